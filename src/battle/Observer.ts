@@ -33,6 +33,7 @@ const EVENTS = Object.values(BattleEvent)
 EVENTS.forEach((event, at) => {
   PLACES[event] = at + 1
 })
+const NO_LISTENERS: readonly undefined[] = new Array(EVENTS.length + 1).fill(undefined)
 const placeOf = (event: EventId): number => PLACES[event] as number
 
 /** Sorts listeners of the same priority; those without a key of their own come first. */
@@ -67,7 +68,7 @@ export class Observer {
   private _listeners: (readonly Level[] | undefined)[] | undefined = undefined
 
   addEventListener(event: EventId, handler: Handler, target: object, priority = DEFAULT_PRIORITY): void {
-    this._listeners ??= new Array(EVENTS.length + 1).fill(undefined)
+    this._listeners ??= NO_LISTENERS.slice()
     const entry = { callFun: handler, callThis: target }
     const order = orderKeyOf(target)
     const levels = this._listeners[placeOf(event)] ?? []
@@ -98,20 +99,24 @@ export class Observer {
   dispatchEvent<E extends EventId>(event: E, ...args: EventArgs[E]): void
   dispatchEvent(event: EventId, a?: unknown, b?: unknown, c?: unknown, d?: unknown): void {
     const levels = this._listeners?.[placeOf(event)]
-    if (!levels) {
-      return
-    }
-    for (const level of levels) {
-      for (const { entries } of level.buckets) {
-        for (let at = 0; at < entries.length; at++) {
-          const entry = entries[at] as Entry
-          entry.callFun.call(entry.callThis, event, a, b, c, d)
-        }
-      }
+    // most events are heard by nobody: the engine puts this much into its callers
+    if (levels) {
+      raise(levels, event, a, b, c, d)
     }
   }
 
   destroy(): void {
     this._listeners = undefined
+  }
+}
+
+function raise(levels: readonly Level[], event: EventId, a: unknown, b: unknown, c: unknown, d: unknown): void {
+  for (const level of levels) {
+    for (const { entries } of level.buckets) {
+      for (let at = 0; at < entries.length; at++) {
+        const entry = entries[at] as Entry
+        entry.callFun.call(entry.callThis, event, a, b, c, d)
+      }
+    }
   }
 }

@@ -255,6 +255,13 @@ export class Status {
   }
 
   private first_effect(type: number): StatusEffect | undefined {
-    return this.has_effect(type) ? this.effects.find((effect) => effect.cfg.type === type) : undefined
+    if (this.has_effect(type)) {
+      for (const effect of this.effects) {
+        if (effect.cfg.type === type) {
+          return effect
+        }
+      }
+    }
+    return undefined
   }
 }

@@ -19,8 +19,10 @@ export class WaveRecorder {
   waveInfos: WaveInfo[] = []
   /** next order number of the current wave info */
   dataOrder = 0
-  /** slot to the latest hurt entry, whose HP record the next HP change completes */
-  private readonly curHurtData = new Map<number, HurtEntry>()
+  /** hurt entries whose HP record the next HP change of their slot completes, and these slots: kept like `norHurtIdxs` */
+  private readonly curHurtData: HurtEntry[] = []
+  private readonly curHurtSlots: number[] = []
+  private openHurts = 0
   private current: WaveInfo | undefined = undefined
   private isStartRoundCreat = false
   private isNorHurtCom = true
@@ -84,17 +86,17 @@ export class WaveRecorder {
   }
 
   remember_hurt(slot: number, hurt: HurtEntry): void {
-    this.curHurtData.set(slot, hurt)
+    this.curHurtData[this.openHurts] = hurt
+    this.curHurtSlots[this.openHurts] = slot
+    this.openHurts++
   }
 
   forget_hurts(): void {
-    if (this.curHurtData.size > 0) {
-      this.curHurtData.clear()
-    }
+    this.openHurts = 0
   }
 
   complete_hurt(slot: number, curHp: number, preHp: number, maxHp: number): void {
-    const hurt = this.curHurtData.get(slot)
+    const hurt = this.latest_hurt(slot)
     if (hurt) {
       hurt.hpData = { curHp, preHp, maxHp }
     }
@@ -177,6 +179,15 @@ export class WaveRecorder {
     }
     action.actIngRemoveStatus ??= []
     return action.actIngRemoveStatus
+  }
+
+  private latest_hurt(slot: number): HurtEntry | undefined {
+    for (let at = this.openHurts - 1; at >= 0; at--) {
+      if (this.curHurtSlots[at] === slot) {
+        return this.curHurtData[at]
+      }
+    }
+    return undefined
   }
 
   private place(wave: WaveInfo, withHits: boolean): Place {

@@ -58,7 +58,7 @@ export class BattleUnit extends UnitSkills {
   }
 
   init(): void {
-    this.current_attribute = this.base_attribute.slice()
+    this.begin_with_base()
     this.recalc_attribute()
     const { orUnitVo: record, max_hp } = this
     this.hp = Math.min(this.battle_field.start_hp[this.pos] ?? this.own_start_hp(), max_hp)

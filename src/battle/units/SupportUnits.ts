@@ -47,7 +47,7 @@ abstract class SupportUnit extends BattleUnit {
     for (let slot = 0; slot < base.length && stance.length > 0; slot++) {
       base[slot] = round((base[slot] as number) / stance.length)
     }
-    this.current_attribute = base.slice()
+    this.begin_with_base()
     this.hp = this.max_hp
   }
 

@@ -38,7 +38,7 @@ export class UnitAttributes {
   /** slot in its team */
   readonly position: number
   readonly base_attribute: Attributes = newAttributes()
-  current_attribute: Attributes = newAttributes()
+  readonly current_attribute: Attributes = newAttributes()
   readonly attribute_adjust: Attributes = newAttributes()
 
   constructor(
@@ -75,6 +75,17 @@ export class UnitAttributes {
     const slot = attrSlot(id)
     if (slot) {
       this.base_attribute[slot] = value
+      this.sum_up(slot)
+    }
+  }
+
+  /** The current values begin with those that the unit came with. */
+  protected begin_with_base(): void {
+    for (let slot = 0; slot < PLAIN_FROM; slot++) {
+      this.current_attribute[slot] = this.base_attribute[slot] as number
+    }
+    for (let slot = PLAIN_FROM; slot < ATTRIBUTE_COUNT; slot++) {
+      this.sum_up(slot)
     }
   }
 
@@ -108,10 +119,17 @@ export class UnitAttributes {
     const slot = attrSlot(id)
     if (slot) {
       this.attribute_adjust[slot] = (this.attribute_adjust[slot] as number) + amount
+      this.sum_up(slot)
     }
   }
 
-  /** Works out the current values; HP and spare HP keep their share of the maximum. */
+  private sum_up(slot: number): void {
+    if (slot >= PLAIN_FROM) {
+      this.current_attribute[slot] = (this.base_attribute[slot] as number) + (this.attribute_adjust[slot] as number)
+    }
+  }
+
+  /** Works out what depends on other attributes; HP and spare HP keep their share of the maximum. */
   recalc_attribute(this: BattleUnit): void {
     const { base_attribute: base, attribute_adjust: adjust, current_attribute: current } = this
     const maxBefore = this.max_hp || 1
@@ -134,9 +152,7 @@ export class UnitAttributes {
       }
     }
     this.take_place_in_queue()
-    for (let slot = PLAIN_FROM; slot < ATTRIBUTE_COUNT; slot++) {
-      current[slot] = (base[slot] as number) + (adjust[slot] as number)
-    }
+    this.sum_up(CONTROL_IMMUNITY)
     const factor = 1 + (current[CONTROL_IMMUNITY_FACTOR] as number) / DENOMINATOR
     current[CONTROL_IMMUNITY] = (current[CONTROL_IMMUNITY] as number) * factor
   }

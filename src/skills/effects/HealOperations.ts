@@ -4,7 +4,7 @@ import type { BattleUnit } from '../../battle/units/BattleUnit'
 import type { ActionData, AttackData, HealData, HealOutcome, ReviveData, ReviveRecord } from '../records'
 import { DENOMINATOR } from '../SkillUtils'
 import { HitOperations } from './HitOperations'
-import { CopyData, outcomeOf } from './requests'
+import { copyOfHeal, outcomeOf } from './requests'
 import type { SkillEffect } from './SkillEffect'
 
 /** Heals, revives and ordered actions. */
@@ -44,7 +44,7 @@ export class HealOperations extends HitOperations {
     this.owner.events.dispatchEvent(Ev.BEFORE_HEAL, healer, data)
     const outcome: HealOutcome = outcomeOf(data)
     const picks = this.each_pick(healer, data, (pick) => {
-      const heal = pick.be_healed(healer, this.copy_for_pick(pick, data))
+      const heal = pick.be_healed(healer, this.copy_for_pick(pick, copyOfHeal(data)))
       if (this.cfg.status_id.length > 0) {
         heal.status = this.attach_to_living(pick, this.hit_attach_data(healer, [pick], true))
       }
@@ -104,7 +104,7 @@ export class HealOperations extends HitOperations {
     const outcome: HealOutcome = outcomeOf(data)
     const adjust = this.plan.routine?.adjust
     for (const target of data.targets) {
-      const copy = CopyData(data)
+      const copy = copyOfHeal(data)
       if (!adjust || adjust(this, target, copy) === true) {
         outcome.result.push(direct ? target.be_healed(healer, copy) : target.be_healed_indirect(healer, copy))
       }

@@ -1,7 +1,7 @@
 import { BattleEvent as Ev } from '../../battle/FightEvent'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import type { AttachData, AttachResult, AttackData, AttackOutcome, DamageResult, HealData, MultiPick } from '../records'
-import { CopyData, outcomeOf } from './requests'
+import { copyOfAttack, outcomeOf } from './requests'
 import type { SkillEffect } from './SkillEffect'
 import { StatusOperations } from './StatusOperations'
 
@@ -46,7 +46,7 @@ export class HitOperations extends StatusOperations {
     attacker.events.dispatchEvent(Ev.BEFORE_ATTACK, attacker, data)
     const outcome: AttackOutcome = outcomeOf({})
     const picks = this.each_pick(attacker, data, (pick) => {
-      const hit = pick.be_attacked(attacker, this.copy_for_pick(pick, data))
+      const hit = pick.be_attacked(attacker, this.copy_for_pick(pick, copyOfAttack(data)))
       outcome.result.push(hit)
       pick.change_hp(hit)
       pick.remove_sleeping_status(hit.skill_effect.removal_info(attacker))
@@ -94,7 +94,7 @@ export class HitOperations extends StatusOperations {
     attacker.events.dispatchEvent(Ev.BEFORE_ATTACK_INDIRECT, attacker, data)
     const results: DamageResult[] = []
     this.each_pick(attacker, data, (pick, picks) => {
-      const hit = pick.be_attacked_indirect(attacker, this.copy_for_pick(pick, data))
+      const hit = pick.be_attacked_indirect(attacker, this.copy_for_pick(pick, copyOfAttack(data)))
       results.push(hit)
       pick.change_hp(hit)
       if (this.cfg.status_id.length > 0) {
@@ -132,8 +132,7 @@ export class HitOperations extends StatusOperations {
     return picks
   }
 
-  protected copy_for_pick<T extends AttackData | HealData>(this: SkillEffect, pick: BattleUnit, data: T): T {
-    const copy = CopyData(data)
+  protected copy_for_pick<T extends AttackData | HealData>(this: SkillEffect, pick: BattleUnit, copy: T): T {
     copy.scan_func = undefined
     copy.execute_times = 0
     copy.targets = [pick]
@@ -151,7 +150,7 @@ export class HitOperations extends StatusOperations {
   }
 
   private copy_for(this: SkillEffect, target: BattleUnit, data: AttackData, sharers: number): AttackData {
-    const copy = CopyData(data)
+    const copy = copyOfAttack(data)
     if (data.base_adjust) {
       copy.base_adjust = data.base_adjust / sharers
     }

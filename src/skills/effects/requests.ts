@@ -74,6 +74,52 @@ export function healData(fx: SkillEffect, owner: BattleUnit, targets: BattleUnit
   return over ? Object.assign(data, over) : data
 }
 
+/** Every hit works on its own copy. It is written out, which makes all attacks alike: the engine reads such faster. */
+export const copyOfAttack = (data: AttackData): AttackData => ({
+  disable_counter: data.disable_counter,
+  is_combo: data.is_combo,
+  is_counter: data.is_counter,
+  is_extra_action: data.is_extra_action,
+  combo_hit_count: data.combo_hit_count,
+  scan_func: data.scan_func,
+  execute_times: data.execute_times,
+  hit_limit: data.hit_limit,
+  owner: data.owner,
+  skill_effect: data.skill_effect,
+  targets: data.targets,
+  attribute_adjust: data.attribute_adjust.copy(),
+  base_factor_by_attr_id: data.base_factor_by_attr_id,
+  skill_factor: data.skill_factor,
+  damage: data.damage,
+  max_damage: data.max_damage,
+  base_adjust: data.base_adjust,
+  damage_additional: data.damage_additional,
+  skip_formula: data.skip_formula,
+  skip_critical: data.skip_critical,
+  ignore_shield: data.ignore_shield,
+})
+
+/** Every heal works on its own copy, too. */
+export const copyOfHeal = (data: HealData): HealData => ({
+  disable_counter: data.disable_counter,
+  is_combo: data.is_combo,
+  is_counter: data.is_counter,
+  is_extra_action: data.is_extra_action,
+  combo_hit_count: data.combo_hit_count,
+  scan_func: data.scan_func,
+  execute_times: data.execute_times,
+  hit_limit: data.hit_limit,
+  owner: data.owner,
+  skill_effect: data.skill_effect,
+  targets: data.targets,
+  attribute_adjust: data.attribute_adjust.copy(),
+  base_factor_by_attr_id: data.base_factor_by_attr_id,
+  skill_factor: data.skill_factor,
+  heal: data.heal,
+  max_heal: data.max_heal,
+  heal_additional: data.heal_additional,
+})
+
 /** An action that an effect orders: a skill launched outside its unit's turn. */
 export function actionData(fx: SkillEffect | undefined, skillId: number, over?: Partial<ActionData>): ActionData {
   const data: ActionData = {
@@ -91,9 +137,3 @@ export function actionData(fx: SkillEffect | undefined, skillId: number, over?: 
   }
   return over ? Object.assign(data, over) : data
 }
-
-/** Every hit and heal works on its own copy; only the attribute adjustments are copied with it. */
-export const CopyData = <T extends AttackData | HealData>(data: T): T => ({
-  ...data,
-  attribute_adjust: data.attribute_adjust.copy(),
-})
