@@ -62,12 +62,16 @@ export function Shuffle<T>(list: T[], id: number): void {
 
 /** Adds to a list, or begins one: most end with that one entry, and take no room for more. */
 export function joined<T>(list: T[] | undefined, entry: T): T[] {
-  if (!list) {
+  if (!list || list.length === 0) {
     return [entry]
   }
   list.push(entry)
   return list
 }
+
+/** The same for a list that others may be walking: they keep theirs. */
+export const joinedAnew = <T>(list: readonly T[], entry: T): readonly T[] =>
+  list.length === 0 ? [entry] : [...list, entry]
 
 /** The keys in numeric order, whatever the order they were written in. */
 export function pairsHash(map: object = {}, order: 'Less' | 'Greater' = 'Less'): number[] {

@@ -50,6 +50,9 @@ function ofOrder<T extends Ordered>(list: readonly T[] | undefined, order: numbe
 
 /** A list with one more, in its place. */
 function joinedBy<T extends Ordered>(list: readonly T[], one: T): readonly T[] {
+  if (list.length === 0) {
+    return [one]
+  }
   const joined = [...list, one]
   let at = list.length
   for (; at > 0 && (list[at - 1] as T).order > one.order; at--) {

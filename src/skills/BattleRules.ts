@@ -8,7 +8,7 @@ import type {
   UnitRow,
 } from '../battle/BattleCfg'
 import { Assert } from '../battle/battleLog'
-import { FixToInteger, IsBeauty, IsCouple, IsLead, IsMatrix, tBitSet } from '../battle/Commfunc'
+import { bitArr, FixToInteger, IsBeauty, IsCouple, IsLead, IsMatrix, tBitSet } from '../battle/Commfunc'
 import { BATTLE_EVENT, EVENT_MASK_SORT, type EventId } from '../battle/FightEvent'
 import { effectFaults } from './effectFaults'
 import { type CombatSystem, CombatSystemInit } from './formulas/CombatSystem'
@@ -76,6 +76,8 @@ export interface StatusPlan {
   readonly category: number
   readonly packs_to_layer: boolean
   readonly refreshes: boolean
+  /** what floats over a unit that refuses it */
+  readonly resist_words: readonly unknown[] | undefined
   /** the winning effect rows at one level, ascending by cid */
   level(level: number): readonly StatusEffectRow[]
 }
@@ -113,14 +115,25 @@ export class BattleRules {
 
   /** Whoever fights under this code: a hero, a partner, or one of those who stand beside them. */
   unit(code: number): UnitRow | undefined {
-    if (!this.units.has(code)) {
-      this.units.set(code, rowOfUnit(this.cfg, code))
+    const known = this.units.get(code)
+    if (known || this.units.has(code)) {
+      return known
     }
-    return this.units.get(code)
+    const row = rowOfUnit(this.cfg, code)
+    this.units.set(code, row)
+    return row
   }
 
   /** Nothing when the tables have no such skill: the caller logs what it wanted it for. */
   skill(id: number): SkillPlan | undefined {
+    return this.skills.get(id) ?? this.first_skill(id)
+  }
+
+  status(id: number): StatusPlan | undefined {
+    return this.statuses.get(id) ?? this.first_status(id)
+  }
+
+  private first_skill(id: number): SkillPlan | undefined {
     if (!this.skills.has(id)) {
       const cfg = this.cfg.row('Skill', 'SkillConfig', id)
       const rows = this.cfg.group('SkillEffect', id)
@@ -133,10 +146,10 @@ export class BattleRules {
     return this.skills.get(id)
   }
 
-  status(id: number): StatusPlan | undefined {
+  private first_status(id: number): StatusPlan | undefined {
     if (!this.statuses.has(id)) {
       const cfg = this.cfg.row('Skill', 'StatusConfig', id)
-      this.statuses.set(id, cfg && planStatus(cfg, this.cfg.group('StatusEffect', id)))
+      this.statuses.set(id, cfg && planStatus(cfg, this.cfg.group('StatusEffect', id), this.constants))
     }
     return this.statuses.get(id)
   }
@@ -248,7 +261,17 @@ function planEffect(row: SkillEffectRow, isPassive: boolean): EffectPlan {
   }
 }
 
-function planStatus(row: StatusRow, rows: readonly StatusEffectRow[] | undefined): StatusPlan {
+function resistWords({ sort, tags }: StatusRow, constants: SkillConfigRow): readonly unknown[] | undefined {
+  const { buff_resist_words_sort: bySort, buff_resist_words_tags: byTag } = constants
+  const tag = bitArr(tags ?? '').find((one) => byTag?.[one])
+  return bySort?.[sort] ?? (tag === undefined ? undefined : byTag?.[tag])
+}
+
+function planStatus(
+  row: StatusRow,
+  rows: readonly StatusEffectRow[] | undefined,
+  constants: SkillConfigRow,
+): StatusPlan {
   const levels: (readonly StatusEffectRow[] | undefined)[] = []
   const { id, name, sort, tags, flag, lifetime, max_num, buff_cd, buff_words } = row
   const cfg = { id, name, sort, tags, flag, lifetime, max_num, buff_cd, buff_words }
@@ -259,6 +282,7 @@ function planStatus(row: StatusRow, rows: readonly StatusEffectRow[] | undefined
     category: FixToInteger(cfg.sort / 100),
     packs_to_layer: CheckStatusPackToLayer(cfg),
     refreshes: CheckStatusRefleshNew(cfg),
+    resist_words: resistWords(cfg, constants),
     level(level) {
       Assert(2, rows, 'Status[%$],[%$] has no StatusEffect cfg, check it', cfg.id, cfg.name)
       levels[level] ??= winnersBySlot(rows ?? [], level).reverse()

@@ -52,7 +52,7 @@ export class Status {
       if (row) {
         const effect = new StatusEffect(this.unit, this, row)
         effect.init(attach)
-        this.effects = [effect, ...this.effects]
+        this.effects = this.effects.length === 0 ? [effect] : [effect, ...this.effects]
       }
     }
   }

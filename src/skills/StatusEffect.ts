@@ -1,7 +1,7 @@
 import type { Attributes } from '../battle/attributes'
 import type { StatusEffectRow } from '../battle/BattleCfg'
 import { BattleLog } from '../battle/battleLog'
-import { round } from '../battle/Commfunc'
+import { joinedAnew, round } from '../battle/Commfunc'
 import type { BattleUnit } from '../battle/units/BattleUnit'
 import type { AttachData } from './records'
 import { Skill } from './Skill'
@@ -131,7 +131,7 @@ function learnSkills(effect: StatusEffect, data: AttachData): void {
     skill.level = effect.get_owner_status().level
     owner.reporter.on_learn_skill(owner, skill)
     skill.init(data.learn_skill_param)
-    effect.learned_skills = [...effect.learned_skills, skill]
+    effect.learned_skills = joinedAnew(effect.learned_skills, skill)
   }
 }
 

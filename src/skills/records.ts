@@ -15,8 +15,8 @@ export interface ActionFlags {
 
 /** Forced targets of an action; without `type` the skill scans as usual. */
 export interface TargetLimited {
-  type?: number
-  giver?: BattleUnit[]
+  readonly type?: number
+  readonly giver?: readonly BattleUnit[]
 }
 
 /** What a skill is launched with; for forced and extra actions also who ordered it and which skill it is. */

@@ -5,7 +5,7 @@ import type { BattleField } from '../BattleField'
 import type { BattleTeam } from '../BattleTeam'
 import { ActionType, BATTLE_RESULT, type BattleResult, StatusType, VICTORY_CONDITION } from '../BattleUtils'
 import { battleConsole, battleDebug } from '../battleLog'
-import { bitArr, joined } from '../Commfunc'
+import { joined } from '../Commfunc'
 import { BattleEvent as Ev } from '../FightEvent'
 import type { BattleUnit } from '../units/BattleUnit'
 import type { BattleStatistics, StatusEntry, WaveInfo } from './BattleRecord'
@@ -243,10 +243,7 @@ export class BattleReporter extends HurtReporter {
 
   /** Files the words that float over a unit when a status didn't take. */
   private add_resisted(giver: BattleUnit, target: BattleUnit, id: number): void {
-    const cfg = target.rules.status(id)?.cfg
-    const { buff_resist_words_sort: bySort, buff_resist_words_tags: byTag } = target.rules.constants
-    const tag = bitArr(cfg?.tags ?? '').find((one) => byTag?.[one])
-    const words = (cfg && bySort?.[cfg.sort]) ?? (tag === undefined ? undefined : byTag?.[tag])
+    const words = target.rules.status(id)?.resist_words
     if (!words) {
       return
     }

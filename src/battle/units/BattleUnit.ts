@@ -1,22 +1,28 @@
-import { actionData } from '../../skills/effects/requests'
+import { actionData, UNLIMITED } from '../../skills/effects/requests'
 import type { ActionData, TargetLimited } from '../../skills/records'
 import type { Skill } from '../../skills/Skill'
+import type { Status } from '../../skills/Status'
 import { OUT_OF_CONTROL_KIND, STATUS_EFFECT_TYPE } from '../../skills/StatusEnum'
 import type { BattleField } from '../BattleField'
 import type { BattleTeam } from '../BattleTeam'
 import { BATTLE_TEAM_TYPE, TARGET_LIMITED_TYPE, TEAM_POSITION_INTERVAL } from '../BattleUtils'
 import { BattleLog, battleConsole } from '../battleLog'
-import { Shuffle } from '../Commfunc'
+import { joined, Shuffle } from '../Commfunc'
 import { ATTRIBUTE_ID, BATTLE_UNIT_TYPE } from '../FightConst'
 import { BattleEvent as Ev } from '../FightEvent'
 import type { BattleReporter } from '../report/BattleReporter'
 import { UnitSkills } from './UnitSkills'
 
-/** Why a unit can't act; 0 when it can. */
-const REASON = { NONE: 0, DEAD: 1, FORBIDDEN: 2, SLEEPING: 3 } as const
+/** Whether a unit can act, and why it can't. */
+const CAN = [true, 0] as const
+const DEAD = [false, 1] as const
+const FORBIDDEN = [false, 2] as const
+const SLEEPING = [false, 3] as const
 
 /** Its place is kept from the start: things that gain a field later are read more slowly ever after. */
 const NOT_PLACED = undefined as never
+
+const NONE: readonly never[] = []
 
 const isFree = (unit: BattleUnit): boolean => unit.is_alive() && !unit.is_in_black_room()
 
@@ -106,12 +112,12 @@ export class BattleUnit extends UnitSkills {
 
   can_action(): readonly [can: boolean, reason: number] {
     if (!this.is_alive()) {
-      return [false, REASON.DEAD]
+      return DEAD
     }
     if (this.has_status_effect(STATUS_EFFECT_TYPE.FORBIDDING_ACTION)) {
-      return [false, REASON.FORBIDDEN]
+      return FORBIDDEN
     }
-    return this.has_status_effect(STATUS_EFFECT_TYPE.SLEEPING) ? [false, REASON.SLEEPING] : [true, REASON.NONE]
+    return this.has_status_effect(STATUS_EFFECT_TYPE.SLEEPING) ? SLEEPING : CAN
   }
 
   on_round_start(): void {
@@ -133,14 +139,15 @@ export class BattleUnit extends UnitSkills {
 
   /** Statuses and cooldowns grow a round older. */
   on_round_end(): void {
-    const over = this.status.filter((status) => {
+    let over: Status[] | undefined
+    for (const status of this.status) {
       status.decrease_learned_skill_cd()
       if (!status.life_for_times) {
         status.lifetime--
       }
-      return status.lifetime <= 0
-    })
-    for (const status of over) {
+      over = status.lifetime > 0 ? over : joined(over, status)
+    }
+    for (const status of over ?? NONE) {
       if (this.status.includes(status)) {
         this.events.dispatchEvent(Ev.STATUS_END, this, status)
       }
@@ -226,9 +233,8 @@ export class BattleUnit extends UnitSkills {
 
   /** What the newest out-of-control status leaves to aim at. */
   target_limited(): TargetLimited {
-    const limited: TargetLimited = {}
     if (!this.has_status_effect(STATUS_EFFECT_TYPE.OUT_OF_CONTROL)) {
-      return limited
+      return UNLIMITED
     }
     for (let at = this.status.length - 1; at >= 0; at--) {
       const status = this.status[at]
@@ -236,20 +242,18 @@ export class BattleUnit extends UnitSkills {
       if (!status || !kind) {
         continue
       }
-      limited.giver = []
       if (kind !== OUT_OF_CONTROL_KIND.TAUNT) {
         const rivals = kind === OUT_OF_CONTROL_KIND.BOTH_TEAMS ? (this.team.rival_team?.stance ?? []) : []
         const others = this.team.stance.filter((unit) => unit !== this && isFree(unit))
-        limited.type = TARGET_LIMITED_TYPE.LIMITED_TARGET
-        limited.giver = [...others, ...rivals.filter((unit) => unit.is_alive())]
-        Shuffle(limited.giver, this.battleFieldId)
-        return limited
+        const giver = [...others, ...rivals.filter((unit) => unit.is_alive())]
+        Shuffle(giver, this.battleFieldId)
+        return { type: TARGET_LIMITED_TYPE.LIMITED_TARGET, giver }
       }
       if (isFree(status.giver)) {
         return { type: TARGET_LIMITED_TYPE.PRIORITY, giver: [status.giver] }
       }
     }
-    return limited
+    return UNLIMITED
   }
 
   clear(): void {

@@ -39,13 +39,12 @@ abstract class SupportUnit extends BattleUnit {
   private average_attributes(): void {
     const { stance } = this.team
     const base = this.base_attribute
-    for (const { base_attribute } of stance) {
-      for (let slot = 0; slot < base.length; slot++) {
-        base[slot] = (base[slot] as number) + (base_attribute[slot] as number)
-      }
-    }
     for (let slot = 0; slot < base.length && stance.length > 0; slot++) {
-      base[slot] = round((base[slot] as number) / stance.length)
+      let sum = base[slot] as number
+      for (const unit of stance) {
+        sum += unit.base_attribute[slot] as number
+      }
+      base[slot] = round(sum / stance.length)
     }
     this.begin_with_base()
     this.hp = this.max_hp

@@ -64,7 +64,10 @@ export class UnitHealth extends UnitStatuses {
     if (!isShielded || data.skill_effect?.has_flag(SKILL_EFFECT_FLAG.IGNORE_SHIELD)) {
       return damage
     }
-    const shields = this.status.filter((status) => status.is_shield()).sort((a, b) => a.lifetime - b.lifetime)
+    const shields = this.status.filter((status) => status.is_shield())
+    if (shields.length > 1) {
+      shields.sort((a, b) => a.lifetime - b.lifetime)
+    }
     for (const shield of shields) {
       if (!this.status.includes(shield)) {
         // the end of another shield has taken it away

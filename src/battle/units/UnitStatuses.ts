@@ -3,7 +3,9 @@ import type { AttachData, DispelData, RemovalInfo, SpreadData } from '../../skil
 import { Status } from '../../skills/Status'
 import { STATUS_EFFECT_TYPE } from '../../skills/StatusEnum'
 import { ScanAdjacent } from '../../skills/scan/pool'
+import type { StatusRow } from '../BattleCfg'
 import { Assert } from '../battleLog'
+import { joinedAnew } from '../Commfunc'
 import { BattleEvent as Ev } from '../FightEvent'
 import type { BattleUnit } from './BattleUnit'
 import { UnitAttributes } from './UnitAttributes'
@@ -92,7 +94,7 @@ export class UnitStatuses extends UnitAttributes {
     if (this.has_status(id) >= plan.cfg.max_num + (this.status_extra_num.get(id) ?? 0)) {
       const renewed = plan.refreshes ? this.renew_status(id, data, data) : undefined
       if (renewed) {
-        this.record_status_cd(id)
+        this.record_status_cd(plan.cfg)
         this.announce_status(renewed, data)
       }
       return renewed
@@ -108,7 +110,7 @@ export class UnitStatuses extends UnitAttributes {
       this.hold_status(status)
     }
     this.count_status(id, 1)
-    this.record_status_cd(id)
+    this.record_status_cd(plan.cfg)
     this.announce_status(status, data)
     return status
   }
@@ -254,7 +256,7 @@ export class UnitStatuses extends UnitAttributes {
   }
 
   private hold_status(status: Status): void {
-    this.status = [...this.status, status]
+    this.status = joinedAnew(this.status, status)
     this.status_effects_changed()
   }
 
@@ -270,10 +272,9 @@ export class UnitStatuses extends UnitAttributes {
     return count
   }
 
-  private record_status_cd(this: BattleUnit, id: number): void {
-    const buffCd = this.rules.status(id)?.cfg.buff_cd
-    if (buffCd) {
-      this.status_cd.set(id, this.battle_field.current_round + buffCd)
+  private record_status_cd(this: BattleUnit, { id, buff_cd }: StatusRow): void {
+    if (buff_cd) {
+      this.status_cd.set(id, this.battle_field.current_round + buff_cd)
     }
   }
 

@@ -1,4 +1,4 @@
-import { round } from '../../battle/Commfunc'
+import { joined, round } from '../../battle/Commfunc'
 import { BattleEvent as Ev } from '../../battle/FightEvent'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import type { ActionData, AttackData, HealData, HealOutcome, ReviveData, ReviveRecord } from '../records'
@@ -106,7 +106,8 @@ export class HealOperations extends HitOperations {
     for (const target of data.targets) {
       const copy = copyOfHeal(data)
       if (!adjust || adjust(this, target, copy) === true) {
-        outcome.result.push(direct ? target.be_healed(healer, copy) : target.be_healed_indirect(healer, copy))
+        const heal = direct ? target.be_healed(healer, copy) : target.be_healed_indirect(healer, copy)
+        outcome.result = joined(outcome.result, heal)
       }
     }
     for (const heal of outcome.result) {

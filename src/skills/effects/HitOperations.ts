@@ -1,3 +1,4 @@
+import { joined } from '../../battle/Commfunc'
 import { BattleEvent as Ev } from '../../battle/FightEvent'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import type { AttachData, AttachResult, AttackData, AttackOutcome, DamageResult, HealData, MultiPick } from '../records'
@@ -18,7 +19,8 @@ export class HitOperations extends StatusOperations {
     }
     for (const target of targets) {
       if (target.is_alive()) {
-        outcome.result.push(target.be_attacked(attacker, this.copy_for(target, data, targets.length)))
+        const hit = target.be_attacked(attacker, this.copy_for(target, data, targets.length))
+        outcome.result = joined(outcome.result, hit)
       }
     }
     const { result } = outcome
@@ -73,7 +75,8 @@ export class HitOperations extends StatusOperations {
     }
     for (const target of targets) {
       if (target.is_alive()) {
-        outcome.result.push(target.be_attacked_indirect(attacker, this.copy_for(target, data, targets.length)))
+        const hit = target.be_attacked_indirect(attacker, this.copy_for(target, data, targets.length))
+        outcome.result = joined(outcome.result, hit)
       }
     }
     for (const hit of outcome.result) {

@@ -285,15 +285,16 @@ export class StatusOperations extends EffectCore {
     }
     const { giver } = data
     const batch: AttachBatch = { giver, status: [] }
-    ids.forEach((id, index) => {
+    for (let index = 0; index < ids.length; index++) {
+      const id = ids[index] as number
       const hit: HitData = { code: id, attribute_adjust: new AttributeAdjust() }
       giver.events.dispatchEvent(Ev.BEFORE_HIT_STATUS, giver, target, hit)
       if (this.owner.rules.combat.is_status_hit(rates[index] ?? 0, giver, target, hit)) {
-        batch.status.push(hit.code)
+        batch.status = joined(batch.status, hit.code)
       } else {
         this.note_resisted(target, data, id, chance)
       }
-    })
+    }
     return batch
   }
 
@@ -327,7 +328,7 @@ export class StatusOperations extends EffectCore {
     for (const code of batch.status) {
       const status = target.attach_status(code, data)
       if (status) {
-        result.statuses.push(status)
+        result.statuses = joined(result.statuses, status)
       }
     }
   }

@@ -1,6 +1,6 @@
 import { AttributeAdjust } from '../../battle/attributes'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
-import type { ActionData, ActionFlags, AttackData, HealData } from '../records'
+import type { ActionData, ActionFlags, AttackData, HealData, TargetLimited } from '../records'
 import { UNLIMIT_VALUE } from '../SkillUtils'
 import type { SkillEffect } from './SkillEffect'
 
@@ -120,6 +120,9 @@ export const copyOfHeal = (data: HealData): HealData => ({
   heal_additional: data.heal_additional,
 })
 
+/** Aims as its skill says. */
+export const UNLIMITED: TargetLimited = { type: undefined, giver: undefined }
+
 /** An action that an effect orders: a skill launched outside its unit's turn. */
 export function actionData(fx: SkillEffect | undefined, skillId: number, over?: Partial<ActionData>): ActionData {
   const data: ActionData = {
@@ -129,7 +132,7 @@ export function actionData(fx: SkillEffect | undefined, skillId: number, over?: 
     is_extra_action: false,
     combo_hit_count: undefined,
     attribute_adjust: over?.attribute_adjust ?? new AttributeAdjust(),
-    target_limited: over?.target_limited ?? {},
+    target_limited: over?.target_limited ?? UNLIMITED,
     skill_id: skillId,
     trigger_skill_effect: fx,
     skill_factor: undefined,

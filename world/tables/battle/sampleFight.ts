@@ -7,14 +7,18 @@ import { DIVINE_POWER, FAIRY, MATRIX } from './units'
 
 export const sampleCfg = new TableCfg(battleRows)
 
-const companion = (code: number, more: Partial<UnitRecord> = {}): UnitRecord => ({
+const skillsOf = (code: number): UnitRecord['skills'] =>
+  Object.fromEntries(
+    companionSkills.filter(({ id }) => String(id).slice(2, 5) === String(code).slice(2, 5)).map(({ id }) => [id, 1]),
+  )
+const SKILLS = new Map([DIVINE_POWER, FAIRY, MATRIX].map((code) => [code, skillsOf(code)]))
+
+const companion = (code: number, slot_skills?: UnitRecord['slot_skills']): UnitRecord => ({
   pos: 1,
   code,
   base_attribute: {},
-  skills: Object.fromEntries(
-    companionSkills.filter(({ id }) => String(id).slice(2, 5) === String(code).slice(2, 5)).map(({ id }) => [id, 1]),
-  ),
-  ...more,
+  skills: SKILLS.get(code) ?? {},
+  slot_skills,
 })
 
 /** One companion of each kind beside the line-up. */
@@ -22,12 +26,10 @@ const withCompanions = (team: TeamRecord): TeamRecord => ({
   ...team,
   couple_stance: [companion(DIVINE_POWER)],
   beauty_stance: [
-    companion(FAIRY, {
-      slot_skills: [
-        [42200101, 1],
-        [42200102, 1],
-      ],
-    }),
+    companion(FAIRY, [
+      [42200101, 1],
+      [42200102, 1],
+    ]),
   ],
   matrix_stance: [companion(MATRIX)],
 })
