@@ -145,10 +145,10 @@ export class BattleField {
   /** A rival side without living units decides before anything else. */
   check_battle_result(): BattleResult | undefined {
     this.confirm_dead()
-    if (this.rival_team.has_alive() <= 0) {
+    if (this.rival_team.is_defeated()) {
       return BATTLE_RESULT.WIN
     }
-    if (this.challenge_team.has_alive() <= 0) {
+    if (this.challenge_team.is_defeated()) {
       return this.condition === VICTORY_CONDITION.SURE_VICTORY ? BATTLE_RESULT.WIN : BATTLE_RESULT.LOSE
     }
     return undefined

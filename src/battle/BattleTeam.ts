@@ -70,6 +70,15 @@ export class BattleTeam {
     return alive
   }
 
+  is_defeated(): boolean {
+    for (const unit of this.stance) {
+      if (unit.is_alive()) {
+        return false
+      }
+    }
+    return true
+  }
+
   get_dead_list(): BattleUnit[] {
     return this.stance.filter((unit) => !unit.is_alive())
   }

@@ -20,14 +20,16 @@ function grouped<Row extends Group>(rows: readonly Row[] | Row | undefined): Map
 
 /** Looks battles' rows up in plain lists: for the local world, tools and tests. */
 export class TableCfg implements BattleCfg {
-  private readonly sheets = new Map<string, Map<number, unknown>>()
+  private readonly sheets: { [table: string]: { [sheet: string]: Map<number, unknown> } } = {}
   private readonly groups: { SkillEffect: Map<number, Group[]>; StatusEffect: Map<number, Group[]> }
 
   constructor(private readonly rows: BattleRows) {
     for (const [table, sheets] of Object.entries(rows)) {
+      const byId: { [sheet: string]: Map<number, unknown> } = {}
+      this.sheets[table] = byId
       for (const [sheet, list] of Object.entries(sheets)) {
         if (Array.isArray(list)) {
-          this.sheets.set(`${table}.${sheet}`, new Map(list.map((row) => [row.id, row])))
+          byId[sheet] = new Map(list.map((row) => [row.id, row]))
         }
       }
     }
@@ -35,7 +37,7 @@ export class TableCfg implements BattleCfg {
   }
 
   row<T extends keyof BattleTables, S extends keyof BattleTables[T]>(table: T, sheet: S, id: number) {
-    return this.sheets.get(`${table}.${String(sheet)}`)?.get(id) as BattleTables[T][S] | undefined
+    return this.sheets[table]?.[sheet as string]?.get(id) as BattleTables[T][S] | undefined
   }
 
   group<S extends 'SkillEffect' | 'StatusEffect'>(sheet: S, id: number) {

@@ -22,8 +22,9 @@ const companion = (code: number, slot_skills?: UnitRecord['slot_skills']): UnitR
 })
 
 /** One companion of each kind beside the line-up. */
-const withCompanions = (team: TeamRecord): TeamRecord => ({
-  ...team,
+const withCompanions = ({ stance, playinfos }: TeamRecord): TeamRecord => ({
+  stance,
+  playinfos,
   couple_stance: [companion(DIVINE_POWER)],
   beauty_stance: [
     companion(FAIRY, [
