@@ -93,6 +93,19 @@ test('a line-up strengthens its members: halo, aureole and the hero', () => {
   expect(Number(main.power)).toBeGreaterThan(0)
 })
 
+test('questions between which nothing changes get the same answers as each alone; later growth counts', () => {
+  const main = forms().getMain()
+  own(turtle, { star: 16 })
+  const answers = () => [
+    main.power,
+    ...main.getMembers(true).map((one) => [one.getAttributes().toJSON(), one.getAttributes({ all: true }).toJSON()]),
+  ]
+  const alone = answers()
+  expect(main.whileUnchanged(() => [answers(), answers()])).toEqual([alone, alone])
+  own(turtle, { level: 40 })
+  expect(answers()).not.toEqual(alone)
+})
+
 test('a trial shows what another partner would bring, and changes nothing', () => {
   own(turtle, { level: 40, break_level: 2 })
   const grown = forms().getMain().getMember(2)?.power

@@ -1,5 +1,5 @@
 import { AttrEnum } from '../app/attributes/AttrEnum'
-import { AttributesVO, type AttributeTexts } from '../app/attributes/AttributesVO'
+import { AttributesVO } from '../app/attributes/AttributesVO'
 import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
 import { zq } from '../app/zq'
@@ -27,7 +27,9 @@ const { Source } = AttrEnum
  */
 export abstract class FormationVO extends FormationSlots implements CardOwner, CompanionTeam {
   private isCaching = false
-  private cache: AttributeTexts | null = null
+  private cache: AttributesVO | null = null
+  /** what questions in a row have in common; null while anything may change between them */
+  private common: Map<unknown, AttributesVO> | null = null
 
   abstract update(record: object | null): this
   abstract clear(): void
@@ -250,17 +252,34 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     this.cache = null
   }
 
+  /** Nothing changes while this works: what its questions about attributes have in common is added up once. */
+  whileUnchanged<T>(work: () => T): T {
+    this.common = new Map()
+    try {
+      return work()
+    } finally {
+      this.common = null
+    }
+  }
+
+  /** A sum that is the same for all who ask, so that they only read it. */
+  commonSum(of: unknown, add: () => AttributesVO): AttributesVO {
+    const sum = this.common?.get(of) ?? add()
+    this.common?.set(of, sum.setRecoverable(false))
+    return sum
+  }
+
   getAttributes(member: object | number | null, options?: AttributeOptions | null, debug = false): AttributesVO {
     const unit = typeof member === 'number' ? this.getMemberOrRoleByCode(member) : (member as CardVO | null)
     if (!unit?.cfg) {
       return AttributesVO.create()
     }
     if (!debug && this.cache) {
-      return AttributesVO.create(this.cache)
+      return this.cache.clone()
     }
     const part = lineUpPart(this, this.getMemberIndex(unit.code) > -1, options, debug)
     if (this.isCaching && !debug && AttributesVO.isValid(part)) {
-      this.cache = part.toJSON(true, false, false)
+      this.cache = part.clone().setRecoverable(false)
     }
     return part
   }

@@ -76,6 +76,32 @@ export function handbookOf(level: number): AttributesVO {
   return CfgUtils.getPassiveSkillsAttributes(skills.filter(([, level]) => level > 0)).merge(stats)
 }
 
+/** Adds part after part; the trace tells what comes next. */
+const adderTo =
+  (sum: AttributesVO, debug: boolean) =>
+  (label: string, part: AttributesVO | null | undefined): void => {
+    traceStep(debug, label)
+    if (part) {
+      sum.commit(part)
+      part.recover()
+    }
+  }
+
+/** What the hero, skins and companions give to all. */
+function helpersOf(team: FormationVO, debug: boolean): AttributesVO {
+  const sum = AttributesVO.create().openDebug(debug, 'Formation.Helpers')
+  const add = adderTo(sum, debug)
+  add('##### 主角全队加成', team.getRole()?.getAttributes(null, debug))
+  add('##### 异兽皮肤全队加成', team.getAllSkinsAttributes(debug))
+  add('##### 神通羁绊', team.getBeautyFetterAttributes(debug))
+  add('%%%%% 神通加成', team.getBeautiesAttributes(debug))
+  add('##### 仙侣羁绊', team.getFairiesFetterAttributes(debug))
+  add('%%%%% 仙侣加成', team.getFairiesAttributes(debug))
+  add('%%%%% 法阵加成', team.getMatrixesAttributes(debug))
+  add('%%%%% 珍宝加成', team.getPreciousesAttributes(debug))
+  return sum
+}
+
 /** What a line-up adds to each of its units; the halo and the aureole are for its members. */
 export function lineUpPart(
   team: FormationVO,
@@ -84,21 +110,9 @@ export function lineUpPart(
   debug: boolean,
 ): AttributesVO {
   const sum = AttributesVO.create().openDebug(debug, 'Formation')
-  const add = (label: string, part: AttributesVO | null | undefined): void => {
-    traceStep(debug, label)
-    if (part) {
-      sum.commit(part)
-      part.recover()
-    }
-  }
-  add('##### 主角全队加成', team.getRole()?.getAttributes(options, debug))
-  add('##### 异兽皮肤全队加成', team.getAllSkinsAttributes(debug))
-  add('##### 神通羁绊', team.getBeautyFetterAttributes(debug))
-  add('%%%%% 神通加成', team.getBeautiesAttributes(debug))
-  add('##### 仙侣羁绊', team.getFairiesFetterAttributes(debug))
-  add('%%%%% 仙侣加成', team.getFairiesAttributes(debug))
-  add('%%%%% 法阵加成', team.getMatrixesAttributes(debug))
-  add('%%%%% 珍宝加成', team.getPreciousesAttributes(debug))
+  const add = adderTo(sum, debug)
+  const helpers = () => helpersOf(team, debug)
+  sum.commit(debug ? helpers() : team.commonSum(helpersOf, helpers))
   if (isMember && (options?.all || options?.halo)) {
     add('##### 种族光环', CfgUtils.getHaloAttributes(team, debug))
   }

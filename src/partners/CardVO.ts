@@ -288,7 +288,16 @@ export class CardVO extends CardGrowthVO {
   }
 
   getStaticAttributes(options?: AttributeOptions | null, debug = false): AttributesVO {
+    const own = () => this.getWornAttributes(options, debug)
+    const worn = debug || options?.noQuench ? own() : (this.getOwner()?.commonSum?.(this, own) ?? own())
+    traceStep(debug, '$$$$$ 被动加成')
     const sum = AttributesVO.create().openDebug(debug, 'Card.Static')
+    return commitAll(sum, [worn, this.getPassiveAttributes(options, debug)])
+  }
+
+  /** What it has and wears: everybody who asks gets the same. */
+  private getWornAttributes(options: AttributeOptions | null | undefined, debug: boolean): AttributesVO {
+    const sum = AttributesVO.create().openDebug(debug, 'Card.Worn')
     const add = (label: string, ...parts: (() => AttributesVO | undefined)[]): void => {
       traceStep(debug, label)
       const given = parts.map((part) => part()).filter((part) => part !== undefined)
@@ -308,7 +317,6 @@ export class CardVO extends CardGrowthVO {
     add('##### 仙石', () => this.getPlaidsAttribtues(debug))
     add('##### 异火', () => this.getSoulsAttributes(debug))
     add('##### 兽魂', () => this.getBeastsAttribtues(debug))
-    add('$$$$$ 被动加成', () => this.getPassiveAttributes(options, debug))
     return sum
   }
 

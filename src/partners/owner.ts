@@ -21,6 +21,8 @@ export interface CardOwnerRole extends LineUpRole {
 export interface CardOwner extends LineUp {
   getRole(): CardOwnerRole | null
   getAttributes(member: object | number, options?: AttributeOptions | null, debug?: boolean): AttributesVO
+  /** adds up once what several questions in a row have in common */
+  commonSum?(of: unknown, add: () => AttributesVO): AttributesVO
   /** guild skills for a class */
   getMagicArtsAttributes(job: number, debug?: boolean): AttributesVO
   /** skills of this kind of the line-up's divine powers */

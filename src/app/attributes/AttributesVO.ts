@@ -69,7 +69,11 @@ export class AttributesVO extends BaseVO {
 
   /** Whether there is any maximum HP. */
   static isValid(source?: AttributeSource): boolean {
-    return big(AttributesVO.transferAttrs(source, false)[Attr.A1001] ?? 0).gt(0)
+    const hp =
+      source instanceof AttributesVO
+        ? source.getValue(Attr.A1001, false)
+        : AttributesVO.transferAttrs(source)[Attr.A1001]
+    return big(hp ?? 0).gt(0)
   }
 
   static isVO(value: unknown): value is AttributesVO {
