@@ -37,6 +37,10 @@ export function newState(role: Pick<State, 'role_id' | 'uid' | 'nid' | 'name' | 
   return { ...role, ...empty } as Partial<State> as State
 }
 
+/** A state of its own from fields as they were written. */
+export const readState = (texts: Iterable<readonly [name: string, text: string]>): State =>
+  Object.fromEntries([...texts].map(([name, text]) => [name, JSON.parse(text)])) as unknown as State
+
 /** A request that the rules forbid. */
 export class Refusal extends Error {
   constructor(
@@ -118,12 +122,9 @@ export class Player {
     return this.kept.written
   }
 
-  /** A state of its own that begins as his is now, but for a field that is left out. */
-  copyState(): State
-  copyState<Name extends keyof State>(leftOut: Name): Omit<State, Name>
-  copyState(leftOut?: keyof State): object {
-    const fields = [...this.texts].filter(([name]) => name !== leftOut)
-    return Object.fromEntries(fields.map(([name, text]) => [name, JSON.parse(text)]))
+  /** A state of its own that begins as his is now. */
+  copyState(): State {
+    return readState(this.texts)
   }
 
   /** What belongs to nobody on his server. */

@@ -44,10 +44,11 @@ function teamsOf(player: Player): Map<number, string> {
 }
 
 function workOut(player: Player, lineUp: number): TeamRecord {
-  const make = () => {
-    models.RoleModel.refreshPower()
-    return new BattleCtr().MakeUserTeam(lineUp)
-  }
+  const make = () =>
+    models.FormModel.getMain().whileUnchanged(() => {
+      models.RoleModel.refreshPower()
+      return new BattleCtr().MakeUserTeam(lineUp)
+    })
   return asClient(player, make, { lineUp })
 }
 

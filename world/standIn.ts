@@ -15,7 +15,7 @@ import { testGame } from '../src/engine/testing'
 import { log } from '../src/framework/log'
 import '../src/features'
 import { cfg } from './config'
-import { type Body, Player, type State } from './Player'
+import { type Body, Player, readState, type State } from './Player'
 import { untimed } from './untimed'
 
 /** What he is told stays here. */
@@ -34,20 +34,20 @@ class Twin extends Player {
   }
 }
 
-/** Line-ups of copies hold all that the player had, and only their own fights need them. */
-function copyOf({ facts }: Player, lineUp: number): State['copies'] {
-  const copy = facts.copies[lineUp]
-  return copy ? { [lineUp]: JSON.parse(JSON.stringify(copy)) } : {}
+/** His state as it was written. Line-ups of copies hold all that he had, and only their own fights need them. */
+function stateFor(player: Player, { facts }: Stamp, lineUp: number): State {
+  const copy = player.facts.copies[lineUp]
+  const copies: State['copies'] = copy ? { [lineUp]: JSON.parse(JSON.stringify(copy)) } : {}
+  // he has not been away: else the burst would tell how far his partners came without him
+  return { ...readState([...facts].filter(([name]) => name !== 'copies')), copies, seen: player.world.now() }
 }
 
 /**
  * What this player's client would be told now, and reckons with when this line-up fights; nothing is sent, and nothing
  * changes.
  */
-function loginBurst(player: Player, lineUp: number): Received[] {
-  const copies = copyOf(player, lineUp)
-  // he has not been away: else the burst would tell how far his partners came without him
-  const twin = new Twin(player.world, { ...player.copyState('copies'), copies, seen: player.world.now() })
+function loginBurst(player: Player, stamp: Stamp, lineUp: number): Received[] {
+  const twin = new Twin(player.world, stateFor(player, stamp, lineUp))
   twin.isOnline = true
   // nor does he come anew: who has just started is no longer where he was
   twin.hasJustStarted = false
@@ -132,7 +132,7 @@ function standInFor(player: Player, lineUp: number): void {
   }
   isBeingTold = true
   try {
-    const burst = loginBurst(player, lineUp)
+    const burst = loginBurst(player, stamp, lineUp)
     const client = openClient()
     for (const { id, body } of burst) {
       client.net.receive(id, body)

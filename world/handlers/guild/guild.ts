@@ -131,6 +131,7 @@ const byPower: RankRows = ({ world, state }) =>
 /** Guilds: found them, find them, join them. */
 export const guild = part({
   name: 'guild',
+  isOnlyShown: true,
   commons: { guilds: () => ({ last: 0, all: {} }) },
   ranks: { [RankEnum.Type.GuildCombat]: byPower },
   face(role) {

@@ -203,6 +203,7 @@ const draws =
 /** The treasure hunt: artifacts, divine powers and fairies. */
 export const hunts = part({
   name: 'hunts',
+  isOnlyShown: true,
   begin: (player) => player.give(HUNT_TOKENS.map((code, at) => [code, WELCOME[at] ?? 0] as const)),
   login: tellAllTasks,
   day: tellAllTasks,
