@@ -32,12 +32,15 @@ export class BattleTeam {
   set_stance(unit: BattleUnit): void {
     const { stance } = this
     const slot = unit.position
-    const at = stance.findIndex(({ position }) => position >= slot)
-    const isTaken = stance[at]?.position === slot
+    let at = stance.length
+    while (at > 0 && (stance[at - 1] as BattleUnit).position >= slot) {
+      at--
+    }
+    const isTaken = at < stance.length && stance[at]?.position === slot
     if (isTaken) {
       BattleLog(1, 'cls: BattleTeam(set_stance) => pos = %$ has battle_unit, check it', slot)
     }
-    stance.splice(at < 0 ? stance.length : at, isTaken ? 1 : 0, unit)
+    stance.splice(at, isTaken ? 1 : 0, unit)
     // auras of the units that are placed first already reach it
     unit.team = this
   }

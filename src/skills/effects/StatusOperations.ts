@@ -316,7 +316,7 @@ export class StatusOperations extends EffectCore {
     result: AttachResult,
   ): void {
     const { giver } = data
-    for (const code of [...batch.status]) {
+    for (const code of batch.status) {
       target.events.dispatchEvent(Ev.BEFORE_ATTACH_STATUS_SINGLE, target, code, giver)
     }
     const immune: Immunity[] = []
