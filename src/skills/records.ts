@@ -34,15 +34,14 @@ export interface ActionData extends ActionFlags {
 export type ScanFunc = (unit: BattleUnit, other: BattleUnit | undefined, fx: SkillEffect) => BattleUnit[]
 export type CheckFunc = (owner: BattleUnit, unit: BattleUnit, fx: SkillEffect) => boolean
 
-/** Picks of a multi-hit operation: the first scanned unit that was picked fewer than `hit_limit` times. */
+/** Picks of a multi-hit operation: each time the first scanned unit that was picked fewer than `hit_limit` times. */
 export interface MultiPick {
-  scan_func: ScanFunc | undefined
   execute_times: number
   /** 0: no limit */
-  hit_limit: number
+  hit_limit?: number
 }
 
-export interface AttackData extends ActionFlags, MultiPick {
+export interface AttackData extends ActionFlags {
   owner: BattleUnit
   skill_effect: SkillEffect
   targets: BattleUnit[]
@@ -62,7 +61,7 @@ export interface AttackData extends ActionFlags, MultiPick {
   ignore_shield: boolean
 }
 
-export interface HealData extends ActionFlags, MultiPick {
+export interface HealData extends ActionFlags {
   owner: BattleUnit
   skill_effect: SkillEffect
   targets: BattleUnit[]

@@ -1,7 +1,7 @@
 import { joined, round } from '../../battle/Commfunc'
 import { BattleEvent as Ev } from '../../battle/FightEvent'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
-import type { ActionData, AttackData, HealData, HealOutcome, ReviveData, ReviveRecord } from '../records'
+import type { ActionData, AttackData, HealData, HealOutcome, MultiPick, ReviveData, ReviveRecord } from '../records'
 import { DENOMINATOR } from '../SkillUtils'
 import { HitOperations } from './HitOperations'
 import { copyOfHeal, outcomeOf } from './requests'
@@ -39,11 +39,11 @@ export class HealOperations extends HitOperations {
   }
 
   /** All picks see the HP from before the operation: the heals arrive together at its end. */
-  do_multi_heal(this: SkillEffect, healer: BattleUnit, data: HealData): HealOutcome {
+  do_multi_heal(this: SkillEffect, healer: BattleUnit, data: HealData, picking: MultiPick): HealOutcome {
     this.SpecialAdjustAttribute(healer)
     this.owner.events.dispatchEvent(Ev.BEFORE_HEAL, healer, data)
     const outcome: HealOutcome = outcomeOf(data)
-    const picks = this.each_pick(healer, data, (pick) => {
+    const picks = this.each_pick(healer, picking, (pick) => {
       const heal = pick.be_healed(healer, this.copy_for_pick(pick, copyOfHeal(data)))
       if (this.cfg.status_id.length > 0) {
         heal.status = this.attach_to_living(pick, this.hit_attach_data(healer, [pick], true))

@@ -43,11 +43,11 @@ export class HitOperations extends StatusOperations {
     return outcome
   }
 
-  do_multi_attack(this: SkillEffect, attacker: BattleUnit, data: AttackData): DamageResult[] {
+  do_multi_attack(this: SkillEffect, attacker: BattleUnit, data: AttackData, picking: MultiPick): DamageResult[] {
     this.SpecialAdjustAttribute(attacker)
     attacker.events.dispatchEvent(Ev.BEFORE_ATTACK, attacker, data)
     const outcome: AttackOutcome = outcomeOf({})
-    const picks = this.each_pick(attacker, data, (pick) => {
+    const picks = this.each_pick(attacker, picking, (pick) => {
       const hit = pick.be_attacked(attacker, this.copy_for_pick(pick, copyOfAttack(data)))
       outcome.result.push(hit)
       pick.change_hp(hit)
@@ -92,11 +92,16 @@ export class HitOperations extends StatusOperations {
     return outcome
   }
 
-  do_multi_indirect_attack(this: SkillEffect, attacker: BattleUnit, data: AttackData): DamageResult[] {
+  do_multi_indirect_attack(
+    this: SkillEffect,
+    attacker: BattleUnit,
+    data: AttackData,
+    picking: MultiPick,
+  ): DamageResult[] {
     this.SpecialAdjustAttribute(attacker)
     attacker.events.dispatchEvent(Ev.BEFORE_ATTACK_INDIRECT, attacker, data)
     const results: DamageResult[] = []
-    this.each_pick(attacker, data, (pick, picks) => {
+    this.each_pick(attacker, picking, (pick, picks) => {
       const hit = pick.be_attacked_indirect(attacker, this.copy_for_pick(pick, copyOfAttack(data)))
       results.push(hit)
       pick.change_hp(hit)
@@ -115,14 +120,14 @@ export class HitOperations extends StatusOperations {
   each_pick(
     this: SkillEffect,
     unit: BattleUnit,
-    data: MultiPick,
+    { execute_times, hit_limit = 0 }: MultiPick,
     use: (pick: BattleUnit, picks: BattleUnit[], list: BattleUnit[]) => void,
   ): BattleUnit[] {
     const picks: BattleUnit[] = []
     const times = new Map<BattleUnit, number>()
-    for (let round = 0; round < data.execute_times; round++) {
-      const list = data.scan_func?.(unit, undefined, this) ?? []
-      const pick = list.find((one) => !data.hit_limit || (times.get(one) ?? 0) < data.hit_limit)
+    for (let round = 0; round < execute_times; round++) {
+      const list = this.scan(unit)
+      const pick = list.find((one) => !hit_limit || (times.get(one) ?? 0) < hit_limit)
       if (!pick) {
         break
       }
@@ -136,8 +141,6 @@ export class HitOperations extends StatusOperations {
   }
 
   protected copy_for_pick<T extends AttackData | HealData>(this: SkillEffect, pick: BattleUnit, copy: T): T {
-    copy.scan_func = undefined
-    copy.execute_times = 0
     copy.targets = [pick]
     this.plan.routine?.adjust?.(this, pick, copy)
     return copy

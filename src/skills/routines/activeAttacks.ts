@@ -94,8 +94,7 @@ activeRoutines({
           caster.remove_status(status, 0, fx.removal_info())
         }
       }
-      const scan_func = fx.get_scan_func()
-      fx.do_multi_attack(caster, marked(attackData(fx, caster, [], { scan_func, execute_times }), launch))
+      fx.do_multi_attack(caster, marked(attackData(fx, caster, []), launch), { execute_times })
     },
   },
 

@@ -1,6 +1,6 @@
 import { BattleEvent as Ev } from '../../battle/FightEvent'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
-import { healData } from '../effects/requests'
+import { copyOfHeal, healData } from '../effects/requests'
 import type { SkillEffect } from '../effects/SkillEffect'
 import type { ActionData, HealData, HealOutcome, HealResult } from '../records'
 import { activeRoutines } from '../SkillSort'
@@ -45,8 +45,7 @@ activeRoutines({
   510: {
     p: { ...factorAndAttribute, condition: ['count'] },
     run(fx, caster, launch) {
-      const picking = { scan_func: fx.get_scan_func(), execute_times: fx.condition(0) }
-      fx.do_multi_heal(caster, marked(healData(fx, caster, [], picking), launch))
+      fx.do_multi_heal(caster, marked(healData(fx, caster, []), launch), { execute_times: fx.condition(0) })
     },
   },
 
@@ -74,9 +73,11 @@ function healInChain(fx: SkillEffect, caster: BattleUnit, launch: ActionData): v
   const data = marked(healData(fx, caster, []), launch)
   caster.events.dispatchEvent(Ev.BEFORE_HEAL, caster, data)
   const outcome: HealOutcome = { ...marksOf(launch), disable_counter: false, combo_hit_count: undefined, result: [] }
-  const picking = { scan_func: fx.get_scan_func(), execute_times: fx.condition(0), hit_limit: fx.condition(1) }
+  const picking = { execute_times: fx.condition(0), hit_limit: fx.condition(1) }
   fx.each_pick(caster, picking, (patient, _picks, list) => {
-    outcome.result.push(healLink(fx, caster, patient, { ...data, targets: list }))
+    const copy = copyOfHeal(data)
+    copy.targets = list
+    outcome.result.push(healLink(fx, caster, patient, copy))
   })
   for (const result of outcome.result) {
     result.patient.change_hp(result)
@@ -88,13 +89,12 @@ function healInChain(fx: SkillEffect, caster: BattleUnit, launch: ActionData): v
   }
 }
 
-function healLink(fx: SkillEffect, caster: BattleUnit, patient: BattleUnit, data: HealData): HealResult {
+function healLink(fx: SkillEffect, caster: BattleUnit, patient: BattleUnit, heal: HealData): HealResult {
   const isWeak = hpRatio(patient) <= fx.condition(4)
-  const copy = { ...data, attribute_adjust: data.attribute_adjust.copy() }
   if (isWeak) {
-    copy.skill_factor = fx.condition(5) + fx.cfg.power
+    heal.skill_factor = fx.condition(5) + fx.cfg.power
   }
-  const result = patient.be_healed(caster, copy)
+  const result = patient.be_healed(caster, heal)
   if (patient.is_alive() && result.heal > 0 && fx.roll(isWeak ? DENOMINATOR : fx.condition(2))) {
     const status = fx.give(patient, fx.condition(3), { is_active: true })
     result.status = { giver: caster, acceptor: patient, skill_effect: fx, statuses: status ? [status] : [] }

@@ -96,9 +96,8 @@ routines(Ev.BE_KILLED, {
   204004: {
     p: { power: 'permille', power_supplement: 'attr', condition: ['count'] },
     run(fx, unit) {
-      const pick = { scan_func: fx.get_scan_func(), execute_times: fx.condition(0) }
       fx.trigger_success()
-      fx.do_multi_indirect_attack(unit, attackData(fx, fx.owner, [], pick))
+      fx.do_multi_indirect_attack(unit, attackData(fx, fx.owner, []), { execute_times: fx.condition(0) })
       return true
     },
   },

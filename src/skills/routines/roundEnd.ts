@@ -70,9 +70,9 @@ routines(Ev.ROUND_END, {
   3001: {
     p: { power: 'permille', power_supplement: 'attr', condition: ['count', 'count?'] },
     run(fx) {
-      const pick = { scan_func: fx.get_scan_func(), execute_times: fx.condition(0), hit_limit: fx.condition(1) }
+      const picking = { execute_times: fx.condition(0), hit_limit: fx.condition(1) }
       fx.trigger_success()
-      fx.do_multi_indirect_attack(fx.owner, attackData(fx, fx.owner, [], pick))
+      fx.do_multi_indirect_attack(fx.owner, attackData(fx, fx.owner, []), picking)
       return true
     },
   },
