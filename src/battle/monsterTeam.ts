@@ -19,14 +19,27 @@ export interface MonsterOptions {
 
 const worksInBattle = (skill: number): boolean => !String(skill).startsWith(OUTSIDE_BATTLE)
 
+/** Attributes at full strength and skills follow from the row alone: the same in each of its fights, by slot. */
+type Kept<T> = WeakMap<FightRow, { [slot: number]: T }>
+const keptAttributes: Kept<AttributeRecord> = new WeakMap()
+const keptSkills: Kept<UnitRecord['skills']> = new WeakMap()
+
+function keep<T>(kept: Kept<T>, fight: FightRow, slot: number, make: () => T): T {
+  const bySlot = kept.get(fight) ?? {}
+  kept.set(fight, bySlot)
+  bySlot[slot] ??= make()
+  return bySlot[slot]
+}
+
 /** The monsters of a fight as a team. Monsters without HP or without a row stay out. */
 export function makeMonsterTeam(fight: FightRow, cfg: BattleCfg, options: MonsterOptions = {}): TeamRecord {
   const stance: { [slot: string]: UnitRecord } = {}
   const { hpFactor = 1 } = options
-  const common = attributesOf(fight, hpFactor)
+  const common = attributesOf(fight, hpFactor, 0)
   let level = 0
   for (const [code, slot] of fight.formation) {
-    const row = IsLead(code) ? cfg.row('Role', 'Occupation', code) : cfg.row('Partner', 'Partner', code)
+    const isLead = IsLead(code)
+    const row = isLead ? cfg.row('Role', 'Occupation', code) : cfg.row('Partner', 'Partner', code)
     if (!row) {
       BattleLog(2, `code: ${code}异兽没有配置`)
       continue
@@ -36,7 +49,7 @@ export function makeMonsterTeam(fight: FightRow, cfg: BattleCfg, options: Monste
       BattleLog(1, `code: ${code}异兽血量为0， 战斗过滤掉`)
       continue
     }
-    level = IsLead(code) ? (fight.level ?? 1) : level
+    level = isLead ? (fight.level ?? 1) : level
     stance[slot] = monster(
       fight,
       cfg,
@@ -52,7 +65,12 @@ export function makeMonsterTeam(fight: FightRow, cfg: BattleCfg, options: Monste
 }
 
 /** Of the boss at a slot, or of all others: they are alike, and nobody changes them. */
-function attributesOf(fight: FightRow, hpFactor: number, slot = 0): AttributeRecord {
+const attributesOf = (fight: FightRow, hpFactor: number, slot: number): AttributeRecord =>
+  hpFactor === 1
+    ? keep(keptAttributes, fight, slot, () => multiplied(fight, 1, slot))
+    : multiplied(fight, hpFactor, slot)
+
+function multiplied(fight: FightRow, hpFactor: number, slot: number): AttributeRecord {
   const [, hpTimes = 1, attackTimes = 1] = fight.special?.[slot] ?? []
   const attributes = copyOfAttributes(fight.attribute)
   attributes[HP] = Math.floor((attributes[HP] ?? 0) * hpTimes * hpFactor)
@@ -75,7 +93,7 @@ function monster(
     pos: slot,
     code: row.id,
     base_attribute,
-    skills: monsterSkills(fight, cfg, row, slot, skin),
+    skills: keep(keptSkills, fight, slot, () => monsterSkills(fight, cfg, row, slot, skin)),
     level: fight.level ?? 1,
     hp,
     scale,
