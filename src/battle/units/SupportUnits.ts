@@ -37,14 +37,14 @@ abstract class SupportUnit extends BattleUnit {
 
   /** The average becomes the base as well, so that a later recalculation keeps it. */
   private average_attributes(): void {
-    const { stance } = this.team
     const base = this.base_attribute
-    for (let slot = 0; slot < base.length && stance.length > 0; slot++) {
+    const others = this.team.stance.map((unit) => unit.base_attribute)
+    for (let slot = 0; slot < base.length && others.length > 0; slot++) {
       let sum = base[slot] as number
-      for (const unit of stance) {
-        sum += unit.base_attribute[slot] as number
+      for (const other of others) {
+        sum += other[slot] as number
       }
-      base[slot] = round(sum / stance.length)
+      base[slot] = round(sum / others.length)
     }
     this.begin_with_base()
     this.hp = this.max_hp

@@ -51,11 +51,12 @@ export class UnitAttributes {
     const cfg = rules.unit(orUnitVo.code)
     Assert(2, cfg, 'cls: BattleUnit(constructor) => partner code = %d, has no cfg, check it')
     this.cfg = cfg ?? { id: orUnitVo.code }
-    for (const key of Object.keys(orUnitVo.base_attribute)) {
+    const given = orUnitVo.base_attribute
+    for (const key of Object.keys(given)) {
       const id = Number(key)
       const slot = attrSlot(id)
       if (slot && (isPvp || id <= PVP_ONLY_FROM || id >= PVP_ONLY_TO)) {
-        const value = Number(orUnitVo.base_attribute[key])
+        const value = Number(given[id])
         this.base_attribute[slot] = id >= PERCENTAGES_FROM ? value * DENOMINATOR : value
       }
     }
@@ -81,11 +82,12 @@ export class UnitAttributes {
 
   /** The current values begin with those that the unit came with. */
   protected begin_with_base(): void {
+    const { base_attribute: base, attribute_adjust: adjust, current_attribute: current } = this
     for (let slot = 0; slot < PLAIN_FROM; slot++) {
-      this.current_attribute[slot] = this.base_attribute[slot] as number
+      current[slot] = base[slot] as number
     }
     for (let slot = PLAIN_FROM; slot < ATTRIBUTE_COUNT; slot++) {
-      this.sum_up(slot)
+      current[slot] = (base[slot] as number) + (adjust[slot] as number)
     }
   }
 

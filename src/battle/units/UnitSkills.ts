@@ -47,7 +47,7 @@ export class UnitSkills extends UnitHealth {
       const id = Number(key)
       // an empty place of a fairy is skill 0
       if (id !== 0) {
-        this.learn(id, record.skills[key] ?? 1)
+        this.learn(id, record.skills[id] ?? 1)
       }
     }
   }
