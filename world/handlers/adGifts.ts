@@ -71,6 +71,7 @@ function sendChests(player: Player): void {
 /** Gifts of the day for watched ads, and chests for several of them. */
 export const adGifts = part({
   name: 'adGifts',
+  isOnlyShown: true,
   day(player) {
     sendChests(player)
     player.state.adGifts = NONE

@@ -160,6 +160,7 @@ function claimFuyuan(player: Player): void {
 /** What the welfare page offers by the day and week. */
 export const dailyOffers = part({
   name: 'dailyOffers',
+  isOnlyShown: true,
   day(player) {
     nextDay(player)
     beginSpan(player)

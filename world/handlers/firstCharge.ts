@@ -88,6 +88,7 @@ function claim(player: Player, day: number): void {
 /** The first charge, its awards day by day, and the packs that follow it. */
 export const firstCharge = part({
   name: 'firstCharge',
+  isOnlyShown: true,
   login: tell,
   day: tell,
   sells: (player, { id }) => (id === firstId() || isValuePack(id) ? { deliver: () => deliver(player, id) } : undefined),

@@ -179,6 +179,7 @@ function takeScore(player: Player, wanted: number): void {
 /** Spirit eggs: one by one, or by themselves into a bag of their own. */
 export const hatching = part({
   name: 'hatching',
+  isOnlyShown: true,
   begin(player) {
     player.set(HATCH, { [Keys.level]: 1, [Keys.score_round]: 1 })
   },

@@ -46,6 +46,7 @@ function open(player: Player): void {
 /** The shop of the lucky star. */
 export const luckyStar = part({
   name: 'luckyStar',
+  isOnlyShown: true,
   login: open,
   day(player) {
     if (player.isOnline) {

@@ -340,6 +340,7 @@ function mark({ _comVisStatePoints: hits, ...shaft }: Shaft): void {
 /** A shaft without an end, in which players dig for treasure. */
 export const mining = part({
   name: 'mining',
+  isOnlyShown: true,
   login(player) {
     // the miner went with its player
     stop(player)

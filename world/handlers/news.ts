@@ -43,6 +43,7 @@ function tellTasks(player: Player): void {
 /** News from outside the game, and what the operators announce. */
 export const news = part({
   name: 'news',
+  isOnlyShown: true,
   day(player) {
     player.state.news = [MwlRedType.GongGao, MwlRedType.Mwl]
   },

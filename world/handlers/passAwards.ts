@@ -46,6 +46,7 @@ export function claimPass(player: Player, id: number): void {
 /** Three pools for every few stages; the player takes one of them. */
 export const lottery = part({
   name: 'lottery',
+  isOnlyShown: true,
   begin(player) {
     player.state.lottery = { id: 1, pools: [[], [], []] }
   },

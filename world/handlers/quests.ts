@@ -78,6 +78,7 @@ function follow(player: Player): void {
 /** The one running quest that leads through the game. */
 export const quests = part({
   name: 'quests',
+  isOnlyShown: true,
   begin: (player) => beginAfter(player, FIRST_QUEST - 1),
   login(player) {
     const { id, last = ONCE_LAST } = player.state.quest

@@ -83,6 +83,7 @@ function judge(player: Player, words: string): void {
 /** Ten questions a day, answered in the channel where several servers meet. */
 export const quiz = part({
   name: 'quiz',
+  isOnlyShown: true,
   commons: { quiz: () => ({ day: 0, ids: [], now: 0, since: 0 }) },
   clock: { minute: turn },
   login: (player) => player.pushModule(QUESTION, valuesOf(player.world.common('quiz')), 0),

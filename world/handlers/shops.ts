@@ -192,6 +192,7 @@ const isWare = ({ key }: { readonly key: number }): boolean => shopOf(key) === M
 /** All general shops, the wandering merchant among them. */
 export const shops = part({
   name: 'shops',
+  isOnlyShown: true,
   day(player) {
     change(player, { refreshes: 0 })
     player.push(Tell.shopReset, { reset_type: DAILY })

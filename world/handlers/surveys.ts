@@ -64,6 +64,7 @@ function unasked({ problems }: Survey, answer: readonly { key: number; value: st
 /** Questionnaires and gift codes. */
 export const surveys = part({
   name: 'surveys',
+  isOnlyShown: true,
   login(player) {
     for (const survey of SURVEYS) {
       if (player.state.surveys?.[survey.code] !== SurveyStatus.finished) {

@@ -122,6 +122,7 @@ function buy(player: Player, key: number, sent: number): void {
 /** A path that is walked once a day; whoever falls on it stays down until the next one. */
 export const fairyland = part({
   name: 'fairyland',
+  isOnlyShown: true,
   day: renew,
   login: tell,
   swapped: swapWounds,

@@ -168,6 +168,7 @@ function claim(player: Player, chapter: number): void {
 /** Strongholds with stars to win, chapter after chapter. */
 export const nineTrials = part({
   name: 'nineTrials',
+  isOnlyShown: true,
   begin: (player) => player.set(TRIALS, NineTrialsVal._default),
   day(player) {
     player.set(TRIALS, { [Keys.comSaoDangNum]: 0, [Keys.comBattle]: 0, [Keys.rTime]: player.world.now() })

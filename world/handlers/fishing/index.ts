@@ -86,6 +86,7 @@ function boast(world: World, nid: number): void {
 /** The waters where players of two servers fish. */
 export const fishing = part({
   name: 'fishing',
+  isOnlyShown: true,
   commons: { fishing: () => ({ places: {}, likes: {}, cycle: 1 }) },
   ranks: {
     [FISHING]: {

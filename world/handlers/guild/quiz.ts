@@ -50,6 +50,7 @@ function begin(player: Player): void {
 /** True or false, for members of a guild. */
 export const quiz = part({
   name: 'quiz',
+  isOnlyShown: true,
   /** All anew, or what could be claimed yesterday would stay so. */
   day(player) {
     // whoever is in the middle of a challenge ends it

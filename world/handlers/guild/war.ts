@@ -408,6 +408,7 @@ export function showWar(player: Player): void {
 /** The war of guilds among servers: every day each of them attacks another one. */
 export const guildWar = part({
   name: 'guildWar',
+  isOnlyShown: true,
   commons: { guildWar: newWar },
   ranks: { [GuildWar]: ranking },
   day(player) {

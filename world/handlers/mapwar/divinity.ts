@@ -122,6 +122,7 @@ function beg(player: Player): void {
 /** Two servers fight for the places of the gods, season by season. */
 export const divinity = part({
   name: 'divinity',
+  isOnlyShown: true,
   commons: { divinity: newWar },
   ranks: {
     [RankEnum.Type.Divinity]: {

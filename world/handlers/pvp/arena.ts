@@ -156,6 +156,7 @@ const hasBegun = (world: World, nid: number): boolean => Object.keys(world.commo
 /** The arena of each server. */
 export const arena = part({
   name: 'arena',
+  isOnlyShown: true,
   commons: { arena: () => ({ season: 1, until: 0, scores: {}, yesterday: {}, last: {} }) },
   ranks: { [RANKING]: { value: scoreOf } },
   login(player) {

@@ -185,6 +185,7 @@ function strikeOut(world: World, nid: number): void {
 /** The arena of two servers. */
 export const crossArena = part({
   name: 'crossArena',
+  isOnlyShown: true,
   commons: { ladder: () => ({ order: [], season: 0, yesterday: {}, last: {} }) },
   ranks: {
     [RANKING]: { value: standing, servers: neighbours },

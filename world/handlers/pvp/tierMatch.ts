@@ -353,6 +353,7 @@ function swap(player: Player, a: number, b: number): void {
 /** Three teams against three, season by season. */
 export const tierMatch = part({
   name: 'tierMatch',
+  isOnlyShown: true,
   ranks: { [RANKING]: { value: (role) => (hasCome(role) ? gradeOf(role) : 0), servers: neighbours } },
   begin: (player) => followSeason(player),
   login(player) {

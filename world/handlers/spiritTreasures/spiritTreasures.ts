@@ -186,6 +186,7 @@ function stir(world: World): void {
 /** Treasures that grow for whoever holds them, as long as he can keep them. */
 export const spiritTreasures = part({
   name: 'spiritTreasures',
+  isOnlyShown: true,
   commons: { spiritTreasures: () => ({ end: 0, last: 0, list: [] }) },
   begin(player) {
     player.state.treasures = { used: {}, records: [], struck: 0 }

@@ -90,6 +90,7 @@ function revive(player: Player): void {
 /** Guilds of two servers fight for the realms, season by season. */
 export const realms = part({
   name: 'realms',
+  isOnlyShown: true,
   commons: { realms: newRealms },
   gives: {
     [SCORE](player, _, count) {
