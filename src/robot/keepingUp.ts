@@ -1,6 +1,8 @@
 // What an open view tells while things change, held against what it tells when it is opened anew.
 import { Ask } from '../../proto'
+import { turnOf } from '../../world/calendar'
 import { dayOf, midnightOf } from '../../world/days'
+import { type BaseModel, knownModels } from '../app/BaseModel'
 import { models, UIConfigData } from '../app/registry'
 import { zq } from '../app/zq'
 import { EditBox, Label, type Node, RichText, ScrollView, type Vec2 } from '../engine'
@@ -15,6 +17,8 @@ const ROLE = 13
 const MANY = 100_000
 /** until it has drawn what has changed */
 const DRAWN = 1.5
+/** looks at texts that are there for a moment only, one after the other, and at those that come late */
+const [FADING, LATE] = [20, 4] as const
 /** In the morning: contests begin at midnight, and in their first moments the others rise at each look. */
 const MORNING = 8 * 3600
 
@@ -197,8 +201,9 @@ const controlOf = (text: string): string => text.slice(0, text.indexOf('"'))
 type Fields = { [name: string]: unknown }
 
 /** Puts back what a model keeps itself; lists and maps stay the same ones, as others may hold them. */
-function rememberFields(model: Fields): () => void {
-  const undo = Object.entries(model).map(([name, value]) => {
+function rememberFields(model: object): () => void {
+  const fields = model as Fields
+  const undo = Object.entries(fields).map(([name, value]) => {
     if (value instanceof Map) {
       const entries = [...value]
       return () => {
@@ -213,8 +218,8 @@ function rememberFields(model: Fields): () => void {
       if (list) {
         ;(value as unknown[]).splice(0, Number.POSITIVE_INFINITY, ...list)
       }
-      if (model[name] !== value) {
-        model[name] = value
+      if (fields[name] !== value) {
+        fields[name] = value
       }
     }
   })
@@ -225,10 +230,21 @@ function rememberFields(model: Fields): () => void {
   }
 }
 
+/** The world tells at a login what it knows, and nothing of modules that it has never set. */
+function rememberValues(model: BaseModel): () => void {
+  const data = model.getData()
+  const values = data.getDatas()
+  return () => {
+    data.clearData()
+    data.setDatas(values)
+  }
+}
+
 /** Samples tell models what this player hasn't got: afterwards they know the truth again. */
 function makeSets(robot: Robot, view: string): readonly unknown[] {
-  const undo: (() => void)[] = []
-  zq.cache.forEach((_, model) => void undo.push(rememberFields(model as unknown as Fields)))
+  const all = new Set(knownModels())
+  zq.cache.forEach((_, model) => void all.add(model))
+  const undo = [...all].flatMap((model) => [rememberFields(model), rememberValues(model)])
   const sets = samplesOf(view)
   for (const one of undo) {
     one()
@@ -269,6 +285,12 @@ async function readAlike(robot: Robot, root: Node, { ordered, scrolled }: Habits
   const texts = textsOf(root)
   putBack()
   return texts
+}
+
+/** The round of the event that the view shows, if that has turns: who looks at it when it ends is led out. */
+function roundIn({ own }: Robot, data: unknown): number | undefined {
+  const id = Number((data as { readonly actId?: number } | undefined)?.actId ?? data)
+  return turnOf(id) === undefined ? undefined : own.visitor.state.events?.[id]?.cycle
 }
 
 interface Difference {
@@ -318,29 +340,56 @@ class OpenView {
     return { old: old.filter(isLeft), anew: anew.filter(isLeft) }
   }
 
+  /** What it tells once it has come to rest: a gain that rises, or news that fades, has come with the change. */
+  private async readSettled(root: Node, before: ReadonlySet<string>): Promise<Set<string>> {
+    let texts = textsOf(root)
+    let isMoving = [...texts].some((text) => !before.has(text))
+    for (let looks = 0; looks < FADING && isMoving; looks++) {
+      await this.robot.rest(DRAWN)
+      const later = textsOf(root)
+      isMoving = [...texts].some((text) => !later.has(text))
+      texts = later
+    }
+    return texts
+  }
+
+  /** What comes late in the new view counts as well. */
+  private async holdAgainst(old: ReadonlySet<string>, root: Node, habits: Habits): Promise<Difference> {
+    let fresh = await readAlike(this.robot, root, habits)
+    let left = [...old].filter((text) => !fresh.has(text))
+    for (let looks = 0; looks < LATE && left.length > 0 && root.isValid; looks++) {
+      await this.robot.rest(DRAWN)
+      fresh = await readAlike(this.robot, root, habits)
+      left = left.filter((text) => !fresh.has(text))
+    }
+    return { old: left, anew: [...fresh].filter((text) => !old.has(text)) }
+  }
+
   private async compare(change: (robot: Robot) => void): Promise<Difference> {
     const { robot, uiid, root } = this
+    const known = root?.isValid ? textsOf(root) : new Set<string>()
+    const round = roundIn(robot, this.data)
     robot.look()
     change(robot)
     await robot.rest(DRAWN)
+    // its time may stand still
+    robot.own.wait(0)
     for (const opened of robot.look().opened) {
       if (opened.uiid !== uiid) {
         zq.module.remove(opened.uiid, true)
       }
     }
     const before = root?.isValid && root.activeInHierarchy ? root : null
-    const habits = before ? habitsOf(before) : undefined
-    if (before && habits) {
-      writeAlike(before, habits.written)
+    if (before) {
+      writeAlike(before, habitsOf(before).written)
     }
     await robot.rest(DRAWN / 2)
-    const old = before ? textsOf(before) : new Set<string>()
+    const old = before ? await this.readSettled(before, known) : new Set<string>()
+    const habits = before?.isValid ? habitsOf(before) : undefined
     this.root = await openAnew(robot, uiid, this.data, habits)
-    const fresh = this.root && habits ? await readAlike(robot, this.root, habits) : old
-    return {
-      old: [...old].filter((text) => !fresh.has(text)),
-      anew: [...fresh].filter((text) => !old.has(text)),
-    }
+    // all events run at all times here, one round after the other
+    const isOver = round !== roundIn(robot, this.data)
+    return this.root && habits && !isOver ? this.holdAgainst(old, this.root, habits) : { old: [], anew: [] }
   }
 }
 
