@@ -1,3 +1,5 @@
+import { DAY } from '../app/spans'
+import { zq } from '../app/zq'
 import type { Samples } from '../samples'
 import { eServerState, ServerInfo, type ServerRecord } from './server/ServerInfo'
 import { ServerListData } from './server/ServerListData'
@@ -36,7 +38,14 @@ function askedServices(): undefined {
   ]
 }
 
+/** In three days. */
+function merging(): undefined {
+  ServerModel.ins.nextCombineTime = zq.timer.getServerTime() + 3 * DAY
+}
+
 export const samples: Samples = {
+  ServerMergerMainWin: () => [merging()],
+  ServerMergerMailWin: () => [merging()],
   ForceUpdateWin: () => [
     { force: true, update_for: 1 },
     { force: false, update_for: 2 },

@@ -167,6 +167,7 @@ test('a merged server unfolds into its roles', async () => {
 })
 
 test('the letter about the merge collects its awards one after the other', async () => {
+  ServerModel.ins.nextCombineTime = zq.timer.getServerTime() + 86_400
   await open('ServerMergerMainWin')
   const letter = await open('ServerMergerMailWin')
   expect(find('labTime', letter)?.getComponent(Label)?.text).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)

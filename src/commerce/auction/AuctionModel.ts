@@ -3,6 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
+import { KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -38,7 +39,7 @@ export class AuctionModel extends BaseModel {
   /** the server says that the player is there */
   isInin = false
   private isRefresh = false
-  private readonly _auctionList = new Map<number, Listing>()
+  private readonly _auctionList = new KnownMap<number, Listing>()
   private _auctionLogList: AuctionLog[] = []
 
   // ---------------------------------------------------------------- listings

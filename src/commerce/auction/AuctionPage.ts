@@ -11,13 +11,15 @@ const TAB_WIDTH = 172
 
 /** Today's goods: whoever bids most gets them, or buys them out. */
 export class AuctionPage extends BaseWinComp<undefined> {
-  private tabs: AuctionTab[] = []
-  private classify = -1
+  private classify = 0
 
   override initEvents(): void {
     this.setOnClickButton('btnLog', () => zq.module.open(UIID.AuctionLogWin))
     this.setOnClickButton('btnMy', () => zq.module.open(UIID.AuctionMyWin))
     this.get('listTab')?.on('scrolling', this.drawArrows, this)
+    this.get('listTab', XList)?.setSelectHandler((_: unknown, __: number, tab?: AuctionTab) =>
+      this.choose(tab?.id ?? 0),
+    )
     this.addEvent('AuctionDataUpdate', this.drawGoods)
     this.onResActionSuc(ACTION, this.onEntered)
     // what changed while the line was down comes with the next entry
@@ -31,15 +33,18 @@ export class AuctionPage extends BaseWinComp<undefined> {
   }
 
   private onEntered(): void {
-    this.tabs = AuctionModel.ins.getIdTabList()
-    this.classify = -1
-    this.updateXList('listTab', this.tabs)
-    const list = this.get('listTab', XList)
-    list?.setSelectHandler((_: unknown, at: number) => this.choose(this.tabs[at]?.id ?? 0))
-    if (list) {
-      list.selectedId = 0
-    }
-    this.choose(0)
+    this.keepDrawn(this.drawTabs)
+    this.drawGoods()
+  }
+
+  /** A kind has the name of what is there now; one that is sold out leaves the player with all kinds. */
+  private drawTabs(): void {
+    const tabs = AuctionModel.ins.getIdTabList()
+    const list = this.updateXList('listTab', tabs)
+    list.selectedId = Math.max(
+      0,
+      tabs.findIndex(({ id }) => id === this.classify),
+    )
     this.drawArrows()
   }
 
@@ -60,7 +65,7 @@ export class AuctionPage extends BaseWinComp<undefined> {
   }
 
   private drawGoods(): void {
-    this.updateXList('listGoods', AuctionModel.ins.getListById(Math.max(0, this.classify)))
+    this.updateXList('listGoods', AuctionModel.ins.getListById(this.classify))
   }
 
   override onDispose(): void {

@@ -2,11 +2,13 @@ import { beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { tap } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { AuctionModel, type Listing } from './AuctionModel'
+import { XList } from '../../ui'
+import { AuctionModel, type AuctionTab, type Listing } from './AuctionModel'
 import { offerOf } from './offer'
 
+const GONE = 10
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
@@ -47,8 +49,29 @@ test('what has ended is not shown, and does not replace what is', () => {
   expect(model.getListById(0).map(({ price }) => price)).toEqual([130, 130])
   expect(model.getListByMy().map(({ uniq_id }) => uniq_id)).toEqual([2])
   expect(model.getIdTabList().map(({ id }) => id)).toEqual([0, 1, 2])
-  model.setList(listing({ status: 10 }))
+  model.setList(listing({ status: GONE }))
   expect(model.getListById(1)).toEqual([])
+})
+
+test('tabs follow what is for sale; who has chosen a kind that is gone sees all kinds', async () => {
+  const page = await open('AuctionPage')
+  const tabs = named('listTab', page)?.getComponent(XList)
+  const goods = named('listGoods', page)?.getComponent(XList)
+  const model = AuctionModel.ins
+  const ofKind = (classify: number) => model.getListById(classify)
+  const kinds = () => (tabs?.data ?? []).map((tab) => (tab as AuctionTab).id)
+  const last = kinds().at(-1) as number
+  const [first, ...others] = ofKind(last)
+  Object.assign(tabs ?? {}, { selectedId: kinds().length - 1 })
+  expect(goods?.data).toEqual(ofKind(last))
+  for (const one of others) {
+    model.setList({ ...one, status: GONE })
+  }
+  await pass(0.2)
+  expect([tabs?.selectedId, goods?.data]).toEqual([kinds().indexOf(last), [first]])
+  model.setList({ ...(first as Listing), status: GONE })
+  await pass(0.2)
+  expect([kinds().includes(last), tabs?.selectedId, goods?.data]).toEqual([false, 0, ofKind(0)])
 })
 
 test('from the page to the bid; leaving tells the server', async () => {

@@ -12,7 +12,11 @@ const WAITING = 51050502
 
 type Row = ServerMergerModel['rows'][number]
 
-export const mergeTime = (): string => DateUtils.getFormatBySecond8(ServerModel.ins.nextCombineTime)
+/** nothing while no merge is announced */
+export function mergeTime(): string {
+  const { nextCombineTime } = ServerModel.ins
+  return nextCombineTime > 0 ? DateUtils.getFormatBySecond8(nextCombineTime) : ''
+}
 
 /** What the coming merge of the server brings. */
 export class ServerMergerMainWin extends BaseWinComp {

@@ -104,7 +104,7 @@ const skin = prefab('gui/yunying/Yunying36_1', () => (
     <Column name="boxLi" on="glass" gap={10} align="center" padding={[34, 20, 20, 20]}>
       {/* the home page behind it is full of words */}
       <Image image="skin#glass" sliced pin={FILLED} />
-      <RichText name="labTitle" look="light" size={24} align="center" width={600} />
+      <RichText name="labTitle" text="money.banner" look="light" size={24} align="center" width={600} />
       <Rewards name="itemList" step={2} width={620} />
       <PriceOnce name="buyBtn" />
       <Label name="lbLimit" look="lightSmall" align="center" />

@@ -4,6 +4,7 @@ export const words = {
   'act.cjjl': '免费',
   'act.gjjl': '宝令',
   'welfare.goumaijijin': '购买基金，每日领取一份厚礼',
+  'money.banner': '<color=#e4d195>绝世珍藏，所向披靡</color>',
   'money.see': '预览',
 } as const
 

@@ -1,7 +1,7 @@
 export const words = {
   'welfare.xiangou3': '（限购{0}/{1}）',
   'skins.fight': '实战预览',
-  'skins.banner': '华裳加身，威能尽显',
+  'skins.banner': '绝世珍藏，所向披靡',
 } as const
 
 declare module '../../../app/registry' {
