@@ -2,6 +2,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { FormConst } from '../app/items/teams/FormConst'
 import { copyData } from '../app/utils/Functions'
 import { zq } from '../app/zq'
+import { game } from '../engine'
 import { log } from '../framework/log'
 import type { TeamRecord } from './BattleInput'
 import { BattleLog } from './battleLog'
@@ -25,9 +26,15 @@ const LAST_LINE_UP = 10
 /** The battle service: every fight of the game begins here. */
 export class BattleCtr extends Replays {
   private static instance: BattleCtr | null = null
+  /** of the game that it serves: what was begun in another one began at another time */
+  private readonly root = game.root
 
   static get Ins(): BattleCtr {
-    BattleCtr.instance ??= new BattleCtr()
+    const known = BattleCtr.instance
+    if (known?.root === game.root) {
+      return known
+    }
+    BattleCtr.instance = new BattleCtr()
     return BattleCtr.instance
   }
 

@@ -22,6 +22,7 @@ import { GuideMgr } from './guide/GuideMgr'
 import { samples } from './samples'
 
 const FRAME = 1 / 30
+const NIGHT = 10 * 3600
 /** step of the tutorial that asks for a tap on the enemy */
 const STRIKE = 2
 const FOES = [101, 102, 103, 104, 105]
@@ -31,7 +32,7 @@ async function begin() {
   const { visitor, net, faults } = await play(() => newcomer({ gm: true }))
   // it hears this game, not the one of the test before
   Reflect.set(GjSpellCtrl, 'instance', undefined)
-  Object.assign(zq, { battleMgr: new BattleCtr(), fightCache: FightCache.ins })
+  Object.assign(zq, { battleMgr: BattleCtr.Ins, fightCache: FightCache.ins })
   const { sendMsg } = net
   net.sendMsg = (id, body) => void Promise.resolve(structuredClone(body)).then((sent) => sendMsg.call(net, id, sent))
   const waves: string[] = []
@@ -311,13 +312,13 @@ test('in a window of another size everybody stands on the ground, farther apart 
   expect(upper).toBeLessThan((ground?.y ?? 0) + (ground?.height ?? 0) / 2 - 50)
 })
 
-test('a wave goes on where it was after the application was hidden', async () => {
+test('a wave goes on where it was after the phone was put away for a night', async () => {
   const { waves } = await begin()
   await until(() => GuaJiBattleView.ins?.getUnitByIdx(102) != null)
   game.pause()
-  advance(600)
+  advance(NIGHT, 60)
   game.resume()
-  await until(() => waves.length === 2)
+  await until(() => waves.length === 2, 10)
   expect(waves).toEqual(['1-1', '1-2'])
 })
 

@@ -174,8 +174,6 @@ export async function liveThrough(job: string): Promise<string[]> {
   const robot = await atHome(() => ({ visitor, told }))
   await robot.rest(SETTLED)
   await PAUSES[how](robot, midnightOf(dayOf(world.now()) + DAYS[span]) + MORNING - world.now())
-  // no battle bears such leaps
-  robot.look()
   await clear(robot)
   // from now on what has just come is as old for both
   robot.own.wait(MINUTE)

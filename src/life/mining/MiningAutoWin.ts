@@ -4,7 +4,6 @@ import { models } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { game } from '../../engine'
 import { BaseWinComp, type RichSegment, XButton } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { COLOUR } from '../../ui/theme'
@@ -34,10 +33,8 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
   private isCanAuto = false
   /** the free day has never begun */
   private isFirFree = false
-  /** seconds that are left of it */
-  private freeTime = 0
-  /** of the last second that was counted; 0: none is */
-  private curTime = 0
+  /** it runs out while the window is open */
+  private isTrying = false
   /** settings that the server has not answered yet: only the last answer counts */
   private owed = 0
 
@@ -46,6 +43,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
   }
 
   override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.onSecond)
     this.setOnClickButton('btnNode', this.onClickNode)
     this.addEvent('PrivilegeDataUpdate', this.updateCardBtn)
     this.addEvent('MiningAutoState', this.updateCardBtn)
@@ -92,12 +90,16 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- whether it may dig
 
+  /** seconds that are left of the free day */
+  private get freeTime(): number {
+    const { free_time, hasCard } = this.model
+    return hasCard || free_time === 0 ? 0 : Math.max(0, free_time + DAY - zq.timer.getServerTime())
+  }
+
   private look(): Look {
     const card = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
     const { free_time, hasCard } = this.model
-    const passed = zq.timer.getServerTime() - free_time
     this.isFirFree = !hasCard && free_time === 0
-    this.freeTime = hasCard || free_time === 0 ? 0 : Math.max(0, DAY - passed)
     if (card && hasCard) {
       return {
         isCanAuto: true,
@@ -123,7 +125,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
   private updateCardBtn(): void {
     const { isCanAuto, text, words, image = AGREE } = this.look()
     this.isCanAuto = isCanAuto
-    this.curTime = this.freeTime > 0 ? game.clock.now() : 0
+    this.isTrying = this.freeTime > 0
     const isRunning = isCanAuto && this.model.isAutoMining
     this.get('btnNode', XButton)
       ?.setBgImage(image)
@@ -140,16 +142,10 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     this.updateRichText('topTxt', parts)
   }
 
-  override update(): void {
-    const now = game.clock.now()
-    if (this.curTime === 0 || now - this.curTime < 1000) {
-      return
-    }
-    this.curTime = now
-    this.freeTime--
-    if (this.freeTime > 0) {
+  private onSecond(): void {
+    if (this.isTrying && this.freeTime > 0) {
       this.tell(this.timeWords())
-    } else {
+    } else if (this.isTrying) {
       this.updateCardBtn()
     }
   }

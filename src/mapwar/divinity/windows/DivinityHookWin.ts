@@ -27,6 +27,8 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   static readonly links = [GO]
   /** what goes to the master */
   private payAwards: Pairs = []
+  /** how often the place had yielded when that was asked for last; -1: it never was */
+  private yields = -1
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onTick)
@@ -62,7 +64,6 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     const text = zq.cfg.get('Tips').get('Tips').get(RESONANCE)?.dec ?? ''
     this.updateRichText('labBubble', { text: rich(text), textColor: BUBBLE })
     this.onTick()
-    this.ask()
   }
 
   private get position(): number {
@@ -85,8 +86,9 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     this.updateLabel('labResonance', `${big(bonus).times(100)}%`)
     this.get('btnGet', XButton)?.setGrayScale(passed <= model.config.earnings_time)
     this.drawRelations()
-    // without a place nothing gathers: it was asked for once
-    if (this.position > 0 && passed % model.config.earnings_time === 0) {
+    const yields = Math.floor(passed / model.config.earnings_time)
+    if (yields !== this.yields) {
+      this.yields = yields
       this.ask()
     }
   }

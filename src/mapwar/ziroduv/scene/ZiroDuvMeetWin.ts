@@ -95,6 +95,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
     this.addEvent('ChatIconShow', this.chatWinCloseState)
     this.addEvent('ZiroDuvViewActiveState', this.chatWinCloseState)
     this.addEvent('LoginSuccess', this.enterAnew)
+    this.addEvent('GameEnter', this.askTime)
     const land = this.get('tiledMapLayer')
     for (const type of [TouchEventName.Start, TouchEventName.Move, TouchEventName.End, TouchEventName.Cancel]) {
       land?.on(type, this.touchLayer, this)
@@ -201,6 +202,14 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
   }
 
   // ---------------------------------------------------------------- time
+
+  /** The war went on while the application was hidden, and its clock here stood still. */
+  private askTime(): void {
+    if (this.war.isEnterSenen) {
+      zq.proxy.ziroDuv.reqSeason(0)
+      zq.proxy.ziroDuv.reqInfo()
+    }
+  }
 
   override update(dt: number): void {
     const elapsed = game.clock.now() - this.curTime

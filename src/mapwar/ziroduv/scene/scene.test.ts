@@ -6,7 +6,7 @@ import { StorageKey } from '../../../app/StorageKey'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { game, Label, type Node } from '../../../engine'
-import { census, drag, leaks, named, tap, textOf } from '../../../engine/testing'
+import { advance, census, drag, leaks, named, tap, textOf } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { marchTime } from '../land'
@@ -433,6 +433,19 @@ test('who comes back after the connection was lost sees the war as it is now', a
     false,
     expect.any(Number),
   ])
+})
+
+test('who comes back to the war after his phone was put away sees how much time is left of it', async () => {
+  await enter()
+  const endsAt = () => zq.timer.getServerTime() + (war().matchState.time ?? 0)
+  const before = endsAt()
+  game.pause()
+  advance(120, 1)
+  game.resume()
+  const isRight = () => Math.abs(endsAt() - before) <= 1
+  expect(isRight()).toBe(false)
+  zq.gms.dispatchEvent('GameEnter', undefined)
+  expect(isRight()).toBe(true)
 })
 
 test('phones that are too slow are asked after a minute, and later and later', async () => {
