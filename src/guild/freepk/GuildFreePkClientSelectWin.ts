@@ -21,7 +21,7 @@ type Entry = { readonly notice: Notice } | { readonly revenge: Revenge }
 
 /** Who has made a name for himself, and who has come for the own guild: both can be called out. */
 export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
-  private readonly tabs = new TwoTabs(this, TITLES, (tab) => this.ask(tab))
+  private readonly tabs = new TwoTabs(this, TITLES, (tab) => this.show(tab))
   /** what has come of each answer */
   private notices: Entry[] = []
   private revenges: Entry[] = []
@@ -41,21 +41,22 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
     this.tabs.select(0)
   }
 
-  private ask(tab: number): void {
+  private show(tab: number): void {
     this.updateLabel('labTitle', this.localized(TITLES[tab] ?? TITLES[0]))
     this.get('labEndTime', tab === 0)
     this.get('imgNothing', false)
     this.updateXList('consList', [])
-    if (tab === 0) {
-      zq.proxy.guild.reqGuildMeleeNotice()
-      return
-    }
-    if (!this.hasLooked) {
+    if (tab === 1 && !this.hasLooked) {
       this.hasLooked = true
       models.GuildFreepkModel.beAckRed = false
       models.GuildFreepkModel.checkRed()
     }
-    zq.proxy.guild.reqGuildMeleeRevengeList()
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
+    const { guild } = zq.proxy
+    this.tabs.selected === 0 ? guild.reqGuildMeleeNotice() : guild.reqGuildMeleeRevengeList()
   }
 
   /** An answer is whole: the next one begins with an empty list. */

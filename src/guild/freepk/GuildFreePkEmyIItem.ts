@@ -33,10 +33,16 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
     if (String(roleId) !== String(this.emyId)) {
       this.clear()
       this.emyId = roleId
-      zq.proxy.guild.reqGuildMeleeRivalTeam(roleId)
+      this.keepDrawn(this.ask)
     }
     this.score = score
     this.drawScore()
+  }
+
+  private ask(): void {
+    if (this.emyId && models.GuildFreepk2Model.isMatched) {
+      zq.proxy.guild.reqGuildMeleeRivalTeam(this.emyId)
+    }
   }
 
   private drawScore(): void {

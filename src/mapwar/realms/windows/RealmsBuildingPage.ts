@@ -108,15 +108,21 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     this.drawName()
     this.drawHolder()
     this.drawStatus()
+    this.keepDrawn(this.drawIncome)
+    if (hasArrived && this.source[0]) {
+      this.cells.nodeOf(this.source[0])?.getComponent(RealmsRoleCell)?.arrive()
+    }
+  }
+
+  /** Weekends yield more. */
+  private drawIncome(): void {
+    const { building } = this
     this.updateLabel(
       'labRatio',
       this.localized('copy.realms_buildings_ratio', [Math.floor(100 * building.getAwardsRatio())]),
     )
-    this.updateXList('listHonor', [[model.config.honor_icon, building.cfg?.integral_award ?? 0]])
+    this.updateXList('listHonor', [[RealmsModel.ins.config.honor_icon, building.cfg?.integral_award ?? 0]])
     this.updateXList('listAwards', building.getAwards())
-    if (hasArrived && this.source[0]) {
-      this.cells.nodeOf(this.source[0])?.getComponent(RealmsRoleCell)?.arrive()
-    }
   }
 
   private drawName(): void {

@@ -9,7 +9,7 @@ import type { RealmsVO } from '../RealmsVO'
 import { holderOf } from '../texts'
 
 interface Entry {
-  readonly building: RealmsVO
+  readonly code: number
   readonly go: () => void
 }
 
@@ -25,7 +25,7 @@ export class RealmsBuildingsWin extends BaseWinComp<undefined> {
       .sort((a, b) => Number(b.isMine) - Number(a.isMine) || b.code - a.code)
     this.updateXList(
       'listView',
-      buildings.map((building): Entry => ({ building, go: () => this.locate(building.code) })),
+      buildings.map(({ code }): Entry => ({ code, go: () => this.locate(code) })),
     )
   }
 
@@ -36,30 +36,36 @@ export class RealmsBuildingsWin extends BaseWinComp<undefined> {
 }
 
 export class RealmsBuildingItem extends XListItem<Entry> {
-  private shown: RealmsVO | null = null
+  private income = ''
 
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => this.data.go())
   }
 
+  /** A new season has its own. */
+  private get building(): RealmsVO {
+    return RealmsModel.ins.getBuilding(this.data.code) as RealmsVO
+  }
+
   override dataChanged(): void {
-    const { building } = this.data
+    const { building } = this
     const left = building.getOpenTime() - zq.timer.getServerTime()
     const time = DateUtils.getFormatBySecond3_2(left)
     this.updateImg('imgIcon', `${building.icon}_l`, false)
     this.updateLabel('labName', building.name)
     this.updateLabel('labTime', left > 0 ? this.localized('copy.realms_buildings_timer', [time]) : '')
     this.drawHolder()
-    // the rest is the same every second
-    if (this.shown !== building) {
-      this.shown = building
-      const score = [RealmsModel.ins.config.honor_icon, building.cfg?.integral_award ?? 0] as const
-      this.updateXList('listView', GameUtils.createProps([score, ...building.getAwards()], 0))
+    const score = [RealmsModel.ins.config.honor_icon, building.cfg?.integral_award ?? 0] as const
+    const income = [score, ...building.getAwards()]
+    // hardly ever another one than a second ago
+    if (String(income) !== this.income) {
+      this.income = String(income)
+      this.updateXList('listView', GameUtils.createProps(income, 0))
     }
   }
 
   private drawHolder(): void {
-    const { building } = this.data
+    const { building } = this
     const holder = holderOf(this, building, () => this.drawHolder())
     this.updateLabel('labGuild', {
       text: holder || this.localized('copy.realms_buildings_prompt2'),
