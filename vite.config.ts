@@ -55,6 +55,9 @@ const EARLY = [
   `openScreen('#game', ${JSON.stringify(CONTEXT)}, ${JSON.stringify(GROUND)}, ${JSON.stringify(SOURCES)})`,
 ].join('\n')
 
+const STYLES = /<link rel="stylesheet"[^>]*>/
+const CANVAS = '<canvas id="game"></canvas>'
+
 /** The first page's files are asked for together with it: each is found only when the one before it has come. */
 function firstFiles(): Plugin {
   return {
@@ -68,7 +71,17 @@ function firstFiles(): Plugin {
         if (!page) {
           throw new Error('the first page has no file of its own')
         }
-        const files = [page.fileName, ...page.imports].filter((file) => !html.includes(file))
+        const needed = new Set([page.fileName])
+        for (const file of needed) {
+          for (const one of chunks.find(({ fileName }) => fileName === file)?.imports ?? []) {
+            needed.add(one)
+          }
+        }
+        const first = chunks.filter(({ fileName, isEntry }) => isEntry || needed.has(fileName))
+        if (first.some(({ moduleIds }) => moduleIds.some((id) => id.endsWith('/src/ui/index.ts')))) {
+          throw new Error('the first page waits for all widgets: import those that it shows from their own files')
+        }
+        const files = [...needed].filter((file) => !html.includes(file))
         const scripts = files.map((file) => ({ rel: 'modulepreload', href: `./${file}` }))
         const fonts = Object.keys(bundle).filter((file) => FIRST_LETTERS.test(file))
         const letters = fonts.map((file) => ({ rel: 'preload', as: 'font', href: `./${file}` }))
@@ -83,11 +96,15 @@ function firstFiles(): Plugin {
           attrs: { ...link, crossorigin: true },
           injectTo: 'head' as const,
         }))
-        return [
-          { tag: 'script', children: `${bearLostScripts}\nbearLostScripts(2, 1500)`, injectTo: 'head-prepend' },
-          ...links,
-          { tag: 'script', children: EARLY, injectTo: 'body' },
-        ]
+        const [styles = ''] = STYLES.exec(html) ?? []
+        return {
+          // a script waits for the styles before it, and words for those after it
+          html: html.replace(styles, '').replace(CANVAS, (canvas) => `${canvas}\n<script>${EARLY}</script>\n${styles}`),
+          tags: [
+            { tag: 'script', children: `${bearLostScripts}\nbearLostScripts(2, 1500)`, injectTo: 'head-prepend' },
+            ...links,
+          ],
+        }
       },
     },
   }

@@ -1,4 +1,5 @@
 // From the address to the first picture with something to tap: what goes over the wire, and how long it takes.
+import { setTimeout } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
 import { parts } from '../world/handlers'
@@ -13,7 +14,9 @@ export const where = 'node'
 export const isReleased = true
 
 const PORT = 5400
-const LONGEST = 60_000
+/** milliseconds */
+const [CALM, PAUSE, LONGEST] = [800, 40, 60_000] as const
+const PLAYABLE = "performance.getEntriesByName('playable')[0]?.startTime"
 /** servers send these packed */
 const PACKED = /javascript|json|html|css|svg|text/
 
@@ -39,10 +42,18 @@ export async function close(): Promise<void> {
 async function timeToPlay(page: Page, address: string, slowness: number): Promise<number> {
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowness })
+  // a browser that has just opened a window is busy with itself
+  await setTimeout(CALM)
   await page.goto(address, { waitUntil: 'commit' })
-  const mark = "performance.getEntriesByName('playable')[0]?.startTime"
-  await page.waitForFunction(mark, null, { timeout: LONGEST })
-  return page.evaluate<number>(mark)
+  for (let waited = 0; waited < LONGEST; waited += PAUSE) {
+    // asked so, the page needn't first read what the test tool would put into it
+    const { result } = await devtools.send('Runtime.evaluate', { expression: PLAYABLE })
+    if (result.value !== undefined) {
+      return result.value as number
+    }
+    await setTimeout(PAUSE)
+  }
+  throw new Error('nothing to tap came')
 }
 
 async function openPage<T>(browser: Browser, use: (page: Page) => Promise<T>): Promise<T> {

@@ -164,6 +164,8 @@ export interface ViewRow {
   bundle?: string
   /** the file with the class of the view's name, or another class; absent when the prefab carries its own component */
   load?: () => Promise<ViewClass | object>
+  /** its own files bring the widgets that its layout names: it doesn't wait for all the others */
+  ownWidgets?: boolean
   /** 0 leaves the view below active */
   hide_below?: number
   /** survives a clear of its layer */

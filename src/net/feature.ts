@@ -34,7 +34,13 @@ export default feature({
   views: {
     WeiChatKeFuWin: 2914,
     QQFloatActWin: 2915,
-    LoginPage: { id: 2901, layer: LayerType.UI, open_tween: TweenType.None, load: () => import('./login/LoginPage') },
+    LoginPage: {
+      id: 2901,
+      layer: LayerType.UI,
+      open_tween: TweenType.None,
+      ownWidgets: true,
+      load: () => import('./login/LoginPage'),
+    },
     CreateRolePage: { id: 2902, load: () => import('./login/CreateRolePage') },
     ServerListWin: { id: 2903, load: () => import('./server/ServerListWin') },
     LoginNoticeWin: { id: 2904, load: () => import('./notices/LoginNoticeWin') },

@@ -70,10 +70,14 @@ export function tellMissing(error: unknown, view?: number): void {
   }
 }
 
+/** a layout may name any of them */
+const allWidgets = () => import('./index')
+
 /** Prefab and class of a view; the prefab stays in memory. */
 export async function fetchView(row: UIConfigRow): Promise<Prefab> {
   const loading = () => resources.load(row.prefab, Prefab, row.bundle).then(keepPrefab)
-  const [prefab, cls] = await fetchParts(() => Promise.all([loading(), row.cls ?? row.load?.()]))
+  const widgets = row.ownWidgets ? undefined : allWidgets
+  const [prefab, cls] = await fetchParts(() => Promise.all([loading(), row.cls ?? row.load?.(), widgets?.()]))
   row.cls = cls
   return prefab
 }

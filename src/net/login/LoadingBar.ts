@@ -1,5 +1,5 @@
 import { ProgressBar, register } from '../../engine'
-import { BaseViewComp } from '../../ui'
+import { BaseViewComp } from '../../ui/views/BaseViewComp'
 import { SdkUtils } from '../host/SdkUtils'
 import type { UpdateView } from '../update/HotUpdate'
 

@@ -1,6 +1,6 @@
 import { game } from '../../engine'
 import { host } from '../../framework'
-import { BaseWinComp } from '../../ui'
+import { BaseWinComp } from '../../ui/views/BaseWinComp'
 import { BACKGROUND, hasOwnBackground, LOGIN_VIEW } from './firstPage'
 import { LoginView } from './LoginView'
 

@@ -1,7 +1,7 @@
 import { UIConfigData, UIID } from '../../app/registry'
 import { Prefab, SpriteFrame } from '../../engine'
 import { host, resources } from '../../framework'
-import { GameResPath } from '../../ui'
+import { GameResPath } from '../../ui/loaders/GameResPath'
 import { fetchView } from '../../ui/prefabs'
 import { ZqNative } from '../host/ZqNative'
 
