@@ -123,6 +123,60 @@ test('whoever takes the place of a member takes its growth, too', () => {
   expect(player.state.partners[SUE]?.level).toBe(40)
 })
 
+test('whoever takes over a member stands in for it in other modes, where he does not stand yet', () => {
+  const [FOX, CROWER] = [12000500, 12055100]
+  const player = leader()
+  const { formations, partners, vibes } = player.state
+  player.player.attempt(() => {
+    player.player.give([
+      [FOX, 1],
+      [CROWER, 1],
+    ])
+  })
+  for (const [at, code] of [QILIN, SUE].entries()) {
+    player.ask(Ask.addPartner, { formation_id: 3, index: at + 1, code })
+  }
+  const save = (formation_id: number, ...codes: number[]) =>
+    player.ask(Ask.saveWonderFormation, { formation_id, role: 6, formation_data: places(...codes) })
+  save(101, QILIN, TURTLE)
+  save(102, SUE, FOX)
+  save(104, FOX, QILIN)
+  const race = cfg.get('Partner').get('Partner').get(SUE)?.camp ?? 0
+  const lent = { formation_id: 30 + race, formation_data: places(SUE), resonance: [{ key: SUE, value: QILIN }] }
+  player.ask(Ask.saveVibes, lent)
+  Object.assign(partners[QILIN] as object, { level: 40 })
+  const standing = (id: number) => formations[id]?.formation_data.map(({ value }) => value)
+  const all = () => [1, 3, 101, 102, 104].map(standing)
+
+  const told = player.ask(Ask.replacePartner, { formation_id: 1, index: 1, code: FOX })
+  expect(all()).toEqual([
+    [FOX, TURTLE, SUE],
+    [FOX, SUE],
+    [FOX, TURTLE],
+    // he can't stand in two line-ups of one match
+    [SUE, QILIN],
+    [FOX, QILIN],
+  ])
+  expect(vibes[30 + race]?.resonance).toEqual([{ key: SUE, value: FOX }])
+  expect(told.filter(({ id }) => id === Tell.wonderFormation)).toHaveLength(2)
+
+  // the main line-up is not changed from elsewhere
+  player.ask(Ask.replacePartner, { formation_id: 3, index: 1, code: CROWER })
+  expect([standing(1), standing(3), standing(101)]).toEqual([
+    [FOX, TURTLE, SUE],
+    [CROWER, SUE],
+    [CROWER, TURTLE],
+  ])
+
+  // he gives what he had to a member, who fights there for him now
+  player.ask(Ask.replacePartner, { formation_id: 1, index: 2, code: CROWER })
+  expect([standing(1), standing(3), standing(101)]).toEqual([
+    [FOX, CROWER, SUE],
+    [TURTLE, SUE],
+    [CROWER, TURTLE],
+  ])
+})
+
 test('godhood comes back at the price that was paid, whoever has stood in for whom', () => {
   const [FOX, CROWER] = [12000500, 12055100]
   const player = leader()

@@ -6,8 +6,9 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { copyTeam, hasAll, type Places, type SavedCopy, withoutReserve, withUnits } from './formationCopies'
 import { swapGrowth } from './growthSwap'
-import { partnerRow } from './partnerRecords'
+import { partnerOf, partnerRow } from './partnerRecords'
 import { rebornPartner } from './partners'
+import { passLoans, passPlaces } from './successors'
 
 type Team = Message<'Res_Formation_Info'>
 type Field = 'formation_data' | 'beauties_data' | 'fairies_data' | 'matrixs_data'
@@ -177,6 +178,22 @@ function exchange(player: Player, formationId: number, index: number, code: numb
     join('formation_data', true)(player, formationId, index, code)
   } else {
     swap(player, formationId, 'formation_data', index, place)
+  }
+  standIn(player, formationId, member, code)
+}
+
+/** In other modes, too, the better one of them fights; the main line-up changes only where its player changes it. */
+function standIn(player: Player, changed: number, partner: number, successor: number): void {
+  const { formations, vibes } = player.state
+  const others = Object.values(formations).filter(({ formation_id: id }) => id !== MAIN && id !== changed)
+  const levelOf = (code: number) => partnerOf(player, code).level
+  const pair = levelOf(partner) > levelOf(successor) ? ([successor, partner] as const) : ([partner, successor] as const)
+  for (const team of passPlaces(others, ...pair)) {
+    pushTeam(player, team)
+    saved(player, team.formation_id)
+  }
+  for (const team of passLoans(Object.values(vibes), partner, successor)) {
+    player.push(Tell.vibes, team)
   }
 }
 
