@@ -76,7 +76,7 @@ export class WaveRecorder {
   /** Files a direct hit or heal; its slot waits for the HP change. */
   add_direct(action: ActData, wave: WaveInfo, entry: SkillEntry): void {
     wave.isNeed = true
-    wave.directDis.push(entry.sign)
+    wave.directDis = joined(wave.directDis, entry.sign)
     action.handerState = 2
     action.cid = entry.cid
     action.datas = joined(action.datas, entry)

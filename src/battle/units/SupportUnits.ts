@@ -37,14 +37,15 @@ abstract class SupportUnit extends BattleUnit {
 
   /** The average becomes the base as well, so that a later recalculation keeps it. */
   private average_attributes(): void {
+    const { stance } = this.team
     const base = this.base_attribute
-    const others = this.team.stance.map((unit) => unit.base_attribute)
-    for (let slot = 0; slot < base.length && others.length > 0; slot++) {
-      let sum = base[slot] as number
-      for (const other of others) {
-        sum += other[slot] as number
+    for (const { base_attribute } of stance) {
+      for (let slot = 0; slot < base.length; slot++) {
+        base[slot] = (base[slot] as number) + (base_attribute[slot] as number)
       }
-      base[slot] = round(sum / others.length)
+    }
+    for (let slot = 0; slot < base.length && stance.length > 0; slot++) {
+      base[slot] = round((base[slot] as number) / stance.length)
     }
     this.begin_with_base()
     this.hp = this.max_hp
