@@ -1,6 +1,7 @@
 import type { SkillEffect } from '../skills/effects/SkillEffect'
 import type { ActionData } from '../skills/records'
 import type { BattleField } from './BattleField'
+import { insert } from './Commfunc'
 import { BattleEvent as Ev } from './FightEvent'
 import type { BattleUnit } from './units/BattleUnit'
 
@@ -53,7 +54,7 @@ export class BattleQueue {
   /** By speed; at equal speed the lower slot goes first. */
   push(unit: BattleUnit): void {
     const at = this.units.findIndex((other) => goesBefore(unit, other))
-    this.units.splice(at < 0 ? this.units.length : at, 0, unit)
+    insert(this.units, at < 0 ? this.units.length : at, unit)
   }
 
   push_top(unit: BattleUnit): void {

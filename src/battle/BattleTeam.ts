@@ -1,7 +1,7 @@
 import { DENOMINATOR } from '../skills/SkillUtils'
 import type { BattleField } from './BattleField'
 import { BattleLog } from './battleLog'
-import { CalcWeightTotal, IsInRate } from './Commfunc'
+import { CalcWeightTotal, IsInRate, insert } from './Commfunc'
 import { BATTLE_EVENT, BattleEvent as Ev, type EventId } from './FightEvent'
 import type { BattleUnit } from './units/BattleUnit'
 import type { BattleBeauty, BattleCouple, BattleMatrix } from './units/SupportUnits'
@@ -40,7 +40,11 @@ export class BattleTeam {
     if (isTaken) {
       BattleLog(1, 'cls: BattleTeam(set_stance) => pos = %$ has battle_unit, check it', slot)
     }
-    stance.splice(at, isTaken ? 1 : 0, unit)
+    if (isTaken) {
+      stance[at] = unit
+    } else {
+      insert(stance, at, unit)
+    }
     // auras of the units that are placed first already reach it
     unit.team = this
   }

@@ -73,6 +73,15 @@ export function joined<T>(list: T[] | undefined, entry: T): T[] {
 export const joinedAnew = <T>(list: readonly T[], entry: T): readonly T[] =>
   list.length === 0 ? [entry] : [...list, entry]
 
+/** In place. Lists in battles are short: to move up what follows is quicker than the engine's `splice`. */
+export function insert<T>(list: T[], at: number, entry: T): void {
+  list.push(entry)
+  for (let last = list.length - 1; last > at; last--) {
+    list[last] = list[last - 1] as T
+  }
+  list[at] = entry
+}
+
 /** The keys in numeric order, whatever the order they were written in. */
 export function pairsHash(map: object = {}, order: 'Less' | 'Greater' = 'Less'): number[] {
   const keys = Object.keys(map).map(Number)

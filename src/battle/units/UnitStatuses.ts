@@ -17,8 +17,8 @@ export class UnitStatuses extends UnitAttributes {
   last_status_id = 0
   readonly status_count = new Map<number, number>()
   /** status id to the round from which it may be attached again */
-  readonly status_cd = new Map<number, number>()
-  readonly status_extra_num = new Map<number, number>()
+  status_cd: Map<number, number> | undefined = undefined
+  status_extra_num: Map<number, number> | undefined = undefined
   /** bits of all status effects; -1 when it has to be worked out again */
   private effect_mask = 0
 
@@ -79,6 +79,7 @@ export class UnitStatuses extends UnitAttributes {
   }
 
   change_status_extra_num(id: number, delta: number): void {
+    this.status_extra_num ??= new Map()
     this.status_extra_num.set(id, (this.status_extra_num.get(id) ?? 0) + delta)
   }
 
@@ -88,10 +89,10 @@ export class UnitStatuses extends UnitAttributes {
     if (!Assert(2, plan, 'cls: BattleUnit(attach_status) => can not attach status id = %$, has no cfg', id) || !plan) {
       return undefined
     }
-    if (plan.cfg.buff_cd && this.battle_field.current_round < (this.status_cd.get(id) ?? 0)) {
+    if (plan.cfg.buff_cd && this.battle_field.current_round < (this.status_cd?.get(id) ?? 0)) {
       return undefined
     }
-    if (this.has_status(id) >= plan.cfg.max_num + (this.status_extra_num.get(id) ?? 0)) {
+    if (this.has_status(id) >= plan.cfg.max_num + (this.status_extra_num?.get(id) ?? 0)) {
       const renewed = plan.refreshes ? this.renew_status(id, data, data) : undefined
       if (renewed) {
         this.record_status_cd(plan.cfg)
@@ -274,6 +275,7 @@ export class UnitStatuses extends UnitAttributes {
 
   private record_status_cd(this: BattleUnit, { id, buff_cd }: StatusRow): void {
     if (buff_cd) {
+      this.status_cd ??= new Map()
       this.status_cd.set(id, this.battle_field.current_round + buff_cd)
     }
   }

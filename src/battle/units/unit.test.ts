@@ -90,7 +90,7 @@ test('statuses pile up, refresh and stop at their maximum', () => {
   expect([renewed === first, renewed?.unique_id === id, unit.has_status(2)]).toEqual([false, true, 1])
   expect(give(2, other)).toBeUndefined()
 
-  expect([give(3) !== undefined, give(3), unit.status_cd.get(3)]).toEqual([true, undefined, 2])
+  expect([give(3) !== undefined, give(3), unit.status_cd?.get(3)]).toEqual([true, undefined, 2])
 })
 
 test('a status lives for its rounds and says goodbye', () => {
