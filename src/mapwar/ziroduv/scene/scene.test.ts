@@ -413,6 +413,10 @@ test('all teams of a building, and whom the own one can attack', async () => {
     await press(button)
   }
   expect([said, sent(Ask.strikeInZiroDuv).at(-1)]).toEqual([[tips?.tips_6, tips?.tips_6], { role_id: 'near' }])
+  Object.assign(war().playersMap.near ?? {}, { vit: 33 })
+  tell([TdhwInfoUpdataType.TeamToDoChange, home, Defend, 'near', 1])
+  await pass(0.3)
+  expect(named('tiNum', cells()[0])?.getComponent(Label)?.text).toBe('活力：33')
   await press('nodeItem1')
   expect([cells().length, count(Ask.ziroDuvDefenders), named('imgNothing')?.active]).toEqual([0, 1, true])
   playing.isUnanswered = false

@@ -44,11 +44,19 @@ export class ZiroDuvTeamPlayerItem extends BaseViewComp {
     }
     this.playerInfo = player
     this.get('roleItem', ZiroDuvRoleView)?.setData(playerId, TdhwBuildTeamType.Attack)
-    this.updateLabel('tiNum', this.localized('ziroduvmeet.vit', player.vit ?? 0))
-    this.updateLabel('power', this.localized('ziroduvmeet.strength', MathUtls.toOneSimple(player.power ?? 0)))
     this.updateLabel('pName', player.role_name || this.localized('ziroduvmeet.guard'))
     this.updateLabel('guildName', this.guildName(player))
-    this.updateState()
+    this.renew()
+  }
+
+  /** Each fight tires a team. */
+  renew(): void {
+    if (this.hasLoaded && this.playerInfo) {
+      const { vit = 0, power = 0 } = this.playerInfo
+      this.updateLabel('tiNum', this.localized('ziroduvmeet.vit', vit))
+      this.updateLabel('power', this.localized('ziroduvmeet.strength', MathUtls.toOneSimple(power)))
+      this.updateState()
+    }
   }
 
   private guildName({ guild_id, guild_name = '' }: TdhwPlayerInfo): string {
@@ -57,9 +65,9 @@ export class ZiroDuvTeamPlayerItem extends BaseViewComp {
     return withServer(this, guild_id, name, (text) => playerId === this.playerId && this.updateLabel('guildName', text))
   }
 
-  updateState(): void {
+  private updateState(): void {
     const state = this.playerInfo?.teamState?.state
-    if (!this.hasLoaded || state === undefined) {
+    if (state === undefined) {
       return
     }
     const [image, word] =

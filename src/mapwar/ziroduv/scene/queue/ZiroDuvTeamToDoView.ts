@@ -3,7 +3,7 @@ import { zq } from '../../../../app/zq'
 import { type Node, ScrollView } from '../../../../engine'
 import { BaseWinComp } from '../../../../ui'
 import { Spares } from '../../map/LandLayer'
-import { TdhwBuildTeamType } from '../../state'
+import { TdhwBuildTeamType, TdhwInfoUpdataType } from '../../state'
 import { ZiroDuvMeetModel } from '../../ZiroDuvMeetModel'
 import { type CellKind, CellWindow, column, columnHeight, MOST_SPARES, takeTemplate } from '../CellWindow'
 import { buildingRow, warConfig } from '../look'
@@ -60,6 +60,8 @@ export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
         this.scheduleOnce(this.redraw)
       }
     })
+    // whom the own team can attack depends on where it is
+    this.addEvent('ZiroDuvInfoUpate', (_, [kind]) => kind === TdhwInfoUpdataType.Own && this.scheduleOnce(this.redraw))
     // whoever left meanwhile is in none of the answer's news
     for (const request of ASKS) {
       this.onResActionSuc(request, this.redraw)
@@ -90,7 +92,7 @@ export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
         template: team,
         spares: new Spares(MOST_SPARES),
         fill: (cell, role) => cell.getComponent(ZiroDuvTeamPlayerItem)?.setData(role, buildId, this.selectIndex),
-        renew: (cell) => cell.getComponent(ZiroDuvTeamPlayerItem)?.updateState(),
+        renew: (cell) => cell.getComponent(ZiroDuvTeamPlayerItem)?.renew(),
         clear: (cell) => cell.getComponent(ZiroDuvTeamPlayerItem)?.clear(),
       },
       {
