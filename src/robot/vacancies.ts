@@ -2,6 +2,7 @@ import type { Visitor } from '../../world/testing'
 import { GameUtils } from '../app/items/GameUtils'
 import { LayerType, UIConfigData, type UIConfigRow } from '../app/registry'
 import { zq } from '../app/zq'
+import type { Node } from '../engine'
 import { samples } from '../samples'
 import { XList } from '../ui/lists/XList'
 import { atHome } from './home'
@@ -10,13 +11,16 @@ import { Walker } from './Walker'
 /** what he has not done yet fills these: he has no guild, no contest, no foe and no servant */
 const BY_DEEDS =
   /^(Guild|PeakDuelRecord|DivinityRob|Friend(Revenge|Servant)|SpiritTreasureRecord|FusangTreeOnlineAward)/
-/** lists within their cells wait for a thing that is chosen, or hold nothing where nothing is free */
-const WITHIN_CELLS = ['TujianDetailtWin', 'EquipPage', 'SevenGoalOrderWin']
+/** they show a thing that is chosen elsewhere */
+const OF_CHOSEN = ['TujianDetailtWin', 'EquipPage']
 
 const mayOpen = ({ uiid, name, layer }: UIConfigRow): boolean =>
   (layer === LayerType.UI || layer === LayerType.PopUp) &&
-  !(name in samples || BY_DEEDS.test(name) || WITHIN_CELLS.includes(name)) &&
+  !(name in samples || BY_DEEDS.test(name) || OF_CHOSEN.includes(name)) &&
   GameUtils.checkOpenLimit(uiid, false)
+
+/** A list in a row of another one may hold nothing, as where a level of a pass has no free award. */
+const isInRow = ({ parent }: Node): boolean => parent !== null && (!!parent.getComponent(XList) || isInRow(parent))
 
 /** Opens all that the player can open, and names the views in which a list has not a single row. */
 export async function emptyViews(visitor: Visitor): Promise<string[]> {
@@ -30,7 +34,7 @@ export async function emptyViews(visitor: Visitor): Promise<string[]> {
     zq.module.open(row.uiid)
     await robot.wait(1.5)
     const lists = robot.view(row.uiid)?.getComponentsInChildren(XList) ?? []
-    if (lists.some(({ node, data }) => node.activeInHierarchy && data.length === 0)) {
+    if (lists.some(({ node, data }) => node.activeInHierarchy && data.length === 0 && !isInRow(node))) {
       found.push(row.name)
     }
     await walker.leaveUntil()
