@@ -1,6 +1,6 @@
 import type { Draft, Message, MessageId } from '../../proto'
 import { Ask, Tell } from '../../proto'
-import { FormType } from '../../src/app/items/teams/FormConst'
+import { FormConst, FormType } from '../../src/app/items/teams/FormConst'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -182,10 +182,14 @@ function exchange(player: Player, formationId: number, index: number, code: numb
   standIn(player, formationId, member, code)
 }
 
-/** In other modes, too, the better one of them fights; the main line-up changes only where its player changes it. */
+/**
+ * In other modes, too, the better one of them fights. The main line-up changes only where its player changes it, and on
+ * the way through the wonderland nobody joins.
+ */
 function standIn(player: Player, changed: number, partner: number, successor: number): void {
   const { formations, vibes } = player.state
-  const others = Object.values(formations).filter(({ formation_id: id }) => id !== MAIN && id !== changed)
+  const kept = [MAIN, FormConst.WonderLand, changed]
+  const others = Object.values(formations).filter(({ formation_id: id }) => !kept.includes(id))
   const levelOf = (code: number) => partnerOf(player, code).level
   const pair = levelOf(partner) > levelOf(successor) ? ([successor, partner] as const) : ([partner, successor] as const)
   for (const team of passPlaces(others, ...pair)) {

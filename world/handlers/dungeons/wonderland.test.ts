@@ -120,6 +120,26 @@ test('who takes over what a member has grown takes its place, and its wounds', (
   ])
 })
 
+test('a member that is given more than it came with leaves its place to whoever has its own strength now', () => {
+  const main = player.state.formations[1]?.formation_data ?? []
+  const [{ key, value: strong } = { key: 1, value: 0 }] = main
+  const isIn = (code: number) => main.some(({ value }) => value === code)
+  const weak =
+    Object.keys(player.state.partners)
+      .map(Number)
+      .find((code) => !isIn(code)) ?? 0
+  const team = player.state.formations[WonderLand] as { formation_data: typeof main }
+  Object.assign(player.state.partners[weak] as object, { level: 1 })
+  team.formation_data = main.map((one) => (one.value === strong ? { key, value: weak } : one))
+  visit().hps = Object.fromEntries(team.formation_data.map(({ value }) => [value, 4000]))
+  expect(isRefused(player.ask(Ask.replacePartner, { formation_id: 1, index: key, code: weak }))).toBe(false)
+  expect([player.state.formations[WonderLand]?.formation_data[0], visit().hps[strong], visit().hps[weak]]).toEqual([
+    { key, value: strong },
+    4000,
+    undefined,
+  ])
+})
+
 test('boxes that were found and not opened come by mail when the season ends', () => {
   const [found = 0, ...others] = cellsWith(State.Box)
   player.ask(Ask.uncoverCell, { index: found })
