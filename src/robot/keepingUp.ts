@@ -289,7 +289,7 @@ async function readAlike(robot: Robot, root: Node, { ordered, scrolled }: Habits
 
 /** The round of the event that the view shows, if that has turns: who looks at it when it ends is led out. */
 function roundIn({ own }: Robot, data: unknown): number | undefined {
-  const id = Number((data as { readonly actId?: number } | undefined)?.actId ?? data)
+  const id = typeof data === 'number' ? data : ((data as { readonly actId?: number } | undefined)?.actId ?? 0)
   return turnOf(id) === undefined ? undefined : own.visitor.state.events?.[id]?.cycle
 }
 
@@ -353,7 +353,7 @@ class OpenView {
     return texts
   }
 
-  /** What comes late in the new view counts as well. */
+  /** What comes late in the new view counts as well; one that goes again by itself has nothing to tell any more. */
   private async holdAgainst(old: ReadonlySet<string>, root: Node, habits: Habits): Promise<Difference> {
     let fresh = await readAlike(this.robot, root, habits)
     let left = [...old].filter((text) => !fresh.has(text))
@@ -362,7 +362,8 @@ class OpenView {
       fresh = await readAlike(this.robot, root, habits)
       left = left.filter((text) => !fresh.has(text))
     }
-    return { old: left, anew: [...fresh].filter((text) => !old.has(text)) }
+    const isGone = this.robot.view(this.uiid) !== root
+    return { old: isGone ? [] : left, anew: [...fresh].filter((text) => !old.has(text)) }
   }
 
   private async compare(change: (robot: Robot) => void): Promise<Difference> {
