@@ -35,7 +35,7 @@ const config = () => cfg.get('Arena').get('Config')
 /** Those of the cast were here first. */
 function arenaOf({ world, state: { nid } }: Player) {
   const own = world.common('arena', nid)
-  if (Object.keys(own.scores).length === 0) {
+  if (own.until === 0) {
     own.until = world.today() + SEASON
     for (const role of castOf(world, nid)) {
       own.scores[role.state.role_id] = Math.round(FIRST_SCORE + SPREAD * (personOf(role).pace - 0.7))
