@@ -13,23 +13,23 @@ const HATCH = 2
 
 /** What simply holds, whenever it was reached. */
 const STANDING = {
-  heroLevel: ({ state }: Player) => state.hero.level ?? 1,
+  heroLevel: ({ facts }: Player) => facts.hero.level ?? 1,
   stage: (player: Player) => Math.max(0, stageOf(player) - 1),
   vip: vipOf,
-  partners: ({ state }: Player) => Object.keys(state.partners).length,
-  partnerLevel: ({ state }: Player) => Math.max(0, ...Object.values(state.partners).map(({ level }) => level)),
-  stars: ({ state }: Player) => Math.max(0, ...Object.values(state.partners).map(({ star }) => star)),
-  artifactStar: ({ state }: Player) => {
-    const worn = Object.values(state.partners).flatMap(({ artifact }) => artifact ?? [])
-    return Math.max(0, ...[...worn, ...Object.values(state.gear[320])].map(({ star = 0 }) => star))
+  partners: ({ facts }: Player) => Object.keys(facts.partners).length,
+  partnerLevel: ({ facts }: Player) => Math.max(0, ...Object.values(facts.partners).map(({ level }) => level)),
+  stars: ({ facts }: Player) => Math.max(0, ...Object.values(facts.partners).map(({ star }) => star)),
+  artifactStar: ({ facts }: Player) => {
+    const worn = Object.values(facts.partners).flatMap(({ artifact }) => artifact ?? [])
+    return Math.max(0, ...[...worn, ...Object.values(facts.gear[320])].map(({ star = 0 }) => star))
   },
   mineDepth: ({ state }: Player) => (state.mining ? depthOf(state.mining.shaft) : 0),
-  lineUp: ({ state }: Player) => state.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
+  lineUp: ({ facts }: Player) => facts.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
   // gear that nobody has raised yet isn't written down, and is at its first level
-  gearLevel: ({ state }: Player) =>
+  gearLevel: ({ facts }: Player) =>
     Math.max(
       1,
-      ...Object.values(state.partners).flatMap(({ sub_equipments = [] }) =>
+      ...Object.values(facts.partners).flatMap(({ sub_equipments = [] }) =>
         sub_equipments.map(({ level = 0 }) => level),
       ),
     ),
@@ -37,12 +37,12 @@ const STANDING = {
   tree: (player: Player) => player.get(TREE, FLOOR),
   kunlun: (player: Player) => player.get(KUNLUN, FLOOR),
   hatches: (player: Player) => player.get(HATCH, HatchVal.Keys.total_times),
-  realm: ({ state }: Player) => state.hero.refining_level ?? 0,
-  guild: ({ state }: Player) => Number(Boolean(state.guild)),
-  powers: ({ state }: Player) => Object.keys(state.companions[121]).length,
-  fairies: ({ state }: Player) => Object.keys(state.companions[122]).length,
-  matrices: ({ state }: Player) => Object.keys(state.companions[123]).length,
-  preciouses: ({ state }: Player) => Object.keys(state.companions[124]).length,
+  realm: ({ facts }: Player) => facts.hero.refining_level ?? 0,
+  guild: ({ facts }: Player) => Number(Boolean(facts.guild)),
+  powers: ({ facts }: Player) => Object.keys(facts.companions[121]).length,
+  fairies: ({ facts }: Player) => Object.keys(facts.companions[122]).length,
+  matrices: ({ facts }: Player) => Object.keys(facts.companions[123]).length,
+  preciouses: ({ facts }: Player) => Object.keys(facts.companions[124]).length,
 } as const
 
 /** What is done, time and again: `achieve` tells of it where it has come about, not where it was asked for. */

@@ -1,6 +1,8 @@
 import { Tell } from '../../proto'
+import type { TeamRecord } from '../../src/battle/BattleInput'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
+import { ownTeam } from '../lineUps'
 import { achieve } from '../measures'
 import type { Player } from '../Player'
 import { together } from '../rewards'
@@ -21,17 +23,21 @@ const FIGURE_OF_PARTNER = 49_000_000
 const RANKED = 100
 
 /** The same for the same wave: what is foretold comes true. */
-function canWin(player: Player, wave: Wave, tries: number): boolean {
+function canWin(player: Player, asItWas: TeamRecord, wave: Wave, tries: number): boolean {
   const told = sentFight(fightIn(wave))
   return Array.from({ length: tries }, (_, at) => 1 + (((wave.fight + at) * 7919) % 199_998)).some(
-    (seed) => fightAgain(player, { fightId: wave.fight, told, seed })?.result === WON,
+    (seed) => fightAgain(player, { fightId: wave.fight, told, seed, asItWas })?.result === WON,
   )
 }
 
 /** Waves that the player's line-up would win from here on, each with everybody well. He stays where he is. */
 export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] {
+  if (most === 0) {
+    return []
+  }
+  const team = ownTeam(player)
   const won: Wave[] = []
-  for (let wave = nextWave(player); won.length < most && canWin(player, wave, tries); wave = waveAfter(wave)) {
+  for (let wave = nextWave(player); won.length < most && canWin(player, team, wave, tries); wave = waveAfter(wave)) {
     won.push(wave)
   }
   return won

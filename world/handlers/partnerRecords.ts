@@ -88,9 +88,9 @@ export const chipsFor = (quality: number): number =>
   cfg.get('Partner').get('Config').combine_debris[quality - 3] ?? Number.POSITIVE_INFINITY
 
 /** As it comes: of a partner whom the player has already there are chips. */
-export const asItComes = ({ state }: Player, things: readonly Reward[]): Reward[] =>
+export const asItComes = ({ facts }: Player, things: readonly Reward[]): Reward[] =>
   things.map(([code, count]) =>
-    state.partners[code] ? [code + CHIP, count * chipsFor(partnerRow(code)?.quality ?? 0)] : [code, count],
+    facts.partners[code] ? [code + CHIP, count * chipsFor(partnerRow(code)?.quality ?? 0)] : [code, count],
   )
 
 /** Costs that a row may lack; a row that isn't there is the end of the road. */
