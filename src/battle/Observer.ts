@@ -69,9 +69,12 @@ function joinedBy<T extends Ordered>(list: readonly T[], one: T): readonly T[] {
  */
 export class Observer {
   private _listeners: (readonly Level[] | undefined)[] | undefined = undefined
+  /** A bit for each event that was ever listened to; those that are 32 apart share theirs. */
+  private marks = 0
 
   addEventListener(event: EventId, handler: Handler, target: object, priority = DEFAULT_PRIORITY): void {
     this._listeners ??= NO_LISTENERS.slice()
+    this.marks |= 1 << event
     const entry = { callFun: handler, callThis: target }
     const order = orderKeyOf(target)
     const levels = this._listeners[placeOf(event)] ?? []
@@ -101,24 +104,24 @@ export class Observer {
 
   dispatchEvent<E extends EventId>(event: E, ...args: EventArgs[E]): void
   dispatchEvent(event: EventId, a?: unknown, b?: unknown, c?: unknown, d?: unknown): void {
-    const levels = this._listeners?.[placeOf(event)]
-    // most events are heard by nobody: the engine puts this much into its callers
-    if (levels) {
-      raise(levels, event, a, b, c, d)
+    // nobody hears most events: so much is quickly asked
+    if ((this.marks & (1 << event)) !== 0) {
+      this.raise(event, a, b, c, d)
     }
   }
 
   destroy(): void {
     this._listeners = undefined
+    this.marks = 0
   }
-}
 
-function raise(levels: readonly Level[], event: EventId, a: unknown, b: unknown, c: unknown, d: unknown): void {
-  for (const level of levels) {
-    for (const { entries } of level.buckets) {
-      for (let at = 0; at < entries.length; at++) {
-        const entry = entries[at] as Entry
-        entry.callFun.call(entry.callThis, event, a, b, c, d)
+  private raise(event: EventId, a: unknown, b: unknown, c: unknown, d: unknown): void {
+    for (const level of this._listeners?.[placeOf(event)] ?? []) {
+      for (const { entries } of level.buckets) {
+        for (let at = 0; at < entries.length; at++) {
+          const entry = entries[at] as Entry
+          entry.callFun.call(entry.callThis, event, a, b, c, d)
+        }
       }
     }
   }
