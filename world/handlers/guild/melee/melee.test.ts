@@ -172,6 +172,12 @@ test('the day ends matches and pays places; quests pay once', () => {
   expect([player.player.get(MELEE, key), player.player.get(MELEE, Quest.beaten)]).toEqual([0, 0])
 })
 
+test('a match ends with its day, also when nobody kept the time', () => {
+  const player = fighter()
+  match(player)
+  expect(ids(player.wait(24 * HOUR))).toContain(Tell.meleeEnd)
+})
+
 test('nobody has fought before the day begins', () => {
   const player = fighter()
   const told = () => player.ask(Ask.meleeNotices, { msg: 1 }).filter(({ id }) => id === Tell.meleeNotice).length

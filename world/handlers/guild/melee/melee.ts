@@ -32,6 +32,10 @@ const rankScores = (world: World, nid: number, ownId?: number) =>
 // ---------------------------------------------------------------- the day
 
 function beginDay(player: Player): void {
+  if (player.state.melee) {
+    // nobody kept the time when the hours of fighting were over
+    matches.endMatch(player, false)
+  }
   const [startTime, endTime] = records.hoursOf(player.world)
   const quests = cfg.get('Melee').get('Quest').values
   const unclaimed = Object.fromEntries(
