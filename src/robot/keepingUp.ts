@@ -57,11 +57,13 @@ export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
   'a stage is passed': (robot) => {
     robot.ask(Ask.gmCommand, { command: `stage ${models.ExploreModel.guanka + 1}` })
   },
-  'the VIP level rises': ({ own }) => {
-    const { player } = own.visitor
+  'the VIP level rises': (robot) => {
+    const { player } = robot.own.visitor
     const { Vip_Level } = RoleVal.Keys
     player.set(ROLE, { [Vip_Level]: player.get(ROLE, Vip_Level) + 1 })
-    own.wait(0)
+    // it comes with a request, after which the world looks at his achievements
+    robot.ask(Ask.charges, {})
+    robot.own.wait(0)
   },
   'a day has begun': ({ own }) => {
     const now = own.visitor.world.now()
@@ -312,12 +314,26 @@ class OpenView {
     private readonly data: unknown,
   ) {}
 
+  /** Whatever has come over it since the robot looked last. */
+  private closeOthers(): void {
+    for (const { uiid } of this.robot.look().opened) {
+      if (uiid !== this.uiid) {
+        zq.module.remove(uiid, true)
+      }
+    }
+  }
+
   async open(firstTap: string | undefined): Promise<void> {
     const { robot } = this
+    robot.look()
     this.root = await openAnew(robot, this.uiid, this.data)
-    const first = this.root && robot.controls(this.root).find(({ node }) => node.name === firstTap)
-    if (first) {
-      robot.tap(first)
+    if (firstTap && this.root) {
+      // what a login brings may lie over it
+      this.closeOthers()
+      const first = robot.controls(this.root).find(({ node }) => node.name === firstTap)
+      if (first) {
+        robot.tap(first)
+      }
     }
     await this.noteRestless()
   }
@@ -375,11 +391,7 @@ class OpenView {
     await robot.rest(DRAWN)
     // its time may stand still
     robot.own.wait(0)
-    for (const opened of robot.look().opened) {
-      if (opened.uiid !== uiid) {
-        zq.module.remove(opened.uiid, true)
-      }
-    }
+    this.closeOthers()
     const before = root?.isValid && root.activeInHierarchy ? root : null
     if (before) {
       writeAlike(before, habitsOf(before).written)

@@ -4,7 +4,7 @@ import { storage } from '../framework/storage'
 import { atHome } from './home'
 import { CHANGES } from './keepingUp'
 import { type PlayerName, players } from './players'
-import { Device, litBadges, SETTLED, startAnew } from './twins'
+import { Device, litBadges, restFromBattle, SETTLED, startAnew, twinOf } from './twins'
 
 const HOUR = 3600
 const HOURS = 24
@@ -20,6 +20,7 @@ async function liveOn(name: PlayerName): Promise<Moment[]> {
   const device = new Device()
   storage.keepIn(device)
   const robot = await atHome(players[name])
+  restFromBattle(robot.own.visitor)
   const moments: Moment[] = []
   const changes = Object.entries(CHANGES).filter(([what]) => what !== 'a day has begun')
   for (let hour = 1; hour <= HOURS; hour++) {
@@ -28,7 +29,7 @@ async function liveOn(name: PlayerName): Promise<Moment[]> {
     await robot.rest(1)
     change(robot)
     await robot.rest(SETTLED)
-    const visitor = robot.own.visitor.twin(false)
+    const visitor = twinOf(robot.own.visitor)
     moments.push({ what: `after ${hour} hours, ${what}`, lit: litBadges(), device: device.copy(), visitor })
   }
   return moments

@@ -19,7 +19,7 @@ import { atHome } from './home'
 import { textsOf } from './keepingUp'
 import { takeFree } from './lookIn'
 import type { Robot } from './Robot'
-import { Device, litBadges, SETTLED, startAnew } from './twins'
+import { Device, litBadges, restFromBattle, SETTLED, startAnew, twinOf } from './twins'
 
 const [MINUTE, HOUR] = [60, 3600]
 /** when he looks again */
@@ -131,19 +131,8 @@ async function clear(robot: Robot): Promise<void> {
   } while (zq.module.hasPopUp())
 }
 
-/** One idle battle goes on, another one may not: what it brings would tell them apart. */
-function restFromBattle({ own: { net } }: Robot): void {
-  const { sendMsg } = net
-  net.sendMsg = (id, body) => {
-    if (id !== Ask.beginWave && id !== Ask.endWave) {
-      sendMsg.call(net, id, body)
-    }
-  }
-}
-
 /** Everything that he finds: dots, and what can be read at home and in some views. */
 async function look(robot: Robot): Promise<Set<string>> {
-  restFromBattle(robot)
   await clear(robot)
   await robot.rest(SETTLED)
   const found = [...litBadges()].map((id) => `dot ${id}`)
@@ -177,11 +166,8 @@ export async function liveThrough(job: string): Promise<string[]> {
   await clear(robot)
   // from now on what has just come is as old for both
   robot.own.wait(MINUTE)
-  // he is there until this moment
-  player.attempt(() => {
-    player.state.seen = world.now()
-  })
-  const [twin, copy] = [visitor.twin(false), device.copy()]
+  const [twin, copy] = [twinOf(visitor), device.copy()]
+  restFromBattle(visitor)
   const faults = robot.look().thrown
   const old = await look(robot)
   const fresh = await look(await startAnew(twin, copy))

@@ -1,4 +1,5 @@
 // A client that has lived on, and one that has just been started with the same player: what both need.
+import { Ask } from '../../proto'
 import type { Visitor } from '../../world/testing'
 import { zq } from '../app/zq'
 import { storage } from '../framework/storage'
@@ -48,9 +49,25 @@ export function litBadges(): Set<number> {
   return lit
 }
 
+/** The same player in a copy of his world: he was there until this moment, and nothing has waited for him. */
+export function twinOf(visitor: Visitor): Visitor {
+  const { player } = visitor
+  player.attempt(() => {
+    player.state.seen = player.world.now()
+  })
+  return visitor.twin(false)
+}
+
+/** One idle battle goes on, another one may not, or begins anew: what it brings would tell them apart. */
+export function restFromBattle(visitor: Visitor): void {
+  const { ask } = visitor
+  visitor.ask = (id, body) => (id === Ask.beginWave || id === Ask.endWave ? [] : ask.call(visitor, id, body as never))
+}
+
 /** The second client: it has what the first one kept on the device. */
 export function startAnew(visitor: Visitor, device: Device): Promise<Robot> {
   storage.keepIn(device)
+  restFromBattle(visitor)
   // fights that come with the login are worked out before its screens are there
   const told = [...visitor.take(), ...visitor.login()]
   return atHome(() => ({ visitor, told }))
