@@ -46,13 +46,13 @@ function stateFor(player: Player, { facts }: Stamp, lineUp: number): State {
  * What this player's client would be told now, and reckons with when this line-up fights; nothing is sent, and nothing
  * changes.
  */
-function loginBurst(player: Player, stamp: Stamp, lineUp: number): Received[] {
+function loginBurst(player: Player, stamp: Stamp, lineUp: number, isWhole: boolean): Received[] {
   const twin = new Twin(player.world, stateFor(player, stamp, lineUp))
   twin.isOnline = true
   // nor does he come anew: who has just started is no longer where he was
   twin.hasJustStarted = false
   for (const part of player.world.parts) {
-    if (!part.isOnlyShown) {
+    if (isWhole || !part.isOnlyShown) {
       part.login?.(twin)
     }
   }
@@ -125,14 +125,14 @@ function suits(player: Player, stamp: Stamp, lineUp: number): boolean {
   return isHis && (standIn?.lineUp === lineUp || !player.facts.copies[lineUp])
 }
 
-function standInFor(player: Player, lineUp: number): void {
+function standInFor(player: Player, lineUp: number, isWhole: boolean): void {
   const stamp = stampOf(player)
-  if (suits(player, stamp, lineUp)) {
+  if (!isWhole && suits(player, stamp, lineUp)) {
     return
   }
   isBeingTold = true
   try {
-    const burst = loginBurst(player, stamp, lineUp)
+    const burst = loginBurst(player, stamp, lineUp, isWhole)
     const client = openClient()
     for (const { id, body } of burst) {
       client.net.receive(id, body)
@@ -155,17 +155,23 @@ function quietly<T>(use: () => T): T {
   }
 }
 
-/**
- * Runs the client's rules as this player's client would; `lineUp` is the one that they are about. Whoever changes its
- * models says so: `spoils`.
- */
+interface Wishes {
+  /** the line-up that they are about */
+  readonly lineUp?: number
+  /** they change the client's models */
+  readonly spoils?: boolean
+  /** they ask for what its screens show, too */
+  readonly isWhole?: boolean
+}
+
+/** Runs the client's rules as this player's client would. */
 export function asClient<T>(
   player: Player,
   use: () => T,
-  { lineUp = FormConst.PASS, spoils = false }: { readonly lineUp?: number; readonly spoils?: boolean } = {},
+  { lineUp = FormConst.PASS, spoils = false, isWhole = false }: Wishes = {},
 ): T {
   if (!holdsClient() || !canStandIn(player)) {
-    quietly(() => standInFor(player, lineUp))
+    quietly(() => standInFor(player, lineUp, isWhole))
   }
   try {
     return quietly(use)

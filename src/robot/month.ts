@@ -238,7 +238,7 @@ async function lookIn({ name, length, luck }: Life, tell: (day: Day) => void): P
     }
     liveFor(visitor, DAY)
     const power = Number(lineUpOf(player).power)
-    const standing = { ...asClient(player, standingOf), power, events: eventsOf(player) }
+    const standing = { ...asClient(player, standingOf, { isWhole: true }), power, events: eventsOf(player) }
     const wrong = errors.splice(0)
     const empty = day === length && length >= WEEK && name === 'free' ? await emptyViews(visitor) : []
     tell({ name, day, paid: paid(), errors: [...wrong, ...empty.map((view) => `${view} is empty`)], ...standing })
