@@ -30,9 +30,9 @@ export class Bracket {
 
   constructor(private readonly rules: Rules) {}
 
-  /** A contest of other people begins anew. */
+  /** A contest of other people begins anew, and one that has nobody yet. */
   begin(list: readonly Message<'Peak_Racer'>[]): void {
-    if (list.some(({ role_id }) => !this.racers.has(String(role_id)))) {
+    if (list.length === 0 || list.some(({ role_id }) => !this.racers.has(String(role_id)))) {
       this.clear()
       this.reports.clear()
       this.order = []

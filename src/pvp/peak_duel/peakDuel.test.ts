@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { homeOf } from '../../../world/handlers/pvp/contests'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -178,6 +179,21 @@ test('who waits for the result sees the champion when the contest ends', async (
   expect(text('labChampion')).not.toBe('')
   zq.module.clear(true)
   await pass(0.5)
+})
+
+test('who was in the last contest asks for no opponent of his while the next one begins', async () => {
+  await open('PeakDuelPage')
+  const { world, state } = player.visitor
+  world.common('peakDuel', homeOf(world, state.nid)).scores[state.role_id] = 1_000_000
+  goTo('5')
+  await pass(1)
+  expect(model().isRace).toBe(true)
+  player.wait(86_400)
+  await pass(1)
+  const asked = sent(Ask.peakDuelPlayer).length
+  zq.proxy.peakDuelProxy.reqSignUp()
+  await pass(1)
+  expect([model().isRace, model().curRace, sent(Ask.peakDuelPlayer).length - asked]).toEqual([false, undefined, 0])
 })
 
 test('the shop of those who win', async () => {

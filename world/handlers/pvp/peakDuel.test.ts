@@ -73,7 +73,7 @@ test('a guess, six rounds, and a champion', () => {
   const player = guest()
   const race = at(player, '3')
   const { role_id } = player.state
-  const [{ list }] = pushes(race, Tell.peakDuelRace)
+  const { list } = pushes(race, Tell.peakDuelRace).at(-1)
   expect([list.length, new Set(list.map((one: { role_id: number }) => one.role_id)).size]).toEqual([64, 64])
   expect(pushes(player.ask(Ask.peakDuelCandidates, { msg: 0 }), Tell.peakDuelCandidates)[0].list).toHaveLength(3)
   expect([1, 4].map((index) => isRefused(player.ask(Ask.guessPeakDuel, { index })))).toEqual([false, true])

@@ -224,12 +224,10 @@ function tellRound(player: Player, contest: Contest, round: number): void {
   }
 }
 
-/** Who is in it, and how far they have come. */
+/** Who is in it, and how far they have come: at first nobody, and those of the last contest are gone. */
 function tellBracket(player: Player, contest: Contest): void {
-  const { stage, round = 0 } = stepIn(contest)
-  if (stage >= Stage.guess) {
-    player.push(Tell.peakDuelRace, { list: racersOf(player.world, contest.racers) })
-  }
+  const { round = 0 } = stepIn(contest)
+  player.push(Tell.peakDuelRace, { list: racersOf(player.world, contest.racers) })
   for (let ended = 1; ended < round; ended++) {
     tellRound(player, contest, ended)
   }
@@ -238,9 +236,9 @@ function tellBracket(player: Player, contest: Contest): void {
 function tellStep(player: Player, contest: Contest): void {
   const { stage, status } = stepIn(contest)
   if (stage === Stage.apply) {
-    // those of the last contest are gone
     tellCandidates(player, contest)
-  } else if (status !== Status.watch) {
+  }
+  if (status !== Status.watch) {
     // all of it: he may have come far enough only now
     tellBracket(player, contest)
   }
