@@ -5,7 +5,7 @@ import { zq } from '../../../app/zq'
 import { noResWin } from '../../../battle/FightConst'
 import { BattleCmdType } from '../../../battle/fightCommands'
 import { register } from '../../../engine'
-import { BaseWinComp, TabBarCom, XListItem } from '../../../ui'
+import { BaseWinComp, TabBarCom, XList, XListItem } from '../../../ui'
 import { type DivinityLog, DivinityModel, logParam } from '../DivinityModel'
 import { DivinityVar } from '../DivinityVar'
 import { logText } from './logText'
@@ -27,6 +27,7 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
     bar?.setClick(({ index }: { index: number }) => {
       this.tab = index
       this.redraw()
+      this.get('listView', XList)?.scrollTo(0)
     })
     if (bar) {
       bar.setTabData(tabs)
@@ -41,8 +42,7 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
 
   private redraw(): void {
     const logs = DivinityModel.ins.getLogs(this.tab === OWN)
-    const list = this.updateXList('listView', logs)
-    list?.scrollTo(0)
+    this.updateXList('listView', logs)
     this.get('imgNothing', logs.length === 0)
     DivinityModel.ins.checkRed(DivinityVar.Red.logs)
   }
