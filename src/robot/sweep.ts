@@ -287,19 +287,23 @@ function lead(): void {
       tell(withoutDoor(reached, found).map((name) => `${name} has no door`))
     }
   }
-  for (let i = running; i > 0; i--) {
+  const begin = () => {
     const worker = new Worker(new URL(import.meta.url), {
       stdout: true,
       // worlds and screens leave much behind that is soon forgotten
       resourceLimits: { maxYoungGenerationSizeMb: 128 },
       workerData: kind,
     })
-    const next = () => {
-      const job = left.shift()
-      if (job) {
-        worker.postMessage(job)
-      } else {
+    const next = (last = '') => {
+      const job = left[0]
+      if (!job) {
         void worker.terminate().then(end)
+      } else if (last in players) {
+        // what he has begun at home would hold back whoever comes there after him
+        void worker.terminate().then(begin)
+      } else {
+        worker.postMessage(job)
+        left.shift()
       }
     }
     worker.on('error', (error) => tell([`a worker failed: ${error.stack}`]))
@@ -312,9 +316,12 @@ function lead(): void {
       for (const [view, next] of own) {
         found.set(view, next)
       }
-      next()
+      next(job)
     })
     next()
+  }
+  for (let i = running; i > 0; i--) {
+    begin()
   }
 }
 
