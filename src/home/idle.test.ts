@@ -203,6 +203,11 @@ test('the cloud before another place comes when the awards of the chapter have b
   expect([win?.isValid, zq.layerMgr.has(UIID.CloundView)]).toEqual([true, false])
   zq.layerMgr.remove(UIID.ExpChapterSucWin)
   await until(() => zq.layerMgr.has(UIID.CloundView), 2)
+  // a page over it keeps the cloud from going, and nobody would wait for that
+  const before = waves.length
+  zq.gms.dispatchEvent('ExploreCoverChange', { is_cover: true })
+  zq.layerMgr.remove(UIID.CloundView)
+  await until(() => waves.length > before, 30)
 })
 
 test('after a lost connection the wave begins anew', async () => {

@@ -31,6 +31,8 @@ export class Scenery {
   private layers: RoadLayer[] = []
   private followers: Node[] = []
   private readonly pictures = new Map<string, SpriteFrame>()
+  /** what begins when the cloud before the next place is gone */
+  private arrives: (() => void) | null = null
 
   constructor(private readonly view: GuaJiBattleView) {}
 
@@ -91,6 +93,7 @@ export class Scenery {
     const next = landAt(this.stage)
     const isNew = next !== this.map && this.map !== undefined
     this.map = next
+    this.arrives = null
     if (!isNew) {
       this.view.timers.after(START_SECONDS, () => start(false))
       return
@@ -111,17 +114,25 @@ export class Scenery {
     const come = () => this.draw()
     // over a window the cloud would hide what the player looks at
     const hasWindow = zq.layerMgr.getTopUI() !== zq.layerMgr.topPage
+    this.arrives = () => start(true)
     const opens =
       !this.view.isCovered &&
       !hasWindow &&
       zq.module.open(UIID.CloundView, {
         middleHandler: Handler.create(this, come, null, true),
-        endHandler: Handler.create(this, () => start(true), null, true),
+        endHandler: Handler.create(this, this.endCrossing, null, true),
       })
     if (!opens) {
       come()
-      this.view.timers.after(START_SECONDS, () => start(true))
+      this.view.timers.after(START_SECONDS, () => this.endCrossing())
     }
+  }
+
+  /** The cloud is gone, or stands still below a page that nobody sees through. */
+  endCrossing(): void {
+    const { arrives } = this
+    this.arrives = null
+    arrives?.()
   }
 
   // ---------------------------------------------------------------- on to the next stage
