@@ -152,6 +152,18 @@ describe('a leader', () => {
     expect(model().getMemberList(guild_id).length).toBe(before - 1)
   })
 
+  test('a look into his guild tells a player how strong he is, and follows him as he grows', async () => {
+    await open('GuildInfoWin', { id: model().guild_id })
+    const own = () =>
+      (rows() as GuildMember[]).find(({ role_id }) => Number(role_id) === Number(models.RoleModel.role_id))
+    const before = models.RoleModel.refreshPower()
+    expect(own()?.power).toBe(before)
+    player.net.sendMsg(Ask.gmCommand, { command: 'userlead level 200' })
+    const grown = models.RoleModel.refreshPower()
+    await pass(1)
+    expect([grown === before, own()?.power]).toEqual([false, grown])
+  })
+
   test('whoever is sent out finds none of its windows open, and the others as they were', async () => {
     await open('GuildMainPage')
     const ends = ['GuildCreateWin', 'GuildTransRecordWin', 'GuildTargetTaskWin', 'GuildWarLogWin'] as const

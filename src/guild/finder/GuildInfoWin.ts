@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { heed } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -31,7 +32,9 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
     this.keepDrawn(this.ask)
   }
 
+  /** The player may be one of them. */
   private ask(): void {
+    heed(models.RoleModel.power)
     const { id } = this._vdata
     zq.proxy.guild.reqGuildSearch(id, '', SearchOpt.info)
     zq.proxy.guild.reqGuildMembers(id)

@@ -177,6 +177,8 @@ export const guild = part({
     },
     [Ask.searchGuilds](player, { guild_id, guild_name }) {
       const { world, state } = player
+      // his own client knows his power already
+      ownTeam(player)
       // rankings show those of other servers, too
       const known = guild_id ? guildById(world, Number(guild_id)) : undefined
       const named = guildsOf(world, state.nid).filter(({ name }) => !!guild_name && name.includes(guild_name))
@@ -195,11 +197,11 @@ export const guild = part({
       join(player, wanted)
     },
     [Ask.guildMembers](player, { guild_id }) {
+      ownTeam(player)
       tellMembers(player, guildById(player.world, guild_id) ?? player.refuse(GuildTip.gone))
     },
     [Ask.guild](player, { guild_id }) {
       const own = guildOf(player)
-      // his own client knows his power already
       ownTeam(player)
       tellGuild(player, own?.id === guild_id ? own : player.refuse(GuildTip.gone))
     },
