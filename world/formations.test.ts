@@ -177,6 +177,17 @@ test('whoever takes over a member stands in for it in other modes, where he does
   ])
 })
 
+test('of two who are as far, the one with the better gear fights in other modes', () => {
+  const player = leader()
+  const { formations, partners } = player.state
+  player.ask(Ask.saveWonderFormation, { formation_id: 101, role: 6, formation_data: places(QILIN) })
+  Object.assign(partners[QILIN] as object, { level: 39, sub_equipments: [{ code: 31000101, level: 30 }] })
+  Object.assign(partners[TURTLE] as object, { level: 40 })
+  player.ask(Ask.replacePartner, { formation_id: 1, index: 1, code: TURTLE })
+  expect(partners[TURTLE]).toMatchObject({ level: 39, sub_equipments: [{ level: 30 }] })
+  expect(formations[101]?.formation_data).toEqual(places(TURTLE))
+})
+
 test('godhood comes back at the price that was paid, whoever has stood in for whom', () => {
   const [FOX, CROWER] = [12000500, 12055100]
   const player = leader()

@@ -8,7 +8,7 @@ import { copyTeam, hasAll, type Places, type SavedCopy, withoutReserve, withUnit
 import { swapGrowth } from './growthSwap'
 import { partnerOf, partnerRow } from './partnerRecords'
 import { rebornPartner } from './partners'
-import { passLoans, passPlaces } from './successors'
+import { levelsOf, passLoans, passPlaces } from './successors'
 
 type Team = Message<'Res_Formation_Info'>
 type Field = 'formation_data' | 'beauties_data' | 'fairies_data' | 'matrixs_data'
@@ -190,8 +190,8 @@ function standIn(player: Player, changed: number, partner: number, successor: nu
   const { formations, vibes } = player.state
   const kept = [MAIN, FormConst.WonderLand, changed]
   const others = Object.values(formations).filter(({ formation_id: id }) => !kept.includes(id))
-  const levelOf = (code: number) => partnerOf(player, code).level
-  const pair = levelOf(partner) > levelOf(successor) ? ([successor, partner] as const) : ([partner, successor] as const)
+  const grown = (code: number) => levelsOf(partnerOf(player, code))
+  const pair = grown(partner) > grown(successor) ? ([successor, partner] as const) : ([partner, successor] as const)
   for (const team of passPlaces(others, ...pair)) {
     pushTeam(player, team)
     saved(player, team.formation_id)

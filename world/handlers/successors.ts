@@ -1,9 +1,14 @@
 // Line-ups of other modes, when a partner has taken over what another one has grown.
 import type { Message } from '../../proto'
 import { cfg } from '../config'
+import type { PartnerState } from './partnerRecords'
 
 type Team = Message<'Res_Formation_Info'>
 type Vibes = Message<'Res_Partner_Resonance_Info'>
+
+/** How far a partner has grown: its own levels, and those of the pieces that it wears. */
+export const levelsOf = ({ level, sub_equipments = [] }: PartnerState): number =>
+  sub_equipments.reduce((sum, piece) => sum + (piece.level ?? 1) - 1, level)
 
 /** Line-ups that a mode sends out together have a group; all others are one of their own. */
 const groupOf = ({ formation_id: id }: Team): number => cfg.get('Fight').get('Formation').get(id)?.group ?? -id
