@@ -22,12 +22,15 @@ const MOST_SERVERS = 3
 
 /** What the contest is, where the player stands, and who has won last. */
 export class TopDuelHallPanel extends BasePanelComp {
+  /** the contest whose winners were asked for last */
+  private season: number | undefined
+
   private get model(): TopDuelModel {
     return TopDuelModel.ins
   }
 
   override initEvents(): void {
-    this.addEvent('UpdateTopDuelInfo', () => this.showTexts())
+    this.addEvent('UpdateTopDuelInfo', this.onInfo)
     this.onResActionSuc(HISTORY, this.showWinners)
     this.onResActionSuc(LIKE, this.showWinners)
     this.onModelEvent(MODULE, this.showWinners)
@@ -39,11 +42,24 @@ export class TopDuelHallPanel extends BasePanelComp {
   }
 
   override initShow(): void {
-    zq.proxy.topDuel.reqHistoryOrder()
+    this.keepDrawn(this.ask)
     this.bindRed(TopDuelVal.Red.canLike, undefined, 'btnRank')
     this.showTexts()
     this.showServers()
     this.showWinners()
+  }
+
+  private ask(): void {
+    this.season = this.model.prevSeason
+    zq.proxy.topDuel.reqHistoryOrder()
+  }
+
+  /** A contest may end while he looks. */
+  private onInfo(): void {
+    this.showTexts()
+    if (this.model.prevSeason !== this.season) {
+      this.ask()
+    }
   }
 
   private openRanking(): void {

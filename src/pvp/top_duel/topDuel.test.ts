@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { EditBox, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -219,6 +220,21 @@ test('before the contest the hall is open, and nobody guesses', async () => {
   expect([isShown('TopDuelRacePreviewPanel'), text('labRound')]).toEqual([true, '选拔赛第1轮战况'])
   expect([isShown('btnRoundLeft'), isShown('btnRoundRight'), isShown('img_nothing')]).toEqual([false, false, true])
   expect(player.faults).toEqual([])
+})
+
+test('the hall asks again who has won when another contest is over, and when a day begins', async () => {
+  goTo('5 1')
+  await open('TopDuelPage', { panel: 'TopDuelHallPanel' })
+  const asked = () => sent(Ask.topDuelHistory).length
+  const before = asked()
+  player.wait(DAY)
+  await pass(1)
+  const tomorrow = asked()
+  expect(tomorrow).toBeGreaterThan(before)
+  const { season = 0 } = model().data
+  Object.assign(model().data, { season: season + 1 })
+  zq.gms.dispatchEvent('UpdateTopDuelInfo', undefined)
+  expect(sent(Ask.topDuelHistory).slice(tomorrow)).toEqual([{ season: season + 1 }])
 })
 
 test('rounds are looked through as far as they have come', async () => {
