@@ -46,6 +46,10 @@ export class AuctionLogWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     zq.proxy.auction.reqAuctionLog()
     this.updateLabel('labDay', DateUtils.formatTime(zq.timer.getServerTime() * 1000, this.localized('auction.md')))
   }
