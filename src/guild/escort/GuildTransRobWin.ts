@@ -26,7 +26,7 @@ export class GuildTransRobWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    zq.proxy.guild.reqTransRobList(0)
+    this.keepDrawn(() => zq.proxy.guild.reqTransRobList(0))
     this.drawButton()
   }
 

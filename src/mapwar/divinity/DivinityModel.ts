@@ -4,6 +4,7 @@ import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
+import { KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { big } from '../../app/utils/big'
@@ -43,7 +44,7 @@ export class DivinityModel extends BaseModel {
 
   private seasonDate: Season = { season: 0, season_begin: 0, season_end: 0, end_log_id: '', next_begin: 0 }
   private own: Message<'Res_Shenjie_Own'> | null = null
-  private readonly history = new Map<number, readonly Champion[]>()
+  private readonly history = new KnownMap<number, readonly Champion[]>()
   private readonly nowhere = new DivinityVO({ pos_id: 0 })
   /** zone -> code -> place */
   private readonly buildings = new Map<number, Map<number, DivinityVO>>()

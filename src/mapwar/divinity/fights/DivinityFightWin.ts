@@ -74,6 +74,10 @@ export class DivinityFightWin extends DuelWin<FightData> {
     this.drawGuard()
     this.drawTips()
     this.keepDrawn(this.look)
+    this.keepDrawn(this.askAwards)
+  }
+
+  private askAwards(): void {
     this.reqModuleAction(Ask.placeAwards, { pos_id: this.position, type: 2 })
   }
 

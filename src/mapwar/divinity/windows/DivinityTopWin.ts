@@ -12,6 +12,10 @@ const dateOf = (time: number): string => DateUtils.formatTime(time * 1000, 'YYYY
 /** Who has won the last season: shown once. */
 export class DivinityTopWin extends BaseWinComp<undefined> {
   override initView(): void {
+    this.keepDrawn(this.drawSeason)
+  }
+
+  private drawSeason(): void {
     const model = DivinityModel.ins
     const season = model.lastSeason
     const champions = model.getHistoryInfos(season)
