@@ -17,6 +17,8 @@ const PORT = 5400
 /** milliseconds */
 const [CALM, PAUSE, LONGEST] = [800, 40, 60_000] as const
 const PLAYABLE = "performance.getEntriesByName('playable')[0]?.startTime"
+/** what comes for later pages is on its way soon after it */
+const ASKED = `performance.getEntries().filter(({ startTime }) => startTime < ${PLAYABLE}).map(({ name }) => name)`
 /** servers send these packed */
 const PACKED = /javascript|json|html|css|svg|text/
 
@@ -70,20 +72,22 @@ const timeOf = (browser: Browser, address: string, slowness: number): Promise<nu
 
 /** On a visit of its own: the browser hands over each file, which takes time. */
 async function sizesOf(browser: Browser, address: string) {
-  const sizes: Promise<{ isScript: boolean; size: number }>[] = []
-  await openPage(browser, async (page) => {
+  const sizes: Promise<{ url: string; isScript: boolean; size: number }>[] = []
+  const asked = await openPage(browser, async (page) => {
     page.on('response', (response) => {
       const type = response.headers()['content-type'] ?? ''
       const measured = response.body().then(
         (body) => (PACKED.test(type) ? gzipSync(body).length : body.length),
         () => 0,
       )
-      sizes.push(measured.then((size) => ({ isScript: type.includes('javascript'), size })))
+      const [url, isScript] = [response.url(), type.includes('javascript')]
+      sizes.push(measured.then((size) => ({ url, isScript, size })))
     })
     await timeToPlay(page, address, 1)
     await Promise.all(sizes)
+    return page.evaluate<string[]>(ASKED)
   })
-  const files = await Promise.all(sizes)
+  const files = (await Promise.all(sizes)).filter(({ url }) => asked.includes(url))
   const sum = (some: typeof files) => some.reduce((all, { size }) => all + size, 0) / 1000
   return { scripts: sum(files.filter(({ isScript }) => isScript)), total: sum(files) }
 }
