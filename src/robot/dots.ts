@@ -230,9 +230,18 @@ export class DotWalk {
 
   /** Another part of the view may have dots, or an offer without one. */
   private async leadsOn(root: Node, control: Control, way: string): Promise<boolean> {
+    const before = this.walker.front()?.node
     this.robot.tap(control)
-    await this.robot.wait(1)
-    if ([...this.lit(root)].some(({ control: { path } }) => path !== control.path && !this.switches.has(path))) {
+    // pages come behind a cloud
+    await this.robot.wait(3)
+    const won = this.walker.front()
+    if (won?.name === 'ExpChapterSucWin') {
+      // the idle battle has come to the end of a chapter meanwhile
+      await this.walker.leave(won.node)
+    }
+    const isElsewhere = this.walker.front()?.node !== before
+    const others = [...this.lit(root)].map((one) => one.control.path).filter((path) => path !== control.path)
+    if (others.some((path) => isElsewhere || !this.switches.has(path))) {
       return true
     }
     const { hasBrought, isExplained } = await this.takeOffer(root, way)
