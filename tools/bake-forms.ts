@@ -1,8 +1,9 @@
 // Names of pictures that code puts together, as `fairy5#bg_${quality}`, with all that can stand there.
-import { readdirSync, readFileSync } from 'node:fs'
-import path from 'node:path'
+import { readFileSync } from 'node:fs'
+import { posix } from 'node:path'
 import { column, type Texts } from '../art/values'
 import { Code } from './bake-code'
+import { filesIn } from './files.mjs'
 
 /** a sheet's picture, one of the bundle "picture", or a whole path; with a star for each part */
 const PICTURE = /^(?:\w[\w/*]*#[\w*]*|picture@[\w/*]*|gui\/\w+\/img\/[\w/*]*)$/
@@ -55,14 +56,12 @@ function formsOf(file: string, code: Code): Form[] {
 
 function read(): Form[] {
   const folders = new Map<string, Source[]>()
-  const files = readdirSync('src', { recursive: true })
-    .map(String)
-    .filter((file) => SOURCE.test(file))
+  const files = filesIn('src').filter((file) => SOURCE.test(file))
   const sources = files.map((file) => {
-    const folder = path.dirname(file)
+    const folder = posix.dirname(file)
     const beside = folders.get(folder) ?? []
     folders.set(folder, beside)
-    const text = readFileSync(path.join('src', file), 'utf8')
+    const text = readFileSync(`src/${file}`, 'utf8')
     const code = source(file, text, beside)
     beside.push(code)
     return { file, text, code }

@@ -13,16 +13,16 @@ import { fightEffects, fightPictures } from './bake-fights'
 import { FIGURE_CODE, figurePath } from './bake-figures'
 import { pictureForms } from './bake-forms'
 import { guidePictures } from './bake-guide'
+import { filesIn } from './files.mjs'
 
 /** written by the tests that open all views */
 export const ASKED = 'built/tools/asked'
 const CODE = /^[1-7]\d{7}$/
 
 function textsIn(folder: string, ending: RegExp): string[] {
-  return readdirSync(folder, { recursive: true })
-    .map(String)
+  return filesIn(folder)
     .filter((file) => ending.test(file) && !file.endsWith('.test.ts'))
-    .map((file) => readFileSync(path.join(folder, file), 'utf8'))
+    .map((file) => readFileSync(`${folder}/${file}`, 'utf8'))
 }
 
 function matches(texts: readonly string[], pattern: RegExp): string[] {
@@ -71,7 +71,7 @@ interface Asked {
 }
 
 const lists = existsSync(ASKED) ? readdirSync(ASKED) : []
-const files = lists.flatMap((file) => JSON.parse(readFileSync(path.join(ASKED, file), 'utf8')) as string[])
+const files = lists.flatMap((file) => JSON.parse(readFileSync(`${ASKED}/${file}`, 'utf8')) as string[])
 /** maps are no pictures: they ask for theirs */
 const drawn = [...new Set(files)].filter((file) => !file.endsWith('.tmx'))
 const asked: Asked[] = drawn.map((file) => {
@@ -175,7 +175,7 @@ function inCode(): [whole: string[], joined: string[]] {
 function worded(): string[] {
   const known = ['picture', 'resources'].flatMap((bundle) => askedOf(bundle).map((one) => `${bundle}:${one}`))
   return readdirSync('src').flatMap((feature) => {
-    const texts = feature.includes('.') ? [] : textsIn(path.join('src', feature), /\.tsx?$/)
+    const texts = feature.includes('.') ? [] : textsIn(`src/${feature}`, /\.tsx?$/)
     const words = matches(texts, /'((?:img|icon|btn|state|server|bg|tag)_\w+)'/g)
     const beside = known.filter((one) => words.includes(one.slice(one.lastIndexOf('/') + 1)))
     const sheets = matches(texts, /`([\w/]+#)\$/g).map(placeOf)
@@ -212,15 +212,11 @@ const clothes = (): string[] =>
 
 /** the tiles of maps, which lie beside them */
 function inMaps(): string[] {
-  const maps = readdirSync('built/picture', { recursive: true }).map(String)
-  return maps
+  return filesIn('built/picture')
     .filter((file) => file.endsWith('.tmx'))
     .flatMap((file) => {
-      const tiles = matches(
-        [readFileSync(path.join('built/picture', file), 'utf8')],
-        /<image [^>]*source="([^"]+)\.\w+"/g,
-      )
-      return tiles.map((tile) => `picture:${path.posix.join(path.dirname(file), tile)}`)
+      const tiles = matches([readFileSync(`built/picture/${file}`, 'utf8')], /<image [^>]*source="([^"]+)\.\w+"/g)
+      return tiles.map((tile) => `picture:${path.posix.join(path.posix.dirname(file), tile)}`)
     })
 }
 
@@ -249,7 +245,7 @@ function shownBy(names: readonly string[]): Set<string> {
 /** what tables and layouts tell, whatever was seen in tests */
 export function toldNames(): string[] {
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value))
-  const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
+  const inPrefabs = matches(textsIn('built', /prefabs\/\w+\.json$/), /"\$image":"([^"]+)"/g)
   const told = [
     ...fightPictures(),
     ...guidePictures(),

@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process'
 import { cpSync, existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import path from 'node:path'
+import { filesIn } from './files.mjs'
 import { readOptions, refuse } from './options.mjs'
 import { nameByContent } from './release/lasting.mjs'
 import { withAssets, withHost } from './release/page.mjs'
@@ -52,7 +53,7 @@ function run(...args) {
 
 /** folders too: a file that went leaves its mark there */
 function changedAt(folder) {
-  const inside = readdirSync(folder, { recursive: true }).map((file) => path.join(folder, file))
+  const inside = filesIn(folder).map((file) => path.join(folder, file))
   return Math.max(...[folder, ...inside].map((file) => statSync(file).mtimeMs))
 }
 

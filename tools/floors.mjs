@@ -2,6 +2,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { build } from 'esbuild'
+import { filesIn } from './files.mjs'
 import { globs } from './globs.mjs'
 
 const ROOT = path.resolve(import.meta.dirname, '..')
@@ -38,9 +39,9 @@ const TOGETHER = {
 }
 
 // what only tests use may reach for the whole game
-const sources = readdirSync(path.join(ROOT, 'src'), { recursive: true })
+const sources = filesIn(path.join(ROOT, 'src'))
   .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$|\.d\.ts$|(^|\/)testing(\/|\.ts)/.test(file))
-  .map((file) => path.join('src', file))
+  .map((file) => `src/${file}`)
 
 const folderOf = (file) => (file.split('/').length > 2 ? file.split('/')[1] : '')
 const floorOf = (file) => (folderOf(file) === '' ? TOP : (LOWER[folderOf(file)] ?? FEATURE))
@@ -169,7 +170,7 @@ function knots(graph) {
 /** Parts of the world that add a field of the same name would share its data, and the compiler allows it. */
 function sharedFields() {
   const owners = new Map()
-  const files = readdirSync(path.join(ROOT, 'world'), { recursive: true }).filter((file) => file.endsWith('.ts'))
+  const files = filesIn(path.join(ROOT, 'world')).filter((file) => file.endsWith('.ts'))
   for (const file of files) {
     const source = readFileSync(path.join(ROOT, 'world', file), 'utf8')
     for (const [, name, body] of source.matchAll(/^ {2}interface (State|Commons) \{\n(.*?)^ {2}\}/gms)) {
@@ -200,7 +201,7 @@ const textOf = (file) => readFileSync(path.join(ROOT, file), 'utf8')
 
 /** the layout of each view, as text, by the view's name */
 function layouts() {
-  const files = readdirSync(PREFABS, { recursive: true }).filter((file) => /prefabs[/\\]\w+\.json$/.test(file))
+  const files = filesIn(PREFABS).filter((file) => /prefabs\/\w+\.json$/.test(file))
   const all = files.flatMap((file) => Object.entries(JSON.parse(readFileSync(path.join(PREFABS, file), 'utf8'))))
   return new Map(all.map(([name, layout]) => [name.split('/').at(-1), JSON.stringify(layout)]))
 }
@@ -213,10 +214,10 @@ function missingClasses(graph) {
     .flatMap((file) => [...textOf(file).matchAll(/\bregister\('(\w+)'/g)].map(([, name]) => ({ name, file })))
   const shown = layouts()
   const views = sources
-    .filter((file) => path.basename(file) === 'feature.ts')
+    .filter((file) => file.endsWith('/feature.ts'))
     .flatMap((file) =>
       [...textOf(file).matchAll(/(\w+): \{ id: \d+[^}]*?load: \(\) => import\('([^']+)'\)/g)].map(
-        ([, name, target]) => ({ name, file: path.join(path.dirname(file), target) }),
+        ([, name, target]) => ({ name, file: path.posix.join(path.posix.dirname(file), target) }),
       ),
     )
   return views.flatMap(({ name, file }) => {
@@ -267,19 +268,30 @@ const MESSAGES = new Set(
 const SPEAKING =
   /\b(?:sendMsg|onMsg|onResAction\w+|reqModuleAction|callRoll|push|pushLast|ask|receive|sent|serverFrame)\(\s*(\d{5})\b|^\s+(\d{5})(?:\(player|: \(player)|\bid [!=]== (\d{5})\b/gm
 
+const codeIn = (folders) =>
+  folders.flatMap((folder) =>
+    filesIn(path.join(ROOT, folder))
+      .filter((file) => /\.(tsx?|mjs)$/.test(file))
+      .map((file) => `${folder}/${file}`),
+  )
+
 /** A number tells no reader what is asked or told. */
 function bareMessages() {
-  const files = ['src', 'world', 'bench', 'e2e'].flatMap((folder) =>
-    readdirSync(path.join(ROOT, folder), { recursive: true })
-      .filter((file) => /\.tsx?$/.test(file))
-      .map((file) => path.join(folder, file)),
-  )
-  return files.flatMap((file) =>
+  return codeIn(['src', 'world', 'bench', 'e2e']).flatMap((file) =>
     [...textOf(file).matchAll(SPEAKING)]
       .map((found) => found.slice(1).find(Boolean))
       .filter((id) => MESSAGES.has(id))
       .map((id) => `${file} says ${id}: messages are called by their names, Ask.… or Tell.…`),
   )
+}
+
+/** what gives names with \ on Windows: all that lies below a folder, and the way from one folder to another */
+const FOREIGN = /\breaddir(Sync)?\(([^()]|\([^()]*\))*\brecursive\b|\bpath\s*\.relative\(/
+
+function namesOfOneSystem() {
+  return codeIn(['src', 'world', 'art', 'proto', 'tools', 'bench', 'e2e'])
+    .filter((file) => file !== 'tools/files.mjs' && FOREIGN.test(textOf(file)))
+    .map((file) => `${file} takes names as one system writes them: tools/files.mjs gives them with / on all`)
 }
 
 /** Teams, tables and seed in, report out: one look at a clock or a screen, and client and server end the same fight differently. */
@@ -316,7 +328,7 @@ for (const [field, among] of shared) {
 }
 const missing = missingClasses(graph)
 const tangles = knots(graph)
-const past = [...pastSeams(), ...impureBattles(graph), ...bareMessages()]
+const past = [...pastSeams(), ...impureBattles(graph), ...bareMessages(), ...namesOfOneSystem()]
 for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)
 }

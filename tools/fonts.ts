@@ -8,6 +8,7 @@ import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'nod
 import { createRequire } from 'node:module'
 import path from 'node:path'
 import subsetFont from 'subset-font'
+import { filesIn } from './files.mjs'
 import { renamed } from './fonts/rename'
 
 const ROOT = process.cwd()
@@ -34,8 +35,8 @@ function range(from: number, to: number): string {
 const chineseIn = (text: string): string[] => text.match(CHINESE) ?? []
 
 function textsIn(folder: string): string[] {
-  return readdirSync(path.join(ROOT, folder), { recursive: true })
-    .map((file) => path.join(ROOT, folder, String(file)))
+  return filesIn(path.join(ROOT, folder))
+    .map((file) => path.join(ROOT, folder, file))
     .filter((file) => /\.(tsx?|json)$/.test(file) && !file.includes('.test.'))
     .map((file) => readFileSync(file, 'utf8'))
 }

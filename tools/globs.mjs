@@ -1,6 +1,7 @@
 // For esbuild: import.meta.glob(patterns, { eager: true }) finds the same files as in vite.
-import { readdirSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import path from 'node:path'
+import { filesIn } from './files.mjs'
 
 const CALL = /import\.meta\.glob\(([^{]+),\s*\{\s*eager:\s*true\s*\}\s*,?\s*\)/g
 const PATTERN = /'([^']+)'/g
@@ -16,8 +17,8 @@ function matcher(pattern) {
 function found(importer, patterns) {
   const wanted = patterns.filter((one) => !one.startsWith('!')).map(matcher)
   const unwanted = patterns.filter((one) => one.startsWith('!')).map((one) => matcher(one.slice(1)))
-  return readdirSync(path.dirname(importer), { recursive: true })
-    .map((file) => `./${file.replaceAll('\\', '/')}`)
+  return filesIn(path.dirname(importer))
+    .map((file) => `./${file}`)
     .filter((file) => file !== `./${path.basename(importer)}`)
     .filter((file) => wanted.some((one) => one.test(file)) && !unwanted.some((one) => one.test(file)))
     .sort()

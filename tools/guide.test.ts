@@ -1,9 +1,10 @@
 // What the guides quote stands in the files that they name, and what they speak of exists.
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { filesIn } from './files.mjs'
 
 const FOLDERS = ['src', 'world', 'art', 'assets', 'proto', 'tools', 'bench', 'e2e']
-const files = [...readdirSync('.'), ...FOLDERS.flatMap((folder) => paths(folder))]
+const files = [...readdirSync('.'), ...FOLDERS.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`))]
 const GUIDES = files.filter((file) => file.endsWith('.md'))
 const QUOTE = /```tsx?\n\/\/ (\S+)\n([\s\S]*?)```/g
 /** what was left out */
@@ -11,10 +12,6 @@ const GAP = /^…$/m
 const CODE = /```tsx?\n([\s\S]*?)```|`([^`\n]+)`/g
 const FILE = /[\w./-]+\.(?:tsx?|mjs|md)\b/g
 const NAME = /\b[A-Za-z_$][\w$]{3,}/g
-
-function paths(folder: string): string[] {
-  return readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`)
-}
 
 const quotes = GUIDES.flatMap((guide) =>
   [...readFileSync(guide, 'utf8').matchAll(QUOTE)].map(([, file = '', words = '']) => ({ guide, file, words })),

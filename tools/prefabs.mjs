@@ -1,9 +1,10 @@
 // Evaluates the recipes of all screens and collects the texts: node tools/prefabs.mjs [--go-on]
 // Writes the bundles' lists and prefab packs, the texts, and built/controls.ts, the type of all control names.
 // What a broken file made when it was last sound stays in use. It is named, and fails whoever doesn't say --go-on.
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
+import { filesIn } from './files.mjs'
 import { bundleSound } from './prefabs/bundle.mjs'
 
 /** started from the project's folder, also when another tool has it in its bundle */
@@ -11,7 +12,7 @@ const ROOT = process.cwd()
 const BUILT = path.join(ROOT, 'built')
 
 function sources(ending) {
-  return readdirSync(path.join(ROOT, 'src'), { recursive: true })
+  return filesIn(path.join(ROOT, 'src'))
     .filter((file) => file.endsWith(ending) && !file.endsWith('.test.ts'))
     .sort()
 }
@@ -39,9 +40,7 @@ function write(file, text) {
 }
 
 function packs() {
-  return existsSync(BUILT)
-    ? readdirSync(BUILT, { recursive: true }).filter((file) => /^\w+\/prefabs\/[\w-]+\.json$/.test(file))
-    : []
+  return existsSync(BUILT) ? filesIn(BUILT).filter((file) => /^\w+\/prefabs\/[\w-]+\.json$/.test(file)) : []
 }
 
 function read(file) {

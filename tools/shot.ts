@@ -4,7 +4,7 @@
 // art/features/, gives them a meaning.
 // A view, by its name or UI id, opens as in the game; anything else is part of a prefab's path and shows its bare layout.
 import { execFileSync } from 'node:child_process'
-import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
+import { mkdirSync, readFileSync } from 'node:fs'
 import type { AddressInfo } from 'node:net'
 import path from 'node:path'
 import { build } from 'esbuild'
@@ -17,6 +17,7 @@ import '../src/features'
 import { leftToChance } from '../art/chance'
 import { plain } from '../src/ui/blocks/refs'
 import { collector } from '../world/testing'
+import { filesIn } from './files.mjs'
 import { findChromium } from './setup.mjs'
 import { contactSheets } from './shot/contact'
 import { filled } from './shot/sample'
@@ -45,9 +46,8 @@ function options(given: readonly string[]): Options {
 }
 
 function allPrefabs(): Map<string, SavedNode> {
-  const files = readdirSync('built', { recursive: true }).map(String)
-  const packs = files.filter((file) => /^\w+\/prefabs\/\w+\.json$/.test(file))
-  return new Map(packs.flatMap((file) => Object.entries(JSON.parse(readFileSync(path.join('built', file), 'utf8')))))
+  const packs = filesIn('built').filter((file) => /^\w+\/prefabs\/\w+\.json$/.test(file))
+  return new Map(packs.flatMap((file) => Object.entries(JSON.parse(readFileSync(`built/${file}`, 'utf8')))))
 }
 
 const allViews = Object.values(UIConfigData)

@@ -5,6 +5,7 @@ import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import v8 from 'node:v8'
 import { build } from 'esbuild'
+import { nameOf } from './files.mjs'
 import { globs } from './globs.mjs'
 import { names } from './names.mjs'
 
@@ -13,9 +14,8 @@ const ROOT = path.resolve(import.meta.dirname, '..')
 /** Bundles the file with all its project imports; packages stay where they are installed. */
 export async function bundle(file) {
   const entry = path.resolve(ROOT, file)
-  const name = path
-    .relative(ROOT, entry)
-    .replace(/[\\/]/g, '-')
+  const name = nameOf(entry)
+    .replaceAll('/', '-')
     .replace(/\.\w+$/, '')
   // one file may be bundled twice at a time
   const outfile = path.join(ROOT, 'built', 'tools', `${name}-${randomUUID()}.mjs`)

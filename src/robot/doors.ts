@@ -1,5 +1,6 @@
 // Which views a player comes to from another one, and which he never comes to.
-import { readdirSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
+import { filesIn } from '../../tools/files.mjs'
 import { type UIConfigRow, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game, type Node } from '../engine'
@@ -96,12 +97,12 @@ export function reachable(from: Iterable<string>, ways: Ways): ReadonlySet<strin
   return found
 }
 
-const SAYS_NOTHING = /(samples|words|testing)\.ts$|\.test\.ts$|\.prefab\.tsx$|robot[\\/]/
+const SAYS_NOTHING = /(samples|words|testing)\.ts$|\.test\.ts$|\.prefab\.tsx$|robot\//
 
 /** Views that some file opens by name: they may wait for a rank, a lost fight or a full purse. */
 export function namedInCode(views: readonly string[]): ReadonlySet<string> {
   const files = ['src', 'world'].flatMap((folder) =>
-    readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    filesIn(folder)
       .filter((file) => /\.tsx?$/.test(file) && !SAYS_NOTHING.test(file))
       .map((file) => readFileSync(`${folder}/${file}`, 'utf8')),
   )

@@ -1,4 +1,5 @@
 import { build } from 'esbuild'
+import { named } from '../files.mjs'
 import { globs } from '../globs.mjs'
 
 /** file -> what is wrong with it */
@@ -17,7 +18,7 @@ const broken = (faults) => ({
   name: 'broken',
   setup({ onLoad }) {
     onLoad({ filter: /[\\/]src[\\/]/ }, ({ path }) => {
-      const file = [...faults.keys()].find((one) => path.replaceAll('\\', '/').endsWith(`/${one}`))
+      const file = [...faults.keys()].find((one) => named(path).endsWith(`/${one}`))
       return file && { contents: `throw new Error(${JSON.stringify(faults.get(file))})`, loader: 'js' }
     })
   },

@@ -2,6 +2,7 @@
 import { execFile } from 'node:child_process'
 import { promisify } from 'node:util'
 import type { Plugin } from 'vite'
+import { named } from '../files.mjs'
 
 const SOURCES = /(\.prefab\.tsx|\/words\.ts|\/ui\/blocks\/.*\.tsx?|\/ui\/theme\.ts)$/
 /** milliseconds in which changes are collected: a merge brings many */
@@ -49,7 +50,7 @@ export function prefabs(): Plugin {
         }
       }, QUIET)
       server.watcher.on('all', (_, file) => {
-        if (SOURCES.test(file.replaceAll('\\', '/'))) {
+        if (SOURCES.test(named(file))) {
           follow()
         }
       })

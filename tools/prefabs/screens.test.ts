@@ -1,11 +1,11 @@
 // Every screen with sample data on short and tall phones: nothing overlaps, nothing leaves its place.
-import { readdirSync, readFileSync } from 'node:fs'
-import path from 'node:path'
+import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test } from 'vitest'
 import { build, game, type Node, texts } from '../../src/engine'
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import { boxOf } from '../../src/engine/layout'
 import { testGame } from '../../src/engine/testing'
+import { filesIn } from '../files.mjs'
 import { filled } from '../shot/sample'
 import { plain } from './measure'
 
@@ -17,12 +17,9 @@ const PHONES = [
 const TOLERANCE = 3
 
 const words = JSON.parse(readFileSync('built/words.json', 'utf8')) as Record<string, string>
-const prefabs = readdirSync('built', { recursive: true })
-  .map(String)
+const prefabs = filesIn('built')
   .filter((file) => /^\w+\/prefabs\/\w+\.json$/.test(file))
-  .flatMap((file) =>
-    Object.entries(JSON.parse(readFileSync(path.join('built', file), 'utf8')) as Record<string, SavedNode>),
-  )
+  .flatMap((file) => Object.entries(JSON.parse(readFileSync(`built/${file}`, 'utf8')) as Record<string, SavedNode>))
 
 beforeEach(() => testGame())
 

@@ -1,12 +1,13 @@
 // For vitest: whatever tests import of this project is compiled in one piece before they begin. Thousands of modules, one
 // by one for each thread and test file, took most of the time of a run.
 import { randomUUID } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
+import { existsSync, readFileSync, rmSync, statSync } from 'node:fs'
 import path from 'node:path'
 import { setFlagsFromString } from 'node:v8'
 import type { Plugin as BuildPlugin } from 'esbuild'
 import type { Plugin } from 'vite'
 import { ssrExportAllKey } from 'vite/module-runner'
+import { filesIn, nameOf } from '../files.mjs'
 import { names } from '../names.mjs'
 import { bundleSound } from '../prefabs/bundle.mjs'
 
@@ -28,7 +29,7 @@ function fileOf(source: string, importer: string): string | undefined {
   const found = [target, `${target}.ts`, `${target}.tsx`, path.join(target, 'index.ts')].find(
     (file) => existsSync(file) && statSync(file).isFile(),
   )
-  return found && /\.tsx?$/.test(found) ? path.relative(ROOT, found).replaceAll('\\', '/') : undefined
+  return found && /\.tsx?$/.test(found) ? nameOf(found) : undefined
 }
 
 function importedBy(test: string): string[] {
@@ -38,9 +39,7 @@ function importedBy(test: string): string[] {
 
 /** what all tests together import */
 function imported(): Set<string> {
-  const files = FOLDERS.flatMap((folder) =>
-    readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => path.join(ROOT, folder, file)),
-  )
+  const files = FOLDERS.flatMap((folder) => filesIn(folder).map((file) => path.join(ROOT, folder, file)))
   return new Set(files.filter((file) => TEST.test(file)).flatMap(importedBy))
 }
 
@@ -56,7 +55,7 @@ const shared: BuildPlugin = {
     // The world that answers a client's test has a game of its own, as on a server. In one with the client it would work out
     // line-ups in the client's own models, and the two could never disagree. A table that a test changes is changed for both.
     onResolve({ filter: /\/world\/(testing|config)$/ }, ({ importer, path: source }) => {
-      const isClient = path.relative(ROOT, importer).startsWith('src')
+      const isClient = nameOf(importer).startsWith('src/')
       return isClient ? { path: `world/${path.basename(source)}.ts`, namespace: 'world' } : undefined
     })
     onLoad({ filter: /./, namespace: 'world' }, ({ path: part }) => ({
@@ -95,7 +94,7 @@ export function wholeGame(): Plugin {
     },
     resolveId(source, importer = '') {
       const file = source.startsWith('.') && TEST.test(importer) ? fileOf(source, importer) : undefined
-      const isAnswering = file?.startsWith('world/') && path.relative(ROOT, importer).startsWith('src')
+      const isAnswering = file?.startsWith('world/') && nameOf(importer).startsWith('src/')
       return file && (isAnswering ? WORLD_PART : PART) + file
     },
     transform(code, id) {

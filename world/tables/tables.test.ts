@@ -1,6 +1,6 @@
-import { readdirSync, readFileSync } from 'node:fs'
-import path from 'node:path'
+import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { filesIn } from '../../tools/files.mjs'
 import { cfg } from '../config'
 import { allTables, eventTables } from './index'
 import { rareLookItems } from './role/looks'
@@ -11,9 +11,8 @@ const LOOKUP = /cfg\s*\.get\('(\w+)'\)\s*[?!]?\s*\.get\('(\w+)'/g
 /** Ids of the tips that toasts show. */
 const TIP = /\b90[01]\d{3}\b/g
 
-const files = readdirSync('src', { recursive: true }).map(String)
-const sources = files.filter((file) => /\.tsx?$/.test(file) && !file.endsWith('.test.ts'))
-const textOf = (file: string) => readFileSync(path.join('src', file), 'utf8')
+const sources = filesIn('src').filter((file) => /\.tsx?$/.test(file) && !file.endsWith('.test.ts'))
+const textOf = (file: string) => readFileSync(`src/${file}`, 'utf8')
 
 test('every tip that the client names has its words', () => {
   const tips = cfg.get('Tips').get('Tips')
