@@ -99,6 +99,8 @@ function changes({ facts }: Player, fee?: number): string {
     .join(', ')
 }
 
+const jadeSpent = ({ facts }: Player): number => facts.deeds?.jade ?? 0
+
 /** Nobody has climbed yet, and nobody lacks anything. */
 function begin(visitor: Visitor, { climbers, down }: Ladder): void {
   const { player } = visitor
@@ -121,6 +123,11 @@ export function climbAndReturn(name: string): string[] {
   const { visitor } = collector()
   const { player } = visitor
   const lines: string[] = []
+  let spent = 0
+  const start = (): void => {
+    begin(visitor, ladder)
+    spent = jadeSpent(player)
+  }
   const end = (what: string, ...all: readonly number[]): void => {
     for (const climber of all) {
       ask(visitor, ladder.down(climber))
@@ -129,9 +136,13 @@ export function climbAndReturn(name: string): string[] {
     if (left) {
       lines.push(`${name}: ${what}, and taken back: ${left}`)
     }
-    begin(visitor, ladder)
+    const [gone, counted] = [PLENTY - player.count(JADE), jadeSpent(player) - spent]
+    if (gone !== counted) {
+      lines.push(`${name}: ${what}, and taken back: ${counted} jade counts as spent, and ${gone} is gone`)
+    }
+    start()
   }
-  begin(visitor, ladder)
+  start()
   const all = ladder.climbers(player)
   for (const climber of all) {
     climb(visitor, ladder.up(climber))

@@ -61,7 +61,8 @@ function learn(player: Player, skill: GuildSkill, most: number): void {
     costs = more
     levels++
   }
-  player.pay(costs)
+  // a reset gives all of it back, whenever he likes
+  player.putUp(costs)
   player.set(GUILD_SKILLS, { [skill.id]: level + levels })
 }
 

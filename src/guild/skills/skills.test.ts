@@ -127,3 +127,27 @@ test('the world teaches members only, in order, and each level once it is paid',
   stranger.ask(Ask.raiseGuildSkill, { skill: 103, quick: 0 })
   expect([stranger.player.get(18, 103), before - stranger.player.count(LING_QI), power]).toEqual([7, 1400, power])
 })
+
+test('what a reset gives back was never spent; what the reset takes is', () => {
+  const member = visit({ gm: true })
+  member.ask(Ask.gmCommand, { command: 'guild_show' })
+  member.player.give([
+    [JADE, 10_000],
+    [LING_QI, 10_000_000],
+  ])
+  const skills = [SkillType.low, SkillType.high].flatMap((type) => [...model().getSkillsByJob(1, type).keys()])
+  const now = () => [member.player.count(JADE), member.state.deeds?.jade ?? 0] as const
+  const [held, spent] = now()
+  const learnAndForget = () => {
+    for (const id of [...skills, ...skills]) {
+      member.ask(Ask.raiseGuildSkill, { skill: id, quick: 1 })
+    }
+    const learnt = held - now()[0]
+    member.ask(Ask.resetGuildSkills, { occupation: 1 })
+    return learnt
+  }
+  expect(learnAndForget()).toBeGreaterThan(5000)
+  expect(now()).toEqual([held, spent])
+  learnAndForget()
+  expect(now()).toEqual([held - 50, spent + 50])
+})
