@@ -5,6 +5,11 @@ import type { State } from './Player'
 /** field -> its table, of which the last row counts */
 type Ladders = { readonly [field: string]: readonly [table: string, subTable: string] }
 
+const HERO: Ladders = {
+  level: ['Role', 'Practice'],
+  refining_level: ['Role', 'Refining'],
+  job: ['Role', 'Job'],
+}
 const PARTNER: Ladders = {
   level: ['Partner', 'PartnerLv'],
   break_level: ['Partner', 'PartnerBreak'],
@@ -13,25 +18,21 @@ const PARTNER: Ladders = {
   god_level: ['Partner', 'PartnerGod'],
 }
 const PIECE: Ladders = { level: ['Equip', 'EquipUpgrade'], break_level: ['Equip', 'EquipBreak'] }
-const COMPANIONS: { readonly [kind: number]: Ladders } = {
+const COMPANIONS: { readonly [kind in keyof State['companions']]: Ladders } = {
   121: { level_id: ['Beauty', 'BeautyLv'], star: ['Beauty', 'BeautyStar'], rule_level: ['Beauty', 'LawLv'] },
   122: { level: ['Fairy', 'Lv'], break_level: ['Fairy', 'BreakLv'], star: ['Fairy', 'Star'] },
   123: { star: ['Matrix', 'Star'] },
   124: { level: ['Precious', 'PreciousUp'], star: ['Precious', 'PreciousStar'] },
 }
-const GEAR: { readonly [kind: number]: Ladders } = {
+const GEAR = {
   320: { level: ['Equip', 'EquipTreasureUpgrade'], star: ['Equip', 'EquipTreasureStar'] },
   360: { star: ['Equip', 'EquipRelicStar'] },
-}
+} as const satisfies { readonly [kind: number]: Ladders }
 const ESSENCE: Ladders = { level: ['Equip', 'EquipEssenceUp'], break_level: ['Equip', 'EquipEssenceBreak'] }
 
 function lastOf([table, subTable]: readonly [string, string]): number {
   const rows = cfg.get(table as 'Role').get(subTable as 'Practice')
   return Math.max(...rows.keys.map(Number))
-}
-
-function raise(one: object, ladders: Ladders): void {
-  Object.assign(one, Object.fromEntries(Object.entries(ladders).map(([field, ladder]) => [field, lastOf(ladder)])))
 }
 
 /** as developers say it: the last stage, floor and grade */
@@ -40,31 +41,54 @@ export const LAST_STEPS = [
   ...['userlead level 999', 'userlead refining_level 999', 'setmodule 13 data 101 15'],
 ] as const
 
+/** A kind of things that grow alike, one of them, and its ladders. */
+type Growing = readonly [kind: string, one: object, ladders: Ladders]
+export type Owner = Pick<State, 'hero' | 'partners' | 'companions'> & Partial<Pick<State, 'gear'>>
+
+const all = (kind: string, things: object, ladders: Ladders): Growing[] =>
+  Object.values(things).map((one: object) => [kind, one, ladders])
+
+/** All that can grow of what somebody has. */
+function growingOf({ hero, partners, companions, gear }: Owner): Growing[] {
+  return [
+    ['hero', hero, HERO],
+    ...Object.values(partners).flatMap((partner) => [
+      ...all('partner', [partner], PARTNER),
+      ...all('piece', partner.sub_equipments ?? [], PIECE),
+      ...all('artifact', partner.artifact ? [partner.artifact] : [], GEAR[320]),
+      ...all('relic', partner.relic ? [partner.relic] : [], GEAR[360]),
+      ...all('essence', [partner.artifact?.essence, partner.relic?.essence].filter(Boolean), ESSENCE),
+    ]),
+    ...all('power', companions[121], COMPANIONS[121]),
+    ...all('fairy', companions[122], COMPANIONS[122]),
+    ...all('matrix', companions[123], COMPANIONS[123]),
+    ...all('precious', companions[124], COMPANIONS[124]),
+    ...all('artifact', gear?.[320] ?? {}, GEAR[320]),
+    ...all('relic', gear?.[360] ?? {}, GEAR[360]),
+  ]
+}
+
+/** How far one thing has come on a ladder, and where that ends. */
+export interface Climbed {
+  /** kind and field */
+  readonly ladder: string
+  readonly at: number
+  readonly top: number
+}
+
+export const climbedOf = (owner: Owner): Climbed[] =>
+  growingOf(owner).flatMap(([kind, one, ladders]) =>
+    Object.entries(ladders).map(([field, ladder]) => ({
+      ladder: `${kind} ${field}`,
+      at: Number((one as { readonly [field: string]: unknown })[field] ?? 0),
+      top: lastOf(ladder),
+    })),
+  )
+
 /** A woman, too: half of all players' pictures are hers. */
 export function raiseAll(state: State): void {
   state.sex = 2
-  state.hero.job = lastOf(['Role', 'Job'])
-  for (const partner of Object.values(state.partners)) {
-    raise(partner, PARTNER)
-    for (const piece of partner.sub_equipments ?? []) {
-      raise(piece, PIECE)
-    }
-    for (const [worn, kind] of [
-      [partner.artifact, 320],
-      [partner.relic, 360],
-    ] as const) {
-      raise(worn ?? {}, GEAR[kind] ?? {})
-      raise(worn?.essence ?? {}, ESSENCE)
-    }
-  }
-  for (const [kinds, ladders] of [
-    [state.companions, COMPANIONS],
-    [state.gear, GEAR],
-  ] as const) {
-    for (const [kind, own] of Object.entries(kinds)) {
-      for (const one of Object.values(own as { [id: number]: object })) {
-        raise(one, ladders[Number(kind)] ?? {})
-      }
-    }
+  for (const [, one, ladders] of growingOf(state)) {
+    Object.assign(one, Object.fromEntries(Object.entries(ladders).map(([field, ladder]) => [field, lastOf(ladder)])))
   }
 }

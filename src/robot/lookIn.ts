@@ -1,18 +1,33 @@
-// A day without a screen: somebody takes what is free, grows, and lets the battle go on while he is away.
+// A day without a screen: somebody takes what is free, grows and climbs, and lets the battle go on while he is away.
 
 import { Ask, Tell } from '../../proto'
 import { cfg } from '../../world/config'
+import { wavesAhead } from '../../world/handlers/awayBattle'
+import { goTo } from '../../world/handlers/explore'
+import { asItComes } from '../../world/handlers/partnerRecords'
+import { lineUpOf } from '../../world/lineUps'
+import { achieve } from '../../world/measures'
 import type { Player } from '../../world/Player'
+import { stageOf } from '../../world/tables/explore/stages'
 import type { Visitor } from '../../world/testing'
 import { JADE } from '../app/items/things'
+import { Climber, EAGER, QUIET } from './climbing'
+import { type Duels, duel } from './duels'
+import { searchRuins, searchWonderland, type Walk, walkFairyland } from './expeditions'
 import { type Asking, claim, openBags } from './gathering'
 import { growAll } from './growing'
 
 const REFUSED = Tell.tip
-/** how long he is away after each look, as shares of the day */
-const AWAY = [1 / 3, 2 / 3] as const
 /** what events are asked for: claims and draws, by action and key */
 const [ACTIONS, KEYS] = [3, 7]
+/** waves of the road that are fought in ten minutes, and what he tries for each */
+const [WAVES, TRIES] = [30, 3]
+const [TYPES, CARNETS] = [5, 8]
+
+export const askingFor =
+  (visitor: Visitor): Asking =>
+  (id, body) =>
+    !visitor.ask(id as typeof Ask.gmCharge, body).some((one) => one.id === REFUSED)
 
 /** Events that run for him. */
 export const eventsOf = ({ state }: Player): number[] =>
@@ -21,7 +36,7 @@ export const eventsOf = ({ state }: Player): number[] =>
 /** Tries whatever may be free; his purse stays shut meanwhile. */
 export function takeFree(player: Player, ask: Asking): void {
   const jade = player.count(JADE)
-  player.pay([[JADE, jade]])
+  player.putUp([[JADE, jade]])
   const packs = cfg.get('Charge').get('ChargeConfig').values
   for (const { id } of packs.filter(({ money, currency }) => !money && !currency)) {
     ask(Ask.buyForThings, { recharge_id: id, amount: 1 })
@@ -42,17 +57,113 @@ export function takeFree(player: Player, ask: Asking): void {
   player.give([[JADE, jade]])
 }
 
-export function liveFor(visitor: Visitor, seconds: number): void {
-  const { player } = visitor
-  const ask: Asking = (id, body) => !visitor.ask(id as typeof Ask.gmCharge, body).some((one) => one.id === REFUSED)
-  takeFree(player, ask)
-  claim(player, ask)
-  for (const share of AWAY) {
-    ask(Ask.claimIdleIncome, { msg: 1 })
-    openBags(player, ask)
-    growAll(player, ask)
-    visitor.close()
-    visitor.wait(seconds * share)
-    visitor.reconnect()
+/** What the modes hold for who has come so far. */
+function sweep(ask: Asking): void {
+  ask(Ask.takeTreeGathered, { msg: 0 })
+  ask(Ask.claimKunlunDay, { msg: 1 })
+  for (let id = 1; id <= CARNETS; id++) {
+    ask(Ask.claimKunlunPass, { id })
+    ask(Ask.claimTrialStars, { id })
+  }
+  ask(Ask.sweepDemons, { type: 1, one_key: 1 })
+  ask(Ask.sweepCamp, { camp: 1, one_key: 1 })
+  ask(Ask.sweepTrials, { msg: 1 })
+  for (let type = 1; type <= TYPES; type++) {
+    while (ask(Ask.sweepSoulArea, { type, num: 1 })) {
+      // as often as it costs nothing, or he has tickets
+    }
+  }
+}
+
+/** Waves that he looks on, the line-up as it is. */
+function push(player: Player): void {
+  player.attempt(() => {
+    const won = wavesAhead(player, WAVES, TRIES)
+    const last = won.at(-1)
+    if (last) {
+      const isStageOver = last.cid === stageOf(last.id).waves.length
+      goTo(player, last.id + Number(isStageOver), isStageOver ? 0 : last.cid)
+      player.give(
+        asItComes(
+          player,
+          won.flatMap(({ reward }) => reward),
+        ),
+      )
+      achieve(player, 'waves', won.length)
+    }
+  })
+}
+
+/** What a day has shown of the modes that others take part in, or that begin anew. */
+export interface Adventures {
+  readonly walk?: Walk
+  /** layers of the ruins */
+  readonly ruins?: number
+  readonly duels?: Duels
+}
+
+/** Somebody who comes back time and again. */
+export class Regular {
+  readonly climber: Climber
+  readonly ask: Asking
+  adventures: Adventures = {}
+
+  constructor(
+    readonly visitor: Visitor,
+    private readonly isQuiet: boolean,
+  ) {
+    this.ask = askingFor(visitor)
+    this.climber = new Climber(visitor.player, this.ask)
+  }
+
+  get power(): number {
+    return Number(lineUpOf(this.visitor.player).power)
+  }
+
+  private grow(): void {
+    const { player } = this.visitor
+    this.ask(Ask.claimIdleIncome, { msg: 1 })
+    openBags(player, this.ask)
+    growAll(player, this.ask)
+  }
+
+  /** Ten minutes; the first look of a day takes what the day has brought. */
+  sit(isFirst: boolean): void {
+    const { player } = this.visitor
+    if (isFirst) {
+      this.climber.beginDay()
+      takeFree(player, this.ask)
+      claim(player, this.ask)
+    }
+    this.grow()
+    if (!this.isQuiet) {
+      push(player)
+      this.grow()
+    }
+    if (isFirst || !this.isQuiet) {
+      this.climber.climb(this.power, this.isQuiet ? QUIET : EAGER)
+      sweep(this.ask)
+    }
+    if (!(isFirst || this.isQuiet)) {
+      this.venture()
+    }
+    this.grow()
+  }
+
+  private venture(): void {
+    const { visitor, ask } = this
+    const { player } = visitor
+    searchWonderland(player, ask)
+    this.adventures = {
+      walk: walkFairyland(visitor, ask),
+      ruins: searchRuins(player, ask),
+      duels: duel(visitor, this.power),
+    }
+  }
+
+  leaveFor(seconds: number): void {
+    this.visitor.close()
+    this.visitor.wait(seconds)
+    this.visitor.reconnect()
   }
 }

@@ -21,7 +21,7 @@ const AFTER_MONDAY = 3
 const periods = () => cfg.get('LawTrial').get('LawTrial')
 
 /** A new one begins every Monday. */
-function periodOf(world: World): number {
+export function periodOf(world: World): number {
   const weeks = Math.floor((world.today() + AFTER_MONDAY) / WEEK)
   return Number(periods().keys[weeks % periods().keys.length])
 }

@@ -1,0 +1,94 @@
+// How a sensible player climbs: floor after floor until one is too hard, and there again once he is stronger.
+import { fightAll } from '../../world/battles'
+import type { Player } from '../../world/Player'
+import type { Asking } from './gathering'
+import { type Challenge, type Ladder, ladders } from './ladders'
+
+/** what makes another try worthwhile on the same day */
+const STRONGER = 1.03
+/** fights for one floor before he believes that it is too hard */
+const TRIES = 3
+const WON = 1
+
+export interface Effort {
+  /** floors of a ladder at a sitting */
+  readonly most: number
+  readonly tries: number
+}
+export const EAGER: Effort = { most: Number.POSITIVE_INFINITY, tries: TRIES }
+export const QUIET: Effort = { most: 2, tries: 1 }
+
+interface Fought {
+  readonly isWon: boolean
+  readonly rounds: number
+  readonly told: { readonly result: number; readonly begin_seed: number; readonly last_seed: number }
+}
+
+/** As his client fights it. */
+function fight(player: Player, { fights, carriesOn }: Challenge, seed: number): Fought {
+  const orders = fights.map((one) => ({ ...one, seed }))
+  const outcomes = fightAll(player, orders, carriesOn) ?? []
+  const last = outcomes.at(-1)
+  return {
+    isWon: outcomes.length === fights.length && outcomes.every(({ result }) => result === WON),
+    rounds: Math.max(0, ...outcomes.map(({ round }) => round)),
+    told: { result: last?.result ?? 0, begin_seed: seed, last_seed: last?.endSeed ?? 0 },
+  }
+}
+
+export class Climber {
+  /** ladder -> how strong he was when it was too hard */
+  private readonly lostWith = new Map<string, number>()
+  private seed = 1000
+  /** of the hardest floors that he has won, and of those that stop him */
+  private edge: number[] = []
+
+  constructor(
+    private readonly player: Player,
+    private readonly ask: Asking,
+  ) {}
+
+  /** A new day is worth a try everywhere. */
+  beginDay(): void {
+    this.lostWith.clear()
+    this.edge = []
+  }
+
+  get rounds(): readonly number[] {
+    return this.edge
+  }
+
+  climb(power: number, effort: Effort): void {
+    for (const [name, ladder] of Object.entries(ladders)) {
+      if (power >= STRONGER * (this.lostWith.get(name) ?? 0)) {
+        const isLost = this.climbOne(ladder, effort)
+        this.lostWith.set(name, isLost ? power : 0)
+      }
+    }
+  }
+
+  /** Tells whether a floor was too hard. */
+  private climbOne({ prepare, next }: Ladder, { most, tries }: Effort): boolean {
+    const { player, ask } = this
+    let hardest: number | undefined
+    for (let floors = 0; floors < most; floors++) {
+      prepare?.(player, ask)
+      const challenge = next(player)
+      const fought = challenge && this.try(challenge, tries)
+      const isGranted = fought && ask(challenge.request, { ...challenge.body, verify_data: fought.told })
+      if (!isGranted || !fought.isWon) {
+        this.edge.push(...(hardest ? [hardest] : []), ...(isGranted ? [fought.rounds] : []))
+        return !!isGranted
+      }
+      hardest = fought.rounds
+    }
+    return false
+  }
+
+  /** He tells only the last fight: the others were the same but for luck. */
+  private try(challenge: Challenge, tries: number): Fought {
+    this.seed++
+    const fought = fight(this.player, challenge, this.seed)
+    return fought.isWon || tries <= 1 ? fought : this.try(challenge, tries - 1)
+  }
+}

@@ -1,0 +1,313 @@
+// What lives without a screen have shown: the tables, and what is out of bounds.
+import { things } from './books'
+import { bounds, type Range, SHOWN } from './bounds'
+import type { Lived } from './lives'
+import type { Name } from './people'
+import { modes, type Shares } from './shares'
+
+type Lives = readonly Lived[]
+
+const [FEWEST_EVENTS, MOST_EVENTS] = [6, 16]
+const WEEK = 7
+const percent = (share: number, digits = 0): string => `${(100 * share).toFixed(digits)}%`
+const mean = (all: readonly number[]): number => all.reduce((sum, one) => sum + one, 0) / Math.max(1, all.length)
+const median = (all: readonly number[]): number => [...all].sort((a, b) => a - b)[Math.floor(all.length / 2)] ?? 0
+const isIn = (value: number, [from, to]: Range): boolean => value >= from && value <= to
+const short = (count: number): string =>
+  count >= 1e6
+    ? `${(count / 1e6).toFixed(1)}M`
+    : count >= 1e4
+      ? `${Math.round(count / 1e3)}k`
+      : String(Math.round(count))
+
+// ---------------------------------------------------------------- what follows from the days
+
+const at = (lives: Lives, day: number): Lived | undefined => lives.find((one) => one.day === day)
+/** The days before, and this one. */
+const until = (lives: Lives, day: number, count: number): Lives =>
+  lives.filter((one) => one.day > day - count && one.day <= day)
+
+/** Strength gained a day, over the last few: the longer somebody plays, the more of them. */
+function gainOf(lives: Lives, day: number): number {
+  const span = Math.min(WEEK, Math.ceil(day / 4))
+  const [now, before] = [at(lives, day), at(lives, day - span)]
+  return now && before ? (now.power / before.power) ** (1 / span) - 1 : 0
+}
+
+interface Wall {
+  readonly from: number
+  readonly days: number
+}
+
+/** The longest time in which something stayed as it was, once it has begun and until it is at its end. */
+function longestWall(lives: Lives, value: (day: Lived) => number, end = Number.POSITIVE_INFINITY): Wall {
+  let longest: Wall = { from: 0, days: 0 }
+  let since = 0
+  for (const [index, one] of lives.entries()) {
+    const now = value(one)
+    since = now > 0 && now < end && now === value(lives[index - 1] ?? one) ? since : one.day
+    longest = one.day - since > longest.days ? { from: since, days: one.day - since } : longest
+  }
+  return longest
+}
+
+/** Days by which somebody is ahead of another: until that one is as strong. */
+function leadOf(ahead: Lives, behind: Lives, day: number): number | undefined {
+  const power = at(ahead, day)?.power ?? 0
+  const later = behind.find((one) => one.power >= power)
+  return later && later.day - day
+}
+
+const incomeOf = (lives: Lives, day: number, thing: (typeof things)[number]): number =>
+  mean(until(lives, day, WEEK).map(({ balance }) => balance.gained[thing]))
+
+const duelsOf = (lives: Lives) => lives.flatMap(({ duels }) => duels?.fights ?? [])
+const evenOf = (lives: Lives) => duelsOf(lives).filter(({ odds }) => Math.abs(odds - 1) <= bounds.arena.even)
+const shareWon = (fights: readonly { readonly isWon: boolean }[]): number =>
+  mean(fights.map(({ isWon }) => Number(isWon)))
+
+// ---------------------------------------------------------------- tables
+
+type Cell = (day: number) => string | undefined
+
+function printTable(
+  title: string,
+  days: readonly number[],
+  rows: readonly (readonly [name: string, cell: Cell])[],
+): void {
+  console.log(`\n${title.padEnd(32)}${days.map((day) => `day ${day}`.padStart(14)).join('')}`)
+  for (const [name, cell] of rows) {
+    console.log(`  ${name.padEnd(30)}${days.map((day) => (cell(day) ?? '-').padStart(14)).join('')}`)
+  }
+}
+
+const shareRows = (lives: Lives, names: readonly string[], shares: (day: Lived) => Shares) =>
+  names.map((name): readonly [string, Cell] => [
+    name,
+    (day) => {
+      const one = at(lives, day)
+      return one && percent(shares(one)[name] ?? 0)
+    },
+  ])
+
+function printLife(name: Name, lives: Lives): void {
+  const last = lives.at(-1)
+  if (!last) {
+    return
+  }
+  const days = [...SHOWN.filter((day) => day < last.day), last.day]
+  const of =
+    (cell: (one: Lived) => string): Cell =>
+    (day) => {
+      const one = at(lives, day)
+      return one && cell(one)
+    }
+  printTable(`== ${name}`, days, [
+    ['stage', of(({ stage }) => `${stage}`)],
+    ['power', of(({ power }) => `${power}`)],
+    ['strength gained a day', (day) => percent(gainOf(lives, day), 1)],
+    ['paid', of(({ paid }) => `${paid}`)],
+    ['pages open', of(({ pages }) => `${pages.open.length}/${pages.of}`)],
+    ['rounds at the edge, median', (day) => `${median(until(lives, day, WEEK).flatMap(({ rounds }) => rounds))}`],
+    ['arena: place', of(({ duels }) => (duels ? `${duels.place}/${duels.of}` : '-'))],
+    ['arena: won in the last week', (day) => percent(shareWon(duelsOf(until(lives, day, WEEK))))],
+    ['fairyland: path, last rounds', of(({ walk }) => (walk ? `${percent(walk.share)} ${walk.rounds}` : '-'))],
+    ['ruins: layers', of(({ ruins }) => `${ruins ?? '-'}`)],
+  ])
+  printTable(
+    'floors won',
+    days,
+    shareRows(lives, modes, ({ floors }) => floors),
+  )
+  printTable(
+    'growth',
+    days,
+    shareRows(lives, Object.keys(last.growth), ({ growth }) => growth),
+  )
+  printTable(
+    'income a day > left over',
+    days,
+    things.map((thing) => [
+      thing,
+      of(({ day, balance }) => `${short(incomeOf(lives, day, thing))} > ${short(balance.left[thing])}`),
+    ]),
+  )
+  const wall = longestWall(lives, ({ stage }) => stage)
+  const opened = lives.slice(0, WEEK).map(({ pages }, index) => {
+    return pages.open.length - (index > 0 ? (lives[index - 1]?.pages.open.length ?? 0) : 0)
+  })
+  console.log(`  longest wall of the road: ${wall.days} days from day ${wall.from} on`)
+  console.log(`  pages opened: ${lives[0]?.pages.first.length} after the first look; by day ${opened.join(', ')}`)
+  console.log(`  arena, even line-ups: ${percent(shareWon(evenOf(lives)))} of ${evenOf(lives).length} won`)
+}
+
+// ---------------------------------------------------------------- what is out of bounds
+
+const isAsked = <Bound>(lives: Lives, of: { readonly [day: number]: Bound }): [Lived, Bound][] =>
+  Object.entries(of).flatMap(([day, bound]): [Lived, Bound][] => {
+    const one = at(lives, Number(day))
+    return one ? [[one, bound]] : []
+  })
+
+function* faultsOfPlan(lives: Lives): Generator<string> {
+  for (const [{ day, floors }, range] of isAsked(lives, bounds.floors)) {
+    for (const mode of modes.filter((one) => !isIn(floors[one] ?? 0, range))) {
+      yield `day ${day}: ${percent(floors[mode] ?? 0)} of the floors of ${mode}, not ${range.map((one) => percent(one)).join(' to ')}`
+    }
+  }
+  for (const [{ day, growth }, most] of isAsked(lives, bounds.growth)) {
+    for (const [ladder, share] of Object.entries(growth).filter((one) => one[1] > most)) {
+      yield `day ${day}: ${percent(share)} of ${ladder}, at most ${percent(most)}`
+    }
+  }
+  for (const [{ day }, least] of isAsked(lives, bounds.strength)) {
+    const gain = gainOf(lives, day)
+    if (gain < least) {
+      yield `day ${day}: ${percent(gain, 1)} of strength gained a day, at least ${percent(least, 1)}`
+    }
+  }
+}
+
+function* faultsOfModes(lives: Lives): Generator<string> {
+  const { month, first, later } = bounds.wall
+  for (const [part, most] of [
+    [lives.filter(({ day }) => day <= month), first],
+    [lives.filter(({ day }) => day > month), later],
+  ] as const) {
+    const wall = longestWall(part, ({ stage }) => stage)
+    if (wall.days > most) {
+      yield `the road stands still for ${wall.days} days from day ${wall.from} on, at most ${most}`
+    }
+  }
+  // the law begins anew each week
+  for (const mode of modes.filter((one) => one !== 'law')) {
+    const wall = longestWall(lives, ({ floors }) => floors[mode] ?? 0, 1)
+    if (wall.days > bounds.still) {
+      yield `${mode} stands still for ${wall.days} days from day ${wall.from} on, at most ${bounds.still}`
+    }
+  }
+}
+
+function* faultsOfThings(lives: Lives): Generator<string> {
+  for (const thing of things) {
+    const { days, from } = bounds.left
+    const monthsOf = (one: Lived) => one.balance.left[thing] / (days * Math.max(1, incomeOf(lives, one.day, thing)))
+    const wrong = lives.filter((one) => one.day >= from && monthsOf(one) > 1)
+    const [begin] = wrong
+    if (begin) {
+      const worst = Math.max(...wrong.map(monthsOf))
+      yield `${thing}: more left over than ${days} days bring, from day ${begin.day} on (${wrong.length} days, up to ${worst.toFixed(1)} times)`
+    }
+  }
+}
+
+function* faultsOfFights(lives: Lives): Generator<string> {
+  const rounds = median(lives.flatMap((one) => one.rounds))
+  if (!isIn(rounds, bounds.rounds)) {
+    yield `fights at the edge take ${rounds} rounds, not ${bounds.rounds.join(' to ')}`
+  }
+  const walks = lives.flatMap(({ walk }) => walk ?? [])
+  const finished = mean(walks.map(({ share }) => Number(share === 1)))
+  const idle = mean(walks.flatMap((walk) => walk.rounds.map((one) => Number(one <= 1))))
+  if (walks.length > 0 && !isIn(finished, bounds.fairyland.finished)) {
+    yield `the fairyland's path is finished on ${percent(finished)} of the days`
+  }
+  if (idle > bounds.fairyland.idle) {
+    yield `${percent(idle)} of the last fights of the fairyland are over at once`
+  }
+  const layers = lives.flatMap(({ ruins, day }) => (ruins !== undefined && day % 3 === 0 ? ruins : []))
+  if (layers.length > 0 && !isIn(mean(layers), bounds.ruins)) {
+    yield `${mean(layers).toFixed(1)} layers of the ruins are passed on average`
+  }
+}
+
+function* faultsOfArena(lives: Lives): Generator<string> {
+  const { place, newcomer, half } = bounds.arena
+  for (const [{ day, duels }, most] of isAsked(lives, place)) {
+    if (duels && duels.place / duels.of > most) {
+      yield `day ${day}: place ${duels.place} of ${duels.of} in the arena`
+    }
+  }
+  const first = duelsOf(lives).slice(0, newcomer)
+  for (const [what, fights] of [
+    ['first fights', first],
+    ['fights against even line-ups', evenOf(lives)],
+  ] as const) {
+    if (fights.length >= newcomer && !isIn(shareWon(fights), half)) {
+      yield `${percent(shareWon(fights))} of ${fights.length} ${what} in the arena are won`
+    }
+  }
+  const places = lives.flatMap(({ duels }) => duels?.place ?? [])
+  const top = places.indexOf(1)
+  if (top >= 0 && places.length > top + WEEK && places.slice(top).every((one) => one === 1)) {
+    yield 'nobody ever takes the first place in the arena from him'
+  }
+}
+
+function* faultsOfPages(lives: Lives): Generator<string> {
+  const { first, second, days } = bounds.pages
+  const shares = [lives[0]?.pages.first, lives[1]?.pages.open].map(
+    (open) => (open?.length ?? 0) / (lives[0]?.pages.of ?? 1),
+  )
+  for (const [index, most] of [first, second].entries()) {
+    const share = shares[index] ?? 0
+    if (share > most) {
+      yield `${percent(share)} of all pages are open after the ${index === 0 ? 'first look' : 'second day'}, at most ${percent(most)}`
+    }
+  }
+  for (const [index, one] of lives.slice(0, days).entries()) {
+    const before = index > 0 ? lives[index - 1]?.pages.open : one.pages.first
+    if (one.pages.open.length <= (before?.length ?? 0)) {
+      yield `no page opens on day ${one.day}`
+    }
+  }
+}
+
+/** Whatever is meant to be, a day must work. */
+function* faultsOfDays(lives: Lives): Generator<string> {
+  for (const [index, one] of lives.entries()) {
+    const before = lives[index - 1]
+    if (before && one.power < before.power) {
+      yield `day ${one.day}: weaker than before, ${one.power} after ${before.power}`
+    }
+    if (one.events.length < FEWEST_EVENTS || one.events.length > MOST_EVENTS) {
+      yield `day ${one.day}: ${one.events.length} events run`
+    }
+    yield* one.errors.map((error) => `day ${one.day}: ${error}`)
+  }
+}
+
+function* faultsOfMoney(of: (name: Name) => Lives): Generator<string> {
+  const [eager, much] = [of('eager'), of('much')]
+  for (const [{ day }, range] of isAsked(eager.length > 0 ? much : [], bounds.lead)) {
+    const lead = leadOf(much, eager, day)
+    if (lead !== undefined && !isIn(lead, range)) {
+      yield `much: ${lead} days ahead of eager on day ${day}, not ${range.join(' to ')}`
+    }
+  }
+  const early = much.find((one) => one.day < bounds.end && Object.values(one.growth).some((share) => share >= 1))
+  if (early) {
+    const ends = Object.entries(early.growth).flatMap(([ladder, share]) => (share >= 1 ? ladder : []))
+    yield `much: at the end of ${ends.join(', ')} on day ${early.day}`
+  }
+}
+
+/** by whom they are asked of */
+const RULES: { readonly [name in Name]: readonly ((lives: Lives) => Generator<string>)[] } = {
+  quiet: [faultsOfDays, faultsOfModes],
+  eager: [faultsOfDays, faultsOfPlan, faultsOfModes, faultsOfThings, faultsOfFights, faultsOfArena, faultsOfPages],
+  small: [faultsOfDays, faultsOfModes, faultsOfThings],
+  much: [faultsOfDays, faultsOfModes, faultsOfThings],
+}
+
+/** Prints the tables of each; tells what is out of bounds. */
+export function report(days: Lives, names: readonly Name[]): string[] {
+  const of = (name: Name): Lives => days.filter((one) => one.name === name)
+  for (const name of names) {
+    printLife(name, of(name))
+  }
+  const faults = names.flatMap((name) =>
+    RULES[name].flatMap((rule) => [...rule(of(name))].map((fault) => `${name}: ${fault}`)),
+  )
+  return [...faults, ...faultsOfMoney(of)]
+}
