@@ -3,7 +3,7 @@ import { mkdirSync } from 'node:fs'
 import { availableParallelism, loadavg } from 'node:os'
 import { type Browser, chromium, type Page } from 'playwright-core'
 import type { Node } from '../src/engine'
-import { findChromium } from '../tools/setup.mjs'
+import { ensureChromium } from '../tools/setup.mjs'
 import { steady } from '../world/client'
 import { parts } from '../world/handlers'
 import { openWorld, type Running } from '../world/http'
@@ -132,8 +132,8 @@ export class GamePage {
     const world = new World({ parts, servers, store: memory, isForDevelopers, hasAllEvents: true })
     const running = await openWorld(world, 5200, released ? undefined : steady)
     const site = released ? await Site.open(running.port, host) : undefined
-    const address = `${site?.address ?? `http://localhost:${running.port}/`}${isGuided ? '' : '?nopl=1'}`
-    const browser = await chromium.launch({ executablePath: findChromium() })
+    const address = `${site?.address ?? `http://127.0.0.1:${running.port}/`}${isGuided ? '' : '?nopl=1'}`
+    const browser = await chromium.launch({ executablePath: ensureChromium() })
     const page = await browser.newPage({
       viewport: { width: 720, height: 1280 },
       deviceScaleFactor: sharpness,

@@ -63,9 +63,9 @@ const started = performance.now()
 const lists: Record<string, AssetList> = {}
 for (const file of readdirSync('built').filter((one) => /^\w+\.json$/.test(one) && one !== 'words.json')) {
   const bundle = file.slice(0, -5)
-  lists[bundle] = JSON.parse(readFileSync(path.join('built', file), 'utf8'))
-  if (existsSync(path.join('built', bundle))) {
-    cpSync(path.join('built', bundle), path.join(OUT, bundle), { recursive: true })
+  lists[bundle] = JSON.parse(readFileSync(`built/${file}`, 'utf8'))
+  if (existsSync(`built/${bundle}`)) {
+    cpSync(`built/${bundle}`, path.join(OUT, bundle), { recursive: true })
   }
 }
 cpSync('built/words.json', path.join(OUT, 'words.json'))
@@ -99,7 +99,7 @@ for (const { bundle, files, assets } of await Promise.all(baking)) {
   lists[bundle] ??= { assets: {} }
   Object.assign(lists[bundle].assets, assets)
   for (const [file, body] of Object.entries(files)) {
-    bytes += save(path.join(bundle, file), body)
+    bytes += save(`${bundle}/${file}`, body)
   }
 }
 for (const name of Object.keys(DIGIT_FONTS)) {
@@ -115,7 +115,7 @@ for (const [path, { kind }] of Object.entries(lists.minigame?.assets ?? {})) {
   }
 }
 for await (const [file, body] of bakedFigures(figurePaths())) {
-  bytes += save(path.join('spine', file), body)
+  bytes += save(`spine/${file}`, body)
 }
 // what is missing all the same looks like this, and the client tells its name
 const standIn = plain()

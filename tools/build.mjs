@@ -32,7 +32,7 @@ if (options.host && !existsSync(options.host)) {
 const host = options.host && readFileSync(options.host, 'utf8')
 
 /** beside the code, which empties dist/ before it comes there */
-const BAKED = path.join('built', 'baked')
+const BAKED = 'built/baked'
 
 // pictures are drawn by Node's helper threads, of which there would be four
 const env = { UV_THREADPOOL_SIZE: String(availableParallelism()), ...process.env }
@@ -67,7 +67,7 @@ async function learnWhatViewsAskFor() {
   const sources = ['src', 'world', 'proto'].map((folder) => changedAt(path.join(ROOT, folder)))
   if (shares.length < SHARES || Math.min(...shares) < Math.max(...sources)) {
     console.log('Opening every screen to learn which pictures it shows: this can take minutes…')
-    await run(path.join('node_modules', 'vitest', 'vitest.mjs'), 'run', 'src/views/', '--silent', '--reporter=dot')
+    await run('node_modules/vitest/vitest.mjs', 'run', 'src/views/', '--silent', '--reporter=dot')
   }
 }
 
@@ -101,7 +101,7 @@ if (!env.PREFABS_ARE_BUILT) {
   await run('tools/prefabs.mjs')
   env.PREFABS_ARE_BUILT = '1'
 }
-await Promise.all([run(path.join('node_modules', 'vite', 'bin', 'vite.js'), 'build'), bake()])
+await Promise.all([run('node_modules/vite/bin/vite.js', 'build'), bake()])
 cpSync(path.join(ROOT, BAKED), path.join(ROOT, 'dist', 'assets'), { recursive: true })
 // beside the credits of fonts and silhouettes
 renameSync(path.join(ROOT, 'dist', 'LICENCES.txt'), path.join(ROOT, 'dist', 'assets', 'LICENCES.txt'))

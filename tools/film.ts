@@ -9,7 +9,7 @@ import sharp from 'sharp'
 import { collector } from '../world/testing'
 import { globs } from './globs.mjs'
 import { names } from './names.mjs'
-import { findChromium } from './setup.mjs'
+import { ensureChromium } from './setup.mjs'
 import { served } from './shot/serve'
 
 const words = process.argv.slice(2)
@@ -36,7 +36,7 @@ const { outputFiles } = await build({
   plugins: [globs, names],
 })
 const server = await served(outputFiles[0]?.text ?? '')
-const browser = await chromium.launch({ executablePath: findChromium() })
+const browser = await chromium.launch({ executablePath: ensureChromium() })
 const tab = await browser.newPage({ viewport: { width: 720, height: 1280 } })
 tab.on('console', (message) => {
   if (!message.text().includes('GL Driver Message')) {

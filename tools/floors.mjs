@@ -285,13 +285,17 @@ function bareMessages() {
   )
 }
 
-/** what gives names with \ on Windows: all that lies below a folder, and the way from one folder to another */
-const FOREIGN = /\breaddir(Sync)?\(([^()]|\([^()]*\))*\brecursive\b|\bpath\s*\.relative\(/
+/** what gives names with \ on Windows: all below a folder, the way from one to another, and what is joined to a name */
+const FOREIGN = /\breaddir(Sync)?\(([^()]|\([^()]*\))*\brecursive\b|\bpath\s*\.(relative\(|join\(['`]\w)/
 
+/** They would be found on one system and missed on the other. */
 function namesOfOneSystem() {
   return codeIn(['src', 'world', 'art', 'proto', 'tools', 'bench', 'e2e'])
     .filter((file) => file !== 'tools/files.mjs' && FOREIGN.test(textOf(file)))
-    .map((file) => `${file} takes names as one system writes them: tools/files.mjs gives them with / on all`)
+    .map(
+      (file) =>
+        `${file} takes names as one system writes them: tools/files.mjs gives them with / on all, and so do templates`,
+    )
 }
 
 /** Teams, tables and seed in, report out: one look at a clock or a screen, and client and server end the same fight differently. */

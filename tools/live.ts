@@ -3,13 +3,13 @@
 import { execFileSync } from 'node:child_process'
 import { mkdirSync } from 'node:fs'
 import { chromium } from 'playwright-core'
-import { findChromium } from './setup.mjs'
+import { ensureChromium } from './setup.mjs'
 import { ViewShots } from './shot/views'
 
 const [names = 'GalleryWin', ...given] = process.argv.slice(2)
 execFileSync(process.execPath, ['tools/prefabs.mjs', '--go-on'], { stdio: 'inherit' })
 mkdirSync('shots', { recursive: true })
-const browser = await chromium.launch({ executablePath: findChromium() })
+const browser = await chromium.launch({ executablePath: ensureChromium() })
 const views = await ViewShots.open(browser)
 for (const view of names.split(',')) {
   const places = Array.from({ length: await views.countSamples(view) }, (_, at) => String(at))

@@ -6,6 +6,7 @@ import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { filesIn } from './files.mjs'
 import { bundleSound } from './prefabs/bundle.mjs'
+import { ensurePackages } from './setup.mjs'
 
 /** started from the project's folder, also when another tool has it in its bundle */
 const ROOT = process.cwd()
@@ -79,6 +80,7 @@ export async function buildPrefabs() {
 }
 
 if (process.argv[1]?.endsWith('prefabs.mjs')) {
+  ensurePackages()
   const started = performance.now()
   process.setSourceMapsEnabled(true)
   const { prefabs, texts, faults } = await buildPrefabs()

@@ -1,21 +1,41 @@
 // Brings a fresh clone to life: packages, and a Chromium for whoever needs one.
-import { execFileSync, spawnSync } from 'node:child_process'
-import { accessSync, constants, existsSync, lstatSync, statSync, unlinkSync } from 'node:fs'
+import { execFileSync, execSync, spawnSync } from 'node:child_process'
+import { accessSync, constants, existsSync, lstatSync, readFileSync, unlinkSync } from 'node:fs'
 import path from 'node:path'
+import { refuse } from './options.mjs'
 
 export const ROOT = path.resolve(import.meta.dirname, '..')
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome']
+/** macOS and Windows keep browsers in folders of their own, which PATH doesn't name */
+const ON_MACOS = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'
+const ON_WINDOWS = ['Google/Chrome/Application/chrome.exe', 'Microsoft/Edge/Application/msedge.exe']
+const PROGRAMS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA']
+const HOW_TO_GET_ONE = `Install Chromium or Chrome, or name the program of such a browser in the variable CHROMIUM. It is looked for on the
+PATH, and where Chrome and Edge lie on Windows and macOS.`
 
-/** installs when nothing is there yet, or when the lock file is newer than what is installed */
+function packagesIn(...place) {
+  const file = path.join(ROOT, ...place)
+  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {}
+}
+
+/** what other systems need is in the list, too, and stays away */
+function areInstalled() {
+  const { '': _, ...wanted } = packagesIn('package-lock.json')
+  const there = packagesIn('node_modules', '.package-lock.json')
+  return Object.entries(wanted).every(([name, { version, optional }]) =>
+    there[name] ? there[name].version === version : optional,
+  )
+}
+
+/** installs when something is missing, or has another version than the project's */
 export function ensurePackages() {
-  const done = path.join(ROOT, 'node_modules', '.package-lock.json')
-  const lock = path.join(ROOT, 'package-lock.json')
-  if (existsSync(done) && statSync(done).mtimeMs >= statSync(lock).mtimeMs - 1000) {
+  if (areInstalled()) {
     return
   }
   console.log('Installing packages…')
   dropLink(path.join(ROOT, 'node_modules'))
-  execFileSync('npm', ['ci', '--no-audit', '--no-fund'], { cwd: ROOT, stdio: 'inherit' })
+  // by a shell: on Windows npm is a script
+  execSync('npm ci --no-audit --no-fund', { cwd: ROOT, stdio: 'inherit' })
 }
 
 /** An installation empties the folder first: what a link leads to belongs to somebody else, and stays as it is. */
@@ -40,7 +60,9 @@ export function findChromium() {
     return process.env.CHROMIUM
   }
   const places = (process.env.PATH ?? '').split(path.delimiter)
-  return NAMES.flatMap((name) => places.map((place) => path.join(place, name))).find(runnable)
+  const programs = PROGRAMS.flatMap((name) => process.env[name] ?? [])
+  const isIn = (folders) => (name) => folders.map((folder) => path.join(folder, name))
+  return [...NAMES.flatMap(isIn(places)), ...ON_WINDOWS.flatMap(isIn(programs)), ON_MACOS].find(runnable)
 }
 
 /** the browser's path; installs it where the system's package manager may be used, else says what is missing */
@@ -55,9 +77,5 @@ export function ensureChromium() {
     execFileSync('apt-get', ['update'], quiet)
     execFileSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], quiet)
   }
-  const installed = findChromium()
-  if (installed === undefined) {
-    throw new Error('No Chromium found: install the package "chromium", or name the browser in CHROMIUM')
-  }
-  return installed
+  return findChromium() ?? refuse('There is no browser that this could open.', HOW_TO_GET_ONE)
 }

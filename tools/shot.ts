@@ -18,7 +18,7 @@ import { leftToChance } from '../art/chance'
 import { plain } from '../src/ui/blocks/refs'
 import { collector } from '../world/testing'
 import { filesIn } from './files.mjs'
-import { findChromium } from './setup.mjs'
+import { ensureChromium } from './setup.mjs'
 import { contactSheets } from './shot/contact'
 import { filled } from './shot/sample'
 import { served } from './shot/serve'
@@ -141,7 +141,7 @@ if (views.length + layouts.length === 0) {
   process.exit(2)
 }
 mkdirSync(OUT, { recursive: true })
-const browser = await chromium.launch({ executablePath: findChromium() })
+const browser = await chromium.launch({ executablePath: ensureChromium() })
 if (views.length > 0) {
   await shootViews(browser, views)
 }

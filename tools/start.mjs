@@ -2,9 +2,7 @@
 import { execFile } from 'node:child_process'
 import { promisify } from 'node:util'
 import { ensurePackages, ROOT } from './setup.mjs'
-
-ensurePackages()
-const { run } = await import('./ts.mjs')
+import { run } from './ts.mjs'
 
 /** Screens are laid out beside this process while it makes the world ready. What is wrong is said, and stops nobody. */
 async function layOutScreens() {
@@ -13,6 +11,7 @@ async function layOutScreens() {
   process.env.PREFABS_ARE_BUILT = '1'
 }
 
+ensurePackages()
 if (process.argv.includes('--help') || process.argv.includes('--released')) {
   await run('world/main.ts')
 } else {

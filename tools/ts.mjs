@@ -4,15 +4,15 @@ import { mkdirSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import v8 from 'node:v8'
-import { build } from 'esbuild'
 import { nameOf } from './files.mjs'
 import { globs } from './globs.mjs'
 import { names } from './names.mjs'
-
-const ROOT = path.resolve(import.meta.dirname, '..')
+import { ensurePackages, ROOT } from './setup.mjs'
 
 /** Bundles the file with all its project imports; packages stay where they are installed. */
 export async function bundle(file) {
+  // not before packages are there
+  const { build } = await import('esbuild')
   const entry = path.resolve(ROOT, file)
   const name = nameOf(entry)
     .replaceAll('/', '-')
@@ -60,5 +60,6 @@ if (process.argv[1] && path.resolve(process.argv[1]) === import.meta.filename) {
     process.exit(2)
   }
   process.argv.splice(1, 2, path.resolve(ROOT, file))
+  ensurePackages()
   await run(file)
 }

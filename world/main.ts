@@ -46,7 +46,8 @@ const { port } = await openWorld(world, wanted, values.released ? undefined : de
 if (port !== wanted) {
   console.log(`Port ${wanted} is taken.`)
 }
-console.log(`\n  The game is at http://localhost:${port}/\n`)
+// "localhost" may lead to another program, which has the same port in the newer net
+console.log(`\n  The game is at http://127.0.0.1:${port}/\n`)
 // whoever draws the pictures is awake before the browser asks
 fetch(`http://127.0.0.1:${port}/assets/resources.json`).catch(() => {})
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {

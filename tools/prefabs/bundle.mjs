@@ -1,4 +1,3 @@
-import { build } from 'esbuild'
 import { named } from '../files.mjs'
 import { globs } from '../globs.mjs'
 
@@ -26,6 +25,8 @@ const broken = (faults) => ({
 
 /** Bundles a program of this project; files of the game that don't compile are left out of it. */
 export async function bundleSound(contents, { root, plugins = [], ...options }) {
+  // not before packages are there
+  const { build } = await import('esbuild')
   const faults = new Map()
   for (;;) {
     try {

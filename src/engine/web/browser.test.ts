@@ -1,4 +1,5 @@
 // What only a real browser can show: the colours that are seen, and text that an input method puts together.
+import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import { type Browser, chromium, type Page } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
@@ -12,7 +13,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
 
   /** a fresh page; what the script exports is its global `tests` */
   async function openPage(script: string, viewport = { width: 1280, height: 720 }): Promise<Page> {
-    const entry = new URL(script, import.meta.url).pathname
+    const entry = fileURLToPath(new URL(script, import.meta.url))
     const built = await build({ entryPoints: [entry], bundle: true, write: false, format: 'iife', globalName: 'tests' })
     const opened = await browser.newPage({ viewport, hasTouch: true })
     await opened.addScriptTag({ content: built.outputFiles[0]?.text })
@@ -160,7 +161,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
   })
   it('asks again for a font file that was lost on its way', async () => {
     const writing = await openPage('renderer.page.ts')
-    const path = new URL('../../../assets/fonts/brush-0.woff2', import.meta.url).pathname
+    const path = fileURLToPath(new URL('../../../assets/fonts/brush-0.woff2', import.meta.url))
     let asked = 0
     await writing.route('**/lost.woff2', (route) =>
       asked++ === 0 ? route.abort() : route.fulfill({ path, headers: { 'access-control-allow-origin': '*' } }),
