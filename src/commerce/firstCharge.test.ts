@@ -22,7 +22,7 @@ const press = async (control: string, seconds = 1) => {
 }
 const closeAwards = async () => {
   zq.module.remove(UIID.CommonGainWin, true)
-  await pass(0.5)
+  await pass(1)
 }
 
 const choose = (list: string, at: number) => {

@@ -258,9 +258,11 @@ export class TapSweep {
     robot.tap(control)
     await robot.wait(TWICE)
     const atOnce = robot.look()
-    robot.tap(control)
+    // the same finger, whatever has come to lie there
+    robot.touch(control.at)
     await robot.wait(PLAYED)
     const later = robot.look()
+    this.reportUnread(place, control, atOnce, later)
     const opened = [...atOnce.opened, ...later.opened]
     const asked = this.wishes({ asked: [...atOnce.asked, ...later.asked], opened }, control)
     this.reportThrown(place, control, [...atOnce.thrown, ...later.thrown], 'when it is tapped')
@@ -288,6 +290,14 @@ export class TapSweep {
       await this.tapWithoutFiles(place, control, asked)
     }
     return true
+  }
+
+  /** What opens under the finger can't have been read when it taps again. */
+  private reportUnread(place: Place, control: Control, { opened }: Seen, { asked }: Seen): void {
+    const wish = opened.length > 0 && asked.find(({ isWish }) => isWish)
+    if (wish && !this.robot.isWithinReach(control.node)) {
+      this.report(place, control, `a second tap agrees to what it has opened: ${asText(wish)}`)
+    }
   }
 
   private close(opened: Seen['opened']): void {

@@ -145,6 +145,22 @@ test('only what the player agreed to goes on without a question, and its button 
   expect(net.sent).toHaveLength(2)
 })
 
+test('nobody agrees to what he has not read: taps into a window that has just opened are lost, also into the next question', async () => {
+  openAlertWin({ content: 'pay?', sureObj: { func: buy } })
+  openAlertWin({ content: 'pay more?', sureObj: { func: buy } })
+  const asked: number[] = []
+  for (let quick = 0; quick < 12; quick++) {
+    await settled()
+    if (named('btnSure')) {
+      tap('btnSure')
+    }
+    asked.push(net.sent.length)
+    advance(0.1)
+  }
+  expect(asked.indexOf(1)).toBeGreaterThanOrEqual(4)
+  expect(asked.indexOf(2) - asked.indexOf(1)).toBeGreaterThanOrEqual(4)
+})
+
 test('what is played first asks once, also when it never comes, and not for who has left', () => {
   const page = game.root.addChild(new Node('page'))
   const view = page.addComponent(BaseViewComp)

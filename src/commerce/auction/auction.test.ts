@@ -79,7 +79,7 @@ test('from the page to the bid; leaving tells the server', async () => {
   expect(AuctionModel.ins.getListById(0).length).toBeGreaterThan(5)
   const bid = inFront('btnBid')
   tap(bid ?? '')
-  await pass(0.5)
+  await pass(1)
   tap(inFront('btnSure') ?? '')
   await pass(0.5)
   expect(sent(Ask.bid)).toHaveLength(1)

@@ -1,7 +1,17 @@
 import { Handler } from '../../app/Handler'
 import { LayerType, TweenType } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BlockInput, game, isCutAway, type Node, Sprite, stopTweens, type TouchEvent, tween } from '../../engine'
+import {
+  BlockInput,
+  game,
+  isCutAway,
+  type Node,
+  Sprite,
+  stopTweens,
+  type TouchEvent,
+  TouchEventName,
+  tween,
+} from '../../engine'
 import { nativeBridge } from '../../net/host/nativeBridge'
 import { FuncPack } from '../FuncPack'
 import { DelegateComponent } from '../layers/DelegateComponent'
@@ -15,8 +25,10 @@ import { BaseViewComp, type Place } from './BaseViewComp'
 
 /** tips ask for no mask, but what lies behind them must not be taken for a part of them */
 const BEHIND_TIPS = 0.5
-/** taps this soon after a window has opened were meant for what lay there before */
+/** the way out waits so long after a window has opened */
 const TOO_SOON = 300
+/** nobody has read a window by then: a tap was meant for what lay there before, also that of a second thumb */
+const UNREAD = 400
 /** windows of this height fill the screen: there is nothing beside them to tap */
 const FULL_HEIGHT = 1200
 /** the hint to tap beside the window, at its faintest */
@@ -64,11 +76,20 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     this.get(BlockInput, undefined, true)
   }
 
+  /** On its way down to the controls. */
+  private dropEarlyTouch(touch: TouchEvent): void {
+    if (game.clock.now() - this._openUiTime < UNREAD) {
+      touch.stop()
+      game.touch.cancel(touch.id)
+    }
+  }
+
   override initShow(): void {
     const params = this.getViewwParams()
     if (params) {
       this._uiid = params.cfg.uiid
       this.addDarkMask(params.cfg.layer)
+      this.node.on(TouchEventName.Start, this.dropEarlyTouch, this, true)
     }
     this.playOpenSound()
     this.addBtnBlankTween()
