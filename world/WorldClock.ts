@@ -18,20 +18,25 @@ export type Ticks = { readonly [Name in Pace]?: (world: World) => void }
 /** so many minutes, hours and days are made up for after a pause */
 const MOST_MISSED = 1000
 
-/** of the minutes before those, each tenth is enough */
+/** of the minutes before those, each tenth is enough, and further back one an hour: what an hour brings follows from them */
 const LATEST_MINUTES = 60
 const TEN = 10
+const HOUR = PACES.hour / PACES.minute
 
 /** The full minutes, hours or days after one moment and until another. */
 function momentsBetween(pace: Pace, after: number, until: number): number[] {
   const moments: number[] = []
+  const skipped = (time: number): number => {
+    if (pace !== 'minute' || moments.length < LATEST_MINUTES) {
+      return 1
+    }
+    return time > until - MOST_MISSED * PACES.minute ? TEN : HOUR
+  }
   const lastUntil = (time: number): number => {
     const midnight = midnightOf(dayOf(time))
-    const isLong = pace === 'minute' && moments.length >= LATEST_MINUTES
-    return pace === 'day' ? midnight : time - ((time - midnight) % (PACES[pace] * (isLong ? TEN : 1)))
+    return pace === 'day' ? midnight : time - ((time - midnight) % (PACES[pace] * skipped(time)))
   }
-  const first = pace === 'minute' ? Math.max(after, until - MOST_MISSED * PACES.minute) : after
-  for (let at = lastUntil(until); at > first && moments.length < MOST_MISSED; at = lastUntil(at - 1)) {
+  for (let at = lastUntil(until); at > after && moments.length < MOST_MISSED; at = lastUntil(at - 1)) {
     moments.push(at)
   }
   return moments
