@@ -5,7 +5,7 @@ import { LoginLoadMgr } from './app/LoginLoadMgr'
 import { openScene } from './app/openScene'
 import { boot, loadLetters } from './engine/web/boot'
 import { isOutdated } from './engine/web/newest'
-import { storage } from './framework'
+import { storage, tabStorage } from './framework'
 import { browserHost } from './framework/browserHost'
 import type { HostSdk } from './framework/host'
 import { start } from './framework/RootComponent'
@@ -23,6 +23,7 @@ start.query = location.search
 start.page = location.href
 start.isOutdated = () => isOutdated(import.meta.url)
 storage.keepWhereAllowed(() => localStorage)
+tabStorage.keepWhereAllowed(() => sessionStorage)
 page.veVedo ??= Object.assign(browserHost({ ...DEV_SERVICES, askToPay, onInvitation: tellInvitation }), DEV_SERVICES)
 const canvas = document.querySelector('#game') as HTMLCanvasElement
 const onRefused = () => {

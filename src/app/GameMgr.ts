@@ -153,6 +153,8 @@ export class GameMgr {
 
   private onServerConnected(): void {
     this._pingFlag = true
+    // a server that takes the line and says nothing is noticed like any other silence
+    this.setPingBack(true)
   }
 
   private onServerDisconnect(): void {

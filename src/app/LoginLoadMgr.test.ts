@@ -24,12 +24,13 @@ test('the game tables are loaded before the first login, again and again until t
   shared.GameResPath = { getConfigPath: () => FILE } as typeof shared.GameResPath
 
   const loader = new LoginLoadMgr()
-  await loader.startLoad()
+  const loading = loader.startLoad()
+  await settled()
   expect([GlobalVar.isLoadCfg, net.sent]).toEqual([false, []])
 
   files[FILE] = gzipSync(strToU8(JSON.stringify(TABLES)))
   advance(3.1)
-  await settled()
+  await loading
   expect(GlobalVar.isLoadCfg).toBe(true)
   expect(net.sent.map(([id]) => id)).toEqual([Ask.login])
   await loader.startLoad()

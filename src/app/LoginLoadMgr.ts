@@ -108,7 +108,7 @@ export class LoginLoadMgr {
     zq.layerMgr.prepare(UIID.ExplorePage)
   }
 
-  /** The socket is there: loads the game tables, then logs in. Later connections log in by themselves. */
+  /** The socket is there: loads the game tables, then logs in, and is done. Later connections log in by themselves. */
   async startLoad(): Promise<void> {
     if (GlobalVar.isLoadCfg || this.isLoadingConfig) {
       return
@@ -119,11 +119,11 @@ export class LoginLoadMgr {
     } catch (error) {
       log.config.error('the game tables cannot be loaded', error)
       GmsMgr.dispatchEvent('UpdateLoadProgressLabel', '配置加载失败，正在重试..')
-      zq.timer.scheduleOnce(() => this.startLoad(), RETRY_SECONDS)
-      return
-    } finally {
       this.isLoadingConfig = false
+      await new Promise<void>((goOn) => zq.timer.scheduleOnce(goOn, RETRY_SECONDS))
+      return this.startLoad()
     }
+    this.isLoadingConfig = false
     GlobalVar.isLoadCfg = true
     this.stopAnimation()
     this.setProgress(CONFIG_SHARE)

@@ -5,6 +5,7 @@ import { languagePath } from './language'
 import { LaunchQuery } from './launchQuery'
 import { log } from './log'
 import { resources } from './resources'
+import { storage, tabStorage } from './storage'
 
 const LANGUAGE = 'zh'
 
@@ -45,7 +46,9 @@ export abstract class RootComponent extends Component {
     }
     framework.query = new LaunchQuery(start.query)
     framework.config = config
-    framework.storage.init(config.localDataKey, config.localDataIv)
+    for (const store of [storage, tabStorage]) {
+      store.init(config.localDataKey, config.localDataIv)
+    }
     game.frameRate = config.frameRate
     this.enabled = true
     this.init()

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import { game } from '../engine'
 import { advance, testGame } from '../engine/testing'
 import { browserHost } from './browserHost'
 
@@ -32,23 +31,21 @@ test('an order goes out when the player has agreed to it', () => {
   fetch.mockRestore()
 })
 
-test('whoever shares comes back from it, with an address that tells whose friend comes by it', async () => {
+test('an invitation is copied, with an address that tells whose friend comes by it; where nothing can be copied it fails', async () => {
   testGame()
   const seen: string[] = []
   const writeText = async (text: string) => void seen.push(text)
   const share = () =>
     browserHost({ onInvitation: () => seen.push('told') }).wxShare?.(1, { title: '一起修行', share_query: 'a+b/c=' })
   vi.stubGlobal('location', { origin: 'https://game.test', pathname: '/play/', search: '' })
-  game.events.on('show', () => seen.push('back'))
-  // a page without encryption has no clipboard: nothing was copied
+  // a page without encryption has no clipboard
   vi.stubGlobal('navigator', {})
-  share()
-  await vi.waitFor(() => expect(seen).toEqual(['back']))
-  seen.length = 0
+  await expect(share()).rejects.toThrow()
   vi.stubGlobal('navigator', { clipboard: { writeText } })
-  share()
-  await vi.waitFor(() => expect(seen.slice(1)).toEqual(['told', 'back']))
-  const [, address = ''] = seen[0]?.split(' ') ?? []
+  await share()
+  const [text = '', ...more] = seen
+  expect(more).toEqual(['told'])
+  const [, address = ''] = text.split(' ')
   expect(address).toMatch(/^https:\/\/game\.test\/play\/\?/)
   vi.stubGlobal('location', new URL(address))
   expect(browserHost().share_query?.query).toBe('a+b/c=')

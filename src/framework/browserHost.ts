@@ -1,6 +1,5 @@
 import { game } from '../engine'
 import type { HostSdk } from './host'
-import { log } from './log'
 
 const AD_SECONDS = 3
 
@@ -36,27 +35,27 @@ export function browserHost({
     adEnable: () => true,
     watchVideoAd: adPlayer(),
     pay: (order) => askToPay(order, () => pay(payServiceUrl, order)),
-    wxShare: (_, share) => void invite(share, onInvitation),
-    copyToClipBoard: (callback, text) => void copy(text, callback),
+    wxShare: (_, share) => invite(share, onInvitation),
+    copyToClipBoard: (callback, text) => copy(text, callback),
     openURL: (url) => void (/^https:/.test(url) && globalThis.open?.(url, '_blank', 'noopener')),
     checkSensitive: ({ content, callback }) =>
       callback({ content, risky: sensitiveWords.some((word) => content.includes(word)) }),
   }
 }
 
-/** Words and an address are there to be sent to whomever the player likes; then he is back from sharing. */
+/** Words and an address are there to be sent to whomever the player likes. */
 async function invite(share: object, onCopied?: () => void): Promise<void> {
   const { title = '', share_query = '' } = share as { readonly title?: string; readonly share_query?: string }
   const { origin = '', pathname = '' } = globalThis.location ?? {}
   const address = `${origin}${pathname}?${new URLSearchParams({ [INVITATION]: share_query })}`
   await copy(`${title} ${address}`, onCopied)
-  game.events.emit('hide')
-  game.events.emit('show')
 }
 
-/** Pages without encryption have no clipboard: nothing is copied there, and nobody is told so. */
-const copy = (text: string, onCopied?: () => void): Promise<void> | undefined =>
-  globalThis.navigator?.clipboard?.writeText(text).then(onCopied, (error) => log.custom.warn('not copied', error))
+/** Pages without encryption have no clipboard. */
+async function copy(text: string, onCopied?: () => void): Promise<void> {
+  await navigator.clipboard.writeText(text)
+  onCopied?.()
+}
 
 /** A host's video covers the game, so nobody can begin another one meanwhile. */
 function adPlayer(): (callback: () => void) => void {

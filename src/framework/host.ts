@@ -1,3 +1,5 @@
+import { carefulHost } from './carefulHost'
+
 type Answer<T = unknown> = (answer: T) => void
 type ButtonPlace = { width: number; height: number; left: number; bottom: number }
 
@@ -66,13 +68,14 @@ export interface HostSdk {
   /** a promise, when the host can tell that the player is through with it; one that fails is told to him */
   pay?(order: object): unknown
 
-  wxShare?(kind: number, share: object): void
+  /** a promise, when the host can tell whether it was shared; else whoever comes back from it has shared */
+  wxShare?(kind: number, share: object): unknown
   facebookShare?(data: unknown): void
-  copyToClipBoard?(callback: () => void, text: string): void
+  copyToClipBoard?(callback: () => void, text: string): unknown
   openURL?(url: string): void
 
   adEnable?(): boolean
-  watchVideoAd?(callback: () => void): void
+  watchVideoAd?(callback: () => void): unknown
   trackEvent?(name: string): void
   wxLog?(tag: string, data: unknown): void
   checkSensitive?(request: SensitiveRequest): void
@@ -104,5 +107,6 @@ export interface HostSdk {
 
 /** The host's object, or nothing when the client runs without a host. */
 export function host(): HostSdk | undefined {
-  return (globalThis as { veVedo?: HostSdk }).veVedo
+  const { veVedo } = globalThis as { veVedo?: HostSdk }
+  return veVedo ? carefulHost(veVedo) : undefined
 }

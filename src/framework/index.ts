@@ -14,7 +14,7 @@ export { LaunchQuery, safePathPart } from './launchQuery'
 export { log } from './log'
 export { EventDispatcher, MessageChannel, messages } from './messages'
 export { resources } from './resources'
-export { storage } from './storage'
+export { storage, tabStorage } from './storage'
 export { timers } from './timers'
 
 /** The framework's root object; the developer console reaches it as a global. */

@@ -25,6 +25,8 @@ export class LocalStore {
   private iv = new Uint8Array(16)
   /** by place: what was deciphered last, because some texts are asked for each second */
   private readonly known = new Map<string, { readonly text: string; readonly plain: string }>()
+  /** for which a full store had no room: they last as long as the page */
+  private readonly unkept = new Map<string, string>()
 
   constructor(private store: TextStore = memoryStore()) {}
 
@@ -56,10 +58,13 @@ export class LocalStore {
 
   set(key: string, value: StoredValue, scope = this.user): void {
     const text = typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '')
+    const where = place(key, scope)
+    const enciphered = toBase64(cbc(this.key, this.iv).encrypt(new TextEncoder().encode(text)))
+    this.unkept.delete(where)
     try {
-      const enciphered = cbc(this.key, this.iv).encrypt(new TextEncoder().encode(text))
-      this.store.setItem(place(key, scope), toBase64(enciphered))
+      this.store.setItem(where, enciphered)
     } catch (error) {
+      this.unkept.set(where, enciphered)
       log.custom.error(`the local store can't keep "${key}"`, error)
     }
   }
@@ -91,7 +96,7 @@ export class LocalStore {
   private read(key: string, scope: string): string | null {
     try {
       const where = place(key, scope)
-      const text = this.store.getItem(where)
+      const text = this.unkept.get(where) ?? this.store.getItem(where)
       return text === null ? null : this.decipher(where, text)
     } catch (error) {
       log.custom.warn(`the local store can't read "${key}"`, error)
@@ -113,3 +118,6 @@ export class LocalStore {
 const place = (key: string, scope: string): string => `${encodeURIComponent(scope)}:${key}`
 
 export const storage = new LocalStore()
+
+/** What only this tab remembers, also when it loads anew. */
+export const tabStorage = new LocalStore()

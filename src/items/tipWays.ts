@@ -1,4 +1,5 @@
-import type { Message } from '../../proto'
+import { Ask, type Message } from '../../proto'
+import { GlobalVar } from '../app/GlobalVar'
 import { GameEvent, models, shared, UIID } from '../app/registry'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
@@ -19,6 +20,8 @@ const DURATION = 900136
 const PROFILE = 900110
 /** after these the connection is of no use */
 const FATAL: readonly number[] = [900100, 900102]
+/** Somebody who plays isn't let in again: nothing would answer him any more. */
+const isLockedOut = ({ req_id }: Tip): boolean => req_id === Ask.login && GlobalVar.isEnterGame
 
 function toast({ tip_id, params }: Tip): void {
   if (tip_id === DURATION) {
@@ -48,7 +51,7 @@ export function showTip(tip: Tip): void {
   for (const way of row.tips_type ?? []) {
     WAYS[way]?.(tip, row)
   }
-  if (FATAL.includes(tip.tip_id)) {
+  if (FATAL.includes(tip.tip_id) || isLockedOut(tip)) {
     zq.gameMgr.showNetError('', { dec: row.dec || 'common.dinghao', single: true })
   }
 }

@@ -7,13 +7,18 @@ export interface BatteryInfo {
   isCharging: boolean
 }
 
+/** what stands for a battery of which the host can't tell */
+const UNKNOWN = 50
+
 export class BatteryUtils {
   /** Runs the handler with the host's battery state; a device that tells none counts as plugged in and full. */
   static getInfo(handler: Handler): void {
     const tell = (info: BatteryInfo) => void handler.runWith(info)
     const sdk = host()
     if (sdk?.getBatteryInfo) {
-      sdk.getBatteryInfo({ success: tell, fail: () => tell({ level: 50, isCharging: false }) })
+      const success = ({ level, isCharging }: Partial<BatteryInfo>) =>
+        tell({ level: Number.isFinite(level) ? Number(level) : UNKNOWN, isCharging: isCharging === true })
+      sdk.getBatteryInfo({ success, fail: () => success({}) })
     } else {
       tell({ level: 100, isCharging: false })
     }

@@ -1,10 +1,15 @@
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
+import { Request } from '../../app/requests'
+import { Tap } from '../../app/Tap'
 import { zq } from '../../app/zq'
 import { host } from '../../framework'
 import { ServerModel } from '../server/ServerModel'
+import { tellFailure } from './failures'
 
 const AD_SKIPPED = 901309
+/** milliseconds until an ad that was tapped for lies over the game */
+const LOADING = 10_000
 
 export function adEnable(): boolean {
   const sdk = host()
@@ -22,7 +27,13 @@ export function watchAd(handler: () => void): void {
     if (GlobalVar.pkgType === GamePkgType.DevLocal) {
       zq.module.toast('login.adPlays', true)
     }
-    sdk.watchVideoAd(() => handler())
+    const ad = new Request(0, LOADING)
+    Tap.now?.add(ad)
+    const answer = sdk.watchVideoAd(() => {
+      ad.settle('done')
+      handler()
+    })
+    tellFailure(answer, 'login.noAd', ad)
   } else {
     handler()
   }

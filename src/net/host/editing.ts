@@ -1,6 +1,10 @@
 import { StringUtils } from '../../app/utils/StringUtils'
+import { zq } from '../../app/zq'
 import { host } from '../../framework'
 import type { SensitiveRequest } from '../../framework/host'
+
+/** nobody waits longer to hear whether his words may be shown */
+const CHECK_SECONDS = 4
 
 let editTag = ''
 
@@ -14,12 +18,25 @@ export function getTTEditTag(): string {
   return editTag
 }
 
-/** Lets the host look for words that mustn't be shown to others. */
-export function checkSensitive(request: SensitiveRequest): void {
+const sayUnchecked = (): void => zq.module.toast('login.unchecked', true)
+
+/** Lets the host look for words that mustn't be shown to others. One that fails or stays silent holds nobody up. */
+export function checkSensitive({ content, callback }: SensitiveRequest, onSilence = sayUnchecked): void {
   const sdk = host()
-  if (sdk?.checkSensitive && request.content) {
-    sdk.checkSensitive(request)
-  } else {
-    request.callback({ content: request.content, risky: false })
+  if (!sdk?.checkSensitive || !content) {
+    callback({ content, risky: false })
+    return
   }
+  let isSettled = false
+  const settle = (goOn: () => void): void => {
+    if (!isSettled) {
+      isSettled = true
+      goOn()
+    }
+  }
+  zq.timer.scheduleOnce(() => settle(onSilence), CHECK_SECONDS)
+  sdk.checkSensitive({
+    content,
+    callback: (answer) => settle(() => callback({ ...answer, content: answer.content ?? content })),
+  })
 }

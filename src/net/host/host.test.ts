@@ -190,6 +190,34 @@ test('a tap that pays offers nothing else until the host has answered', async ()
   await vi.waitFor(() => expect(tap.isOwed).toBe(false))
 })
 
+test('an ad that is told twice counts once, holds its button while it loads, and says when it fails', async () => {
+  GlobalVar.pkgType = 2
+  const ends: (() => void)[] = []
+  useHost({ watchVideoAd: (end) => ends.push(end) })
+  const seen = vi.fn()
+  const tap = new Tap().run(() => SdkUtils.watchAd(seen))
+  expect(tap.isOwed).toBe(true)
+  ends[0]?.()
+  ends[0]?.()
+  expect([seen.mock.calls.length, tap.isOwed]).toEqual([1, false])
+  useHost({ watchVideoAd: () => JSON.parse('{') })
+  const vain = new Tap().run(() => SdkUtils.watchAd(seen))
+  await vi.waitFor(() => expect([toasts, vain.isOwed, seen.mock.calls.length]).toEqual([['login.noAd'], false, 1]))
+})
+
+test.each<[what: string, answer: () => Promise<void> | undefined, counts: number]>([
+  ['is done', async () => {}, 1],
+  ['was refused', () => Promise.reject(new Error('refused')), 0],
+  ['can only be known by coming back', () => undefined, 1],
+])('a share that %s', async (_, answer, counts) => {
+  GlobalVar.pkgType = 2
+  useHost({ wxShare: answer })
+  SdkUtils.wxShare(1, 1)
+  await settled()
+  SdkUtils.onResumeCheckShare()
+  expect([net.sent.length, toasts.length]).toEqual([counts, 1 - counts])
+})
+
 test.each([
   [1, {}, 600],
   [2, { discountFlag: true }, 600],

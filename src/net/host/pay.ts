@@ -11,9 +11,10 @@ import { Request } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
 import { Tap } from '../../app/Tap'
 import { zq } from '../../app/zq'
-import { framework, host, log } from '../../framework'
+import { framework, host } from '../../framework'
 import { AccountModel } from '../AccountModel'
 import { ServerModel } from '../server/ServerModel'
+import { tellFailure } from './failures'
 import { OS, PlatformJudge } from './PlatformJudge'
 import { ZqNative } from './ZqNative'
 
@@ -111,16 +112,7 @@ function orderFromHost(purchase: Purchase): void {
     zq.module.toast('login.cannotPay', true)
     return
   }
-  try {
-    waitFor(sdk.pay({ role: makePayParamRole(), product: makeProduct(purchase) }))
-  } catch (error) {
-    onPaymentFailed(error)
-  }
-}
-
-function onPaymentFailed(error: unknown): void {
-  log.operator.warn('a payment went wrong:', error)
-  zq.module.toast('login.cannotPay', true)
+  waitFor(sdk.pay({ role: makePayParamRole(), product: makeProduct(purchase) }))
 }
 
 /** Whatever was tapped offers nothing else until the host has answered: one tap, one order. */
@@ -128,7 +120,11 @@ export function waitFor(answer: unknown): void {
   const order = new Request(0, LONGEST_PAYMENT)
   Tap.now?.add(order)
   if (answer instanceof Promise) {
-    void answer.catch(onPaymentFailed).finally(() => order.settle('done'))
+    tellFailure(answer, 'login.cannotPay', order)
+    answer.then(
+      () => order.settle('done'),
+      () => {},
+    )
   } else {
     // its own page lies over the game
     order.settle('done')

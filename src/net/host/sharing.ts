@@ -8,6 +8,7 @@ import { zq } from '../../app/zq'
 import { host, log } from '../../framework'
 import { ServerModel } from '../server/ServerModel'
 import { SHARE_IMAGE } from '../settings'
+import { tellFailure } from './failures'
 
 /** the makers' own host platform */
 export const MAKERS = 'pellwick'
@@ -64,13 +65,26 @@ export function wxShare(kind: number, srcType: number): void {
   pendingShare = share
   const sdk = host()
   if (sdk?.wxShare) {
-    sdk.wxShare(kind, share)
+    heed(sdk.wxShare(kind, share), share)
     return
   }
   onResumeCheckShare()
   if (srcType === CLOCK_SHARE) {
     const openIds = [StringUtils.getRandomStr(10), StringUtils.getRandomStr(10)]
     zq.proxy.main.reqAddClockShare(undefined, undefined, ...openIds)
+  }
+}
+
+/** A host that can tell what became of it is believed: who shares by the clipboard never leaves the page. */
+function heed(answer: unknown, share: ShareRecord): void {
+  if (answer instanceof Promise) {
+    answer.then(
+      () => pendingShare === share && onResumeCheckShare(),
+      () => {
+        pendingShare = pendingShare === share ? null : pendingShare
+        zq.module.toast('login.notShared', true)
+      },
+    )
   }
 }
 
@@ -125,5 +139,5 @@ export function facebookShare(data: unknown): void {
 
 /** Runs the callback once the text is copied. */
 export function copyToClipBoard(callback: () => void, text: string): void {
-  host()?.copyToClipBoard?.(callback, text)
+  tellFailure(host()?.copyToClipBoard?.(callback, text), 'login.notCopied')
 }

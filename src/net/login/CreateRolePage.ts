@@ -154,7 +154,9 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     }
     this.showControls(false)
     const content = StringUtils.getRandomStr(6)
-    SdkUtils.checkSensitive({ content, callback: ({ risky }) => this.onNameChecked(content, risky, invitation) })
+    const goOn = (risky = false) => this.isValid && this.onNameChecked(content, risky, invitation)
+    // drawn here, letter by letter: it can do without the host's word
+    SdkUtils.checkSensitive({ content, callback: ({ risky }) => goOn(risky) }, goOn)
   }
 
   private onNameChecked(name: string, risky: boolean, invitation_code: string): void {

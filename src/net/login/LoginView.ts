@@ -20,7 +20,7 @@ import type { FlyRole, ServerInfo } from '../server/ServerInfo'
 import { eServerState, ServerStateConst } from '../server/ServerInfo'
 import { type ExtendInfo, ServerModel } from '../server/ServerModel'
 import { HotUpdate } from '../update/HotUpdate'
-import { accountId } from './account'
+import { accountId, rememberAccount } from './account'
 import { socketAddress } from './address'
 import { PAUSE_SCOPE } from './autoEnter'
 import { fetchFirstPage, hasOwnBackground, LOGO } from './firstPage'
@@ -33,6 +33,8 @@ const SOCKET_SECONDS = 2
 const HOST_SECONDS = 4
 const READING_SECONDS = 0.1
 const RETRY_SECONDS = 3
+/** a game server that has taken the line answers a login by then, or it hangs */
+const LOGIN_SECONDS = 15
 const PRESSED = 106
 /** the request by which an account comes in */
 const LOGIN = Ask.login
@@ -67,6 +69,8 @@ export class LoginView extends BaseViewComp {
     this.addEvent('GameServerConnected', this.onConnected)
     this.addEvent('GameServerNetError', this.onNetError)
     this.onResActionFail(LOGIN, this.onRefused)
+    // a new player takes his time
+    this.addEvent('OpenOrCloseCreateRole', () => this.unschedule(this.onSilence))
     this.addEvent('LoginPrivacyAction', (_, { agree }) => this.setConsent(agree))
     this.addEvent('ForceEnterGame', this.onForceEnter)
     this.addEvent('GameStartHotUpdate', this.startHotUpdate)
@@ -172,17 +176,15 @@ export class LoginView extends BaseViewComp {
   }
 
   private onLogin(data: HostAccount): void {
-    if (SdkUtils.isGetNotchHeightEnable()) {
-      SdkUtils.getNotchHeight((height) => {
-        GlobalVar.webNotchHeight = height
-        zq.layerMgr.updateSafeArea()
-      })
-    }
     const account = AccountModel.ins
     account.gcid = data.package_id
     account.token = data.token ?? ''
     this.setAccount(accountId(data.unique_id))
     this.checkVersions()
+    SdkUtils.getNotchHeight((height) => {
+      GlobalVar.webNotchHeight = height
+      zq.layerMgr.updateSafeArea()
+    })
   }
 
   private setAccount(uid: string): void {
@@ -196,7 +198,8 @@ export class LoginView extends BaseViewComp {
   }
 
   private onAccountTyped(): void {
-    const uid = this.get('randomName', EditBox)?.text ?? ''
+    // keyboards add a blank behind a word that they have proposed
+    const uid = (this.get('randomName', EditBox)?.text ?? '').trim()
     if (uid !== AccountModel.ins.uid) {
       AccountModel.ins.uid = uid
       this.forgetServers()
@@ -206,6 +209,8 @@ export class LoginView extends BaseViewComp {
   /** Another account has its roles elsewhere. */
   private forgetServers(): void {
     if (this._sdkLoginSuc) {
+      // a line that is still being opened was for the other one
+      zq.net?.abandon()
       ServerModel.ins.forgetServers()
       this.getHisInfo()
     }
@@ -267,8 +272,11 @@ export class LoginView extends BaseViewComp {
       this.hideLoginNode(false)
       this.breathe()
     }
-    if (isEager) {
+    if (isEager && ServerModel.ins.hasServer) {
       this.onClickStart()
+    } else if (isEager) {
+      // who asked at once again would keep a sick service down
+      zq.module.toast('login.noServer', true)
     }
   }
 
@@ -397,6 +405,8 @@ export class LoginView extends BaseViewComp {
       zq.module.toast('login.must_agree', true)
     } else if (!hasServer) {
       this.isEager = true
+      this.hideLoginNode(true)
+      this.bar?.showText(this.localized('login.connects'))
       this.getHisInfo()
     } else if (!server.isOpen && !this._forceIn) {
       // the window says it, too, and a toast would lie over its words
@@ -405,7 +415,7 @@ export class LoginView extends BaseViewComp {
       this.isEager = true
       this.takeRandomAccount()
     } else {
-      storage.set(StorageKey.LoginAccount, AccountModel.ins.uid)
+      rememberAccount(AccountModel.ins.uid)
       this.enterServer()
     }
   }
@@ -441,18 +451,21 @@ export class LoginView extends BaseViewComp {
   }
 
   private connect(url: string): void {
+    this._isConnected = false
     zq.net.init().connect({ url })
     LoginLoadMgr.ins.prefetch()
     SdkUtils.burialPoint(PRESSED)
     this.scheduleOnce(() => {
       if (!this._isConnected) {
         this.hideLoginNode(false)
+        zq.module.toast('login.slow', true)
       }
     }, SOCKET_SECONDS)
   }
 
   /** The server doesn't let this account in. */
   private onRefused(): void {
+    this.unschedule(this.onSilence)
     zq.net.abandon()
     this.hideLoginNode(false)
   }
@@ -494,12 +507,25 @@ export class LoginView extends BaseViewComp {
     SdkUtils.burialPoint(CONNECTED)
     ServerModel.ins.commitHisLogin(ServerModel.ins.server.selectedFlyRole?.username)
     this.addEvent('LoginSuccess', this.onLoginSuccess)
-    LoginLoadMgr.ins.startLoad()
+    LoginLoadMgr.ins.startLoad().then(() => this.waitForLogin())
     LoginLoadMgr.ins.playLoadingAnim()
     ServerModel.ins.getkfywlBtnShow()
   }
 
+  private waitForLogin(): void {
+    this.unschedule(this.onSilence)
+    if (this.isValid && !this._isLoginSuc) {
+      this.scheduleOnce(this.onSilence, LOGIN_SECONDS)
+    }
+  }
+
+  private readonly onSilence = (): void => {
+    this.onRefused()
+    this.tellBrokenNet()
+  }
+
   private onLoginSuccess(): void {
+    this.unschedule(this.onSilence)
     if (this._isLoginSuc) {
       return
     }

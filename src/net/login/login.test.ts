@@ -10,7 +10,7 @@ import { zq } from '../../app/zq'
 import { assets, EditBox, game, type Node } from '../../engine'
 import { advance, settled, tap } from '../../engine/testing'
 import '../../features'
-import { log, storage } from '../../framework'
+import { log, storage, tabStorage } from '../../framework'
 import type { HostSdk, LoginAnswer } from '../../framework/host'
 import { memoryStore } from '../../framework/storage'
 import { testScreens } from '../../ui/testing'
@@ -54,6 +54,7 @@ beforeEach(async () => {
   serveFiles()
   log.sink = () => {}
   storage.keepIn(memoryStore())
+  tabStorage.keepIn(memoryStore())
   Object.assign(LoginLoadMgr, { ins: new LoginLoadMgr() })
   Object.assign(globalThis, { veVedo: {} satisfies HostSdk })
   services = {
@@ -253,7 +254,7 @@ test('who is put out while he logs in stays out, or two clients would do it to e
 test('without an answer of the server the player can choose again', async () => {
   await start()
   await wait(2)
-  expect([find('loadNode')?.active, find('loginNode')?.active]).toEqual([false, true])
+  expect([find('loadNode')?.active, find('loginNode')?.active, toasts]).toEqual([false, true, ['login.slow']])
 })
 
 test('a connection that is lost for good gives the choice back', async () => {
@@ -287,6 +288,59 @@ test('another server is chosen while the first one keeps silent: its late answer
   await wait()
   expect(socket.attempts.at(-1)).toBe('ws://b:1')
   expect(socket.sent).toMatchObject([[Ask.login, { nid: 11 }]])
+})
+
+test.each([[{}], [{ code: 500, msg: 'db' }]])(
+  'a list service that answers %j is asked once for each tap, and the player reads why he stays',
+  async (answer) => {
+    services['sd/his'] = answer
+    await start()
+    await wait(10)
+    expect([asked.filter((path) => path === 'sd/his').length, toasts]).toEqual([2, ['login.noServer']])
+    expect(find('btnStart')?.activeInHierarchy).toBe(true)
+  },
+)
+
+test('a game server that takes the line and says nothing gives the choice back', async () => {
+  await start()
+  socket.open()
+  await wait(14)
+  expect(find('loadNode')?.active).toBe(true)
+  await wait(3)
+  expect([find('loadNode')?.active, find('btnStart')?.active, toasts]).toEqual([false, true, ['common.netBroken']])
+  tap('btnStart')
+  await wait(0.5)
+  socket.open()
+  await wait()
+  receive(Tell.roleMissing, { login_count: 1 })
+  await wait(20)
+  expect([zq.module.has(UIID.CreateRolePage), toasts.length]).toEqual([true, 1])
+})
+
+const fails = (): never => {
+  throw new Error('the host has a bad day')
+}
+type Ways = { readonly [way: string]: (...given: unknown[]) => unknown }
+const BAD_DAYS: Ways = {
+  throws: fails,
+  'never answers': () => {},
+  'answers nothing': (request) => {
+    const { callback = request } = request as { callback?: unknown }
+    ;(callback as (answer: null) => void)(null)
+  },
+  refuses: () => Promise.reject(new Error('no')),
+}
+test.each(Object.entries(BAD_DAYS))('a host that %s on its way lets a new player in', async (_, fail) => {
+  const sdk = { getNotchHeight: fail, checkSensitive: fail, commitRoleInfo: fail, fetchSubInfoFromBackEnd: fail }
+  Object.assign(globalThis, { veVedo: sdk })
+  await start()
+  socket.open()
+  await wait()
+  receive(Tell.roleMissing, { login_count: 1 })
+  await wait()
+  tap('btnSure')
+  await wait(5)
+  expect(socket.sentIds).toContain(Ask.createRole)
 })
 
 test('no server known: Start asks again and never connects', async () => {

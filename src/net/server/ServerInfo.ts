@@ -10,6 +10,14 @@ export const ServerStateConst: { readonly [state: number]: { readonly name: stri
   [eServerState.Maintenance]: { name: '维护', color: '#ababab' },
 }
 
+const NUMBERS = ['id', 'number', 'status', 'is_full', 'is_recommend', 'is_history', 'type', 'fly_num'] as const
+
+/** Many services tell numbers as texts. */
+export function withNumbers<Of extends object>(record: Of, names: readonly (keyof Of)[]): Of {
+  const told = names.filter((name) => typeof record[name] === 'string' && record[name] !== '')
+  return { ...record, ...Object.fromEntries(told.map((name) => [name, Number(record[name])])) }
+}
+
 /** `type` of a server into which others were merged */
 const FLY_SERVER = 2
 
@@ -65,7 +73,7 @@ export class ServerInfo {
   }
 
   setData(record: ServerRecord): this {
-    return Object.assign(this, record)
+    return Object.assign(this, withNumbers(record, NUMBERS))
   }
 
   isFlyServer(): boolean {

@@ -9,7 +9,7 @@ import { isOnReviewMode } from '../host/review'
 import type { HttpError, HttpRequest, Params } from '../http/HttpManager'
 import { DEV_SERVICES, NO_PACKAGE } from '../settings'
 import { type ForceUpdate, judgeVersions, mustUpdateClient, UpdateFor, type VersionRecord } from './forceUpdate'
-import { ServerInfo, type ServerRecord } from './ServerInfo'
+import { ServerInfo, type ServerRecord, withNumbers } from './ServerInfo'
 import {
   groupServers,
   type ListDefaults,
@@ -46,6 +46,17 @@ export interface ExtendInfo {
 }
 
 export type PathInfo = { -readonly [K in keyof typeof DEV_SERVICES]: string }
+
+const SWITCHES = [
+  'is_jump_djq',
+  'jinquan_show',
+  'is_hide_hp',
+  'is_open_directly',
+  'is_open_health',
+  'is_open_info',
+  'is_open_privacy',
+  'is_force_open_privacy',
+] as const satisfies (keyof ExtendInfo)[]
 
 const LIST_STAYS = 60_000
 const HISTORY_TRIES = 5
@@ -103,10 +114,11 @@ export class ServerModel extends ServerFacts {
       // another account was chosen meanwhile, which has asked for its own
       return
     }
-    this.server = new ServerInfo(answer)
-    this.server_code = answer.server_id ?? ''
-    this.is_history = answer.is_history === 1
-    GlobalVar.cfgVersion = answer.config_v ?? GlobalVar.cfgVersion
+    this.server = new ServerInfo(answer ?? {})
+    const { server_id = '', is_history, config_v } = this.server
+    this.server_code = server_id
+    this.is_history = is_history === 1
+    GlobalVar.cfgVersion = config_v ?? GlobalVar.cfgVersion
     this.server.setSelectedFlyRole()
   }
 
@@ -118,11 +130,16 @@ export class ServerModel extends ServerFacts {
     }
     this.listFetchedAt = now
     this.serverListData = null
+    const { uid } = AccountModel.ins
     const answer = await this.orLog('getSeverList', this.askList<ServerListAnswer>('sd/index'))
+    const histories = await ask<ServerListAnswer>(zq.http.service, 'sd/histories', this.accountParams).catch(() => ({}))
+    if (uid !== AccountModel.ins.uid) {
+      // roles of the account for which it was asked
+      return this.getSeverList()
+    }
     this.serverListData = new ServerListData().setData(answer, this.listDefaults)
     this.serverListData.listSort()
     this.server_code = this.serverListData.server_code
-    const histories = await ask<ServerListAnswer>(zq.http.service, 'sd/histories', this.accountParams).catch(() => ({}))
     this.serverHistoriesData = new ServerListData().setData(histories, this.listDefaults)
   }
 
@@ -160,7 +177,7 @@ export class ServerModel extends ServerFacts {
   fecthExtendInfo(handler: (info: ExtendInfo) => void): void {
     const params = { codever: 1, gcid: AccountModel.ins.gcid, ...this.requestParams }
     zq.http.service.getWithParams('sd/extend', params, (info: ExtendInfo) => {
-      this.extendInfo = info ?? {}
+      this.extendInfo = withNumbers(info ?? {}, SWITCHES)
       handler(this.extendInfo)
     })
   }
@@ -178,7 +195,11 @@ export class ServerModel extends ServerFacts {
     if (!this.notice) {
       const { gcid, uid } = AccountModel.ins
       const asked = ask<ServerNotice[]>(zq.http.service2, 'notice/index', { gcid, uid, rt: game.chance() })
-      this.notice = (await this.orLog('getNotice', asked)) ?? []
+      const answer: unknown = await this.orLog('getNotice', asked)
+      if (answer && !Array.isArray(answer)) {
+        log.operator.warn('notice/index has told no list:', answer)
+      }
+      this.notice = Array.isArray(answer) ? answer : []
     }
   }
 
