@@ -1,7 +1,8 @@
 // Where events draw their prizes. The games that people know best have a place of their own, as high as a tall phone:
 // what is below 850 a short one covers with its buttons.
 import { composed, type Drawing, landscape, part } from './drawing'
-import { cloudShape, mountains, PALETTES, paints, pavilion } from './kit/scenery'
+import { cloudShape, mountains, paints, pavilion } from './kit/land/hills'
+import { PALETTES } from './kit/land/light'
 import { defs, linear, radial, randomFrom, stroke, times } from './kit/svg'
 
 const [WIDTH, HEIGHT, MIDDLE] = [720, 1400, 360] as const

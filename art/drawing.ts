@@ -2,6 +2,7 @@
 
 import type { Material } from './kit/icon-table'
 import { drawIcon, ICONS, type IconName, iconPicture } from './kit/icons'
+import { SITES, type SiteName } from './kit/land/sites'
 import { type Land, scenery } from './kit/scenery'
 import { cardGround, SKINS, type Skin, type SkinName, skinFor } from './kit/skins'
 import { picture } from './kit/svg'
@@ -40,6 +41,12 @@ export function iconOf(name: IconName, size: number, material?: Material): Drawi
 
 export function landscape(name: string, width: number, height: number, land: Land): Drawing {
   return { svg: scenery(name, width, height, land), width, height }
+}
+
+/** a site in the light and on the ground that are its own */
+export function place(name: string, width: number, height: number, site: SiteName, horizon = 0.5): Drawing {
+  const { mood, ground } = SITES[site]
+  return landscape(name, width, height, { mood, ground, site, horizon })
 }
 
 export interface Place {

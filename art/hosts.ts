@@ -4,7 +4,8 @@ import type { Coat, Species } from './kit/beast-look'
 import type { CultivatorLook, HairStyle, Pose } from './kit/cultivator-look'
 import { HAIR, ROBES } from './kit/dress'
 import type { FigureSpec } from './kit/figures'
-import type { Ground, Mood } from './kit/scenery'
+import type { Ground } from './kit/land/ground'
+import type { Mood } from './kit/land/light'
 
 export interface Welcome {
   readonly mood: Mood

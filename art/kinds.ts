@@ -2,7 +2,7 @@
 import { byChance } from './chance'
 import { composed, type Drawing, icon, skin, stretched } from './drawing'
 import type { IconName } from './kit/icons'
-import type { Mood } from './kit/scenery'
+import type { Mood } from './kit/land/light'
 import type { SkinName } from './kit/skins'
 import { figureFor } from './people'
 import { banner, button, chosen, figure, flag, iconOn, MOODS, stamp, tab, title } from './signs'

@@ -2,7 +2,7 @@
 import { positions, SIDE, UNIT } from '../world/tables/mapwar/divinityLand'
 import { buildings } from '../world/tables/mapwar/realmsLand'
 import type { Drawing } from './drawing'
-import { cloudShape, pine } from './kit/scenery'
+import { cloudShape, pine } from './kit/land/hills'
 import { defs, linear, picture, type Random, radial, randomFrom, stroke } from './kit/svg'
 import { roadSpots, roads, type Spot } from './roads'
 

@@ -1,7 +1,7 @@
 // A page of a feature's help: what it is about, on its scenery, and one sentence.
 import { composed, type Drawing, icon, landscape, part } from './drawing'
 import type { IconName } from './kit/icons'
-import type { Mood } from './kit/scenery'
+import type { Mood } from './kit/land/light'
 import { letters } from './letters'
 
 export interface Lesson {

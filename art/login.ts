@@ -1,7 +1,7 @@
 // The way in: the mountain gate with those who wait there, and the name of the game.
 import { composed, type Drawing, landscape, part, skin } from './drawing'
 import type { FigureSpec } from './kit/figures'
-import type { Mood } from './kit/scenery'
+import type { Mood } from './kit/land/light'
 import { defs, linear } from './kit/svg'
 import { letters } from './letters'
 import { banner, figure } from './signs'

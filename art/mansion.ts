@@ -1,7 +1,7 @@
 // Buildings of the mansion: halls with curved roofs, each with the sign of what is done inside.
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
 import type { IconName } from './kit/icons'
-import type { Mood } from './kit/scenery'
+import type { Mood } from './kit/land/light'
 import { defs, linear, times } from './kit/svg'
 import { greyed } from './signs'
 import { yard } from './yard'

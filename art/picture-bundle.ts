@@ -1,14 +1,16 @@
 // The bundle "picture": a folder for each kind of thing, files named by code.
 import { roster } from '../world/tables/partners/roster'
 import { byChance } from './chance'
-import { composed, type Drawing, landscape, stretched } from './drawing'
+import { composed, type Drawing, landscape, place, stretched } from './drawing'
 import { eventPicture } from './events'
 import { lookFigure, mansionPicture, roadPicture } from './features/looks'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
+import type { Ground } from './kit/land/ground'
+import { cloudShape } from './kit/land/hills'
+import type { Mood } from './kit/land/light'
+import type { SiteName } from './kit/land/sites'
 import { roadLayer } from './kit/road'
-import type { Ground, Mood } from './kit/scenery'
-import { cloudShape } from './kit/scenery'
 import { landSquare } from './lands'
 import { mansion } from './mansion'
 import { fromFolder } from './names'
@@ -34,8 +36,9 @@ const BATTLE_CRIES = [
   '魂归碧落',
 ] as const
 
-function battleground(name: string, mood: Mood = chosen(MOODS, name), ground: Ground = 'terrace'): Drawing {
-  return landscape(name, 720, 1680, { mood, ground, horizon: 0.42 })
+function battleground(name: string): Drawing {
+  const [mood, ground, site] = PLACES[name] ?? ([chosen(MOODS, name), 'terrace'] as const)
+  return landscape(name, 720, 1680, { mood, ground, site, horizon: 0.42 })
 }
 
 /** those of the dungeons stand at the foot of their page, where tabs are tall */
@@ -73,11 +76,6 @@ function rolePicture(name: string): Drawing {
   return kind === 'card' ? faceTile(figureFor(code), qualityFor(code)) : lookFigure(code)
 }
 
-function land(name: string): Drawing {
-  const [mood = 'jade', ground = 'clouds'] = name.split('_')
-  return landscape(name, 720, 1680, { mood: mood as Mood, ground: ground as Ground, horizon: 0.5 })
-}
-
 /** headlines of news, and pictures that invite */
 const FEED: { readonly [name: string]: string } = {
   spring: '春山新启',
@@ -105,7 +103,8 @@ const LARGE = 160
 /** folder -> how a name in it is drawn that no feature draws */
 const FOLDERS: Record<string, (name: string) => Drawing> = {
   battlefield: (name) => title(name, 40),
-  land,
+  // what lies behind pages
+  land: (name) => place(name, 720, 1680, name as SiteName),
   head: (name) => portrait(figureFor(name)),
   itemicon: itemPicture,
   skillicon: skillPicture,
@@ -133,21 +132,16 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
 }
 
-/** the places of the idle battle, by the code of their look */
-const PLACES: Record<string, readonly [Mood, Ground]> = {
-  'explore_map/60810001': ['dawn', 'terrace'],
-  'explore_map/60810002': ['jade', 'meadow'],
-  'explore_map/60810003': ['dusk', 'terrace'],
-  'explore_map/60810004': ['night', 'terrace'],
-  // where fights of other modes take place
-  arena: ['dusk', 'terrace'],
-  tower: ['jade', 'terrace'],
-  demon: ['demon', 'terrace'],
-  nine: ['night', 'terrace'],
-  kunlun: ['dawn', 'terrace'],
-  tree: ['dawn', 'meadow'],
-  fairyland: ['jade', 'meadow'],
-  ruins: ['dusk', 'meadow'],
+/** where fights of other modes take place */
+const PLACES: Record<string, readonly [Mood, Ground, SiteName?]> = {
+  arena: ['noon', 'terrace', 'ring'],
+  tower: ['storm', 'terrace', 'tower'],
+  demon: ['demon', 'terrace', 'lava'],
+  nine: ['night', 'terrace', 'stars'],
+  kunlun: ['winter', 'terrace', 'snowPass'],
+  tree: ['dawn', 'meadow', 'worldTree'],
+  fairyland: ['jade', 'meadow', 'bamboo'],
+  ruins: ['dusk', 'meadow', 'ruins'],
 }
 
 export function pictureFor(path: string): Drawing {
@@ -162,10 +156,9 @@ export function pictureFor(path: string): Drawing {
     if (seenFromAbove) {
       return seenFromAbove
     }
-    const [, road = '', layer] = /^(explore_map\/\d+)\/([123])$/.exec(name) ?? []
+    const [, road = '', layer] = /^explore_map\/(\d+)\/([123])$/.exec(name) ?? []
     if (layer) {
-      const [place, land] = PLACES[road] ?? (['jade', 'terrace'] as const)
-      return roadLayer(road, Number(layer) as 1 | 2 | 3, place, land)
+      return roadLayer(road, Number(layer) as 1 | 2 | 3)
     }
     const [, scene] = /^explore_map\/(608\w+)$/.exec(name) ?? []
     if (scene) {
@@ -178,8 +171,7 @@ export function pictureFor(path: string): Drawing {
     if (name.startsWith('farm_map/')) {
       return mansion(name.slice('farm_map/'.length))
     }
-    const [mood, ground] = PLACES[name] ?? [undefined, 'terrace']
-    return battleground(name, mood, ground as Ground)
+    return battleground(name)
   }
   return fromFolder(folder, name) ?? FOLDERS[folder]?.(name) ?? banner(path, { words: wordsIn(name) })
 }

@@ -2,7 +2,7 @@
 import { composed, type Drawing, emptyCard, icon, landscape, part, skin, stretched } from './drawing'
 import { type FigureSpec, figurePicture, figureWidth, portraitPicture } from './kit/figures'
 import type { IconName } from './kit/icons'
-import type { Mood } from './kit/scenery'
+import type { Mood } from './kit/land/light'
 import { type SkinName, skinFor } from './kit/skins'
 import { defs, hash, linear } from './kit/svg'
 import { letters, lettersSize } from './letters'
@@ -140,12 +140,14 @@ interface Banner {
   who?: FigureSpec
 }
 
+const GROUNDS = ['clouds', 'terrace', 'meadow'] as const
+
 /** scenery with a guest on the right and a headline on the left */
 export function banner(
   name: string,
   { width = 660, height = 300, mood = chosen(MOODS, name), words, who }: Banner,
 ): Drawing {
-  const land = landscape(name, width, height, { mood, ground: 'clouds', horizon: 0.72 })
+  const land = landscape(name, width, height, { mood, ground: chosen(GROUNDS, name), horizon: 0.72 })
   const tall = Math.round(height * 0.88)
   const guest = who && figure(who, tall)
   const room = width - (guest?.width ?? 0) - 70

@@ -1,5 +1,5 @@
 // What grows and lies between the houses of a mansion: paths, a pond, trees, a field.
-import { type Mood, PALETTES } from './kit/scenery'
+import { type Mood, PALETTES } from './kit/land/light'
 import { stroke, times } from './kit/svg'
 
 type Point = readonly [x: number, y: number]

@@ -1,6 +1,6 @@
 // Pictures of the arenas.
 import { composed, landscape, type Pictures, part, skin, stretched } from '../drawing'
-import type { Mood } from '../kit/scenery'
+import type { Mood } from '../kit/land/light'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { figure, flag, GOLDEN } from '../signs'

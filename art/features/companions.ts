@@ -1,6 +1,6 @@
 // Pictures of the companions' screens: marks of their cells, the road of the law, and their map.
 import { qualityOf } from '../../src/ui/theme'
-import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, type Pictures, part, place, skin, stretched } from '../drawing'
 import { cultivatorBust } from '../kit/cultivator'
 import { portraitPicture } from '../kit/figures'
 import { defs, linear } from '../kit/svg'
@@ -138,7 +138,7 @@ export const pictures: Pictures = [
   [/^common1#icon_unlock$/, () => skin('lock')],
   [/^common1#icon_unlocking$/, () => skin('lockOpen')],
   [/^companion#locked/, () => flag('未拥有', 150, 44)],
-  [/^godton01_bg#bg$/, () => landscape('godton', 720, 1680, { mood: 'dusk', ground: 'clouds', horizon: 0.44 })],
+  [/^godton01_bg#bg$/, () => place('godton', 720, 1680, 'lotus', 0.44)],
   [/^godton02#img_stdb_(\d+)/, ([, place]) => groundLight(Number(place) + 1)],
   // nobody stands there yet
   [/^partner3_zh#icon_xlv0$/, () => vacancy(64)],

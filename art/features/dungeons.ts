@@ -1,7 +1,7 @@
 // Pictures of the dungeons.
-import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, type Pictures, part, place, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
-import type { Ground, Mood } from '../kit/scenery'
+import type { SiteName } from '../kit/land/sites'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
@@ -9,32 +9,31 @@ import { figure, flag, iconOn, stamp } from '../signs'
 import { column, filled, upTo } from '../values'
 
 interface Mode {
-  readonly mood: Mood
-  readonly ground: Ground
+  readonly site: SiteName
   /** who is met there */
   readonly who: string
 }
 /** the hub's cards */
 const MODES: { readonly [id: string]: Mode | undefined } = {
-  1001: { mood: 'dusk', ground: 'terrace', who: '12035200' },
-  1002: { mood: 'jade', ground: 'terrace', who: '12013100' },
-  1003: { mood: 'dusk', ground: 'terrace', who: '12000500' },
-  1004: { mood: 'dawn', ground: 'clouds', who: '12055300' },
-  1005: { mood: 'demon', ground: 'terrace', who: '12000700' },
-  1006: { mood: 'dawn', ground: 'meadow', who: '12034100' },
-  1007: { mood: 'jade', ground: 'clouds', who: '12000300' },
-  1008: { mood: 'night', ground: 'clouds', who: '' },
-  1009: { mood: 'dawn', ground: 'clouds', who: '12023200' },
-  1010: { mood: 'dusk', ground: 'meadow', who: '12000600' },
-  1011: { mood: 'dawn', ground: 'meadow', who: '12025100' },
-  1012: { mood: 'demon', ground: 'clouds', who: '12000400' },
-  1013: { mood: 'night', ground: 'terrace', who: '12045100' },
-  1014: { mood: 'jade', ground: 'terrace', who: '12024100' },
-  1015: { mood: 'dawn', ground: 'terrace', who: '12054100' },
-  1016: { mood: 'demon', ground: 'terrace', who: '12033200' },
-  1017: { mood: 'jade', ground: 'meadow', who: '12044100' },
-  1018: { mood: 'night', ground: 'clouds', who: '12014200' },
-  1019: { mood: 'dawn', ground: 'meadow', who: '12044100' },
+  1001: { site: 'tower', who: '12035200' },
+  1002: { site: 'camp', who: '12013100' },
+  1003: { site: 'ring', who: '12000500' },
+  1004: { site: 'snowPass', who: '12055300' },
+  1005: { site: 'lava', who: '12000700' },
+  1006: { site: 'ruins', who: '12034100' },
+  1007: { site: 'cave', who: '12000300' },
+  1008: { site: 'stars', who: '' },
+  1009: { site: 'lotus', who: '12023200' },
+  1010: { site: 'furnace', who: '12000600' },
+  1011: { site: 'worldTree', who: '12025100' },
+  1012: { site: 'waterfall', who: '12000400' },
+  1013: { site: 'gate', who: '12045100' },
+  1014: { site: 'library', who: '12024100' },
+  1015: { site: 'pines', who: '12054100' },
+  1016: { site: 'ring', who: '12033200' },
+  1017: { site: 'palace', who: '12044100' },
+  1018: { site: 'isles', who: '12014200' },
+  1019: { site: 'bamboo', who: '12044100' },
 }
 const WIDTH = 332
 const HEIGHT = 186
@@ -44,8 +43,8 @@ const EDGE = `<rect x="4" y="4" width="${WIDTH - 8}" height="${HEIGHT - 8}" rx="
 const SHADE = defs(linear('shade', ['#10222cd9', '#10222c00'], 'x1="0" y1="0" x2="0.62" y2="1"'))
 
 function modeCard(id: string) {
-  const { mood, ground, who } = MODES[id] ?? (MODES[1001] as Mode)
-  const land = landscape(`mode${id}`, WIDTH, HEIGHT, { mood, ground, horizon: 0.74 })
+  const { site, who } = MODES[id] ?? (MODES[1001] as Mode)
+  const land = place(`mode${id}`, WIDTH, HEIGHT, site, 0.74)
   const one = who ? figure(figureFor(who), 136) : null
   return composed(WIDTH, HEIGHT, () => [
     SHADE,
@@ -74,22 +73,11 @@ const SIGNS: { readonly [name: string]: IconName | undefined } = {
   xswb: 'forge',
 }
 
-/** by type: the light of each soul area */
-const SOUL_MOODS: readonly Mood[] = ['dawn', 'jade', 'dusk', 'demon', 'night']
-const soulLand = (type: string) =>
-  landscape(`souls${type}`, 720, 1680, {
-    mood: SOUL_MOODS[Number(type) - 1] ?? 'night',
-    ground: 'clouds',
-    horizon: 0.5,
-  })
-/** by tab: where the resources lie */
-const TREASURY_MOODS: readonly Mood[] = ['jade', 'dusk', 'dawn', 'demon', 'night', 'jade']
-const treasury = (type: string) =>
-  landscape(`treasury${type}`, 720, 1680, {
-    mood: TREASURY_MOODS[Number(type) - 1] ?? 'jade',
-    ground: 'terrace',
-    horizon: 0.4,
-  })
+/** by type: each soul area, and each place of resources */
+const SOUL_LANDS: readonly SiteName[] = ['lava', 'lake', 'desert', 'ruins', 'bamboo']
+const TREASURIES: readonly SiteName[] = ['cave', 'furnace', 'waterfall', 'lava', 'library', 'garden']
+const soulLand = (type: string) => place(`souls${type}`, 720, 1680, SOUL_LANDS[Number(type) - 1] ?? 'ruins')
+const treasury = (type: string) => place(`treasury${type}`, 720, 1680, TREASURIES[Number(type) - 1] ?? 'cave', 0.4)
 
 /** by type: the colour behind the number of a floor */
 const SOUL_COLOURS = ['#a23e24', '#294c81', '#815a23', '#593774', '#266443'] as const

@@ -1,6 +1,6 @@
 // Draws of events: the tree of prayers, cards, the wheel, and where the chest and the digging stand.
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
-import { cloudShape } from '../kit/scenery'
+import { cloudShape } from '../kit/land/hills'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
 import { cardBack, cardFace } from '../rig/effects/draws'

@@ -1,7 +1,8 @@
 // Pictures of how partners grow: break levels, the road of the sage stages, and marks on skins and fetters.
 import { REALMS } from '../../world/tables/partners/growth'
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin } from '../drawing'
-import type { Ground, Mood } from '../kit/scenery'
+import type { Ground } from '../kit/land/ground'
+import type { Mood } from '../kit/land/light'
 import { flag, greyed, title } from '../signs'
 import { column, filled, ids, upTo } from '../values'
 

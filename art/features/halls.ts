@@ -2,7 +2,7 @@
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin } from '../drawing'
 import { eventTab } from '../events'
 import type { FigureSpec } from '../kit/figures'
-import type { Mood } from '../kit/scenery'
+import type { Mood } from '../kit/land/light'
 import { defs, linear, radial, times } from '../kit/svg'
 import { letters } from '../letters'
 import { nameOfThing } from '../named'

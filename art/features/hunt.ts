@@ -1,14 +1,14 @@
 // The treasure hunt and the treasure page: where their vessels stand, and the tabs that lead there.
 import { told } from '../chance'
-import { composed, type Drawing, icon, landscape, type Pictures } from '../drawing'
+import { composed, type Drawing, icon, type Pictures, place } from '../drawing'
 import { eventTab } from '../events'
-import type { Mood } from '../kit/scenery'
+import type { Mood } from '../kit/land/light'
 import { defs, linear, radial, times } from '../kit/svg'
 import { banner, flag, tab } from '../signs'
 import { COOL, shrine, treasureHall, WARM } from '../treasury'
 
 /** two halls of treasures, and the valley of the immortals */
-const valley = (): Drawing => landscape('寻仙谷', 720, 1680, { mood: 'jade', ground: 'clouds', horizon: 0.5 })
+const valley = (): Drawing => place('寻仙谷', 720, 1680, 'waterfall')
 const PLACES: { readonly [place: string]: (() => Drawing) | undefined } = {
   tbg: () => treasureHall(WARM),
   zbd: () => treasureHall(COOL),

@@ -1,10 +1,21 @@
 // Pictures of the hero's looks and of the pages that show them.
 import { lookFacts, lookOfItem } from '../../world/tables/role/looks'
-import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import {
+  composed,
+  type Drawing,
+  type Folders,
+  icon,
+  landscape,
+  type Pictures,
+  part,
+  place,
+  skin,
+  stretched,
+} from '../drawing'
 import { honourFor } from '../honours'
 import { figurePicture, figureWidth, portraitPicture } from '../kit/figures'
-import { roadLayer } from '../kit/road'
-import type { Ground, Mood } from '../kit/scenery'
+import type { Mood } from '../kit/land/light'
+import { roadLayer, roadOf } from '../kit/road'
 import { skinFor } from '../kit/skins'
 import { randomFrom, times } from '../kit/svg'
 import { mansionView } from '../mansion'
@@ -74,29 +85,21 @@ export function speechBubble(code: string): Drawing {
 
 // ---------------------------------------------------------------- scenes
 
-const ROADS: { readonly [code: string]: readonly [Mood, Ground] | undefined } = {
-  60810001: ['dawn', 'terrace'],
-  60810002: ['jade', 'meadow'],
-  60810003: ['dusk', 'terrace'],
-  60810004: ['night', 'terrace'],
-}
-
-function place(name: string, [mood, ground]: readonly [Mood, Ground], width: number, height: number): Drawing {
-  return landscape(name, width, height, { mood, ground, horizon: 0.56 })
+function roadside(code: string, width: number, height: number): Drawing {
+  const { mood, ground, site } = roadOf(code)
+  return landscape(code, width, height, { mood, ground, site, horizon: 0.56 })
 }
 
 /** "60810001" on a card, "…_x" large, "…_bg_1" and "…_bg_2" the upper and lower half of the screen */
 export function roadPicture(name: string): Drawing {
   const [code = '', ...rest] = name.split('_')
-  const road = ROADS[code] ?? (['jade', 'terrace'] as const)
-  const [mood, ground] = road
   switch (rest.join('_')) {
     case 'bg_1':
-      return roadLayer(code, 3, mood, ground)
+      return roadLayer(code, 3)
     case 'bg_2':
-      return roadLayer(code, 1, mood, ground)
+      return roadLayer(code, 1)
     default:
-      return rest.length > 0 ? place(code, road, 660, 440) : place(code, road, 240, 320)
+      return rest.length > 0 ? roadside(code, 660, 440) : roadside(code, 240, 320)
   }
 }
 
@@ -217,9 +220,9 @@ const sexMark = (isWoman: boolean): Drawing =>
   ])
 
 export const pictures: Pictures = [
-  [/^godton01_bg#bg_zj/, () => landscape('hero', 720, 1680, { mood: 'dawn', ground: 'clouds', horizon: 0.46 })],
-  [/^role7_bg#bg1/, () => landscape('wardrobe', 720, 1680, { mood: 'jade', ground: 'clouds', horizon: 0.42 })],
-  [/^role7_bg#bg2/, () => landscape('wardrobe', 720, 1680, { mood: 'dusk', ground: 'clouds', horizon: 0.42 })],
+  [/^godton01_bg#bg_zj/, () => place('hero', 720, 1680, 'pines', 0.46)],
+  [/^role7_bg#bg1/, () => place('wardrobe', 720, 1680, 'orchard', 0.42)],
+  [/^role7_bg#bg2/, () => place('wardrobe', 720, 1680, 'palace', 0.42)],
   // he keeps his VIP level to himself
   [/#img_viph_yincang/, () => greyed(flag('VIP', 84, 34))],
   [/^common1#icon_(nan|nv)$/, ([, sex]) => sexMark(sex === 'nv')],

@@ -1,7 +1,7 @@
 // Buildings, marks and signs of the map wars.
 import { composed, type Drawing, type Folders, icon, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
-import { cloudShape } from '../kit/scenery'
+import { cloudShape } from '../kit/land/hills'
 import { defs, linear, radial, times } from '../kit/svg'
 import { landSquare } from '../lands'
 import { letters } from '../letters'

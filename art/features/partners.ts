@@ -6,16 +6,17 @@ import {
   type Drawing,
   emptyCard,
   type Folders,
-  landscape,
   type Pictures,
   part,
+  place,
   skin,
   stretched,
 } from '../drawing'
 import { bustPicture, figurePicture, figureWidth } from '../kit/figures'
+import type { SiteName } from '../kit/land/sites'
 import { nimbus } from '../kit/nimbus'
-import { type Ground, type Mood, stage } from '../kit/scenery'
 import { skinFor } from '../kit/skins'
+import { stage } from '../kit/stage'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
@@ -58,21 +59,11 @@ const STAMPS: { readonly [name: string]: string | undefined } = {
 
 const QUALIFICATIONS = ['凡', '良', '珍', '绝', '神'] as const
 /** by race: heaven, ocean, wilds, underworld, creation */
-const HOMES: readonly (readonly [Mood, Ground])[] = [
-  ['dawn', 'clouds'],
-  ['jade', 'clouds'],
-  ['jade', 'meadow'],
-  ['demon', 'terrace'],
-  ['night', 'clouds'],
-]
-const MOODS: readonly Mood[] = ['jade', 'night', 'dusk', 'demon']
-
-const homeOf = (race: string): readonly [Mood, Ground] => HOMES[Number(race) - 1] ?? ['jade', 'clouds']
-
-function home(race: string, width: number, height: number): Drawing {
-  const [mood, ground] = homeOf(race)
-  return landscape(`home${race}`, width, height, { mood, ground, horizon: 0.41 })
-}
+const HOMES: readonly SiteName[] = ['gate', 'lake', 'bamboo', 'lava', 'stars']
+const home = (race: string, width: number, height: number): Drawing =>
+  place(`home${race}`, width, height, HOMES[Number(race) - 1] ?? 'garden', 0.41)
+/** by quality */
+const STAGES: readonly SiteName[] = ['garden', 'bamboo', 'waterfall', 'orchard', 'garden', 'maples', 'isles']
 
 export const pictures: Pictures = [
   [/^partner1#card_ysx_55/, () => stretched(skin(skinFor('cardFrame', 7)), 156, 222)],
@@ -89,13 +80,7 @@ export const pictures: Pictures = [
   [/^partner2#img_moxin/, () => ({ svg: stage(480, 192), width: 480, height: 192 })],
   [/^common1_zh#zz(\d)/, ([, rank]) => flag(`${QUALIFICATIONS[Number(rank) - 1] ?? ''}品`, 76, 34)],
   [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 1100)],
-  [
-    /^partner2#card1_sx_(\d)/,
-    ([, quality]) => {
-      const mood = MOODS[Number(quality) % MOODS.length] ?? 'jade'
-      return landscape(`card${quality}`, 720, 1680, { mood, ground: 'clouds', horizon: 0.5 })
-    },
-  ],
+  [/^partner2#card1_sx_(\d)/, ([, quality]) => place(`card${quality}`, 720, 1680, STAGES[Number(quality)] ?? 'garden')],
   [/^hatch2_bg#bg_pop_(\d)/, ([, quality]) => cardFrame(Number(quality), 420, 620)],
   [/^hatch2_bg#bg_hend_(\d)/, ([, quality]) => plate(Number(quality), 420, 84)],
   [/^hatch2#biaoti(\d)/, ([, kind]) => title(kind === '4' ? '新得异兽' : '喜获异兽', 64)],

@@ -1,7 +1,7 @@
 // Skins that are for sale: their names and the land behind them.
 import { eventTables } from '../../world/tables'
 import { composed, type Drawing, skin as kitSkin, landscape, type Pictures, part, stretched } from '../drawing'
-import type { Mood } from '../kit/scenery'
+import type { Mood } from '../kit/land/light'
 import { nameOfEvent, nameOfThing } from '../named'
 import { figureFor } from '../people'
 import { chosen, figure, portrait, title } from '../signs'

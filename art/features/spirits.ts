@@ -1,7 +1,7 @@
 // Where spirits are called and lots are drawn.
 import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { eventTab } from '../events'
-import type { Mood } from '../kit/scenery'
+import type { Mood } from '../kit/land/light'
 import { defs, linear, radial, times } from '../kit/svg'
 import { title } from '../signs'
 

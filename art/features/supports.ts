@@ -1,6 +1,6 @@
 // Pictures of the screens of fairies and matrices.
 import { qualityOf } from '../../src/ui/theme'
-import { composed, type Drawing, emptyCard, icon, landscape, type Pictures } from '../drawing'
+import { composed, type Drawing, emptyCard, icon, type Pictures, place } from '../drawing'
 import { drawIcon } from '../kit/icons'
 import { defs, linear, radial } from '../kit/svg'
 import { letters } from '../letters'
@@ -87,8 +87,8 @@ export const pictures: Pictures = [
   [/^fairy5#img_(\d)/, ([, level]) => qualityBanner(step(level), 110, 88)],
   [/^fairy5#bg_(\d)/, ([, level]) => emptyCard(step(level), 520, 640)],
   [/^fairy5#db_(\d)/, ([, level]) => silk(step(level))],
-  [/^fairy1_bg#beauty_bg/, () => landscape('fairies', 720, 1680, { mood: 'dawn', ground: 'clouds', horizon: 0.42 })],
-  [/^matrix1_bg#bg/, () => landscape('matrices', 720, 1680, { mood: 'night', ground: 'terrace', horizon: 0.42 })],
+  [/^fairy1_bg#beauty_bg/, () => place('fairies', 720, 1680, 'lotus', 0.42)],
+  [/^matrix1_bg#bg/, () => place('matrices', 720, 1680, 'stars', 0.42)],
 ]
 
 export const names = [...filled('common1_attr#*_*', ['tf', 'tfg'], ids('Attribute'))]

@@ -1,6 +1,6 @@
 // Pictures of the trials: strongholds on floating rocks, and the way between them.
 import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
-import type { Mood } from '../kit/scenery'
+import type { Mood } from '../kit/land/light'
 import { defs, linear, radial, times } from '../kit/svg'
 import { stamp } from '../signs'
 

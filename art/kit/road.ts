@@ -1,18 +1,14 @@
 // The road of the endless battle in three layers that move past each other. Each is continued by its own mirror
 // image, so nothing may end at an edge.
 import type { Drawing } from '../drawing'
-import {
-  cloudShape,
-  type Ground,
-  type Mood,
-  meadow,
-  mountains,
-  PALETTES,
-  paints,
-  pavilion,
-  pine,
-  terrace,
-} from './scenery'
+import { type Ground, meadow, terrace } from './land/ground'
+import { birds, mountains, paints } from './land/hills'
+import { lobes, mixed } from './land/ink'
+import { type Mood, PALETTES, type Palette } from './land/light'
+import type { Sight, Tones } from './land/sight'
+import { SITES, type SiteName } from './land/sites'
+import { flowering, pineTree, youngBamboo } from './land/woods'
+import { sightOf } from './scenery'
 import { defs, picture, randomFrom } from './svg'
 
 /** wider than the screen, so that a shaken scene shows no edge */
@@ -21,45 +17,75 @@ const GROUND = { height: 940, top: 50 }
 const NEAR = { height: 400, top: 372 }
 const FAR = { height: 940, top: 900 }
 
-type Palette = (typeof PALETTES)[Mood]
+interface Road {
+  readonly mood: Mood
+  readonly ground: Ground
+  readonly site: SiteName
+  /** what stands close to the road; its foot is 0, 0 */
+  readonly beside: (tones: Tones) => string
+}
 
-function far(name: string, palette: Palette): string {
+const FIRST: Road = { mood: 'dawn', ground: 'terrace', site: 'pines', beside: pineTree }
+/** by the code of the scene */
+const ROADS: { readonly [code: string]: Road | undefined } = {
+  60810001: FIRST,
+  60810002: { mood: 'jade', ground: 'meadow', site: 'bamboo', beside: youngBamboo },
+  60810003: {
+    mood: 'dusk',
+    ground: 'meadow',
+    site: 'maples',
+    beside: (tones) => flowering(tones, mixed('#b8361f', tones.near, 0.2), '#ff9c4a'),
+  },
+  60810004: { mood: 'night', ground: 'terrace', site: 'stars', beside: pineTree },
+}
+export const roadOf = (code: string): Road => ROADS[code] ?? FIRST
+
+/** Trunks must not fall into the seam. */
+const inside = (sight: Sight): Sight => ({
+  ...sight,
+  at: (share, ...rest) => sight.at(0.14 + share * 0.72, ...rest),
+})
+
+function far(name: string, { site }: Road, palette: Palette): string {
   const { height, top } = FAR
   const random = randomFrom(name)
-  const peaks = [0, 1, 2, 3].map((layer) => {
-    const veil = `<ellipse cx="${WIDTH * random()}" cy="${top - 150 + layer * 48}" rx="${WIDTH * 0.7}" ry="40" fill="${palette.mist}" opacity=".7" filter="url(#mist)"/>`
-    return mountains(random, layer, WIDTH, top - 150 + layer * 50, 330 - layer * 62) + veil
-  })
-  const cloud = (x: number, y: number, size: number) => cloudShape(x, y, size, 'url(#cloud)', palette.far, 0.9)
+  const { draw, sun, ridge } = SITES[site]
+  const sight = inside(sightOf(random, palette, WIDTH, top))
+  const peaks = [0, 1].map((layer) =>
+    mountains(random, layer, WIDTH, top - 60 + layer * 40, (330 - layer * 90) * ridge),
+  )
+  const [share, up, size] = sun ?? [0.7, 320, 0]
   return [
     `<rect width="${WIDTH}" height="${height}" fill="url(#sky)"/>`,
-    `<circle cx="530" cy="590" r="220" fill="url(#sun)" opacity=".55"/>`,
-    `<circle cx="530" cy="590" r="58" fill="${palette.sun}"/>`,
-    cloud(140, 560, 0.72),
-    cloud(640, 470, 0.6),
-    ...peaks,
-    cloud(330, 800, 0.6),
+    sight.at(
+      share,
+      `<circle r="${size * 3.4}" fill="url(#sun)" opacity=".55"/><circle r="${size}" fill="${palette.sun}"/>`,
+      1,
+      up,
+    ),
+    birds(random, WIDTH, top, palette.near),
+    ridge > 0 ? peaks.join('') : '',
+    `<g filter="url(#brush)">${draw(sight)}</g>`,
   ].join('')
 }
 
-function near(palette: Palette): string {
-  const { top } = NEAR
-  return [
-    pavilion(210, top - 20, 0.95, palette.near),
-    pavilion(610, top - 8, 1.2, palette.near),
-    // the trunks must not fall into the seam
-    pine(58, top + 10, 1.02, palette.near),
-    pine(WIDTH - 52, top + 6, -0.86, palette.near),
-  ].join('')
+function near({ beside }: Road, palette: Palette): string {
+  const sight = sightOf(randomFrom('beside the road'), palette, WIDTH, NEAR.top)
+  const grown = beside(sight.tones)
+  const bush = lobes(0, 24, 120, 50, 6, palette.near)
+  return `<g filter="url(#brush)">${sight.at(0.14, grown + bush, 0.94)}${sight.at(0.9, grown, -0.7)}${sight.at(0.84, bush, 0.8)}</g>`
 }
 
-/** 1 the ground, 2 trees and houses behind it, 3 mountains and sky */
-export function roadLayer(name: string, layer: 1 | 2 | 3, mood: Mood, ground: Ground): Drawing {
-  const palette = PALETTES[mood]
+/** 1 the ground, 2 what stands beside the road, 3 the land and its sky */
+export function roadLayer(code: string, layer: 1 | 2 | 3): Drawing {
+  const road = roadOf(code)
+  const palette = PALETTES[road.mood]
   const { height, top } = { 1: GROUND, 2: NEAR, 3: FAR }[layer]
   const floor = () =>
-    ground === 'meadow' ? meadow(randomFrom(name), WIDTH, height, top, palette) : terrace(WIDTH, height, top, palette)
-  const body = layer === 1 ? floor() : layer === 2 ? near(palette) : far(name, palette)
+    road.ground === 'meadow'
+      ? meadow(randomFrom(code), WIDTH, height, top, palette)
+      : terrace(WIDTH, height, top, palette)
+  const body = layer === 1 ? floor() : layer === 2 ? near(road, palette) : far(code, road, palette)
   // the floor's light begins at the horizon, wherever that lies in the picture
   return {
     svg: picture(WIDTH, height, defs(paints(palette, WIDTH, layer === 1 ? height / 4 : height)) + body),

@@ -1,7 +1,8 @@
 // The ground of the parking yard: a stone terrace above the clouds, and the road around it, which leads off on all sides.
 import { boder, border_size, gridPixel, path_size } from '../../src/minigames/parking/ConstValue'
 import type { Drawing } from '../drawing'
-import { cloudShape, type Mood, PALETTES, paints } from '../kit/scenery'
+import { cloudShape, paints } from '../kit/land/hills'
+import { type Mood, PALETTES } from '../kit/land/light'
 import { defs, picture, randomFrom, stroke, times } from '../kit/svg'
 import { box } from './solids'
 

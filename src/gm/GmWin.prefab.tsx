@@ -26,7 +26,7 @@ const thing = (
 )
 
 const win = prefab('gui/gm/GmWin', () => (
-  <Page title="gm.title" mood="night" bare>
+  <Page place="garden" title="gm.title" bare>
     <Column grow gap={10} padding={[10, 20, 16, 20]}>
       <TabList name="listTab" cell={<TabCell is="GmTabItem" face="imgBg" words="labTab" width={76} />} />
       <Row gap={10}>

@@ -29,8 +29,8 @@ const tab = (
 
 const page = prefab('gui/rank/RankPage', () => (
   <Page
+    place="maples"
     title="rank.title"
-    mood="dusk"
     scene={
       <Column gap={0} padding={[14, 20, 16, 20]}>
         <TabList name="listTab" cell={tab} />

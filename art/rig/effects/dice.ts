@@ -1,7 +1,7 @@
 // The board of dice: dice that fall, the place where the token stands, and cards that turn or come together.
 
 import { dieCube, dieFace } from '../../kit/dice'
-import { cloudShape } from '../../kit/scenery'
+import { cloudShape } from '../../kit/land/hills'
 import { cardBack, cardFace, RING } from './draws'
 import { type Act, type Effect, fade, GLOW, type Piece, SPARK } from './kind'
 import { thing } from './worn'

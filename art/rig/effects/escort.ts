@@ -1,5 +1,5 @@
 // What guilds' treasure brings with it: clouds over a territory, and a card that is turned.
-import { cloudShape } from '../../kit/scenery'
+import { cloudShape } from '../../kit/land/hills'
 import { type Effect, fade, GLOW, SPARK } from './kind'
 
 const CLOUDS = [

@@ -1,6 +1,6 @@
 // What the screens themselves show: headlines of result windows, light around prizes, the finger of the guide, clouds
 // between two scenes.
-import { cloudShape } from '../../kit/scenery'
+import { cloudShape } from '../../kit/land/hills'
 import { stroke, times } from '../../kit/svg'
 import { letters } from '../../letters'
 import { type Act, type Effect, GLOW, type Piece, SPARK } from './kind'

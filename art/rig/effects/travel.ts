@@ -1,5 +1,5 @@
 // What carries somebody along.
-import { cloudShape } from '../../kit/scenery'
+import { cloudShape } from '../../kit/land/hills'
 import { stroke } from '../../kit/svg'
 import { type Effect, fade } from './kind'
 

@@ -80,7 +80,7 @@ const video = (
 )
 
 export default prefab('gui/video/VideoWin', () => (
-  <Page title="video.gallery" mood="dusk">
+  <Page place="ring" title="video.gallery">
     <Tabs name="tabPages" tabWidth={200} />
     <TabList name="listIcon" tabWidth={160} />
     <Layer grow>

@@ -66,7 +66,7 @@ const arrow = (name: 'imgPrev' | 'imgNext') => (
 )
 
 const page = prefab('gui/auction/AuctionPage', () => (
-  <Page title="auction.title" costs={[20001002]} mood="dusk">
+  <Page place="street" title="auction.title" costs={[20001002]}>
     <Row height={80} gap={2}>
       {arrow('imgPrev')}
       <List name="listTab" horizontal cell={tab} height={80} padding={[2, 2, 2, 2]} grow />

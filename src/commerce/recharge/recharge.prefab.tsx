@@ -69,7 +69,7 @@ const panel = (name: string, is: string) => (
 
 const page = prefab('gui/recharge/RechargePage', () => (
   <Page
-    mood="dawn"
+    place="street"
     bare
     foot={
       <Row gap={10}>

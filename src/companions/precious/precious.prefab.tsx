@@ -58,7 +58,7 @@ const treasures = (
 )
 
 const page = prefab('gui/precious/PreciousPage', () => (
-  <Page title="precious.title" costs={[LING_QI]} mood="dusk" land="terrace">
+  <Page place="waterfall" title="precious.title" costs={[LING_QI]}>
     <Row on="panel" height={104} gap={18} padding={[10, 16, 12, 20]}>
       <Label name="labPower" look="strong" tone="power" width={210} />
       <Layer name="btnAtlas" grow height={80} with={{ XButton: {} }}>

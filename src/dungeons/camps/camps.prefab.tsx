@@ -6,7 +6,7 @@ import { LadderScreen, NextFight } from '../ladder/blocks'
 const page = prefab('gui/camps/TowerCampPage', () => (
   <LadderScreen
     floor="TowerCampItem"
-    mood="dusk"
+    place="camp"
     pay="copy.paySweeps"
     head={
       <Layer height={280}>

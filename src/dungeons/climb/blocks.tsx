@@ -28,7 +28,7 @@ import {
   Toggle,
   Window,
 } from '../../ui/blocks'
-import type { Land, Mood } from '../../ui/blocks/frames'
+import type { SiteName } from '../../ui/blocks/frames'
 import type { Word } from '../../ui/blocks/texts'
 
 const ROW = 208
@@ -71,8 +71,7 @@ export function FloorCell({ is, foot, standing, children }: CellProps) {
 
 interface PageProps {
   title: Word
-  mood: Mood
-  land: Land
+  place: SiteName
   cell: ReturnType<typeof FloorCell>
   /** beside the ranking */
   ways: Child
@@ -91,12 +90,11 @@ const stamina = (
   </Column>
 )
 
-export function ClimbPageFrame({ title, mood, land, cell, ways }: PageProps) {
+export function ClimbPageFrame({ title, place, cell, ways }: PageProps) {
   return (
     <Page
+      place={place}
       title={title}
-      mood={mood}
-      land={land}
       imageName="bgNode"
       bare
       foot={

@@ -31,10 +31,9 @@ function PathNode({ at }: { at: number }) {
 
 const page = prefab('gui/fairyland/FairylandMainView', () => (
   <Page
+    place="bamboo"
     title="fairyland.title"
     help
-    mood="dawn"
-    land="meadow"
     bare
     foot={
       <Row gap={16}>

@@ -37,8 +37,7 @@ const tab = (
 
 const page = prefab('gui/ancientgod/AncientGodPage', () => (
   <Page
-    mood="demon"
-    land="terrace"
+    place="lava"
     bare
     foot={
       <Row gap={10}>
@@ -223,7 +222,7 @@ const awards = prefab('gui/ancientgod/AncientGodAwardWin', () => (
 ))
 
 const events = prefab('gui/ancientgod/AncientGodChallengeWin', () => (
-  <Page mood="demon" land="terrace" bare foot={<PictureTabs name="actTab" is="YunyingTab" />}>
+  <Page place="lava" bare foot={<PictureTabs name="actTab" is="YunyingTab" />}>
     <Layer name="viewNode" grow />
   </Page>
 ))

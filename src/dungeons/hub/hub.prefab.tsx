@@ -43,7 +43,7 @@ function ModeCard({ id }: { id: number }) {
 }
 
 const hub = prefab('gui/copy/CopyPage', () => (
-  <Page mood="dusk" land="clouds" bare>
+  <Page place="cave" bare>
     <Scroll>
       <Grid columns={2} gap={12} padding={[16, 22, 24, 22]}>
         {MODES.map((id) => (

@@ -47,9 +47,8 @@ const floor = (
 
 const page = prefab('gui/kunlun/KunlunPage', () => (
   <Page
+    place="snowPass"
     title="kunlun.title"
-    mood="night"
-    land="clouds"
     bare
     foot={
       <Row gap={16}>

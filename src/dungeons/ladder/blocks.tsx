@@ -18,7 +18,7 @@ import {
   Row,
   Toggle,
 } from '../../ui/blocks'
-import type { Mood } from '../../ui/blocks/frames'
+import type { SiteName } from '../../ui/blocks/frames'
 import type { Word } from '../../ui/blocks/texts'
 
 /** `LadderItem` */
@@ -49,7 +49,7 @@ function FloorRow({ is, children }: { is: string; children?: Child }) {
 interface PageProps {
   /** class of its floors */
   floor: string
-  mood: Mood
+  place: SiteName
   head: Child
   pay: Word
   /** beside the button of a floor */
@@ -57,15 +57,9 @@ interface PageProps {
 }
 
 /** `LadderPage` */
-export function LadderScreen({ floor, mood, head, pay, beside }: PageProps) {
+export function LadderScreen({ floor, place, head, pay, beside }: PageProps) {
   return (
-    <Page
-      mood={mood}
-      land="terrace"
-      imageName="imgScene"
-      scene={head}
-      foot={<PictureTabs name="tabPages" is="LadderTab" />}
-    >
+    <Page place={place} imageName="imgScene" scene={head} foot={<PictureTabs name="tabPages" is="LadderTab" />}>
       <List name="listView" cell={<FloorRow is={floor}>{beside}</FloorRow>} grow empty="copy.noLadder" />
       <Row height={92} gap={12}>
         <Toggle name="toggle" text={pay} grow />

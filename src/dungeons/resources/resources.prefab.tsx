@@ -73,8 +73,7 @@ const barrier = (
 
 const page = prefab('gui/resources/DemonPage', () => (
   <Page
-    mood="jade"
-    land="terrace"
+    place="cave"
     imageName="imgScene"
     bare
     foot={

@@ -90,10 +90,9 @@ const count = <Label name="labRevive" look="count" size={22} align="right" pin={
 
 const page = prefab('gui/ruins/RuinsLevelPage', () => (
   <Page
+    place="ruins"
     title="ruins.title"
     help
-    mood="dusk"
-    land="clouds"
     bare
     foot={
       <Row gap={10} justify="between">

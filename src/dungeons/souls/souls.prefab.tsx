@@ -21,7 +21,7 @@ import { LadderScreen, NextFight } from '../ladder/blocks'
 const page = prefab('gui/souls/BeastSoulCopyPage', () => (
   <LadderScreen
     floor="BeastSoulCopyItem"
-    mood="demon"
+    place="ruins"
     pay="copy.payTickets"
     head={
       <Layer height={190}>

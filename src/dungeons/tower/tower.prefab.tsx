@@ -21,7 +21,7 @@ const ways = (
 )
 
 const page = prefab('gui/tower/TrialTowerPage', () => (
-  <ClimbPageFrame title="climb.tower" mood="dusk" land="clouds" cell={storey} ways={ways} />
+  <ClimbPageFrame title="climb.tower" place="tower" cell={storey} ways={ways} />
 ))
 
 const buttons = (
@@ -39,7 +39,7 @@ const known = prefab('gui/tower/TrialTowerLevelInfoWin1', () => (
       <Label text="climb.stamina" />
       <Label name="labPower" look="strong" />
     </Row>
-    <StandingTeam name="formNode" width={600} land="dusk" />
+    <StandingTeam name="formNode" width={600} land="tower" />
     <Layer on="panel" height={132}>
       {[0, 1, 2].map((at) => (
         <Item name={`item${at}`} step={3} pin={{ centerY: 0, loose: true }} />
@@ -55,7 +55,7 @@ const next = prefab('gui/tower/TrialTowerLevelInfoWin2', () => (
       <Label text="climb.power" />
       <Label name="labCombat" look="strong" tone="power" />
     </Row>
-    <StandingTeam name="formNode" width={600} land="dusk" />
+    <StandingTeam name="formNode" width={600} land="tower" />
     {awardList}
     {buttons}
   </Window>

@@ -39,7 +39,7 @@ const chest = (
 )
 
 const page = prefab('gui/tree/FusangTreePage', () => (
-  <ClimbPageFrame title="climb.tree" mood="dawn" land="clouds" cell={branch} ways={chest} />
+  <ClimbPageFrame title="climb.tree" place="worldTree" cell={branch} ways={chest} />
 ))
 
 const time = (text: Word, name: string) => (

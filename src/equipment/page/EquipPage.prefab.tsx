@@ -72,8 +72,7 @@ const actions = (
 
 export default prefab('gui/equip/EquipPage', () => (
   <Page
-    mood="jade"
-    land="terrace"
+    place="furnace"
     scene={
       <List
         name="listTabs"

@@ -15,7 +15,7 @@ import {
 } from '../../ui/blocks'
 
 const page = prefab('gui/yunying/YunyingPage', () => (
-  <Page mood="night" bare foot={<PictureTabs name="actTab" is="YunyingTab" />}>
+  <Page place="feast" bare foot={<PictureTabs name="actTab" is="YunyingTab" />}>
     <Layer name="viewNode" grow />
   </Page>
 ))
@@ -30,9 +30,8 @@ const alone = (name: string) =>
 
 const map = prefab('gui/yunying/YunyingServerMergerPage', () => (
   <Page
+    place="feast"
     bare
-    mood="dusk"
-    land="terrace"
     foot={
       <Row height={104}>
         <Knob name="btnClose" sign="back" size={76} />

@@ -26,7 +26,7 @@ const tab = (
 const screens = (event: 'NvWaBuTian' | 'PanGuChuangShi', type: number, pass: Word) => [
   prefab(`gui/sevengoal/${event}Page`, () => (
     <Page
-      mood={event === 'NvWaBuTian' ? 'dawn' : 'night'}
+      place={event === 'NvWaBuTian' ? 'isles' : 'cave'}
       bare
       foot={<PictureTabs name="iconList" is="SevenGoalTab" />}
     >

@@ -16,13 +16,13 @@ import {
   Label,
   Layer,
   List,
-  type Mood,
   Page,
   Panel,
   PanelHolder,
   PictureTabs,
   RichText,
   Row,
+  type SiteName,
   Toggle,
   Window,
 } from '../../ui/blocks'
@@ -32,7 +32,7 @@ import { GoalRow } from '../../welfare/blocks'
 const MIDDLE = { centerX: 0, centerY: 60 }
 
 interface DailyProps {
-  mood: Mood
+  land: SiteName
   /** picture of the place, from its upper edge */
   place: string
   /** holds what waits */
@@ -41,9 +41,9 @@ interface DailyProps {
 }
 
 /** A draw that is free once a day, for a `DailyDrawWin`. */
-function DailyDrawPage({ mood, place, idle, children }: DailyProps) {
+function DailyDrawPage({ land, place, idle, children }: DailyProps) {
   return (
-    <Page mood={mood} bare foot={<Foot />}>
+    <Page place={land} bare foot={<Foot />}>
       <Layer grow>
         <Image name="Sprite" image={place} width={720} height={1680} pin={{ centerX: 0, centerY: 0 }} />
         <Column name="nodeFuhua" pin={FILLED}>
@@ -89,11 +89,11 @@ function DrawButtons() {
 }
 
 const lots = prefab('gui/hatch/PrayGodWin', () => (
-  <DailyDrawPage mood="dusk" place="hatch5_bg#bg_qiuqian" idle="nodeCup" />
+  <DailyDrawPage land="gate" place="hatch5_bg#bg_qiuqian" idle="nodeCup" />
 ))
 
 const call = prefab('gui/hatch/XianLingWin', () => (
-  <DailyDrawPage mood="jade" place="hatch5_bg#bg_xianling" idle="nwEffNode">
+  <DailyDrawPage land="lotus" place="hatch5_bg#bg_xianling" idle="nwEffNode">
     <Column gap={4} align="center" pin={{ left: 18, top: 14 }}>
       <Entrance name="btnRank" icon="crown" text="hatch.rank" />
       <RichText name="richRank" look="light" size={22} align="center" width={150} />
@@ -134,7 +134,7 @@ const pool = prefab('gui/hatch/XianLingAwardWin', () => (
 // ---------------------------------------------------------------- the page with the egg
 
 const page = prefab('gui/hatch/XianLingPage', () => (
-  <Page mood="jade" bare foot={<PictureTabs name="listTab" is="XianLingTabItem" />}>
+  <Page place="lotus" bare foot={<PictureTabs name="listTab" is="XianLingTabItem" />}>
     <Layer grow>
       <Image name="bg" width={720} height={1680} pin={{ centerX: 0, top: 0 }} />
       <PanelHolder

@@ -95,7 +95,7 @@ const header = (
 )
 
 const page = prefab('gui/partner/PartnerTuJianPage', () => (
-  <Page title="cards.tujian" mood="night">
+  <Page place="library" title="cards.tujian">
     {header}
     <Tabs name="tabPages" tabWidth={104} />
     <Row name="boxKinds" justify="center" height={68}>

@@ -145,7 +145,7 @@ export function LineUpPage({ wounded, tagged, teams, above, button }: LineUpProp
     </Layer>
   )
   return (
-    <Page title="cards.format" mood="dawn" land="terrace" scene={field}>
+    <Page place="pines" title="cards.format" scene={field}>
       {above}
       <RaceSelector name="compSelector" />
       {above === undefined && <Label text="cards.formatHint" look="small" align="center" />}

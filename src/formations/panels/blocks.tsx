@@ -1,14 +1,26 @@
 // Teams inside other windows. The view that holds one gets its component by the block's `is`, and gives it a team.
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
-import { Column, Grid, Head, Image, Item, Label, Layer, type Placed, Progress, Row } from '../../ui/blocks'
+import {
+  Column,
+  Grid,
+  Head,
+  Image,
+  Item,
+  Label,
+  Layer,
+  type Placed,
+  Progress,
+  Row,
+  type SiteName,
+} from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from '../bonuses/badges'
 import { Figure, LifeBar } from '../cells/Figure'
 
 /** partners and the hero */
 const PLACES = [1, 2, 3, 4, 5, 6] as const
 
-/** TeamInfoPanel: figures on their places, which count from the lower left corner. `land`: the light they stand in */
-export function StandingTeam({ land, ...props }: Placed & { land?: 'dusk' | 'demon' }) {
+/** TeamInfoPanel: figures on their places, which count from the lower left corner. `land`: where they stand */
+export function StandingTeam({ land, ...props }: Placed & { land?: SiteName }) {
   const team = (
     <Layer name="teamNode" pin={{ left: 0, right: 0, top: 0, bottom: 0 }}>
       {PLACES.map((place) => (
@@ -20,7 +32,7 @@ export function StandingTeam({ land, ...props }: Placed & { land?: 'dusk' | 'dem
     <Layer name="TeamInfoPanel" is="TeamInfoPanel" width={560} height={480} {...props}>
       {land && (
         <Layer pin={{ left: 0, right: 0, top: 0, bottom: 0 }} with={{ Mask: {} }}>
-          <Image image={`picture@land/${land}_terrace`} width={720} height={1680} pin={{ centerX: 0, centerY: 130 }} />
+          <Image image={`picture@land/${land}`} width={720} height={1680} pin={{ centerX: 0, centerY: 130 }} />
         </Layer>
       )}
       {{ ...team, anchor: [0, 0] }}

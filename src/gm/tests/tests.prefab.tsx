@@ -9,7 +9,7 @@ const tab = (
 )
 
 const lists = prefab('gui/gm/TestUIPage', () => (
-  <Page title="gm.lists" mood="night" bare>
+  <Page place="garden" title="gm.lists" bare>
     <Column grow gap={10} padding={[16, 0, 20, 0]}>
       <Row justify="center">
         <List name="TabBar" kind="TabBar" columns={2} virtual={false} cell={tab} width={536} height={160} />

@@ -32,7 +32,7 @@ const award = (name: string, text: Word) => (
 )
 
 const page = prefab('gui/guild_boss/GuildBossPage', () => (
-  <Page mood="demon" land="terrace" bare>
+  <Page place="lava" bare>
     <Row gap={10} padding={[8, 12, 0, 12]}>
       <Layer width={64} height={64}>
         <ImageButton name="btnLeft" image="skin#arrowNext" flip width={64} height={44} pin={{ centerY: 0 }} />
@@ -141,7 +141,7 @@ const striker = (
 )
 
 const scene = prefab('gui/guild_boss/GuildChuyaoPage', () => (
-  <Page title="guild.chuyao" mood="demon" land="terrace" bare>
+  <Page place="lava" title="guild.chuyao" bare>
     <Layer grow>
       <Stage name="skeNode" size={460} height={460} rays pin={{ centerX: 0, top: 20 }} />
       <Layer name="players" width={2} height={2} pin={{ centerX: -100, bottom: 60 }}>

@@ -48,7 +48,7 @@ const entry = (
 )
 
 const finder = prefab('gui/guild/GuildEnterPage', () => (
-  <Page mood="dawn" land="terrace">
+  <Page place="palace">
     <Row gap={10}>
       <Input name="editSearch" text="guild.sousuo" length={20} grow />
       <Button name="btnSearch" size="small" text="guild.search" />

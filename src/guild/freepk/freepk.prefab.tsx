@@ -63,7 +63,7 @@ const match = (
 )
 
 const main = prefab('gui/guildfreepk/GuildFreePkMain', () => (
-  <Page title="guild.freePk" mood="demon" land="terrace" bare>
+  <Page place="camp" title="guild.freePk" bare>
     <Row gap={10} padding={[12, 16, 0, 16]}>
       <TimeLeft name="labTime" width={480} />
       <Layer name="labArea" on="pill" grow height={46} with={{ XButton: {} }}>
@@ -190,7 +190,7 @@ const camp = prefab('gui/guildfreepk/GuildFreePkSelectWin', () => (
       </Column>
     </Row>
     <Layer name="conBox" height={560} with={{ Mask: {} }}>
-      <Image image="picture@land/demon_terrace" width={720} height={1680} pin={{ centerX: 0, centerY: 160 }} />
+      <Image image="picture@land/camp" width={720} height={1680} pin={{ centerX: 0, centerY: 160 }} />
       {PLACES.map(rival)}
       <Stage size={190} height={200} pin={{ centerX: 0, bottom: 2 }}>
         <Holder name="ownImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 44 }} />

@@ -56,7 +56,7 @@ const entrance = ([button, icon, text]: (typeof ENTRANCES)[number]) => {
 }
 
 const main = prefab('gui/guild/GuildMainPage', () => (
-  <Page mood="dusk" land="terrace" bare>
+  <Page place="palace" bare>
     <Column padding={[10, 10, 0, 10]}>
       <Row name="btnHall" on="panel" height={176} gap={18} padding={[12, 24, 14, 18]} with={{ BaseButton: {} }}>
         <FlagIcon size={140} />

@@ -22,7 +22,7 @@ import {
 const enter = prefab('gui/question/QuestionEnterWin', () => (
   <Window title="question.title">
     <Layer height={400} with={{ Mask: {} }}>
-      <Image image="picture@land/dusk_terrace" width={720} height={1680} pin={{ centerX: 0, centerY: 110 }} />
+      <Image image="picture@land/library" width={720} height={1680} pin={{ centerX: 0, centerY: 110 }} />
       <Image image="skin#rays" size={560} opacity={130} pin={{ centerX: 0, bottom: -90 }} />
       <Image image="skin#stage" width={320} height={128} pin={{ centerX: 0, bottom: 14 }} />
       <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 76 }} />
@@ -99,7 +99,7 @@ const floor = (side: 'T' | 'F') => {
 
 const page = prefab('gui/question/QuestionPage', () => (
   <Layer pin={FILLED} with={{ BlockInput: {} }}>
-    <Image image="picture@land/dusk_clouds" width={720} height={1680} pin={{ centerX: 0, centerY: 0 }} />
+    <Image image="picture@land/library" width={720} height={1680} pin={{ centerX: 0, centerY: 0 }} />
     <Column on="glass" pin={{ left: 104, right: 20, top: 124 }} gap={10} padding={[18, 24, 20, 24]}>
       <Label name="labTitle" look="lightStrong" size={28} align="center" lines={3} />
       <Label name="labelCountDown" look="golden" size={54} align="center" />

@@ -130,7 +130,7 @@ const placement = (
 )
 
 const page = prefab('gui/guildWar/GuildWarPage', () => (
-  <Page title="war.title" mood="demon" land="terrace" bare>
+  <Page place="camp" title="war.title" bare>
     <Layer grow>
       {overview}
       {placement}

@@ -31,7 +31,7 @@ const group = (
 )
 
 export default prefab('gui/bag/BagPage', () => (
-  <Page title="bag.title" mood="dusk">
+  <Page place="street" title="bag.title">
     <Tabs name="tabBarCom" cell={<TabCell is="BagTabItem" width={124} />} />
     <Layer grow>
       <List name="bigListNode" uneven cell={group} pin={FILLED} hidden />

@@ -18,7 +18,7 @@ const thing = (is: string, item = 'BaseItem', title = 'labelItemName') => (
 )
 
 export default prefab('gui/bag/BagWin', () => (
-  <Page title="bag.title" mood="dusk">
+  <Page place="street" title="bag.title">
     <TabList name="listTab" tabWidth={116} />
     <Layer grow>
       <AdapterList

@@ -30,9 +30,8 @@ const kind = (type: number) => (
 
 const page = prefab('gui/hatch/IncubateWin', () => (
   <Page
+    place="fields"
     title="hatch.bloodEggs"
-    mood="dawn"
-    land="terrace"
     scene={
       <Layer grow>
         <Image image="skin#stage" width={380} height={152} pin={{ centerX: 0, bottom: 60 }} />

@@ -134,7 +134,7 @@ const foot = (
 )
 
 const page = prefab('gui/divinity/DivinityPage', () => (
-  <Page title="divinity.title" mood="dawn" help bare>
+  <Page place="gate" title="divinity.title" help bare>
     <Layer grow>
       <MapGround card={card} />
       {ctrls}

@@ -334,7 +334,7 @@ const deity = prefab('gui/divinity/DivinityDeityWin', () => (
 ))
 
 const open = prefab('gui/divinity/DivinityOpenPage', () => (
-  <Page title="divinity.open_title" mood="dawn" help bare>
+  <Page place="gate" title="divinity.open_title" help bare>
     <Layer grow>
       <Column
         on="glass"

@@ -178,7 +178,7 @@ const revival = (
 )
 
 const page = prefab('gui/realms/RealmsPage', () => (
-  <Page title="realms.title" mood="jade" help bare>
+  <Page place="camp" title="realms.title" help bare>
     <Layer grow>
       <MapGround card={card} />
       <Image name="nodeNight" image="realms1#img_yese" pin={FILLED} hidden />
@@ -283,7 +283,7 @@ const about = (
 )
 
 const building = prefab('gui/realms/RealmsBuildingPage', () => (
-  <Page title="realms.buildings_title" mood="dusk" land="terrace" bare>
+  <Page place="camp" title="realms.buildings_title" bare>
     <Column grow gap={8} padding={[4, 14, 12, 14]}>
       {about}
       <Layer grow>

@@ -22,7 +22,7 @@ import {
 } from '../../ui/blocks'
 
 const open = prefab('gui/realms/RealmsOpenPage', () => (
-  <Page title="realms.open_title" mood="dawn" bare>
+  <Page place="camp" title="realms.open_title" bare>
     <Layer grow>
       <Column
         on="glass"

@@ -74,9 +74,9 @@ const infoPanel = prefab('gui/partner/PartnerInfoPanel', () => (
 
 const infoPage = prefab('gui/partner/PartnerInfoPage', () => (
   <Page
+    place="garden"
     title="cards.title"
     costs={[Currency.LingQi, PropItem.Pill]}
-    mood="jade"
     bare
     foot={
       <Row justify="center" gap={30}>
@@ -151,7 +151,7 @@ const smallWin = prefab('gui/partner/PartnerInfoSmallWin', () => (
 ))
 
 const infoWin = prefab('gui/partner/PartnerInfoWin', () => (
-  <Page title="cards.title" mood="jade" bare>
+  <Page place="garden" title="cards.title" bare>
     <PanelHolder name="panelInfo" is="PartnerSXWin" prefab="gui/partner/PartnerSXWin" />
   </Page>
 ))

@@ -22,7 +22,7 @@ export default [
     </Layer>
   )),
   prefab('gui/partner/PartnerLiHuiPage', () => (
-    <Page title="cards.title" mood="dawn" bare>
+    <Page place="garden" title="cards.title" bare>
       <Layer grow>
         <Image name="imgFull" width={700} height={782} pin={{ bottom: 120 }} />
       </Layer>

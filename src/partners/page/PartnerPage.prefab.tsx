@@ -116,7 +116,7 @@ const bagCard = (
 )
 
 export default prefab('gui/partner/PartnerPage', () => (
-  <Page mood="jade">
+  <Page place="garden">
     <Layer grow>
       <AdapterList
         name="listView"

@@ -20,7 +20,7 @@ function RankRow({ name, own }: { name: string; own?: boolean }) {
 }
 
 export default prefab('gui/partner/PartnerRankPage', () => (
-  <Page title="common.ranking" mood="dusk">
+  <Page place="maples" title="common.ranking">
     <Layer grow>
       <List name="listRank" cell={<RankRow name="rank" />} pin={FILLED} />
       <EmptyMark name="imgNone" text="cards.noRank" pin={{ top: 220 }} />

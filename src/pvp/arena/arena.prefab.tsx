@@ -48,7 +48,7 @@ const mode = (
 )
 
 const hub = prefab('gui/arena/ArenaMainWin', () => (
-  <Page title="arena.hub" mood="dusk" land="terrace" bare>
+  <Page place="ring" title="arena.hub" bare>
     <Layer grow>
       {/* tall screens have them in their middle */}
       <List
@@ -76,9 +76,8 @@ const ways = (
 
 const arena = prefab('gui/arena/ArenaWin', () => (
   <Page
+    place="ring"
     title="arena.title"
-    mood="dusk"
-    land="terrace"
     scene={
       <Layer grow minHeight={400}>
         <RankFigures width={156} height={296} pin={{ left: 0, right: 0, bottom: 12 }} />
@@ -159,7 +158,7 @@ const info = prefab('gui/arena/ArenaInfoWin', () => (
 const infoOne = prefab('gui/arena/ArenaInfoWin1', () => (
   <Window title="arena.rivalTeam" width={690}>
     <Label name="labCombat" look="heading" tone="power" align="center" />
-    <StandingTeam name="formNode" width={600} land="dusk" />
+    <StandingTeam name="formNode" width={600} land="ring" />
     <Buttons>
       <Button name="btnBuZhen" text="arena.lineUp" means="neutral" />
       <Button name="btnChallenge" text="copy.tz" means="danger" />

@@ -99,9 +99,8 @@ const first = (place: 1 | 2 | 3) => {
 
 export default prefab('gui/arena/MagicartsWin', () => (
   <Page
+    place="stars"
     title="arena.cross"
-    mood="night"
-    land="clouds"
     bare
     foot={
       <Row gap={12}>

@@ -33,7 +33,7 @@ import { BracketCells } from '../bracketCells'
 const PANELS = ['PeakDuelSignUpPanel', 'PeakDuelRacePanel', 'PeakDuelGuessPanel', 'PeakDuelRankPanel'] as const
 
 const page = prefab('gui/peakDuel/PeakDuelPage', () => (
-  <Page title="peakDuel.title" mood="night" land="terrace" bare foot={<PanelTabs />}>
+  <Page place="ring" title="peakDuel.title" bare foot={<PanelTabs />}>
     <Panels folder="peakDuel" names={PANELS} />
   </Page>
 ))
@@ -209,7 +209,7 @@ const champion = (
   <Column name="resultNode" gap={16} pin={FILLED} hidden>
     <Layer grow>
       <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
-        <Image image="picture@land/dusk_terrace" width={720} height={1680} pin={{ centerX: 0, bottom: -540 }} />
+        <Image image="picture@land/ring" width={720} height={1680} pin={{ centerX: 0, bottom: -540 }} />
         <Image image="skin#rays" size={620} opacity={190} pin={{ centerX: 0, bottom: 30 }} />
         <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 120 }} />
         <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 206 }} />

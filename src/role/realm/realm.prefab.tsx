@@ -233,7 +233,7 @@ const realmPlate = (
 )
 
 const page = prefab('gui/role/RoleRealmPage', () => (
-  <Page mood="dawn" land="clouds" bare>
+  <Page place="isles" bare>
     <Layer height={130}>
       <Layer name="boxTitles" pin={FILLED}>
         <Image image="skin#band" sliced pin={{ left: -20, right: -20, top: 34, bottom: 0 }} />
@@ -278,7 +278,7 @@ const page = prefab('gui/role/RoleRealmPage', () => (
 ))
 
 const trial = prefab('gui/role/RoleRealmBreakPage', () => (
-  <Page title="role.tribulation" mood="night" land="clouds" bare>
+  <Page place="isles" title="role.tribulation" bare>
     <Layer grow>
       <Image name="imgRealm" size={560} pin={{ centerX: 0, top: 200 }} />
       <Image name="imgLeft" width={220} height={118} pin={{ left: -20, top: 620 }} />

@@ -252,7 +252,7 @@ const emotes = (
 )
 
 const win = prefab('gui/chat/ChatWin', () => (
-  <Page title="chat.title" back="btnReturn" mood="night" land="clouds" bare>
+  <Page place="lake" title="chat.title" back="btnReturn" bare>
     <Column grow gap={0}>
       <Image image="skin#white" colour="#0a1c268c" pin={FILLED} />
       {channels}

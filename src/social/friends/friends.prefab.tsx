@@ -33,7 +33,7 @@ const tab = (
 )
 
 const main = prefab('gui/friend/FriendMainWin', () => (
-  <Page title="friend.haoyou" help mood="jade" land="meadow">
+  <Page place="orchard" title="friend.haoyou" help>
     <Tabs name="tabs" cell={tab} />
     <Panels folder="friend" names={PANELS} />
   </Page>

@@ -124,8 +124,8 @@ const CARDS = 486
 
 const page = prefab('gui/heavenscene/HeavenActivityPage', () => (
   <Page
+    place="gate"
     title="heaven.activities"
-    mood="dawn"
     scene={
       <Layer grow minHeight={300}>
         <Layer width={688} height={500} pin={{ centerX: 0, centerY: 0 }}>

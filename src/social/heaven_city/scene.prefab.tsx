@@ -164,7 +164,7 @@ const joystick = (
 )
 
 const scene = prefab('gui/heavenscene/HeavenSceneWin', () => (
-  <Page title="heaven.title" mood="dawn" bare>
+  <Page place="gate" title="heaven.title" bare>
     <Layer grow>
       {map()}
       {joystick}

@@ -139,7 +139,7 @@ const artifact = (
 )
 
 const page = prefab('gui/equip/EquipArtifactWin', () => (
-  <Page title="equip.duanzao" help mood="dusk">
+  <Page place="furnace" title="equip.duanzao" help>
     <Tabs name="tabBar" cell={<TabCell is="PageTabBarItem" face="xbg" words="" width={132} />} />
     <Layer height={620}>
       <PanelHolder

@@ -12,11 +12,10 @@ const panel = (name: string, view: string) => (
 
 export default prefab('gui/equip/EquipArtifactMainWin', () => (
   <Page
+    place="waterfall"
     title="cards.sx"
     help
     costs={[LING_QI, SAND]}
-    mood="night"
-    land="clouds"
     bare
     foot={<Tabs name="tabBar" tabWidth={218} />}
   >

@@ -1,4 +1,5 @@
 // The frames of screens: full page, pop-up window, tab panel.
+import type { SiteName } from '../../../art/kit/land/sites'
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { childList } from '../../engine/jsx/jsx-runtime'
 import { COLOUR, SCREEN } from '../theme'
@@ -13,8 +14,7 @@ import { CostList } from './things'
 const TOP_BAR = 112
 const TAB_BAR = 116
 
-export type Mood = 'dawn' | 'jade' | 'dusk' | 'night' | 'demon'
-export type Land = 'clouds' | 'terrace' | 'meadow'
+export type { SiteName }
 
 interface PageProps extends Placed {
   /** with a title the page has a head bar of its own; without one it leaves room for the game's top bar */
@@ -24,9 +24,8 @@ interface PageProps extends Placed {
   costs?: readonly number[]
   /** name of the way back */
   back?: string
-  /** light and ground of the scenery */
-  mood?: Mood
-  land?: Land
+  /** the land behind it; pages that belong together share theirs */
+  place?: SiteName
   /** a picture instead of the drawn scenery; the view may change it by this name */
   image?: string
   imageName?: string
@@ -48,8 +47,7 @@ export function Page(props: PageProps) {
     help,
     costs,
     back,
-    mood = 'jade',
-    land = 'clouds',
+    place = 'garden',
     image,
     imageName,
     centred,
@@ -59,7 +57,7 @@ export function Page(props: PageProps) {
     ...rest
   } = props
   const { foot = title === undefined ? 'tabs' : 'none' } = props
-  const scenery = image ?? `picture@land/${mood}_${land}`
+  const scenery = image ?? `picture@land/${place}`
   const body = bare ? (
     <Column grow gap={12}>
       {children}

@@ -34,7 +34,7 @@ import {
 } from '../blocks'
 
 const bag = prefab('gui/gallery/GalleryBag', () => (
-  <Page mood="jade">
+  <Page place="garden">
     <TabList name="listTabs" />
     <List name="listView" cell={<Item name="item" />} columns={5} gap={12} grow empty="gallery.bagEmpty" />
     <Row on="panel" align="stretch">
@@ -88,7 +88,7 @@ const partner = prefab('gui/gallery/GalleryPartner', () => (
 ))
 
 const shop = prefab('gui/gallery/GalleryShop', () => (
-  <Page title="gallery.shop" mood="dusk">
+  <Page place="street" title="gallery.shop">
     <TabList name="listTabs" />
     <Strip>
       <TimeLeft what="gallery.refreshes" />
@@ -100,7 +100,7 @@ const shop = prefab('gui/gallery/GalleryShop', () => (
 ))
 
 const ranking = prefab('gui/gallery/GalleryRanking', () => (
-  <Page title="gallery.ranking" mood="dusk" scene={<Podium />} foot={<RankingRow name="own" is="XListItem" own />}>
+  <Page place="maples" title="gallery.ranking" scene={<Podium />} foot={<RankingRow name="own" is="XListItem" own />}>
     <List name="listView" cell={<RankingRow name="rank" is="XListItem" />} grow />
   </Page>
 ))
@@ -118,7 +118,7 @@ const buy = prefab('gui/gallery/GalleryBuy', () => (
 ))
 
 const tasks = prefab('gui/gallery/GalleryTasks', () => (
-  <Page mood="night">
+  <Page place="lake">
     <List name="listView" cell={<TaskRow name="task" is="XListItem" />} grow />
     <Row justify="center">
       <Button name="btnAll" text="common.claimAll" means="forward" width={300} />

@@ -27,7 +27,7 @@ import {
 import { AdapterList } from '../lists/AdapterList'
 
 const page = prefab('gui/gallery/GalleryWin', () => (
-  <Page title="gallery.widgets" mood="jade">
+  <Page place="garden" title="gallery.widgets">
     <Tabs name="tabs" tabWidth={102} />
     <Column name="panels" grow>
       <PanelHolder name="panel0" is="GalleryButtons" prefab="gui/gallery/GalleryButtons" />

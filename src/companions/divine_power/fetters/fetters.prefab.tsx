@@ -58,7 +58,7 @@ const fetter = (
 
 const map = prefab('gui/godton/BeautyFetterWin', () => (
   <Layer pin={FILLED} with={{ BlockInput: {}, OwnBars: { top: true, bottom: true } }}>
-    <Image image="picture@land/night_clouds" width={720} height={1680} />
+    <Image image="picture@land/lotus" width={720} height={1680} />
     {/* the points lie above all lines */}
     <Layer width={720} height={1280} pin={{ centerX: 0, centerY: 0 }}>
       <Image name="line1" width={10} height={14} pin={{ loose: true }} />

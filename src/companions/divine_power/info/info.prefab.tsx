@@ -53,7 +53,7 @@ export default [
     />
   )),
   prefab('gui/godton/BeautyLiHuiPage', () => (
-    <Page title="beauty.portrait" bare image="picture@land/dawn_clouds">
+    <Page place="lotus" title="beauty.portrait" bare>
       <Layer grow>
         <Image name="imgMan" width={680} height={900} pin={{ centerX: 0, bottom: 90 }} />
         <Image name="imgName" width={260} height={84} pin={{ left: 24, top: 30 }} />

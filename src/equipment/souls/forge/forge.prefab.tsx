@@ -167,7 +167,7 @@ const flameTab = (
 )
 
 const page = prefab('gui/equip/SoulForgePage', () => (
-  <Page title="equip.souls" mood="dusk" costs={[WASH_DEW]}>
+  <Page place="furnace" title="equip.souls" costs={[WASH_DEW]}>
     <Row gap={8}>
       <Tabs name="TabBarCom" cell={<TabCell is="PageTabBarItem" face="xbg" words="" width={132} />} grow />
       <Button name="btnSkills" text="equip.skills" means="neutral" size="row" />

@@ -10,7 +10,7 @@ const legend = (
 )
 
 export default prefab('gui/ziroduvmeet/ZiroDuvBigMapWin', () => (
-  <Page title="ziroduvmeet.bigMap" back="fhBtn" mood="dusk" land="clouds" bare>
+  <Page place="camp" title="ziroduvmeet.bigMap" back="fhBtn" bare>
     <Layer name="bigMap" grow>
       <Moved name="mapNode" width={720} height={976} with={{ Mask: {} }}>
         <Moved name="mapBox">

@@ -284,7 +284,7 @@ const guide = (
 )
 
 const scene = prefab('gui/ziroduvmeet/ZiroDuvMeetWin', () => (
-  <Page title="ziroduvmeet.war" back="fhBtn" mood="dusk" land="clouds" bare>
+  <Page place="camp" title="ziroduvmeet.war" back="fhBtn" bare>
     <Layer name="scene" grow>
       <Layer name="tdhwbgSprite" fill="#2b4a46" pin={FILLED} hidden />
       <WarLand with={{ Mask: {} }} />

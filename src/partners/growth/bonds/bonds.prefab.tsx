@@ -77,7 +77,7 @@ const fetter = (
 )
 
 const fetterPage = prefab('gui/partner/PartnerFetterPage', () => (
-  <Page title="cards.fetter" mood="jade" help>
+  <Page place="garden" title="cards.fetter" help>
     <RaceSelector />
     <AdapterList name="listView" gap={10} cells={[fetter]} stages={2} grow />
   </Page>
@@ -137,7 +137,7 @@ const yoke = (
 )
 
 const yokePage = prefab('gui/partner/PartnerYokePage', () => (
-  <Page title="cards.yoke" mood="jade" help>
+  <Page place="garden" title="cards.yoke" help>
     <Tabs name="tabPages" tabWidth={180} />
     <Layer grow>
       <AdapterList name="listView" gap={10} cells={[yoke]} stages={2} pin={FILLED} />

@@ -27,7 +27,7 @@ const rung = (
 )
 
 const ladder = prefab('gui/partner/PartnerJJPreviewWin', () => (
-  <Page title="cards.realms" mood="dusk" land="terrace" imageName="PageBaseBg" bare>
+  <Page place="garden" title="cards.realms" imageName="PageBaseBg" bare>
     <Column grow justify="center">
       <Layer height={740}>
         <Image name="imgBg3" width={520} height={520} pin={{ top: 60 }} />

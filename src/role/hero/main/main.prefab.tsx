@@ -55,8 +55,7 @@ const scene = (
 
 const page = prefab('gui/role/RoleMainWin', () => (
   <Page
-    mood="dawn"
-    land="terrace"
+    place="pines"
     bare
     foot={
       <Row gap={14}>

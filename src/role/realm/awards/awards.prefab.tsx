@@ -30,7 +30,7 @@ const award = (
 )
 
 const awards = prefab('gui/role/RoleRealmAwardWin', () => (
-  <Page title="role.realmAwards" mood="dusk" land="terrace" bare>
+  <Page place="isles" title="role.realmAwards" bare>
     <Layer grow>
       <Layer width={720} height={640} pin={{ centerX: 0, centerY: -20 }}>
         <Image name="imgRealm" size={620} pin={{ centerX: 0, top: 0 }} />

@@ -1,0 +1,155 @@
+// What lies far away: peaks in mist, clouds, birds; and the paints of a land.
+import { blur, linear, type Random, radial, stroke, times } from '../svg'
+import { mixed } from './ink'
+import type { Palette } from './light'
+
+interface Peak {
+  x: number
+  width: number
+  height: number
+}
+
+function peaksOf(random: Random, count: number, width: number, height: number): Peak[] {
+  return Array.from({ length: count }, (_, i) => ({
+    x: ((i + 0.15 + random() * 0.7) / count) * width,
+    width: width * (0.07 + random() * 0.09),
+    height: height * (0.45 + random() * 0.55),
+  }))
+}
+
+function ridgeHeight(peaks: readonly Peak[], x: number): number {
+  const heights = peaks.map((peak) => peak.height * Math.exp(-(Math.abs((x - peak.x) / peak.width) ** 1.7)))
+  return Math.max(...heights) + heights.reduce((sum, one) => sum + one * 0.12, 0)
+}
+
+export function mountains(random: Random, layer: number, width: number, base: number, height: number): string {
+  const peaks = peaksOf(random, 3 + layer, width, height)
+  const points: string[] = []
+  for (let x = -12; x <= width + 12; x += 5) {
+    const rough = random() * 5 + 5 * Math.abs(Math.sin(x * 0.09 + layer))
+    points.push(`${x} ${(base - ridgeHeight(peaks, x) - rough).toFixed(1)}`)
+  }
+  const foot = base + 60
+  return `<path d="M-12 ${foot}L${points.join('L')}L${width + 12} ${foot}Z" fill="url(#land${layer})" filter="url(#wash)"/>`
+}
+
+/** flat-bottomed cloud with scrolls, as on old silk */
+export function cloudShape(x: number, y: number, size: number, fill: string, line: string, opacity = 1): string {
+  const outline =
+    'M-150 30Q-176-4-132-14Q-124-54-78-42Q-54-86-4-66Q34-98 72-62Q116-70 122-30Q172-28 152 14Q150 30 130 30Z'
+  const scrolls =
+    'M-104 14q-10-26 16-26q22 4 12 22M-22 4q-12-36 24-34q30 6 14 30q-14 10-20-6M78 12q-8-24 18-24q20 4 10 22'
+  return [
+    `<g transform="translate(${x} ${y}) scale(${size})" opacity="${opacity}">`,
+    `<path d="${outline}" fill="${fill}"/>`,
+    stroke(outline, line, 3, 0.55),
+    stroke(scrolls, line, 4, 0.6),
+    '</g>',
+  ].join('')
+}
+
+export function pavilion(x: number, y: number, size: number, colour: string): string {
+  const floor = (i: number) => {
+    const half = 40 - i * 8
+    const top = -i * 30
+    return [
+      `<path d="M${-half - 8} ${top - 2}Q${-half + 6} ${top - 8} ${-half + 14} ${top - 22}H${half - 14}Q${half - 6} ${top - 8} ${half + 8} ${top - 2}Q0 ${top - 10} ${-half - 8} ${top - 2}Z"/>`,
+      `<path d="M${-half + 12} ${top - 4}H${half - 12}V${top + 12}H${-half + 12}Z" opacity=".82"/>`,
+    ].join('')
+  }
+  return [
+    `<g transform="translate(${x} ${y}) scale(${size})" fill="${colour}">`,
+    times(3, floor),
+    '<path d="M-2-106H2V-80H-2Z"/>',
+    '</g>',
+  ].join('')
+}
+
+/** a crooked pine that leans in from the edge and frames the picture */
+export function pine(x: number, y: number, size: number, colour: string): string {
+  const cloud = (cx: number, cy: number, rx: number) =>
+    `<path d="M${cx - rx} ${cy}Q${cx - rx * 0.7} ${cy - rx * 0.34} ${cx - rx * 0.3} ${cy - rx * 0.26}Q${cx} ${cy - rx * 0.5} ${cx + rx * 0.34} ${cy - rx * 0.26}Q${cx + rx * 0.8} ${cy - rx * 0.3} ${cx + rx} ${cy}Q${cx} ${cy + rx * 0.14} ${cx - rx} ${cy}Z" fill="${colour}"/>`
+  const trunk =
+    'M-20 0C0-70-30-110 20-170C50-206 90-210 130-236M10-150C-10-190-40-200-70-214M56-200C70-240 60-270 84-300'
+  return [
+    `<g transform="translate(${x} ${y}) scale(${size} ${Math.abs(size)})">`,
+    stroke(trunk, colour, 13),
+    cloud(150, -232, 74),
+    cloud(-66, -212, 62),
+    cloud(84, -300, 70),
+    cloud(30, -176, 52),
+    '</g>',
+  ].join('')
+}
+
+export function birds(random: Random, width: number, height: number, colour: string): string {
+  return times(5, (i) => {
+    const x = width * 0.16 + i * 34 + random() * 14
+    const y = height * 0.15 + ((i * 37) % 46)
+    return [
+      `<g transform="translate(${x} ${y}) scale(${0.5 + random() * 0.45})">`,
+      stroke('M-18-6Q-8-11 0 0Q8-11 18-6', colour, 3.5, 0.75),
+      '</g>',
+    ].join('')
+  })
+}
+
+export function paints(palette: Palette, width: number, height: number): string {
+  const { far, near, mist, sky } = palette
+  const land = [far, far, near, near]
+    .map((colour, i) =>
+      [
+        `<linearGradient id="land${i}" x1="0" y1="0" x2="0" y2="1">`,
+        `<stop offset="0" stop-color="${mixed(sky[1], colour, 0.55 + i * 0.14)}"/>`,
+        `<stop offset=".55" stop-color="${mixed(sky[2], i < 2 ? far : colour, 0.5 + i * 0.12)}"/>`,
+        `<stop offset=".9" stop-color="${mist}"/>`,
+        `<stop offset="1" stop-color="${mist}" stop-opacity="0"/>`,
+        '</linearGradient>',
+      ].join(''),
+    )
+    .join('')
+  const wash = [
+    '<filter id="wash" x="0" y="0" width="100%" height="100%">',
+    '<feTurbulence type="fractalNoise" baseFrequency=".014 .05" numOctaves="4" seed="7" result="noise"/>',
+    '<feColorMatrix in="noise" values="0 0 0 0 1 0 0 0 0 1 0 0 0 0 1 0 0 0 -2.4 1.5" result="pale"/>',
+    '<feComposite in="pale" in2="SourceAlpha" operator="in" result="cut"/>',
+    '<feComponentTransfer in="cut" result="thin">',
+    '<feFuncA type="linear" slope=".3"/>',
+    '</feComponentTransfer>',
+    '<feMerge>',
+    '<feMergeNode in="SourceGraphic"/>',
+    '<feMergeNode in="thin"/>',
+    '</feMerge>',
+    '</filter>',
+  ].join('')
+  // edges as a brush leaves them, and paint that lies thinner in some places
+  const brush = [
+    '<filter id="brush" x="-4%" y="-4%" width="108%" height="108%">',
+    '<feTurbulence type="fractalNoise" baseFrequency=".035" numOctaves="2" seed="3" result="rough"/>',
+    '<feDisplacementMap in="SourceGraphic" in2="rough" scale="4" xChannelSelector="R" yChannelSelector="G" result="drawn"/>',
+    '<feTurbulence type="fractalNoise" baseFrequency=".05 .012" numOctaves="3" seed="11" result="noise"/>',
+    `<feColorMatrix in="noise" values="${[1, 3, 5].map((at) => `0 0 0 0 ${(Number.parseInt(sky[1].slice(at, at + 2), 16) / 255).toFixed(2)}`).join(' ')} 0 0 0 -2.6 1.5" result="pale"/>`,
+    '<feComposite in="pale" in2="drawn" operator="in" result="cut"/>',
+    '<feComponentTransfer in="cut" result="thin"><feFuncA type="linear" slope=".14"/></feComponentTransfer>',
+    '<feMerge><feMergeNode in="drawn"/><feMergeNode in="thin"/></feMerge>',
+    '</filter>',
+  ].join('')
+  const floor = [
+    `<linearGradient id="floor" gradientUnits="userSpaceOnUse" x1="0" y1="${height * 0.4}" x2="0" y2="${height}">`,
+    `<stop offset="0" stop-color="${palette.ground[0]}"/>`,
+    `<stop offset="1" stop-color="${palette.ground[1]}"/>`,
+    '</linearGradient>',
+  ].join('')
+  return (
+    linear('sky', palette.sky) +
+    linear('cloud', [mist, mist, `${mist}55`]) +
+    land +
+    floor +
+    linear('stone', ['#ffffff', palette.ground[0], palette.ground[1]]) +
+    radial('sun', [palette.sun, `${palette.sun}cc`, `${palette.sun}00`], 'cx="50%" cy="50%" r="50%"') +
+    radial('lamp', ['#ffd68acc', '#ffb04a44', '#ffb04a00'], 'cx="50%" cy="50%" r="50%"') +
+    blur('mist', Math.round(width * 0.03)) +
+    wash +
+    brush
+  )
+}
