@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
+import { DAY } from '../../src/app/spans'
 import { GuildVal } from '../../src/guild/GuildVal'
 import { cfg } from '../config'
 import { type Visitor, visit } from '../testing'
-import { guildOf } from './guild/records'
+import { type Guild, guildOf, join } from './guild/records'
 
 const GUILD = 4
 const { fight_count } = GuildVal.Keys
@@ -89,4 +90,59 @@ test('who strikes the last blow is paid at once, all by their places in a mail, 
     { id: 1, now_boss_id: 2, hp: '0', max_hp: expect.any(String) },
   ])
   expect(bodies(visitor.ask(Ask.guildBoss, { msg: 3 }), Tell.tip)).toHaveLength(1)
+})
+
+test('who has struck is paid for his place also when he has left, and for each boss once, wherever he goes', () => {
+  const visitor = founder()
+  const fall = () => {
+    visitor.ask(Ask.guildBoss, { msg: 0 })
+    visitor.player.attempt(() => {
+      const boss = guildOf(visitor.player)?.bosses?.all[1]
+      if (boss) {
+        boss.hp = 5
+      }
+    })
+    const heard = fight(visitor)
+    return [
+      bodies(heard, Tell.mail).map(({ attachments = [] }) => attachments.length > 0),
+      bodies(heard, Tell.guildBossFight)[0].awards.length,
+    ]
+  }
+  const mate = visit({ uid: 'mate', world: visitor.world, gm: true })
+  const guild = guildOf(visitor.player) as Guild
+  mate.player.attempt(() => join(mate.player, guild))
+  for (const command of ['stage 15', 'partner_show']) {
+    mate.ask(Ask.gmCommand, { command })
+  }
+  fight(mate)
+  visitor.ask(Ask.dismissMember, { role_id: mate.state.role_id })
+  mate.take()
+  const row = cfg.get('Guild').get('Boss').get(1)
+  const [plain, last] = [row?.fight_award.length ?? 0, row?.final_award.length ?? 0]
+  expect(fall()).toEqual([[true], plain + last])
+  // he has done most, and hears of it where he is
+  expect(bodies(mate.take(), Tell.mail)).toMatchObject([
+    {
+      content_placeholder: [expect.any(String), '1'],
+      attachments: row?.rank_award_1?.map(([key, value]) => ({ key, value })),
+    },
+  ])
+  const found = () => {
+    visitor.ask(Ask.leaveGuild, { msg: 0 })
+    visitor.wait(DAY)
+    visitor.player.give([[JADE, 1000]])
+    visitor.ask(Ask.foundGuild, {
+      guild_name: '归元宗',
+      guild_bulletin: '同心',
+      check: 1,
+      need_power: '0',
+      flag: 101,
+      flag_sign: 201,
+    })
+  }
+  found()
+  expect(fall()).toEqual([[false], plain])
+  visitor.wait(30 * DAY)
+  found()
+  expect(fall()).toEqual([[true], plain + last])
 })

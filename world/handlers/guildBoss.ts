@@ -2,7 +2,8 @@
 
 import { Ask, Tell } from '../../proto'
 import { combineItems } from '../../src/app/items/props'
-import { costAfter, MORE_CHALLENGES, rangeOf, slotOf } from '../../src/guild/boss/rules'
+import { DAY } from '../../src/app/spans'
+import { costAfter, MORE_CHALLENGES, PAID_AGAIN, rangeOf, slotOf } from '../../src/guild/boss/rules'
 import { GuildVal } from '../../src/guild/GuildVal'
 import { ResAwardType } from '../../src/items/gain/award'
 import { isOfCast, isUp } from '../cast/people'
@@ -25,6 +26,12 @@ interface Boss {
   hits: { role_id: number; value: number; time: number }[]
 }
 
+declare module '../Player' {
+  interface State {
+    /** boss -> when he was paid for it, and in which guild */
+    bossPrizes?: { [boss: number]: { readonly time: number; readonly guild: number } }
+  }
+}
 declare module './guild/records' {
   interface Guild {
     /** by id, the beaten ones too; none before anybody has looked for it */
@@ -83,15 +90,27 @@ function strike(role: Player, guild: Guild, damage: number): boolean {
   return true
 }
 
+/** A new guild begins with the first boss: that alone brings nobody its prizes once more. */
+function isDue({ facts, world }: Player, guild: Guild, id: number): boolean {
+  const last = facts.bossPrizes?.[id]
+  return !last || last.guild === guild.id || world.now() >= last.time + PAID_AGAIN * DAY
+}
+
+/** Whoever has struck, wherever he belongs by now. */
 function payPlaces(world: World, guild: Guild, id: number, { hits }: Boss): void {
   const ranked = [...hits].sort((a, b) => b.value - a.value || a.time - b.time)
-  const { boss_rank } = guildRules()
-  for (const role of rolesOf(world, guild).filter((one) => !isOfCast(one))) {
-    const place = 1 + ranked.findIndex(({ role_id }) => role_id === role.state.role_id)
-    const awards = place > 0 ? rowOf(id)?.[`rank_award_${rangeOf(boss_rank, place)}`] : undefined
-    if (awards) {
-      const attachments = awards.map(([key, value]) => ({ key, value }))
-      sendMail(role, { code: MAILS.boss, attachments, content_placeholder: [fightOf(id)?.name ?? '', String(place)] })
+  for (const [at, { role_id }] of ranked.entries()) {
+    const role = world.players.get(role_id)
+    const awards = rowOf(id)?.[`rank_award_${rangeOf(guildRules().boss_rank, at + 1)}`]
+    if (role && awards && !isOfCast(role)) {
+      const content_placeholder = [fightOf(id)?.name ?? '', String(at + 1)]
+      if (isDue(role, guild, id)) {
+        role.state.bossPrizes = { ...role.state.bossPrizes, [id]: { time: world.now(), guild: guild.id } }
+        const attachments = awards.map(([key, value]) => ({ key, value }))
+        sendMail(role, { code: MAILS.boss, attachments, content_placeholder })
+      } else {
+        sendMail(role, { code: MAILS.bossAgain, content_placeholder })
+      }
     }
   }
 }
@@ -150,8 +169,9 @@ function challenge(player: Player, guild: Guild): void {
   achieve(player, 'guildBosses')
   const order = { fightId: fightID, seed: begin_seed, left: { [slot]: hp } }
   const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
+  const last = isDue(player, guild, now) ? final_award : []
   const isKilled = strike(player, guild, hp - Math.max(0, fight.stats.preUnitVo[slot]?.hp ?? 0))
-  const awards = combineItems(fight_award, isKilled ? final_award : [])
+  const awards = combineItems(fight_award, isKilled ? last : [])
   const told = awards.map(([key, value]) => ({ key, value }))
   player.push(Tell.guildBossFight, { hp: String(hp), begin_seed, awards: told })
   tellStrike(guild, player.world, now)

@@ -5,7 +5,7 @@ import { register } from '../../engine'
 import { RankEnum } from '../../ranks/RankEnum'
 import { BaseWinComp, XListItem } from '../../ui'
 import { GuildModel } from '../GuildModel'
-import { rangeOf } from './rules'
+import { PAID_AGAIN, rangeOf } from './rules'
 import type { RankRange } from './tables'
 
 const MEDALS = 3
@@ -40,6 +40,7 @@ export class GuildBossAwardWin extends BaseWinComp {
     })
     this.updateXList('listAward', GameUtils.createProps(row.fight_award))
     this.updateXList('list', tiers)
+    this.updateLabel('labOnce', this.localized('guild.bossOnce', [PAID_AGAIN]))
     const { index = 0 } = GuildModel.ins.getBossRank(RankEnum.Tag.RankMine)
     const own = index > 0 ? tiers.find(({ number }) => number === rangeOf(boss_rank, index)) : undefined
     this.updateLabel('labRankMy', this.localized('guild.bossPlace', [index > 0 ? index : this.localized('common.wsb')]))

@@ -20,3 +20,6 @@ export function costAfter(costs: readonly ItemPair[], used: number, added: numbe
 /** Number of the first range that holds the place; 0 when none does. */
 export const rangeOf = (ranges: readonly RankRange[], place: number): number =>
   1 + ranges.findIndex(([first, last]) => first <= place && place <= last)
+
+/** Guilds meet the same bosses: who goes from one to the next is paid again for his place after so many days. */
+export const PAID_AGAIN = 30

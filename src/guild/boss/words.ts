@@ -10,6 +10,7 @@ export const words = {
   'guild.bossYours': '我的奖励',
   'guild.bossNoRank': '挑战首领即可上榜',
   'guild.chuyao': '合力除妖',
+  'guild.bossOnce': '换宗门后，{0}日内领过的排名与击杀奖励不再重发',
   'guildBoss.noAttempts': '挑战次数不足',
   'guild.bossPlace': '当前排名：{0}',
   'guild.bossFree': '免费挑战',

@@ -20,7 +20,7 @@ import type { World } from '../../World'
 import { damageOf } from '../battle'
 import { rankGuilds } from '../guild/guildRanks'
 import { allGuilds } from '../guild/melee/records'
-import { type Guild, guildOf, rolesOf } from '../guild/records'
+import { credit, type Earned, guildOf } from '../guild/records'
 import { sendPrize } from '../mails'
 import { seasonAt } from '../server'
 import { endFight, mustBeOpen, payFight } from './ground'
@@ -37,13 +37,19 @@ declare module '../../Player' {
       /** when it was last worked out */
       readonly place: number
     }
+    /** what he has done today to the god of the season, by the guild for which he has done it */
+    harm?: Earned
   }
 }
 
 declare module '../../Commons' {
   interface Commons {
-    /** the last day whose places were paid */
-    gods: { paid: number }
+    gods: {
+      /** the last day whose places were paid */
+      paid: number
+      /** role -> the guild for which somebody of the cast strikes today; his present one when absent */
+      sides?: { [role: number]: number }
+    }
   }
 }
 
@@ -187,11 +193,28 @@ const hurtIn =
 
 const idOfSeason = (season: number): number => godOfSeason(season, tables().get('CrossBossConfig').values.length)
 
-/** What the people of each guild have done together. */
+/** For whom somebody has struck, and how hard. */
+function harmBy(role: Player, hurt = hurtIn(AncientGodYJPerson)(role)): Earned {
+  const { role_id, guild = 0 } = role.facts
+  const { sides = {} } = role.world.common('gods')
+  return isOfCast(role) ? { [sides[role_id] ?? guild]: hurt } : (role.facts.harm ?? { [guild]: hurt })
+}
+
+/** What has been done for each guild. */
 function rankHarm(world: World, nid: number, ownId?: number) {
-  const harm = new Map(rankingOf(world, nid, AncientGodYJPerson).map(({ role, value }) => [role, value]))
-  const harmOf = (guild: Guild) => rolesOf(world, guild).reduce((sum, role) => sum + (harm.get(role) ?? 0), 0)
-  return rankGuilds(world, allGuilds(world, nid), harmOf, ownId)
+  const harm: Earned = {}
+  for (const { role, value } of rankingOf(world, nid, AncientGodYJPerson)) {
+    for (const [guild, share] of Object.entries(harmBy(role, value))) {
+      credit(harm, Number(guild), share)
+    }
+  }
+  return rankGuilds(world, allGuilds(world, nid), ({ id }) => harm[id] ?? 0, ownId)
+}
+
+/** Who goes elsewhere in the course of a day strikes for those with whom he began it. */
+function chooseSides(world: World): void {
+  const cast = [...world.players.values()].filter(isOfCast)
+  world.common('gods').sides = Object.fromEntries(cast.map(({ facts }) => [facts.role_id, facts.guild ?? 0]))
 }
 
 function tellPlaces(player: Player): void {
@@ -227,11 +250,15 @@ function strikeSeasonGod(player: Player, told: Message<'Verify_Data'> | undefine
     return
   }
   const damage = damageOf(fight)
+  const before = player.get(SEASON, Keys.hurt)
+  const harm = { ...harmBy(player) }
+  credit(harm, player.state.guild ?? 0, Math.max(0, damage - before))
+  player.state.harm = harm
   const reached = (tables().get('CrossAwardConfig').get(id)?.values ?? []).filter(
     ({ cid, target_hurt }) => damage > target_hurt && !player.get(SEASON, CHEST + cid),
   )
   player.set(SEASON, {
-    [Keys.hurt]: Math.max(damage, player.get(SEASON, Keys.hurt)),
+    [Keys.hurt]: Math.max(damage, before),
     [Keys.challengeTime]: fights + 1,
     ...Object.fromEntries(reached.map(({ cid }) => [CHEST + cid, 1])),
   })
@@ -263,10 +290,13 @@ function settleSeasonDay(world: World): void {
     const strikers = [...world.players.values()].filter((role) => role.state.nid === nid && seasonHurt(role) > 0)
     const guilds = strikers.length > 0 ? rankHarm(world, nid).rows : []
     for (const role of strikers) {
-      const place = guilds.find(({ guild_id }) => Number(guild_id) === role.state.guild)?.index ?? 0
+      // who has struck for two is paid for the better one
+      const sides = harmBy(role)
+      const place = guilds.find(({ guild_id = 0 }) => (sides[guild_id] ?? 0) > 0)?.index ?? 0
       sendPrize(role, 'godOfGuild', awardsAt(rowsOf('GuildRankConfig'), place))
     }
   }
+  chooseSides(world)
 }
 
 /** The gods of old: one a day on every server, and one a season for all who have a guild. */
@@ -274,6 +304,7 @@ export const gods = part({
   name: 'gods',
   day(player) {
     delete player.state.god
+    delete player.state.harm
     player.state.modules[SEASON] = {}
     player.set(SEASON, {
       [Keys.reset_time]: midnightOf(player.world.today()),

@@ -53,6 +53,11 @@ declare module '../../Player' {
   }
 }
 
+/** Guild -> what its people have done for it: that stays there, wherever they go. */
+export interface Earned {
+  [guild: number]: number
+}
+
 export const GUILD = 4
 const ROLES_OF_A_SERVER = 2 ** 23
 /** ids of a server's second half belong to guilds */
@@ -228,6 +233,10 @@ export function tellLosses(player: Player): void {
   for (const id of player.lost('guildApplication')) {
     player.push(Tell.guildApplication, { guild_id: Number(id), action: 0 })
   }
+}
+
+export function credit(earned: Earned, guild: number, more: number): void {
+  earned[guild] = (earned[guild] ?? 0) + more
 }
 
 // ---------------------------------------------------------------- coming and going

@@ -2,6 +2,7 @@
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { REPAIR } from '../../tables/ziroduv/config'
+import { credit } from '../guild/records'
 import { known } from './faces'
 import { attack, capture, end, isTold, settle, spared } from './fights'
 import { ground } from './ground'
@@ -216,7 +217,7 @@ function countMinute(scene: Scene): void {
   for (const id of ground().types.keys()) {
     const [owner, { score, hp: full }, hp] = [ownerOf(war, id), buildingRow(id), hpOf(war, id)]
     if (owner) {
-      war.points[owner] = (war.points[owner] ?? 0) + score
+      credit(war.points, owner, score)
     }
     if (hp < full && !attacked.has(id)) {
       setPlace(war, id, { hp: Math.min(full, hp + REPAIR) })

@@ -10,7 +10,7 @@ import { ZiroDuvTip } from '../../tables/ziroduv/tips'
 import type { World } from '../../World'
 import { guildsOf } from '../guild/castGuilds'
 import { guildById } from '../guild/melee/records'
-import { type Guild, guildOf, leaderOf, memberOf, powerOf, rolesOf } from '../guild/records'
+import { credit, type Guild, guildOf, leaderOf, memberOf, powerOf, rolesOf } from '../guild/records'
 import { known } from './faces'
 import { settle } from './fights'
 import { ground } from './ground'
@@ -165,8 +165,8 @@ export function muster(scene: Scene, role: Player): Team | undefined {
   const isPlayers = !isOfCast(role)
   if (team) {
     // his points stay with the guild for which he has won them
-    war.points[team.guild] = (war.points[team.guild] ?? 0) + team.score
-    war.points[guild] = (war.points[guild] ?? 0) - team.score
+    credit(war.points, team.guild, team.score)
+    credit(war.points, guild, -team.score)
   }
   const { vit, lives } = rules()
   const fresh = { vit, lives, score: 0, kills: 0, row: 0, attacks: 0, ...team }

@@ -7,6 +7,7 @@ import { cfg } from '../../config'
 import { midnightOf } from '../../days'
 import type { Player } from '../../Player'
 import type { World } from '../../World'
+import type { Earned } from '../guild/records'
 import { type DayContest, homeOf } from '../pvp/contests'
 import { ground } from './ground'
 
@@ -53,7 +54,7 @@ export interface War extends DayContest {
   places: { [building: number]: { guild?: number; hp?: number } }
   teams: { [role: number]: Team }
   fights: Fight[]
-  points: { [guild: number]: number }
+  points: Earned
   /** stage of the road that is as hard as the teams are strong */
   level: number
   /** the last minute that was counted, and the last moment until which it went on for whoever looks */

@@ -1,4 +1,5 @@
 // Words of the mails that the game sends.
+import { PAID_AGAIN } from '../../../src/guild/boss/rules'
 import { modes } from '../names'
 
 export const MAILS = {
@@ -11,6 +12,7 @@ export const MAILS = {
   prize: 7,
   boss: 8,
   due: 9,
+  bossAgain: 10,
 } as const
 
 /** what prizes are won in, as their mails say it */
@@ -96,6 +98,12 @@ export const mailTables = {
       type: 1,
       name: '首领已除',
       content: '{99}：\n宗门合力击败{0}，仙友伤害位列第{1}名，特奉谢礼。',
+    },
+    {
+      id: MAILS.bossAgain,
+      type: 1,
+      name: '首领已除',
+      content: `{99}：\n宗门合力击败{0}，仙友伤害位列第{1}名。${PAID_AGAIN}日内仙友已在别的宗门领过此首领之赏，故此番只报喜讯。`,
     },
     {
       id: MAILS.due,

@@ -14,7 +14,7 @@ import type { Player } from '../../../Player'
 import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
 import { guildsOf } from '../castGuilds'
-import { type Guild, guildOf, rolesOf, serverOfGuild } from '../records'
+import { credit, type Earned, type Guild, guildOf, rolesOf, serverOfGuild } from '../records'
 
 export type Notice = Omit<Message<'Melee_Notice'>, 'forbid'>
 export type Revenge = Message<'Melee_Revenge'>
@@ -23,8 +23,8 @@ interface Melee {
   /** whose fights these are; 0 as long as nobody has asked */
   day: number
   scores: { [role: number]: number }
-  /** guild -> what its people have won for it; absent on a day that began before this was kept */
-  points?: { [guild: number]: number }
+  /** absent on a day that began before this was kept */
+  points?: Earned
   notices: Notice[]
   /** guild -> who has come for it */
   revenges: { [guild: number]: Revenge[] }
@@ -83,13 +83,12 @@ export function meleeOf(world: World, nid: number): Melee {
 export const scoreOf = (role: Player): number => meleeOf(role.world, role.state.nid).scores[role.state.role_id] ?? 0
 
 /** Points stay with the guild for which they were won, wherever its people go. */
-export function pointsOf(world: World, nid: number): { [guild: number]: number } {
+export function pointsOf(world: World, nid: number): Earned {
   const melee = meleeOf(world, nid)
   if (!melee.points) {
     melee.points = {}
     for (const [role, score] of Object.entries(melee.scores)) {
-      const guild = world.players.get(Number(role))?.state.guild ?? 0
-      melee.points[guild] = (melee.points[guild] ?? 0) + score
+      credit(melee.points, world.players.get(Number(role))?.state.guild ?? 0, score)
     }
   }
   return melee.points
@@ -103,7 +102,7 @@ export function addScore(role: Player, more: number): void {
   const before = scores[role_id] ?? 0
   const after = Math.max(0, before + more)
   scores[role_id] = after
-  points[guild] = Math.max(0, (points[guild] ?? 0) + after - before)
+  credit(points, guild, Math.max(after - before, -(points[guild] ?? 0)))
 }
 
 export const guildById = (world: World, id: number): Guild | undefined =>

@@ -3,6 +3,7 @@ import { incomeOf, incomeRatio } from '../../../../src/mapwar/realms/rules'
 import { dayOf, midnightOf } from '../../../days'
 import type { Reward } from '../../../Player'
 import type { World } from '../../../World'
+import { credit } from '../../guild/records'
 import { countsAt, palace, peopleAt, pointsOf, type Realms, rowAt, rules, type Soldier } from './war'
 
 const [SHARE, TURN] = [9, 7]
@@ -24,7 +25,7 @@ const periods = (world: World, war: Realms, soldier: Soldier): number =>
 
 /** Points count for the guild for which they are won, wherever its people go afterwards. */
 export function score(war: Realms, soldier: Soldier, more: number): void {
-  pointsOf(war)[soldier.guild] = (pointsOf(war)[soldier.guild] ?? 0) + more
+  credit(pointsOf(war), soldier.guild, more)
   soldier.score += more
 }
 

@@ -11,7 +11,7 @@ import { isOpen as isSystemOpen } from '../../../openings'
 import type { Player } from '../../../Player'
 import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
-import type { Guild } from '../../guild/records'
+import { credit, type Earned, type Guild } from '../../guild/records'
 import { homeOf } from '../war'
 
 /** A building; 0 stands for no guild. */
@@ -51,8 +51,8 @@ export interface Realms {
   homes: { [guild: number]: number }
   places: { [position: number]: Place }
   soldiers: { [role: number]: Soldier }
-  /** guild -> what has been won for it; absent in a season that began before this was kept */
-  points?: { [guild: number]: number }
+  /** absent in a season that began before this was kept */
+  points?: Earned
   logs: Message<'Res_Sjzc_Log'>[]
 }
 
@@ -127,11 +127,11 @@ export function nextTo(position: number): number[] {
 export const soldierOf = (war: Realms, { state }: Player): Soldier | undefined => war.soldiers[state.role_id]
 
 /** What guilds have won, without what has not been counted yet. */
-export function pointsOf(war: Realms): { [guild: number]: number } {
+export function pointsOf(war: Realms): Earned {
   if (!war.points) {
     war.points = {}
     for (const { guild, score } of Object.values(war.soldiers)) {
-      war.points[guild] = (war.points[guild] ?? 0) + score
+      credit(war.points, guild, score)
     }
   }
   return war.points
