@@ -151,9 +151,11 @@ function drawWinners(world: World, nid: number, round: number, own: CodeRound, d
     left.splice(0, left.length, ...left.filter(([role]) => role !== winner[0]))
   }
   own.winners = winners
+  const end = midnightOf(day.day) + (windows()[round - 1]?.[1] ?? 0)
   for (const [role] of winners.filter(([one]) => own.codes[one])) {
     const player = world.players.get(role)
-    player?.attempt(() => sendPrize(player, 'luckyCode', prizeOf(round, day)))
+    const send = () => player && sendPrize(player, 'luckyCode', prizeOf(round, day))
+    player?.attempt(() => world.clock.makeUp(end, send))
   }
 }
 

@@ -63,12 +63,16 @@ function outcomeOf(totals: readonly number[], camp: number): number {
   return lead > 0 ? Outcome.victory : lead < 0 ? Outcome.defeat : Outcome.draw
 }
 
-/** Everybody who has handed something in gets what his camp has earned, once. */
+/** Once, at its time: also when nobody was there then. */
 function pay(world: World, nid: number, fight: Fight): void {
-  if (fight.isPaid) {
-    return
+  if (!fight.isPaid) {
+    fight.isPaid = true
+    world.clock.makeUp(closingOf(fight.day), () => payCamps(world, nid, fight))
   }
-  fight.isPaid = true
+}
+
+/** Everybody who has handed something in gets what his camp has earned. */
+function payCamps(world: World, nid: number, fight: Fight): void {
   const totals = totalsOf(world, nid, fight)
   for (const role of Object.keys(fight.handedIn).map(Number)) {
     const player = world.players.get(role)

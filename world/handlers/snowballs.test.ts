@@ -36,9 +36,10 @@ test('snowballs count until half past eleven; then whoever took part gets what h
 
 test('who was alone in the world and left before the end finds his prize all the same', () => {
   const visitor = visit({ event: SNOWBALLS })
+  const decided = midnightOf(visitor.world.today()) + HALF_PAST_ELEVEN
   handIn(visitor, 30)
   visitor.close()
   visitor.wait(3 * DAY)
   visitor.reconnect()
-  expect(prizes(visitor)).toHaveLength(1)
+  expect(prizes(visitor)).toMatchObject([{ send_time: decided }])
 })

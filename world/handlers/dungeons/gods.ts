@@ -151,9 +151,8 @@ function payDay(world: World): void {
     tables()
       .get('RankConfig')
       .get(godOfDay(day)?.id ?? 0)?.values ?? []
-  for (const { id } of world.servers) {
-    payPlaces(world, id, [AncientGod, 'god'], rows)
-  }
+  const payAll = () => world.servers.forEach(({ id }) => void payPlaces(world, id, [AncientGod, 'god'], rows))
+  world.clock.makeUp(midnightOf(day + 1) - LEAVES, payAll)
 }
 
 /** The players of one server; the cast needs nothing. */

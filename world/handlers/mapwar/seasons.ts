@@ -133,7 +133,7 @@ export function follow(world: World, home: number): void {
   const war = warAt(world, home)
   const [, until] = fightingTime([war.begin, war.end], rules())
   if (!war.isPaid && world.now() >= until) {
-    pay(world, home)
+    world.clock.makeUp(until, () => pay(world, home))
   }
   if (world.now() >= war.next) {
     goOn(world, home)

@@ -87,28 +87,32 @@ export class ContestOfTheDay<Contest extends DayContest> {
     Object.assign(contest, { ...this.rules.fresh(), id: contest.id + 1, began, until, step: -1 })
   }
 
-  /** One that was left on its way comes to its end, each step at its time: people have fought, guessed and paid for it. */
+  /** Each step at its time, whenever somebody asks. */
+  private enterNext(world: World, home: number, contest: Contest): void {
+    const begins = contest.step < 0 ? contest.began : this.endOf(contest)
+    contest.step++
+    world.clock.makeUp(begins, () => this.rules.enter(world, home, contest))
+  }
+
+  /** One that was left on its way comes to its end: people have fought, guessed and paid for it. */
   private finish(world: World, home: number): void {
-    const { kept, steps, enter } = this.rules
+    const { kept, steps } = this.rules
     const contest = kept(world, home)
     while (contest.step >= 0 && contest.step < steps.length - 1) {
-      const begins = this.endOf(contest)
-      contest.step++
-      world.clock.makeUp(begins, () => enter(world, home, contest))
+      this.enterNext(world, home, contest)
     }
   }
 
   /** The contest as it stands now: what was missed is made up for. */
   private goOn(world: World, home: number): Contest {
-    const { kept, steps, enter, tell } = this.rules
+    const { kept, steps, tell } = this.rules
     if (world.now() >= kept(world, home).until) {
       this.finish(world, home)
       this.begin(world, home)
     }
     const contest = kept(world, home)
     for (const last = stepAfter(steps, world.now() - contest.began); contest.step < last; ) {
-      contest.step++
-      enter(world, home, contest)
+      this.enterNext(world, home, contest)
       for (const player of this.watchersOf(world, home)) {
         tell(player, contest)
       }

@@ -13,8 +13,8 @@ const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   received.filter((one) => one.id === id).map(({ body }) => body as any)
 const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 
-function guest(): Visitor {
-  const player = visit({ gm: true })
+function guest(random = 0.5): Visitor {
+  const player = visit({ gm: true, random: () => random })
   player.ask(Ask.gmCommand, { command: 'stage 30' })
   return player
 }
@@ -126,6 +126,27 @@ test('whoever looks in once a day is paid for what he has begun', () => {
   player.close()
   player.wait(DAY + 6 * 3600)
   expect(prizes().slice(2)).toEqual([[CONTESTS.peakGuess, true]])
+})
+
+test('who has fought for his place keeps it, however long the world is shut that afternoon', () => {
+  const lettersAfter = (hours: number) => {
+    // so many of the cast win by the hour
+    const player = guest(0.36)
+    const { world, state } = player
+    player.ask(Ask.gmCommand, { command: 'clock 15:02' })
+    player.wait(0)
+    player.ask(Ask.signUpForPeakDuel, { msg: 0 })
+    const { scores } = world.common('peakDuel', 9)
+    // the others win some more before the evening
+    scores[state.role_id] = (Object.values(scores).sort((a, b) => b - a)[ENTRANTS - 4] ?? 0) + 60
+    player.close()
+    player.wait(hours * 3600)
+    const mails = state.mailbox?.mails.filter(({ title_placeholder: [name] = [] }) => name === CONTESTS.peakDuel)
+    return mails?.map(({ attachments, send_time }) => [attachments, send_time])
+  }
+  const usual = lettersAfter(8)
+  expect(usual).toHaveLength(2)
+  expect([24, 72].map(lettersAfter)).toEqual([usual, usual])
 })
 
 test('the last who gets in is the one whom the ranking names', () => {

@@ -325,10 +325,14 @@ function match(player: Player, contest: Contest): void {
   }
 }
 
+/** The clock tells: after a pause the step may not have ended yet. */
+const isQualifying = (world: World, contest: Contest): boolean =>
+  contest.step >= 0 && stepIn(contest).stage === Stage.identity && world.now() < contests.endOf(contest)
+
 /** The others don't stand still. */
 function stir(world: World, home: number): void {
   const contest = world.common('peakDuel', home)
-  for (const id of contest.step >= 0 && stepIn(contest).stage === Stage.identity ? Object.keys(contest.scores) : []) {
+  for (const id of isQualifying(world, contest) ? Object.keys(contest.scores) : []) {
     const role = world.players.get(Number(id))
     if (role && isOfCast(role)) {
       const change = world.random() < 0.35 + 0.25 * personOf(role).pace ? WIN : LOSS

@@ -242,6 +242,8 @@ export const guildEscort = part({
     day(world) {
       const busy = world.servers.filter(({ id }) => Object.keys(world.common('escorts', id).territories).length > 0)
       for (const { id } of busy) {
+        // what was on its way belongs to the day that is over
+        goOn(world, id, false)
         payPlaces(world, id)
       }
       for (const { id } of busy) {

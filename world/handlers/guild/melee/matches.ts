@@ -29,6 +29,8 @@ declare module '../../../Player' {
   interface State {
     /** his free fights against another guild; none at other times */
     melee?: Match | null
+    /** how it has ended while he was away */
+    meleeEnd?: Message<'Melee_End'>
   }
 }
 
@@ -239,7 +241,27 @@ export function endMatch(player: Player, isWhole: boolean): void {
   }
   const { id: guild_id, name } = rivals
   const told: Message<'Melee_End'>['award'] = award.map(([key, value]) => ({ key, value }))
-  player.push(Tell.meleeEnd, { award: told, guild_id, name, win_times, score, rival_score, win: isWhole })
+  player.state.meleeEnd = { award: told, guild_id, name, win_times, score, rival_score, win: isWhole }
+  if (player.isOnline) {
+    tellEnd(player)
+  }
+}
+
+export function tellEnd(player: Player): void {
+  const { meleeEnd } = player.state
+  if (meleeEnd) {
+    player.push(Tell.meleeEnd, meleeEnd)
+    player.state.meleeEnd = undefined
+  }
+}
+
+/** With the day; who is in the middle of one may have left for the night. */
+export function endAll(world: World): void {
+  for (const role of world.players.values()) {
+    if (role.facts.melee) {
+      endMatch(role, false)
+    }
+  }
 }
 
 /** Whoever is in the middle of one sees how it ends, as long as the guild has people who have lost. */

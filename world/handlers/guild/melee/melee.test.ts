@@ -178,6 +178,22 @@ test('a match ends with its day, also when nobody kept the time', () => {
   expect(ids(player.wait(24 * HOUR))).toContain(Tell.meleeEnd)
 })
 
+test('who leaves in the middle of a match for the night has fought it on that day, and hears how it has ended', () => {
+  const player = fighter()
+  match(player)
+  strike(player)
+  player.close()
+  player.wait(36 * HOUR)
+  // the rivals have lost nothing today
+  const { revenges } = keptMelee(player.world, player.state.nid)
+  expect(Object.values(revenges).flat()).not.toContainEqual(
+    expect.objectContaining({ role_id: player.player.state.role_id }),
+  )
+  const told = player.reconnect()
+  expect(bodyOf(told, Tell.meleeEnd)).toMatchObject({ win_times: 1 })
+  expect(ids(player.reconnect())).not.toContain(Tell.meleeEnd)
+})
+
 test('nobody has fought before the day begins', () => {
   const player = fighter()
   const told = () => player.ask(Ask.meleeNotices, { msg: 1 }).filter(({ id }) => id === Tell.meleeNotice).length

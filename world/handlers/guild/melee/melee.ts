@@ -32,10 +32,6 @@ const rankScores = (world: World, nid: number, ownId?: number) =>
 // ---------------------------------------------------------------- the day
 
 function beginDay(player: Player): void {
-  if (player.state.melee) {
-    // nobody kept the time when the hours of fighting were over
-    matches.endMatch(player, false)
-  }
   const [startTime, endTime] = records.hoursOf(player.world)
   const quests = cfg.get('Melee').get('Quest').values
   const unclaimed = Object.fromEntries(
@@ -78,6 +74,7 @@ const awardOf = (sheet: number, place: number) =>
 
 /** What places have brought comes by mail, and all begin anew. */
 function endDay(world: World): void {
+  matches.endAll(world)
   for (const { id: nid } of world.servers) {
     const servers = neighbours(world, nid)
     if (servers[0] !== nid || records.keptMelee(world, nid).day === 0) {
@@ -188,7 +185,10 @@ export const melee = part({
   commons: { melee: records.newMelee },
   begin: beginDay,
   day: beginDay,
-  login: matches.tellRivals,
+  login(player) {
+    matches.tellRivals(player)
+    matches.tellEnd(player)
+  },
   second: keepStep,
   clock: {
     hour(world) {

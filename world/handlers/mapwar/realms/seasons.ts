@@ -77,7 +77,7 @@ function goOn(world: World, home: number): void {
 export function follow(world: World, home: number): void {
   const war = realmsAt(world, home)
   if (!war.isPaid && world.now() >= war.end) {
-    pay(world, home)
+    world.clock.makeUp(war.end, () => pay(world, home))
   }
   if (world.now() >= war.next) {
     goOn(world, home)
