@@ -182,6 +182,9 @@ export class World {
   beginDay(player: Player): void {
     const today = this.today()
     if (player.state.day !== today) {
+      for (const part of this.parts) {
+        part.dayEnds?.(player)
+      }
       player.state.day = today
       for (const part of this.parts) {
         part.day?.(player)

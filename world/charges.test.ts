@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { BREAK_PILL, JADE } from '../src/app/items/things'
-import { DAY } from '../src/app/spans'
+import { DAY, HOUR } from '../src/app/spans'
 import { cfg } from './config'
 import { midnightOf } from './days'
 import { parts } from './handlers'
@@ -17,6 +17,7 @@ import { answerService } from './web'
 
 /** three a day, for one yuan; two a week, for 68; the second needs VIP 3 */
 const [SMALL, FOR_VIPS, WEEKLY] = [201501, 201503, 201602] as const
+const HUNT = 201_901
 const CHARGES = 5
 const GIFTS = 48
 
@@ -24,8 +25,13 @@ const isDone = (answer: ReturnType<Visitor['ask']>): boolean => answer.some(({ i
 const tipOf = (answer: ReturnType<Visitor['ask']>) => answer.find(({ id }) => id === Tell.tip)?.body
 
 test('a gift is paid with money, vouchers or coupons; only money counts as charged', () => {
-  const sales: Sale[] = []
-  const listener = part({ name: 'listener', sold: (_, sale) => void sales.push(sale) })
+  const sales: Sale['payment'][] = []
+  const money: number[] = []
+  const listener = part({
+    name: 'listener',
+    sold: (_, { payment }) => void sales.push(payment),
+    charged: (_, yuan) => void money.push(yuan),
+  })
   const visitor = visit({ parts: [...parts, listener] })
   const { player } = visitor
   const herbs = player.count(BREAK_PILL)
@@ -38,11 +44,7 @@ test('a gift is paid with money, vouchers or coupons; only money counts as charg
   expect(isDone(visitor.ask(Ask.payWithCoupons, { id: SMALL, count: 1 }))).toBe(true)
   expect(tipOf(visitor.ask(Ask.gmCharge, { id: SMALL }))?.tip_id).toBe(900004)
   expect(player.count(BREAK_PILL)).toBe(herbs + 30)
-  expect(sales.map(({ payment, yuan }) => [payment, yuan])).toEqual([
-    ['money', 1],
-    ['vouchers', 0],
-    ['coupons', 0],
-  ])
+  expect([sales, money]).toEqual([['money', 'vouchers', 'coupons'], [1]])
   expect([10007, 10008, 10009, 10010].map((key) => player.get(CHARGES, key))).toEqual([100, 100, 1, 100])
 })
 
@@ -150,17 +152,57 @@ test('what is paid after midnight by somebody who is away belongs to the new day
   expect(player.count(BREAK_PILL)).toBe(herbs + 30)
 })
 
-test('what was paid for and is over before he comes is paid back', () => {
+const mailed = ({ state }: Player) => state.mailbox?.mails.flatMap(({ attachments }) => attachments)
+const [WELFARE, RECHARGE_DAYS, ROLE, VIP_EXPERIENCE] = [26, 101, 13, 102] as const
+
+test('what was paid for and is over before he comes is paid back; it counts as charged, and bars nothing else', () => {
   const visitor = visit({ event: 89 })
   const { player } = visitor
   visitor.close()
   visitor.wait(DAY)
   expect(pay(player, 211_101)).toEqual({ code: 0 })
   visitor.wait(30 * DAY)
+  expect(pay(player, SMALL)).toEqual({ code: 0 })
+  const days = player.get(WELFARE, RECHARGE_DAYS)
   visitor.reconnect()
   visitor.wait(1)
-  const things = player.state.mailbox?.mails.flatMap(({ attachments }) => attachments)
-  expect(things).toContainEqual({ key: ZhekouQuan, value: 68 })
+  expect(mailed(player)).toContainEqual({ key: ZhekouQuan, value: 68 })
+  expect([player.get(CHARGES, 10008), player.get(CHARGES, 10007), player.get(ROLE, VIP_EXPERIENCE)]).toEqual([
+    6900, 100, 690,
+  ])
+  // he has paid on two days
+  expect(player.get(WELFARE, RECHARGE_DAYS) - days).toBe(2)
+})
+
+test('what he pays while his line is gone is there when he is back, and he hears of it', () => {
+  const visitor = visit()
+  const { player } = visitor
+  visitor.close()
+  visitor.wait(9 * HOUR)
+  visitor.reconnect()
+  visitor.close()
+  const stage = player.get(1, 1)
+  expect(pay(player, HUNT)).toEqual({ code: 0 })
+  expect([player.get(CHARGES, 10007), player.get(1, 1), player.get(1, 13)]).toEqual([600, stage, 0])
+  visitor.wait(20)
+  visitor.reconnect()
+  expect(visitor.wait(1).map(({ id }) => id)).toEqual(expect.arrayContaining([Tell.hunts, Tell.huntResult]))
+  expect([player.get(CHARGES, 10007), player.get(1, 13)]).toEqual([600, 1])
+})
+
+test('what he paid for late in the evening was bought on that day, also when he comes after midnight', () => {
+  const visitor = visit()
+  const { world, player } = visitor
+  visitor.close()
+  visitor.wait(midnightOf(world.today() + 1) - world.now() - 60)
+  const buy = () => pay(player, SMALL) !== undefined
+  expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
+  visitor.wait(120)
+  visitor.reconnect()
+  visitor.wait(1)
+  expect(mailed(player)).toContainEqual({ key: BREAK_PILL, value: 30 })
+  expect([player.get(CHARGES, 10007), player.get(CHARGES, 10008)]).toEqual([0, 300])
+  expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
 })
 
 test('a card of a week that is bought in the last seconds of a day brings all its things', () => {

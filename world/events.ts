@@ -45,7 +45,7 @@ export interface EventRules {
   /** a thing that only counts towards what he claims next */
   readonly points?: number
   /** money came in while the event ran */
-  sold?(player: Player, id: number, yuan: number): void
+  charged?(player: Player, id: number, yuan: number): void
   /** things were paid for something while the event ran */
   spent?(player: Player, id: number, costs: readonly Reward[]): void
   /** a minute of the event, for everybody online */

@@ -51,6 +51,8 @@ export interface WorldPart {
   prepare?(): void
   /** Runs once for every player, also for those who are older than the part. */
   begin?(player: Player): void
+  /** Runs before a player's next day begins: what still belongs to the one before. */
+  dayEnds?(player: Player): void
   /** Runs when a player's day begins: at his first login of it, or at midnight. */
   day?(player: Player): void
   /** Pushes what a player must know after every login. */
@@ -105,6 +107,8 @@ export interface WorldPart {
   sells?(player: Player, row: ChargeConfigRow): Goods | undefined
   /** Hears of every charge that was sold, and how it was paid. */
   sold?(player: Player, sale: Sale): void
+  /** Hears of all money that was paid. `isToday`: else on a day on which he never came, and which counts for itself. */
+  charged?(player: Player, yuan: number, isToday: boolean): void
   /** path of a web service -> its answer; a path that ends in "/" takes all below it */
   readonly services?: { readonly [path: string]: WebService }
   /** ids of long messages that travel compressed */

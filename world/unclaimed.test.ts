@@ -19,7 +19,7 @@ const HUB = 100_000
 const BY_VISITS: readonly (number | undefined)[] = [3, 19, 21]
 /** they sell, and are asked for other things: a pack's contents are chosen first, a card pays only on its days */
 const PAY_AT_ONCE = [8, 24]
-const payLater = plans.filter(({ id }) => rulesOf(id)?.unclaimed && (rulesOf(id)?.sells || rulesOf(id)?.sold))
+const payLater = plans.filter(({ id }) => rulesOf(id)?.unclaimed && (rulesOf(id)?.sells || rulesOf(id)?.charged))
 
 type Things = { [event: string]: readonly Reward[] }
 

@@ -18,7 +18,7 @@ const TOP_UP_PLAN: EventPlan = { id: TOP_UPS, weight: 60, days: 7, since: 1 }
 export const totalTopUps: EventRules = {
   kind: 2,
   plans: [TOP_UP_PLAN],
-  sold: (player, id, yuan) => player.set(id, { [total]: player.get(id, total) + yuan * CENTS }),
+  charged: (player, id, yuan) => player.set(id, { [total]: player.get(id, total) + yuan * CENTS }),
   unclaimed: (_, id) => eventTable(id, 'Tota').values.map(({ id: key }: TopUpRow) => ({ key })),
   act(player, id, { key: tier = 0 }) {
     const rows: readonly TopUpRow[] = eventTable(id, 'Tota').values

@@ -17,7 +17,7 @@ const FUND: EventPlan = { id: 203801, weight: 15, days: 7, since: 2 }
 export const cashFund: EventRules = {
   kind: 38,
   plans: [FUND],
-  sold(player, id, yuan) {
+  charged(player, id, yuan) {
     player.set(id, { [Keys.money]: player.get(id, Keys.money) + yuan * CENTS })
   },
   unclaimed: () => [{}],

@@ -3,6 +3,7 @@ import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { givesVouchers } from '../../src/app/items/vouchers'
 import { cfg } from '../config'
+import { dayOf } from '../days'
 import { type Offer, sell } from '../ledger'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -11,9 +12,17 @@ import { keep } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** charges that were paid while he was away, before his day had begun */
-    ordered?: number[]
+    /** charges that were paid while he was away; mere ids are older than what is told of them */
+    ordered?: readonly (Order | number)[]
   }
+}
+
+interface Order {
+  readonly charge: number
+  /** when it was paid */
+  readonly at: number
+  /** his day had begun: the money has counted */
+  readonly isCounted: boolean
 }
 
 /** How a charge is sold, where it differs from its row; mostly it doesn't. */
@@ -33,8 +42,6 @@ export interface Sale {
   readonly row: ChargeConfigRow
   readonly times: number
   readonly payment: Payment
-  /** what it brought in: only money counts as charged */
-  readonly yuan: number
 }
 
 const CHARGES = 5
@@ -90,27 +97,41 @@ function offerOf(row: ChargeConfigRow, { counts = [], ...goods }: Goods, costs: 
   }
 }
 
-function countMoney(player: Player, yuan: number): void {
+const moneyFor = (chargeId: number): number => cfg.get('Charge').get('ChargeConfig').get(chargeId)?.money ?? 0
+
+/** Whatever becomes of the goods. `isToday`: else it was paid on an earlier day, on which he never came. */
+function countMoney(player: Player, yuan: number, isToday = true): void {
+  if (yuan === 0) {
+    return
+  }
   const cents = yuan * CENTS
-  tally(player, [CHARGES, Total.today], cents, Period.day)
-  tally(player, [CHARGES, Total.todayAmount], cents, Period.day)
   tally(player, [CHARGES, Total.ever], cents)
-  if (!player.get(CHARGES, Total.todayFirst)) {
+  if (isToday) {
+    tally(player, [CHARGES, Total.today], cents, Period.day)
+    tally(player, [CHARGES, Total.todayAmount], cents, Period.day)
+  }
+  if (isToday && !player.get(CHARGES, Total.todayFirst)) {
     tally(player, [CHARGES, Total.todayFirst], player.world.now(), Period.day)
+  }
+  for (const one of player.world.parts) {
+    one.charged?.(player, yuan, isToday)
   }
 }
 
 /** Sells a charge of whatever part, or refuses: the one way in which charges are sold. */
 export function charge(player: Player, chargeId: number, payment: Payment, times = 1): void {
+  handOut(player, chargeId, payment, times)
+  if (payment === 'money') {
+    countMoney(player, moneyFor(chargeId) * times)
+  }
+}
+
+function handOut(player: Player, chargeId: number, payment: Payment, times = 1): void {
   const row = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? player.refuse(Tip.unknownRequest)
   const goods =
     player.world.parts.map((one) => one.sells?.(player, row)).find(Boolean) ?? player.refuse(Tip.unknownRequest)
   const costs = PRICES[payment](row) ?? player.refuse(Tip.unknownRequest)
   sell(player, offerOf(row, goods, costs), times)
-  const yuan = payment === 'money' ? (row.money ?? 0) * times : 0
-  if (yuan > 0) {
-    countMoney(player, yuan)
-  }
   goods.deliver?.(times)
   const props = (goods.props ?? row.props ?? []).map(([code, count]): Reward => [code, count * times])
   const award = [...props, ...(goods.bonus ?? [])]
@@ -118,7 +139,7 @@ export function charge(player: Player, chargeId: number, payment: Payment, times
     player.award(goods.award ?? 0, award)
   }
   for (const one of player.world.parts) {
-    one.sold?.(player, { row, times, payment, yuan })
+    one.sold?.(player, { row, times, payment })
   }
 }
 
@@ -132,9 +153,9 @@ export function claimFree(player: Player, chargeId: number, isOffered: boolean):
 }
 
 /** Tells whether it was sold; a buyer hears why not. */
-function isSold(player: Player, chargeId: number): boolean {
+function isSold(player: Player, chargeId: number, sellIt = charge): boolean {
   try {
-    player.attempt(() => charge(player, chargeId, 'money'))
+    player.attempt(() => sellIt(player, chargeId, 'money'))
     return true
   } catch (error) {
     if (!(error instanceof Refusal)) {
@@ -145,52 +166,92 @@ function isSold(player: Player, chargeId: number): boolean {
   }
 }
 
-const isDayBegun = ({ state, world }: Player): boolean => state.day === world.today()
-
-/** Tries whether all of it could be sold if he came now, and leaves everything as it was. */
-function couldBuy(player: Player, charges: readonly number[]): boolean {
-  const tried = new Error('a trial')
-  player.isOnline = true
+/** Does something as if he were there, or away. */
+function whileOnline(player: Player, isOnline: boolean, act: () => void): void {
+  const was = player.isOnline
+  player.isOnline = isOnline
   try {
-    player.attempt(() => {
-      player.world.begin(player)
-      for (const chargeId of charges) {
-        charge(player, chargeId, 'money')
-      }
-      throw tried
-    })
+    act()
+  } finally {
+    player.isOnline = was
+  }
+}
+
+/** Tries whether it could be sold if he came now, and leaves everything as it was. */
+function couldBuy(player: Player, chargeId: number): boolean {
+  const tried = new Error('a trial')
+  const tryIt = (): void => {
+    player.world.begin(player)
+    deliverOrdered(player)
+    charge(player, chargeId, 'money')
+    throw tried
+  }
+  try {
+    whileOnline(player, true, () => player.attempt(tryIt))
   } catch (error) {
     if (error !== tried && !(error instanceof Refusal)) {
       throw error
     }
     return error === tried
-  } finally {
-    player.isOnline = false
   }
   return false
 }
 
-/** What he pays for while he is away is sold when he comes: his day has to begin first. */
+// ---------------------------------------------------------------- what is paid while he is away
+
+const isDayBegun = ({ state, world }: Player): boolean => state.day === world.today()
+
+/** The money counts as soon as his day has begun; the thing, and the word about it, wait until he is there. */
 function isOrdered(player: Player, chargeId: number): boolean {
-  const ordered = [...(player.facts.ordered ?? []), chargeId]
-  const isToBeHad = couldBuy(player, ordered)
+  const isToBeHad = couldBuy(player, chargeId)
   if (isToBeHad) {
+    const order = { charge: chargeId, at: player.world.now(), isCounted: isDayBegun(player) }
     player.attempt(() => {
-      player.state.ordered = ordered
+      player.state.ordered = [...(player.facts.ordered ?? []), order]
+      countMoney(player, order.isCounted ? moneyFor(chargeId) : 0)
     })
   }
   return isToBeHad
 }
 
+function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => true): readonly Order[] {
+  const orders = (player.facts.ordered ?? []).map((one) =>
+    typeof one === 'number' ? { charge: one, at: player.world.now(), isCounted: false } : one,
+  )
+  const left = orders.filter((one) => !isTaken(one))
+  player.state.ordered = left.length > 0 ? left : undefined
+  return orders.filter(isTaken)
+}
+
 /** What can't be had any more is worth what was paid. */
+function deliver(player: Player, { charge: chargeId }: Order): void {
+  if (!isSold(player, chargeId, handOut)) {
+    const { name = '', money = 0 } = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? {}
+    keep(player, `「${name}」所付`, [[ZhekouQuan, money]])
+  }
+}
+
+/** Each day on which he has paid counts as one. */
+function countOrdered(player: Player, orders: readonly Order[]): void {
+  const left = orders.filter(({ isCounted }) => !isCounted)
+  for (const day of new Set(left.map(({ at }) => dayOf(at)))) {
+    const yuan = left.filter(({ at }) => dayOf(at) === day).reduce((sum, one) => sum + moneyFor(one.charge), 0)
+    countMoney(player, yuan, day === player.world.today())
+  }
+}
+
 function deliverOrdered(player: Player): void {
-  const { ordered = [] } = player.state
-  player.state.ordered = undefined
-  for (const chargeId of ordered) {
-    if (!isSold(player, chargeId)) {
-      const { name = '', money = 0 } = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? {}
-      keep(player, `「${name}」所付`, [[ZhekouQuan, money]])
-    }
+  const orders = takeOrders(player)
+  countOrdered(player, orders)
+  for (const order of orders) {
+    deliver(player, order)
+  }
+}
+
+/** He hasn't come again on the day on which he has paid: it is sold as it was then, and comes by mail. */
+function deliverOfOldDay(player: Player): void {
+  for (const order of player.facts.ordered ? takeOrders(player, ({ isCounted }) => isCounted) : []) {
+    whileOnline(player, false, () => player.world.clock.makeUp(order.at, () => deliver(player, order)))
   }
 }
 
@@ -207,6 +268,7 @@ export const charges = part({
       old.map((key) => [GIFTS, Number(key)]),
     )
   },
+  dayEnds: deliverOfOldDay,
   changed(player) {
     if (player.facts.ordered) {
       deliverOrdered(player)
@@ -233,7 +295,7 @@ export const charges = part({
     /** The host has been paid: here everybody is good for it. */
     pay(world, { body }) {
       const player = world.players.get(Number(body?.role?.role_id))
-      const order = player && (player.isOnline || isDayBegun(player) ? isSold : isOrdered)
+      const order = player && (player.isOnline && isDayBegun(player) ? isSold : isOrdered)
       const isDone = !!player && !!order?.(player, Number(body?.product?.product_id))
       world.flush()
       return isDone ? { code: 0 } : undefined

@@ -119,20 +119,22 @@ function lightFuyuan(player: Player): void {
 }
 
 /** The first recharge of a day lights the next day of the span. */
-function countRecharge(player: Player, yuan: number): void {
-  if (!player.get(WELFARE, accRechargeState)) {
+function countRecharge(player: Player, yuan: number, isToday: boolean): void {
+  if (!isToday || !player.get(WELFARE, accRechargeState)) {
     const day = player.get(WELFARE, accRechargeDay) + 1
     const rows = cfg.get('Welfare').get('Continuous').get(player.get(WELFARE, accRechargeType))
     player.set(WELFARE, {
-      [accRechargeState]: 1,
+      [accRechargeState]: isToday ? 1 : player.get(WELFARE, accRechargeState),
       [accRechargeDay]: day,
       ...(rows?.get(day) && { [day]: State.ready }),
     })
   }
-  const before = player.get(FUYUAN, today_money)
+  const before = isToday ? player.get(FUYUAN, today_money) : 0
   const now = before + yuan * CENTS
   const enough = 600
-  player.set(FUYUAN, { [today_money]: now })
+  if (isToday) {
+    player.set(FUYUAN, { [today_money]: now })
+  }
   if (before < enough && now >= enough) {
     player.state.fuyuanDays = (player.state.fuyuanDays ?? 0) + 1
     lightFuyuan(player)
@@ -184,11 +186,7 @@ export const dailyOffers = part({
     }
     return isWeekPack(id) ? { counts: [[WEEKS, id]], period: Period.week } : undefined
   },
-  sold(player, { yuan }) {
-    if (yuan > 0) {
-      countRecharge(player, yuan)
-    }
-  },
+  charged: countRecharge,
   did(player, { id, body }) {
     const { calendar } = player.state
     if (id === Ask.noteWatchedAd && body.type === AdType.SignAgain && calendar?.again_state === Again.locked) {

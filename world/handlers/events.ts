@@ -162,7 +162,7 @@ function running(player: Player, id: number): EventPlan {
 }
 
 /** Events that run on the player's server, of the kinds that hear of such a thing. */
-function hearing(player: Player, what: 'sold' | 'spent' | 'minute'): readonly EventPlan[] {
+function hearing(player: Player, what: 'charged' | 'spent' | 'minute'): readonly EventPlan[] {
   const { world, state } = player
   const heard = plans.filter(({ id }) => rulesOf(id)?.[what])
   return heard.filter((plan) => isRunning(world, roundOf(world, state.nid, plan)))
@@ -214,9 +214,9 @@ export const events = part({
     const own = plans.find(({ id }) => rulesOf(id)?.sells?.(player, id)[charge])
     return own && running(player, own.id) && rulesOf(own.id)?.sells?.(player, own.id)[charge]
   },
-  sold(player, { yuan }) {
-    for (const { id } of hearing(player, 'sold')) {
-      rulesOf(id)?.sold?.(player, id, yuan)
+  charged(player, yuan) {
+    for (const { id } of hearing(player, 'charged')) {
+      rulesOf(id)?.charged?.(player, id, yuan)
     }
   },
   spent(player, costs) {

@@ -142,8 +142,8 @@ export const goldenEgg = part({
     const isOffered = id === PACK && (isWithin(player, GROWS) || isWithin(player, OPENS))
     return isOffered ? { counts: [[PACKS, PACK]], limit: 1 } : undefined
   },
-  sold(player, { yuan }) {
-    if (yuan > 0 && isWithin(player, GROWS)) {
+  charged(player, yuan) {
+    if (isWithin(player, GROWS)) {
       player.give([[SAVINGS, yuan * SAVED_A_YUAN]])
     }
   },

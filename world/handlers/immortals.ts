@@ -153,8 +153,8 @@ export const immortals = part({
   owes: (player, module) =>
     module === MODULE ? { name: FEAST_NAME, claims: claimsOf(player), points: PEACH } : undefined,
   sells: (player, { id }) => (packIds.includes(id) && runs(player) ? { counts: [[MODULE, id]] } : undefined),
-  sold(player, { yuan }) {
-    if (yuan > 0 && runs(player)) {
+  charged(player, yuan) {
+    if (runs(player)) {
       takePart(player)
       player.set(MODULE, { [Key.charged]: player.get(MODULE, Key.charged) + yuan })
     }

@@ -123,7 +123,8 @@ function hunt(player: Player, option: number, count: number): void {
     awards: asPairs(awards),
     offline_time,
   })
-  player.give(awards)
+  // who is away never sees the result
+  player.isOnline ? player.give(awards) : player.award(0, awards)
   if (won.length > 0) {
     achieve(player, 'waves', won.length)
     goTo(player, after.stage, after.wave)

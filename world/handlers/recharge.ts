@@ -36,11 +36,7 @@ export const recharge = part({
   name: 'recharge',
   sells: (player, { id, props = [] }) =>
     id > 0 && id < AFTER_LAST ? { ...(isDoubled(player, id) && { bonus: props }) } : undefined,
-  sold(player, { yuan }) {
-    if (yuan > 0) {
-      raiseVip(player, yuan)
-    }
-  },
+  charged: raiseVip,
   requests: {
     /** All that was charged and bought. */
     [Ask.charges]: (player) => player.pushModule(CHARGES, player.state.modules[CHARGES] ?? {}, 1),

@@ -184,8 +184,8 @@ export const sevenDays = part({
     const row = packIds.includes(id) ? table().get('WeeksPack').get(id) : null
     return row && isRunning(player) && row.day <= dayNow(player) ? { counts: [[PACKS, id]] } : undefined
   },
-  sold(player, { yuan }) {
-    if (yuan > 0 && isRunning(player)) {
+  charged(player, yuan) {
+    if (isRunning(player)) {
       player.set(GOAL_DATA, { [RECHARGED]: player.get(GOAL_DATA, RECHARGED) + yuan * CENTS })
     }
   },
