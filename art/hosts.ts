@@ -89,7 +89,7 @@ const ROWS: { readonly [words: string]: Row | undefined } = {
   七日礼包: ['dawn clouds', 'girl', 'buns violet', 'violet', 'lantern', 'sky fox', '丹药锦囊'],
   七日累充: ['dusk clouds', 'woman', 'flower red', 'crimson', 'greeting', 'gold dragon', '乾坤福袋'],
   问道金卷: ['jade terrace', 'man', 'crown sea', 'gold', 'whisk', 'gold crane', '星图卷'],
-  开服好礼: ['dawn terrace', 'girl', 'buns red', 'rose', 'greeting', 'rose bear', '灵蛋自选匣'],
+  开服好礼: ['dawn terrace', 'girl', 'buns red', 'rose', 'greeting', 'rose bear', '血蛋自选匣'],
   // welfare
   通关达标: ['jade meadow', 'boy', 'buns red', 'bamboo', 'sword', 'brown wolf', '斗法令'],
   福缘馈赠: ['dawn clouds', 'woman', 'loops black', 'amber', 'lotus', 'jade deer'],

@@ -135,8 +135,8 @@ const plate = (words: string, isOn: boolean): Drawing => tab(words, isOn, 220, 7
 
 const TITLES: { readonly [name: string]: string | undefined } = {
   tgcz: '通关嘉礼',
-  djzl: '锻体之礼',
-  xdkk: '灵蛋之礼',
+  djzl: '境界之礼',
+  xdkk: '血蛋之礼',
 }
 
 export const folders: Folders = {

@@ -23,7 +23,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string, ba
   jindi: ['禁地', '照妖镜', '禁地赐福'],
   tianmo: ['天魔', '引星符', '天魔赐福'],
   zhenmo: ['镇魔', '镇魔令', '镇魔战令'],
-  wabao: ['寻宝', '寻山镐', '挖矿月卡'],
+  wabao: ['挖宝', '寻山镐', '挖矿月卡'],
   fusang: ['扶桑', '扶桑体力', '扶桑令'],
 }
 const HEADS: { readonly [name: string]: string | undefined } = { jingtie: 'jintie' }

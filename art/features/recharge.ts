@@ -70,7 +70,7 @@ const PROGRESS: { readonly [name: string]: IconName | undefined } = {
   lianti: 'pillRed',
   fuhua: 'eggFire',
 }
-const PROGRESS_WORDS = ['踏破新关', '登塔贺礼', '炼体有成', '灵蛋有礼'] as const
+const PROGRESS_WORDS = ['踏破新关', '登塔贺礼', '境界有成', '血蛋有礼'] as const
 
 export const pictures: Pictures = [
   [/^welfare_zh#icon_(zhuxian|jingjie|lianti|fuhua)$/, ([, name = '']) => icon(PROGRESS[name] ?? 'gift', 96)],

@@ -192,7 +192,7 @@ const boxShard = join(
 )
 
 export const things = {
-  灵蛋自选匣: eggBox,
+  血蛋自选匣: eggBox,
   兽魂宝匣: beastBox,
   天工宝匣: gearBox,
   灵宝锦匣: brocadeBox,

@@ -1,5 +1,5 @@
 export const words = {
-  'hatch.autoFrom': '孵化台升至{0}级后开放自动孵化',
+  'hatch.autoFrom': '孵化等级达到{0}级后开放自动孵化',
   'hatch.popbtn1_1': '收下',
   'hatch.popbtn1_2': '上阵',
   'hatch.popbtn1_3': '替换上阵',

@@ -46,7 +46,7 @@ export const words = {
   'welfare.db1': '另赠{0}×{1}、{2}×{3}',
   'welfare.deals': '每日特惠',
   'welfare.dealsHint': '每日更新，过时不候',
-  'welfare.finest': '华锦阁',
+  'welfare.finest': '锦绣阁',
   'welfare.free': '免费',
   'welfare.giftCode': '礼包码',
   'welfare.giftCodeHint': '输入礼包码，好礼即刻送达',

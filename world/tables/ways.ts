@@ -27,6 +27,8 @@ interface Place extends GetWayRow {
   readonly holds?: readonly string[]
   /** those that no such column names */
   readonly things?: readonly number[]
+  /** columns whose things somebody else gives as well, and more easily */
+  readonly besides?: readonly string[]
 }
 
 const page = (view: ViewName, tab: number | string = '') => ({ module: `${uiidOf(view)}${tab && `#${tab}`}` })
@@ -57,8 +59,15 @@ const places: readonly Place[] = [
     id: 2,
     name: modes.hatchery,
     ...page('ExplorePage'),
-    holds: ['Hatch/Level.partner', 'Hatch/Level.partner2'],
+    holds: ['Hatch/Level.partner'],
     things: materials.map(({ item: [code] }) => code),
+  },
+  {
+    id: 31,
+    name: `${modes.hatchery}（首充后）`,
+    ...page('ExplorePage'),
+    holds: ['Hatch/Level.partner2'],
+    besides: ['Hatch/Level.partner'],
   },
   {
     id: 3,
@@ -115,12 +124,17 @@ type Row = { readonly [column: string]: unknown }
 const rowsOf = (parts: readonly TablePart[], path: string): readonly Row[] =>
   parts.filter(({ table, subTable }) => `${table}/${subTable}` === path).flatMap(({ rows }) => rows)
 
-function thingsAt(parts: readonly TablePart[], { holds = [], things = [] }: Place): readonly number[] {
-  const told = holds.flatMap((column) => {
+function toldBy(parts: readonly TablePart[], columns: readonly string[]): ReadonlySet<number> {
+  const told = columns.flatMap((column) => {
     const [path = '', name = ''] = column.split('.')
     return rowsOf(parts, path).flatMap((row) => codesIn(row[name]))
   })
-  return [...new Set([...things, ...told])]
+  return new Set(told)
+}
+
+function thingsAt(parts: readonly TablePart[], { holds = [], things = [], besides = [] }: Place): readonly number[] {
+  const others = toldBy(parts, besides)
+  return [...new Set([...things, ...toldBy(parts, holds)])].filter((code) => !others.has(code))
 }
 
 /** What a player finds there whenever he looks: the merchant has other goods each day, some are for merged servers. */
@@ -185,7 +199,7 @@ export function withWays(parts: readonly TablePart[]): readonly TablePart[] {
     table(
       'Prop',
       'GetWay',
-      [road, roadsBegin, ...places, FEASTS, ...shops].map(({ holds: _, things: __, ...way }) => way),
+      [road, roadsBegin, ...places, FEASTS, ...shops].map(({ holds: _, things: __, besides: ___, ...way }) => way),
     ),
   ]
 }

@@ -16,7 +16,7 @@ export const words = {
   'equip.plaidResult': '合成后',
   'equip.chooseMaterial': '选择材料',
   'equip.pickMaterial': '点选一枚，作为合成所耗的材料',
-  'equip.noMaterial': '背包中没有相同的仙石',
+  'equip.noMaterial': '乾坤袋中没有相同的仙石',
   'equip.hecheng': '合成',
   'equip.cailiaobuzu': '请先选择材料',
   'equip.hechengchenggong': '{0}合成成功',

@@ -19,7 +19,7 @@ export const words = {
   'equip.soul_forge_prompt10': '此异火有{0}技能尚未保留，熔炼后将会失去，确定继续吗？',
   'equip.soul_forge_prompt11': '请先勾选要熔炼的种类',
   'equip.soul_forge_prompt12': '所选种类中没有可熔炼的异火',
-  'equip.soul_forge_prompt13': '将背包中所选种类的异火全部熔炼？',
+  'equip.soul_forge_prompt13': '将乾坤袋中所选种类的异火全部熔炼？',
   'equip.soul_forge_prompt14': '只有零星的异火可作材料',
   'equip.soul_forge_prompt15': '材料已放满',
   // washing

@@ -26,7 +26,7 @@ export const words = {
   'actLoop.skip': '跳过动画',
   'actLoop.prizes': '奖池',
   'actLoop.rank': '排行',
-  'actLoop.card': '灵树令',
+  'actLoop.card': '扶桑令',
   'actLoop.awards': '本轮奖励',
   'actLoop.score': '累计',
   'actLoop.nothing': '盛会将至，敬请期待',

@@ -155,7 +155,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     const left = secondsLeft()
     const isOn = left >= 0 && this.model.isOpenSeason()
     const time = isOn ? DateUtils.getFormatBySecond1(left) : this.model.getTimeDec()
-    const label = isOn ? `${this.localized('act.lqsj')}：` : this.localized('guild.meiir')
+    const label = isOn ? `${this.localized('guild.leftToday')}：` : this.localized('guild.meiir')
     this.updateRichText('labTime1', [
       { text: label, textColor: TINTS.label },
       { text: time, textColor: TINTS.time },

@@ -1,6 +1,7 @@
 export const words = {
   'guild.saiqu': '本赛区第{0}名',
   'guild.zmz': '宗门战：',
+  'guild.leftToday': '今日剩余',
   'guild.meiir': '每日开战时间：',
   'guild.qianwangzz': '前往敌宗',
   'guild.fanhuiwoz': '返回本宗',

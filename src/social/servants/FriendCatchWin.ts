@@ -53,7 +53,7 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
     return String(data instanceof RoleInfoVO ? data.getMeta('role_id') : data.role_id)
   }
 
-  private show(info: Info): void {
+  protected show(info: Info): void {
     const { master, formation, passage } = info
     this.info = info
     this.team = null

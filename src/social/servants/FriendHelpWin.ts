@@ -1,7 +1,8 @@
 import type { Message } from '../../../proto'
+import { zq } from '../../app/zq'
 import { FriendCatchWin } from './FriendCatchWin'
 import type { Team } from './ServantFightWin'
-import { fightToRescue } from './servantFights'
+import { fightToRescue, IS_FREE } from './servantFights'
 
 /** A guild mate has called: whoever beats his overlord sets him free. */
 export class FriendHelpWin extends FriendCatchWin {
@@ -10,6 +11,16 @@ export class FriendHelpWin extends FriendCatchWin {
 
   protected override drawTip(master = ''): void {
     this.updateRichText('labTip', this.localized('friend.jiejiutishi', master))
+  }
+
+  /** Somebody else may have freed him while the window was open. */
+  protected override show(info: Message<'Res_Player'>): void {
+    if (info.master) {
+      super.show(info)
+    } else {
+      zq.module.toast(IS_FREE)
+      this.close()
+    }
   }
 
   protected override begin(info: Message<'Res_Player'>, team: Team): void {

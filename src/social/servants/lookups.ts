@@ -5,12 +5,12 @@ import { type MessageBody, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RoleInfoVO } from '../../role/RoleInfoVO'
 import type { RoleId } from '../friends/FriendData'
+import { IS_FREE } from './servantFights'
 
 type Info = MessageBody<typeof Tell.player>
 
 const ASK = Ask.player
 const TOLD = Tell.player
-const IS_FREE = 901025
 
 /** Asks who somebody is, and then opens what fits him. Others ask, too: only the answer about him counts. */
 class Lookup {

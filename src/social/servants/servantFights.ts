@@ -11,6 +11,7 @@ import { servantRules } from './drawing'
 import type { Team } from './ServantFightWin'
 
 const { EndReq, ExtData, SettPage, BattleResAward } = BattleCmdType
+export const IS_FREE = 901025
 export const Requests = { hunt: Ask.endServantFight, revolt: Ask.revolt, rescue: Ask.rescueFriend } as const
 const THANKS = Tell.servantRescue
 /** what the window after the fight tells of */

@@ -10,7 +10,7 @@ export const words = {
   'equip.gogetQl': '还没有合适的器灵，可从{0}获得',
   'equip.spirit_replace_prompt': '此器灵正在{0}之中，确定移来吗？',
   'equip.spiritForge': '器灵合成',
-  'equip.noSpiritMaterial': '背包中没有相同的器灵',
+  'equip.noSpiritMaterial': '乾坤袋中没有相同的器灵',
   'equip.spiritNeeds': '所需器灵',
   'equip.spiritPut': '一键放入',
   'equip.spiritUp': '升阶',

@@ -60,8 +60,8 @@ export const chatTables = [
     channel_name: { [cross]: '跨服频道', [guild]: '宗门频道', [world]: '世界频道', [system]: '系统频道' },
     push_channel: { [LIKED.stages]: world, [LIKED.power]: cross },
     show_head: 60012012,
-    title_dec_1: '山海历练前三甲',
-    title_dec_2: '战力榜前三甲',
+    title_dec_1: '山海历练前三名',
+    title_dec_2: '战力榜前三名',
   }),
   table('Tips', 'Assistant', [
     {

@@ -32,7 +32,7 @@ const packs: readonly Pack[] = [
   { name: '每周自选赠礼', buy_time: 1, props: [[JADE, 30]], material: [growth] },
   { name: '自选小礼', money: 6, buy_time: 3, tag: 1, props: [[JADE, 60]], material: [many(3, ...growth), forging] },
   {
-    name: '灵蛋自选礼',
+    name: '血蛋自选礼',
     money: 30,
     buy_time: 2,
     tag: 2,

@@ -30,7 +30,7 @@ const packs: readonly Row[] = [
       [LING_QI, 2000],
     ],
   },
-  { id: 201513, name: '灵蛋日礼', type: 1, currency: [JADE, 120], buy_time: 3, props: [[HORN_EGG, 3]] },
+  { id: 201513, name: '血蛋日礼', type: 1, currency: [JADE, 120], buy_time: 3, props: [[HORN_EGG, 3]] },
   {
     id: 201514,
     name: '灵气日礼',

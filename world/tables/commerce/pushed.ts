@@ -182,7 +182,7 @@ const floors = [10, 30, 50].map((floor, at) =>
 )
 const bodies = [3, 6, 9, 12].map((level, at) =>
   step(level, 203001 + 10 * at, {
-    name: '炼体贺礼',
+    name: '境界贺礼',
     tiers: [6],
     discount: 450,
     props: [
@@ -194,7 +194,7 @@ const bodies = [3, 6, 9, 12].map((level, at) =>
 const eggs = [5, 10].flatMap((level, at) =>
   [12, 30].map((money, tier) => ({
     ...step(level, 203101 + 10 * at + tier, {
-      name: '灵蛋贺礼',
+      name: '血蛋贺礼',
       tiers: [money],
       props: [
         [GOAT_EGG, money / 3],
@@ -218,7 +218,7 @@ export const pushedTables = [
   table('ActiPush', 'Config', {
     push_1: '恭贺踏破第{0}关，限时好礼助你更进一步',
     push_2: '登临第{0}层，塔中所得不及此礼',
-    push_3: '炼体{0}重，筋骨已成，好礼相贺',
+    push_3: '境界精进{0}重，好礼相贺',
     // for levels of the nest and of VIP alike
     push_4: '恭喜更进一步，专享好礼，过时不候',
     push_5: '开服{0}日盛典，限时特惠',

@@ -206,7 +206,7 @@ export const ruinsTables = [
       quality: 5,
       mark: 1002,
       icon: REVIVAL,
-      dec: '远征途中唤回倒下的异兽，或令全队气血尽复。',
+      dec: '洞天中可唤回倒下的异兽，太古遗迹中可令全队气血尽复。',
       shop_id: SINGLES * 1000 + PILL_GOODS,
     },
   ]),

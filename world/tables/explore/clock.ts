@@ -7,8 +7,8 @@ const BY_MONEY = [6, 12, 30]
 
 /** Steps by which the idle store grows, one after the other. */
 const steps = [
-  ...BY_JADE.map((count) => ({ name: '聚灵沙漏', currency: [JADE, count] as const })),
-  ...BY_MONEY.map((money) => ({ name: '聚灵宝漏', money })),
+  ...BY_JADE.map((count) => ({ name: '挂机沙漏', currency: [JADE, count] as const })),
+  ...BY_MONEY.map((money) => ({ name: '挂机宝漏', money })),
 ].map((row, at) => ({ id: FIRST_STEP + at, ...row }))
 
 export const clockTables = [

@@ -6,7 +6,7 @@ import { amassTables } from './amass'
 import { calmTables } from './calm'
 import { foretellTable } from './foretells'
 import { guideTables } from './guide'
-import { lotteryTables } from './lottery'
+import { lampStage, lotteryTables } from './lottery'
 import { mansionTables } from './mansion'
 import { torchTables } from './torches'
 
@@ -15,7 +15,7 @@ const TIPS: { readonly [id: number]: string } = {
   900119: '设置已保存',
   900133: '所需物品不足',
   901403: '{0}已点燃，可燃{1}',
-  901406: '首充豪礼中的长明灯，可令薪火长明',
+  901406: `长明灯可令薪火长明，首充豪礼与第${lampStage}关通关奖励中皆有`,
   901407: '已开启精简战斗',
   901408: '已关闭精简战斗',
 }

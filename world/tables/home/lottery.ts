@@ -74,6 +74,9 @@ const PASSED: readonly (readonly [stage: number, reward: readonly ItemPair[], bi
   ],
 ]
 
+/** from which on everybody has a lamp */
+export const lampStage = PASSED.find(([, things]) => things.some(([code]) => code === LAMP))?.[0]
+
 export const lotteryTables = [
   table(
     'Box',

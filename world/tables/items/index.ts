@@ -42,7 +42,7 @@ interface BoxDesign extends Design {
 const coins: readonly Design[] = [
   { id: 20001002, name: '灵玉', quality: 5, dec: '天地灵脉凝成的美玉，三界通用。' },
   { id: 20001003, name: '灵气', quality: 3, dec: '吐纳所得，修炼万物之本。' },
-  { id: 20001098, name: '折扣券', quality: 4, dec: '购买礼包时抵扣。' },
+  { id: 20001098, name: '折扣券', quality: 4, dec: '购买礼包时，一张抵一元。' },
   { id: 20001099, name: '代金券', quality: 5, dec: '购买礼包时，一百张抵一元。' },
   { id: 20302001, name: '仙府令', quality: 4, dec: '庆典阁与天阙阁中，只认此令。' },
 ]
@@ -101,9 +101,9 @@ const boxes: readonly BoxDesign[] = [
   },
   {
     id: 20501001,
-    name: '灵蛋自选匣',
+    name: '血蛋自选匣',
     quality: 4,
-    dec: '从三枚灵蛋中挑选一枚。',
+    dec: '三种血蛋，任选其一。',
     rule: DropRule.choice,
     drops: [
       [20115002, 3],

@@ -169,7 +169,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     shop: [
       forJade('灵树之斧', 60, 20, [AXE, 1]),
       forJade('破境丹匣', 100, 10, [BREAK_PILL, 12]),
-      forJade('金灵小袋', 380, 3, [GOLDEN, 6], [FRUIT, 3]),
+      forJade('橙灵小袋', 380, 3, [GOLDEN, 6], [FRUIT, 3]),
     ],
   },
   {
@@ -216,7 +216,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
       forMoney('月令仙匣', 128, 1, [CRIMSON, 40], [GOLDEN, 40], [AXE, 20]),
     ],
     shop: [
-      forJade('灵蛋一篮', 260, 4, [GOAT_EGG, 12]),
+      forJade('血蛋一篮', 260, 4, [GOAT_EGG, 12]),
       forJade('星砂一斗', 320, 5, [SAND, 15]),
       forJade('赤灵宝袋', 880, 2, [CRIMSON, 8], [FLAME, 10]),
     ],

@@ -15,5 +15,5 @@ export const QUESTIONS: readonly (readonly [title: string, isTrue: boolean])[] =
   ['异兽重生后会失去全部培养材料。', false],
   ['扶桑树下的宝箱会随时间积攒收获。', true],
   ['斗法台的对手都是仙山自带的傀儡，没有玩家。', false],
-  ['阵法可以改变一场战斗的走势。', true],
+  ['法阵可以改变一场战斗的走势。', true],
 ]

@@ -20,7 +20,7 @@ function words(level: number): [text: string, mark: number][] {
     [`挂机收益+${2 * level}%`, isNew],
     [`每日聚灵次数+${2 * level}`, isNew],
     [`云游商人换货次数+${level}`, isNew],
-    ...(level === SUPER ? [['成为至尊VIP', Mark.isNew] as [string, number]] : []),
+    ...(level === SUPER ? [['成为SVIP', Mark.isNew] as [string, number]] : []),
     ['可购买本级VIP礼包', Mark.none],
   ]
 }

@@ -121,7 +121,7 @@ const weeks: readonly Week[] = [
     ],
   },
   {
-    name: '金灵周礼',
+    name: '橙灵周礼',
     money: 30,
     buy_time: 2,
     props: [

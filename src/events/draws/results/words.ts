@@ -5,7 +5,7 @@ export const words = {
   'act.zhuanp': '转动{0}次',
   'act.xuyuan': '许愿{0}次',
   'act.xiaohao': '消耗{0}',
-  'act.choujiang': '抽奖{0}次',
+  'act.choujiang': '满{0}次',
   'act.yxBtn': '点灯{0}次',
   'act.yuanxiao': '本层大奖已出',
   'yunying.duobao': '夺宝{0}次',

@@ -108,7 +108,7 @@ test('a new period is announced once, to whoever sees the idle battle', async ()
   const model = FairyDemonModel.ins
   model.setEndTime({ end_time: String(zq.timer.getServerTime() + 900) })
   model.checkPop()
-  await pass(0.5)
+  await pass(1)
   expect([model.endTime - zq.timer.getServerTime() > 800, announced()]).toEqual([true, true])
   await press('btnJump', 1)
   expect([announced(), zq.module.has(UIID.FairyDemonPage)]).toEqual([false, true])

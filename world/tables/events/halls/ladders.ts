@@ -3,6 +3,7 @@
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { AscendKind, type AscendRow } from '../../../../src/events/growth'
+import { valueIn } from '../../../table'
 import { uiidOf } from '../../../views'
 import { chipOf, roster } from '../../partners/roster'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
@@ -21,6 +22,14 @@ const LADDERS = {
   [AscendKind.refining]: { name: '异兽化圣', levels: [1, 3, 6, 9, 12], gift: GOLDEN, says: '化圣至{0}阶' },
 } as const
 
+/** what of them isn't the partner himself, and the table that has its name */
+const TREASURES: {
+  readonly [kind: number]: ((gear: Omit<Presented, 'partner'>) => [code: number, table: string]) | undefined
+} = {
+  [AscendKind.artifact]: ({ artifact }) => [artifact, 'Equip.EquipTreasure'],
+  [AscendKind.relic]: ({ relic }) => [relic, 'Equip.EquipRelic'],
+}
+
 const nameOf = (partner: number): string => roster.find(({ id }) => id === partner)?.name ?? ''
 const numbered = <Value>(values: readonly Value[]) => Object.fromEntries(values.map((value, at) => [at + 1, value]))
 
@@ -28,8 +37,8 @@ const numbered = <Value>(values: readonly Value[]) => Object.fromEntries(values.
 export const laddersFor = ({ partner, artifact, relic }: Presented): readonly AscendRow[] =>
   Object.entries(LADDERS).map(([kind, { name, levels, gift, says }]) => {
     const cid = Number(kind)
-    const code = { [AscendKind.artifact]: artifact, [AscendKind.relic]: relic }[cid] ?? partner
-    const whose = code === partner ? nameOf(partner) : name.slice(0, 2)
+    const [code, table] = TREASURES[cid]?.({ artifact, relic }) ?? [partner]
+    const whose = table ? valueIn(`${table}.${code}.name`) : nameOf(partner)
     const gifts = levels.map((_, at): readonly ItemPair[] => [
       [chipOf(partner), 2 + 2 * at],
       [gift, 2 + at],

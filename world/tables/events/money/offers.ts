@@ -212,7 +212,7 @@ const CYCLES: readonly (readonly Pack[])[] = [
       ],
     },
     {
-      name: '金灵宝匣',
+      name: '橙灵宝匣',
       money: 30,
       buy_time: 2,
       discount: 800,
