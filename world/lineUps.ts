@@ -9,9 +9,10 @@ import type { TeamRecord } from '../src/battle/BattleInput'
 import { makeMonsterTeam } from '../src/battle/monsterTeam'
 import { fightTables } from '../src/battle/service/fightTables'
 import { ExploreVal } from '../src/home/ExploreVal'
+import { teamLike } from './cast/fighters'
 import { isOfCast } from './cast/people'
 import { DAY } from './days'
-import { leadOf } from './faces'
+import { faceOf, leadOf } from './faces'
 import { EXPLORE } from './handlers/idleIncome'
 import type { Player } from './Player'
 import { asAnybody, asClient, canStandIn, holdsClient, isSameStamp, type Stamp, stampOf } from './standIn'
@@ -102,11 +103,46 @@ function guardRow(role: Player, lineUp: number): FightRow {
 
 const guards = (role: Player, lineUp: number): TeamRecord => makeMonsterTeam(guardRow(role, lineUp), fightTables())
 
-/** A role's line-up as others are told it, and as they fight it: the main one when it has no such. */
-export function lineUpOf(role: Player, lineUp: number = FormConst.PASS): NetTeam {
-  const team = isOfCast(role) ? asAnybody(() => guards(role, lineUp)) : ownTeam(role, lineUp)
-  return netTeam(team, leadOf(role))
+/** player -> his main line-up at his power of then */
+const modelTeams = new WeakMap<Player, NetTeam>()
+
+function modelTeam(player: Player): NetTeam {
+  const before = modelTeams.get(player)
+  if (before && before.power === player.facts.power) {
+    return before
+  }
+  const team = lineUpOf(player)
+  modelTeams.set(player, team)
+  return team
 }
+
+/** The player whose power is nearest. */
+function modelFor(role: Player, power: number): Player | undefined {
+  const distance = (one: Player) => Math.abs(Math.log(Math.max(1, Number(one.facts.power ?? 0)) / power))
+  const players = [...role.world.players.values()].filter((one) => !isOfCast(one) && canStandIn(one))
+  return players.sort((a, b) => distance(a) - distance(b))[0]
+}
+
+/** Of two who show the same power each wins as often as the other: people fight like the player who is most like them. */
+function castTeam(role: Player, lineUp: number): NetTeam {
+  const lead = leadOf(role)
+  const power = Math.max(1, Number(faceOf(role).power))
+  const model = modelFor(role, power)
+  if (!model) {
+    return netTeam(
+      asAnybody(() => guards(role, lineUp)),
+      lead,
+    )
+  }
+  const { formations, partners } = role.state
+  const places = (formations[lineUp] ?? formations[FormConst.PASS])?.formation_data ?? []
+  const fighters = places.map(({ key, value }) => ({ pos: key, code: value, growth: partners[value] }))
+  return teamLike(modelTeam(model), power, fighters, lead)
+}
+
+/** A role's line-up as others are told it, and as they fight it: the main one when it has no such. */
+export const lineUpOf = (role: Player, lineUp: number = FormConst.PASS): NetTeam =>
+  isOfCast(role) ? castTeam(role, lineUp) : netTeam(ownTeam(role, lineUp), leadOf(role))
 
 /**
  * What shows line-ups, and for how many seconds the fight that belongs to it is against the very one that was shown:

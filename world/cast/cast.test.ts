@@ -9,11 +9,12 @@ import { lineUpOf } from '../lineUps'
 import { stageOf } from '../openings'
 import { placeOf, rankingOf } from '../ranks'
 import { newest } from '../servers'
-import { stranger, visit } from '../testing'
+import { collector, stranger, visit } from '../testing'
 import { castOf, knownCast, whoWould } from './cast'
 import { isUp } from './people'
 
 const FRIENDLY = 43300001
+const ARENA = 10500001
 const HOUR = 3600
 
 const stagesOf = (roles: ReturnType<typeof castOf>) => roles.map((role) => faceOf(role).passage)
@@ -68,6 +69,28 @@ test('they fight with their own partners, the weaker ones lose; temper and hour 
   const [fierce, kind] = [whoWould(world, newest.id, 'fierce'), whoWould(world, newest.id, 'kind')]
   expect(fierce.length).toBeGreaterThan(5)
   expect(kind).not.toEqual(fierce)
+})
+
+test('of two who show the same power each wins about as often, and who shows much less loses', () => {
+  const { visitor } = collector()
+  const own = lineUpOf(visitor.player)
+  const cast = castOf(visitor.world, newest.id)
+  const winsAgainst = (share: number): number => {
+    const wins = cast.flatMap((role, at) => {
+      role.state.power = String(Math.round(share * Number(own.power)))
+      const rival = lineUpOf(role)
+      const fight = { fightId: ARENA, seed: 11 + at }
+      const attack = fightAgain(null, { ...fight, own, rival })
+      const defence = fightAgain(null, { ...fight, own: rival, rival: own })
+      return [attack?.result === 1, defence?.result === 2]
+    })
+    return wins.filter(Boolean).length / wins.length
+  }
+  const [weaker, even, stronger] = [0.7, 1, 1.5].map(winsAgainst)
+  expect(weaker).toBeGreaterThan(0.75)
+  expect(even).toBeGreaterThan(0.3)
+  expect(even).toBeLessThan(0.75)
+  expect(stronger).toBeLessThan(0.25)
 })
 
 test('nobody is beyond the end of a ladder, and the player who has come to it is the first', () => {

@@ -2,11 +2,11 @@ import type { BattleRows } from '../../../src/battle/TableCfg'
 import { tablesOf } from '../../table'
 import { effectRows, skillRows, statusEffectRows, statusRows } from './design'
 import { fights } from './fights'
-import { companionSkills, partnerSkills, taughtSkills } from './skills'
+import { companionSkills, duelSkills, partnerSkills, taughtSkills } from './skills'
 import { statuses } from './statuses'
 import { beauties, fairies, matrices, partners } from './units'
 
-const skills = [...partnerSkills, ...companionSkills, ...taughtSkills]
+const skills = [...partnerSkills, ...companionSkills, ...taughtSkills, ...duelSkills]
 
 /** Everything that a battle reads. */
 export const battleRows = {

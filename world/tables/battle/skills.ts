@@ -1,6 +1,6 @@
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { roster, skillOf } from '../partners/roster'
-import { ATTACK, COMRADES, type SkillDesign } from './design'
+import { ATTACK, COMRADES, OWN_SIDE, type SkillDesign } from './design'
 import { ATTACH, carries, skillKinds } from './skillKinds'
 import { STATUS, TICK } from './statuses'
 
@@ -107,4 +107,25 @@ export const companionSkills: readonly SkillDesign[] = [
 export const taughtSkills: readonly SkillDesign[] = [
   { id: TICK.DAMAGE, name: '持续伤害', skill_type: PASSIVE, effects: [{ sort: 3003 }] },
   { id: TICK.HEAL, name: '持续治疗', skill_type: PASSIVE, effects: [{ sort: 3000, target_select_flag: COMRADES }] },
+]
+
+/** In a long duel healing helps ever less, and blows hurt ever more. */
+export const WEARING = 40000003
+const LONG = 8
+export const duelSkills: readonly SkillDesign[] = [
+  {
+    id: WEARING,
+    name: '久战力竭',
+    skill_type: PASSIVE,
+    init_cd: LONG,
+    effects: [
+      {
+        sort: 2001,
+        target_select: 6,
+        target_select_flag: OWN_SIDE,
+        times_per_round: 1,
+        ...carries(STATUS.WEARY, 1000),
+      },
+    ],
+  },
 ]

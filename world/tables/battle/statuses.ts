@@ -13,6 +13,7 @@ export const STATUS = {
   ARMOUR_DOWN: 109,
   INSIGHT: 110,
   SLEEP: 111,
+  WEARY: 112,
 } as const
 
 /** Skills that statuses teach for as long as they last. */
@@ -132,5 +133,17 @@ export const statuses: readonly StatusDesign[] = [
     max_num: 1,
     buff_words: ['沉睡', 'control'],
     effects: [{ type: TYPE.SLEEPING }],
+  },
+  {
+    id: STATUS.WEARY,
+    name: '力竭',
+    sort: SORT.ATTRIBUTE_DOWN,
+    lifetime: 99,
+    max_num: 30,
+    flag: KEPT_IN_LAYERS,
+    effects: [
+      { type: TYPE.ADJUST_ATTRIBUTE, power: 300, power_supplement: 2320 },
+      { type: TYPE.ADJUST_ATTRIBUTE, power: 300, power_supplement: 2311 },
+    ],
   },
 ]

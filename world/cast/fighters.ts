@@ -1,0 +1,68 @@
+// How the people of a server fight: as a player does who has their power, with partners of their own.
+import { velmora } from '../../proto'
+import { cfg } from '../config'
+import type { PartnerState } from '../handlers/partnerRecords'
+import { skillOf } from '../tables/partners/roster'
+import type { Lead, NetTeam } from '../teams'
+
+type Unit = NetTeam['stance'][number]
+type Pairs = Unit['attribute']
+
+export interface Fighter {
+  readonly code: number
+  readonly pos: number
+  readonly growth: PartnerState | undefined
+}
+
+/** HP, with which fights begin, the whole of it, attack and defence: power is what these are worth */
+const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
+const SKILLS_EACH = 100
+
+const grown = (attribute: Pairs, times: number): Pairs =>
+  attribute.map(({ key, value }) => ({
+    key,
+    value: STRENGTH.includes(key) ? String(Math.ceil(Number(value) * times)) : value,
+  }))
+
+/** Each has learnt his own skills as far as the other has those at the same places; what gear teaches is the same. */
+function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] {
+  const { normal_attack = 0, skill = [] } = cfg.get('Partner').get('Partner').get(code) ?? {}
+  return skills.flatMap(({ key, value }) => {
+    const place = key - skillOf(from, 0)
+    if (place <= 0 || place >= SKILLS_EACH) {
+      return { key, value }
+    }
+    const own = skillOf(code, place)
+    return own === normal_attack || skill.includes(own) ? { key: own, value } : []
+  })
+}
+
+/** These partners with what those of the other line-up have, as much stronger or weaker as the power says. */
+export function teamLike(model: NetTeam, power: number, fighters: readonly Fighter[], lead: Lead): NetTeam {
+  const { stance, couple_stance, beauty_stance, matrix_stance } = model
+  const share = Math.min(1, stance.length / fighters.length)
+  const times = power / Math.max(1, Number(model.power))
+  const supporters = <One extends { readonly attribute: Pairs }>(units: readonly One[]): One[] =>
+    units.map((unit) => ({ ...unit, attribute: grown(unit.attribute, times) }))
+  return velmora.pass('Battle_Report_Team', {
+    ...model,
+    lead,
+    power: String(power),
+    stance: fighters.map(({ code, pos, growth }, at) => {
+      const unit = stance[at % stance.length] as Unit
+      return {
+        ...unit,
+        code,
+        pos,
+        level: growth?.level ?? unit.level,
+        star: growth?.star ?? unit.star,
+        dresses: [],
+        skills: skillsLike(unit, code),
+        attribute: grown(unit.attribute, times * share),
+      }
+    }),
+    couple_stance: supporters(couple_stance),
+    beauty_stance: supporters(beauty_stance),
+    matrix_stance: supporters(matrix_stance),
+  })
+}

@@ -1,0 +1,26 @@
+import { table } from '../../table'
+import { WEARING } from '../battle/skills'
+
+/** All fights of people against people. */
+const DUELS = {
+  arenas: [10_500_001, 10_600_001],
+  servants: [10_800_001, 11_800_001],
+  escorts: [11_000_000],
+  treasures: [12_100_001, 12_100_002, 12_100_003, 12_100_004],
+  guilds: [12_200_102, 12_200_103, 12_200_104],
+  contests: [19_100_001],
+  wars: [19_200_001, 19_400_001],
+  matches: [19_500_001, 19_500_002, 19_500_003],
+  friends: [43_300_001, 43_300_053],
+} as const
+
+/** Whoever is attacked has won when the rounds are over: two who heal themselves must not come so far. */
+export const duelTables = [
+  table(
+    'Fight',
+    'FightConfig',
+    Object.values(DUELS)
+      .flat()
+      .map((id) => ({ id, all_skill: [WEARING] })),
+  ),
+]
