@@ -1,4 +1,4 @@
-// npm run fight -- FIGHT [FIGHT] [SEED]: the story of a sample battle, line by line. With DRAWS=1 also every
+// npm run fight -- FIGHT [FIGHT] [SEED]: the story of a sample battle, line by line. With --draws also every
 // random number with the skill effect that drew it: the first line that differs between two runs names the culprit.
 import { endingOf, runBattle } from '../src/battle/runBattle'
 import type { SkillEffect } from '../src/skills/effects/SkillEffect'
@@ -12,7 +12,7 @@ const rival = fights.at(-1) ?? 49900002
 const own = fights.length > 1 ? (fights[0] as number) : OWN_SIDE
 
 const draws: string[] = []
-const onDraw = process.env.DRAWS
+const onDraw = process.argv.includes('--draws')
   ? (value: number, effect?: SkillEffect) => {
       const { id, cid, sort } = effect?.cfg ?? {}
       draws.push(`${draws.length + 1} ${value} ${effect ? `${id}/${cid} routine ${sort}` : ''}`)

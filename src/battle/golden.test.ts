@@ -5,7 +5,7 @@ import { type BattleOutcome, runBattle } from './runBattle'
 
 /*
  * The server fights the same battles. A change here means that client and server disagree: run
- * `DRAWS=1 npm run fight -- OWN RIVAL SEED` before and after, and the first differing draw names the skill.
+ * `npm run fight -- OWN RIVAL SEED --draws` before and after, and the first differing draw names the skill.
  */
 
 const GOLDEN: readonly (readonly [own: number, rival: number, seeds: readonly number[]])[] = [
