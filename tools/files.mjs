@@ -9,5 +9,5 @@ export const named = (file) => file.replaceAll('\\', '/')
 /** a file's name from the project's folder on: "src/bag/BagWin.ts" */
 export const nameOf = (file) => named(path.relative(process.cwd(), file))
 
-/** all that lies below a folder, other folders too, from there on: "bag/BagWin.ts" */
-export const filesIn = (folder) => readdirSync(folder, { recursive: true }).map(named)
+/** all that lies below a folder, other folders too, from there on: "bag/BagWin.ts"; in the same order on every system */
+export const filesIn = (folder) => readdirSync(folder, { recursive: true }).map(named).sort()

@@ -9,11 +9,11 @@ afterEach(() => {
   syncBuiltinESMExports()
 })
 
-test('names of files are the same on Windows', () => {
+test('names of files are the same on Windows, and in the same order', () => {
   const { relative, join } = path.win32
   vi.spyOn(path, 'relative').mockImplementation(relative)
   vi.spyOn(process, 'cwd').mockReturnValue('C:\\games\\immortals')
-  vi.spyOn(fs, 'readdirSync').mockReturnValue(['bag', join('bag', 'cells', 'BagCell.ts')] as never)
+  vi.spyOn(fs, 'readdirSync').mockReturnValue([join('bag', 'cells', 'BagCell.ts'), 'bag'] as never)
   syncBuiltinESMExports()
   expect(filesIn('src')).toEqual(['bag', 'bag/cells/BagCell.ts'])
   expect(nameOf('C:\\games\\immortals\\src\\main.ts')).toBe('src/main.ts')
