@@ -1,55 +1,18 @@
 // Strange beasts in the same hand as the little immortals: big head, big eyes, ink line. A look gives always the same beast.
-import { ACCENT, EAR, eyes, face, GOLD, head, horns, MAIN, mane, marks, PALE } from './beast-head'
+import { ACCENT, aside, EAR, eyes, face, GOLD, head, horns, MAIN, mane, marks, PALE, turnsAside } from './beast-head'
 import { type BeastDesign, type BeastLook, type Build, beastLook } from './beast-look'
+import { tailBox, tailOn, wingBox, wingOn } from './beast-tail'
+import { limb, limbBox, trunk, trunkBox } from './beast-trunk'
+import { mixed } from './land/ink'
 import { both, HALO, INK, linear, mirrored, picture, radial, shape, stroke } from './svg'
 
 export { type BeastDesign, type BeastLook, type Build, beastLook, type Coat, type Species } from './beast-look'
 
-function brushTail(turn: number): string {
-  const fur = shape(
-    'M250 420C300 430 352 410 372 350C392 290 372 230 342 196C342 240 300 262 292 320C284 366 262 388 250 420Z',
-    MAIN,
-  )
-  const tip = shape('M342 196C372 230 390 284 374 336C350 322 330 286 318 268C340 242 342 220 342 196Z', PALE, 3)
-  return `<g transform="rotate(${turn} 250 410)">${fur}${tip}</g>`
-}
-
-export function tail(look: BeastLook): string {
-  switch (look.tail) {
-    case 'nine':
-      return [-104, 30, -88, 16, -72, 2, -56, -14, -36].map(brushTail).join('')
-    case 'brush':
-      return brushTail(8)
-    case 'tuft':
-      return (
-        stroke('M300 410C380 420 400 350 380 300', INK, 26) +
-        stroke('M300 410C380 420 400 350 380 300', look.colours[1], 16) +
-        shape('M380 318C350 290 360 250 386 232C408 260 410 296 380 318Z', ACCENT, 4)
-      )
-    case 'flame':
-      return shape(
-        'M290 420C360 420 380 380 366 330C392 344 400 330 396 300C412 316 420 330 422 344C440 330 440 306 432 286C464 330 460 400 410 430C370 452 320 446 290 440Z',
-        ACCENT,
-        4,
-      )
-    default:
-      return `<circle cx="336" cy="408" r="24" fill="url(#pale)" stroke="${INK}" stroke-width="5"/>`
-  }
-}
-
-function wing(look: BeastLook): string {
-  if (!look.wings) {
-    return ''
-  }
-  return (
-    shape('M170 330C110 340 40 300 10 210C50 226 66 224 80 220C60 200 50 180 46 158C100 180 160 240 190 300Z', PALE) +
-    stroke('M60 226Q110 262 160 300M40 250Q90 300 150 318', look.colours[2], 4, 0.5)
-  )
-}
-
 const TRUNK =
   shape('M172 276C146 340 146 400 158 440Q240 462 322 440C334 400 334 340 308 276Z', MAIN) +
   shape('M196 284Q190 340 206 366L222 352L240 378L258 352L274 366Q290 340 284 284Z', PALE, 3)
+
+const STUB = `<circle cx="336" cy="408" r="24" fill="url(#pale)" stroke="${INK}" stroke-width="5"/>`
 
 const HAUNCH = shape('M160 366C124 372 116 430 140 446Q176 452 186 440Z', 'url(#leg)')
 
@@ -68,7 +31,7 @@ const PAW_AT_CHEEK = turned(mirrored(LEG), -146, 278, 356)
 
 function cub(look: BeastLook): string {
   const [legs, paw] = look.greets ? [LEG, PAW_AT_CHEEK] : [both(LEG), '']
-  return tail(look) + both(wing(look)) + both(HAUNCH) + TRUNK + legs + held(look, head(look)) + paw
+  return STUB + both(HAUNCH) + TRUNK + legs + held(look, head(look)) + paw
 }
 
 function plumes(look: BeastLook): string {
@@ -144,6 +107,9 @@ function whisker(look: BeastLook): string {
 /** where the head and the rest of some builds lie in the frame */
 export const BEAST_PLACES = {
   whole: { x: 0, y: 0, scale: 1 },
+  prowlerHead: { x: 124, y: 47, scale: 0.86 },
+  hoofedHead: { x: 154, y: -6, scale: 0.7 },
+  heavyHead: { x: 130, y: 84, scale: 0.8 },
   dragonBody: { x: 0, y: -26, scale: 1 },
   dragonHead: { x: 18, y: -8, scale: 0.92 },
   turtleBody: { x: -50, y: -98, scale: 1.22 },
@@ -211,7 +177,32 @@ export function spirit(look: BeastLook): string {
   return held(look, FLAME + placed('spiritFace', eyes(look) + SPIRIT_MOUTH))
 }
 
-const BUILD: Record<Build, (look: BeastLook) => string> = { cub, bird, dragon, turtle, spirit }
+/** from the far side to the near one */
+const onFour =
+  (headAt: BeastPlace) =>
+  (look: BeastLook): string =>
+    [
+      wingOn(look, true),
+      tailOn(look),
+      limb(look, 'hind', true),
+      limb(look, 'fore', true),
+      trunk(look),
+      limb(look, 'hind', false),
+      limb(look, 'fore', false),
+      wingOn(look, false),
+      placed(headAt, held(look, head(look))),
+    ].join('')
+
+const BUILD: Record<Build, (look: BeastLook) => string> = {
+  cub,
+  prowler: onFour('prowlerHead'),
+  hoofed: onFour('hoofedHead'),
+  heavy: onFour('heavyHead'),
+  bird,
+  dragon,
+  turtle,
+  spirit,
+}
 
 function paints(look: BeastLook): string {
   const [light, main, shade, accent] = look.colours
@@ -219,6 +210,7 @@ function paints(look: BeastLook): string {
     linear('main', [light, main, main, shade]),
     linear('leg', [main, main, shade]),
     linear('pale', ['#ffffff', light]),
+    linear('far', [mixed(main, shade, 0.5), shade]),
     linear('accent', [light, accent, shade]),
     linear('shell', [accent, main, shade]),
     linear('gold', ['#fff6cf', '#f0bb54', '#a5651a']),
@@ -229,6 +221,7 @@ function paints(look: BeastLook): string {
 
 /** The same beasts in pieces, for rig/. Each is drawn where it has its place in the whole. */
 export const BEAST_PIECES = {
+  aside,
   BIRD_FOOT,
   BIRD_TRUNK,
   birdFace,
@@ -241,6 +234,14 @@ export const BEAST_PIECES = {
   face,
   FLAME,
   HAUNCH,
+  limb,
+  limbBox,
+  tailBox,
+  tailOn,
+  trunk,
+  trunkBox,
+  wingBox,
+  wingOn,
   LEG,
   mane,
   paints,
@@ -249,11 +250,10 @@ export const BEAST_PIECES = {
   shell,
   snake,
   SPIRIT_MOUTH,
-  tail,
+  STUB,
   TRUNK,
   TURTLE_LEG,
   whisker,
-  wing,
 } as const
 
 export function drawBeast(look: BeastLook): string {
@@ -261,16 +261,30 @@ export function drawBeast(look: BeastLook): string {
   return `<defs>${paints(look)}${HALO}</defs>${aura}<g filter="url(#halo)">${BUILD[look.build](look)}</g>`
 }
 
+/** whoever stands on four feet is longer than tall */
+const WIDE = '-52 -106 524 596'
+
 export function beast(name: string, height: number, fixed: BeastDesign = {}): string {
-  return picture(Math.round((height * 480) / 530), height, drawBeast(beastLook(name, fixed)), '0 -56 480 546')
+  const look = beastLook(name, fixed)
+  return picture(Math.round((height * 480) / 530), height, drawBeast(look), turnsAside(look) ? WIDE : '0 -56 480 546')
+}
+
+const BUSTS: Record<Build, readonly [left: number, top: number, width: number]> = {
+  cub: [75, -26, 330],
+  prowler: [120, 10, 360],
+  hoofed: [140, -50, 350],
+  heavy: [120, 40, 360],
+  bird: [40, -50, 400],
+  dragon: [40, -60, 400],
+  turtle: [40, -6, 400],
+  spirit: [40, 0, 400],
 }
 
 /** head and chest, for cards that are taller than wide */
 export function beastBust(name: string, width: number, height: number, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
-  const cut = look.build === 'cub' ? 330 : 400
-  const top = { cub: -26, bird: -50, dragon: -60, turtle: -6, spirit: 0 }[look.build]
-  return picture(width, height, drawBeast(look), `${240 - cut / 2} ${top} ${cut} ${(cut * height) / width}`)
+  const [left, top, cut] = BUSTS[look.build]
+  return picture(width, height, drawBeast(look), `${left} ${top} ${cut} ${(cut * height) / width}`)
 }
 
 /** head only, square, for portraits */
@@ -278,6 +292,9 @@ export function beastHead(name: string, size: number, fixed: BeastDesign = {}): 
   const look = beastLook(name, fixed)
   const boxes: Record<Build, string> = {
     cub: '70 10 340 340',
+    prowler: '184 50 292 292',
+    hoofed: '198 -24 250 250',
+    heavy: '206 92 272 272',
     bird: '82 0 316 316',
     dragon: '70 0 340 340',
     turtle: '100 120 280 280',

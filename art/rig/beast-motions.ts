@@ -264,3 +264,105 @@ export const FLYING_MOTIONS: Record<string, Motion> = {
   hurt,
   hurtdie,
 }
+
+// ---------------------------------------------------------------- on four feet; they look to the right
+
+const BREATH = withBones(stand, {
+  base: { size: '0 1 1, 1200 1.012 0.975, 2400 1 1' },
+  body: { turn: '0 0, 1300 1, 2400 0' },
+})
+
+/** legs in pairs across */
+const trot = (length: number, lift: number, reach: number): Motion => {
+  const [half, quarter] = [length / 2, length / 4]
+  const swing = (from: number) => `0 ${from}, ${half} ${-from}, ${length} ${from}`
+  return {
+    length,
+    loop: true,
+    wind: -0.16,
+    bones: {
+      base: { move: `0 0 0, ${quarter} 0 ${lift}, ${half} 0 0, ${quarter * 3} 0 ${lift}, ${length} 0 0` },
+      body: { turn: `0 2, ${half} -2, ${length} 2` },
+      head: { turn: `0 -4, ${quarter} 2, ${half} -4, ${quarter * 3} 2, ${length} -4`, move: '0 0 0' },
+      legR: { turn: swing(reach) },
+      hindL: { turn: swing(reach) },
+      legL: { turn: swing(-reach) },
+      hindR: { turn: swing(-reach) },
+    },
+  }
+}
+
+/** sinks low, leaps and strikes with the paw */
+const pounce: Motion = {
+  length: 800,
+  bones: {
+    ...WING_BLOW,
+    base: {
+      move: '0 0 0, 240 -34 -4 out, 330 56 70 soft, 400 124 10 out, 520 124 0, 640 60 24, 800 0 0',
+      size: '0 1 1, 220 1.1 0.82 in, 320 0.96 1.06, 410 1.06 0.92 out, 600 1 1',
+    },
+    body: { turn: '0 0, 230 -7 in, 330 24 soft, 400 -9 out, 540 -5, 800 0' },
+    head: {
+      turn: '0 0, 230 10 in, 330 -12, 400 -8 out, 560 2, 800 0',
+      move: '0 0 0, 230 8 -24 in, 400 20 -4 out, 800 0 0',
+    },
+    legR: { turn: '0 0, 230 -10, 330 104 in, 400 34 out, 520 14, 700 0' },
+    legL: { turn: '0 0, 230 10, 330 60, 410 10, 600 0' },
+    hindR: { turn: '0 0, 230 16, 340 -46 soft, 420 -10, 620 0' },
+    hindL: { turn: '0 0, 230 12, 340 -36 soft, 420 -6, 620 0' },
+  },
+  front: { slots: ['legR'], from: 240, to: 560 },
+  events: '400 hit',
+}
+
+/** lowers the horns, runs, and tosses whoever stands there */
+const charge: Motion = {
+  length: 800,
+  bones: {
+    ...WING_BLOW,
+    base: { move: '0 0 0, 240 -46 0 out, 390 128 0 in, 470 138 14 out, 560 130 0, 800 0 0' },
+    body: { turn: '0 0, 240 -5, 380 -7, 440 15 out, 580 4, 800 0' },
+    head: {
+      turn: '0 0, 220 -34 soft, 380 -38 in, 450 26 out, 600 6, 800 0',
+      move: '0 0 0, 220 26 -46 soft, 380 34 -54 in, 450 14 14 out, 800 0 0',
+    },
+    legR: { turn: '0 0, 120 38, 240 -22, 330 44, 400 -16, 460 40 out, 620 0' },
+    legL: { turn: '0 0, 120 -12, 240 24, 330 -30, 400 34, 460 52 out, 620 0' },
+    hindR: { turn: '0 0, 240 18, 330 -30, 400 26, 620 0' },
+    hindL: { turn: '0 0, 240 -16, 330 28, 400 -24, 620 0' },
+  },
+  events: '400 hit',
+}
+
+/** rises to its full height and comes down with all its weight */
+const slam: Motion = {
+  length: 800,
+  bones: {
+    ...WING_BLOW,
+    base: {
+      move: '0 0 0, 120 -16 0, 310 40 8 soft, 400 96 0 in, 560 92 0, 800 0 0',
+      size: '0 1 1, 120 1.05 0.92, 310 0.96 1.08 in, 405 1.14 0.82 out, 520 1.02 0.98, 800 1 1',
+    },
+    body: { turn: '0 0, 120 -4, 310 46 soft, 400 -7 in, 520 -2, 800 0' },
+    head: { turn: '0 0, 310 -30 soft, 400 -4 in, 460 6 out, 800 0', move: '0 0 0, 310 -6 8, 400 12 -18 in, 800 0 0' },
+    legR: { turn: '0 0, 300 44 soft, 400 6 in, 800 0' },
+    legL: { turn: '0 0, 300 62 soft, 400 8 in, 800 0' },
+  },
+  events: '400 hit',
+}
+
+const BACK_LEGS = { hindL: { turn: '0 0, 200 -26, 400 -14' }, hindR: { turn: '0 0, 200 30, 400 18' } }
+
+const onFour = (run: Motion, blow: Motion): Record<string, Motion> => ({
+  stand: BREATH,
+  move: run,
+  attack: blow,
+  skill,
+  skill2,
+  hurt,
+  hurtdie: withBones(hurtdie, BACK_LEGS),
+})
+
+export const PROWLING_MOTIONS = onFour(trot(460, 16, 26), pounce)
+export const CHARGING_MOTIONS = onFour(trot(420, 24, 30), charge)
+export const HEAVY_MOTIONS = onFour(trot(560, 9, 18), slam)
