@@ -4,7 +4,7 @@ import { figureOfHead } from '../world/tables/role/looks'
 import { leaveToChance } from './chance'
 import { companionLook } from './companionLooks'
 import { heroLook } from './hero'
-import type { Coat, Species } from './kit/beast'
+import type { BeastDesign, Coat, Species } from './kit/beast'
 import type { CultivatorLook } from './kit/cultivator'
 import type { FigureSpec } from './kit/figures'
 import { hash } from './kit/svg'
@@ -34,14 +34,18 @@ const KINDS: Record<string, (key: string, code: string) => Partial<FigureSpec>> 
 const SPECIES_WORDS: readonly (readonly [RegExp, Species])[] = [
   [/麟/, 'qilin'],
   [/牛|犀/, 'ox'],
+  [/猪|豕|彘/, 'boar'],
+  [/猿|猴|魈/, 'ape'],
   [/鹿/, 'deer'],
   [/狐/, 'fox'],
-  [/虎|豹/, 'tiger'],
+  [/豹/, 'leopard'],
+  [/虎/, 'tiger'],
   [/狼|犬/, 'wolf'],
   [/狮|猊/, 'lion'],
   [/兔/, 'rabbit'],
   [/熊/, 'bear'],
-  [/羊|马/, 'ram'],
+  [/马|驹/, 'horse'],
+  [/羊/, 'ram'],
   [/凤|鸾|凰/, 'phoenix'],
   [/鹤/, 'crane'],
   [/鹏|雕|鹰/, 'roc'],
@@ -69,34 +73,34 @@ function beastCalled(name: string): { species?: Species; coat?: Coat } {
 /** kinds whose codes mean the same figures: skins, heads and chips of partners and companions */
 const SAME: Record<string, string> = { 610: '120', 210: '120', 220: '120', 600: '120', 221: '121', 222: '122' }
 
-/** coats of the strange beasts, as their names and stories have them */
-const COATS: { readonly [name: string]: Coat | undefined } = {
-  炎麟: 'fire',
-  金猊: 'gold',
-  玄龟: 'night',
-  山魈: 'brown',
-  九尾: 'white',
-  鸣蛇: 'violet',
-  青鸾: 'jade',
-  白泽: 'white',
-  夜叉: 'night',
-  穷奇: 'gold',
-  天马: 'white',
-  鹿蜀: 'brown',
-  应龙: 'gold',
-  毕方: 'sky',
-  霸下: 'jade',
-  白蛟: 'white',
-  诸犍: 'gold',
-  当康: 'brown',
-  狰: 'red',
-  魇狸: 'night',
-  蛊雕: 'night',
-  谛听: 'sky',
-  梼杌: 'fire',
-  烛龙: 'red',
-  混沌: 'violet',
-  凤皇: 'fire',
+/** the strange beasts as their names and stories have them */
+const BEASTS: { readonly [name: string]: BeastDesign | undefined } = {
+  炎麟: { coat: 'fire' },
+  金猊: { coat: 'gold' },
+  玄龟: { coat: 'night' },
+  山魈: { species: 'ape', coat: 'brown' },
+  九尾: { coat: 'white' },
+  鸣蛇: { coat: 'violet', wings: true, horns: 'none' },
+  青鸾: { coat: 'jade', tail: 'brush' },
+  白泽: { species: 'horse', coat: 'white', horns: 'ram', ears: 'leaf', tail: 'flame', marks: 'moon' },
+  夜叉: { coat: 'night' },
+  穷奇: { coat: 'gold' },
+  天马: { species: 'horse', coat: 'white', wings: true },
+  鹿蜀: { coat: 'brown', trunk: 'horse', marks: 'stripes', tail: 'hair' },
+  应龙: { coat: 'gold', wings: true },
+  毕方: { coat: 'sky', marks: 'flame' },
+  霸下: { coat: 'jade', horns: 'dragon', odd: 'stele' },
+  白蛟: { coat: 'white', horns: 'single' },
+  诸犍: { species: 'leopard', coat: 'gold', horns: 'none', ears: 'leaf', tail: 'tuft' },
+  当康: { species: 'boar', coat: 'brown' },
+  狰: { species: 'leopard', coat: 'red' },
+  魇狸: { species: 'bear', coat: 'night', ears: 'pointed', tail: 'brush', marks: 'mask' },
+  蛊雕: { coat: 'night' },
+  谛听: { coat: 'sky', trunk: 'hound', ears: 'long', horns: 'single', mane: false },
+  梼杌: { species: 'bear', coat: 'fire', snout: 'hound', horns: 'ox', mane: true, tail: 'tuft', marks: 'stripes' },
+  烛龙: { coat: 'red', horns: 'ox' },
+  混沌: { coat: 'violet', odd: 'sack' },
+  凤皇: { coat: 'fire' },
 }
 
 /** immortals of whom the story says more than their sex */
@@ -127,7 +131,7 @@ export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntrie
     const isImmortal = figure === 'man' || figure === 'woman'
     const spec = isImmortal
       ? { cultivator: { woman: figure === 'woman', age: 'young' as const, ...IMMORTALS[name] } }
-      : { beast: { species: figure, coat: COATS[name], fierce: false } }
+      : { beast: { species: figure, ...BEASTS[name], fierce: false } }
     // a partner's skins only dress it anew
     const dressed = isImmortal
       ? { cultivator: { ...spec.cultivator, ...skinLooks[name] } }

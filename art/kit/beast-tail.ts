@@ -37,9 +37,9 @@ function tail(look: BeastLook): string {
   const kinds: Record<Tail, () => string> = {
     brush: () => turned(0, BRUSH, 1.2),
     nine: () =>
-      [-66, -50, -34, -18, 46, 30, 14, -2].map((turn, i) => turned(turn, BRUSH, 0.94 + (i % 2) * 0.14)).join('') +
-      turned(-10, BRUSH, 1.14),
-    five: () => [-52, -30, 36, 14, -8].map((turn) => turned(turn, rope(look, turned(0, TUFT, 0.8)), 0.94)).join(''),
+      [-66, -50, -34, -18, 46, 30, 14, -2].map((turn, i) => turned(turn, BRUSH, 0.86 + (i % 2) * 0.12)).join('') +
+      turned(-10, BRUSH, 1.04),
+    five: () => [-52, -30, 36, 14, -8].map((turn) => turned(turn, rope(look, turned(0, TUFT, 0.8)), 0.86)).join(''),
     long: () => rope(look, ''),
     tuft: () => rope({ ...look, colours: [look.colours[0], look.colours[1], look.colours[1], look.colours[3]] }, TUFT),
     flame: () => FLAME,
@@ -91,3 +91,7 @@ export const tailBox = (look: BeastLook): Box => boxAt(RUMP[look.trunk], TAILS[l
 const spot = ({ trunk }: BeastLook, isFar: boolean) => WITHERS[trunk][isFar ? 'far' : 'near']
 export const wingOn = (look: BeastLook, isFar: boolean): string => at(spot(look, isFar), wing(look, isFar))
 export const wingBox = (look: BeastLook, isFar: boolean): Box => boxAt(spot(look, isFar), [-176, -182, 192, 210])
+
+/** the left one of those that a beast without shoulders has */
+export const flyingWing = (look: BeastLook): string =>
+  look.wings ? `<g transform="translate(176 300) rotate(-6) scale(.94)">${wing(look, false)}</g>` : ''

@@ -1,6 +1,6 @@
 // Bodies of the beasts that stand on four feet. They look to the right, seen from three quarters: what is nearer to the
 // reader is lit, the other legs lie in shadow.
-import { ACCENT, GOLD, MAIN, PALE } from './beast-head'
+import { ACCENT, GOLD, joined, PALE } from './beast-head'
 import type { BeastLook, Trunk } from './beast-look'
 import { INK, shape, stroke, times } from './svg'
 
@@ -195,10 +195,9 @@ const RUFF: { readonly [snout in BeastLook['snout']]?: string } = {
 export function trunk(look: BeastLook): string {
   const { outline, belly, neck = '' } = BODIES[look.trunk]
   return [
-    shape(outline, MAIN, 6),
+    neck ? joined(outline, neck) : joined(outline),
     `<path d="${belly}" fill="${look.colours[2]}" opacity=".3"/>`,
     pattern(look),
-    neck && shape(neck, MAIN, 6),
     look.mane && neck ? crest(look) : '',
     RUFF[look.snout] ?? '',
   ].join('')

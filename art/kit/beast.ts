@@ -1,7 +1,9 @@
 // Strange beasts in the same hand as the little immortals: big head, big eyes, ink line. A look gives always the same beast.
-import { ACCENT, aside, EAR, eyes, face, GOLD, head, horns, MAIN, mane, marks, PALE, turnsAside } from './beast-head'
+
+import { BIRD_BOXES, birdFace, birdFoot, birdTrunk, birdWing, crestOn, plumes } from './beast-bird'
+import { ACCENT, aside, EAR, eyes, face, head, MAIN, mane, PALE, turnsAside } from './beast-head'
 import { type BeastDesign, type BeastLook, type Build, beastLook } from './beast-look'
-import { tailBox, tailOn, wingBox, wingOn } from './beast-tail'
+import { flyingWing, tailBox, tailOn, wingBox, wingOn } from './beast-tail'
 import { limb, limbBox, trunk, trunkBox } from './beast-trunk'
 import { mixed } from './land/ink'
 import { both, HALO, INK, linear, mirrored, picture, radial, shape, stroke } from './svg'
@@ -34,64 +36,38 @@ function cub(look: BeastLook): string {
   return STUB + both(HAUNCH) + TRUNK + legs + held(look, head(look)) + paw
 }
 
-function plumes(look: BeastLook): string {
-  const plume = (turn: number) =>
-    [
-      `<g transform="rotate(${turn} 240 360)">`,
-      shape('M226 350Q214 430 240 486Q266 430 254 350Z', ACCENT, 4),
-      `<circle cx="240" cy="446" r="9" fill="${look.colours[0]}" stroke="${look.colours[2]}" stroke-width="4"/>`,
-      '</g>',
-    ].join('')
-  return (look.tail === 'nine' ? [-64, -40, -18, 18, 40, 64, 0] : [-22, 22, 0]).map(plume).join('')
-}
+const bird = (look: BeastLook): string =>
+  [
+    birdWing(look, true),
+    plumes(look),
+    birdFoot(look, true),
+    birdTrunk(look),
+    birdFoot(look, false),
+    birdWing(look, false),
+    placed('birdHead', held(look, crestOn(look) + birdFace(look))),
+  ].join('')
 
-function birdWing(look: BeastLook): string {
-  return (
-    shape('M176 262C120 250 60 200 16 100C52 120 68 122 86 120C72 100 64 80 62 58C130 96 190 170 206 250Z', MAIN) +
-    shape('M180 290C130 300 70 272 38 216C70 228 92 224 108 218C150 232 186 256 200 284Z', ACCENT, 4) +
-    stroke('M60 130Q110 190 176 240M90 116Q130 170 184 222', look.colours[2], 4, 0.5)
-  )
-}
-
-const BIRD_TRUNK =
-  shape('M178 260C166 340 190 394 240 398C290 394 314 340 302 260Z', MAIN) +
-  shape('M204 286C198 340 212 376 240 380C268 376 282 340 276 286Z', PALE, 3)
-
-const BIRD_FOOT =
-  stroke('M218 396V424M218 424L204 434M218 424L226 436', INK, 12) +
-  stroke('M218 396V424M218 424L204 434M218 424L226 436', '#f2b24a', 5)
-
-const CREST = shape(
-  'M214 124C186 90 184 50 200 26C214 44 222 56 228 70C228 40 236 18 250 2C262 24 262 50 258 72C268 58 280 46 294 40C300 70 290 104 268 126Z',
-  ACCENT,
-  4,
+const DRAGON_WAY = 'M250 260C380 250 430 330 360 384C290 432 150 376 116 412C88 444 130 468 190 458'
+const SNAKE_WAY =
+  'M250 270C300 320 262 352 206 366C120 386 92 440 180 462C280 480 392 462 396 414C398 376 352 366 330 386'
+const ARM = shape(
+  'M276 296C228 300 196 318 184 348L164 340L172 360L152 366L174 376L168 396L194 384C210 358 238 342 280 338Z',
+  MAIN,
 )
 
-function birdFace(look: BeastLook, openEyes = eyes(look)): string {
-  const skull = shape(
-    'M150 204C144 138 190 108 240 108C290 108 336 138 330 204C326 258 288 284 240 284C192 284 154 258 150 204Z',
-    MAIN,
-  )
-  const mask = look.marks === 'mask' ? both('<path d="M152 214C170 262 210 280 239 280V214Z" fill="url(#pale)"/>') : ''
-  const beak =
-    shape('M222 234Q240 222 258 234Q252 262 240 270Q228 262 222 234Z', GOLD, 4) +
-    stroke('M224 242Q240 250 256 242', INK, 3)
-  const flame = look.marks === 'flame' ? marks(look) : ''
-  return skull + mask + flame + openEyes + beak + horns(look)
-}
-
-function bird(look: BeastLook): string {
-  return plumes(look) + both(birdWing(look)) + both(BIRD_FOOT) + BIRD_TRUNK + held(look, CREST + birdFace(look))
-}
-
 function coil(look: BeastLook): string {
-  const path = 'M250 260C380 250 430 330 360 384C290 432 150 376 116 412C88 444 130 468 190 458'
+  const [light, main, dark] = look.colours
+  const [way, wide] = look.mane ? [DRAGON_WAY, 78] : [SNAKE_WAY, 62]
+  const tuft = look.mane
+    ? shape('M386 262C420 236 446 240 456 254C440 262 440 274 446 292C430 290 418 296 414 312Z', ACCENT, 4)
+    : ''
   return [
-    shape('M386 262C420 236 446 240 456 254C440 262 440 274 446 292C430 290 418 296 414 312Z', ACCENT, 4),
-    stroke(path, INK, 88),
-    stroke(path, look.colours[2], 78),
-    stroke(path, look.colours[1], 62),
-    `<path d="${path}" fill="none" stroke="${look.colours[0]}" stroke-width="24" stroke-dasharray="10 8" opacity=".75"/>`,
+    tuft,
+    stroke(way, INK, wide + 10),
+    stroke(way, dark, wide),
+    stroke(way, main, wide - 16),
+    `<path d="${way}" fill="none" stroke="${light}" stroke-width="${wide * 0.3}" stroke-dasharray="10 8" opacity=".75"/>`,
+    look.mane ? ARM : '',
   ].join('')
 }
 
@@ -99,6 +75,9 @@ const CLOUD =
   '<path d="M60 470Q44 430 92 430Q108 396 152 414Q190 388 218 420Q262 404 280 436Q340 424 344 466Q200 486 60 470Z" fill="#fffaf0" stroke="#c9b8a0" stroke-width="4" opacity=".96"/>'
 
 function whisker(look: BeastLook): string {
+  if (!look.mane) {
+    return ''
+  }
   return (
     stroke('M196 258C150 270 120 300 70 286', INK, 11) + stroke('M196 258C150 270 120 300 70 286', look.colours[3], 5)
   )
@@ -110,10 +89,11 @@ export const BEAST_PLACES = {
   prowlerHead: { x: 124, y: 47, scale: 0.86 },
   hoofedHead: { x: 154, y: -6, scale: 0.7 },
   heavyHead: { x: 130, y: 84, scale: 0.8 },
+  birdHead: { x: 160, y: 10, scale: 0.62 },
   dragonBody: { x: 0, y: -26, scale: 1 },
   dragonHead: { x: 18, y: -8, scale: 0.92 },
-  turtleBody: { x: -50, y: -98, scale: 1.22 },
-  turtleHead: { x: 50, y: 176, scale: 0.8 },
+  turtleBody: { x: -70, y: -62, scale: 1.14 },
+  turtleHead: { x: 206, y: 190, scale: 0.7 },
   spiritFace: { x: 24, y: 132, scale: 0.9 },
 } as const
 
@@ -124,19 +104,32 @@ function placed(place: BeastPlace, drawing: string): string {
   return `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`
 }
 
+/** a snake lies on the ground */
+const cloudUnder = (look: BeastLook): string => (look.mane ? CLOUD : '')
+
 export function dragon(look: BeastLook): string {
-  return placed('dragonBody', coil(look) + CLOUD) + placed('dragonHead', held(look, head(look) + both(whisker(look))))
+  return [
+    both(flyingWing(look)),
+    placed('dragonBody', coil(look) + cloudUnder(look)),
+    placed('dragonHead', held(look, head(look) + both(whisker(look)))),
+  ].join('')
 }
 
 function snake(look: BeastLook): string {
   return (
-    stroke('M330 300C420 320 440 240 396 214C372 200 356 216 362 236', INK, 32) +
-    stroke('M330 300C420 320 440 240 396 214C372 200 356 216 362 236', look.colours[3], 22) +
-    '<circle cx="368" cy="226" r="4" fill="#2a1a26"/>'
+    stroke('M150 300C60 320 40 240 84 214C108 200 124 216 118 236', INK, 32) +
+    stroke('M150 300C60 320 40 240 84 214C108 200 124 216 118 236', look.colours[3], 22) +
+    '<circle cx="112" cy="226" r="4" fill="#2a1a26"/>'
   )
 }
 
 const TURTLE_LEG = shape('M130 380C100 390 96 440 124 448Q160 452 172 420Z', MAIN)
+
+/** a stone with the deeds of kings */
+const STELE =
+  shape('M166 214V66Q166 18 240 14Q314 18 314 66V214Z', '#b8c0b4', 6) +
+  shape('M154 70Q156 4 240 -2Q324 4 326 70Q286 40 240 40Q194 40 154 70Z', '#8f9c94', 5) +
+  stroke('M196 78V190M218 78V190M240 78V190M262 78V190M284 78V190', '#5f6e68', 7, 0.7)
 
 function shell(look: BeastLook): string {
   const plates = stroke(
@@ -146,6 +139,7 @@ function shell(look: BeastLook): string {
     0.8,
   )
   return [
+    look.odd === 'stele' ? STELE : '',
     shape('M92 386C88 250 150 190 240 190C330 190 392 250 388 386Q240 434 92 386Z', 'url(#shell)'),
     plates,
     shape('M84 376Q240 430 396 376L392 404Q240 456 88 404Z', ACCENT, 4),
@@ -154,7 +148,8 @@ function shell(look: BeastLook): string {
 
 export function turtle(look: BeastLook): string {
   return (
-    placed('turtleBody', snake(look) + both(TURTLE_LEG) + shell(look)) + placed('turtleHead', held(look, head(look)))
+    placed('turtleBody', (look.odd ? '' : snake(look)) + both(TURTLE_LEG) + shell(look)) +
+    placed('turtleHead', held(look, head(look)))
   )
 }
 
@@ -173,8 +168,35 @@ const SPIRIT_MOUTH =
   stroke('M226 254Q240 268 254 254', INK, 5) +
   both('<ellipse cx="150" cy="246" rx="17" ry="9" fill="#ff6f7f" opacity=".5"/>')
 
+const SACK = [
+  both(
+    [-34, 14]
+      .map(
+        (turn, i) =>
+          `<g transform="translate(120 ${236 + i * 66}) rotate(${turn}) scale(.72)">${shape('M30 10C-10-30-70-60-140-52C-130-34-134-22-148-12C-130 0-124 10-128 26C-80 40-20 44 30 30Z', PALE)}</g>`,
+      )
+      .join(''),
+  ),
+  both(
+    [142, 182, 222]
+      .map((x) => shape(`M${x - 22} 400Q${x - 24} 452 ${x} 454Q${x + 24} 452 ${x + 20} 400Z`, 'url(#leg)'))
+      .join(''),
+  ),
+  shape(
+    'M240 148C352 146 398 232 388 320C378 396 316 424 240 424C164 424 102 396 92 320C82 232 128 146 240 148Z',
+    MAIN,
+    7,
+  ),
+  shape('M202 156C198 120 214 104 240 104C266 104 282 120 278 156Q240 176 202 156Z', ACCENT),
+  stroke('M204 160Q240 184 276 160', INK, 6),
+  stroke('M240 300q-22-2-20-24q6-26 34-22q34 8 30 44q-10 42-56 38q-52-8-48-62q10-58 74-56q72 10 70 86', INK, 8, 0.34),
+].join('')
+/** all and nothing: a sack with six feet and four wings */
+const wisp = (look: BeastLook): string => (look.odd === 'sack' ? SACK : FLAME)
+const wispMouth = (look: BeastLook): string => (look.odd === 'sack' ? '' : SPIRIT_MOUTH)
+
 export function spirit(look: BeastLook): string {
-  return held(look, FLAME + placed('spiritFace', eyes(look) + SPIRIT_MOUTH))
+  return held(look, wisp(look) + placed('spiritFace', eyes(look) + wispMouth(look)))
 }
 
 /** from the far side to the near one */
@@ -208,6 +230,7 @@ function paints(look: BeastLook): string {
   const [light, main, shade, accent] = look.colours
   return [
     linear('main', [light, main, main, shade]),
+    linear('coat', [light, main, main, shade], 'gradientUnits="userSpaceOnUse" x1="0" y1="120" x2="0" y2="430"'),
     linear('leg', [main, main, shade]),
     linear('pale', ['#ffffff', light]),
     linear('far', [mixed(main, shade, 0.5), shade]),
@@ -222,17 +245,18 @@ function paints(look: BeastLook): string {
 /** The same beasts in pieces, for rig/. Each is drawn where it has its place in the whole. */
 export const BEAST_PIECES = {
   aside,
-  BIRD_FOOT,
-  BIRD_TRUNK,
+  BIRD_BOXES,
+  birdFoot,
+  birdTrunk,
   birdFace,
   birdWing,
-  CLOUD,
+  cloudUnder,
   coil,
-  CREST,
+  crestOn,
   EAR,
   eyes,
   face,
-  FLAME,
+  flyingWing,
   HAUNCH,
   limb,
   limbBox,
@@ -249,11 +273,12 @@ export const BEAST_PIECES = {
   plumes,
   shell,
   snake,
-  SPIRIT_MOUTH,
   STUB,
   TRUNK,
   TURTLE_LEG,
   whisker,
+  wisp,
+  wispMouth,
 } as const
 
 export function drawBeast(look: BeastLook): string {
@@ -274,9 +299,9 @@ const BUSTS: Record<Build, readonly [left: number, top: number, width: number]> 
   prowler: [120, 10, 360],
   hoofed: [140, -50, 350],
   heavy: [120, 40, 360],
-  bird: [40, -50, 400],
+  bird: [110, -40, 350],
   dragon: [40, -60, 400],
-  turtle: [40, -6, 400],
+  turtle: [60, 40, 410],
   spirit: [40, 0, 400],
 }
 
@@ -295,9 +320,9 @@ export function beastHead(name: string, size: number, fixed: BeastDesign = {}): 
     prowler: '184 50 292 292',
     hoofed: '198 -24 250 250',
     heavy: '206 92 272 272',
-    bird: '82 0 316 316',
+    bird: '196 10 226 226',
     dragon: '70 0 340 340',
-    turtle: '100 120 280 280',
+    turtle: '246 210 256 256',
     spirit: '70 130 340 340',
   }
   return picture(size, size, drawBeast(look), boxes[look.build])
