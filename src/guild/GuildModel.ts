@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import type { ItemPair } from '../app/cfg/rows'
 import { localized } from '../app/items/texts'
+import { Known } from '../app/reads'
 import { models, UIConfigData, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DateUtils } from '../app/utils/DateUtils'
@@ -17,6 +18,7 @@ export type GuildSummary = Message<'Guild_Summary'>
 export type GuildApplicant = Message<'Guild_Applicant'>
 type GuildId = number | string
 type RoleId = number | string
+type OwnGuild = Readonly<Partial<Message<'Guild_Data'> & { post: number }>>
 
 const { Keys, Red } = GuildVal
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
@@ -31,10 +33,8 @@ export class GuildModel extends GuildBosses {
 
   readonly RES = 'gui/guild/img/guild1#'
 
-  /** empty without a guild */
-  guild_id: GuildId = ''
-  /** the own guild; an empty record without one */
-  myGuildDt: Partial<Message<'Guild_Data'> & { post: number }> = {}
+  private readonly ownId = new Known<GuildId>('')
+  private readonly own = new Known<OwnGuild>({})
   /** guild -> role id -> member */
   readonly memberList = new Map<string, Map<string, GuildMember>>()
   guildList: readonly GuildSummary[] = []
@@ -46,6 +46,20 @@ export class GuildModel extends GuildBosses {
   logList: readonly Message<'Guild_Event'>[] = []
   /** guild whose members were asked for: the first of them takes the place of all that were known */
   private awaited: GuildId = ''
+
+  /** empty without a guild */
+  get guild_id(): GuildId {
+    return this.ownId.value
+  }
+
+  set guild_id(id: GuildId) {
+    this.ownId.value = id
+  }
+
+  /** the own guild; an empty record without one */
+  get myGuildDt(): OwnGuild {
+    return this.own.value
+  }
 
   /** Models are there before the texts are. */
   get POST_NAMES(): { readonly [post: number]: string | undefined } {
@@ -73,8 +87,12 @@ export class GuildModel extends GuildBosses {
   // ---------------------------------------------------------------- what the server tells
 
   setMyGuildDt(guild: Message<'Guild_Data'>): void {
+    if (!isSame(guild.guild_id, this.guild_id)) {
+      // who has only looked at it didn't hear who has left since
+      this.memberList.delete(String(guild.guild_id))
+    }
     this.guild_id = guild.guild_id
-    this.myGuildDt = { ...this.myGuildDt, ...guild }
+    this.own.value = { ...this.myGuildDt, ...guild }
     zq.gms.dispatchEvent('GuildBaseDataRes')
   }
 
@@ -99,9 +117,8 @@ export class GuildModel extends GuildBosses {
     this.awaited = isFirst ? '' : this.awaited
     this.memberList.set(guild, known.set(String(member.role_id), member))
     if (isOwn(member)) {
-      this.myGuildDt.post = member.post
+      this.own.value = { ...this.myGuildDt, post: member.post }
       this.leaveOffice(member)
-      checkDoings()
       goIn()
     }
   }
@@ -123,10 +140,9 @@ export class GuildModel extends GuildBosses {
     this.applyList.clear()
     this.logList = []
     this.guild_id = ''
-    this.myGuildDt = {}
+    this.own.value = {}
     models.GuildTransNewModel.transGuildId = ''
     models.ChatModel.forgetGuild()
-    checkDoings()
     this.forgetBosses()
     goOut()
   }
@@ -266,17 +282,8 @@ export class GuildModel extends GuildBosses {
 const viewsWith = (mark: 'needsGuild' | 'endsWithGuild'): number[] =>
   Object.values(UIConfigData).flatMap((row) => (row[mark] ? row.uiid : []))
 
+const isSame = (one: GuildId, other: GuildId): boolean => String(one) === String(other)
 const isOwn = ({ role_id }: GuildMember): boolean => String(role_id) === String(models.RoleModel.role_id)
-
-/** What only members can do calls nobody else. */
-function checkDoings(): void {
-  models.GuildSkillModel.checkRed()
-  models.GuildTaskModel.checkRed()
-  models.GuildTransNewModel.checkRed()
-  models.AncientGodYJModel.checkRed()
-  models.GuildFreepkModel.checkRed()
-  models.GuildWarModel.checkFightRed()
-}
 
 /** He has just been taken in, or has founded a guild. */
 function goIn(): void {

@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import { guildsOf } from '../../world/handlers/guild/castGuilds'
+import { type Guild, guildOf, leave, rolesOf, tellAll } from '../../world/handlers/guild/records'
 import { newcomer } from '../../world/testing'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -107,6 +109,20 @@ describe('without a guild', () => {
     expect(rows().length).toBe(4)
   })
 
+  test('whoever had looked at a guild finds only those there who are still in it', async () => {
+    const { world } = player.visitor
+    const guild = guildsOf(world, player.visitor.state.nid).find(({ check }) => !check)
+    const who = (ids: readonly (number | string)[]) => ids.map(Number).sort()
+    await open('GuildInfoWin', { id: guild?.id })
+    expect(model().getMemberList(guild?.id ?? 0)).toHaveLength(10)
+    const [gone] = rolesOf(world, guild as Guild).slice(-1)
+    player.visitor.player.attempt(() => gone && leave(gone, guild as Guild))
+    zq.proxy.guild.reqJoinGuild(guild?.id ?? 0)
+    expect(who(model().ownMembers.map(({ role_id }) => role_id))).toEqual(
+      who((guild as Guild).members.map(({ role_id }) => role_id)),
+    )
+  })
+
   test('he founds one, with a name and a flag', async () => {
     await open('GuildEnterPage')
     await open('GuildCreateWin')
@@ -150,6 +166,28 @@ describe('a leader', () => {
     const before = model().getMemberList(guild_id).length
     zq.proxy.guild.reqGuildMembers(guild_id)
     expect(model().getMemberList(guild_id).length).toBe(before - 1)
+  })
+
+  test('open views follow what others are called, and how strong the guild is without those who have gone', async () => {
+    const { world, player: own } = player.visitor
+    const guild = guildOf(own) as Guild
+    const [mate] = rolesOf(world, guild).filter((role) => role !== own)
+    await open('GuildHallWin')
+    own.attempt(() => mate && Object.assign(mate.state, { name: '松间客' }))
+    player.wait(60)
+    await pass(1)
+    expect((rows() as GuildMember[]).some(({ role_name }) => role_name === '松间客')).toBe(true)
+    const before = model().myGuildDt.guild_power
+    zq.proxy.guild.reqGuildKickout(Number(mate?.state.role_id))
+    expect(Number(model().myGuildDt.guild_power)).toBeLessThan(Number(before))
+    await open('MyInfoWin')
+    own.attempt(() => {
+      Object.assign(guildOf(own) as Guild, { name: '归元宗' })
+      tellAll(world, guildOf(own) as Guild)
+    })
+    player.wait(1)
+    await pass(1)
+    expect(inFront('labGuild')?.getComponent(Label)?.text).toContain('归元宗')
   })
 
   test('a look into his guild tells a player how strong he is, and follows him as he grows', async () => {
@@ -198,7 +236,7 @@ describe('a leader', () => {
     expect(sent(Ask.changeGuild)).toMatchObject([{ guild_name: '', check: 0, need_power: '777' }])
   })
 
-  test('is called by what waits for him, and by nothing once he has left', () => {
+  test('is called by what waits for him, and by nothing once he has left', async () => {
     const { applicants, recruit, sign, hall } = GuildVal.Red
     const lit = () => [applicants, recruit, sign, hall, TAB].map((red) => zq.rd.checkRedTimes(red))
     model().checkRed()
@@ -206,6 +244,7 @@ describe('a leader', () => {
     zq.proxy.guild.reqGuildSign()
     expect(lit()).toEqual([1, 1, 0, 0, 1])
     zq.proxy.guild.reqGuildLeave()
+    await pass(2)
     expect(lit()).toEqual([0, 0, 0, 0, 0])
   })
 

@@ -112,9 +112,29 @@ test('the leaders are liked once a day', () => {
     [1, 2].flatMap((type) => [1, 2, 3].map((at) => [type, at])),
   )
   const like = () => isRefused(visitor.ask(Ask.like, { like_type: 1, key: 2 }))
+  const other = visit({ uid: 'other', world: visitor.world })
+  other.take()
   expect([like(), like(), isRefused(visitor.ask(Ask.like, { like_type: 9, key: 1 }))]).toEqual([false, true, true])
+  const heard = other.take().find(({ id }) => id === Tell.likes)?.body
+  expect(heard).toMatchObject({ like_type: 1, order: 2, num: rows[1]?.body.num + 1 })
   visitor.wait(24 * HOUR)
   expect(like()).toBe(false)
+})
+
+test('what somebody has said in private is told with the name that he has now', () => {
+  const visitor = talker()
+  const friend = visit({ uid: 'friend', world: visitor.world })
+  visitor.ask(Ask.sayToPlayer, { content: '在吗', role_id: String(friend.state.role_id) })
+  visitor.state.name = '松间客'
+  friend.state.name = '山间客'
+  const names = (told: readonly Received[]) =>
+    lines(told)
+      .filter(({ chat_info }) => chat_info.content === '在吗')
+      .map(({ chat_info: { name, to_name } }) => [name, to_name])
+  expect([names(visitor.reconnect()), names(friend.reconnect())]).toEqual([
+    [['松间客', '山间客']],
+    [['松间客', '山间客']],
+  ])
 })
 
 test('a line with the answer counts once for each question, and only while the quiz runs', () => {

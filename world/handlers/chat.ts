@@ -12,7 +12,7 @@ import { CARDS, CHARM, FAR } from '../tables/chat'
 import { ANSWERS, GOSSIP, GREETINGS, ON_SHARE } from '../tables/chat/talk'
 import { FriendTip } from '../tables/social/friends'
 import type { World } from '../World'
-import { guildIdOf, hearAgain, linesFor, proclaim, say, unsaid, whisper } from './chatLines'
+import { guildIdOf, hearAgain, linesFor, proclaim, say, tellTalks, unsaid, whisper } from './chatLines'
 import { hasBanned } from './friends/records'
 import { isRunning } from './guild/escort/territories'
 import { toldPartner } from './partnerRanks'
@@ -202,9 +202,7 @@ export const chat = part({
     for (const channel of [system, WORLD, guild, cross, dianfeng, trans, ziroduv, fishing]) {
       hearAgain(player, channel)
     }
-    for (const entry of Object.values(player.state.talks ?? {}).flat()) {
-      player.push(Tell.chat, entry)
-    }
+    tellTalks(player)
   },
   second: answerNow,
   changed: tradeCharms,

@@ -69,11 +69,23 @@ function newLine(world: World, line: Partial<Line>): Line {
   return velmora.decode('Chat_Info', velmora.encode('Chat_Info', own))
 }
 
-export function lineOf(role: Player, line: Partial<Line>): Line {
+function speaker(role: Player): Partial<Line> {
   const { role_id, name, head, head_frame, refining_id, title, vip, show_vip, job } = faceOf(role)
   const face = { name, head, head_frame, refining_id, title, vip, show_vip: show_vip === 1 }
-  const qipao = role.get(BUBBLES, ChatBubbleVal.Keys.worn)
-  return newLine(role.world, { ...face, ...(job && { job }), role_id: String(role_id), qipao, ...line })
+  return { ...face, ...(job && { job }), role_id: String(role_id) }
+}
+
+export const lineOf = (role: Player, line: Partial<Line>): Line =>
+  newLine(role.world, { ...speaker(role), qipao: role.get(BUBBLES, ChatBubbleVal.Keys.worn), ...line })
+
+/** All private talks, with the names that people have now. */
+export function tellTalks(player: Player): void {
+  const { players } = player.world
+  for (const { chat_info, ...entry } of Object.values(player.facts.talks ?? {}).flat()) {
+    const [role, to] = [chat_info.role_id, chat_info.to_id].map((id) => players.get(Number(id)))
+    const names = { ...(role && speaker(role)), ...(to && { to_name: to.facts.name }) }
+    player.push(Tell.chat, { ...entry, chat_info: { ...chat_info, ...names } as Line })
+  }
 }
 
 /** Puts a line into a channel: everybody there hears it, and who comes later reads it. */

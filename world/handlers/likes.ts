@@ -87,7 +87,9 @@ export const likes = part({
       }
       row.num++
       player.set(LIKES, { [keyOf(row)]: 1 })
-      player.push(Tell.likes, row)
+      for (const one of listeners(player.world).filter(({ state }) => state.nid === player.state.nid)) {
+        one.push(Tell.likes, row)
+      }
     },
   },
 })

@@ -56,6 +56,7 @@ interface Mining {
   run?: Run
   /** who is to be passed next */
   ahead?: Message<'Res_Mine_Role'>
+  aheadId?: number
 }
 declare module '../Player' {
   interface State {
@@ -145,9 +146,11 @@ function tellAhead(player: Player, own: Mining, always = false): void {
       .at(-1)
     const face = next && faceOf(next.role)
     own.ahead = next && face && { role_name: face.name, head: face.head, depth: next.value }
+    own.aheadId = next?.role.facts.role_id
   }
   if (own.ahead && (isPassed || always)) {
-    player.push(Tell.minerAhead, own.ahead)
+    const role_name = player.world.players.get(own.aheadId ?? 0)?.facts.name ?? own.ahead.role_name
+    player.push(Tell.minerAhead, { ...own.ahead, role_name })
   }
 }
 

@@ -56,15 +56,19 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   }
 
   override initView(): void {
-    const { GuildModel } = models
     this.bindRed(BADGE, undefined, 'btnEnter')
-    this.get('flagIcon', GuildFlagIcon)?.setData(GuildModel.myGuildDt)
-    this.updateLabel('labName', GuildModel.myGuildDt.guild_name)
+    this.keepDrawn(this.drawOwn)
     this.showState(GuildWarState.changgui)
     this.updateLabel('labScore', 0)
     this.updateLabel('labLv', '0%')
     this.drawTimes()
     this.keepDrawn(this.ask)
+  }
+
+  private drawOwn(): void {
+    const { myGuildDt } = models.GuildModel
+    this.get('flagIcon', GuildFlagIcon)?.setData(myGuildDt)
+    this.updateLabel('labName', myGuildDt.guild_name)
   }
 
   /** Each day another guild is attacked. */

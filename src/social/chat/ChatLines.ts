@@ -142,8 +142,19 @@ export abstract class ChatLines extends BaseModel {
     this.allMap.push(entry)
   }
 
+  /** A friend may take another name before he says anything more. */
+  renamePartner(partner: Key, name: string): void {
+    const known = this.friMap.get(String(partner))
+    if (known) {
+      const own = 'to_id' in known && isMine(known) ? { to_name: name } : { name, role_name: name }
+      this.friMap.set(String(partner), { ...known, ...own })
+      GmsMgr.dispatchEvent('UpdateChatData', friend)
+    }
+  }
+
   /** Whoever is shut out is no longer heard. */
   delChatInfoById(roleId: Key): void {
+    this.setRedNum(roleId)
     this.drop((line) => String(line.role_id) === String(roleId))
   }
 

@@ -13,7 +13,8 @@ export class FriendBlackViewCom extends FriendListCom {
     super.initEvents()
     this.addEvent('UpdateBlackList', this.rebuild)
     this.addEvent('UpdateBlackListByAdd', (_, player) => player && this.show([...this.without(player), player]))
-    for (const event of ['UpdateBlackListByRemove', 'UpdateFriendListByAgree'] as const) {
+    const ends = ['UpdateBlackListByRemove', 'UpdateFriendListByAgree', 'UpdateFriendListByOtherAgree'] as const
+    for (const event of ends) {
       this.addEvent(event, (_, player) => this.show(this.without(player)))
     }
     this.addEvent('UpdateFriendListByOneKeyAgree', this.rebuild)

@@ -5,7 +5,7 @@ import type { BaseModuleData } from '../../app/BaseModuleData'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { localized } from '../../app/items/texts'
-import type { EventData, EventName } from '../../app/registry'
+import { type EventData, type EventName, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Confirmations } from './Confirmations'
 import type { FriendData, RoleId } from './FriendData'
@@ -170,13 +170,15 @@ export class FriendStore extends BaseModel {
 
   /** Another player has done something to this one. */
   updateFriendHandler(told: Told, type: number): void {
-    const { friendList, friendApplyList, recommend } = this.friends
+    const { friendList, friendApplyList, recommend, blackList } = this.friends
     const player = new FriendInfoVO(told)
     if (type === Done.agreed) {
       this.removePlayerByUid(friendList, told.uid)
       friendList.push(player)
-      this.removePlayerByUid(friendApplyList, told.uid)
-      this.removePlayerByUid(recommend, told.uid)
+      for (const list of [friendApplyList, recommend, blackList]) {
+        this.removePlayerByUid(list, told.uid)
+      }
+      models.ChatModel.renamePartner(told.uid, told.name)
       this.tell('UpdateFriendListByOtherAgree', player)
       this.checkRed(Red.apply)
     } else if (type === Done.deleted) {
@@ -249,6 +251,7 @@ export class FriendStore extends BaseModel {
       this.removePlayerByUid(blackList, uid)
       blackList.push(player)
     }
+    models.ChatModel.delChatInfoById(uid)
     this.tell('UpdateBlackListByAdd', player)
     this.tips(localized('friend.blocked'))
     this.checkLists()

@@ -6,6 +6,7 @@ import { EditBox, game, Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { RdComp, TabBarCom, XList } from '../../ui'
+import { ChatSerTypeEnum } from '../chat/channels'
 import { FriendModel } from '../FriendModel'
 import { FriendBlackView } from './FriendBlackViewCom'
 import { FriendVal } from './FriendVal'
@@ -85,4 +86,25 @@ test('the black list also stands by itself, and follows what happens', async () 
   expect(shown()).toBe(before - 1)
   panel.node.destroy()
   expect(playing.faults).toEqual([])
+})
+
+test('whom the player has shut out is silent at once, and heard again once they are friends', () => {
+  const { visitor, net } = playing
+  const [id = 0] = idsIn('friendList')
+  const saying = () => models.ChatModel.getFriendChatById(id).map(({ content }) => content)
+  const say = (content: string) =>
+    net.receive(Tell.chat, {
+      type: ChatSerTypeEnum.friend,
+      class_type: 0,
+      chat_info: { role_id: String(id), to_id: String(visitor.state.role_id), content, send_time: 1 },
+    } as never)
+  say('在吗')
+  expect(saying()).toEqual(['在吗'])
+  zq.proxy.friendProxy.reqAddBlack(id)
+  say('你好呀')
+  expect([saying(), idsIn('blackList').includes(id)]).toEqual([[], true])
+  // he has agreed to what the player has asked since
+  net.receive(Tell.friendChanged, { type: 1, friend_info: { uid: id, name: '松间客' } } as never)
+  say('你好呀')
+  expect([saying(), idsIn('blackList').includes(id)]).toEqual([['你好呀'], false])
 })

@@ -122,8 +122,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     const main = FormModel.ins.getMain()
     this.drawWho()
     this.updateServer(role_id)
-    this.updateGuild(models.GuildModel.myGuildDt?.guild_name)
-    this.updateGuildPost(models.GuildModel.POST_NAMES[models.GuildModel.myGuildDt?.post ?? 0])
+    this.keepDrawn(this.drawGuild)
     this.keepDrawn(this.drawProgress)
     this.updateRoleID(role_id)
     this.keepDrawn(this.drawPower)
@@ -147,6 +146,12 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.layHostButtons(true)
     this.setLeadTab()
     this.setAssistTab()
+  }
+
+  private drawGuild(): void {
+    const { myGuildDt, POST_NAMES } = models.GuildModel
+    this.updateGuild(myGuildDt.guild_name)
+    this.updateGuildPost(POST_NAMES[myGuildDt.post ?? 0])
   }
 
   private drawProgress(): void {

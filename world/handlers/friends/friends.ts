@@ -4,6 +4,7 @@ import { isOfCast, personOf } from '../../cast/people'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
+import { noteRows, tellNews } from '../../rows'
 import { FriendTip } from '../../tables/social/friends'
 import { uiidOf } from '../../views'
 import type { World } from '../../World'
@@ -26,7 +27,6 @@ import {
   strangers,
   takeOut,
 } from './records'
-import { changedRows, noteRows } from './rows'
 
 const [SHOWN, FOUND, GREETERS] = [8, 20, 3]
 /** clocks of clients differ a little */
@@ -238,17 +238,17 @@ function answer(role: Player): void {
   }
 }
 
-/** Friends who have come or gone, or look otherwise than he was told. */
-function tellChanged(player: Player): void {
-  for (const one of changedRows(player, 'friends', rolesBy(player, friendsOf(player).list))) {
+function tellChanged(player: Player, changed: readonly Player[]): void {
+  for (const one of changed) {
     player.push(Tell.friendChanged, { friend_info: infoOf(player, one), type: Done.agreed })
   }
 }
 
 function stir(world: World): void {
-  const players = [...world.players.values()].filter((one) => one.isOnline)
-  players.forEach(greet)
-  players.forEach(tellChanged)
+  for (const player of [...world.players.values()].filter((one) => one.isOnline)) {
+    greet(player)
+  }
+  tellNews(world, 'friends', (player) => rolesBy(player, friendsOf(player).list), tellChanged)
   for (const { id } of world.servers) {
     if (knownCast(world, id).some((role) => role.state.friends)) {
       for (const role of whoWould(world, id, 'kind')) {

@@ -11,6 +11,7 @@ import { isOpen, vipOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import type { RankRows } from '../../ranks'
+import { tellNews } from '../../rows'
 import { GuildTip } from '../../tables/guild'
 import { uiidOf } from '../../views'
 import { guildsOf } from './castGuilds'
@@ -27,10 +28,12 @@ import {
   memberOf,
   newGuild,
   powerOf,
+  rolesOf,
   summaryOf,
   tellAll,
   tellGuild,
   tellLosses,
+  tellMates,
   tellMembers,
   write,
 } from './records'
@@ -128,6 +131,11 @@ function edit(player: Player, guild: Guild, plan: Plan): void {
 const byPower: RankRows = ({ world, state }) =>
   rankGuilds(world, guildsOf(world, state.nid), (guild) => Number(powerOf(world, guild)), state.guild)
 
+function matesOf(player: Player): readonly Player[] {
+  const own = guildOf(player)
+  return own ? rolesOf(player.world, own) : []
+}
+
 /** Guilds: found them, find them, join them. */
 export const guild = part({
   name: 'guild',
@@ -141,6 +149,9 @@ export const guild = part({
   },
   day(player) {
     player.set(GUILD, { [mail_daily]: 0 })
+  },
+  clock: {
+    minute: (world) => tellNews(world, 'mates', matesOf, tellMates),
   },
   login(player) {
     tellLosses(player)

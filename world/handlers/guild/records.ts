@@ -8,6 +8,7 @@ import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import type { Player } from '../../Player'
+import { noteRows } from '../../rows'
 import { GuildTip } from '../../tables/guild'
 import { MAILS } from '../../tables/social/mails'
 import type { World } from '../../World'
@@ -192,17 +193,35 @@ export function tellData(player: Player, guild: Guild): void {
 }
 
 export function tellGuild(player: Player, guild: Guild): void {
-  if (!player.isOnline) {
-    return
+  if (player.isOnline) {
+    tellData(player, guild)
+    tellPeople(player, guild)
   }
-  tellData(player, guild)
+}
+
+function tellPeople(player: Player, guild: Guild): void {
+  noteRows(player, 'mates', rolesOf(player.world, guild))
   tellMembers(player, guild)
   if ((memberOf(guild, player.state.role_id)?.post ?? 0) > GuildPostEnum.member) {
     tellApplicants(player, guild)
   }
 }
 
-/** Everybody online learns of the guild's new name, level or rules. */
+/** Some of his mates look otherwise than he was told, and so the guild has another power. */
+export function tellMates(player: Player, changed: readonly Player[]): void {
+  const guild = guildOf(player)
+  for (const role of guild ? changed : []) {
+    const member = guild && memberOf(guild, role.state.role_id)
+    if (member) {
+      player.push(Tell.guildMember, memberRow(guild, member, role, MemberAction.changed))
+    }
+  }
+  if (guild) {
+    tellData(player, guild)
+  }
+}
+
+/** Everybody online learns of the guild's new name, level, power or rules. */
 export function tellAll(world: World, guild: Guild): void {
   for (const role of rolesOf(world, guild).filter(({ isOnline }) => isOnline)) {
     tellData(role, guild)
@@ -277,7 +296,10 @@ export function join(role: Player, guild: Guild, post: number = GuildPostEnum.me
   tellOf(world, guild, member, MemberAction.joined)
   guild.members.push(member)
   state.guild = guild.id
-  tellGuild(role, guild)
+  tellAll(world, guild)
+  if (role.isOnline) {
+    tellPeople(role, guild)
+  }
   hearAgain(role, ChatSerTypeEnum.guild)
 }
 
@@ -308,6 +330,7 @@ export function leave(role: Player, guild: Guild): void {
     one.push(Tell.guildMember, gone)
     one.lose('guildMember', role_id)
   }
+  tellAll(world, guild)
   if (!isOfCast(role)) {
     const { lastOutTime, out_num } = GuildVal.Keys
     role.push(Tell.guildMember, gone)

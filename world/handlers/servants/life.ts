@@ -6,11 +6,12 @@ import { knownCast, whoWould } from '../../cast/cast'
 import { isOfCast, isUp } from '../../cast/people'
 import { stageOf } from '../../openings'
 import type { Player } from '../../Player'
+import { tellNews } from '../../rows'
 import { HELP } from '../../tables/social/friends'
 import type { World } from '../../World'
 import { guildIdOf, say } from '../chatLines'
 import { huntAlone, rescueAlone } from './fights'
-import { bind, bondsOf, hasNews, idOf, isRelated, masterOf, openSlots, takesPart, tellServants } from './records'
+import { bind, bondsOf, idOf, isRelated, masterOf, openSlots, peopleOf, takesPart, tellServants } from './records'
 import { FRIENDS } from './stamina'
 import { countTribute } from './tribute'
 
@@ -124,10 +125,8 @@ export function minute(world: World): void {
   for (const player of world.players.values()) {
     if (player.isOnline && player.state.bonds) {
       countTribute(player)
-      if (hasNews(player)) {
-        tellServants(player)
-      }
       answerCall(player)
     }
   }
+  tellNews(world, 'servants', (player) => (player.facts.bonds ? peopleOf(player) : []), tellServants)
 }

@@ -6,8 +6,8 @@ import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { stageOf } from '../../openings'
 import type { Player } from '../../Player'
+import { noteRows } from '../../rows'
 import { handOver } from '../dues'
-import { changedRows, noteRows } from '../friends/rows'
 import { keepEarned, rateOf } from '../idleIncome'
 import { friendRules } from './stamina'
 
@@ -91,13 +91,10 @@ function masterInfo(player: Player) {
 }
 
 /** His servants, and whom he serves. */
-const peopleOf = (player: Player): Player[] =>
+export const peopleOf = (player: Player): Player[] =>
   [...bondsOf(player).own.map(({ id }) => id), bondsOf(player).master].flatMap(
     (id) => player.world.players.get(id) ?? [],
   )
-
-/** Somebody of them has come or gone, or looks otherwise than he was told. */
-export const hasNews = (player: Player): boolean => changedRows(player, 'servants', peopleOf(player)).length > 0
 
 export function tellServants(player: Player): void {
   if (player.isOnline) {

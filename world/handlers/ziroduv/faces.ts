@@ -44,7 +44,8 @@ export function known(world: World, role: number): Known | undefined {
   people.set(world, all)
   const found = all.get(role)
   const player = world.players.get(role)
-  if (!player || (found && world.now() < found.since + KEPT && world.now() >= found.since)) {
+  const isFresh = found && world.now() < found.since + KEPT && world.now() >= found.since
+  if (!player || (isFresh && found.face.role_name === player.facts.name)) {
     return player && found
   }
   const { head, head_frame, power, role_name, pass_level: stage } = faceOf(player)

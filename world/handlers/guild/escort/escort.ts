@@ -251,6 +251,14 @@ export const guildEscort = part({
       }
     },
   },
+  did(player, { id }) {
+    const guild = id === Ask.changeGuild ? guildOf(player) : undefined
+    for (const one of guild ? player.world.players.values() : []) {
+      if (guild && one.isOnline && one.facts.escort?.view === guild.id) {
+        tellTerritory(one, guild)
+      }
+    }
+  },
   requests: {
     [Ask.escortTerritory]: (player, { guild_id }) => visit(player, guild_id),
     [Ask.escortRivals]: (player, { act }) => tellRivals(player, act),

@@ -6,12 +6,13 @@ import { neighbours } from '../../../neighbours'
 import { type Player, Tip } from '../../../Player'
 import { part } from '../../../part'
 import { RealmsTip } from '../../../tables/mapwar/realms'
+import { guildOf } from '../../guild/records'
 import { peopleRealms } from './cast'
 import { attack, isRested, setEnergy } from './fights'
 import { gather, score, scoreOf, takeStock } from './income'
 import { checkEntry, keep, moveTo, settleDue, takePart } from './moves'
 import { eachHourOfAll, followAll, markHigh, rankRealms, skip } from './seasons'
-import { homeOfRole, leaveMap, tellBuilding, tellGuilds, tellPeople, tellSeason, watch } from './telling'
+import { homeOfRole, leaveMap, showGuild, tellBuilding, tellGuilds, tellPeople, tellSeason, watch } from './telling'
 import { allPositions, isOpen, Keys, newRealms, REALMS, realmsOf, rowAt, rules, type Soldier, soldierOf } from './war'
 
 const { MoveInType: Move } = RealmsEnum
@@ -123,6 +124,12 @@ export const realms = part({
     settleDue(player.world, homeOfRole(player))
   },
   clock: { minute: followAll, hour: eachHourOfAll, day: markHigh },
+  did(player, { id }) {
+    const guild = id === Ask.changeGuild ? guildOf(player) : undefined
+    if (guild) {
+      showGuild(player.world, homeOfRole(player), guild)
+    }
+  },
   requests: {
     [Ask.enterRealm]: (player, { pos_id }) => enter(player, pos_id),
     [Ask.fightInRealm](player, { target_id }) {

@@ -94,6 +94,19 @@ export function showBuildings(world: World, home: number, positions: readonly nu
   }
 }
 
+/** A guild is called otherwise by now, and so is whoever holds its buildings. */
+export function showGuild(world: World, home: number, guild: Guild): void {
+  const { homes, places } = realmsAt(world, home)
+  for (const player of homes[guild.id] ? watchers(world, home) : []) {
+    tellGuild(player, guild)
+  }
+  const held = Object.keys(places).filter((position) => {
+    const place = places[Number(position)]
+    return place?.guild === guild.id || place?.taker === guild.id
+  })
+  showBuildings(world, home, held.map(Number))
+}
+
 /** Somebody has come, or stands there with other HP. */
 export function showSoldier(world: World, home: number, role: number): void {
   const record = soldierRecord(world, realmsAt(world, home), role)
