@@ -2,9 +2,11 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
+import { cfg } from '../config'
 import type { Reward } from '../Player'
 import { skinOf } from '../tables/partners/roster'
 import { visit } from '../testing'
+import { claimPass } from './passAwards'
 
 const [ROBE, ROBE_ITEM] = [60110030, 20701003]
 const [FAIR, FAIR_ITEM] = [60110090, 20701009]
@@ -106,4 +108,27 @@ test('the first new name is free, the next ones are not', () => {
   expect(rename('云间客')).toEqual([false, '云间客', 300])
   rename('山间客')
   expect(rename('水间客')).toEqual([true, '山间客', 100])
+})
+
+test('a title of the road lasts, also for who had it for a while only and has lost it', () => {
+  const [SKY, FRAME] = [60310005, 60210005]
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  visitor.ask(Ask.gmCommand, { command: 'stage 101' })
+  const rows = cfg.get('Explore').get('Reward').values
+  for (const { id } of rows.filter(({ explore }) => explore === 25 || explore === 100)) {
+    player.attempt(() => claimPass(player, id))
+  }
+  visitor.wait(1)
+  const own = () => [SKY, FRAME].map((look) => (player.state.looks[look] ?? 0) > player.world.now())
+  visitor.wait(40 * DAY)
+  expect(own()).toEqual([true, true])
+  player.attempt(() => {
+    delete player.state.looks[SKY]
+    player.state.looks[FRAME] = player.world.now() + DAY
+  })
+  visitor.reconnect()
+  visitor.wait(2 * DAY)
+  expect(own()).toEqual([true, true])
+  expect(player.count(20110025)).toBe(0)
 })

@@ -1,11 +1,13 @@
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { DAY } from '../../src/app/spans'
+import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { headOfSkin, lastingLooks } from '../tables/role/looks'
 import { SILK } from '../tables/welfare/things'
+import { EXPLORE } from './idleIncome'
 import { pushHero } from './role'
 import { kindOf, LISTS, lookRow, lookRows, lose, owns, plainLooks, takeOff, wear } from './wearing'
 
@@ -115,6 +117,20 @@ function endOld(player: Player): void {
   }
 }
 
+/** What the road's awards gave for a while, and gives for good now, comes back to who has claimed it. */
+function keepEarned(player: Player): void {
+  const claimed = player.text(EXPLORE, ExploreVal.Keys.pass_awards).split(',')
+  const earned = cfg
+    .get('Explore')
+    .get('Reward')
+    .values.filter(({ id }) => claimed.includes(String(id)))
+    .flatMap(({ reward }) => reward.flatMap(([item]) => lastingLooks.get(item)?.id ?? []))
+  for (const code of earned.filter((one) => player.facts.looks[one] !== FOREVER)) {
+    delete player.state.looks[code]
+    give(player, code)
+  }
+}
+
 function goOn(player: Player): void {
   openItems(player)
   tradeSpares(player)
@@ -140,6 +156,7 @@ export const looks = part({
   login(player) {
     givePlain(player)
     goOn(player)
+    keepEarned(player)
     for (const code of Object.keys(player.state.looks)) {
       tell(player, Number(code))
     }

@@ -1,4 +1,5 @@
 import type { ImageRow, ItemPair, PropRow } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { JADE } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
@@ -8,6 +9,7 @@ import { ATTACK, fromTo, HP } from '../gear/growth'
 import { REALMS } from './realms'
 
 const LAST_STAR = 10
+const RAREST = 6
 
 /** what a look costs, and what a useless copy of one becomes */
 export const SILK_BY_QUALITY: { readonly [quality: number]: number } = { 2: 3, 3: 5, 4: 8, 5: 14, 6: 24 }
@@ -116,7 +118,7 @@ const KINDS: readonly Kind[] = [
       [60310002, '百战散修', 3, ['stage', 16]],
       [60310003, '一方真君', 4, ['realm', 6]],
       [60310004, '御兽宗师', 4, ['vip', 3]],
-      [60310005, '剑指苍穹', 5, ['stage', 100], { days: 30 }],
+      [60310005, '剑指苍穹', 5, ['stage', 100]],
       [60310006, '丹道圣手', 3, ['realm', 9]],
       [60310007, '万妖辟易', 5, ['realm', 14]],
       [60310008, '天下第一', 6, 'feast', { days: 7, won: '问鼎夺冠奖励' }],
@@ -133,7 +135,7 @@ const KINDS: readonly Kind[] = [
       [60210002, '流云框', 3, ['stage', 12]],
       [60210003, '金乌框', 5, ['vip', 5]],
       [60210004, '寒霜框', 4, ['realm', 7]],
-      [60210005, '紫藤框', 4, ['stage', 25], { days: 30 }],
+      [60210005, '紫藤框', 4, ['stage', 25]],
       [60210006, '龙纹框', 6, 'feast'],
     ],
   },
@@ -234,6 +236,13 @@ function way({ from, more }: Look): Pick<ImageRow, 'jump'> & { readonly dec: str
     return { dec: more.won ?? (from === 'all' ? PLAIN : RARE) }
   }
   const [kind, number] = from
+  if (more.days) {
+    // its award comes once
+    return {
+      dec: `冒险通关第${number}关奖励，其后可在天衣阁换取`,
+      jump: `${uiidOf('ShopWin')}#${ShopEnum.ID.Wardrobe}`,
+    }
+  }
   const [dec, view] = {
     stage: [`冒险通关第${number}关奖励`, 'ExplorePassAwardWin'],
     realm: [`境界踏入${REALMS[number]}奖励`, 'RoleRealmPage'],
@@ -342,6 +351,8 @@ export const lookTables = [
     fromTo(0, LAST_STAR).map((star) => ({
       id: star,
       ...columns('fragment_cost', star),
+      // those of feasts come back but now and then
+      [`fragment_cost${RAREST}`]: Math.min(1, star),
       ...columns('up_value', star * 0.1),
     })),
   ),
