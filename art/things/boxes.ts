@@ -1,4 +1,5 @@
 // What holds something that one doesn't know yet: boxes, bags, eggs.
+import type { Material } from '../kit/icon-table'
 import {
   around,
   at,
@@ -64,29 +65,33 @@ const beastBox = join(
 )
 
 /** wheels within, and something divine behind them */
-const gearBox = join(
-  piece('bronze', 'M256 40L466 140V376L256 480L46 376V140Z'),
-  piece('gold', 'M256 40L466 140L256 244L46 140Z'),
-  carved('M256 244V480', 11),
-  piece('sky', 'M256 84L376 142L256 200L136 142Z', 9),
-  at(
-    150,
-    302,
-    around(8, piece('gold', 'M-15 -72H15L11 -48H-11Z', 7), 0, 0) +
-      oval('gold', 0, 0, 54, 54, 9) +
-      oval('night', 0, 0, 20, 20, 8),
-    1,
-  ).replace('scale(1)', 'skewY(26) scale(.94 1)'),
-  at(
-    366,
-    300,
-    around(6, piece('steel', 'M-15 -62H15L11 -38H-11Z', 7), 0, 0) +
-      oval('steel', 0, 0, 44, 44, 9) +
-      oval('night', 0, 0, 16, 16, 8),
-    1,
-  ).replace('scale(1)', 'skewY(-26) scale(.94 1)'),
-  sparkle(256, 142, 40),
-)
+const wheelBox = (wall: Material, lid: Material, glass: Material) =>
+  join(
+    piece(wall, 'M256 40L466 140V376L256 480L46 376V140Z'),
+    piece(lid, 'M256 40L466 140L256 244L46 140Z'),
+    carved('M256 244V480', 11),
+    piece(glass, 'M256 84L376 142L256 200L136 142Z', 9),
+    at(
+      150,
+      302,
+      around(8, piece('gold', 'M-15 -72H15L11 -48H-11Z', 7), 0, 0) +
+        oval('gold', 0, 0, 54, 54, 9) +
+        oval('night', 0, 0, 20, 20, 8),
+      1,
+    ).replace('scale(1)', 'skewY(26) scale(.94 1)'),
+    at(
+      366,
+      300,
+      around(6, piece('steel', 'M-15 -62H15L11 -38H-11Z', 7), 0, 0) +
+        oval('steel', 0, 0, 44, 44, 9) +
+        oval('night', 0, 0, 16, 16, 8),
+      1,
+    ).replace('scale(1)', 'skewY(-26) scale(.94 1)'),
+    sparkle(256, 142, 40),
+  )
+const gearBox = wheelBox('bronze', 'gold', 'sky')
+/** only red ones lie in it */
+const divineBox = wheelBox('red', 'gold', 'pink')
 
 /** a small round box of brocade that grew with the treasure */
 const brocadeBox = join(
@@ -195,6 +200,7 @@ export const things = {
   血蛋自选匣: eggBox,
   兽魂宝匣: beastBox,
   天工宝匣: gearBox,
+  天工神匣: divineBox,
   灵宝锦匣: brocadeBox,
   乾坤福袋: fortuneBag,
   丹药锦囊: pillPouch,

@@ -68,8 +68,10 @@ function draw(player: Player, id: number, key?: number): void {
 
 // ---------------------------------------------------------------- rewards
 
+/** Who has wished for what is no longer offered gets the first of what is. */
 function prizeOf(player: Player, id: number, { reward, optional = [] }: LineTargetRow): readonly Reward[] {
-  return reward ?? optional.filter(([code]) => code === player.get(id, wish))
+  const wished = optional.find(([code]) => code === player.get(id, wish)) ?? optional[0]
+  return reward ?? (wished ? [wished] : [])
 }
 
 /** Marks them as claimed; gives what they bring. */

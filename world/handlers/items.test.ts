@@ -28,15 +28,15 @@ test('boxes give all, one of or the chosen one of their contents', () => {
   const award = visitor
     .ask(Ask.useThings, { use_list: [{ key: ONE_OF, value: 3 }] })
     .find(({ id }) => id === Tell.award)
-  expect(award?.body.data).toEqual([{ key: 20110002, value: '15' }])
+  expect(award?.body.data).toEqual([{ key: 20110002, value: '105' }])
 })
 
 test('each of very many boxes is opened', () => {
   const visitor = visit()
   visitor.player.give([[ONE_OF, 1500]])
   const award = visitor.ask(Ask.useThing, { code: ONE_OF, count: '1500' }).find(({ id }) => id === Tell.award)
-  // chance stands still here: always the same five
-  expect(award?.body.data).toEqual([{ key: 20110002, value: '7500' }])
+  // chance stands still here: always the same ones
+  expect(award?.body.data).toEqual([{ key: 20110002, value: '52500' }])
 })
 
 test('what makes no sense is refused and costs nothing', () => {

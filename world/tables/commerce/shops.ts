@@ -175,7 +175,7 @@ const victors: readonly Goods[] = [
   [LING_QI, 25_000, [VALOUR, 6]],
 ]
 const veterans: readonly Goods[] = [
-  [POUCH, 1, [VALOUR, 60], month(5)],
+  [POUCH, 1, [VALOUR, 30], month(5)],
   [SAND, 5, [VALOUR, 40], month(10)],
   [CRIMSON, 5, [VALOUR, 180], month(2)],
   [GOLDEN, 3, [VALOUR, 45], month(8, { discount: 8 })],

@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { BREAK_PILL, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { beauties } from '../companions/beauties'
@@ -41,7 +41,12 @@ const TABS: readonly Tab[] = [
     fights: 129,
     stage: 20,
     brings: (floor: number) => [[SAND, 2 + Math.floor(floor / 3)]] as const,
-    finds: [[CASKET, 1]],
+    finds: [
+      [CASKET, 1],
+      [FRUIT, 1],
+      [IRON, 10],
+      [BREAK_PILL, 5],
+    ],
   },
   {
     type: 6,

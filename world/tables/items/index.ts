@@ -1,7 +1,7 @@
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { PRESET_SOUL } from '../gear/beasts'
-import { DEW, SILK } from '../welfare/things'
+import { DEW, DIVINE_BOX, SILK, SOUL_BOX } from '../welfare/things'
 import { badgeTables } from './badges'
 import { allCharms } from './charms'
 import { giftTables } from './gifts'
@@ -118,10 +118,10 @@ const boxes: readonly BoxDesign[] = [
     dec: '伸手进去，摸到什么是什么。',
     rule: DropRule.oneOf,
     drops: [
-      [20001003, 5000],
-      [20001002, 20],
-      [20110002, 5],
-      [20110005, 1],
+      [20001003, 120_000],
+      [20001002, 200],
+      [20110002, 35],
+      [20110005, 3],
     ],
   },
   {
@@ -133,7 +133,15 @@ const boxes: readonly BoxDesign[] = [
     drops: [32000100, 32000200, 32000300, 32000400, 36000100, 36000200].map((code) => [code, 1] as const),
   },
   {
-    id: 20602005,
+    id: DIVINE_BOX,
+    name: '天工神匣',
+    quality: 5,
+    dec: '五件红品神器与圣器，任选其一。',
+    rule: DropRule.choice,
+    drops: [32000500, 32000600, 32000700, 36000300, 36000400].map((code) => [code, 1] as const),
+  },
+  {
+    id: SOUL_BOX,
     name: '兽魂宝匣',
     quality: 6,
     dec: '匣中封着一枚词条已定的兽魂。',

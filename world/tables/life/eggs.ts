@@ -5,8 +5,10 @@ import { fromTo } from '../gear/growth'
 import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 import { percents } from '../percents'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../welfare/things'
 
 const CHIP = 10_000_000
+const [PILL_POUCH, FORTUNE_BAG] = [20601201, 20601001]
 export const EGGS = fromTo(1, 5).map((type) => 20115000 + type)
 
 const chipsOf = (quality: number, count: number): ItemPair[] =>
@@ -34,6 +36,9 @@ function oddsOf(list: readonly ItemPair[]): string {
   return kinds.map((words, at) => `${words}${chances[at]}`).join('、')
 }
 
+/** One of each is given, so it has to be worth having; the best comes last. */
+const AWARDS = [PILL_POUCH, HORN_EGG, GLASS, GOLDEN, GOAT_EGG, FORTUNE_BAG, CRIMSON, BEST_EGG, SOUL_BOX, DIVINE_BOX]
+
 export const eggTables = {
   Config: {
     expend: Object.fromEntries(EGGS.map((code, at) => [at + 1, [code, 1]])),
@@ -42,9 +47,9 @@ export const eggTables = {
     prob_reveal: Object.fromEntries(Object.entries(contents).map(([type, list]) => [type, oddsOf(list)])),
     hatch_points: { 1: 1, 2: 2, 3: 4, 4: 8, 5: 16 },
   },
-  Points: fromTo(1, 10).map((round) => ({
-    id: round,
-    points: 10 * round * (round + 1),
-    reward: [PILL, BREAK_PILL, FRUIT, JADE, SAND][(round - 1) % 5],
+  Points: AWARDS.map((reward, at) => ({
+    id: at + 1,
+    points: 10 * (at + 1) * (at + 2),
+    reward,
   })),
 }

@@ -11,6 +11,8 @@ export const DEW = 20110054
 export const HORN_EGG = 20115002
 export const GOAT_EGG = 20115003
 export const BEST_EGG = 20115005
+/** the greatest prizes of draws: no shop sells them */
+export const [DIVINE_BOX, SOUL_BOX] = [20602006, 20602005]
 /** flowers around what is said in the chat */
 export const LOTUS_BUBBLE = 20707101
 /** points of the first seven days */

@@ -12,7 +12,7 @@ import {
 } from '../../../../src/events/themed/dice/LabaDiceModel'
 import { actTable, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
-import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, tokenOf } from '../draws/pools'
 
@@ -29,7 +29,6 @@ const MINUTES = 30
 /** why the world refuses something on the board */
 export const DiceTip = { noTicket: 902421, shopGone: 902422 } as const
 
-const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
 const { normal, shop, juan } = LabaDiceVal.EventType
 
 const ring: readonly (ItemPair | number)[] = [
@@ -90,7 +89,7 @@ const big: readonly (readonly [award: ItemPair, quantity: number])[] = [
   [[CRIMSON, 10], 2],
   [[BEST_EGG, 3], 2],
   [[GOLDEN, 25], 2],
-  [[TREASURE_BOX, 1], 1],
+  [[DIVINE_BOX, 1], 1],
   [[SOUL_BOX, 1], 1],
   [[CRIMSON, 20], 99],
 ]

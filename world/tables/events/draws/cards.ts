@@ -2,14 +2,13 @@
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const CARDS = 1004701
 /** below the middle of the others */
 const BIG_CARD = 4
-const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
 const BAODI = 50
 
 /** What lies under a card; the big prize is what the player wishes for. */
@@ -81,7 +80,7 @@ const targets = [
     7,
     500,
     [
-      [TREASURE_BOX, 1],
+      [DIVINE_BOX, 1],
       [CRIMSON, 10],
     ],
     true,
@@ -102,7 +101,7 @@ export const cardTables: readonly TablePart[] = [
     baodi: BAODI,
     phase: [[1, 99_999]],
     explain_1: explain,
-    wish: [TREASURE_BOX, SOUL_BOX, BEST_EGG],
+    wish: [DIVINE_BOX, SOUL_BOX],
   }),
   actTable(
     CARDS,

@@ -3,12 +3,11 @@ import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/i
 import type { PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
 import { percents } from '../../percents'
-import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const DIG = 200401
-const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
 const BIG_WEIGHT = 10
 
 /** how many of each lie there */
@@ -19,7 +18,7 @@ const big = prizes([
   [[GOAT_EGG, 8], BIG_WEIGHT, left(2)],
   [[CRIMSON, 8], BIG_WEIGHT, left(2)],
   [[BEST_EGG, 3], BIG_WEIGHT, left(2)],
-  [[TREASURE_BOX, 1], BIG_WEIGHT, left(1)],
+  [[DIVINE_BOX, 1], BIG_WEIGHT, left(1)],
   [[SOUL_BOX, 1], BIG_WEIGHT, left(1)],
 ])
 const usual = prizes([

@@ -3,17 +3,16 @@ import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/t
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, nameOf, type TablePart } from '../../../table'
 import { GRAB_RANK } from '../../races'
-import { BEST_EGG, CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const GRAB = 302901
 export const GRAB_TARGETS = 301401
 const BAODI = 200
-const TREASURE_BOX = 20602004
 
 const pool: readonly PrizeRow[] = prizes([
-  [[TREASURE_BOX, 1], 5, { radio: PrizeClass.biggest }],
+  [[DIVINE_BOX, 1], 5, { radio: PrizeClass.biggest }],
   [[BEST_EGG, 1], 20, { radio: PrizeClass.big }],
   [[CRIMSON, 3], 25, { radio: PrizeClass.big }],
   [[GOLDEN, 3], 60],

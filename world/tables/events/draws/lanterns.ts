@@ -5,12 +5,11 @@ import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/t
 import type { LanternRow } from '../../../../src/events/draws/lanterns/YuanxiaoModel'
 import { actTable, nameOf, type TablePart } from '../../../table'
 import { percents } from '../../percents'
-import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, targetsFor, tokenOf } from './pools'
 
 export const LANTERNS = 902601
-const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
 const TOKEN = tokenOf(26)
 
 interface LayerPlan {
@@ -80,7 +79,7 @@ const LAYERS: readonly LayerPlan[] = [
   {
     price: 2,
     big: [
-      [TREASURE_BOX, 1],
+      [DIVINE_BOX, 1],
       [SOUL_BOX, 1],
     ],
     bigLeft: 2,

@@ -4,13 +4,12 @@ import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { LineRow, LineTargetRow } from '../../../../src/events/draws/lines/YunYing40Model'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const LINES = 2804001
 const SIDE = 5
-const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
 const numbers = Array.from({ length: SIDE }, (_, at) => at)
 const cellAt = (x: number, y: number): number => SIDE * y + x + 1
 
@@ -56,7 +55,7 @@ const targets: readonly LineTargetRow[] = [
     cid: steps.length + 1,
     schedule: ways.length,
     optional: [
-      [TREASURE_BOX, 1],
+      [DIVINE_BOX, 1],
       [SOUL_BOX, 1],
       [BEST_EGG, 4],
       [CRIMSON, 15],

@@ -8,7 +8,7 @@ import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { nameOf, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
 import { percents } from '../../percents'
-import { BEST_EGG, CRIMSON, GOLDEN } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, GOLDEN } from '../../welfare/things'
 
 /** why the world refuses a draw */
 export const DrawTip = {
@@ -98,7 +98,6 @@ export const afloat = (count: number) => ({
   ),
 })
 
-const TREASURE_BOX = 20602004
 const STEPS: readonly (readonly [schedule: number, isFeatured: boolean, ...award: ItemPair[]])[] = [
   [10, false, [JADE, 60], [PILL, 30]],
   [30, true, [FRUIT, 5], [BREAK_PILL, 20]],
@@ -106,7 +105,7 @@ const STEPS: readonly (readonly [schedule: number, isFeatured: boolean, ...award
   [100, true, [SAND, 15], [PILL, 100]],
   [180, true, [CRIMSON, 6], [JADE, 300]],
   [300, true, [BEST_EGG, 2], [JADE, 500]],
-  [500, true, [TREASURE_BOX, 1], [CRIMSON, 12]],
+  [500, true, [DIVINE_BOX, 1], [CRIMSON, 12]],
 ]
 
 /** Awards for so many draws; the best ones are shown above the others. */

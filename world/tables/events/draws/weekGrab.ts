@@ -4,7 +4,7 @@ import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { GENERAL_PRIZE } from '../../../../src/events/draws/weekGrab/WeekGrabModels'
 import { actTable, nameOf, type TablePart } from '../../../table'
 import { WEEK_RANK, WEEK_TARGETS } from '../../races'
-import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -12,11 +12,10 @@ export const WEEK_GRAB = 2503201
 export const BOARD_GRAB = 2504901
 /** the look of a beast that only the board brings: 凤皇·涅槃 */
 export const BOARD_PRIZE = 21_055_301
-const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
 const [CHEST_SURE, BOARD_SURE] = [200, 300]
 const big = { radio: PrizeClass.big }
 
-const chests = [TREASURE_BOX, SOUL_BOX].map((box) =>
+const chests = [DIVINE_BOX, SOUL_BOX].map((box) =>
   prizes([
     [[box, 1], 5, { radio: PrizeClass.biggest }],
     [[BEST_EGG, 1], 20, big],

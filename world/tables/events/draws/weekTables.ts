@@ -5,12 +5,11 @@ import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/event
 import type { CircleRow } from '../../../../src/events/draws/weekTables/Yunying35Model'
 import { actTable, type TablePart } from '../../../table'
 import { WEEK_RANK } from '../../races'
-import { CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
+import { CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 
 export const WEEK_TABLES = 2503501
-const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
 const [BAODI, GREAT] = [30, 200]
 const big = { radio: PrizeClass.big }
 const biggest = { radio: PrizeClass.biggest }
@@ -47,7 +46,7 @@ function rowsOf(cycle: number, greatest: number): readonly CircleRow[] {
   const circleAt = (at: number) => (at < outer.length ? Table.outer : Table.inner)
   return [gate, ...rows.map((row, at) => ({ ...row, id: cycle, cid: at + 2, circle: circleAt(at) }))]
 }
-const rows = [rowsOf(1, TREASURE_BOX), rowsOf(2, SOUL_BOX)] as const
+const rows = [rowsOf(1, DIVINE_BOX), rowsOf(2, SOUL_BOX)] as const
 
 const targetsOf = (cycle: number): TargetRow[] => targetsFor('抽取').map((row) => ({ ...row, id: cycle }))
 

@@ -3,19 +3,18 @@ import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/t
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import { WISH, type WishEntry } from '../../../../src/events/draws/wishBoard/YunYing30Model'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 
 export const WISHES = 1003001
-const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
 const [BAODI, MERGED] = [80, 60]
 const big = { radio: PrizeClass.big }
 
 const wishes: readonly WishEntry[] = [
-  [TREASURE_BOX, 1, 3],
+  [DIVINE_BOX, 1, 3],
   [SOUL_BOX, 1, 3],
-  [BEST_EGG, 2, 5],
+  [BEST_EGG, 4, 5],
   [CRIMSON, 10, 5],
 ]
 /** the first bubble is the wish */

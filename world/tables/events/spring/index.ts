@@ -6,13 +6,12 @@ import { Table } from '../../../../src/events/draws/tableRun/TableModel'
 import { PrizeClass, type TargetRow } from '../../../../src/events/draws/tables'
 import type { DishRow } from '../../../../src/events/themed/spring/SpringModel'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
 
 export const SPRING = 601701
 const BAODI = 40
-const TREASURE_BOX = 20602004
 /** the last day of a young server */
 const YOUNG = 30
 const big = { radio: PrizeClass.big }
@@ -33,7 +32,7 @@ const outer = [
   [[BREAK_PILL, 15], 60],
 ] as const
 const inner = [
-  [[TREASURE_BOX, 1], 5, { radio: PrizeClass.biggest, left_num: 3 }],
+  [[DIVINE_BOX, 1], 5, { radio: PrizeClass.biggest, left_num: 3 }],
   [[GOLDEN, 8], 25, big],
   [[CRIMSON, 4], 20, big],
   [[JADE, 300], 20, big],
