@@ -40,7 +40,10 @@ class Game {
   speaker?: Speaker
   webPages?: WebPages
   readonly scheduler = scheduler
-  readonly touch = new Touches(() => this.root)
+  readonly touch = new Touches(
+    () => this.root,
+    () => this.clock.now(),
+  )
   readonly view = view
   private readonly pace = new Pace()
   private painter: Renderer | undefined

@@ -169,10 +169,16 @@ function noteCover(target: Node | string | Vec2, { x, y }: Vec2): void {
   }
 }
 
+/** Whoever taps has read what lies there. */
 export function tap(target: Node | string | Vec2, id = 1): void {
   const point = pointOf(target)
-  const { x, y } = point
+  advance(game.touch.waitAt(point.x, point.y) / 1000)
   noteCover(target, point)
+  tapAtOnce(point, id)
+}
+
+export function tapAtOnce(target: Node | string | Vec2, id = 1): void {
+  const { x, y } = pointOf(target)
   game.touch.begin(id, x, y)
   game.touch.end(id, x, y)
 }

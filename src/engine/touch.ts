@@ -125,8 +125,28 @@ export class Touches {
   /** somebody hears of one at this moment: whatever is done now is the player's wish */
   isHeard = false
   private readonly fingers = new Map<number, Finger>()
+  /** until when they and all in them take no touch */
+  private readonly unread = new WeakMap<Node, number>()
 
-  constructor(private readonly root: () => Node) {}
+  constructor(
+    private readonly root: () => Node,
+    private readonly now: () => number,
+  ) {}
+
+  /** Whatever has just come: touches in so many milliseconds were meant for what lay there before. */
+  holdOff(node: Node, milliseconds: number): void {
+    this.unread.set(node, this.now() + milliseconds)
+  }
+
+  /** milliseconds until a touch there is taken */
+  waitAt(x: number, y: number): number {
+    return this.waitFor(this.reached(x, y))
+  }
+
+  private waitFor(front: Node | null): number {
+    const ends = front ? pathTo(front, null).map((node) => this.unread.get(node) ?? 0) : []
+    return Math.max(0, Math.round(Math.max(0, ...ends) - this.now()))
+  }
 
   /** a finger is on the screen */
   get isPressed(): boolean {
@@ -139,9 +159,12 @@ export class Touches {
     }
     this.cancel(id)
     this.count++
+    const found = touchedAt(this.root(), x, y)
+    if (this.waitFor(found[0] ?? null) > 0) {
+      return
+    }
     const finger = { id, startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, targets: [] as Node[], taker: null }
     this.fingers.set(id, finger)
-    const found = touchedAt(this.root(), x, y)
     const heard = new Set<Node>()
     for (const node of found) {
       // who heard it from a node above its own doesn't hear it again

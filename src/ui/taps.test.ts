@@ -6,7 +6,7 @@ import { openAlertWin } from '../app/items/alerts'
 import type { TestNet } from '../app/testing'
 import { zq } from '../app/zq'
 import { game, Node } from '../engine'
-import { advance, named, settled, tap } from '../engine/testing'
+import { advance, named, settled, tap, tapAtOnce } from '../engine/testing'
 import '../features'
 import { useTables } from '../app/cfg/testing'
 import { playFirst, playThen } from './playFirst'
@@ -152,7 +152,7 @@ test('nobody agrees to what he has not read: taps into a window that has just op
   for (let quick = 0; quick < 12; quick++) {
     await settled()
     if (named('btnSure')) {
-      tap('btnSure')
+      tapAtOnce('btnSure')
     }
     asked.push(net.sent.length)
     advance(0.1)

@@ -1,17 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { LayerType, TweenType } from '../../app/registry'
 import { zq } from '../../app/zq'
-import {
-  BlockInput,
-  game,
-  isCutAway,
-  type Node,
-  Sprite,
-  stopTweens,
-  type TouchEvent,
-  TouchEventName,
-  tween,
-} from '../../engine'
+import { BlockInput, game, isCutAway, type Node, Sprite, stopTweens, type TouchEvent, tween } from '../../engine'
 import { nativeBridge } from '../../net/host/nativeBridge'
 import { FuncPack } from '../FuncPack'
 import { DelegateComponent } from '../layers/DelegateComponent'
@@ -76,20 +66,12 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     this.get(BlockInput, undefined, true)
   }
 
-  /** On its way down to the controls. */
-  private dropEarlyTouch(touch: TouchEvent): void {
-    if (game.clock.now() - this._openUiTime < UNREAD) {
-      touch.stop()
-      game.touch.cancel(touch.id)
-    }
-  }
-
   override initShow(): void {
     const params = this.getViewwParams()
     if (params) {
       this._uiid = params.cfg.uiid
       this.addDarkMask(params.cfg.layer)
-      this.node.on(TouchEventName.Start, this.dropEarlyTouch, this, true)
+      game.touch.holdOff(this.node, UNREAD)
     }
     this.playOpenSound()
     this.addBtnBlankTween()

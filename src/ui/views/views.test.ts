@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { assets, game, Label, MemorySource, Node, register, Sprite } from '../../engine'
-import { advance, census, leaks, settled, tap } from '../../engine/testing'
+import { advance, census, leaks, settled, tap, tapAtOnce } from '../../engine/testing'
 import '../../features'
 import { LayerType } from '../../app/registry'
 import type { TestNet } from '../../app/testing'
@@ -143,7 +143,7 @@ describe('a window', () => {
   test('closes by its button, but not by the tap that opened it', async () => {
     const node = await open('window', { name: 'you' })
     expect(node.getChild('labName')?.getComponent(Label)?.text).toBe('to you')
-    tap('btnClose')
+    tapAtOnce('btnClose')
     expect(node.isValid).toBe(true)
     advance(0.4)
     tap('btnClose')
@@ -153,7 +153,7 @@ describe('a window', () => {
 
   test('closes by a tap beside it once it stands still, unless it fills the screen', async () => {
     const node = await open('window', { name: 'you' })
-    tap({ x: 20, y: 20 })
+    tapAtOnce({ x: 20, y: 20 })
     expect(node.isValid).toBe(true)
     advance(0.5)
     tap({ x: 360, y: 640 + 100 })
