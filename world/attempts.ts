@@ -1,6 +1,8 @@
 /** What an attempt can take back, and saves when it went well. */
 interface Keepable {
   save(): void
+  /** It is as it was before a failed attempt, and nobody holds any of it. */
+  rest(): void
   /** Gives what brings back the present state. */
   keepsake(): () => void
 }
@@ -30,6 +32,9 @@ export class Attempts {
       this.running = null
       for (const undo of own.undo.reverse()) {
         undo()
+      }
+      for (const kept of outer ? [] : own.touched) {
+        kept.rest()
       }
       throw error
     } finally {
@@ -101,6 +106,10 @@ export class Kept<T> implements Keepable {
       this.saved = text
       this.store(text)
     }
+  }
+
+  rest(): void {
+    this.isLoose = JSON.stringify(this.current) !== this.saved
   }
 
   keepsake(): () => void {
@@ -215,6 +224,10 @@ export class KeptFields<T extends object> implements Keepable {
       this.isSaved = true
       this.store(() => this.text)
     }
+  }
+
+  rest(): void {
+    this.loose.clear()
   }
 
   keepsake(): () => void {

@@ -274,6 +274,23 @@ function growOld(world: World): void {
   visitor.close()
 }
 
+/**
+ * Somebody whose record was written elsewhere, maybe long before this version, comes back to a world that began with him.
+ * His server has nobody else's records: people there are as far as he is.
+ */
+export function returning(state: State, options: VisitOptions = {}): Visitor {
+  const time = new TestTime()
+  time.moveOn(state.created - time.now())
+  const load = (shelf: Shelf) =>
+    shelf === 'players' ? new Map([[String(state.role_id), JSON.stringify(state)]]) : new Map<string, string>()
+  const world = testWorld(options, { ...memory, load }, time)
+  time.moveOn(state.seen - state.created)
+  world.second()
+  const visitor = new Visitor(world, state.uid)
+  visitor.login()
+  return visitor
+}
+
 type Shelves = { readonly [name in Shelf]: Map<string, string> }
 
 const emptyShelves = (): Shelves => ({ players: new Map(), commons: new Map(), battles: new Map() })

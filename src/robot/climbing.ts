@@ -68,17 +68,21 @@ export class Climber {
   }
 
   /** Tells whether a floor was too hard. */
-  private climbOne({ prepare, next }: Ladder, { most, tries }: Effort): boolean {
+  private climbOne({ prepare, next, countsTries }: Ladder, { most, tries }: Effort): boolean {
     const { player, ask } = this
     let hardest: number | undefined
     for (let floors = 0; floors < most; floors++) {
       prepare?.(player, ask)
       const challenge = next(player)
       const fought = challenge && this.try(challenge, tries)
-      const isGranted = fought && ask(challenge.request, { ...challenge.body, verify_data: fought.told })
-      if (!isGranted || !fought.isWon) {
-        this.edge.push(...(hardest ? [hardest] : []), ...(isGranted ? [fought.rounds] : []))
-        return !!isGranted
+      // of what is lost he keeps quiet, unless the try itself counts
+      const isGranted =
+        fought &&
+        (fought.isWon || countsTries) &&
+        ask(challenge.request, { ...challenge.body, verify_data: fought.told })
+      if (!fought?.isWon || !isGranted) {
+        this.edge.push(...(hardest ? [hardest] : []), ...(fought && !fought.isWon ? [fought.rounds] : []))
+        return !!fought
       }
       hardest = fought.rounds
     }

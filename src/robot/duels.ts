@@ -46,12 +46,12 @@ export function duel(visitor: Visitor, power: number): Duels | undefined {
     if (!rival || !visitor.ask(Ask.fightInArena, { player_id: rival.id }).some(({ id }) => id === Tell.arenaFight)) {
       break
     }
-    const [last] = player.state.arenas?.[AreanType.arena]?.records.slice(-1) ?? []
+    const [last] = player.facts.arenas?.[AreanType.arena]?.records.slice(-1) ?? []
     fights.push({ odds: oddsOf(rival), isWon: last?.result === WON })
   }
   visitor.ask(Ask.claimArenaDay, { msg: 1 })
   for (let id = 1; id <= 20; id++) {
     visitor.ask(Ask.claimArenaTask, { id })
   }
-  return { place: placeOf(player, RANKING), of: rankingOf(player.world, player.state.nid, RANKING).length, fights }
+  return { place: placeOf(player, RANKING), of: rankingOf(player.world, player.facts.nid, RANKING).length, fights }
 }

@@ -22,13 +22,13 @@ const FULL = 10_000
 const HERO = 6
 const isThere = (player: Player, view: ViewName): boolean => isOpen(player, `${uiidOf(view)}`)
 
-const mainTeam = ({ state }: Player) => {
+const mainTeam = ({ facts }: Player) => {
   const {
     formation_data = [],
     beauties_data = [],
     fairies_data = [],
     matrixs_data = [],
-  } = state.formations[FormConst.PASS] ?? {}
+  } = facts.formations[FormConst.PASS] ?? {}
   return { role: HERO, formation_data, beauties_data, fairies_data, matrixs_data }
 }
 
@@ -63,8 +63,8 @@ export function walkFairyland(visitor: Visitor, ask: Asking): Walk | undefined {
   const rounds: number[] = []
   for (let seed = 1, isWon = true; isWon && passed() < path().length; seed++) {
     const node = passed() + 1
-    const hps = Object.entries(player.state.modules[FAIRYLAND] ?? {}).filter(
-      ([key]) => player.state.partners[Number(key)],
+    const hps = Object.entries(player.facts.modules[FAIRYLAND] ?? {}).filter(
+      ([key]) => player.facts.partners[Number(key)],
     )
     const order = {
       fightId: cfg.get('Fairyland').get('Config').normal,
@@ -90,7 +90,7 @@ const HURT: readonly number[] = [Recover, Revive, Assist, Trader, Common, Elite]
 
 /** Goes one step; false when he is beaten, or through. */
 function stepInRuins(player: Player, ask: Asking): boolean {
-  const run = player.state.ruins
+  const run = player.facts.ruins
   if (!run) {
     return false
   }
@@ -112,7 +112,7 @@ function stepInRuins(player: Player, ask: Asking): boolean {
     case Common:
     case Elite:
     case Boss:
-      return ask(Ask.fightInRuins, { id: next }) && player.state.ruins?.lattice === next
+      return ask(Ask.fightInRuins, { id: next }) && player.facts.ruins?.lattice === next
     case Assist:
       return ask(Ask.chooseRuinsHelper, { id: next, num: 1 })
     case Trader:
@@ -127,13 +127,13 @@ export function searchRuins(player: Player, ask: Asking): number | undefined {
   if (!isThere(player, 'RuinsLevelPage')) {
     return undefined
   }
-  if (!player.state.copies[FormConst.Ruins]) {
+  if (!player.facts.copies[FormConst.Ruins]) {
     ask(Ask.saveFormationCopy, { formation_id: FormConst.Ruins, operation: [], ...mainTeam(player) })
   }
   for (let steps = LATTICES.length; steps > 0 && stepInRuins(player, ask); ) {
     steps--
   }
-  const { layer = 1, lattice = 0 } = player.state.ruins ?? {}
+  const { layer = 1, lattice = 0 } = player.facts.ruins ?? {}
   return layer - 1 + Number(levelOf(lattice) === levelOf(LATTICES.at(-1) ?? 0))
 }
 
@@ -145,7 +145,7 @@ export function searchWonderland(player: Player, ask: Asking): void {
   if (!isThere(player, 'WonderLandPage')) {
     return
   }
-  if (!player.state.wonderland?.map.length) {
+  if (!player.facts.wonderland?.map.length) {
     ask(Ask.jumpInWonderland, { msg: 1 })
     ask(Ask.saveWonderFormation, { formation_id: WonderLand, ...mainTeam(player) })
   }
@@ -155,7 +155,7 @@ export function searchWonderland(player: Player, ask: Asking): void {
 }
 
 function clearFloor(player: Player, ask: Asking, seed: number): boolean {
-  const visit = player.state.wonderland
+  const visit = player.facts.wonderland
   if (!visit) {
     return false
   }

@@ -55,9 +55,10 @@ const [MATRIX_CHIP, RELIC_CHIP] = [223, 224]
 const kindOf = (thing: number): number => Math.floor(thing / 100_000)
 /** drawers of the letter box */
 const LETTERS = [1, 2, 3] as const
+const [CLAIM, THROW_AWAY] = [1, 2]
 
-export const membersOf = ({ state }: Player): number[] =>
-  (state.formations[MAIN]?.formation_data ?? []).map(({ value }) => value)
+export const membersOf = ({ facts }: Player): number[] =>
+  (facts.formations[MAIN]?.formation_data ?? []).map(({ value }) => value)
 
 /** Presses it until it is refused, or for long enough. */
 function repeat(press: () => boolean, most = MOST_ROUNDS): void {
@@ -82,11 +83,12 @@ export function claim(player: Player, ask: Asking): void {
       ask(Ask.claimAchievement, { id, cid })
     }
   }
-  for (const id of Object.keys(player.state.cards ?? {})) {
+  for (const id of Object.keys(player.facts.cards ?? {})) {
     ask(Ask.claimPrivilegeCard, { id: Number(id) })
   }
   for (const type of LETTERS) {
-    ask(Ask.handleMails, { action: 1, type })
+    ask(Ask.handleMails, { action: CLAIM, type })
+    ask(Ask.handleMails, { action: THROW_AWAY, type })
   }
   for (const { id } of cfg
     .get('Explore')
@@ -124,7 +126,7 @@ function hatch(player: Player, ask: Asking): void {
 }
 
 const tables = () => cfg.get('Partner')
-const starOf = ({ state }: Player, code: number): number => state.partners[code]?.star ?? 0
+const starOf = ({ facts }: Player, code: number): number => facts.partners[code]?.star ?? 0
 
 /** Wild chips become those of whoever fights and has the fewest stars; surplus ones of others become wild first. */
 function tameChips(player: Player, ask: Asking): void {
@@ -149,7 +151,7 @@ function tameChips(player: Player, ask: Asking): void {
 /** Chips that are missing for the next star, or for the thing itself. */
 function missing(player: Player, chip: number): number {
   const code = chip - CHIP
-  const { 123: matrices, 124: relics } = player.state.companions
+  const { 123: matrices, 124: relics } = player.facts.companions
   const quality = (cfg.get('Matrix').get('Matrix').get(code) ?? cfg.get('Precious').get('Precious').get(code))?.quality
   const [own, relic] = [matrices[code], relics[code]]
   const price =

@@ -6,6 +6,7 @@ import { lineUpOf } from '../../world/lineUps'
 import type { Player } from '../../world/Player'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
+import { forge } from './forging'
 import { type Asking, CHIP, gather, MAIN, MANY, MOST_ROUNDS, membersOf } from './gathering'
 
 type Press = readonly [id: number, body: object]
@@ -18,19 +19,19 @@ const codesOf = (record: object): number[] => Object.keys(record).map(Number)
 // ---------------------------------------------------------------- who fights, and in what
 
 /** What somebody is beside others of his level. */
-function talentOf({ state }: Player, code: number): number {
+function talentOf({ facts }: Player, code: number): number {
   const { quality = 0 } = cfg.get('Partner').get('Partner').get(code) ?? {}
-  return quality * (1 + (state.partners[code]?.star ?? 0) / 20)
+  return quality * (1 + (facts.partners[code]?.star ?? 0) / 20)
 }
 
 /** The better takes the place of another, and all that one has grown; he goes back when the whole fight is weaker then. */
 function replace(player: Player, ask: Asking): void {
   const byTalent = (a: number, b: number): number => talentOf(player, a) - talentOf(player, b)
   const power = (): number => Number(lineUpOf(player).power)
-  const idle = codesOf(player.state.partners).filter((code) => !membersOf(player).includes(code))
+  const idle = codesOf(player.facts.partners).filter((code) => !membersOf(player).includes(code))
   idle.sort(byTalent)
   for (const member of membersOf(player).sort(byTalent)) {
-    const index = player.state.formations[MAIN]?.formation_data.find(({ value }) => value === member)?.key
+    const index = player.facts.formations[MAIN]?.formation_data.find(({ value }) => value === member)?.key
     const code = idle.pop() ?? member
     const before = byTalent(member, code) < 0 ? power() : 0
     if (before > 0 && ask(Ask.replacePartner, { formation_id: MAIN, index, code }) && power() < before) {
@@ -41,7 +42,7 @@ function replace(player: Player, ask: Asking): void {
 
 /** The strongest fight, as long as there is room. */
 function lineUp(player: Player, ask: Asking): void {
-  const { partners, formations } = player.state
+  const { partners, formations } = player.facts
   const worth = (code: number): number => (partners[code]?.level ?? 0) + 10 * (partners[code]?.star ?? 0)
   const idle = codesOf(partners)
     .filter((code) => !membersOf(player).includes(code))
@@ -63,8 +64,8 @@ const COMPANIONS = [
 
 function lineUpCompanions(player: Player, ask: Asking): void {
   for (const [kind, field, join, slots] of COMPANIONS) {
-    const team = () => player.state.formations[MAIN]?.[field] ?? []
-    for (const code of codesOf(player.state.companions[kind])) {
+    const team = () => player.facts.formations[MAIN]?.[field] ?? []
+    for (const code of codesOf(player.facts.companions[kind])) {
       for (let index = 1; index <= slots && !team().some(({ value }) => value === code); index++) {
         if (!team().some(({ key }) => key === index)) {
           ask(join, { formation_id: MAIN, index, code })
@@ -133,10 +134,10 @@ const GEAR: readonly Wear[] = [
 /** The best pieces of the bag go to whoever wears something worse. */
 function dress(player: Player, ask: Asking): void {
   for (const { kind, request, id, worn, places, worth = worthOf } of GEAR) {
-    const loose = (Object.values(player.state.gear[kind]) as Piece[]).map((piece) => ({ piece, value: worth(piece) }))
+    const loose = (Object.values(player.facts.gear[kind]) as Piece[]).map((piece) => ({ piece, value: worth(piece) }))
     for (const { piece, value } of loose.sort((a, b) => b.value - a.value).slice(0, 4 * TEAM)) {
       const isWorse = (code: number, pos: number): boolean => {
-        const own = worn(player.state.partners[code] as Worn, pos)
+        const own = worn(player.facts.partners[code] as Worn, pos)
         return !own?.code || worth(own) < value
       }
       const spots = membersOf(player).flatMap((code) => places(piece).map((pos) => ({ code, pos })))
@@ -158,13 +159,13 @@ const levels = (id: number, code?: number): Press[] => [
 /** Gear grows evenly: each level costs more than the last, and a fight is lost where the barest one falls. */
 function strengthenBarest(player: Player): Press {
   const levelsOf = (code: number): number =>
-    (player.state.partners[code]?.sub_equipments ?? []).reduce((sum, { level = 0 }) => sum + level, 0)
+    (player.facts.partners[code]?.sub_equipments ?? []).reduce((sum, { level = 0 }) => sum + level, 0)
   const [uid] = membersOf(player).sort((a, b) => levelsOf(a) - levelsOf(b))
   return [Ask.strengthenAllGear, { uid, equipments: PIECES.map((key) => ({ key, value: MANY / 2 })) }]
 }
 
 function riseRelic(player: Player, uid: number): Press[] {
-  const { relic } = player.state.partners[uid] ?? {}
+  const { relic } = player.facts.partners[uid] ?? {}
   if (!relic?.code) {
     return []
   }
@@ -177,7 +178,7 @@ function riseRelic(player: Player, uid: number): Press[] {
 
 /** For each thing that can grow the buttons that may do it: the first that works is pressed. */
 function growers(player: Player): (() => Press[])[] {
-  const { companions } = player.state
+  const { companions } = player.facts
   const each = (kind: keyof typeof companions, ...presses: ((code: number) => Press[])[]) =>
     codesOf(companions[kind]).flatMap((code) => presses.map((press) => () => press(code)))
   const noCopies = { cost_first: [], cost_second: [], cost_third: [] }
@@ -185,14 +186,23 @@ function growers(player: Player): (() => Press[])[] {
     () => [...levels(Ask.levelHero), [Ask.breakHero, { msg: 1 }]],
     () => [...levels(Ask.refineRealm), [Ask.breakRealm, { type: 1 }]],
     () => [strengthenBarest(player)],
+    ...[Ask.raiseOffice, Ask.raiseYokes, Ask.claimAtlas, Ask.levelAtlas].map((id) => (): Press[] => [[id, { msg: 1 }]]),
     ...membersOf(player).flatMap((code) => [
       (): Press[] => [...levels(Ask.levelPartner, code), [Ask.breakPartner, { code }]],
       (): Press[] => [[Ask.starPartner, { code }]],
       (): Press[] => [[Ask.raiseSage, { code }]],
       (): Press[] => [[Ask.raiseGodhood, { code }]],
       (): Press[] =>
-        player.state.partners[code]?.artifact?.code ? [[Ask.starArtifact, { uid: code, ...noCopies }]] : [],
+        player.facts.partners[code]?.artifact?.code ? [[Ask.starArtifact, { uid: code, ...noCopies }]] : [],
       () => riseRelic(player, code),
+      (): Press[] => [
+        [Ask.raiseArtifactEssence, { uid: code, count: 1 }],
+        [Ask.breakArtifactEssence, { uid: code }],
+      ],
+      (): Press[] => [
+        [Ask.raiseLifeCase, { uid: code }],
+        [Ask.unlockLifeCase, { uid: code }],
+      ],
     ]),
     ...each(
       121,
@@ -217,7 +227,7 @@ function growers(player: Player): (() => Press[])[] {
 
 /** Whoever can be composed of chips comes. */
 function compose(player: Player, ask: Asking): void {
-  const { partners, companions } = player.state
+  const { partners, companions } = player.facts
   const own = [partners, ...Object.values(companions)].flatMap(codesOf)
   const all = [
     ...cfg.get('Partner').get('Partner').values,
@@ -239,6 +249,7 @@ export function growAll(player: Player, ask: Asking): void {
   replace(player, ask)
   lineUpCompanions(player, ask)
   dress(player, ask)
+  forge(player, ask)
   let growing = growers(player)
   for (let round = 0; round < MOST_ROUNDS && growing.length > 0; round++) {
     const fruitful: typeof growing = []

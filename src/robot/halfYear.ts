@@ -42,7 +42,7 @@ interface Wall {
 /** The longest time in which something stayed as it was, once it has begun and until it is at its end. */
 function longestWall(lives: Lives, value: (day: Lived) => number, end = Number.POSITIVE_INFINITY): Wall {
   let longest: Wall = { from: 0, days: 0 }
-  let since = 0
+  let since = lives[0]?.day ?? 0
   for (const [index, one] of lives.entries()) {
     const now = value(one)
     since = now > 0 && now < end && now === value(lives[index - 1] ?? one) ? since : one.day
@@ -95,7 +95,7 @@ function printLife(name: Name, lives: Lives): void {
   if (!last) {
     return
   }
-  const days = [...SHOWN.filter((day) => day < last.day), last.day]
+  const days = [...SHOWN.filter((day) => day < last.day && at(lives, day)), last.day]
   const of =
     (cell: (one: Lived) => string): Cell =>
     (day) => {
@@ -246,6 +246,9 @@ function* faultsOfArena(lives: Lives): Generator<string> {
 
 function* faultsOfPages(lives: Lives): Generator<string> {
   const { first, second, days } = bounds.pages
+  if (lives[0]?.day !== 1) {
+    return
+  }
   const shares = [lives[0]?.pages.first, lives[1]?.pages.open].map(
     (open) => (open?.length ?? 0) / (lives[0]?.pages.of ?? 1),
   )

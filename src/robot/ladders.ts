@@ -27,6 +27,8 @@ export interface Ladder {
   readonly floors: () => number
   /** nothing is there today, or at the top */
   readonly next: (player: Player) => Challenge | undefined
+  /** a lost fight is one of the day's tasks, too */
+  readonly countsTries?: true
   /** boxes, and who fights */
   readonly prepare?: (player: Player, ask: Asking) => void
 }
@@ -114,9 +116,16 @@ const souls = (type: number): Ladder =>
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 const [HERO, TEAM, CREATION, CAMP_TEAMS] = [6, 5, 5, 30]
 
+/** Whoever stands there already need not be told again. */
+function saveAnew(ask: Asking, request: number, team: object, saved: object | undefined): void {
+  if (JSON.stringify(team) !== JSON.stringify(saved)) {
+    ask(request, team)
+  }
+}
+
 /** Partners of the camp borrow the growth of those who have most of it. */
 function lineUpCamp(player: Player, ask: Asking, camp: number): void {
-  const { partners, formations } = player.state
+  const { partners, formations, vibes } = player.facts
   const codes = Object.keys(partners).map(Number)
   const rows = cfg.get('Partner').get('Partner')
   const grown = (code: number): number => (partners[code]?.level ?? 0) + 10 * (partners[code]?.star ?? 0)
@@ -130,7 +139,8 @@ function lineUpCamp(player: Player, ask: Asking, camp: number): void {
   const formation_data = own.map((value, at) => ({ key: at + 1, value }))
   const { beauties_data, fairies_data, matrixs_data } = formations[FormConst.PASS] ?? NOBODY
   const companions = { beauties_data, fairies_data, matrixs_data }
-  ask(Ask.saveVibes, { formation_id: CAMP_TEAMS + camp, role: HERO, formation_data, resonance, ...companions })
+  const team = { formation_id: CAMP_TEAMS + camp, role: HERO, formation_data, ...companions, resonance }
+  saveAnew(ask, Ask.saveVibes, team, vibes[team.formation_id])
 }
 
 const camps = (camp: number): Ladder => ({
@@ -140,7 +150,7 @@ const camps = (camp: number): Ladder => ({
     camp,
     (player) =>
       isThere(player, 'TowerCampPage') &&
-      !!player.state.vibes[CAMP_TEAMS + camp] &&
+      !!player.facts.vibes[CAMP_TEAMS + camp] &&
       !!cfg.get('TowerCamp').get('Config').open_limit[camp]?.includes(weekdayOf(player)),
     () => ({ request: Ask.endCampFight, body: { camp }, lineUp: CAMP_TEAMS + camp }),
   ),
@@ -153,8 +163,8 @@ const camps = (camp: number): Ladder => ({
 
 /** The main line-up, in a mode that keeps one of its own. */
 export function lineUpAsMain(player: Player, ask: Asking, formation_id: number): void {
-  const wanted = player.state.formations[FormConst.PASS]?.formation_data ?? []
-  const now = () => player.state.formations[formation_id]?.formation_data ?? []
+  const wanted = player.facts.formations[FormConst.PASS]?.formation_data ?? []
+  const now = () => player.facts.formations[formation_id]?.formation_data ?? []
   for (const { key: index, value: code } of wanted) {
     const there = now().find(({ key }) => key === index)?.value
     const isElsewhere = now().some(({ key, value }) => value === code && key !== index)
@@ -167,7 +177,7 @@ export function lineUpAsMain(player: Player, ask: Asking, formation_id: number):
 const chapters = () => cfg.get('Nine').get('Chapter')
 /** His newest chapter; what he lacks of stars he gets where he has the fewest. */
 function nextHold(player: Player): readonly [chapter: number, hold: number] | undefined {
-  const masks = player.state.trialStars ?? {}
+  const masks = player.facts.trialStars ?? {}
   const last = Math.max(1, ...Object.keys(masks).map(Number))
   const { chapter, cleared } = frontierAt(last, starsIn(masks[last] ?? 0), chapters())
   if (cleared < strongholds.length) {
@@ -182,7 +192,7 @@ function nextHold(player: Player): readonly [chapter: number, hold: number] | un
 
 const trials: Ladder = {
   // strongholds with a star, and all their stars
-  won: (player) => Object.values(player.state.trialStars ?? {}).reduce((sum, mask) => sum + countAll(starsIn(mask)), 0),
+  won: (player) => Object.values(player.facts.trialStars ?? {}).reduce((sum, mask) => sum + countAll(starsIn(mask)), 0),
   floors: () => chapters().keys.length * strongholds.length * STARS.length,
   next(player) {
     const [chapter_id, id] = (isThere(player, 'NineTrialsWin') && nextHold(player)) || []
@@ -213,7 +223,7 @@ const LAW_TEAMS = [107, 108, 109] as const
 
 /** The best in the first one, the next best in the second. */
 function lineUpLaw(player: Player, ask: Asking): void {
-  const { partners } = player.state
+  const { partners } = player.facts
   const main = membersOf(player)
   const worth = (code: number): number => (partners[code]?.level ?? 0) + 10 * (partners[code]?.star ?? 0)
   const others = Object.keys(partners)
@@ -223,7 +233,8 @@ function lineUpLaw(player: Player, ask: Asking): void {
   const codes = [...main, ...others]
   for (const [at, formation_id] of LAW_TEAMS.entries()) {
     const formation_data = codes.slice(at * TEAM, (at + 1) * TEAM).map((value, place) => ({ key: place + 1, value }))
-    ask(Ask.saveWonderFormation, { formation_id, role: HERO, formation_data, ...NOBODY })
+    const team = { formation_id, role: HERO, formation_data, ...NOBODY }
+    saveAnew(ask, Ask.saveWonderFormation, team, player.facts.formations[formation_id])
   }
 }
 
@@ -237,7 +248,7 @@ const law: Ladder = {
       .get('LawTrial')
       .get(periodOf(player.world))
       ?.get(player.get(LAW, 1) + 1)
-    const isReady = LAW_TEAMS.every((id) => player.state.formations[id]?.formation_data.length)
+    const isReady = LAW_TEAMS.every((id) => player.facts.formations[id]?.formation_data.length)
     return row && isReady && isThere(player, 'TrialRulePage')
       ? { fights: row.fight_id.map((fightId, at) => ({ fightId, lineUp: LAW_TEAMS[at] })), request: Ask.endLawFight }
       : undefined
@@ -250,7 +261,7 @@ const law: Ladder = {
 }
 
 export const ladders = {
-  tower: climb('Tower', 7, 'TrialTowerPage', Ask.endTowerFight, Ask.openTowerBox),
+  tower: { ...climb('Tower', 7, 'TrialTowerPage', Ask.endTowerFight, Ask.openTowerBox), countsTries: true },
   tree: climb('Tree', 114, 'FusangTreePage', Ask.endTreeFight, Ask.openTreeBox),
   kunlun,
   ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((type) => [`resources ${type}`, resources(type)])),

@@ -1,7 +1,10 @@
 // Half a year without a screen, day by day.
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { Ask } from '../../proto'
 import { parts } from '../../world/handlers'
-import { newcomer } from '../../world/testing'
+import { lineUpOf } from '../../world/lineUps'
+import type { State } from '../../world/Player'
+import { newcomer, returning, type Visitor } from '../../world/testing'
 import { DAY } from '../app/spans'
 import { dice } from '../engine/testing'
 import { type Balance, Books } from './books'
@@ -17,6 +20,8 @@ export interface Life {
   readonly isQuick: boolean
   /** where his chance begins */
   readonly luck: number
+  /** a file with the record of somebody who has played before */
+  readonly from?: string
 }
 
 /** What a day without a screen was like. */
@@ -46,15 +51,44 @@ const AWAY = [1 / 3, 2 / 3] as const
 const WEEK = 7
 const MEGA = 2 ** 20
 
-export async function liveThrough({ name, length, luck }: Life, tell: (day: Lived) => void): Promise<void> {
+/** days whose records are kept, to go on from there after numbers have changed */
+const KEPT: readonly number[] = [3, 7, 17, 40, 90, 180]
+const FOLDER = 'built/lives'
+
+function keep(name: Name, day: number, { player }: Visitor): void {
+  if (KEPT.includes(day)) {
+    mkdirSync(FOLDER, { recursive: true })
+    writeFileSync(`${FOLDER}/${name}-${day}.json`, JSON.stringify({ state: player.copyState() }))
+  }
+}
+
+/** A newcomer, or who comes back. */
+function arrive({ luck, from }: Life, books: Books): Visitor {
+  const options = { gm: true, random: dice(luck), parts: [...parts, books.part] }
+  if (!from) {
+    return newcomer(options).visitor
+  }
+  const { state } = JSON.parse(readFileSync(from, 'utf8')) as { readonly state: State }
+  const visitor = returning(state, options)
+  const power = Number(lineUpOf(visitor.player).power)
+  if (power < Number(state.power)) {
+    console.warn(`he comes back weaker: ${power} after ${state.power}`)
+  }
+  return visitor
+}
+
+export async function liveThrough(life: Life, tell: (day: Lived) => void): Promise<void> {
+  const { name, length } = life
   const person: Person = people[name]
   const errors: string[] = []
   console.warn = console.error = (...words) => void errors.push(words.join(' '))
   const books = new Books()
-  const { visitor } = newcomer({ gm: true, random: dice(luck), parts: [...parts, books.part] })
+  const visitor = arrive(life, books)
   const { player } = visitor
+  books.balance(player)
+  const before = Math.floor((player.world.now() - player.state.created) / DAY)
   const regular = new Regular(visitor, !!person.isQuiet)
-  for (let day = 1; day <= length; day++) {
+  for (let day = before + 1; day <= before + length; day++) {
     const begin = Date.now()
     for (const { id, yuan } of offersFor(person, player)) {
       if (yuan <= day * person.daily - paidBy(player)) {
@@ -71,8 +105,9 @@ export async function liveThrough({ name, length, luck }: Life, tell: (day: Live
       ...{ pages: { ...pagesOf(player), first }, rounds: regular.climber.rounds, events: eventsOf(player) },
       ...regular.adventures,
     }
+    keep(name, day, visitor)
     regular.leaveFor(DAY * AWAY[1])
-    const empty = day === length && length >= WEEK && name === 'eager' ? await emptyViews(visitor) : []
+    const empty = day === before + length && length >= WEEK && name === 'eager' ? await emptyViews(visitor) : []
     const found = [...errors.splice(0), ...empty.map((view) => `${view} is empty`)]
     const megabytes = Math.round(process.memoryUsage().heapUsed / MEGA)
     tell({ ...lived, errors: found, seconds: (Date.now() - begin) / 1000, megabytes })

@@ -30,8 +30,8 @@ export const askingFor =
     !visitor.ask(id as typeof Ask.gmCharge, body).some((one) => one.id === REFUSED)
 
 /** Events that run for him. */
-export const eventsOf = ({ state }: Player): number[] =>
-  Object.entries(state.events ?? {}).flatMap(([id, { isTold }]) => (isTold ? [Number(id)] : []))
+export const eventsOf = ({ facts }: Player): number[] =>
+  Object.entries(facts.events ?? {}).flatMap(([id, { isTold }]) => (isTold ? [Number(id)] : []))
 
 /** Tries whatever may be free; his purse stays shut meanwhile. */
 export function takeFree(player: Player, ask: Asking): void {

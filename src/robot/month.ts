@@ -70,13 +70,14 @@ function livesAsked(): Life[] {
   const [length = 30, only = ALL, ...more] = process.argv.slice(2)
   const isQuick = more.includes(QUICK)
   const luck = more.map(Number).find(Boolean) ?? LUCK
+  const from = more.find((word) => word.endsWith('.json'))
   // who hardly looks in has nothing to show at his screens
   const all = names.filter((name) => isQuick || !('isQuiet' in people[name]))
   const chosen = all.filter((name) => [name, ALL].includes(only))
   if (chosen.length === 0) {
     throw new Error(`nobody is called ${only}: ${all.join(', ')} or ${ALL}`)
   }
-  return chosen.map((name) => ({ name, length: Number(length), isQuick, luck }))
+  return chosen.map((name) => ({ name, length: Number(length), isQuick, luck, ...(from && { from }) }))
 }
 
 if (isMainThread) {

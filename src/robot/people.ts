@@ -27,12 +27,12 @@ const [CHARGES, EVER, CENTS] = [5, 10_008, 100] as const
 export const paidBy = (player: Player): number => player.get(CHARGES, EVER) / CENTS
 
 /** What he may buy today, the cheapest first. A card that still runs is not bought again. */
-export function offersFor({ dearest, wants }: Person, { state }: Player) {
+export function offersFor({ dearest, wants }: Person, { facts }: Player) {
   const offers = cfg
     .get('Charge')
     .get('ChargeConfig')
     .values.map(({ id, name = '', money: yuan = 0 }) => ({ id, name, yuan }))
-    .filter(({ id, yuan }) => state.cards[id] === undefined && yuan > 0 && yuan <= dearest)
+    .filter(({ id, yuan }) => facts.cards[id] === undefined && yuan > 0 && yuan <= dearest)
     .sort((a, b) => a.yuan - b.yuan)
   return wants ? wants.flatMap((wish) => offers.find(({ name }) => name === wish) ?? []).slice(0, 1) : offers
 }

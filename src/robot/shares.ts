@@ -35,8 +35,8 @@ const PLACES: { readonly [kind: string]: () => number } = {
   matrix: () => 3,
   precious: () => cfg.get('Precious').get('Precious').values.length,
 }
-/** what only follows from levels */
-const FOLLOWS = /break_level|essence|job/
+/** what follows from levels, and what nothing raises any more */
+const FOLLOWS = /break_level|essence|job|artifact level/
 
 /** How much of each ladder of growth is behind him: of those who fight, and the best of what stands by them. */
 export function growthOf(player: Player): Shares {
