@@ -1,10 +1,9 @@
-// Everything under assets/ while developing: what the tools have built, and pictures and sounds drawn when asked for.
+// Everything under assets/ while developing: what the tools have built, and pictures drawn when asked for.
 import { readFile } from 'node:fs/promises'
 import path from 'node:path'
 import { digitTable } from './digit-sheets'
 import { drawPicture } from './serve'
 import { answerMiniGameSkeleton, answerSkeleton } from './skeleton-files'
-import { soundFor } from './sounds'
 
 export interface Answer {
   type: string
@@ -17,6 +16,7 @@ const TYPES: Record<string, string> = {
   '.css': 'text/css',
   '.woff2': 'font/woff2',
   '.txt': 'text/plain; charset=utf-8',
+  '.mp3': 'audio/mpeg',
 }
 
 /** letters, digits and plain signs only: nothing that leaves its folder */
@@ -54,13 +54,10 @@ export async function answer(file: string, query = new URLSearchParams()): Promi
   if (digits !== null) {
     return { type: TYPES['.txt'] ?? '', body: digitTable(digits[1] ?? '') }
   }
-  const [, bundle = '', inner = '', ending] = /^(\w+)\/(.+)\.(webp|wav)$/.exec(file) ?? []
-  if (ending === 'webp') {
+  const [, bundle, inner = ''] = /^(\w+)\/(.+)\.webp$/.exec(file) ?? []
+  if (bundle !== undefined) {
     const scale = Math.min(3, Math.max(0.5, Number(query.get('scale')) || 1))
     return picture(bundle, inner, scale)
-  }
-  if (ending === 'wav') {
-    return soundFor(inner)
   }
   return file.startsWith('fonts/') ? built(file, 'assets') : ((await built(file, 'built')) ?? built(file, 'assets'))
 }

@@ -4,7 +4,6 @@ import { digitTable } from './digit-sheets'
 import { drawingFor } from './draw'
 import { attributeIcon, thingPicture } from './meanings'
 import { figureFor } from './people'
-import { soundFor } from './sounds'
 
 /** a drawing that fails says so, and gives an empty plate */
 const errors = vi.spyOn(console, 'error')
@@ -65,15 +64,6 @@ test('damage fonts know the letters that the game writes', () => {
     String.fromCharCode(Number(id)),
   )
   expect(letters).toEqual(expect.arrayContaining([...'t12d35wyzo+']))
-})
-
-test.each(['ui/ui_currency_btnclick', 'ui/nobody_knows', 'music/bg_main'])('%s is a sound file', (path) => {
-  const { body } = soundFor(path)
-  const file = new DataView(body.buffer)
-  expect(new TextDecoder().decode(body.subarray(0, 4))).toBe('RIFF')
-  expect(file.getUint32(40, true)).toBe(body.length - 44)
-  expect(body.subarray(44).some((one) => one !== body[44])).toBe(true)
-  expect(Buffer.compare(soundFor(path).body, body)).toBe(0)
 })
 
 test('a thing looks like what it is called', () => {

@@ -295,15 +295,3 @@ export function figurePaths(): string[] {
   const named = [...inCode, ...codes.filter((code) => code.match(FIGURE_CODE)), ...effectCodes(), ...fightEffects()]
   return [...new Set([...shown, ...ofKind(shown), ...named.map(figurePath)])]
 }
-
-/** what tables call a sound */
-const SOUND_FIELD = /sound|voice|music/i
-
-/** paths in the bundle "audio" */
-export function soundPaths(): string[] {
-  const inCode = matches(textsIn('src', /\.ts$/), /['"`]((?:ui|bg)_\w+)['"`]/g)
-  const rows = tables.flatMap(({ rows }) => (Array.isArray(rows) ? rows : [rows])) as object[]
-  const cells = rows.flatMap((row) => Object.entries(row).filter(([field]) => SOUND_FIELD.test(field)))
-  const inTables = cells.map(([, value]) => String(value)).filter((value) => /^[a-z]\w+$/i.test(value))
-  return [...new Set([...inCode, ...inTables])].map((name) => `${name.startsWith('bg_') ? 'music' : 'ui'}/${name}`)
-}

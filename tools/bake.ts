@@ -1,6 +1,5 @@
 // The release's assets as files: node tools/ts.mjs tools/bake.ts [folder]
 // Nobody draws behind a release: whatever the game asks for has to lie here.
-import { createHash } from 'node:crypto'
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { setImmediate } from 'node:timers/promises'
@@ -10,12 +9,10 @@ import { digitTable } from '../art/digit-sheets'
 import { plain } from '../art/draw'
 import { type BakedFolder, bakeFolder } from '../art/pages'
 import { drawPicture, kept } from '../art/serve'
-import { musicFor, soundFor } from '../art/sounds'
 import { velmora } from '../proto'
 import type { AssetList } from '../src/engine'
 import { bakedFigures } from './bake-figures'
-import { figurePaths, pictureNames, soundPaths } from './bake-names'
-import { mp3 } from './mp3.mjs'
+import { figurePaths, pictureNames } from './bake-names'
 
 const OUT = process.argv[2] ?? 'dist/assets'
 
@@ -40,25 +37,6 @@ function save(file: string, body: Uint8Array | string): number {
   return body.length
 }
 
-/** Names that sound alike share a file. */
-async function* sounds(): AsyncGenerator<[file: string, body: Uint8Array]> {
-  const known = new Map<string, string>()
-  for (const sound of soundPaths()) {
-    const isMusic = sound.startsWith('music/')
-    const body = isMusic ? await mp3(musicFor(sound)) : Buffer.from(soundFor(sound).body)
-    const heard = createHash('sha1').update(body).digest('hex')
-    const same = known.get(heard)
-    const file = same ?? `${sound}.${isMusic ? 'mp3' : 'wav'}`
-    if (same === undefined) {
-      known.set(heard, file)
-      yield [file, body]
-    }
-    if (same !== undefined || isMusic) {
-      Object.assign(lists.audio?.assets ?? {}, { [sound]: { kind: 'sound', file } })
-    }
-  }
-}
-
 const started = performance.now()
 const lists: Record<string, AssetList> = {}
 for (const file of readdirSync('built').filter((one) => /^\w+\.json$/.test(one) && one !== 'words.json')) {
@@ -69,7 +47,7 @@ for (const file of readdirSync('built').filter((one) => /^\w+\.json$/.test(one) 
   }
 }
 cpSync('built/words.json', path.join(OUT, 'words.json'))
-// the fonts themselves lie beside the code that names them
+// sounds lie there as they are; the fonts themselves lie beside the code that names them
 cpSync('assets', OUT, { recursive: true, filter: (file) => !/\.(woff2|css)$/.test(file) })
 save('resources/pb/pb.json', JSON.stringify(velmora.map))
 
@@ -91,9 +69,6 @@ for (const [folder, lists] of byFolder(names)) {
   baking.push(bakeFolder(bundle, inner, lists).then((baked) => ({ bundle, ...baked })))
   // painted by other threads, while this one works out what the next folder shows
   await setImmediate()
-}
-for await (const [file, body] of sounds()) {
-  bytes += save(`audio/${file}`, body)
 }
 for (const { bundle, files, assets } of await Promise.all(baking)) {
   lists[bundle] ??= { assets: {} }

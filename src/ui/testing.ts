@@ -19,7 +19,7 @@ import { RdMgr } from './red/RdMgr'
 const BUILT = path.resolve('built')
 const DRAWN = /^spine|^font\/fnt\/|^minigame\/(?!prefabs)/
 /** drawn and played by the browser alone */
-const MEDIA = /\.(webp|png|wav)(\?|$)/
+const MEDIA = /\.(webp|png|mp3)(\?|$)/
 
 /** every file that a game of tests has asked for, by its bundle: what a release has to bring */
 export const asked = new Set<string>()

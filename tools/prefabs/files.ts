@@ -2,6 +2,7 @@
 import { DIGIT_FONTS } from '../../art/digit-fonts'
 import { miniGameAssets } from '../../art/parking'
 import { LAND_FOLDER, landFile } from '../../art/ziroduv'
+import sounds from '../../assets/audio.json'
 import { packed } from '../../src/engine/assets/pack'
 import type { AssetEntry, AssetList } from '../../src/engine/assets/source'
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
@@ -13,7 +14,7 @@ type Module<T> = readonly [file: string, exports: T]
 type Recipe = { default?: PrefabFile | readonly PrefabFile[] }
 type Texts = { words?: { readonly [key: string]: string } }
 
-/** pictures and sounds without a file are drawn when they are asked for */
+/** pictures without a file are drawn when they are asked for */
 const PICTURE = { kind: 'image', file: '*.webp?scale=2' } as const
 
 interface Built {
@@ -172,7 +173,7 @@ function bundlesFor(packs: Packs): Record<string, AssetList> {
     resources: { assets: { ...SETTINGS }, any: PICTURE },
     picture: { assets: { [LAND]: { kind: 'tiledMap', file: LAND_FILE } }, any: PICTURE },
     font: { assets: digitFonts() },
-    audio: { assets: {}, any: { kind: 'sound', file: '*.wav' } },
+    audio: sounds as AssetList,
     minigame: { assets: { ...miniGameAssets } },
   }
   for (const [pack, prefabs] of Object.entries(packs)) {

@@ -1,4 +1,5 @@
 import { type FightMode, fightModeOf, type NextFight } from '../../app/fightModes'
+import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
 import { ETypeFight } from '../../battle/FightConst'
 import type { FightDataVO } from '../../battle/FightDataVO'
@@ -25,6 +26,11 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
   /** the mode offers another fight here */
   protected abstract get canGoOn(): boolean
   protected abstract followOn(): NextFight
+
+  /** Whoever looks away hears how it has ended. */
+  override playOpenSound(): void {
+    zq.sound?.playEffect(this.palette.isWon ? 'ui_victory' : 'ui_defeat')
+  }
 
   override initEvents(): void {
     for (const name of ['spitBtn', 'playBtn', 'backBtn', 'againBtn', 'btnLeft', 'btnRigth']) {

@@ -67,7 +67,7 @@ const readers = new Map<AssetKind, Reader>([
     'sound',
     async ({ entry, bytes }) => {
       const { duration = 0 } = entry
-      const sound = (await decoders.sound?.(await bytes())) ?? { duration, data: null }
+      const sound = (await decoders.sound?.(await bytes(), entry)) ?? { duration, data: null }
       return new AudioClip(sound.duration, sound.data)
     },
   ],

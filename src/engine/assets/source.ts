@@ -20,8 +20,10 @@ export interface AssetEntry {
   more?: readonly string[]
   /** of a bitmap font: its picture, a path of the same bundle */
   image?: string
-  /** of a sound, in seconds */
+  /** of a sound, in seconds; of a loop until it begins anew, of one with several takes that of each */
   duration?: number
+  /** of a sound that is heard again and again: its file holds so many, one behind the other, to be played in turn */
+  takes?: number
 }
 
 /** what a bundle holds, by path without an ending */
@@ -53,7 +55,7 @@ export interface Decoders {
   /** decodes a picture and puts it on a texture page */
   picture?(bytes: Uint8Array, name: string): Promise<DecodedPicture>
   dropPicture?(picture: Picture): void
-  sound?(bytes: Uint8Array): Promise<{ data: unknown; duration: number }>
+  sound?(bytes: Uint8Array, entry: Pick<AssetEntry, 'duration' | 'takes'>): Promise<{ data: unknown; duration: number }>
   font?(family: string, bytes: Uint8Array): Promise<void>
 }
 

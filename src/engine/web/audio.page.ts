@@ -1,13 +1,40 @@
-// Runs in the browser for browser.test.ts: a track that plays in a loop while something silences the page.
+// Runs in the browser for browser.test.ts: a track that plays in a loop while something silences the page, and a crowd of
+// sounds at once.
 import type { Voice } from '../sound'
 import { WebSpeaker } from './audio'
+import { limiter } from './loudest'
+import { Recording } from './recording'
 
+const RATE = 32_000
 const speaker = new WebSpeaker()
 let music: Voice | undefined
 
 export async function playInSilence(): Promise<void> {
   await speaker.open().suspend()
-  music ??= speaker.start(speaker.open().createBuffer(1, 80_000, 8000), { volume: 1, loop: true, position: 0 })
+  const silence = new Recording(speaker.open().createBuffer(1, 80_000, 8000))
+  music ??= speaker.start(silence, { volume: 1, loop: true, position: 0 })
 }
 
 export const position = (): number | undefined => music?.position
+
+/** the loudest moment of so many equal sounds that begin at once, each half as loud as can be */
+export async function crowd(count: number): Promise<number> {
+  const context = new OfflineAudioContext(1, RATE, RATE)
+  const way = limiter(context, context.destination)
+  for (let i = 0; i < count; i++) {
+    const one = new OscillatorNode(context, { frequency: 440 })
+    one.connect(new GainNode(context, { gain: 0.5 })).connect(way)
+    one.start()
+  }
+  const heard = (await context.startRendering()).getChannelData(0)
+  return heard.reduce((most, value) => Math.max(most, Math.abs(value)), 0)
+}
+
+/** what plays of a packed sound: where its takes begin after the silence that packing adds, and where a loop leaps */
+export function stretches(): unknown {
+  const buffer = new AudioBuffer({ length: 2 * RATE, sampleRate: RATE })
+  buffer.getChannelData(0).fill(0.5, 0.03 * RATE)
+  const blow = new Recording(buffer, { duration: 0.5, takes: 2 })
+  const takes = [blow.nextTake(), blow.nextTake(), blow.nextTake()].map(({ from }) => from.toFixed(2))
+  return [takes, new Recording(buffer, { duration: 1.6 }).round, new Recording(buffer).round]
+}

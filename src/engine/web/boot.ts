@@ -44,7 +44,7 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
   assets.source = new HttpSource(new URL(base, document.baseURI).href)
   decoders.picture = (bytes) => decodePicture(bytes, renderer.pages)
   decoders.dropPicture = (picture) => renderer.removePicture(picture)
-  decoders.sound = (bytes) => speaker.decode(bytes.buffer as ArrayBuffer)
+  decoders.sound = (bytes, entry) => speaker.decode(bytes.buffer as ArrayBuffer, entry)
   decoders.font = loadFont
   addEventListener('online', completePrefabs)
   listenToPlayer(screen, keyboard)

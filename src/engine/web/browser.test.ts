@@ -159,6 +159,19 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
       await vi.waitFor(async () => expect(await position()).toBeGreaterThan(before), 5000)
     }
   })
+
+  it('never breaks, however many sounds begin at once, and leaves a single one as it is', async () => {
+    const sounding = await openPage('audio.page.ts')
+    const loudest = (count: number) => sounding.evaluate<number>(`tests.crowd(${count})`)
+    expect(await loudest(12)).toBeLessThan(0.9)
+    expect(await loudest(1)).toBeGreaterThan(0.35)
+    expect(await sounding.evaluate('tests.stretches()')).toEqual([
+      ['0.03', '0.53', '0.03'],
+      { from: 0.1, length: 1.6 },
+      { from: 0, length: 2 },
+    ])
+  })
+
   it('asks again for a font file that was lost on its way', async () => {
     const writing = await openPage('renderer.page.ts')
     const path = fileURLToPath(new URL('../../../assets/fonts/brush-0.woff2', import.meta.url))

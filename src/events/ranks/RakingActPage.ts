@@ -1,6 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
-import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { RankEnum } from '../../ranks/RankEnum'
 import { BaseWinComp, XList, XListItem } from '../../ui'
@@ -62,9 +61,6 @@ export class RakingActPage extends BaseWinComp<RakingActData> {
     const openId = `${UIID.RakingActPage}#${tab?.tab}`
     if (!tab || tab === this.shown || !GameUtils.checkOpenLimit(openId)) {
       return
-    }
-    if (this.shown) {
-      zq.sound?.playEffect('ui_currency_btnclick')
     }
     this.shown = tab
     for (const { type } of TABS) {

@@ -1,6 +1,6 @@
 import { AudioClip, type AudioSource } from '../../engine'
 import { log } from '../../framework/log'
-import { GameResPath } from './GameResPath'
+import { GameResPath, isVoice } from './GameResPath'
 import { ResLoader } from './ResLoader'
 
 /** Brings sounds to audio sources. */
@@ -8,6 +8,8 @@ export class AudioLoader extends ResLoader<AudioSource, AudioClip> {
   static override readonly NAME: string = 'AudioLoader'
   protected readonly type = AudioClip
   private isMusic = false
+  /** heard again soon, and by several at once: short sounds stay */
+  private isKept = false
 
   static setLoad(source: AudioSource | null, name: string | null | undefined, isMusic = false) {
     if (!source?.isValid || !name) {
@@ -16,11 +18,18 @@ export class AudioLoader extends ResLoader<AudioSource, AudioClip> {
     }
     const loader = new AudioLoader().init(source, name)
     loader.isMusic = isMusic
+    loader.isKept = !isMusic && !isVoice(name)
     return loader.setLoad()
   }
 
   override getResPath(source: string | number): [string, string] {
     return GameResPath.getAudioPath(String(source), this.isMusic)
+  }
+
+  protected override letGo(clip: AudioClip): void {
+    if (!this.isKept) {
+      super.letGo(clip)
+    }
   }
 
   protected onProcessAsset(clip: AudioClip, source: AudioSource): boolean {

@@ -61,6 +61,11 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   /** Hook: puts the asset into the target; tells whether the loaded handlers shall hear of it. */
   protected abstract onProcessAsset(asset: Loaded, target: Target): boolean
 
+  /** Hook: it came too late. Whoever else waited for it holds it in the next frame. */
+  protected letGo(asset: Loaded): void {
+    game.nextFrame(() => asset.addRef().decRef())
+  }
+
   /** Hook: what the target waits for will not come. */
   protected onFailed(_target: Target): void {}
 
@@ -134,8 +139,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
         this.runHandlers(asset)
       }
     } else {
-      // whoever else waited for it holds it by then; an effect that came too late may stay for its next time
-      game.nextFrame(() => asset.addRef().decRef())
+      this.letGo(asset)
     }
     this.recover()
   }

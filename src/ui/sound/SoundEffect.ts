@@ -1,4 +1,4 @@
-import { type AudioClip, AudioSource, Node } from '../../engine'
+import { type AudioClip, AudioSource, game, Node } from '../../engine'
 import { AudioLoader } from '../loaders/AudioLoader'
 import { releaseSound } from './releaseSound'
 
@@ -10,11 +10,16 @@ export const SoundEffectType = {
 } as const
 export type SoundEffectType = (typeof SoundEffectType)[keyof typeof SoundEffectType]
 
+/** Units that are hit in the same moment make one sound: beginnings of the same one are so many milliseconds apart. */
+const APART = 50
+
 /** Plays short sounds. */
 export class SoundEffect extends AudioSource {
   /** name of the sound that it holds */
   url = ''
   private kind: SoundEffectType = SoundEffectType.Once
+  /** sound -> when it began last */
+  private readonly begun = new Map<string, number>()
 
   setType(kind: SoundEffectType): this {
     this.kind = kind
@@ -32,7 +37,7 @@ export class SoundEffect extends AudioSource {
         this.volume = volume
         this.url = name
         if (this.kind === SoundEffectType.Once) {
-          this.playOneShot(clip)
+          this.playOnce(name, clip)
         } else {
           this.stop()
           this.play()
@@ -40,6 +45,14 @@ export class SoundEffect extends AudioSource {
         resolve(clip)
       })
     })
+  }
+
+  private playOnce(name: string, clip: AudioClip): void {
+    const now = game.clock.now()
+    if (now - (this.begun.get(name) ?? Number.NEGATIVE_INFINITY) >= APART) {
+      this.begun.set(name, now)
+      this.playOneShot(clip)
+    }
   }
 
   /** Ends the sound and lets it go; its name stays until the next one is there, unless `clear` is set. */

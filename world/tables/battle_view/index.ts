@@ -76,6 +76,8 @@ const DEMONS = [
   BattleType.DEMON_5,
   BattleType.DEMON_6,
 ]
+/** against what is larger than life */
+const BOSS_MUSIC = 'bg_boss'
 const mode = (type: string, id_type: string, scene_map: string, voice = 'bg_battle') => ({
   id: Number(type),
   id_type,
@@ -190,16 +192,16 @@ export const battleViewTables = [
   table('Fight', 'BattleSettlementConfig', [
     mode(BattleType.PASS, '山海历练', 'explore'),
     mode(BattleType.PATA, modes.trialTower, 'tower'),
-    mode(BattleType.GUSHEN, modes.gods, 'demon'),
+    mode(BattleType.GUSHEN, modes.gods, 'demon', BOSS_MUSIC),
     mode(BattleType.WONDERLAND, modes.wonderland, 'fairyland'),
-    mode(BattleType.GUILD_BOSS, modes.guildBoss, 'demon'),
+    mode(BattleType.GUILD_BOSS, modes.guildBoss, 'demon', BOSS_MUSIC),
     mode('110', modes.escort, 'arena'),
     mode(BattleType.NEW_KUNLUN, modes.kunlun, 'kunlun'),
     mode(BattleType.NINESKY, modes.trials, 'nine'),
-    mode(BattleType.ANCIENTYJ, modes.seasonGod, 'demon'),
+    mode(BattleType.ANCIENTYJ, modes.seasonGod, 'demon', BOSS_MUSIC),
     mode(BattleType.TRIALRUEL, modes.law, 'tower'),
     mode(BattleType.FUSANGTREE, modes.worldTree, 'tree'),
-    mode(BattleType.ActBOSS, '三阵镇魔', 'demon'),
+    mode(BattleType.ActBOSS, '三阵镇魔', 'demon', BOSS_MUSIC),
     ...PATHS.map((type) => mode(type, modes.camps, 'tower')),
     ...DEMONS.map((type) => mode(type, modes.resources, 'demon')),
     mode('131', modes.beastSouls, 'demon'),

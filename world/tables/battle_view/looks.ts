@@ -24,6 +24,9 @@ const always = (id: number, kind: '' | '_heal' | '_buff' = ''): { [key: string]:
 
 const hit = (tone: Tone) => effect(`impact_${tone}`, { ...ON_TARGET, sound: 'fight_hit' })
 
+/** what a blade sounds like, and what claws do */
+const BLOWS = { slash: 'fight_blow', claw: 'fight_claw' } as const
+
 /** What a partner fights with: its claws, its blade, or its spells. */
 interface Style {
   tone: Tone
@@ -37,7 +40,7 @@ function styleOf({ camp, orienta, figure }: PartnerDesign): Style {
   return {
     tone,
     isFar: orienta === MASTER || orienta === HEALER,
-    blow: effect(`${blow}_${tone}`, { ...ON_TARGET, sound: 'fight_blow' }),
+    blow: effect(`${blow}_${tone}`, { ...ON_TARGET, sound: BLOWS[blow] }),
   }
 }
 
@@ -62,9 +65,17 @@ const far = ({ tone }: Style, missile: string, more: Look = {}): Look => ({
   ...more,
 })
 
-/** a small bow before what is good for others */
+/** What is good for others is told by its look; whatever else raises somebody blesses him. */
+const BLESSINGS: { readonly [look: string]: string | undefined } = {
+  heal: 'fight_mend',
+  shield: 'fight_ward',
+  boost: 'fight_boost',
+}
+
+/** a small bow before it */
 const blessing = (name: string, more: Look = {}): Look => {
-  const id = effect(name, { ...ON_TARGET, sound: 'fight_bless' })
+  const [look = ''] = name.split('_')
+  const id = effect(name, { ...ON_TARGET, sound: BLESSINGS[look] ?? 'fight_bless' })
   return {
     act_trigger: NO_MOVE,
     skill_action: 'skill',

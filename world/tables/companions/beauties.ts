@@ -2,6 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP, SAND, sumOf } from '../gear/growth'
+import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { type PowerDesign, powerDesigns } from './designs/powers'
 import { columns, LAST_STAR, levelColumns, OWN_CHIPS, QUALITIES, starChips, starColumns, UNLOCK } from './growth'
@@ -113,6 +114,7 @@ const INSTRUCTIONS = [
 /** Divine powers. */
 export const beautyTables = [
   table('Beauty', 'Beauty', beauties),
+  voicesOf(beauties),
   table('Prop', 'Prop', chipRows(2002, beauties, UNLOCK)),
   table(
     'Beauty',

@@ -2,6 +2,7 @@ import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import type { FairyTalentRow } from '../../../src/companions/tables'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP, SAND, SPEED, sumOf } from '../gear/growth'
+import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { fairyDesigns, supportSkillOf } from './designs/fairies'
 import { columns, LAST_STAR, levelColumns, QUALITIES, starColumns, UNLOCK } from './growth'
@@ -21,6 +22,7 @@ const fairies = fairyDesigns.map(({ id, name, quality, dec }) => ({
   skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
   attribute: { [HP]: 700 * quality, [ATTACK]: 50 * quality },
   attribute_rare: { [DEFENCE]: 12 * quality },
+  voice: `fairy_${id}`,
   dec,
 }))
 
@@ -103,6 +105,7 @@ const skillLevel = (star: number, slot: number): number =>
 
 export const fairyTables = [
   table('Fairy', 'Fairy', fairies),
+  voicesOf(fairies),
   table('Prop', 'Prop', chipRows(2003, fairies, UNLOCK)),
   table(
     'Fairy',

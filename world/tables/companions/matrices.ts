@@ -1,5 +1,6 @@
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
+import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { supportSkillOf } from './designs/fairies'
 import { matrixDesigns } from './designs/matrices'
@@ -15,6 +16,7 @@ const matrices = matrixDesigns.map(({ id, name, quality, dec }) => ({
   skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
   attribute: { [HP]: 650 * quality, [ATTACK]: 55 * quality },
   attribute_rare: { [DEFENCE]: 14 * quality },
+  voice: `matrix_${id}`,
   dec,
 }))
 
@@ -29,6 +31,7 @@ const skillLevels = (star: number): number[] => SKILL_STARS.map((stars) => stars
 
 export const matrixTables = [
   table('Matrix', 'Matrix', matrices),
+  voicesOf(matrices),
   table('Prop', 'Prop', chipRows(2004, matrices, UNLOCK)),
   table(
     'Matrix',

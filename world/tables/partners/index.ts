@@ -4,6 +4,7 @@ import { table, tablesOf } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
 import { SPEED } from '../gear/growth'
 import { hang } from '../items/badges'
+import { voicesOf } from '../voices'
 import { atlasTables } from './atlas'
 import { bondTables } from './bonds'
 import { growthConfig, growthTables, PILL, SAGE_FROM, strengthOf } from './growth'
@@ -51,6 +52,7 @@ export const partnerTables = [
       ...(sageSkins.has(design.id) && { sage_skin: sageSkins.get(design.id) }),
     })),
   ),
+  voicesOf(roster.map(({ id }) => ({ voice: `partner_${id}` }))),
   table('Partner', 'Config', { ...growthConfig, ...wildCosts, fetter_limit: 1 }),
   ...growthTables,
   ...skinTables,

@@ -1,0 +1,137 @@
+// Short sounds, made of the same instruments and tones as the music: each tells by itself what has happened.
+import type { Part } from './piece'
+
+export interface Effect {
+  /** decibels above the music */
+  readonly over: number
+  /** until it has faded */
+  readonly seconds: number
+  /** What is heard again and again has several; they are played in turn. */
+  readonly takes: readonly (readonly Part[])[]
+}
+
+/** beats a minute; most of these last but one or two */
+export const PACE = 120
+
+const once = (over: number, seconds: number, ...parts: Part[]): Effect => ({ over, seconds, takes: [parts] })
+
+const click = (tone: string): Part[] => [
+  { by: 'plucks', tune: tone, level: 0 },
+  { by: 'block', tune: '(2=', level: -8 },
+]
+
+/** skin and string at once: blunt */
+const hit = (skin: number, string: string): Part[] => [
+  { by: 'drums', tune: `>${skin}=`, level: 0 },
+  { by: 'plucks', tune: string, octave: -1, level: -2 },
+]
+
+/** an edge that passes: sharp */
+const slash = (tones: string): Part[] => [
+  { by: 'lute', tune: tones, octave: 1, level: 0 },
+  { by: 'metal', tune: '2=', level: -6 },
+]
+
+const claw = (tones: string): Part[] => [
+  { by: 'lute', tune: tones, octave: -1, level: 0 },
+  { by: 'block', tune: '1= 1= 2=', level: -5 },
+]
+
+/** something leaves a hand and flies */
+const cast = (tones: string): Part[] => [
+  { by: 'flute', tune: tones, octave: 1, level: 0 },
+  { by: 'chimes', tune: "0= 5'=", level: -9 },
+]
+
+export const effects: { readonly [name: string]: Effect } = {
+  // ---------------------------------------------------------------- windows
+  ui_currency_btnclick: { over: 4, seconds: 0.16, takes: [click("5'="), click("6'="), click("3'=")] },
+  ui_currency_openmodule: {
+    over: 4,
+    seconds: 0.75,
+    takes: ["2= 5= 1'_", "3= 6= 2'_", "1= 5= 3'_"].map((tune) => [
+      { by: 'harp', tune, level: 0 },
+      { by: 'celesta', tune: `0= 0= ${tune.slice(-3)}`, level: -9 },
+    ]),
+  },
+  ui_currency_award: once(
+    7,
+    1.8,
+    { by: 'harp', tune: "1= 3= 5= 1'", level: -2 },
+    { by: 'zither', tune: "0_ {5'", level: 0 },
+    { by: 'chimes', tune: "0_ 1'= 3'= 5'=", level: -7 },
+  ),
+  ui_currency_powerup: once(
+    7,
+    1.3,
+    { by: 'dulcimer', tune: "1= 2= 3= 5= 6= 1'= 2'= 3'=", level: 0 },
+    { by: 'drums', tune: '0- >1=', level: -4 },
+    { by: 'horns', tune: '0_ 5,_ 1', level: -5 },
+  ),
+  ui_treasure_cj: once(
+    7,
+    2.2,
+    { by: 'harp', tune: "1,= 3,= 5,= 6,= 1= 3= 5= 6= 1'= 3'= 5'= 6'= 1''", level: 0 },
+    { by: 'strings', tune: "2_ 3_ 5_ 6_ 1'", level: -8, swell: 8 },
+    { by: 'bell', tune: '0- 0 1', level: -5 },
+  ),
+  ui_starup: once(
+    7,
+    1.7,
+    { by: 'celesta', tune: "5_ 1'_ 3'_ 5'", level: 0 },
+    { by: 'zither', tune: "5_ 1'_ 3'_ {5'", level: -3 },
+  ),
+  ui_breach: once(
+    8,
+    1.9,
+    { by: 'horns', tune: "2_ 5_ 2'", level: 0 },
+    { by: 'drums', tune: '>1= 1= >2= 2= >1', level: -1 },
+    { by: 'metal', tune: '0_ 0_ 1', level: -9 },
+    { by: 'lute', tune: "2_ 5_ *2'", level: -3 },
+  ),
+  ui_victory: once(
+    8,
+    3.2,
+    { by: 'horns', tune: "3_. 5= 6 0= 1'_ 2'= 1'-", octave: -1, level: -1 },
+    { by: 'zither', tune: "3_. 5= 6 0= 1'_ 2'= {1'-", level: 0 },
+    { by: 'drums', tune: '>1_ 3= 3= >1 0= 3_ 3= >1 0', level: -3 },
+    { by: 'metal', tune: '0- 0 1', level: -12 },
+  ),
+  ui_defeat: once(
+    6,
+    3.2,
+    { by: 'bamboo', tune: '/6_ 5_ 3_ 2_ \\6,-', level: 0 },
+    { by: 'cello', tune: '0- 2,_ 3,_ 6,,-', octave: 1, level: -5 },
+    { by: 'drums', tune: '0- 0 (1', level: -6 },
+  ),
+
+  // ---------------------------------------------------------------- fights
+  fight_hit: { over: 4, seconds: 0.3, takes: [hit(3, '6='), hit(2, '3='), hit(3, '2='), hit(4, '5=')] },
+  fight_blow: { over: 5, seconds: 0.4, takes: [slash("6= 3'="), slash("5= 2'="), slash("1'= 5'=")] },
+  fight_claw: { over: 5, seconds: 0.4, takes: [claw('6= 5= 3='), claw('5= 3= 2='), claw("1'= 6= 5=")] },
+  fight_cast: { over: 4, seconds: 0.5, takes: [cast("/3'="), cast("/5'="), cast("/2'=")] },
+  fight_bless: once(5, 1.1, { by: 'harp', tune: "1= 3= 5= 1'", level: 0 }, { by: 'choir', tune: "1'", level: -5 }),
+  fight_mend: once(
+    5,
+    1.1,
+    { by: 'celesta', tune: "1'= 2'= 3'= 5'", level: 0 },
+    { by: 'flute', tune: '0= /5', level: -4 },
+  ),
+  fight_ward: once(5, 1.1, { by: 'bell', tune: '5', level: 0 }, { by: 'choir', tune: '2', octave: -1, level: -3 }),
+  fight_boost: once(5, 1, { by: 'horns', tune: '6,= 3_.', level: 0 }, { by: 'drums', tune: '2= 2= >1', level: -3 }),
+  fight_meteor: once(
+    7,
+    1.7,
+    { by: 'dulcimer', tune: "6''= 3''=", level: -7 },
+    { by: 'kettle', tune: '0= 0= >6,', octave: -1, level: 0 },
+    { by: 'drums', tune: '0= 0= >1', level: 0 },
+    { by: 'metal', tune: '0= 0= 1', level: -7 },
+  ),
+  fight_join: once(6, 1.2, { by: 'horns', tune: '5,= 1= 5', level: 0 }, { by: 'zither', tune: "0= 0= {5'", level: -3 }),
+  fight_fall: once(
+    5,
+    1.1,
+    { by: 'fiddle', tune: '\\3', octave: -1, level: 0 },
+    { by: 'drums', tune: '0_ 0= (1', level: -3 },
+  ),
+}

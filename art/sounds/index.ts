@@ -1,0 +1,15 @@
+// Everything that can be heard, by the name that it has in the bundle "audio".
+import { type Effect, effects } from './effects'
+import type { Piece } from './piece'
+import { bg_battle } from './pieces/bg_battle'
+import { bg_boss } from './pieces/bg_boss'
+import { bg_main } from './pieces/bg_main'
+import { voices } from './voices'
+
+export const pieces: { readonly [name: string]: Piece } = { bg_main, bg_battle, bg_boss }
+
+const within = <One>(folder: string, all: { readonly [name: string]: One }): [string, One][] =>
+  Object.entries(all).map(([name, one]) => [`${folder}/${name}`, one])
+
+export const music: readonly [name: string, Piece][] = within('music', pieces)
+export const shortSounds: readonly [name: string, Effect][] = [...within('ui', effects), ...within('voice', voices)]

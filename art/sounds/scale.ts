@@ -1,0 +1,31 @@
+// The whole game sounds in one scale of five tones, so that what a tap adds to the music is never wrong.
+
+/** key of the tone 1: the g above the middle c */
+const FIRST = 67
+/** half tones above it; 4 and 7 are strangers that only pass */
+const STEPS = [0, 0, 2, 4, 5, 7, 9, 11] as const
+/** those that are at home */
+export const SCALE = [1, 2, 3, 5, 6] as const
+
+export const keyOf = (digit: number, octave = 0): number => FIRST + (STEPS[digit] ?? 0) + octave * 12
+
+/** so many tones of the scale higher, or lower */
+export function stepFrom(key: number, steps: number): number {
+  const own = SCALE.map((digit) => keyOf(digit) % 12)
+  let found = key
+  for (let left = Math.abs(steps); left > 0; ) {
+    found += Math.sign(steps)
+    left -= own.includes(found % 12) ? 1 : 0
+  }
+  return found
+}
+
+/** The strings that a chord lets sound, from the lowest; they are called by their number, beginning with 1. */
+export const CHORDS = {
+  G: [43, 50, 55, 59, 62, 67, 71, 74],
+  Em: [40, 47, 52, 55, 59, 64, 67, 71],
+  C: [48, 55, 60, 64, 67, 72, 74, 76],
+  D: [38, 45, 50, 57, 62, 64, 69, 74],
+  Am: [45, 52, 57, 60, 64, 69, 72, 76],
+} as const
+export type Chord = keyof typeof CHORDS

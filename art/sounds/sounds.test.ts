@@ -1,0 +1,56 @@
+// The files are made by hand now and then: here it shows when code, tables or pieces have gone on without them.
+import { readdirSync, readFileSync } from 'node:fs'
+import path from 'node:path'
+import { expect, test } from 'vitest'
+import { allTables, eventTables } from '../../world/tables'
+import { music, shortSounds } from './index'
+import { read } from './notation'
+
+const { assets } = JSON.parse(readFileSync('assets/audio.json', 'utf8')) as {
+  assets: { readonly [name: string]: { readonly file: string } }
+}
+
+/** what tables call a sound */
+const SOUND_FIELD = /sound|voice|music/i
+
+function namesInTables(): string[] {
+  const rows = [...allTables, ...eventTables].flatMap(({ rows }) => (Array.isArray(rows) ? rows : [rows])) as object[]
+  const cells = rows.flatMap((row) => Object.entries(row).filter(([field]) => SOUND_FIELD.test(field)))
+  return cells.map(([, value]) => String(value)).filter((value) => /^[a-z]+_\w+$/i.test(value))
+}
+
+function namesInCode(): string[] {
+  const files = readdirSync('src', { recursive: true }).map(String)
+  const texts = files
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+    .map((file) => readFileSync(path.join('src', file), 'utf8'))
+  return texts.flatMap((text) => [...text.matchAll(/'(ui_\w+|bg_main)'/g)].map(([, name = '']) => name))
+}
+
+test('whatever code and tables call a sound can be heard, and nothing else is delivered', () => {
+  const known = Object.keys(assets)
+  const short = known.map((name) => name.slice(name.indexOf('/') + 1))
+  const used = [...new Set([...namesInTables(), ...namesInCode()])].sort()
+  expect(short.sort()).toEqual(used)
+  expect(known.sort()).toEqual([...music, ...shortSounds].map(([name]) => name).sort())
+  const files = Object.values(assets).map(({ file }) => readFileSync(path.join('assets/audio', file)))
+  expect(files.every(({ length }) => length > 500)).toBe(true)
+})
+
+test('every piece can be played: its bars are full, and tunes end with their section', () => {
+  const faults = music.flatMap(([name, { sections }]) =>
+    sections.flatMap(({ chords, parts }, at) => {
+      const beats = chords.split(' ').length * 4
+      return parts
+        .filter(({ tune }) => tune !== undefined && read(tune).beats !== beats)
+        .map(({ by }) => `${name}, section ${at + 1}: ${by}`)
+    }),
+  )
+  expect(faults).toEqual([])
+  expect(() => read('1 2 3 | 5---')).toThrow('ends at beat 3')
+  expect(read("/6. ~5'_ 0 12-").tones.map(({ at, beats, digits, octave }) => [at, beats, digits, octave])).toEqual([
+    [0, 1.5, [6], 0],
+    [1.5, 0.5, [5], 1],
+    [3, 2, [1, 2], 0],
+  ])
+})

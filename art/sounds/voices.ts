@@ -1,0 +1,98 @@
+// Whoever joins the player has a motif of his own: what he can do chooses who plays it, the rest comes from his name.
+import { fairyDesigns } from '../../world/tables/companions/designs/fairies'
+import { matrixDesigns } from '../../world/tables/companions/designs/matrices'
+import { powerDesigns } from '../../world/tables/companions/designs/powers'
+import type { SupportKind } from '../../world/tables/companions/supportKinds'
+import { roster } from '../../world/tables/partners/roster'
+import { pick, type Random, randomFrom } from '../kit/svg'
+import type { Effect } from './effects'
+import type { Player } from './instruments'
+import { SCALE } from './scale'
+
+/** who plays, who joins in at the end, and the octave */
+type Band = readonly [lead: Player, second: Player, octave: number]
+
+/** warrior, shield, master, healer, assassin */
+const OF_CLASSES: readonly Band[] = [
+  ['horns', 'drums', -1],
+  ['cello', 'kettle', -1],
+  ['dulcimer', 'celesta', 0],
+  ['bamboo', 'harp', 0],
+  ['lute', 'block', 0],
+]
+
+const OF_KINDS: { readonly [Kind in SupportKind]: Band } = {
+  petals: ['zither', 'chimes', 0],
+  lance: ['lute', 'drums', 0],
+  rain: ['dulcimer', 'harp', 0],
+  frost: ['celesta', 'chimes', 1],
+  venom: ['fiddle', 'plucks', 0],
+  blaze: ['horns', 'drums', 0],
+  meteor: ['dulcimer', 'kettle', 0],
+  mend: ['flute', 'harp', 0],
+  spring: ['bamboo', 'harp', 0],
+  veil: ['harp', 'choir', 0],
+  insight: ['celesta', 'harp', 0],
+  cleanse: ['flute', 'chimes', 1],
+  opening: ['zither', 'bell', 0],
+  shelter: ['cello', 'bell', -1],
+  bombard: ['horns', 'kettle', -1],
+  ward: ['harp', 'bell', 0],
+  battleCry: ['horns', 'drums', -1],
+  recovery: ['flute', 'celesta', 0],
+}
+
+/** each takes two beats and a half */
+const RHYTHMS = ['_ _ _ .', '. _ ', '_. = . =', '= = _ .', '_ . _', '_ = = .', '= _ = .', '. = ='] as const
+const HIGHEST = 8
+
+/** a tone of the scale, counted from the lowest */
+const written = (step: number): string =>
+  `${SCALE[step % SCALE.length] ?? 1}${"'".repeat(Math.floor(step / SCALE.length))}`
+
+/** leaps first, then it settles on its last tone */
+function motif(random: Random, last: number): string {
+  const lengths = pick(RHYTHMS, random).trim().split(' ')
+  let step = last
+  const steps = [last]
+  while (steps.length < lengths.length) {
+    const leap = (1 + Math.floor(random() * 3)) * (random() < 0.5 ? -1 : 1)
+    step = step + leap < 0 || step + leap > HIGHEST ? step - leap : step + leap
+    steps.unshift(step)
+  }
+  return lengths
+    .map((length, i) => `${i === lengths.length - 1 ? '~' : ''}${written(steps[i] ?? 0)}${length}`)
+    .join(' ')
+}
+
+function voiceOf(name: string, [lead, second, octave]: Band, last: number): Effect {
+  const random = randomFrom(`voice ${name}`)
+  return {
+    over: 5,
+    seconds: 1.75,
+    takes: [
+      [
+        { by: lead, tune: motif(random, last), octave, level: 0 },
+        { by: second, tune: `0 ${1 + Math.floor(random() * 2)}`, level: -7 },
+      ],
+    ],
+  }
+}
+
+const companions = [
+  ...fairyDesigns.map((one) => ['fairy', one] as const),
+  ...matrixDesigns.map((one) => ['matrix', one] as const),
+]
+
+/** by the name that their tables call it */
+export const voices: { readonly [name: string]: Effect } = Object.fromEntries([
+  ...roster.map(({ id, name, camp, orienta }) => [
+    `partner_${id}`,
+    voiceOf(name, OF_CLASSES[orienta - 1] as Band, camp + 1),
+  ]),
+  ...powerDesigns.map(({ id, name, quality, skill }) => [`beauty_${id}`, voiceOf(name, OF_KINDS[skill[0]], quality)]),
+  ...companions.map(([kind, { id, name, quality, skills }]) => [
+    `${kind}_${id}`,
+    voiceOf(name, OF_KINDS[skills[0]?.[0] ?? 'mend'], quality),
+  ]),
+])

@@ -1,0 +1,85 @@
+// Measures what players hear, from the files that they get:
+//   npm run listen                        all sounds: loudness, peaks, ends, seams, and which are too much alike
+//   npm run listen -- bg_main fight_      those with one of these in their name, and a picture of each below shots/
+//   npm run listen -- tones               how far each tone of each instrument is from its key
+import { mkdirSync } from 'node:fs'
+import { instruments, type Player } from '../art/sounds/instruments'
+import { soundFile, soundList } from './sounds/files'
+import { cutOff, likeness, seam, trace } from './sounds/hearing'
+import { curve, loudnessOf, peakOf, type Stereo, strikeOf } from './sounds/loudness'
+import { Orchestra, packageOf, RATE } from './sounds/orchestra'
+import { picture } from './sounds/picture'
+import { centsOff } from './sounds/tuning'
+
+const ALIKE = 0.9
+const SEAM_AT = 0.15
+
+interface Decoder {
+  readonly ready: Promise<void>
+  decode(bytes: Uint8Array): { channelData: Float32Array[]; sampleRate: number }
+  reset(): Promise<void>
+}
+
+const short = (value: number, digits = 1): string => value.toFixed(digits)
+
+async function tones(): Promise<void> {
+  const orchestra = await Orchestra.open()
+  for (const by of Object.keys(instruments).filter((one) => !('strokes' in instruments[one as Player])) as Player[]) {
+    const off = [48, 55, 62, 67, 71, 74, 79, 83].map((key) => {
+      const [left, right] = orchestra.play({ by, key, velocity: 90, seconds: 0.8 })
+      const steady = left.map((one, i) => one + (right[i] ?? 0)).subarray(0.06 * RATE, 0.56 * RATE)
+      return `${key}: ${short(centsOff(steady, 440 * 2 ** ((key - 69) / 12), RATE))}`
+    })
+    console.log(by.padEnd(10), off.join('  '))
+  }
+}
+
+async function decoderOf(): Promise<Decoder> {
+  const { MPEGDecoder } = await packageOf<{ MPEGDecoder: new () => Decoder }>('mpg123-decoder', 'index.js')
+  const decoder = new MPEGDecoder()
+  await decoder.ready
+  return decoder
+}
+
+const wanted = process.argv.slice(2)
+if (wanted.includes('tones')) {
+  await tones()
+  process.exit()
+}
+
+const decoder = await decoderOf()
+const heard: [name: string, trace: ReturnType<typeof trace>][] = []
+for (const [name, { file, duration = 0, takes = 1 }] of Object.entries(soundList().assets)) {
+  if (wanted.length > 0 && !wanted.some((one) => name.includes(one))) {
+    continue
+  }
+  await decoder.reset()
+  const { channelData, sampleRate } = decoder.decode(soundFile(file))
+  const [left = new Float32Array(), right = left] = channelData
+  const sound: Stereo = [left, right]
+  const isLoop = name.startsWith('music/')
+  const loud = isLoop ? loudnessOf(sound, sampleRate) : strikeOf(sound, sampleRate)
+  const end = isLoop
+    ? `seam ${short(seam(left, sampleRate, duration, SEAM_AT), 3)}`
+    : `end ${short(cutOff(left, sampleRate), 4)}`
+  const peak = 20 * Math.log10(peakOf(sound))
+  console.log(`${name.padEnd(28)} ${short(duration)} s x${takes}  ${short(loud)} LUFS  peak ${short(peak)} dB  ${end}`)
+  if (isLoop) {
+    console.log(`  every 4 s: ${curve(sound, sampleRate, 4, 4).map(Math.round).join(' ')}`)
+  } else {
+    heard.push([name, trace(left)])
+  }
+  if (wanted.length > 0) {
+    mkdirSync('shots', { recursive: true })
+    await picture(sound, sampleRate, isLoop ? 1600 : 400, `shots/${name.replace('/', '-')}.png`)
+  }
+}
+
+for (const [i, [name, own]] of heard.entries()) {
+  for (const [other, its] of heard.slice(i + 1)) {
+    const share = likeness(own, its)
+    if (share > ALIKE) {
+      console.log(`${name} and ${other} are alike: ${short(share, 2)}`)
+    }
+  }
+}

@@ -1,1 +1,0 @@
-export function mp3(sound: { samples: Float32Array; rate: number }): Promise<Buffer>

@@ -1,0 +1,74 @@
+// Puts lines together: each as loud as it should be to an ear, in its place, before walls that answer.
+import { type Instrument, instruments, type Player } from '../../art/sounds/instruments'
+import { loudnessOf, type Stereo } from './loudness'
+import { type Orchestra, RATE } from './orchestra'
+import type { Played } from './playing'
+import { roomFor, withoutRumble } from './room'
+
+/** all that one instrument does in a while */
+export interface Line {
+  by: Player
+  /** decibels against the others */
+  level: number
+  strokes: readonly Played[]
+}
+
+interface Mixed {
+  /** of the whole, in samples; what lasts longer goes on at the beginning of a loop */
+  length: number
+  isLoop: boolean
+  /** seconds until the walls are silent */
+  hall: number
+}
+
+const silence = (samples: number): Stereo => [new Float32Array(samples), new Float32Array(samples)]
+
+/** breath comes slowly and goes before it ends */
+const breathAt = (time: number, seconds: number): number =>
+  Math.min(1, 0.62 + time * 0.9, 0.8 + Math.max(0, seconds - time) * 0.5)
+
+function add(to: Stereo, from: number, sound: Stereo, gains: readonly [number, number], isLoop = false): void {
+  const length = to[0].length
+  for (const n of [0, 1] as const) {
+    const [side, own, gain] = [to[n], sound[n], gains[n]]
+    const end = isLoop ? own.length : Math.min(own.length, length - from)
+    for (let i = 0; i < end; i++) {
+      const place = (from + i) % length
+      side[place] = (side[place] ?? 0) + (own[i] ?? 0) * gain
+    }
+  }
+}
+
+/** The line alone, and the sample with which it begins. */
+function playLine(orchestra: Orchestra, { by, strokes }: Line): [from: number, sound: Stereo] {
+  const { isBlown } = instruments[by] as Instrument
+  const sounds = strokes.map(({ at, gain, ...stroke }) => {
+    const place = Math.round(at * RATE)
+    return { place, gain: 10 ** (gain / 20), seconds: stroke.seconds, sound: orchestra.play(stroke) }
+  })
+  const from = Math.min(...sounds.map(({ place }) => place))
+  const line = silence(Math.max(...sounds.map(({ place, sound }) => place + sound[0].length)) - from)
+  for (const { place, gain, seconds, sound } of sounds) {
+    const heard = isBlown
+      ? (sound.map((side) => side.map((one, i) => one * breathAt(i / RATE, seconds))) as unknown as Stereo)
+      : sound
+    add(line, place - from, heard, [gain, gain])
+  }
+  return [from, line]
+}
+
+/** All lines as they are heard in the room. */
+export function mix(orchestra: Orchestra, lines: readonly Line[], { length, isLoop, hall }: Mixed): Stereo {
+  const [straight, thrown] = [silence(length), silence(length)]
+  for (const line of lines.filter(({ strokes }) => strokes.length > 0)) {
+    const { side, room } = instruments[line.by] as Instrument
+    const [from, all] = playLine(orchestra, line)
+    const sound = withoutRumble(all)
+    const gain = 10 ** ((line.level - loudnessOf(sound, RATE) - 20) / 20)
+    const sides = [gain * Math.min(1, 1 - side), gain * Math.min(1, 1 + side)] as const
+    add(straight, from, sound, sides, isLoop)
+    add(thrown, from, sound, [sides[0] * room, sides[1] * room], isLoop)
+  }
+  add(straight, 0, roomFor(thrown, hall), [1, 1], isLoop)
+  return straight
+}
