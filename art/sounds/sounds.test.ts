@@ -1,7 +1,7 @@
 // The files are made by hand now and then: here it shows when code, tables or pieces have gone on without them.
-import { readdirSync, readFileSync } from 'node:fs'
-import path from 'node:path'
+import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { filesIn } from '../../tools/files.mjs'
 import { allTables, eventTables } from '../../world/tables'
 import { music, shortSounds } from './index'
 import { read } from './notation'
@@ -20,10 +20,9 @@ function namesInTables(): string[] {
 }
 
 function namesInCode(): string[] {
-  const files = readdirSync('src', { recursive: true }).map(String)
-  const texts = files
+  const texts = filesIn('src')
     .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
-    .map((file) => readFileSync(path.join('src', file), 'utf8'))
+    .map((file) => readFileSync(`src/${file}`, 'utf8'))
   return texts.flatMap((text) => [...text.matchAll(/'(ui_\w+|bg_main)'/g)].map(([, name = '']) => name))
 }
 
@@ -33,7 +32,7 @@ test('whatever code and tables call a sound can be heard, and nothing else is de
   const used = [...new Set([...namesInTables(), ...namesInCode()])].sort()
   expect(short.sort()).toEqual(used)
   expect(known.sort()).toEqual([...music, ...shortSounds].map(([name]) => name).sort())
-  const files = Object.values(assets).map(({ file }) => readFileSync(path.join('assets/audio', file)))
+  const files = Object.values(assets).map(({ file }) => readFileSync(`assets/audio/${file}`))
   expect(files.every(({ length }) => length > 500)).toBe(true)
 })
 

@@ -1,8 +1,8 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { useTables } from '../../app/cfg/testing'
 import { GlobalVar } from '../../app/GlobalVar'
 import { testFacade } from '../../app/testing'
-import { MemorySource } from '../../engine'
+import { AudioSource, assets, MemorySource } from '../../engine'
 import { advance, settled, testGame } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { memoryStore, storage } from '../../framework/storage'
@@ -13,8 +13,8 @@ let sound: SoundManager
 
 beforeEach(async () => {
   const names = ['music/bg_main', 'music/fight', 'ui/click', 'voice/hello', 'voice/bye']
-  const assets = Object.fromEntries(names.map((name) => [name, clip]))
-  testGame(new MemorySource({ audio: { assets } }, { 'audio/x': '' }))
+  const clips = Object.fromEntries(names.map((name) => [name, clip]))
+  testGame(new MemorySource({ audio: { assets: clips } }, { 'audio/x': '' }))
   testFacade()
   useTables({
     Resources: {
@@ -80,6 +80,23 @@ test('voices speak one after another, and let go of what they said', async () =>
   expect([voice.url, voice.playing]).toEqual(['bye', true])
   await wait(5)
   expect([voice.url, voice.playing]).toEqual(['', false])
+})
+
+test('those who are hit in the same moment make one sound, and who is hit later another', async () => {
+  const start = vi.spyOn(AudioSource.prototype, 'playOneShot')
+  const hits = async (count: number, after = 0) => {
+    await wait(after)
+    start.mockClear()
+    for (let i = 0; i < count; i++) {
+      sound.playEffect('click')
+    }
+    await settled()
+    return start.mock.calls.length
+  }
+  // the first are asked for before the file has come: it is fetched once, and stays
+  expect([await hits(6), await hits(6), await hits(6, 0.1)]).toEqual([1, 0, 1])
+  expect(assets.bundle('audio')?.get('ui/click')?.isValid).toBe(true)
+  start.mockRestore()
 })
 
 test('a click is silent in the frame in which it opens something', () => {
