@@ -17,6 +17,7 @@ import {
   hpOf,
   isFighting,
   ownerOf,
+  refugeOf,
   rules,
   type Scene,
   setPlace,
@@ -48,8 +49,11 @@ function endMarchesAndWaits(scene: Scene): void {
   }
 }
 
-/** The cast as often as they fall, a player as long as he has lives: then he must pay. */
+/** Once there is a place for it: the cast as often as they fall, a player as long as he has lives. Then he must pay. */
 function standUp(scene: Scene, role: number, team: Team): void {
+  if (!refugeOf(scene.war, team.guild)) {
+    return
+  }
   if (!team.isPlayers) {
     comeHome(scene, role, team)
   } else if (team.lives > 0) {

@@ -76,12 +76,11 @@ export function arrive(scene: Scene, role: number, team: Team): void {
 
 // ---------------------------------------------------------------- falling and standing up
 
-/** It waits to be revived, or is out when its guild holds nothing any more. */
+/** It waits to be revived, at home if its guild still holds something. */
 export function fall(scene: Scene, role: number, team: Team): void {
   const from = team.at
-  const refuge = refugeOf(scene.war, team.guild)
-  const waits = refuge ? { state: Revive, ...lasting(scene, rules().revive_time) } : { state: View, until: 0 }
-  Object.assign(team, { ...waits, at: refuge || from, to: 0, row: 0 })
+  const at = refugeOf(scene.war, team.guild) || from
+  Object.assign(team, { state: Revive, ...lasting(scene, rules().revive_time), at, to: 0, row: 0 })
   tellLeaving(scene, role, from)
   tellLeader(scene, role)
 }
@@ -101,12 +100,12 @@ export function goOut(scene: Scene, role: number, team: Team): void {
   tellBuilding(scene, team.at)
 }
 
-/** It stands at home again, wherever it was. */
+/** It stands at home again, wherever it was; while its guild holds nothing, it waits until somebody has taken something. */
 export function comeHome(scene: Scene, role: number, team: Team, vit = team.vit): void {
   const { at: from } = team
   const refuge = refugeOf(scene.war, team.guild)
   vanish(scene, role, team)
-  Object.assign(team, { state: refuge ? Defend : View, at: refuge || from, to: 0, until: 0, vit })
+  Object.assign(team, { state: refuge ? Defend : Revive, at: refuge || from, to: 0, ...lasting(scene, 0), vit })
   if (refuge) {
     tellArrival(scene, role)
     tellBuilding(scene, refuge)

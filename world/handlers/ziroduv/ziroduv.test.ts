@@ -279,6 +279,13 @@ test('nobody pays to stand up while his guild holds nothing, and whoever still s
   Object.assign(own(player), { state: Defend, vit: 1, lives: 1 })
   expect(ask(Ask.beRebornInZiroDuv)).toBeUndefined()
   expect(own(player)).toMatchObject({ state: Defend, at, vit: 100, lives: 0 })
+  // he waits on, and it costs him nothing before a mate has taken something
+  Object.assign(own(player), { state: Revive, until: player.world.now() + 60, lives: 1 })
+  player.wait(90)
+  expect(own(player)).toMatchObject({ state: Revive, lives: 1 })
+  Object.assign(places[0] ?? {}, { guild: team.guild })
+  player.wait(1)
+  expect(own(player)).toMatchObject({ state: Defend, lives: 0 })
 })
 
 test('a team that nobody watches is driven away by a fight alone, of which its player can read', () => {

@@ -254,7 +254,7 @@ function lineUp(player: Player): void {
     player.refuse(ZiroDuvTip.notNow)
   }
   forgetTeam(player.world, role)
-  const at = refugeOf(scene.war, team.guild) || player.refuse(ZiroDuvTip.out)
+  const at = refugeOf(scene.war, team.guild) || player.refuse(ZiroDuvTip.noRefuge)
   Object.assign(team, { state: Defend, at })
   tellOwn(player, scene.war)
   tellArrival(scene, role)
