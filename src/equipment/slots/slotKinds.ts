@@ -23,6 +23,8 @@ export interface SlotOptions {
   showTip?: boolean
   noWear?: boolean
   noCLBtn?: boolean
+  /** it belongs to somebody else: the player has nothing to change in it, though one of his own may bear the same number */
+  isOthers?: boolean
   /** a tap tells which piece it is, and opens nothing */
   isPicked?: boolean
   /** place of an empty beast soul */

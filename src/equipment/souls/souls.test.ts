@@ -177,3 +177,17 @@ test('a soul whose washed skills wait is marked in the list until they are taken
   await pass(1)
   expect(marks()).toBe(0)
 })
+
+test('from the tips of a copy one goes on with the soul itself, and from those of somebody else’s nowhere', async () => {
+  const soul = some(({ owner }) => owner !== null)
+  const forgeOf = async (isOthers: boolean) => {
+    const tips = await open('EquipSoulTipsWin', { vo: soul.clone().carry({ isOthers }) })
+    return named('btnForge', tips)
+  }
+  expect(await forgeOf(true)).toBeFalsy()
+  zq.module.clear(true)
+  await pass(0.5)
+  await press(await forgeOf(false))
+  const page = game.root.getComponentsInChildren(BaseWinComp).find(({ _uiid }) => _uiid === UIID.SoulForgePage)
+  expect(page?._vdata).toEqual({ vo: soul })
+})

@@ -41,6 +41,7 @@ const HEIGHTS = [200, 880] as const
 /** Any player's partner or hero, to be looked at. */
 export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
   private vo: CardVO | RoleVO | null = null
+  private isOthers = true
 
   override initEvents(): void {
     this.setOnClickButton('btnDetails', () => this.vo && zq.module.open(UIID.PartnerAllAttrWin, this.vo))
@@ -52,6 +53,8 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
 
   override initView(): void {
     const { vo, partner = 0, role_id } = this._vdata
+    const { RoleModel, CardModel } = models
+    this.isOthers = role_id ? String(role_id) !== String(RoleModel.role_id) : !vo || CardModel.getCard(vo.code) !== vo
     const isPartner = vo instanceof CardVO || partner > 0
     const of = isPartner ? 'ys' : 'zj'
     this.updateLabel('labTitle', this.localized(`common.${of}xx`))
@@ -134,8 +137,9 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
     }
     put('itemTreasure', vo.getTreasured(true), { noWear: true, btnVisible: false })
     put('itemRelic', vo.getRelic(true), { noWear: true, btnVisible: false })
-    put('soul1', vo.getSoul(EquipEnum.Index.First, true), QUIET)
-    put('soul2', vo.getSoul(EquipEnum.Index.Last, true), QUIET)
+    const { isOthers } = this
+    put('soul1', vo.getSoul(EquipEnum.Index.First, true), { ...QUIET, isOthers })
+    put('soul2', vo.getSoul(EquipEnum.Index.Last, true), { ...QUIET, isOthers })
     for (const [slot, piece] of vo.getPlaids(true)) {
       put(`plaid${slot}`, piece, { justShow: true })
     }

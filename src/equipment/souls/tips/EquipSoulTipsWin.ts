@@ -7,6 +7,7 @@ import type { CardVO } from '../../../partners/CardVO'
 import { PartnerFormatItem } from '../../../partners/cells/PartnerFormatItem'
 import { XButton } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
+import type { SlotOptions } from '../../slots/slotKinds'
 import { drawSkill } from '../../tips/drawSkill'
 import { drawAttributeLines, drawDescription, drawGearHead, ON_DARK } from '../../tips/gearTips'
 import { PieceTip } from '../../tips/PieceTip'
@@ -28,10 +29,21 @@ export interface GearTip<Gear> {
   readonly other?: { readonly from_bag?: boolean } | null
 }
 
+/** The player's own as it is now: a page may show a copy of it, or what belongs to somebody else. */
+function ownOf(soul: SoulVO): SoulVO | null {
+  const { isOthers } = (soul.options ?? {}) as SlotOptions
+  const own = isOthers || !soul.isReal ? null : models.BagModel.getSoul(soul.soul_id)
+  return own?.code === soul.code ? own : null
+}
+
 /** What a soul gives, what it knows, and what can be done with it. */
 export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
+  private own: SoulVO | null = null
+
   override initEvents(): void {
-    const { vo: soul } = this._vdata
+    this.own = ownOf(this._vdata.vo)
+    const soul = this.own ?? this._vdata.vo
+    this._vdata = { ...this._vdata, vo: soul }
     const owner = soul.owner as CardVO | null
     this.offer('btnTakeOff', () => owner && zq.proxy.partner.reqSoulTakeOff(owner, soul.index))
     this.offer('btnChange', () => owner && zq.module.open(UIID.SoulBagWin, { vo: owner, other: { index: soul.index } }))
@@ -45,8 +57,8 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
   }
 
   private chooseFlame(): void {
-    if (this._vdata.vo.isReal) {
-      zq.module.open(UIID.SoulFlameBagWin, { vo: this._vdata.vo })
+    if (this.own) {
+      zq.module.open(UIID.SoulFlameBagWin, { vo: this.own })
     }
   }
 
@@ -74,7 +86,7 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     this.get('btnTakeOff', isWorn)
     this.get('btnChange', isWorn)
     this.get('btnFit', !isWorn)
-    this.get('btnForge', soul.isReal)
+    this.get('btnForge', this.own !== null)
     const { showRd } = (soul.options ?? {}) as { readonly showRd?: boolean }
     this.get('btnForge', XButton)?.showRed(!!showRd && models.BagModel.checkSoulCanUp(soul))
   }
