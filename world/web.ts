@@ -118,7 +118,8 @@ export const services: { readonly [path: string]: WebService } = {
   },
   'notice/index': () => NOTICES,
   'help/switch': () => ({ kf: 1, ysl: 1 }),
-  'fv/get': () => ({ version: 2, client_force: 0, config_force: 0 }),
+  // whoever has kept the page open over an update would fight by the old tables, and be refused
+  'fv/get': () => ({ version: 2, client_force: 0, config_force: 2 }),
   'api/v1/log': () => ({}),
   'sta/ad/upload': () => ({}),
 }
