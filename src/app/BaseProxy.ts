@@ -9,7 +9,8 @@ const ACTION_SUCCESS = Tell.done
 
 /** The message side of a feature: handlers by message id, requests as methods. */
 export class BaseProxy {
-  private readonly successListeners = new Map<number, Handler>()
+  /** by request: who hears of its success, and what was sent and is still to be answered, in turn */
+  private readonly successListeners = new Map<number, { readonly handler: Handler; bodies: unknown[] }>()
 
   constructor() {
     this.initEvents()
@@ -28,23 +29,28 @@ export class BaseProxy {
   }
 
   sendMsg<Id extends number>(id: Id, body: MessageBody<Id>): void {
-    const listener = this.successListeners.get(id)
-    if (listener) {
-      listener.args = [String(id), body]
-    }
+    this.successListeners.get(id)?.bodies.push(body)
     zq.net.sendMsg(id, body)
   }
 
-  /** One listener for each request id: it gets the id as text and the body that was sent last. */
+  /** One listener for each request id: it gets the id as text and the body that is answered. */
   onResActionSuc<Id extends number>(
     id: Id,
     handler: (id: string, body: MessageBody<Id>) => void,
     target: unknown = this,
   ): void {
-    this.successListeners.set(id, Handler.create(target, handler))
+    const listener = { handler: Handler.create(target, handler, [String(id)]), bodies: [] as unknown[] }
+    this.successListeners.set(id, listener)
+    zq.gms.on(`ResUserActionFail_${id}`, (_, tip) => {
+      // without a tip all of them went with the connection
+      listener.bodies = tip ? listener.bodies.slice(1) : []
+    })
   }
 
-  onResUserActionSuc(_id: string, body: { req_id: number }): void {
-    this.successListeners.get(body.req_id)?.run()
+  onResUserActionSuc(_id: string, { req_id }: { req_id: number }): void {
+    const { handler, bodies } = this.successListeners.get(req_id) ?? {}
+    if (bodies && bodies.length > 0) {
+      handler?.runWith(bodies.shift())
+    }
   }
 }

@@ -23,16 +23,24 @@ test('a proxy that nobody has given a place is made after all others', () => {
   delete proxyRows.late
 })
 
-test("a request's success reaches the last listener, with the body that was sent", () => {
+test("a request's success reaches the last listener, with the very body that is answered", () => {
   const heard: unknown[] = []
+  models.CommonModel.onResTip = () => {}
   const proxy = new BaseProxy()
   proxy.onResActionSuc(Ask.useThing, () => heard.push('replaced'))
   proxy.onResActionSuc(Ask.useThing, (...all) => heard.push(all))
+  const [first, refused, last] = [7, 8, 9].map((code) => ({ code, count: '1' }))
+  for (const body of [first, refused, last]) {
+    proxy.sendMsg(Ask.useThing, body as never)
+  }
   net.receive(Tell.done, { req_id: Ask.useThing })
-  proxy.sendMsg(Ask.useThing, { code: 7, count: '1' })
+  net.receive(Tell.tip, { req_id: Ask.useThing, tip_id: 1, params: [] })
   net.receive(Tell.done, { req_id: Ask.useThing })
   net.receive(Tell.done, { req_id: 10502 })
-  expect(heard).toEqual([[], ['10501', { code: 7, count: '1' }]])
+  expect(heard).toEqual([
+    ['10501', first],
+    ['10501', last],
+  ])
 })
 
 test('who waits for an answer hears that it was refused, or lost with the connection; nobody else does', () => {

@@ -8,8 +8,8 @@ import { zq } from './zq'
 /** What became of a request: the answer is still to come, or went with the connection. */
 export type Fate = 'owed' | 'done' | 'refused' | 'lost'
 
-/** milliseconds: nobody waits longer than that for an answer */
-const PATIENCE = 5000
+/** milliseconds: longer than the line's own patience, since an answer is late or goes with the line, but isn't lost alone */
+const PATIENCE = 9000
 
 /** One thing that was asked of the server, or of somebody else: then it has no id. */
 export class Request {

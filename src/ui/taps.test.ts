@@ -38,7 +38,7 @@ const answers: { [way: string]: () => void } = {
   done: () => net.receive(Tell.done, { req_id: BUY }),
   refused: () => net.receive(Tell.tip, { req_id: BUY, id: 0, params: [] }),
   lost: () => zq.gms.dispatchEvent('GameServerDisConnect', undefined as never),
-  'never answered': () => advance(6),
+  'never answered': () => advance(10),
 }
 
 test.each(Object.keys(answers))('a control waits until its request is %s', async (way) => {

@@ -105,7 +105,7 @@ test('levels rise in batches up to a break, which asks first and is told once', 
     await press(button(page, 'btnUp'))
     expect(sent(LEVELS).at(-1)).toEqual({ code, count })
   }
-  await press(button(page, 'btnUp'))
+  await press(button(page, 'btnUp'), 1)
   expect(isOpen('FairyBreakUpLvWin')).toBe(true)
   await press(inFront('btnBreak'), 1)
   expect(sent(BREAK)).toEqual([{ code }])
@@ -149,6 +149,27 @@ test('figures change places, leave by a tap and join by another; skills change t
   await press(list.content.children[list.data.findIndex(({ vo }) => vo.code === leaver)])
   expect(sent(JOIN)).toEqual([{ code: leaver, index: 3, formation_id: 1 }])
   expect(player.faults).toEqual([])
+})
+
+test('who taps faster than the server answers gets them all, one after the other', async () => {
+  const window = await open('FairyBattleWin')
+  const middle = (name: string) => (named(name, window) as Node).worldPosition
+  const places = () => [1, 2, 3].map((place) => FairyModel.ins.getBattleByIdx(place))
+  const before = places()
+  for (const place of [1, 2, 3]) {
+    tap(middle(`ske${place}`))
+    await pass(0.5)
+  }
+  expect(places()).toEqual([-1, -1, -1])
+  player.answersAfter = 1
+  const list = named('listBeauty', window)?.getComponent(XList) as XList<{ vo: FairyVO }>
+  for (const code of before) {
+    tap(list.content.children[list.data.findIndex(({ vo }) => vo.code === code)] as Node)
+    await pass(0.3)
+  }
+  await pass(4)
+  player.answersAfter = 0
+  expect([places(), player.faults]).toEqual([before, []])
 })
 
 test('the strip marks whoever fights, and who can be won', async () => {

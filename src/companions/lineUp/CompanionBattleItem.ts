@@ -2,7 +2,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { TouchEventName } from '../../engine'
 import type { FormationVO } from '../../formations/FormationVO'
-import { BaseItem, XListItem } from '../../ui'
+import { BaseItem, type Turns, XListItem } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 import type { CompanionScreens } from '../screens'
 import type { LineUpRules } from './rules'
@@ -21,7 +21,7 @@ export interface LineUpData<V> {
 
 export interface BattleEntry<V> {
   readonly vo: V
-  readonly other: LineUpData<V> & { readonly formation: FormationVO }
+  readonly other: LineUpData<V> & { readonly formation: FormationVO; readonly turns: Turns<V | number> }
 }
 
 /** One companion that can join a line-up, or leave it. A long press tells about it. */
@@ -69,7 +69,8 @@ export abstract class CompanionBattleItem<V extends CompanionVO> extends XListIt
     if (this.isTold) {
       this.isTold = false
     } else {
-      this.joinOrLeave(this.data)
+      const { data } = this
+      data.other.turns.take(data.vo, () => this.joinOrLeave(data))
     }
   }
 

@@ -5,7 +5,7 @@ import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
 import type { FormationVO } from '../../formations/FormationVO'
 import type { PracticeBreakRow } from '../../role/tables'
-import { BaseWinComp, SkeletonComponet } from '../../ui'
+import { BaseWinComp, SkeletonComponet, Turns } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 import type { CompanionScreens } from '../screens'
 import type { LineUpData } from './CompanionBattleItem'
@@ -26,6 +26,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
   protected readonly marksNext: boolean = false
   /** sorted once: nobody moves while the window is open */
   private list: V[] = []
+  private readonly turns = new Turns<V | number>(this)
   /** slot -> who is drawn there */
   private readonly figures = new Map<number, number>()
 
@@ -52,7 +53,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
           this.get(`top${slot}`, !isAway)
           this.get(`base${slot}`, !isAway)
         },
-        onTap: (slot) => this.change(() => this.rules.leave(this.team, slot)),
+        onTap: (slot) => this.change(slot, () => this.rules.leave(this.team, slot)),
         onDrop: (slot, other) => this.swap(slot, other),
       })
     }
@@ -152,13 +153,13 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
 
   private swap(slot: number, other: number): void {
     if (this.canSwap(slot, other)) {
-      this.change(() => this.rules.swap(this.team, slot, other))
+      this.change(slot, () => this.rules.swap(this.team, slot, other))
     }
   }
 
   /** The line-up itself is changed by the server, a copy at once. */
-  private change(act: () => boolean): void {
-    this.oneAtATime(() => {
+  private change(slot: number, act: () => boolean): void {
+    this.turns.take(slot, () => {
       if (act()) {
         models.FormModel.notifyUpdate(this.team.code)
         this.redraw()
@@ -174,7 +175,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
   }
 
   protected fillList(): void {
-    const other = { ...this._vdata, formation: this.team }
+    const other = { ...this._vdata, formation: this.team, turns: this.turns }
     const offered = this.list.filter((vo) => this.offers(vo))
     this.updateXList('listBeauty', GameUtils.warpToItemDatas(offered, other))
   }

@@ -2,14 +2,13 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { GameEvent, models, UIID } from '../../app/registry'
-import type { Fate } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { game, Layout, NodeEvent } from '../../engine'
 import { PartnerRaceSelector } from '../../items/widgets/PartnerRaceSelector'
 import { CardEnum } from '../../partners/CardEnum'
 import { CardVO } from '../../partners/CardVO'
 import { type FormatData, type FormatUnit, PartnerFormatItem } from '../../partners/cells/PartnerFormatItem'
-import { BaseWinComp, openView, XButton, XList } from '../../ui'
+import { BaseWinComp, openView, Turns, XButton, XList } from '../../ui'
 import type { Standing } from '../cells/PartnerFormatImage'
 import { FormationDisplayVO } from '../FormationDisplayVO'
 import { FormationVO } from '../FormationVO'
@@ -37,7 +36,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   /** halos in force when the page was last drawn */
   private haloMark: string | null = null
   /** who changes sides now, and then who was tapped meanwhile */
-  private turns: CardVO[] = []
+  private readonly turns = new Turns<CardVO>(this)
 
   override onAdded(data: Options): void {
     super.onAdded(data ?? ({} as Options))
@@ -221,36 +220,18 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     const { formation } = this
     if (!(vo instanceof CardVO)) {
       zq.module.toast(Tip.heroStays)
-    } else if (formation && this.isFirstInTurn(vo)) {
-      const place = formation.getMemberIndex(vo.code)
-      if (place > 0) {
-        this.takeOff(formation, place)
-      } else {
-        this.putOn(formation, vo)
-      }
+    } else if (formation) {
+      this.turns.take(vo, () => this.joinOrLeave(formation, vo))
     }
   }
 
-  /** Fingers are faster than answers: each unit has its turn, and two taps on one are one. */
-  private isFirstInTurn(unit: CardVO): boolean {
-    if (this.isAsking) {
-      this.turns = [...new Set([...this.turns, unit])]
-      return false
+  private joinOrLeave(team: FormationVO, unit: CardVO): void {
+    const place = team.getMemberIndex(unit.code)
+    if (place > 0) {
+      this.takeOff(team, place)
+    } else {
+      this.putOn(team, unit)
     }
-    this.turns = [unit]
-    return true
-  }
-
-  private readonly nextTurn = (fate: Fate): void => {
-    const [, next, ...others] = this.turns
-    if (next && fate !== 'lost') {
-      this.onTapList({ vo: next as unknown as FormatUnit })
-      this.turns = [next, ...others]
-    }
-  }
-
-  private askInTurn(send: () => void): void {
-    this.oneAtATime(() => this.whenAnswered(send, this.nextTurn))
   }
 
   protected takeOff(team: FormationVO, place: number): void {
@@ -278,11 +259,11 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   }
 
   protected exit(team: FormationVO, place: number): void {
-    this.askInTurn(() => zq.proxy.partner.reqExitBattle(team.code, place))
+    zq.proxy.partner.reqExitBattle(team.code, place)
   }
 
   protected join(team: FormationVO, place: number, partner: CardVO): void {
-    this.askInTurn(() => zq.proxy.partner.reqJoinBattle(team.code, place, partner.code))
+    zq.proxy.partner.reqJoinBattle(team.code, place, partner.code)
   }
 
   changeMemberIndex(from: number, to: number): boolean {

@@ -1,0 +1,32 @@
+import type { Fate } from '../../app/requests'
+import { Tap } from '../../app/Tap'
+import type { BaseViewComp } from './BaseViewComp'
+
+/** Fingers are faster than answers: what is tapped has its turn after the last answer, and two taps on one thing are one. */
+export class Turns<Thing> {
+  private asked: Tap | null = null
+  private now: Thing | undefined
+  private readonly waiting = new Map<Thing, () => void>()
+
+  constructor(private readonly view: BaseViewComp) {}
+
+  take(thing: Thing, act: () => void): void {
+    if (!this.asked?.isOwed) {
+      this.now = thing
+      this.asked = new Tap()
+      this.asked.run(() => this.view.whenAnswered(act, this.next))
+    } else if (thing !== this.now) {
+      this.waiting.set(thing, act)
+    }
+  }
+
+  private readonly next = (fate: Fate): void => {
+    const [first] = this.waiting
+    if (fate === 'lost') {
+      this.waiting.clear()
+    } else if (first) {
+      this.waiting.delete(first[0])
+      this.take(...first)
+    }
+  }
+}
