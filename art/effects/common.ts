@@ -21,7 +21,7 @@ export const effects: Effects = {
   50000016: { effect: twinkle, tone: 'gold' },
   50000017: { effect: twinkle, tone: 'gold' },
   51000020: { effect: twinkle, tone: 'gold' },
-  51000018: { effect: curtain, detail: 8 },
+  51000018: { effect: curtain, detail: 0.75 },
   51000202: { effect: finger, tone: 'gold' },
   51000203: { effect: lookHere, tone: 'gold' },
   51000342: of('burst', 'fire'),

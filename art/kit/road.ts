@@ -36,7 +36,7 @@ const ROADS: { readonly [code: string]: Road | undefined } = {
     site: 'maples',
     beside: (tones) => flowering(tones, mixed('#b8361f', tones.near, 0.2), '#ff9c4a'),
   },
-  60810004: { mood: 'night', ground: 'terrace', site: 'stars', beside: pineTree },
+  60810004: { mood: 'night', ground: 'terrace', site: 'palace', beside: pineTree },
 }
 export const roadOf = (code: string): Road => ROADS[code] ?? FIRST
 

@@ -2,7 +2,7 @@ import { models } from '../app/registry'
 import { zq } from '../app/zq'
 
 const PLACES = 'picture@map/explore_map/'
-const FIRST_PLACE = '60810001'
+export const FIRST_PLACE = '60810001'
 /** its pictures: the ground, which moves with whoever stands on it, what stands behind it, the mountains */
 export const FARTHEST = 3
 export const LAND_LAYERS = [1, 2, FARTHEST] as const

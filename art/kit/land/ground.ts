@@ -89,7 +89,7 @@ export function cloudSea(random: Random, width: number, height: number, top: num
   }
   return [
     linear('bank', [mixed(mist, '#ffffff', 0.5), mist, mixed(mist, far, 0.3)]),
-    linear('rise', [`${mist}00`, mist]),
+    linear('rise', [`${mist}00`, mixed(mist, far, 0.3)]),
     `<rect y="${top - depth * 0.1}" width="${width}" height="${depth * 0.1 + 1}" fill="url(#rise)"/>`,
     `<rect y="${top}" width="${width}" height="${depth}" fill="${mixed(mist, far, 0.3)}"/>`,
     times(rows, (row) => times(4, (at) => bank(row, at))),

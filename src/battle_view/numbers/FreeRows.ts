@@ -16,7 +16,7 @@ interface Placed extends Flight {
 
 /** also small labels keep this distance */
 const ROW = 36
-const HIGHEST = 4 * ROW
+const HIGHEST = 5 * ROW
 const STEP = 12
 
 /** Finds places where numbers and words cover no other, from their first moment to their last. */
@@ -35,9 +35,9 @@ export class FreeRows<Label extends object> {
     for (const other of [...this.placed.keys()].filter((one) => !this.isShown(one))) {
       this.placed.delete(other)
     }
-    // towards the middle of the screen there is more room
-    const inwards = x > 0 ? -width : width
-    for (const aside of [0, inwards, -inwards]) {
+    // towards the middle of the field there is more room, but what lies beyond belongs to the other side
+    const inwards = -Math.sign(x) * Math.max(0, Math.min(width, Math.abs(x) - width / 2))
+    for (const aside of [0, inwards, Math.sign(x) * width]) {
       for (let up = 0; up <= HIGHEST; up += STEP) {
         const own = { ...flight, width, height, begin: totalTime(), x: x + aside, y: y + up }
         if (![...this.placed.values()].some((other) => doCover(own, other))) {

@@ -1,3 +1,4 @@
+import { getCfgByCode } from '../../app/cfg/codes'
 import { Handler } from '../../app/Handler'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -7,7 +8,7 @@ import { isRivalSlot } from '../../battle/slots'
 import { OWN_EFFECTS } from '../../battle_view/scene/EFFECT_CONST'
 import { FightSpCtr } from '../../battle_view/scene/FightSpCtr'
 import { game, type Node, type SpriteFrame, tween } from '../../engine'
-import { FARTHEST, LAND_LAYERS, landAt, landPicture } from '../land'
+import { FARTHEST, FIRST_PLACE, LAND_LAYERS, landAt, landPicture } from '../land'
 import type { GuaJiBattleView } from './GuaJiBattleView'
 import { distanceOf, inSeconds, RoadLayer } from './road'
 
@@ -23,6 +24,10 @@ interface WalkEvents {
   goOn(): void
   end(): void
 }
+
+/** the first one is what the stages make of it */
+const nameOf = (map: string | undefined): string =>
+  map && map !== FIRST_PLACE ? (getCfgByCode<{ name?: string }>(Number(map))?.name ?? '') : ''
 
 /** Where the idle battle takes place, and how the place passes by when the own side moves on. */
 export class Scenery {
@@ -119,6 +124,7 @@ export class Scenery {
       !this.view.isCovered &&
       !hasWindow &&
       zq.module.open(UIID.CloundView, {
+        place: nameOf(this.map),
         middleHandler: Handler.create(this, come, null, true),
         endHandler: Handler.create(this, this.endCrossing, null, true),
       })

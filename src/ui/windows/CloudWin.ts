@@ -15,6 +15,8 @@ export interface CloudData {
   endHandler?: Handler
   /** seconds for which the screen stays covered */
   midWaitTime?: number
+  /** where one is when the cloud is gone */
+  place?: string
   /** speed */
   scaleTime?: number
 }
@@ -65,6 +67,8 @@ export class CloudWin extends BaseViewComp<CloudData> {
     }
     const start = () => {
       this.partAt<SkeletonComponet>('CloudEffect', 'SkeletonComponet')?.play(act)
+      // written on the closed clouds alone
+      this.updateLabel('labPlace', act === 'effect2' ? (this.cloud.place ?? '') : '')
       this.cloud[turn]?.run()
     }
     const { midWaitTime = 0 } = this.cloud

@@ -1,4 +1,5 @@
 // The windows that every feature shares, and what lies behind windows.
+import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   BlankHint,
@@ -96,13 +97,20 @@ export const pictureWindow = () => (
 
 const pictures = prefab('gui/common/CustomHelpWin', pictureWindow)
 
-const cloud = (name: string, is?: string) => (
+const cloud = (name: string, is?: string, words?: Child) => (
   <Layer name={name} is={is} pin={FILLED}>
     <Holder name="CloudEffect" width={2} height={2} pin={{}} />
+    {words}
   </Layer>
 )
 
-const cloudWin = prefab('gui/common/CloudWin', () => cloud('CloudWin'))
+const cloudWin = prefab('gui/common/CloudWin', () =>
+  cloud(
+    'CloudWin',
+    undefined,
+    <Label name="labPlace" look="banner" size={72} align="center" pin={{ left: 40, right: 40, centerY: 40 }} />,
+  ),
+)
 const loadingCloud = prefab('gui/common/LoadingCloud', () => cloud('LoadingCloud'))
 
 /** a view is late */

@@ -13,7 +13,8 @@ const PLACES: { readonly [slot: string]: Point } = {
   3: [-270, 216],
   4: [-270, 0],
   5: [-270, -216],
-  6: [-140, 310],
+  // no lower, or the boots cover the name of who stands in front
+  6: [-140, 352],
   // divine powers, fairies, matrices
   ...Object.fromEntries([11, 12, 13, 14, 15].map((slot) => [slot, [-300, 300] as const])),
   21: [-196, 120],
@@ -28,15 +29,15 @@ const across = Object.fromEntries(
 )
 /**
  * On the home page they stand between two columns of icons, as they are drawn: from the back to the front, each far enough
- * below the one behind it to leave its face free.
+ * below the one behind it to leave that one whole, with its own name between them.
  */
 const CLOSE: typeof PLACES = {
-  6: [-84, 142],
-  3: [-200, 142],
-  1: [-84, 8],
-  4: [-200, 0],
-  2: [-84, -134],
-  5: [-200, -142],
+  6: [-76, 160],
+  3: [-202, 160],
+  1: [-76, 2],
+  4: [-202, 2],
+  2: [-76, -150],
+  5: [-202, -150],
   // fairies are seen only while they act: between the sides, below the hero's mount
   21: [16, 0],
   22: [16, -70],
@@ -45,12 +46,12 @@ const CLOSE: typeof PLACES = {
 /** Foes come in twos and threes, or as one boss in the second place: they have more room. */
 const CLOSE_PLACES: typeof PLACES = {
   ...CLOSE,
-  101: [130, 48],
-  102: [124, -116],
-  103: [208, 142],
-  104: [208, 0],
-  105: [208, -142],
-  106: [92, 150],
+  101: [130, 52],
+  102: [124, -122],
+  103: [208, 160],
+  104: [208, 2],
+  105: [208, -150],
+  106: [92, 160],
   121: [16, 0],
   122: [16, -70],
   123: [16, -140],
@@ -91,8 +92,8 @@ export const battleViewTables = [
     enemy_pos: across,
     idle_pos: CLOSE_PLACES,
     screen_center: 440,
-    idle_screen_center: 570,
-    idle_size: 0.86,
+    idle_screen_center: 580,
+    idle_size: 0.74,
     idle_tall: { from: 1280, land: 0.55, rise: 0.3, apart: 0.0018, size: 0.0005 },
     our_center: [-190, 0],
     enemy_center: [190, 0],
@@ -129,7 +130,7 @@ export const battleViewTables = [
       ],
     },
     Scence_Pos: { 1: -120, 2: 750 },
-    Blood_Setting: [0, 148],
+    Blood_Setting: [0, 142],
     battle_scene_size: 1.05,
     fire_offset: [0, 0],
     Book_Skill_Word: {
