@@ -24,6 +24,8 @@ type Draft<Body> = { [Field in keyof Body]?: Body[Field] }
 
 /** Which limited-time events a tests' world has; without any of this those of its first day, as for players. */
 export interface EventDays {
+  /** days since the world began, unless an event says so */
+  age?: number
   /** the world is so old that this event begins today, as the calendar has it */
   event?: number
   /** its first turn, unless another one is named */
@@ -165,7 +167,7 @@ export class Visitor {
 }
 
 /** Days since a world began, on which this event has its turn. */
-const ageAt = ({ event = 0, turn = 1 }: EventDays): number => (turnOf(event) ?? 0) + (turn - 1) * TURNS_DAYS
+const ageAt = ({ age = 0, event = 0, turn = 1 }: EventDays): number => (turnOf(event) ?? age) + (turn - 1) * TURNS_DAYS
 
 /** It began so many days ago, unless it is an older one, and has lived on since. */
 function grow(world: World, time: TestTime, days: number): void {

@@ -2,7 +2,7 @@
 import { fightAll } from '../../world/battles'
 import type { Player } from '../../world/Player'
 import type { Asking } from './gathering'
-import { type Challenge, type Ladder, ladders } from './ladders'
+import { type Challenge, isThere, type Ladder, ladders } from './ladders'
 
 /** what makes another try worthwhile on the same day */
 const STRONGER = 1.03
@@ -59,7 +59,7 @@ export class Climber {
   }
 
   climb(power: number, effort: Effort): void {
-    for (const [name, ladder] of Object.entries(ladders)) {
+    for (const [name, ladder] of Object.entries(ladders).filter(([, { view }]) => isThere(this.player, view))) {
       if (power >= STRONGER * (this.lostWith.get(name) ?? 0)) {
         const isLost = this.climbOne(ladder, effort)
         this.lostWith.set(name, isLost ? power : 0)
@@ -68,11 +68,12 @@ export class Climber {
   }
 
   /** Tells whether a floor was too hard. */
-  private climbOne({ prepare, next, countsTries }: Ladder, { most, tries }: Effort): boolean {
+  private climbOne({ prepare, next, won, countsTries }: Ladder, { most, tries }: Effort): boolean {
     const { player, ask } = this
     let hardest: number | undefined
     for (let floors = 0; floors < most; floors++) {
       prepare?.(player, ask)
+      const before = won(player)
       const challenge = next(player)
       const fought = challenge && this.try(challenge, tries)
       // of what is lost he keeps quiet, unless the try itself counts
@@ -85,6 +86,10 @@ export class Climber {
         return !!fought
       }
       hardest = fought.rounds
+      if (won(player) === before) {
+        // he was after something else there, and tries again tomorrow
+        return false
+      }
     }
     return false
   }

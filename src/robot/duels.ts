@@ -1,11 +1,10 @@
 // The arena of a player's server, as he lives through it.
 import { Ask, Tell } from '../../proto'
-import { isOpen } from '../../world/openings'
 import { placeOf, rankingOf } from '../../world/ranks'
 import type { Visitor } from '../../world/testing'
-import { uiidOf } from '../../world/views'
 import { AreanType } from '../pvp/arena/AreanType'
 import { RankEnum } from '../ranks/RankEnum'
+import { isThere } from './ladders'
 
 const { Arena: RANKING } = RankEnum.Type
 const WON = 1
@@ -33,7 +32,7 @@ interface Rival {
 /** Always against the best one whom he can hope to beat, or else the weakest. */
 export function duel(visitor: Visitor, power: number): Duels | undefined {
   const { player } = visitor
-  if (!isOpen(player, `${uiidOf('ArenaWin')}`)) {
+  if (!isThere(player, 'ArenaWin')) {
     return undefined
   }
   const fights: Duel[] = []

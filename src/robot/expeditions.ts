@@ -3,24 +3,20 @@ import { Ask, Tell } from '../../proto'
 import { fightAgain } from '../../world/battles'
 import { cfg } from '../../world/config'
 import { woundedIn } from '../../world/handlers/formationCopies'
-import { isOpen } from '../../world/openings'
 import type { Player } from '../../world/Player'
 import type { NetTeam } from '../../world/teams'
 import type { Visitor } from '../../world/testing'
-import { uiidOf } from '../../world/views'
 import { FormConst } from '../app/items/teams/FormConst'
-import type { ViewName } from '../app/registry'
 import { Keys } from '../dungeons/fairyland/keys'
 import { LATTICES, levelOf, waysFrom } from '../dungeons/ruins/map'
 import { RuinsEnum } from '../dungeons/ruins/RuinsEnum'
 import { WonderLandBoxstate as Cell } from '../dungeons/wonderland/board'
 import { type Asking, membersOf } from './gathering'
-import { lineUpAsMain } from './ladders'
+import { isThere, lineUpAsMain } from './ladders'
 
 const WON = 1
 const FULL = 10_000
 const HERO = 6
-const isThere = (player: Player, view: ViewName): boolean => isOpen(player, `${uiidOf(view)}`)
 
 const mainTeam = ({ facts }: Player) => {
   const {

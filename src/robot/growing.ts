@@ -176,9 +176,17 @@ function riseRelic(player: Player, uid: number): Press[] {
   return copies.length === count ? [[Ask.starRelic, { uid, cost_list }]] : []
 }
 
+/** Bonds with those whom he has, too. */
+function fettersOf({ facts }: Player, code: number): Press[] {
+  const groups = cfg.get('Partner').get('PartnerRelation').get(code)?.values ?? []
+  return groups.flatMap(({ cid, relation }): Press[] =>
+    relation.every((other) => facts.partners[other]) ? [[Ask.raisePartnerFetter, { code, cid }]] : [],
+  )
+}
+
 /** For each thing that can grow the buttons that may do it: the first that works is pressed. */
 function growers(player: Player): (() => Press[])[] {
-  const { companions } = player.facts
+  const { companions, partners } = player.facts
   const each = (kind: keyof typeof companions, ...presses: ((code: number) => Press[])[]) =>
     codesOf(companions[kind]).flatMap((code) => presses.map((press) => () => press(code)))
   const noCopies = { cost_first: [], cost_second: [], cost_third: [] }
@@ -204,6 +212,11 @@ function growers(player: Player): (() => Press[])[] {
         [Ask.unlockLifeCase, { uid: code }],
       ],
     ]),
+    // the others' stars count for bonds and for the handbook
+    ...codesOf(partners)
+      .filter((code) => !membersOf(player).includes(code) && player.count(code + CHIP) > 0)
+      .map((code) => (): Press[] => [[Ask.starPartner, { code }]]),
+    ...codesOf(partners).flatMap((code) => fettersOf(player, code).map((press) => () => [press])),
     ...each(
       121,
       (code) => levels(Ask.levelPower, code),

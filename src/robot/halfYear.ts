@@ -41,8 +41,8 @@ interface Wall {
 
 /** The longest time in which something stayed as it was, once it has begun and until it is at its end. */
 function longestWall(lives: Lives, value: (day: Lived) => number, end = Number.POSITIVE_INFINITY): Wall {
-  let longest: Wall = { from: 0, days: 0 }
   let since = lives[0]?.day ?? 0
+  let longest: Wall = { from: since, days: 0 }
   for (const [index, one] of lives.entries()) {
     const now = value(one)
     since = now > 0 && now < end && now === value(lives[index - 1] ?? one) ? since : one.day
@@ -86,7 +86,8 @@ const shareRows = (lives: Lives, names: readonly string[], shares: (day: Lived) 
     name,
     (day) => {
       const one = at(lives, day)
-      return one && percent(shares(one)[name] ?? 0)
+      const share = one && shares(one)[name]
+      return share === undefined ? undefined : percent(share)
     },
   ])
 
@@ -133,11 +134,14 @@ function printLife(name: Name, lives: Lives): void {
     ]),
   )
   const wall = longestWall(lives, ({ stage }) => stage)
-  const opened = lives.slice(0, WEEK).map(({ pages }, index) => {
-    return pages.open.length - (index > 0 ? (lives[index - 1]?.pages.open.length ?? 0) : 0)
-  })
   console.log(`  longest wall of the road: ${wall.days} days from day ${wall.from} on`)
-  console.log(`  pages opened: ${lives[0]?.pages.first.length} after the first look; by day ${opened.join(', ')}`)
+  for (const [index, { day, pages }] of lives.slice(0, WEEK).entries()) {
+    const before = lives[index - 1]?.pages.open ?? pages.first
+    const opened = pages.open.filter((page) => !before.includes(page))
+    console.log(
+      `  opened on day ${day}: ${index === 0 ? `${pages.first.length} pages at once, then ` : ''}${opened.join(', ')}`,
+    )
+  }
   console.log(`  arena, even line-ups: ${percent(shareWon(evenOf(lives)))} of ${evenOf(lives).length} won`)
 }
 
@@ -149,15 +153,20 @@ const isAsked = <Bound>(lives: Lives, of: { readonly [day: number]: Bound }): [L
     return one ? [[one, bound]] : []
   })
 
+const listed = (shares: readonly (readonly [name: string, share: number])[]): string =>
+  shares.map(([name, share]) => `${name} ${percent(share)}`).join(', ')
+
 function* faultsOfPlan(lives: Lives): Generator<string> {
   for (const [{ day, floors }, range] of isAsked(lives, bounds.floors)) {
-    for (const mode of modes.filter((one) => !isIn(floors[one] ?? 0, range))) {
-      yield `day ${day}: ${percent(floors[mode] ?? 0)} of the floors of ${mode}, not ${range.map((one) => percent(one)).join(' to ')}`
+    const wrong = Object.entries(floors).filter(([, share]) => !isIn(share, range))
+    if (wrong.length > 0) {
+      yield `day ${day}: floors won, not ${range.map((one) => percent(one)).join(' to ')}: ${listed(wrong)}`
     }
   }
   for (const [{ day, growth }, most] of isAsked(lives, bounds.growth)) {
-    for (const [ladder, share] of Object.entries(growth).filter((one) => one[1] > most)) {
-      yield `day ${day}: ${percent(share)} of ${ladder}, at most ${percent(most)}`
+    const wrong = Object.entries(growth).filter(([, share]) => share > most)
+    if (wrong.length > 0) {
+      yield `day ${day}: growth, at most ${percent(most)}: ${listed(wrong)}`
     }
   }
   for (const [{ day }, least] of isAsked(lives, bounds.strength)) {
@@ -181,7 +190,7 @@ function* faultsOfModes(lives: Lives): Generator<string> {
   }
   // the law begins anew each week
   for (const mode of modes.filter((one) => one !== 'law')) {
-    const wall = longestWall(lives, ({ floors }) => floors[mode] ?? 0, 1)
+    const wall = longestWall(lives, ({ floors }) => 1 + (floors[mode] ?? -1), 2)
     if (wall.days > bounds.still) {
       yield `${mode} stands still for ${wall.days} days from day ${wall.from} on, at most ${bounds.still}`
     }
@@ -288,9 +297,11 @@ function* faultsOfMoney(of: (name: Name) => Lives): Generator<string> {
       yield `much: ${lead} days ahead of eager on day ${day}, not ${range.join(' to ')}`
     }
   }
-  const early = much.find((one) => one.day < bounds.end && Object.values(one.growth).some((share) => share >= 1))
+  const endsOf = ({ growth, floors: { law, ...floors } }: Lived) =>
+    Object.entries({ ...growth, ...floors }).flatMap(([ladder, share]) => (share >= 1 ? ladder : []))
+  const early = much.find((one) => one.day < bounds.end && endsOf(one).length > 0)
   if (early) {
-    const ends = Object.entries(early.growth).flatMap(([ladder, share]) => (share >= 1 ? ladder : []))
+    const ends = endsOf(early)
     yield `much: at the end of ${ends.join(', ')} on day ${early.day}`
   }
 }

@@ -9,7 +9,7 @@ import type { Player } from '../../world/Player'
 import { uiidOf } from '../../world/views'
 import { FormConst } from '../app/items/teams/FormConst'
 import type { ViewName } from '../app/registry'
-import { countAll, countOf, frontierAt, STARS, starsIn, strongholds } from '../dungeons/trials/stars'
+import { countOf, frontierAt, STARS, starsIn, strongholds } from '../dungeons/trials/stars'
 import { type Asking, membersOf } from './gathering'
 
 /** One step up, as a client asks for it. */
@@ -22,6 +22,8 @@ export interface Challenge {
 }
 
 export interface Ladder {
+  /** where it is climbed, once that is open */
+  readonly view: ViewName
   /** floors that are won for good */
   readonly won: (player: Player) => number
   readonly floors: () => number
@@ -35,18 +37,19 @@ export interface Ladder {
 
 const MAIN = { lineUp: FormConst.PASS } as const
 const LADDER = 10_000
-const isThere = (player: Player, view: ViewName, tab = ''): boolean => isOpen(player, `${uiidOf(view)}${tab}`)
+export const isThere = (player: Player, view: ViewName, tab = ''): boolean => isOpen(player, `${uiidOf(view)}${tab}`)
 
 type Towers = 'Tower' | 'Tree'
 const layers = (tower: Towers) =>
   tower === 'Tower' ? cfg.get('Tower').get('TowerLayer') : cfg.get('Tree').get('TreeLayer')
 
 const climb = (tower: Towers, module: number, view: ViewName, request: number, box: number): Ladder => ({
+  view,
   won: (player) => player.get(module, 1),
   floors: () => layers(tower).keys.length,
   prepare: (_, ask) => void ask(box, { msg: 1 }),
   next(player) {
-    const row = isThere(player, view) ? layers(tower).get(player.get(module, 1) + 1) : null
+    const row = layers(tower).get(player.get(module, 1) + 1)
     return row ? { fights: [{ ...MAIN, fightId: row.fight_id }], request } : undefined
   },
 })
@@ -54,11 +57,12 @@ const climb = (tower: Towers, module: number, view: ViewName, request: number, b
 const KUNLUN = 83
 const points = () => cfg.get('Forbidden').get('ForbiddenPoint')
 const kunlun: Ladder = {
+  view: 'KunlunPage',
   won: (player) => player.get(KUNLUN, 1),
   floors: () => points().keys.length,
   next(player) {
     const floor = player.get(KUNLUN, 1) + 1
-    const battles = isThere(player, 'KunlunPage') && points().has(floor) ? (points().get(floor)?.values ?? []) : []
+    const battles = points().has(floor) ? (points().get(floor)?.values ?? []) : []
     const fights = battles.map(({ fight }) => ({ ...MAIN, fightId: fight }))
     return fights.length > 0 ? { fights, carriesOn: true, request: Ask.endKunlunFight } : undefined
   },
@@ -71,6 +75,7 @@ interface Barrier {
 
 /** Ladders of one dungeon, each with ids of its own. */
 function barriers(
+  view: ViewName,
   rows: () => readonly Barrier[],
   [module, progress]: readonly [module: number, key: number],
   type: number,
@@ -80,6 +85,7 @@ function barriers(
   const own = () => rows().filter(({ id }) => Math.floor(id / LADDER) === type)
   const won = (player: Player): number => Math.max(0, player.get(module, progress + type) - type * LADDER)
   return {
+    view,
     won,
     floors: () => own().length,
     next(player) {
@@ -95,6 +101,7 @@ function barriers(
 
 const resources = (type: number): Ladder =>
   barriers(
+    'DemonPage',
     () => cfg.get('DemonKing').get('Barrier').values,
     [65, 20],
     type,
@@ -104,12 +111,11 @@ const resources = (type: number): Ladder =>
 
 const souls = (type: number): Ladder =>
   barriers(
+    'BeastSoulCopyPage',
     () => cfg.get('SoulArea').get('SoulArea').values,
     [257, 10],
     type,
-    (player) =>
-      isThere(player, 'BeastSoulCopyPage') &&
-      !!cfg.get('SoulArea').get('Config').open_limit[type]?.includes(weekdayOf(player)),
+    (player) => !!cfg.get('SoulArea').get('Config').open_limit[type]?.includes(weekdayOf(player)),
     ({ id }) => ({ request: Ask.endSoulAreaFight, body: { type, num: id } }),
   )
 
@@ -145,20 +151,16 @@ function lineUpCamp(player: Player, ask: Asking, camp: number): void {
 
 const camps = (camp: number): Ladder => ({
   ...barriers(
+    'TowerCampPage',
     () => cfg.get('TowerCamp').get('Barrier').values,
     [49, 20],
     camp,
     (player) =>
-      isThere(player, 'TowerCampPage') &&
       !!player.facts.vibes[CAMP_TEAMS + camp] &&
       !!cfg.get('TowerCamp').get('Config').open_limit[camp]?.includes(weekdayOf(player)),
     () => ({ request: Ask.endCampFight, body: { camp }, lineUp: CAMP_TEAMS + camp }),
   ),
-  prepare(player, ask) {
-    if (isThere(player, 'TowerCampPage')) {
-      lineUpCamp(player, ask, camp)
-    }
-  },
+  prepare: (player, ask) => lineUpCamp(player, ask, camp),
 })
 
 /** The main line-up, in a mode that keeps one of its own. */
@@ -191,11 +193,15 @@ function nextHold(player: Player): readonly [chapter: number, hold: number] | un
 }
 
 const trials: Ladder = {
-  // strongholds with a star, and all their stars
-  won: (player) => Object.values(player.facts.trialStars ?? {}).reduce((sum, mask) => sum + countAll(starsIn(mask)), 0),
-  floors: () => chapters().keys.length * strongholds.length * STARS.length,
+  view: 'NineTrialsWin',
+  won: (player) =>
+    Object.values(player.facts.trialStars ?? {}).reduce(
+      (sum, mask) => sum + strongholds.filter((hold) => countOf(starsIn(mask), hold) > 0).length,
+      0,
+    ),
+  floors: () => chapters().keys.length * strongholds.length,
   next(player) {
-    const [chapter_id, id] = (isThere(player, 'NineTrialsWin') && nextHold(player)) || []
+    const [chapter_id, id] = nextHold(player) ?? []
     const row =
       chapter_id &&
       cfg
@@ -211,11 +217,7 @@ const trials: Ladder = {
         }
       : undefined
   },
-  prepare(player, ask) {
-    if (isThere(player, 'NineTrialsWin')) {
-      lineUpAsMain(player, ask, FormConst.NineTeam)
-    }
-  },
+  prepare: (player, ask) => lineUpAsMain(player, ask, FormConst.NineTeam),
 }
 
 const LAW = 256
@@ -239,6 +241,7 @@ function lineUpLaw(player: Player, ask: Asking): void {
 }
 
 const law: Ladder = {
+  view: 'TrialRulePage',
   won: (player) => player.get(LAW, 1),
   floors: () => cfg.get('LawTrial').get('LawTrial').get(1)?.keys.length ?? 0,
   next(player) {
@@ -249,15 +252,11 @@ const law: Ladder = {
       .get(periodOf(player.world))
       ?.get(player.get(LAW, 1) + 1)
     const isReady = LAW_TEAMS.every((id) => player.facts.formations[id]?.formation_data.length)
-    return row && isReady && isThere(player, 'TrialRulePage')
+    return row && isReady
       ? { fights: row.fight_id.map((fightId, at) => ({ fightId, lineUp: LAW_TEAMS[at] })), request: Ask.endLawFight }
       : undefined
   },
-  prepare(player, ask) {
-    if (isThere(player, 'TrialRulePage')) {
-      lineUpLaw(player, ask)
-    }
-  },
+  prepare: lineUpLaw,
 }
 
 export const ladders = {

@@ -22,6 +22,8 @@ export interface Life {
   readonly luck: number
   /** a file with the record of somebody who has played before */
   readonly from?: string
+  /** days for which his server had been there before he came */
+  readonly age?: number
 }
 
 /** What a day without a screen was like. */
@@ -63,10 +65,10 @@ function keep(name: Name, day: number, { player }: Visitor): void {
 }
 
 /** A newcomer, or who comes back. */
-function arrive({ luck, from }: Life, books: Books): Visitor {
+function arrive({ luck, from, age = 0 }: Life, books: Books): Visitor {
   const options = { gm: true, random: dice(luck), parts: [...parts, books.part] }
   if (!from) {
-    return newcomer(options).visitor
+    return newcomer({ ...options, age }).visitor
   }
   const { state } = JSON.parse(readFileSync(from, 'utf8')) as { readonly state: State }
   const visitor = returning(state, options)
@@ -86,8 +88,12 @@ export async function liveThrough(life: Life, tell: (day: Lived) => void): Promi
   const visitor = arrive(life, books)
   const { player } = visitor
   books.balance(player)
-  const before = Math.floor((player.world.now() - player.state.created) / DAY)
   const regular = new Regular(visitor, !!person.isQuiet)
+  const before = Math.ceil((player.world.now() - player.facts.created) / DAY)
+  if (before > 0) {
+    // his record was kept in the evening
+    regular.leaveFor(DAY * AWAY[1])
+  }
   for (let day = before + 1; day <= before + length; day++) {
     const begin = Date.now()
     for (const { id, yuan } of offersFor(person, player)) {

@@ -10,6 +10,9 @@ import { type Name, names, people } from './people'
 
 const ALL = 'all'
 const QUICK = 'quick'
+/** somebody joins a friend, on a server that has been there for so many days */
+const OLD = 'old'
+const AGE = 400
 /** the same in every run, so that changes of numbers can be compared */
 const LUCK = 1_234_567
 /** of each player, in megabytes */
@@ -67,17 +70,18 @@ async function lead<Day extends { readonly name: Name }>({ print, judge }: Kind<
 }
 
 function livesAsked(): Life[] {
-  const [length = 30, only = ALL, ...more] = process.argv.slice(2)
-  const isQuick = more.includes(QUICK)
-  const luck = more.map(Number).find(Boolean) ?? LUCK
-  const from = more.find((word) => word.endsWith('.json'))
+  const [length = 30, only = ALL, ...words] = process.argv.slice(2)
+  const isQuick = words.includes(QUICK)
+  const luck = words.map(Number).find(Boolean) ?? LUCK
+  const from = words.find((word) => word.endsWith('.json'))
   // who hardly looks in has nothing to show at his screens
   const all = names.filter((name) => isQuick || !('isQuiet' in people[name]))
   const chosen = all.filter((name) => [name, ALL].includes(only))
   if (chosen.length === 0) {
     throw new Error(`nobody is called ${only}: ${all.join(', ')} or ${ALL}`)
   }
-  return chosen.map((name) => ({ name, length: Number(length), isQuick, luck, ...(from && { from }) }))
+  const more = { isQuick, luck, ...(from && { from }), ...(words.includes(OLD) && { age: AGE }) }
+  return chosen.map((name) => ({ name, length: Number(length), ...more }))
 }
 
 if (isMainThread) {

@@ -3,24 +3,36 @@ import { cfg } from '../../world/config'
 import { isOpen } from '../../world/openings'
 import type { Player } from '../../world/Player'
 import { climbedOf } from '../../world/veteran'
+import { UIConfigData } from '../app/registry'
 import { membersOf } from './gathering'
-import { ladders } from './ladders'
+import { isThere, type Ladder, ladders } from './ladders'
 
 export type Shares = { readonly [name: string]: number }
 
 /** The ladders of one mode count as one. */
 const modeOf = (ladder: string): string => ladder.split(' ')[0] ?? ''
-export const modes = [...new Set(Object.keys(ladders).map(modeOf)), 'wonderland']
+const WONDERLAND = 'wonderland'
+export const modes = [...new Set(Object.keys(ladders).map(modeOf)), WONDERLAND]
 
-/** Floors won of each mode. */
+function shareOf(player: Player, mode: string): number {
+  const own = Object.entries(ladders).flatMap(([name, ladder]) => (modeOf(name) === mode ? ladder : []))
+  const sum = (count: (ladder: Ladder) => number) => own.reduce((all, one) => all + count(one), 0)
+  return sum(({ won }) => won(player)) / sum(({ floors }) => floors())
+}
+
+/** Whoever enters a floor has won the one above. */
+const depthOf = ({ facts }: Player): number =>
+  Math.max(0, (facts.wonderlandBest ?? 0) - 1) / (cfg.get('Demon').get('Maze').keys.length - 1)
+
+/** Floors won of each mode that is open to him. */
 export function floorsOf(player: Player): Shares {
-  const mazes = cfg.get('Demon').get('Maze').keys.length
-  const climbed = modes.slice(0, -1).map((mode) => {
-    const own = Object.entries(ladders).flatMap(([name, ladder]) => (modeOf(name) === mode ? ladder : []))
-    const sum = (count: (ladder: (typeof own)[number]) => number) => own.reduce((all, one) => all + count(one), 0)
-    return [mode, sum(({ won }) => won(player)) / sum(({ floors }) => floors())]
-  })
-  return Object.fromEntries([...climbed, ['wonderland', Math.max(0, (player.facts.wonderlandBest ?? 0) - 1) / mazes]])
+  const open = new Set(
+    Object.entries(ladders).flatMap(([name, { view }]) => (isThere(player, view) ? modeOf(name) : [])),
+  )
+  return Object.fromEntries([
+    ...[...open].map((mode) => [mode, shareOf(player, mode)]),
+    ...(isThere(player, 'WonderLandPage') ? [[WONDERLAND, depthOf(player)]] : []),
+  ])
 }
 
 /** What stands with a line-up; all else that can be had counts for ever. */
@@ -58,8 +70,14 @@ export function growthOf(player: Player): Shares {
   )
 }
 
-/** Pages and tabs that are open, of all that ever are; `Systemopen` names them. */
+const nameOf = (id: string): string => {
+  const [uiid, tab] = id.split('#')
+  const { name = uiid } = Object.values(UIConfigData).find((row) => String(row.uiid) === uiid) ?? {}
+  return tab ? `${name}#${tab}` : `${name}`
+}
+
+/** Pages and tabs that are open, of all that ever are. */
 export function pagesOf(player: Player): { readonly open: readonly string[]; readonly of: number } {
   const rows = cfg.get('Systemopen').get('SystemOpen').values
-  return { open: rows.flatMap(({ id }) => (isOpen(player, id) ? String(id) : [])), of: rows.length }
+  return { open: rows.flatMap(({ id }) => (isOpen(player, id) ? nameOf(String(id)) : [])), of: rows.length }
 }
