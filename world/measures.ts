@@ -86,7 +86,7 @@ const DONE = [
   'trials',
   'soulFights',
   'divinityFights',
-  /** of all towers and dungeons: what was won for the first time, and fights and sweeps that have used up a try */
+  /** of all towers and dungeons: what was won for the first time, and fights and sweeps that have used up a try of the day */
   'dungeons',
 ] as const
 

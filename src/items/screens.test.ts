@@ -202,6 +202,17 @@ test('one key uses what is left chosen, and closes when it is done', async () =>
   expect(isOpen('BagUseOneKeyWin')).toEqual([false])
 })
 
+test('of boxes with gear no more are used at once than the bag takes', async () => {
+  const GEAR_BOX = 20602004
+  player.visitor.player.give([[GEAR_BOX, 1500]])
+  player.wait(1)
+  await pass(1)
+  const before = held(GEAR_BOX)
+  await open('BagUseOneKeyWin')
+  await press('btnUse')
+  expect([before - held(GEAR_BOX), isOpen('BagUseOneKeyWin')]).toEqual([1000, [false]])
+})
+
 test('what went with the connection may have been used: the rows count anew once the login has told what is left', async () => {
   const window = await open('BagUseOneKeyWin')
   const first = () =>

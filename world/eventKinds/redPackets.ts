@@ -1,6 +1,6 @@
 import type { PacketConfig } from '../../src/events/themed/redPackets/RedPacketModel'
 import { RedPackRainVal } from '../../src/events/themed/redPackets/RedPackRainModel'
-import { RedPaperVal } from '../../src/events/themed/redPackets/RedPaperModel'
+import { GRACE, RedPaperVal } from '../../src/events/themed/redPackets/RedPaperModel'
 import { midnightOf } from '../days'
 import { drawOne, rewardOf } from '../draws'
 import { awardOf, type EventRules, eventTable } from '../events'
@@ -11,8 +11,6 @@ import type { World } from '../World'
 const Paper = RedPaperVal.Keys
 const Rain = RedPackRainVal.Keys
 const [OPEN, END] = [1, 2]
-/** whoever has begun in time may go on for so many seconds */
-const GRACE = 300
 
 const configOf = (id: number): PacketConfig => eventTable(id, 'Config')
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { cfg } from '../config'
+import { AuctionTip } from '../tables/auction'
 import { type Visitor, visit } from '../testing'
 
 const VOUCHER = 20001099
@@ -70,6 +71,19 @@ test('a bid is spent when it has won, not while it may come back', () => {
   first.wait(2 * 3600)
   second.reconnect()
   expect([spent(first), spent(second)]).toEqual([0, Math.floor(begin * 1.1)])
+})
+
+test('who leads buys the thing out for what his bid leaves of its price; after that it is gone, for others as well', () => {
+  const first = guest()
+  const other = guest(first.world, 'second')
+  const { uniq_id, id } = openSale(first)
+  const { price = [0, 0], fixed_price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
+  first.ask(Ask.bid, { uniq_id, price: price[1], is_one: 0 })
+  first.player.give([[JADE, fixed_price[1] - price[1] - first.player.count(JADE)]])
+  const buy = (visitor: Visitor) => visitor.ask(Ask.bid, { uniq_id, price: fixed_price[1], is_one: 1 })
+  buy(first)
+  expect([first.player.count(JADE), first.state.deeds?.jade]).toEqual([0, fixed_price[1]])
+  expect(buy(other).find((one) => one.id === Tell.tip)?.body.tip_id).toBe(AuctionTip.gone)
 })
 
 test('the highest bid wins when the time is up, and new goods follow', () => {

@@ -5,6 +5,7 @@ import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { AuctionTip } from '../tables/auction'
 import type { World } from '../World'
 import { handOver } from './dues'
 
@@ -48,7 +49,6 @@ const Action = { enter: 1, leave: 2 } as const
 const Status = { open: 0, leads: 1, outbid: 2, gone: 10 } as const
 const Sold = { byBid: 0, atOnce: 1 } as const
 const LONGEST_LOG = 30
-const PRICE_CHANGED = 901291
 /** how often somebody of the cast bids in a minute, and for how much of the fixed price at most */
 const [EAGER, MOST] = [0.25, 0.8]
 /** minutes for which goods are up for sale, in turn, and which of them begin later */
@@ -227,7 +227,7 @@ function minute(world: World): void {
 
 const saleOf = (player: Player, uniq_id: number): Sale =>
   houseOf(player.world, player.state.nid).sales.find((sale) => sale.uniq_id === uniq_id) ??
-  player.refuse(Tip.unknownRequest)
+  player.refuse(AuctionTip.gone)
 
 /** Goods that go to whoever bids most. */
 export const auction = part({
@@ -251,8 +251,9 @@ export const auction = part({
         player.refuse(Tip.notOpen)
       }
       if (is_one === 1) {
-        player.pay([[currency, row.fixed_price[1]]])
+        // his own bid pays a part of it
         giveBack(world, sale, player)
+        player.pay([[currency, row.fixed_price[1]]])
         Object.assign(sale, { price: row.fixed_price[1], leader: state.role_id })
         close(world, state.nid, sale, Sold.atOnce)
         player.award(0, [row.item])
@@ -260,7 +261,7 @@ export const auction = part({
       }
       // somebody may have been faster
       if (sale.leader === state.role_id || price !== nextPrice(sale)) {
-        player.refuse(PRICE_CHANGED)
+        player.refuse(AuctionTip.priceChanged)
       }
       player.putUp([[currency, price]])
       lead(world, state.nid, sale, player, price, currency)

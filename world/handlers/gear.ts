@@ -1,6 +1,7 @@
 import type { Draft, Message } from '../../proto'
 import { Tell } from '../../proto'
 import { MsgAction } from '../../src/app/items/GlobalConst'
+import { MOST_PIECES } from '../../src/items/gear/kinds'
 import { newSoul } from '../beastSouls'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -102,13 +103,10 @@ const KNOWN: { readonly [Kind in GearKind]: (code: number, digits: number) => bo
   380: (code) => cfg.get('MonsterSoul').get('MonsterSoul').has(code),
 }
 
-/** so that nobody's bag bursts */
-const MOST_AT_ONCE = 1000
-
 const give = (player: Player, code: number, count: number): void => {
   const kind = kindOf(code)
   const digits = Math.max(code % 100, KINDS[kind].least)
-  if (!KNOWN[kind](code - (code % 100), digits) || count > MOST_AT_ONCE) {
+  if (!KNOWN[kind](code - (code % 100), digits) || count > MOST_PIECES) {
     player.refuse(Tip.unknownRequest)
   }
   for (let one = 0; one < count; one++) {

@@ -96,6 +96,12 @@ function buy(player: Player, shop: number, id: number, num: number): void {
   player.award(0, [take(player, goods, wholeCount(player, num))])
 }
 
+/** Another window sells the same thing: both have one price, and one count. */
+export function buyThing(player: Player, code: number, num: number): void {
+  const { shop_id: id = 0 } = cfg.get('Prop').get('Prop').get(code) ?? {}
+  buy(player, shopOf(id), id, num)
+}
+
 // ---------------------------------------------------------------- the wandering merchant
 
 function drawn<T>(player: Player, from: T[]): T {

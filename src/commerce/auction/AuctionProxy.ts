@@ -1,22 +1,42 @@
+import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
+import { combineItems } from '../../app/items/props'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { AuctionModel } from './AuctionModel'
 
+type Lost = Message<'Res_Auction_Fail'>
+
 const ENTER = 1
 
 export class AuctionProxy extends BaseProxy {
+  /** what the window tells that was opened last */
+  private lost: Lost = { ids: [], return_items: [] }
+
   override initEvents(): void {
     this.onMsg(Tell.lot, (_, listing) => AuctionModel.ins.setList(listing))
-    this.onMsg(Tell.outbid, (_, lost) => {
-      zq.module.open(UIID.AuctionFailWin, lost)
-      AuctionModel.ins.setFailRed(1)
-    })
+    this.onMsg(Tell.outbid, (_, lost) => this.onLost(lost))
     this.onMsg(Tell.auctionLog, (_, line) => AuctionModel.ins.setLogList(line))
     this.onResActionSuc(Ask.watchAuction, (_, { action }) => {
       AuctionModel.ins.isInin = action === ENTER
     })
+  }
+
+  /** The window that is open names what was lost since, too. */
+  private onLost(more: Lost): void {
+    const isOpen = zq.module.has(UIID.AuctionFailWin)
+    const lost = isOpen ? [this.lost, more] : [more]
+    const pairs = lost.flatMap(({ return_items }) =>
+      return_items.map(({ key, value }) => [key, Number(value)] as const),
+    )
+    const return_items = combineItems(pairs).map(([key, value]) => ({ key, value: String(value) }))
+    this.lost = { ids: lost.flatMap(({ ids }) => ids), return_items }
+    if (isOpen) {
+      zq.module.remove(UIID.AuctionFailWin)
+    }
+    zq.module.open(UIID.AuctionFailWin, this.lost)
+    AuctionModel.ins.setFailRed(1)
   }
 
   reqAuctionBidding(uniq_id: number, price: number, is_one: number): void {

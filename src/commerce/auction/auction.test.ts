@@ -1,8 +1,12 @@
 import { beforeAll, expect, test } from 'vitest'
-import { Ask } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { JADE } from '../../app/items/things'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
+import { CommonGainItem } from '../../items/gain/CommonGainItem'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { AuctionModel, type AuctionTab, type Listing } from './AuctionModel'
@@ -88,4 +92,18 @@ test('from the page to the bid; leaving tells the server', async () => {
   await pass(0.5)
   expect(sent(Ask.watchAuction).at(-1)).toEqual({ action: 2 })
   expect(playing.faults).toEqual([])
+})
+
+test('one window tells all bids that are lost while it is open', async () => {
+  const lose = (id: number, value: string) =>
+    playing.net.receive(Tell.outbid, { ids: [id], return_items: [{ key: JADE, value }] })
+  lose(1, '160')
+  lose(3, '40')
+  await pass(1)
+  lose(3, '50')
+  await pass(1)
+  const words = inFront('labContent')?.getComponent(RichText)?.text ?? ''
+  const names = [1, 3].map((id) => CfgUtils.getCfgByCode(AuctionModel.ins.goodsOf({ id })?.item[0] ?? 0)?.name ?? '?')
+  expect(names.map((name) => words.split(name).length - 1)).toEqual([1, 1])
+  expect(inFront('thing')?.getComponent(CommonGainItem)?.data).toMatchObject({ count: 250 })
 })

@@ -107,7 +107,9 @@ export class AuctionAlertWin extends BaseWinComp<AuctionQuestion> {
     const { data, isOne } = this._vdata
     const { currency } = offerOf(data)
     const { amount } = this
-    if ([currency, DadoZarAr].some((code) => GameUtils.isEnoughItem(code, amount, false))) {
+    // who leads gets his bid back first
+    const needed = data.role_id === String(models.RoleModel.role_id) ? amount - data.price : amount
+    if (GameUtils.isEnoughItem(currency, needed, false) || GameUtils.isEnoughItem(DadoZarAr, amount, false)) {
       zq.proxy.auction.reqAuctionBidding(data.uniq_id, amount, isOne ? 1 : 0)
       this.close()
     } else {
@@ -122,7 +124,7 @@ export class AuctionFailWin extends BaseWinComp<Message<'Res_Auction_Fail'>> {
     const { ids, return_items } = this._vdata
     const [back] = return_items
     playHeadline(this.get('effNode'), OUTBID)
-    const goods = ids.map((id) => thingOf(id, (name) => `【${name}】`, QualityType.Drak)).join('，')
+    const goods = [...new Set(ids)].map((id) => thingOf(id, (name) => `【${name}】`, QualityType.Drak)).join('，')
     this.updateRichText('labContent', this.localized('auction.jingpaishibai', [rich(goods)]))
     const cell = this.get('thing', back !== undefined)?.getComponent(CommonGainItem)
     if (back && cell) {

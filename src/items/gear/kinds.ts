@@ -21,6 +21,9 @@ export interface Held {
 }
 export type HeldKind = keyof Held
 
+/** Each of them is one thing in the bag: no more than that come at once, so that it doesn't burst. */
+export const MOST_PIECES = 1000
+
 /** Which field tells a piece from all others, and which one goes into its item code. */
 export type Fields = readonly [offset?: 'star' | 'level' | 'code', uid?: string]
 

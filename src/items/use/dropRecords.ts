@@ -1,6 +1,9 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { DropRow, ItemPair } from '../../app/cfg/rows'
+import { SystemType } from '../../app/items/GameEnum'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { FIELDS, MOST_PIECES } from '../gear/kinds'
 import type { ItemVO } from '../ItemVO'
 
 /** The player takes one thing of the list. */
@@ -19,8 +22,17 @@ export const dropTypeOf = (item: ItemVO): number => dropsOf(item)[0]?.drop_rule 
 export const contentsOf = ({ drop_list_c = [], drop_num = [] }: DropRow): ItemPair[] =>
   drop_list_c.map((code, at) => [code, drop_num[at] ?? 1])
 
-/** How often so many items can be used. */
-export const usesOf = ({ count, cfg }: ItemVO): number => Math.floor(count / (cfg?.use_number || 1))
+function isPiece(code: number): boolean {
+  const kind = CfgUtils.getCodeType(code)
+  return kind in FIELDS && kind !== SystemType.Item
+}
+
+/** How often so many items can be used at once. */
+export function usesOf(item: ItemVO): number {
+  const uses = Math.floor(item.count / (item.cfg?.use_number || 1))
+  const holdsPieces = dropsOf(item).some((drop) => contentsOf(drop).some(([code]) => isPiece(code)))
+  return holdsPieces ? Math.min(uses, MOST_PIECES) : uses
+}
 
 /** What one use of an hourglass brings: some minutes of the idle battle's income. Null for what that does not bring. */
 export function idleYield(item: ItemVO): { readonly code: number; readonly amount: number } | null {

@@ -59,6 +59,7 @@ describe.each(CLIMBS)('$name', ({ name, module, fight, ids }) => {
     }
     weak.ask(ids.end, { verify_data: ending(weak, fight + 30) })
     expect([Keys.level, Keys.power].map((key) => weak.player.get(module, key))).toEqual([29, 19])
+    expect([player, weak].map(({ state }) => state.deeds?.dungeons)).toEqual([1, undefined])
     expect(isRefused(player.ask(ids.end, { msg: 1 }))).toBe(true)
   })
 

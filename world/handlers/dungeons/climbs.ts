@@ -102,8 +102,9 @@ function endFloor(player: Player, climb: Climb, { verify_data }: Message<'Req_Cl
   }
   const fight = endFight(player, { fightId: floor.fight_id }, verify_data)
   changeStamina(player, climb, -1)
-  achieve(player, 'dungeons')
   if (fight) {
+    // stamina comes back by itself: who only loses would get on for ever
+    achieve(player, 'dungeons')
     player.set(climb.module, { [Keys.level]: floor.id })
     recordFloor(player, climb.ranking, floor.id, fight.uuid)
     payFight(player, floor.fight_id, [

@@ -14,7 +14,8 @@ const verify_data = { result: 1, begin_seed: 7, last_seed: 0, fight_time: 1 }
 
 function angler(uid: string, other?: Visitor): Visitor {
   const visitor = visit({ uid, gm: true, event: FISHING, ...(other && { world: other.world }) })
-  for (const command of ['stage 60', 'partner_show']) {
+  const grown = ['level 300', 'star 20'].map((how) => `partner_develop 12000100 ${how}`)
+  for (const command of ['stage 60', 'partner_show', ...grown]) {
     visitor.ask(Ask.gmCommand, { command })
   }
   return visitor
@@ -24,7 +25,7 @@ const take = (visitor: Visitor, action: number) =>
     .ask(Ask.eventAction, { id: FISHING, action, key: PLACE, ...(action === FishingAction.fight && { verify_data }) })
     .find(({ id }) => id === Tell.fishingFight)?.body
 
-test('of two who fight for one position the first to win has it; the other hears how long it is safe', () => {
+test('of two who fight for one position the first to win has it; the other has fought in vain, and hears how long it is safe', () => {
   const first = angler('甲')
   const second = angler('乙', first)
   // the last minutes of the contest
@@ -34,7 +35,9 @@ test('of two who fight for one position the first to win has it; the other hears
     expect(take(one, FishingAction.challenge)?.formation).toBeTruthy()
   }
   expect(take(first, FishingAction.fight)).toEqual({ id: FISHING, key: PLACE })
-  expect(Number(take(second, FishingAction.fight)?.time)).toBe(first.world.now() + SAFE)
+  const told = second.ask(Ask.eventAction, { id: FISHING, action: FishingAction.fight, key: PLACE, verify_data })
+  expect(told.map(({ id, body }) => [id, 'params' in body && body.params])).toEqual([[Tell.tip, ['15分0秒']]])
+  expect(Number(take(second, FishingAction.challenge)?.time)).toBe(first.world.now() + SAFE)
   expect(holderOf(second.player, PLACE)).toBe(first.player)
   expect(second.player.get(FISHING, FishingVar.Keys.Ground + 1)).toBe(0)
   // the first one stays away: what has bitten before the end is his

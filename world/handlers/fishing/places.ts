@@ -1,5 +1,6 @@
 // Who holds which position, and how it changes hands.
 import { Tell } from '../../../proto'
+import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { FishingVar, groundOf, placeOf, SEATS, SLOTS, seatOf } from '../../../src/life/fishing/FishingVar'
 import { partnerLevels } from '../../../src/life/fishing/rules'
 import { Yunying54Val } from '../../../src/life/fishing/Yunying54Model'
@@ -10,7 +11,7 @@ import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
-import { FISHING, PASS } from '../../tables/fishing'
+import { FISHING, FishingTip, PASS } from '../../tables/fishing'
 import type { World } from '../../World'
 import { settleFight } from '../battle'
 import { partnerRow } from '../partnerRecords'
@@ -180,24 +181,28 @@ export function orderBaits(player: Player, slot: number, order: string): void {
 
 // ---------------------------------------------------------------- positions of others
 
-/** Whom the player has to beat for it. A free position becomes his, and one that has just changed hands has to wait. */
+/** Whom the player has to beat for it; a free position becomes his. */
 function rivalAt(player: Player, place: number): Player | undefined {
-  const { world, state } = player
   freeSlot(player, place)
-  const { since = 0 } = placesOf(world, state.nid)[place] ?? {}
   const rival = holderOf(player, place)
   if (!rival) {
     take(player, place)
-  } else if (since > 0 && world.now() < since + SAFE) {
-    player.push(Tell.fishingFight, { id: FISHING, key: place, time: since + SAFE })
-    return undefined
   }
   return rival
 }
 
+/** One that has just changed hands is safe until then. */
+function safeUntil({ world, state }: Player, place: number): number {
+  const { since = 0 } = placesOf(world, state.nid)[place] ?? {}
+  return since > 0 ? since + SAFE : 0
+}
+
 export function challenge(player: Player, place: number): void {
   const rival = rivalAt(player, place)
-  if (rival) {
+  const time = safeUntil(player, place)
+  if (rival && player.world.now() < time) {
+    player.push(Tell.fishingFight, { id: FISHING, key: place, time })
+  } else if (rival) {
     player.push(Tell.fishingFight, { id: FISHING, key: place, formation: tellLineUp(player, rival, 'ground') })
   }
 }
@@ -223,6 +228,10 @@ export function driveAway(role: Player, place: number): void {
 /** The battle for a position is over; somebody may have been faster. */
 export function fightFor(player: Player, place: number, seed: number): void {
   const rival = rivalAt(player, place)
+  const wait = safeUntil(player, place) - player.world.now()
+  if (rival && wait > 0) {
+    player.refuse(FishingTip.isSafe, DateUtils.getFormatBySecond3(wait))
+  }
   const order = rival && { fightId: Keys.FightId, seed, rival: toldLineUp(player, rival, 'ground') }
   if (rival && order && settleFight(player, order)?.result === WON) {
     driveAway(rival, place)

@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import { FriendTip } from '../../tables/social/friends'
 import { dice, type Visitor, visit } from '../../testing'
 import { bind } from '../servants/records'
+import { friendRules } from '../servants/stamina'
 import { friendsOf } from './records'
 
 type Received = ReturnType<Visitor['take']>
@@ -61,6 +62,20 @@ test('all who can are agreed to at once; who has no room himself waits on', () =
     pushes(other.wait(1), Tell.friendRequests).map(({ friend_info }) => friend_info.length),
   )
   expect(waiting).toEqual([[1], []])
+})
+
+test('who has room for some takes those who have asked first, and hears why the others wait', () => {
+  const { one, other, id, his } = pair()
+  const third = visit({ world: one.world, uid: '白云' })
+  one.ask(Ask.befriend, { target_uids: [his] })
+  other.wait(60)
+  third.ask(Ask.befriend, { target_uids: [his] })
+  const { friend_limit } = friendRules()
+  friendsOf(other.player).list = Array.from({ length: friend_limit - 1 }, (_, at) => at + 1)
+  const answer = other.ask(Ask.acceptAllFriends, { msg: 1 })
+  expect([friendsOf(other.player).list.at(-1), tipOf(answer)]).toEqual([id, FriendTip.full])
+  expect(answer.some((told) => told.id === Tell.done)).toBe(true)
+  expect(Object.keys(friendsOf(other.player).asked).map(Number)).toEqual([third.state.role_id])
 })
 
 test('a friend gets one gift a day, and takes it once', () => {

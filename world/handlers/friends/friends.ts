@@ -118,16 +118,14 @@ function agree(player: Player, id: number): void {
   other.push(Tell.friendChanged, { friend_info: infoOf(other, player), type: Done.agreed })
 }
 
-/** Whoever has no room himself waits on: the others don't have to. */
+/** Whoever has no room himself waits on, and so do the last for whom the player has none: the others don't have to. */
 function agreeAll(player: Player): void {
   const { asked, list } = friendsOf(player)
   const ids = Object.keys(asked).map(Number)
-  if (ids.length + list.length > friendRules().friend_limit) {
-    player.refuse(FriendTip.full)
-  }
-  const welcome = ids.filter((id) => !isFull(roleBy(player, id)))
+  const free = ids.filter((id) => !isFull(roleBy(player, id))).sort((a, b) => (asked[a] ?? 0) - (asked[b] ?? 0))
+  const welcome = free.slice(0, Math.max(0, friendRules().friend_limit - list.length))
   if (welcome.length === 0) {
-    player.refuse(FriendTip.othersFull)
+    player.refuse(free.length > 0 ? FriendTip.full : FriendTip.othersFull)
   }
   if (welcome.length < ids.length) {
     // the client takes over all that stand on its list
@@ -136,6 +134,9 @@ function agreeAll(player: Player): void {
   }
   for (const id of welcome) {
     agree(player, id)
+  }
+  if (welcome.length < free.length) {
+    player.push(Tell.tip, { tip_id: FriendTip.full, req_id: 0, params: [] })
   }
 }
 

@@ -54,6 +54,10 @@ describe('the arena of a server', () => {
     player.ask(Ask.buyArenaFights, { num: 1 })
     expect(isRefused(player.ask(Ask.fightInArena, { player_id: rival() }))).toBe(false)
     expect([player.player.count(CHALLENGE), isRefused(player.ask(Ask.claimArenaTask, { id: 104 }))]).toEqual([0, true])
+    // the shop sells them, too: ten a day in all
+    player.player.give([[JADE, 1000]])
+    const buy = (num: number) => isRefused(player.ask(Ask.buyArenaFights, { num }))
+    expect([buy(10), buy(9), buy(1)]).toEqual([true, false, true])
   })
 
   test('pays tasks once, and yesterday once', () => {

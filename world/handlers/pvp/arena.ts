@@ -99,7 +99,6 @@ const local: table.Arena = {
   free: 5,
   messages: { list: Tell.arenaRivals, team: Tell.arenaTeam, fight: Tell.arenaFight, record: Tell.arenaRecord },
   cost: () => config().arena_local_cost,
-  price: () => config().local_buy,
   tasks: () => cfg.get('ArenaConfig2').get('task').values,
   award: (_, row) => row.award ?? [],
   rank: (player) => placeOf(player, RANKING),

@@ -121,7 +121,6 @@ const ladder: table.Arena = {
     record: Tell.crossArenaRecord,
   },
   cost: () => config().arena_cross_cost,
-  price: () => config().cross_buy,
   tasks: () => cfg.get('Arena').get('task').values,
   award: (player, row) => row[`award_${areaOf(player)}`] ?? [],
   rank: placeOf,

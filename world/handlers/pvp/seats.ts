@@ -17,6 +17,7 @@ import { ArenaTask } from '../../tables/pvp/arena'
 import type { World } from '../../World'
 import { keepLog, settleFight } from '../battle'
 import { sendPrize } from '../mails'
+import { buyThing } from '../shops'
 
 type Record = Message<'Res_Arena_Record'>
 type Numbers = { [key: number]: number }
@@ -61,7 +62,6 @@ export interface Arena {
     readonly record: typeof Tell.arenaRecord | typeof Tell.crossArenaRecord
   }
   cost(): ItemPair
-  price(): ItemPair
   tasks(): readonly ArenaTaskRow[]
   award(player: Player, row: ArenaTaskRow): readonly ItemPair[]
   rank(player: Player): number
@@ -374,12 +374,7 @@ export function claimDay(player: Player, arena: Arena): void {
   arena.tell(player)
 }
 
-export function buyChallenges(player: Player, arena: Arena, sent: number): void {
-  const count = wholeCount(player, sent)
-  const [code, price] = arena.price()
-  player.pay([[code, price * count]])
-  player.award(0, [[arena.cost()[0], count]])
-}
+export const buyChallenges = (player: Player, arena: Arena, num: number): void => buyThing(player, arena.cost()[0], num)
 
 export function toggleSkip(player: Player, arena: Arena): void {
   const seat = seatOf(player, arena)

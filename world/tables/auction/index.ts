@@ -19,6 +19,8 @@ const GOODS: readonly (readonly [ItemPair, kind: number, first: number, fixed: n
 
 const LOGS = ['{1}以{2}玉拍得{0}', '你以{1}玉拍得{0}', '{1}以一口价{2}玉买下{0}', '你以一口价{1}玉买下{0}']
 
+export const AuctionTip = { priceChanged: 901291, gone: 901292 } as const
+
 export const auctionTables = tablesOf({
   Auction: {
     Config: { start_time: 0, end_time: 235_959 },
@@ -34,7 +36,10 @@ export const auctionTables = tablesOf({
     Log: LOGS.map((dec, at) => ({ id: at + 1, dec })),
   },
   Tips: {
-    Tips: [{ id: 901291, tips_type: [1], dec: '价格已变，请重新出价' }],
+    Tips: [
+      { id: AuctionTip.priceChanged, tips_type: [1], dec: '价格已变，请重新出价' },
+      { id: AuctionTip.gone, tips_type: [1], dec: '此物已售出或下架' },
+    ],
   },
   RedDot: {
     RedDot: [{ id: 703002 }, ...[70300201, 70300202].map((id) => ({ id, parent: [703002] }))],

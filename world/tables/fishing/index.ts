@@ -9,6 +9,7 @@ import { inTurn } from '../../views'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { AMBER, baits, DOUGH, fetters, fish, levels, odds, SHRIMP, WORM } from './waters'
 
+export const FishingTip = { isSafe: 901293 } as const
 export const FISHING = 5305301
 export const PASS = 5305401
 export const PASS_CHARGE = 53054011
@@ -129,6 +130,7 @@ export const fishingTables: readonly TablePart[] = [
   table('Charge', 'ChargeConfig', [
     { id: PASS_CHARGE, name: '垂钓令', money: 68, buy_time: 1, recharge_limit_type: 4 },
   ]),
+  table('Tips', 'Tips', [{ id: FishingTip.isSafe, dec: '此处刚刚易主，{0}后方可再争' }]),
   actTable(FISHING, 'Config', config),
   actTable(FISHING, 'Fish', fish),
   actTable(FISHING, 'Bait', baits),

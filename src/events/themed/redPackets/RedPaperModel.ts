@@ -8,6 +8,8 @@ import { RedPacketModel } from './RedPacketModel'
 
 export const RedPaperVal = { Keys: { reset_time: 1, use_count: 2 }, Red: { red: 1 } } as const
 
+/** whoever has begun in time may go on for so many seconds, but not into the next day */
+export const GRACE = 300
 const { Keys, Red } = RedPaperVal
 const POP_SECONDS = 3
 const LED = '1'
@@ -22,6 +24,12 @@ export class RedPaperModel extends RedPacketModel {
 
   override openPacket(): void {
     zq.proxy.yunProxy.reqAction({ id: this.type, key: 1 })
+  }
+
+  override get isRaining(): boolean {
+    const time = zq.timer.getTodayPassTime()
+    const [from, to] = this.getConfig().open_time
+    return from <= time && time < to + GRACE
   }
 
   /** The first second of the hours doesn't belong to them. */

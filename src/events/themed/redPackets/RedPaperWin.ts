@@ -36,6 +36,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
     this.addEvent('RedPaperPlay', () => this.begin())
     this.addEvent('RedPaperAward', (_, award) => this.collect(award))
     this.onModelEvent(actId, this.onNews)
+    this.addEvent('GlobalPerSecond', () => this.model.isRaining || this.finish())
   }
 
   override initView(): void {
@@ -78,7 +79,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
     }
   }
 
-  /** A rain that the server has ended would pay nothing more. */
+  /** A rain that is over would pay nothing more. */
   private onNews(): void {
     if (this.model.isRaining) {
       this.drawCount()

@@ -14,7 +14,7 @@ import { ClassTypeEnum } from '../../../social/chat/channels'
 import { BaseButton } from '../../../ui'
 import { RedPackRainModel } from './RedPackRainModel'
 import { RedPaperItem } from './RedPaperItem'
-import { RedPaperModel } from './RedPaperModel'
+import { GRACE, RedPaperModel } from './RedPaperModel'
 
 const [PAPER, OTHER, RAIN] = [100901, 100902, 102501]
 let playing: Playing
@@ -110,6 +110,18 @@ test('who leaves early is asked; an event that ends asks nobody', async () => {
   await pass(1)
   // nobody is asked any more whether he wants to leave
   expect([...has(), zq.module.has(UIID.AlertWin)]).toEqual([false, true, false])
+})
+
+test('packets fall no longer than they can be opened: a little after their hours', async () => {
+  setHours(PAPER, -60, 2 - GRACE)
+  await inWindow(PAPER)
+  const isOpen = () => {
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    return zq.module.has(UIID.RedPaperWin)
+  }
+  expect(isOpen()).toBe(true)
+  await pass(3)
+  expect(isOpen()).toBe(false)
 })
 
 test('however long it rains, thirty packets are enough', async () => {

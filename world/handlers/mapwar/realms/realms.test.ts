@@ -6,6 +6,7 @@ import { SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { DAY, midnightOf } from '../../../days'
 import type { Player } from '../../../Player'
+import { GuildTip } from '../../../tables/guild'
 import { SEAL } from '../../../tables/mapwar/realms'
 import { collector, type Visitor, visit } from '../../../testing'
 import { guildsOf } from '../../guild/castGuilds'
@@ -145,7 +146,9 @@ test('who leaves his guild has no place, and his new one gives him another', () 
   const before = world.common('guilds', player.state.nid).all[player.state.guild ?? 0]
   world.attempts.run(() => before && leave(player, before))
   visitor.wait(1)
-  expect(at(Keys.Position)).toBe(0)
+  // free places are no home of his
+  const free = allPositions().find((one) => placeAt(war(), one).guild === 0) ?? 0
+  expect([tipOf(visitor.ask(Ask.enterRealm, { pos_id: free })), at(Keys.Position)]).toEqual([GuildTip.gone, 0])
   const next = before === first ? second : first
   world.attempts.run(() => next && join(player, next))
   visitor.wait(1)

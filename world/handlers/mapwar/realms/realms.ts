@@ -5,6 +5,7 @@ import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { neighbours } from '../../../neighbours'
 import { type Player, Tip } from '../../../Player'
 import { part } from '../../../part'
+import { GuildTip } from '../../../tables/guild'
 import { RealmsTip } from '../../../tables/mapwar/realms'
 import { guildOf } from '../../guild/records'
 import { peopleRealms } from './cast'
@@ -17,13 +18,19 @@ import { allPositions, isOpen, Keys, newRealms, REALMS, realmsOf, rowAt, rules, 
 
 const { MoveInType: Move } = RealmsEnum
 
-/** Who takes part, while the season runs. */
-function soldierHere(player: Player): Soldier {
+/** While the season runs; what somebody has gathered stays his, whether he still has a guild or not. */
+function gathererHere(player: Player): Soldier {
   const war = realmsOf(player)
   if (!isOpen(player.world, war)) {
     player.refuse(RealmsTip.closed)
   }
   return soldierOf(war, player) ?? player.refuse(RealmsTip.closed)
+}
+
+/** Who takes part: for his guild. */
+function soldierHere(player: Player): Soldier {
+  const soldier = gathererHere(player)
+  return soldier.guild ? soldier : player.refuse(GuildTip.gone)
 }
 
 function showMap(player: Player): void {
@@ -52,7 +59,7 @@ function enter(player: Player, position: number): void {
 }
 
 function claim(player: Player): void {
-  const soldier = soldierHere(player)
+  const soldier = gathererHere(player)
   gather(player.world, realmsOf(player), soldier)
   const things = takeStock(soldier)
   if (things.length === 0) {
