@@ -4,7 +4,14 @@ import { schema } from './schema'
 export const companions = schema(
   {
     /** a divine power */
-    Couple: { code: [1, 'int32'], level_id: [2, 'int32'], star: [3, 'int32'], rule_level: [4, 'int32'] },
+    Couple: {
+      code: [1, 'int32'],
+      level_id: [2, 'int32'],
+      star: [3, 'int32'],
+      rule_level: [4, 'int32'],
+      /** as that of a partner */
+      unpaid: [5, 'Int_Int[]'],
+    },
     Res_Couple: { couple: [1, 'Couple'] },
     Res_Couple_Fetters: { fetters: [1, 'Int_Int[]'] },
     Fairy: {
@@ -15,6 +22,8 @@ export const companions = schema(
       talents: [5, 'Int_Int[]'],
       /** place in the order -> skill */
       skills: [6, 'Int_Int[]'],
+      /** as that of a partner */
+      unpaid: [7, 'Int_Int[]'],
     },
     Res_Fairy: { fairy: [1, 'Fairy'] },
     Res_Fairy_Fetters: { fetter_ids: [1, 'Int_Int[]'] },

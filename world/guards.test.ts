@@ -4,7 +4,8 @@ import { RuinsEnum } from '../src/dungeons/ruins/RuinsEnum'
 import { cfg } from './config'
 import { ruinsGuards } from './tables/dungeons/ruins'
 import { stageOf } from './tables/explore/stages'
-import { beats, levelFor, powerOf, usualTeam } from './yardstick'
+import { planned } from './tables/plan'
+import { beats, dayFor, usualTeam } from './yardstick'
 
 const { Common, Elite, Boss } = RuinsEnum.EventType
 
@@ -35,9 +36,9 @@ test.each(WAYS)('%s: lords are harder than those on the way to them', (_, floors
     const lord = floors[at] as FightRow
     const before = floors.slice((lords[number - 1] ?? -1) + 1, at)
     // who just beats the lord has beaten all of them
-    const team = usualTeam(levelFor(lord))
+    const team = usualTeam(dayFor(lord))
     expect(before.filter((floor) => !beats(team, floor)).map(({ id }) => id)).toEqual([])
-    expect(before.some((floor) => levelFor(floor) < levelFor(lord))).toBe(true)
+    expect(before.some((floor) => dayFor(floor) < dayFor(lord))).toBe(true)
   }
 })
 
@@ -46,7 +47,7 @@ test('the power that a floor asks for is about what it takes', () => {
   const far = ways.flatMap((digits) => {
     const floors = ladder(digits).filter((_, at) => at % 7 === 5)
     return floors.slice(0, 5).flatMap((floor) => {
-      const share = Number(floor.power) / powerOf(levelFor(floor))
+      const share = Number(floor.power) / planned('power', dayFor(floor))
       return share > 0.7 && share < 1.4 ? [] : [`${floor.id}: ${share.toFixed(2)}`]
     })
   })

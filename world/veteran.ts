@@ -37,7 +37,16 @@ function lastOf([table, subTable]: readonly [string, string]): number {
 
 /** as developers say it: the last stage, floor and grade */
 export const LAST_STEPS = [
-  ...['stage 299', 'tower 60', 'tree 60', 'fairyland 99', 'law 99', '设置昆仑禁地关卡 99', 'trials 99', 'tiermatch 99'],
+  ...[
+    'stage 299',
+    'tower 200',
+    'tree 200',
+    'fairyland 99',
+    'law 99',
+    '设置昆仑禁地关卡 100',
+    'trials 99',
+    'tiermatch 99',
+  ],
   ...['userlead level 999', 'userlead refining_level 999', 'setmodule 13 data 101 15'],
 ] as const
 

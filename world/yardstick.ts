@@ -1,42 +1,93 @@
-// How hard a fight is: the level at which partners who have nothing but their levels win it.
+// How hard a fight is: the evening of the plan on which an eager player wins it.
 import type { FightRow } from '../src/battle/BattleCfg'
 import { fightAgain } from './battles'
+import { cfg } from './config'
 import { lineUpOf } from './lineUps'
+import { companionStages } from './tables/companions/road'
+import { planned } from './tables/plan'
 import type { NetTeam } from './teams'
 import { visit } from './testing'
 
-/** whom a player begins with, and who joins on the road, in their order */
-const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
+/** whom a player begins with, and who joins on the road: stage -> partner */
+const TEAM = [
+  [0, 12000100],
+  [1, 12000300],
+  [3, 12034100],
+  [6, 12000700],
+  [12, 12000500],
+] as const
+/** who stands by them: kind, place in a line-up, the stage behind which they come, and so many at once */
+const BESIDES = [
+  [121, 'beauties_data', companionStages.power, 'Beauty', 5],
+  [122, 'fairies_data', companionStages.fairy, 'Fairy', 3],
+  [123, 'matrixs_data', companionStages.matrix, 'Matrix', 3],
+] as const
+const LAST_COMPANION_STAR = 10
 const SEEDS = [11, 222, 3333, 44_444, 55_555]
-const LEVELS_PER_BREAK = 20
-const LAST_LEVEL = 200
+const [LAST_LEVEL, LEVELS_PER_BREAK, LAST_STAR] = [200, 20, 25]
+const PARTS = [1, 2, 3, 4]
 const WON = 1
+/** HP, attack and defence, which make up nearly all of a line-up's power */
+const STRENGTH: readonly number[] = [1001, 1002, 1003]
 
 const { player } = visit()
-player.give(TEAM.map((code) => [code, 1]))
+player.give(TEAM.map(([, code]) => [code, 1]))
 
-const known = new Map<string, NetTeam>()
+/** They have grown as far as the partners. */
+function companionsAt(stage: number, share: number) {
+  return BESIDES.map(([kind, field, opens, table, count]) => {
+    const codes = cfg
+      .get(table as 'Beauty')
+      .get(table as 'Beauty')
+      .keys.slice(0, stage > opens ? count : 0)
+      .map(Number)
+    for (const code of codes) {
+      if (!player.state.companions[kind][code]) {
+        player.give([[code, 1]])
+      }
+      Object.assign(player.state.companions[kind][code] ?? {}, { star: Math.floor(share * LAST_COMPANION_STAR) })
+    }
+    return [field, codes.map((value, at) => ({ key: at + 1, value }))] as const
+  })
+}
 
-/** The first of them at this level, as their player's client lines them up. */
-export function usualTeam(level: number, members = TEAM.length): NetTeam {
-  const key = `${members} ${level}`
-  const found = known.get(key)
+const known = new Map<number, NetTeam>()
+
+/** Levels, stars and gear as the plan has them. All else that one has by then makes them as strong as it says. */
+export function usualTeam(day: number): NetTeam {
+  const found = known.get(day)
   if (found) {
     return found
   }
   const { partners, hero, formations } = player.state
+  const share = Math.min(1, planned('grown', day))
+  const level = Math.max(1, Math.round(share * LAST_LEVEL))
   const growth = { level, break_level: Math.floor((level - 1) / LEVELS_PER_BREAK) }
-  for (const one of [...TEAM.map((code) => partners[code]), hero]) {
-    Object.assign(one ?? {}, growth)
+  const sub_equipments = PARTS.map((part) => ({ code: 31_001_000 + 10_000 * part, ...growth }))
+  const members = TEAM.filter(([stage]) => stage <= planned('stage', day)).map(([, code]) => code)
+  for (const code of members) {
+    Object.assign(partners[code] ?? {}, { ...growth, star: Math.floor(share * LAST_STAR), sub_equipments })
   }
-  const formation_data = TEAM.slice(0, members).map((value, at) => ({ key: at + 1, value }))
-  Object.assign(formations[1] ?? {}, { formation_data })
-  const team = lineUpOf(player)
-  known.set(key, team)
+  Object.assign(hero, growth)
+  const formation_data = members.map((value, at) => ({ key: at + 1, value }))
+  const besides = Object.fromEntries(companionsAt(planned('stage', day), share))
+  Object.assign(formations[1] ?? {}, { formation_data, ...besides })
+  const team = withPower(lineUpOf(player), planned('power', day))
+  known.set(day, team)
   return team
 }
 
-export const powerOf = (level: number): number => Number(usualTeam(level).power)
+function withPower(team: NetTeam, power: number): NetTeam {
+  const times = power / Number(team.power)
+  const stance = team.stance.map((unit) => ({
+    ...unit,
+    attribute: unit.attribute.map(({ key, value }) => ({
+      key,
+      value: STRENGTH.includes(key) ? String(Math.round(times * Number(value))) : value,
+    })),
+  }))
+  return { ...team, stance, power: String(Math.round(power)) }
+}
 
 /** Whether the line-up wins as a rule, not by luck. */
 export function beats(own: NetTeam, fight: FightRow): boolean {
@@ -46,11 +97,15 @@ export function beats(own: NetTeam, fight: FightRow): boolean {
   return wins.length > SEEDS.length / 2
 }
 
-/** The lowest level that wins. */
-export function levelFor(fight: FightRow): number {
-  let [low, high] = [0, LAST_LEVEL]
-  while (high - low > 1) {
-    const middle = Math.floor((low + high) / 2)
+/** the first minutes, and a year */
+const [FIRST, LAST, TRIES] = [0.005, 360, 12] as const
+
+/** The first day on which it is won. */
+export function dayFor(fight: FightRow): number {
+  let low: number = FIRST
+  let high: number = LAST
+  for (let tries = 0; tries < TRIES; tries++) {
+    const middle = Math.sqrt(low * high)
     if (beats(usualTeam(middle), fight)) {
       high = middle
     } else {

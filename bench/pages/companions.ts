@@ -18,7 +18,9 @@ export const plenty: Plenty = {
   tables: [table('Beauty', 'Beauty', powers)],
   own() {
     for (const [at, { id }] of [...beauties, ...powers].entries()) {
-      models.BeautyModel.setBeautyData({ couple: { code: id, level_id: at % 30, star: at % 10, rule_level: at % 20 } })
+      models.BeautyModel.setBeautyData({
+        couple: { code: id, level_id: at % 30, star: at % 10, rule_level: at % 20, unpaid: [] },
+      })
     }
   },
   pages: [{ name: 'companion.page', view: 'GodtonInfoPage', hasPanels: true }],

@@ -101,7 +101,7 @@ test('nobody is beyond the end of a ladder, and the player who has come to it is
   castOf(world, newest.id)
   const player = stranger({ world })
   player.login()
-  for (const command of ['stage 299', 'tower 60', 'tree 60', 'law 99', '设置昆仑禁地关卡 99', 'trials 99']) {
+  for (const command of ['stage 299', 'tower 200', 'tree 200', 'law 99', '设置昆仑禁地关卡 100', 'trials 99']) {
     player.ask(Ask.gmCommand, { command })
   }
   visitor.wait(HOUR)
@@ -112,5 +112,5 @@ test('nobody is beyond the end of a ladder, and the player who has come to it is
   const places = [TrialTower, FusangTree, Kunlun, TrialRule].map((type) => placeOf(player.player, type))
   expect(places).toEqual([1, 1, 1, 1])
   const best = [NineStarRank, WonderLand, TowerCamp_Hell].map((type) => rankingOf(world, newest.id, type)[0]?.value)
-  expect(best).toEqual([cfg.get('Nine').get('Chapter').keys.length * ALL_STARS, 24, 40_040])
+  expect(best).toEqual([cfg.get('Nine').get('Chapter').keys.length * ALL_STARS, 24, 40_100])
 })

@@ -29,7 +29,7 @@ test('a treasure is unlocked by its chips, rises, and fills the atlas, which ris
   expect(visitor.state.companions[124][PEARL]).toMatchObject({ level: 0, star: 1 })
   const before = visitor.player.count(LING_QI)
   expect(refused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 2 }))).toBe(false)
-  expect([visitor.state.companions[124][PEARL]?.level, before - visitor.player.count(LING_QI)]).toEqual([2, 960])
+  expect([visitor.state.companions[124][PEARL]?.level, before - visitor.player.count(LING_QI)]).toEqual([2, 720])
   expect(refused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 99 }))).toBe(true)
   expect(bodyOf(visitor.ask(Ask.starPrecious, { code: PEARL }), Tell.preciousAtlas)).toEqual({ lv: 1, count: 5 })
   expect(refused(visitor.ask(Ask.starPrecious, { code: PEARL }))).toBe(true)

@@ -1,11 +1,12 @@
 import type { Draft, Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { neverPaid } from '../../src/app/items/unpaid'
 import { cfg } from '../config'
 import { achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
-import { sumOf } from '../tables/gear/growth'
+import { together } from '../rewards'
 import { firstPiece, type PartnerState, partnerOf, partnerRow, payFor, pushPartner } from './partnerRecords'
 
 export type Piece = Draft<Message<'Equipment_Data'>> & { code: number; level: number; break_level: number }
@@ -143,9 +144,10 @@ function refuseLevel(player: Player, partner: number, piece: Piece): never {
 
 // the way back
 
-const refundOf = ({ level, break_level }: Piece): ItemPair[] => [
-  ...(equip().get('EquipUpgrade').get(level)?.reborn_upgrade_cost ?? []),
-  ...(equip().get('EquipBreak').get(break_level)?.reborn_break_cost ?? []),
+const refundOf = (piece: Piece): ItemPair[] => [
+  ...(equip().get('EquipUpgrade').get(piece.level)?.reborn_upgrade_cost ?? []),
+  ...(equip().get('EquipBreak').get(piece.break_level)?.reborn_break_cost ?? []),
+  ...neverPaid(piece),
 ]
 
 /** Takes back what the equipment has grown, and tells what it was worth; what tempering has made stays. */
@@ -155,14 +157,14 @@ export function resetEquipment(partner: PartnerState, part?: number): ItemPair[]
   const pieces = (partner.sub_equipments ?? []) as Piece[]
   // the client keeps a piece that the list leaves out as it was
   partner.sub_equipments = pieces.map((piece) =>
-    isMeant(piece) ? { ...piece, code: firstPiece(partOf(piece)), level: 1, break_level: 0 } : piece,
+    isMeant(piece) ? { ...piece, code: firstPiece(partOf(piece)), level: 1, break_level: 0, unpaid: undefined } : piece,
   )
   return pieces.filter(isMeant).flatMap(refundOf)
 }
 
 function reset(player: Player, code: number, part?: number): void {
   const partner = partnerOf(player, code)
-  const refund = sumOf([resetEquipment(partner, part)])
+  const refund = together(resetEquipment(partner, part))
   if (refund.length === 0) {
     player.refuse(Refused.nothingToReset)
   }

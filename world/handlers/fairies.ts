@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { neverPaid } from '../../src/app/items/unpaid'
 import type { FairyTalentRow } from '../../src/companions/tables'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
@@ -83,11 +84,12 @@ function rebirth(player: Player, fairy: Fairy): void {
     ...(tables().get('Lv').get(fairy.level)?.[`reborn_upgrade_cost${qualityOf(fairy)}`] ?? []),
     ...(tables().get('BreakLv').get(fairy.break_level)?.reborn_break_cost ?? []),
     ...fairy.talents.flatMap(({ key, value }) => tables().get('Talent').get(key)?.talent_reset?.[value] ?? []),
+    ...neverPaid(fairy),
   ]
   if (fairy.level === 0 && refund.length === 0) {
     player.refuse(AT_THE_START)
   }
-  Object.assign(fairy, { level: 0, break_level: 0, talents: [] })
+  Object.assign(fairy, { level: 0, break_level: 0, talents: [], unpaid: [] })
   player.award(0, together(refund))
 }
 

@@ -105,5 +105,5 @@ export function tellIncome(player: Player): void {
 /** The income level that a stage brings. */
 export function levelOf(stage: number): number {
   const rows = cfg.get('Explore').get('Idle').values
-  return Math.max(1, ...rows.filter(({ explore = 0 }) => explore <= stage).map(({ id }) => id))
+  return rows.filter(({ explore = 0 }) => explore <= stage).at(-1)?.id ?? 1
 }

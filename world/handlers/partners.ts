@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { neverPaid } from '../../src/app/items/unpaid'
 import { cfg } from '../config'
 import { achieve, achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -193,12 +194,13 @@ export function rebornPartner(player: Player, code: number): void {
     ...(tables().get('PartnerBreak').get(partner.break_level)?.reborn_break_cost ?? []),
     ...stageRefund(partner),
     ...resetEquipment(partner),
+    ...neverPaid(partner),
   ]
   if (refund.length === 0) {
     player.refuse(Refused.atTheStart)
   }
   const { level, break_level, refining, god_level } = newPartner(code)
-  Object.assign(partner, { level, break_level, refining, god_level })
+  Object.assign(partner, { level, break_level, refining, god_level, unpaid: [] })
   player.award(RESET_AWARD, together(refund))
   pushPartner(player, partner)
 }

@@ -25,7 +25,7 @@ function owner(...things: readonly (readonly [code: number, count: number])[]) {
 }
 
 test('a power rises in batches to the level of its quality, and a reset gives everything back', () => {
-  const { visitor, power, stars } = owner([ZHI_XIA, 1], [LING_QI, 500_000], [ZHI_XIA + CHIP, 1100], [SAND, 6])
+  const { visitor, power, stars } = owner([ZHI_XIA, 1], [LING_QI, 500_000_000], [ZHI_XIA + CHIP, 1100], [SAND, 6])
   const held = () => [LING_QI, SAND, ZHI_XIA + CHIP].map((code) => visitor.player.count(code))
   const before = held()
   expect(refused(visitor.ask(Ask.levelPower, { code: ZHI_XIA, count: 11 }))).toBeDefined()
@@ -40,7 +40,7 @@ test('a power rises in batches to the level of its quality, and a reset gives ev
   // the next star waits for a merge of the server
   expect(refused(visitor.ask(Ask.starPower, { code: ZHI_XIA }))).toBeDefined()
   ok(visitor.ask(Ask.resetPower, { code: ZHI_XIA }))
-  expect([power(), held()]).toEqual([{ code: ZHI_XIA, level_id: 0, star: 0, rule_level: 0 }, before])
+  expect([power(), held()]).toEqual([{ code: ZHI_XIA, level_id: 0, star: 0, rule_level: 0, unpaid: [] }, before])
   expect(refused(visitor.ask(Ask.resetPower, { code: ZHI_XIA }))).toMatchObject({ tip_id: NOTHING_GROWN })
 })
 

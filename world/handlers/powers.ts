@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { neverPaid } from '../../src/app/items/unpaid'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -98,6 +99,7 @@ function refundOf(power: Power): ItemPair[] {
       [power.code + CHIP, row[`fragment_cost${quality}`] ?? 0],
       ...(row[`extra_cost${quality}`] ?? []),
     ]),
+    ...neverPaid(power),
   ]
 }
 
@@ -106,7 +108,7 @@ function rebirth(player: Player, power: Power): void {
     player.refuse(AT_THE_START)
   }
   const refund = refundOf(power)
-  Object.assign(power, { level_id: 0, rule_level: 0, star: 0 })
+  Object.assign(power, { level_id: 0, rule_level: 0, star: 0, unpaid: [] })
   player.award(0, together(refund))
 }
 

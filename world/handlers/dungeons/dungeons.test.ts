@@ -100,10 +100,11 @@ describe('the soul area', () => {
     expect([player.player.get(SOULS, 12), player.player.get(SOULS, 2)]).toEqual([20_001, 1])
     expect(awards(answer).some(({ key }) => Math.floor(key / 100_000) === 380)).toBe(true)
     player.state.items[SOUL_TICKET] = 0
+    player.player.set(SOULS, { 2: cfg.get('SoulArea').get('Config').fight_num })
     expect(isRefused(player.ask(Ask.sweepSoulArea, { type: 2, num: 3 }))).toBe(true)
-    player.player.give([[SOUL_TICKET, 2]])
+    player.player.give([[SOUL_TICKET, 3]])
     player.ask(Ask.sweepSoulArea, { type: 2, num: 3 })
-    expect([player.player.get(SOULS, 2), player.player.count(SOUL_TICKET)]).toEqual([2, 0])
+    expect(player.player.count(SOUL_TICKET)).toBe(0)
   })
 
   test('sells packs so many times a day', () => {

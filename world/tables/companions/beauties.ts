@@ -10,6 +10,7 @@ import { columns, LAST_STAR, levelColumns, OWN_CHIPS, QUALITIES, starChips, star
 const REALMS = ['初识', '相知', '同心', '通玄', '归真'] as const
 const LAYERS = 10
 const NUMBERS = '一二三四'
+const lastLevel = (quality: number): number => 20 + (quality - 3) * 10
 /** law levels to a stage */
 const STEPS = 5
 const LAWS = NUMBERS.length * STEPS
@@ -125,7 +126,7 @@ export const beautyTables = [
       lv_dec: REALMS[Math.ceil(level / LAYERS) - 1] ?? '凡人',
       num: level === 0 ? 0 : ((level - 1) % LAYERS) + 1,
       attribute_plus: level * 0.08,
-      ...levelColumns(level),
+      ...levelColumns(level, lastLevel),
     })),
   ),
   table(
@@ -167,7 +168,7 @@ export const beautyTables = [
   table('Skill', 'PassivityAtt', traits),
   table('Beauty', 'Config', {
     unlock: UNLOCK,
-    max_lv: Object.fromEntries(QUALITIES.map((quality) => [quality, 20 + (quality - 3) * 10])),
+    max_lv: Object.fromEntries(QUALITIES.map((quality) => [quality, lastLevel(quality)])),
     upgrade_number: [1, 5, 10],
     restrict: [10, 11, 12],
     ...columns('star_limit_', () => ({ 5: 1 })),

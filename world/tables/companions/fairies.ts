@@ -9,6 +9,7 @@ import { columns, LAST_STAR, levelColumns, QUALITIES, starColumns, UNLOCK } from
 
 const LAST_STAGE = 9
 const LEVELS_PER_STAGE = 10
+const lastLevel = (quality: number): number => (quality === 6 ? 100 : 20 + quality * 10)
 /** by main slot: the break stage that opens it; the last is for helping */
 const OPENS = [0, 1, 2, 4] as const
 const HELPS = 1
@@ -114,7 +115,7 @@ export const fairyTables = [
       id: level,
       lv_id: Math.max(0, Math.floor((level - 1) / LEVELS_PER_STAGE)),
       attribute_plus: level * 0.07,
-      ...levelColumns(level),
+      ...levelColumns(level, lastLevel),
     })),
   ),
   table(
@@ -156,7 +157,7 @@ export const fairyTables = [
   table('Fairy', 'Config', {
     skill_slots: [1, MAIN_SLOTS],
     unlock: UNLOCK,
-    max_lv: Object.fromEntries(QUALITIES.map((quality) => [quality, quality === 6 ? 100 : 20 + quality * 10])),
+    max_lv: Object.fromEntries(QUALITIES.map((quality) => [quality, lastLevel(quality)])),
     upgrade_number: [1, 5, 10],
     restrict: [10, 11, 12],
     ...columns('star_limit_', () => ({ 5: 1 })),

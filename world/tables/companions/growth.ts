@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI } from '../../../src/app/items/things'
 import { fromTo, SAND, sumOf } from '../gear/growth'
+import { priceOf } from '../plan'
 
 export const QUALITIES = fromTo(3, 6)
 export const LAST_STAR = 12
@@ -14,11 +15,19 @@ export const columns = <T>(name: string, worth: (quality: number) => T): { [colu
 /** stands for the chips of whoever is reset */
 export const OWN_CHIPS = 22_100_000
 
-export const levelCost = (quality: number, level: number): ItemPair[] =>
-  level === 0 ? [] : [[LING_QI, 60 * quality * level]]
-export const levelColumns = (level: number) => ({
-  ...columns('upgrade_cost', (quality) => levelCost(quality, level)),
-  ...columns('reborn_upgrade_cost', (quality) => sumOf(fromTo(1, level).map((one) => levelCost(quality, one)))),
+/** of what comes in; the better one is, the more of it */
+const EACH = 0.25 / 40
+export function levelCost(quality: number, level: number, last: number): ItemPair[] {
+  const step = { from: (level - 1) / last, to: level / last, part: (EACH * quality) / 5 }
+  return level === 0 ? [] : [[LING_QI, priceOf(LING_QI, { ...step, early: 60 * quality * level })]]
+}
+
+/** `lastOf`: the last level of each quality */
+export const levelColumns = (level: number, lastOf: (quality: number) => number) => ({
+  ...columns('upgrade_cost', (quality) => levelCost(quality, level, lastOf(quality))),
+  ...columns('reborn_upgrade_cost', (quality) =>
+    sumOf(fromTo(1, level).map((one) => levelCost(quality, one, lastOf(quality)))),
+  ),
 })
 
 export const starChips = (quality: number, star: number): number => (star === 0 ? 1 : 5 * quality * star)

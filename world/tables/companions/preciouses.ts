@@ -1,9 +1,9 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { LING_QI } from '../../../src/app/items/things'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
 import { chipRows } from './chips'
+import { levelCost } from './growth'
 
 /** What a treasure counts: its words, how often makes a batch, and how often a day the player is told of it. */
 const DEEDS = {
@@ -92,7 +92,7 @@ export const preciousTables = [
     fromTo(0, LAST_LEVEL).map((level) => ({
       id: level,
       attribute_1: level * 0.1,
-      ...byQuality('upgrade_cost_', (quality): ItemPair[] => (level === 0 ? [] : [[LING_QI, 80 * quality * level]])),
+      ...byQuality('upgrade_cost_', (quality): ItemPair[] => levelCost(quality, level, LAST_LEVEL)),
     })),
   ),
   table(

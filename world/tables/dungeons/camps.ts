@@ -2,15 +2,14 @@ import { BREAK_PILL, FRUIT, JADE, PILL } from '../../../src/app/items/things'
 import type { BarrierRow } from '../../../src/dungeons/camps/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { guardsOf, stageAt } from './guards'
-import { CAMPS, floorIds } from './ladders'
+import { guardsOf } from './guards'
+import { CAMPS, floorAward, floorIds, floorIncome, stageOfFloor } from './ladders'
 
-const FLOORS = 40
+const FLOORS = 100
+const OPENS = 9
 /** battle type of the first camp */
 const FIRST = 11_100_000
 const A_CAMP = 100_000
-/** few have a whole line-up of one camp */
-const [BEGINS, GENTLE] = [5, [2, 0.08]] as const
 
 const ONLY: readonly string[] = ['天阙', '沧海', '八荒', '幽冥']
 /** weekdays; on Sundays all are open */
@@ -32,13 +31,10 @@ const barrier = ({ id, camp, floor }: (typeof floors)[number]): BarrierRow => ({
   name: `${ONLY[camp - 1]}塔第${floor}层`,
   award: [
     [JADE, 10 + (floor % 5 === 0 ? 20 : 0)],
-    [BREAK_PILL, 2 + Math.floor(floor / 4)],
-    ...(floor % 5 === 0 ? [[FRUIT, 1 + Math.floor(floor / 10)] as const] : []),
+    floorAward(BREAK_PILL, floor, FLOORS, 0.03),
+    ...(floor % 5 === 0 ? [floorAward(FRUIT, floor / 5, FLOORS / 5, 0.03)] : []),
   ],
-  award_saodang: [
-    [PILL, 4 + floor],
-    [BREAK_PILL, 1 + Math.floor(floor / 8)],
-  ],
+  award_saodang: [floorIncome(PILL, floor, FLOORS, 0.03), floorIncome(BREAK_PILL, floor, FLOORS, 0.02)],
 })
 
 export const campTables = [
@@ -60,7 +56,7 @@ export const campTables = [
     'Fight',
     'FightConfig',
     floors.map(({ camp, floor }) =>
-      guardsOf({ fightId: fightOf(camp, floor), floor, camp, stage: stageAt(BEGINS, floor, ...GENTLE) }),
+      guardsOf({ fightId: fightOf(camp, floor), floor, camp, stage: stageOfFloor(floor, FLOORS, OPENS) }),
     ),
   ),
   table('Tips', 'Tips', [

@@ -6,9 +6,10 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { TOWER_TASK } from '../welfare/duties'
 import { GOLDEN } from '../welfare/things'
-import { guardsOf, stageAt } from './guards'
+import { guardsOf } from './guards'
+import { floorAward, stageOfFloor } from './ladders'
 
-const FLOORS = 60
+const FLOORS = 200
 const LAYER = 10
 const floors = Array.from({ length: FLOORS }, (_, at) => at + 1)
 const layerOf = (floor: number): number => Math.ceil(floor / LAYER)
@@ -18,48 +19,54 @@ interface Ladder {
   /** of the fights; the floor is added */
   readonly fight: number
   readonly layers: readonly string[]
-  /** stage whose line-up wins the first floor */
-  readonly from: number
+  /** stage behind which it opens */
+  readonly opens: number
   readonly award: (floor: number) => readonly ItemPair[]
   readonly box: (layer: number) => readonly ItemPair[]
 }
 
 const TOWER: Ladder = {
   fight: 10_201_000,
-  layers: ['镇妖', '伏魔', '降龙', '问心', '凌霄', '通天'],
-  from: 3,
+  layers: [
+    ...['镇妖', '伏魔', '降龙', '问心', '凌霄', '通天', '斩孽', '炼魂', '破障', '摘星'],
+    ...['踏雪', '听雷', '御风', '焚天', '镇岳', '断江', '照夜', '无妄', '归一', '太上'],
+  ],
+  opens: 4,
   award: (floor) => [
-    [JADE, 5 + 5 * layerOf(floor)],
-    [PILL, 3 + floor],
-    [BREAK_PILL, 1 + layerOf(floor)],
+    [JADE, 5 + layerOf(floor)],
+    floorAward(PILL, floor, FLOORS, 0.08),
+    floorAward(BREAK_PILL, floor, FLOORS, 0.06),
   ],
   box: (layer) => [
-    [JADE, 60 * layer],
-    [GOLDEN, layer],
-    [SAND, 5 * layer],
-    [IRON, 20 * layer],
+    [JADE, 40 + 20 * layer],
+    [GOLDEN, Math.ceil(layer / 2)],
+    floorAward(SAND, layer, FLOORS / LAYER, 0.05),
+    floorAward(IRON, layer, FLOORS / LAYER, 0.08),
   ],
 }
 
 const TREE: Ladder = {
   fight: 12_500_000,
-  layers: ['日根', '晨露', '青枝', '金乌', '流霞', '曜顶'],
-  from: 8,
+  layers: [
+    ...['日根', '晨露', '青枝', '金乌', '流霞', '曜顶', '云冠', '霜叶', '星蕊', '月桠'],
+    ...['虹桥', '露台', '风巢', '雷痕', '火实', '玉萼', '鹤影', '天窗', '日轮', '扶摇'],
+  ],
+  opens: 7,
   award: (floor) => [
-    [JADE, 5 + 5 * layerOf(floor)],
-    [LING_QI, 400 + 120 * floor],
-    [FRUIT, 1 + layerOf(floor)],
+    [JADE, 5 + layerOf(floor)],
+    floorAward(LING_QI, floor, FLOORS, 0.06),
+    floorAward(FRUIT, floor, FLOORS, 0.1),
   ],
   box: (layer) => [
-    [JADE, 60 * layer],
-    [FRUIT, 5 * layer],
-    [PILL, 40 * layer],
-    [BREAK_PILL, 15 * layer],
+    [JADE, 40 + 20 * layer],
+    floorAward(FRUIT, layer, FLOORS / LAYER, 0.05),
+    floorAward(PILL, layer, FLOORS / LAYER, 0.04),
+    floorAward(BREAK_PILL, layer, FLOORS / LAYER, 0.04),
   ],
 }
 
-const guardOf = ({ fight, from }: Ladder, floor: number) =>
-  guardsOf({ fightId: fight + floor, floor, stage: stageAt(from, floor) })
+const guardOf = ({ fight, opens }: Ladder, floor: number) =>
+  guardsOf({ fightId: fight + floor, floor, stage: stageOfFloor(floor, FLOORS, opens) })
 
 const rowOf = (ladder: Ladder, floor: number): FloorRow => ({
   id: floor,

@@ -1,45 +1,42 @@
 import type { FightRow } from '../../../src/app/cfg/rows'
-import { foes, levelFor } from '../explore/stages'
+import { foes } from '../explore/stages'
+import type { PartnerDesign, SkillKind } from '../partners/roster'
+import { along, powerAt } from '../plan'
 
 const WILD = 1
 /** scale, HP, attack, how it enters */
 const LORD = [1.4, 1, 1, 1] as const
-/** who gets through a stage of the road has half the level of those who do so in passing */
-const READY = 0.5
 
-/** Levels tell against armour: the higher they are, the less hard a guard needs to strike. */
-const restraintAt = (level: number): number => 0.69 + 0.31 * Math.exp(-level / 42)
-
-/** HP and attack of each guard, at first and a level: alone he has to stand up to five. */
+/** combat powers at which fights were tried, with partners who had grown by play */
+const POWERS = [3500, 10e3, 21e3, 82e3, 320e3, 670e3] as const
+/**
+ * Who is just beaten there: HP of one guard as a share of that power, and his attack, also as a share. The better
+ * partners stand together, the harder a few have to strike. The fight is over after three to ten rounds.
+ */
 const GUARDS = {
-  1: { hp: [3000, 3300], attack: [200, 720] },
-  2: { hp: [300, 560], attack: [300, 860] },
-  3: { hp: [300, 350], attack: [200, 580] },
+  1: { hp: 8.4, attack: [0.86, 1.08, 1.6, 3.2, 5, 6.7] },
+  2: { hp: 5.6, attack: [0.38, 0.54, 0.9, 1.6, 2.6, 3.9] },
+  3: { hp: 4.2, attack: [0.27, 0.38, 0.6, 1.2, 1.8, 2.6] },
 } as const
-/** so much more power a lord asks for than others of his floor */
-const LORDLY = 1.18
+const DEFENCE = 0.05
 
-/** Level of five partners who win there, and have nothing but their levels. */
-const levelAt = (stage: number): number => Math.max(1, READY * levelFor(stage))
+/** Who strikes several at once needs less of it to be as hard as others, and who only draws blows needs more. */
+const SHARE: { readonly [skill in SkillKind]?: number } = { sweep: 0.8, rain: 0.93, provoke: 1.3 }
+const shareOf = ({ skills: [first] }: PartnerDesign): number => (first && SHARE[first[0]]) ?? 1
 
-/** On the first stages not all five have joined yet: how many of them have. */
-const companyAt = (stage: number): number => Math.min(1, 0.4 + 0.05 * stage)
+/** so much weaker are those on the way to a lord */
+const PLAIN = 0.95
+/** few have the best of one race, so its guards are weaker */
+const OF_ONE_RACE = 0.85
 
-/** What such partners are worth together: breaks count for more than levels. */
-function powerAt(stage: number, times: number): number {
-  const level = times * levelAt(stage)
-  return Math.round(companyAt(stage) * (2400 + 266 * level + 1500 * Math.floor((level - 1) / 20)))
-}
-
-function strengthOf(count: keyof typeof GUARDS, stage: number): { readonly [attribute: string]: number } {
-  const level = levelAt(stage)
-  const company = companyAt(stage)
-  const { hp, attack } = GUARDS[count]
+function strengthOf(who: readonly PartnerDesign[], power: number): { readonly [attribute: string]: number } {
+  const { hp, attack } = GUARDS[who.length as keyof typeof GUARDS]
+  const share = who.reduce((sum, one) => sum + shareOf(one), 0) / who.length
   return {
-    1001: Math.round(company * (hp[0] + hp[1] * level)),
-    1002: Math.round(company * restraintAt(level) * (attack[0] + attack[1] * level)),
-    1003: Math.round(10 + level),
-    1004: Math.round(100 + level / 4),
+    1001: Math.round(hp * power),
+    1002: Math.round(share * power * along(POWERS, attack, power)),
+    1003: Math.round(DEFENCE * power),
+    1004: 130,
     2305: 0.05,
     2307: 0.05,
   }
@@ -55,28 +52,23 @@ export interface Floor {
   readonly hasLord?: boolean
   /** who may stand there; anybody when absent */
   readonly camp?: number
-}
-
-/** for dungeons whose floors cost nothing but the fight: a few are won at a time */
-export const SLOWLY = [4, 0.15] as const
-
-/** The higher the climb, the longer it takes to be ready for the next floor; `from` is the stage of the first one. */
-export function stageAt(from: number, floor: number, step = 1.5, steepness = 0.12): number {
-  const above = floor - 1
-  return from + step * above + steepness * above ** 2
+  /** who it is, where the player knows it already */
+  readonly lord?: PartnerDesign
 }
 
 /** A lord, or two or three who keep the floor. */
-export function guardsOf({ fightId, floor, stage, camp, hasLord = floor % 5 === 0 }: Floor): FightRow {
+export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord || floor % 5 === 0 }: Floor): FightRow {
   const own = foes.filter((foe) => camp === undefined || foe.camp === camp)
   const count = hasLord ? 1 : floor % 2 ? 3 : 2
-  const who = Array.from({ length: count }, (_, at) => own[(floor * 3 + at * 5) % own.length] ?? own[0])
-  const formation: [number, number][] = who.map((foe, at) => [foe?.id ?? 0, hasLord ? 2 : at + 1])
+  const any = Array.from({ length: count }, (_, at) => own[(floor * 3 + at * 5) % own.length] as PartnerDesign)
+  const who = lord ? [lord] : any
+  const formation: [number, number][] = who.map(({ id }, at) => [id, hasLord ? 2 : at + 1])
+  const power = powerAt(stage) * (hasLord ? 1 : PLAIN) * (camp === undefined ? 1 : OF_ONE_RACE)
   const fight = {
     id: fightId,
     name: who[0]?.name ?? '',
     head_id: who[0]?.id ?? 0,
-    power: powerAt(stage, hasLord ? LORDLY : 1),
+    power: Math.round(power),
     level: Math.ceil(stage),
     star: 0,
     break_level: 0,
@@ -84,7 +76,7 @@ export function guardsOf({ fightId, floor, stage, camp, hasLord = floor % 5 === 
     condition: 0,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
-    attribute: strengthOf(count, stage),
+    attribute: strengthOf(who, power),
     ...(hasLord && { special: { 2: LORD } }),
   }
   return fight

@@ -3,11 +3,17 @@ import type { PointRow } from '../../../src/dungeons/kunlun/tables'
 import { table } from '../../table'
 import { GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
+import { floorAward, floorIncome, stageOfFloor } from './ladders'
 
-const FLOORS = 30
+const FLOORS = 100
+const OPENS = 14
 const FIGHT = 10_900_000
+/** so many floors bring the same each day */
+const ALIKE = 5
 const floors = Array.from({ length: FLOORS }, (_, at) => at + 1)
 
+/** wounds stay until the last battle of a floor, so each of them is easier */
+const EACH = 0.8
 /** The higher the floor, the longer the row of battles. */
 const countOn = (floor: number): number => (floor < 11 ? 2 : 3)
 const fightOn = (floor: number, battle: number): number => FIGHT + 10 * floor + battle
@@ -21,34 +27,29 @@ const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow 
   cid: battle,
   fight: fightOn(floor, battle),
   ...(isLast && {
-    award: [
-      [JADE, 20 + 5 * floor],
-      [SAND, 2 + Math.floor(floor / 3)],
-      [BREAK_PILL, 5 + floor],
-    ],
-    // three floors bring the same
+    award: [[JADE, 20 + floor], floorAward(SAND, floor, FLOORS, 0.08), floorAward(BREAK_PILL, floor, FLOORS, 0.08)],
+    // some floors bring the same
     every_award: [
-      [JADE, 10 + 5 * Math.ceil(floor / 3)],
-      [LING_QI, 2000 * Math.ceil(floor / 3)],
+      [JADE, 10 + 5 * Math.ceil(floor / ALIKE)],
+      floorIncome(LING_QI, ALIKE * Math.ceil(floor / ALIKE), FLOORS, 0.02),
     ],
   }),
 })
 
 /** floors for which there is something besides */
-const MARKS = [1, 3, 6, 10, 15, 20, 25, 30] as const
+const MARKS = [1, 3, 6, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100] as const
 
 export const kunlunTables = [
   table(
     'Fight',
     'FightConfig',
     battles.map(({ floor, battle }) => {
-      const above = floor - 1
       // those of a floor are kept by others, and none of them has a lord
       const who = 5 * floor + battle
       return guardsOf({
         fightId: fightOn(floor, battle),
         floor: who,
-        stage: 10 + 3 * above + 0.3 * above ** 2 + 2 * battle,
+        stage: EACH * stageOfFloor(floor, FLOORS, OPENS),
       })
     }),
   ),
@@ -62,7 +63,7 @@ export const kunlunTables = [
       award: [
         [JADE, 40 + 20 * at],
         [GOLDEN, 1 + Math.floor(at / 2)],
-        [PILL, 20 * (at + 1)],
+        floorIncome(PILL, explore, FLOORS, 0.15),
       ] as const,
     })),
   ),

@@ -1,3 +1,6 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { comesIn, dayOf, planned, priceOf } from '../plan'
+
 const LADDER = 10_000
 
 export const CAMPS = [1, 2, 3, 4] as const
@@ -5,3 +8,24 @@ export const CAMPS = [1, 2, 3, 4] as const
 /** Ids of the floors of a ladder, from the first one on. */
 export const floorIds = (ladder: number, count: number): number[] =>
   Array.from({ length: count }, (_, at) => ladder * LADDER + at + 1)
+
+/** so hard are the first floors of a mode, beside the road where it opens */
+const FIRST = 0.5
+
+/** The stage of the road that is as hard as a floor: by then the plan has it won. Who comes late is soon as far. */
+export function stageOfFloor(floor: number, floors: number, opens: number): number {
+  const share = floor / floors
+  const since = share / planned('floors', dayOf('stage', opens))
+  return Math.max(planned('stage', dayOf('floors', share)), opens * Math.min(1, FIRST + (1 - FIRST) * since))
+}
+
+/** What a floor brings once: so much of all that comes in until the next one is won. */
+export const floorAward = (thing: number, floor: number, floors: number, part: number): ItemPair => [
+  thing,
+  priceOf(thing, { ladder: 'floors', from: (floor - 1) / floors, to: floor / floors, part }),
+]
+/** What a sweep brings, or an hour: what comes in within so many days at that height. */
+export const floorIncome = (thing: number, floor: number, floors: number, days: number): ItemPair => [
+  thing,
+  comesIn(thing, dayOf('floors', floor / floors), days),
+]

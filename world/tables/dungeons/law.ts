@@ -4,7 +4,8 @@ import type { LawFloorRow } from '../../../src/dungeons/law/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { GOLDEN } from '../welfare/things'
-import { guardsOf, stageAt } from './guards'
+import { guardsOf } from './guards'
+import { stageOfFloor } from './ladders'
 
 const PAGE = uiidOf('TrialRulePage')
 const FLOORS = 18
@@ -17,12 +18,9 @@ const LAWS = [
 const NUMBERS = '一二三四五六七八九十'
 const numberOf = (floor: number): string => (floor > 10 ? `十${NUMBERS[floor - 11]}` : (NUMBERS[floor - 1] ?? ''))
 
-/** Nobody's second and third team are as good as his first: stage of the first floor, and how the way goes on. */
-const TEAMS = [
-  [18, 2.2, 0.6],
-  [7, 1.4, 0.35],
-  [2, 1, 0.2],
-] as const
+const OPENS = 22
+/** nobody's second and third team are as good as his first */
+const TEAMS = [1, 0.25, 0.1] as const
 const FLOORS_A_LORD = 3
 
 /** Whoever has seen a period isn't called to it again: a year of weeks has numbers of its own. */
@@ -32,11 +30,11 @@ const fightOf = (period: number, floor: number, team: number): number => FIGHT +
 const floors = LAWS.flatMap((law) => Array.from({ length: FLOORS }, (_, at) => ({ ...law, floor: at + 1 })))
 
 const guards = floors.flatMap(({ id, floor }) =>
-  TEAMS.map(([from, step, steepness], team) =>
+  TEAMS.map((share, team) =>
     guardsOf({
       fightId: fightOf(id, floor, team),
       floor: 7 * id + 3 * floor + team,
-      stage: stageAt(from, floor, step, steepness),
+      stage: share * stageOfFloor(floor, FLOORS, OPENS),
       hasLord: team === 0 && floor % FLOORS_A_LORD === 0,
     }),
   ),

@@ -4,10 +4,10 @@ import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { beauties } from '../companions/beauties'
 import { STONE } from '../equipment/tempering'
-import { guardsOf, SLOWLY, stageAt } from './guards'
-import { floorIds } from './ladders'
+import { guardsOf } from './guards'
+import { floorIds, floorIncome, stageOfFloor } from './ladders'
 
-const FLOORS = 30
+const FLOORS = 100
 const CHIP = 10_000_000
 const CASKET = 20602004
 
@@ -23,24 +23,23 @@ interface Tab {
   readonly finds?: readonly ItemPair[]
 }
 
+const income = (thing: number, floor: number, days: number): ItemPair => floorIncome(thing, floor, FLOORS, days)
+
 const TABS: readonly Tab[] = [
-  { type: 1, fights: 115, stage: 6, brings: (floor) => [[LING_QI, 800 + 200 * floor]] },
-  { type: 2, fights: 116, stage: 8, brings: (floor) => [[IRON, 6 + 2 * floor]] },
+  { type: 1, fights: 115, stage: 6, brings: (floor) => [income(LING_QI, floor, 0.03)] },
+  { type: 2, fights: 116, stage: 8, brings: (floor) => [income(IRON, floor, 0.08)] },
   {
     type: 3,
     fights: 117,
     stage: 10,
-    brings: (floor) => [
-      [PILL, 8 + 2 * floor],
-      [BREAK_PILL, 1 + Math.floor(floor / 3)],
-    ],
+    brings: (floor) => [income(PILL, floor, 0.05), income(BREAK_PILL, floor, 0.04)],
   },
-  { type: 4, fights: 119, stage: 18, brings: (floor) => [[STONE, 10 + 2 * floor]] },
+  { type: 4, fights: 119, stage: 18, brings: (floor) => [[STONE, 10 + floor]] },
   {
     type: 5,
     fights: 129,
     stage: 20,
-    brings: (floor: number) => [[SAND, 2 + Math.floor(floor / 3)]] as const,
+    brings: (floor: number) => [income(SAND, floor, 0.05)],
     finds: [
       [CASKET, 1],
       [FRUIT, 1],
@@ -52,7 +51,7 @@ const TABS: readonly Tab[] = [
     type: 6,
     fights: 130,
     stage: 22,
-    brings: (floor: number) => [[LING_QI, 500 + 100 * floor]] as const,
+    brings: (floor: number) => [income(LING_QI, floor, 0.015)],
     finds: beauties.slice(0, 4).map(({ id }) => [id + CHIP, 1] as const),
   },
 ]
@@ -108,7 +107,7 @@ export const resourceTables = [
     'Fight',
     'FightConfig',
     floors.map(({ tab, floor }) =>
-      guardsOf({ fightId: fightOf(tab, floor), floor, stage: stageAt(tab.stage, floor, ...SLOWLY) }),
+      guardsOf({ fightId: fightOf(tab, floor), floor, stage: stageOfFloor(floor, FLOORS, tab.stage) }),
     ),
   ),
   table(

@@ -5,11 +5,12 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode } from '../gear/beasts'
 import { DEW } from '../welfare/things'
-import { guardsOf, SLOWLY, stageAt } from './guards'
-import { floorIds } from './ladders'
+import { guardsOf } from './guards'
+import { floorIds, floorIncome, stageOfFloor } from './ladders'
 
 export const SOUL_TICKET = 20110063
-const FLOORS = 30
+const FLOORS = 20
+const OPENS = 11
 const FIRST_FIGHT = 13_100_000
 const CHARGE = 150_001
 
@@ -24,7 +25,7 @@ const DAYS = [
 const HOLES = 4
 const SUITS = 2
 /** the souls of higher floors are better */
-const qualityAt = (floor: number): number => Math.min(6, 3 + Math.floor(floor / 10))
+const qualityAt = (floor: number): number => Math.min(6, 3 + Math.floor(floor / 5))
 
 /** Each type has souls for holes of its own. */
 const soulAt = (type: number, floor: number): ItemPair => [
@@ -42,11 +43,8 @@ const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
   type,
   fight_id: fightOf(type, floor),
   name: `魂域第${floor}层`,
-  award: [[JADE, 10 + floor], [DEW, 8 + 2 * floor], soulAt(type, floor)],
-  award_saodang: [
-    [DEW, 4 + floor],
-    [SAND, 1 + Math.floor(floor / 6)],
-  ],
+  award: [[JADE, 10 + 2 * floor], [DEW, 8 + 3 * floor], soulAt(type, floor)],
+  award_saodang: [[DEW, 2 + floor], floorIncome(SAND, floor, FLOORS, 0.02)],
   show_award_saodang_2: [0, 1].map((more) => soulAt(type, floor + more)),
 })
 
@@ -81,7 +79,7 @@ const PACKS = [
 
 export const soulTables = [
   table('SoulArea', 'Config', {
-    fight_num: 2,
+    fight_num: 4,
     fight_item: SOUL_TICKET,
     open_limit: Object.fromEntries(DAYS.map((days, at) => [at + 1, days])),
     open_type: Object.fromEntries(DAYS.map((_, at) => [at + 1, `hy${at + 1}`])),
@@ -105,7 +103,7 @@ export const soulTables = [
     'Fight',
     'FightConfig',
     floors.map(({ type, floor }) =>
-      guardsOf({ fightId: fightOf(type, floor), floor, stage: stageAt(11, floor, ...SLOWLY) }),
+      guardsOf({ fightId: fightOf(type, floor), floor, stage: stageOfFloor(floor, FLOORS, OPENS) }),
     ),
   ),
   table('Prop', 'Prop', [

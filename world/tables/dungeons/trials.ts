@@ -9,19 +9,27 @@ import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
-import { guardsOf, stageAt } from './guards'
+import { guardsOf } from './guards'
+import { stageOfFloor } from './ladders'
 
 const FIGHT = 12_300_000
-const NAMES = ['初心天', '玄风天', '离火天', '太虚天'] as const
+const NAMES = [
+  ...['初心天', '玄风天', '离火天', '太虚天', '青木天', '重水天'],
+  ...['厚土天', '惊雷天', '幽冥天', '明月天', '大日天', '混元天'],
+] as const
 const chapters = NAMES.map((name, at) => ({ id: at + 1, name }))
-/** the first stronghold is as hard as this stage */
-const [BEGINS, GENTLE] = [14, [0.9, 0.02]] as const
+const OPENS = 16
 /** from the trials alone; their shop takes it */
 export const TRIAL_SEAL = 20001061
 const COIN = 1001
 
+/** from this chapter on only the guards are stronger */
+const HARDEST = 4
 /** The first star is for the victory; the others ask for more with every chapter. */
-const fights = (chapter: number): StarTask[] => [[2, 30 + 10 * chapter], [5, 2], [4, 9 - chapter], [3]]
+function fights(chapter: number): StarTask[] {
+  const step = Math.min(chapter, HARDEST)
+  return [[2, 30 + 10 * step], [5, 2], [4, 9 - step], [3]]
+}
 /** of a race or class of partners */
 const lineUps = (cid: number): StarTask[] => [
   [81 + (cid % 4), 1],
@@ -65,7 +73,7 @@ const rows = chapters.flatMap(({ id }) => strongholds.map((cid) => strongholdRow
 /** Every third stronghold is kept by a lord, the others by two or three. */
 function guards({ id, cid, fight_id }: StrongholdRow) {
   const number = strongholds.length * (id - 1) + cid
-  const stage = stageAt(BEGINS, number, ...GENTLE)
+  const stage = stageOfFloor(number, rows.length, OPENS)
   return guardsOf({ fightId: fight_id, floor: 5 * number + (cid % 3), stage, hasLord: cid % 3 === 0 })
 }
 

@@ -6,12 +6,15 @@ import { uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
 import { foes } from '../explore/stages'
 import { fromTo } from '../gear/growth'
+import type { PartnerDesign } from '../partners/roster'
 import { CRIMSON, GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
+import { stageOfFloor } from './ladders'
 import { REVIVAL } from './ruins'
 
 /** more than anybody sees in a week before he has grown for months */
 const FLOORS = 24
+const OPENS = 20
 /** from this floor on lords are as rich as each other */
 const RICHEST = 10
 /** boards of each floor, of which every player finds another one */
@@ -45,11 +48,11 @@ function layoutOf(board: number, bombs: number, boxes: number): { readonly [cell
 
 const floors = fromTo(1, FLOORS)
 export const layoutId = (floor: number, board: number): number => floor * 10 + board
-const lordOf = (floor: number) => foes[(floor * 3) % foes.length]?.id ?? 0
+const lordOf = (floor: number) => foes[(floor * 3) % foes.length] as PartnerDesign
 
 const mazes: readonly MazeRow[] = floors.map((floor) => ({
   id: floor,
-  boss_id: lordOf(floor),
+  boss_id: lordOf(floor).id,
   fight_id: FIGHT + floor,
   boss_reward: [
     [JADE, 20 + 10 * Math.min(floor, RICHEST)],
@@ -70,13 +73,9 @@ export const boxOf = (floor: number, cell: number): readonly (readonly [number, 
   return [finds[cell % finds.length] ?? finds[0]]
 }
 
-const fightOf = (floor: number) => {
-  const above = floor - 1
-  const lord = lordOf(floor)
-  const fight = guardsOf({ fightId: FIGHT + floor, floor: 5 * floor, stage: 15 + 3 * above + 0.3 * above ** 2 })
-  // it is the one whom the board has shown
-  return { ...fight, head_id: lord, name: foes[(floor * 3) % foes.length]?.name ?? '', formation: [[lord, 2]] as const }
-}
+/** It is the one whom the board has shown. */
+const fightOf = (floor: number) =>
+  guardsOf({ fightId: FIGHT + floor, floor, lord: lordOf(floor), stage: stageOfFloor(floor, FLOORS, OPENS) })
 
 export const wonderlandTables = [
   table('Demon', 'Config', {

@@ -9,7 +9,10 @@ import { FIRST_EGGS } from '../life/road'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
 
-const LEVELS = 300
+/** nobody passes more stages in a year */
+const LEVELS = 1500
+/** from this award on they are alike: there is one for every ten stages */
+const RICHEST_AWARD = 15
 
 /** things that the income holds from a level on, and how much a second for each level */
 const LATER = [
@@ -67,7 +70,7 @@ export const exploreTables = [
     'LevelAward',
     fromTo(1, LEVELS / 10).map((step) => ({
       id: 10 * step,
-      reward: [[JADE, 40 + 10 * step]] as const,
+      reward: [[JADE, 40 + 10 * Math.min(step, RICHEST_AWARD)]] as const,
       // what the income holds from this level on
       unlock: LATER.filter(([, from]) => from === 10 * step).map(([code]): ItemPair => [code, 1]),
     })),

@@ -12,6 +12,7 @@ import { torchesOf } from '../home/firstTorch'
 import { eggsOf, isEggWave } from '../life/road'
 import { stonesOf } from '../partners/road'
 import { roster, type SkillKind } from '../partners/roster'
+import { powerAt } from '../plan'
 
 const IDLE_FIGHT = 10_100_000
 
@@ -183,12 +184,6 @@ function roadStrength(stage: number, band: Band, leader: number): ReturnType<typ
   return { ...others, 1001: Math.round(hp * growth), 1002: Math.round(attack * strikes) }
 }
 
-/** What a line-up is worth that wins there: what multiplies its strength adds less to its power. */
-function powerFor(stage: number, wave: number): number {
-  const asked = stage <= EQUIPPED.from ? 400 * stage : 3820 + 250 * (stage * growthAt(stage, 'boss')) ** 0.8
-  return Math.round(asked * rise(STARRED, stage) ** 0.2 * rise(SAGES, stage) ** 0.4) + 100 * wave
-}
-
 function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
   const band = bandOf(stage, wave, isLast)
   const formation = foesOf(stage, wave, band)
@@ -197,7 +192,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     id: fightIdOf(stage, wave),
     name: roster.find(({ id }) => id === leader)?.name ?? '',
     head_id: leader,
-    power: powerFor(stage, wave),
+    power: Math.round(powerAt(stage + wave / 10)),
     level: stage,
     star: 0,
     break_level: 0,

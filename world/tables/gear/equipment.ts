@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
+import { priceOf } from '../plan'
 import { ATTACK, DEFENCE, fromTo, HP, IRON, SPEED, sumOf } from './growth'
 
 const PARTS = ['剑', '冠', '甲', '履'] as const
@@ -27,11 +28,18 @@ const qualityAt = (step: number): number => Math.min(1 + Math.floor(step / 2), S
 const forParts = (times: number) =>
   Object.fromEntries(GIVES.map(([id, worth], at) => [`attribute_${at + 1}`, { [id]: Math.round(worth * times) }]))
 
-const levelCost = (level: number): ItemPair[] => [
-  [LING_QI, 40 + level * 12],
-  // the first levels take none
-  ...(level < 10 ? [] : [[IRON, Math.floor(level / 10)] as const]),
-]
+const LEVELS = LEVELS_PER_BREAK * (BREAKS + 1)
+/** what goes into one of the twenty pieces that five wear */
+const [QI_EACH, IRON_EACH] = [0.2 / 20, 0.95 / 20]
+
+const levelCost = (level: number): ItemPair[] => {
+  const step = { from: (level - 1) / LEVELS, to: level / LEVELS }
+  return [
+    [LING_QI, priceOf(LING_QI, { ...step, part: QI_EACH, early: 40 + level * 12 })],
+    // the first levels take none
+    ...(level < 10 ? [] : [[IRON, priceOf(IRON, { ...step, part: IRON_EACH, early: level / 10 })] as const]),
+  ]
+}
 const breakCost = (step: number): ItemPair[] => [
   [LING_QI, 1500 * step * step],
   [IRON, 10 * step],
@@ -55,7 +63,7 @@ export const equipmentTables = [
   table(
     'Equip',
     'EquipUpgrade',
-    fromTo(1, LEVELS_PER_BREAK * (BREAKS + 1)).map((level) => ({
+    fromTo(1, LEVELS).map((level) => ({
       id: level,
       break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
       quality: qualityAt(Math.floor((level - 1) / LEVELS_PER_BREAK)),

@@ -23,8 +23,3 @@ export function sumOf(costs: readonly (readonly ItemPair[])[]): ItemPair[] {
 
 export const grown = (attributes: AttributeMap, times: number): AttributeMap =>
   Object.fromEntries(Object.entries(attributes).map(([id, value]) => [id, Math.round(Number(value) * times)]))
-
-/** from this level on each costs far more than the one before: the last is for who has played for a month */
-const STEEP_FROM = 60
-export const rising = (level: number): number => Math.max(1, level / STEEP_FROM)
-export const steepness = (level: number): number => rising(level) ** 4

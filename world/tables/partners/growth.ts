@@ -1,7 +1,8 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, steepness, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, SPEED, sumOf } from '../gear/growth'
+import { CHIP, priceOf } from '../plan'
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
 
@@ -24,20 +25,31 @@ const ORDINALS = '一二三四五六七八九十'
 const ordinal = (number: number): string =>
   number <= 10 ? ORDINALS.charAt(number - 1) : `十${ORDINALS.charAt(number - 11)}`
 
-const levelCost = (level: number): ItemPair[] => [
-  [LING_QI, Math.round((20 + level * 8) * steepness(level))],
-  ...(level > LEVELS_PER_BREAK ? [[PILL, Math.ceil((level / 20) * rising(level))] as const] : []),
-]
-const breakCost = (step: number): ItemPair[] => [
-  [LING_QI, 1000 * step * step],
-  [BREAK_PILL, Math.round(4 * step * rising(step * LEVELS_PER_BREAK) ** 2)],
-]
-/** the first stars come with the first eggs; each of the later ones costs far more than the one before */
-const FIRST_STARS = 10
-/** chips of one star */
+const LEVELS = LEVELS_PER_BREAK * (BREAKS + 1)
+/** of what comes in each of those who fight together has a fifth */
+const EACH = 1 / 5
+/** what one of them puts into levels and into breaks */
+const [IN_LEVELS, IN_BREAKS] = [0.35 * EACH, 0.05 * EACH]
+
+/** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
+const levelCost = (level: number): ItemPair[] => {
+  const step = { from: (level - 1) / LEVELS, to: level / LEVELS }
+  return [
+    [LING_QI, priceOf(LING_QI, { ...step, part: IN_LEVELS, early: 20 + level * 8 })],
+    ...(level > LEVELS_PER_BREAK ? [[PILL, priceOf(PILL, { ...step, part: EACH, early: level / 20 })] as const] : []),
+  ]
+}
+const breakCost = (step: number): ItemPair[] => {
+  const way = { from: (step - 1) / (BREAKS + 1), to: step / (BREAKS + 1) }
+  return [
+    [LING_QI, priceOf(LING_QI, { ...way, part: IN_BREAKS, early: 1000 * step * step })],
+    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.2 * EACH, early: 4 * step })],
+  ]
+}
+/** chips of one star; the first ones come with the first eggs */
 function chips(star: number): number {
   const fives = Math.ceil(star / 5) + (star % 5 === 0 ? 2 : 1)
-  return 5 * Math.round(fives * Math.max(1, star / FIRST_STARS) ** 2)
+  return priceOf(CHIP, { from: (star - 1) / STARS, to: star / STARS, part: EACH, early: 5 * fives })
 }
 const sageCost = (stage: number): ItemPair[] => [[SAGE_STONE, 10 * stage]]
 const godCost = (stage: number): ItemPair[] => [[GOD_SHARD, 8 * stage]]
@@ -84,7 +96,7 @@ export const growthTables = [
   table(
     'Partner',
     'PartnerLv',
-    fromTo(1, LEVELS_PER_BREAK * (BREAKS + 1)).map((level) => ({
+    fromTo(1, LEVELS).map((level) => ({
       id: level,
       break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
       tier_num: Math.floor((level - 1) / LEVELS_PER_BREAK) + 1,

@@ -1,13 +1,24 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { FRUIT, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, rising, steepness } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
+import { priceOf } from '../plan'
 
 const LEVELS_PER_BREAK = 20
 const BREAKS = 9
 export const LAST_LEVEL = LEVELS_PER_BREAK * (BREAKS + 1)
 
-const deplete = (level: number): ItemPair[] => [[LING_QI, Math.round((30 + level * 10) * steepness(level))]]
+/** what goes into the hero's levels and breaks */
+const [IN_LEVELS, IN_BREAKS] = [0.12, 0.7]
+
+const deplete = (level: number): ItemPair[] => {
+  const step = { from: (level - 1) / LAST_LEVEL, to: level / LAST_LEVEL, part: IN_LEVELS }
+  return [[LING_QI, priceOf(LING_QI, { ...step, early: 30 + level * 10 })]]
+}
+const breakCost = (step: number): ItemPair[] => {
+  const way = { from: (step - 1) / (BREAKS + 1), to: step / (BREAKS + 1), part: IN_BREAKS }
+  return [[FRUIT, priceOf(FRUIT, { ...way, early: 5 * step })]]
+}
 
 export const levelTables = [
   table('Role', 'Config', { skill_unlock: [0, 1, 3, 5], upgrade_number: [1, 5, 10], red_dot_limit: 1 }),
@@ -28,7 +39,7 @@ export const levelTables = [
       id: step,
       name: `${step}转`,
       lv: step * LEVELS_PER_BREAK,
-      break_cost: step === 0 ? [] : [[FRUIT, Math.round(5 * step * rising(step * LEVELS_PER_BREAK) ** 2)]],
+      break_cost: step === 0 ? [] : breakCost(step),
       upgrade_attribute: { [HP]: 1500 * step, [ATTACK]: 150 * step },
     })),
   ),

@@ -3,6 +3,7 @@ import { FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import type { RefiningBreakRow, RefiningRow, RewardsRow } from '../../../src/role/tables'
 import { table } from '../../table'
 import { ATTACK, fromTo, HP } from '../gear/growth'
+import { priceOf } from '../plan'
 import { looksFor } from './looks'
 import { REALMS } from './realms'
 
@@ -46,9 +47,12 @@ const layers = fromTo(0, LAST).flatMap((stage) => layersOf(stage).map((layer) =>
 /** Steps on the way to a stage: passes have none. */
 const stepsBefore = (stage: number): number => TOP_LAYER * (stage - Math.floor((stage + 2) / 4))
 
-/** from this step on each costs far more than the one before, as those take them who have reached the last level */
-const STEEP_FROM = 150
-const stepCost = (step: number): number => Math.round((200 + 300 * step) * Math.max(1, step / STEEP_FROM) ** 1.5)
+/** what goes into the realm */
+const [QI_PART, FRUIT_PART] = [0.12, 0.6]
+const stepCost = (step: number): number => {
+  const way = { ladder: 'realm', from: (step - 1) / layers.length, to: step / layers.length, part: QI_PART } as const
+  return priceOf(LING_QI, { ...way, early: 200 + 300 * step })
+}
 
 /** Steps within a stage have a price and add to the hero's strength; what a stage brings stands in its own row. */
 const refining: readonly RefiningRow[] = layers.map(({ stage, layer }, id) => {
@@ -67,10 +71,15 @@ const refining: readonly RefiningRow[] = layers.map(({ stage, layer }, id) => {
 
 /** A realm is entered by fruits and through lightning, its further stages by spirit energy. */
 function breakCost(stage: number): readonly ItemPair[] {
+  const realm = realmOf(stage)
   if (stage === 0) {
     return []
   }
-  return stage === firstOf(realmOf(stage)) ? [[FRUIT, 2 + realmOf(stage)]] : [[LING_QI, 2000 * stage]]
+  if (stage !== firstOf(realm)) {
+    return [[LING_QI, 2000 * stage]]
+  }
+  const way = { ladder: 'realm', from: firstOf(realm - 1) / LAST, to: stage / LAST, part: FRUIT_PART } as const
+  return [[FRUIT, priceOf(FRUIT, { ...way, early: 2 + realm })]]
 }
 
 const SLOTS = [0, 1, 2, 3] as const

@@ -1,6 +1,7 @@
 // Further windows of the divine powers, with more or less in them. Nothing opens them.
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
+import { neverPaid } from '../../../app/items/unpaid'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register, TouchEventName } from '../../../engine'
@@ -19,7 +20,11 @@ import { GodtonTipsWin } from '../tips/GodtonTipsWin'
 export class BeautyResetWin extends GodtonResetWin {
   protected override refund(vo: BeautyVO): readonly (readonly [code: number, count: number])[] {
     const column = `reborn_upgrade_cost${vo.quality}` as const
-    return GameUtils.combineItems(vo.getLevelCfg()?.[column], vo.getRuleLevelCfg()?.[column])
+    return GameUtils.combineItems(
+      vo.getLevelCfg()?.[column],
+      vo.getRuleLevelCfg()?.[column],
+      neverPaid({ unpaid: vo.getMeta('unpaid') }),
+    )
   }
 
   protected override explain(): string {

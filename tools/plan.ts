@@ -1,0 +1,76 @@
+// npm run plan: what all ladders of growth cost until each evening of the plan, beside all that comes in by then. No
+// fight is fought: whether a plan can hold at all is told within seconds, and `npm run month` tells whether it does.
+import type { ItemPair } from '../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL } from '../src/app/items/things'
+import { cfg } from '../world/config'
+import { allIncome, CHIP, type Ladder, planned } from '../world/tables/plan'
+
+const DAYS = [1, 3, 7, 14, 30, 60, 90, 180] as const
+const [MEMBERS, PIECES] = [5, 20] as const
+
+interface Way {
+  readonly name: string
+  /** so many climb it */
+  readonly times: number
+  readonly steps: readonly (readonly ItemPair[] | undefined)[]
+  readonly ladder?: Ladder
+}
+
+/** Those of one kind, by quality, each with a column of its own. */
+function companions(kind: 'Beauty' | 'Fairy' | 'Precious', levels: string, column: string): Way[] {
+  const table = cfg.get(kind as 'Fairy')
+  const rows = table.get(levels as 'Lv').values as unknown as readonly { readonly [column: string]: ItemPair[] }[]
+  const qualities = table.get(kind as 'Fairy').values.map(({ quality = 0 }) => quality)
+  return [...new Set(qualities)].map((quality) => {
+    const last = kind === 'Precious' ? undefined : table.get('Config').max_lv[quality]
+    return {
+      name: `${kind} ${quality}`,
+      times: qualities.filter((one) => one === quality).length,
+      steps: rows.slice(0, last && last + 1).map((row) => row[`${column}${quality}`]),
+    }
+  })
+}
+
+const [role, partner, equip] = [cfg.get('Role'), cfg.get('Partner'), cfg.get('Equip')]
+const ways: readonly Way[] = [
+  { name: 'hero levels', times: 1, steps: role.get('Practice').values.map(({ deplete }) => deplete) },
+  { name: 'hero breaks', times: 1, steps: role.get('PracticeBreak').values.map(({ break_cost }) => break_cost) },
+  { name: 'realm', times: 1, ladder: 'realm', steps: role.get('Refining').values.map(({ deplete }) => deplete) },
+  {
+    name: 'realm stages',
+    times: 1,
+    ladder: 'realm',
+    steps: role.get('RefiningBreak').values.map(({ break_cost }) => break_cost),
+  },
+  { name: 'levels', times: MEMBERS, steps: partner.get('PartnerLv').values.map(({ upgrade_cost }) => upgrade_cost) },
+  { name: 'breaks', times: MEMBERS, steps: partner.get('PartnerBreak').values.map(({ break_cost }) => break_cost) },
+  {
+    name: 'stars',
+    times: MEMBERS,
+    steps: partner.get('PartnerStar').values.map(({ fragment_cost = 0 }) => [[CHIP, fragment_cost]]),
+  },
+  { name: 'gear', times: PIECES, steps: equip.get('EquipUpgrade').values.map(({ upgrade_cost }) => upgrade_cost) },
+  { name: 'gear breaks', times: PIECES, steps: equip.get('EquipBreak').values.map(({ break_cost }) => break_cost) },
+  ...companions('Beauty', 'BeautyLv', 'upgrade_cost'),
+  ...companions('Fairy', 'Lv', 'upgrade_cost'),
+  ...companions('Precious', 'PreciousUp', 'upgrade_cost_'),
+]
+
+/** What one way takes of a thing until that evening. */
+function spentOn({ times, steps, ladder = 'grown' }: Way, thing: number, day: number): number {
+  const reached = steps.slice(0, Math.round(steps.length * Math.min(1, planned(ladder, day))))
+  const costs = reached.flatMap((cost = []) => cost.filter(([code]) => code === thing))
+  return times * costs.reduce((sum, [, count]) => sum + count, 0)
+}
+
+const percent = (share: number): string => `${Math.round(100 * share)}%`.padStart(6)
+console.log(''.padEnd(16), ...DAYS.map((day) => `day ${day}`.padStart(6)))
+for (const thing of [LING_QI, PILL, BREAK_PILL, FRUIT, IRON, CHIP]) {
+  const income = DAYS.map((day) => allIncome(thing, day))
+  const shares = (spent: (day: number) => number) => DAYS.map((day, at) => percent(spent(day) / (income[at] ?? 1)))
+  const sum = (day: number) => ways.reduce((all, way) => all + spentOn(way, thing, day), 0)
+  console.log(`\n${(cfg.get('Prop').get('Prop').get(thing)?.name ?? '碎片').padEnd(13)}`, ...shares(sum))
+  for (const way of ways.filter((one) => spentOn(one, thing, DAYS.at(-1) ?? 0) > 0)) {
+    console.log(`  ${way.name.padEnd(14)}`, ...shares((day) => spentOn(way, thing, day)))
+  }
+}

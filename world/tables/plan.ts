@@ -1,0 +1,95 @@
+// How the half year is meant to go for an eager player who pays nothing: he looks in twice a day, plays for twenty
+// minutes, and climbs all that he can win. Prices, foes and floors are worked out from it. `npm run plan` holds costs
+// against income, and `npm run month` tells whether he really comes as far.
+import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL, SAND } from '../../src/app/items/things'
+
+/** moments that the plan names: of the first day, and then evenings; between them and behind the last all goes on evenly */
+const DAYS = [0.005, 0.015, 0.1, 0.4, 1, 3, 7, 14, 30, 60, 90, 180, 360] as const
+type Course = readonly number[]
+
+const COURSE = {
+  /** the last stage of the road that he can win */
+  stage: [4, 15, 21, 32, 60, 140, 215, 258, 325, 405, 478, 635, 800],
+  /** combat power of his line-up */
+  power: [1600, 6000, 9000, 16e3, 30e3, 75e3, 120e3, 165e3, 235e3, 340e3, 440e3, 700e3, 1050e3],
+  /** share of the ladders of levels, stars and gear that he has climbed */
+  grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.43, 0.53, 0.67, 0.76, 0.92, 1.05],
+  /** the same of the hero's realm, which has far more steps */
+  realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
+  /** share of the floors of each mode */
+  floors: [0.01, 0.025, 0.045, 0.065, 0.09, 0.15, 0.24, 0.33, 0.45, 0.6, 0.71, 0.92, 1.15],
+} as const satisfies { readonly [name: string]: Course }
+
+/** stands for the chips of those who fight, which each of them has for himself */
+export const CHIP = 0
+
+/** All that has come in by then of what growth costs most of. */
+const INCOME: { readonly [thing: number]: Course | undefined } = {
+  [LING_QI]: [1e3, 5e3, 30e3, 90e3, 170e3, 1.9e6, 6.3e6, 16e6, 40e6, 105e6, 190e6, 540e6, 1500e6],
+  [PILL]: [7, 40, 200, 900, 2300, 10e3, 23e3, 40e3, 69e3, 125e3, 185e3, 390e3, 850e3],
+  [BREAK_PILL]: [2, 10, 50, 150, 350, 3e3, 8e3, 14e3, 25e3, 43e3, 62e3, 125e3, 270e3],
+  [FRUIT]: [1, 3, 15, 30, 60, 850, 2700, 5e3, 9e3, 15e3, 22e3, 45e3, 100e3],
+  [IRON]: [3, 15, 100, 400, 900, 3100, 5900, 10e3, 20e3, 40e3, 60e3, 130e3, 280e3],
+  [SAND]: [1, 3, 10, 20, 40, 600, 1e3, 1600, 2400, 3900, 5300, 9500, 18e3],
+  [CHIP]: [5, 20, 70, 170, 260, 1700, 3600, 7300, 14e3, 26e3, 39e3, 78e3, 156e3],
+}
+
+/** Reads one course off another; each part is a power of the other, which is how players grow. */
+export function along(from: Course, to: Course, at: number): number {
+  const next = from.findIndex((one) => one >= at)
+  const end = next === -1 ? from.length - 1 : Math.max(1, next)
+  const [x0 = 1, x1 = 1, y0 = 1, y1 = 1] = [from[end - 1], from[end], to[end - 1], to[end]]
+  return y0 * (y1 / y0) ** (Math.log(at / x0) / Math.log(x1 / x0))
+}
+
+export type Ladder = keyof typeof COURSE
+
+/** Where he stands on the evening of a day, and the day on which he stands there. */
+export const planned = (ladder: Ladder, day: number): number => along(DAYS, COURSE[ladder], day)
+export const dayOf = (ladder: Ladder, at: number): number => along(COURSE[ladder], DAYS, at)
+/** combat power of who just wins a stage of the road */
+export const powerAt = (stage: number): number => along(COURSE.stage, COURSE.power, stage)
+
+/** Prices are easier to compare when they are round. */
+function round(price: number): number {
+  const digits = 10 ** Math.max(0, Math.floor(Math.log10(Math.max(1, price))) - 1)
+  return Math.max(1, Math.round(price / digits) * digits)
+}
+
+export interface Step {
+  readonly ladder?: Ladder
+  /** shares of the ladder at which the step begins and ends */
+  readonly from: number
+  readonly to: number
+  /** what goes into this ladder of all that comes in meanwhile */
+  readonly part: number
+  /** what it costs on the first day, when prices teach what there is */
+  readonly early?: number
+}
+
+/** from this share of a ladder on prices begin to follow the plan, and from the second on they do */
+const [LEARNT, GROWN_UP] = [0.15, 0.34]
+/** so much of a ladder lies around each of its steps: prices rise evenly, however unevenly things come in */
+const AROUND = 0.06
+const LEAST = 1e-3
+
+function spent(course: Course, { ladder = 'grown', from, to, part, early = 0 }: Step): number {
+  const middle = (from + to) / 2
+  const reach = Math.min(Math.max(AROUND, (to - from) / 2), middle - LEAST / 2)
+  const by = (share: number) => along(DAYS, course, dayOf(ladder, share))
+  const due = (part * (by(middle + reach) - by(middle - reach)) * (to - from)) / (2 * reach)
+  const share = Math.min(1, Math.max(0, (to - LEARNT) / (GROWN_UP - LEARNT)))
+  return round(early > 0 ? Math.max(early, early ** (1 - share) * due ** share) : due)
+}
+
+/** What a step costs: all that comes in until he is meant to take it, and is meant for it. */
+export const priceOf = (thing: number, step: Step): number => spent(INCOME[thing] ?? [], step)
+
+/** All that has come in by that evening. */
+export const allIncome = (thing: number, day: number): number => along(DAYS, INCOME[thing] ?? [], day)
+
+/** What comes in within so many days from then on: awards are measured by it. */
+export function comesIn(thing: number, day: number, days: number): number {
+  const until = 1.1 * day
+  return round(((allIncome(thing, until) - allIncome(thing, day)) * days) / (until - day))
+}
