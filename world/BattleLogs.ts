@@ -25,6 +25,11 @@ export class BattleLogs {
     return this.logs.get(uuid)?.fight
   }
 
+  /** When it was fought; 0 for one that is known no longer. */
+  timeOf(uuid: string): number {
+    return this.logs.get(uuid)?.time ?? 0
+  }
+
   keep(uuid: string, fight: StoredFight): void {
     const log = { time: this.world.now(), fight }
     this.logs.set(uuid, log)

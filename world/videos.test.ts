@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { DAY } from '../src/app/spans'
 import { VideoVal } from '../src/battle/VideoModel'
-import { visit } from './testing'
+import { type Visitor, visit } from './testing'
 
 const VIDEOS = 126
 const { dianzan_count, f_share_count, dianzan_uuid } = VideoVal.Keys
@@ -10,12 +10,13 @@ const { dianzan_count, f_share_count, dianzan_uuid } = VideoVal.Keys
 test('likes and shares are counted by the day; what was liked stays so while it is kept', () => {
   const visitor = visit()
   const counts = () => [dianzan_count, f_share_count].map((key) => visitor.player.get(VIDEOS, key))
-  visitor.state.battles.push({ uuid: 'own-1', fight: {} as never })
-  visitor.ask(Ask.likeVideo, { uuid: 'own-1' })
+  const uuid = `${visitor.state.role_id}-1`
+  visitor.state.battles.push({ uuid, fight: {} as never })
+  visitor.ask(Ask.likeVideo, { uuid })
   const isShared = () => visitor.ask(Ask.shareFight, {}).some(({ id }) => id === Tell.done)
   expect([isShared(), isShared(), counts()]).toEqual([true, false, [1, 1]])
   visitor.wait(DAY)
-  expect([counts(), visitor.player.text(VIDEOS, dianzan_uuid)]).toEqual([[0, 0], 'own-1'])
+  expect([counts(), visitor.player.text(VIDEOS, dianzan_uuid)]).toEqual([[0, 0], uuid])
   visitor.state.battles = []
   visitor.wait(DAY)
   expect([visitor.player.text(VIDEOS, dianzan_uuid), visitor.state.opinions]).toEqual(['', {}])
@@ -32,4 +33,34 @@ test('a battle that was collected stays, however many follow it', () => {
   }
   const told = player.ask(Ask.videos, {}).flatMap(({ id, body }) => (id === Tell.video ? [body.uuid] : []))
   expect([told.length, told[0]]).toEqual([11, uuid])
+})
+
+test('who was attacked sees it among his own, and what he likes is popular on the whole server', () => {
+  const attacker = visit({ gm: true })
+  const [rival, other] = ['rival', 'other'].map((uid) => visit({ uid, world: attacker.world, gm: true })) as [
+    Visitor,
+    Visitor,
+  ]
+  attacker.ask(Ask.gmCommand, { command: 'stage 5' })
+  const target_uid = rival.state.role_id
+  attacker.ask(Ask.player, { role_id: target_uid } as never)
+  attacker.ask(Ask.endFriendlyFight, { target_uid, verify_data: { result: 1, begin_seed: 7, last_seed: 0 } as never })
+  const videosOf = (one: Visitor) =>
+    one.ask(Ask.videos, {}).flatMap(({ id, body }) => (id === Tell.video ? [body] : []))
+  const [video] = videosOf(rival)
+  expect([video, videosOf(other)]).toMatchObject([
+    { challenge: attacker.state.role_id, rival: target_uid, like: 0 },
+    [],
+  ])
+  const { uuid } = video
+  rival.ask(Ask.likeVideo, { uuid })
+  other.ask(Ask.likeVideo, { uuid })
+  other.ask(Ask.keepVideo, { uuid, act: 1 })
+  expect([attacker, other].map((one) => videosOf(one)[0])).toMatchObject([
+    { uuid, like: 2, collect: 1, is_collect: 0 },
+    { uuid, like: 2, collect: 1, is_collect: attacker.world.now() },
+  ])
+  // popular for a week, and for whoever has collected it for good
+  attacker.wait(9 * DAY)
+  expect([rival, other].map((one) => videosOf(one).length)).toEqual([1, 1])
 })

@@ -5,6 +5,7 @@ import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
 import type { BattleOutcome } from '../../src/battle/runBattle'
 import type { StoredFight } from '../../src/battle/service/Replays'
 import { type FightOrder, fightAgain, fightAll, testBattle } from '../battles'
+import { isOfCast } from '../cast/people'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { CURRENT_HP, netTeam } from '../teams'
@@ -13,6 +14,8 @@ declare module '../Player' {
   interface State {
     /** the fights fought last and those that he has collected, oldest first; the oldest roles have them whole */
     battles: { uuid: string; time?: number; fight?: StoredFight }[]
+    /** ids of the last ones in which others have come for him, oldest first */
+    borne?: string[]
   }
 }
 
@@ -63,6 +66,10 @@ export function keepLog(player: Player, { report, result }: BattleOutcome): stri
   const { opinions = {} } = player.state
   // what he has collected is his for good
   player.state.battles = all.filter((one, at) => at >= all.length - KEPT || opinions[one.uuid]?.collected)
+  const rival = player.world.players.get(Number(sides.rival_team.lead?.role_id))
+  if (rival && rival !== player && !isOfCast(rival)) {
+    rival.state.borne = [...(rival.state.borne ?? []), uuid].slice(-KEPT)
+  }
   return uuid
 }
 

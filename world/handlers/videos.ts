@@ -1,34 +1,77 @@
 import { Ask, Tell } from '../../proto'
+import { DAY } from '../../src/app/spans'
 import { BattleType, battleTypeOf } from '../../src/battle/FightConst'
 import { VideoType, VideoVal } from '../../src/battle/VideoModel'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import type { World } from '../World'
+
+interface Opinion {
+  readonly like: number
+  /** when he has taken it into his collection; 0 if he hasn't */
+  readonly collected: number
+  readonly share: number
+}
+interface Praise {
+  readonly like: number
+  readonly collect: number
+  readonly share: number
+}
 
 declare module '../Player' {
   interface State {
-    /** what players think of a battle, by its id; the only player here is the one who fought it */
-    opinions: { [uuid: string]: { like: number; collected: number; share: number } }
+    /** what he thinks of battles, by their ids */
+    opinions: { [uuid: string]: Opinion }
+  }
+}
+declare module '../Commons' {
+  interface Commons {
+    /** what all players of a server together think of battles, by their ids */
+    praise: { [uuid: string]: Praise }
   }
 }
 
 const MODULE = 126
 const { Keys } = VideoVal
 const rules = () => cfg.get('Record').get('Common')
-const NOBODY = { like: 0, collected: 0, share: 0 }
+const NOTHING: Opinion = { like: 0, collected: 0, share: 0 }
+/** popular battles of a server, and for how long they are */
+const MOST_POPULAR = 100
+const FRESH = 7 * DAY
 
 const likedBy = (player: Player): string[] => player.text(MODULE, Keys.dianzan_uuid).split('|').filter(Boolean)
+const opinionOf = ({ facts }: Player, uuid: string): Opinion => facts.opinions[uuid] ?? NOTHING
 
-/** A battle that is still kept. */
-function battleOf(player: Player, uuid: string) {
-  return player.state.battles.find((one) => one.uuid === uuid) ?? player.refuse(Tip.unknownRequest)
+/** Before there was one for all, the only opinion was that of who had fought it. */
+function praiseOf(player: Player, uuid: string): Praise {
+  const { like, collected, share } = opinionOf(player, uuid)
+  return player.common('praise')[uuid] ?? { like, collect: Number(collected > 0), share }
 }
 
-function opinionOf(player: Player, uuid: string) {
-  const { opinions } = player.state
-  battleOf(player, uuid)
-  opinions[uuid] ??= { ...NOBODY }
-  return opinions[uuid]
+/** What he has fought, borne or collected, and what others on his server think much of. */
+function galleryOf(player: Player): string[] {
+  const { battles, borne = [], opinions } = player.facts
+  const own = battles.map(({ uuid }) => uuid)
+  const collected = Object.keys(opinions).filter((uuid) => opinionOf(player, uuid).collected > 0)
+  const others = [...borne, ...collected, ...Object.keys(player.common('praise'))]
+  return [...new Set([...own, ...others.filter((uuid) => player.world.battleLogs.get(uuid))])]
+}
+
+/** He thinks otherwise of it, and all together do. */
+function think(player: Player, uuid: string, change: Partial<Opinion>): void {
+  if (!galleryOf(player).includes(uuid)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const [all, before] = [praiseOf(player, uuid), opinionOf(player, uuid)]
+  const after = { ...before, ...change }
+  player.common('praise')[uuid] = {
+    like: all.like + after.like - before.like,
+    collect: all.collect + Number(after.collected > 0) - Number(before.collected > 0),
+    share: all.share + after.share - before.share,
+  }
+  player.state.opinions[uuid] = after
+  tell(player, uuid)
 }
 
 /** The lists of the gallery, by the kind of fight; all others are matches, or fights against monsters. */
@@ -43,32 +86,42 @@ function listOf({ world }: Player, uuid: string): number {
 }
 
 function tell(player: Player, uuid: string): void {
-  const { role_id, opinions } = player.state
-  const { time = 0 } = battleOf(player, uuid)
-  const { like, collected, share } = opinions[uuid] ?? NOBODY
+  const { world } = player
+  const rival = Number(world.battleLogs.get(uuid)?.rival_team.lead?.role_id)
   player.push(Tell.video, {
     uuid,
-    time,
-    like,
-    share,
+    ...praiseOf(player, uuid),
+    time: player.facts.battles.find((one) => one.uuid === uuid)?.time ?? world.battleLogs.timeOf(uuid),
     video_type: listOf(player, uuid),
-    collect: collected ? 1 : 0,
-    is_collect: collected,
-    challenge: role_id,
-    rival: 0,
+    is_collect: opinionOf(player, uuid).collected,
+    challenge: Number(uuid.split('-')[0]),
+    rival: world.players.has(rival) ? rival : 0,
   })
 }
 
-/** Likes and opinions go with the battles that are kept no longer. */
+/** Likes and opinions go with the battles that he sees no longer. */
 function forgetOld(player: Player): void {
-  const { battles, opinions } = player.state
-  const kept = new Set(battles.map(({ uuid }) => uuid))
-  player.state.opinions = Object.fromEntries(Object.entries(opinions).filter(([uuid]) => kept.has(uuid)))
+  const seen = new Set(galleryOf(player))
+  const { opinions } = player.state
+  player.state.opinions = Object.fromEntries(Object.entries(opinions).filter(([uuid]) => seen.has(uuid)))
   player.set(MODULE, {
     [Keys.dianzan_uuid]: likedBy(player)
-      .filter((uuid) => kept.has(uuid))
+      .filter((uuid) => seen.has(uuid))
       .join('|'),
   })
+}
+
+/** Each week has other favourites. */
+function renewPopular(world: World): void {
+  const worth = ({ like, collect, share }: Praise) => like + collect + share
+  for (const { id } of world.servers) {
+    const praise = world.common('praise', id)
+    const fresh = Object.keys(praise).filter((uuid) => world.battleLogs.timeOf(uuid) > world.now() - FRESH)
+    const best = fresh.sort((a, b) => worth(praise[b] as Praise) - worth(praise[a] as Praise)).slice(0, MOST_POPULAR)
+    for (const uuid of Object.keys(praise).filter((one) => !best.includes(one))) {
+      delete praise[uuid]
+    }
+  }
 }
 
 function countShare(player: Player, count: number, time: number): void {
@@ -79,9 +132,11 @@ function countShare(player: Player, count: number, time: number): void {
   player.set(MODULE, { [count]: player.get(MODULE, count) + 1, [time]: player.world.now() })
 }
 
-/** The gallery shows what the player has fought last. */
+/** The gallery: battles of the player, and those that others like. */
 export const videos = part({
   name: 'videos',
+  commons: { praise: () => ({}) },
+  clock: { day: renewPopular },
   begin(player) {
     player.state.opinions = {}
   },
@@ -91,7 +146,7 @@ export const videos = part({
   },
   requests: {
     [Ask.videos](player) {
-      for (const { uuid } of player.state.battles) {
+      for (const uuid of galleryOf(player)) {
         tell(player, uuid)
       }
     },
@@ -100,21 +155,18 @@ export const videos = part({
       if (liked.includes(uuid) || player.get(MODULE, Keys.dianzan_count) >= rules().good_limit) {
         player.refuse(Tip.unknownRequest)
       }
-      opinionOf(player, uuid).like++
       player.set(MODULE, {
         [Keys.dianzan_count]: player.get(MODULE, Keys.dianzan_count) + 1,
         [Keys.dianzan_uuid]: [...liked, uuid].join('|'),
       })
-      tell(player, uuid)
+      think(player, uuid, { like: 1 })
     },
     [Ask.keepVideo](player, { uuid, act }) {
-      opinionOf(player, uuid).collected = act === 1 ? player.world.now() : 0
-      tell(player, uuid)
+      think(player, uuid, { collected: act === 1 ? player.world.now() : 0 })
     },
     [Ask.shareVideo](player, { uuids }) {
       for (const uuid of uuids.match(/[\w-]+/g) ?? []) {
-        opinionOf(player, uuid).share++
-        tell(player, uuid)
+        think(player, uuid, { share: opinionOf(player, uuid).share + 1 })
       }
       countShare(player, Keys.share_count, Keys.share_time)
     },
