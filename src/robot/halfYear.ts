@@ -51,11 +51,11 @@ function longestWall(lives: Lives, value: (day: Lived) => number, end = Number.P
   return longest
 }
 
-/** Days by which somebody is ahead of another: until that one is as strong. */
-function leadOf(ahead: Lives, behind: Lives, day: number): number | undefined {
+/** Days by which somebody is ahead of another: until that one is as strong, or has been seen last. */
+function leadOf(ahead: Lives, behind: Lives, day: number): number {
   const power = at(ahead, day)?.power ?? 0
-  const later = behind.find((one) => one.power >= power)
-  return later && later.day - day
+  const later = behind.find((one) => one.power >= power) ?? behind.at(-1)
+  return (later?.day ?? day) - day
 }
 
 const incomeOf = (lives: Lives, day: number, thing: (typeof things)[number]): number =>
@@ -293,7 +293,7 @@ function* faultsOfMoney(of: (name: Name) => Lives): Generator<string> {
   const [eager, much] = [of('eager'), of('much')]
   for (const [{ day }, range] of isAsked(eager.length > 0 ? much : [], bounds.lead)) {
     const lead = leadOf(much, eager, day)
-    if (lead !== undefined && !isIn(lead, range)) {
+    if (!isIn(lead, range) && (lead > range[1] || (eager.at(-1)?.day ?? 0) > day + lead)) {
       yield `much: ${lead} days ahead of eager on day ${day}, not ${range.join(' to ')}`
     }
   }
@@ -314,14 +314,23 @@ const RULES: { readonly [name in Name]: readonly ((lives: Lives) => Generator<st
   much: [faultsOfDays, faultsOfModes, faultsOfThings],
 }
 
-/** Prints the tables of each; tells what is out of bounds. */
-export function report(days: Lives, names: readonly Name[]): string[] {
-  const of = (name: Name): Lives => days.filter((one) => one.name === name)
-  for (const name of names) {
-    printLife(name, of(name))
-  }
+const livesOf =
+  (days: Lives) =>
+  (name: Name): Lives =>
+    days.filter((one) => one.name === name)
+
+export function faultsOf(days: Lives, names: readonly Name[]): string[] {
+  const of = livesOf(days)
   const faults = names.flatMap((name) =>
     RULES[name].flatMap((rule) => [...rule(of(name))].map((fault) => `${name}: ${fault}`)),
   )
   return [...faults, ...faultsOfMoney(of)]
+}
+
+/** Prints the tables of each; tells what is out of bounds. */
+export function report(days: Lives, names: readonly Name[]): string[] {
+  for (const name of names) {
+    printLife(name, livesOf(days)(name))
+  }
+  return faultsOf(days, names)
 }

@@ -3,6 +3,7 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { Ask } from '../../proto'
 import { parts } from '../../world/handlers'
 import { lineUpOf } from '../../world/lineUps'
+import { stageOf } from '../../world/openings'
 import type { State } from '../../world/Player'
 import { newcomer, returning, type Visitor } from '../../world/testing'
 import { DAY } from '../app/spans'
@@ -79,10 +80,28 @@ function arrive({ luck, from, age = 0 }: Life, books: Books): Visitor {
   return visitor
 }
 
+/** Buys what he can have for what he has given until this day. */
+function shop(visitor: Visitor, person: Person, day: number): void {
+  for (const { id, yuan } of offersFor(person, visitor.player)) {
+    if (yuan <= day * person.daily - paidBy(visitor.player)) {
+      visitor.ask(Ask.gmCharge, { id })
+    }
+  }
+}
+
+/** How he stands in the evening. */
+function standingOf({ visitor: { player }, power, climber, adventures }: Regular, first: readonly string[]) {
+  return {
+    ...{ stage: stageOf(player), power, paid: paidBy(player), floors: floorsOf(player), growth: growthOf(player) },
+    ...{ pages: { ...pagesOf(player), first }, rounds: climber.rounds, events: eventsOf(player), ...adventures },
+  }
+}
+
 export async function liveThrough(life: Life, tell: (day: Lived) => void): Promise<void> {
   const { name, length } = life
   const person: Person = people[name]
   const errors: string[] = []
+  const { warn, error } = console
   console.warn = console.error = (...words) => void errors.push(words.join(' '))
   const books = new Books()
   const visitor = arrive(life, books)
@@ -96,21 +115,12 @@ export async function liveThrough(life: Life, tell: (day: Lived) => void): Promi
   }
   for (let day = before + 1; day <= before + length; day++) {
     const begin = Date.now()
-    for (const { id, yuan } of offersFor(person, player)) {
-      if (yuan <= day * person.daily - paidBy(player)) {
-        visitor.ask(Ask.gmCharge, { id })
-      }
-    }
+    shop(visitor, person, day)
     regular.sit(true)
     const first = pagesOf(player).open
     regular.leaveFor(DAY * AWAY[0])
     regular.sit(false)
-    const lived = {
-      ...{ name, day, stage: player.get(1, 1), power: regular.power, paid: paidBy(player) },
-      ...{ floors: floorsOf(player), growth: growthOf(player), balance: books.balance(player) },
-      ...{ pages: { ...pagesOf(player), first }, rounds: regular.climber.rounds, events: eventsOf(player) },
-      ...regular.adventures,
-    }
+    const lived = { name, day, ...standingOf(regular, first), balance: books.balance(player) }
     keep(name, day, visitor)
     regular.leaveFor(DAY * AWAY[1])
     const empty = day === before + length && length >= WEEK && name === 'eager' ? await emptyViews(visitor) : []
@@ -118,4 +128,5 @@ export async function liveThrough(life: Life, tell: (day: Lived) => void): Promi
     const megabytes = Math.round(process.memoryUsage().heapUsed / MEGA)
     tell({ ...lived, errors: found, seconds: (Date.now() - begin) / 1000, megabytes })
   }
+  Object.assign(console, { warn, error })
 }

@@ -15,8 +15,8 @@ const OLD = 'old'
 const AGE = 400
 /** the same in every run, so that changes of numbers can be compared */
 const LUCK = 1_234_567
-/** of each player, in megabytes */
-const MEMORY = { maxYoungGenerationSizeMb: 64, maxOldGenerationSizeMb: 960 }
+/** of each player, in megabytes: together less than a gigabyte */
+const MEMORY = { maxYoungGenerationSizeMb: 192, maxOldGenerationSizeMb: 768 }
 
 interface Kind<Day> {
   readonly live: (life: Life, tell: (day: Day) => void) => Promise<void>
