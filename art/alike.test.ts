@@ -4,6 +4,8 @@ import { powerDesigns } from '../world/tables/companions/designs/powers'
 import { allDoors, allThings, sharing } from './alike'
 import { drawingFor } from './draw'
 import { welcomes, welcomeTo } from './hosts'
+import { scenery } from './kit/scenery'
+import { landSeen, likeness, sameLands, sameShapes } from './outlines'
 import { figureFor } from './people'
 
 const tokens = { kind: 200, picture: 'resources@icon#recruitToken' }
@@ -48,4 +50,18 @@ test('each divine power and each immortal friend can be told by the colours of h
 test('a spirit keeps its picture on all its steps', () => {
   const [first, ...others] = ['00', '01', '04', '08'].map((step) => drawingFor(`picture:equipicon/370004${step}_e`).svg)
   expect(others).toEqual([first, first, first])
+})
+
+test('filled in black, no beast looks like another one, nor does the land of a page like that of another', async () => {
+  expect(await sameShapes()).toEqual([])
+  expect(await sameLands()).toEqual([])
+})
+
+test('another light makes no other land', async () => {
+  const [night, dusk] = await Promise.all(
+    (['night', 'dusk'] as const).map((mood) =>
+      landSeen(mood, scenery('a palace', 720, 1680, { mood, ground: 'terrace', site: 'palace', horizon: 0.5 })),
+    ),
+  )
+  expect(night && dusk && likeness(night, dusk)).toBeGreaterThan(0.8)
 })

@@ -90,7 +90,7 @@ const BEASTS: { readonly [name: string]: BeastDesign | undefined } = {
   应龙: { coat: 'gold', wings: true },
   毕方: { coat: 'sky', marks: 'flame' },
   霸下: { coat: 'jade', horns: 'dragon', odd: 'stele' },
-  白蛟: { coat: 'white', horns: 'single' },
+  白蛟: { coat: 'white', mane: false },
   诸犍: { species: 'leopard', coat: 'gold', horns: 'none', ears: 'leaf', tail: 'tuft' },
   当康: { species: 'boar', coat: 'brown' },
   狰: { species: 'leopard', coat: 'red' },

@@ -1,9 +1,17 @@
-// Names all things, events and features that share their picture with another one of their kind: npm run alike
+// Names what cannot be told apart: things, events and features that share their picture with another one of their kind,
+// beasts with the same silhouette, and lands behind pages: npm run alike
 import { allDoors, allThings, sharing } from '../art/alike'
+import { sameLands, sameShapes } from '../art/outlines'
 
-const groups = await sharing([...allThings(), ...allDoors()])
-for (const names of groups) {
+const found = {
+  'pictures are shared': await sharing([...allThings(), ...allDoors()]),
+  'pairs of beasts have the same silhouette': await sameShapes(),
+  'pairs of lands look the same': await sameLands(),
+}
+const faults = Object.entries(found).filter(([, groups]) => groups.length > 0)
+for (const names of faults.flatMap(([, groups]) => groups)) {
   console.log(names.join('、'))
 }
-console.log(groups.length === 0 ? 'each thing has a picture of its own' : `${groups.length} pictures are shared`)
-process.exitCode = groups.length === 0 ? 0 : 1
+const last = faults.map(([fault, groups]) => `${groups.length} ${fault}`).join(', ')
+console.log(last || 'each thing has a picture of its own, each beast its silhouette, each page its land')
+process.exitCode = faults.length === 0 ? 0 : 1

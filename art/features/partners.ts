@@ -12,11 +12,12 @@ import {
   skin,
   stretched,
 } from '../drawing'
-import { bustPicture, figurePicture, figureWidth } from '../kit/figures'
+import { cultivatorBust } from '../kit/cultivator'
+import { bustPicture, type FigureSpec, figurePicture, figureWidth } from '../kit/figures'
+import { lobes } from '../kit/land/ink'
 import type { SiteName } from '../kit/land/sites'
 import { nimbus } from '../kit/nimbus'
 import { skinFor } from '../kit/skins'
-import { stage } from '../kit/stage'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
@@ -77,7 +78,7 @@ export const pictures: Pictures = [
   [/^partner1#prog_lv(\d)/, ([, state]) => skin(state === '3' ? 'fillGold' : 'fillBlue')],
   [/^common1_zh#img_(shangzhen|zhuzhen|zhen)$/, ([, name = '']) => flag(FLAGS[name] ?? '')],
   [/^common1_zh#img_(yimanji|zhenwang|hecheng)$/, ([, name = '']) => stamp(STAMPS[name] ?? '')],
-  [/^partner2#img_moxin/, () => ({ svg: stage(480, 192), width: 480, height: 192 })],
+  [/^partner2#img_moxin/, bankOfMist],
   [/^common1_zh#zz(\d)/, ([, rank]) => flag(`${QUALIFICATIONS[Number(rank) - 1] ?? ''}品`, 76, 34)],
   [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 1100)],
   [/^partner2#card1_sx_(\d)/, ([, quality]) => place(`card${quality}`, 720, 1680, STAGES[Number(quality)] ?? 'garden')],
@@ -102,7 +103,7 @@ const RACES = new Map(roster.map(({ id, camp }) => [String(id).slice(3, 6), camp
 /**
  * The whole figure as it shows itself to its friends: in the light of its home, immortals on a cloud, beasts with a
  * lifted paw. Feet at the lower
- * edge of a sheet that is the same for all.
+ * edge of a sheet that is the same for all. "_f" is the bust.
  */
 export function portraitSheet(name: string): Drawing {
   const seen = figureFor(name)
@@ -111,13 +112,44 @@ export function portraitSheet(name: string): Drawing {
       ? { ...seen, cultivator: { ...seen.cultivator, stand: 'cloud' as const } }
       : { ...seen, beast: { ...seen.beast, greets: true } }
   const [width, height] = [680, 760]
+  const light = { svg: nimbus(RACES.get(name.slice(3, 6)) ?? 1, width), width, height: width }
+  if (name.endsWith('_f')) {
+    return composed(width, height, () => [part(light, { x: 0, y: 0 }), ...fading(spec, width, height)])
+  }
   const tall = spec.beast === undefined ? 740 : 600
   const wide = figureWidth(spec, tall)
   const figure = { svg: figurePicture(spec, tall), width: wide, height: tall }
-  const light = { svg: nimbus(RACES.get(name.slice(3, 6)) ?? 1, width), width, height: width }
   return composed(width, height, () => [
     part(light, { x: 0, y: 0 }),
     part(figure, { x: (width - wide) / 2, y: height - tall - 6 }),
+  ])
+}
+
+/** units of an immortal's drawing across a bust */
+const TO_THE_BELT = 400
+
+/** head and chest; what is below them is lost in mist */
+function fading(spec: FigureSpec, width: number, height: number): string[] {
+  const svg =
+    spec.beast === undefined
+      ? cultivatorBust(spec.name, width, height, spec.cultivator, TO_THE_BELT)
+      : bustPicture(spec, width, height)
+  const bust = { svg, width, height }
+  return [
+    `<linearGradient id="lost" x1="0" y1="0" x2="0" y2="1"><stop offset=".74" stop-color="#fff"/><stop offset=".98" stop-color="#000"/></linearGradient>`,
+    `<mask id="mist"><rect width="${width}" height="${height}" fill="url(#lost)"/></mask>`,
+    `<g mask="url(#mist)">${part(bust, { x: 0, y: 0 })}</g>`,
+  ]
+}
+
+/** mist on which nobody stands, but out of which he rises */
+function bankOfMist(): Drawing {
+  const [width, height] = [480, 108]
+  const bank = (x: number, y: number, wide: number, high: number) => lobes(x, y, wide, high, 6, 'url(#mist)')
+  return composed(width, height, () => [
+    defs(linear('mist', ['#fffdf4', '#fffaf0dd', '#fffaf000'])),
+    bank(60, 74, 120, 44) + bank(420, 70, 120, 50) + bank(236, 86, 190, 40),
+    bank(150, 94, 130, 34) + bank(340, 96, 140, 34),
   ])
 }
 

@@ -9,7 +9,7 @@ import { register, TouchEventName } from '../../engine'
 import { resetEquips } from '../../equipment/gear/resetEquips'
 import { openOther } from '../../items/otherViews'
 import { RoleModel } from '../../role/RoleModel'
-import { BaseItem, BasePanelComp, ComStars, GameResPath, SkeletonComponet, XListItem } from '../../ui'
+import { BaseItem, BasePanelComp, ComStars, GameResPath, SkeletonComponet, showBlows, XListItem } from '../../ui'
 import '../attributes/attributeCells'
 import '../growth/panels'
 import '../skills/PartnerSkillItem'
@@ -180,13 +180,13 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
   private drawFigures(card: CardVO, skeleton: number): void {
     if (skeleton !== this.modelId) {
       this.modelId = skeleton
-      zq.display.addSkeleton(skeleton, this.get('mcNode'), {
+      const figure = zq.display.addSkeleton(skeleton, this.get('mcNode'), {
         actName: 'stand',
-        loop: true,
         isAutoPlay: true,
         tag: UIID.PartnerInfoWin,
         suffix: card.getSkinSuffix(),
       })
+      showBlows(figure)
     }
     const isCreation = card.cfg?.camp === CREATION
     const portrait = `picture@fullbodyicon/${GameResPath.skeIdExchange(skeleton)}_f`

@@ -64,8 +64,8 @@ const entrances = (
 const scene = (
   <Layer grow minHeight={380}>
     <Image name="imgBg" width={720} height={1100} pin={{ top: 0 }} />
-    <Image name="imgMoXin" image="partner2#img_moxin" width={460} height={170} pin={{ centerX: 0, bottom: 16 }} />
-    <Image name="imgFull" width={376} height={420} pin={{ centerX: 40, bottom: 72 }} />
+    <Image name="imgFull" width={480} height={536} pin={{ centerX: 50, bottom: 10 }} />
+    <Image name="imgMoXin" image="partner2#img_moxin" width={760} height={170} pin={{ centerX: 0, bottom: -30 }} />
     <Holder name="imgEff" width={2} height={2} pin={{ centerX: 40, bottom: 482 }} />
     <Image image="skin#stage" width={164} height={66} pin={{ left: 40, bottom: 38 }} />
     <Holder name="mcNode" width={2} height={2} pin={{ left: 122, bottom: 70 }} />

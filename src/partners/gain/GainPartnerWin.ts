@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { game, TouchEventName } from '../../engine'
 import type { GainedPartner } from '../../items/feature'
 import { Options } from '../../items/gain/markers'
-import { BaseWinComp, GameResPath, SkeletonComponet, XButton } from '../../ui'
+import { BaseWinComp, GameResPath, SkeletonComponet, showBlows, XButton } from '../../ui'
 import type { CardVO } from '../CardVO'
 import '../../items/widgets/SkillIcon'
 
@@ -63,7 +63,7 @@ export class GainPartnerWin extends BaseWinComp<GainedPartner> {
     const isNew = card.options === Options.NewPartner
     this.updateImg('imgTitle', `hatch2#biaoti${isNew ? Title.isNew : Title.usual}`)
     this.shine(SHINE[quality])
-    zq.display.addSkeleton(card.skeletonId, this.get('nodeModel'), { isAutoPlay: true, loop: true, tag: this._uiid })
+    showBlows(zq.display.addSkeleton(card.skeletonId, this.get('nodeModel'), { isAutoPlay: true, tag: this._uiid }))
     this.listSkills(card)
     this.speak(voice)
   }

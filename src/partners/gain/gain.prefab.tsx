@@ -26,7 +26,7 @@ const gained = prefab('gui/partner/GainPartnerWin', () => (
       <Layer width={420} height={560}>
         <Image name="imgBg" pin={FILLED} />
         <Holder name="nodeEffect" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-        <Image name="imgFull" width={350} height={390} pin={{ left: 22, bottom: 146 }} />
+        <Image name="imgFull" width={408} height={456} pin={{ left: 6, bottom: 82 }} />
         <Column gap={8} pin={{ left: 14, top: 14 }}>
           <Image name="imgRace" size={60} />
           <Image name="imgJob" size={60} />

@@ -1,6 +1,7 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
+import type { SkeletonComponet } from '../../ui'
 import type { RoleVO } from '../RoleVO'
 
 /** feet stand a little below the middle of their place */
@@ -8,6 +9,7 @@ const BELOW = -60
 
 interface Look {
   readonly action?: string
+  readonly loop?: boolean
   /** file of the figure: "ui" for windows, "sp" the portrait */
   readonly variant?: string
   readonly y?: number
@@ -18,11 +20,11 @@ interface Look {
 export function standHero(
   place: Node | null,
   hero: RoleVO,
-  { action = 'stand', variant = '', y = BELOW, scale }: Look = { variant: 'ui' },
-): void {
-  zq.display.addSkeleton(hero.skeletonId, place, {
+  { action = 'stand', loop = true, variant = '', y = BELOW, scale }: Look = { variant: 'ui' },
+): SkeletonComponet | undefined {
+  return zq.display.addSkeleton(hero.skeletonId, place, {
     actName: action,
-    loop: true,
+    loop,
     isAutoPlay: true,
     tag: UIID.RoleMainWin,
     suffix: hero.getSkinSuffix(variant),

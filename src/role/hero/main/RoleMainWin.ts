@@ -3,7 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { register } from '../../../engine'
 import { hasView, openOther } from '../../../items/otherViews'
-import { BaseWinComp, TabBar, TabBarComItem, type TabRecord, uiidOf } from '../../../ui'
+import { BaseWinComp, showBlows, TabBar, TabBarComItem, type TabRecord, uiidOf } from '../../../ui'
 import { RoleModel, RoleVal } from '../../RoleModel'
 import '../../info/RoleInfoPanel'
 import { standHero } from '../figure'
@@ -12,8 +12,8 @@ import '../slots/RoleEquipPanel'
 
 const GROWTH = [Ask.levelHero, Ask.breakHero] as const
 const PORTRAIT = { variant: 'sp', y: -400, scale: 0.8 } as const
-/** as he waits for the next foe on his road */
-const ON_THE_ROAD = { action: 'dan' } as const
+/** as his road knows him */
+const IN_FIGHTS = { loop: false } as const
 
 interface Panel {
   setData(data: object): unknown
@@ -87,7 +87,7 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
     if (vo.skeletonId !== this.skeletonId) {
       this.skeletonId = vo.skeletonId
       standHero(this.get('skeNodeB'), vo, PORTRAIT)
-      standHero(this.get('skeNodeS'), vo, ON_THE_ROAD)
+      showBlows(standHero(this.get('skeNodeS'), vo, IN_FIGHTS))
     }
   }
 }

@@ -16,13 +16,15 @@ import {
   Row,
 } from '../../../ui/blocks'
 
-/** figures are drawn for fights; both hang from a point above their feet */
-const LARGE = { size: 3.2, hangs: 400 } as const
-const SMALL = { size: 1.3, hangs: 60 } as const
-const FEET = 80
+/**
+ * Figures are drawn for fights; both hang from a point above their feet. The large one is seen down to his belt: mist and
+ * the sheet hide the rest.
+ */
+const LARGE = { size: 6, hangs: 400, feet: -230 } as const
+const SMALL = { size: 1.3, hangs: 60, feet: 80 } as const
 
-const figure = (name: string, { size, hangs }: typeof LARGE | typeof SMALL, place: object) => ({
-  ...(<Holder name={name} width={2} height={2} pin={{ ...place, bottom: FEET + size * hangs }} />),
+const figure = (name: string, { size, hangs, feet }: typeof LARGE | typeof SMALL, place: object) => ({
+  ...(<Holder name={name} width={2} height={2} pin={{ ...place, bottom: feet + size * hangs }} />),
   scale: [size, size] as const,
 })
 
@@ -36,9 +38,9 @@ const tab = (
 
 const scene = (
   <Layer grow minHeight={420}>
-    <Image image="skin#stage" width={460} height={184} pin={{ centerX: 20, bottom: 18 }} />
-    <Image image="role3#img_light" size={400} pin={{ centerX: 40, bottom: 110 }} />
-    {figure('skeNodeB', LARGE, { centerX: 40 })}
+    <Image image="role3#img_light" size={520} pin={{ centerX: 50, bottom: 40 }} />
+    {figure('skeNodeB', LARGE, { centerX: 50 })}
+    <Image image="partner2#img_moxin" width={760} height={210} pin={{ centerX: 0, bottom: -66 }} />
     <Image image="skin#stage" width={140} height={56} pin={{ left: 46, bottom: 54 }} />
     {figure('skeNodeS', SMALL, { left: 116 })}
     <Column gap={6} align="start" pin={{ left: 18, top: 16 }}>
@@ -78,10 +80,10 @@ const page = prefab('gui/role/RoleMainWin', () => (
     <Layer grow>
       <Column name="nodeCommon" gap={0} pin={FILLED}>
         {scene}
-        <Layer height={424} padding={[44, 28, 14, 28]}>
+        <Layer height={384} padding={[44, 28, 14, 28]}>
           <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
           <NameRibbon />
-          <Layer name="boxRoleInfoPanel" pin={{ left: 28, right: 28, top: 84, bottom: 14 }} hidden>
+          <Layer name="boxRoleInfoPanel" pin={{ left: 28, right: 28, top: 60, bottom: 14 }} hidden>
             <PanelHolder name="RoleInfoPanel" is="RoleInfoPanel" prefab="gui/role/RoleInfoPanel" pin={FILLED} />
           </Layer>
           <Layer name="boxRoleEquipPanel" pin={{ left: 28, right: 28, top: 40, bottom: 14 }} hidden>

@@ -1,0 +1,70 @@
+// Finds what cannot be told apart from afar: beasts by their shape alone, filled in black, and the lands behind pages.
+import sharp from 'sharp'
+import { roster } from '../world/tables/partners/roster'
+import { figurePicture } from './kit/figures'
+import { SITES } from './kit/land/sites'
+import { figureFor } from './people'
+import { pictureFor } from './picture-bundle'
+
+/** a shape or a land in few numbers */
+interface Seen {
+  readonly name: string
+  readonly values: readonly number[]
+}
+
+/** beasts fill half of their frame, so most of two shapes always agrees */
+const [SAME_SHAPE, SAME_LAND] = [0.9, 0.8] as const
+
+async function shapeOf(name: string, code: string): Promise<Seen> {
+  const svg = figurePicture(figureFor(code), 120)
+  const { data } = await sharp(Buffer.from(svg))
+    .resize(48, 54, { fit: 'fill' })
+    .extractChannel('alpha')
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+  // the cream edge and a glow are no part of it
+  return { name, values: [...data].map((one) => (one > 200 ? 1 : 0)) }
+}
+
+/** The part that both cover, of what at least one of them does. */
+function overlap({ values: one }: Seen, { values: other }: Seen): number {
+  const both = one.filter((value, i) => value && other[i]).length
+  return both / one.filter((value, i) => value || other[i]).length
+}
+
+/** Each spot against the others at its height: what all lands have, such as a bright sky over a dark ground, doesn't count. */
+export async function landSeen(name: string, svg: string): Promise<Seen> {
+  const [width, height] = [36, 84]
+  const data = await sharp(Buffer.from(svg)).resize(width, height, { fit: 'fill' }).greyscale().raw().toBuffer()
+  const rows = Array.from({ length: height / 2 }, (_, row) => [...data.subarray((row + 8) * width, (row + 9) * width)])
+  const values = rows.flatMap((row) => {
+    const mean = row.reduce((sum, value) => sum + value, 0) / width
+    return row.map((value) => value - mean)
+  })
+  return { name, values }
+}
+
+/** 1 for the same picture, whatever its light; 0 for pictures that have nothing in common */
+export function likeness({ values: one }: Seen, { values: other }: Seen): number {
+  const product = (a: readonly number[], b: readonly number[]) =>
+    a.reduce((sum, value, i) => sum + value * (b[i] ?? 0), 0)
+  return product(one, other) / Math.sqrt(product(one, one) * product(other, other) || 1)
+}
+
+function pairs(seen: readonly Seen[], compare: (one: Seen, other: Seen) => number, least: number): string[][] {
+  return seen.flatMap((one, i) =>
+    seen.slice(i + 1).flatMap((other) => (compare(one, other) >= least ? [[one.name, other.name]] : [])),
+  )
+}
+
+/** names of beasts that share their silhouette; immortals are told by other things */
+export async function sameShapes(): Promise<string[][]> {
+  const beasts = roster.filter(({ figure }) => figure !== 'man' && figure !== 'woman')
+  const shapes = await Promise.all(beasts.map(({ id, name }) => shapeOf(name, `120${String(id).slice(3)}`)))
+  return pairs(shapes, overlap, SAME_SHAPE)
+}
+
+export async function sameLands(): Promise<string[][]> {
+  const lands = await Promise.all(Object.keys(SITES).map((name) => landSeen(name, pictureFor(`land/${name}`).svg)))
+  return pairs(lands, likeness, SAME_LAND)
+}

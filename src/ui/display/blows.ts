@@ -1,0 +1,17 @@
+import { Handler } from '../../app/Handler'
+import type { SkeletonComponet } from '../widgets/SkeletonComponet'
+
+const ACTS = ['stand', 'stand', 'attack'] as const
+
+/** Who was put on a disc, and not to stand for ever, shows every few seconds how he strikes. */
+export function showBlows(figure: SkeletonComponet | undefined): void {
+  if (!figure) {
+    return
+  }
+  let turn = 0
+  const next = () => {
+    turn = (turn + 1) % ACTS.length
+    figure.play(ACTS[turn] ?? 'stand')
+  }
+  figure.playCompeletCall = Handler.create(figure, next)
+}
