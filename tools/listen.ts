@@ -3,13 +3,13 @@
 //   npm run listen -- bg_main fight_      those with one of these in their name, and a picture of each below shots/
 //   npm run listen -- tones               how far each tone of each instrument is from its key
 import { mkdirSync } from 'node:fs'
-import { instruments, type Player } from '../art/sounds/instruments'
+import { type Instrument, instruments, type Player } from '../art/sounds/instruments'
 import { soundFile, soundList } from './sounds/files'
 import { cutOff, likeness, seam, trace } from './sounds/hearing'
 import { curve, loudnessOf, peakOf, type Stereo, strikeOf } from './sounds/loudness'
-import { Orchestra, packageOf, RATE } from './sounds/orchestra'
+import { Orchestra, packageOf, RATE, struck } from './sounds/orchestra'
 import { picture } from './sounds/picture'
-import { centsOff } from './sounds/tuning'
+import { centreOf, centsOff } from './sounds/tuning'
 
 const ALIKE = 0.9
 const SEAM_AT = 0.15
@@ -25,10 +25,12 @@ const short = (value: number, digits = 1): string => value.toFixed(digits)
 async function tones(): Promise<void> {
   const orchestra = await Orchestra.open()
   for (const by of Object.keys(instruments).filter((one) => !('strokes' in instruments[one as Player])) as Player[]) {
+    const { isBlown = false } = instruments[by] as Instrument
     const off = [48, 55, 62, 67, 71, 74, 79, 83].map((key) => {
-      const [left, right] = orchestra.play({ by, key, velocity: 90, seconds: 0.8 })
-      const steady = left.map((one, i) => one + (right[i] ?? 0)).subarray(0.06 * RATE, 0.56 * RATE)
-      return `${key}: ${short(centsOff(steady, 440 * 2 ** ((key - 69) / 12), RATE))}`
+      const [left, right] = orchestra.play({ by, key, velocity: 90, seconds: 1.5 })
+      const both = left.map((one, i) => one + (right[i] ?? 0))
+      const hertz = 440 * 2 ** ((key - 69) / 12)
+      return `${key}: ${short(isBlown ? centreOf(both, hertz, RATE) : centsOff(struck(both), hertz, RATE))}`
     })
     console.log(by.padEnd(10), off.join('  '))
   }

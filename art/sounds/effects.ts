@@ -22,8 +22,9 @@ const click = (tone: string): Part[] => [
 
 /** skin and string at once: blunt */
 const hit = (skin: number, string: string): Part[] => [
-  { by: 'drums', tune: `>${skin}=`, level: 0 },
-  { by: 'plucks', tune: string, octave: -1, level: -2 },
+  { by: 'drums', tune: `>${skin}=`, level: -5 },
+  { by: 'plucks', tune: string, level: 0 },
+  { by: 'block', tune: '1=', level: -6 },
 ]
 
 /** an edge that passes: sharp */
@@ -65,7 +66,7 @@ export const effects: { readonly [name: string]: Effect } = {
     7,
     1.3,
     { by: 'dulcimer', tune: "1= 2= 3= 5= 6= 1'= 2'= 3'=", level: 0 },
-    { by: 'drums', tune: '0- >1=', level: -4 },
+    { by: 'drums', tune: '0- >1=', level: -8 },
     { by: 'horns', tune: '0_ 5,_ 1', level: -5 },
   ),
   ui_treasure_cj: once(
@@ -85,7 +86,7 @@ export const effects: { readonly [name: string]: Effect } = {
     8,
     1.9,
     { by: 'horns', tune: "2_ 5_ 2'", level: 0 },
-    { by: 'drums', tune: '>1= 1= >2= 2= >1', level: -1 },
+    { by: 'drums', tune: '>1= 1= >2= 2= >1', level: -5 },
     { by: 'metal', tune: '0_ 0_ 1', level: -9 },
     { by: 'lute', tune: "2_ 5_ *2'", level: -3 },
   ),
@@ -94,7 +95,7 @@ export const effects: { readonly [name: string]: Effect } = {
     3.2,
     { by: 'horns', tune: "3_. 5= 6 0= 1'_ 2'= 1'-", octave: -1, level: -1 },
     { by: 'zither', tune: "3_. 5= 6 0= 1'_ 2'= {1'-", level: 0 },
-    { by: 'drums', tune: '>1_ 3= 3= >1 0= 3_ 3= >1 0', level: -3 },
+    { by: 'drums', tune: '>1_ 3= 3= >1 0= 3_ 3= >1 0', level: -7 },
     { by: 'metal', tune: '0- 0 1', level: -12 },
   ),
   ui_defeat: once(
@@ -102,7 +103,7 @@ export const effects: { readonly [name: string]: Effect } = {
     3.2,
     { by: 'bamboo', tune: '/6_ 5_ 3_ 2_ \\6,-', level: 0 },
     { by: 'cello', tune: '0- 2,_ 3,_ 6,,-', octave: 1, level: -5 },
-    { by: 'drums', tune: '0- 0 (1', level: -6 },
+    { by: 'drums', tune: '0- 0 (1', level: -10 },
   ),
 
   // ---------------------------------------------------------------- fights
@@ -118,13 +119,13 @@ export const effects: { readonly [name: string]: Effect } = {
     { by: 'flute', tune: '0= /5', level: -4 },
   ),
   fight_ward: once(5, 1.1, { by: 'bell', tune: '5', level: 0 }, { by: 'choir', tune: '2', octave: -1, level: -3 }),
-  fight_boost: once(5, 1, { by: 'horns', tune: '6,= 3_.', level: 0 }, { by: 'drums', tune: '2= 2= >1', level: -3 }),
+  fight_boost: once(5, 1, { by: 'horns', tune: '6,= 3_.', level: 0 }, { by: 'drums', tune: '2= 2= >1', level: -7 }),
   fight_meteor: once(
     7,
     1.7,
     { by: 'dulcimer', tune: "6''= 3''=", level: -7 },
-    { by: 'kettle', tune: '0= 0= >6,', octave: -1, level: 0 },
-    { by: 'drums', tune: '0= 0= >1', level: 0 },
+    { by: 'kettle', tune: '0= 0= >6,', octave: -1, level: -4 },
+    { by: 'drums', tune: '0= 0= >1', level: -4 },
     { by: 'metal', tune: '0= 0= 1', level: -7 },
   ),
   fight_join: once(6, 1.2, { by: 'horns', tune: '5,= 1= 5', level: 0 }, { by: 'zither', tune: "0= 0= {5'", level: -3 }),
@@ -132,6 +133,6 @@ export const effects: { readonly [name: string]: Effect } = {
     5,
     1.1,
     { by: 'fiddle', tune: '\\3', octave: -1, level: 0 },
-    { by: 'drums', tune: '0_ 0= (1', level: -3 },
+    { by: 'drums', tune: '0_ 0= (1', level: -7 },
   ),
 }

@@ -29,7 +29,7 @@ export const instruments = {
   bows: { program: 48, side: 0, room: 0.34 },
   plucks: { program: 45, side: 0.15, room: 0.3, ring: 0.4 },
   choir: { program: 52, side: 0, room: 0.5 },
-  horns: { program: 60, side: -0.3, room: 0.42 },
+  horns: { program: 60, side: -0.3, room: 0.42, isBlown: true },
   bass: { program: 43, side: 0, room: 0.16 },
   celesta: { program: 8, side: 0.35, room: 0.45, ring: 1.6 },
   chimes: { program: 112, side: 0.3, room: 0.5, ring: 1.5 },

@@ -35,7 +35,7 @@ const OF_KINDS: { readonly [Kind in SupportKind]: Band } = {
   insight: ['celesta', 'harp', 0],
   cleanse: ['flute', 'chimes', 1],
   opening: ['zither', 'bell', 0],
-  shelter: ['cello', 'bell', -1],
+  shelter: ['strings', 'bell', 0],
   bombard: ['horns', 'kettle', -1],
   ward: ['harp', 'bell', 0],
   battleCry: ['horns', 'drums', -1],

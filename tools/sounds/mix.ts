@@ -13,6 +13,27 @@ export interface Line {
   strokes: readonly Played[]
 }
 
+/** seconds over which a player hears how loud he is, and how much of it he evens out */
+const HEARS = 0.06
+const EVENS = 0.6
+
+/** Recorded breath swells and sinks as it did that day: a tune wants it steady. */
+function steady(sound: Stereo, seconds: number): Stereo {
+  const [left, right] = sound
+  const share = 1 / (HEARS * RATE)
+  let power = 0
+  const heard = left.map((one, i) => {
+    power += (one * one + (right[i] ?? 0) ** 2 - power) * share
+    return Math.sqrt(power)
+  })
+  const held = heard.slice(0, Math.max(1, Math.round(seconds * RATE)))
+  const usual = held.reduce((sum, one) => sum + one, 0) / held.length
+  const gainAt = (i: number) => Math.min(2, Math.max(0.35, (usual / ((heard[i] ?? 0) + usual * 0.05)) ** EVENS))
+  return sound.map((side) =>
+    side.map((one, i) => one * gainAt(Math.min(i, held.length - 1)) * breathAt(i / RATE, seconds)),
+  ) as unknown as Stereo
+}
+
 interface Mixed {
   /** of the whole, in samples; what lasts longer goes on at the beginning of a loop */
   length: number
@@ -49,10 +70,7 @@ function playLine(orchestra: Orchestra, { by, strokes }: Line): [from: number, s
   const from = Math.min(...sounds.map(({ place }) => place))
   const line = silence(Math.max(...sounds.map(({ place, sound }) => place + sound[0].length)) - from)
   for (const { place, gain, seconds, sound } of sounds) {
-    const heard = isBlown
-      ? (sound.map((side) => side.map((one, i) => one * breathAt(i / RATE, seconds))) as unknown as Stereo)
-      : sound
-    add(line, place - from, heard, [gain, gain])
+    add(line, place - from, isBlown ? steady(sound, seconds) : sound, [gain, gain])
   }
   return [from, line]
 }

@@ -6,7 +6,7 @@ import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { type Instrument, instruments, type Player } from '../../art/sounds/instruments'
 import type { Stereo } from './loudness'
-import { centsOff } from './tuning'
+import { centreOf, centsOff } from './tuning'
 
 export const RATE = 32_000
 const FOLDER = path.resolve('built/orchestra')
@@ -82,6 +82,9 @@ async function openSynth(): Promise<Synth> {
   return synth
 }
 
+/** in which a string has lost its edge and not yet its strength */
+export const struck = (samples: Float32Array): Float32Array => samples.subarray(0.06 * RATE, 0.56 * RATE)
+
 const hertzOf = (key: number): number => 440 * 2 ** ((key - 69) / 12)
 
 function bentAt(bends: NonNullable<Stroke['bends']>, time: number): number {
@@ -122,9 +125,10 @@ export class Orchestra {
     if (known !== undefined) {
       return known
     }
-    const [left, right] = this.render({ by, key, velocity: 90, seconds: 0.8 }, 0)
-    const steady = left.map((one, i) => one + (right[i] ?? 0)).subarray(0.06 * RATE, 0.56 * RATE)
-    const off = centsOff(steady, hertzOf(key), RATE) / 100
+    const { isBlown = false } = instruments[by] as Instrument
+    const [left, right] = this.render({ by, key, velocity: 90, seconds: 1.5 }, 0)
+    const both = left.map((one, i) => one + (right[i] ?? 0))
+    const off = (isBlown ? centreOf(both, hertzOf(key), RATE) : centsOff(struck(both), hertzOf(key), RATE)) / 100
     this.tunings.set(name, off)
     return off
   }

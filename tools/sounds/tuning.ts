@@ -31,3 +31,14 @@ export function centsOff(samples: Float32Array, hertz: number, rate: number): nu
   const bow = before - 2 * top + after
   return best * STEP - SPAN + (bow === 0 ? 0 : ((before - after) / (2 * bow)) * STEP)
 }
+
+const MOMENT = 0.1
+
+/** The same for a tone that trembles: the middle between its highest and its lowest. */
+export function centreOf(samples: Float32Array, hertz: number, rate: number): number {
+  const moments = Array.from({ length: 20 }, (_, i) => {
+    const from = Math.round((0.3 + (i * MOMENT) / 2) * rate)
+    return centsOff(samples.subarray(from, from + MOMENT * rate), hertz, rate)
+  })
+  return moments.reduce((sum, one) => sum + one, 0) / moments.length
+}
