@@ -2,6 +2,7 @@
 // random number with the skill effect that drew it: the first line that differs between two runs names the culprit.
 import { endingOf, runBattle } from '../src/battle/runBattle'
 import type { SkillEffect } from '../src/skills/effects/SkillEffect'
+import { effectName } from '../src/skills/SkillSort'
 import { sampleCfg, sampleFight } from '../world/tables/battle/sampleFight'
 
 const OWN_SIDE = 49900001
@@ -15,7 +16,7 @@ const draws: string[] = []
 const onDraw = process.argv.includes('--draws')
   ? (value: number, effect?: SkillEffect) => {
       const { id, cid, sort } = effect?.cfg ?? {}
-      draws.push(`${draws.length + 1} ${value} ${effect ? `${id}/${cid} routine ${sort}` : ''}`)
+      draws.push(`${draws.length + 1} ${value} ${effect ? `${id}/${cid} ${effectName(sort ?? 0)}` : ''}`)
     }
   : undefined
 const outcome = runBattle(sampleFight(own, rival, seed), sampleCfg, { log: true, onDraw })

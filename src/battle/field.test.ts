@@ -207,7 +207,7 @@ test('the queue goes by speed, then by slot, and serves extra actions first', ()
 
 test('a chain of triggers without end is cut off, and the battle goes on', () => {
   const ECHO = 113800
-  routines(Ev.AFTER_ATTACK_INDIRECT, { [ECHO]: { run: (fx) => fx.strike(fx.scan()).result.length > 0 } })
+  routines(Ev.AFTER_ATTACK_INDIRECT, { echo: { sort: ECHO, run: (fx) => fx.strike(fx.scan()).result.length > 0 } })
   const errors: string[] = []
   const { error } = battleConsole
   battleConsole.error = (text) => errors.push(text)

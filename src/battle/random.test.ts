@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { effectName } from '../skills/SkillSort'
 import { battleConsole } from './battleLog'
 import { MySampler } from './MySampler'
 import { type BattleOutcome, runBattle } from './runBattle'
@@ -34,7 +35,7 @@ test('every routine acts in some battle, and every battle ends with sound number
     idle = coverage.idle()
   }
   coverage.stop()
-  expect(idle).toEqual([])
+  expect(idle.map(effectName)).toEqual([])
 })
 
 test('a second run gives the same report and end seed, and leaves no stream behind', () => {

@@ -24,8 +24,8 @@ export type ParamKind =
   | 'round' // a round number
   | 'duel' // a record of `RealityMarble`
 
-/** A kind with "?" may be missing or 0; a list of numbers gives the only values that make sense. */
-export type Param = ParamKind | `${ParamKind}?` | readonly number[]
+/** A kind with "?" may be missing or 0; a list gives the only numbers, or names of routines, that make sense. */
+export type Param = ParamKind | `${ParamKind}?` | readonly number[] | readonly string[]
 
 /** "cap" is [per mille, attribute id]; "statuses" a status list: how it chooses, then ids, tags or sorts. */
 type ConditionParams = 'cap' | 'cap?' | 'statuses' | 'statuses?' | readonly (Param | 'statuses')[]
@@ -38,10 +38,10 @@ export interface RoutineParams {
   /** "attach": the statuses that the effect gives, with their rates; "statuses": a status list */
   status_id?: 'attach' | 'attach?' | 'statuses' | 'statuses?'
   /**
-   * The routine that prepares what this one works on: another effect of the same skill, or for an active one
+   * The name of the routine that prepares what this one works on: another effect of the same skill, or for an active one
    * another skill of the unit.
    */
-  fed_by?: number
+  fed_by?: string
   /** a member of `SKILL_EFFECT_FLAG` without which the routine never applies */
   flag?: number
 }
@@ -76,26 +76,46 @@ export interface Routine extends RoutineHooks {
 /** Every effect routine by the `sort` of its effects. Filled by the files of `routines/`. */
 export const SkillSort = new Map<number, Routine>()
 
-/** Routines of one event; each key is event id x 1000 + n. */
-export function routines<E extends EventId>(event: E, table: { readonly [sort: number]: PassiveRoutine<E> }): void {
-  for (const [sort, routine] of Object.entries(table)) {
-    if (Math.floor(Number(sort) / EVENT_MASK_SORT) !== event) {
-      throw new Error(`routine ${sort} doesn't belong to event ${event}`)
+/** What each routine is called -> its `sort`. Every file of `routines/` adds its own. */
+// biome-ignore lint/suspicious/noEmptyInterface: the files of `routines/` fill it
+export interface Effects {}
+
+const names = new Map<number, string>()
+const sorts = new Map<string, number>()
+
+/** Logs and tests call a routine by its name. */
+export const effectName = (sort: number): string => names.get(sort) ?? `${sort}`
+
+/** Nothing without such a routine. */
+export const sortOf = (name: string): number | undefined => sorts.get(name)
+
+/** What stands in tables and reports is the `sort`, never the name. */
+type Table<Name extends string, Routine> = { readonly [N in Name]: Routine & { readonly sort: number } }
+type Sorts<Name extends string> = { readonly [N in Name]: number }
+
+/** Routines of one event by name; each `sort` is event id x 1000 + n. */
+export function routines<E extends EventId, Name extends string>(
+  event: E,
+  table: Table<Name, PassiveRoutine<E>>,
+): Sorts<Name> {
+  return file(table, (sort) => Math.floor(sort / EVENT_MASK_SORT) === event)
+}
+
+/** Routines that run when their skill is launched; each `sort` is below 1000. */
+export function activeRoutines<Name extends string>(table: Table<Name, ActiveRoutine>): Sorts<Name> {
+  return file(table, (sort) => sort < EVENT_MASK_SORT)
+}
+
+function file<Name extends string>(table: Table<Name, unknown>, fits: (sort: number) => boolean): Sorts<Name> {
+  const rows = Object.entries<Routine & { readonly sort: number }>(table as unknown as Table<string, Routine>)
+  for (const [name, routine] of rows) {
+    const { sort } = routine
+    if (!fits(sort) || names.has(sort) || sorts.has(name)) {
+      throw new Error(`${name}: sort ${sort} is another event's, or name or sort are taken`)
     }
-    file(Number(sort), routine as unknown as Routine)
+    names.set(sort, name)
+    sorts.set(name, sort)
+    SkillSort.set(sort, routine)
   }
-}
-
-/** Routines that run when their skill is launched; keys below 1000. */
-export function activeRoutines(table: { readonly [sort: number]: ActiveRoutine }): void {
-  for (const [sort, routine] of Object.entries(table)) {
-    file(Number(sort), routine as unknown as Routine)
-  }
-}
-
-function file(sort: number, routine: Routine): void {
-  if (SkillSort.has(sort)) {
-    throw new Error(`two routines for sort ${sort}`)
-  }
-  SkillSort.set(sort, routine)
+  return Object.fromEntries(rows.map(([name, { sort }]) => [name, sort])) as Sorts<Name>
 }

@@ -4,6 +4,7 @@ import { battle, type SkillSetup, type UnitSetup } from '../battle/testing/battl
 import type { BattleUnit } from '../battle/units/BattleUnit'
 import type { SkillEffect } from './effects/SkillEffect'
 import type { AttachData } from './records'
+import { Effect } from './routines'
 import { STATUS_EFFECT_TYPE as TYPE } from './StatusEnum'
 
 const SKILL = 2000
@@ -26,7 +27,7 @@ function stage(
   const { own, rival } = battle({
     own: [unit],
     rival: [giver],
-    skills: [{ id: SKILL, skill_type: 1, fx: [[502]] }, ...skills],
+    skills: [{ id: SKILL, skill_type: 1, fx: [[Effect.attach]] }, ...skills],
     statuses: [{ id: STATUS, max_num: 3, lifetime: 99, flag: layered, effects: [effect] }, { id: OTHER }],
   })
   const [bearer, from] = [own[0], rival[0]] as [BattleUnit, BattleUnit]
@@ -108,7 +109,7 @@ it('raises the cap of another status while it lasts', () => {
 
 describe('skills', () => {
   const LESSON = 3000
-  const lesson = { id: LESSON, cd: 2, fx: [[12000, { power: 1 }]] } as const
+  const lesson = { id: LESSON, cd: 2, fx: [[Effect.attachWhenWeak, { power: 1 }]] } as const
 
   it('are learned, counted down, moved and forgotten with the status', () => {
     const set = stage({ type: TYPE.LEARN_SKILL, type_supplement: [9999, LESSON] }, { skills: [lesson] })
@@ -129,9 +130,9 @@ describe('skills', () => {
 
   it('are switched for good, each by its kind', () => {
     const skills: SkillSetup[] = [
-      { id: 4001, skill_type: 1, fx: [[1]] },
-      { id: 4002, skill_type: 1, fx: [[1]] },
-      { id: 4003, skill_type: 0, fx: [[1]] },
+      { id: 4001, skill_type: 1, fx: [[Effect.strike]] },
+      { id: 4002, skill_type: 1, fx: [[Effect.strike]] },
+      { id: 4003, skill_type: 0, fx: [[Effect.strike]] },
       { ...lesson, id: 4004 },
       { ...lesson, id: 4005 },
     ]

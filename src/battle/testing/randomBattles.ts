@@ -1,4 +1,4 @@
-import { SkillSort } from '../../skills/SkillSort'
+import { SkillSort, sortOf } from '../../skills/SkillSort'
 import type { BattleInput, TeamRecord, UnitRecord } from '../BattleInput'
 import { EVENT_MASK_SORT } from '../FightEvent'
 import { type BattleRows, TableCfg } from '../TableCfg'
@@ -58,7 +58,7 @@ export class RandomBattles {
     for (let n = 0; n < passives; n++) {
       const sort = waiting.pop() ?? dice.pick(this.sorts)
       skills[dice.pick(this.skills.get(sort) ?? [])] = 1
-      const feeder = this.skills.get(SkillSort.get(sort)?.p?.fed_by ?? 0)
+      const feeder = this.skills.get(sortOf(SkillSort.get(sort)?.p?.fed_by ?? '') ?? 0)
       if (feeder && sort >= EVENT_MASK_SORT) {
         skills[dice.pick(feeder)] = 1
       }

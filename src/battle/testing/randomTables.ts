@@ -1,4 +1,5 @@
-import { type Param, type ParamKind, type Routine, type RoutineParams, SkillSort } from '../../skills/SkillSort'
+import { Effect } from '../../skills/routines'
+import { type Param, type ParamKind, type Routine, type RoutineParams, SkillSort, sortOf } from '../../skills/SkillSort'
 import { SKILL_TYPE } from '../../skills/SkillUtils'
 import { STATUS_SORT, STATUS_EFFECT_TYPE as TYPE } from '../../skills/StatusEnum'
 import { SkillTargetChecker } from '../../skills/scan/checkers'
@@ -46,7 +47,7 @@ const PARTNERS = [1, 2, 3, 4, 5].map((n) => ({ id: 12000000 + n * 100, camp: n, 
 /** stays on the dead */
 const KEPT = 16
 const LAYERED = '001011011'
-const STATUSES: readonly (Omit<StatusRow, 'lifetime' | 'max_num'> & Partial<StatusRow> & { effect: Effect })[] = [
+const STATUSES: readonly (Omit<StatusRow, 'lifetime' | 'max_num'> & Partial<StatusRow> & { effect: Deed })[] = [
   { id: 1, sort: STATUS_SORT.DOT, tags: '1', max_num: 3, effect: [TYPE.LEARN_SKILL, 800, 1002, [TEACH_DOT]] },
   { id: 2, sort: STATUS_SORT.DOT, tags: '10', max_num: 3, effect: [TYPE.LEARN_SKILL, 500, 1002, [TEACH_DOT]] },
   { id: 3, sort: STATUS_SORT.HOT, effect: [TYPE.LEARN_SKILL, 600, 1002, [TEACH_HOT]] },
@@ -77,7 +78,7 @@ const STATUSES: readonly (Omit<StatusRow, 'lifetime' | 'max_num'> & Partial<Stat
   { id: 22, sort: STATUS_SORT.ATTRIBUTE_UP, effect: [TYPE.COPY_ATTRIBUTE, 2311, 2305] },
 ]
 /** id and cid aside, what a status effect is made of */
-type Effect = readonly [type: number, power?: number, power_supplement?: number, type_supplement?: readonly number[]]
+type Deed = readonly [type: number, power?: number, power_supplement?: number, type_supplement?: readonly number[]]
 
 const DRAWN: { readonly [K in ParamKind]: readonly number[] } = {
   permille: [200, 500, 1000],
@@ -88,7 +89,7 @@ const DRAWN: { readonly [K in ParamKind]: readonly number[] } = {
   normal_attack: NORMAL_ATTACKS,
   active_skill: [ATTACK_ALL, ATTACK_ALL, HEAL, SPARE_ACTIVE],
   passive_skill: [COMMON_PASSIVE, COMMON_PASSIVE, SPARE_PASSIVE],
-  routine: [3003, 120001, 2000],
+  routine: [Effect.damageOverTime, Effect.strikeAgain, Effect.strikeAtRoundStart],
   own_skill: [0],
   template: TEMPLATES,
   count: [1, 1, 2, 3],
@@ -105,7 +106,8 @@ const CHECKED_SELECTS = [...SkillTargetChecker.keys()]
 
 function draw(dice: Dice, param: Param, skill: number): number {
   if (typeof param !== 'string') {
-    return dice.pick(param)
+    const value = dice.pick<number | string>(param)
+    return typeof value === 'string' ? (sortOf(value) ?? 0) : value
   }
   const kind = param.replace('?', '') as ParamKind
   if (param.endsWith('?') && dice.chance(30)) {
@@ -216,7 +218,7 @@ const template = (dice: Dice, id: number, cid: number): SkillEffectRow => ({
 const attack = (id: number, power: number, max: number): SkillEffectRow => ({
   id,
   cid: 101,
-  sort: 1,
+  sort: Effect.strike,
   target_select: 2,
   target_select_flag: '100',
   target_max_num: max,
@@ -228,7 +230,7 @@ const attack = (id: number, power: number, max: number): SkillEffectRow => ({
 /** Gives the status that teaches a skill: routines that need a giver are reached this way. */
 const lesson = (id: number, status: number): SkillEffectRow => ({
   ...attack(id, 0, 2),
-  sort: 502,
+  sort: Effect.attach,
   target_select_flag: '110',
   status_id: [status],
   status_rate: [1000],
@@ -254,11 +256,11 @@ export class RandomTables {
     attack(1002, 1200, 1),
     attack(ATTACK_ALL, 900, 3),
     attack(SPARE_ACTIVE, 1100, 2),
-    { ...attack(HEAL, 1500, 2), sort: 500, target_select: 103, target_select_flag: '010' },
-    { ...attack(COMMON_PASSIVE, 100, 1), sort: 2000 },
-    { ...attack(SPARE_PASSIVE, 200, 1), sort: 2000 },
-    tick(TEACH_DOT, 3003),
-    tick(TEACH_HOT, 3000),
+    { ...attack(HEAL, 1500, 2), sort: Effect.heal, target_select: 103, target_select_flag: '010' },
+    { ...attack(COMMON_PASSIVE, 100, 1), sort: Effect.strikeAtRoundStart },
+    { ...attack(SPARE_PASSIVE, 200, 1), sort: Effect.strikeAtRoundStart },
+    tick(TEACH_DOT, Effect.damageOverTime),
+    tick(TEACH_HOT, Effect.healOverTime),
   ]
   private readonly statuses = [...STATUSES]
   private lastId = FIRST_SKILL
@@ -294,7 +296,7 @@ export class RandomTables {
         : { id, skill_type: SKILL_TYPE.PASSIVE, cd: dice.pick([0, 0, 1]) },
     )
     this.effects.push(drawEffect(dice, id, sort, routine), ...TEMPLATES.map((cid) => template(dice, id, cid)))
-    const { fed_by = 0 } = routine.p ?? {}
+    const fed_by = sortOf(routine.p?.fed_by ?? '') ?? 0
     const feeder = SkillSort.get(fed_by)
     if (feeder && fed_by >= EVENT_MASK_SORT) {
       this.effects.push({ ...drawEffect(dice, id, fed_by, feeder), cid: 102, times_per_round: 99 })

@@ -5,6 +5,7 @@ import { BattleEvent as Ev } from '../../battle/FightEvent'
 import { MySampler } from '../../battle/MySampler'
 import { battle, type StatusSetup } from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
+import { Effect } from '../routines'
 import { HANDLE_STATUS_TYPE as HOW } from '../StatusEnum'
 import type { SkillEffect } from './SkillEffect'
 
@@ -52,7 +53,7 @@ interface Stage {
 
 /** A giver with the effect and a target whose status events are written down. */
 function stage(row: Partial<SkillEffectRow> = {}): Stage {
-  const skills = [{ id: SKILL, skill_type: 1, fx: [[502, row]] as const }]
+  const skills = [{ id: SKILL, skill_type: 1, fx: [[Effect.attach, row]] as const }]
   const { own, rival } = battle({ own: [{}], rival: [{}, {}], skills, statuses: STATUSES })
   const [giver, target, neighbour] = [own[0], rival[0], rival[1]] as [BattleUnit, BattleUnit, BattleUnit]
   const fx = giver.make_skill(SKILL, 1)?.active_effect[0] as SkillEffect

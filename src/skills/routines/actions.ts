@@ -16,8 +16,9 @@ import {
 } from './shared'
 import { rivalTicks, tickDamage } from './ticks'
 
-routines(Ev.ACTION_START, {
-  10000: {
+const actionStart = routines(Ev.ACTION_START, {
+  giverStrikesBeforeActing: {
+    sort: 10000,
     p: { power: 'permille', power_supplement: 'attr', condition: ['rate', 'permille?', 'attr?'] },
     run(fx, unit) {
       const giver = neededGiver(fx)
@@ -30,7 +31,8 @@ routines(Ev.ACTION_START, {
     },
   },
   // whoever dispels something strengthens the coming launch
-  10001: {
+  dispelForStrengthBeforeActing: {
+    sort: 10001,
     p: { power: 'count', condition: ['amount?', 'attr?', 'attr?'], status_id: 'statuses' },
     run(fx, unit, action) {
       const targets = fx.scan(unit)
@@ -43,7 +45,8 @@ routines(Ev.ACTION_START, {
       return true
     },
   },
-  10002: {
+  attachPerLayersBeforeActing: {
+    sort: 10002,
     p: { power: 'count', condition: ['sort'], status_id: 'attach' },
     run(fx, unit) {
       const { power } = fx.cfg
@@ -54,19 +57,22 @@ routines(Ev.ACTION_START, {
       return true
     },
   },
-  10003: { p: { status_id: 'attach' }, run: (fx, unit) => attachToScan(fx, unit) },
-  10004: {
+  attachBeforeActing: { sort: 10003, p: { status_id: 'attach' }, run: (fx, unit) => attachToScan(fx, unit) },
+  attachIfFirstToAct: {
+    sort: 10004,
     p: { status_id: 'attach' },
     run: (fx, unit) => unit.battle_field.first_action_unit === unit && attachToScan(fx, unit),
   },
 })
 
-routines(Ev.ACTION_END, {
-  11000: {
+const actionEnd = routines(Ev.ACTION_END, {
+  actAgainAfterActing: {
+    sort: 11000,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill', 'count?', 'count?'] },
     run: (fx, _unit, record) => extraChain(fx, record.combo_hit_count),
   },
-  11001: {
+  attachAfterActing: {
+    sort: 11001,
     p: { condition: 'statuses?', status_id: 'attach' },
     run(fx, unit) {
       const { owner, cfg } = fx
@@ -74,7 +80,8 @@ routines(Ev.ACTION_END, {
       return fits && attachToScan(fx, owner, unit)
     },
   },
-  11002: {
+  removeStatusesAfterActing: {
+    sort: 11002,
     p: { status_id: 'statuses' },
     run(fx, unit) {
       fx.trigger_success()
@@ -85,7 +92,8 @@ routines(Ev.ACTION_END, {
     },
   },
   // the rivals' damage over time bursts on the target and stays there
-  11003: {
+  burstTicksAfterActing: {
+    sort: 11003,
     p: { power: 'count', power_supplement: 'count' },
     run(fx, unit) {
       const statuses = rivalTicks(fx)
@@ -105,7 +113,8 @@ routines(Ev.ACTION_END, {
       return true
     },
   },
-  11004: {
+  moveTicksAfterActing: {
+    sort: 11004,
     p: { power: 'permille', power_supplement: 'count' },
     run(fx, unit) {
       const statuses = rivalTicks(fx)
@@ -118,7 +127,8 @@ routines(Ev.ACTION_END, {
       return true
     },
   },
-  11005: {
+  shedStatusAfterActing: {
+    sort: 11005,
     p: { power: 'status' },
     run(fx, unit) {
       unit.remove_status(fx.cfg.power)
@@ -127,8 +137,9 @@ routines(Ev.ACTION_END, {
     },
   },
   // what the status that taught the skill has stored
-  11006: {
-    p: { power: 'permille', fed_by: 220009 },
+  strikeWithStoredAfterActing: {
+    sort: 11006,
+    p: { power: 'permille', fed_by: 'rememberDamage' },
     run(fx, unit) {
       const targets = fx.owner_status ? fx.scan(unit) : []
       const damage = share(fx.cfg.power, (fx.owner_status?.data ?? 0) / targets.length)
@@ -141,7 +152,8 @@ routines(Ev.ACTION_END, {
     },
   },
   // the owner's own HP strikes
-  11007: {
+  strikeWithHpAfterActing: {
+    sort: 11007,
     p: { power: 'permille', power_supplement: 'rate', condition: ['permille?'] },
     run(fx) {
       const { owner, cfg } = fx
@@ -161,9 +173,10 @@ routines(Ev.ACTION_END, {
   },
 })
 
-routines(Ev.BEFORE_ACTION, {
+const beforeAction = routines(Ev.BEFORE_ACTION, {
   // another skill takes the place of the turn, even of an extra action
-  30000: {
+  replaceAction: {
+    sort: 30000,
     p: { power: 'permille', condition: ['skill'] },
     run(fx, unit) {
       fx.trigger_success()
@@ -171,7 +184,8 @@ routines(Ev.BEFORE_ACTION, {
       return true
     },
   },
-  30001: {
+  copyAttributeBeforeAction: {
+    sort: 30001,
     p: { power_supplement: 'attr', condition: ['flag?'] },
     run(fx, unit) {
       const attribute = fx.cfg.power_supplement
@@ -186,3 +200,7 @@ routines(Ev.BEFORE_ACTION, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof actionStart & typeof actionEnd & typeof beforeAction> {}
+}

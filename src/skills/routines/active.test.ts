@@ -15,6 +15,7 @@ import type { BattleUnit } from '../../battle/units/BattleUnit'
 import { actionData } from '../effects/requests'
 import type { ActionData } from '../records'
 import { STATUS_SORT } from '../StatusEnum'
+import { Effect } from './index'
 
 const SKILL = 2000
 const STRIKE = 2001
@@ -62,7 +63,7 @@ type Templates = SkillSetup['templates']
 function stage(fx: FxSetup, templates: Templates = [], setup: Partial<BattleSetup> = {}): Stage {
   const skills = [
     { id: SKILL, skill_type: 1, fx: [fx], templates },
-    { id: STRIKE, skill_type: 1, fx: [[1, { power: 500 }]] as const },
+    { id: STRIKE, skill_type: 1, fx: [[Effect.strike, { power: 500 }]] as const },
     ...(setup.skills ?? []),
   ]
   const { own, rival } = battle({ own: [{}, {}, {}], rival: [{}, {}, {}], statuses: STATUSES, ...setup, skills })
@@ -93,32 +94,45 @@ const wound = (hp: number[]) => (units: BattleUnit[]) => {
 describe('attacks', () => {
   type Case = [name: string, fx: FxSetup, expected: number[], prepare?: (stage: Stage) => void, templates?: Templates]
   const cases: Case[] = [
-    ['1 strikes its targets', [1, { ...ALL, power: 1500 }], [150, 150, 150]],
-    ['2 hits without an attack', [2, ALL], [100, 100, 100]],
-    ['511 strikes c0 times', [511, { condition: [3] }], [300, 0, 0]],
+    ['strike strikes its targets', [Effect.strike, { ...ALL, power: 1500 }], [150, 150, 150]],
+    ['strikeIndirectly hits without an attack', [Effect.strikeIndirectly, ALL], [100, 100, 100]],
+    ['strikeRepeatedly strikes c0 times', [Effect.strikeRepeatedly, { condition: [3] }], [300, 0, 0]],
     [
-      '511 strikes more often for layers',
-      [511, { condition: [2, MARK, 0, 2] }],
+      'strikeRepeatedly strikes more often for layers',
+      [Effect.strikeRepeatedly, { condition: [2, MARK, 0, 2] }],
       [300, 0, 0],
       (s) => give(s.caster, MARK, 3),
     ],
-    ['513 grows with the living rivals', [513, { condition: [5000, 1002, 200] }], [160, 0, 0]],
     [
-      '513 grows with layers',
-      [513, { condition: [5000, 1002, 0, MARK, 500] }],
+      'strikeByLivingRivals grows with the living rivals',
+      [Effect.strikeByLivingRivals, { condition: [5000, 1002, 200] }],
+      [160, 0, 0],
+    ],
+    [
+      'strikeByLivingRivals grows with layers',
+      [Effect.strikeByLivingRivals, { condition: [5000, 1002, 0, MARK, 500] }],
       [200, 0, 0],
       (s) => give(s.caster, MARK, 2),
     ],
-    ['513 is capped', [513, { condition: [900, 1002] }], [90, 0, 0]],
-    ['515 doubles with each step', [515, { condition: [0, 0, 1] }], [400, 0, 0]],
-    ['518 grows with what the target lacks', [518], [750 + 175, 0, 0], (s) => wound([250])(s.rival)],
-    ['520 splits its factor', [520, { ...ALL, power: 3000 }], [100, 100, 100]],
-    ['520 caps each part', [520, { ...ALL, power: 3000, condition: [800] }], [80, 80, 80]],
-    ['520 leaves one target everything', [520, { power: 3000 }], [300, 0, 0]],
-    ['521 aims by itself while all live', [521], [100, 0, 0]],
+    ['strikeByLivingRivals is capped', [Effect.strikeByLivingRivals, { condition: [900, 1002] }], [90, 0, 0]],
+    ['strikeByLuckyDraw doubles with each step', [Effect.strikeByLuckyDraw, { condition: [0, 0, 1] }], [400, 0, 0]],
     [
-      '521 aims by the number of the fallen',
-      [521],
+      'strikeWeakHarder grows with what the target lacks',
+      [Effect.strikeWeakHarder],
+      [750 + 175, 0, 0],
+      (s) => wound([250])(s.rival),
+    ],
+    ['strikeSharingFactor splits its factor', [Effect.strikeSharingFactor, { ...ALL, power: 3000 }], [100, 100, 100]],
+    [
+      'strikeSharingFactor caps each part',
+      [Effect.strikeSharingFactor, { ...ALL, power: 3000, condition: [800] }],
+      [80, 80, 80],
+    ],
+    ['strikeSharingFactor leaves one target everything', [Effect.strikeSharingFactor, { power: 3000 }], [300, 0, 0]],
+    ['strikeByFallenAllies aims by itself while all live', [Effect.strikeByFallenAllies], [100, 0, 0]],
+    [
+      'strikeByFallenAllies aims by the number of the fallen',
+      [Effect.strikeByFallenAllies],
       [100, 100, 0],
       (s) => wound([1000, 0])(s.own),
       [{ cid: 1, target_max_num: 2 }],
@@ -133,16 +147,16 @@ describe('attacks', () => {
     expect(errors).toEqual([])
   })
 
-  it('1 takes factor and targets from the launch', () => {
-    const set = stage([1])
+  it('strike takes factor and targets from the launch', () => {
+    const set = stage([Effect.strike])
     const target_limited = { type: TARGET_LIMITED_TYPE.PRIORITY, giver: [set.rival[2] as BattleUnit] }
     set.cast({ skill_factor: 1500, target_limited })
     expect(set.losses()[1]).toEqual([0, 0, 150])
   })
 
-  it('511 spends the layers unless it is told to keep them', () => {
+  it('strikeRepeatedly spends the layers unless it is told to keep them', () => {
     const kept = [0, 1].map((keep) => {
-      const set = stage([511, { condition: [1, MARK, keep] }])
+      const set = stage([Effect.strikeRepeatedly, { condition: [1, MARK, keep] }])
       give(set.caster, MARK, 2)
       set.cast()
       return set.caster.has_status(MARK)
@@ -150,8 +164,8 @@ describe('attacks', () => {
     expect(kept).toEqual([0, 2])
   })
 
-  it('515 is never critical and draws for the block alone', () => {
-    const set = stage([515, { condition: [1] }])
+  it('strikeByLuckyDraw is never critical and draws for the block alone', () => {
+    const set = stage([Effect.strikeByLuckyDraw, { condition: [1] }])
     draws.mockClear()
     set.cast()
     expect(draws).toHaveBeenCalledTimes(1)
@@ -160,7 +174,7 @@ describe('attacks', () => {
   it.each([
     ['fits', 1, [30, 30, 0], 0],
     ['does not fit', 0, [100, 0, 0], 1],
-  ])('517 strikes through the template when the first target %s', (_name, marks, expected, left) => {
+  ])('strikeThroughTemplate strikes through the template when the first target %s', (_name, marks, expected, left) => {
     const template = {
       cid: 5,
       power: 300,
@@ -169,7 +183,7 @@ describe('attacks', () => {
       target_max_num: 2,
       condition: [3, BOOST, MARK],
     }
-    const set = stage([517, { condition: [5] }], [template])
+    const set = stage([Effect.strikeThroughTemplate, { condition: [5] }], [template])
     const first = set.rival[0] as BattleUnit
     give(first, marks ? BOOST : MARK)
     set.cast()
@@ -181,14 +195,17 @@ describe('attacks', () => {
     ['pays and deals the price', 1000, [100, 0, 0], [200, 0, 0]],
     ['spares itself when weak, but deals the price', 400, [600, 0, 0], [140, 0, 0]],
   ])('519 %s', (_name, hp, own, rival) => {
-    const set = stage([519, { condition: [100, 500] }])
+    const set = stage([Effect.strikeWithBlood, { condition: [100, 500] }])
     set.caster.hp = hp
     set.cast()
     expect(set.losses()).toEqual([own, rival])
   })
 
-  it('522 marks the caster for whom both strikes hit, and sends it out again', () => {
-    const set = stage([522, { target_max_num: 2, condition: [1, MARK, STRIKE] }], [{ cid: 1, target_max_num: 1 }])
+  it('strikeTwice marks the caster for whom both strikes hit, and sends it out again', () => {
+    const set = stage(
+      [Effect.strikeTwice, { target_max_num: 2, condition: [1, MARK, STRIKE] }],
+      [{ cid: 1, target_max_num: 1 }],
+    )
     set.cast()
     expect(set.losses()[1]).toEqual([200, 100, 0])
     expect(set.caster.has_status(MARK)).toBe(1)
@@ -200,8 +217,11 @@ describe('attacks', () => {
     ])
   })
 
-  it('507 swallows its target, but strikes the last one standing', () => {
-    const set = stage([507, { condition: [500, 1002, 1], status_id: [MARK], status_rate: [1000], status_prob: 1000 }])
+  it('swallowOrStrike swallows its target, but strikes the last one standing', () => {
+    const set = stage([
+      Effect.swallowOrStrike,
+      { condition: [500, 1002, 1], status_id: [MARK], status_rate: [1000], status_prob: 1000 },
+    ])
     const [first, second] = set.rival as [BattleUnit, BattleUnit]
     set.cast()
     expect([first.is_in_black_room(), set.caster.has_status(MARK)]).toEqual([true, 1])
@@ -211,8 +231,8 @@ describe('attacks', () => {
     expect([second.hp, set.losses()[1]]).toEqual([1000, [0, 0, 50]])
   })
 
-  it('509 sets off what burns, as far as the battle goes', () => {
-    const set = stage([509, { ...ALL, condition: [1], power: MARK }], [], { rounds: 2 })
+  it('detonate sets off what burns, as far as the battle goes', () => {
+    const set = stage([Effect.detonate, { ...ALL, condition: [1], power: MARK }], [], { rounds: 2 })
     const target = set.rival[0] as BattleUnit
     give(target, BURN, 2)
     for (const status of target.status) {
@@ -235,14 +255,14 @@ describe('attacks', () => {
 describe('heals', () => {
   type Case = [name: string, fx: FxSetup, missing: number[], templates?: Templates]
   const cases: Case[] = [
-    ['500 heals', [500, ALLIES], [500, 600, 0]],
-    ['501 heals while nobody is dead', [501, { ...ALLIES, condition: [1] }], [500, 600, 0]],
+    ['heal heals', [Effect.heal, ALLIES], [500, 600, 0]],
+    ['reviveOrHeal heals while nobody is dead', [Effect.reviveOrHeal, { ...ALLIES, condition: [1] }], [500, 600, 0]],
     [
-      '510 heals c0 times, all by the HP of before',
-      [510, { ...ALLIES, target_select: 103, condition: [3] }],
+      'healRepeatedly heals c0 times, all by the HP of before',
+      [Effect.healRepeatedly, { ...ALLIES, target_select: 103, condition: [3] }],
       [600, 400, 0],
     ],
-    ['526 heals a share of what is missing', [526, { ...ALLIES, power: 500 }], [300, 350, 0]],
+    ['healMissing heals a share of what is missing', [Effect.healMissing, { ...ALLIES, power: 500 }], [300, 350, 0]],
   ]
 
   it.each(cases)('%s', (_name, fx, missing, templates) => {
@@ -252,17 +272,17 @@ describe('heals', () => {
     expect(set.losses()[0]).toEqual(missing)
   })
 
-  it('501 brings the dead back through its template', () => {
+  it('reviveOrHeal brings the dead back through its template', () => {
     const template = { cid: 1, power: 300, target_select: 9, target_max_num: 1 }
-    const set = stage([501, { condition: [1] }], [template])
+    const set = stage([Effect.reviveOrHeal, { condition: [1] }], [template])
     wound([1000, 0])(set.own)
     set.cast()
     expect(set.losses()[0]).toEqual([0, 700, 0])
   })
 
-  it('512 heals each once at most; the weak get more, and the status for certain', () => {
+  it('healInChain heals each once at most; the weak get more, and the status for certain', () => {
     const condition = [5, 1, 999, BOOST, 300, 1000]
-    const set = stage([512, { ...ALLIES, condition }])
+    const set = stage([Effect.healInChain, { ...ALLIES, condition }])
     wound([400, 300])(set.own)
     set.cast()
     expect(set.losses()[0]).toEqual([500, 500, 0])
@@ -275,16 +295,31 @@ describe('statuses', () => {
   const counts = (units: BattleUnit[], status = BOOST): number[] => units.map((unit) => unit.has_status(status))
 
   it.each([
-    ['502 attaches', [502, { ...ALLIES, ...sure }], [], [1, 1, 1]],
+    ['attach attaches', [Effect.attach, { ...ALLIES, ...sure }], [], [1, 1, 1]],
     [
-      '508 has another chance for whom its template accepts',
-      [508, { ...ALLIES, ...sure, status_prob: 500, power: 1, power_supplement: 1000 }],
+      'attachSurerToMatching has another chance for whom its template accepts',
+      [Effect.attachSurerToMatching, { ...ALLIES, ...sure, status_prob: 500, power: 1, power_supplement: 1000 }],
       [{ cid: 1, target_select: 203, target_select_flag: OWN_TEAM, target_select_supplement: [3] }],
       [0, 0, 1],
     ],
-    ['524 needs few targets', [524, { ...ALLIES, ...sure, status_prob: 600, power: 200 }], [], [1, 1, 1]],
-    ['524 fails with more', [524, { ...ALLIES, ...sure, status_prob: 500, power: 200 }], [], [0, 0, 0]],
-    ['525 tries again for layers', [525, { ...ALLIES, ...sure, power: MARK, power_supplement: 2 }], [], [3, 3, 3]],
+    [
+      'attachSurerToFew needs few targets',
+      [Effect.attachSurerToFew, { ...ALLIES, ...sure, status_prob: 600, power: 200 }],
+      [],
+      [1, 1, 1],
+    ],
+    [
+      'attachSurerToFew fails with more',
+      [Effect.attachSurerToFew, { ...ALLIES, ...sure, status_prob: 500, power: 200 }],
+      [],
+      [0, 0, 0],
+    ],
+    [
+      'attachPerLayers tries again for layers',
+      [Effect.attachPerLayers, { ...ALLIES, ...sure, power: MARK, power_supplement: 2 }],
+      [],
+      [3, 3, 3],
+    ],
   ] as [string, FxSetup, Templates, number[]][])('%s', (_name, fx, templates, expected) => {
     const set = stage(fx, templates, { own: [{}, {}, { orienta: 3 }] })
     give(set.caster, MARK, 5)
@@ -292,15 +327,15 @@ describe('statuses', () => {
     expect(counts(set.own)).toEqual(expected)
   })
 
-  it('525 without a divisor tries once and says so', () => {
-    const set = stage([525, { ...ALLIES, ...sure, power: MARK, power_supplement: 0 }])
+  it('attachPerLayers without a divisor tries once and says so', () => {
+    const set = stage([Effect.attachPerLayers, { ...ALLIES, ...sure, power: MARK, power_supplement: 0 }])
     set.cast()
     expect([counts(set.own), errors.length]).toEqual([[1, 1, 1], 1])
   })
 
-  it('503 dispels and 527 removes', () => {
-    const dispel = stage([503, { ...ALL, power: 2, status_id: [7], status_prob: 1000 }])
-    const remove = stage([527, { ...ALL, power: BOOST, power_supplement: 1 }])
+  it('dispel dispels and 527 removes', () => {
+    const dispel = stage([Effect.dispel, { ...ALL, power: 2, status_id: [7], status_prob: 1000 }])
+    const remove = stage([Effect.removeStatus, { ...ALL, power: BOOST, power_supplement: 1 }])
     for (const set of [dispel, remove]) {
       for (const unit of set.rival) {
         give(unit, BOOST, 3)
@@ -313,21 +348,21 @@ describe('statuses', () => {
     ])
   })
 
-  it('504 spreads to the neighbours', () => {
-    const set = stage([504, { power: 1, status_id: [8], status_prob: 1000 }])
+  it('spread spreads to the neighbours', () => {
+    const set = stage([Effect.spread, { power: 1, status_id: [8], status_prob: 1000 }])
     give(set.rival[2] as BattleUnit, BURN)
     give(set.rival[0] as BattleUnit, BURN)
     set.cast()
     expect(counts(set.rival, BURN)).toEqual([1, 1, 2])
   })
 
-  it('505 opens a domain: what it teaches listens on everybody inside', () => {
+  it('openDomain opens a domain: what it teaches listens on everybody inside', () => {
     const DOMAIN = 18
     const LESSON = 2002
-    const fx: FxSetup = [505, { target_max_num: 2, condition: [DOMAIN], ...sure }]
+    const fx: FxSetup = [Effect.openDomain, { target_max_num: 2, condition: [DOMAIN], ...sure }]
     const set = stage(fx, [], {
       statuses: [...STATUSES, { id: DOMAIN, effects: [{ type: 1, type_supplement: [LESSON] }] }],
-      skills: [{ id: LESSON, fx: [[11000, { flag: '10', times_per_round: 0 }]] }],
+      skills: [{ id: LESSON, fx: [[Effect.actAgainAfterActing, { flag: '10', times_per_round: 0 }]] }],
     })
     set.cast()
     expect(counts(set.rival)).toEqual([1, 1, 0])
@@ -341,15 +376,31 @@ describe('statuses', () => {
 
 describe('forced actions', () => {
   it.each([
-    ['514 acts again', [514, { power: 3, power_supplement: STRIKE }], 150],
-    ['514 adjusts the attributes', [514, { power: 1, power_supplement: STRIKE, condition: [100, 1002] }], 100],
-    ['514 uses the normal attack', [514, { power: 2, power_supplement: 0 }], 200],
-    ['514 never orders itself', [514, { power: 2, power_supplement: SKILL }], 0],
-    ['516 acts once more a layer', [516, { power: 1, power_supplement: STRIKE, condition: [MARK, 1] }], 150],
-    ['523 chooses by its check', [523, { power: STRIKE, power_supplement: 1001, target_select: 6 }], 100],
-    ['523 chooses the other', [523, { power: STRIKE, power_supplement: 1001, target_select: 9 }], 50],
-    ['528 acts when its check holds', [528, { power: STRIKE, target_select: 6 }], 50],
-    ['528 does nothing otherwise', [528, { power: STRIKE, target_select: 9 }], 0],
+    ['actRepeatedly acts again', [Effect.actRepeatedly, { power: 3, power_supplement: STRIKE }], 150],
+    [
+      'actRepeatedly adjusts the attributes',
+      [Effect.actRepeatedly, { power: 1, power_supplement: STRIKE, condition: [100, 1002] }],
+      100,
+    ],
+    ['actRepeatedly uses the normal attack', [Effect.actRepeatedly, { power: 2, power_supplement: 0 }], 200],
+    ['actRepeatedly never orders itself', [Effect.actRepeatedly, { power: 2, power_supplement: SKILL }], 0],
+    [
+      'actPerLayer acts once more a layer',
+      [Effect.actPerLayer, { power: 1, power_supplement: STRIKE, condition: [MARK, 1] }],
+      150,
+    ],
+    [
+      'actOneWayOrOther chooses by its check',
+      [Effect.actOneWayOrOther, { power: STRIKE, power_supplement: 1001, target_select: 6 }],
+      100,
+    ],
+    [
+      'actOneWayOrOther chooses the other',
+      [Effect.actOneWayOrOther, { power: STRIKE, power_supplement: 1001, target_select: 9 }],
+      50,
+    ],
+    ['actIfFit acts when its check holds', [Effect.actIfFit, { power: STRIKE, target_select: 6 }], 50],
+    ['actIfFit does nothing otherwise', [Effect.actIfFit, { power: STRIKE, target_select: 9 }], 0],
   ] as [string, FxSetup, number][])('%s', (_name, fx, damage) => {
     const set = stage(fx)
     give(set.caster, MARK, 2)
@@ -359,8 +410,12 @@ describe('forced actions', () => {
 })
 
 it('skills that force each other come to an end', () => {
-  const other = { id: 2002, skill_type: 1, fx: [[514, { power: 2, power_supplement: SKILL }]] as const }
-  const { cast } = stage([514, { power: 2, power_supplement: other.id }], [], { skills: [other] })
+  const other = {
+    id: 2002,
+    skill_type: 1,
+    fx: [[Effect.actRepeatedly, { power: 2, power_supplement: SKILL }]] as const,
+  }
+  const { cast } = stage([Effect.actRepeatedly, { power: 2, power_supplement: other.id }], [], { skills: [other] })
   cast()
   expect(errors).toEqual([
     expect.stringContaining('its chain of triggers is too deep'),
@@ -372,10 +427,10 @@ describe('a duel', () => {
   const LESSON = 2002
   const duel = (exchanges: number, rival: number) => {
     const record = { id: 3, owner_skills: [LESSON, 9999], target_status: [BOOST], target_skill_factor: 2000 }
-    const fx: FxSetup = [506, { power: 3, power_supplement: exchanges, condition: [STRIKE] }]
+    const fx: FxSetup = [Effect.duel, { power: 3, power_supplement: exchanges, condition: [STRIKE] }]
     const set = stage(fx, [], {
       rival: [{ hp: rival }, {}],
-      skills: [{ id: LESSON, fx: [[101000, { power: 1001 }]] }],
+      skills: [{ id: LESSON, fx: [[Effect.comboOfScanned, { power: 1001 }]] }],
       marbles: [{ ...record, owner_skill_factor: 3000 }],
     })
     const story: string[] = []

@@ -32,9 +32,10 @@ function actRepeatedly(
 const forcedAction = (fx: SkillEffect, launch: ActionData, skill: number): ActionData =>
   actionData(fx, skill, { ...marksOf(launch), is_combo: true, combo_hit_count: 0 })
 
-activeRoutines({
+const activeActions = activeRoutines({
   // opens a duel between the caster and one opponent
-  506: {
+  duel: {
+    sort: 506,
     p: { power: 'duel', power_supplement: 'count', condition: ['skill'] },
     run(fx, caster) {
       const { power, target_max_num } = fx.cfg
@@ -56,7 +57,8 @@ activeRoutines({
     },
   },
 
-  514: {
+  actRepeatedly: {
+    sort: 514,
     p: { power: 'count', power_supplement: 'skill?', condition: ['amount?', 'attr?'] },
     run(fx, caster, launch) {
       const adjust = fx.cfg.condition && AttributeAdjust.of([[fx.condition(1), fx.condition(0)]])
@@ -65,7 +67,8 @@ activeRoutines({
   },
 
   // once more for every layer of a status
-  516: {
+  actPerLayer: {
+    sort: 516,
     p: { power: 'count', power_supplement: 'skill?', condition: ['status?', 'flag?'] },
     run(fx, caster, launch) {
       const status = fx.condition(0)
@@ -77,7 +80,8 @@ activeRoutines({
     },
   },
 
-  523: {
+  actOneWayOrOther: {
+    sort: 523,
     p: { power: 'skill', power_supplement: 'skill' },
     run(fx, caster, launch) {
       const { power, power_supplement } = fx.cfg
@@ -85,7 +89,8 @@ activeRoutines({
     },
   },
 
-  528: {
+  actIfFit: {
+    sort: 528,
     p: { power: 'skill' },
     run(fx, caster, launch) {
       if (fx.check(caster, caster)) {
@@ -94,3 +99,7 @@ activeRoutines({
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof activeActions> {}
+}

@@ -41,15 +41,17 @@ function plainAttack(fx: SkillEffect, caster: BattleUnit, launch: ActionData): A
 
 const factorAndAttribute = { power: 'permille', power_supplement: 'attr', status_id: 'attach?' } as const
 
-activeRoutines({
-  1: {
+const activeAttacks = activeRoutines({
+  strike: {
+    sort: 1,
     p: factorAndAttribute,
     run(fx, caster, launch) {
       fx.do_attack(caster, plainAttack(fx, caster, launch))
     },
   },
 
-  2: {
+  strikeIndirectly: {
+    sort: 2,
     p: factorAndAttribute,
     run(fx, caster, launch) {
       fx.do_indirect_attack(caster, plainAttack(fx, caster, launch))
@@ -57,7 +59,8 @@ activeRoutines({
   },
 
   // swallows whom it may; the others it strikes
-  507: {
+  swallowOrStrike: {
+    sort: 507,
     p: { ...factorAndAttribute, condition: ['permille?', 'attr?', 'flag?'] },
     run(fx, caster, launch) {
       const swallowed: BattleUnit[] = []
@@ -77,12 +80,14 @@ activeRoutines({
   },
 
   // sets off damage over time at once
-  509: {
+  detonate: {
+    sort: 509,
     p: { power: 'status?', condition: ['tag?', 'tag?'] },
     run: detonate,
   },
 
-  511: {
+  strikeRepeatedly: {
+    sort: 511,
     p: { ...factorAndAttribute, condition: ['count', 'status?', 'flag?', 'count?'] },
     run(fx, caster, launch) {
       let execute_times = fx.condition(0)
@@ -99,7 +104,8 @@ activeRoutines({
   },
 
   // grows with the living rivals and with the caster's layers of a status
-  513: {
+  strikeByLivingRivals: {
+    sort: 513,
     p: { ...factorAndAttribute, condition: ['permille', 'attr', 'permille?', 'status?', 'permille?'] },
     run(fx, caster, launch) {
       const max_damage = fx.condition_cap(caster)
@@ -111,7 +117,8 @@ activeRoutines({
   },
 
   // each step of the drawn index doubles the factor
-  515: {
+  strikeByLuckyDraw: {
+    sort: 515,
     p: { ...factorAndAttribute, condition: ['count', 'count', 'count'] },
     run(fx, caster, launch) {
       const skill_factor = fx.cfg.power * 2 ** fx.draw_weighted(fx.cfg.condition ?? [])
@@ -120,7 +127,8 @@ activeRoutines({
   },
 
   // strikes through the template when the first of its targets fits it
-  517: {
+  strikeThroughTemplate: {
+    sort: 517,
     p: { ...factorAndAttribute, condition: ['template'] },
     run(fx, caster, launch) {
       const template = neededTemplate(fx, fx.condition(0))
@@ -140,7 +148,8 @@ activeRoutines({
     },
   },
 
-  518: {
+  strikeWeakHarder: {
+    sort: 518,
     p: factorAndAttribute,
     run(fx, caster, launch) {
       attack(fx, caster, launch, fx.scan(caster))
@@ -152,7 +161,8 @@ activeRoutines({
   },
 
   // pays with blood, and deals the price once more
-  519: {
+  strikeWithBlood: {
+    sort: 519,
     p: { ...factorAndAttribute, condition: ['permille', 'permille?'] },
     run(fx, caster, launch) {
       const cost = round(share(fx.condition(0), caster.hp))
@@ -169,7 +179,8 @@ activeRoutines({
   },
 
   // the targets share one factor
-  520: {
+  strikeSharingFactor: {
+    sort: 520,
     p: { ...factorAndAttribute, condition: ['permille?'] },
     run(fx, caster, launch) {
       const targets = fx.scan(caster)
@@ -179,7 +190,8 @@ activeRoutines({
   },
 
   // the number of fallen allies is the cid of the template that aims
-  521: {
+  strikeByFallenAllies: {
+    sort: 521,
     p: factorAndAttribute,
     run(fx, caster, launch) {
       const fallen = caster.team.get_dead_list().length
@@ -191,7 +203,8 @@ activeRoutines({
   },
 
   // strikes twice; whom both strikes hit earns the caster a status and an extra action against them
-  522: {
+  strikeTwice: {
+    sort: 522,
     p: { ...factorAndAttribute, condition: ['template', 'status', 'skill?'] },
     run(fx, caster, launch) {
       const template = neededTemplate(fx, fx.condition(0))
@@ -258,4 +271,8 @@ function detonate(fx: SkillEffect, caster: BattleUnit, launch: ActionData): void
   if (power && layers > 0) {
     fx.attach_status_to(caster, fx.attach_data([caster]), layers, DENOMINATOR, [power], [DENOMINATOR])
   }
+}
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof activeAttacks> {}
 }

@@ -14,8 +14,9 @@ function heal(fx: SkillEffect, caster: BattleUnit, launch: ActionData, targets: 
   return fx.do_heal(caster, marked(healData(fx, caster, targets, { heal: amount }), launch))
 }
 
-activeRoutines({
-  500: {
+const activeHeals = activeRoutines({
+  heal: {
+    sort: 500,
     p: factorAndAttribute,
     run(fx, caster, launch) {
       heal(fx, caster, launch, fx.scan(caster))
@@ -23,7 +24,8 @@ activeRoutines({
   },
 
   // brings the dead back through the template; heals when nobody is dead
-  501: {
+  reviveOrHeal: {
+    sort: 501,
     p: { ...factorAndAttribute, condition: ['template'] },
     run(fx, caster, launch) {
       if (caster.team.get_dead_list().length === 0) {
@@ -42,20 +44,23 @@ activeRoutines({
     },
   },
 
-  510: {
+  healRepeatedly: {
+    sort: 510,
     p: { ...factorAndAttribute, condition: ['count'] },
     run(fx, caster, launch) {
       fx.do_multi_heal(caster, marked(healData(fx, caster, []), launch), { execute_times: fx.condition(0) })
     },
   },
 
-  512: {
+  healInChain: {
+    sort: 512,
     p: { ...factorAndAttribute, condition: ['count', 'count?', 'rate', 'status', 'permille', 'permille'] },
     run: healInChain,
   },
 
   // a share of what each target lacks
-  526: {
+  healMissing: {
+    sort: 526,
     p: { power: 'permille', status_id: 'attach?' },
     run(fx, caster, launch) {
       for (const target of fx.scan(caster)) {
@@ -100,4 +105,8 @@ function healLink(fx: SkillEffect, caster: BattleUnit, patient: BattleUnit, heal
     result.status = { giver: caster, acceptor: patient, skill_effect: fx, statuses: status ? [status] : [] }
   }
   return result
+}
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof activeHeals> {}
 }

@@ -2,22 +2,25 @@ import { Assert } from '../../battle/battleLog'
 import { activeRoutines } from '../SkillSort'
 import { attachActively, limitedScan, neededTemplate } from './activeShared'
 
-activeRoutines({
-  502: {
+const activeStatuses = activeRoutines({
+  attach: {
+    sort: 502,
     p: { status_id: 'attach' },
     run(fx, caster, launch) {
       attachActively(fx, limitedScan(fx, caster, launch))
     },
   },
 
-  503: {
+  dispel: {
+    sort: 503,
     p: { power: 'count', status_id: 'statuses' },
     run(fx, caster) {
       fx.dispel(fx.scan(caster), true)
     },
   },
 
-  504: {
+  spread: {
+    sort: 504,
     p: { power: 'count', status_id: 'statuses' },
     run(fx, caster) {
       fx.spread_status({ spreader: caster, skill_effect: fx, targets: fx.scan(caster), is_active: true })
@@ -25,7 +28,8 @@ activeRoutines({
   },
 
   // the status that opens the domain teaches skills that listen on everybody inside
-  505: {
+  openDomain: {
+    sort: 505,
     p: { condition: ['status'], status_id: 'attach' },
     run(fx, caster) {
       if (!Assert(2, fx.cfg.condition, 'SkillEffect id %$ no has condition', fx.cfg.id)) {
@@ -37,7 +41,8 @@ activeRoutines({
     },
   },
 
-  508: {
+  attachSurerToMatching: {
+    sort: 508,
     p: { power: 'template', power_supplement: 'rate', status_id: 'attach' },
     run(fx, caster) {
       attachActively(fx, fx.scan(caster))
@@ -49,7 +54,8 @@ activeRoutines({
   },
 
   // the fewer targets, the better the chance
-  524: {
+  attachSurerToFew: {
+    sort: 524,
     p: { power: 'rate', status_id: 'attach' },
     run(fx, caster) {
       attachActively(fx, fx.scan(caster))
@@ -61,7 +67,8 @@ activeRoutines({
   },
 
   // once more for every few layers of a status on the caster
-  525: {
+  attachPerLayers: {
+    sort: 525,
     p: { power: 'status', power_supplement: 'count', status_id: 'attach' },
     run(fx, caster) {
       const { id, name, power, power_supplement } = fx.cfg
@@ -74,7 +81,8 @@ activeRoutines({
     },
   },
 
-  527: {
+  removeStatus: {
+    sort: 527,
     p: { power: 'status', power_supplement: 'count?' },
     run(fx, caster) {
       const { power, power_supplement } = fx.cfg
@@ -84,3 +92,7 @@ activeRoutines({
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof activeStatuses> {}
+}

@@ -52,21 +52,24 @@ function tiringCount(fx: SkillEffect, outcome: AttackOutcome): number | undefine
 const strikesOne = (fx: SkillEffect, attacker: BattleUnit, outcome: AttackOutcome): boolean =>
   defendersOf(outcome).some((unit) => fx.check(attacker, unit))
 
-routines(Ev.AFTER_ATTACK, {
-  101000: {
+const afterAttack = routines(Ev.AFTER_ATTACK, {
+  comboOfScanned: {
+    sort: 101000,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill', 'count', 'count', 'count?', 'count?'] },
     run: (fx, attacker, outcome) =>
       outcome.result.length > 0 &&
       chain(fx, fx.combo_count(outcome.combo_hit_count, true), () => fx.scan(attacker), fx.condition(0)),
   },
-  101001: {
+  comboAgainstMatching: {
+    sort: 101001,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill', 'count', 'count', 'count?', 'count?'] },
     run: (fx, attacker, outcome) =>
       strikesOne(fx, attacker, outcome) &&
       chain(fx, fx.combo_count(outcome.combo_hit_count, true), () => [attacker], fx.condition(0)),
   },
   // the damage over time of all rivals moves on to other units
-  101002: {
+  moveTicksAfterAttack: {
+    sort: 101002,
     p: { power: 'permille', power_supplement: 'count' },
     run(fx, attacker, outcome) {
       if (isPointless(fx, outcome)) {
@@ -84,7 +87,8 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101003: {
+  tickStruck: {
+    sort: 101003,
     p: { condition: 'statuses' },
     run(fx, _attacker, outcome) {
       fx.trigger_success()
@@ -97,13 +101,15 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101004: {
+  tiringCombo: {
+    sort: 101004,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill', 'count', 'count', 'permille?'] },
     run: (fx, attacker, outcome) =>
       strikesOne(fx, attacker, outcome) && chain(fx, tiringCount(fx, outcome), () => [attacker], fx.condition(0)),
   },
   // who deals enough in a round sheds a status and feeds on the damage; what it can't take becomes a shield
-  101005: {
+  feedOnRoundDamage: {
+    sort: 101005,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'permille?', 'status?'] },
     run(fx, attacker, outcome) {
       if (outcome.result.length === 0) {
@@ -121,7 +127,8 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101006: {
+  tickScanned: {
+    sort: 101006,
     run(fx, attacker, outcome) {
       if (isPointless(fx, outcome)) {
         return false
@@ -136,7 +143,8 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101007: {
+  comboWhenRivalsMatch: {
+    sort: 101007,
     p: { power: 'permille', power_supplement: 'count', condition: ['skill', 'count', 'count', 'count?', 'count?'] },
     run(fx, attacker, outcome) {
       if (outcome.result.length === 0) {
@@ -154,7 +162,8 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101008: {
+  tickNormallyStruck: {
+    sort: 101008,
     p: { power: 'permille', power_supplement: 'rate' },
     run(fx, attacker, outcome) {
       if (!attackingSkill(outcome)?.is_normal_attack) {
@@ -171,7 +180,8 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101009: {
+  repeatNormalAttack: {
+    sort: 101009,
     p: { power: 'permille', power_supplement: 'rate', status_id: 'attach?' },
     run(fx, attacker, outcome) {
       const skill = attackingSkill(outcome)
@@ -186,14 +196,16 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101010: {
+  comboAfterCritical: {
+    sort: 101010,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill?', 'count', 'count', 'permille?'] },
     run(fx, attacker, outcome) {
       const skillId = fx.condition(0) || normalAttackOf(attacker)
       return hasCritical(outcome) && chain(fx, tiringCount(fx, outcome), () => [attacker], skillId)
     },
   },
-  101011: {
+  attachAfterAttack: {
+    sort: 101011,
     p: { power: [0, 1], condition: ['skill?'], status_id: 'attach' },
     run(fx, _attacker, outcome) {
       const skill = attackingSkill(outcome)
@@ -201,7 +213,8 @@ routines(Ev.AFTER_ATTACK, {
       return fits && attachToScan(fx, fx.owner)
     },
   },
-  101012: {
+  healMissingAfterAttack: {
+    sort: 101012,
     p: { power: 'permille', power_supplement: 'permille?', condition: ['status?'] },
     run(fx) {
       const { owner, cfg } = fx
@@ -215,7 +228,8 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101013: {
+  shedStatusAfterAttack: {
+    sort: 101013,
     p: { power: 'status', power_supplement: 'count', condition: ['status'] },
     run(fx) {
       const { owner, cfg } = fx
@@ -228,7 +242,8 @@ routines(Ev.AFTER_ATTACK, {
     },
   },
   // one more action for every so many statuses
-  101014: {
+  comboPerStatuses: {
+    sort: 101014,
     p: {
       power: 'status',
       power_supplement: 'count',
@@ -254,13 +269,15 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101015: {
+  attachEveryNthAttack: {
+    sort: 101015,
     p: { power: 'count', status_id: 'attach' },
     run(fx, attacker) {
       return isNth(fx, fx.cfg.power) && attachToScan(fx, fx.owner, attacker)
     },
   },
-  101016: {
+  tickStruckOneByOne: {
+    sort: 101016,
     p: { condition: 'statuses' },
     run(fx, _attacker, outcome) {
       fx.trigger_success()
@@ -275,7 +292,8 @@ routines(Ev.AFTER_ATTACK, {
       return true
     },
   },
-  101017: {
+  spareHpAfterAttack: {
+    sort: 101017,
     p: { power: 'permille', power_supplement: 'status', condition: ['flag?'] },
     run(fx, _attacker, outcome) {
       const { owner, cfg, owner_skill } = fx
@@ -292,7 +310,8 @@ routines(Ev.AFTER_ATTACK, {
     },
   },
   // a chain that has run out may start anew
-  101018: {
+  restartingCombo: {
+    sort: 101018,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill', 'count', 'count', 'count?', 'count?'] },
     run: (fx, attacker, outcome) =>
       outcome.result.length > 0 &&
@@ -300,3 +319,7 @@ routines(Ev.AFTER_ATTACK, {
       chain(fx, fx.combo_count(outcome.combo_hit_count || undefined, true), () => [attacker], fx.condition(0)),
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof afterAttack> {}
+}

@@ -16,6 +16,7 @@ import {
   SHIELD,
   STRIKE,
 } from '../testing/passiveStage'
+import { Effect } from './index'
 
 fixDice()
 const ATTACK = 1002
@@ -33,14 +34,14 @@ function hits(s: PassiveStage, count = 1, attacker = s.owner, skill = STRIKE): n
 describe('before an attack', () => {
   it.each<Case>([
     [
-      '100000 wants a normal attack',
-      [100000, { power: 30, condition: [1], ...DOMAIN }],
+      'strengthenAttack wants a normal attack',
+      [Effect.strengthenAttack, { power: 30, condition: [1], ...DOMAIN }],
       (s) => [hits(s), hits(s, 1, s.owner, BLOW)],
       [[100], [130]],
     ],
     [
-      '100001 adds to the factor for each mark',
-      [100001, { power: 200, condition: [MARK] }],
+      'strengthenAttackPerLayer adds to the factor for each mark',
+      [Effect.strengthenAttackPerLayer, { power: 200, condition: [MARK] }],
       (s) => {
         s.give(s.owner, MARK, 2)
         return hits(s)
@@ -48,8 +49,8 @@ describe('before an attack', () => {
       [140],
     ],
     [
-      '100003 helps two attacks a round; the owner’s own don’t count',
-      [100003, { ...DOMAIN, power: 100, condition: [2, 1] }],
+      'helpAttack helps two attacks a round; the owner’s own don’t count',
+      [Effect.helpAttack, { ...DOMAIN, power: 100, condition: [2, 1] }],
       (s) => [hits(s, 3), hits(s, 3, s.own[1])],
       [
         [110, 110, 110],
@@ -57,8 +58,8 @@ describe('before an attack', () => {
       ],
     ],
     [
-      '100004 takes the price from a healthy owner alone',
-      [100004, { power: 100, condition: [300, 50, 1001] }],
+      'payHpForAttack takes the price from a healthy owner alone',
+      [Effect.payHpForAttack, { power: 100, condition: [300, 50, 1001] }],
       (s) => {
         const paid = [1000, 300].map((hp) => {
           s.owner.hp = hp
@@ -70,8 +71,8 @@ describe('before an attack', () => {
       [[100, 0], 50, 2],
     ],
     [
-      '100007 counts the fallen of its team',
-      [100007, { ...ALLIES, power: 10, power_supplement: ATTACK }],
+      'strengthenAttackPerDead counts the fallen of its team',
+      [Effect.strengthenAttackPerDead, { ...ALLIES, power: 10, power_supplement: ATTACK }],
       (s) => {
         const [, friend] = s.own as [BattleUnit, BattleUnit]
         const fallen = [0, 1].map((dead) => {
@@ -84,8 +85,8 @@ describe('before an attack', () => {
       [100, 110],
     ],
     [
-      '100007 counts the rivals’ too when told',
-      [100007, { ...ALLIES, power: 10, condition: [0, 2] }],
+      'strengthenAttackPerDead counts the rivals’ too when told',
+      [Effect.strengthenAttackPerDead, { ...ALLIES, power: 10, condition: [0, 2] }],
       (s) => {
         ;(s.rival[2] as BattleUnit).hp = 0
         return hits(s)
@@ -93,8 +94,8 @@ describe('before an attack', () => {
       [110],
     ],
     [
-      '100010 turns speed into attack',
-      [100010, { power: 100, power_supplement: 50, condition: [10, ATTACK] }],
+      'strengthenAttackBySpeed turns speed into attack',
+      [Effect.strengthenAttackBySpeed, { power: 100, power_supplement: 50, condition: [10, ATTACK] }],
       (s) => {
         s.owner.adjust_attribute(1004, 30)
         s.owner.recalc_attribute()
@@ -103,8 +104,8 @@ describe('before an attack', () => {
       [140],
     ],
     [
-      '100011 pierces shields on every third active attack',
-      [100011, { power: 2 }],
+      'pierceShieldsEveryNth pierces shields on every third active attack',
+      [Effect.pierceShieldsEveryNth, { power: 2 }],
       (s) => {
         s.give(first(s.rival), SHIELD, 1, first(s.rival), 5000)
         return hits(s, 6)
@@ -118,8 +119,8 @@ describe('before an attack', () => {
     [2949, 130],
     [2950, 140],
     [1400, 100],
-  ])('100008 turns a critical rate of %i into attack', (rate, expected) => {
-    const s = new PassiveStage([100008, { power: 10, condition: [500] }], {
+  ])('strengthenAttackByExcessCritical turns a critical rate of %i into attack', (rate, expected) => {
+    const s = new PassiveStage([Effect.strengthenAttackByExcessCritical, { power: 10, condition: [500] }], {
       own: [{ skills: [2000], attributes: { 2305: rate } }],
     })
     // a critical hit deals half as much again
@@ -130,8 +131,8 @@ describe('before an attack', () => {
 describe('after an attack', () => {
   it.each<Case>([
     [
-      '101000 goes on for as many links as it drew',
-      [101000, { power_supplement: 1000, condition: [STRIKE, 1, 3], ...ALLIES, target_max_num: 1 }],
+      'comboOfScanned goes on for as many links as it drew',
+      [Effect.comboOfScanned, { power_supplement: 1000, condition: [STRIKE, 1, 3], ...ALLIES, target_max_num: 1 }],
       (s) => {
         hits(s)
         return [s.lost(), s.triggers]
@@ -139,8 +140,8 @@ describe('after an attack', () => {
       [[400, 300, 300], 3],
     ],
     [
-      '101002 moves the rivals’ burns to its target',
-      [101002, { power: 500, power_supplement: 2 }],
+      'moveTicksAfterAttack moves the rivals’ burns to its target',
+      [Effect.moveTicksAfterAttack, { power: 500, power_supplement: 2 }],
       (s) => {
         const [, second, third] = s.rival as [BattleUnit, BattleUnit, BattleUnit]
         s.burn(second, 40, 3)
@@ -154,8 +155,8 @@ describe('after an attack', () => {
       ],
     ],
     [
-      '101003 sets off the burns of its victims',
-      [101003, { condition: [3, BURN] }],
+      'tickStruck sets off the burns of its victims',
+      [Effect.tickStruck, { condition: [3, BURN] }],
       (s) => {
         s.burn(first(s.rival), 40, 2)
         return hits(s)
@@ -163,8 +164,8 @@ describe('after an attack', () => {
       [180],
     ],
     [
-      '101005 heals for what the round’s attacks dealt, and starts again',
-      [101005, { power: 1500, condition: [MARK, 500, SHIELD] }],
+      'feedOnRoundDamage heals for what the round’s attacks dealt, and starts again',
+      [Effect.feedOnRoundDamage, { power: 1500, condition: [MARK, 500, SHIELD] }],
       (s) => {
         s.give(s.owner, MARK, 2)
         s.owner.hp = 960
@@ -180,8 +181,8 @@ describe('after an attack', () => {
       ],
     ],
     [
-      '101009 strikes twice with the same skill',
-      [101009, { power_supplement: 1000, times_per_round: 1 }],
+      'repeatNormalAttack strikes twice with the same skill',
+      [Effect.repeatNormalAttack, { power_supplement: 1000, times_per_round: 1 }],
       (s) => {
         const blows = hits(s, 1, s.owner, BLOW)
         return [blows, s.triggers]
@@ -189,8 +190,8 @@ describe('after an attack', () => {
       [[200], 1],
     ],
     [
-      '101013 trades marks',
-      [101013, { power: MARK, power_supplement: 2, condition: [BOOST] }],
+      'shedStatusAfterAttack trades marks',
+      [Effect.shedStatusAfterAttack, { power: MARK, power_supplement: 2, condition: [BOOST] }],
       (s) => {
         s.give(s.owner, BOOST)
         s.give(s.owner, MARK)
@@ -203,8 +204,8 @@ describe('after an attack', () => {
       [1, 0],
     ],
     [
-      '101014 acts once for every three marks',
-      [101014, { power: MARK, power_supplement: 3, condition: [BLOW, 500, 0, 3] }],
+      'comboPerStatuses acts once for every three marks',
+      [Effect.comboPerStatuses, { power: MARK, power_supplement: 3, condition: [BLOW, 500, 0, 3] }],
       (s) => {
         s.give(s.owner, MARK, 7)
         return hits(s)
@@ -212,8 +213,8 @@ describe('after an attack', () => {
       [200],
     ],
     [
-      '101015 attaches on every third attack',
-      [101015, { power: 3, ...attaching(BOOST) }],
+      'attachEveryNthAttack attaches on every third attack',
+      [Effect.attachEveryNthAttack, { power: 3, ...attaching(BOOST) }],
       (s) =>
         [1, 2, 3, 4, 5, 6].map(() => {
           hits(s)
@@ -223,20 +224,20 @@ describe('after an attack', () => {
     ],
   ])('%s', run)
 
-  it('101004 tires with every further link, for the rest of the battle', () => {
-    const s = new PassiveStage([101004, { power_supplement: 1000, condition: [STRIKE, 1, 5, 100] }])
+  it('tiringCombo tires with every further link, for the rest of the battle', () => {
+    const s = new PassiveStage([Effect.tiringCombo, { power_supplement: 1000, condition: [STRIKE, 1, 5, 100] }])
     hits(s)
     // the first link is certain, the second would need a draw of 900
     expect([s.triggers, s.fx.cfg.power_supplement]).toEqual([1, 900])
-    expect(new PassiveStage([101004]).fx.cfg.power_supplement).toBe(ATTACK)
+    expect(new PassiveStage([Effect.tiringCombo]).fx.cfg.power_supplement).toBe(ATTACK)
   })
 })
 
 describe('a single hit', () => {
   it.each<Case>([
     [
-      '102001 comes back for this defender',
-      [102001, { power: 700, power_supplement: 1000, condition: [STRIKE, 1, 1] }],
+      'actAgainstDefender comes back for this defender',
+      [Effect.actAgainstDefender, { power: 700, power_supplement: 1000, condition: [STRIKE, 1, 1] }],
       (s) => {
         hits(s)
         return s.waiting()
@@ -244,19 +245,24 @@ describe('a single hit', () => {
       [[1, STRIKE, 700]],
     ],
     [
-      '102005 grows on the same defender',
-      [102005, { power: 10, ...attaching(BOOST), target_select: 7 }],
+      'growOnSameDefender grows on the same defender',
+      [Effect.growOnSameDefender, { power: 10, ...attaching(BOOST), target_select: 7 }],
       (s) => [hits(s, 3), s.has(BOOST)],
       [
         [100, 110, 120],
         [2, 0, 0],
       ],
     ],
-    ['102009 halves a hit', [102009, { power: 500 }], (s) => hits(s), [50]],
-    ['102010 likes those it struck last', [102010, { power: 10 }], (s) => hits(s, 2), [110, 110]],
+    ['scaleHit halves a hit', [Effect.scaleHit, { power: 500 }], (s) => hits(s), [50]],
     [
-      '103000 executes past every shield',
-      [103000, { power_supplement: 1000 }],
+      'strengthenHitOnLastTargets likes those it struck last',
+      [Effect.strengthenHitOnLastTargets, { power: 10 }],
+      (s) => hits(s, 2),
+      [110, 110],
+    ],
+    [
+      'execute executes past every shield',
+      [Effect.execute, { power_supplement: 1000 }],
       (s) => {
         s.give(first(s.rival), SHIELD, 1, first(s.rival), 5000)
         return [hits(s), first(s.rival).is_alive()]
@@ -264,18 +270,23 @@ describe('a single hit', () => {
       [[1000], false],
     ],
     [
-      '103000 with a cap below the HP leaves the shields their work',
-      [103000, { power_supplement: 1000, condition: [900, 1001] }],
+      'execute with a cap below the HP leaves the shields their work',
+      [Effect.execute, { power_supplement: 1000, condition: [900, 1001] }],
       (s) => {
         s.give(first(s.rival), SHIELD, 1, first(s.rival), 800)
         return hits(s)
       },
       [100],
     ],
-    ['103002 deals a number', [103002, { power: 1000, power_supplement: 7 }], (s) => hits(s), [7]],
     [
-      '103003 takes up to its limit',
-      [103003, { power: 120, power_supplement: 1004, condition: [300, 1004] }],
+      'replaceDealtDamage deals a number',
+      [Effect.replaceDealtDamage, { power: 1000, power_supplement: 7 }],
+      (s) => hits(s),
+      [7],
+    ],
+    [
+      'seizeAfterHit takes up to its limit',
+      [Effect.seizeAfterHit, { power: 120, power_supplement: 1004, condition: [300, 1004] }],
       (s) => {
         hits(s, 4)
         return [s.owner.attr(1004), first(s.rival).attr(1004), s.triggers]
@@ -283,8 +294,8 @@ describe('a single hit', () => {
       [130, 70, 3],
     ],
     [
-      '103004 answers heavy hits',
-      [103004, { power: 100, ...attaching(MARK) }],
+      'attachAfterHeavyHit answers heavy hits',
+      [Effect.attachAfterHeavyHit, { power: 100, ...attaching(MARK) }],
       (s) => {
         hits(s)
         return s.has(MARK)
@@ -293,10 +304,10 @@ describe('a single hit', () => {
     ],
   ])('%s', run)
 
-  it('102002 counts debuffs on top of earlier bonuses, up to a limit', () => {
+  it('strengthenHitPerDebuff counts debuffs on top of earlier bonuses, up to a limit', () => {
     const s = new PassiveStage([
-      [102002, { power: 50, power_supplement: ATTACK, condition: [120], weight: 50 }],
-      [102000, { power: 30, power_supplement: ATTACK, weight: 10 }],
+      [Effect.strengthenHitPerDebuff, { power: 50, power_supplement: ATTACK, condition: [120], weight: 50 }],
+      [Effect.strengthenHit, { power: 30, power_supplement: ATTACK, weight: 10 }],
     ])
     s.give(first(s.rival), BURN, 3)
     expect(hits(s)).toEqual([220])
@@ -311,8 +322,8 @@ describe('a kill', () => {
 
   it.each<Case>([
     [
-      '104000 acts again',
-      [104000, { power: 800, power_supplement: 1000, condition: [STRIKE, 1, 1] }],
+      'actAfterKill acts again',
+      [Effect.actAfterKill, { power: 800, power_supplement: 1000, condition: [STRIKE, 1, 1] }],
       (s) => {
         kill(s)
         return s.waiting()
@@ -320,8 +331,8 @@ describe('a kill', () => {
       [[1, STRIKE, 800]],
     ],
     [
-      '104000 stays when the chain is over',
-      [104000, { power_supplement: 1000, condition: [STRIKE] }],
+      'actAfterKill stays when the chain is over',
+      [Effect.actAfterKill, { power_supplement: 1000, condition: [STRIKE] }],
       (s) => {
         first(s.rival).hp = 50
         s.attack(s.owner, [first(s.rival)], { combo_hit_count: 0 })
@@ -330,8 +341,8 @@ describe('a kill', () => {
       [],
     ],
     [
-      '104001 heals',
-      [104001, { ...ALLIES, power: 500 }],
+      'healAfterKill heals',
+      [Effect.healAfterKill, { ...ALLIES, power: 500 }],
       (s) => {
         s.owner.hp = 500
         kill(s)
@@ -340,8 +351,8 @@ describe('a kill', () => {
       550,
     ],
     [
-      '104003 wants the right skill',
-      [104003, { ...ALLIES, power: BLOW, power_supplement: 2, ...attaching(BOOST) }],
+      'attachAfterKillBySkill wants the right skill',
+      [Effect.attachAfterKillBySkill, { ...ALLIES, power: BLOW, power_supplement: 2, ...attaching(BOOST) }],
       (s) => {
         kill(s)
         return s.has(BOOST, s.own)

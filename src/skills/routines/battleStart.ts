@@ -24,26 +24,30 @@ function changeAura(fx: SkillEffect, amount: number): void {
   }
 }
 
-routines(Ev.BATTLE_START, {
-  1000: {
+const battleStart = routines(Ev.BATTLE_START, {
+  replaceNormalAttack: {
+    sort: 1000,
     p: { power: 'normal_attack', power_supplement: 'normal_attack' },
     run: ({ owner, cfg, owner_skill }) =>
       owner.instead_normal_attack(cfg.power, cfg.power_supplement, owner_skill.level),
   },
-  1001: {
+  attachAtStart: {
+    sort: 1001,
     p: { status_id: 'attach' },
     run(fx) {
       fx.attach(fx.scan())
       return true
     },
   },
-  1002: {
+  aura: {
+    sort: 1002,
     p: { power: 'amount', power_supplement: 'attr' },
     init: (fx) => changeAura(fx, fx.cfg.power),
     clear: (fx) => changeAura(fx, -fx.cfg.power),
     run: () => true,
   },
-  1003: {
+  attachPerLeadingMatchAtStart: {
+    sort: 1003,
     p: { status_id: 'attach' },
     run(fx) {
       const times = passingInFront(fx)
@@ -54,7 +58,8 @@ routines(Ev.BATTLE_START, {
       return true
     },
   },
-  1004: {
+  changeAttributeAtStart: {
+    sort: 1004,
     p: { power: 'amount', power_supplement: 'attr' },
     run({ owner, cfg }) {
       owner.adjust_attribute(cfg.power_supplement, cfg.power)
@@ -62,18 +67,21 @@ routines(Ev.BATTLE_START, {
       return true
     },
   },
-  1005: {
+  replaceActiveSkill: {
+    sort: 1005,
     p: { power: 'active_skill', power_supplement: 'active_skill' },
     run: ({ owner, cfg, owner_skill }) =>
       owner.instead_active_skill(cfg.power, cfg.power_supplement, owner_skill.level),
   },
-  1006: {
+  replacePassiveSkill: {
+    sort: 1006,
     p: { power: 'passive_skill', power_supplement: 'passive_skill' },
     run: ({ owner, cfg, owner_skill }) =>
       owner.instead_passive_skill(cfg.power, cfg.power_supplement, owner_skill.level),
   },
-  1007: { p: { power: 'template', status_id: 'attach' }, run: attachPerScanned },
-  1008: {
+  attachPerScannedAtStart: { sort: 1007, p: { power: 'template', status_id: 'attach' }, run: attachPerScanned },
+  actAtStart: {
+    sort: 1008,
     p: { power: 'permille', condition: ['skill'] },
     run(fx) {
       fx.trigger_success()
@@ -81,7 +89,8 @@ routines(Ev.BATTLE_START, {
       return true
     },
   },
-  1009: {
+  auraFromStart: {
+    sort: 1009,
     p: { power: 'amount', power_supplement: 'attr' },
     clear: (fx) => changeAura(fx, -fx.cfg.power),
     run(fx) {
@@ -89,7 +98,8 @@ routines(Ev.BATTLE_START, {
       return fx.is_domain
     },
   },
-  1010: {
+  attachIfAllMatchAtStart: {
+    sort: 1010,
     p: { power: 'template', status_id: 'attach' },
     run(fx) {
       const targets = fx.scan()
@@ -103,12 +113,14 @@ routines(Ev.BATTLE_START, {
     },
   },
   // spare HP as much as HP
-  1011: {
+  fillSpareHp: {
+    sort: 1011,
     init: (fx) => addSpareHp(fx, fx.owner, fx.owner.hp - fx.owner.get_spare_hp()),
     run: () => true,
   },
   // HP and spare HP change places
-  1012: {
+  swapSpareHp: {
+    sort: 1012,
     init(fx) {
       const { owner } = fx
       const before = owner.hp
@@ -120,3 +132,7 @@ routines(Ev.BATTLE_START, {
     run: () => true,
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof battleStart> {}
+}

@@ -12,8 +12,9 @@ function nearlyWholeSteps(amount: number, step: number): number {
 }
 
 // what is changed here holds for every hit of the attack
-routines(Ev.BEFORE_ATTACK, {
-  100000: {
+const beforeAttack = routines(Ev.BEFORE_ATTACK, {
+  strengthenAttack: {
+    sort: 100000,
     p: { power: 'amount', power_supplement: 'attr', condition: ['flag?', 'rate?', 'skill?'] },
     run(fx, attacker, attack) {
       const { cfg } = fx
@@ -32,7 +33,8 @@ routines(Ev.BEFORE_ATTACK, {
       return true
     },
   },
-  100001: {
+  strengthenAttackPerLayer: {
+    sort: 100001,
     p: { power: 'permille', condition: ['status'] },
     run(fx, _attacker, attack) {
       attack.skill_factor += fx.owner.has_status(fx.condition(0)) * fx.cfg.power
@@ -40,7 +42,8 @@ routines(Ev.BEFORE_ATTACK, {
       return true
     },
   },
-  100002: {
+  strengthenAttackByAttribute: {
+    sort: 100002,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, _attacker, attack) {
       const { owner, cfg } = fx
@@ -50,7 +53,8 @@ routines(Ev.BEFORE_ATTACK, {
     },
   },
   // helps so many attacks a round; with `condition[1]` 1 the owner's own don't count
-  100003: {
+  helpAttack: {
+    sort: 100003,
     p: { power: 'permille', power_supplement: 'attr', condition: ['count', 'flag?'] },
     run(fx, attacker, attack) {
       const { owner, cfg } = fx
@@ -67,7 +71,8 @@ routines(Ev.BEFORE_ATTACK, {
     },
   },
   // the owner pays with its HP, and the skill may store a part of the price
-  100004: {
+  payHpForAttack: {
+    sort: 100004,
     p: { power: 'permille', condition: ['permille', 'permille?', 'attr?'] },
     run(fx, _attacker, attack) {
       const { owner, cfg } = fx
@@ -86,7 +91,8 @@ routines(Ev.BEFORE_ATTACK, {
       return true
     },
   },
-  100005: {
+  strengthenAttackWhenWounded: {
+    sort: 100005,
     p: { power_supplement: 'attr', condition: ['permille', 'amount'] },
     run(fx, attacker, attack) {
       fx.trigger_success()
@@ -95,8 +101,9 @@ routines(Ev.BEFORE_ATTACK, {
       return true
     },
   },
-  100006: { p: { status_id: 'attach' }, run: (fx, attacker) => attachToScan(fx, attacker) },
-  100007: {
+  attachBeforeAttack: { sort: 100006, p: { status_id: 'attach' }, run: (fx, attacker) => attachToScan(fx, attacker) },
+  strengthenAttackPerDead: {
+    sort: 100007,
     p: { power: 'amount', power_supplement: 'attr', condition: ['count?', [0, 1, 2]] },
     run(fx, attacker, attack) {
       const { team } = attacker
@@ -115,7 +122,8 @@ routines(Ev.BEFORE_ATTACK, {
     },
   },
   // a critical rate above the certain one isn't lost
-  100008: {
+  strengthenAttackByExcessCritical: {
+    sort: 100008,
     p: { power: 'amount', power_supplement: 'attr', condition: ['count'] },
     run(fx, attacker, attack) {
       const step = fx.condition(0)
@@ -128,7 +136,8 @@ routines(Ev.BEFORE_ATTACK, {
       return true
     },
   },
-  100009: {
+  strengthenActiveSkill: {
+    sort: 100009,
     p: { power: 'amount', power_supplement: 'attr' },
     run(fx, attacker, attack) {
       if (!attack.skill_effect.owner_skill.is_active_skill || !fx.check(fx.owner, attacker)) {
@@ -140,7 +149,8 @@ routines(Ev.BEFORE_ATTACK, {
     },
   },
   // a gain of speed, or with `condition[3]` a loss, becomes another attribute
-  100010: {
+  strengthenAttackBySpeed: {
+    sort: 100010,
     p: { power: 'permille?', power_supplement: 'count', condition: ['amount', 'attr', 'amount?', 'flag?'] },
     run(fx, attacker, attack) {
       const { power, power_supplement: step } = fx.cfg
@@ -156,7 +166,8 @@ routines(Ev.BEFORE_ATTACK, {
       return true
     },
   },
-  100011: {
+  pierceShieldsEveryNth: {
+    sort: 100011,
     p: { power: 'count' },
     run(fx, _attacker, attack) {
       if (!attack.skill_effect.owner_skill.is_active_skill) {
@@ -172,7 +183,8 @@ routines(Ev.BEFORE_ATTACK, {
     },
   },
   // the skill counts its hits on each defender anew
-  100012: {
+  countHitsAnew: {
+    sort: 100012,
     run(fx, _attacker, attack) {
       if (!attack.skill_effect.owner_skill.is_active_skill) {
         return false
@@ -182,7 +194,8 @@ routines(Ev.BEFORE_ATTACK, {
       return true
     },
   },
-  100013: {
+  pierceShieldsByChance: {
+    sort: 100013,
     p: { power: 'rate' },
     run(fx, _attacker, attack) {
       if (!fx.roll(fx.cfg.power)) {
@@ -193,12 +206,14 @@ routines(Ev.BEFORE_ATTACK, {
       return true
     },
   },
-  100014: {
+  healBeforeAttack: {
+    sort: 100014,
     p: { power: 'permille', power_supplement: 'attr', condition: ['rate', [0, 1]] },
     run: (fx, _attacker, attack) =>
       isOfKind(attack.skill_effect.owner_skill, fx.condition(1)) && fx.roll(fx.condition(0)) && healScan(fx, fx.owner),
   },
-  100015: {
+  turnAttributeIntoAnother: {
+    sort: 100015,
     p: { power: 'count', power_supplement: 'attr', condition: ['attr', 'count', 'amount?'] },
     run(fx, _attacker, attack) {
       const { power, power_supplement } = fx.cfg
@@ -208,8 +223,13 @@ routines(Ev.BEFORE_ATTACK, {
       return true
     },
   },
-  100016: {
+  attachBeforeCombo: {
+    sort: 100016,
     p: { status_id: 'attach' },
     run: (fx, attacker, attack) => attack.is_combo && attachToScan(fx, fx.owner, attacker),
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof beforeAttack> {}
+}

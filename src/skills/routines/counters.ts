@@ -13,8 +13,9 @@ const mayCounter = (attacker: BattleUnit, result: DamageResult): boolean =>
 /** Certain without a condition, and drawn all the same. */
 const rollCondition = (fx: SkillEffect): boolean => fx.roll(fx.cfg.condition ? fx.condition(0) : DENOMINATOR)
 
-routines(Ev.AFTER_BE_ATTACKED, {
-  201000: {
+const counters = routines(Ev.AFTER_BE_ATTACKED, {
+  counter: {
+    sort: 201000,
     p: { power: 'permille', power_supplement: 'rate', status_id: 'attach?' },
     run(fx, unit, attacker, result) {
       if (!mayCounter(attacker, result) || !fx.roll(fx.cfg.power_supplement)) {
@@ -29,7 +30,8 @@ routines(Ev.AFTER_BE_ATTACKED, {
     },
   },
   // whoever is scanned strikes back
-  201003: {
+  avenge: {
+    sort: 201003,
     p: { power: 'skill?', condition: ['rate?'] },
     run(fx, unit, attacker, result) {
       if (!mayCounter(attacker, result) || !rollCondition(fx)) {
@@ -46,7 +48,8 @@ routines(Ev.AFTER_BE_ATTACKED, {
       return true
     },
   },
-  201004: {
+  counterAndAttach: {
+    sort: 201004,
     p: { power: 'skill?', condition: ['rate?', 'template?', 'status?', 'count?'], status_id: 'attach' },
     run(fx, unit, attacker, result) {
       const { owner, cfg } = fx
@@ -65,3 +68,7 @@ routines(Ev.AFTER_BE_ATTACKED, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof counters> {}
+}

@@ -53,10 +53,11 @@ function strengthenAction(fx: SkillEffect, attack: AttackData, isOfAction: boole
   return true
 }
 
-routines(Ev.BEFORE_DAMAGE, {
-  102000: { p: { power: 'amount', power_supplement: 'attr' }, run: strengthenHit },
+const beforeDamage = routines(Ev.BEFORE_DAMAGE, {
+  strengthenHit: { sort: 102000, p: { power: 'amount', power_supplement: 'attr' }, run: strengthenHit },
   // the attacker comes back for this one defender; a revived one more often
-  102001: {
+  actAgainstDefender: {
+    sort: 102001,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill', 'count', 'count', 'count?'] },
     run(fx, attacker, defender, attack) {
       const carried = attack.combo_hit_count
@@ -73,7 +74,8 @@ routines(Ev.BEFORE_DAMAGE, {
       return true
     },
   },
-  102002: {
+  strengthenHitPerDebuff: {
+    sort: 102002,
     p: { power: 'amount', power_supplement: 'attr', condition: ['amount?'] },
     run(fx, _attacker, defender, attack) {
       const { power, power_supplement, condition } = fx.cfg
@@ -87,17 +89,20 @@ routines(Ev.BEFORE_DAMAGE, {
       return true
     },
   },
-  102003: {
+  actAgainBeforeHit: {
+    sort: 102003,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill', 'count?', 'count?'] },
     run: (fx, attacker, defender, attack) => extraChain(fx, attack.combo_hit_count, () => fx.check(attacker, defender)),
   },
-  102004: {
+  strengthenHitWithLayers: {
+    sort: 102004,
     p: { power: 'amount', power_supplement: 'attr', condition: ['status', 'count?'] },
     run: (fx, attacker, defender, attack) =>
       attacker.has_status(fx.condition(0)) > fx.condition(1) && strengthenHit(fx, attacker, defender, attack),
   },
   // grows with every hit of the skill on the same defender
-  102005: {
+  growOnSameDefender: {
+    sort: 102005,
     p: { power: 'amount', power_supplement: 'attr', status_id: 'attach' },
     run(fx, attacker, defender, attack) {
       const { owner_skill: skill, cfg } = fx
@@ -116,11 +121,13 @@ routines(Ev.BEFORE_DAMAGE, {
       return true
     },
   },
-  102006: {
+  borrowAttributeForHit: {
+    sort: 102006,
     p: { power_supplement: 'attr', condition: ['flag?'] },
     run: (fx, attacker, defender, attack) => borrowForHit(fx, attacker, defender, attack, fx.condition(0) === 1),
   },
-  102007: {
+  strikeByMissingHp: {
+    sort: 102007,
     p: { power: 'permille', condition: 'cap' },
     run(fx, attacker, defender) {
       const [measure] = fx.scan(attacker, defender)
@@ -134,7 +141,8 @@ routines(Ev.BEFORE_DAMAGE, {
       return true
     },
   },
-  102008: {
+  strengthenHitByWounds: {
+    sort: 102008,
     p: { power: 'flag?', power_supplement: 'attr', condition: ['permille', 'amount'] },
     run(fx, attacker, defender, attack) {
       fx.trigger_success()
@@ -143,7 +151,8 @@ routines(Ev.BEFORE_DAMAGE, {
       return true
     },
   },
-  102009: {
+  scaleHit: {
+    sort: 102009,
     p: { power: 'permille' },
     run(fx, _attacker, _defender, attack) {
       fx.trigger_success()
@@ -151,7 +160,8 @@ routines(Ev.BEFORE_DAMAGE, {
       return true
     },
   },
-  102010: {
+  strengthenHitOnLastTargets: {
+    sort: 102010,
     p: { power: 'amount', power_supplement: 'attr' },
     run(fx, attacker, defender, attack) {
       if (!attacker.last_targets.includes(defender)) {
@@ -162,7 +172,8 @@ routines(Ev.BEFORE_DAMAGE, {
       return true
     },
   },
-  102011: {
+  strengthenHitPerStatus: {
+    sort: 102011,
     p: { power: 'amount', power_supplement: 'attr', condition: ['count?'], status_id: 'statuses' },
     run(fx, _attacker, _defender, attack) {
       const { power, power_supplement, condition, status_id } = fx.cfg
@@ -173,19 +184,22 @@ routines(Ev.BEFORE_DAMAGE, {
       return true
     },
   },
-  102012: {
+  strengthenCombo: {
+    sort: 102012,
     p: { power: 'amount', power_supplement: 'attr', condition: ['flag?'] },
     run: (fx, _attacker, _defender, attack) => strengthenAction(fx, attack, attack.is_combo),
   },
-  102013: {
+  strengthenCounter: {
+    sort: 102013,
     p: { power: 'amount', power_supplement: 'attr', condition: ['flag?'] },
     run: (fx, _attacker, _defender, attack) => strengthenAction(fx, attack, attack.is_counter),
   },
 })
 
-routines(Ev.AFTER_DAMAGE, {
+const afterDamage = routines(Ev.AFTER_DAMAGE, {
   // executes the defender; a cap below its HP leaves the shields a chance
-  103000: {
+  execute: {
+    sort: 103000,
     p: { power: 'rate', power_supplement: 'rate', condition: 'cap?', status_id: 'statuses?' },
     run(fx, attacker, defender, result) {
       const { power, power_supplement, status_id, condition } = fx.cfg
@@ -205,7 +219,8 @@ routines(Ev.AFTER_DAMAGE, {
       return true
     },
   },
-  103001: {
+  toggleStatusByCritical: {
+    sort: 103001,
     p: { power: 'status' },
     run(fx, attacker, _defender, result) {
       fx.trigger_success()
@@ -217,7 +232,8 @@ routines(Ev.AFTER_DAMAGE, {
       return true
     },
   },
-  103002: {
+  replaceDealtDamage: {
+    sort: 103002,
     p: { power: 'rate', power_supplement: 'amount' },
     run(fx, _attacker, _defender, result) {
       if (!fx.roll(fx.cfg.power)) {
@@ -228,7 +244,8 @@ routines(Ev.AFTER_DAMAGE, {
       return true
     },
   },
-  103003: {
+  seizeAfterHit: {
+    sort: 103003,
     p: { power: 'permille', power_supplement: 'attr', condition: ['permille', 'attr', 'flag?'] },
     run(fx, attacker, defender) {
       const wantsNormal = fx.condition(2) === 1
@@ -236,12 +253,14 @@ routines(Ev.AFTER_DAMAGE, {
       return fits && seize(fx, defender)
     },
   },
-  103004: {
+  attachAfterHeavyHit: {
+    sort: 103004,
     p: { power: 'permille', status_id: 'attach' },
     run: (fx, _attacker, defender, result) =>
       result.damage >= share(fx.cfg.power, defender.max_hp) && attachToScan(fx, fx.owner, defender),
   },
-  103005: {
+  strikeAgainAfterHit: {
+    sort: 103005,
     p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
     run(fx, attacker, defender) {
       if (!defender.is_alive() || !fx.check(attacker, defender)) {
@@ -254,12 +273,14 @@ routines(Ev.AFTER_DAMAGE, {
   },
 })
 
-routines(Ev.AFTER_KILL, {
-  104000: {
+const afterKill = routines(Ev.AFTER_KILL, {
+  actAfterKill: {
+    sort: 104000,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill', 'count?', 'count?'] },
     run: (fx, _killer, _dead, change) => extraChain(fx, change.combo_hit_count),
   },
-  104001: {
+  healAfterKill: {
+    sort: 104001,
     p: { power: 'permille', power_supplement: 'attr', condition: ['rate'] },
     run(fx, killer, dead) {
       if (fx.cfg.condition && !fx.roll(fx.condition(0))) {
@@ -268,10 +289,19 @@ routines(Ev.AFTER_KILL, {
       return healScan(fx, killer, dead)
     },
   },
-  104002: { p: { status_id: 'attach' }, run: (fx, killer, dead) => attachToScan(fx, killer, dead) },
-  104003: {
+  attachAfterKill: {
+    sort: 104002,
+    p: { status_id: 'attach' },
+    run: (fx, killer, dead) => attachToScan(fx, killer, dead),
+  },
+  attachAfterKillBySkill: {
+    sort: 104003,
     p: { power: 'skill', power_supplement: 'count', status_id: 'attach' },
     run: (fx, killer, dead, change) =>
       change.skill_effect?.cfg.id === fx.cfg.power && attachToScan(fx, killer, dead, fx.cfg.power_supplement),
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof beforeDamage & typeof afterDamage & typeof afterKill> {}
+}

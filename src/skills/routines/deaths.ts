@@ -2,8 +2,9 @@ import { BattleEvent as Ev } from '../../battle/FightEvent'
 import { routines } from '../SkillSort'
 import { attachPerScanned, attachToScan, roundedShare } from './shared'
 
-routines(Ev.CONFIRMED_DEAD, {
-  23000: {
+const confirmedDead = routines(Ev.CONFIRMED_DEAD, {
+  reviveDead: {
+    sort: 23000,
     p: { power: 'permille' },
     run(fx, unit) {
       if (!fx.check(fx.owner, unit)) {
@@ -15,7 +16,8 @@ routines(Ev.CONFIRMED_DEAD, {
     },
   },
   // for the killer; doesn't count as a trigger
-  23001: {
+  rewardKiller: {
+    sort: 23001,
     p: { condition: ['skill?'], status_id: 'attach' },
     run(fx, unit, { skill_effect }) {
       const { condition } = fx.cfg
@@ -28,7 +30,8 @@ routines(Ev.CONFIRMED_DEAD, {
     },
   },
   // at most `condition[1]` times a round, if that is given
-  23002: {
+  actAfterDeath: {
+    sort: 23002,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill', 'count?'] },
     run(fx) {
       const { owner, cfg } = fx
@@ -43,7 +46,8 @@ routines(Ev.CONFIRMED_DEAD, {
       return true
     },
   },
-  23003: {
+  reviveDeadByChance: {
+    sort: 23003,
     p: { power: 'permille', power_supplement: 'rate' },
     run(fx, unit) {
       if (!fx.roll(fx.cfg.power_supplement) || !fx.check(fx.owner, unit)) {
@@ -54,8 +58,9 @@ routines(Ev.CONFIRMED_DEAD, {
       return true
     },
   },
-  23004: { p: { status_id: 'attach' }, run: (fx, unit) => attachToScan(fx, fx.owner, unit) },
-  23005: {
+  attachAfterDeath: { sort: 23004, p: { status_id: 'attach' }, run: (fx, unit) => attachToScan(fx, fx.owner, unit) },
+  removeStatusAfterDeath: {
+    sort: 23005,
     p: { power: 'status' },
     run(fx, unit) {
       fx.trigger_success()
@@ -67,9 +72,10 @@ routines(Ev.CONFIRMED_DEAD, {
   },
 })
 
-routines(Ev.BEFORE_REVIVE, {
+const beforeRevive = routines(Ev.BEFORE_REVIVE, {
   // a revive with nothing left of its heal doesn't happen
-  18000: {
+  changeRevival: {
+    sort: 18000,
     p: { power: 'permille' },
     run(fx, revive) {
       revive.heal = roundedShare(fx.cfg.power, revive.heal)
@@ -79,10 +85,11 @@ routines(Ev.BEFORE_REVIVE, {
   },
 })
 
-routines(Ev.AFTER_REVIVE, {
+const afterRevive = routines(Ev.AFTER_REVIVE, {
   // only for revives by the skill itself
-  16000: {
-    p: { power: 'permille', power_supplement: 'attr', fed_by: 2007 },
+  strikeAfterRevival: {
+    sort: 16000,
+    p: { power: 'permille', power_supplement: 'attr', fed_by: 'reviveSelfAtRoundStart' },
     run(fx, unit, { skill_effect }) {
       if (skill_effect.cfg.id !== fx.cfg.id) {
         return false
@@ -92,9 +99,10 @@ routines(Ev.AFTER_REVIVE, {
       return true
     },
   },
-  16001: { p: { status_id: 'attach' }, run: (fx, unit) => attachToScan(fx, unit) },
-  16002: { p: { power: 'template', status_id: 'attach' }, run: attachPerScanned },
-  16003: {
+  attachAfterRevival: { sort: 16001, p: { status_id: 'attach' }, run: (fx, unit) => attachToScan(fx, unit) },
+  attachPerScannedAfterRevival: { sort: 16002, p: { power: 'template', status_id: 'attach' }, run: attachPerScanned },
+  shedStatusAfterRevival: {
+    sort: 16003,
     p: { power: 'count', power_supplement: 'status' },
     run(fx) {
       fx.trigger_success()
@@ -104,6 +112,11 @@ routines(Ev.AFTER_REVIVE, {
   },
 })
 
-routines(Ev.SELF_HARMING, {
-  31000: { p: { status_id: 'attach' }, run: (fx, unit) => attachToScan(fx, fx.owner, unit) },
+const selfHarming = routines(Ev.SELF_HARMING, {
+  attachOnSelfHarm: { sort: 31000, p: { status_id: 'attach' }, run: (fx, unit) => attachToScan(fx, fx.owner, unit) },
 })
+
+declare module '../SkillSort' {
+  interface Effects
+    extends Readonly<typeof confirmedDead & typeof beforeRevive & typeof afterRevive & typeof selfHarming> {}
+}

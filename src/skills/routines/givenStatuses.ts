@@ -31,8 +31,9 @@ function removeSpent(fx: SkillEffect, unit: BattleUnit): void {
 }
 
 // raised on the giver, after the unit has got the status
-routines(Ev.GIVE_STATUS, {
-  21000: {
+const givenStatuses = routines(Ev.GIVE_STATUS, {
+  attachOnGivingStatus: {
+    sort: 21000,
     p: { condition: 'statuses', status_id: 'attach' },
     run(fx, giver, _unit, status, attach) {
       if (!attach.is_active || !isListed(fx, status.cfg.id)) {
@@ -44,7 +45,8 @@ routines(Ev.GIVE_STATUS, {
       return true
     },
   },
-  21001: {
+  hardenGivenStatus: {
+    sort: 21001,
     p: { power: 'rate', power_supplement: 'sort', condition: ['rate?'] },
     run(fx, _giver, _unit, status) {
       const { power, power_supplement, condition } = fx.cfg
@@ -57,7 +59,8 @@ routines(Ev.GIVE_STATUS, {
     },
   },
   // statuses that meet on a unit become an attack; counts as a failed trigger all the same
-  21002: {
+  strikeByCombination: {
+    sort: 21002,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'status'] },
     run(fx, giver, unit, status) {
       const spent = combination(fx, unit, status)
@@ -71,7 +74,8 @@ routines(Ev.GIVE_STATUS, {
       return false
     },
   },
-  21003: {
+  burstGivenLayers: {
+    sort: 21003,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'count'] },
     run(fx, giver, unit, { cfg: { id } }) {
       const layers = unit.has_status(id)
@@ -86,7 +90,8 @@ routines(Ev.GIVE_STATUS, {
     },
   },
   // doesn't count as a trigger
-  21004: {
+  attachOnGivingEnough: {
+    sort: 21004,
     p: { power: 'status', power_supplement: 'count', status_id: 'attach' },
     run(fx, giver, unit, { cfg: { id } }) {
       if (id !== fx.cfg.power || unit.has_status(id) < fx.cfg.power_supplement) {
@@ -97,7 +102,8 @@ routines(Ev.GIVE_STATUS, {
     },
   },
   // the same status tries its luck on others
-  21005: {
+  passOnGivenStatus: {
+    sort: 21005,
     p: { power: 'rate', condition: 'statuses' },
     run(fx, giver, _unit, status, attach) {
       const { id } = status.cfg
@@ -112,11 +118,13 @@ routines(Ev.GIVE_STATUS, {
       return true
     },
   },
-  21006: {
+  healOnGivingStatus: {
+    sort: 21006,
     p: { power: 'permille', power_supplement: 'attr', condition: 'statuses' },
     run: (fx, _giver, _unit, status) => isListed(fx, status.cfg.id) && healScan(fx, fx.owner, status.owner),
   },
-  21007: {
+  spendStatusesToStrike: {
+    sort: 21007,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'status?'] },
     run(fx, giver, unit) {
       const { condition = [] } = fx.cfg
@@ -131,7 +139,8 @@ routines(Ev.GIVE_STATUS, {
       return true
     },
   },
-  21008: {
+  strikeOnGivingStatus: {
+    sort: 21008,
     p: { power: 'permille', power_supplement: 'attr', condition: 'statuses' },
     run(fx, giver, unit, status) {
       if (!isListed(fx, status.cfg.id)) {
@@ -142,11 +151,13 @@ routines(Ev.GIVE_STATUS, {
       return true
     },
   },
-  21009: {
+  giverHealsOnGivingStatus: {
+    sort: 21009,
     p: { power: 'permille', power_supplement: 'attr', condition: 'statuses' },
     run: (fx, giver, unit, status) => isListed(fx, status.cfg.id) && healScan(fx, giver, unit, giver),
   },
-  21010: {
+  attachOnEnoughStatuses: {
+    sort: 21010,
     p: { power: 'count', condition: 'statuses', status_id: 'attach' },
     run(fx, _giver, unit) {
       const { power, condition = [] } = fx.cfg
@@ -154,7 +165,8 @@ routines(Ev.GIVE_STATUS, {
     },
   },
   // all damage that was still to come, at once
-  21011: {
+  burstGivenTicks: {
+    sort: 21011,
     p: { power: 'status', power_supplement: 'count', condition: ['tag?', 'tag?'] },
     run(fx, _giver, unit) {
       const { power, power_supplement, condition } = fx.cfg
@@ -173,7 +185,8 @@ routines(Ev.GIVE_STATUS, {
     },
   },
   // the status list follows the cap in the condition
-  21012: {
+  strikeCappedOnGivingStatus: {
+    sort: 21012,
     p: { power: 'permille', power_supplement: 'attr', condition: ['permille', 'attr', 'statuses'] },
     run(fx, giver, unit, status) {
       const list = fx.cfg.condition?.slice(2) ?? []
@@ -186,9 +199,14 @@ routines(Ev.GIVE_STATUS, {
       return true
     },
   },
-  21013: {
+  attachToSelfOnGivingStatus: {
+    sort: 21013,
     p: { condition: 'statuses', status_id: 'attach' },
     run: (fx, _giver, _unit, status) =>
       fx.check(fx.owner, fx.owner) && isListed(fx, status.cfg.id) && attachTo(fx, fx.owner),
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof givenStatuses> {}
+}

@@ -30,9 +30,10 @@ function attachToPatient(fx: SkillEffect, _healer: BattleUnit, patient: BattleUn
   return true
 }
 
-routines(Ev.AFTER_HEAL, {
-  109000: { run: storeHeal },
-  109001: {
+const afterHeal = routines(Ev.AFTER_HEAL, {
+  storeHeal: { sort: 109000, run: storeHeal },
+  strikeByHeal: {
+    sort: 109001,
     p: { power: 'permille' },
     run(fx, healer, outcome) {
       const healed = healOf(outcome)
@@ -49,7 +50,8 @@ routines(Ev.AFTER_HEAL, {
       return true
     },
   },
-  109002: {
+  attachAfterHeal: {
+    sort: 109002,
     p: { status_id: 'attach' },
     run(fx, healer) {
       const targets = fx.scan(healer)
@@ -58,11 +60,13 @@ routines(Ev.AFTER_HEAL, {
       return true
     },
   },
-  109003: {
+  healMoreAfterHeal: {
+    sort: 109003,
     p: { power: 'permille', power_supplement: 'attr', condition: ['flag?'] },
     run: (fx, _healer, outcome) => (fx.condition(0) !== 1 || outcome.is_extra_action) && healScan(fx, fx.owner),
   },
-  109004: {
+  shareHeal: {
+    sort: 109004,
     p: { power: 'permille' },
     run(fx, healer, outcome) {
       const targets = fx.scan(fx.owner, healer)
@@ -77,9 +81,10 @@ routines(Ev.AFTER_HEAL, {
   },
 })
 
-routines(Ev.BEFORE_CURE, {
+const beforeCure = routines(Ev.BEFORE_CURE, {
   // the worse the patient's state, the stronger the heal
-  110000: {
+  healWoundedBetter: {
+    sort: 110000,
     p: { power: 'permille', condition: ['permille'] },
     run(fx, _healer, patient, heal) {
       const { power, condition } = fx.cfg
@@ -89,7 +94,8 @@ routines(Ev.BEFORE_CURE, {
       return true
     },
   },
-  110001: {
+  healBetterPerDead: {
+    sort: 110001,
     p: { power: 'permille' },
     run(fx, _healer, patient, heal) {
       fx.trigger_success()
@@ -100,9 +106,10 @@ routines(Ev.BEFORE_CURE, {
   },
 })
 
-routines(Ev.AFTER_CURE, {
+const afterCure = routines(Ev.AFTER_CURE, {
   // the excess becomes a shield
-  111000: {
+  shieldByExcessHeal: {
+    sort: 111000,
     p: { power: 'status' },
     run(fx, _healer, patient, result) {
       const shield_value = excessOf(result)
@@ -114,7 +121,8 @@ routines(Ev.AFTER_CURE, {
       return true
     },
   },
-  111001: {
+  attachAfterCure: {
+    sort: 111001,
     p: { status_id: 'attach' },
     run(fx, healer, patient) {
       const targets = fx.scan(healer, patient)
@@ -123,9 +131,14 @@ routines(Ev.AFTER_CURE, {
       return true
     },
   },
-  111002: { p: { power: 'status', power_supplement: 'count', status_id: 'attach' }, run: attachToPatient },
+  attachToPatient: {
+    sort: 111002,
+    p: { power: 'status', power_supplement: 'count', status_id: 'attach' },
+    run: attachToPatient,
+  },
   // the status that taught the skill keeps the excess
-  111003: {
+  keepExcessHeal: {
+    sort: 111003,
     run(fx, _healer, _patient, result) {
       const excess = excessOf(result)
       if (!fx.owner_status || excess <= 0) {
@@ -138,10 +151,21 @@ routines(Ev.AFTER_CURE, {
   },
 })
 
-routines(Ev.AFTER_HEAL_INDIRECT, {
-  117000: { run: storeHeal },
+const afterHealIndirect = routines(Ev.AFTER_HEAL_INDIRECT, {
+  storeIndirectHeal: { sort: 117000, run: storeHeal },
 })
 
-routines(Ev.AFTER_CURE_INDIRECT, {
-  119000: { p: { power: 'status', power_supplement: 'count', status_id: 'attach' }, run: attachToPatient },
+const afterCureIndirect = routines(Ev.AFTER_CURE_INDIRECT, {
+  attachToIndirectPatient: {
+    sort: 119000,
+    p: { power: 'status', power_supplement: 'count', status_id: 'attach' },
+    run: attachToPatient,
+  },
 })
+
+declare module '../SkillSort' {
+  interface Effects
+    extends Readonly<
+      typeof afterHeal & typeof beforeCure & typeof afterCure & typeof afterHealIndirect & typeof afterCureIndirect
+    > {}
+}

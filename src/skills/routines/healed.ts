@@ -6,8 +6,9 @@ import { type PassiveRoutine, routines } from '../SkillSort'
 import { DENOMINATOR } from '../SkillUtils'
 import { addSpareHp, attachToScan, healFor, missingHp, roundedShare, share } from './shared'
 
-routines(Ev.AFTER_BE_HEALED, {
-  209000: {
+const afterBeHealed = routines(Ev.AFTER_BE_HEALED, {
+  passOnHeal: {
+    sort: 209000,
     p: { power: 'permille' },
     run(fx, patient, healer, result) {
       const heal = roundedShare(fx.cfg.power, result.heal)
@@ -22,8 +23,9 @@ routines(Ev.AFTER_BE_HEALED, {
   },
 })
 
-routines(Ev.BEFORE_BE_CURED, {
-  210000: {
+const beforeBeCured = routines(Ev.BEFORE_BE_CURED, {
+  strengthenHealByAttribute: {
+    sort: 210000,
     p: { power: 'attr', power_supplement: 'attr', condition: ['skill?'] },
     run(fx, patient, _healer, heal, patientData) {
       const skill = fx.condition(0)
@@ -79,17 +81,23 @@ const spareForHeal: Cured = {
 }
 
 // the heal is known and hasn't reached the HP yet
-routines(Ev.AFTER_BE_CURED, { 211000: changeHeal, 211001: storeExcess, 211002: attachForHeal, 211003: spareForHeal })
-routines(Ev.AFTER_BE_CURED_INDIRECT, {
-  219000: changeHeal,
-  219001: storeExcess,
-  219002: attachForHeal,
-  219003: spareForHeal,
+const afterBeCured = routines(Ev.AFTER_BE_CURED, {
+  changeHeal: { sort: 211000, ...changeHeal },
+  storeExcessHeal: { sort: 211001, ...storeExcess },
+  attachForHeal: { sort: 211002, ...attachForHeal },
+  spareHpForHeal: { sort: 211003, ...spareForHeal },
+})
+const afterBeCuredIndirect = routines(Ev.AFTER_BE_CURED_INDIRECT, {
+  changeIndirectHeal: { sort: 219000, ...changeHeal },
+  storeExcessIndirectHeal: { sort: 219001, ...storeExcess },
+  attachForIndirectHeal: { sort: 219002, ...attachForHeal },
+  spareHpForIndirectHeal: { sort: 219003, ...spareForHeal },
 })
 
-routines(Ev.BEFORE_BE_CURED_INDIRECT, {
+const beforeBeCuredIndirect = routines(Ev.BEFORE_BE_CURED_INDIRECT, {
   // changes no heal: the server counts it as a trigger and no more
-  218000: {
+  noteIndirectHeal: {
+    sort: 218000,
     run(fx, patient) {
       if (!fx.check(fx.owner, patient)) {
         return false
@@ -99,3 +107,14 @@ routines(Ev.BEFORE_BE_CURED_INDIRECT, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects
+    extends Readonly<
+      typeof afterBeHealed &
+        typeof beforeBeCured &
+        typeof afterBeCured &
+        typeof afterBeCuredIndirect &
+        typeof beforeBeCuredIndirect
+    > {}
+}

@@ -22,12 +22,14 @@ function giverCap(fx: SkillEffect, giver: BattleUnit): number {
 }
 
 // raised for losses and gains
-routines(Ev.HP_CHANGED, {
-  12000: {
+const hpChanges = routines(Ev.HP_CHANGED, {
+  attachWhenWeak: {
+    sort: 12000,
     p: { power: 'permille', condition: 'statuses?', status_id: 'attach' },
     run: (fx) => hpPermille(fx.owner) < fx.cfg.power && rally(fx),
   },
-  12001: {
+  attachTimesWhenWeak: {
+    sort: 12001,
     p: { power: 'permille', power_supplement: 'count', condition: ['status?'], status_id: 'attach' },
     run(fx) {
       const { owner, cfg } = fx
@@ -41,7 +43,8 @@ routines(Ev.HP_CHANGED, {
       return true
     },
   },
-  12002: {
+  shedStatusesWhenStrong: {
+    sort: 12002,
     p: { power: 'permille', condition: 'statuses' },
     run(fx) {
       const { owner, cfg } = fx
@@ -53,7 +56,8 @@ routines(Ev.HP_CHANGED, {
     },
   },
   // an attribute goes up with every loss and down with every gain
-  12003: {
+  changeAttributeWithHp: {
+    sort: 12003,
     p: { power: 'amount', power_supplement: 'attr', condition: [[50, 100]] },
     run(fx, unit, before) {
       const { owner, cfg } = fx
@@ -64,7 +68,8 @@ routines(Ev.HP_CHANGED, {
       return true
     },
   },
-  12004: {
+  healWhenWeak: {
+    sort: 12004,
     p: { power: 'permille', power_supplement: 'permille' },
     run(fx, unit) {
       if (hpPermille(unit) >= fx.cfg.power) {
@@ -79,7 +84,8 @@ routines(Ev.HP_CHANGED, {
       return true
     },
   },
-  12005: {
+  actWhenWeak: {
+    sort: 12005,
     p: { power: 'permille', power_supplement: 'permille', condition: ['skill'] },
     run(fx, unit) {
       if (hpPermille(unit) >= fx.cfg.power) {
@@ -91,7 +97,8 @@ routines(Ev.HP_CHANGED, {
     },
   },
   // each place of the field is served once
-  12006: {
+  attachOnceWhenWeak: {
+    sort: 12006,
     p: { power: 'permille', status_id: 'attach' },
     run(fx, unit) {
       fx.data ||= new Set()
@@ -104,8 +111,9 @@ routines(Ev.HP_CHANGED, {
     },
   },
   // spends what other effects of the skill have stored, without counting as a trigger
-  12007: {
-    p: { status_id: 'statuses?', fed_by: 211001 },
+  healWithStored: {
+    sort: 12007,
+    p: { status_id: 'statuses?', fed_by: 'storeExcessHeal' },
     run(fx, unit) {
       const { owner_skill: skill, cfg } = fx
       const stored = skill.data
@@ -119,7 +127,8 @@ routines(Ev.HP_CHANGED, {
       return false
     },
   },
-  12008: {
+  strikeWhenWeak: {
+    sort: 12008,
     p: { power: 'permille', condition: ['template', 'attr', 'permille'] },
     run(fx, unit) {
       const template = fx.template(fx.condition(0))
@@ -133,7 +142,8 @@ routines(Ev.HP_CHANGED, {
     },
   },
   // the condition holds pairs: above the first before, below the second now
-  12009: {
+  actWhenHpCrosses: {
+    sort: 12009,
     p: { power: 'permille', power_supplement: 'skill', condition: [[900, 1000], [700, 900], 'permille', 'permille'] },
     run(fx, unit, before) {
       const { power, power_supplement, condition = [] } = fx.cfg
@@ -148,7 +158,8 @@ routines(Ev.HP_CHANGED, {
       return true
     },
   },
-  12010: {
+  attachPerLoss: {
+    sort: 12010,
     p: { power: 'permille', status_id: 'attach' },
     run(fx, unit, before) {
       const { power } = fx.cfg
@@ -168,7 +179,8 @@ routines(Ev.HP_CHANGED, {
       return applies
     },
   },
-  12011: {
+  attachAndActAfterLoss: {
+    sort: 12011,
     p: { power: 'permille', power_supplement: 'status?', condition: ['status', 'skill'], status_id: 'attach' },
     run(fx, unit, before) {
       const { owner, cfg, tab_data: losses } = fx
@@ -190,7 +202,8 @@ routines(Ev.HP_CHANGED, {
     },
   },
   // the owner rushes to the unit's side
-  12012: {
+  rushToWeak: {
+    sort: 12012,
     p: { power: 'permille', power_supplement: 'status?', condition: ['skill', 'permille'], status_id: 'attach' },
     run(fx, unit) {
       const { owner, cfg } = fx
@@ -203,7 +216,8 @@ routines(Ev.HP_CHANGED, {
       return true
     },
   },
-  12013: {
+  attachAndActWhenWeak: {
+    sort: 12013,
     p: { power: 'permille', condition: ['skill', 'permille'], status_id: 'attach' },
     run(fx, unit) {
       const { owner, cfg } = fx
@@ -215,7 +229,8 @@ routines(Ev.HP_CHANGED, {
       return true
     },
   },
-  12014: {
+  giverStrikesAfterLoss: {
+    sort: 12014,
     p: { power: 'permille', condition: ['permille', 'attr', 'template?', 'permille?', 'attr?'] },
     run(fx, unit, before) {
       const giver = neededGiver(fx)
@@ -236,7 +251,8 @@ routines(Ev.HP_CHANGED, {
       return true
     },
   },
-  12015: {
+  spareHpForGain: {
+    sort: 12015,
     p: { power: 'permille' },
     run(fx, unit, before) {
       if (unit.hp <= before) {
@@ -247,7 +263,8 @@ routines(Ev.HP_CHANGED, {
       return true
     },
   },
-  12016: {
+  actWhenSpareIsFull: {
+    sort: 12016,
     p: {
       power: 'permille',
       power_supplement: 'status',
@@ -270,7 +287,8 @@ routines(Ev.HP_CHANGED, {
     },
   },
   // a second life: the spare HP takes over before the unit counts as dead
-  12017: {
+  secondLife: {
+    sort: 12017,
     p: { condition: ['status', 'status?', 'status?'], status_id: 'attach' },
     run(fx, unit, _before, change) {
       if (unit.is_alive() || unit.has_status(fx.condition(0)) === 0 || unit.has_status(fx.condition(1)) > 0) {
@@ -288,3 +306,7 @@ routines(Ev.HP_CHANGED, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof hpChanges> {}
+}

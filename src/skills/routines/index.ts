@@ -1,28 +1,9 @@
-/** Files every routine in `SkillSort`. */
-import './actions'
-import './activeActions'
-import './activeAttacks'
-import './activeHeals'
-import './activeStatuses'
-import './afterAttack'
-import './battleStart'
-import './beforeAttack'
-import './counters'
-import './damage'
-import './deaths'
-import './givenStatuses'
-import './heal'
-import './healed'
-import './hpChanges'
-import './indirect'
-import './injured'
-import './killed'
-import './lastStand'
-import './roundEnd'
-import './roundStart'
-import './statusChanges'
-import './struck'
-import './struckIndirectly'
-import './successHeals'
-import './successStatuses'
-import './successStrikes'
+import { type Effects, effectName, SkillSort } from '../SkillSort'
+
+/** Whatever the files beside this one hold files itself in `SkillSort`. */
+import.meta.glob(['./*.ts', '!./*.test.ts'], { eager: true })
+
+/** The `sort` of each routine by its name: `Effect.coverWeakest`. */
+export const Effect = Object.fromEntries(
+  [...SkillSort.keys()].map((sort) => [effectName(sort), sort]),
+) as unknown as Effects

@@ -4,8 +4,9 @@ import { routines } from '../SkillSort'
 import { borrowForHit, strengthenHit } from './damage'
 import { attachToScan, healScan, roundedShare, tallyDamage } from './shared'
 
-routines(Ev.AFTER_ATTACK_INDIRECT, {
-  113000: {
+const afterAttackIndirect = routines(Ev.AFTER_ATTACK_INDIRECT, {
+  healAfterIndirectAttack: {
+    sort: 113000,
     p: { power: 'permille', power_supplement: 'attr', condition: ['skill?'] },
     run(fx, attacker, [first]) {
       const { condition } = fx.cfg
@@ -14,7 +15,8 @@ routines(Ev.AFTER_ATTACK_INDIRECT, {
     },
   },
   // who deals enough in a round sheds a status and feeds on the damage
-  113001: {
+  feedOnIndirectDamage: {
+    sort: 113001,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'permille?'] },
     run(fx, attacker, results) {
       if (results.length === 0) {
@@ -33,18 +35,25 @@ routines(Ev.AFTER_ATTACK_INDIRECT, {
   },
 })
 
-routines(Ev.BEFORE_DAMAGE_INDIRECT, {
-  114000: { p: { power: 'amount', power_supplement: 'attr' }, run: strengthenHit },
-  114001: {
+const beforeDamageIndirect = routines(Ev.BEFORE_DAMAGE_INDIRECT, {
+  strengthenIndirectHit: { sort: 114000, p: { power: 'amount', power_supplement: 'attr' }, run: strengthenHit },
+  borrowAttributeForIndirectHit: {
+    sort: 114001,
     p: { power_supplement: 'attr' },
     run: (fx, attacker, defender, attack) => borrowForHit(fx, attacker, defender, attack, false),
   },
 })
 
-routines(Ev.AFTER_DAMAGE_INDIRECT, {
-  115000: {
+const afterDamageIndirect = routines(Ev.AFTER_DAMAGE_INDIRECT, {
+  attachAfterIndirectHit: {
+    sort: 115000,
     p: { power: 'routine', status_id: 'attach' },
     run: (fx, _attacker, defender, result) =>
       result.skill_effect.cfg.sort === fx.cfg.power && attachToScan(fx, fx.owner, defender),
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects
+    extends Readonly<typeof afterAttackIndirect & typeof beforeDamageIndirect & typeof afterDamageIndirect> {}
+}

@@ -27,21 +27,25 @@ function hardenByStatuses(fx: SkillEffect, unit: BattleUnit, defence: DefenceDat
 }
 
 // what is changed here holds for this hit's formula
-routines(Ev.BEFORE_INJURED, {
-  202000: {
+const beforeInjured = routines(Ev.BEFORE_INJURED, {
+  changeSpareAttribute: {
+    sort: 202000,
     p: { power: 'amount' },
     run: (fx, _unit, _attacker, _attack, defence) => harden(fx, defence, SPARE_ATTRIBUTE, fx.cfg.power),
   },
-  202001: {
+  harden: {
+    sort: 202001,
     p: { power: 'amount', power_supplement: 'attr' },
     run: (fx, unit, attacker, _attack, defence) =>
       fx.check(unit, attacker) && harden(fx, defence, fx.cfg.power_supplement, fx.cfg.power),
   },
-  202002: {
+  hardenPerOwnStatus: {
+    sort: 202002,
     p: { power: 'amount', power_supplement: 'attr', condition: ['count?'], status_id: 'statuses' },
     run: (fx, unit, _attacker, _attack, defence) => hardenByStatuses(fx, unit, defence),
   },
-  202003: {
+  actEveryNthHit: {
+    sort: 202003,
     p: { power: 'count', condition: ['skill', 'permille'] },
     run(fx) {
       if (!isNth(fx, fx.cfg.power)) {
@@ -52,7 +56,8 @@ routines(Ev.BEFORE_INJURED, {
       return true
     },
   },
-  202004: {
+  hardenPerAttackerStatus: {
+    sort: 202004,
     p: { power: 'amount', power_supplement: 'attr', condition: ['count?'], status_id: 'statuses' },
     run: (fx, _unit, attacker, _attack, defence) => hardenByStatuses(fx, attacker, defence),
   },
@@ -125,10 +130,11 @@ function coverHit(fx: SkillEffect, covered: BattleUnit, result: DamageResult, da
 }
 
 // the damage is known and hasn't reached the HP yet
-routines(Ev.AFTER_INJURED, {
-  203000: { run: ignoreDamage },
+const afterInjured = routines(Ev.AFTER_INJURED, {
+  ignoreDamage: { sort: 203000, run: ignoreDamage },
   // the unit whose status taught the skill gets a part of it back
-  203001: {
+  returnDamageToGiver: {
+    sort: 203001,
     p: { power: 'permille' },
     run(fx, unit, _attacker, result) {
       const giver = neededGiver(fx, 1, 'skill_effect[%$][%$] has no giver, check it!')
@@ -143,7 +149,8 @@ routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  203002: {
+  coverWeakest: {
+    sort: 203002,
     p: { power: 'permille' },
     run(fx, unit, _attacker, result) {
       const { owner } = fx
@@ -161,7 +168,8 @@ routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  203003: {
+  replaceDamage: {
+    sort: 203003,
     p: { power: 'amount', condition: 'statuses?', status_id: 'attach?' },
     run(fx, unit, _attacker, result) {
       const { owner, cfg } = fx
@@ -173,7 +181,8 @@ routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  203004: {
+  dampenHeavyDamage: {
+    sort: 203004,
     p: { power: 'permille', condition: 'cap?' },
     run(fx, unit, _attacker, result) {
       if (!fx.check(fx.owner, unit) || result.damage <= attributeShare(fx, 0)) {
@@ -183,7 +192,8 @@ routines(Ev.AFTER_INJURED, {
     },
   },
   // a pool that is filled once and only shrinks
-  203005: {
+  absorbFromPool: {
+    sort: 203005,
     p: { power: 'permille', condition: 'cap' },
     init(fx) {
       fx.data = round(attributeShare(fx, 0))
@@ -197,7 +207,8 @@ routines(Ev.AFTER_INJURED, {
       return changeDamage(fx, result, result.damage - absorbed)
     },
   },
-  203006: {
+  healByDamageTaken: {
+    sort: 203006,
     p: { power: 'permille' },
     run(fx, unit, attacker, result) {
       const heal = roundedShare(fx.cfg.power, result.damage)
@@ -210,7 +221,8 @@ routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  203007: {
+  healInsteadOfDamage: {
+    sort: 203007,
     p: { power: 'permille?', power_supplement: 'attr', condition: 'statuses?', status_id: 'attach?' },
     run(fx, unit, _attacker, result) {
       const { cfg } = fx
@@ -229,9 +241,14 @@ routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  203008: { p: { status_id: 'attach' }, run: (fx, unit, attacker) => attachToScan(fx, unit, attacker) },
+  attachOnDamage: {
+    sort: 203008,
+    p: { status_id: 'attach' },
+    run: (fx, unit, attacker) => attachToScan(fx, unit, attacker),
+  },
   // a part of the damage comes later: the given status keeps it, shared out over its rounds
-  203009: {
+  delayDamage: {
+    sort: 203009,
     p: { power: 'permille', power_supplement: 'status' },
     run(fx, unit, _attacker, result) {
       if (result.damage <= 0 || !fx.check(fx.owner, unit)) {
@@ -246,9 +263,10 @@ routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  203010: { p: { power: 'permille', power_supplement: 'attr' }, run: capDamage },
+  capDamage: { sort: 203010, p: { power: 'permille', power_supplement: 'attr' }, run: capDamage },
   // the unit and its friends share the damage
-  203011: {
+  shareDamage: {
+    sort: 203011,
     p: { power: 'permille' },
     run(fx, unit, attacker, result) {
       const sharers = fx.scan(unit)
@@ -261,7 +279,8 @@ routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  203012: {
+  dampenAndStealStatus: {
+    sort: 203012,
     p: { power: 'rate', power_supplement: 'permille', condition: 'statuses' },
     run(fx, unit, _attacker, result) {
       const { power, power_supplement, condition = [] } = fx.cfg
@@ -277,12 +296,14 @@ routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  203013: {
+  dampenDamage: {
+    sort: 203013,
     p: { power: 'permille', power_supplement: 'permille', condition: ['flag?', 'permille?', 'attr?'] },
     run: dampen,
   },
   // a status is used up to turn a heavy blow into a heal
-  203014: {
+  turnBlowIntoHeal: {
+    sort: 203014,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'permille', 'attr'] },
     run(fx, unit, _attacker, result) {
       const { owner, cfg } = fx
@@ -296,7 +317,8 @@ routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  203015: {
+  dampenCombo: {
+    sort: 203015,
     p: { power: 'permille', condition: ['flag?'] },
     run(fx, _unit, _attacker, result) {
       const wantsNormal = fx.condition(0) === 1
@@ -304,7 +326,8 @@ routines(Ev.AFTER_INJURED, {
       return fits && changeDamage(fx, result, roundedShare(fx.cfg.power, result.damage))
     },
   },
-  203016: {
+  payStatusToIgnoreDamage: {
+    sort: 203016,
     p: { power: 'status', power_supplement: 'count?' },
     run(fx, _unit, _attacker, result) {
       const { owner, cfg } = fx
@@ -317,3 +340,7 @@ routines(Ev.AFTER_INJURED, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof beforeInjured & typeof afterInjured> {}
+}

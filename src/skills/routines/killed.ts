@@ -40,14 +40,15 @@ function countDead({ owner }: SkillEffect, side: number): number {
   return own + rival
 }
 
-routines(Ev.BE_KILLED, {
+const beKilled = routines(Ev.BE_KILLED, {
   // a dead jailer's prisoners go free, not unharmed; counts as a failed trigger all the same
-  204000: {
+  freePrisonersOnDeath: {
+    sort: 204000,
     p: {
       power: 'permille',
       power_supplement: 'attr',
       condition: 'cap?',
-      fed_by: 507,
+      fed_by: 'swallowOrStrike',
       flag: SKILL_EFFECT_FLAG.TRIGGER_IN_DEAD,
     },
     run(fx) {
@@ -60,7 +61,8 @@ routines(Ev.BE_KILLED, {
     },
   },
   // a friend's death heals `condition[0]` times as much; on a foe's the owner may get a status
-  204001: {
+  feedOnDeath: {
+    sort: 204001,
     p: { power: 'permille', condition: ['count?', 'status?'] },
     run(fx, unit, killer) {
       const { owner, cfg } = fx
@@ -78,7 +80,8 @@ routines(Ev.BE_KILLED, {
       return true
     },
   },
-  204002: {
+  attachToSelfOnDeath: {
+    sort: 204002,
     p: { condition: ['skill?'], status_id: 'attach' },
     run(fx, unit, _killer, change) {
       const { owner, cfg } = fx
@@ -92,8 +95,13 @@ routines(Ev.BE_KILLED, {
       return true
     },
   },
-  204003: { p: { status_id: 'attach' }, run: (fx, unit, killer) => attachToScan(fx, unit, killer) },
-  204004: {
+  attachOnDeath: {
+    sort: 204003,
+    p: { status_id: 'attach' },
+    run: (fx, unit, killer) => attachToScan(fx, unit, killer),
+  },
+  strikeRepeatedlyOnDeath: {
+    sort: 204004,
     p: { power: 'permille', power_supplement: 'attr', condition: ['count'] },
     run(fx, unit) {
       fx.trigger_success()
@@ -101,7 +109,8 @@ routines(Ev.BE_KILLED, {
       return true
     },
   },
-  204005: {
+  healOnDeath: {
+    sort: 204005,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, unit, killer) {
       const targets = fx.scan(unit, killer)
@@ -113,7 +122,8 @@ routines(Ev.BE_KILLED, {
       return true
     },
   },
-  204006: {
+  healSelfOnDeath: {
+    sort: 204006,
     p: { power: 'permille' },
     run(fx, unit) {
       const { owner } = fx
@@ -127,8 +137,13 @@ routines(Ev.BE_KILLED, {
     },
   },
   // the owner's heirs get the attributes that it has seized
-  204007: {
-    p: { power: 'skill?', power_supplement: [103003, 20000, 27000], condition: [[0, 1, 2]] },
+  bequeathSeized: {
+    sort: 204007,
+    p: {
+      power: 'skill?',
+      power_supplement: ['seizeAfterHit', 'seizeAfterDuel', 'seizeBeforeDuel'],
+      condition: [[0, 1, 2]],
+    },
     run(fx, _unit, killer) {
       fx.trigger_success()
       const heirs = fx.scan(fx.owner, killer)
@@ -144,7 +159,8 @@ routines(Ev.BE_KILLED, {
       return true
     },
   },
-  204008: {
+  burstOnDeath: {
+    sort: 204008,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status'] },
     run(fx, unit) {
       const status = fx.condition(0)
@@ -160,7 +176,8 @@ routines(Ev.BE_KILLED, {
     },
   },
   // all damage that was still to come, at once
-  204009: {
+  burstTicksOnDeath: {
+    sort: 204009,
     p: { condition: 'statuses' },
     run(fx, unit, killer) {
       const { condition = [] } = fx.cfg
@@ -176,7 +193,8 @@ routines(Ev.BE_KILLED, {
       return true
     },
   },
-  204010: {
+  deadStrikes: {
+    sort: 204010,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, unit, killer) {
       const targets = fx.scan(unit, killer)
@@ -185,7 +203,8 @@ routines(Ev.BE_KILLED, {
       return true
     },
   },
-  204011: {
+  deadDispels: {
+    sort: 204011,
     p: { power: 'count', status_id: 'statuses' },
     run(fx, unit, killer) {
       fx.trigger_success()
@@ -194,7 +213,8 @@ routines(Ev.BE_KILLED, {
     },
   },
   // with `condition[0]` for a friend's death, else for a foe's
-  204012: {
+  alliesActOnDeath: {
+    sort: 204012,
     p: { power: 'permille', condition: ['flag'] },
     run(fx, unit, killer) {
       if (fx.owner.is_friendly(unit) !== (fx.condition(0) !== 0)) {
@@ -211,7 +231,8 @@ routines(Ev.BE_KILLED, {
     },
   },
   // brings back any of the fallen, perhaps the one that has just died
-  204013: {
+  reviveOnDeath: {
+    sort: 204013,
     p: { power: 'permille' },
     run(fx, unit) {
       const dead = fx.owner.is_friendly(unit) ? unit.team.get_dead_list() : []
@@ -226,11 +247,13 @@ routines(Ev.BE_KILLED, {
       return true
     },
   },
-  204014: {
+  attachWhenEnoughDead: {
+    sort: 204014,
     p: { condition: ['count', [0, 1, 2]], status_id: 'attach' },
     run: (fx, unit, killer) => countDead(fx, fx.condition(1)) >= fx.condition(0) && attachToScan(fx, unit, killer),
   },
-  204015: {
+  gainActionPointsOnDeath: {
+    sort: 204015,
     p: { power: 'count' },
     run(fx, unit) {
       fx.data ||= new Set()
@@ -244,7 +267,8 @@ routines(Ev.BE_KILLED, {
       return true
     },
   },
-  204016: {
+  strikeOnDeath: {
+    sort: 204016,
     p: { power: 'permille', power_supplement: 'attr', condition: ['template?'] },
     run(fx, unit, killer) {
       let targets = fx.scan(unit, killer)
@@ -261,8 +285,9 @@ routines(Ev.BE_KILLED, {
 })
 
 // the dying unit still has its statuses
-routines(Ev.BEFORE_BE_KILL, {
-  222000: {
+const beforeBeKill = routines(Ev.BEFORE_BE_KILL, {
+  spreadBeforeDying: {
+    sort: 222000,
     p: { power: 'count', status_id: 'statuses' },
     run(fx, unit, killer) {
       fx.trigger_success()
@@ -270,15 +295,21 @@ routines(Ev.BEFORE_BE_KILL, {
       return true
     },
   },
-  222001: { p: { status_id: 'attach' }, run: (fx, unit, killer) => attachToScan(fx, unit, killer) },
-  222002: {
+  attachBeforeDying: {
+    sort: 222001,
+    p: { status_id: 'attach' },
+    run: (fx, unit, killer) => attachToScan(fx, unit, killer),
+  },
+  attachPerLayerBeforeDying: {
+    sort: 222002,
     p: { power_supplement: 'status', status_id: 'attach' },
     run(fx, unit, killer) {
       const times = unit.has_status(fx.cfg.power_supplement)
       return times > 0 && attachToScan(fx, unit, killer, times)
     },
   },
-  222003: {
+  removeStatusesBeforeDying: {
+    sort: 222003,
     p: { condition: 'statuses' },
     run(fx, unit, killer) {
       const targets = fx.scan(unit, killer)
@@ -290,3 +321,7 @@ routines(Ev.BEFORE_BE_KILL, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof beKilled & typeof beforeBeKill> {}
+}

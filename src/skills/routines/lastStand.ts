@@ -5,8 +5,9 @@ import { DENOMINATOR } from '../SkillUtils'
 import { roundedShare, strikeFor } from './shared'
 
 // the HP that a change will leave can still be altered; a change that leaves none kills
-routines(Ev.BEFORE_HP_CHANGE, {
-  22000: {
+const lastStand = routines(Ev.BEFORE_HP_CHANGE, {
+  surviveDeath: {
+    sort: 22000,
     p: { power: 'permille?', condition: 'statuses?', status_id: 'attach?' },
     run(fx, unit, change) {
       const { power, condition } = fx.cfg
@@ -23,7 +24,8 @@ routines(Ev.BEFORE_HP_CHANGE, {
     },
   },
   // the unit buys itself off with some of the listed statuses
-  22001: {
+  payToSurvive: {
+    sort: 22001,
     p: {
       power: 'permille?',
       power_supplement: 'count',
@@ -51,7 +53,8 @@ routines(Ev.BEFORE_HP_CHANGE, {
       return true
     },
   },
-  22002: {
+  catchFallingHp: {
+    sort: 22002,
     p: { power: 'permille', power_supplement: 'permille' },
     run(fx, unit, change) {
       if ((change.hp_result / unit.max_hp) * DENOMINATOR > fx.cfg.power) {
@@ -62,7 +65,8 @@ routines(Ev.BEFORE_HP_CHANGE, {
       return true
     },
   },
-  22003: {
+  capHpLoss: {
+    sort: 22003,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, _unit, change) {
       const cap = round((fx.cfg.power / DENOMINATOR) * fx.owner.attr(fx.cfg.power_supplement))
@@ -76,7 +80,8 @@ routines(Ev.BEFORE_HP_CHANGE, {
     },
   },
   // who gave the status that taught the skill bears a part of the loss
-  22004: {
+  giverSharesHpLoss: {
+    sort: 22004,
     p: { power: 'permille' },
     run(fx, _unit, change) {
       const giver = fx.owner_status?.giver
@@ -92,7 +97,8 @@ routines(Ev.BEFORE_HP_CHANGE, {
       return true
     },
   },
-  22005: {
+  undoDeadlyLoss: {
+    sort: 22005,
     p: { power: 'status' },
     run(fx, unit, change) {
       if (change.hp_result > 0 || unit.has_status(fx.cfg.power) === 0) {
@@ -104,3 +110,7 @@ routines(Ev.BEFORE_HP_CHANGE, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof lastStand> {}
+}

@@ -42,9 +42,10 @@ function healOwner(fx: SkillEffect, amount: number): boolean {
   return true
 }
 
-routines(Ev.ROUND_END, {
+const roundEnd = routines(Ev.ROUND_END, {
   // heal over time: one tick is worth what it was when the status came
-  3000: {
+  healOverTime: {
+    sort: 3000,
     p: { power: 'permille?', power_supplement: 'attr?', condition: 'cap?' },
     init(fx) {
       const { owner } = fx
@@ -67,7 +68,8 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3001: {
+  strikeRepeatedlyAtRoundEnd: {
+    sort: 3001,
     p: { power: 'permille', power_supplement: 'attr', condition: ['count', 'count?'] },
     run(fx) {
       const picking = { execute_times: fx.condition(0), hit_limit: fx.condition(1) }
@@ -76,9 +78,14 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3002: { p: { power: 'count', condition: ['count?', 'status?'], status_id: 'statuses' }, run: dispelForStatuses },
+  dispelForStatusesAtRoundEnd: {
+    sort: 3002,
+    p: { power: 'count', condition: ['count?', 'status?'], status_id: 'statuses' },
+    run: dispelForStatuses,
+  },
   // damage over time: the tick is worked out when the status comes, and kept on it
-  3003: {
+  damageOverTime: {
+    sort: 3003,
     p: { power: 'permille?', power_supplement: 'attr?', condition: 'cap?' },
     init(fx) {
       const { owner, owner_status } = fx
@@ -109,7 +116,8 @@ routines(Ev.ROUND_END, {
     },
   },
   // who kept still strikes at the end of the round and lives on it
-  3004: {
+  strikeIfStillAtRoundEnd: {
+    sort: 3004,
     p: { power: 'permille', power_supplement: 'permille', condition: ['tag?', 'rate?', 'status?'] },
     run(fx) {
       const { owner, cfg } = fx
@@ -131,9 +139,10 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3005: { p: { status_id: 'attach' }, run: (fx) => attachToScan(fx, fx.owner) },
+  attachAtRoundEnd: { sort: 3005, p: { status_id: 'attach' }, run: (fx) => attachToScan(fx, fx.owner) },
   // every few rounds it brings a teammate back, in the others it heals
-  3006: {
+  healOrReviveAtRoundEnd: {
+    sort: 3006,
     p: { power: 'permille', power_supplement: 'attr', condition: ['permille', 'round'] },
     run(fx, _field, now) {
       const { owner, cfg } = fx
@@ -147,13 +156,15 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3007: {
+  healMissingAtRoundEnd: {
+    sort: 3007,
     p: { power: 'permille' },
     run: (fx) => fx.check(fx.owner, fx.owner) && healOwner(fx, roundedShare(fx.cfg.power, missingHp(fx.owner))),
   },
   // lets out what other effects of the skill have stored
-  3008: {
-    p: { power: 'permille', power_supplement: 'flag?', fed_by: 109000 },
+  releaseStoredAtRoundEnd: {
+    sort: 3008,
+    p: { power: 'permille', power_supplement: 'flag?', fed_by: 'storeHeal' },
     run(fx) {
       const stored = roundedShare(fx.cfg.power, fx.owner_skill.data)
       const targets = fx.scan()
@@ -167,7 +178,8 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3009: {
+  hurtOwnerAtRoundEnd: {
+    sort: 3009,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx) {
       const giver = neededGiver(fx)
@@ -179,8 +191,9 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3010: {
-    p: { fed_by: 111003 },
+  hurtOwnerByStoredAtRoundEnd: {
+    sort: 3010,
+    p: { fed_by: 'keepExcessHeal' },
     run(fx) {
       const giver = neededGiver(fx)
       const stored = fx.owner_status?.data ?? 0
@@ -192,13 +205,15 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3011: {
+  attachToSelfAtRoundEnd: {
+    sort: 3011,
     p: { status_id: 'attach' },
     run(fx) {
       return fx.check(fx.owner, fx.owner) && attachTo(fx, fx.owner)
     },
   },
-  3012: {
+  dispelSelfAtRoundEnd: {
+    sort: 3012,
     p: { power: 'count', power_supplement: 'count?', status_id: 'statuses' },
     run(fx) {
       const found = fx.collect_with_status_condition(fx.owner, fx.cfg.status_id)
@@ -210,12 +225,14 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3013: {
+  healWeakSelfAtRoundEnd: {
+    sort: 3013,
     p: { power: 'permille', power_supplement: 'permille' },
     run: (fx) =>
       hpRatio(fx.owner) < fx.cfg.power && healOwner(fx, roundedShare(fx.cfg.power_supplement, fx.owner.max_hp)),
   },
-  3014: {
+  healSelfAtRoundEnd: {
+    sort: 3014,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx) {
       if (!fx.check(fx.owner, fx.owner)) {
@@ -226,7 +243,8 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3015: {
+  shedStatusAtRoundEnd: {
+    sort: 3015,
     p: { power: 'count', power_supplement: 'status' },
     run(fx) {
       const { owner, cfg } = fx
@@ -239,3 +257,7 @@ routines(Ev.ROUND_END, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof roundEnd> {}
+}

@@ -42,8 +42,9 @@ function emergencyHeal(fx: SkillEffect, ratio: number): number {
   return ((from - Math.max(ratio, low)) * (fx.condition(1) - power)) / (from - low)
 }
 
-routines(Ev.ROUND_START, {
-  2000: {
+const roundStart = routines(Ev.ROUND_START, {
+  strikeAtRoundStart: {
+    sort: 2000,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx) {
       const targets = fx.scan()
@@ -52,12 +53,18 @@ routines(Ev.ROUND_START, {
       return true
     },
   },
-  2001: {
+  attachAtRoundStart: {
+    sort: 2001,
     p: { condition: 'statuses?', status_id: 'attach' },
     run: rally,
   },
-  2002: { p: { power: 'count', condition: ['count?', 'status?'], status_id: 'statuses' }, run: dispelForStatuses },
-  2003: {
+  dispelForStatusesAtRoundStart: {
+    sort: 2002,
+    p: { power: 'count', condition: ['count?', 'status?'], status_id: 'statuses' },
+    run: dispelForStatuses,
+  },
+  attachPerDebuffsAtRoundStart: {
+    sort: 2003,
     p: { power: 'count', status_id: 'attach' },
     run(fx) {
       const times = stepsIn(fx.owner.has_debuff(), fx.cfg.power)
@@ -65,8 +72,14 @@ routines(Ev.ROUND_START, {
     },
   },
   // the jailer lets everybody go in one round of the battle, and strikes them as they leave
-  2004: {
-    p: { power: 'permille', power_supplement: 'attr', condition: ['round', 'permille?', 'attr?'], fed_by: 507 },
+  freePrisonersInRound: {
+    sort: 2004,
+    p: {
+      power: 'permille',
+      power_supplement: 'attr',
+      condition: ['round', 'permille?', 'attr?'],
+      fed_by: 'swallowOrStrike',
+    },
     run(fx) {
       fx.data++
       if (fx.data !== fx.condition(0)) {
@@ -82,7 +95,8 @@ routines(Ev.ROUND_START, {
     },
   },
   // the first unit that meets the condition changes the chance for everybody after it, too
-  2005: {
+  attachByConditionAtRoundStart: {
+    sort: 2005,
     p: { power_supplement: 'rate', condition: 'statuses', status_id: 'attach' },
     run(fx) {
       const { status_prob, power_supplement, condition = [], status_id, status_rate } = fx.cfg
@@ -98,7 +112,8 @@ routines(Ev.ROUND_START, {
       return true
     },
   },
-  2006: {
+  attachPerLeadingMatchAtRoundStart: {
+    sort: 2006,
     p: { status_id: 'attach' },
     run(fx) {
       const times = passingInFront(fx)
@@ -110,7 +125,8 @@ routines(Ev.ROUND_START, {
       return true
     },
   },
-  2007: {
+  reviveSelfAtRoundStart: {
+    sort: 2007,
     p: { power: 'permille', condition: 'statuses?' },
     run(fx) {
       fx.trigger_success()
@@ -121,7 +137,8 @@ routines(Ev.ROUND_START, {
       return true
     },
   },
-  2008: {
+  dispelAtRoundStart: {
+    sort: 2008,
     p: { power: 'count', status_id: 'statuses' },
     run(fx) {
       const targets = fx.scan()
@@ -130,7 +147,8 @@ routines(Ev.ROUND_START, {
       return true
     },
   },
-  2009: {
+  healWeakSelfAtRoundStart: {
+    sort: 2009,
     p: { power: 'permille', power_supplement: 'permille', condition: [[0, 100, 200], 'permille'] },
     run(fx) {
       const { owner } = fx
@@ -147,7 +165,8 @@ routines(Ev.ROUND_START, {
       return true
     },
   },
-  2010: {
+  healMissingAtRoundStart: {
+    sort: 2010,
     p: { power: 'permille' },
     run(fx) {
       const targets = fx.scan()
@@ -160,12 +179,14 @@ routines(Ev.ROUND_START, {
       return true
     },
   },
-  2011: {
+  attachIfLackingAtRoundStart: {
+    sort: 2011,
     p: { power: 'status', status_id: 'attach' },
     run: (fx) => fx.owner.is_alive() && fx.owner.has_status(fx.cfg.power) === 0 && attachToScan(fx, fx.owner),
   },
-  2012: { p: { power: 'template', status_id: 'attach' }, run: attachPerScanned },
-  2013: {
+  attachPerScannedAtRoundStart: { sort: 2012, p: { power: 'template', status_id: 'attach' }, run: attachPerScanned },
+  attachPerStatusAtRoundStart: {
+    sort: 2013,
     p: { power: 'count?', condition: 'statuses', status_id: 'attach' },
     run(fx) {
       const { power, condition = [] } = fx.cfg
@@ -181,7 +202,8 @@ routines(Ev.ROUND_START, {
     },
   },
   // statuses are traded for new ones, which live on for the rounds that the last removed ones had left
-  2014: {
+  tradeStatusesAtRoundStart: {
+    sort: 2014,
     p: { power_supplement: 'status', condition: 'statuses', status_id: 'attach' },
     run(fx) {
       const { owner, cfg } = fx
@@ -207,7 +229,8 @@ routines(Ev.ROUND_START, {
       return true
     },
   },
-  2015: {
+  reviveMarkedSelfAtRoundStart: {
+    sort: 2015,
     p: { power: 'permille', power_supplement: 'status', flag: SKILL_EFFECT_FLAG.TRIGGER_IN_DEAD },
     run(fx) {
       const { owner, cfg } = fx
@@ -222,3 +245,7 @@ routines(Ev.ROUND_START, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof roundStart> {}
+}

@@ -18,6 +18,7 @@ import {
   SELF,
   STRIKE,
 } from '../testing/passiveStage'
+import { Effect } from './index'
 
 fixDice()
 /** the unit qualifies while it carries a mark */
@@ -25,10 +26,15 @@ const MARKED = { target_select: 201, target_select_supplement: [MARK], target_se
 
 describe('at the start of the battle', () => {
   it.each<Case>([
-    ['1001 attaches to its targets', [1001, { ...ALL, ...attaching(BOOST) }], (s) => s.has(BOOST), [1, 1, 1]],
     [
-      '1002 lays an aura on the domain',
-      [1002, { flag: '10', power: 40, power_supplement: 1003, target_select_flag: OWN_TEAM }],
+      'attachAtStart attaches to its targets',
+      [Effect.attachAtStart, { ...ALL, ...attaching(BOOST) }],
+      (s) => s.has(BOOST),
+      [1, 1, 1],
+    ],
+    [
+      'aura lays an aura on the domain',
+      [Effect.aura, { flag: '10', power: 40, power_supplement: 1003, target_select_flag: OWN_TEAM }],
       (s) => {
         const before = s.own.map((unit) => unit.attr(1003))
         s.fx.clear()
@@ -40,33 +46,49 @@ describe('at the start of the battle', () => {
       ],
     ],
     [
-      '1003 attaches to its owner for every target',
-      [1003, { ...ALL, ...attaching(BOOST) }],
+      'attachPerLeadingMatchAtStart attaches to its owner for every target',
+      [Effect.attachPerLeadingMatchAtStart, { ...ALL, ...attaching(BOOST) }],
       (s) => s.has(BOOST, s.own),
       [3, 0, 0],
     ],
-    ['1004 raises an attribute', [1004, { power: 25 }], (s) => s.owner.attr(1002), 125],
-    ['1011 gives as much spare HP as HP', [1011], (s) => [s.owner.hp, s.owner.get_spare_hp()], [1000, 1000]],
+    [
+      'changeAttributeAtStart raises an attribute',
+      [Effect.changeAttributeAtStart, { power: 25 }],
+      (s) => s.owner.attr(1002),
+      125,
+    ],
+    [
+      'fillSpareHp gives as much spare HP as HP',
+      [Effect.fillSpareHp],
+      (s) => [s.owner.hp, s.owner.get_spare_hp()],
+      [1000, 1000],
+    ],
   ])('%s', run)
 
-  it('1000 replaces the normal attack, but only by another one', () => {
+  it('replaceNormalAttack replaces the normal attack, but only by another one', () => {
     const ids = [STRIKE, 3000].map((power_supplement) => {
-      const skills = [{ id: 3000, skill_type: 0, fx: [[1]] as const }]
-      return new PassiveStage([1000, { power: 1001, power_supplement }], { skills }).owner.normal_attack?.cfg.id
+      const skills = [{ id: 3000, skill_type: 0, fx: [[Effect.strike]] as const }]
+      return new PassiveStage([Effect.replaceNormalAttack, { power: 1001, power_supplement }], { skills }).owner
+        .normal_attack?.cfg.id
     })
     expect(ids).toEqual([1001, 3000])
   })
 
-  it('1008 waits at the head of round 1', () => {
-    expect(new PassiveStage([1008, { power: 700, condition: [STRIKE] }]).waiting()).toEqual([[1, STRIKE, 700]])
+  it('actAtStart waits at the head of round 1', () => {
+    expect(new PassiveStage([Effect.actAtStart, { power: 700, condition: [STRIKE] }]).waiting()).toEqual([
+      [1, STRIKE, 700],
+    ])
   })
 })
 
 describe('at the start of a round', () => {
   it.each<Case>([
     [
-      '2002 pays a gift for every two dispelled statuses',
-      [2002, { ...ALL, status_id: [7], status_prob: 1000, power: 5, condition: [2, MARK] }],
+      'dispelForStatusesAtRoundStart pays a gift for every two dispelled statuses',
+      [
+        Effect.dispelForStatusesAtRoundStart,
+        { ...ALL, status_id: [7], status_prob: 1000, power: 5, condition: [2, MARK] },
+      ],
       (s) => {
         s.give(first(s.rival), BOOST, 5)
         s.roundStart()
@@ -78,8 +100,8 @@ describe('at the start of a round', () => {
       ],
     ],
     [
-      '2002 dispels nothing, gives nothing',
-      [2002, { ...ALL, status_id: [7], status_prob: 1000, condition: [2, MARK] }],
+      'dispelForStatusesAtRoundStart dispels nothing, gives nothing',
+      [Effect.dispelForStatusesAtRoundStart, { ...ALL, status_id: [7], status_prob: 1000, condition: [2, MARK] }],
       (s) => {
         s.roundStart()
         return s.has(MARK, s.own)
@@ -87,8 +109,11 @@ describe('at the start of a round', () => {
       [0, 0, 0],
     ],
     [
-      '2005 keeps the chance that a marked target set',
-      [2005, { ...ALL, ...attaching(BOOST), status_prob: 500, power_supplement: 1000, condition: [3, MARK] }],
+      'attachByConditionAtRoundStart keeps the chance that a marked target set',
+      [
+        Effect.attachByConditionAtRoundStart,
+        { ...ALL, ...attaching(BOOST), status_prob: 500, power_supplement: 1000, condition: [3, MARK] },
+      ],
       (s) => {
         s.give(s.rival[1] as BattleUnit, MARK)
         s.roundStart()
@@ -97,8 +122,8 @@ describe('at the start of a round', () => {
       [0, 1, 1],
     ],
     [
-      '2010 heals a share of what its owner lacks',
-      [2010, { ...ALLIES, power: 500 }],
+      'healMissingAtRoundStart heals a share of what its owner lacks',
+      [Effect.healMissingAtRoundStart, { ...ALLIES, power: 500 }],
       (s) => {
         s.own.forEach((unit) => {
           unit.hp = 400
@@ -109,8 +134,8 @@ describe('at the start of a round', () => {
       [300, 300, 300],
     ],
     [
-      '2013 attaches once for each listed status, up to a limit',
-      [2013, { ...ALL, ...attaching(BOOST), power: 2, condition: [3, BURN] }],
+      'attachPerStatusAtRoundStart attaches once for each listed status, up to a limit',
+      [Effect.attachPerStatusAtRoundStart, { ...ALL, ...attaching(BOOST), power: 2, condition: [3, BURN] }],
       (s) => {
         s.give(first(s.rival), BURN, 3)
         s.give(s.rival[1] as BattleUnit, BURN)
@@ -120,8 +145,11 @@ describe('at the start of a round', () => {
       [2, 1, 0],
     ],
     [
-      '2014 trades statuses, which keep the lifetimes of the last ones',
-      [2014, { ...SELF, ...attaching(BOOST), power_supplement: BOOST, condition: [3, BURN] }],
+      'tradeStatusesAtRoundStart trades statuses, which keep the lifetimes of the last ones',
+      [
+        Effect.tradeStatusesAtRoundStart,
+        { ...SELF, ...attaching(BOOST), power_supplement: BOOST, condition: [3, BURN] },
+      ],
       (s) => {
         s.give(s.owner, BURN, 2)
         s.owner.status.forEach((status, at) => {
@@ -133,8 +161,8 @@ describe('at the start of a round', () => {
       [0, [4, 2]],
     ],
     [
-      '2015 brings its marked owner back',
-      [2015, { flag: '100000', power: 300, power_supplement: MARK }],
+      'reviveMarkedSelfAtRoundStart brings its marked owner back',
+      [Effect.reviveMarkedSelfAtRoundStart, { flag: '100000', power: 300, power_supplement: MARK }],
       (s) => {
         s.give(s.owner, MARK)
         s.owner.hp = 0
@@ -149,15 +177,18 @@ describe('at the start of a round', () => {
     [500, 500, 0],
     [350, 450, 1],
     [100, 300, 1],
-  ])('2009 heals an owner with %i HP to %i', (hp, expected, triggers) => {
-    const s = new PassiveStage([2009, { power: 100, power_supplement: 500, condition: [200, 300] }])
+  ])('healWeakSelfAtRoundStart heals an owner with %i HP to %i', (hp, expected, triggers) => {
+    const s = new PassiveStage([
+      Effect.healWeakSelfAtRoundStart,
+      { power: 100, power_supplement: 500, condition: [200, 300] },
+    ])
     s.owner.hp = hp
     s.roundStart()
     expect([s.owner.hp, s.triggers]).toEqual([expected, triggers])
   })
 
-  it('2004 lets its prisoners go in one round alone, and strikes them', () => {
-    const s = new PassiveStage([2004, { condition: [3, 700, 1002] }])
+  it('freePrisonersInRound lets its prisoners go in one round alone, and strikes them', () => {
+    const s = new PassiveStage([Effect.freePrisonersInRound, { condition: [3, 700, 1002] }])
     s.owner.battle_field.battle_queue.move_to_black_room(s.owner, first(s.rival), s.fx)
     const held = [1, 2, 3].map((round) => {
       s.roundStart(round)
@@ -173,8 +204,8 @@ describe('at the start of a round', () => {
 describe('at the end of a round', () => {
   it.each<Case>([
     [
-      '3001 strikes anew each time, no unit more often than allowed',
-      [3001, { ...ALL, condition: [4, 1] }],
+      'strikeRepeatedlyAtRoundEnd strikes anew each time, no unit more often than allowed',
+      [Effect.strikeRepeatedlyAtRoundEnd, { ...ALL, condition: [4, 1] }],
       (s) => {
         s.roundEnd()
         return s.lost()
@@ -182,8 +213,8 @@ describe('at the end of a round', () => {
       [100, 100, 100],
     ],
     [
-      '3004 strikes and feeds its owner, who kept still',
-      [3004, { power: 500, power_supplement: 400, condition: [1, 1000, MARK] }],
+      'strikeIfStillAtRoundEnd strikes and feeds its owner, who kept still',
+      [Effect.strikeIfStillAtRoundEnd, { power: 500, power_supplement: 400, condition: [1, 1000, MARK] }],
       (s) => {
         s.owner.hp = 500
         s.give(first(s.rival), BURN)
@@ -193,8 +224,8 @@ describe('at the end of a round', () => {
       [[50, 0, 0], 520, [1, 0, 0]],
     ],
     [
-      '3004 lets an owner rest that has acted',
-      [3004],
+      'strikeIfStillAtRoundEnd lets an owner rest that has acted',
+      [Effect.strikeIfStillAtRoundEnd],
       (s) => {
         s.owner.has_attacked = true
         s.roundEnd()
@@ -203,8 +234,8 @@ describe('at the end of a round', () => {
       [0, 0, 0],
     ],
     [
-      '3008 deals what the skill has stored, once',
-      [3008, { ...ALL, power_supplement: 0 }],
+      'releaseStoredAtRoundEnd deals what the skill has stored, once',
+      [Effect.releaseStoredAtRoundEnd, { ...ALL, power_supplement: 0 }],
       (s) => {
         s.fx.owner_skill.data = 95
         s.roundEnd()
@@ -214,8 +245,8 @@ describe('at the end of a round', () => {
       [[95, 95, 95], 1, 0],
     ],
     [
-      '3012 needs more statuses than its number',
-      [3012, { status_id: [3, BURN], status_prob: 1000, power: 9, power_supplement: 2 }],
+      'dispelSelfAtRoundEnd needs more statuses than its number',
+      [Effect.dispelSelfAtRoundEnd, { status_id: [3, BURN], status_prob: 1000, power: 9, power_supplement: 2 }],
       (s) =>
         [2, 3].map((burns) => {
           s.give(s.owner, BURN, burns - s.owner.has_status(BURN))
@@ -225,8 +256,8 @@ describe('at the end of a round', () => {
       [2, 0],
     ],
     [
-      '3015 uses up a status of a unit that passes',
-      [3015, { ...MARKED, power: 2, power_supplement: BOOST }],
+      'shedStatusAtRoundEnd uses up a status of a unit that passes',
+      [Effect.shedStatusAtRoundEnd, { ...MARKED, power: 2, power_supplement: BOOST }],
       (s) => {
         s.give(s.owner, BOOST, 3)
         s.roundEnd()
@@ -238,8 +269,8 @@ describe('at the end of a round', () => {
     ],
   ])('%s', run)
 
-  it('3006 brings a teammate back every other round and heals in the others', () => {
-    const s = new PassiveStage([3006, { ...ALLIES, power: 1000, condition: [400, 2] }])
+  it('healOrReviveAtRoundEnd brings a teammate back every other round and heals in the others', () => {
+    const s = new PassiveStage([Effect.healOrReviveAtRoundEnd, { ...ALLIES, power: 1000, condition: [400, 2] }])
     const friend = s.own[1] as BattleUnit
     s.owner.hp = 500
     const story = [1, 2, 3].map((round) => {
@@ -254,8 +285,8 @@ describe('at the end of a round', () => {
     ])
   })
 
-  it('3003 burns for what the giver was worth when the status came', () => {
-    const s = new PassiveStage([3003, { power: 300 }], { taught: true })
+  it('damageOverTime burns for what the giver was worth when the status came', () => {
+    const s = new PassiveStage([Effect.damageOverTime, { power: 300 }], { taught: true })
     // the status that taught the skill carries no kind of damage over time, so that its tick is worth nothing by itself
     const status = s.fx.owner_status
     if (status) {
@@ -265,22 +296,22 @@ describe('at the end of a round', () => {
     expect(s.lost(s.own)).toEqual([42, 0, 0])
   })
 
-  it('3000 heals by the giver’s attack', () => {
-    const s = new PassiveStage([3000, { power: 1500 }], { taught: true })
+  it('healOverTime heals by the giver’s attack', () => {
+    const s = new PassiveStage([Effect.healOverTime, { power: 1500 }], { taught: true })
     s.owner.hp = 500
     s.roundEnd()
     expect(s.owner.hp).toBe(650)
   })
 
-  it('3000 without a giver says so', () => {
-    const s = new PassiveStage([3000])
+  it('healOverTime without a giver says so', () => {
+    const s = new PassiveStage([Effect.healOverTime])
     s.roundEnd()
     expect([s.triggers, errors.length]).toEqual([0, 2])
   })
 })
 
 it('a chance is drawn even when it is certain', () => {
-  const s = new PassiveStage([100013, { power: 1000 }])
+  const s = new PassiveStage([Effect.pierceShieldsByChance, { power: 1000 }])
   dice.draws = 0
   s.attack(s.owner, [first(s.rival)])
   expect([s.triggers, dice.draws > 0]).toEqual([1, true])

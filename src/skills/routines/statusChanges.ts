@@ -32,8 +32,9 @@ function refuse(fx: SkillEffect, batch: AttachBatch, immune: Immunity[], chance:
   return count
 }
 
-routines(Ev.BEFORE_ATTACH_STATUS, {
-  13000: {
+const beforeAttachStatus = routines(Ev.BEFORE_ATTACH_STATUS, {
+  refuseStatuses: {
+    sort: 13000,
     p: { status_id: 'statuses' },
     run(fx, _unit, batch, immune) {
       if (refuse(fx, batch, immune, fx.cfg.status_prob, fx.cfg.status_id) === 0) {
@@ -43,7 +44,8 @@ routines(Ev.BEFORE_ATTACH_STATUS, {
       return true
     },
   },
-  13001: {
+  refuseStatusesAndAct: {
+    sort: 13001,
     p: { power: 'permille', power_supplement: 'rate', condition: ['skill'], status_id: 'statuses' },
     run(fx, _unit, batch, immune) {
       if (refuse(fx, batch, immune, fx.cfg.status_prob, fx.cfg.status_id) === 0) {
@@ -57,7 +59,8 @@ routines(Ev.BEFORE_ATTACH_STATUS, {
     },
   },
   // for every refused status the giver gets one
-  13002: {
+  refuseStatusesAndPayBack: {
+    sort: 13002,
     p: { power: 'rate', power_supplement: 'status?', status_id: 'statuses' },
     run(fx, _unit, batch, immune) {
       const { power, power_supplement, status_prob, status_id } = fx.cfg
@@ -76,7 +79,8 @@ routines(Ev.BEFORE_ATTACH_STATUS, {
       return true
     },
   },
-  13003: {
+  refuseStatusesAndAttach: {
+    sort: 13003,
     p: { power: 'status', power_supplement: 'rate', condition: 'statuses', status_id: 'attach' },
     run(fx, _unit, batch, immune) {
       const { power, power_supplement, condition = [] } = fx.cfg
@@ -92,9 +96,10 @@ routines(Ev.BEFORE_ATTACH_STATUS, {
 export const isListed = (fx: SkillEffect, statusId: number, list: StatusList = fx.cfg.condition ?? []): boolean =>
   fx.check_immunity_status(statusId, DENOMINATOR, list)
 
-routines(Ev.ATTACH_STATUS, {
+const attachStatus = routines(Ev.ATTACH_STATUS, {
   // bursts when the unit can't take more of the status
-  14000: {
+  burstWhenFull: {
+    sort: 14000,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'permille?', 'attr?'] },
     run(fx, unit, { cfg: { id, max_num } }) {
       const { owner } = fx
@@ -111,8 +116,9 @@ routines(Ev.ATTACH_STATUS, {
     },
   },
   // a jailer who loses control loses its prisoners
-  14001: {
-    p: { power: 'permille', power_supplement: 'attr', condition: 'cap?', fed_by: 507 },
+  freePrisonersWhenControlled: {
+    sort: 14001,
+    p: { power: 'permille', power_supplement: 'attr', condition: 'cap?', fed_by: 'swallowOrStrike' },
     run(fx, _unit, status) {
       const freed = status.is_control() ? freeHeld(fx) : []
       if (freed.length === 0) {
@@ -123,14 +129,16 @@ routines(Ev.ATTACH_STATUS, {
       return true
     },
   },
-  14002: {
+  attachWhenHavingAll: {
+    sort: 14002,
     p: { power: [0, 1], condition: ['status', 'status?'], status_id: 'attach' },
     run(fx, unit) {
       const { power, condition = [] } = fx.cfg
       return condition.every((id) => unit.has_status(id) > power) && attachToScan(fx, unit)
     },
   },
-  14003: {
+  actWhenLayered: {
+    sort: 14003,
     p: { power: 'permille?', power_supplement: 'skill', condition: ['status', 'count', 'flag?'] },
     run(fx, unit, { cfg: { id } }) {
       const { power, power_supplement } = fx.cfg
@@ -146,7 +154,8 @@ routines(Ev.ATTACH_STATUS, {
       return true
     },
   },
-  14004: {
+  strikeWhenEnoughMatch: {
+    sort: 14004,
     p: { power: 'permille', power_supplement: 'attr', condition: ['count', 'template'] },
     run(fx, unit) {
       const passing = unit.team.stance.filter((member) => fx.check(fx.owner, member))
@@ -159,11 +168,13 @@ routines(Ev.ATTACH_STATUS, {
       return true
     },
   },
-  14005: {
+  attachOnGettingStatus: {
+    sort: 14005,
     p: { condition: 'statuses', status_id: 'attach' },
     run: (fx, _unit, status) => isListed(fx, status.cfg.id) && attachToScan(fx, fx.owner),
   },
-  14006: {
+  shedStatusAndAct: {
+    sort: 14006,
     p: { power: 'status', condition: ['skill', 'permille'] },
     run(fx) {
       const { owner, cfg } = fx
@@ -176,19 +187,22 @@ routines(Ev.ATTACH_STATUS, {
       return true
     },
   },
-  14007: {
+  attachOnGettingOwnStatus: {
+    sort: 14007,
     p: { condition: 'statuses', status_id: 'attach' },
     run: (fx, _unit, { giver, cfg }) => giver === fx.owner && isListed(fx, cfg.id) && attachTo(fx, fx.owner),
   },
 })
 
-routines(Ev.DETACH_STATUS, {
-  15000: {
+const detachStatus = routines(Ev.DETACH_STATUS, {
+  attachOnLosingStatus: {
+    sort: 15000,
     p: { power: 'status', power_supplement: 'count', status_id: 'attach' },
     run: (fx, unit, status) =>
       status.cfg.id === fx.cfg.power && isNth(fx, fx.cfg.power_supplement) && attachToScan(fx, fx.owner, unit),
   },
-  15001: {
+  shedOnLosingStatus: {
+    sort: 15001,
     p: { power: 'status', condition: 'statuses' },
     run(fx, _unit, { giver, cfg }) {
       const { owner } = fx
@@ -203,8 +217,9 @@ routines(Ev.DETACH_STATUS, {
 })
 
 // one tick of damage over time
-routines(Ev.BEFORE_DOT_ATTACK, {
-  17000: {
+const beforeDotAttack = routines(Ev.BEFORE_DOT_ATTACK, {
+  strengthenTick: {
+    sort: 17000,
     p: { power: 'permille' },
     run(fx, attack) {
       if (!fx.check(fx.owner, attack.owner)) {
@@ -215,7 +230,8 @@ routines(Ev.BEFORE_DOT_ATTACK, {
       return true
     },
   },
-  17001: {
+  strengthenTickByAttribute: {
+    sort: 17001,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, attack) {
       if (!fx.check(fx.owner, attack.owner)) {
@@ -229,8 +245,9 @@ routines(Ev.BEFORE_DOT_ATTACK, {
 })
 
 // what all ticks of a status will be worth
-routines(Ev.DOT_INIT, {
-  19000: {
+const dotInit = routines(Ev.DOT_INIT, {
+  replaceComingTicks: {
+    sort: 19000,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, attack) {
       attack.base_factor_by_attr_id = fx.cfg.power_supplement
@@ -239,7 +256,8 @@ routines(Ev.DOT_INIT, {
       return true
     },
   },
-  19001: {
+  strengthenComingTicks: {
+    sort: 19001,
     p: { power: 'amount', power_supplement: 'attr' },
     run(fx, attack) {
       fx.trigger_success()
@@ -251,19 +269,29 @@ routines(Ev.DOT_INIT, {
 
 const SEIZE = { power: 'permille', power_supplement: 'attr', condition: ['permille', 'attr'] } as const
 
-routines(Ev.REALITY_MARBLE_START, { 27000: { p: SEIZE, run: (fx, _unit, rival) => seize(fx, rival) } })
-routines(Ev.REALITY_MARBLE_END, { 20000: { p: SEIZE, run: (fx, _unit, rival) => seize(fx, rival) } })
+const realityMarbleStart = routines(Ev.REALITY_MARBLE_START, {
+  seizeBeforeDuel: { sort: 27000, p: SEIZE, run: (fx, _unit, rival) => seize(fx, rival) },
+})
+const realityMarbleEnd = routines(Ev.REALITY_MARBLE_END, {
+  seizeAfterDuel: { sort: 20000, p: SEIZE, run: (fx, _unit, rival) => seize(fx, rival) },
+})
 
-routines(Ev.DISPEL_STATUS, {
-  24000: {
+const dispelStatus = routines(Ev.DISPEL_STATUS, {
+  healOnDispelling: {
+    sort: 24000,
     p: { power: 'permille', power_supplement: 'attr' },
     run: (fx, dispeller, target) => healScan(fx, dispeller, target),
   },
-  24001: { p: { status_id: 'attach' }, run: (fx, dispeller, target) => attachToScan(fx, dispeller, target) },
+  attachOnDispelling: {
+    sort: 24001,
+    p: { status_id: 'attach' },
+    run: (fx, dispeller, target) => attachToScan(fx, dispeller, target),
+  },
 })
 
-routines(Ev.BEFORE_HIT_STATUS, {
-  26000: {
+const beforeHitStatus = routines(Ev.BEFORE_HIT_STATUS, {
+  strengthenStatusChance: {
+    sort: 26000,
     p: { power: 'amount', power_supplement: 'attr', status_id: 'statuses' },
     run(fx, _giver, _target, hit) {
       if (!isListed(fx, hit.code, fx.cfg.status_id)) {
@@ -276,9 +304,10 @@ routines(Ev.BEFORE_HIT_STATUS, {
   },
 })
 
-routines(Ev.STATUS_END, {
+const statusEnd = routines(Ev.STATUS_END, {
   // damage that the status has put off
-  28000: {
+  sufferDelayedDamage: {
+    sort: 28000,
     p: { power: 'permille', power_supplement: 'status' },
     run(fx, _unit, status) {
       const { owner, cfg } = fx
@@ -294,7 +323,8 @@ routines(Ev.STATUS_END, {
       return true
     },
   },
-  28001: {
+  freePrisonersOnStatusEnd: {
+    sort: 28001,
     p: { power: 'permille', power_supplement: 'attr', condition: ['permille?', 'attr?', 'status?'] },
     run(fx, _unit, status) {
       if (fx.condition(2) && status.cfg.id !== fx.condition(2)) {
@@ -308,9 +338,10 @@ routines(Ev.STATUS_END, {
   },
 })
 
-routines(Ev.IMMUNIZE_STATUS, {
-  29000: {
-    p: { power: 'permille', power_supplement: 'own_skill', fed_by: 13000 },
+const immunizeStatus = routines(Ev.IMMUNIZE_STATUS, {
+  healOnRefusing: {
+    sort: 29000,
+    p: { power: 'permille', power_supplement: 'own_skill', fed_by: 'refuseStatuses' },
     run(fx, unit, { skill_effect }) {
       const heal = roundedShare(fx.cfg.power, unit.max_hp)
       if (skill_effect.cfg.id !== fx.cfg.power_supplement || heal <= 0) {
@@ -321,7 +352,8 @@ routines(Ev.IMMUNIZE_STATUS, {
       return true
     },
   },
-  29001: {
+  attachOnRefusing: {
+    sort: 29001,
     p: { power_supplement: 'skill?', condition: 'statuses?', status_id: 'attach' },
     run(fx, unit, { skill_effect, status_id }) {
       const { power_supplement: skill, condition } = fx.cfg
@@ -331,9 +363,10 @@ routines(Ev.IMMUNIZE_STATUS, {
   },
 })
 
-routines(Ev.BEFORE_ATTACH_STATUS_SINGLE, {
+const beforeAttachStatusSingle = routines(Ev.BEFORE_ATTACH_STATUS_SINGLE, {
   // buffs hurt; a shield hurts twice
-  32000: {
+  hurtByBuffs: {
+    sort: 32000,
     p: { power: 'permille', power_supplement: 'attr', condition: ['permille', 'attr'] },
     run(fx, unit, statusId) {
       const { giver } = fx.owner_skill
@@ -351,3 +384,21 @@ routines(Ev.BEFORE_ATTACH_STATUS_SINGLE, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects
+    extends Readonly<
+      typeof beforeAttachStatus &
+        typeof attachStatus &
+        typeof detachStatus &
+        typeof beforeDotAttack &
+        typeof dotInit &
+        typeof realityMarbleStart &
+        typeof realityMarbleEnd &
+        typeof dispelStatus &
+        typeof beforeHitStatus &
+        typeof statusEnd &
+        typeof immunizeStatus &
+        typeof beforeAttachStatusSingle
+    > {}
+}

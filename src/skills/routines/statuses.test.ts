@@ -20,17 +20,19 @@ import {
   STRIKE,
   STUN,
 } from '../testing/passiveStage'
+import { Effect } from './index'
 
 fixDice()
 
 /** The skill under test also attaches these statuses to its targets when a round starts. */
-const attacher = (...ids: number[]) => [2001, { ...SELF, ...attaching(...ids), weight: 200 }] as const
+const attacher = (...ids: number[]) =>
+  [Effect.attachAtRoundStart, { ...SELF, ...attaching(...ids), weight: 200 }] as const
 
 describe('statuses that come', () => {
   it.each<Case>([
     [
-      '13000 refuses what its list names, with a draw for each',
-      [[13000, { status_id: [7], status_prob: 1000 }], attacher(BOOST, MARK, SHIELD)],
+      'refuseStatuses refuses what its list names, with a draw for each',
+      [[Effect.refuseStatuses, { status_id: [7], status_prob: 1000 }], attacher(BOOST, MARK, SHIELD)],
       (s) => {
         s.roundStart()
         return [s.owner.status.map((status) => status.cfg.id), s.triggers]
@@ -38,9 +40,12 @@ describe('statuses that come', () => {
       [[MARK], 1],
     ],
     [
-      '13001 acts again for it',
+      'refuseStatusesAndAct acts again for it',
       [
-        [13001, { power: 500, power_supplement: 1000, status_id: [7], status_prob: 1000, condition: [STRIKE] }],
+        [
+          Effect.refuseStatusesAndAct,
+          { power: 500, power_supplement: 1000, status_id: [7], status_prob: 1000, condition: [STRIKE] },
+        ],
         attacher(BOOST),
       ],
       (s) => {
@@ -50,8 +55,8 @@ describe('statuses that come', () => {
       [[1, STRIKE, 500]],
     ],
     [
-      '14000 bursts at the highest count',
-      [14000, { power: 500, condition: [BURN] }],
+      'burstWhenFull bursts at the highest count',
+      [Effect.burstWhenFull, { power: 500, condition: [BURN] }],
       (s) => {
         s.give(s.owner, BURN, 2)
         const before = s.owner.hp
@@ -61,8 +66,8 @@ describe('statuses that come', () => {
       [1000, 950, 0],
     ],
     [
-      '14001 loses its prisoners with control',
-      [14001],
+      'freePrisonersWhenControlled loses its prisoners with control',
+      [Effect.freePrisonersWhenControlled],
       (s) => {
         const prisoner = first(s.rival)
         s.owner.battle_field.battle_queue.move_to_black_room(s.owner, prisoner, s.fx)
@@ -74,8 +79,8 @@ describe('statuses that come', () => {
       [true, false, [100, 0, 0]],
     ],
     [
-      '14003 spends or keeps the stacks',
-      [14003, { power: 100, power_supplement: STRIKE, condition: [BOOST, 3, 1] }],
+      'actWhenLayered spends or keeps the stacks',
+      [Effect.actWhenLayered, { power: 100, power_supplement: STRIKE, condition: [BOOST, 3, 1] }],
       (s) => {
         s.give(s.owner, BOOST, 3)
         return [s.waiting(), s.owner.has_status(BOOST)]
@@ -83,8 +88,8 @@ describe('statuses that come', () => {
       [[[1, STRIKE, 300]], 3],
     ],
     [
-      '21002 combines two statuses into an attack',
-      [21002, { power: 800, condition: [BURN, BOOST] }],
+      'strikeByCombination combines two statuses into an attack',
+      [Effect.strikeByCombination, { power: 800, condition: [BURN, BOOST] }],
       (s) => {
         const target = first(s.rival)
         s.give(target, BURN, 1, s.owner)
@@ -95,8 +100,8 @@ describe('statuses that come', () => {
       [0, 80, 0],
     ],
     [
-      '21003 reaches the neighbours',
-      [21003, { power: 100, condition: [BURN, 2] }],
+      'burstGivenLayers reaches the neighbours',
+      [Effect.burstGivenLayers, { power: 100, condition: [BURN, 2] }],
       (s) => {
         s.give(first(s.rival), BURN, 2, s.owner)
         return [s.lost(), s.has(BURN)]
@@ -107,8 +112,8 @@ describe('statuses that come', () => {
       ],
     ],
     [
-      '21004 attaches without a trigger',
-      [21004, { power: BURN, power_supplement: 2, ...attaching(MARK) }],
+      'attachOnGivingEnough attaches without a trigger',
+      [Effect.attachOnGivingEnough, { power: BURN, power_supplement: 2, ...attaching(MARK) }],
       (s) => {
         s.give(first(s.rival), BURN, 2, s.owner)
         return [s.has(MARK), s.triggers]
@@ -116,10 +121,10 @@ describe('statuses that come', () => {
       [[1, 0, 0], 0],
     ],
     [
-      '26000 helps its statuses to hit',
+      'strengthenStatusChance helps its statuses to hit',
       [
-        [26000, { power: -500, power_supplement: 2502, status_id: [3, BURN] }],
-        [2001, { ...ALL, ...attaching(BURN), status_rate: [700] }],
+        [Effect.strengthenStatusChance, { power: -500, power_supplement: 2502, status_id: [3, BURN] }],
+        [Effect.attachAtRoundStart, { ...ALL, ...attaching(BURN), status_rate: [700] }],
       ],
       (s) => {
         s.roundStart()
@@ -129,8 +134,8 @@ describe('statuses that come', () => {
     ],
   ])('%s', run)
 
-  it('21011 deals no more rounds than the battle has left', () => {
-    const s = new PassiveStage([21011, { power: MARK, power_supplement: 1 }], { rounds: 2 })
+  it('burstGivenTicks deals no more rounds than the battle has left', () => {
+    const s = new PassiveStage([Effect.burstGivenTicks, { power: MARK, power_supplement: 1 }], { rounds: 2 })
     const target = first(s.rival)
     s.burn(target, 50, 2)
     s.give(target, MARK, 1, s.owner)
@@ -138,8 +143,8 @@ describe('statuses that come', () => {
     expect([s.lost()[0], target.has_status(BURN)]).toEqual([300, 0])
   })
 
-  it('32000 makes buffs hurt, shields twice', () => {
-    const s = new PassiveStage([[32000, { power: 500, condition: [200, 1002] }]], {
+  it('hurtByBuffs makes buffs hurt, shields twice', () => {
+    const s = new PassiveStage([[Effect.hurtByBuffs, { power: 500, condition: [200, 1002] }]], {
       taught: true,
       skills: [{ id: 3000, skill_type: 2, fx: [attacher(BOOST, MARK, SHIELD)] }],
       own: [{ skills: [3000] }],
@@ -148,10 +153,10 @@ describe('statuses that come', () => {
     expect(s.owner.max_hp - s.owner.hp).toBe(50 + 50 + 20)
   })
 
-  it('29000 heals whom its skill made immune', () => {
+  it('healOnRefusing heals whom its skill made immune', () => {
     const s = new PassiveStage([
-      [29000, { power: 100, power_supplement: 2000 }],
-      [13000, { status_id: [7], status_prob: 1000 }],
+      [Effect.healOnRefusing, { power: 100, power_supplement: 2000 }],
+      [Effect.refuseStatuses, { status_id: [7], status_prob: 1000 }],
       attacher(BOOST),
     ])
     s.owner.hp = 500
@@ -163,8 +168,8 @@ describe('statuses that come', () => {
 describe('statuses that go', () => {
   it.each<Case>([
     [
-      '15000 counts every second loss',
-      [15000, { power: BURN, power_supplement: 2, ...attaching(MARK) }],
+      'attachOnLosingStatus counts every second loss',
+      [Effect.attachOnLosingStatus, { power: BURN, power_supplement: 2, ...attaching(MARK) }],
       (s) =>
         [1, 2, 3, 4].map(() => {
           s.give(s.owner, BURN)
@@ -174,10 +179,10 @@ describe('statuses that go', () => {
       [0, 1, 1, 2],
     ],
     [
-      '24000 heals for every dispelled status',
+      'healOnDispelling heals for every dispelled status',
       [
-        [24000, { ...SELF, power: 100 }],
-        [2008, { status_id: [7], status_prob: 1000, power: 5 }],
+        [Effect.healOnDispelling, { ...SELF, power: 100 }],
+        [Effect.dispelAtRoundStart, { status_id: [7], status_prob: 1000, power: 5 }],
       ],
       (s) => {
         s.owner.hp = 500
@@ -188,8 +193,8 @@ describe('statuses that go', () => {
       530,
     ],
     [
-      '28000 deals what the status has put off',
-      [28000, { power: 500, power_supplement: STUN }],
+      'sufferDelayedDamage deals what the status has put off',
+      [Effect.sufferDelayedDamage, { power: 500, power_supplement: STUN }],
       (s) => {
         for (const data of [0, 80]) {
           s.give(s.owner, STUN, 1, first(s.rival))
@@ -220,9 +225,17 @@ describe('what the report says of a removed status', () => {
   }
 
   it.each([
-    ['14000: the burst took it', [14000, { power: 500, condition: [BURN] }], SKILL],
-    ['14006: it was just used up', [14006, { ...SELF, power: BURN, condition: [STRIKE, 1000] }], undefined],
-    ['21011: it came to its end early', [21011, { power: BURN, power_supplement: 3 }], undefined],
+    ['burstWhenFull: the burst took it', [Effect.burstWhenFull, { power: 500, condition: [BURN] }], SKILL],
+    [
+      'shedStatusAndAct: it was just used up',
+      [Effect.shedStatusAndAct, { ...SELF, power: BURN, condition: [STRIKE, 1000] }],
+      undefined,
+    ],
+    [
+      'burstGivenTicks: it came to its end early',
+      [Effect.burstGivenTicks, { power: BURN, power_supplement: 3 }],
+      undefined,
+    ],
   ] as const)('%s', (_name, fx, remover) => {
     expect(removers(fx)).toEqual(new Set([remover]))
   })
@@ -234,7 +247,7 @@ describe('damage over time', () => {
     const TICK = 30
     const TEACHES = 3000
     const s = new PassiveStage(fx, {
-      skills: [{ id: TEACHES, skill_type: 2, fx: [[3003, { power: 500 }]] }],
+      skills: [{ id: TEACHES, skill_type: 2, fx: [[Effect.damageOverTime, { power: 500 }]] }],
       statuses: [
         { id: TICK, sort: 103, tags: '1', lifetime: 3, effects: [{ type: 1, type_supplement: [TEACHES] }] },
         { id: MARK },
@@ -246,18 +259,26 @@ describe('damage over time', () => {
   }
 
   it.each([
-    ['as it is', [15001, {}], 50],
-    ['17000 raises a tick', [17000, { power: 400, target_select_flag: OWN_TEAM }], 70],
-    ['17001 adds to a tick', [17001, { power: 250, target_select_flag: OWN_TEAM }], 75],
-    ['19000 gives it another source', [19000, { power: 100, power_supplement: 1001 }], 100],
-    ['19001 strengthens the giver for it', [19001, { power: 60 }], 80],
+    ['as it is', [Effect.shedOnLosingStatus, {}], 50],
+    ['strengthenTick raises a tick', [Effect.strengthenTick, { power: 400, target_select_flag: OWN_TEAM }], 70],
+    [
+      'strengthenTickByAttribute adds to a tick',
+      [Effect.strengthenTickByAttribute, { power: 250, target_select_flag: OWN_TEAM }],
+      75,
+    ],
+    [
+      'replaceComingTicks gives it another source',
+      [Effect.replaceComingTicks, { power: 100, power_supplement: 1001 }],
+      100,
+    ],
+    ['strengthenComingTicks strengthens the giver for it', [Effect.strengthenComingTicks, { power: 60 }], 80],
   ] as const)('%s', (_name, fx, expected) => {
     expect(burning(fx)).toBe(expected)
   })
 })
 
 it('a refused status takes its draw before the list is read', () => {
-  const s = new PassiveStage([13000, { status_id: [8], status_prob: 1000 }])
+  const s = new PassiveStage([Effect.refuseStatuses, { status_id: [8], status_prob: 1000 }])
   const test = (fx: SkillEffect): boolean => fx.check_immunity_status(BOOST, 1000, [8])
   dice.draws = 0
   expect([test(s.fx), dice.draws]).toEqual([false, 1])

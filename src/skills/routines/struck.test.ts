@@ -19,6 +19,7 @@ import {
   STRIKE,
   wound,
 } from '../testing/passiveStage'
+import { Effect } from './index'
 
 fixDice()
 const OTHERS = { flag: '10', target_select_flag: '011', ...ALL }
@@ -32,8 +33,8 @@ function suffer(s: PassiveStage, damage = 100, units: readonly BattleUnit[] = [s
 describe('counter-attacks', () => {
   it.each<Case>([
     [
-      '201000 strikes back at the attacker',
-      [201000, { power: 700, power_supplement: 1000 }],
+      'counter strikes back at the attacker',
+      [Effect.counter, { power: 700, power_supplement: 1000 }],
       (s) => {
         suffer(s)
         return s.lost()
@@ -41,8 +42,8 @@ describe('counter-attacks', () => {
       [0, 70, 0],
     ],
     [
-      '201003 sends those it scans',
-      [201003, { ...ALLIES, power: 0 }],
+      'avenge sends those it scans',
+      [Effect.avenge, { ...ALLIES, power: 0 }],
       (s) => {
         suffer(s)
         return [s.lost(), s.triggers]
@@ -50,8 +51,8 @@ describe('counter-attacks', () => {
       [[0, 300, 0], 1],
     ],
     [
-      '201004 rests while it has its status',
-      [201004, { power: BLOW, condition: [1000, 0, MARK, 1], ...attaching(MARK), target_select: 6 }],
+      'counterAndAttach rests while it has its status',
+      [Effect.counterAndAttach, { power: BLOW, condition: [1000, 0, MARK, 1], ...attaching(MARK), target_select: 6 }],
       (s) => {
         suffer(s)
         const once = s.lost()[1]
@@ -63,8 +64,8 @@ describe('counter-attacks', () => {
   ])('%s', run)
 
   it('two who counter don’t go on forever', () => {
-    const s = new PassiveStage([201000, { power: 700, power_supplement: 1000 }], {
-      rival: [{}, { fx: [201000, { power: 500, power_supplement: 1000 }] }, {}],
+    const s = new PassiveStage([Effect.counter, { power: 700, power_supplement: 1000 }], {
+      rival: [{}, { fx: [Effect.counter, { power: 500, power_supplement: 1000 }] }, {}],
     })
     expect([suffer(s), s.lost()]).toEqual([
       [100, 0, 0],
@@ -76,8 +77,8 @@ describe('counter-attacks', () => {
 describe('before the damage arrives', () => {
   it.each<Case>([
     [
-      '203002 covers the weakest friend that is struck',
-      [203002, { ...OTHERS, power: 500 }],
+      'coverWeakest covers the weakest friend that is struck',
+      [Effect.coverWeakest, { ...OTHERS, power: 500 }],
       (s) => {
         ;(s.own[2] as BattleUnit).hp = 900
         return suffer(s, 301, s.own.slice(1))
@@ -85,30 +86,35 @@ describe('before the damage arrives', () => {
       [150, 301, 100 + 151],
     ],
     [
-      '203005 has a pool that runs dry',
-      [203005, { ...DOMAIN, power: 500, condition: [800, 1002] }],
+      'absorbFromPool has a pool that runs dry',
+      [Effect.absorbFromPool, { ...DOMAIN, power: 500, condition: [800, 1002] }],
       (s) => [1, 2, 3].map(() => suffer(s)[0]),
       [50, 120, 220],
     ],
     [
-      '203009 puts a part off',
-      [203009, { ...DOMAIN, power: 500, power_supplement: BURN }],
+      'delayDamage puts a part off',
+      [Effect.delayDamage, { ...DOMAIN, power: 500, power_supplement: BURN }],
       (s) => {
         const [lost] = suffer(s)
         return [lost, s.owner.status.map((status) => status.data)]
       },
       [50, [10]],
     ],
-    ['203010 caps a hit', [203010, { power: 300 }], (s) => [suffer(s)[0], suffer(s, 20)[0], s.triggers], [30, 50, 1]],
     [
-      '203011 shares a hit',
-      [203011, { ...ALLIES, target_select_flag: '011', power: 900 }],
+      'capDamage caps a hit',
+      [Effect.capDamage, { power: 300 }],
+      (s) => [suffer(s)[0], suffer(s, 20)[0], s.triggers],
+      [30, 50, 1],
+    ],
+    [
+      'shareDamage shares a hit',
+      [Effect.shareDamage, { ...ALLIES, target_select_flag: '011', power: 900 }],
       (s) => suffer(s),
       [30, 30, 30],
     ],
     [
-      '203013 damps single-target hits by another rate',
-      [203013, { ...DOMAIN, power: 500, power_supplement: 100, condition: [1] }],
+      'dampenDamage damps single-target hits by another rate',
+      [Effect.dampenDamage, { ...DOMAIN, power: 500, power_supplement: 100, condition: [1] }],
       (s) => {
         // the strike may hit five
         const [many] = suffer(s)
@@ -118,8 +124,8 @@ describe('before the damage arrives', () => {
       [50, 140],
     ],
     [
-      '203014 turns a heavy blow into a heal',
-      [203014, { power: 1000, condition: [BOOST, 500, 1002] }],
+      'turnBlowIntoHeal turns a heavy blow into a heal',
+      [Effect.turnBlowIntoHeal, { power: 1000, condition: [BOOST, 500, 1002] }],
       (s) => {
         wound(s.own, 500)
         s.give(s.owner, BOOST, 2)
@@ -128,8 +134,8 @@ describe('before the damage arrives', () => {
       [450, 549, 1],
     ],
     [
-      '203015 softens combos',
-      [203015, { power: 300 }],
+      'dampenCombo softens combos',
+      [Effect.dampenCombo, { power: 300 }],
       (s) => {
         s.attack(first(s.rival), [s.owner], { is_combo: true })
         return [s.lost(s.own)[0], suffer(s)[0]]
@@ -138,8 +144,8 @@ describe('before the damage arrives', () => {
     ],
   ])('%s', run)
 
-  it('203001 passes a part, rounded up, to the giver', () => {
-    const s = new PassiveStage([203001, { power: 100 }], { taught: true })
+  it('returnDamageToGiver passes a part, rounded up, to the giver', () => {
+    const s = new PassiveStage([Effect.returnDamageToGiver, { power: 100 }], { taught: true })
     expect([suffer(s, 101), s.lost()]).toEqual([
       [90, 0, 0],
       [11, 0, 0],
@@ -150,8 +156,8 @@ describe('before the damage arrives', () => {
 describe('after the damage arrived', () => {
   it.each<Case>([
     [
-      '220001 reflects',
-      [220001, { power: 300, condition: [1000] }],
+      'strikeBackByDamage reflects',
+      [Effect.strikeBackByDamage, { power: 300, condition: [1000] }],
       (s) => {
         suffer(s)
         return s.lost()
@@ -159,8 +165,8 @@ describe('after the damage arrived', () => {
       [0, 30, 0],
     ],
     [
-      '220004 makes the whole team pay',
-      [220004, { ...DOMAIN, power: 900, condition: [0, 1000, 1002] }],
+      'strikeBackAtAll makes the whole team pay',
+      [Effect.strikeBackAtAll, { ...DOMAIN, power: 900, condition: [0, 1000, 1002] }],
       (s) => {
         suffer(s)
         return s.lost()
@@ -168,8 +174,8 @@ describe('after the damage arrived', () => {
       [30, 30, 30],
     ],
     [
-      '220006 strikes with its shields',
-      [220006, { ...ALL, power: 500 }],
+      'strikeBackWithShields strikes with its shields',
+      [Effect.strikeBackWithShields, { ...ALL, power: 500 }],
       (s) => {
         s.give(s.owner, SHIELD, 1, s.owner, 700)
         suffer(s)
@@ -178,8 +184,8 @@ describe('after the damage arrived', () => {
       [100, 100, 100],
     ],
     [
-      '220011 attaches on every third hit',
-      [220011, { condition: [3], ...attaching(BOOST) }],
+      'attachEveryNthBlow attaches on every third hit',
+      [Effect.attachEveryNthBlow, { condition: [3], ...attaching(BOOST) }],
       (s) =>
         [1, 2, 3, 4].map(() => {
           suffer(s, 10)
@@ -188,18 +194,18 @@ describe('after the damage arrived', () => {
       [0, 0, 1, 1],
     ],
     [
-      '221007 heals who covered',
+      'healAfterCovering heals who covered',
       [
-        [221007, { ...ALLIES, power: 400 }],
-        [203002, { ...OTHERS, power: 500 }],
+        [Effect.healAfterCovering, { ...ALLIES, power: 400 }],
+        [Effect.coverWeakest, { ...OTHERS, power: 500 }],
       ],
       (s) => suffer(s, 100, s.own.slice(1, 2)),
       [10, 10, 0],
     ],
   ])('%s', run)
 
-  it('201003 draws for a certain chance, too', () => {
-    const s = new PassiveStage([201003, { target_select: 9 }])
+  it('avenge draws for a certain chance, too', () => {
+    const s = new PassiveStage([Effect.avenge, { target_select: 9 }])
     dice.draws = 0
     suffer(s)
     // two draws are the attack's own
@@ -210,8 +216,8 @@ describe('after the damage arrived', () => {
 describe('heals and indirect hits', () => {
   it.each<Case>([
     [
-      '209000 shares a heal',
-      [209000, { power: 300, ...ALLIES }],
+      'passOnHeal shares a heal',
+      [Effect.passOnHeal, { power: 300, ...ALLIES }],
       (s) => {
         wound(s.own, 500)
         s.heal(s.owner, [s.owner], 100)
@@ -220,8 +226,8 @@ describe('heals and indirect hits', () => {
       [370, 470, 470],
     ],
     [
-      '211001 stores what is too much, up to its limit',
-      [211001, { power: 150, power_supplement: 1001 }],
+      'storeExcessHeal stores what is too much, up to its limit',
+      [Effect.storeExcessHeal, { power: 150, power_supplement: 1001 }],
       (s) =>
         [100, 200, 300].map((heal) => {
           s.owner.hp = 900
@@ -231,8 +237,8 @@ describe('heals and indirect hits', () => {
       [0, 100, 150],
     ],
     [
-      '12007 spends what the skill has stored, without a trigger',
-      [12007, ALLIES],
+      'healWithStored spends what the skill has stored, without a trigger',
+      [Effect.healWithStored, ALLIES],
       (s) => {
         s.fx.owner_skill.data = 60
         return [suffer(s)[0], s.fx.owner_skill.data, s.triggers]
@@ -240,8 +246,8 @@ describe('heals and indirect hits', () => {
       [40, 0, 0],
     ],
     [
-      '215000 cuts indirect damage above the attacker’s measure',
-      [215000, { ...DOMAIN, power: 500, condition: [500, 1002] }],
+      'dampenHeavyIndirectDamage cuts indirect damage above the attacker’s measure',
+      [Effect.dampenHeavyIndirectDamage, { ...DOMAIN, power: 500, condition: [500, 1002] }],
       (s) => {
         for (const damage of [50, 60]) {
           s.fx.strike([s.owner], { damage, skip_formula: true }, first(s.rival))
@@ -251,8 +257,8 @@ describe('heals and indirect hits', () => {
       [80, 2],
     ],
     [
-      '221005 counts blocked hits alone',
-      [221005, { power: 500, power_supplement: 1, condition: [STRIKE] }],
+      'actOnBlocks counts blocked hits alone',
+      [Effect.actOnBlocks, { power: 500, power_supplement: 1, condition: [STRIKE] }],
       (s) => {
         suffer(s)
         return s.waiting()

@@ -48,8 +48,9 @@ function attachAndPay(fx: SkillEffect, unit: BattleUnit, attacker: BattleUnit): 
 }
 
 // the whole attack has landed
-routines(Ev.BE_ATTACKED_SUCCESS, {
-  220000: {
+const beAttackedSuccess = routines(Ev.BE_ATTACKED_SUCCESS, {
+  strikeBack: {
+    sort: 220000,
     p: { power: 'permille', power_supplement: 'attr', condition: ['rate', 'permille?', 'attr?', 'flag?'] },
     run(fx, unit, attacker) {
       if (!isInSight(attacker) || !fx.roll(fx.condition(0))) {
@@ -61,7 +62,8 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
       return true
     },
   },
-  220001: {
+  strikeBackByDamage: {
+    sort: 220001,
     p: { power: 'permille', condition: ['rate', 'permille?', 'attr?'] },
     run(fx, unit, attacker, result) {
       if (!isInSight(attacker) || result.damage <= 0 || !fx.roll(fx.condition(0))) {
@@ -76,12 +78,14 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
       return true
     },
   },
-  220002: {
+  attachWhenStruck: {
+    sort: 220002,
     p: { condition: ['status?'], status_id: 'attach' },
     run: (fx, unit, attacker) =>
       (!fx.condition(0) || unit.has_status(fx.condition(0)) > 0) && attachToScan(fx, unit, attacker),
   },
-  220003: {
+  giverStrikesStruck: {
+    sort: 220003,
     p: { power: 'permille', power_supplement: 'attr', condition: 'statuses?' },
     run(fx, unit) {
       const giver = neededGiver(fx)
@@ -97,7 +101,8 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
     },
   },
   // chance and cap share `condition[1]`: what is never capped never happens
-  220004: {
+  strikeBackAtAll: {
+    sort: 220004,
     p: { power: 'permille', power_supplement: 'attr', condition: ['flag?', 'permille', 'attr'] },
     run(fx, unit, attacker) {
       if (!isInSight(attacker) || !fx.roll(fx.condition(1)) || !fx.check(fx.owner, unit)) {
@@ -111,7 +116,8 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
     },
   },
   // the unit is healed, and the attacker pays for a part of it
-  220005: {
+  healAtAttackersCost: {
+    sort: 220005,
     p: { power: 'permille', power_supplement: 'attr', condition: ['rate', 'permille?', 'flag?'] },
     run(fx, unit, attacker) {
       const healer = fx.condition(2) === 1 ? fx.owner : neededGiver(fx)
@@ -127,7 +133,8 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
       return true
     },
   },
-  220006: {
+  strikeBackWithShields: {
+    sort: 220006,
     p: { power: 'permille', condition: 'cap?' },
     run(fx, unit, attacker) {
       const shields = fx.shield_total(unit)
@@ -144,11 +151,13 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
       return true
     },
   },
-  220007: {
+  attachWhenStruckWeak: {
+    sort: 220007,
     p: { power: 'permille', condition: 'statuses?', status_id: 'attach' },
     run: (fx) => hpPermille(fx.owner) < fx.cfg.power && rally(fx),
   },
-  220008: {
+  giverStrikesStruckCapped: {
+    sort: 220008,
     p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
     run(fx, unit) {
       const giver = neededGiver(fx)
@@ -161,7 +170,8 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
     },
   },
   // the status that taught the skill remembers the damage
-  220009: {
+  rememberDamage: {
+    sort: 220009,
     run(fx, _unit, _attacker, result) {
       const { owner_status } = fx
       if (!owner_status || result.damage <= 0) {
@@ -172,12 +182,14 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
       return true
     },
   },
-  220010: { p: { power: 'permille', power_supplement: 'status' }, run: spreadPain },
-  220011: {
+  spreadPain: { sort: 220010, p: { power: 'permille', power_supplement: 'status' }, run: spreadPain },
+  attachEveryNthBlow: {
+    sort: 220011,
     p: { condition: ['count'], status_id: 'attach' },
     run: (fx, unit) => isNth(fx, fx.condition(0)) && attachTo(fx, unit, fx.owner_skill.giver),
   },
-  220012: {
+  giverStrikesEveryNthBlow: {
+    sort: 220012,
     p: { power: 'permille', power_supplement: 'attr', condition: ['count', 'attr?', 'permille?'] },
     run(fx, unit) {
       const giver = neededGiver(fx)
@@ -191,7 +203,8 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
       return true
     },
   },
-  220013: {
+  attachToSelfWhenStruck: {
+    sort: 220013,
     p: { condition: ['flag?'], status_id: 'attach' },
     run: (fx, unit, attacker) =>
       (fx.condition(0) !== 1 || attacker.unit_type === BATTLE_UNIT_TYPE.UNIT) && attachTo(fx, unit),
@@ -199,8 +212,9 @@ routines(Ev.BE_ATTACKED_SUCCESS, {
 })
 
 // this one hit has landed
-routines(Ev.INJURED_SUCCESS, {
-  221000: {
+const injuredSuccess = routines(Ev.INJURED_SUCCESS, {
+  attachWhenHit: {
+    sort: 221000,
     p: { condition: 'statuses?', status_id: 'attach' },
     run(fx, unit, attacker) {
       const targets = fx.scan(unit, attacker)
@@ -212,16 +226,19 @@ routines(Ev.INJURED_SUCCESS, {
       return true
     },
   },
-  221001: {
+  attachOnBlock: {
+    sort: 221001,
     p: { condition: 'statuses?', status_id: 'attach' },
     run: (fx, unit, attacker, result) => result.is_block && attachAndPay(fx, unit, attacker),
   },
-  221002: {
+  attachWhenNotBlocked: {
+    sort: 221002,
     p: { condition: 'statuses?', status_id: 'attach' },
     run: (fx, unit, attacker, result) => !result.is_block && attachAndPay(fx, unit, attacker),
   },
-  221003: { p: { power: 'permille', power_supplement: 'status' }, run: spreadPain },
-  221004: {
+  spreadPainOfHit: { sort: 221003, p: { power: 'permille', power_supplement: 'status' }, run: spreadPain },
+  healOnBlock: {
+    sort: 221004,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, _unit, _attacker, result) {
       if (!result.is_block) {
@@ -232,7 +249,8 @@ routines(Ev.INJURED_SUCCESS, {
       return true
     },
   },
-  221005: {
+  actOnBlocks: {
+    sort: 221005,
     p: { power: 'permille', power_supplement: 'count', condition: ['skill'] },
     run(fx, unit, _attacker, result) {
       if (!result.is_block || !isNth(fx, fx.cfg.power_supplement)) {
@@ -243,10 +261,19 @@ routines(Ev.INJURED_SUCCESS, {
       return true
     },
   },
-  221006: { p: { status_id: 'attach' }, run: (fx, _unit, attacker) => attachToScan(fx, fx.owner, attacker) },
+  attachFromOwnerWhenHit: {
+    sort: 221006,
+    p: { status_id: 'attach' },
+    run: (fx, _unit, attacker) => attachToScan(fx, fx.owner, attacker),
+  },
   // whoever covers for a teammate
-  221007: {
+  healAfterCovering: {
+    sort: 221007,
     p: { power: 'permille', power_supplement: 'attr' },
     run: (fx, _unit, attacker, result) => result.is_intervened === true && healScan(fx, fx.owner, attacker),
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof beAttackedSuccess & typeof injuredSuccess> {}
+}

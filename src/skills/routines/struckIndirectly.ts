@@ -3,8 +3,9 @@ import { routines } from '../SkillSort'
 import { capDamage, dampen, ignoreDamage } from './injured'
 import { attributeShare, neededGiver, roundedShare } from './shared'
 
-routines(Ev.BEFORE_BE_ATTACKED_INDIRECT, {
-  212000: {
+const beforeBeAttackedIndirect = routines(Ev.BEFORE_BE_ATTACKED_INDIRECT, {
+  noteIndirectAttack: {
+    sort: 212000,
     run(fx) {
       fx.trigger_success()
       return true
@@ -12,9 +13,10 @@ routines(Ev.BEFORE_BE_ATTACKED_INDIRECT, {
   },
 })
 
-routines(Ev.AFTER_BE_ATTACKED_INDIRECT, {
+const afterBeAttackedIndirect = routines(Ev.AFTER_BE_ATTACKED_INDIRECT, {
   // every tick of damage over time hurts once more
-  213000: {
+  hurtAfterTick: {
+    sort: 213000,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, unit, _attacker, result) {
       const isTick = result.skill_effect.owner_status?.is_dot() === true
@@ -29,9 +31,10 @@ routines(Ev.AFTER_BE_ATTACKED_INDIRECT, {
   },
 })
 
-routines(Ev.AFTER_INJURED_INDIRECT, {
+const afterInjuredIndirect = routines(Ev.AFTER_INJURED_INDIRECT, {
   // only damage above a share of the attacker's attribute is cut
-  215000: {
+  dampenHeavyIndirectDamage: {
+    sort: 215000,
     p: { power: 'permille', condition: 'cap?' },
     run(fx, unit, attacker, result) {
       if (!fx.check(fx.owner, unit)) {
@@ -44,11 +47,18 @@ routines(Ev.AFTER_INJURED_INDIRECT, {
       return true
     },
   },
-  215001: { run: ignoreDamage },
-  215002: { p: { power: 'permille', power_supplement: 'attr' }, run: capDamage },
-  215003: {
+  ignoreIndirectDamage: { sort: 215001, run: ignoreDamage },
+  capIndirectDamage: { sort: 215002, p: { power: 'permille', power_supplement: 'attr' }, run: capDamage },
+  dampenIndirectDamage: {
+    sort: 215003,
     p: { power: 'permille', power_supplement: 'permille', condition: ['flag?', 'permille?', 'attr?'] },
     run: dampen,
   },
-  215004: { p: { power: 'permille', power_supplement: 'attr' }, run: capDamage },
+  // a second number for the same
+  limitIndirectDamage: { sort: 215004, p: { power: 'permille', power_supplement: 'attr' }, run: capDamage },
 })
+
+declare module '../SkillSort' {
+  interface Effects
+    extends Readonly<typeof beforeBeAttackedIndirect & typeof afterBeAttackedIndirect & typeof afterInjuredIndirect> {}
+}

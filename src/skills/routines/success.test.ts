@@ -18,6 +18,7 @@ import {
   SHIELD,
   wound,
 } from '../testing/passiveStage'
+import { Effect } from './index'
 
 fixDice()
 
@@ -29,10 +30,15 @@ function strike(s: PassiveStage, targets = 1): number[] {
 
 describe('after an attack that has landed', () => {
   it.each<Case>([
-    ['120001 strikes again, up to its cap', [120001, { condition: [400, 1002] }], (s) => strike(s, 2), [140, 140, 0]],
     [
-      '120003 feeds on the burning',
-      [120003, { ...SELF, power: 500, condition: [3, BURN] }],
+      'strikeAgain strikes again, up to its cap',
+      [Effect.strikeAgain, { condition: [400, 1002] }],
+      (s) => strike(s, 2),
+      [140, 140, 0],
+    ],
+    [
+      'healByDamage feeds on the burning',
+      [Effect.healByDamage, { ...SELF, power: 500, condition: [3, BURN] }],
       (s) => {
         wound(s.own, 500)
         s.give(first(s.rival), BURN)
@@ -42,8 +48,8 @@ describe('after an attack that has landed', () => {
       550,
     ],
     [
-      '120004 attaches once for every two victims',
-      [120004, { ...SELF, power: 2, ...attaching(BOOST) }],
+      'attachPerStruck attaches once for every two victims',
+      [Effect.attachPerStruck, { ...SELF, power: 2, ...attaching(BOOST) }],
       (s) =>
         [1, 3].map((targets) => {
           strike(s, targets)
@@ -52,8 +58,8 @@ describe('after an attack that has landed', () => {
       [0, 1],
     ],
     [
-      '120005 is worth more for every debuff',
-      [120005, { power: 100, ...ALL }],
+      'strikePerDebuff is worth more for every debuff',
+      [Effect.strikePerDebuff, { power: 100, ...ALL }],
       (s) => {
         s.give(first(s.rival), BURN, 3)
         return strike(s, 2)
@@ -61,8 +67,8 @@ describe('after an attack that has landed', () => {
       [130, 100, 0],
     ],
     [
-      '120006 uses up one status when it names no number',
-      [120006, { power: MARK, power_supplement: 0 }],
+      'shedStatusAfterStrike uses up one status when it names no number',
+      [Effect.shedStatusAfterStrike, { power: MARK, power_supplement: 0 }],
       (s) => {
         s.give(s.owner, BOOST, 2)
         s.give(s.owner, MARK)
@@ -72,8 +78,8 @@ describe('after an attack that has landed', () => {
       [0, 0, 0],
     ],
     [
-      '120012 turns damage into shields',
-      [120012, { ...ALLIES, power: 500, power_supplement: SHIELD }],
+      'shieldByDamage turns damage into shields',
+      [Effect.shieldByDamage, { ...ALLIES, power: 500, power_supplement: SHIELD }],
       (s) => {
         strike(s, 2)
         return s.own.map((unit) => s.fx.shield_total(unit))
@@ -81,8 +87,8 @@ describe('after an attack that has landed', () => {
       [100, 100, 100],
     ],
     [
-      '120013 heals once for every victim',
-      [120013, { power: 50 }],
+      'healPerStruckMatch heals once for every victim',
+      [Effect.healPerStruckMatch, { power: 50 }],
       (s) => {
         wound(s.own, 500)
         strike(s, 3)
@@ -91,8 +97,8 @@ describe('after an attack that has landed', () => {
       650,
     ],
     [
-      '120015 reckons each heal anew',
-      [120015, { power: 0, condition: [100] }],
+      'healMissingPerStruckMatch reckons each heal anew',
+      [Effect.healMissingPerStruckMatch, { power: 0, condition: [100] }],
       (s) => {
         wound(s.own, 0)
         s.owner.hp = 1
@@ -102,8 +108,8 @@ describe('after an attack that has landed', () => {
       1 + 101 + 91,
     ],
     [
-      '120022 strikes with its shields',
-      [120022],
+      'strikeWithShields strikes with its shields',
+      [Effect.strikeWithShields],
       (s) => {
         s.give(s.owner, SHIELD, 2, s.owner, 60)
         return strike(s)
@@ -111,8 +117,8 @@ describe('after an attack that has landed', () => {
       [220, 0, 0],
     ],
     [
-      '120024 spreads from a single victim',
-      [120024, { status_id: [3, BURN], status_prob: 1000, power: 1 }],
+      'spreadFromStruck spreads from a single victim',
+      [Effect.spreadFromStruck, { status_id: [3, BURN], status_prob: 1000, power: 1 }],
       (s) => {
         s.give(first(s.rival), BURN)
         strike(s, 2)
@@ -126,14 +132,14 @@ describe('after an attack that has landed', () => {
       ],
     ],
     [
-      '120027 leaps over to the others',
-      [120027, { power: 500, condition: [1, 1000, 2] }],
+      'leapToOthers leaps over to the others',
+      [Effect.leapToOthers, { power: 500, condition: [1, 1000, 2] }],
       (s) => strike(s),
       [150, 50, 50],
     ],
     [
-      '120032 draws how often it attaches',
-      [120032, { power: 1, power_supplement: 3, ...attaching(BOOST) }],
+      'attachDrawnTimes draws how often it attaches',
+      [Effect.attachDrawnTimes, { power: 1, power_supplement: 3, ...attaching(BOOST) }],
       (s) => {
         strike(s, 2)
         return s.has(BOOST)
@@ -141,8 +147,8 @@ describe('after an attack that has landed', () => {
       [3, 3, 0],
     ],
     [
-      '120035 counts a victim’s statuses',
-      [120035, { power: 200, condition: [3, BURN] }],
+      'strikePerStatus counts a victim’s statuses',
+      [Effect.strikePerStatus, { power: 200, condition: [3, BURN] }],
       (s) => {
         s.give(first(s.rival), BURN, 3)
         return strike(s, 2)
@@ -150,8 +156,8 @@ describe('after an attack that has landed', () => {
       [160, 100, 0],
     ],
     [
-      '120038 shares out what friends give, who keep their last HP',
-      [120038, { ...ALLIES, power: 600, power_supplement: 1002, condition: [5000, 1002, MARK] }],
+      'drainToStrike shares out what friends give, who keep their last HP',
+      [Effect.drainToStrike, { ...ALLIES, power: 600, power_supplement: 1002, condition: [5000, 1002, MARK] }],
       (s) => {
         wound(s.own, 500)
         ;(s.own[1] as BattleUnit).hp = 11
@@ -161,14 +167,14 @@ describe('after an attack that has landed', () => {
       [[500 - 60 + 130, 1, 440], [165, 165, 0], [1, 1, 1], 0],
     ],
     [
-      '121000 reaches the neighbours with half the damage',
-      [121000, { power: 1000, condition: [0, 0, 1, 500] }],
+      'strikeNeighbours reaches the neighbours with half the damage',
+      [Effect.strikeNeighbours, { power: 1000, condition: [0, 0, 1, 500] }],
       (s) => strike(s),
       [100, 50, 50],
     ],
     [
-      '121001 pays with marks',
-      [121001, { ...ALL, condition: [BOOST, 3] }],
+      'payStatusToStrike pays with marks',
+      [Effect.payStatusToStrike, { ...ALL, condition: [BOOST, 3] }],
       (s) => {
         s.give(s.owner, BOOST, 2)
         strike(s)
@@ -179,9 +185,9 @@ describe('after an attack that has landed', () => {
     ],
   ])('%s', run)
 
-  it('120019 gives critical hits a chance of their own', () => {
+  it('attachSurerByCritical gives critical hits a chance of their own', () => {
     const certain = [100, 1000].map((critical) => {
-      const s = new PassiveStage([120019, { ...attaching(MARK), status_prob: 0, power: 1000 }], {
+      const s = new PassiveStage([Effect.attachSurerByCritical, { ...attaching(MARK), status_prob: 0, power: 1000 }], {
         own: [{ skills: [2000], attributes: { 2305: critical } }],
       })
       strike(s, 2)
@@ -193,8 +199,11 @@ describe('after an attack that has landed', () => {
     ])
   })
 
-  it('120016 strikes with the strength of the one who taught it', () => {
-    const s = new PassiveStage([120016, { power: 500 }], { taught: true, rival: [{ attack: 300 }, {}, {}] })
+  it('giverStrikesAfterStrike strikes with the strength of the one who taught it', () => {
+    const s = new PassiveStage([Effect.giverStrikesAfterStrike, { power: 500 }], {
+      taught: true,
+      rival: [{ attack: 300 }, {}, {}],
+    })
     s.attack(s.owner, [s.rival[1] as BattleUnit])
     expect(s.lost()).toEqual([150, 100, 0])
   })
@@ -203,8 +212,8 @@ describe('after an attack that has landed', () => {
 describe('heals', () => {
   it.each<Case>([
     [
-      '109000 stores heals for 3008',
-      [[109000], [3008, { ...ALL, power: 1000, power_supplement: 0 }]],
+      'storeHeal stores heals for 3008',
+      [[Effect.storeHeal], [Effect.releaseStoredAtRoundEnd, { ...ALL, power: 1000, power_supplement: 0 }]],
       (s) => {
         wound(s.own, 500)
         s.heal(s.owner, s.own, 40)
@@ -214,8 +223,8 @@ describe('heals', () => {
       [120, 120, 120],
     ],
     [
-      '109001 turns heals into damage',
-      [109001, { power: 500, target_max_num: 2 }],
+      'strikeByHeal turns heals into damage',
+      [Effect.strikeByHeal, { power: 500, target_max_num: 2 }],
       (s) => {
         wound(s.own, 500)
         s.heal(s.owner, s.own.slice(0, 2), 400)
@@ -224,8 +233,8 @@ describe('heals', () => {
       [200, 200, 0],
     ],
     [
-      '110000 heals the weak better',
-      [110000, { power: 300, condition: [200] }],
+      'healWoundedBetter heals the weak better',
+      [Effect.healWoundedBetter, { power: 300, condition: [200] }],
       (s) => {
         wound(s.own, 600)
         return s.heal(s.owner, [s.owner], 100) ?? s.owner.hp
@@ -233,8 +242,8 @@ describe('heals', () => {
       700,
     ],
     [
-      '111000 makes a shield of what is too much',
-      [111000, { power: SHIELD }],
+      'shieldByExcessHeal makes a shield of what is too much',
+      [Effect.shieldByExcessHeal, { power: SHIELD }],
       (s) =>
         [400, 700].map((heal) => {
           wound(s.own, 500)
@@ -244,8 +253,8 @@ describe('heals', () => {
       [0, 200],
     ],
     [
-      '111002 stops at its number',
-      [111002, { power: BOOST, power_supplement: 2, ...attaching(BOOST) }],
+      'attachToPatient stops at its number',
+      [Effect.attachToPatient, { power: BOOST, power_supplement: 2, ...attaching(BOOST) }],
       (s) => {
         for (const _time of [1, 2, 3]) {
           s.heal(s.owner, [s.owner], 1)
@@ -255,10 +264,10 @@ describe('heals', () => {
       2,
     ],
     [
-      '113001 feeds on indirect damage',
+      'feedOnIndirectDamage feeds on indirect damage',
       [
-        [113001, { power: 2000, condition: [MARK, 100] }],
-        [2000, { ...ALL }],
+        [Effect.feedOnIndirectDamage, { power: 2000, condition: [MARK, 100] }],
+        [Effect.strikeAtRoundStart, { ...ALL }],
       ],
       (s) => {
         wound(s.own, 500)
@@ -268,8 +277,8 @@ describe('heals', () => {
       530,
     ],
     [
-      '114000 strengthens indirect hits',
-      [[114000, { power: 20 }], [2000]],
+      'strengthenIndirectHit strengthens indirect hits',
+      [[Effect.strengthenIndirectHit, { power: 20 }], [Effect.strikeAtRoundStart]],
       (s) => {
         s.roundStart()
         return s.lost()
@@ -277,8 +286,12 @@ describe('heals', () => {
       [120, 0, 0],
     ],
     [
-      '115000 answers hits of one kind',
-      [[115000, { power: 2000, ...attaching(MARK), target_select_flag: RIVALS }], [2000], [120001]],
+      'attachAfterIndirectHit answers hits of one kind',
+      [
+        [Effect.attachAfterIndirectHit, { power: 2000, ...attaching(MARK), target_select_flag: RIVALS }],
+        [Effect.strikeAtRoundStart],
+        [Effect.strikeAgain],
+      ],
       (s) => {
         s.roundStart()
         const before = s.has(MARK)
@@ -294,7 +307,7 @@ describe('heals', () => {
 })
 
 it('effects of a normal attack work while it runs', () => {
-  const s = new PassiveStage([120011, { ...SELF, power: 500 }])
+  const s = new PassiveStage([Effect.healAfterNormalStrike, { ...SELF, power: 500 }])
   wound(s.own, 500)
   strike(s)
   const before = s.owner.hp

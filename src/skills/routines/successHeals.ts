@@ -22,8 +22,9 @@ function damageToMarked(fx: SkillEffect, { result }: AttackOutcome): number {
 }
 
 // the attacker's side feeds on an attack that has landed
-routines(Ev.ATTACK_SUCCESS, {
-  120002: {
+const successHeals = routines(Ev.ATTACK_SUCCESS, {
+  healAfterStrike: {
+    sort: 120002,
     p: { power: 'permille', power_supplement: 'attr', condition: 'statuses?' },
     run(fx, attacker, outcome) {
       const { owner, cfg } = fx
@@ -31,7 +32,8 @@ routines(Ev.ATTACK_SUCCESS, {
       return outcome.result.length > 0 && fits && healScan(fx, attacker)
     },
   },
-  120003: {
+  healByDamage: {
+    sort: 120003,
     p: { power: 'permille', condition: 'statuses?' },
     run(fx, attacker, outcome) {
       const heal = roundedShare(fx.cfg.power, damageToMarked(fx, outcome))
@@ -44,7 +46,8 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120009: {
+  healMissingAfterStrike: {
+    sort: 120009,
     p: { power: 'permille' },
     run(fx, attacker, outcome) {
       if (outcome.result.length === 0) {
@@ -60,11 +63,13 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120011: {
+  healAfterNormalStrike: {
+    sort: 120011,
     p: { power: 'permille', power_supplement: 'attr' },
     run: (fx, attacker, outcome) => attackingSkill(outcome)?.is_normal_attack === true && healScan(fx, attacker),
   },
-  120012: {
+  shieldByDamage: {
+    sort: 120012,
     p: { power: 'permille', power_supplement: 'status', condition: 'statuses?' },
     run(fx, attacker, outcome) {
       const damage = damageToMarked(fx, outcome)
@@ -80,7 +85,8 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120013: {
+  healPerStruckMatch: {
+    sort: 120013,
     p: { power: 'permille' },
     run(fx, attacker, outcome) {
       const { owner, cfg } = fx
@@ -97,7 +103,8 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // each heal counts what is still missing after the one before
-  120015: {
+  healMissingPerStruckMatch: {
+    sort: 120015,
     p: { power: 'permille', power_supplement: 'attr', condition: ['permille'] },
     run(fx, attacker, outcome) {
       const { owner } = fx
@@ -112,11 +119,13 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120031: {
+  healAfterCritical: {
+    sort: 120031,
     p: { power: 'permille', power_supplement: 'attr' },
     run: (fx, attacker, outcome) => hasCritical(outcome) && healScan(fx, attacker),
   },
-  120033: {
+  shareDamageAsHeal: {
+    sort: 120033,
     p: { power: 'permille' },
     run(fx, _attacker, outcome) {
       if (outcome.result.length === 0) {
@@ -133,3 +142,7 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof successHeals> {}
+}

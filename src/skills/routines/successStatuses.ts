@@ -3,8 +3,9 @@ import { routines } from '../SkillSort'
 import { attachToScan, attackingSkill, defendersOf, livingPassing, stepsIn } from './shared'
 
 // statuses that follow an attack that has landed
-routines(Ev.ATTACK_SUCCESS, {
-  120000: {
+const successStatuses = routines(Ev.ATTACK_SUCCESS, {
+  attachToStruck: {
+    sort: 120000,
     p: { condition: ['skill?'], status_id: 'attach' },
     run(fx, attacker, outcome) {
       const { condition } = fx.cfg
@@ -17,14 +18,16 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120004: {
+  attachPerStruck: {
+    sort: 120004,
     p: { power: 'count', status_id: 'attach' },
     run(fx, attacker, { result }) {
       const times = stepsIn(result.length, fx.cfg.power)
       return times > 0 && attachToScan(fx, attacker, undefined, times)
     },
   },
-  120006: {
+  shedStatusAfterStrike: {
+    sort: 120006,
     p: { power: 'status', power_supplement: 'count?' },
     run(fx) {
       fx.trigger_success()
@@ -32,11 +35,13 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120007: {
+  attachAfterStrike: {
+    sort: 120007,
     p: { status_id: 'attach' },
     run: (fx, attacker, { result }) => result.length > 0 && attachToScan(fx, attacker),
   },
-  120008: {
+  attachAfterNormalStrike: {
+    sort: 120008,
     p: { power: 'template?', status_id: 'attach' },
     run(fx, attacker, outcome) {
       const { power } = fx.cfg
@@ -44,14 +49,16 @@ routines(Ev.ATTACK_SUCCESS, {
       return attackingSkill(outcome)?.is_normal_attack === true && fits && attachToScan(fx, attacker)
     },
   },
-  120010: {
+  attachPerCritical: {
+    sort: 120010,
     p: { status_id: 'attach' },
     run(fx, attacker, { result }) {
       const criticals = result.filter((hit) => hit.is_critical).length
       return result.length > 0 && attachToScan(fx, attacker, undefined, criticals)
     },
   },
-  120014: {
+  attachToNormallyStruck: {
+    sort: 120014,
     p: { status_id: 'attach' },
     run(fx, attacker, outcome) {
       if (!attackingSkill(outcome)?.is_normal_attack) {
@@ -67,7 +74,8 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // critical hits attach with a chance of their own
-  120019: {
+  attachSurerByCritical: {
+    sort: 120019,
     p: { power: 'rate', status_id: 'attach' },
     chance(fx, target, data) {
       const results = 'attack_result' in data ? data.attack_result : undefined
@@ -83,7 +91,8 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120021: {
+  dispelStruck: {
+    sort: 120021,
     p: { power: 'count', status_id: 'statuses' },
     run(fx, attacker, outcome) {
       if (outcome.result.length === 0) {
@@ -94,11 +103,13 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120023: {
+  attachWhenEnoughLive: {
+    sort: 120023,
     p: { power: 'count?', status_id: 'attach' },
     run: (fx, attacker) => attacker.team.has_alive() > fx.cfg.power && attachToScan(fx, attacker),
   },
-  120024: {
+  spreadFromStruck: {
+    sort: 120024,
     p: { power: 'count', status_id: 'statuses' },
     run(fx, _attacker, outcome) {
       if (outcome.result.length !== 1) {
@@ -110,18 +121,21 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120025: {
+  attachAfterActiveStrike: {
+    sort: 120025,
     p: { status_id: 'attach' },
     run: (fx, attacker, outcome) => attackingSkill(outcome)?.is_active_skill === true && attachToScan(fx, attacker),
   },
-  120028: {
+  attachPerPlainHit: {
+    sort: 120028,
     p: { status_id: 'attach' },
     run(fx, attacker, { result }) {
       const plain = result.filter((hit) => !hit.is_critical).length
       return result.length > 0 && attachToScan(fx, attacker, undefined, plain)
     },
   },
-  120030: {
+  dispelAfterStrike: {
+    sort: 120030,
     p: { power: 'count', condition: ['flag?'], status_id: 'statuses' },
     run(fx, attacker, outcome) {
       if (fx.condition(0) === 1 && !attackingSkill(outcome)?.is_normal_attack) {
@@ -133,7 +147,8 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120032: {
+  attachDrawnTimes: {
+    sort: 120032,
     p: { power: 'count', power_supplement: 'count', status_id: 'attach' },
     run(fx, _attacker, outcome) {
       if (outcome.result.length === 0) {
@@ -145,7 +160,8 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120037: {
+  attachToCriticallyStruck: {
+    sort: 120037,
     p: { status_id: 'attach' },
     run(fx, _attacker, { result }) {
       if (result.length === 0) {
@@ -157,3 +173,7 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof successStatuses> {}
+}

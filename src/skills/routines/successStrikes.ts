@@ -40,10 +40,15 @@ function drain(fx: SkillEffect, unit: BattleUnit): number {
 }
 
 // further strikes after an attack that has landed
-routines(Ev.ATTACK_SUCCESS, {
-  120001: { p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' }, run: strikeAgain },
+const attackSuccess = routines(Ev.ATTACK_SUCCESS, {
+  strikeAgain: {
+    sort: 120001,
+    p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
+    run: strikeAgain,
+  },
   // worth its factor once for every debuff of the defender
-  120005: {
+  strikePerDebuff: {
+    sort: 120005,
     p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
     adjust(_fx, target, data) {
       data.skill_factor *= target.has_debuff()
@@ -60,7 +65,8 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // by the unit whose status taught the skill
-  120016: {
+  giverStrikesAfterStrike: {
+    sort: 120016,
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, attacker) {
       const giver = neededGiver(fx)
@@ -73,8 +79,14 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120017: { p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' }, run: strikeAgain },
-  120018: {
+  // a second number for the same
+  strikeOnceMore: {
+    sort: 120017,
+    p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
+    run: strikeAgain,
+  },
+  strikeAgainWithLayers: {
+    sort: 120018,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'count'] },
     run(fx, attacker, outcome) {
       if (outcome.result.length === 0 || fx.owner.has_status(fx.condition(0)) !== fx.condition(1)) {
@@ -85,7 +97,9 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120020: {
+  // chooses its targets itself: the attack may have been aimed at one
+  strikeOthers: {
+    sort: 120020,
     p: {
       power: 'permille',
       power_supplement: 'attr',
@@ -105,7 +119,8 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // the owner's shields strike, too
-  120022: {
+  strikeWithShields: {
+    sort: 120022,
     p: { condition: 'cap?' },
     run(fx, attacker, outcome) {
       const shields = fx.shield_total(fx.owner)
@@ -118,8 +133,9 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // what other effects of the skill have stored; it stays there
-  120026: {
-    p: { power: 'permille', fed_by: 109000 },
+  strikeWithStored: {
+    sort: 120026,
+    p: { power: 'permille', fed_by: 'storeHeal' },
     run(fx, attacker) {
       const stored = fx.owner_skill.data
       if (!(stored > 0)) {
@@ -136,7 +152,8 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // an attack on few leaps over to others
-  120027: {
+  leapToOthers: {
+    sort: 120027,
     p: { power: 'permille', power_supplement: 'attr', condition: ['count', 'rate', 'count?'] },
     run(fx, attacker, { result }) {
       if (result.length === 0 || result.length !== fx.condition(0) || !fx.roll(fx.condition(1))) {
@@ -152,7 +169,8 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120029: {
+  strikeAgainIfAttackerFits: {
+    sort: 120029,
     p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
     run(fx, attacker, outcome) {
       if (outcome.result.length === 0 || !fx.check(fx.owner, attacker)) {
@@ -164,7 +182,8 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120034: {
+  giverStrikesAgain: {
+    sort: 120034,
     p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
     run(fx, attacker, outcome) {
       const giver = outcome.result.length > 0 ? neededGiver(fx) : undefined
@@ -177,7 +196,8 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // each matching status of a defender adds the same amount
-  120035: {
+  strikePerStatus: {
+    sort: 120035,
     p: { power: 'permille', power_supplement: 'attr', condition: 'statuses' },
     run(fx, _attacker, outcome) {
       const { owner, cfg } = fx
@@ -196,7 +216,8 @@ routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  120036: {
+  strikeAgainIfMany: {
+    sort: 120036,
     p: { power: 'permille', power_supplement: 'attr', condition: ['count', 'permille?', 'attr?'] },
     run(fx, _attacker, outcome) {
       if (outcome.result.length < fx.condition(0)) {
@@ -208,7 +229,8 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // HP of the scanned units heals the owner, strikes the defenders and is paid for with a status
-  120038: {
+  drainToStrike: {
+    sort: 120038,
     p: { power: 'permille', power_supplement: 'attr', condition: ['permille', 'attr', 'status'] },
     run(fx, _attacker, outcome) {
       const { owner } = fx
@@ -227,7 +249,8 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // a status of the owner makes strike and cap grow
-  120039: {
+  strikeAgainPerLayer: {
+    sort: 120039,
     p: {
       power: 'permille',
       power_supplement: 'attr',
@@ -248,7 +271,8 @@ routines(Ev.ATTACK_SUCCESS, {
     },
   },
   // the shields of the template's targets strike those of the effect
-  120040: {
+  strikeWithOthersShields: {
+    sort: 120040,
     p: { power: 'permille', power_supplement: 'template' },
     run(fx) {
       const bearers = fx.template(fx.cfg.power_supplement)?.scan(fx.owner) ?? []
@@ -268,9 +292,10 @@ routines(Ev.ATTACK_SUCCESS, {
   },
 })
 
-routines(Ev.DAMAGE_SUCCESS, {
+const damageSuccess = routines(Ev.DAMAGE_SUCCESS, {
   // the blow reaches the defenders' neighbours; who stands between two is struck twice
-  121000: {
+  strikeNeighbours: {
+    sort: 121000,
     p: { power: 'permille', power_supplement: 'attr', condition: ['skill?', 'flag?', 'flag?', 'permille?'] },
     run(fx, attacker, { result }) {
       const [first] = result
@@ -293,7 +318,8 @@ routines(Ev.DAMAGE_SUCCESS, {
       return true
     },
   },
-  121001: {
+  payStatusToStrike: {
+    sort: 121001,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'count', 'permille?', 'attr?'] },
     run(fx, attacker, outcome) {
       const { owner } = fx
@@ -310,3 +336,7 @@ routines(Ev.DAMAGE_SUCCESS, {
     },
   },
 })
+
+declare module '../SkillSort' {
+  interface Effects extends Readonly<typeof attackSuccess & typeof damageSuccess> {}
+}

@@ -20,6 +20,7 @@ import {
   STRIKE,
   wound,
 } from '../testing/passiveStage'
+import { Effect } from './index'
 
 fixDice()
 const IN_DEATH = { flag: '100000' }
@@ -39,8 +40,11 @@ const losses = (s: PassiveStage, ...blows: number[]): number[] =>
 describe('actions', () => {
   it.each<Case>([
     [
-      '10001 strengthens the launch that follows a dispel',
-      [10001, { ...ALL, status_id: [7], status_prob: 1000, power: 3, condition: [50, 1002, 1002] }],
+      'dispelForStrengthBeforeActing strengthens the launch that follows a dispel',
+      [
+        Effect.dispelForStrengthBeforeActing,
+        { ...ALL, status_id: [7], status_prob: 1000, power: 3, condition: [50, 1002, 1002] },
+      ],
       (s) =>
         [0, 1].map((boosts) => {
           s.give(first(s.rival), BOOST, boosts)
@@ -51,8 +55,8 @@ describe('actions', () => {
       [0, 50],
     ],
     [
-      '10002 counts layers, and tries once for every full two',
-      [10002, { power: 2, condition: [201], ...attaching(BOOST) }],
+      'attachPerLayersBeforeActing counts layers, and tries once for every full two',
+      [Effect.attachPerLayersBeforeActing, { power: 2, condition: [201], ...attaching(BOOST) }],
       (s) => {
         s.give(s.owner, MARK, 5)
         s.owner.events.dispatchEvent(Ev.ACTION_START, s.owner)
@@ -61,8 +65,8 @@ describe('actions', () => {
       2,
     ],
     [
-      '11000 queues one action fewer each time',
-      [11000, { power: 600, power_supplement: 1000, condition: [STRIKE, 2, 4] }],
+      'actAgainAfterActing queues one action fewer each time',
+      [Effect.actAgainAfterActing, { power: 600, power_supplement: 1000, condition: [STRIKE, 2, 4] }],
       (s) => {
         const { battle_queue } = s.owner.battle_field
         const counts: (number | undefined)[] = []
@@ -78,8 +82,8 @@ describe('actions', () => {
       [3, 2, 1, 0, undefined],
     ],
     [
-      '11003 bursts the rivals’ burns, if there are any',
-      [11003, { power: 2, power_supplement: 2 }],
+      'burstTicksAfterActing bursts the rivals’ burns, if there are any',
+      [Effect.burstTicksAfterActing, { power: 2, power_supplement: 2 }],
       (s) => {
         s.owner.events.dispatchEvent(Ev.ACTION_END, s.owner, {})
         const before = s.triggers
@@ -90,8 +94,8 @@ describe('actions', () => {
       [0, 1, [120, 0, 0], [2, 1, 0]],
     ],
     [
-      '11007 never takes its owner’s last HP',
-      [11007, { power: 300, power_supplement: 1000 }],
+      'strikeWithHpAfterActing never takes its owner’s last HP',
+      [Effect.strikeWithHpAfterActing, { power: 300, power_supplement: 1000 }],
       (s) =>
         [200, 1].map((hp) => {
           s.owner.hp = hp
@@ -104,8 +108,8 @@ describe('actions', () => {
       ],
     ],
     [
-      '30000 puts another skill in place of the turn',
-      [30000, { power: 500, condition: [STRIKE] }],
+      'replaceAction puts another skill in place of the turn',
+      [Effect.replaceAction, { power: 500, condition: [STRIKE] }],
       (s) => {
         s.owner.action()
         return s.lost()
@@ -114,8 +118,8 @@ describe('actions', () => {
     ],
   ])('%s', run)
 
-  it('31000 answers self-harm', () => {
-    const s = new PassiveStage([31000, attaching(MARK)])
+  it('attachOnSelfHarm answers self-harm', () => {
+    const s = new PassiveStage([Effect.attachOnSelfHarm, attaching(MARK)])
     s.fx.harm_self(s.owner, 10)
     expect([s.owner.hp, s.has(MARK)]).toEqual([990, [1, 0, 0]])
   })
@@ -124,8 +128,8 @@ describe('actions', () => {
 describe('HP changes', () => {
   it.each<Case>([
     [
-      '12003 turns losses into attack and takes it back',
-      [12003, { power: 10, condition: [100] }],
+      'changeAttributeWithHp turns losses into attack and takes it back',
+      [Effect.changeAttributeWithHp, { power: 10, condition: [100] }],
       (s) => {
         suffer(s, 250)
         const strong = s.owner.attr(1002)
@@ -135,8 +139,8 @@ describe('HP changes', () => {
       [125, 100],
     ],
     [
-      '12006 serves each unit once',
-      [12006, { ...DOMAIN, power: 500, ...attaching(BOOST) }],
+      'attachOnceWhenWeak serves each unit once',
+      [Effect.attachOnceWhenWeak, { ...DOMAIN, power: 500, ...attaching(BOOST) }],
       (s) => {
         suffer(s, 600, s.own)
         suffer(s, 10, s.own)
@@ -145,8 +149,8 @@ describe('HP changes', () => {
       [1, 1, 1],
     ],
     [
-      '12009 notices a threshold on the way down',
-      [12009, { power: 700, power_supplement: STRIKE, condition: [500, 500] }],
+      'actWhenHpCrosses notices a threshold on the way down',
+      [Effect.actWhenHpCrosses, { power: 700, power_supplement: STRIKE, condition: [500, 500] }],
       (s) =>
         [600, 500].map((hp) => {
           s.owner.hp = hp
@@ -156,8 +160,8 @@ describe('HP changes', () => {
       [1, 0],
     ],
     [
-      '12010 keeps what is left of a loss',
-      [12010, { power: 100, ...attaching(BOOST) }],
+      'attachPerLoss keeps what is left of a loss',
+      [Effect.attachPerLoss, { power: 100, ...attaching(BOOST) }],
       (s) => {
         suffer(s, 350)
         const once = [s.has(BOOST)[0], s.fx.data]
@@ -167,8 +171,8 @@ describe('HP changes', () => {
       [[3, 50], 4, 2],
     ],
     [
-      '12017 lives on its spare HP',
-      [12017, { ...IN_DEATH, condition: [MARK, BURN, MARK], ...attaching(BURN) }],
+      'secondLife lives on its spare HP',
+      [Effect.secondLife, { ...IN_DEATH, condition: [MARK, BURN, MARK], ...attaching(BURN) }],
       (s) => {
         s.give(s.owner, MARK)
         s.owner.set_spare_hp(300)
@@ -181,8 +185,8 @@ describe('HP changes', () => {
 
   it.each<Case>([
     [
-      '22000 leaves the last HP',
-      [22000, { power: 0, times_per_round: 1 }],
+      'surviveDeath leaves the last HP',
+      [Effect.surviveDeath, { power: 0, times_per_round: 1 }],
       (s) => {
         suffer(s, 5000)
         const alive = s.owner.hp
@@ -192,8 +196,8 @@ describe('HP changes', () => {
       [1, 0],
     ],
     [
-      '22001 buys its life',
-      [22001, { power: 0, power_supplement: 2, condition: [MARK, BURN, BOOST] }],
+      'payToSurvive buys its life',
+      [Effect.payToSurvive, { power: 0, power_supplement: 2, condition: [MARK, BURN, BOOST] }],
       (s) => {
         s.give(s.owner, MARK)
         s.give(s.owner, BOOST)
@@ -201,10 +205,15 @@ describe('HP changes', () => {
       },
       [[0, 1000], 0],
     ],
-    ['22003 caps a loss', [22003, { power: 3000 }], (s) => [losses(s, 500, 300), s.triggers], [[300, 300], 1]],
     [
-      '22005 undoes a deadly loss for a mark',
-      [22005, { power: MARK }],
+      'capHpLoss caps a loss',
+      [Effect.capHpLoss, { power: 3000 }],
+      (s) => [losses(s, 500, 300), s.triggers],
+      [[300, 300], 1],
+    ],
+    [
+      'undoDeadlyLoss undoes a deadly loss for a mark',
+      [Effect.undoDeadlyLoss, { power: MARK }],
       (s) => {
         s.give(s.owner, MARK)
         return losses(s, 3000, 100)
@@ -213,8 +222,8 @@ describe('HP changes', () => {
     ],
   ])('%s', run)
 
-  it('22004 lets the giver of its status bear half', () => {
-    const s = new PassiveStage([22004, { power: 500 }], { taught: true })
+  it('giverSharesHpLoss lets the giver of its status bear half', () => {
+    const s = new PassiveStage([Effect.giverSharesHpLoss, { power: 500 }], { taught: true })
     s.attack(s.rival[1] as BattleUnit, [s.owner])
     expect([s.owner.hp, s.lost()]).toEqual([950, [50, 0, 0]])
   })
@@ -229,8 +238,8 @@ describe('deaths and revives', () => {
 
   it.each<Case>([
     [
-      '23000 brings teammates back',
-      [23000, { ...DOMAIN, power: 300 }],
+      'reviveDead brings teammates back',
+      [Effect.reviveDead, { ...DOMAIN, power: 300 }],
       (s) => {
         bury(s, s.own.slice(1))
         return s.own.map((unit) => unit.hp)
@@ -238,8 +247,8 @@ describe('deaths and revives', () => {
       [1000, 300, 300],
     ],
     [
-      '23002 avenges so many a round',
-      [23002, { ...DOMAIN, power: 500, power_supplement: 1000, condition: [BLOW, 1] }],
+      'actAfterDeath avenges so many a round',
+      [Effect.actAfterDeath, { ...DOMAIN, power: 500, power_supplement: 1000, condition: [BLOW, 1] }],
       (s) => {
         bury(s, s.own.slice(1))
         return s.lost()
@@ -247,8 +256,8 @@ describe('deaths and revives', () => {
       [50, 50, 50],
     ],
     [
-      '23003 draws before it looks',
-      [23003, { flag: '10', target_select_flag: '101', power: 300, power_supplement: 1000 }],
+      'reviveDeadByChance draws before it looks',
+      [Effect.reviveDeadByChance, { flag: '10', target_select_flag: '101', power: 300, power_supplement: 1000 }],
       (s) => {
         dice.draws = 0
         s.owner.battle_field.push_dead_data({ dead: first(s.rival), killer: s.owner, skill_effect: undefined })
@@ -258,10 +267,10 @@ describe('deaths and revives', () => {
       [1, 1],
     ],
     [
-      '18000 halves revives',
+      'changeRevival halves revives',
       [
-        [18000, { ...IN_DEATH, power: 500 }],
-        [2007, { ...IN_DEATH, power: 600 }],
+        [Effect.changeRevival, { ...IN_DEATH, power: 500 }],
+        [Effect.reviveSelfAtRoundStart, { ...IN_DEATH, power: 600 }],
       ],
       (s) => {
         wound(s.own, 0)
@@ -271,10 +280,10 @@ describe('deaths and revives', () => {
       300,
     ],
     [
-      '16000 strikes after a revive by its own skill',
+      'strikeAfterRevival strikes after a revive by its own skill',
       [
-        [16000, { ...ALL, power: 500 }],
-        [2007, { ...IN_DEATH, power: 600 }],
+        [Effect.strikeAfterRevival, { ...ALL, power: 500 }],
+        [Effect.reviveSelfAtRoundStart, { ...IN_DEATH, power: 600 }],
       ],
       (s) => {
         s.roundStart()
@@ -286,8 +295,8 @@ describe('deaths and revives', () => {
 
   it.each<Case>([
     [
-      '204001 heals twice as much for a friend',
-      [204001, { ...DOMAIN, ...ALLIES, power: 100, condition: [2, MARK] }],
+      'feedOnDeath heals twice as much for a friend',
+      [Effect.feedOnDeath, { ...DOMAIN, ...ALLIES, power: 100, condition: [2, MARK] }],
       (s) => {
         wound(s.own.slice(0, 1), 500)
         suffer(s, 9000, s.own.slice(1, 2))
@@ -296,8 +305,8 @@ describe('deaths and revives', () => {
       [700, 0],
     ],
     [
-      '204007 works out the heirs anew even when nothing was seized',
-      [204007, { ...DOMAIN, ...ALLIES, power_supplement: 27000, condition: [0] }],
+      'bequeathSeized works out the heirs anew even when nothing was seized',
+      [Effect.bequeathSeized, { ...DOMAIN, ...ALLIES, power_supplement: 27000, condition: [0] }],
       (s) => {
         s.owner.set_spare_hp(17.4)
         suffer(s, 9000, s.own.slice(1, 2))
@@ -306,8 +315,8 @@ describe('deaths and revives', () => {
       17,
     ],
     [
-      '204008 bursts on the neighbours',
-      [204008, { ...DOMAIN, power: 100, condition: [BURN] }],
+      'burstOnDeath bursts on the neighbours',
+      [Effect.burstOnDeath, { ...DOMAIN, power: 100, condition: [BURN] }],
       (s) => {
         const friend = s.own[1] as BattleUnit
         s.give(friend, BURN, 3)
@@ -320,8 +329,8 @@ describe('deaths and revives', () => {
       ],
     ],
     [
-      '204013 may bring back the one who just died',
-      [204013, { ...DOMAIN, power: 200 }],
+      'reviveOnDeath may bring back the one who just died',
+      [Effect.reviveOnDeath, { ...DOMAIN, power: 200 }],
       (s) => {
         suffer(s, 9000, s.own.slice(2))
         return s.own.map((unit) => unit.hp)
@@ -329,8 +338,8 @@ describe('deaths and revives', () => {
       [1000, 1000, 200],
     ],
     [
-      '204015 counts a death once a unit',
-      [204015, { ...DOMAIN, power: 2 }],
+      'gainActionPointsOnDeath counts a death once a unit',
+      [Effect.gainActionPointsOnDeath, { ...DOMAIN, power: 2 }],
       (s) => {
         const friend = s.own[1] as BattleUnit
         const before = s.owner.team.action_point
@@ -343,8 +352,8 @@ describe('deaths and revives', () => {
       2,
     ],
     [
-      '222002 passes a dying unit’s statuses on',
-      [222002, { ...DOMAIN, ...ALLIES, power_supplement: BURN, ...attaching(BOOST) }],
+      'attachPerLayerBeforeDying passes a dying unit’s statuses on',
+      [Effect.attachPerLayerBeforeDying, { ...DOMAIN, ...ALLIES, power_supplement: BURN, ...attaching(BOOST) }],
       (s) => {
         s.give(s.own[1] as BattleUnit, BURN, 2)
         suffer(s, 9000, s.own.slice(1, 2))
@@ -354,8 +363,8 @@ describe('deaths and revives', () => {
     ],
   ])('%s', run)
 
-  it('204000 frees its prisoners, strikes them, and still counts as failed', () => {
-    const s = new PassiveStage([204000, { ...IN_DEATH, power: 500 }])
+  it('freePrisonersOnDeath frees its prisoners, strikes them, and still counts as failed', () => {
+    const s = new PassiveStage([Effect.freePrisonersOnDeath, { ...IN_DEATH, power: 500 }])
     const prisoner = s.rival[1] as BattleUnit
     s.owner.battle_field.battle_queue.move_to_black_room(s.owner, prisoner, s.fx)
     suffer(s, 9000)

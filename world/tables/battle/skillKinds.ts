@@ -1,3 +1,4 @@
+import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import type { SkillKind } from '../partners/roster'
 import { ATTACK, COMRADES, OWN_SIDE, type SkillDesign } from './design'
@@ -6,15 +7,6 @@ import { STATUS } from './statuses'
 const ACTIVE = SKILL_TYPE.ACTIVE
 const PASSIVE = SKILL_TYPE.PASSIVE
 
-const ATTACK_ONCE = 1
-const HEAL = 500
-const REVIVE_OR_HEAL = 501
-export const ATTACH = 502
-const DISPEL = 503
-const MULTI_HIT = 511
-
-/** After each attack strikes units that it chooses itself: the attack may have been aimed at one. */
-export const STRIKE_MORE = 120020
 /** in thousandths */
 const [COUNTERS, REPEATS] = [300, 400]
 
@@ -37,7 +29,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     init_cd: 2,
     cd: 3,
     effects: [
-      { sort: ATTACK_ONCE, target_max_num: 3, power: 1100, power_supplement: ATTACK, ...carries(STATUS.BURN, 600) },
+      { sort: Effect.strike, target_max_num: 3, power: 1100, power_supplement: ATTACK, ...carries(STATUS.BURN, 600) },
     ],
     dec: '对3名敌人造成攻击#%的伤害，60%几率令其灼烧。',
   }),
@@ -45,14 +37,16 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     skill_type: ACTIVE,
     init_cd: 2,
     cd: 2,
-    effects: [{ sort: ATTACK_ONCE, power: 2200, power_supplement: ATTACK, ...carries(STATUS.ARMOUR_DOWN, 700) }],
+    effects: [{ sort: Effect.strike, power: 2200, power_supplement: ATTACK, ...carries(STATUS.ARMOUR_DOWN, 700) }],
     dec: '对1名敌人造成攻击#%的伤害，70%几率破甲。',
   }),
   guard: () => ({
     skill_type: ACTIVE,
     init_cd: 1,
     cd: 3,
-    effects: [{ sort: ATTACH, target_select_flag: OWN_SIDE, target_max_num: 5, ...carries(STATUS.SHIELD, 1000) }],
+    effects: [
+      { sort: Effect.attach, target_select_flag: OWN_SIDE, target_max_num: 5, ...carries(STATUS.SHIELD, 1000) },
+    ],
     dec: '为己方全体加上护盾，持续2回合。',
   }),
   provoke: () => ({
@@ -60,7 +54,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     init_cd: 2,
     cd: 3,
     effects: [
-      { sort: ATTACK_ONCE, target_max_num: 2, power: 900, power_supplement: ATTACK, ...carries(STATUS.TAUNT, 500) },
+      { sort: Effect.strike, target_max_num: 2, power: 900, power_supplement: ATTACK, ...carries(STATUS.TAUNT, 500) },
     ],
     dec: '对2名敌人造成攻击#%的伤害，50%几率嘲讽。',
   }),
@@ -69,7 +63,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     init_cd: 3,
     cd: 3,
     effects: [
-      { sort: ATTACK_ONCE, target_max_num: 5, power: 800, power_supplement: ATTACK, ...carries(STATUS.STUN, 120) },
+      { sort: Effect.strike, target_max_num: 5, power: 800, power_supplement: ATTACK, ...carries(STATUS.STUN, 120) },
     ],
     dec: '对全体敌人造成攻击#%的伤害，12%几率眩晕。',
   }),
@@ -79,7 +73,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     cd: 3,
     effects: [
       {
-        sort: MULTI_HIT,
+        sort: Effect.strikeRepeatedly,
         target_select: 2,
         power: 550,
         power_supplement: ATTACK,
@@ -95,7 +89,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     cd: 2,
     effects: [
       {
-        sort: HEAL,
+        sort: Effect.heal,
         target_select: 103,
         target_select_flag: OWN_SIDE,
         target_max_num: 3,
@@ -112,7 +106,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     cd: 4,
     effects: [
       {
-        sort: REVIVE_OR_HEAL,
+        sort: Effect.reviveOrHeal,
         target_select: 103,
         target_select_flag: OWN_SIDE,
         target_max_num: 2,
@@ -130,7 +124,14 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     init_cd: 2,
     cd: 4,
     effects: [
-      { sort: DISPEL, target_select_flag: OWN_SIDE, target_max_num: 5, power: 2, status_id: [8], status_prob: 1000 },
+      {
+        sort: Effect.dispel,
+        target_select_flag: OWN_SIDE,
+        target_max_num: 5,
+        power: 2,
+        status_id: [8],
+        status_prob: 1000,
+      },
     ],
     dec: '为己方全体驱散2个减益。',
   }),
@@ -140,7 +141,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     cd: 3,
     effects: [
       {
-        sort: ATTACK_ONCE,
+        sort: Effect.strike,
         target_select: 102,
         target_select_supplement: [ATTACK],
         power: 2600,
@@ -154,34 +155,36 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     init_cd: 2,
     cd: 2,
     effects: [
-      { sort: ATTACK_ONCE, target_select: 103, power: 1900, power_supplement: ATTACK, ...carries(STATUS.BLEED, 800) },
+      { sort: Effect.strike, target_select: 103, power: 1900, power_supplement: ATTACK, ...carries(STATUS.BLEED, 800) },
     ],
     dec: '对气血最低的敌人造成攻击#%的伤害，80%几率流血。',
   }),
   ember: () => ({
     skill_type: PASSIVE,
     cd: 99,
-    effects: [{ sort: 22000, times_per_round: 1, power: 200, ...carries(STATUS.FURY, 1000) }],
+    effects: [{ sort: Effect.surviveDeath, times_per_round: 1, power: 200, ...carries(STATUS.FURY, 1000) }],
     dec: '每场一次，濒死时不倒，恢复#%气血并燃起战意。',
   }),
   pursue: (normal) => ({
     skill_type: PASSIVE,
     effects: [
-      { sort: 104000, times_per_round: 1, power: 800, power_supplement: 1000, condition: [normal, 1, 1] },
-      { sort: 201000, times_per_round: 2, power: 700, power_supplement: COUNTERS },
+      { sort: Effect.actAfterKill, times_per_round: 1, power: 800, power_supplement: 1000, condition: [normal, 1, 1] },
+      { sort: Effect.counter, times_per_round: 2, power: 700, power_supplement: COUNTERS },
     ],
     dec: `击败敌人后立刻追击，造成#%的伤害；受到攻击时${COUNTERS / 10}%几率反击，造成#%的伤害。`,
   }),
   shelter: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: 203002, flag: ON_OTHERS, target_select_flag: COMRADES, times_per_round: 2, power: 400 }],
+    effects: [
+      { sort: Effect.coverWeakest, flag: ON_OTHERS, target_select_flag: COMRADES, times_per_round: 2, power: 400 },
+    ],
     dec: '每回合2次，为同伴承担#%的伤害。',
   }),
   bulwark: () => ({
     skill_type: PASSIVE,
     effects: [
       {
-        sort: 2001,
+        sort: Effect.attachAtRoundStart,
         target_select: 6,
         target_select_flag: OWN_SIDE,
         times_per_round: 1,
@@ -192,14 +195,16 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
   }),
   allure: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: STRIKE_MORE, times_per_round: 1, target_max_num: 5, power: 250, power_supplement: ATTACK }],
+    effects: [
+      { sort: Effect.strikeOthers, times_per_round: 1, target_max_num: 5, power: 250, power_supplement: ATTACK },
+    ],
     dec: '出手后，对全体敌人追加攻击#%的伤害，每回合一次。',
   }),
   encore: (normal) => ({
     skill_type: PASSIVE,
     effects: [
       {
-        sort: 101000,
+        sort: Effect.comboOfScanned,
         target_select: 6,
         target_select_flag: OWN_SIDE,
         times_per_round: 2,
@@ -213,7 +218,13 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
   savage: () => ({
     skill_type: PASSIVE,
     effects: [
-      { sort: 2001, target_select: 6, target_select_flag: OWN_SIDE, times_per_round: 1, ...carries(STATUS.FURY, 600) },
+      {
+        sort: Effect.attachAtRoundStart,
+        target_select: 6,
+        target_select_flag: OWN_SIDE,
+        times_per_round: 1,
+        ...carries(STATUS.FURY, 600),
+      },
     ],
     dec: '每回合开始时#%几率获得战意，攻击逐层提升。',
   }),

@@ -1,14 +1,12 @@
+import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { roster, skillOf } from '../partners/roster'
 import { ATTACK, COMRADES, OWN_SIDE, type SkillDesign } from './design'
-import { ATTACH, carries, skillKinds } from './skillKinds'
+import { carries, skillKinds } from './skillKinds'
 import { STATUS, TICK } from './statuses'
 
 const ACTIVE = SKILL_TYPE.ACTIVE
 const PASSIVE = SKILL_TYPE.PASSIVE
-
-const ATTACK_ONCE = 1
-const HEAL = 500
 
 /** What the partners can do: a normal attack, a skill with a cooldown and one or two more. */
 export const partnerSkills: readonly SkillDesign[] = roster.flatMap(({ id, strike, skills }) => {
@@ -18,7 +16,7 @@ export const partnerSkills: readonly SkillDesign[] = roster.flatMap(({ id, strik
       id: normalAttack,
       name: strike,
       skill_type: SKILL_TYPE.NORMAL,
-      effects: [{ sort: ATTACK_ONCE, power: 1000, power_supplement: ATTACK }],
+      effects: [{ sort: Effect.strike, power: 1000, power_supplement: ATTACK }],
     },
     ...skills.map(([kind, name], at) => {
       const { dec: _, ...design } = skillKinds[kind](normalAttack)
@@ -40,7 +38,7 @@ export const companionSkills: readonly SkillDesign[] = [
     attr_get_id: ATTACK,
     effects: [
       {
-        sort: ATTACK_ONCE,
+        sort: Effect.strike,
         target_max_num: 5,
         power: 600,
         power_supplement: ATTACK,
@@ -58,7 +56,7 @@ export const companionSkills: readonly SkillDesign[] = [
     help_rate: [300, 350, 400, 450],
     effects: [
       {
-        sort: HEAL,
+        sort: Effect.heal,
         target_select: 103,
         target_select_flag: COMRADES,
         target_max_num: 2,
@@ -78,7 +76,7 @@ export const companionSkills: readonly SkillDesign[] = [
     help_rate: [300, 350, 400, 450],
     effects: [
       {
-        sort: ATTACK_ONCE,
+        sort: Effect.strike,
         target_select: 2,
         target_max_num: 2,
         power: 700,
@@ -93,7 +91,7 @@ export const companionSkills: readonly SkillDesign[] = [
     skill_type: ACTIVE,
     effects: [
       {
-        sort: ATTACH,
+        sort: Effect.attach,
         target_select_flag: COMRADES,
         target_max_num: 5,
         ...carries(STATUS.INSIGHT, 1000),
@@ -105,8 +103,13 @@ export const companionSkills: readonly SkillDesign[] = [
 
 /** What statuses teach: each tick comes at the round's end. */
 export const taughtSkills: readonly SkillDesign[] = [
-  { id: TICK.DAMAGE, name: '持续伤害', skill_type: PASSIVE, effects: [{ sort: 3003 }] },
-  { id: TICK.HEAL, name: '持续治疗', skill_type: PASSIVE, effects: [{ sort: 3000, target_select_flag: COMRADES }] },
+  { id: TICK.DAMAGE, name: '持续伤害', skill_type: PASSIVE, effects: [{ sort: Effect.damageOverTime }] },
+  {
+    id: TICK.HEAL,
+    name: '持续治疗',
+    skill_type: PASSIVE,
+    effects: [{ sort: Effect.healOverTime, target_select_flag: COMRADES }],
+  },
 ]
 
 /** In a long duel healing helps ever less, and blows hurt ever more. */
@@ -120,7 +123,7 @@ export const duelSkills: readonly SkillDesign[] = [
     init_cd: LONG,
     effects: [
       {
-        sort: 2001,
+        sort: Effect.attachAtRoundStart,
         target_select: 6,
         target_select_flag: OWN_SIDE,
         times_per_round: 1,

@@ -1,8 +1,8 @@
+import { Effect } from '../../../src/skills/routines'
 import { ATTACK, COMRADES, type EffectDesign } from '../battle/design'
 import { carries } from '../battle/skillKinds'
 import { STATUS } from '../battle/statuses'
 
-const [ATTACK_ONCE, HEAL, ATTACH, DISPEL] = [1, 500, 502, 503]
 const ROUND_BEGINS = 2001
 /** who has the most of a kind of statuses comes first */
 const [MOST_STATUSES, DEBUFFS] = [204, 8]
@@ -25,7 +25,7 @@ const risen = (worth: number, level: number): number => Math.round(worth * (0.8 
 const strike = (count: number, power: number, whom: string, more: EffectDesign = {}, and = ''): Effects => {
   return (level) => [
     {
-      sort: ATTACK_ONCE,
+      sort: Effect.strike,
       target_select: count === ALL ? 1 : 2,
       target_max_num: count,
       power: risen(power, level),
@@ -39,7 +39,7 @@ const strike = (count: number, power: number, whom: string, more: EffectDesign =
 const heal = (count: number, power: number, whom: string): Effects => {
   return (level) => [
     {
-      sort: HEAL,
+      sort: Effect.heal,
       target_select: 103,
       target_select_flag: COMRADES,
       target_max_num: count,
@@ -53,7 +53,7 @@ const heal = (count: number, power: number, whom: string): Effects => {
 const lend = (status: number, count: number, rate: number, words: string): Effects => {
   return (level) => [
     {
-      sort: ATTACH,
+      sort: Effect.attach,
       target_select: count === ALL ? 1 : 2,
       target_select_flag: COMRADES,
       target_max_num: count,
@@ -81,7 +81,7 @@ const eachRound = (status: number, rate: number, words: string): SupportKindDesi
 
 /** Everybody sees more clearly; from the second level on some burn to fight. */
 const opening: Effects = (level) => {
-  const all = { sort: ATTACH, target_select_flag: COMRADES, target_max_num: ALL }
+  const all = { sort: Effect.attach, target_select_flag: COMRADES, target_max_num: ALL }
   const rate = 150 * (level - 1)
   const more = rate > 0 ? `，并有${percent(rate)}%几率燃起战意` : ''
   return [
@@ -105,7 +105,7 @@ export const supportKinds = {
   cleanse: {
     effects: (level) => [
       {
-        sort: DISPEL,
+        sort: Effect.dispel,
         target_select: MOST_STATUSES,
         target_select_supplement: [DEBUFFS],
         target_select_flag: COMRADES,

@@ -1,7 +1,8 @@
 import type { AttributeMap } from '../../../src/app/cfg/rows'
+import { Effect } from '../../../src/skills/routines'
 import { table, tablesOf } from '../../table'
 import { type EffectDesign, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
-import { ATTACH, carries, skillKinds } from '../battle/skillKinds'
+import { carries, skillKinds } from '../battle/skillKinds'
 import { stateWords } from '../battle/states'
 import { STATUS } from '../battle/statuses'
 import { fromTo } from '../gear/growth'
@@ -57,7 +58,12 @@ function atLevel({ kind, dec, effects, ...skill }: Worded, level: number): Worde
     return { ...skill, kind, dec, effects: all }
   }
   const rate = furtherRate(level)
-  const more = { sort: ATTACH, target_select_flag: OWN_SIDE, target_max_num: 5, ...carries(further.status, rate) }
+  const more = {
+    sort: Effect.attach,
+    target_select_flag: OWN_SIDE,
+    target_max_num: 5,
+    ...carries(further.status, rate),
+  }
   const words = further.words.replace('#', String(rate / 10))
   return { ...skill, kind, dec: dec.replace(/。$/, `${words}。`), effects: [...all, more] }
 }

@@ -1,11 +1,11 @@
 import type { AttributeMap } from '../../../src/app/cfg/rows'
+import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { table, tablesOf } from '../../table'
 import { ATTACK, effectRows, type SkillDesign, skillRows } from '../battle/design'
 import { fromTo } from '../gear/growth'
 import { BEST_SKILLS } from './realm'
 
-const ATTACK_ONCE = 1
 const OWN = { life: 2001, attack: 2002 } as const
 
 interface Way {
@@ -69,7 +69,7 @@ const strike = (
     id,
     name,
     skill_type: SKILL_TYPE.ACTIVE,
-    effects: [{ sort: ATTACK_ONCE, power: powerAt(power, level), power_supplement: ATTACK }],
+    effects: [{ sort: Effect.strike, power: powerAt(power, level), power_supplement: ATTACK }],
   })
   const wordsAt = (level: number) => dec.replace('#', String(powerAt(power, level) / 10))
   return {
@@ -128,7 +128,7 @@ export const occupationTables = [
             id: skillId(orienta, 0),
             name: '出手',
             skill_type: SKILL_TYPE.NORMAL,
-            effects: [{ sort: ATTACK_ONCE, power: 1000, power_supplement: ATTACK }],
+            effects: [{ sort: Effect.strike, power: 1000, power_supplement: ATTACK }],
           })),
         ),
       ],

@@ -1,6 +1,7 @@
+import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { ATTACK, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
-import { carries, STRIKE_MORE } from '../battle/skillKinds'
+import { carries } from '../battle/skillKinds'
 import { STATUS } from '../battle/statuses'
 import { fromTo } from '../gear/growth'
 import { gearSkill } from '../gear/skills'
@@ -44,14 +45,14 @@ const TRIGGERS: readonly Trigger[] = [
     type: Type.attack,
     dec: '每回合开始时#%几率燃起战意，攻击逐层提升。',
     worth: (quality) => 10 + 6 * quality,
-    effects: (worth) => [{ ...onSelf, sort: 2001, ...carries(STATUS.FURY, worth * 10) }],
+    effects: (worth) => [{ ...onSelf, sort: Effect.attachAtRoundStart, ...carries(STATUS.FURY, worth * 10) }],
   },
   {
     name: '玄火盾',
     type: Type.defence,
     dec: '每回合开始时#%几率获得护盾。',
     worth: (quality) => 8 + 5 * quality,
-    effects: (worth) => [{ ...onSelf, sort: 2001, ...carries(STATUS.SHIELD, worth * 10) }],
+    effects: (worth) => [{ ...onSelf, sort: Effect.attachAtRoundStart, ...carries(STATUS.SHIELD, worth * 10) }],
   },
   {
     name: '余焰',
@@ -59,7 +60,7 @@ const TRIGGERS: readonly Trigger[] = [
     dec: '出手后，对全体敌人追加攻击#%的伤害，每回合一次。',
     worth: (quality) => 6 + 3 * quality,
     effects: (worth) => [
-      { sort: STRIKE_MORE, times_per_round: 1, target_max_num: 5, power: worth * 10, power_supplement: ATTACK },
+      { sort: Effect.strikeOthers, times_per_round: 1, target_max_num: 5, power: worth * 10, power_supplement: ATTACK },
     ],
   },
 ]
