@@ -3,6 +3,7 @@
 import { afterAll, afterEach, expect, vi } from 'vitest'
 import { forgetSpies } from './forgetSpies'
 import { newGame, shownNames } from './newGame'
+import { keepQuiet, toldSince } from './quiet'
 
 forgetSpies()
 vi.resetModules()
@@ -13,6 +14,7 @@ for (const name of shownNames()) {
   Reflect.deleteProperty(globalThis, name)
 }
 
+keepQuiet()
 const game = newGame()
 const testing = () => game('src/engine/testing.ts') as typeof import('../../src/engine/testing')
 
@@ -29,11 +31,9 @@ afterAll(async () => {
 })
 
 afterEach(async ({ task }) => {
-  if (task.result?.state === 'fail') {
-    const { notes } = testing()
-    for (const note of notes.splice(0)) {
-      console.warn(note)
-    }
+  const told = [...toldSince(), ...testing().notes.splice(0)]
+  if (task.result?.state === 'fail' && told.length > 0) {
+    console.log(told.join('\n'))
   }
   expect(testing().breaches.splice(0).join('\n')).toBe('')
 })

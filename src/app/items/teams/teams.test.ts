@@ -27,8 +27,6 @@ function lineUp(): LineUp & PooledLineUp {
 }
 
 beforeEach(() => {
-  vi.spyOn(console, 'time').mockReturnValue()
-  vi.spyOn(console, 'timeEnd').mockReturnValue()
   useTables({
     Partner: { Config: { embattle_limit: [1, 5] } },
     Attribute: { Attribute: [{ id: 1001, attribute_coeff: 100 }], Config: { click_coeff: 2 } },
