@@ -24,8 +24,10 @@ test('ten to fifteen events run at a time, each comes within six weeks, and ends
     visitor.wait(DAY)
     return running
   })
-  const counts = days.map((running) => running.length)
-  expect([Math.min(...counts) >= 10, Math.max(...counts) <= 16]).toEqual([true, true])
+  const strange = days.flatMap((running, day) =>
+    running.length < 10 || running.length > 16 ? { day, count: running.length, running } : [],
+  )
+  expect(strange).toEqual([])
   const [always, turns] = [true, false].map((isAlways) =>
     plans.filter(({ id, isOver }) => !isOver && days.every((day) => day.includes(id)) === isAlways),
   )

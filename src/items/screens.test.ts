@@ -7,7 +7,7 @@ import { zq } from '../app/zq'
 import { type EditBox, Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
 import { type Playing, pass, play, sent } from '../playing'
-import { BaseItem, ComHolderItem, ComScrollAdapter, XListItem } from '../ui'
+import { BaseItem, ComHolderItem, ComScrollAdapter, XList, XListItem } from '../ui'
 import { BAG_TYPE } from './BagEnum'
 import { BagModel } from './BagModel'
 import { samples } from './samples'
@@ -192,8 +192,8 @@ test('out of its season a thing is sold, or kept for the next one when it can st
 
 test('one key uses what is left chosen, and closes when it is done', async () => {
   const window = await open('BagUseOneKeyWin')
-  const rows = window.getComponentsInChildren(XListItem).filter(({ node }) => node.name === 'use')
-  const chosen = rows.map(({ data }) => data as { item: { code: number }; count: number })
+  // also those that he would have to scroll to
+  const chosen = window.getComponentsInChildren(XList)[0]?.data as { item: { code: number }; count: number }[]
   for (const row of chosen.slice(1)) {
     row.count = 0
   }

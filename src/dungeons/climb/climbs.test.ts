@@ -118,16 +118,17 @@ test('a layer stays until its box is taken, the last one for good', () => {
     tower.model().setDatas({ [Keys.level]: level, [Keys.awardState]: taken }, true, 0)
     return [...layerAt(tower, level), heightIn(tower, level)]
   }
-  expect([at(0, 0), at(9, 0), at(10, 0), at(10, 10), at(13, 10), at(60, 50), at(60, 60)]).toEqual([
+  const top = Number(tower.floors().keys.at(-1))
+  expect([at(0, 0), at(9, 0), at(10, 0), at(10, 10), at(13, 10), at(top, top - 10), at(top, top)]).toEqual([
     [1, 10, 0],
     [1, 10, 9],
     [1, 10, 10],
     [11, 20, 0],
     [11, 20, 3],
-    [51, 60, 10],
-    [51, 60, 10],
+    [top - 9, top, 10],
+    [top - 9, top, 10],
   ])
-  expect(cellsOf(tower, 60).at(-1)).toMatchObject({ id: 60, level: -1, showOpen: true, levelNum: 11 })
+  expect(cellsOf(tower, top).at(-1)).toMatchObject({ id: top, level: -1, showOpen: true, levelNum: 11 })
   expect(tower.model().getNextAwardOffset()).toBe(10)
   at(13, 10)
   expect(tower.model().getNextAwardOffset()).toBe(7)
