@@ -4,25 +4,25 @@ import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { TREE_CARD } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { fromTo } from '../gear/growth'
 import { TOWER_TASK } from '../welfare/duties'
 import { GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 import { floorAward, stageOfFloor } from './ladders'
 
-const FLOORS = 200
 const LAYER = 10
-const floors = Array.from({ length: FLOORS }, (_, at) => at + 1)
 const layerOf = (floor: number): number => Math.ceil(floor / LAYER)
 const isBox = (floor: number): boolean => floor % LAYER === 0
 
 interface Ladder {
   /** of the fights; the floor is added */
   readonly fight: number
+  /** their names: a new one brings ten floors */
   readonly layers: readonly string[]
   /** stage behind which it opens */
   readonly opens: number
-  readonly award: (floor: number) => readonly ItemPair[]
-  readonly box: (layer: number) => readonly ItemPair[]
+  readonly award: (floor: number, floors: number) => readonly ItemPair[]
+  readonly box: (layer: number, layers: number) => readonly ItemPair[]
 }
 
 const TOWER: Ladder = {
@@ -32,16 +32,16 @@ const TOWER: Ladder = {
     ...['踏雪', '听雷', '御风', '焚天', '镇岳', '断江', '照夜', '无妄', '归一', '太上'],
   ],
   opens: 4,
-  award: (floor) => [
+  award: (floor, floors) => [
     [JADE, 5 + layerOf(floor)],
-    floorAward(PILL, floor, FLOORS, 0.08),
-    floorAward(BREAK_PILL, floor, FLOORS, 0.06),
+    floorAward(PILL, floor, floors, 0.08),
+    floorAward(BREAK_PILL, floor, floors, 0.06),
   ],
-  box: (layer) => [
+  box: (layer, layers) => [
     [JADE, 40 + 20 * layer],
     [GOLDEN, Math.ceil(layer / 2)],
-    floorAward(SAND, layer, FLOORS / LAYER, 0.05),
-    floorAward(IRON, layer, FLOORS / LAYER, 0.08),
+    floorAward(SAND, layer, layers, 0.05),
+    floorAward(IRON, layer, layers, 0.08),
   ],
 }
 
@@ -52,21 +52,26 @@ const TREE: Ladder = {
     ...['虹桥', '露台', '风巢', '雷痕', '火实', '玉萼', '鹤影', '天窗', '日轮', '扶摇'],
   ],
   opens: 7,
-  award: (floor) => [
+  award: (floor, floors) => [
     [JADE, 5 + layerOf(floor)],
-    floorAward(LING_QI, floor, FLOORS, 0.06),
-    floorAward(FRUIT, floor, FLOORS, 0.1),
+    floorAward(LING_QI, floor, floors, 0.06),
+    floorAward(FRUIT, floor, floors, 0.1),
   ],
-  box: (layer) => [
+  box: (layer, layers) => [
     [JADE, 40 + 20 * layer],
-    floorAward(FRUIT, layer, FLOORS / LAYER, 0.05),
-    floorAward(PILL, layer, FLOORS / LAYER, 0.04),
-    floorAward(BREAK_PILL, layer, FLOORS / LAYER, 0.04),
+    floorAward(FRUIT, layer, layers, 0.05),
+    floorAward(PILL, layer, layers, 0.04),
+    floorAward(BREAK_PILL, layer, layers, 0.04),
   ],
 }
 
-const guardOf = ({ fight, opens }: Ladder, floor: number) =>
-  guardsOf({ fightId: fight + floor, floor, stage: stageOfFloor(floor, FLOORS, opens) })
+const heightOf = ({ layers }: Ladder): number => LAYER * layers.length
+const floorsOf = (ladder: Ladder): readonly number[] => fromTo(1, heightOf(ladder))
+
+const guardOf = (ladder: Ladder, floor: number) => {
+  const { fight, opens } = ladder
+  return guardsOf({ fightId: fight + floor, floor, stage: stageOfFloor(floor, heightOf(ladder), opens) })
+}
 
 const rowOf = (ladder: Ladder, floor: number): FloorRow => ({
   id: floor,
@@ -74,13 +79,19 @@ const rowOf = (ladder: Ladder, floor: number): FloorRow => ({
   name: `${ladder.layers[layerOf(floor) - 1]}·第${floor}层`,
   model: guardOf(ladder, floor).head_id ?? 0,
   fight_id: ladder.fight + floor,
-  award: ladder.award(floor),
+  award: ladder.award(floor, heightOf(ladder)),
   ...(isBox(floor) && { award_1: 3 }),
 })
-const boxOf = ({ box }: Ladder, floor: number): BoxRow => ({ id: floor, sweep: box(layerOf(floor)) })
+const boxOf = ({ box, layers }: Ladder, floor: number): BoxRow => ({
+  id: floor,
+  sweep: box(layerOf(floor), layers.length),
+})
 
-const rows = (ladder: Ladder) => floors.map((floor) => rowOf(ladder, floor))
-const boxes = (ladder: Ladder) => floors.filter(isBox).map((floor) => boxOf(ladder, floor))
+const rows = (ladder: Ladder) => floorsOf(ladder).map((floor) => rowOf(ladder, floor))
+const boxes = (ladder: Ladder) =>
+  floorsOf(ladder)
+    .filter(isBox)
+    .map((floor) => boxOf(ladder, floor))
 
 const MINUTE = 60
 const HOUR = 60 * MINUTE
@@ -90,7 +101,7 @@ export const climbTables = [
   table(
     'Fight',
     'FightConfig',
-    [TOWER, TREE].flatMap((ladder) => floors.map((floor) => guardOf(ladder, floor))),
+    [TOWER, TREE].flatMap((ladder) => floorsOf(ladder).map((floor) => guardOf(ladder, floor))),
   ),
   table('Tower', 'TowerLayer', rows(TOWER)),
   table('Tower', 'TowerReward', boxes(TOWER)),
@@ -104,7 +115,7 @@ export const climbTables = [
     show: 5,
     skip: [3, 2],
     // who stands at the top can't be asked to climb on
-    task_close: [TOWER_TASK, FLOORS],
+    task_close: [TOWER_TASK, heightOf(TOWER)],
   }),
   table('Tree', 'TreeLayer', rows(TREE)),
   table('Tree', 'TreeReward', boxes(TREE)),

@@ -22,25 +22,29 @@ export const [CALL, LOT] = [20305001, 20305002]
 // ---------------------------------------------------------------- what comes
 
 const CHIP = 10_000_000
-/** chips at once, and the chance of each partner */
+/** chips at once, and the chance that any partner of the quality comes: all of them share it */
 const CHIPS: { readonly [quality: number]: readonly [number: number, chance: number] } = {
-  3: [8, 0.07],
-  4: [6, 0.026],
-  5: [5, 0.006],
+  3: [8, 0.7],
+  4: [6, 0.234],
+  5: [5, 0.066],
+}
+const chanceOf = (quality: number): number => {
+  const [, chance = 0] = CHIPS[quality] ?? []
+  return chance / roster.filter((one) => one.quality === quality).length
 }
 
 const pool = roster.flatMap(({ id, quality }): Omit<HuntPrize, 'id'> | [] => {
-  const [number, show_prob] = CHIPS[quality] ?? []
-  return number && show_prob ? { drop: id + CHIP, number, show_prob } : []
+  const [number] = CHIPS[quality] ?? []
+  return number ? { drop: id + CHIP, number, show_prob: chanceOf(quality) } : []
 })
 
 const percent = (share: number): string => `${Number((share * 100).toFixed(2))}%`
 
 /** What is said above each quality, out of the very chances. */
 const dec = Object.fromEntries(
-  Object.entries(CHIPS).map(([quality, [, each]]) => {
-    const all = roster.filter((one) => one.quality === Number(quality)).length * each
-    return [quality, `${colourOf(Number(quality))}品异兽　合计${percent(all)}，每种${percent(each)}`]
+  Object.entries(CHIPS).map(([quality, [, all]]) => {
+    const [name, each] = [colourOf(Number(quality)), chanceOf(Number(quality))]
+    return [quality, `${name}品异兽　合计${percent(all)}，每种${percent(each)}`]
   }),
 )
 
