@@ -50,7 +50,16 @@ export async function run(file, needed) {
   process.setSourceMapsEnabled(true)
   const [outfile] = await Promise.all([bundle(file), needed])
   process.on('exit', () => rmSync(outfile, { force: true }))
-  await import(pathToFileURL(outfile).href)
+  await import(pathToFileURL(outfile).href).catch(tellWriters)
+}
+
+/** A mistake in a game table is no error of the program. */
+function tellWriters(error) {
+  if (error.name !== 'TableMistake') {
+    throw error
+  }
+  console.error(error.message)
+  process.exit(1)
 }
 
 if (process.argv[1] && path.resolve(process.argv[1]) === import.meta.filename) {

@@ -2,12 +2,18 @@
 import { md5 } from 'js-md5'
 import type { TableInput } from '../src/app/cfg/records'
 import { tableInput } from '../src/app/cfg/tableInput'
-import { joinTables, withFacts } from './table'
+import { mistakesOf } from './mistakes'
+import { joinTables, TableMistake, withFacts } from './table'
 import { allTables, eventTables } from './tables'
 
 const tables = joinTables(allTables)
 const all = { CFG: tableInput(tables), ACT: tableInput(joinTables(eventTables)) }
-export const text = withFacts(JSON.stringify(all), tables)
+const plain = JSON.stringify(all)
+const mistakes = mistakesOf([...all.CFG, ...all.ACT], plain)
+if (mistakes.length > 0) {
+  throw new TableMistake(mistakes.join('\n'))
+}
+export const text = withFacts(plain, tables)
 /** As clients read them. Maps by attribute are small then: one that code wrote has room for every id below its last. */
 export const sets: { readonly [set in 'CFG' | 'ACT']: readonly TableInput[] } = JSON.parse(text)
 /** changes with every change of a table */

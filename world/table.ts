@@ -41,6 +41,15 @@ export function actTable(activityId: number, subTable: string, rows: readonly ob
   return { table: String(activityId), subTable, rows: rows as TablePart['rows'] }
 }
 
+/** Whoever writes tables reads what is wrong there, not where in the code that was noticed. */
+export class TableMistake extends Error {
+  override readonly name = 'TableMistake'
+
+  constructor(what: string) {
+    super(`The game tables in world/tables/ have mistakes:\n${what}`)
+  }
+}
+
 const FACT = /\{(name|value) of ([\w.]+)\}/g
 /** Stands in a text for a thing's name, whichever file gives it one. */
 export const nameOf = (code: number): string => `{name of ${code}}`
@@ -60,7 +69,7 @@ export function withFacts(text: string, tables: PlainTables): string {
   return text.replace(FACT, (_, kind, key) => {
     const value = valueAt(tables, kind === 'name' ? `Prop.Prop.${key}.name` : key)
     if (typeof value !== 'string' && typeof value !== 'number') {
-      throw new Error(`a text speaks of the ${kind} of ${key}, which there isn't`)
+      throw new TableMistake(`a text speaks of the ${kind} of ${key}, which there isn't`)
     }
     return `${value}`
   })
@@ -78,7 +87,9 @@ function joined(path: string, first: Row, second: Row): Row {
   for (const [field, value] of Object.entries(second)) {
     const known = first[field]
     if (known !== undefined && JSON.stringify(known) !== JSON.stringify(value)) {
-      throw new Error(`${path}.${field} is both ${JSON.stringify(known)} and ${JSON.stringify(value)}`)
+      throw new TableMistake(
+        `${path}.${field} is both ${JSON.stringify(known)} and ${JSON.stringify(value)}: two rows have one id`,
+      )
     }
   }
   return { ...first, ...second }

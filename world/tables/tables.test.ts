@@ -39,3 +39,15 @@ test('looks that only feasts bring are brought by some', () => {
   const missing = [...rareLookItems].filter((item) => !told.includes(`${item}`))
   expect([rareLookItems.size > 5, missing]).toEqual([true, []])
 })
+
+test('what a task counts goes into its text at {0}, as in all others of its list', () => {
+  const isMisspelt = (text: string) => /\{[1-9]\}/.test(text) && !text.includes('{0}')
+  const misspelt = [...allTables, ...eventTables].flatMap(({ table, subTable, rows }) => {
+    const cells: unknown[] = Array.isArray(rows) ? rows.flatMap((row) => Object.values(row)) : []
+    const texts = cells.filter((cell) => typeof cell === 'string')
+    return texts.some((text) => text.includes('{0}'))
+      ? texts.filter(isMisspelt).map((text) => [table, subTable, text])
+      : []
+  })
+  expect(misspelt).toEqual([])
+})

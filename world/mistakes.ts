@@ -1,0 +1,174 @@
+// Mistakes in game tables, told before anybody plays with them. Most rows of a column show what it holds, and all others are
+// held against them.
+import type { Cell, GroupBody, Row, SubTableInput, TableInput } from '../src/app/cfg/records'
+import { WISH } from '../src/events/draws/wishBoard/YunYing30Model'
+import { GENERAL_PRIZE } from '../src/events/ranks/RankEventModel'
+import { FEW, isOfThing, LOST, Shapes, THINGS } from './cells'
+import { OWN_CHIPS } from './tables/companions/growth'
+
+interface Column {
+  readonly name: string
+  readonly at: number
+  readonly shapes: Shapes
+  /** that of most cells */
+  readonly usual: number
+}
+
+const isGrouped = ([, [first]]: SubTableInput): boolean => first === 'cid'
+const isRecord = ([, [first]]: SubTableInput): boolean => first !== 'cid' && first !== 'id'
+const rowsOf = (list: SubTableInput): readonly Row[] =>
+  isGrouped(list) ? (list[2] as readonly GroupBody[]).flatMap(([, rows]) => rows) : (list[2] as readonly Row[])
+
+/** All that have a row, and what stands in place of a code that only the game knows. */
+function codesIn(tables: readonly TableInput[]): ReadonlySet<number> {
+  const codes = new Set([WISH, GENERAL_PRIZE, OWN_CHIPS])
+  for (const list of tables.flatMap(([, lists]) => lists)) {
+    for (const [id] of isRecord(list) ? [] : (list[2] as readonly Row[])) {
+      if (isOfThing(Number(id))) {
+        codes.add(Number(id))
+      }
+    }
+  }
+  return codes
+}
+
+// ---------------------------------------------------------------- what a column holds
+
+/** so many rows show it */
+const SAMPLE = 9
+/** a column that says so holds prices, which may be nothing */
+const PRICE = /cost|price|boost/
+
+const isEmpty = (cell: Cell): boolean => cell === null || cell === undefined || (cell as readonly Cell[]).length === 0
+const isWrong = (shape: number): boolean => (shape & (LOST | FEW)) !== 0
+
+/** Sound ones count first. */
+function mostOf(shapes: readonly number[]): number {
+  const [first = 0] = shapes
+  if (shapes.every((shape) => shape === first)) {
+    return first
+  }
+  const sound = shapes.filter((shape) => !isWrong(shape))
+  const all = sound.length > 0 ? sound : shapes
+  const countOf = (one: number) => all.filter((shape) => shape === one).length
+  return all.reduce((most, shape) => (countOf(shape) > countOf(most) ? shape : most))
+}
+
+function usualIn(rows: readonly Row[], at: number, shapes: Shapes): number {
+  const found: number[] = []
+  const step = Math.ceil(rows.length / SAMPLE)
+  for (let place = 0; place < rows.length; place += step) {
+    const cell = rows[place]?.[at]
+    if (!isEmpty(cell)) {
+      found.push(shapes.of(cell))
+    }
+  }
+  return mostOf(found)
+}
+
+function columnsOf([, header]: SubTableInput, rows: readonly Row[], paid: Shapes, given: Shapes): readonly Column[] {
+  return header.map((name, at) => {
+    const shapes = PRICE.test(name) ? paid : given
+    return { name, at, shapes, usual: usualIn(rows, at, shapes) }
+  })
+}
+
+/** Where no row of a list has a thing, numbers that look like codes are measures. */
+const holdsThings = ({ name, usual }: Column, { length }: readonly Row[]): boolean =>
+  name !== 'id' && ((usual & THINGS) !== 0 || (length === 1 && (usual & LOST) !== 0))
+
+// ---------------------------------------------------------------- what is wrong there
+
+type Fault = string | undefined
+
+function thingFault(cell: Cell, { shapes, usual, at }: Column, rows: readonly Row[]): Fault {
+  const shape = shapes.of(cell)
+  if (shape === usual && !isWrong(shape)) {
+    return undefined
+  }
+  if (shape & LOST) {
+    return `No table has ${shapes.lostIn(cell).join(', ')}. Correct the code, or write a row for that thing.`
+  }
+  if (shape & FEW) {
+    return 'A count begins with 1, and only a price may be 0.'
+  }
+  const other = rows.find((row) => shapes.of(row[at]) === usual)
+  return `Others look like ${brief(other?.[at])}, with codes that a table has. Correct codes and brackets.`
+}
+
+/** columns that count what a row gives */
+const COUNT = /^number$|_num$/
+
+/** What stands beside things: counts, prices in money, limits. */
+function numberFault(cell: Cell, { name }: Column, rows: readonly Row[]): Fault {
+  const least = typeof cell === 'number' ? cell : Array.isArray(cell) ? Math.min(...cell) : 1
+  if (least > 0) {
+    return undefined
+  }
+  if (rows.length > 1 && COUNT.test(name)) {
+    return 'A count begins with 1.'
+  }
+  return typeof cell === 'number' && !(cell >= 0) ? 'This must be a number, and not below 0.' : undefined
+}
+
+function placeOf(list: SubTableInput, row: Row): string {
+  if (isRecord(list)) {
+    return ''
+  }
+  const group = isGrouped(list) && (list[2] as readonly GroupBody[]).find(([, rows]) => rows.includes(row))
+  return `row ${group ? `${group[0]}.` : ''}${row[0]}, `
+}
+
+const LINE = 120
+function brief(value: unknown): string {
+  const text = JSON.stringify(value)
+  return text.length > LINE ? `${text.slice(0, LINE)}…` : text
+}
+
+function told(table: string, list: SubTableInput, row: Row, at: number, fault: string): string {
+  const place = `${table}/${list[0]}, ${placeOf(list, row)}column "${list[1][at]}"`
+  return `${place}: ${brief(row[at])}\n  ${fault}\n  The row: ${brief(row.filter((cell) => !isEmpty(cell)))}`
+}
+
+function thingMistakes(table: string, list: SubTableInput, paid: Shapes, given: Shapes): readonly string[] {
+  const rows = rowsOf(list)
+  const columns = columnsOf(list, rows, paid, given)
+  const mistakes: string[] = []
+  if (!columns.some((column) => holdsThings(column, rows))) {
+    return mistakes
+  }
+  for (const column of columns) {
+    const faultIn = holdsThings(column, rows) ? thingFault : numberFault
+    for (const row of rows) {
+      const cell = row[column.at]
+      const fault = isEmpty(cell) ? undefined : faultIn(cell, column, rows)
+      if (fault) {
+        mistakes.push(told(table, list, row, column.at, fault))
+      }
+    }
+  }
+  return mistakes
+}
+
+/** what a text has in place of a name or number that wasn't there */
+const GAP = /undefined|NaN|\[object/
+
+function gapsIn(table: string, list: SubTableInput): readonly string[] {
+  const fault = 'The text lacks a name or number that it is put together of.'
+  const isGap = (cell: Cell) => GAP.test(JSON.stringify(cell))
+  return rowsOf(list).flatMap((row) =>
+    row.flatMap((cell, at) => (isGap(cell) ? told(table, list, row, at, fault) : [])),
+  )
+}
+
+/**
+ * Codes of things that don't exist and counts below what can be, in all that is paid, sold, given or won; texts with gaps.
+ * `text` is all tables as text, in which a gap is found at once.
+ */
+export function mistakesOf(tables: readonly TableInput[], text = JSON.stringify(tables)): readonly string[] {
+  const codes = codesIn(tables)
+  const [paid, given] = [new Shapes(codes, 0), new Shapes(codes, 1)]
+  const all = tables.flatMap(([table, lists]) => lists.map((list) => [table, list] as const))
+  const gaps = GAP.test(text) ? all.flatMap(([table, list]) => gapsIn(table, list)) : []
+  return [...all.flatMap(([table, list]) => thingMistakes(table, list, paid, given)), ...gaps]
+}
