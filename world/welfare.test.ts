@@ -3,6 +3,7 @@ import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { Deal, TREASURE_CARD } from '../src/welfare/WelfareVal'
+import { WEEKLY } from './tables/welfare/duties'
 import { type Visitor, visit } from './testing'
 
 const MERIT = 20001051
@@ -102,6 +103,32 @@ test('tasks count what was done today and this week; their points open chests on
   // five days of a week that began on a Monday
   visitor.wait(DAY)
   expect(player.state.deeds?.logins).toBe(3)
+})
+
+test('what was done for the day or the week and not claimed comes by mail when that is over', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  const letters = () =>
+    (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder: [name = ''] = [], attachments }) =>
+      name.endsWith('未领奖励') ? [[name, attachments?.some(({ key }) => key === 20001003)]] : [],
+    )
+  visitor.ask(Ask.noteShare, { type: 1 })
+  visitor.close()
+  visitor.wait(DAY)
+  visitor.reconnect()
+  expect(letters()).toContainEqual(['「每日任务」未领奖励', true])
+  expect(letters()).not.toContainEqual([expect.stringContaining('本周任务'), expect.anything()])
+  for (const { id } of WEEKLY) {
+    visitor.ask(Ask.gmCommand, { command: `adddaily ${id} 1000` })
+  }
+  visitor.close()
+  visitor.wait(7 * DAY)
+  visitor.reconnect()
+  expect(letters()).toContainEqual(['「本周任务」未领奖励', expect.anything()])
+  const count = letters().length
+  visitor.reconnect()
+  expect(letters()).toHaveLength(count)
 })
 
 test('stages of achievements are claimed one after the other', () => {

@@ -3,7 +3,7 @@ import { cfg } from '../config'
 import { achieve } from '../measures'
 import { type Player, type State, Tip } from '../Player'
 import { part } from '../part'
-import { keep } from './dues'
+import { keepOwed } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -62,10 +62,7 @@ function openChest(player: Player, count: number): void {
 /** The ads were watched: what they have opened comes by mail when the day is over. */
 function sendChests(player: Player): void {
   const chests = Object.keys(cfg.get('Video').get('Config').target_award ?? {}).map(Number)
-  const things = player.gather(chests.map((count) => () => openChest(player, count)))
-  if (things.length > 0) {
-    keep(player, '「观影有礼」未领奖励', things)
-  }
+  keepOwed(player, { name: '观影有礼', claims: chests.map((count) => () => openChest(player, count)) })
 }
 
 /** Gifts of the day for watched ads, and chests for several of them. */

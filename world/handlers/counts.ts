@@ -47,6 +47,10 @@ export function tally(player: Player, [module, key]: Place, more: number, period
   }
 }
 
+/** Its day, week or month is over: with the player's new day it begins anew. */
+export const isOver = (player: Player, [module, key]: Place): boolean =>
+  (player.facts.renewals?.[module]?.[key] ?? Number.POSITIVE_INFINITY) <= player.world.today()
+
 /** Lets counts begin anew: as zeros, since a client keeps what it isn't told. */
 export function forget(player: Player, places: readonly Place[]): void {
   const { renewals } = player.state
@@ -64,12 +68,11 @@ export function forget(player: Player, places: readonly Place[]): void {
 export const counts = part({
   name: 'counts',
   day(player) {
-    const today = player.world.today()
     for (const [module, keys] of Object.entries(player.state.renewals ?? {})) {
-      const due = Object.keys(keys).filter((key) => (keys[Number(key)] ?? 0) <= today)
+      const places = Object.keys(keys).map((key): Place => [Number(module), Number(key)])
       forget(
         player,
-        due.map((key) => [Number(module), Number(key)]),
+        places.filter((place) => isOver(player, place)),
       )
     }
   },

@@ -11,7 +11,7 @@ import { together } from '../rewards'
 import { weekId } from '../tables/welfare/offers'
 import { claimFree } from './charges'
 import { Period, purchasesOf } from './counts'
-import { conclude, keep } from './dues'
+import { conclude, keepOwed } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -42,7 +42,7 @@ const tellSigns = (player: Player): void => player.push(Tell.signs, player.state
 /** One more day may be signed; a full calendar begins anew once all of it was signed. An ad was watched for something. */
 function nextDay(player: Player): void {
   if (player.state.calendar?.again_state === Again.ready && isAllSigned(player.state.calendar)) {
-    keep(player, '「每日签到」未领奖励', player.gather([() => sign(player)]))
+    keepOwed(player, { name: '每日签到', claims: [() => sign(player)] })
   }
   const { max_date, date } = player.state.calendar ?? { max_date: 0, date: 0 }
   const { length } = cfg.get('Welfare').get('Attendance').values

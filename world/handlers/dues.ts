@@ -59,14 +59,20 @@ function gather(player: Player, { claims, points }: Owed): readonly Reward[] {
   })
 }
 
-/** What a module owes him comes by mail, now that he can't claim it any more. */
+/** What he has earned comes by mail, now that he can't claim it any more. */
+export function keepOwed(player: Player, owed: Owed): void {
+  const things = gather(player, owed)
+  if (things.length > 0) {
+    keep(player, `「${owed.name}」未领奖励`, things)
+  }
+}
+
+/** The same for all that a module holds. */
 export function settle(player: Player, module: number): void {
   for (const part of player.world.parts) {
     const owed = part.owes?.(player, module)
-    const { name = '' } = owed ?? {}
-    const things = owed ? gather(player, owed) : []
-    if (things.length > 0) {
-      keep(player, `「${name}」未领奖励`, things)
+    if (owed) {
+      keepOwed(player, owed)
     }
   }
 }

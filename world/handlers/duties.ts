@@ -4,11 +4,13 @@ import { ResAwardType } from '../../src/items/gain/award'
 import type { AchievementRow } from '../../src/welfare/tables'
 import { cfg } from '../config'
 import { achieve, countDeed, deedsNow, type Measure, measured, standingOf } from '../measures'
-import { stageOf } from '../openings'
+import { isOpen, stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { goalOf } from '../tables/home/goals'
 import { DAILY, FEATS, WEEKLY } from '../tables/welfare/duties'
+import { uiidOf } from '../views'
+import { keepOwed } from './dues'
 import { obey } from './gm'
 
 declare module '../Player' {
@@ -109,6 +111,17 @@ function openChests(player: Player, track: number): void {
   player.push(Tell.taskChestsOpened, {})
 }
 
+/** Whoever has done his tasks and not come back for the points and the chests gets them all the same. */
+function settleTrack(player: Player, track: number, name: string): void {
+  const tasks = dutiesOf(track).map(
+    ({ id }) =>
+      () =>
+        submit(player, id, track),
+  )
+  const claims = isOpen(player, uiidOf('TaskWin')) ? [...tasks, () => openChests(player, track)] : []
+  keepOwed(player, { name, claims })
+}
+
 function claimFeat(player: Player, id: number, cid: number): void {
   const feat = FEATS.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
   const claimed = player.state.dutiesDone?.[id] ?? 0
@@ -166,6 +179,12 @@ export const duties = part({
   isOnlyShown: true,
   begin(player) {
     player.state.dutiesSince = { day: {}, week: {}, monday: mondayOf(player.world.today()) }
+  },
+  dayEnds(player) {
+    settleTrack(player, Track.day, '每日任务')
+    if (mondayOf(player.world.today()) !== player.state.dutiesSince?.monday) {
+      settleTrack(player, Track.week, '本周任务')
+    }
   },
   day(player) {
     const monday = mondayOf(player.world.today())

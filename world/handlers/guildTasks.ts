@@ -2,7 +2,7 @@ import { Ask, Tell } from '../../proto'
 import { GuildTaskDayActiveVal, GuildTaskVal } from '../../src/guild/tasks/GuildTaskVal'
 import { ResAwardType } from '../../src/items/gain/award'
 import { knownCast } from '../cast/cast'
-import { isUp } from '../cast/people'
+import { isOfCast, isUp } from '../cast/people'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
 import { deedsNow, measured } from '../measures'
@@ -11,6 +11,8 @@ import { part } from '../part'
 import { together } from '../rewards'
 import { GuildTip } from '../tables/guild'
 import { guildTasks as tasks } from '../tables/guild/tasks'
+import type { World } from '../World'
+import { keepOwed } from './dues'
 import { earn } from './guild/growth'
 import { guildOf, rolesOf } from './guild/records'
 
@@ -110,6 +112,24 @@ function begin(player: Player): void {
   tellPoints(player)
 }
 
+/** At midnight, as long as the guild's points are those of the day on which he was there. */
+function settleAll(world: World): void {
+  const yesterday = world.today() - 1
+  for (const player of [...world.players.values()].filter(({ facts }) => facts.guild && facts.guildTasks)) {
+    if (player.facts.day === yesterday && !isOfCast(player)) {
+      const claims = [
+        ...tasks.map(
+          ({ id }) =>
+            () =>
+              claimTask(player, id),
+        ),
+        () => claimMilestones(player),
+      ]
+      world.clock.makeUp(world.now() - 1, () => keepOwed(player, { name: '宗门任务', claims }))
+    }
+  }
+}
+
 /** For developers: much is done already, and some of it claimed. */
 export function showTasks(player: Player): void {
   player.state.guildTasks = { guild: player.state.guild ?? 0, since: { income: -1, waves: -20, partnerLevels: -10 } }
@@ -139,6 +159,8 @@ export const guildTasks = part({
     }
   },
   clock: {
+    // before the cast begin with those of the new day
+    day: settleAll,
     hour(world) {
       for (const role of world.servers.flatMap(({ id }) => knownCast(world, id))) {
         if (isUp(role) && world.random() < CHANCE) {

@@ -94,6 +94,25 @@ test('after a long absence the box holds the places of the days that mails are k
   expect(ages).toEqual(Array.from({ length: 15 }, (_, at) => 15 - at))
 })
 
+test('day after day of a contest fills one letter while its winner is away', () => {
+  const visitor = visit()
+  const prizes = () =>
+    mailsOf(visitor).flatMap(({ code, attachments }) => (code === MAILS.prize ? [attachments?.[0]?.value] : []))
+  const win = () => {
+    visitor.wait(DAY)
+    sendPrize(visitor.player, 'escortGuild', [[JADE, 5]])
+    sendPrize(visitor.player, 'freePkGuild', [[JADE, 7]])
+  }
+  visitor.close()
+  win()
+  win()
+  win()
+  expect(prizes()).toEqual([15, 21])
+  visitor.reconnect()
+  win()
+  expect(prizes()).toEqual([15, 21, 5, 7])
+})
+
 test('a prize that came while its winner was away has all its days from his return on', () => {
   const visitor = visit()
   const prizes = () => mailsOf(visitor).filter(({ code }) => code === MAILS.prize).length

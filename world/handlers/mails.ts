@@ -4,8 +4,10 @@ import { JADE, LING_QI } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { ReadFlag } from '../../src/social/mail/MailModel'
 import { cfg } from '../config'
+import { dayOf } from '../days'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { CONTESTS, MAILS } from '../tables/social/mails'
 
 type Mail = Draft<Message<'Mail'>> & { id: number; code: number; flag: number; send_time: number }
@@ -36,12 +38,32 @@ export function sendMail(
   player.push(Tell.mail, mail)
 }
 
-/** What a contest has brought: whoever took part may be away when it ends. */
+/** The letter of an earlier day from the same contest, which he hasn't seen yet. */
+function unseenPrize(player: Player, name: string): Mail | undefined {
+  const { seen } = player.facts
+  return boxOf(player).mails.find(
+    (mail) =>
+      mail.code === MAILS.prize &&
+      mail.title_placeholder?.[0] === name &&
+      mail.send_time > seen &&
+      dayOf(mail.send_time) < player.world.today() &&
+      hasThings(mail),
+  )
+}
+
+/** What a contest has brought: whoever took part may be away when it ends. Day after day of it fills one letter. */
 export function sendPrize(player: Player, contest: keyof typeof CONTESTS, things: readonly Reward[]): void {
-  if (things.length > 0) {
-    const words = [CONTESTS[contest]]
-    const attachments = things.map(([key, value]) => ({ key, value }))
-    sendMail(player, { code: MAILS.prize, title_placeholder: words, content_placeholder: words, attachments })
+  if (things.length === 0) {
+    return
+  }
+  const name = CONTESTS[contest]
+  const before = player.isOnline ? undefined : unseenPrize(player, name)
+  const held = (before?.attachments ?? []).map(({ key = 0, value = 0 }): Reward => [key, value])
+  const attachments = together([...held, ...things]).map(([key, value]) => ({ key, value }))
+  if (before) {
+    change(player, { ...before, attachments, send_time: player.world.now() }, before.flag)
+  } else {
+    sendMail(player, { code: MAILS.prize, title_placeholder: [name], content_placeholder: [name], attachments })
   }
 }
 

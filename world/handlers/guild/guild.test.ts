@@ -181,5 +181,6 @@ test('a day has one sign-in, and few mails, without tags', () => {
   ])
   head.wait(24 * HOUR)
   head.ask(Ask.signInAtGuild, { msg: 1 })
-  expect([head.player.get(GUILD, 7), guildOf(head.player)?.exp]).toEqual([0, 20])
+  // and a task of the day before, which he hadn't claimed
+  expect([head.player.get(GUILD, 7), guildOf(head.player)?.exp]).toEqual([0, 30])
 })

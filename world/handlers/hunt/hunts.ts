@@ -21,7 +21,8 @@ import { together } from '../../rewards'
 import { KNOT } from '../../tables/findBaby/rules'
 import { HUNT_TOKENS } from '../../tables/hunt/things'
 import { CALL, LOT } from '../../tables/spirits'
-import { Period, tally } from '../counts'
+import { isOver, Period, tally } from '../counts'
+import { keepOwed } from '../dues'
 import { awardHunt, checkCount, drawHunt, priceOf, surePrize, treasure } from './drawing'
 
 const { Keys } = Xunbao2Var
@@ -172,6 +173,16 @@ function claim(player: Player, kind: TwinType, id: number): void {
   player.award(0, together(due.flatMap(({ award }) => award)))
 }
 
+/** Before the draws of the week begin anew. */
+function settleTasks(player: Player): void {
+  const names = { [XunbaoType.canbao]: '藏宝任务', [XunbaoType.xunxian]: '寻仙任务' } as const
+  for (const kind of [XunbaoType.canbao, XunbaoType.xunxian] as const) {
+    if (isOver(player, [MODULES[kind], TASK_DRAWS])) {
+      keepOwed(player, { name: names[kind], claims: [() => claim(player, kind, 0)] })
+    }
+  }
+}
+
 function tellAllTasks(player: Player): void {
   tellTasks(player, XunbaoType.canbao)
   tellTasks(player, XunbaoType.xunxian)
@@ -206,6 +217,7 @@ export const hunts = part({
   isOnlyShown: true,
   begin: (player) => player.give(HUNT_TOKENS.map((code, at) => [code, WELCOME[at] ?? 0] as const)),
   login: tellAllTasks,
+  dayEnds: settleTasks,
   day: tellAllTasks,
   texts: {
     draws(player, [count]) {

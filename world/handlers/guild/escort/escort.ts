@@ -16,6 +16,7 @@ import { GuildTip } from '../../../tables/guild'
 import { EscortTip } from '../../../tables/guild/escort'
 import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
+import { keepOwed } from '../../dues'
 import { sendPrize } from '../../mails'
 import { guildsOf } from '../castGuilds'
 import { payGuild, rankGuilds } from '../guildRanks'
@@ -208,6 +209,17 @@ export const guildEscort = part({
     [TransPlayerKuafu]: persons(neighbours),
     [TransGuild]: guilds(alone),
     [TransGuildKuafu]: guilds(neighbours),
+  },
+  dayEnds(player) {
+    const tasks = cfg.get('GuildCarry').get('Task').values
+    keepOwed(player, {
+      name: '护宝任务',
+      claims: tasks.map(
+        ({ id }) =>
+          () =>
+            claimTask(player, id),
+      ),
+    })
   },
   day(player) {
     const tasks = cfg.get('GuildCarry').get('Task').values

@@ -14,6 +14,7 @@ import { GuildTip } from '../../../tables/guild'
 import { isMeleePack, MeleeTip } from '../../../tables/guild/freepk'
 import type { World } from '../../../World'
 import { charge } from '../../charges'
+import { keepOwed } from '../../dues'
 import { copyMain } from '../../formations'
 import { sendPrize } from '../../mails'
 import { payGuild, rankGuilds } from '../guildRanks'
@@ -158,6 +159,12 @@ function claimQuest(player: Player, key: number): void {
   player.award(0, quest.award)
 }
 
+/** Before the quests of the day begin anew. */
+function settleQuests(player: Player): void {
+  const quests = cfg.get('Melee').get('Quest').values
+  keepOwed(player, { name: '切磋任务', claims: quests.map((quest) => () => claimQuest(player, claimKey(quest))) })
+}
+
 /** For developers: much has happened already, and a match is on. */
 export function showMelee(player: Player): void {
   const { world, state } = player
@@ -184,6 +191,7 @@ export const melee = part({
   name: 'melee',
   commons: { melee: records.newMelee },
   begin: beginDay,
+  dayEnds: settleQuests,
   day: beginDay,
   login(player) {
     matches.tellRivals(player)
