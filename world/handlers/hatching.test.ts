@@ -5,7 +5,8 @@ import { IncubateVal } from '../../src/life/incubate/IncubateVal'
 import { WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { stageOf } from '../tables/explore/stages'
-import { type Visitor, visit } from '../testing'
+import { allCharms } from '../tables/items/charms'
+import { dice, type Visitor, visit } from '../testing'
 
 const EGG = 20001004
 const [HATCH, INCUBATE] = [2, 72]
@@ -58,6 +59,23 @@ test('a level needs its stage, its eggs and its experience, and rises by one', (
   visitor.player.set(1, { 1: 9 })
   expect(rise()).toBe(2)
   expect(rise()).toBe(2)
+})
+
+test('a charm that hatches by itself fights at once; those that nobody saw wait in the bag', () => {
+  const visitor = visit({ random: dice(3) })
+  const { player, state } = visitor
+  player.give([[EGG, 1000]])
+  player.set(HATCH, { [Keys.level]: 2 })
+  const inBag = () => state.hatchBag?.found.filter(([code]) => allCharms.some(({ id }) => id === code)).length ?? 0
+  visitor.ask(Ask.hatchByItself, { quick: 0, auto: 1 })
+  for (let seconds = 0; seconds < 200 && !state.charms; seconds++) {
+    visitor.wait(3)
+  }
+  expect([state.charms !== undefined, inBag()]).toEqual([true, 0])
+  visitor.close()
+  visitor.wait(1200)
+  visitor.reconnect()
+  expect(inBag()).toBeGreaterThan(0)
 })
 
 test('automatic hatching fills its bag until the eggs end, and the bag pays when it is emptied', () => {

@@ -6,6 +6,7 @@ import { cfg } from '../config'
 import { stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { allCharms } from '../tables/items/charms'
 import { ALL, materials, partnerResult, QUALITIES } from '../tables/life/hatching'
 import { hasCharged } from './firstCharge'
 
@@ -100,8 +101,12 @@ const hasCard = ({ state }: Player): boolean => state.cards?.[WelfareVal.ActId.y
 export const hatchSpeed = (player: Player): number =>
   (hasCard(player) && config().hatch_speed?.[value(player, 'speed_up')]) || 1
 
+/** Whoever sees a charm hatch sees it fight for him at once. */
+const strikesAtOnce = ({ isOnline }: Player, { item: [code] }: Found): boolean =>
+  isOnline && allCharms.some(({ id }) => id === code)
+
 /** What has hatched by itself since it was looked at last, also while the player was away. */
-function findDue(player: Player): Found[] {
+function findDue(player: Player, isSeen = true): Found[] {
   const { found, next } = bagOf(player)
   const [egg, price] = config().cost ?? [0, 1]
   const times = value(player, 'auto_times')
@@ -119,8 +124,12 @@ function findDue(player: Player): Found[] {
     return []
   }
   const all = Array.from({ length: count }, () => roll(player))
+  const [struck, kept] = [true, false].map((strikes) =>
+    all.filter((one) => (isSeen && strikesAtOnce(player, one)) === strikes).map(({ item }) => item),
+  )
+  player.give(struck ?? [])
   player.state.hatchBag = {
-    found: [...found, ...all.map(({ item }) => [...item] as [number, number])],
+    found: [...found, ...(kept ?? []).map((item) => [...item] as [number, number])],
     next: next + count * pace,
   }
   player.set(HATCH, { [Keys.auto_times]: times + count })
@@ -184,7 +193,7 @@ export const hatching = part({
     player.set(HATCH, { [Keys.level]: 1, [Keys.score_round]: 1 })
   },
   login(player) {
-    findDue(player)
+    findDue(player, false)
     const data = bagOf(player).found.map(([key, count]) => ({ key, value: String(count) }))
     player.push(Tell.hatched, { data })
   },

@@ -15,7 +15,7 @@ import { MainTopBar } from '../../home/frame/MainTopBar'
 import { Options } from '../../items/gain/markers'
 import { BaseViewComp, GameResPath } from '../../ui'
 import { imagePath } from '../../ui/imagePath'
-import { HatchModel } from './HatchModel'
+import { HatchModel, isSpell } from './HatchModel'
 
 /** how a drop leaves: the shimmer of its way, and what plays on a partner of the line-up that gains */
 const [LEAVING, GAINING] = [51001024, 51005209]
@@ -40,7 +40,6 @@ interface HomePlaces {
 const partnerButton = () =>
   (homeBar('MainTabBar') as { getPartnerWordPos?(): [Vec2, Node] | null } | null)?.getPartnerWordPos?.()
 const homePlaces = () => stages.home?.node.getComponent('ExplorePage') as HomePlaces | null | undefined
-const isSpell = ({ code }: ItemObject): boolean => zq.cfg.get('Fight').get('FightSpellConfig').has(code)
 /** some materials come as a partner, with a flight and a handful of their own */
 const guiseOf = ({ code }: ItemObject) => HatchModel.ins.getMaterialPartnerList(code)
 const partnerFor = (item: ItemObject): number | undefined => guiseOf(item)?.[0]

@@ -35,6 +35,7 @@ const PRIVILEGES: { readonly [key: string]: readonly [column: keyof HatchLevelRo
   6: ['unlock', 2],
 }
 
+export const isSpell = ({ code }: ItemObject): boolean => zq.cfg.get('Fight').get('FightSpellConfig').has(code)
 export const levelNumber = (id: number): number => (id > SECOND_COUNT ? id - SECOND_COUNT : id)
 
 export interface HatchPop {
@@ -150,9 +151,14 @@ export class HatchModel extends BaseModel {
   }
 
   setupAutoAward(list: Message<'Res_Hatch_Bag'>['data']): void {
+    const charms = this.autoAwards.filter(isSpell)
     this.autoAwards = GameUtils.createProps(list, 1)
     if (this.autoAwards.length === 0) {
       this.checkRed(Red.bag)
+      // found while nobody was there: they fight now that they are taken
+      for (const [at, { code }] of charms.entries()) {
+        zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ExpUseSpell', { code }), at)
+      }
     }
   }
 
@@ -160,7 +166,8 @@ export class HatchModel extends BaseModel {
   onAddAutoAward(result: Message<'Res_Hatch'>): void {
     const items = transferGainList(result, false)
     if (this.isAuto) {
-      const found = transferGainList(result)
+      // a charm fights at once
+      const found = transferGainList(result).filter((item) => !isSpell(item))
       // a bag that was emptied or told anew meanwhile knows of it
       const bag = this.autoAwards
       zq.timer.scheduleOnce(() => bag.push(...found), BAG_SECONDS)
