@@ -11,7 +11,7 @@ import { Challenge, settleFight, settleFights } from './handlers/battle'
 import { lineUpOf, tellLineUp, toldLineUp } from './lineUps'
 import { asClient } from './standIn'
 import { hpsOf, wounded } from './teams'
-import { collector, visit } from './testing'
+import { collector, stranger, visit } from './testing'
 import { answerService } from './web'
 
 const TOWER = 10200101
@@ -97,6 +97,10 @@ test('a settled fight is told to the client, and its log replays it', () => {
     .ask(Ask.gmCommand, { command: `fight ${TOWER} 7` })
     .filter(({ id }) => id === Tell.battleResult)
   expect(push?.body).toMatchObject({ fight_id: TOWER, result: expect.any(Number) })
+  // its line may have broken before the client heard of it
+  expect(visitor.reconnect()).toContainEqual(push)
+  expect(stranger({ world: visitor.world }).login()).not.toContainEqual(push)
+  visitor.reconnect()
   const { uuid } = push?.body ?? {}
   const ask = (path: string) =>
     answerService(visitor.world, { path, query: new URLSearchParams(), host: '', body: undefined }) as ReturnType<

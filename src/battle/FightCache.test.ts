@@ -119,7 +119,7 @@ test.each([
   // the client lets the last battle stand for the whole
   batchesOf(195, [results[0] ?? 0, results[1] ?? 0, isWon ? 1 : 2])
   for (const [at, result] of results.entries()) {
-    cache().updateBattleResult(push(19500001 + at, result))
+    cache().updateBattleResult(push(19500001 + at, result, { uuid: `log${at}` }))
   }
   expect(resultsOf('195').at(-1)).toBe(isWon)
 })

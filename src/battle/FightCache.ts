@@ -32,6 +32,8 @@ export class FightCache {
   curFightType: string | undefined = undefined
   /** battle log of the server's last result */
   tempVideoId: string | undefined = undefined
+  /** fights of whose end the server has told */
+  private readonly heard = new Set<string>()
 
   getFightCache(fightType = this.curFightType, batch?: number): FightDataVO | undefined {
     return fightType === undefined
@@ -192,10 +194,12 @@ export class FightCache {
 
   // ---------------------------------------------------------------- the server's result
 
+  /** After a lost line the last ones are told again. */
   updateBattleResult(push: Message<'Res_Battle_Result'>): void {
-    if (!push.fight_id) {
+    if (!push.fight_id || this.heard.has(push.uuid)) {
       return
     }
+    this.heard.add(push.uuid)
     const fightType = String(push.fight_id).slice(0, 3)
     const isWon = push.result === 1
     const fights = Object.values(this.fightCacheList[fightType] ?? {})

@@ -1,4 +1,4 @@
-import { Tell } from '../../proto'
+import { type Message, Tell } from '../../proto'
 import type { TeamRecord } from '../../src/battle/BattleInput'
 import type { FightRecord } from '../../src/battle/fightRecords'
 import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
@@ -73,10 +73,15 @@ export function keepLog(player: Player, { report, result }: BattleOutcome): stri
   return uuid
 }
 
+/** how the last fights have ended, as their player was told */
+const endings = new WeakMap<Player, { readonly time: number; readonly list: readonly Message<'Res_Battle_Result'>[] }>()
+/** seconds in which somebody may still see a fight whose end he wasn't told */
+const RECENT = 600
+
 /** `result`: of the whole challenge to which the fight belongs */
 function tellEnd(player: Player, outcome: Settled, result: number = outcome.result): void {
   const { id: fight_id } = outcome.report.playerinfos as FightRecord
-  player.push(Tell.battleResult, {
+  const ending = {
     fight_id,
     uuid: outcome.uuid,
     result,
@@ -87,7 +92,21 @@ function tellEnd(player: Player, outcome: Settled, result: number = outcome.resu
     damage: sums(outcome, 'hurt'),
     heal: sums(outcome, 'cure'),
     injure: sums(outcome, 'doHurt'),
-  })
+  }
+  player.push(Tell.battleResult, ending)
+  const time = player.world.now()
+  const before = endings.get(player)
+  endings.set(player, { time, list: before?.time === time ? [...before.list, ending] : [ending] })
+  // a fight that is refused in the end has none
+  player.world.attempts.onUndo(() => (before ? endings.set(player, before) : endings.delete(player)))
+}
+
+/** A line may break after a fight was settled, and before its player hears of it. */
+function tellAgain(player: Player): void {
+  const { time = 0, list = [] } = player.hasJustStarted ? {} : (endings.get(player) ?? {})
+  for (const ending of player.world.now() - time < RECENT ? list : []) {
+    player.push(Tell.battleResult, ending)
+  }
 }
 
 /**
@@ -133,6 +152,7 @@ export function settleFights(
 
 export const battle = part({
   name: 'battle',
+  login: tellAgain,
   begin(player) {
     player.state.battles = []
   },

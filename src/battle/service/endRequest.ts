@@ -32,6 +32,8 @@ function sendHeld(): void {
 
 interface Fight {
   readonly commands: CommandTable | undefined
+  /** names its log, once the server has told how it ended */
+  readonly uuid?: string
 }
 
 const endOf = ({ commands }: Fight): number | undefined => commands && told.get(commands)
@@ -42,8 +44,8 @@ export function endOwedFor(fight: Fight): number | undefined {
   return end && requests.isOwed([end]) ? end : undefined
 }
 
-/** The server has refused the end of this fight, or never heard of it. */
+/** The server has refused the end of this fight, or never heard of it: else it has told so after the next login. */
 export function wasInVain(fight: Fight): boolean {
   const fate = requests.fateOf(endOf(fight) ?? 0)
-  return fate === 'refused' || fate === 'lost'
+  return fate === 'refused' || (fate === 'lost' && !fight.uuid)
 }
