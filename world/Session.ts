@@ -59,6 +59,11 @@ export class Session {
     this.leave()
   }
 
+  end(): void {
+    this.leave()
+    this.wire.close()
+  }
+
   private leave(): void {
     const { player, world } = this
     player?.attempt(() => {

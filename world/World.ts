@@ -211,6 +211,15 @@ export class World {
     }
   }
 
+  /** Nobody was there since then, whatever their lines say: clients come back by themselves. */
+  sendAway(since: number): void {
+    this.clock.makeUp(since, () => {
+      for (const session of [...this.sessions]) {
+        session.end()
+      }
+    })
+  }
+
   heartbeat(): void {
     for (const session of this.sessions) {
       session.heartbeat()

@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { LING_QI } from '../src/app/items/things'
 import { cfg } from './config'
+import { keepTime } from './pulse'
 import { deedOf } from './tables/companions/preciouses'
 import { stranger, type Visitor, visit } from './testing'
 
@@ -97,4 +98,25 @@ test('what was paid for is never lost', () => {
   away(visitor, 2 * HOUR)
   visitor.ask(Ask.payHuntWithCoupons, {})
   expect([visitor.player.count(COUPON), ...hunts(visitor)]).toEqual([0, 0, 1])
+})
+
+test('whoever leaves the game open and puts his computer to sleep was away', () => {
+  const visitor = visit()
+  let passed = 0
+  visitor.follow(() => passed)
+  vi.useFakeTimers()
+  const end = keepTime(visitor.world)
+  const sleep = (seconds: number) => {
+    passed += seconds
+    vi.setSystemTime(Date.now() + 1000 * seconds)
+    vi.advanceTimersByTime(1000)
+  }
+  sleep(5)
+  expect(visitor.isClosed).toBe(false)
+  sleep(8 * HOUR)
+  expect(visitor.isClosed).toBe(true)
+  end()
+  vi.useRealTimers()
+  expect(told(visitor.reconnect(), Tell.hunts)).toBeDefined()
+  expect(hunts(visitor)).toEqual([8, 0])
 })

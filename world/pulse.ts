@@ -4,6 +4,8 @@ const HEARTBEAT = 3000
 const SECOND = 1000
 /** after so many ms others are heard again */
 const BREATH = 10
+/** a second that comes so many ms late: the computer has slept, and its players with it */
+const ASLEEP = 120_000
 
 /** Lets a world live in real time; gives what ends it. */
 export function keepTime(world: World): () => void {
@@ -22,7 +24,13 @@ export function keepTime(world: World): () => void {
       setImmediate(goOn)
     }
   }
+  let last = { passed: Date.now(), time: world.now() }
   const second = (): void => {
+    const before = last
+    last = { passed: Date.now(), time: world.now() }
+    if (last.passed - before.passed > ASLEEP) {
+      world.sendAway(before.time)
+    }
     if (pieces) {
       // midnight goes on beside the seconds that follow
       world.strike()
