@@ -3,6 +3,7 @@ import { BaseModel } from '../app/BaseModel'
 import { GameUtils } from '../app/items/GameUtils'
 import { getPushCfg, getPushGiftTime, type PushGift, PushGiftType } from '../app/items/pushGifts'
 import { models, shared } from '../app/registry'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
 import { hasView } from '../items/otherViews'
@@ -13,7 +14,7 @@ import type { CardRow, ContinuousRow, LifeCardRow } from './tables'
 import { Deal, TREASURE_CARD, TREE_CARD, WelfareEnum, WelfareVal } from './WelfareVal'
 
 const { fulicard, zhoucard, yuecard } = WelfareVal.ActId
-const { accRechargeType } = WelfareVal.Keys
+const { accRechargeDay, accRechargeState, accRechargeType, accRechargeTime } = WelfareVal.Keys
 const CARD_REDS = { daily: 70200411, lifelong: 70200412, treasure: 70200408, tree: 70200420 }
 const Red = { sign: 7020030101, recharge: 7020030301, deal: 7020030302, lifelong: 70200413, buyShop: 70200309 }
 const LIFE_CARD_TAB = '2303#12'
@@ -152,15 +153,27 @@ export class WelfareModel extends BaseModel {
   }
 
   /** Awards for days on which the player recharged. */
-  continuous(group: number): readonly ContinuousRow[] {
-    return zq.cfg.get('Welfare').get('Continuous').get(group)?.values ?? []
+  private continuous(): readonly ContinuousRow[] {
+    return (
+      zq.cfg
+        .get('Welfare')
+        .get('Continuous')
+        .get(this.get(accRechargeType) ?? 0)?.values ?? []
+    )
+  }
+
+  /** Days of recharging that he has behind him, or that can still come before they are counted anew. */
+  rechargeDays(): readonly ContinuousRow[] {
+    const left = Math.ceil(((this.get(accRechargeTime) ?? 0) - zq.timer.getServerTime()) / DAY)
+    const last = (this.get(accRechargeDay) ?? 0) + left - (this.get(accRechargeState) ?? 0)
+    return this.continuous().filter(({ cid }) => cid <= last)
   }
 
   checkAccRechargeRed(): void {
     if (GameUtils.checkOpenLimit(tabId(WelfareEnum.ID.AccRechargeView), false)) {
       light(
         Red.recharge,
-        this.continuous(this.get(accRechargeType) ?? 0).some(({ cid }) => this.get(cid) === WAITS),
+        this.continuous().some(({ cid }) => this.get(cid) === WAITS),
       )
     }
   }

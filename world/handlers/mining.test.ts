@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { BOMB, DRILL, depthOf, PICK } from '../../src/life/mining/shaft'
-import { collector, type Visitor } from '../testing'
+import { collector, stranger, type Visitor } from '../testing'
 
 let miner: Visitor
 const own = () => miner.state.mining as NonNullable<typeof miner.state.mining>
@@ -59,13 +59,16 @@ test('picks gather up to as many as one may have, also while nobody is there', (
 })
 
 describe('the automatic miner', () => {
-  test('ends with its player, who gets its finds when he comes back', () => {
+  test('goes on after a lost line, and ends with its client; its finds are there when he starts the game again', () => {
     expect(bodyOf(miner.ask(Ask.digByItself, { status: 1 }), Tell.mine)).toMatchObject({ free_time: miner.world.now() })
     for (let dig = 0; dig < 5; dig++) {
       expect(idsOf(miner.wait(3))).toContain(Tell.dugByItself)
     }
-    const award = bodyOf(miner.reconnect(), Tell.award) as { type: number; params: string[] }
+    expect(idsOf(miner.reconnect())).not.toContain(Tell.award)
+    expect(idsOf(miner.wait(3))).toContain(Tell.dugByItself)
+    const award = bodyOf(stranger({ world: miner.world }).login(), Tell.award) as { type: number; params: string[] }
     expect([award.type, award.params.length, own().run]).toEqual([20, 3, undefined])
+    miner.reconnect()
     expect(idsOf(miner.wait(3))).not.toContain(Tell.dugByItself)
   })
 

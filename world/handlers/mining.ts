@@ -345,8 +345,10 @@ export const mining = part({
   name: 'mining',
   isOnlyShown: true,
   login(player) {
-    // the miner went with its player
-    stop(player)
+    // the miner went with its client, and not with a line that is back
+    if (player.hasJustStarted) {
+      stop(player)
+    }
     const { mining: own } = player.state
     if (own) {
       player.push(Tell.mineTargets, { ids: own.targets })

@@ -65,7 +65,7 @@ test('a blow needs a hammer, the right days and savings; then it pays once', asy
   expect(JinDanModel.ins.hasPack).toBe(true)
   await press('btn')
   expect(toast.mock.lastCall?.[0]).toBe('jindan.stillGrows')
-  playing.wait(DAY)
+  playing.wait(3 * DAY)
   await pass(1)
   // a new day may bring windows of its own
   zq.module.clear(true)
@@ -81,7 +81,7 @@ test('a blow needs a hammer, the right days and savings; then it pays once', asy
     true,
   ])
   expect(lit()).toBe(0)
-  playing.wait(4 * DAY)
+  playing.wait(3 * DAY)
   expect(egg().getLastLeftTime()).toBeLessThanOrEqual(0)
   toast.mockRestore()
 })

@@ -49,7 +49,7 @@ export class AccRechargeView extends BasePanelComp {
   private setView(): void {
     const model = models.WelfareModel
     const layout = model.get(accRechargeType) ?? 0
-    const rows = model.continuous(layout)
+    const rows = model.rechargeDays()
     this.get('boxWeek', layout === Layout.week)
     this.get('boxLoop', layout === Layout.loop)
     if (layout === Layout.week) {
@@ -65,6 +65,7 @@ export class AccRechargeView extends BasePanelComp {
 
   private drawWeek(rows: readonly ContinuousRow[]): void {
     const prize = rows.filter((row) => row.prize).at(-1)?.prize
+    this.get('boxPrize', prize !== undefined)
     this.get('itemPrize', BaseItem, { data: GameUtils.createProps(prize ? [prize] : [])[0] })
     const sorted = CLAIM_ORDER.flatMap((state) => rows.filter((row) => stateOf(row) === state))
     const next = models.WelfareModel.get(accRechargeState)

@@ -13,7 +13,6 @@ import { goodsOf, type Showcase } from './showcase'
 const BOUGHT = 1
 const ANALYTICS = 309
 const FINEST_SHOP = 9012
-const FIRST_WEEK = 7
 const FAINT = 80
 
 /** Deals of the day, all of them in one, and the days on which the player recharged. */
@@ -67,7 +66,7 @@ export class DayIndulgenceView extends BasePanelComp {
 
   private drawTrack(): void {
     const model = models.WelfareModel
-    const rows = model.continuous(models.ServerModel.open_days <= FIRST_WEEK ? 1 : 2)
+    const rows = model.rechargeDays()
     const earned = rows.filter(({ cid }) => model.get(cid)).length
     this.updateXList('listTrack', rows)
     this.get('barTrack', ProgressBar, { progress: Math.max(0, earned - 1) / Math.max(1, rows.length - 1) })

@@ -159,7 +159,7 @@ const recharge = prefab('gui/welfare/AccRechargeView', () => (
     }
   >
     <Column name="boxWeek" grow gap={12} hidden>
-      <Row on="panel" height={108} padding={[4, 24, 6, 24]}>
+      <Row name="boxPrize" on="panel" height={108} padding={[4, 24, 6, 24]}>
         <Label text="welfare.greatPrize" look="strong" size={27} grow />
         <Item name="itemPrize" step={4} />
       </Row>

@@ -14,6 +14,7 @@ import { MiningShaft } from './MiningShaft'
 import { BOMB, begin, cellAt, columnOf, DRILL, newShaft, openCell, PICK, ROWS, rowOf, strike } from './shaft'
 
 const NO_PICKS = 901142
+const [START, STOP] = [1, 2] as const
 /** score for one award, unless the tables say otherwise */
 const SCORE = 1500
 /** privilege of the hero's job: more picks gather */
@@ -101,9 +102,11 @@ export class MiningModel extends MiningShaft {
     zq.proxy.main.reqMineInfo()
   }
 
-  /** The miner ends when its player goes, and digs may have been lost with the connection. */
+  /** The miner goes on, wherever its player has been meanwhile; digs may have been lost with the connection. */
   private onLogin(): void {
-    this.endAutoMining()
+    if (this.isAutoMining) {
+      zq.proxy.main.reqMineAi(START)
+    }
     this.countTools()
     this.checkRed()
     if (this.isInSence) {
@@ -223,7 +226,7 @@ export class MiningModel extends MiningShaft {
   /** Starts the automatic miner, or stops it. */
   setAutoMining(isOn: boolean): void {
     this.isAutoMining = isOn
-    zq.proxy.main.reqMineAi(isOn ? 1 : 2)
+    zq.proxy.main.reqMineAi(isOn ? START : STOP)
   }
 
   /** The picks are used up. The window sees to it itself while it is open. */

@@ -5,6 +5,7 @@ import { JADE } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import type { EggQuest } from '../../../src/events/egg/JinDanModel'
 import type { Measure } from '../../measures'
+import { newest } from '../../servers'
 import { fields, type TablePart, table } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
 import { CRIMSON, GOLDEN } from '../welfare/things'
@@ -12,10 +13,13 @@ import { CRIMSON, GOLDEN } from '../welfare/things'
 /** experience, hammer, savings */
 export const [DEW, HAMMER, SAVINGS] = [20001073, 20001074, 20001075] as const
 export const PACK = 690_101
+/** The day of the newest server on which a world begins: nobody can be there before. */
+const FIRST = newest.open_days
+const DAYS = [1, 2, 3]
 /** days of the server on which it grows, and on which it can be opened */
 export const TIMES = [
-  [1, 3],
-  [4, 6],
+  [FIRST, FIRST + 2],
+  [FIRST + 3, FIRST + 5],
 ] as const
 export const GRADES: readonly { readonly id: number; readonly experience?: number; readonly rebate: number }[] = [
   { id: 1, experience: 100, rebate: 1 },
@@ -35,10 +39,10 @@ const KINDS: readonly (readonly [Measure, string, ViewName, readonly [number, nu
 export interface CountedQuest extends EggQuest {
   readonly measure: Measure
 }
-export const QUESTS: readonly CountedQuest[] = [1, 2, 3].flatMap((day) =>
+export const QUESTS: readonly CountedQuest[] = DAYS.flatMap((day) =>
   KINDS.map(([measure, dec, view, targets], at) => ({
     id: 10 * day + at,
-    day,
+    day: FIRST + day - 1,
     measure,
     dec,
     target: targets[day - 1] ?? 1,

@@ -179,13 +179,23 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
 
 /** One skin to choose. */
 export class PartnerSkinItem extends XListItem<SkinCell> {
+  override initEvents(): void {
+    this.addEvent(GameEvent.PartnerSkinUpdate, this.mark)
+  }
+
   override dataChanged(): void {
-    const { id, isAc, nowSkin, vo, canUp } = this.data
+    const { id, isAc, nowSkin, vo } = this.data
     this.updateImg('imgSkin', `picture@skinbook/${id}`, false)
     this.get('imgLock', !isAc)
     this.get('imgWorn', id === nowSkin)
     this.get('ComStars', ComStars)?.setStars(vo.getSkin(id)?.star ?? 0)
-    this.showRed(canUp)
+    this.mark()
+  }
+
+  /** A new one leads to itself, until it is looked at. */
+  private mark(): void {
+    const { id, canUp } = this.data
+    this.showRed(canUp || CardModel.ins.isSkinUnseen(id))
   }
 
   override onSelected(isSelected: boolean): void {
