@@ -62,7 +62,7 @@ test('a task runs, is ready and is claimed; its points fly to those of the guild
   expect([inFront('skeBox'), player.faults]).toEqual([null, []])
 })
 
-test('the badge calls for tasks and milestones, and for nothing without a guild', () => {
+test('the badge calls for tasks and milestones, and for nothing without a guild', async () => {
   const none = Object.fromEntries(Array.from({ length: 8 }, (_, at) => [2001 + at, 0]))
   const isLit = () => zq.rd.checkRedTimes(Red.dayActiveGift) > 0
   tell(252, { ...none, [Keys.dayActiveGetProgress]: 1 })
@@ -71,6 +71,7 @@ test('the badge calls for tasks and milestones, and for nothing without a guild'
   tell(409, { 1: 80, 2: 0 })
   expect(isLit()).toBe(true)
   zq.proxy.guild.reqGuildLeave()
+  await pass(2)
   expect(isLit()).toBe(false)
 })
 

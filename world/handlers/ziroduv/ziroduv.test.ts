@@ -109,8 +109,10 @@ test('officers sign up their guild, once it is fit', () => {
     ZiroDuvTip.officersOnly,
     ZiroDuvTip.officersOnly,
   ])
-  const member = guild?.members.find(({ role_id }) => role_id === player.state.role_id)
-  Object.assign(member ?? {}, { post: OFFICER })
+  player.player.attempt(() => {
+    const member = guildOf(player.player)?.members.find(({ role_id }) => role_id === player.state.role_id)
+    Object.assign(member ?? {}, { post: OFFICER })
+  })
   expect(signUp()).toBe(ZiroDuvTip.signed)
   delete warOf(player).signed[guild?.id ?? 0]
   const told = player.ask(Ask.signUpForZiroDuv, { msg: 0 })
