@@ -25,9 +25,14 @@ const holds = ({ recharge_id }: PushedRow, item: number): boolean =>
 /** who buys more of what he has enough of is left in peace */
 const PLENTY = 50
 
+/** days after which nobody speaks of the opening any more */
+const FEAST = 3
+const isFeast = (player: Player, open: number): boolean =>
+  openDaysOf(player) >= open && openDaysOf(player) < open + FEAST
+
 /** By the word with which developers begin them. */
 const FAMILIES: { readonly [word: string]: Family } = {
-  server: { module: 119, sheet: 'ServerPush', isReached: (player, open) => openDaysOf(player) >= open },
+  server: { module: 119, sheet: 'ServerPush', isReached: isFeast },
   vip: { module: 118, sheet: 'VIPPush', isReached: (player, open) => vipOf(player) >= open },
   system: { module: 113, sheet: 'LimitedPack', isReached: isOpen },
   /** the player lacks what it holds */

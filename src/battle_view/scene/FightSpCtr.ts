@@ -210,19 +210,31 @@ export class FightSpCtr {
       sum += delay
       this.reportLater(showing, sum, at === delays.length - 1)
     })
+    container.mc.playCompeletCall = this.endOf(showing)
+    return true
+  }
+
+  private endOf({ container, options }: Showing): Handler {
     const { uid } = container
-    container.mc.playCompeletCall = Handler.create(this, () => {
+    return Handler.create(this, () => {
       if (container.uid === uid) {
         options.endFun?.call(options.endThis, 'end')
         this.free(container)
       }
     })
-    return true
   }
 
-  private reportLater({ container, options, anchor }: Showing, ms: number, isLast: boolean): void {
+  private reportLater(showing: Showing, ms: number, isLast: boolean): void {
+    const { container, options, anchor } = showing
+    const end = this.endOf(showing)
     const delay = ms / (1000 * (options.timeScale ?? 1))
-    zq.timer.scheduleOnce(() => this.report(container, options, anchor?.node, isLast), delay)
+    zq.timer.scheduleOnce(() => {
+      this.report(container, options, anchor?.node, isLast)
+      // on a figure that isn't shown it would never come to its end
+      if (isLast && !container.activeInHierarchy) {
+        end.run()
+      }
+    }, delay)
   }
 
   /** The unit that the effect needs is not there. */

@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { RealmsModel } from './RealmsModel'
 import { RealmsEnum, Refused } from './RealmsVar'
@@ -7,17 +8,9 @@ import { RealmsEnum, Refused } from './RealmsVar'
 const { FightType, MoveInType } = RealmsEnum
 
 export class RealmsProxy extends BaseProxy {
-  /** he is on his way; undefined until he has gone anywhere */
-  declare private isMoving: boolean | undefined
-
   override initEvents(): void {
     const model = RealmsModel.ins
     zq.gms.on('LoginSuccess', () => model.forgetPeople())
-    for (const answer of [`ResUserActionSuc_${Ask.enterRealm}`, `ResUserActionFail_${Ask.enterRealm}`] as const) {
-      zq.gms.on(answer, () => {
-        this.isMoving = false
-      })
-    }
     this.onMsg(Tell.realm, (_, building) => model.setMapOne(building))
     this.onMsg(Tell.realmRole, (_, role) => model.setPosOne(role))
     this.onMsg(Tell.realmRoleGone, (_, role) => model.setRoleOut(role))
@@ -31,11 +24,10 @@ export class RealmsProxy extends BaseProxy {
   /** Goes to a building, or says why not. */
   reqInPos(pos_id: number): void {
     const result = RealmsModel.ins.getBuilding(pos_id)?.checkCanMoveIn() ?? MoveInType.NotMineAndUnlink
-    if (this.isMoving) {
+    if (requests.isOwed([Ask.enterRealm])) {
       return
     }
     if (result === MoveInType.CanMoveIn) {
-      this.isMoving = true
       zq.proxy.module.reqModuleAction(Ask.enterRealm, { pos_id })
     } else {
       zq.module.toast(Refused.moveIn - result)

@@ -1,6 +1,7 @@
 import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { GameUtils } from '../../app/items/GameUtils'
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { AreanType } from './AreanType'
 import { ArenaModel } from './ArenaModel'
@@ -25,9 +26,6 @@ export const arenaRequest = <Name extends keyof typeof IDS>(name: Name, kind: Ar
   IDS[name][kind === AreanType.arena ? 0 : 1]
 
 export class ArenaProxy extends BaseProxy {
-  /** a challenge waits for its answer: a second tap must not cost a second one */
-  private isFighting = false
-
   override initEvents(): void {
     const model = ArenaModel.ins
     this.onMsg(Tell.arena, (_, body) => model.onResArenaData(body))
@@ -48,13 +46,12 @@ export class ArenaProxy extends BaseProxy {
       [Tell.crossArenaFight, AreanType.arena_cross],
     ] as const) {
       this.onMsg(id, (_, data) => {
-        this.isFighting = false
-        zq.gms.dispatchEvent('ArenaGetFightData', { type, data })
-      })
-    }
-    for (const id of IDS.fight) {
-      zq.gms.on(`ResUserActionFail_${id}`, () => {
-        this.isFighting = false
+        if (zq.gms.hears('ArenaGetFightData')) {
+          zq.gms.dispatchEvent('ArenaGetFightData', { type, data })
+        } else {
+          // he has left before the answer came
+          zq.module.toast('arena.fought', true)
+        }
       })
     }
   }
@@ -84,8 +81,8 @@ export class ArenaProxy extends BaseProxy {
 
   /** Among the servers `player` is the rank of who is meant. */
   reqArenaFight(player: number | string, kind: AreanType = AreanType.arena): void {
-    if (!this.isFighting) {
-      this.isFighting = true
+    // a second tap must not cost a second challenge
+    if (!requests.isOwed(IDS.fight)) {
       this.sendMsg(arenaRequest('fight', kind), { player_id: String(player) })
     }
   }

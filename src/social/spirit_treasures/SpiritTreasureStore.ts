@@ -159,7 +159,9 @@ export class SpiritTreasureStore extends ServantStore {
       this.periodTimer = zq.timer.scheduleOnce(() => {
         this.periodTimer = null
         this.clearSpiritTreasureData()
-        zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.periodEnded)
+        if (GameUtils.checkOpenLimit(`${UIID.FriendMainWin}#${TREASURE_TAB}`, false)) {
+          zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.periodEnded)
+        }
       }, left)
     }
   }

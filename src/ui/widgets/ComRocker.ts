@@ -33,19 +33,22 @@ export class ComRocker extends BaseViewComp {
 
   private onTouchStart(event: TouchEvent): void {
     event.passThrough = true
-    const { x, y } = this.node.toLocal(event.x, event.y)
-    this.get('rocker')?.setPosition(x, y)
-    this.get('btn')?.setPosition(0, 0)
-    this.movementTouch = { id: event.id, x: event.x, y: event.y }
+    // another thumb taps what lies below
+    if (this.movementTouch === null) {
+      const { x, y } = this.node.toLocal(event.x, event.y)
+      this.get('rocker')?.setPosition(x, y)
+      this.get('btn')?.setPosition(0, 0)
+      this.movementTouch = { id: event.id, x: event.x, y: event.y }
+    }
     this.passOn(event)
   }
 
   private onTouchMove(event: TouchEvent): void {
     const touch = this.movementTouch
-    this.get('rocker', true)
     if (touch === null || event.id !== touch.id) {
       return
     }
+    this.get('rocker', true)
     const dx = event.x - touch.x
     const dy = event.y - touch.y
     const length = Math.hypot(dx, dy)
@@ -61,11 +64,22 @@ export class ComRocker extends BaseViewComp {
   }
 
   private onTouchEnd(event: TouchEvent): void {
+    if (event.id === this.movementTouch?.id) {
+      this.rest()
+    }
+    this.passOn(event)
+  }
+
+  /** While it is hidden nobody tells that the finger has gone. */
+  override onDisable(): void {
+    this.rest()
+  }
+
+  private rest(): void {
     this.get('rocker', false)
     this.emitPos.x = 0
     this.emitPos.y = 0
     this.movementTouch = null
-    this.passOn(event)
   }
 
   override lateUpdate(_dt: number): void {

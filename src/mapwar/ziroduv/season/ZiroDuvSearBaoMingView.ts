@@ -198,9 +198,9 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
         'listGuild',
         this.guilds.all.map(({ guild_info }) => guild_info),
       )
-    } else if (this.viewState === ComSear && !this.guilds.own) {
+    } else if (this.viewState === ComSear) {
       const over = this.localized('ziroduvmeet.seasonOver', [this._vdata?.searId])
-      this.note(`${over}\n${this.localized('ziroduvmeet.notSigned')}`)
+      this.note(this.guilds.own ? over : `${over}\n${this.localized('ziroduvmeet.notSigned')}`)
     }
   }
 
