@@ -85,7 +85,7 @@ async function bake() {
   await learnWhatViewsAskFor()
   rmSync(DONE, { force: true })
   rmSync(path.join(ROOT, BAKED), { recursive: true, force: true })
-  console.log('Drawing all pictures and playing all sounds: this can take minutes…')
+  console.log('Drawing all pictures: this can take minutes…')
   await run('tools/ts.mjs', 'tools/bake.ts', BAKED)
   writeFileSync(DONE, '')
 }

@@ -20,12 +20,15 @@ export function stepFrom(key: number, steps: number): number {
   return found
 }
 
-/** The strings that a chord lets sound, from the lowest; they are called by their number, beginning with 1. */
+/**
+ * The strings that a chord lets sound, from the lowest; they are called by their number, beginning with 1. From one chord
+ * to the next the middle ones stay where they are, or go one step.
+ */
 export const CHORDS = {
   G: [43, 50, 55, 59, 62, 67, 71, 74],
-  Em: [40, 47, 52, 55, 59, 64, 67, 71],
-  C: [48, 55, 60, 64, 67, 72, 74, 76],
-  D: [38, 45, 50, 57, 62, 64, 69, 74],
+  Em: [40, 47, 55, 59, 64, 67, 71, 76],
+  C: [48, 52, 55, 60, 64, 67, 72, 76],
+  D: [38, 50, 57, 62, 64, 69, 74, 76],
   Am: [45, 52, 57, 60, 64, 69, 72, 76],
 } as const
 export type Chord = keyof typeof CHORDS

@@ -5,6 +5,7 @@ import { filesIn } from '../../tools/files.mjs'
 import { allTables, eventTables } from '../../world/tables'
 import { music, shortSounds } from './index'
 import { read } from './notation'
+import type { Part } from './piece'
 
 const { assets } = JSON.parse(readFileSync('assets/audio.json', 'utf8')) as {
   assets: { readonly [name: string]: { readonly file: string } }
@@ -40,9 +41,9 @@ test('every piece can be played: its bars are full, and tunes end with their sec
   const faults = music.flatMap(([name, { sections }]) =>
     sections.flatMap(({ chords, parts }, at) => {
       const beats = chords.split(' ').length * 4
-      return parts
-        .filter(({ tune }) => tune !== undefined && read(tune).beats !== beats)
-        .map(({ by }) => `${name}, section ${at + 1}: ${by}`)
+      const isFull = ({ tune, figure = '0---' }: Part) =>
+        (tune === undefined || read(tune).beats === beats) && figure.split('|').every((bar) => read(bar).beats === 4)
+      return parts.filter((part) => !isFull(part)).map(({ by }) => `${name}, section ${at + 1}: ${by}`)
     }),
   )
   expect(faults).toEqual([])

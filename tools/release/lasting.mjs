@@ -1,10 +1,10 @@
-// For npm run build: a game that is open while the next release comes knows which layouts its code needs, and where in a sheet
-// its pictures lie. Such files are named by what is in them, so that it still gets its own.
+// For npm run build: a game that is open while the next release comes knows which layouts its code needs, where in a sheet
+// its pictures lie, and how long a piece of music is. Such files are named by what is in them, so that it still gets its own.
 import { createHash } from 'node:crypto'
 import { readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 
-const KINDS = ['atlas', 'prefab']
+const KINDS = ['atlas', 'prefab', 'sound']
 const DIGITS = 6
 
 const markOf = (content) => createHash('sha256').update(content).digest('hex').slice(0, DIGITS)

@@ -20,6 +20,8 @@ const REACH = 12
 const CENTRE = 8192
 /** seconds after which a released tone is cut, should it still sound */
 const LONGEST_TAIL = 3
+/** a released tone is over when nobody hears it any more */
+const SILENT = 1e-5
 
 interface Synth {
   readonly processorInitialized: Promise<void>
@@ -156,6 +158,9 @@ export class Orchestra {
         synth.noteOff(channel, key)
       }
       synth.process(...sides, now, BLOCK)
+      if (!isHeld && sides[0].subarray(now, now + BLOCK).every((one) => Math.abs(one) < SILENT)) {
+        break
+      }
     }
     return [sides[0].slice(0, now), sides[1].slice(0, now)]
   }

@@ -3,7 +3,7 @@ import type { Part, Piece } from '../piece'
 import { DARK_SONG, ECHOES, MIDDLE, RUNNING_SONG, rolled } from './theme'
 
 const SONG_CHORDS = 'Em G Am D Em C D Em'
-const HURRY = '4_ 4= 4= 6_ 4_ 5_ 4= 4= 6_ 7_'
+const HURRY = '4_ 4= 4= 6_ 4_ 5_ 4= 4= 6_ 7_ | 4_ 4= 4= 7_ 6_ 5_ 4= 5= 6_ 4_'
 const MARCH = '1_ 0_ 1_ 1_ 0_ 1_ 2_ 0_'
 const BEAT = '1 3_ 3_ 2 3_ 3_ | 1 3_ 1_ 0_ 3_ 2 | 1 3_ 3_ 2 3_ 3_ | 1_ 3_ 3= 3= 3_ 2_ 3_ 2= 2= 2_'
 const HALF_BEAT = '1-- 3 | 1- 2 3_ 3_'
@@ -31,7 +31,7 @@ export const bg_battle: Piece = {
       parts: [
         ...GROUND,
         { by: 'zither', tune: rolled(DARK_SONG), level: 0 },
-        { by: 'lute', figure: '4_ 6_ 5_ 6_ 4_ 6_ 5_ 7_', level: -9 },
+        { by: 'lute', figure: '4_ 6_ 5_ 6_ 4_ 6_ 5_ 7_ | 4_ 7_ 6_ 5_ 4_ 5_ 6_ 5_', level: -9 },
         { by: 'bows', figure: '34---', level: -9 },
       ],
     },
@@ -84,7 +84,7 @@ export const bg_battle: Piece = {
       parts: [
         ...GROUND,
         { by: 'horns', tune: MIDDLE, octave: -1, level: 0 },
-        { by: 'zither', figure: '4_ 6_ 5_ 6_ 8_ 6_ 5_ 7_', level: -7 },
+        { by: 'zither', figure: '4_ 6_ 5_ 6_ 8_ 6_ 5_ 7_ | 4_ 5_ 7_ 6_ 8_ 7_ 5_ 6_', level: -7 },
         { by: 'strings', figure: '456---', level: -8, swell: 3 },
       ],
     },

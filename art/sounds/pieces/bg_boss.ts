@@ -5,7 +5,7 @@ import { BROAD_SONG, DARK_SONG, MIDDLE, RUNNING_SONG, rolled } from './theme'
 const SONG_CHORDS = 'Em G Am D Em C D Em'
 const BROAD_CHORDS = 'Em C C G Am G D D Em C C Am G D Em Em'
 const TREAD = '>1_ 1_ 0_ 1_ >2 3_ 3_ | >1_ 1_ 0_ 1_ >2_ 3= 3= 2_ 2_'
-const SAW = '3_ 3= 3= 5_ 3_ 4_ 3= 3= 5_ 4_'
+const SAW = '3_ 3= 3= 5_ 3_ 4_ 3= 3= 5_ 4_ | 3_ 3= 3= 4_ 5_ 3_ 3= 4= 5_ 3_'
 
 const GROUND: readonly Part[] = [
   { by: 'drums', figure: TREAD, level: -5 },
@@ -41,7 +41,7 @@ export const bg_boss: Piece = {
         ...GROUND,
         { by: 'zither', tune: rolled(DARK_SONG), level: 0 },
         { by: 'bamboo', tune: DARK_SONG, level: -3 },
-        { by: 'lute', figure: '4_ 6_ 5_ 6_ 8_ 6_ 5_ 7_', level: -9 },
+        { by: 'lute', figure: '4_ 6_ 5_ 6_ 8_ 6_ 5_ 7_ | 4_ 5_ 7_ 6_ 8_ 7_ 5_ 6_', level: -9 },
       ],
     },
     {

@@ -2,8 +2,11 @@
 import type { Piece } from '../piece'
 import { ECHOES, MIDDLE, RUNNING_SONG, SONG } from './theme'
 
-const STREAM = '1_ 2_ 3_ 5_ 6_ 5_ 3_ 2_'
-const HIGH_STREAM = '1_ 3_ 5_ 6_ 8_ 6_ 5_ 3_'
+/** water that finds another way each time, and rests where the tune does */
+const STREAM =
+  '1_ 2_ 3_ 5_ 6_ 5_ 3_ 2_ | 1_ 3_ 4_ 6_ 5_ 4_ 3 | 1_ 2_ 4_ 5_ 7_ 5_ 4_ 2_ | 1_ 3_ 5_ 6_ 8- | ' +
+  '1_ 2_ 3_ 5_ 6_ 5_ 4_ 5_ | 1_ 3_ 5_ 7_ 6_ 5_ 3 | 1_ 2_ 3_ 4_ 5_ 6_ 5_ 4_ | 1_ 3_ 5_ 6_ 7-'
+const HIGH_STREAM = '1_ 3_ 5_ 6_ 8_ 6_ 5_ 3_ | 1_ 3_ 4_ 6_ 7_ 6_ 4_ 6_ | 1_ 3_ 5_ 7_ 8_ 7_ 5 | 1_ 4_ 5_ 6_ 7-'
 const SONG_CHORDS = 'G Em Am D G C D G'
 
 export const bg_main: Piece = {
@@ -33,7 +36,11 @@ export const bg_main: Piece = {
       parts: [
         { by: 'bamboo', tune: SONG, level: 0 },
         { by: 'zither', tune: ECHOES, level: -6 },
-        { by: 'harp', figure: '1_ 3_ 5_ 3_ 6_ 5_ 3_ 5_', level: -10 },
+        {
+          by: 'harp',
+          figure: '1_ 3_ 5_ 3_ 6_ 5_ 3_ 5_ | 1_ 3_ 4_ 5_ 7 5_ 4_ | 1_ 3_ 5_ 3_ 6_ 5_ 4_ 5_ | 1 5_ 6_ 8-',
+          level: -10,
+        },
         { by: 'strings', figure: '345---', level: -11 },
         { by: 'bass', figure: '1---', level: -14 },
       ],
@@ -67,7 +74,7 @@ export const bg_main: Piece = {
       parts: [
         { by: 'flute', tune: SONG, level: 0 },
         { by: 'zither', tune: RUNNING_SONG, level: -5 },
-        { by: 'harp', figure: '1 3_ 5_ 6 5_ 3_', level: -10 },
+        { by: 'harp', figure: '1 3_ 5_ 6 5_ 3_ | 1 4_ 5_ 7 5_ 4_ | 1 3_ 5_ 6 7_ 5_ | 1 3_ 5_ 8-', level: -10 },
         { by: 'strings', figure: '345---', level: -9 },
         {
           by: 'cello',
