@@ -4,6 +4,7 @@ import path from 'node:path'
 import { build } from 'esbuild'
 import { filesIn } from './files.mjs'
 import { globs } from './globs.mjs'
+import { viewFiles } from './views.mjs'
 
 const ROOT = path.resolve(import.meta.dirname, '..')
 const LOWER = { engine: 1, framework: 2, app: 3, net: 3, ui: 3, robot: 5 }
@@ -207,24 +208,17 @@ function layouts() {
 }
 
 /** A view whose layout names a class that only another view brings would stand empty until that one was opened. */
-function missingClasses(graph) {
+function missingClasses(graph, views) {
   const always = broughtBy(graph, ['src/main.ts', 'src/features.ts', 'src/firstFeatures.ts'])
   const classes = sources
     .filter((file) => !always.has(file))
     .flatMap((file) => [...textOf(file).matchAll(/\bregister\('(\w+)'/g)].map(([, name]) => ({ name, file })))
   const shown = layouts()
-  const views = sources
-    .filter((file) => file.endsWith('/feature.ts'))
-    .flatMap((file) =>
-      [...textOf(file).matchAll(/(\w+): \{ id: \d+[^}]*?load: \(\) => import\('([^']+)'\)/g)].map(
-        ([, name, target]) => ({ name, file: path.posix.join(path.posix.dirname(file), target) }),
-      ),
-    )
   return views.flatMap(({ name, file }) => {
     const layout = shown.get(name) ?? ''
     const brought = broughtBy(graph, [`${file}.ts`, `${file}.tsx`])
     return classes
-      .filter((one) => layout.includes(`"${one.name}"`) && !brought.has(one.file))
+      .filter((one) => one.name !== name && layout.includes(`"${one.name}"`) && !brought.has(one.file))
       .map((one) => `${name} shows ${one.name} without importing ${one.file}`)
   })
 }
@@ -330,7 +324,7 @@ const shared = sharedFields()
 for (const [field, among] of shared) {
   console.error(`${field} belongs to several parts of the world: ${among.join(', ')}`)
 }
-const missing = missingClasses(graph)
+const missing = missingClasses(graph, await viewFiles())
 const tangles = knots(graph)
 const past = [...pastSeams(), ...impureBattles(graph), ...bareMessages(), ...namesOfOneSystem()]
 for (const line of [...tangles, ...missing, ...past]) {

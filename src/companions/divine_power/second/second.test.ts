@@ -10,8 +10,14 @@ import { type BaseViewComp, XList } from '../../../ui'
 import { BeautyModel } from '../../BeautyModel'
 import type { BeautyVO } from '../../BeautyVO'
 import { BeautyBattleComp } from './BeautyBattleComp'
-import { BeautyBattleWin } from './BeautyBattleWin'
-import { BeautyAttrWin, BeautyResetWin, BeautySkillTipsWin, BeautyStarBreakWin, BeautyTipsWin } from './windows'
+import { SecondBeautyBattleWin } from './SecondBeautyBattleWin'
+import {
+  SecondBeautyAttrWin,
+  SecondBeautyResetWin,
+  SecondBeautySkillTipsWin,
+  SecondBeautyStarBreakWin,
+  SecondBeautyTipsWin,
+} from './windows'
 
 let player: Playing
 let shown: Node
@@ -39,7 +45,7 @@ const words = (name: string) => named(name, shown)?.getComponent(Label)?.text
 const count = (name: string) => named(name, shown)?.getComponent(XList)?.data.length
 
 test('the line-up tells in which round a power acts, and lists both kinds', async () => {
-  await show('godton/second/PowerLineUp', BeautyBattleWin)
+  await show('godton/second/PowerLineUp', SecondBeautyBattleWin)
   expect([words('labRound'), count('listBeauty')]).toEqual(['第一回合', BeautyModel.ins.getRoster().length])
 })
 
@@ -53,18 +59,18 @@ test('a strip of the line-up leads to its window', async () => {
 
 test('the others show a power as those that open by an id', async () => {
   const vo = power()
-  await show('godton/BeautyResetWin', BeautyResetWin, vo)
+  await show('godton/BeautyResetWin', SecondBeautyResetWin, vo)
   // stars don't come back here
   expect(count('listAward')).toBeLessThanOrEqual(vo.getRebornCost().length)
   shown.destroy()
-  await show('godton/second/PowerTips', BeautyTipsWin, { vo: vo.clone().carry({ btnReplaceVisible: true }) })
+  await show('godton/second/PowerTips', SecondBeautyTipsWin, { vo: vo.clone().carry({ btnReplaceVisible: true }) })
   expect([words('labelName'), named('btnPY', shown), named('btnChange', shown)?.active]).toEqual([vo.name, null, true])
   shown.destroy()
-  await show('godton/BeautyStarBreakWin', BeautyStarBreakWin, vo)
+  await show('godton/BeautyStarBreakWin', SecondBeautyStarBreakWin, vo)
   shown.destroy()
-  await show('godton/second/PowerGains', BeautyAttrWin)
+  await show('godton/second/PowerGains', SecondBeautyAttrWin)
   expect([count('listAttr'), count('listFetter')]).toEqual([2, 0])
   shown.destroy()
-  await show('common/SkillInfoSpecWin', BeautySkillTipsWin, { cfg: vo.getSkillEffCfg(), owner: vo })
+  await show('common/SkillInfoSpecWin', SecondBeautySkillTipsWin, { cfg: vo.getSkillEffCfg(), owner: vo })
   expect(named('skillStarList', shown)?.children).toHaveLength(4)
 })

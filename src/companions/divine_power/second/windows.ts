@@ -1,4 +1,5 @@
-// Further windows of the divine powers, with more or less in them. Nothing opens them.
+// Further windows of the divine powers, with more or less in them. Nothing opens them: those that open by the same names are
+// GodtonTipsWin, GodtonResetWin and their like.
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { neverPaid } from '../../../app/items/unpaid'
@@ -17,7 +18,7 @@ import { costOf } from '../skill'
 import { GodtonTipsWin } from '../tips/GodtonTipsWin'
 
 /** Gives back what levels and law have cost, and keeps the stars. */
-export class BeautyResetWin extends GodtonResetWin {
+export class SecondBeautyResetWin extends GodtonResetWin {
   protected override refund(vo: BeautyVO): readonly (readonly [code: number, count: number])[] {
     const column = `reborn_upgrade_cost${vo.quality}` as const
     return GameUtils.combineItems(
@@ -33,7 +34,7 @@ export class BeautyResetWin extends GodtonResetWin {
 }
 
 /** Any tap closes the good news. */
-export class BeautyStarBreakWin extends GodtonUpStarSucWin {
+export class SecondBeautyStarBreakWin extends GodtonUpStarSucWin {
   override initEvents(): void {
     super.initEvents()
     this.node.on(TouchEventName.End, this.close, this)
@@ -46,7 +47,7 @@ interface TipButtons {
 }
 
 /** With the ways to grow the power, or to put another into its place. */
-export class BeautyTipsWin extends GodtonTipsWin {
+export class SecondBeautyTipsWin extends GodtonTipsWin {
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnChange', () => zq.module.open(UIID.BeautyBattleWin))
@@ -62,7 +63,7 @@ export class BeautyTipsWin extends GodtonTipsWin {
 }
 
 /** What the line-up gains, and what the fetters add. */
-export class BeautyAttrWin extends BaseWinComp {
+export class SecondBeautyAttrWin extends BaseWinComp {
   override initView(): void {
     const model = BeautyModel.ins
     const lists = {
@@ -77,7 +78,7 @@ export class BeautyAttrWin extends BaseWinComp {
 }
 
 /** A skill with the star that brings each of its levels. */
-export class BeautySkillTipsWin extends BaseWinComp<SkillData> {
+export class SecondBeautySkillTipsWin extends BaseWinComp<SkillData> {
   override _darkAlpha = 0
 
   override initView(): void {
@@ -107,8 +108,8 @@ export class BeautySkillTipsWin extends BaseWinComp<SkillData> {
   }
 }
 
-register('BeautyResetWin', BeautyResetWin)
-register('BeautyStarBreakWin', BeautyStarBreakWin)
-register('BeautyTipsWin', BeautyTipsWin)
-register('BeautyAttrWin', BeautyAttrWin)
-register('BeautySkillTipsWin', BeautySkillTipsWin)
+register('BeautyResetWin', SecondBeautyResetWin)
+register('BeautyStarBreakWin', SecondBeautyStarBreakWin)
+register('BeautyTipsWin', SecondBeautyTipsWin)
+register('BeautyAttrWin', SecondBeautyAttrWin)
+register('BeautySkillTipsWin', SecondBeautySkillTipsWin)

@@ -1,4 +1,4 @@
-// Nothing opens it.
+// Nothing opens it: BeautyBattleWin opens GodtonBattleWin.
 import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -39,7 +39,7 @@ export class BeautyBattleItem extends GodtonBattleItem {
 }
 
 /** All divine powers in one list, and the rounds in which those of the line-up act. */
-export class BeautyBattleWin extends GodtonBattleWin {
+export class SecondBeautyBattleWin extends GodtonBattleWin {
   protected override offers(): boolean {
     return true
   }
@@ -59,4 +59,4 @@ export class BeautyBattleWin extends GodtonBattleWin {
 
 register('BeautyModelItem', BeautyModelItem)
 register('BeautyBattleItem', BeautyBattleItem)
-register('BeautyBattleWin', BeautyBattleWin)
+register('BeautyBattleWin', SecondBeautyBattleWin)

@@ -1,0 +1,64 @@
+// Which file each registered view comes from: the features' own rows tell, whatever way they load it.
+import { readFileSync, rmSync } from 'node:fs'
+import path from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { build } from 'esbuild'
+import { nameOf } from './files.mjs'
+import { globs } from './globs.mjs'
+import { names } from './names.mjs'
+
+const ROOT = path.resolve(import.meta.dirname, '..')
+const ENTRY = `import './src/features'\nexport { features } from './src/app/registry'`
+
+/** as in `() => import('./BagWin')`; types import otherwise */
+const IMPORT = /(?<=(?:=>|await)\s+)import\('(\.[^']+)'\)(?!\.[A-Z])/g
+
+/** No list loads a file here: it is noted, and what the list takes out of it or makes by it is some class or other. */
+const noting = {
+  name: 'noting',
+  setup({ onLoad }) {
+    onLoad({ filter: /[\\/]src[\\/].*\.ts$/ }, ({ path: file }) => {
+      const source = readFileSync(file, 'utf8')
+      const folder = path.posix.dirname(nameOf(file))
+      const note = (_, target) => `globalThis.noteView('${path.posix.join(folder, target)}')`
+      return IMPORT.test(source) ? { loader: 'ts', contents: source.replace(IMPORT, note) } : undefined
+    })
+  },
+}
+
+/** view -> the file that is loaded for it, without its ending */
+export async function viewFiles() {
+  const outfile = path.join(ROOT, 'built', 'tools', `views-${process.pid}.mjs`)
+  await build({
+    stdin: { contents: ENTRY, resolveDir: ROOT, loader: 'ts' },
+    outfile,
+    bundle: true,
+    format: 'esm',
+    platform: 'node',
+    target: 'node20',
+    packages: 'external',
+    jsx: 'automatic',
+    jsxImportSource: '#jsx',
+    plugins: [noting, globs, names],
+    logLevel: 'warning',
+  })
+  let noted
+  const anything = new Proxy(() => anything, { get: (_, key) => (key === 'then' ? undefined : anything) })
+  globalThis.noteView = async (file) => {
+    noted = file
+    return anything
+  }
+  const { features } = await import(pathToFileURL(outfile).href)
+  rmSync(outfile)
+  const loaders = features.flatMap(({ views = {}, events = {} }) => [
+    ...Object.entries(views).flatMap(([name, { load }]) => (load ? [[name, load]] : [])),
+    ...Object.values(events).flatMap((kind) => Object.entries(kind.views ?? {})),
+  ])
+  const found = []
+  for (const [name, load] of loaders) {
+    noted = undefined
+    await load()
+    found.push({ name, file: noted })
+  }
+  return found
+}
