@@ -103,6 +103,9 @@ const BEASTS: { readonly [name: string]: BeastDesign | undefined } = {
   凤皇: { coat: 'fire' },
 }
 
+/** orange and red tell a beast's rank; the others wear nothing */
+const nobleAt = (quality: number) => (quality >= 5 ? 2 : quality === 4 ? 1 : 0)
+
 /** immortals of whom the story says more than their sex */
 const IMMORTALS: { readonly [name: string]: Partial<CultivatorLook> | undefined } = {
   刑天: {
@@ -127,11 +130,11 @@ export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntrie
   ['60102012', { cultivator: { ...heroLook('60110012'), stand: 'lotus', pose: 'greeting' } }] as const,
   // the beast of the developers' list test
   ['504504001', { beast: { species: 'spirit', coat: 'fire' } }] as const,
-  ...roster.flatMap(({ id, name, figure }) => {
+  ...roster.flatMap(({ id, name, figure, quality }) => {
     const isImmortal = figure === 'man' || figure === 'woman'
     const spec = isImmortal
       ? { cultivator: { woman: figure === 'woman', age: 'young' as const, ...IMMORTALS[name] } }
-      : { beast: { species: figure, ...BEASTS[name], fierce: false } }
+      : { beast: { species: figure, ...BEASTS[name], noble: nobleAt(quality), fierce: false } }
     // a partner's skins only dress it anew
     const dressed = isImmortal
       ? { cultivator: { ...spec.cultivator, ...skinLooks[name] } }

@@ -195,7 +195,7 @@ export const BIRD_BOXES = {
   },
   foot: ({ plumage }: BeastLook, isFar: boolean) => {
     const [x, y] = BIRDS[plumage].legs[isFar ? 1 : 0]
-    return [x - 36, y - 34, 82, FEET + 32 - y] as const
+    return [x - 36, y - 34, 82, FEET + 46 - y] as const
   },
   tail: ({ plumage, tail }: BeastLook) => {
     const [x, y] = BIRDS[plumage].tail

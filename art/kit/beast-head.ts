@@ -260,3 +260,40 @@ export function face(look: BeastLook, openEyes = eyes(look)): string {
 export function head(look: BeastLook): string {
   return mane(look) + both(EAR[look.ears]) + face(look)
 }
+
+type Box = readonly [x: number, y: number, width: number, height: number]
+
+/** the left one */
+export const EAR_BOXES: Record<Ears, Box> = {
+  pointed: [100, 0, 130, 154],
+  round: [102, 30, 106, 96],
+  long: [126, -54, 100, 186],
+  leaf: [50, 84, 132, 76],
+  small: [144, 32, 72, 104],
+  none: [0, 0, 0, 0],
+}
+
+const HORN_TOPS: Record<Horns, number> = {
+  none: 88,
+  tusks: 88,
+  ox: 26,
+  ram: 52,
+  single: -16,
+  dragon: -14,
+  antlers: -30,
+}
+/** jaws may stand open */
+const CHINS: Record<Snout, number> = { cat: 328, hound: 330, long: 348, broad: 338, disc: 306, mask: 330 }
+
+export function faceBox({ horns: kind, snout }: BeastLook): Box {
+  const left = kind === 'ox' ? 56 : 78
+  const top = HORN_TOPS[kind]
+  return [left, top, 480 - 2 * left, CHINS[snout] - top]
+}
+
+export function maneBox({ build, mane: hasMane, snout }: BeastLook): Box {
+  if (build === 'dragon' && !hasMane) {
+    return [96, 88, 288, 294]
+  }
+  return snout === 'hound' ? [44, 42, 392, 296] : [64, 50, 352, 288]
+}

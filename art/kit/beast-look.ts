@@ -23,6 +23,8 @@ export interface BeastLook {
   mane: boolean
   wings: boolean
   fierce: boolean
+  /** 1 wears gold, 2 shines and walks on flames */
+  noble?: 0 | 1 | 2
   /** what is told of one beast alone: it carries a stone with the deeds of kings, or has neither eyes nor mouth */
   odd?: 'stele' | 'sack'
   /** sits for its portrait: the head askew, a paw lifted */

@@ -76,13 +76,13 @@ const boxAt = ([x, y]: readonly [number, number], [left, top, width, height]: Bo
 
 /** what a tail covers around its root */
 const TAILS: Record<Tail, Box> = {
-  brush: [-66, -242, 138, 274],
+  brush: [-76, -242, 148, 276],
   nine: [-236, -236, 382, 290],
   five: [-190, -226, 290, 270],
-  long: [-108, -172, 122, 200],
-  tuft: [-124, -222, 138, 250],
-  flame: [-128, -158, 152, 180],
-  hair: [-128, -50, 148, 202],
+  long: [-112, -194, 132, 226],
+  tuft: [-128, -236, 148, 268],
+  flame: [-128, -172, 152, 194],
+  hair: [-162, -52, 182, 204],
   stub: [-44, -48, 62, 66],
 }
 export const tailOn = (look: BeastLook): string => at(RUMP[look.trunk], tail(look))

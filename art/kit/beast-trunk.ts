@@ -138,6 +138,15 @@ function foot(x: number, wide: number, kind: Body['foot'], isFierce: boolean): s
   ].join('')
 }
 
+/** gold above the foot, and for the noblest a flame that carries it */
+function anklet(x: number, wide: number, noble = 0): string {
+  const half = wide / 2
+  const [low, high] = [GROUND - 22, GROUND - 38]
+  const band = `M${x - half * 1.06} ${high}Q${x} ${high + 9} ${x + half * 1.06} ${high}V${low}Q${x} ${low + 9} ${x - half * 1.06} ${low}Z`
+  const flame = `M${x - half} ${GROUND}C${x - half * 2.4} ${GROUND - 6} ${x - half * 2.5} ${GROUND - 40} ${x - half * 1.9} ${GROUND - 62}C${x - half * 1.6} ${GROUND - 46} ${x - half * 1.2} ${GROUND - 44} ${x - half * 0.9} ${GROUND - 52}Z`
+  return noble === 0 ? '' : (noble === 2 ? shape(flame, ACCENT, 4) : '') + shape(band, GOLD, 4)
+}
+
 /** how far the other side's legs stand from those that are seen */
 const BEHIND = { fore: 52, hind: 46 } as const
 
@@ -150,7 +159,7 @@ export function limb(look: BeastLook, which: 'fore' | 'hind', isFar: boolean): s
   const at = isFar ? x + BEHIND[which] : x
   const fill = isFar ? FAR : 'url(#leg)'
   const lean = STRIDE[which][isFar ? 'far' : 'near'] * (look.build === 'hoofed' ? 0.6 : 1)
-  return `<g transform="rotate(${lean} ${at} ${y})">${leg([at, y, wide], which === 'hind', fill)}${foot(at, wide, body.foot, look.fierce)}</g>`
+  return `<g transform="rotate(${lean} ${at} ${y})">${leg([at, y, wide], which === 'hind', fill)}${anklet(at, wide, look.noble)}${foot(at, wide, body.foot, look.fierce)}</g>`
 }
 
 /** what the coat shows besides its colour, on the side that is seen */
@@ -237,14 +246,6 @@ export const WITHERS: Record<Trunk, ReturnType<typeof withers>> = {
   ape: withers(196, 276),
 }
 
-/** ore and gems that grow on the back of the noblest */
-export const ridge = (look: BeastLook): string => {
-  const [x, y] = RUMP[look.trunk]
-  return times(5, (i) =>
-    shape(`M${x + 30 + i * 26} ${y - 30 + i * 2}l8-${26 + (i % 2) * 12}l16 ${24 + (i % 2) * 10}Z`, GOLD, 4),
-  )
-}
-
 type Box = readonly [x: number, y: number, width: number, height: number]
 
 /** all that absolute paths reach, with their line */
@@ -261,9 +262,10 @@ export function trunkBox({ trunk: kind, mane }: BeastLook): Box {
 }
 
 /** its leg leans, and its foot stands out */
-export function limbBox({ trunk: kind }: BeastLook, which: 'fore' | 'hind', isFar: boolean): Box {
+export function limbBox({ trunk: kind, noble = 0 }: BeastLook, which: 'fore' | 'hind', isFar: boolean): Box {
   const [x, y, wide] = BODIES[kind][which]
   const middle = isFar ? x + BEHIND[which] : x
-  const side = wide * 0.9 + 22
-  return [middle - side, y - 34, 2 * side, GROUND + 16 - y + 34]
+  const side = wide * (noble === 2 ? 1.3 : 0.8) + (kind === 'deer' || kind === 'horse' ? 16 : 20)
+  const top = y - (which === 'hind' ? 32 : 12)
+  return [middle - side, top, 2 * side, GROUND + 14 - top]
 }

@@ -1,7 +1,21 @@
 // Strange beasts in the same hand as the little immortals: big head, big eyes, ink line. A look gives always the same beast.
 
 import { BIRD_BOXES, birdFace, birdFoot, birdTrunk, birdWing, crestOn, plumes } from './beast-bird'
-import { ACCENT, aside, EAR, eyes, face, head, MAIN, mane, PALE, turnsAside } from './beast-head'
+import {
+  ACCENT,
+  aside,
+  EAR,
+  EAR_BOXES,
+  eyes,
+  face,
+  faceBox,
+  head,
+  MAIN,
+  mane,
+  maneBox,
+  PALE,
+  turnsAside,
+} from './beast-head'
 import { type BeastDesign, type BeastLook, type Build, beastLook } from './beast-look'
 import { flyingWing, tailBox, tailOn, wingBox, wingOn } from './beast-tail'
 import { limb, limbBox, trunk, trunkBox } from './beast-trunk'
@@ -254,9 +268,12 @@ export const BEAST_PIECES = {
   coil,
   crestOn,
   EAR,
+  EAR_BOXES,
   eyes,
   face,
+  faceBox,
   flyingWing,
+  glow,
   HAUNCH,
   limb,
   limbBox,
@@ -268,6 +285,7 @@ export const BEAST_PIECES = {
   wingOn,
   LEG,
   mane,
+  maneBox,
   paints,
   placed,
   plumes,
@@ -281,8 +299,13 @@ export const BEAST_PIECES = {
   wispMouth,
 } as const
 
+/** around who is wild, and around the noblest */
+function glow({ fierce, noble }: BeastLook): string {
+  return fierce || noble === 2 ? '<circle cx="240" cy="260" r="240" fill="url(#aura)"/>' : ''
+}
+
 export function drawBeast(look: BeastLook): string {
-  const aura = look.fierce ? '<circle cx="240" cy="260" r="240" fill="url(#aura)"/>' : ''
+  const aura = glow(look)
   return `<defs>${paints(look)}${HALO}</defs>${aura}<g filter="url(#halo)">${BUILD[look.build](look)}</g>`
 }
 
