@@ -36,7 +36,7 @@ const palace: Site = ({ at, tones }) => {
   return [
     at(0.2, hall(110, 3, faded), 0.62, 70),
     at(0.8, hall(110, 3, faded), 0.62, 70),
-    at(0.5, lobes(0, 0, 380, 60, 9, mist), 1, 40),
+    `<g opacity=".5">${at(0.5, lobes(0, 0, 380, 60, 9, mist), 1, 40)}</g>`,
     at(0.5, hall(210, 3, tones, '#ffe9a8') + stairs, 0.94),
     at(0.02, hall(130, 2, tones, '#ffe9a8'), 0.8),
     at(0.98, hall(130, 2, tones, '#ffe9a8'), 0.8),
@@ -120,7 +120,7 @@ const camp: Site = ({ at, tones, random }) => {
       at(share, tent(mixed(far, lit, 0.3), mid), 0.42, 26 + (i % 2) * 12),
     ),
     at(0.48, flag(260, mixed(accent, tones.mist, 0.4), mid), 0.6, 20),
-    at(0.7, tent(mixed(lit, '#c8a070', 0.4), mixed(mid, near, 0.3)), 1.15),
+    at(0.6, tent(mixed(lit, '#d8b078', 0.4), mixed(accent, near, 0.45)), 1.6),
     at(0.06, fence + stroke('M-190-50H190', near, 9)),
     at(0.98, fence + stroke('M-190-50H190', near, 9)),
     at(0.12, flag(430, accent, near)),
@@ -236,9 +236,7 @@ const furnace: Site = ({ at, tones }) => {
     `<path d="M-170-212H170V-186H-170Z" fill="${mixed(bronze, white, 0.35)}"/>`,
     stroke('M-120-212Q-128-282-92-282T-62-212M120-212Q128-282 92-282T62-212', bronze, 18),
     stroke('M-110-150h26v24h-26M-50-146h26v24h-26M16-146h26v24h-26M78-150h26v24h-26', white, 6, 0.6),
-    lobes(-10, -214, 90, 50, 6, tones.mist) +
-      lobes(40, -290, 80, 44, 6, tones.mist) +
-      lobes(0, -360, 120, 50, 7, mixed(tones.mist, far, 0.4)),
+    `<g opacity=".5">${lobes(-10, -216, 92, 46, 6, '#ffe9c4')}${lobes(46, -300, 76, 40, 6, '#e8c8a8')}${lobes(-20, -386, 110, 46, 7, '#a890a0')}</g>`,
   ].join('')
   const sword = (x: number, turn: number) =>
     `<g transform="translate(${x} 0) rotate(${turn})"><path d="M-8-40L-6-250L0-270L6-250L8-40Z" fill="${lit}"/><path d="M0-40V-268L6-250L8-40Z" fill="${mid}"/><path d="M-26-44H26V-32H-26Z" fill="#f2c25c"/><path d="M-6-32H6V14H-6Z" fill="${accent}"/></g>`
@@ -247,7 +245,7 @@ const furnace: Site = ({ at, tones }) => {
   return [
     at(
       0.5,
-      `<path d="M-1400 20V-1400H1400V20Z" fill="${mixed(near, far, 0.34)}"/><path d="M-300 20V-300Q0-520 300-300V20Z" fill="${mixed(mid, hot, 0.3)}"/>`,
+      `<path d="M-1400 20V-1400H1400V20Z" fill="${mixed(near, far, 0.12)}"/><path d="M-300 20V-300Q0-520 300-300V20Z" fill="${mixed(near, hot, 0.42)}"/><circle cy="-60" r="330" fill="url(#lamp)"/>`,
     ),
     at(0.14, rack, 0.9),
     at(0.88, rack, 0.9),
@@ -274,14 +272,14 @@ const library: Site = ({ at, tones, random }) => {
   }
   const wall = `${Array.from({ length: 9 }, (_, row) => shelf(row)).join('')}<path d="M-176 20H-156V-960H-176ZM156 20H176V-960H156Z" fill="${wood}"/>`
   const ladder =
-    stroke('M-30 20L10-420M30 20L60-420', wood, 12) +
+    stroke('M-30 20L10-420M30 20L60-420', mixed(wood, lit, 0.3), 12) +
     stroke(
       times(9, (i) => `M${-26 + i * 4.4} ${-20 - i * 44}h56`),
       wood,
       9,
     )
   return [
-    at(0.5, `<path d="M-1400 20V-1400H1400V20Z" fill="${mixed(near, mid, 0.3)}"/>`),
+    at(0.5, `<path d="M-1400 20V-1400H1400V20Z" fill="${mixed(near, mid, 0.1)}"/>`),
     at(
       0.5,
       `<circle cy="-190" r="136" fill="${far}"/><circle cx="34" cy="-226" r="52" fill="${lit}"/>${lobes(-30, -96, 96, 50, 5, mid)}<circle cy="-190" r="136" fill="none" stroke="${wood}" stroke-width="18"/>${stroke('M-60-312V-68M60-312V-68M-130-150H130', wood, 7)}`,

@@ -128,7 +128,7 @@ export function paints(palette: Palette, width: number, height: number): string 
     '<feTurbulence type="fractalNoise" baseFrequency=".035" numOctaves="2" seed="3" result="rough"/>',
     '<feDisplacementMap in="SourceGraphic" in2="rough" scale="4" xChannelSelector="R" yChannelSelector="G" result="drawn"/>',
     '<feTurbulence type="fractalNoise" baseFrequency=".05 .012" numOctaves="3" seed="11" result="noise"/>',
-    `<feColorMatrix in="noise" values="${[1, 3, 5].map((at) => `0 0 0 0 ${(Number.parseInt(sky[1].slice(at, at + 2), 16) / 255).toFixed(2)}`).join(' ')} 0 0 0 -2.6 1.5" result="pale"/>`,
+    `<feColorMatrix in="noise" values="${[1, 3, 5].map((at) => `0 0 0 0 ${(Number.parseInt(mixed(near, sky[1], 0.55).slice(at, at + 2), 16) / 255).toFixed(2)}`).join(' ')} 0 0 0 -2.6 1.5" result="pale"/>`,
     '<feComposite in="pale" in2="drawn" operator="in" result="cut"/>',
     '<feComponentTransfer in="cut" result="thin"><feFuncA type="linear" slope=".14"/></feComponentTransfer>',
     '<feMerge><feMergeNode in="drawn"/><feMergeNode in="thin"/></feMerge>',
