@@ -32,6 +32,7 @@ export const words = {
   'fight.heal': '治疗',
   'fight.injure': '承伤',
   'fight.other': '换边',
+  'fight.roundsOver': '回合已尽',
   'fight.replay': '回放',
   'fight.share': '分享',
   'fight.toServers': '跨服',

@@ -1,5 +1,7 @@
 import type { NextFight } from '../../app/fightModes'
 import { zq } from '../../app/zq'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import { isRivalSlot, partnerIdx } from '../../battle/slots'
 import { type Node, tween } from '../../engine'
 import { coloured, type Rich, XButton } from '../../ui'
 import { uiidOf } from '../../ui/names'
@@ -10,6 +12,10 @@ import { ResultWin } from './ResultWin'
 import { titleOf } from './titles'
 
 const GREY = '#9ca9c3'
+
+/** He wasn't beaten: the rounds were over before the others were. */
+const isHeldOut = ({ preUnitVo }: FightDataVO): boolean =>
+  partnerIdx.some((slot) => !isRivalSlot(slot) && (preUnitVo?.[slot]?.hp ?? 0) > 0)
 
 /** A lost fight: what to get stronger with, who did what, and another try. */
 export class ComLoseWin extends ResultWin {
@@ -33,7 +39,8 @@ export class ComLoseWin extends ResultWin {
     if (!fight) {
       return
     }
-    this.updateLabel('aName', titleOf(fight, this._vdata, 'common.cesbattle'))
+    const title = titleOf(fight, this._vdata, 'common.cesbattle')
+    this.updateLabel('aName', isHeldOut(fight) ? `${title}　${this.localized('fight.roundsOver')}` : title)
     const progress = this.mode.progress?.(fight)
     this.showLine('labNextAward', progress && coloured(progress, GREY))
     this.showLine('labPower', this.mode.stamina?.())
