@@ -4,6 +4,7 @@ import { JADE } from '../../../../src/app/items/things'
 import { GuildPostEnum } from '../../../../src/guild/GuildVal'
 import { SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
+import { RoleVal } from '../../../../src/role/RoleVal'
 import { DAY, midnightOf } from '../../../days'
 import type { Player } from '../../../Player'
 import { GuildTip } from '../../../tables/guild'
@@ -179,6 +180,25 @@ test('each day is paid at its own rate, and nothing for a time without a guild',
     takePart(player)
   })
   expect(tipOf(visitor.ask(Ask.claimRealmAwards, {}))).toBe(901186)
+})
+
+test('who looks at a map or a territory sees at once what its guild is called now', () => {
+  const { player, world } = visitor
+  const guild = guildOf(player) as Guild
+  visitor.ask(Ask.escortTerritory, { guild_id: guild.id, act: 1 } as never)
+  world.attempts.run(() => {
+    const member = memberOf(guildOf(player) as Guild, player.state.role_id)
+    Object.assign(member ?? {}, { post: GuildPostEnum.leader })
+    player.set(13, { [RoleVal.Keys.Vip_Level]: 1 })
+    player.give([[JADE, 1000]])
+  })
+  const { check, need_power, flag, flag_sign } = guild
+  const plan = { guild_name: '归元宗', guild_bulletin: '', check, need_power, flag, flag_sign }
+  const told = visitor.ask(Ask.changeGuild, plan)
+  expect(tipOf(told)).toBeUndefined()
+  expect(bodies(told, Tell.realmGuild)).toMatchObject([{ guild_base: { name: '归元宗' } }])
+  expect(bodies(told, Tell.escortTerritory)[0]).toMatchObject({ guild_info: { name: '归元宗' } })
+  expect(bodies(told, Tell.realm).map(({ pos_id }) => pos_id)).toContain(home())
 })
 
 test('points stay with the guild for which they were won', () => {
