@@ -16,6 +16,7 @@ function isOf(code: number, [first, last]: Kinds): boolean {
   const kind = Math.floor(code / 100_000)
   return kind >= first && kind <= last
 }
+export const isItem = (code: number): boolean => isOf(code, ITEMS)
 /** whether a player may have what such a code names */
 export const isOfThing = (code: number): boolean => [ITEMS, GEAR, PARTNERS, LOOKS].some((kinds) => isOf(code, kinds))
 
@@ -30,7 +31,8 @@ const isMap = (value: Cell): value is object => typeof value === 'object' && val
 export class Shapes {
   constructor(
     private readonly codes: Codes,
-    private readonly leastCount: number,
+    /** prices are whole, and may be nothing */
+    readonly isPaid: boolean,
   ) {}
 
   /** Maps within others are recorded fights. */
@@ -74,7 +76,8 @@ export class Shapes {
     if (typeof value !== 'number' || shape === THINGS) {
       return shape
     }
-    return value > 0 || value === this.leastCount ? NUMBER : NUMBER | FEW
+    const isCount = this.isPaid ? value >= 0 && Number.isInteger(value) : value > 0
+    return isCount ? NUMBER : NUMBER | FEW
   }
 
   private ofNumber(value: number): number {

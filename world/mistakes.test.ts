@@ -13,11 +13,17 @@ const packs = [
   { id: 1, money: 6, props: [[BOX, 1]] },
   { id: 2, money: 30, props: [[BOX, 1], [JADE, 300]] }, // biome-ignore format: one row a line
 ]
+interface Rows {
+  readonly good?: object
+  readonly pack?: object
+  readonly event?: object
+  readonly things?: readonly { readonly id: number }[]
+}
 /** what is told of a shop and some packs with these rows, too */
-const told = ({ good = {}, pack = {}, event = {} }: { good?: object; pack?: object; event?: object }) =>
+const told = ({ good = {}, pack = {}, event = {}, things = [] }: Rows) =>
   mistakesOf(
     tableInput({
-      Prop: { Prop: [JADE, LING_QI, BOX].map((id) => ({ id, name: `thing ${id}` })) },
+      Prop: { Prop: [...[JADE, LING_QI, BOX].map((id) => ({ id, name: `thing ${id}` })), ...things] },
       Shop: { Goods: [...goods, { ...goods[0], ...good }].map((row, at) => ({ id: 9, cid: 9001 + at, ...row })) },
       Charge: { ChargeConfig: [...packs, { ...packs[1], id: 3, ...pack }] },
       // measures may look like codes
@@ -39,6 +45,7 @@ test.each([
   ['takes a box away', { good: { number: -1 } }, 'Shop/Goods, row 9.9004, column "number"', 'begins with 1'],
   ['sells nothing', { good: { number: 0 } }, 'Shop/Goods, row 9.9004, column "number"', 'begins with 1'],
   ['pays the buyer', { good: { cost: [JADE, -100] } }, 'Shop/Goods, row 9.9004, column "cost"', 'price'],
+  ['half a coin', { good: { cost: [JADE, 2.5] } }, 'Shop/Goods, row 9.9004, column "cost"', 'whole'],
   ['an unknown coin', { good: { cost: [NOBODY, 1] } }, 'Shop/Goods, row 9.9004, column "cost"', `${NOBODY}`],
   ['a price without brackets', { good: { cost: JADE } }, 'Shop/Goods, row 9.9004, column "cost"', 'brackets'],
   ['a price the wrong way round', { good: { cost: [100, JADE] } }, 'Shop/Goods, row 9.9004, column "cost"', 'brackets'],
@@ -51,6 +58,7 @@ test.each([
     'Shop/Goods, row 9.9004, column "name"',
     'lacks a name',
   ],
+  ['a thing without a name', { things: [{ id: 20601002 }] }, 'Prop/Prop, row 20601002, column "name"', 'name'],
   ['an event of its own', { event: { prop: NOBODY } }, '100901/Config, column "prop"', `${NOBODY}`],
   ['its only price', { event: { pay: [NOBODY, 1] } }, '100901/Config, column "pay"', `${NOBODY}`],
 ])('%s: table, row and column are told, and what to do', (_, rows, place, what) => {

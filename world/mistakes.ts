@@ -3,7 +3,7 @@
 import type { Cell, GroupBody, Row, SubTableInput, TableInput } from '../src/app/cfg/records'
 import { WISH } from '../src/events/draws/wishBoard/YunYing30Model'
 import { GENERAL_PRIZE } from '../src/events/ranks/RankEventModel'
-import { FEW, isOfThing, LOST, Shapes, THINGS } from './cells'
+import { FEW, isItem, isOfThing, LOST, Shapes, THINGS } from './cells'
 import { OWN_CHIPS } from './tables/companions/growth'
 
 interface Column {
@@ -86,11 +86,14 @@ function thingFault(cell: Cell, { shapes, usual, at }: Column, rows: readonly Ro
   if (shape === usual && !isWrong(shape)) {
     return undefined
   }
-  if (shape & LOST) {
-    return `No table has ${shapes.lostIn(cell).join(', ')}. Correct the code, or write a row for that thing.`
+  const lost = shapes.lostIn(cell)
+  if (lost.length > 0) {
+    return `No table has ${lost.join(', ')}. Correct the code, or write a row for that thing.`
   }
   if (shape & FEW) {
-    return 'A count begins with 1, and only a price may be 0.'
+    return shapes.isPaid
+      ? 'A price is a whole number, at least 0.'
+      : 'A count begins with 1, and only a price may be 0.'
   }
   const other = rows.find((row) => shapes.of(row[at]) === usual)
   return `Others look like ${brief(other?.[at])}, with codes that a table has. Correct codes and brackets.`
@@ -98,6 +101,9 @@ function thingFault(cell: Cell, { shapes, usual, at }: Column, rows: readonly Ro
 
 /** columns that count what a row gives */
 const COUNT = /^number$|_num$/
+
+/** columns that tell amounts, whatever stands beside them */
+const AMOUNT = /award|cost|price|money|target/
 
 /** What stands beside things: counts, prices in money, limits. */
 function numberFault(cell: Cell, { name }: Column, rows: readonly Row[]): Fault {
@@ -134,10 +140,8 @@ function thingMistakes(table: string, list: SubTableInput, paid: Shapes, given: 
   const rows = rowsOf(list)
   const columns = columnsOf(list, rows, paid, given)
   const mistakes: string[] = []
-  if (!columns.some((column) => holdsThings(column, rows))) {
-    return mistakes
-  }
-  for (const column of columns) {
+  const hasThings = columns.some((column) => holdsThings(column, rows))
+  for (const column of hasThings ? columns : columns.filter(({ name }) => AMOUNT.test(name))) {
     const faultIn = holdsThings(column, rows) ? thingFault : numberFault
     for (const row of rows) {
       const cell = row[column.at]
@@ -148,6 +152,12 @@ function thingMistakes(table: string, list: SubTableInput, paid: Shapes, given: 
     }
   }
   return mistakes
+}
+
+function namelessIn(table: string, list: SubTableInput): readonly string[] {
+  const at = list[1].indexOf('name')
+  const nameless = at < 0 ? [] : rowsOf(list).filter((row) => isItem(Number(row[0])) && isEmpty(row[at]))
+  return nameless.map((row) => told(table, list, row, at, 'Players would see a thing without a name.'))
 }
 
 /** what a text has in place of a name or number that wasn't there */
@@ -167,8 +177,12 @@ function gapsIn(table: string, list: SubTableInput): readonly string[] {
  */
 export function mistakesOf(tables: readonly TableInput[], text = JSON.stringify(tables)): readonly string[] {
   const codes = codesIn(tables)
-  const [paid, given] = [new Shapes(codes, 0), new Shapes(codes, 1)]
+  const [paid, given] = [new Shapes(codes, true), new Shapes(codes, false)]
   const all = tables.flatMap(([table, lists]) => lists.map((list) => [table, list] as const))
   const gaps = GAP.test(text) ? all.flatMap(([table, list]) => gapsIn(table, list)) : []
-  return [...all.flatMap(([table, list]) => thingMistakes(table, list, paid, given)), ...gaps]
+  const mistakes = all.flatMap(([table, list]) => [
+    ...thingMistakes(table, list, paid, given),
+    ...namelessIn(table, list),
+  ])
+  return [...mistakes, ...gaps]
 }
