@@ -1,4 +1,5 @@
 import type { SystemOpenRow } from '../src/app/cfg/rows'
+import { isBehind } from '../src/app/items/behind'
 import { ExploreVal } from '../src/home/ExploreVal'
 import { isOfCast } from './cast/people'
 import { cfg } from './config'
@@ -20,12 +21,11 @@ export function openDaysOf({ world, state }: Player): number {
   return server ? world.openDays(server) : 1
 }
 
-type Level = 'open_vip' | 'open_explore' | 'open_lv' | 'open_realm' | 'open_tower'
+type Level = 'open_vip' | 'open_lv' | 'open_realm' | 'open_tower'
 
 /** What a system may ask for -> how far the player is. */
 const LEVELS: { readonly [Field in Level]: (player: Player) => number } = {
   open_vip: vipOf,
-  open_explore: (player) => stageOf(player) - 1,
   open_lv: ({ state }) => state.hero.level ?? 1,
   open_realm: ({ state }) => state.hero.refining_level ?? 0,
   open_tower: (player) => player.get(TOWER, 1),
@@ -41,7 +41,12 @@ function isInTime(player: Player, { open_day }: SystemOpenRow): boolean {
 /** Whether a system is open to the player, as his client sees it. */
 export function isOpen(player: Player, system: number | string): boolean {
   const row = cfg.get('Systemopen').get('SystemOpen').get(String(system))
-  return !row || (isInTime(player, row) && FIELDS.every((field) => LEVELS[field](player) >= (row[field] ?? 0)))
+  return (
+    !row ||
+    (isInTime(player, row) &&
+      isBehind(row, stageOf(player), player.get(EXPLORE, ExploreVal.Keys.came)) &&
+      FIELDS.every((field) => LEVELS[field](player) >= (row[field] ?? 0)))
+  )
 }
 
 /** Whether anybody who plays on one of these servers has come so far, online or not: only then does a contest begin there. */

@@ -4,6 +4,7 @@ import type { SystemOpenRow } from '../src/app/cfg/rows'
 import { QUIET_STAGES } from '../src/app/homeEntries'
 import { UIID, type ViewName } from '../src/app/registry'
 import { uiidOf } from '../src/ui/names'
+import { stageFor } from './tables/home/firstWeek'
 
 export { QUIET_STAGES, uiidOf }
 
@@ -21,8 +22,15 @@ export const LATER = 'later'
 
 const NEVER = 9999
 
-/** A row of Systemopen/SystemOpen: a page or function opens behind a stage; what the client lacks stays shut, and no badge calls the player there. */
+/**
+ * A row of Systemopen/SystemOpen: a page or function opens behind a stage; what the client lacks stays shut, and no badge
+ * calls the player there. What waits for its day is open earlier to those who had found it behind this stage.
+ */
 export function opensAfter(view: ViewName, stage: number): SystemOpenRow & { id: string } {
   const id = String(uiidOf(view))
-  return view in UIID ? { id, open_explore: stage } : { id, open_lv: NEVER, open_prompt: '尚未开放' }
+  const later = stageFor(view)
+  if (!(view in UIID)) {
+    return { id, open_lv: NEVER, open_prompt: '尚未开放' }
+  }
+  return { id, open_explore: later ?? stage, ...(later !== undefined && { found_behind: stage }) }
 }

@@ -85,6 +85,11 @@ export class ExploreModel extends BaseModel {
     return this.get(Keys.guanka) ?? 0
   }
 
+  /** see `ExploreVal` */
+  get came(): number {
+    return this.get(Keys.came) ?? 0
+  }
+
   /** the last stage passed */
   get passed(): number {
     return this.get(Keys.passExplore) ?? 0

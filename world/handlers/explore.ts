@@ -135,6 +135,9 @@ export const explore = part({
     player.state.idle = { open: null, left: {}, isFresh: true }
   },
   login(player) {
+    if (player.facts.modules[EXPLORE]?.[Keys.came] === undefined) {
+      player.set(EXPLORE, { [Keys.came]: player.get(EXPLORE, Keys.guanka) })
+    }
     catchUp(player, (wave) => {
       moveOn(player, wave)
       player.give(wave.reward)

@@ -271,6 +271,8 @@ export interface SystemOpenRow {
   readonly id: Key
   readonly open_vip?: number
   readonly open_explore?: number
+  /** the same for who came before pages waited for their days, and counts only as far as he had come then */
+  readonly found_behind?: number
   readonly open_lv?: number
   readonly open_day?: DayWindow
   readonly fly_open_day?: DayWindow

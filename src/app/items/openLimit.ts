@@ -3,6 +3,7 @@ import type { DayWindow, SystemOpenRow } from '../cfg/rows'
 import { models, UIID } from '../registry'
 import { DateUtils } from '../utils/DateUtils'
 import { zq } from '../zq'
+import { isBehind } from './behind'
 import { SystemType } from './GameEnum'
 import { localized } from './texts'
 
@@ -62,7 +63,7 @@ const CONDITIONS: readonly Condition[] = [
   atLeast('open_vip', 'common.vip_level', () => models.RoleModel.vip),
   {
     asks: (row) => row.open_explore,
-    met: (row) => models.ExploreModel.guanka > (row.open_explore ?? 0),
+    met: (row) => isBehind(row, models.ExploreModel.guanka, models.ExploreModel.came),
     tip: (row) => localized('common.pass_explore', row.open_explore),
   },
   atLeast('open_lv', 'common.pass_level', (context) => context?.role?.level ?? models.RoleModel.vo.level),

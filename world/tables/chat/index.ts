@@ -41,8 +41,8 @@ const TIPS: { readonly [id: number]: string } = {
 export const chatTables = [
   table('Systemopen', 'SystemOpen', [
     opensAfter('ChatWin', 2),
-    { id: '1903', open_explore: 6 },
-    { id: '1910', open_explore: 6 },
+    opensAfter('ChatQuiz', 6),
+    opensAfter('ChatServerName', 6),
     { id: '1920', open_explore: 2 },
   ]),
   table(

@@ -26,7 +26,7 @@ const spirit = (place: number, isRare = false): number => 37000101 + ((place % 4
 const CASKET = 20602004
 /** raises artifacts of the third quality */
 const BLANK = 32009300
-const [ARTIFACTS, RELICS, SPIRITS, PLAIDS, SOULS, ESSENCES, CORES, TEMPERING, FLAMES] = [3, 4, 6, 8, 12, 14, 16, 18, 22]
+const [ARTIFACTS, RELICS, SPIRITS, PLAIDS, SOULS, ESSENCES, CORES, TEMPERING, FLAMES] = [3, 4, 6, 8, 12, 15, 16, 18, 22]
 const BEAST_SOULS = 26
 
 /** When each kind of gear opens. */

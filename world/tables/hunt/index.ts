@@ -112,8 +112,8 @@ export const huntTables = [
   table('Systemopen', 'SystemOpen', [
     opensAfter('Xunbao2Win', 5),
     opens(`${hunt}#1`, 5),
-    opens(`${hunt}#2`, 8),
-    opens(`${hunt}#3`, 12),
+    opens(`${hunt}#2`, 16),
+    opens(`${hunt}#3`, 21),
     opensAfter('XunBaoPage', 15),
   ]),
   table('Systemopen', 'Icon', [

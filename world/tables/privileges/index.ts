@@ -180,14 +180,14 @@ const behind = (tab: number, view: ViewName, stage: number) => ({ ...opensAfter(
 const towerKey = (stage: number): string => (stage === 1 ? `${PAGE}#5` : `${PAGE}#5#${stage}`)
 const ROCK_TABS = [14, 15, 16, 18]
 const tabs = [
-  behind(5, 'TrialTowerPage', 4),
-  behind(7, 'ArenaMainWin', 4),
-  behind(13, 'ExplorePage', 3),
+  behind(5, 'TrialTowerPage', 16),
+  behind(7, 'ArenaMainWin', 18),
+  behind(13, 'ExplorePage', 20),
   behind(30, 'KunlunPage', 14),
-  behind(31, 'CopyPage', 4),
+  behind(31, 'CopyPage', 22),
   behind(32, 'MiningWin', 17),
   behind(33, 'NineTrialsWin', 16),
-  behind(39, 'FusangTreePage', 7),
+  behind(39, 'FusangTreePage', 24),
   { id: `${PAGE}#12`, open_vip: 1 },
   ...ROCK_TABS.map((tab, at) => ({ id: `${PAGE}#${tab}`, open_explore: (at + 1) * ROCK.step * LEVELS })),
   ...upTo(TOWER.stages)

@@ -10,7 +10,7 @@ const tab = (type: number): string => `${uiidOf('RankPage')}#${type}`
 export const rankTables = [
   table('Basics', 'Basics', { rank_vacancy: 10 }),
   table('Systemopen', 'SystemOpen', [
-    { id: tab(Type.Cuilian), open_explore: 10 },
-    { id: tab(Type.GuildCombat), open_explore: 10 },
+    { id: tab(Type.Cuilian), open_explore: 18 },
+    { id: tab(Type.GuildCombat), open_explore: 18 },
   ]),
 ]

@@ -19,7 +19,7 @@ export const screenTables = [
     opensAfter('RoleOccWin', 6),
     // tabs of the hero's window: the companions beside him, his office
     { id: `${uiidOf('RoleInfoWin')}#2`, open_explore: 6 },
-    { id: `${uiidOf('RoleInfoWin')}#3`, open_explore: 8 },
+    { id: `${uiidOf('RoleInfoWin')}#3`, open_explore: 16 },
   ]),
   table('Systemopen', 'Icon', [
     { id: 306, name: '主角', open: uiidOf('RoleMainWin'), icon_pos: 2, sort: 0, red_dot: RoleVal.Red.hero },

@@ -5,6 +5,7 @@ import { BattleType } from '../../../src/battle/FightConst'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { stageOn } from '../home/firstWeek'
 import { DropRule } from '../items'
 
 export const TreasureTip = {
@@ -104,7 +105,9 @@ export const treasureTables = [
     'Formation',
     TreasureVal.teams.map((id) => ({ id, type: FormType.Copy })),
   ),
-  table('Systemopen', 'SystemOpen', [{ id: `${uiidOf('FriendMainWin')}#2`, open_explore: 12 }]),
+  table('Systemopen', 'SystemOpen', [
+    { id: `${uiidOf('FriendMainWin')}#2`, open_explore: stageOn(1.3), found_behind: 12 },
+  ]),
   table('Systemopen', 'SystemExplain', [{ id: `${uiidOf('FriendMainWin')}#2`, name: '规则', dec: RULES.join('\\n') }]),
   table(
     'Tips',

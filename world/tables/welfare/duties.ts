@@ -8,6 +8,7 @@ import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
+import { stageFor } from '../home/firstWeek'
 import { roster } from '../partners/roster'
 import { LAST_LEVEL } from '../role/levels'
 import { CRIMSON, GOLDEN, SILK } from './things'
@@ -322,7 +323,7 @@ export const dutyTables = [
         dec,
         award: [award, count * (at + 1)] as const,
         ...linked(view, tab),
-        ...(open_explore && { open_explore }),
+        ...(open_explore && { open_explore: (view && stageFor(view)) ?? open_explore }),
       })),
     ),
   ),
