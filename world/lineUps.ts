@@ -127,8 +127,9 @@ function modelFor(role: Player, power: number): Player | undefined {
 function castTeam(role: Player, lineUp: number): NetTeam {
   const lead = leadOf(role)
   const power = Math.max(1, Number(faceOf(role).power))
-  const model = modelFor(role, power)
-  if (!model) {
+  const nearest = modelFor(role, power)
+  const model = nearest && modelTeam(nearest)
+  if (!model?.stance.length) {
     return netTeam(
       asAnybody(() => guards(role, lineUp)),
       lead,
@@ -137,7 +138,7 @@ function castTeam(role: Player, lineUp: number): NetTeam {
   const { formations, partners } = role.state
   const places = (formations[lineUp] ?? formations[FormConst.PASS])?.formation_data ?? []
   const fighters = places.map(({ key, value }) => ({ pos: key, code: value, growth: partners[value] }))
-  return teamLike(modelTeam(model), power, fighters, lead)
+  return teamLike(model, power, fighters, lead)
 }
 
 /** A role's line-up as others are told it, and as they fight it: the main one when it has no such. */

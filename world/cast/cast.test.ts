@@ -40,10 +40,18 @@ test('they go on as the players do, each at his pace, and never back', () => {
   expect(stagesOf(castOf(world, newest.id))).toEqual(first)
   visitor.wait(HOUR)
   const later = stagesOf(castOf(world, newest.id))
-  expect([Math.max(...later), Math.min(...later)]).toEqual([39, 9])
+  expect([Math.max(...later), Math.min(...later)]).toEqual([42, 4])
   visitor.ask(Ask.gmCommand, { command: 'stage 2' })
   visitor.wait(HOUR)
   expect(stagesOf(castOf(world, newest.id))).toEqual(later)
+})
+
+test('whoever joins friends who have played for weeks finds people who are where he is', () => {
+  const friend = visit({ gm: true })
+  friend.ask(Ask.gmCommand, { command: 'stage 299' })
+  const stages = stagesOf(castOf(friend.world, newest.id))
+  const near = (from: number, to: number) => stages.filter((stage) => stage >= from && stage <= to).length
+  expect([near(2, 15), near(16, 60), near(200, 350)].every((count) => count >= 5)).toBe(true)
 })
 
 test('whoever tempers equipment finds others who do', () => {

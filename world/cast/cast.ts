@@ -89,10 +89,24 @@ function dress({ state: { hero, nid, sex } }: Player, number: number, stage: num
   hero.calling_card = choose('CallingCard', 3)[0]?.key ?? hero.calling_card
 }
 
+/** paces of those who keep up with the player at first, and in the end */
+const EVEN = { first: 0.7, rise: 0.166, until: 1.22 } as const
+const APART = 0.68
+
+/**
+ * How far somebody is by then. The longer the road, the further behind are the slow, so that whoever comes late finds
+ * some who are where he is; and those who hurry ahead tire, so that who comes every day passes one after the other.
+ */
+function reached(pace: number, furthest: number): number {
+  const length = Math.log(furthest)
+  const lead = pace / Math.min(EVEN.until, Math.max(EVEN.first, 0.04 + EVEN.rise * length))
+  return furthest * (lead > 1 ? (1 + lead) / 2 : lead ** (APART * length))
+}
+
 function goOn(role: Player, number: number, furthest: number): void {
   const { state } = role
   const before = role.get(EXPLORE, STAGE)
-  const stage = Math.max(before, 1, Math.floor(personOf(role).pace * furthest))
+  const stage = Math.max(before, 1, Math.floor(reached(personOf(role).pace, furthest)))
   if (isUp(role)) {
     state.seen = role.world.now()
   }

@@ -40,7 +40,7 @@ function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] 
 /** These partners with what those of the other line-up have, as much stronger or weaker as the power says. */
 export function teamLike(model: NetTeam, power: number, fighters: readonly Fighter[], lead: Lead): NetTeam {
   const { stance, couple_stance, beauty_stance, matrix_stance } = model
-  const share = Math.min(1, stance.length / fighters.length)
+  const share = stance.length / fighters.length
   const times = power / Math.max(1, Number(model.power))
   const supporters = <One extends { readonly attribute: Pairs }>(units: readonly One[]): One[] =>
     units.map((unit) => ({ ...unit, attribute: grown(unit.attribute, times) }))

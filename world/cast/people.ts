@@ -7,7 +7,7 @@ export type Inclination = 'fierce' | 'kind' | 'chatty'
 export interface Person {
   readonly name: string
   readonly sex: number
-  /** stages for each stage of the player who has come furthest */
+  /** beside others: whoever has more is further, see `reached` */
   readonly pace: number
   /** how often out of ten times he does such a thing */
   readonly temper: { readonly [what in Inclination]: number }

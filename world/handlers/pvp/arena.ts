@@ -2,7 +2,7 @@ import { Ask, Tell } from '../../../proto'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
-import { isOfCast, personOf } from '../../cast/people'
+import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
 import type { Player } from '../../Player'
@@ -23,14 +23,30 @@ declare module '../../Commons' {
 
 const { Arena: RANKING } = RankEnum.Type
 const SEASON = 7
-/** players begin at the lower end */
+/** what somebody who has never come in is told */
 const BEGINNER = 800
-const SPREAD = 500
+/** points between one place and the next, where strength alone decides */
+const STEP = 20
+/** who has so many points more wins ten times as often */
+const ODDS = 150
+/** for a victory over who is sure to win */
+const MOST = 30
+/** the share of the way to where their strength puts them that people go each day, and how far off they may be */
+const [TOWARDS, LUCK] = [0.3, 60]
 const OFFERED = 5
 /** how far above and below the own place opponents are looked for */
 const REACH = 6
 
 const config = () => cfg.get('Arena').get('Config')
+
+const powerOf = (role: Player): number => Number(role.facts.power ?? 0)
+
+/** Where his strength puts somebody among the people of his server. */
+function scoreFor(role: Player): number {
+  const cast = castOf(role.world, role.state.nid)
+  const stronger = cast.filter((one) => powerOf(one) > powerOf(role)).length
+  return FIRST_SCORE + STEP * (cast.length / 2 - stronger)
+}
 
 /** Those of the cast were here first. */
 function arenaOf({ world, state: { nid } }: Player) {
@@ -38,7 +54,7 @@ function arenaOf({ world, state: { nid } }: Player) {
   if (own.until === 0) {
     own.until = world.today() + SEASON
     for (const role of castOf(world, nid)) {
-      own.scores[role.state.role_id] = Math.round(FIRST_SCORE + SPREAD * (personOf(role).pace - 0.7))
+      own.scores[role.state.role_id] = scoreFor(role)
     }
   }
   return own
@@ -51,10 +67,10 @@ function bandAward(sheet: number, rank: number) {
   return rank > 0 ? (rows.find((row) => row.rank >= rank)?.rank_award_1 ?? []) : []
 }
 
-/** Some above and some below, nearest first; who isn't ranked yet begins at the lower end. */
+/** Some above and some below, nearest first; who isn't ranked yet begins among his equals. */
 function choose(player: Player): Numbers {
   const all = rankingOf(player.world, player.state.nid, RANKING).filter(({ role }) => role !== player)
-  const own = scoreOf(player) || BEGINNER
+  const own = scoreOf(player) || scoreFor(player)
   const above = all.filter(({ value }) => value > own).slice(-REACH)
   const below = all.filter(({ value }) => value <= own).slice(0, REACH)
   const any = (from: Ranked[], count: number): Ranked[] => {
@@ -76,11 +92,11 @@ function settle(attacker: Player, defender: Player, isWon: boolean): table.Settl
   const [own, other] = [attacker.state.role_id, defender.state.role_id]
   const before = placeOf(attacker, RANKING)
   const beforeOther = placeOf(defender, RANKING)
-  const mine = scores[own] ?? BEGINNER
-  const theirs = scores[other] ?? BEGINNER
-  const lead = (isWon ? theirs - mine : mine - theirs) / 25
-  const stake = Math.round(Math.min(30, Math.max(6, 15 + lead)))
-  const change = isWon ? stake : -Math.round(stake / 2)
+  const mine = scores[own] ?? scoreFor(attacker)
+  const theirs = scores[other] ?? scoreFor(defender)
+  const chance = 1 / (1 + 10 ** ((theirs - mine) / ODDS))
+  const stake = isWon ? MOST * (1 - chance) : (-MOST / 2) * chance
+  const change = Math.sign(stake) * Math.max(1, Math.round(Math.abs(stake)))
   const rivalChange = -Math.round(change / 2)
   scores[own] = Math.max(1, mine + change)
   scores[other] = Math.max(1, theirs + rivalChange)
@@ -114,14 +130,26 @@ const local: table.Arena = {
       ...table.standingOf(player, local),
       left_time: midnightOf(until),
       // with it he begins
-      score: scoreOf(player) || BEGINNER,
+      score: scoreOf(player) || scoreFor(player),
       yester_rank: yesterday[player.state.role_id] ?? 0,
     })
   },
 }
 
+/** People fight each other, too: what they have follows their strength, and their luck. */
+function moveCast(world: World, nid: number): void {
+  const { scores } = world.common('arena', nid)
+  for (const role of castOf(world, nid)) {
+    const { role_id } = role.state
+    const due = scoreFor(role) + LUCK * (2 * world.random() - 1)
+    const score = scores[role_id] ?? due
+    scores[role_id] = Math.max(1, Math.round(score + TOWARDS * (due - score)))
+  }
+}
+
 /** Places of the day are written down; after seven days scores come closer together. */
 function endDay(world: World, nid: number): void {
+  moveCast(world, nid)
   const arena = world.common('arena', nid)
   const places = Object.fromEntries(
     rankingOf(world, nid, RANKING).map(({ role, place }) => [role.state.role_id, place]),
