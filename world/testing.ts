@@ -4,7 +4,6 @@ import { Ask, Tell, velmora } from '../proto'
 import { frame, type Received, readFrames } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
 import { once } from '../src/engine/testing'
-import { ExploreVal } from '../src/home/ExploreVal'
 import { TURNS_DAYS, turnOf } from './calendar'
 import { cfg } from './config'
 import { DAY } from './days'
@@ -238,15 +237,6 @@ function dressUp(visitor: Visitor): void {
   visitor.ask(Ask.changeAppearance, { type: 2, param: String(TITLE) })
 }
 
-const EXPLORE = 1
-
-/** He is far enough for everything to be open, as he came before pages waited for their days. */
-export function openAll(visitor: Visitor): void {
-  const { player } = visitor
-  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
-  player.attempt(() => player.set(EXPLORE, { [ExploreVal.Keys.came]: 30 }))
-}
-
 /** A new player comes by some of everything, and leaves. */
 function collect(world: World): void {
   const visitor = visit({ world })
@@ -254,7 +244,8 @@ function collect(world: World): void {
   const codes = cfg.get('Prop').get('Prop').keys.map(Number)
   const things = codes.filter((code) => !rareLookItems.has(code)).map((key) => ({ key, value: MANY }))
   const give = (items: { key: number; value: number }[]) => visitor.ask(Ask.gmThings, { items })
-  openAll(visitor)
+  // far enough for everything to be open
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   visitor.ask(Ask.gmCommand, { command: 'partner_show' })
   for (const [at, code] of LINE_UP.entries()) {
     visitor.ask(Ask.addPartner, { formation_id: 1, index: at + 2, code })

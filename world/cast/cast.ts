@@ -90,7 +90,7 @@ function dress({ state: { hero, nid, sex } }: Player, number: number, stage: num
 }
 
 /** paces of those who keep up with the player at first, and in the end */
-const EVEN = { first: 0.7, rise: 0.166, until: 1.22 } as const
+const EVEN = { first: 0.7, from: 0.12, rise: 0.166, until: 1.22 } as const
 const APART = 0.68
 
 /**
@@ -99,11 +99,20 @@ const APART = 0.68
  */
 function reached(pace: number, furthest: number): number {
   const length = Math.log(furthest)
-  const lead = pace / Math.min(EVEN.until, Math.max(EVEN.first, 0.04 + EVEN.rise * length))
+  const lead = pace / Math.min(EVEN.until, Math.max(EVEN.first, EVEN.from + EVEN.rise * length))
   return furthest * (lead > 1 ? (1 + lead) / 2 : lead ** (APART * length))
 }
 
-function goOn(role: Player, number: number, furthest: number): void {
+const toldAt = (stage: number): number => Number(stageOf(Math.max(1, stage)).fights[0]?.power ?? 0)
+
+/** How much stronger players are than the road asks for; people are no weaker for their stages than they. */
+function strengthOf(player: Player | undefined): number {
+  const told = player ? toldAt(player.get(EXPLORE, STAGE)) : 0
+  const power = Number(player?.facts.power ?? 0)
+  return told > 0 && power > 0 ? power / told : 1
+}
+
+function goOn(role: Player, number: number, furthest: number, strength: number): void {
   const { state } = role
   const before = role.get(EXPLORE, STAGE)
   const stage = Math.max(before, 1, Math.floor(reached(personOf(role).pace, furthest)))
@@ -113,7 +122,7 @@ function goOn(role: Player, number: number, furthest: number): void {
   if (stage !== before || !state.power) {
     role.set(EXPLORE, { [STAGE]: stage })
     state.hero.level = within(cfg.get('Role').get('Practice'), stage)
-    state.power = String(stageOf(stage).fights[0]?.power ?? 0)
+    state.power = String(Math.max(Number(state.power ?? 0), Math.round(strength * toldAt(stage))))
     lineUp(role, number, stage)
     dress(role, number, stage)
   }
@@ -132,9 +141,11 @@ export function castOf(world: World, nid: number): Player[] {
     // where nobody plays, people go on as those next door do
     const servers = neighbours(world, nid)
     const players = [...world.players.values()].filter((one) => servers.includes(one.state.nid) && !isOfCast(one))
-    const furthest = Math.max(1, ...players.map((one) => one.get(EXPLORE, STAGE)))
+    const [first] = players.sort((a, b) => b.get(EXPLORE, STAGE) - a.get(EXPLORE, STAGE))
+    const furthest = Math.max(1, first?.get(EXPLORE, STAGE) ?? 1)
+    const strength = strengthOf(first)
     for (const [number, role] of roles.entries()) {
-      goOn(role, number, furthest)
+      goOn(role, number, furthest, strength)
     }
   }
   return roles

@@ -119,11 +119,12 @@ export function goTo(player: Player, stage: number, wave = 0): void {
   player.push(Tell.wavesRestart, { msg: 1 })
 }
 
-/** For developers. */
+/** For developers: they come to look at pages, which don't wait for their days then. */
 function jump(player: Player, stage: number): void {
   if (!(Number.isInteger(stage) && stage > 0)) {
     player.refuse(Tip.unknownRequest)
   }
+  player.set(EXPLORE, { [Keys.came]: stage })
   goTo(player, stage)
 }
 

@@ -5,7 +5,7 @@ import { DAY } from '../../../src/app/spans'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { ArenaTask, CHALLENGE, CROSS_CHALLENGE } from '../../tables/pvp/arena'
 import { CONTESTS, MAILS } from '../../tables/social/mails'
-import { openAll, type Visitor, visit } from '../../testing'
+import { type Visitor, visit } from '../../testing'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
@@ -14,7 +14,7 @@ const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id
 
 function guest(): Visitor {
   const player = visit({ gm: true })
-  openAll(player)
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   return player
 }
 
@@ -98,7 +98,7 @@ describe('the arena of a server', () => {
     const player = guest()
     const other = visit({ uid: 'other', world: player.world })
     for (const one of [player, other]) {
-      openAll(one)
+      one.ask(Ask.gmCommand, { command: 'stage 30' })
       one.ask(Ask.enterArena, { msg: 1 })
       const [rival] = Object.keys(one.state.arenas?.[AreanType.arena]?.rivals ?? {})
       one.ask(Ask.fightInArena, { player_id: String(rival) })
@@ -115,7 +115,7 @@ describe('the arena of a server', () => {
 
   test('who is away while two seasons end is paid for both, and for the tasks that he has done', () => {
     const player = visit({ gm: true })
-    openAll(player)
+    player.ask(Ask.gmCommand, { command: 'stage 30' })
     player.ask(Ask.enterArena, { msg: 1 })
     player.ask(Ask.enterCrossArena, { msg: 1 })
     const { arenas } = player.state

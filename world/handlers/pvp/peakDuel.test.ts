@@ -5,7 +5,7 @@ import { RankEnum } from '../../../src/ranks/RankEnum'
 import { DAY } from '../../days'
 import { placeOf } from '../../ranks'
 import { CONTESTS } from '../../tables/social/mails'
-import { openAll, type Visitor, visit } from '../../testing'
+import { type Visitor, visit } from '../../testing'
 import { seeded, stepAfter } from '../../tournament'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
@@ -15,7 +15,7 @@ const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id
 
 function guest(random = 0.5): Visitor {
   const player = visit({ gm: true, random: () => random })
-  openAll(player)
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   return player
 }
 const at = (player: Visitor, stage: string) => player.ask(Ask.gmCommand, { command: `peakduel ${stage}` })
@@ -105,7 +105,7 @@ test('a guess, six rounds, and a champion', () => {
 
 test('whoever looks in once a day is paid for what he has begun', () => {
   const player = visit({ gm: true })
-  openAll(player)
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   const prizes = () =>
     (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder: [name = ''] = [], attachments = [] }) =>
       name.startsWith(CONTESTS.peakDuel)

@@ -4,7 +4,7 @@ import { DAY } from '../../../src/app/spans'
 import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import { TIER_ORDER } from '../../tables/pvp/tierMatch'
 import { CONTESTS } from '../../tables/social/mails'
-import { openAll, type Visitor, visit } from '../../testing'
+import { type Visitor, visit } from '../../testing'
 
 const MODULE = 243
 const ORDER = 245
@@ -19,7 +19,7 @@ const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id
 /** Somebody with three teams. */
 function captain(): Visitor {
   const player = visit({ gm: true })
-  openAll(player)
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   player.ask(Ask.gmCommand, { command: 'partner_show' })
   const codes = Object.keys(player.state.partners).map(Number)
   for (const [at, formation_id] of [104, 105, 106].entries()) {

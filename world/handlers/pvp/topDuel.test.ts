@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
-import { openAll, type Visitor, visit } from '../../testing'
+import { type Visitor, visit } from '../../testing'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
@@ -10,7 +10,7 @@ const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id
 
 function guest(): Visitor {
   const player = visit({ gm: true })
-  openAll(player)
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   return player
 }
 const at = (player: Visitor, stage: string) => player.ask(Ask.gmCommand, { command: `topduel ${stage}` })

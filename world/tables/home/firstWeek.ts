@@ -13,7 +13,7 @@ const DAYS: { readonly [view in ViewName]?: number } = {
   VipFlPopWin: 0.07,
   ActCailiaoWin: 0.1,
 
-  TowerCampPage: 1.6,
+  TowerCampPage: 1.15,
 
   TimeTracWin: 2.05,
   TierMatchPage: 2.1,

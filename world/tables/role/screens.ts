@@ -18,7 +18,7 @@ export const screenTables = [
     opensAfter('RoleRealmPage', 3),
     opensAfter('RoleOccWin', 6),
     // tabs of the hero's window: the companions beside him, his office
-    { id: `${uiidOf('RoleInfoWin')}#2`, open_explore: 6 },
+    { id: `${uiidOf('RoleInfoWin')}#2`, open_explore: 17 },
     { id: `${uiidOf('RoleInfoWin')}#3`, open_explore: 16 },
   ]),
   table('Systemopen', 'Icon', [

@@ -106,7 +106,7 @@ export const treasureTables = [
     TreasureVal.teams.map((id) => ({ id, type: FormType.Copy })),
   ),
   table('Systemopen', 'SystemOpen', [
-    { id: `${uiidOf('FriendMainWin')}#2`, open_explore: stageOn(1.3), found_behind: 12 },
+    { id: `${uiidOf('FriendMainWin')}#2`, open_explore: stageOn(1.1), found_behind: 12 },
   ]),
   table('Systemopen', 'SystemExplain', [{ id: `${uiidOf('FriendMainWin')}#2`, name: '规则', dec: RULES.join('\\n') }]),
   table(
