@@ -2,7 +2,7 @@
 import type { ViewName } from '../../../src/app/registry'
 import { fightAgain } from '../../battles'
 import { isOfCast } from '../../cast/people'
-import { midnightOf } from '../../days'
+import { DAY, midnightOf } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf } from '../../lineUps'
 import { neighbours } from '../../neighbours'
@@ -127,10 +127,15 @@ export class ContestOfTheDay<Contest extends DayContest> {
     )
   }
 
-  /** It runs by itself once somebody has come far enough to see it. */
+  /**
+   * It runs by itself once somebody has come far enough to see it. After a pause of days the one that was on its way comes
+   * to its end, and the next one begins on a day of which somebody can still hear.
+   */
   readonly minute = (world: World): void => {
+    const isHeard = !world.clock.isOver(DAY)
     for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
-      if (this.rules.kept(world, home).step >= 0 || this.watchersOf(world, home).length > 0) {
+      const { step, until } = this.rules.kept(world, home)
+      if (world.now() < until || (isHeard && (step >= 0 || this.watchersOf(world, home).length > 0))) {
         this.goOn(world, home)
       }
     }
