@@ -249,7 +249,11 @@ test('whoever falls waits, pays, or is reborn', () => {
   player.ask(Ask.beRebornInZiroDuv, { msg: 0 })
   expect([own(player).vit, own(player).lives]).toEqual([100, 9])
   // whoever waits needs a life, too; without one nobody but the pill helps
-  const fallen = () => Object.assign(own(player), { state: Revive, until: player.world.now() + 60 })
+  const fallen = () => {
+    // somebody may have come for him again: that fight is over
+    Object.assign(warOf(player), { fights: [] })
+    return Object.assign(own(player), { state: Revive, until: player.world.now() + 60 })
+  }
   fallen()
   player.wait(61)
   // he may be fighting again by now
