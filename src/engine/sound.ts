@@ -23,6 +23,8 @@ export interface Voice {
 }
 
 export interface Speaker {
+  /** false until the player has touched the page: before that no short sound can be heard, and none is worth fetching */
+  readonly isHeard: boolean
   /** `data` is what the speaker itself made of a clip's file */
   start(data: unknown, options: VoiceOptions): Voice
 }

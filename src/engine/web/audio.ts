@@ -21,6 +21,7 @@ function decoderFor(context: AudioContext): BaseAudioContext {
 }
 
 export class WebSpeaker implements Speaker {
+  isHeard = false
   private opened: AudioContext | null = null
   private way: AudioNode | null = null
   private decoder: BaseAudioContext | null = null
@@ -59,7 +60,8 @@ export class WebSpeaker implements Speaker {
   }
 
   /** Some browsers only do it when the player has just touched the page: each touch tries it again. */
-  readonly wake = (): void => {
+  readonly wake = (gesture?: Event): void => {
+    this.isHeard ||= gesture !== undefined
     const context = this.open()
     if (context.state !== 'running') {
       context.resume().catch(() => undefined)

@@ -53,7 +53,7 @@ export class SoundManager extends Component {
 
   /** The name when the sound is played. */
   playEffect(name: string): string | undefined {
-    if (!name || this.ignored.has(name) || !this.getSwitch(1)) {
+    if (!name || this.ignored.has(name) || !this.getSwitch(1) || game.speaker?.isHeard === false) {
       return undefined
     }
     if (GlobalVar.isLoadCfg && isVoice(name)) {
