@@ -107,6 +107,7 @@ export const battle = schema(
     shareFight: [17905, 'Req_Video_Share'],
   },
   {
+    playedBattle: [50004, 'Msg'],
     battleResult: [50012, 'Res_Battle_Result'],
     battleLog: [50013, 'Res_Battle_Log'],
     video: [37901, 'Res_Video'],

@@ -75,7 +75,7 @@ export class MainProxy extends BaseProxy {
     this.onMsg(Tell.battleResult, (_, body) => zq.fightCache.updateBattleResult(body))
     this.onMsg(Tell.battleLog, this.resBattleLog)
     // the report of a battle that this client has played itself
-    this.onMsg(50004, () => {})
+    this.onMsg(Tell.playedBattle, () => {})
     this.onMsg(Tell.stageFights, (_, body) => models.ExpFightCfgModel.onResFightCfgs(body))
     this.onMsg(Tell.stageWave, (_, body) => models.ExpFightCfgModel.onResExpCfgs(body))
 

@@ -4,7 +4,7 @@ import { BaseProxy } from '../app/BaseProxy'
 import { type MessageBody, models } from '../app/registry'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
-import { PrivilegeIndex } from '../commerce/privileges/ladders'
+import { isTrack, PrivilegeIndex, trackClaims } from '../commerce/privileges/ladders'
 import { log } from '../framework/log'
 import { XunbaoType } from './hunt/kinds'
 
@@ -99,14 +99,10 @@ export class ActivityProxy extends BaseProxy {
 
   /** Claims on a track; `index`: the kind of its pass, `stage`: 0 for one without stages. */
   reqTequanAward(index: number, cid: number, one_keys: number, stage: number): void {
-    if (index < PrivilegeIndex.xuedan || index > PrivilegeIndex.tianmo) {
-      return
-    }
-    const id = 13_800 + index
-    if (id === 13_807) {
+    if (index === PrivilegeIndex.zhanmo) {
       this.sendMsg(Ask.claimBossTrack, { msg: 1 })
-    } else {
-      this.sendMsg(id as typeof Ask.claimStageTrack, { cid, one_keys, ...(stage > 0 && { stage }) })
+    } else if (isTrack(index)) {
+      this.sendMsg(trackClaims[index], { cid, one_keys, ...(stage > 0 && { stage }) })
     }
   }
 

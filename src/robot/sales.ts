@@ -20,7 +20,7 @@ import { JADE } from '../app/items/things'
 import { givesVouchers } from '../app/items/vouchers'
 import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
-import { PassKeys, STAGE_LADDERS, TIMED_LADDERS } from '../commerce/privileges/ladders'
+import { PassKeys, STAGE_LADDERS, TIMED_LADDERS, trackClaims } from '../commerce/privileges/ladders'
 import { KunlunVar } from '../dungeons/kunlun/KunlunVar'
 import { NineTrialsVal } from '../dungeons/trials/NineTrialsVal'
 import { Yunying54Val } from '../life/fishing/Yunying54Model'
@@ -127,7 +127,7 @@ function requestsOf({ player }: Visitor): Request[] {
   const cards = Object.keys(player.facts.cards).map((id) => ({ id: Ask.claimPrivilegeCard, body: { id: Number(id) } }))
   const days = [1, 2, 3].map((day) => ({ id: Ask.claimFirstCharge, body: { day } }))
   const stages = Object.values(STAGE_LADDERS).flatMap(({ index }) =>
-    [1, 2, 3, 4, 5].map((stage) => ({ id: 13800 + index, body: { stage } })),
+    [1, 2, 3, 4, 5].map((stage) => ({ id: trackClaims[index], body: { stage } })),
   )
   return [...cards, ...days, ...stages]
 }

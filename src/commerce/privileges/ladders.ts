@@ -1,4 +1,5 @@
 // What a player's record says of the awards on a track, for the client and for the world alike.
+import { Ask } from '../../../proto'
 import { DAY } from '../../app/spans'
 import type { PrivilegeConfig } from '../tables'
 import type { LevelRow } from './tables'
@@ -19,6 +20,19 @@ export const PrivilegeIndex = {
   cjzl: 12,
   yxzl: 13,
 } as const
+
+/** Where awards are claimed by their stage; further passes are events of their own. */
+export const trackClaims = {
+  [PrivilegeIndex.xuedan]: Ask.claimStageTrack,
+  [PrivilegeIndex.fengyao]: Ask.claimTowerTrack,
+  [PrivilegeIndex.huoyue]: Ask.claimPointsTrack,
+  [PrivilegeIndex.doufa]: Ask.claimBattleTrack,
+  [PrivilegeIndex.jintie]: Ask.claimRockTrack,
+  [PrivilegeIndex.jindi]: Ask.claimKunlunTrack,
+  [PrivilegeIndex.tianmo]: Ask.claimTrialsTrack,
+} as const
+
+export const isTrack = (index: number): index is keyof typeof trackClaims => index in trackClaims
 
 export const AwardState = { locked: 0, ready: 1, claimed: 2 } as const
 
