@@ -48,7 +48,7 @@ function vesselOf({ world, state }: Player, id: number) {
   const vessels = world.common('grabLuck', home)
   const now = world.now()
   vessels[id] ??= { value: Math.floor(world.random() * 60), at: now }
-  const vessel = vessels[id] as { value: number; at: number }
+  const vessel = vessels[id]
   const more = Math.floor((now - vessel.at) / PACE)
   if (more > 0) {
     vessel.value = (vessel.value + more) % Math.ceil(RUSH * (config(id).baodi ?? 1))

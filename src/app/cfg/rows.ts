@@ -133,6 +133,8 @@ export interface EquipTables {
 export interface SkillConfigRow extends CodeRow {}
 /** A skill's effect, or a passive skill's attributes, at one level. */
 export interface SkillLevelRow extends CodeRow {
+  /** what floats over its user; no table has any */
+  readonly skill_words?: readonly unknown[]
   /** 100 × level + number of the record within the level */
   readonly cid: number
   readonly attribute?: AttributeList | AttributeMap

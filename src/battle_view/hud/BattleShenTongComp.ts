@@ -55,7 +55,7 @@ export class BattleShenTongComp extends SkillBar {
     if (!cfg) {
       return undefined
     }
-    const row = zq.cfg.get('Skill').get('SkillConfig').get(cfg.id) as { skill_energy?: number; cd?: number } | null
+    const row = zq.cfg.get('Skill').get('SkillConfig').get(cfg.id)
     return {
       skillId: cfg.id,
       energy: row?.skill_energy ?? 0,

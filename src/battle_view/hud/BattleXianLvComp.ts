@@ -40,7 +40,7 @@ export class BattleXianLvComp extends SkillBar {
 
   private drawSkills(main: ShownUnit, breakLevel: number): void {
     const { code, level = 1, star = 0 } = main
-    const slots = ((main as { slot_skills?: readonly SlotSkill[] }).slot_skills ?? []) as readonly SlotSkill[]
+    const slots = (main.slot_skills ?? []) as readonly SlotSkill[]
     const owner = new FairyVO().update({ code, break_level: breakLevel, level, star }, true)
     const used = slots.map(([skill]) => skill)
     const pool = owner
@@ -50,7 +50,7 @@ export class BattleXianLvComp extends SkillBar {
     slots.forEach(([given, state], index) => {
       const skill = given || (pool.shift() ?? 0)
       const rows = zq.cfg.get('Skill').get('SkillConfig')
-      const row = skill && rows.has(skill) ? (rows.get(skill) as { cd?: number } | null) : null
+      const row = skill && rows.has(skill) ? rows.get(skill) : null
       if (!row) {
         return
       }

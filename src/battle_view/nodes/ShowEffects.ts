@@ -75,7 +75,7 @@ export abstract class ShowEffects extends FightBaseBeHavior {
   /** Words that a skill effect has for its user. */
   protected showSkillWords(slot: number, skillId: number, cid: number): void {
     const effects = zq.cfg.get('Skill').get('SkillEffect').get(skillId)
-    const row = effects?.get(cid) as { skill_words?: readonly unknown[] } | null | undefined
+    const row = effects?.get(cid)
     showWords(this, slot, row?.skill_words)
   }
 

@@ -15,7 +15,7 @@ function effectsOf(statusId: number): number[] {
   const group = rows.has(statusId) ? rows.get(statusId) : null
   const types = new Map<number, number | undefined>()
   for (const row of group?.values ?? []) {
-    const { type, effect } = row as { type: number; effect?: number }
+    const { type, effect } = row
     if (!types.has(type)) {
       types.set(type, effect)
     }

@@ -3,7 +3,7 @@ import type { BeastSoulVO } from '../BeastSoulVO'
 
 /** Where a soul is, as requests name it: its wearer and hole, or its own id in the bag. */
 export function placeOf(soul: BeastSoulVO): readonly [uid: number, hole: number] {
-  const code = (soul.owner as { readonly code?: number } | null)?.code
+  const code = soul.owner?.code
   return code ? [code, soul.beast] : [soul.realId, 0]
 }
 

@@ -24,7 +24,7 @@ interface Stage {
 export class CashFundView extends YunBasePanel<CashFundModel> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => {
-      const { skip } = this.config as { skip?: string }
+      const { skip } = this.config
       if (skip) {
         zq.module.openModule(skip)
         this.closeWin()

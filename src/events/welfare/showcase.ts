@@ -34,10 +34,7 @@ function captionOf(image: number): string {
 export function goodsOf(shop: number): Showcase[] {
   const goods = zq.cfg.get('Shop').get('Goods').get(shop)?.values ?? []
   const entries = goods.flatMap(({ cid, item, limit, order = 0 }) => {
-    const { image = 0, name = '' } = (zq.cfg.get('Prop').get('Prop').get(item) ?? {}) as {
-      image?: number
-      name?: string
-    }
+    const { image = 0, name = '' } = zq.cfg.get('Prop').get('Prop').get(item) ?? {}
     const bought = models.ShopModel.getShopItemCont(cid)
     return image ? [{ item, image, name, bought, limit, order }] : []
   })

@@ -36,7 +36,7 @@ export class TujianTrainItem extends XListItem<AtlasStatsRow> {
     this.updateLabel('labLevel', skill ? this.levelOf(skill) : '')
     if (skill) {
       const row = CfgUtils.getSkillEffByCode(skill.skill, this.levelOf(skill))
-      const { common_id, id: own } = (row ?? {}) as { common_id?: number; id?: number }
+      const { common_id, id: own } = row ?? {}
       this.updateImg('imgIcon1', CfgUtils.getIconByCode(common_id ?? own ?? skill.skill), false)
       this.updateImg('imgIcon1', { grey: CardModel.ins.getTjSkillLevelById(skill.id - 1) < this.levelOf(skill) })
       this.updateImg('imgQuan', picture(level + 1 >= id ? 6 : 8), false)

@@ -26,7 +26,7 @@ function wanted(): Pair | undefined {
     return MainTaskModel.goesOnByItself ? NOTHING : GO_ON
   }
   const hasEgg = BagModel.getItemCount(PropItem.Egg) > 0
-  const isAuto = Boolean((HatchModel as { isAuto?: boolean }).isAuto)
+  const isAuto = Boolean(HatchModel.isAuto)
   if (hatches && hasEgg && !isAuto) {
     return HATCH
   }

@@ -39,6 +39,6 @@ export function nextChallenge(stage: number, wave: number): Challenge {
 export function faceOfFight({ special, formation = [], head_id }: FightRecord): number {
   const [boss] = Object.keys(special ?? {})
   const [code = 0] = formation.find(([, slot]) => String(slot) === boss) ?? formation[0] ?? []
-  const partner = zq.cfg.get('Partner').get('Partner').get(code) as { head_id?: number } | null
+  const partner = zq.cfg.get('Partner').get('Partner').get(code)
   return partner?.head_id ?? head_id ?? code
 }

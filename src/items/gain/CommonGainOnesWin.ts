@@ -60,7 +60,7 @@ export class CommonGainOnesWin extends BaseWinComp<Shown> {
   }
 
   private drawArtifact(piece: TreasuredVO): Face {
-    const { uncommon, partner_id } = (piece.cfg ?? {}) as { readonly uncommon?: number; readonly partner_id?: number }
+    const { uncommon, partner_id } = piece.cfg ?? {}
     this.updateImg('imgIcon', `picture@treasure/${piece.code}`)
     const shine = piece.quality === 5 ? 'effect_5' : piece.quality === 4 && uncommon === 1 ? 'effect_4' : null
     if (shine) {

@@ -55,7 +55,7 @@ export function getSkillCfgForTips({ cfg }: SkillData): SkillRecord | null {
 }
 
 export function isPassive(id: number): boolean {
-  const row = CfgUtils.getSkillByCode(id) as { readonly skill_type?: number } | null
+  const row = CfgUtils.getSkillByCode(id)
   return CfgUtils.getCodeType(id) === SystemType.SkillPassive || row?.skill_type === PASSIVE
 }
 

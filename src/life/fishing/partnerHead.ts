@@ -9,7 +9,7 @@ import type { BaseViewComp } from '../../ui'
 export function showPartnerHead(view: BaseViewComp, place: string, partner: CardVO | null): void {
   view.get(place, partner !== null)
   if (partner) {
-    const { head_id = partner.code } = (partner.cfg ?? {}) as { readonly head_id?: number }
+    const { head_id = partner.code } = partner.cfg ?? {}
     view
       .get(place, RoleIcon)
       ?.setHead({ icon: CfgUtils.getIconByCode(head_id) })

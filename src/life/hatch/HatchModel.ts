@@ -362,7 +362,7 @@ export class HatchModel extends BaseModel {
 
   /** What can't be presented now waits. */
   openHatchPopWin(data: HatchPop): void {
-    const { uuid } = data.vo as { readonly uuid?: unknown }
+    const { uuid } = data.vo
     if (uuid !== undefined && uuid === this.lastPop) {
       log.business.warn('连续打开同一个uuid的VO！！！！！')
       return

@@ -228,5 +228,5 @@ function chipsNeeded(code: number): number {
   const quality = zq.cfg.get('Partner').get('Partner').get(code)?.quality ?? 3
   const star = card && (card.getStarCfg(1) ?? card.getStarCfg())
   const { combine_debris } = zq.cfg.get('Partner').get('Config')
-  return star ? ((star as { readonly fragment_cost?: number }).fragment_cost ?? 0) : (combine_debris[quality - 3] ?? 0)
+  return star ? (star.fragment_cost ?? 0) : (combine_debris[quality - 3] ?? 0)
 }

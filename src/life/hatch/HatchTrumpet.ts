@@ -54,7 +54,7 @@ export class HatchTrumpet extends BaseViewComp<ItemObject | string> {
       return data
     }
     const quality = data.cfg?.quality ?? 0
-    const { qualification = 0 } = (data.cfg ?? {}) as { readonly qualification?: number }
+    const { qualification = 0 } = data.cfg ?? {}
     const colour = CfgUtils.getQualityColor(quality, QualityType.Drak)
     const { broadcast_des = '' } = zq.cfg.get('Hatch').get('Config')
     const words = replaceText(broadcast_des, [coloured(qualification, colour), coloured(data.name, colour)])

@@ -81,7 +81,7 @@ export class ChatSetWin extends BaseWinComp<undefined> {
     const isWorn = models.ChatBubbleModel.getWearId() === row.id
     const owned = isOwned(row)
     this.updateLabel('lbName', row.name ?? '')
-    this.updateLabel('lbDec', (row as { dec?: string }).dec ?? '')
+    this.updateLabel('lbDec', row.dec ?? '')
     this.updateImg('imgBubble', `picture@headframe/${row.id}`, false)
     drawCorners(this, row)
     this.get('imgWorn', isWorn)

@@ -93,7 +93,7 @@ export function openTips(vo: Item, fold = false, extra?: Extra): void {
 
 /** Where the player gets more of an item: its shop, or the ways to it. */
 export function openWayOrShop(code: number, count?: number): void {
-  const row = zq.cfg.get('Prop')?.get('Prop')?.get(code) as { shop_id?: number } | null | undefined
+  const row = zq.cfg.get('Prop')?.get('Prop')?.get(code)
   if (row?.shop_id) {
     openView('ShopBuyWin', { shopItem: row.shop_id, num: count })
   } else {

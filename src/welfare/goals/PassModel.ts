@@ -96,7 +96,7 @@ export abstract class PassModel extends BaseModel {
       .get('Shop')
       .get('Goods')
       .get(POINTS_SHOP)
-      ?.values.find(({ item }) => item === this.getCost()) as { readonly number?: number } | undefined
+      ?.values.find(({ item }) => item === this.getCost())
     return Math.ceil(((this.getOrderCfg().at(-1)?.exp ?? 0) - this.getScore()) / (goods?.number ?? POINTS))
   }
 

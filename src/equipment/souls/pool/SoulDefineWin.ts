@@ -32,7 +32,7 @@ export class SoulDefineWin extends BaseWinComp<ItemVO> implements PoolView {
   }
 
   override initView(): void {
-    const { code, star } = GameUtils.transferPropIdToStruct(this.image, 'star') as { code: number; star: number }
+    const { code, star } = GameUtils.transferPropIdToStruct(this.image, 'star')
     this.soul = new SoulVO({ code, star })
     drawSoul(this, this.soul)
     drawSoulName(this, this.soul)

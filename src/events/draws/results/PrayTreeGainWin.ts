@@ -183,7 +183,7 @@ interface BigPrize {
 export class PrizeItem<Data = ItemObject> extends XListItem<Data> {
   protected showPrize(vo: ItemObject): void {
     this.get('BaseItem', BaseItem, { data: vo })
-    const label = this.updateLabel('labName', (vo as { readonly name?: string }).name ?? '')
+    const label = this.updateLabel('labName', vo.name ?? '')
     if (label) {
       label.colour = CfgUtils.getQualityColorByCode(vo.code, QualityType.Drak)
     }

@@ -36,7 +36,7 @@ export function sectionsOf(pool: readonly HuntPrize[], kind: number, words: Qual
   for (const prize of pool) {
     const row = CfgUtils.getCfgByCode(prize.drop)
     if (row) {
-      const { quality = 0 } = row as { readonly quality?: number }
+      const { quality = 0 } = row
       const group = CfgUtils.getCodeType(prize.drop, false) === kind ? quality : OTHERS
       groups.set(group, [...(groups.get(group) ?? []), { code: prize.drop, quality, prize }])
     }

@@ -32,7 +32,7 @@ abstract class HallPurchaseWin extends BaseWinComp<HallPurchase> {
   override initView(): void {
     this.stepper.start()
     const [first] = this.row?.props ?? []
-    const name = (GameUtils.createOneProp(first) as { readonly name?: string } | null)?.name ?? ''
+    const name = GameUtils.createOneProp(first)?.name ?? ''
     this.updateLabel('labName', this.localized('shop.buy', [name]))
   }
 

@@ -78,7 +78,7 @@ export class RafterOrderWin extends RafterPanel {
 
   private drawShowcase(): void {
     const { showcase } = this
-    const { name = '', image = showcase } = (CfgUtils.getCfgByCode(showcase) ?? {}) as { name?: string; image?: number }
+    const { name = '', image = showcase } = CfgUtils.getCfgByCode(showcase) ?? {}
     const isFrame = CfgUtils.getAppearanceType(showcase) === Appearance.headframe
     this.updateImg('imgBigAward', CfgUtils.getIconByCode(isFrame ? image : showcase))
     this.updateLabel('labelName', name)

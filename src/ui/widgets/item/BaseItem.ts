@@ -92,12 +92,12 @@ export class BaseItem extends XListItem<ItemData> {
 
   /** the item itself */
   get vo(): ItemVo | null {
-    const data = this._data as { vo?: ItemVo } | ItemVo | null | undefined
-    return ((data as { vo?: ItemVo } | null | undefined)?.vo ?? data ?? null) as ItemVo | null
+    const data = this._data
+    return (data?.vo ?? data ?? null) as ItemVo | null
   }
 
   get options(): ItemOptions {
-    const other = (this._data as { other?: ItemOptions } | null | undefined)?.other
+    const other = this._data?.other
     return this.vo?.options ?? other ?? {}
   }
 
