@@ -62,7 +62,7 @@ const QUALIFICATIONS = ['凡', '良', '珍', '绝', '神'] as const
 /** by race: heaven, ocean, wilds, underworld, creation */
 const HOMES: readonly SiteName[] = ['gate', 'lake', 'bamboo', 'lava', 'stars']
 const home = (race: string, width: number, height: number): Drawing =>
-  place(`home${race}`, width, height, HOMES[Number(race) - 1] ?? 'garden', 0.41)
+  place(`home${race}`, width, height, HOMES[Number(race) - 1] ?? 'garden', 0.34)
 /** by quality */
 const STAGES: readonly SiteName[] = ['garden', 'bamboo', 'waterfall', 'orchard', 'garden', 'maples', 'isles']
 
@@ -80,7 +80,7 @@ export const pictures: Pictures = [
   [/^common1_zh#img_(yimanji|zhenwang|hecheng)$/, ([, name = '']) => stamp(STAMPS[name] ?? '')],
   [/^partner2#img_moxin/, bankOfMist],
   [/^common1_zh#zz(\d)/, ([, rank]) => flag(`${QUALIFICATIONS[Number(rank) - 1] ?? ''}品`, 76, 34)],
-  [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 1100)],
+  [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 1360)],
   [/^partner2#card1_sx_(\d)/, ([, quality]) => place(`card${quality}`, 720, 1680, STAGES[Number(quality)] ?? 'garden')],
   [/^hatch2_bg#bg_pop_(\d)/, ([, quality]) => cardFrame(Number(quality), 420, 620)],
   [/^hatch2_bg#bg_hend_(\d)/, ([, quality]) => plate(Number(quality), 420, 84)],

@@ -151,8 +151,8 @@ const ring: Site = ({ at, across, tones }) => {
       at(0.5 + i * 0.145, flag(170 - Math.abs(i) * 6, i % 2 ? '#e8b550' : accent, near), 0.72, 250 + Math.abs(i) * 7),
     ),
     across(rows.join('')),
-    at(0.09, drum, 1.05),
-    at(0.91, drum, 1.05),
+    at(0.09, drum, 0.8),
+    at(0.91, drum, 0.8),
   ].join('')
 }
 

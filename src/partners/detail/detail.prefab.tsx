@@ -63,7 +63,7 @@ const entrances = (
 /** who it is: picture, figure, and what tells them apart */
 const scene = (
   <Layer grow minHeight={380}>
-    <Image name="imgBg" width={720} height={1100} pin={{ top: 0 }} />
+    <Image name="imgBg" width={720} height={1360} pin={{ top: 0 }} />
     <Image name="imgFull" width={480} height={536} pin={{ centerX: 50, bottom: 10 }} />
     <Image name="imgMoXin" image="partner2#img_moxin" width={760} height={170} pin={{ centerX: 0, bottom: -30 }} />
     <Holder name="imgEff" width={2} height={2} pin={{ centerX: 40, bottom: 482 }} />

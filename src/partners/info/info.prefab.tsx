@@ -32,7 +32,7 @@ import { onStage } from './onStage'
 
 const stage = (
   <Layer grow minHeight={360}>
-    <Image name="imgBg2" image="partner1_bg#bg_5" width={720} height={1100} pin={{ top: 0 }} hidden />
+    <Image name="imgBg2" image="partner1_bg#bg_5" width={720} height={1360} pin={{ top: 0 }} hidden />
     {onStage}
     <Column gap={6} pin={{ left: 18, top: 140 }}>
       <Image name="imgZz" width={76} height={34} />
