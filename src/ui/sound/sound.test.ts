@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useTables } from '../../app/cfg/testing'
 import { GlobalVar } from '../../app/GlobalVar'
 import { testFacade } from '../../app/testing'
-import { AudioSource, assets, MemorySource } from '../../engine'
+import { AudioSource, assets, game, MemorySource } from '../../engine'
 import { advance, settled, testGame } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { memoryStore, storage } from '../../framework/storage'
@@ -97,6 +97,17 @@ test('those who are hit in the same moment make one sound, and who is hit later 
   expect([await hits(6), await hits(6), await hits(6, 0.1)]).toEqual([1, 0, 1])
   expect(assets.bundle('audio')?.get('ui/click')?.isValid).toBe(true)
   start.mockRestore()
+})
+
+test('nothing is fetched for a page that nobody has touched yet', async () => {
+  const speaker = { isHeard: false, start: vi.fn() }
+  game.speaker = speaker
+  expect(sound.playEffect('click')).toBe(undefined)
+  await settled()
+  expect(assets.bundle('audio')?.get('ui/click') ?? null).toBe(null)
+  speaker.isHeard = true
+  expect(sound.playEffect('click')).toBe('click')
+  game.speaker = undefined
 })
 
 test('a click is silent in the frame in which it opens something', () => {
