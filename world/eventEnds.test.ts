@@ -16,7 +16,7 @@ import { BOAT } from './tables/events/things/boat'
 import { LETTER } from './tables/events/weekCard'
 import { FISHING } from './tables/fishing'
 import { PEACH } from './tables/immortals'
-import { newcomer, type Visitor, visit } from './testing'
+import { type Visitor, visit } from './testing'
 
 const WEEK = 7 * DAY
 const MORNING = 10 * 3600
@@ -168,14 +168,4 @@ test('packs of a hall are sold as often as before when it comes again', () => {
   expect([buy(), buy(), buy()]).toEqual([10, 10, 0])
   visitor.wait(6 * WEEK)
   expect([buy(), buy(), buy()]).toEqual([10, 10, 0])
-})
-
-test('of events a newcomer hears by letter only when he has seen their icons', () => {
-  const { visitor } = newcomer()
-  for (let day = 0; day < 16; day++) {
-    visitor.close()
-    visitor.wait(DAY)
-    visitor.reconnect()
-  }
-  expect(letters(visitor).filter((title) => title?.endsWith('未领奖励'))).toEqual(['「七日目标」未领奖励'])
 })

@@ -37,8 +37,6 @@ export interface Owed {
   readonly claims: readonly (() => void)[]
   /** a thing that only counts towards the claims that follow, and is of no use in a letter */
   readonly points?: number
-  /** players find it from their first minutes on */
-  readonly isEarly?: boolean
 }
 
 /** undefined: there is no such thing */

@@ -13,9 +13,6 @@ declare module '../Player' {
 export type Place = readonly [module: number, key: number]
 
 /** How often a charge was bought, as clients read it. */
-/** all that he has ever paid, in cents */
-export const PAID: Place = [5, 10_008]
-
 export const purchasesOf = (charge: number): Place => [5, charge + 100_000]
 
 /** How long a count stands. */

@@ -1,12 +1,10 @@
 // What a player would miss: awards while he is away, and what he has paid for and not claimed in time.
-import { QUIET_STAGES } from '../../src/app/homeEntries'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
-import { stageOf } from '../openings'
 import type { Player, Reward } from '../Player'
 import { type Owed, part } from '../part'
 import { MAILS } from '../tables/social/mails'
-import { forget, PAID, type Place } from './counts'
+import { forget, type Place } from './counts'
 import { sendMail } from './mails'
 
 declare module '../Player' {
@@ -69,15 +67,11 @@ export function keepOwed(player: Player, owed: Owed): void {
   }
 }
 
-/** The icons of events come after the quiet stages: a letter would speak of what he has never heard of. */
-const isNews = (player: Player, { isEarly }: Owed): boolean =>
-  !isEarly && stageOf(player) <= QUIET_STAGES && player.get(...PAID) === 0
-
 /** The same for all that a module holds. */
 export function settle(player: Player, module: number): void {
   for (const part of player.world.parts) {
     const owed = part.owes?.(player, module)
-    if (owed && !isNews(player, owed)) {
+    if (owed) {
       keepOwed(player, owed)
     }
   }
@@ -88,11 +82,6 @@ export function conclude(player: Player, modules: readonly number[], counts: rea
   for (const module of modules) {
     settle(player, module)
   }
-  clear(player, modules, counts)
-}
-
-/** Nothing is left of them; nobody has seen what they had for him. */
-export function clear(player: Player, modules: readonly number[], counts: readonly Place[] = []): void {
   const keys = modules.flatMap((module) =>
     Object.keys(player.state.modules[module] ?? {}).map((key): Place => [module, Number(key)]),
   )

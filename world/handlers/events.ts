@@ -4,13 +4,12 @@ import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
 import { contentCycle, dayOfRound, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
-import { stageOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { tellOwnPlace } from '../ranks'
 import type { World } from '../World'
 import { purchasesOf } from './counts'
-import { clear, conclude } from './dues'
+import { conclude } from './dues'
 import { goOn, tellRecords } from './eventRecords'
 
 declare module '../Player' {
@@ -41,21 +40,12 @@ function isPast({ world, state }: Player, { id }: EventPlan, round: EventRound):
   return !!known && (isRunning(world, round) ? known.cycle !== round.cycle : known.isTold)
 }
 
-/** Its icon shows after some stages: whoever hasn't passed them knows nothing of it. */
-function hasMet(player: Player, id: number): boolean {
-  const icons = cfg.get('Systemopen').get('Icon').values
-  const icon = [id, id - (id % HUB)].map((door) => icons.find(({ open }) => open === door)).find(Boolean)
-  return stageOf(player) > (icon?.after_stage ?? 0)
-}
-
 /** All together: what one event owes may hang on what was chosen in another. */
-function leave(player: Player, ids: readonly number[]): void {
+function clear(player: Player, ids: readonly number[]): void {
   const charges = ids.flatMap((id) => Object.keys(rulesOf(id)?.sells?.(player, id) ?? {}))
-  const [known, unknown] = [true, false].map((isKnown) => ids.filter((id) => hasMet(player, id) === isKnown))
-  clear(player, unknown ?? [])
   conclude(
     player,
-    known ?? [],
+    ids,
     charges.map((charge) => purchasesOf(Number(charge))),
   )
   // what counted for an event goes with it
@@ -111,7 +101,7 @@ function tellAll(player: Player): void {
   const running = rounds.filter(([, round]) => isRunning(world, round))
   const past = rounds.filter(([plan, round]) => isPast(player, plan, round))
   // a new round finds nothing of the last one
-  leave(
+  clear(
     player,
     past.map(([{ id }]) => id),
   )

@@ -128,7 +128,7 @@ function owedGifts(player: Player): Owed {
   const goals = owedGoals(player, EVENT, NAME)
   const tiers = table().get('WeeksTotal').keys.map(Number)
   const totals = tiers.map((id) => () => payTotal(player, id))
-  return { ...goals, claims: [...goals.claims, () => payMilestones(player), ...totals], isEarly: true }
+  return { ...goals, claims: [...goals.claims, () => payMilestones(player), ...totals] }
 }
 
 /** He began when other goals were set. */
