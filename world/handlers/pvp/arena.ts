@@ -1,10 +1,11 @@
 import { Ask, Tell } from '../../../proto'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/ranks/RankEnum'
-import { castOf } from '../../cast/cast'
+import { castOf, upToDate } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
+import { ownTeam } from '../../lineUps'
 import type { Player } from '../../Player'
 import { part } from '../../part'
 import { placeOf, type Ranked, rankingOf } from '../../ranks'
@@ -67,8 +68,18 @@ function bandAward(sheet: number, rank: number) {
   return rank > 0 ? (rows.find((row) => row.rank >= rank)?.rank_award_1 ?? []) : []
 }
 
+/** Beginners grow from minute to minute: his rivals are those of now, not of an hour ago. */
+function meetAsEquals(player: Player): void {
+  if (!scoreOf(player)) {
+    // his strength says where he begins
+    ownTeam(player)
+  }
+  upToDate(player.world, player.state.nid)
+}
+
 /** Some above and some below, nearest first; who isn't ranked yet begins among his equals. */
 function choose(player: Player): Numbers {
+  meetAsEquals(player)
   const all = rankingOf(player.world, player.state.nid, RANKING).filter(({ role }) => role !== player)
   const own = scoreOf(player) || scoreFor(player)
   const above = all.filter(({ value }) => value > own).slice(-REACH)
