@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { DAY } from '../src/app/spans'
 import { VideoVal } from '../src/battle/VideoModel'
+import { guildOf } from './handlers/guild/records'
 import { type Visitor, visit } from './testing'
 
 const VIDEOS = 126
@@ -41,7 +42,9 @@ test('who was attacked sees it among his own, and what he likes is popular on th
     Visitor,
     Visitor,
   ]
-  attacker.ask(Ask.gmCommand, { command: 'stage 5' })
+  for (const command of ['stage 5', 'guild_show']) {
+    attacker.ask(Ask.gmCommand, { command })
+  }
   const target_uid = rival.state.role_id
   attacker.ask(Ask.player, { role_id: target_uid } as never)
   attacker.ask(Ask.endFriendlyFight, { target_uid, verify_data: { result: 1, begin_seed: 7, last_seed: 0 } as never })
@@ -53,6 +56,8 @@ test('who was attacked sees it among his own, and what he likes is popular on th
     [],
   ])
   const { uuid } = video
+  const { challenge_team, rival_team } = attacker.world.battleLogs.get(uuid) ?? {}
+  expect([challenge_team, rival_team].map((team) => team?.lead?.guild_name)).toEqual([guildOf(attacker.player)?.name, ''])
   rival.ask(Ask.likeVideo, { uuid })
   other.ask(Ask.likeVideo, { uuid })
   other.ask(Ask.keepVideo, { uuid, act: 1 })
@@ -63,4 +68,8 @@ test('who was attacked sees it among his own, and what he likes is popular on th
   // popular for a week, and for whoever has collected it for good
   attacker.wait(9 * DAY)
   expect([rival, other].map((one) => videosOf(one).length)).toEqual([1, 1])
+  // what others think of it begins anew
+  attacker.ask(Ask.likeVideo, { uuid })
+  other.ask(Ask.keepVideo, { uuid, act: 2 })
+  expect(videosOf(rival)[0]).toMatchObject({ like: 1, collect: 0 })
 })

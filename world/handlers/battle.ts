@@ -6,9 +6,11 @@ import type { BattleOutcome } from '../../src/battle/runBattle'
 import type { StoredFight } from '../../src/battle/service/Replays'
 import { type FightOrder, fightAgain, fightAll, testBattle } from '../battles'
 import { isOfCast } from '../cast/people'
+import { faceOf } from '../faces'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
-import { CURRENT_HP, netTeam } from '../teams'
+import { CURRENT_HP, type NetTeam, netTeam } from '../teams'
+import type { World } from '../World'
 
 declare module '../Player' {
   interface State {
@@ -53,13 +55,20 @@ function asBegun({ stance, ...team }: TeamRecord): TeamRecord {
   return { ...team, stance: Object.fromEntries(units) }
 }
 
+/** A side as whoever watches it later sees it: players with their guild of that day. */
+function sideOf({ players }: World, team: TeamRecord): NetTeam {
+  const told = netTeam(asBegun(team))
+  const role = players.get(Number(told.lead?.role_id))
+  return role ? { ...told, lead: { ...told.lead, guild_name: faceOf(role).guild_name } } : told
+}
+
 /** Keeps a battle that can be watched again as long as anything names it. */
 export function keepLog(player: Player, { report, result }: BattleOutcome): string {
   const { id: fight_id, round_max, condition, seed, challenge_team, rival_team } = report.playerinfos as FightRecord
   const { role_id, battles } = player.state
   const last = Number(battles.at(-1)?.uuid.split('-')[1] ?? 0)
   const uuid = `${role_id}-${last + 1}`
-  const sides = { challenge_team: netTeam(asBegun(challenge_team)), rival_team: netTeam(asBegun(rival_team)) }
+  const sides = { challenge_team: sideOf(player.world, challenge_team), rival_team: sideOf(player.world, rival_team) }
   const fight = { fight_id, round_max, condition, ...sides, result, begin_seed: seed }
   player.world.battleLogs.keep(uuid, fight)
   const all = [...battles, { uuid, time: player.world.now() }]

@@ -67,7 +67,8 @@ function think(player: Player, uuid: string, change: Partial<Opinion>): void {
   const after = { ...before, ...change }
   player.common('praise')[uuid] = {
     like: all.like + after.like - before.like,
-    collect: all.collect + Number(after.collected > 0) - Number(before.collected > 0),
+    // it may have been forgotten since he has collected it
+    collect: Math.max(0, all.collect + Number(after.collected > 0) - Number(before.collected > 0)),
     share: all.share + after.share - before.share,
   }
   player.state.opinions[uuid] = after

@@ -100,7 +100,7 @@ const awards = prefab('gui/guild_boss/GuildBossAwardWin', () => (
     <List name="list" cell={tier} height={602} />
     <Label name="labOnce" look="small" align="center" />
     <Row on="panel" height={108} gap={12} padding={[8, 18, 10, 18]}>
-      <Label name="labRankMy" look="strong" size={24} align="center" width={150} />
+      <Label name="labRankMy" look="strong" size={24} align="center" width={200} />
       <Rewards name="listAwardMy" step={6} centre={false} grow />
     </Row>
   </Window>

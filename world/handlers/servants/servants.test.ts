@@ -6,7 +6,7 @@ import type { Player } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
 import { dice, type Visitor, visit } from '../../testing'
 import { earned } from '../idleIncome'
-import { bind, bondsOf, free, masterOf } from './records'
+import { bind, bondsOf, free, masterOf, takesPart } from './records'
 import { staminaOf } from './stamina'
 
 const HOUR = 3600
@@ -20,7 +20,7 @@ const tipOf = (received: Received) => pushes(received, Tell.tip)[0]?.tip_id
 const nameOfMaster = (role: Player) => masterOf(role)?.state.name
 const result = (received: Received) => pushes(received, Tell.battleResult)[0]?.result
 
-/** Somebody who has come far, and the people of his server, the strongest first. Without partners he beats nobody. */
+/** Somebody who has come far, and the people of his server who hunt, too, the strongest first. Without partners he beats nobody. */
 function hunter(hasPartners = true) {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
@@ -28,7 +28,8 @@ function hunter(hasPartners = true) {
     visitor.ask(Ask.gmCommand, { command: 'partner_show' })
   }
   visitor.wait(HOUR)
-  const cast = [...castOf(visitor.world, visitor.state.nid)]
+  // the slowest of the server are too young for it
+  const cast = castOf(visitor.world, visitor.state.nid).filter(takesPart)
   const power = (role: Player) => Number(lineUpOf(role).power)
   return { visitor, player: visitor.player, cast: cast.sort((a, b) => power(b) - power(a)) }
 }
@@ -75,8 +76,8 @@ test('what a servant has earned while his overlord was away comes by letter when
 })
 
 test('stamina grows by itself, and is sold up to its limit', () => {
-  const { visitor, player } = hunter()
-  const [weak] = [...castOf(visitor.world, visitor.state.nid)].reverse() as [Player]
+  const { visitor, player, cast } = hunter()
+  const weak = cast.at(-1) as Player
   visitor.ask(Ask.servantsTeam, { target_uid: weak.state.role_id })
   expect(tipOf(visitor.ask(Ask.buyServantFights, { num: 1 }))).toBe(FriendTip.rested)
   visitor.ask(Ask.endServantFight, { target_uid: weak.state.role_id, verify_data: VERIFIED })
