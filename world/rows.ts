@@ -3,7 +3,7 @@ import { faceOf } from './faces'
 import type { Player } from './Player'
 import type { World } from './World'
 
-type List = 'friends' | 'servants' | 'mates' | 'talks'
+type List = 'friends' | 'servants' | 'mates'
 type Rows = ReadonlyMap<Player, string>
 
 /** player -> how each of his lists shows its people */

@@ -57,7 +57,10 @@ test('who was attacked sees it among his own, and what he likes is popular on th
   ])
   const { uuid } = video
   const { challenge_team, rival_team } = attacker.world.battleLogs.get(uuid) ?? {}
-  expect([challenge_team, rival_team].map((team) => team?.lead?.guild_name)).toEqual([guildOf(attacker.player)?.name, ''])
+  expect([challenge_team, rival_team].map((team) => team?.lead?.guild_name)).toEqual([
+    guildOf(attacker.player)?.name,
+    '',
+  ])
   rival.ask(Ask.likeVideo, { uuid })
   other.ask(Ask.likeVideo, { uuid })
   other.ask(Ask.keepVideo, { uuid, act: 1 })

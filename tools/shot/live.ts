@@ -78,6 +78,7 @@ async function start(told: Told): Promise<void> {
     net.receive(id, body)
   }
   letWorldAnswer(net)
+  zq.battleMgr.battleHttp = `${location.origin}/`
   game.events.on('before-draw', () => {
     frame.dirty &&= isSeen
   })

@@ -84,6 +84,8 @@ export class ViewShots {
     castOf(visitor.world, visitor.state.nid)
     const hushed = (messages: typeof all) => messages.filter(({ id }) => id !== AWARD)
     const told = hushed(all)
+    const logOf = (url: string) => visitor.world.battleLogs.get(new URL(url).pathname.split('/').at(-1) ?? '') ?? null
+    await tab.route('**/log/*', (route) => route.fulfill({ json: logOf(route.request().url()) }))
     await tab.exposeFunction('askWorld', (id: number, body: unknown) => hushed(visitor.ask(id as never, body as never)))
     await tab.evaluate((messages) => (globalThis as unknown as Global).live.start(messages), told as never)
     isTold = true

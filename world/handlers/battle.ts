@@ -58,8 +58,9 @@ function asBegun({ stance, ...team }: TeamRecord): TeamRecord {
 /** A side as whoever watches it later sees it: players with their guild of that day. */
 function sideOf({ players }: World, team: TeamRecord): NetTeam {
   const told = netTeam(asBegun(team))
-  const role = players.get(Number(told.lead?.role_id))
-  return role ? { ...told, lead: { ...told.lead, guild_name: faceOf(role).guild_name } } : told
+  const { lead } = told
+  const role = lead && players.get(lead.role_id)
+  return role ? { ...told, lead: { ...lead, guild_name: faceOf(role).guild_name } } : told
 }
 
 /** Keeps a battle that can be watched again as long as anything names it. */

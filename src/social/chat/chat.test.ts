@@ -263,8 +263,12 @@ test('fifty lines are listed; who reads further up is told of new ones', async (
     const { position, maxPosition } = list().scrollManager
     expect([Math.round(maxPosition - position), inFront('boxNew')], content).toEqual([0, null])
   }
+  hear(cross, { content: '吵闹', role_id: '77' })
+  await pass(0.5)
   list().scrollToHeader(0)
   await pass(0.3)
+  // what is left when somebody is shut out is no news
+  ChatModel.ins.delChatInfoById('77')
   hear(cross, { content: '上面' })
   await pass(0.3)
   expect([inFront('boxNew')?.active, inFront('lbNew')?.getComponent(Label)?.text]).toEqual([true, '1条新消息'])
@@ -356,7 +360,9 @@ test('a locked emote is unlocked with its item, and then said at once', async ()
 
 test('leaders are liked in the chat; a badge waits as long as somebody was not', async () => {
   const like = (order: number) => ({ like_type: 1, order, id: FRIEND, name: '豆包', int_params: [], num: 3, time: 9 })
-  player.visitor.player.common('liked').rows = [like(1)]
+  const { world, player: own } = player.visitor
+  // the minute that chooses the first three of the day has passed
+  Object.assign(own.common('liked'), { day: world.today(), rows: [like(1)] })
   player.net.receive(Tell.likes, like(1))
   await open('ChatWin', { type: 1 })
   expect(zq.rd.checkRedTimes(702703)).toBe(1)

@@ -132,7 +132,8 @@ export class LineList {
   /** Lines that stand there already stay; gives how many came after them. */
   private put(all: readonly ChatInfo[], trims: boolean): number {
     const { list, shown } = this
-    const last = shown.at(-1)
+    // the lines of somebody who is shut out have gone
+    const last = [...shown].reverse().find((line) => lastPlace(all, line) >= 0)
     const at = last ? lastPlace(all, last) : -1
     const start = trims ? Math.max(0, all.length - MOST) : Math.max(0, at - shown.length + 1)
     const next = all.slice(start)
@@ -145,7 +146,7 @@ export class LineList {
       list.replaceAll(next.map(entryOf))
     }
     this.shown = next
-    return isOneMore ? next.length - kept : next.filter((line) => !shown.includes(line)).length
+    return all.length - 1 - at
   }
 
   private get isAtEnd(): boolean {
