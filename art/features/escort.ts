@@ -111,8 +111,7 @@ const track = (): Drawing =>
     times(7, verge),
   ])
 
-/** where boxes come in, or go for good */
-/** buttons stand over its ends */
+/** Where boxes come in, or go for good. Buttons stand over its ends. */
 function edge(words: string, name: IconName, side: IconName, colour: string): Drawing {
   return composed(700, 92, () => [
     defs(linear('wall', [colour, '#132d3a'])),

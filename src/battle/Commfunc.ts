@@ -111,7 +111,10 @@ export function bitArr(text: string): number[] {
 /** Bits 1 to 31. */
 export const isAndBitSet = (bits: number, n: number): boolean => (bits & (1 << (n - 1))) > 0
 
-/** Kinds of item codes that can fight: the first three digits of the code. */
+/**
+ * Kinds of item codes that can fight: the first three digits of the code. Battles have words of their own: a divine power,
+ * everywhere else `Beauty`, is a couple here, and a fairy is a beauty.
+ */
 const KIND = { PARTNER: 120, COUPLE: 121, BEAUTY: 122, MATRIX: 123, LEAD: 129 } as const
 const kindOf = (code: number): number => Number(String(code).slice(0, 3))
 

@@ -43,9 +43,9 @@ const FIRST_SKILL = 2000
 const DUEL = { id: 1, owner_skill_factor: 500, target_skill_factor: 500, owner_status: [6], target_skills: [2001] }
 const PARTNERS = [1, 2, 3, 4, 5].map((n) => ({ id: 12000000 + n * 100, camp: n, orienta: n, normal_attack: 1001 }))
 
-/** digits from bit 9 down to bit 1 */
 /** stays on the dead */
 const KEPT = 16
+/** digits from bit 9 down to bit 1 */
 const LAYERED = '001011011'
 const STATUSES: readonly (Omit<StatusRow, 'lifetime' | 'max_num'> & Partial<StatusRow> & { effect: Deed })[] = [
   { id: 1, sort: STATUS_SORT.DOT, tags: '1', max_num: 3, effect: [TYPE.LEARN_SKILL, 800, 1002, [TEACH_DOT]] },

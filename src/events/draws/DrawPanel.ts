@@ -16,10 +16,10 @@ const FEW = 10
 /** milliseconds between two taps: while results are played, and while they are skipped */
 const REST = { played: 1500, skipped: 200 } as const
 
-/** The two buttons of most draws. */
 /** colours of prices that can be paid, and of others */
 const [ENOUGH, SHORT] = ['FFFFFF', 'ff8c8c'] as const
 
+/** The two buttons of most draws. */
 interface DrawButtons {
   readonly one: string
   readonly many: string

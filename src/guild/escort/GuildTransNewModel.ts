@@ -61,7 +61,6 @@ export class GuildTransNewModel extends BaseModel {
   robRed = false
   recordRed = false
   treasureRed = true
-  /** a card of the treasure house is being turned */
   /** seconds for which the next boxes are kept back: a fight has to begin first */
   updateDelay = 0
   /** the player is on his way */

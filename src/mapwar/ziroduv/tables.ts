@@ -41,8 +41,7 @@ export interface ZiroDuvConfig {
   readonly role_vit: number
   /** between two attacks on guards that follow by themselves */
   readonly monster_time: number
-  /** of a march */
-  /** seconds for ten cells of a way */
+  /** seconds of a march for ten cells of its way */
   readonly way_time: number
   /** share of a march that is saved, for so much, unless it is nearly over */
   readonly speed_up_time: number

@@ -113,8 +113,7 @@ const cloudWin = prefab('gui/common/CloudWin', () =>
 )
 const loadingCloud = prefab('gui/common/LoadingCloud', () => cloud('LoadingCloud'))
 
-/** a view is late */
-/** below the place where toasts appear */
+/** a view is late; it stands below the place where toasts appear */
 const late = prefab('gui/common/LateSign', () => (
   <Layer width={112} height={112} pin={{ centerX: 0, centerY: -140 }}>
     <Image image="skin#medal" pin={FILLED} />
