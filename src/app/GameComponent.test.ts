@@ -60,7 +60,7 @@ test('a find can add a component and set what it finds', () => {
   expect(page.get('list', false)?.active).toBe(false)
   expect(page.get(Cell)).toBeNull()
   expect(page.get(Cell, {}, true)).toBeInstanceOf(Cell)
-  page.get('btn', 5 as never)
+  page.setShown('btn', 5 as never)
   expect(lines).toEqual(['engine illegal use of GameComponent.Get API'])
 })
 

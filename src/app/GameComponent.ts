@@ -64,6 +64,11 @@ export class GameComponent extends Component {
     return first as Found
   }
 
+  /** Shows or hides a part of it. */
+  setShown(place: string | number | Node | Component, isShown: boolean): void {
+    this.get(place as string, isShown)
+  }
+
   private findPath(path: string): Node | null {
     const [name = '', ...steps] = path.split('.')
     let node = this.nodeNamed(name)

@@ -90,10 +90,10 @@ export abstract class PackCell<Data> extends XListItem<Data> {
     this.updateLabel('labLimit', this.limitWords(pack))
     this.get('labLimit', Label, { look: isLocked ? LIGHT.look : 'small' })
     this.setColorFilter(this.node, isLocked ? SHADED : null)
-    this.get('icon_unlock', isLocked)
-    this.get('imgGot', isOver)
-    this.get('imgNewRed', isNew)
-    this.get('btnBuy', !isOver)
+    this.setShown('icon_unlock', isLocked)
+    this.setShown('imgGot', isOver)
+    this.setShown('imgNewRed', isNew)
+    this.setShown('btnBuy', !isOver)
     this.drawPrice(cfg, isOver, isLocked)
     this.drawMark(isOver ? undefined : pack.tag)
   }
@@ -117,7 +117,7 @@ export abstract class PackCell<Data> extends XListItem<Data> {
           : this.localized('welfare.free'),
     )
     button?.setGray(isLocked).showRed(isFree(cfg) && !isOver && !isLocked, BADGE)
-    this.get('nodeBubble', discount !== undefined && !currency && money > 0 && !isOver)
+    this.setShown('nodeBubble', discount !== undefined && !currency && money > 0 && !isOver)
     this.updateLabel('labZhe', `${discount ?? 0}b`)
   }
 

@@ -19,7 +19,7 @@ export function drawSupportSkills(view: BaseViewComp, vo: Support, isOwned = tru
   const draw = (place: number, skill: readonly [number, number, ...unknown[]] | undefined) => {
     const [code = 0, level = 0] = skill ?? []
     const face: StarSkill = [code, isOwned ? level : 0]
-    view.get(`sk${place}`, code > 0)
+    view.setShown(`sk${place}`, code > 0)
     view.get(`sk${place}`, SkillIcon)?.setData(code > 0 ? skillFace(vo, face, { showType: true, showName }) : null)
   }
   for (const place of MAIN) {

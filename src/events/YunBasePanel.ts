@@ -51,10 +51,10 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
   initPanel(): void {
     const isSingle = YunUtils.getType(this.actId) === SINGLE_HUB
     this.setOnClickButton('btnHelp', this.openHelp)
-    this.get('btnHelp', Boolean(this.rules))
+    this.setShown('btnHelp', Boolean(this.rules))
     this.updateBg()
     // a page of several events has its own way back
-    this.get('btnClose', isSingle)
+    this.setShown('btnClose', isSingle)
     this.setOnClickButton('btnClose', this.close)
     this.setOnClickButton('btnCloseExt', this.closeWin)
     this.setOnClickButton('btnBlank', this.closeWin)

@@ -58,7 +58,7 @@ export class GmListItem extends XListItem<GmRow> {
       label.colour = cfg?.quality ? CfgUtils.getQualityColor(cfg.quality, QualityType.TipsName) : NO_QUALITY
     }
     this.get('edbCount', EditBox, { text: String(count) })
-    this.get('edbStar', STARRED.includes(kind))
+    this.setShown('edbStar', STARRED.includes(kind))
     this.get('edbStar', EditBox, { text: '' })
     if (kind === SystemType.Treasured) {
       row.star = 0

@@ -21,7 +21,7 @@ export class TwoTabs {
   select(tab: number): void {
     this.selected = tab
     for (const at of this.texts.keys()) {
-      this.view.get(`nodeItem${at}.imgSelect`, at === tab)
+      this.view.setShown(`nodeItem${at}.imgSelect`, at === tab)
     }
     this.onSelect(tab)
   }

@@ -53,14 +53,14 @@ export abstract class BracketItem extends BaseViewComp {
     const { racer, group, center } = this
     this.updateImg('imgPlate', `${this.plateOf(group)}${center ? '_b' : ''}`, false)
     if (center) {
-      this.get('img_shengzhe', true)
+      this.setShown('img_shengzhe', true)
     }
     this.get('iconRole', RoleIcon)?.setHead({ head: racer?.head ?? 0, defaultHead: NOBODY })
     this.updateLabel('labName', racer?.name ?? '')
     this.updateLabel('labServer', racer ? this.serverText(GameUtils.roleID2SID(racer.role_id)) : '')
-    this.get('btnPlay', !!this.report)
+    this.setShown('btnPlay', !!this.report)
     if (!center) {
-      this.get('line', !!racer && racer.lastGroup < group && this.isDecided())
+      this.setShown('line', !!racer && racer.lastGroup < group && this.isDecided())
     }
   }
 }

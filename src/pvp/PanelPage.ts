@@ -35,7 +35,7 @@ export abstract class PanelPage extends BaseWinComp<PageTabData> {
   override initView(): void {
     this.open = this.panels.filter(({ panel }) => GameUtils.checkOpenLimit(UIID[panel], false))
     this.updateXList('listTab', this.open).setSelectHandler((_: unknown, at: number) => this.show(this.open[at]))
-    this.get('listTab', this.open.length > 1)
+    this.setShown('listTab', this.open.length > 1)
     const first = this.wanted ?? this.firstPanel()
     this.choose(this.open.findIndex(({ panel }) => panel === first))
   }
@@ -51,7 +51,7 @@ export abstract class PanelPage extends BaseWinComp<PageTabData> {
       return
     }
     if (this.shown) {
-      this.get(this.shown.panel, false)
+      this.setShown(this.shown.panel, false)
     }
     this.shown = tab
     const panel = this.get(tab.panel, true)?.components.find((one) => 'loadPanel' in one)

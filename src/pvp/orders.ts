@@ -97,8 +97,8 @@ export class OrderLevelItem extends XListItem<OrderLevel> {
     this.updateLabel('labLevel', label)
     this.updateXList('listFree', free)
     this.updateXList('listPay', pay)
-    this.get('imgUnlock', isLocked)
-    this.get('expBar', progress !== undefined)
+    this.setShown('imgUnlock', isLocked)
+    this.setShown('expBar', progress !== undefined)
     this.get('expBar', ProgressBar, { progress: Math.min(1, Math.max(0, progress ?? 0)) })
   }
 }

@@ -5,7 +5,7 @@ import { type BaseViewComp, XListItem } from '../ui'
 /** For `ServersBubble`: `labArea` shows which servers' players meet here, and hides them again. */
 export function listenToServers(view: BaseViewComp): void {
   view.setOnClickButton('labArea', () => {
-    view.get('boxArea', !view.get('boxArea')?.active)
+    view.setShown('boxArea', !view.get('boxArea')?.active)
     view.updateXList('listArea', models.ServerModel.serverList)
   })
   view.setOnClickButton('boxArea', () => view.get('boxArea', false))

@@ -26,7 +26,7 @@ export abstract class PlaceChangeWin<Data> extends BaseWinComp<Data> {
     const { arrow, ground, effects } = now === 0 || now === before ? SAME : change
     this.updateImg('imgUp', arrow)
     this.updateImg('imgBg', ground)
-    this.get('imgNoRank', before === 0)
+    this.setShown('imgNoRank', before === 0)
     showPlace(this, before, 'labRank1', 'imgRank1')
     showPlace(this, now, 'labRank2', 'imgRank2')
     this.playEffect(effects[GlobalVar.notUseEgg ? 0 : 1])

@@ -57,9 +57,9 @@ export class RankComp extends BaseViewComp<RankBoxData> {
       data.ranks.sort((a, b) => a - b)
     }
     const isPair = data.ranks.length === 2
-    this.get('imgBoth', isPair)
-    this.get('nodeTabs', isPair)
-    this.get('imgOne', !isPair)
+    this.setShown('imgBoth', isPair)
+    this.setShown('nodeTabs', isPair)
+    this.setShown('imgOne', !isPair)
     this.type = data.ranks[0] ?? 0
     this.keepDrawn(this.ask)
     this.updateView()
@@ -128,10 +128,10 @@ export class RankComp extends BaseViewComp<RankBoxData> {
 
   private showAwards(own: RankRow | undefined): void {
     const hasAwards = RankModel.ins.hasAwards(this.type)
-    this.get('nodeAwards', hasAwards)
-    this.get('imgLine', hasAwards)
+    this.setShown('nodeAwards', hasAwards)
+    this.setShown('imgLine', hasAwards)
     const awards = GameUtils.createProps(RankModel.ins.getAwards(own), 0)
-    this.get('labNone', awards.length === 0)
+    this.setShown('labNone', awards.length === 0)
     this.updateXList('listAwards', awards)
   }
 

@@ -32,20 +32,20 @@ export class RankItem extends XListItem<RankRow | null> {
     const row = this.data
     const { level = 0, head = 0, flag = 0 } = row ?? {}
     this.showRank()
-    this.get('labNull', !row)
-    this.get('labLevel', level > 0)
+    this.setShown('labNull', !row)
+    this.setShown('labLevel', level > 0)
     this.updateLabel('labLevel', this.localized('role.levelshow', [level]))
-    this.get('btnGuild', flag > 0)
+    this.setShown('btnGuild', flag > 0)
     showFlag(this, row ?? {})
-    this.get('nodeRole', head > 0)
-    this.get('compRole', head > 0)
+    this.setShown('nodeRole', head > 0)
+    this.setShown('compRole', head > 0)
     this.get('compRole', RoleIcon)?.setHead({ ...row, refindeLv: row?.refining_id } as object)
-    this.get('labInfo', !!row)
+    this.setShown('labInfo', !!row)
     this.showInfo()
     const value = row ? listText(row) : ''
-    this.get('labValue', value !== '')
+    this.setShown('labValue', value !== '')
     this.updateRichText('labValue', value)
-    this.get('btnCheck', row?.type === Type.Cuilian)
+    this.setShown('btnCheck', row?.type === Type.Cuilian)
     this.showLikes()
     this.showAwards()
     showBadge(this, row ?? null)
@@ -53,7 +53,7 @@ export class RankItem extends XListItem<RankRow | null> {
 
   private showRank(): void {
     const place = this.data ? Number(this.data.index ?? 0) : (this.listId ?? 0) + 1
-    this.get('labNone', place < 1)
+    this.setShown('labNone', place < 1)
     showPlace(this, place)
   }
 
@@ -68,7 +68,7 @@ export class RankItem extends XListItem<RankRow | null> {
     // the own row below the others is no place of its own
     const row = this.list && this.data
     const like = row && Number(row.index) >= 1 && Number(row.index) <= LIKED ? rankRules[row.type]?.like : undefined
-    this.get('btnLike', !!like)
+    this.setShown('btnLike', !!like)
     const isGiven = like?.isGiven(row as RankRow) === true
     this.showRed(!!like && !isGiven && like.isLeft(), undefined, 'btnLike')
     this.updateImg('imgLike', isGiven ? 'rank1#liked' : 'rank1#like')
@@ -80,7 +80,7 @@ export class RankItem extends XListItem<RankRow | null> {
     const items = row?.awards
       ? GameUtils.createProps(row.awards, 1)
       : GameUtils.createProps(row && RankEnum.rowsShowAwards(row.type) ? RankModel.ins.getAwards(row) : [], 0)
-    this.get('listAwards', items.length > 0)
+    this.setShown('listAwards', items.length > 0)
     this.updateXList('listAwards', items)
   }
 

@@ -36,20 +36,20 @@ export class RankModelItem extends BaseViewComp<RankRow> {
   private updateView(): void {
     const row = this._vdata
     const isThere = Number(row?.index ?? 0) > 0
-    this.get('imgEmpty1', !isThere)
-    this.get('nodeInfo', isThere)
-    this.get('btnArea', isThere)
+    this.setShown('imgEmpty1', !isThere)
+    this.setShown('nodeInfo', isThere)
+    this.setShown('btnArea', isThere)
     const value = isThere ? figureText(row) : ''
     this.updateLabel('labValue1', value)
-    this.get('imgInfoBg', value !== '')
+    this.setShown('imgInfoBg', value !== '')
     this.showName()
     showBadge(this, row ?? null)
     const hasFigure = isThere && row.type <= GUILDS
-    this.get('nodeGuild', isThere && RankEnum.ranksGuilds(row.type))
+    this.setShown('nodeGuild', isThere && RankEnum.ranksGuilds(row.type))
     // beside the leader, if he stands there
     this.get('nodeGuild', hasFigure ? BESIDE : ALONE)
     showFlag(this, row ?? {})
-    this.get('RoleImage', hasFigure)
+    this.setShown('RoleImage', hasFigure)
     this.get('RoleImage', RoleImage)?.setViewData(hasFigure ? figureOf(row, UIID.RankPage) : {})
   }
 

@@ -68,7 +68,7 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
     this.type = type
     this.updateLabel('labT2', this.localized(type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
     this.updateLabel('labT3', thirdHead(type))
-    this.get('btnAwards', !!rankRules[type]?.openAwards)
+    this.setShown('btnAwards', !!rankRules[type]?.openAwards)
     this.keepDrawn(this.ask)
     this.updateView()
   }
@@ -86,11 +86,11 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
       node.getComponent(RankModelItem)?.setViewData(places[at] ?? { type })
     }
     this.updateXList('listRank', places)
-    this.get('myRank', !!own)
+    this.setShown('myRank', !!own)
     if (own) {
       this.get('myRank', RankItem, { data: own })
     }
-    this.get('imgNone', places.length === 0)
+    this.setShown('imgNone', places.length === 0)
   }
 
   private openAwards(): void {
@@ -124,7 +124,7 @@ function padded(rows: readonly (RankRow | undefined)[], slots: number): (RankRow
 export class RankTab extends XListItem<RankTabData> {
   override dataChanged(): void {
     this.updateLabel('labText', this.localized(`rank.tab${this.data.type}`))
-    this.get('imgIcon', this.data.img !== '')
+    this.setShown('imgIcon', this.data.img !== '')
     this.updateImg('imgIcon', this.data.img && `rank1_zh#${this.data.img}`)
     this.selectChange()
   }

@@ -25,7 +25,7 @@ export class RankWin extends BaseWinComp<RankData | undefined> {
     this.updateLabel('labT1', this.localized('rank.t1'))
     this.updateLabel('labT2', this.localized(this.type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
     this.updateLabel('labT3', thirdHead(this.type))
-    this.get('myRank', false)
+    this.setShown('myRank', false)
     this.keepDrawn(this.ask)
     this.updateView()
   }
@@ -42,8 +42,8 @@ export class RankWin extends BaseWinComp<RankData | undefined> {
       node.getComponent(RankModelItem)?.setViewData(rows[at] ?? { type })
     }
     this.updateXList('listRank', rows.slice(FIGURES))
-    this.get('imgNone', rows.length <= FIGURES)
-    this.get('myRank', !!own)
+    this.setShown('imgNone', rows.length <= FIGURES)
+    this.setShown('myRank', !!own)
     if (own) {
       this.get('myRank', RankItem, { data: own })
     }

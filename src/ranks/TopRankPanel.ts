@@ -48,7 +48,7 @@ export class TopRankPanel extends BaseViewComp {
       this.updateLabel(`labExp${at}`, this.valueText(row))
     }
     const awards = GameUtils.createProps(AWARDED.includes(type) ? RankModel.ins.getAwards(own) : [], 0)
-    this.get('awardNode', awards.length > 0)
+    this.setShown('awardNode', awards.length > 0)
     this.updateXList('listAward', awards)
   }
 

@@ -21,7 +21,7 @@ const BADGES: { readonly [ext: number]: string | undefined } = { 1: 'rank1#mig_j
 /** The medal of the first three; later places are numbers. */
 export function showPlace(view: BaseViewComp, place: number, label = 'labRank', image = 'imgRank'): void {
   const hasMedal = place > 0 && place <= MEDALS
-  view.get(image, hasMedal)
+  view.setShown(image, hasMedal)
   view.updateImg(image, hasMedal ? `rank1#rank_${place}` : '')
   if (label) {
     view.updateLabel(label, place > MEDALS ? place : '')
@@ -30,7 +30,7 @@ export function showPlace(view: BaseViewComp, place: number, label = 'labRank', 
 
 export function showBadge(view: BaseViewComp, row: RankRow | null): void {
   const badge = row && ARENAS.includes(row.type) ? BADGES[row.ext ?? 0] : undefined
-  view.get('imgFloat', !!badge)
+  view.setShown('imgFloat', !!badge)
   view.updateImg('imgFloat', badge ?? '')
 }
 

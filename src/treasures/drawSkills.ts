@@ -18,13 +18,13 @@ export function drawSkillBoxes(
     const [skill = 0, level = 0] = skills[box - 1] ?? []
     const cfg = skill ? CfgUtils.getSkillEffByCode(skill, Math.max(level, 1)) : null
     const place = `boxSkill${box}`
-    view.get(place, cfg !== null)
+    view.setShown(place, cfg !== null)
     view.updateLabel(`lbSkill${box}`, cfg?.name ?? '')
     if (cfg) {
       view.updateImg(`imgSkill${box}`, `equip1_tz#img_lv${digitOf(skill) - 1}`, false)
       zq.display.setNodeGray(view.get(place), isAsleep(level))
       const tell = () => GameUtils.openSkillInfo({ cfg, owner: treasure })
-      view.setOnClickButton(place, tell, undefined, undefined, true)
+      view.makeButton(place, tell)
     }
   }
 }

@@ -9,6 +9,14 @@ const PLACES = ['', '十', '百', '千']
 const GROUPS = ['', '万', '亿', '兆', '京', '垓', '杼', '穰', '溝', '澗', '正', '載', '極']
 
 export class StringUtils {
+  /** Cut to that many characters; the flag adds an ellipsis to what was cut. */
+  static sub(text: string | null | undefined, length: number, ellipsis = false): string {
+    const characters = [...(text ?? '')]
+    return characters.length <= length
+      ? characters.join('')
+      : `${characters.slice(0, length).join('')}${ellipsis ? '...' : ''}`
+  }
+
   static readonly unitList: readonly string[] = ['万', '十万', '百万', '千万', '亿', '十亿', '百亿', '千亿']
   static readonly unitNumList: readonly number[] = [1e4, 1e5, 1e6, 1e7, 1e8, 1e9, 1e10, 1e11]
 

@@ -5,7 +5,6 @@ import type { TimerMgr } from '../TimerMgr'
 import { zq } from '../zq'
 import { DateUtils } from './DateUtils'
 import { MathUtls } from './MathUtls'
-import { StringUtil } from './StringUtil'
 import { StringUtils } from './StringUtils'
 
 const NOON = new Date(2026, 0, 4, 12, 30, 5).getTime() / 1000
@@ -121,7 +120,7 @@ test('texts', () => {
   ])
   expect([parseString('abcde'), parseString('abcd'), getStringLength('仙a')]).toEqual(['abcde...', 'abcd', 4])
   expect({ ...strToObject('a_1#b_2') }).toEqual({ a: '1', b: '2' })
-  expect([StringUtil.sub('九天玄女', 2, true), StringUtil.sub('玄女', 2, true)]).toEqual(['九天...', '玄女'])
+  expect([StringUtils.sub('九天玄女', 2, true), StringUtils.sub('玄女', 2, true)]).toEqual(['九天...', '玄女'])
   expect([' a b ', ' a\nb '].map(StringUtils.trimSpace)).toEqual(['a b', ' a\nb '])
 })
 

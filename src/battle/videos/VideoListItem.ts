@@ -47,7 +47,7 @@ export class VideoListItem extends XListItem<Video> {
     this.giveTeamsBack()
     const isKnown = !!fight?.challenge_team && !!fight.rival_team
     SIDES.forEach((_, side) => {
-      this.get(`side${side}`, isKnown)
+      this.setShown(`side${side}`, isKnown)
     })
     if (isKnown) {
       SIDES.forEach((name, side) => {

@@ -53,7 +53,7 @@ export class VideoWin extends BaseWinComp<undefined> {
 
   private onClickTab(tab: number): void {
     this.tab = tab
-    this.get('listIcon', tab === VideoTab.all)
+    this.setShown('listIcon', tab === VideoTab.all)
     this.showFromTop()
   }
 
@@ -70,7 +70,7 @@ export class VideoWin extends BaseWinComp<undefined> {
     }
     const videos = model.getVideo(this.tab, chosen.type)
     this.updateXList('listView', videos)
-    this.get('imgNull', videos.length === 0)
+    this.setShown('imgNull', videos.length === 0)
     const { good_limit: most } = model.getCfg()
     this.updateLabel('labZan', this.localized('video.dianzan', [most - model.dianzan_count, most]))
   }
@@ -95,7 +95,7 @@ export class VideoWin extends BaseWinComp<undefined> {
   private share(channel: number): void {
     if (this.shared && VideoModel.ins.canShare()) {
       zq.proxy.video.reqShare(this.shared.uuid, channel)
-      this.get('nodeShare', false)
+      this.setShown('nodeShare', false)
     }
   }
 

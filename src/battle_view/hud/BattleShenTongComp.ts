@@ -34,12 +34,12 @@ export class BattleShenTongComp extends SkillBar {
       }
       const cost = skill?.energy ?? 0
       if (at < WITH_COST) {
-        this.get(`nl${at}`, cost > 0)
-        this.get(`inlLabel${at}`, cost > 0)
+        this.setShown(`nl${at}`, cost > 0)
+        this.setShown(`inlLabel${at}`, cost > 0)
         this.updateLabel(`inlLabel${at}`, cost)
       }
-      this.get(`mask${at}`, false)
-      this.get(`maskLabe${at}`, false)
+      this.setShown(`mask${at}`, false)
+      this.setShown(`maskLabe${at}`, false)
       this.updateLabel(`maskLabe${at}`, 0)
     })
   }

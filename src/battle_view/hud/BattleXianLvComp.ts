@@ -29,8 +29,8 @@ export class BattleXianLvComp extends SkillBar {
     const main = fight.xianLvMap[this.mainSlot]
     for (let at = 0; at < SKILLS; at++) {
       this.updateImg(`ist${at}`, LOCK)
-      this.get(`mask${at}`, false)
-      this.get(`maskLabe${at}`, false)
+      this.setShown(`mask${at}`, false)
+      this.setShown(`maskLabe${at}`, false)
     }
     if (main) {
       this.drawSkills(main, breakLevel)
@@ -66,7 +66,7 @@ export class BattleXianLvComp extends SkillBar {
         state: isOpen,
       })
       this.updateImg(`mask${index}`, isOpen ? `${COMMON}skill_andi` : LOCK)
-      this.get(`mask${index}`, !isOpen)
+      this.setShown(`mask${index}`, !isOpen)
     })
   }
 
@@ -77,7 +77,7 @@ export class BattleXianLvComp extends SkillBar {
       const slot = this.base + FIRST_HEAD + place
       const fairy = fight.xianLvMap[slot]
       const needed = Number([unlocks[place - 1]].flat()[0] ?? 0)
-      this.get(`hLock${place - 1}`, !fairy && breakLevel < needed)
+      this.setShown(`hLock${place - 1}`, !fairy && breakLevel < needed)
       const head = fairy && CfgUtils.getCfgByCode(fairy.code)?.head_id
       this.updateImg(`head${place - 1}`, fairy ? `picture@head/${head ?? fairy.code}` : `${COMMON}player1`)
       if (fairy) {

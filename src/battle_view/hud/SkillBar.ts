@@ -79,7 +79,7 @@ export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: 
   }
 
   protected hideRing(): void {
-    this.get('img_sel', false)
+    this.setShown('img_sel', false)
   }
 
   /** `name` of a control, or none to put the ring away */
@@ -99,8 +99,8 @@ export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: 
   }
 
   protected showCooldown({ index, cd, maxCd, state }: BarSkill): void {
-    this.get(`mask${index}`, cd > 0 || !state)
-    this.get(`maskLabe${index}`, cd > 0 && maxCd < ENDLESS)
+    this.setShown(`mask${index}`, cd > 0 || !state)
+    this.setShown(`maskLabe${index}`, cd > 0 && maxCd < ENDLESS)
     this.updateLabel(`maskLabe${index}`, cd)
   }
 

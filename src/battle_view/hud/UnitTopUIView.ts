@@ -77,7 +77,7 @@ export class UnitTopUIView extends BaseViewComp {
     this.opacity = 255
     this.updateImg('hpMask1', `${IMAGES}${isRivalSlot(vo.idx) ? 'prog_xl3_g3' : 'prog_xl2_g3'}`)
     this.updateImg('hpMask3', `${IMAGES}prog_shadow_xl2_g3`)
-    this.get('hpNode', false)
+    this.setShown('hpNode', false)
     const partners = zq.cfg.get('Partner').get('Partner')
     const quality = (partners.has(vo.cid) ? partners.get(vo.cid)?.quality : undefined) ?? 0
     this.updateLabel('nameLab', {
@@ -124,9 +124,9 @@ export class UnitTopUIView extends BaseViewComp {
       return
     }
     this.checkShowBackupHpView()
-    this.get('hpMask0', true)
+    this.setShown('hpMask0', true)
     const shield = noShield ? 0 : vo.shieldHp
-    this.get('spMask', shield > 0)
+    this.setShown('spMask', shield > 0)
     this.fill('spMask', share(shield, vo.maxHp))
     this.showHp()
     if (redraw || shield <= 0) {

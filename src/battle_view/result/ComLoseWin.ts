@@ -24,8 +24,8 @@ export class ComLoseWin extends ResultWin {
   override initView(): void {
     super.initView()
     this.playHeadline(headlineOf('lost'))
-    this.get('win_title', false)
-    this.get('LoseTiShengItem', false)
+    this.setShown('win_title', false)
+    this.setShown('LoseTiShengItem', false)
     this.updateLabel('tName', this.localized('common.tiszl'))
     this.updateView()
     this.loseTisView()
@@ -51,7 +51,7 @@ export class ComLoseWin extends ResultWin {
   }
 
   private showLine(name: string, words: string | Rich | undefined): void {
-    this.get(name, Boolean(words))
+    this.setShown(name, Boolean(words))
     if (words) {
       this.updateRichText(name, words)
     }
@@ -69,14 +69,14 @@ export class ComLoseWin extends ResultWin {
 
   upBtnLayerView(): void {
     if (this.canGoOn) {
-      this.get('againBtn', true)
-      this.get('backBtn', true)
+      this.setShown('againBtn', true)
+      this.setShown('backBtn', true)
     }
   }
 
   /** This window has none to show. */
   showAwards(): void {
-    this.get('aList', false)
+    this.setShown('aList', false)
   }
 
   // ---------------------------------------------------------------- ways to get stronger
@@ -84,8 +84,8 @@ export class ComLoseWin extends ResultWin {
   loseTisView(): void {
     this.keepDrawn(this.showAdvice)
     const hints = hintsNow()
-    this.get('tName', hints.length > 0)
-    this.get('upList', hints.length > 0)
+    this.setShown('tName', hints.length > 0)
+    this.setShown('upList', hints.length > 0)
     const list = this.updateXList('upList', hints)
     list?.setClickListener(({ itemData, itemNode }: { itemData: LoseHint; itemNode: Node }) =>
       this.onClickJump(itemData, itemNode),
@@ -95,7 +95,7 @@ export class ComLoseWin extends ResultWin {
   /** What costs nothing comes before anything else. */
   private showAdvice(): void {
     const advice = adviceNow()
-    this.get('btnAdvice', advice !== null)
+    this.setShown('btnAdvice', advice !== null)
     if (advice) {
       this.get('btnAdvice', XButton)?.setBtnLabel(this.localized(advice.text, advice.count))
       this.setOnClickButton('btnAdvice', () => this.leaveFor(advice.go))

@@ -53,15 +53,15 @@ export class ComSucWin extends ResultWin {
 
   override updateLabView(): void {
     this.showBatchLabel()
-    this.get('TipLabel', false)
+    this.setShown('TipLabel', false)
     this.updateLabel('againBtn.xtxt1', this.localized('common.jixutiaozhan'))
     this.updateLabel('backBtn.xtxt0', this.localized('common.back'))
   }
 
   upBtnLayerView(): void {
     if (this.canGoOn) {
-      this.get('againBtn', this.hasNext())
-      this.get('backBtn', true)
+      this.setShown('againBtn', this.hasNext())
+      this.setShown('backBtn', true)
     }
   }
 
@@ -104,7 +104,7 @@ export class ComSucWin extends ResultWin {
       // a few stand in the middle
       layout.flow = isFull ? 'grid' : 'row'
     }
-    this.get('labNull', items.length === 0)
+    this.setShown('labNull', items.length === 0)
   }
 
   private awardCell: Node | null = null

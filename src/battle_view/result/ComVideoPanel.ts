@@ -20,7 +20,7 @@ export class ComVideoPanel extends BaseViewComp {
   }
 
   override initEvents(): void {
-    this.get('nodeShare', false)
+    this.setShown('nodeShare', false)
     this.setOnClickButton('btnVideo', () => this.replay?.cheVideo.call(this.replay.selfObj, this.replay.uuid))
     this.setOnClickButton('btnShare', () => this.get('nodeShare', true))
     onChannelChosen(this, (channel) => this.share(channel))

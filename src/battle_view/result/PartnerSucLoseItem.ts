@@ -85,9 +85,9 @@ export class PartnerSucLoseItem extends BaseViewComp<UnitStatistics> {
     COLUMNS.forEach(({ value, most, bar, icon, colour }, at) => {
       const isShown = at !== TAKEN || !isCompanion(unit)
       for (const name of [`spMask${at}`, `hurtNum${at}`, `barBg${at}`]) {
-        this.get(name, isShown)
+        this.setShown(name, isShown)
       }
-      this.get(`icon_atk${at}`, isShown && index === 0)
+      this.setShown(`icon_atk${at}`, isShown && index === 0)
       const amount = own?.[value] ?? 0
       const whole = hurtDatas?.[most] || amount
       this.updateImg(`icon_atk${at}`, icon)

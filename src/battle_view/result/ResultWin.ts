@@ -60,8 +60,8 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
     } else {
       this.batch = this.fight?.batch ?? 0
     }
-    this.get('btnLeft', this.maxBatch > 1)
-    this.get('btnRigth', this.maxBatch > 1)
+    this.setShown('btnLeft', this.maxBatch > 1)
+    this.setShown('btnRigth', this.maxBatch > 1)
   }
 
   protected get mode(): FightMode {
@@ -73,8 +73,8 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
   }
 
   protected showButtons(): void {
-    this.get('btnGroup', this.canGoOn)
-    this.get('btnBlank', !this.canGoOn)
+    this.setShown('btnGroup', this.canGoOn)
+    this.setShown('btnBlank', !this.canGoOn)
   }
 
   /** The headline arrives, and stays. */
@@ -90,7 +90,7 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
   protected showBatchLabel(): void {
     const key = QuMuiTeam.includes(this.fightType) ? 'tips.bocountshow' : 'tips.batchtxt'
     const isShown = this.hasBatches && this.maxBatch > 1
-    this.get('extLabel', isShown)
+    this.setShown('extLabel', isShown)
     if (isShown) {
       this.updateLabel('extLabel', this.localized(key, [this.batch + 1, this.maxBatch]))
     }

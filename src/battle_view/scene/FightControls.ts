@@ -201,7 +201,7 @@ export class FightControls {
 
   setDeadMatch(isOn: boolean): void {
     this.isSiZhan = isOn
-    this.scene.get('siZhan', false)
+    this.scene.setShown('siZhan', false)
     if (isOn && this.siZhanShowNum === undefined) {
       const config = this.skillConfig
       this.siZhanShowNum = config?.dead_match_round ?? DEAD_MATCH_ROUND

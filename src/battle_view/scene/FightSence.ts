@@ -98,7 +98,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
     this.addEvent('GameResize', () => this.units.refit())
     stages.fight = this
     this.fitToScreen()
-    this.get('Bottom', false)
+    this.setShown('Bottom', false)
     if (!this.isPart) {
       zq.layerMgr.clearPopUp(true)
       this._secondUI = leavePageBelow(this._uiid)
@@ -174,7 +174,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
     fight.returnData = this._secondUI?.data
     zq.guide.logic.trigger99007011(fightType)
     zq.guide.logic.trigger99007021(fightType)
-    this.get('tgAuto', false)
+    this.setShown('tgAuto', false)
     this.controls.setBtnView()
     this.updateImg('MapBg', settlement?.scene_map ? `picture@map/${settlement.scene_map}` : 'picture@map/battle1_bg')
   }
@@ -182,9 +182,9 @@ export class FightSence extends BaseWinComp implements BattleScene {
   private showBatch(fight: FightDataVO, multi: boolean, same: boolean): void {
     const goesOn = multi && same
     this.emyRun = goesOn
-    this.get('indexBox', goesOn)
+    this.setShown('indexBox', goesOn)
     if (!goesOn) {
-      this.get('Bottom', false)
+      this.setShown('Bottom', false)
     }
     if (multi) {
       const unit = this.localized(QuMuiTeam.includes(fight.fightType) ? 'common.bocount' : 'common.batch')
@@ -259,7 +259,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
     this.isStaged = true
     this.controls.setAutoJump()
     showBlackView(this)
-    this.get('indexBox', Boolean(this.isOneMuiTeam))
+    this.setShown('indexBox', Boolean(this.isOneMuiTeam))
     if (!this.isWaitGuid && !this.emyRun) {
       this.ready()
     } else if (!this.isWaitGuid && this.isOneMuiTeam) {
@@ -268,7 +268,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
       startEmyEnterAim(this, this._behaviorDone, mode)
       this.scheduleOnce(() => this.updateLabel('indexLabel', this.indexStr), 0.1)
     }
-    this.get('Bottom', !this.isPart)
+    this.setShown('Bottom', !this.isPart)
   }
 
   private ready(): void {
@@ -363,7 +363,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
 
   /** The last bout of the last batch has been shown. */
   endBattle(): void {
-    this.get('Bottom', false)
+    this.setShown('Bottom', false)
     this.banners.removeShenTongSkillWord()
   }
 

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, BtnColorType, CommonTabItem2, XButton, XListItem } from '../../ui'
@@ -47,7 +47,7 @@ export class AuctionItem extends XListItem<Listing> {
     }
     this.shown = raw
     this.updateLabel('labName', {
-      text: StringUtil.sub(GameUtils.createOneProp([code, 1])?.name, NAME_LENGTH, true),
+      text: StringUtils.sub(GameUtils.createOneProp([code, 1])?.name, NAME_LENGTH, true),
       colour: CfgUtils.getQualityColorByCode(code),
     })
   }
@@ -79,7 +79,7 @@ export class AuctionItem extends XListItem<Listing> {
     const { start_time, end_time, status } = this.data
     const time = zq.timer.getServerTime()
     const [ahead, left] = [Number(start_time) - time, Number(end_time) - time]
-    this.get('imgTag', ahead <= 0 && left > 0)
+    this.setShown('imgTag', ahead <= 0 && left > 0)
     this.updateImg('imgTag', `auction1#${TAGS[status] ?? 'tag_beichao'}`)
     if (left <= 0) {
       this.updateRichText('labTime', this.localized('auction.paimaijieshu'))
@@ -99,8 +99,8 @@ export class AuctionTabItem extends CommonTabItem2 {
     super.dataChanged()
     // the colour of its quality would be lost on a dark tab
     const { text, icon } = this.data as unknown as AuctionTab
-    this.updateLabel('labText', StringUtil.sub(text, NAME_LENGTH))
-    this.get('imgIcon', icon !== '')
+    this.updateLabel('labText', StringUtils.sub(text, NAME_LENGTH))
+    this.setShown('imgIcon', icon !== '')
     this.updateImg('imgIcon', icon)
   }
 }

@@ -53,8 +53,8 @@ export class AuctionPage extends BaseWinComp<undefined> {
     const list = this.get('listTab', XList)
     const passed = Math.abs(list?.getScrollNowVal().x ?? 0)
     const longest = Math.abs(list?.getScrollMaxVal().x ?? 0)
-    this.get('imgPrev', passed >= TAB_WIDTH)
-    this.get('imgNext', longest - passed >= TAB_WIDTH)
+    this.setShown('imgPrev', passed >= TAB_WIDTH)
+    this.setShown('imgNext', longest - passed >= TAB_WIDTH)
   }
 
   private choose(classify: number): void {

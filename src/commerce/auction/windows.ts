@@ -93,7 +93,7 @@ export class AuctionAlertWin extends BaseWinComp<AuctionQuestion> {
     const colour = CfgUtils.getQualityColorByCode(code).replace('#', '')
     this.get('btnSure', XButton)?.setBtnLabel(this.localized('common.sure')).setDefaultBgByType(BtnColorType.Big_Yellow)
     this.get('btnCancel', XButton)?.setBtnLabel(this.localized('common.cancel'))
-    this.get('labCY', !isOne)
+    this.setShown('labCY', !isOne)
     this.updateRichText(
       'labContent',
       this.localized(isOne ? 'auction.yikoujiamai' : 'auction.dejingpai', [colour, name, count]),

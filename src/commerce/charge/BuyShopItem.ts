@@ -35,9 +35,9 @@ export class BuyShopItem extends PackCell<Gift> {
   protected override drawPack(pack: Pack): void {
     super.drawPack(pack)
     const isAd = !this.data.isSVIP && isForAd(this.data.cfg) && !isSoldOut(pack)
-    this.get('btnAd', isAd)
+    this.setShown('btnAd', isAd)
     if (isAd) {
-      this.get('btnBuy', false)
+      this.setShown('btnBuy', false)
       this.get('btnAd', XButton)
         ?.setGrayScale(!models.AdModel.getAdInfo(AdType.DayGift).canWatch)
         .showRed(models.AdModel.canSkipAdWatch())

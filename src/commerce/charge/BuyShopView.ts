@@ -84,8 +84,8 @@ export class BuyShopView extends BasePanelComp {
       return
     }
     this.type = type
-    this.get('listGift', type !== GiftType.mustBuy)
-    this.get('mustBuy', type === GiftType.mustBuy)
+    this.setShown('listGift', type !== GiftType.mustBuy)
+    this.setShown('mustBuy', type === GiftType.mustBuy)
     if (type === GiftType.mustBuy) {
       this.get('mustBuy', ActChaoZhiView)?.init()
     } else {

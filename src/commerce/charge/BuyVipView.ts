@@ -82,8 +82,8 @@ export class BuyVipView extends BasePanelComp {
     this.updateLabel('labTitle', `${this.localized(nameOf(this.tabIdx), this.tabIdx)}${this.localized('shop.tq')}`)
     this.updateXList('decList', dec)
     this.updateXList('awardList', GameUtils.createProps(privilege_award))
-    this.get('giftNode', (privilege_award?.length ?? 0) > 0)
-    this.get('iconGet', this.isBought)
+    this.setShown('giftNode', (privilege_award?.length ?? 0) > 0)
+    this.setShown('iconGet', this.isBought)
     this.drawButton()
     this.get('vipBar', XList)?.updateAll()
     models.RoleModel.checkRed(shared.RoleVal?.Red.gift)
@@ -94,7 +94,7 @@ export class BuyVipView extends BasePanelComp {
     const { privilege_price: price } = this.row
     const isReached = this.tabIdx <= models.RoleModel.vip
     const isInvited = !price || (isReached && GameUtils.isEnoughItem([price]))
-    this.get('btnBuy', !this.isBought)
+    this.setShown('btnBuy', !this.isBought)
     this.get('btnBuy', ComBuyButton, { autoHideCosts: true })
       ?.setCost(price ? [price] : null)
       .setActionText(this.localized(price ? 'common.buy' : 'welfare.free'))
@@ -133,7 +133,7 @@ export class RechargeVipTabItem extends XListItem<Level> {
     this.updateLabel('labName', thing?.name ?? '')
     this.updateLabel('labVip', this.localized(nameOf(idx), idx))
     this.updateImg('imgIcon', cid ? CfgUtils.getIconByCode(cid) : '')
-    this.get('imgIcon', !property_effect)
+    this.setShown('imgIcon', !property_effect)
     this.shine('effLevel', effect ? Effect.level : 0)
     this.shine('effThing', property_effect ?? 0)
     this.showRed(models.ChargeModel.getVipGiftItemRed(idx), BADGE)

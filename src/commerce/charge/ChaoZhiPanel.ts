@@ -46,7 +46,7 @@ export class ChaoZhiItem extends PackCell<ValuePack> {
     super.drawPack(pack)
     const { cfg } = pack
     const isLocked = needsVip(cfg)
-    this.get('icon_unlock', isLocked)
+    this.setShown('icon_unlock', isLocked)
     this.get('btnBuy', ChargeBtn)
       ?.setChargetCfg(isLocked ? { id: cfg.id, money: 0 } : cfg)
       .setGrayScale(isLocked)

@@ -101,10 +101,10 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
     this.updateXList('tabPage', ['1', '2'])
     const { isListMode } = this
     this.isListed = isListMode
-    this.get('tabPage', isListMode)
-    this.get('btnClose', !isListMode)
-    this.get('btnClose2', isListMode)
-    this.get('tab', !isListMode)
+    this.setShown('tabPage', isListMode)
+    this.setShown('btnClose', !isListMode)
+    this.setShown('btnClose2', isListMode)
+    this.setShown('tab', !isListMode)
     this.updateContent()
   }
 
@@ -156,8 +156,8 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
   }
 
   private showList(at: number): void {
-    this.get('rootNode', at === 0)
-    this.get('chaozhiBox', at === 1)
+    this.setShown('rootNode', at === 0)
+    this.setShown('chaozhiBox', at === 1)
     if (at === 1) {
       this.get('panelValue', ChaoZhiPanel)?.setData(1)
     }
@@ -183,13 +183,13 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
       }
       this.drawFirst()
     }
-    this.get('btnss', !isValue)
-    this.get('tabDay', !isValue)
+    this.setShown('btnss', !isValue)
+    this.setShown('tabDay', !isValue)
     this.get('tabDay', XList)?.updateAll()
-    this.get('imgGift', isValue)
+    this.setShown('imgGift', isValue)
     this.updateImg('imgTitle', `firstcharge#bg_shouchong_${isValue ? 'chaozhi' : 'zuiqiang'}`)
-    this.get('tab', !isClaimed && !!model().get(firstCharge()) && !this.isListMode)
-    this.get('tabPage', !isClaimed && this.isListMode && !isAllBought)
+    this.setShown('tab', !isClaimed && !!model().get(firstCharge()) && !this.isListMode)
+    this.setShown('tabPage', !isClaimed && this.isListMode && !isAllBought)
   }
 
   private drawTitle(place: number): void {
@@ -288,7 +288,7 @@ export class ChargeTabItem extends XListItem<string> {
   }
 
   override selectChange(): void {
-    this.get('imgOn', this.selected)
+    this.setShown('imgOn', this.selected)
     this.updateLabel('lbTxt', { colour: this.selected ? '#510000' : '#ffde89' })
   }
 }
@@ -302,7 +302,7 @@ export class ChargeTabPageItem extends XListItem<string> {
   }
 
   override selectChange(): void {
-    this.get('imgOn', this.selected)
+    this.setShown('imgOn', this.selected)
     this.updateLabel('lbTxt', { colour: this.selected ? '#540402' : '#ebbf8c', size: this.selected ? 26 : 24 })
   }
 }
@@ -319,7 +319,7 @@ export class ChargePageTabItem extends XListItem<string> {
   override selectChange(): void {
     this.setColorFilter('imgTab', this.selected ? 'ffffff' : '757575')
     // dimmed gold alone can't be read
-    this.get('imgOff', !this.selected)
+    this.setShown('imgOff', !this.selected)
   }
 }
 

@@ -27,7 +27,7 @@ export class VipBar extends BaseViewComp {
     this.updateImg('imgVipBg', `recharge1#${models.RoleModel.isSVIP() ? 's' : ''}vip_di`)
     this.updateLabel('labExp', `${vip_exp} / ${exp}`)
     this.get('barExp', ProgressBar, { progress: exp > 0 ? Math.min(1, vip_exp / exp) : 1 })
-    this.get('boxNext', levels.has(vip + 1))
+    this.setShown('boxNext', levels.has(vip + 1))
     const missing = Math.max(0, Math.floor((exp - vip_exp) / EXPERIENCE))
     this.updateLabel('labCharge', `${missing}${ZqNative.isOversea() || GlobalVar.money2Djq ? 'j' : 'y'}`)
     this.updateLabel('labVip', `${models.RoleModel.isSVIP(vip + 1) ? 's' : 'v'}${vip + 1}`)

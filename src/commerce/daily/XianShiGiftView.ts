@@ -71,16 +71,16 @@ export class XianShiGiftItem extends XListItem<Gift> {
     this.updateLabel('labDec', name)
     this.updateXList('listAward', GameUtils.createProps(props))
     this.updateLabel('labLimit', this.localized(`welfare.xiangou_${recharge_limit_type}`, [buy_time - count, buy_time]))
-    this.get('btnGet', hasSome)
-    this.get('imgGot', !hasSome)
+    this.setShown('btnGet', hasSome)
+    this.setShown('imgGot', !hasSome)
     this.get('btnGet', XButton)
       ?.setBtnLabel(money > 0 ? this.localized('common.yuan1', [money]) : this.localized('hatch.free'))
       .setDefaultBgByType(BtnColorType.Small_Yellow)
       .showRed(hasSome && money === 0, BADGE)
-    this.get('boxDiscount', hasSome && money > 0 && discount > 0)
+    this.setShown('boxDiscount', hasSome && money > 0 && discount > 0)
     this.updateLabel('labDiscount', `${discount}%`)
     const mark = hasSome ? MARKS[tag] : undefined
-    this.get('imgMark', !!mark)
+    this.setShown('imgMark', !!mark)
     this.updateImg('imgMark', mark && `common1_zh#img_${mark}`)
   }
 

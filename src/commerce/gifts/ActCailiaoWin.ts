@@ -56,12 +56,12 @@ export class ActCailiaoItem extends PackCell<MaterialRow> {
     super.drawPack(pack)
     const { props = [], material = [] } = this.data
     this.updateXList('listAward', GameUtils.createProps(props))
-    this.get('listAward', props.length > 0)
+    this.setShown('listAward', props.length > 0)
     this.get('listAward', Layout, { width: THING * props.length })
-    this.get('imgPlus', props.length > 0 && material.length > 0)
+    this.setShown('imgPlus', props.length > 0 && material.length > 0)
     for (const place of PLACES) {
       const chosen = this.chosen(place)
-      this.get(`slot${place}`, place < material.length || chosen !== undefined)
+      this.setShown(`slot${place}`, place < material.length || chosen !== undefined)
       this.get(`slot${place}`, CailiaoSlot)?.fill({
         thing: chosen,
         isFixed: isSoldOut(pack),
@@ -120,9 +120,9 @@ export class CailiaoSlot extends BaseViewComp {
 
   private drawFilling(): void {
     const { thing, isFixed } = this.filling ?? {}
-    this.get('BaseItem', thing !== undefined)
-    this.get('imgAdd', thing === undefined)
-    this.get('imgChange', thing !== undefined && !isFixed)
+    this.setShown('BaseItem', thing !== undefined)
+    this.setShown('imgAdd', thing === undefined)
+    this.setShown('imgChange', thing !== undefined && !isFixed)
     if (thing) {
       this.get('BaseItem', BaseItem, { data: GameUtils.createProps([thing])[0] })
     }

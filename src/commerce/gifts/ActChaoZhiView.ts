@@ -102,17 +102,17 @@ export class ActChaoZhiDay extends XListItem<Day> {
       colour: isReached ? Colour.reached : Colour.ahead,
     })
     zq.display.setNodeGray(this.get('imgDay'), !isReached)
-    this.get('imgLock', !isReached)
-    this.get('imgNew', isNew)
-    this.get('imgRed', !isNew && model().checkDayOneRed(day))
+    this.setShown('imgLock', !isReached)
+    this.setShown('imgNew', isNew)
+    this.setShown('imgRed', !isNew && model().checkDayOneRed(day))
     this.selectChange()
   }
 
   override selectChange(): void {
     const isDone = !!this.data && model().isAllBuy(this.data.rows) && this.isReached
-    this.get('imgOn', this.selected)
-    this.get('imgAllOn', isDone && this.selected)
-    this.get('imgAllOff', isDone && !this.selected)
+    this.setShown('imgOn', this.selected)
+    this.setShown('imgAllOn', isDone && this.selected)
+    this.setShown('imgAllOff', isDone && !this.selected)
   }
 
   override clickOpen(): boolean {

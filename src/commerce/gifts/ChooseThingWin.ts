@@ -3,7 +3,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
@@ -48,8 +48,8 @@ export abstract class ChooseThingWin<Data> extends BaseWinComp<Data> {
 
   private drawChoice(): void {
     const thing = this.things[this.pending]
-    this.get('BaseItem', thing !== undefined)
-    this.get('imgAdd', thing === undefined)
+    this.setShown('BaseItem', thing !== undefined)
+    this.setShown('imgAdd', thing === undefined)
     if (thing) {
       this.get('BaseItem', BaseItem, { data: GameUtils.createProps([thing])[0] })
     }
@@ -83,16 +83,16 @@ export class ActCaiLiaoChooseItem extends XListItem<ItemObject> {
     this.get('BaseItem', BaseItem, { data: this.data })
     this.updateLabel('labName', {
       word: undefined,
-      text: StringUtil.sub(name, LONGEST_NAME),
+      text: StringUtils.sub(name, LONGEST_NAME),
       colour: CfgUtils.getQualityColor(cfg?.quality ?? 1),
     })
-    this.get('imgCamp', orienta !== undefined)
+    this.setShown('imgCamp', orienta !== undefined)
     this.updateImg('imgCamp', orienta === undefined ? '' : `common1#zhiye_${orienta}i`)
     this.selectChange()
   }
 
   override selectChange(): void {
-    this.get('imgSelect', this.selected)
+    this.setShown('imgSelect', this.selected)
   }
 }
 

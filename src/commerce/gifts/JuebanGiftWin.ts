@@ -40,7 +40,7 @@ export class JuebanGiftWin extends OfferWin<PackData> {
 
   private build(at: number): void {
     this.offers = this.take()
-    this.get('listGift', this.offers.length > 1)
+    this.setShown('listGift', this.offers.length > 1)
     this.updateXList('listGift', this.offers)
     if (this.offers.length > 0) {
       this.begin(at)
@@ -57,8 +57,8 @@ export class JuebanGiftWin extends OfferWin<PackData> {
   protected override drawOffer(): void {
     super.drawOffer()
     const isBought = this.offer?.isBought(0) ?? false
-    this.get('btnBuy', !isBought)
-    this.get('imgGot', isBought)
+    this.setShown('btnBuy', !isBought)
+    this.setShown('imgGot', isBought)
   }
 
   protected readonly timeLook: TimeLook = {

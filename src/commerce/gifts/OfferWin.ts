@@ -97,7 +97,7 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     const { tiers = [], isBought } = this.offer ?? {}
     const open = tiers.findIndex((_, tier) => !isBought?.(tier))
     this.tier = open < 0 ? Math.max(0, tiers.length - 1) : open
-    this.get('listTier', tiers.length > 1)
+    this.setShown('listTier', tiers.length > 1)
     if (tiers.length > 1) {
       this.updateXList('listTier', tiers)
       this.get('listTier', XList, { selectedId: this.tier })
@@ -120,13 +120,13 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     this.updateImg('imgTitle', offer.title)
     this.updateXList('listAward', GameUtils.createProps(props))
     this.updateLabel('labLimit', this.localized('act.xiangou', [buy_time ?? 1]))
-    this.get('boxDiscount', offer.hasDiscount === true && discount > 0)
+    this.setShown('boxDiscount', offer.hasDiscount === true && discount > 0)
     this.updateLabel('labDiscount', `${discount}b`)
-    this.get('boxWords', !!offer.words)
+    this.setShown('boxWords', !!offer.words)
     this.updateRichText('labWords', [{ text: rich(offer.words ?? ''), textColor: WORDS }])
     const isBought = offer.tiers.length > 1 && offer.isBought(this.tier)
-    this.get('btnBuy', !isBought)
-    this.get('imgGot', isBought)
+    this.setShown('btnBuy', !isBought)
+    this.setShown('imgGot', isBought)
     this.get('btnBuy', XButton)?.setBtnLabel(goldenPrice(money))
     this.tellTimeLeft('labTime', () => this.offer?.left() ?? 0, { ...this.timeLook, box: 'boxTime' })
   }

@@ -91,7 +91,7 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
     const tiers = tiersOf(gift)
     this.updateImg('imgBg', `welfare8_bg#bg_tuisong${gift.type}`)
     for (const tier of TIERS) {
-      this.get(`tier${tier}`, tier < tiers.length)
+      this.setShown(`tier${tier}`, tier < tiers.length)
       this.updateXList(`listAward${tier}`, thingsOf(tiers[tier - 1]))
       const isDone = isBought(gift, tier)
       this.get(`btnBuy${tier}`, XButton)
@@ -104,7 +104,7 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
     this.showWhole(gift, priceOf(whole))
     const { sign = '' } = getPushCfg(gift) ?? {}
     this.updateLabel('labLishen', sign)
-    this.get('labLishen', sign !== '')
+    this.setShown('labLishen', sign !== '')
     const left = () => (this.gift ? getPushGiftTime(this.gift) : 0)
     this.tellTimeLeft('labTime', left, { spell: DateUtils.getFormatBySecond3_1, over: '' })
   }
@@ -115,7 +115,7 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
     this.get('btnGet', XButton)
       ?.setBtnLabel(isOpen ? `${price}r` : '')
       .setClickEnable(isOpen, true)
-    this.get('lbDone', !isOpen)
+    this.setShown('lbDone', !isOpen)
     this.updateLabel('lbDone', this.localized(isBought(gift, WHOLE) ? 'welfare.yigoumai' : 'shop.boughtApart'))
   }
 
@@ -156,7 +156,7 @@ export class PushGiftIcon extends XListItem<PushGift> {
   }
 
   override selectChange(): void {
-    this.get('imgSelect', this.selected)
+    this.setShown('imgSelect', this.selected)
   }
 }
 

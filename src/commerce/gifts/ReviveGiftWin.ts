@@ -13,7 +13,7 @@ const helpOf = (gift: OpenGift): Offer => ({
 export class ReviveGiftWin extends LimitGiftWin {
   override initView(): void {
     super.initView()
-    this.get('listGift', this.offers.length > 1)
+    this.setShown('listGift', this.offers.length > 1)
   }
 
   protected override take(): readonly Offer[] {

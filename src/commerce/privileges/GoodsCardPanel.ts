@@ -51,7 +51,7 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
   private updateView(): void {
     const { card } = this
     const isWaiting = card?.state === WAITS
-    this.get('img_vip4mai', !card)
+    this.setShown('img_vip4mai', !card)
     const words = card
       ? this.localized(isWaiting ? 'task.reaward' : 'common.yilingqu')
       : this.localized('welfare.yuan', [this.charge?.money ?? 0])
@@ -63,7 +63,7 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
       'labTime',
       card ? this.localized('welfare.day', [card.days]) : this.localized('privilege.lasts', [CARD_DAYS[this.id]]),
     )
-    this.get('labPrivilege', this.privilege !== '')
+    this.setShown('labPrivilege', this.privilege !== '')
     this.updateLabel('labPrivilege', this.privilege)
     const daily = this.row?.rewards_daily ?? []
     this.updateXList('listAward', GameUtils.createProps(daily))?.setOnItemAfterRender((cell: BaseItem['node']) =>
@@ -76,7 +76,7 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
   private showGoods(goods: readonly ItemPair[]): void {
     for (let at = 0; at < GOODS; at++) {
       const [code, count] = goods[at] ?? []
-      this.get(`imgItem${at}`, code !== undefined)
+      this.setShown(`imgItem${at}`, code !== undefined)
       if (code !== undefined) {
         this.updateImg(`btnItem${at}.xbg`, CfgUtils.getIconByCode(code))
         this.updateLabel(`labItem${at}`, `x${count}`)

@@ -52,7 +52,7 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
     const awards = rows.flatMap(({ free_award, pay_award }) => [free_award, isOrderBuy ? pay_award : undefined])
     const things = GameUtils.sortItemsByQuality(GameUtils.combineItems(...awards))
     this.updateXList('listAward', GameUtils.createProps(things))
-    this.get('labNull', things.length === 0)
+    this.setShown('labNull', things.length === 0)
     const params = [nameOfGoods(vo), gained, rows.at(-1)?.id ?? level]
     this.updateLabel('labContent', this.localized('privilege.levelsFor', params))
   }

@@ -39,7 +39,7 @@ export class PrivilegeBuy2Win extends PrivilegeBuyWin {
     this.updateImg('imgBg', bg ?? `privilege5#bg_card_${card}`)
     this.updateImg('imgIcon', icon ?? `privilege5#icon_tubiao${card}`)
     this.updateImg('imgTitle', title ?? `privilege5_zh#icon_zl_${name}`)
-    this.get('boxWords', isPush)
+    this.setShown('boxWords', isPush)
     if (isPush) {
       const words = zq.cfg.get('Privilege').get('Config').push_3 ?? ''
       this.updateRichText('labWords', `<color=${WORDS_COLOUR}>${words}</color>`)

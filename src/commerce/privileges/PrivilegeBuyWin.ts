@@ -38,10 +38,10 @@ export class PrivilegeBuyWin extends BaseWinComp<PassOffer> {
   override initView(): void {
     const { index, charge_id, free_award, pay_award } = this._vdata
     const { money = 0 } = CfgUtils.getRechageCfg(charge_id) ?? {}
-    this.get('listAward', free_award.length > 0)
-    this.get('labNull', free_award.length === 0)
+    this.setShown('listAward', free_award.length > 0)
+    this.setShown('labNull', free_award.length === 0)
     this.updateLabel('labNull', this.localized(index <= PrivilegeIndex.fengyao ? 'act.zlguanqia' : 'act.zllevel'))
-    this.get('labHint', index === PrivilegeIndex.doufa)
+    this.setShown('labHint', index === PrivilegeIndex.doufa)
     this.updateXList('listAward', GameUtils.createProps(this.ordered(free_award)))
     this.updateXList('listAward1', GameUtils.createProps(this.ordered(pay_award)))
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('common.payFor', [money, this.localized('shop.buy', [''])]))

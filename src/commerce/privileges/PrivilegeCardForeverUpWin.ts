@@ -23,7 +23,7 @@ export class PrivilegeCardForeverUpWin extends BaseWinComp<undefined> {
     this.updateXList('listDay', GameUtils.createProps(rewards_daily))
     this.updateRichText('labTime', this.localized('welfare.guajishichangshangxian', [hoursOf(duration)]))
     this.updateRichText('labEarnings', this.localized('welfare.guajishouyi', [earnings?.[0]?.[1] ?? 0]))
-    this.get('labAd', id === AD_FREE_CARD)
+    this.setShown('labAd', id === AD_FREE_CARD)
     this.updateLabel('labAd', withoutAds())
     this.get('btnBuy', XButton)?.setBtnLabel(goldenPrice(money))
   }

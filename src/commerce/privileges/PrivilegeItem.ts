@@ -59,12 +59,12 @@ export class PrivilegeLevel extends XListItem<OpenLevel> {
       }))
     this.updateLabel('labLevel', `${cid === undefined ? id : exp}${this.localized(unit)}`)
     const isNeeded = cid === undefined && progress < exp
-    this.get('labNeed', isNeeded)
+    this.setShown('labNeed', isNeeded)
     this.updateLabel('labNeed', isNeeded ? this.localized('act.need_exp', [exp]) : '')
-    this.get('imgUnlock', model.isLocked(conf, progress))
+    this.setShown('imgUnlock', model.isLocked(conf, progress))
     this.updateXList('freeAward', rewards(conf.free_award, model.getFreeState(conf, progress)))
     this.updateXList('payAward', rewards(conf.pay_award, model.getPayState(conf, progress)))
-    this.get('expBar', next !== undefined)
+    this.setShown('expBar', next !== undefined)
     if (next) {
       const done = (progress - exp) / (next.exp - exp)
       this.get('expBar', ProgressBar, { progress: Math.min(1, Math.max(0, done)) })

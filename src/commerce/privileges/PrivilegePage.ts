@@ -51,7 +51,7 @@ export class PrivilegePage extends BaseWinComp<{ readonly tabIdx?: number } | un
     this.addEvent('PrivilegePageChangeList', () => this.get('listTab', XList)?.updateAll())
     this.addEvent('PrivilegePageChangeBg', (_, picture) => this.updateImg('imgBg', picture))
     this.addEvent('PrivilegePageChangeTag', (_, { res, show }) => {
-      this.get('imgTag', show)
+      this.setShown('imgTag', show)
       if (show) {
         this.updateImg('imgTag', `privilege_tag#${res}`)
       }
@@ -81,12 +81,12 @@ export class PrivilegePage extends BaseWinComp<{ readonly tabIdx?: number } | un
       return
     }
     this.shown = chosen.tab
-    this.get('imgTag', false)
+    this.setShown('imgTag', false)
     if (chosen.bg) {
       this.updateImg('imgBg', chosen.bg)
     }
     for (const { tab } of TABS) {
-      this.get(`panel${tab}`, tab === chosen.tab)
+      this.setShown(`panel${tab}`, tab === chosen.tab)
     }
     const panel = this.get(`panel${chosen.tab}`)?.components.find((one) => 'loadPanel' in one)
     ;(panel as BasePanelComp | undefined)?.loadPanel()

@@ -19,7 +19,7 @@ export class PrivilegePopWin extends BaseWinComp<undefined> {
     const cards = offeredCards()
     for (const place of [1, 2]) {
       const data = cards[place - 1]
-      this.get(`item${place}`, data !== undefined)
+      this.setShown(`item${place}`, data !== undefined)
       if (data) {
         this.get(`item${place}`, PrivilegeCardItem, { data })
       }

@@ -91,7 +91,7 @@ export class TrackView extends BasePanelComp<undefined> {
     const calling = tabs.findIndex(({ red }) => zq.rd.checkRedTimes(red) > 0)
     const at = this.look.isOrdered ? 0 : calling < 0 ? tabs.length - 1 : calling
     this.stage = tabs[at]?.stage ?? 0
-    this.get('listTab', tabs.length > 1)
+    this.setShown('listTab', tabs.length > 1)
     if (tabs.length > 1) {
       const list = this.updateXList('listTab', tabs)
       this.get('listTab', XList, { selectedId: at })
@@ -134,9 +134,9 @@ export class TrackView extends BasePanelComp<undefined> {
     const isOffered = !isBought && look.previews
     this.showThings('boxAtOnce', 'listAtOnce', isOffered ? atOnce : [])
     this.showThings('boxAll', 'listAward', inAll)
-    this.get('btnGet', isBought)
+    this.setShown('btnGet', isBought)
     this.get('btnGet', XButton)?.setBtnLabel(this.localized('mail.get_all')).showRed(canGet)
-    this.get('btnBuy', !isBought)
+    this.setShown('btnBuy', !isBought)
     const { money = 0 } = CfgUtils.getRechageCfg(model.getPass(stage) ?? 0) ?? {}
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
     this.showProgress()
@@ -144,7 +144,7 @@ export class TrackView extends BasePanelComp<undefined> {
 
   /** Without any the place goes away, and comes back with them. */
   private showThings(box: string, name: string, things: TrackSummary['inAll']): void {
-    this.get(box, things.length > 0)
+    this.setShown(box, things.length > 0)
     const { sells } = this.look
     const inOrder = sells ? [...things].sort(([a], [b]) => b - a) : things
     const shown = GameUtils.createProps(GameUtils.sortItemsByQuality(inOrder))
@@ -170,12 +170,12 @@ export class TrackView extends BasePanelComp<undefined> {
     const { progress } = model
     this.updateLabel('labNow', this.localized(look.now, [progress]))
     const property = model instanceof CountedPassModel ? (model.property ?? 0) : 0
-    this.get('imgNow', property > 0)
+    this.setShown('imgNow', property > 0)
     if (property > 0) {
       this.updateImg('imgNow', CfgUtils.getIconByCode(property))
     }
     const isPass = model instanceof TimedPassModel
-    this.get('boxLevel', isPass)
+    this.setShown('boxLevel', isPass)
     if (isPass) {
       const { levels } = this.summary
       const base = levels[level]?.conf.exp ?? 0
@@ -184,7 +184,7 @@ export class TrackView extends BasePanelComp<undefined> {
       const sinceLevel = next === undefined ? 'MAX' : `${progress - base}/${next - base}`
       this.updateLabel('labExp', look.sells ? sinceLevel : `${progress}/${next ?? base}`)
       this.get('expBar', ProgressBar, { progress: next === undefined ? 1 : (progress - base) / (next - base) })
-      this.get('btnJia', !!look.sells)
+      this.setShown('btnJia', !!look.sells)
     }
   }
 
@@ -195,7 +195,7 @@ export class TrackView extends BasePanelComp<undefined> {
 
   private showTime(): void {
     const isPass = this.model instanceof TimedPassModel
-    this.get('boxTime', isPass)
+    this.setShown('boxTime', isPass)
     if (isPass) {
       this.tellTimeLeft('labTime', () => this.secondsLeft, {
         words: () => `${this.localized('act.lqsj')}：`,

@@ -7,7 +7,7 @@ export class VipFlPopWin extends BaseWinComp<{ readonly isNew?: boolean } | null
   override initView(): void {
     const { vipFanlyImgUrl, vipFlInfo, realCharget } = models.ChargeModel
     const isNew = this._vdata?.isNew === true
-    this.get('labMoney', isNew)
+    this.setShown('labMoney', isNew)
     this.updateLabel('labMoney', this.localized('vip.charged', [realCharget]))
     this.updateImg('imgBg', trustedPicture(isNew ? vipFlInfo?.img : vipFanlyImgUrl) ?? 'recharge1#img_fanli')
   }

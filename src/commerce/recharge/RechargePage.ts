@@ -46,9 +46,9 @@ export class RechargePage extends BaseWinComp<{ readonly tabIdx?: number } | nul
     }
     this.chosen = at
     for (const { node } of TABS) {
-      this.get(node, node === tab.node)
+      this.setShown(node, node === tab.node)
     }
-    this.get('boxVip', at < WITH_VIP)
+    this.setShown('boxVip', at < WITH_VIP)
     const panel = this.get(tab.node)?.components.find((one) => 'loadPanel' in one) as BasePanelComp | undefined
     panel?.loadPanel()
   }

@@ -46,7 +46,7 @@ export class RechargeView extends BasePanelComp {
       { text: this.localized('common.xysd') },
       ...(GlobalVar.discountFlag ? [{ text: this.localized('common.djqsd') }] : []),
     ])
-    this.get('listTab', GlobalVar.discountFlag)
+    this.setShown('listTab', GlobalVar.discountFlag)
     this.begin()
     if (!haveFirst) {
       this.reqModuleAction(CHARGE_DATA, { msg: 1 })
@@ -74,7 +74,7 @@ export class RechargeView extends BasePanelComp {
   private choose(at: number): void {
     if (at >= 0) {
       this._type = at === 0 ? Kind.jade : Kind.vouchers
-      this.get('labHint', this._type === Kind.vouchers)
+      this.setShown('labHint', this._type === Kind.vouchers)
       this.drawAll()
       this.get('listView', XList)?.scrollTo(0)
     }
@@ -102,13 +102,13 @@ export class RechargeItem extends XListItem<ChargeEntry> {
     const isAbroad = ZqNative.isOversea()
     const [code = 0, count = 0] = cfg.props?.[0] ?? []
     const [, abroad = count] = (isAbroad && cfg.props_overseas?.[0]) || []
-    this.get('imgDouble', !isVouchers && !get)
+    this.setShown('imgDouble', !isVouchers && !get)
     this.updateLabel('labName', (isAbroad && isVouchers && cfg.name_overseas) || (cfg.name ?? ''))
     this.updateLabel('labGift', this.localized('common.zengsong', [count]))
-    this.get('imgGift', !isVouchers)
+    this.setShown('imgGift', !isVouchers)
     this.updateImg('imgGift', isVouchers ? '' : CfgUtils.getIconByCode(code))
     this.updateImg('imgPack', isVouchers ? 'recharge1#img_djq' : `recharge1_img#${Math.min(idx, MOST_PICTURES)}gear`)
-    this.get('labCount', isVouchers)
+    this.setShown('labCount', isVouchers)
     this.updateLabel('labCount', `x${abroad}`)
     this.get('btnBuy', XButton)?.setAutoAddDscView(false).setAutoChkDscView(!isVouchers).setBtnLabel(this.priceText)
   }
@@ -142,7 +142,7 @@ export class DadoZarArPanel extends BaseViewComp {
 
   private drawAll(): void {
     const held = models.BagModel.getItemCount(DadoZarAr)
-    this.get('boxHeld', held > 0)
+    this.setShown('boxHeld', held > 0)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(DadoZarAr))
     this.updateLabel('labHeld', MathUtls.toOneSimple(held))
   }

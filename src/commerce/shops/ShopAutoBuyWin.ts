@@ -47,7 +47,7 @@ export class ShopAutoBuyWin extends BaseWinComp {
   /** More that is new lies below. */
   private readonly showMore = (): void => {
     const last = Math.max(...(this.get('listView', XList)?.displayData ?? []).map(({ id }) => id), 0)
-    this.get('imgListRed', last < this.lastNew)
+    this.setShown('imgListRed', last < this.lastNew)
   }
 
   private choose(id: number, auto: boolean): void {
@@ -86,10 +86,10 @@ export class ShopAutoBuyItem extends XListItem<AutoBuyEntry[]> {
     const isOpen = ShopModel.ins.isOpenItem(first.cfg)
     showGoods(this, first.cfg)
     this.updateLabel('labName', nameOfGoods(first.cfg))
-    this.get('imgNew', first.isNew)
-    this.get('boxChecks', isOpen)
-    this.get('btnAll', isOpen)
-    this.get('labLock', !isOpen)
+    this.setShown('imgNew', first.isNew)
+    this.setShown('boxChecks', isOpen)
+    this.setShown('btnAll', isOpen)
+    this.setShown('labLock', !isOpen)
     this.updateLabel('labLock', isOpen ? '' : conditionsOf(first.cfg))
     this.drawChecks()
     this.showAll()
@@ -98,7 +98,7 @@ export class ShopAutoBuyItem extends XListItem<AutoBuyEntry[]> {
   private drawChecks(): void {
     for (const [at, name] of CHECKS.entries()) {
       const entry = this.data[at]
-      this.get(name, !!entry)
+      this.setShown(name, !!entry)
       if (entry) {
         this.get(name, ShopAutoBuyCheck, { data: entry })
       }

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { GoodsRow } from '../../app/cfg/rows'
 import { UIID } from '../../app/registry'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, XButton, XListItem } from '../../ui'
@@ -29,9 +29,9 @@ export class ShopListItem<Entry extends Pick<ShopEntry, 'conf' | 'cont'> = ShopE
     const name = nameOfGoods(conf)
     showGoods(this, conf)
     this.get('BaseItem', BaseItem)?.get('img_zhezhao', this.isSoldOut)
-    this.get('imgSoldOut', this.isSoldOut)
+    this.setShown('imgSoldOut', this.isSoldOut)
     this.updateLabel('labName', {
-      text: name.length > LONGEST_NAME ? StringUtil.sub(name, LONGEST_NAME - 1, true) : name,
+      text: name.length > LONGEST_NAME ? StringUtils.sub(name, LONGEST_NAME - 1, true) : name,
       colour: CfgUtils.getQualityColorByCode(conf.item),
     })
     this.showLimit()
@@ -53,7 +53,7 @@ export class ShopListItem<Entry extends Pick<ShopEntry, 'conf' | 'cont'> = ShopE
   private showPrice(): void {
     const cost = this.data.conf.cost ?? [0, 0]
     this.updateImg('imgMoney', cost[1] > 0 ? CfgUtils.getIconByCode(cost[0]) : '')
-    this.get('imgMoney', cost[1] > 0)
+    this.setShown('imgMoney', cost[1] > 0)
     this.get('btnBuy', XButton)
       ?.setBtnLabel(priceText(cost))
       .setBtnLabelColor(canPay(cost) ? TEXT.onGold.colour : COLOUR.lightBad)
@@ -62,7 +62,7 @@ export class ShopListItem<Entry extends Pick<ShopEntry, 'conf' | 'cont'> = ShopE
 
   private showLock(conf: GoodsRow): void {
     const isOpen = ShopModel.ins.isOpenItem(conf)
-    this.get('nodeLock', !isOpen)
+    this.setShown('nodeLock', !isOpen)
     this.updateLabel('labLock', isOpen ? '' : conditionsOf(conf, this.localized('common.andAlso')))
     showDiscount(this, conf, isOpen)
   }

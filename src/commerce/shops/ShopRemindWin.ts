@@ -1,4 +1,4 @@
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, XList, XListItem, XToggle } from '../../ui'
@@ -78,7 +78,7 @@ export class ShopRemindKindItem extends XListItem<RemindTab> {
   }
 
   override selectChange(): void {
-    this.get('imgDim', !this.selected)
+    this.setShown('imgDim', !this.selected)
   }
 }
 
@@ -93,7 +93,7 @@ export class ShopRemindItem extends XListItem<ShopEntry> {
 
   override dataChanged(): void {
     const { conf, cid } = this.data
-    this.updateLabel('labName', StringUtil.sub(nameOfGoods(conf), LONGEST_NAME, true))
+    this.updateLabel('labName', StringUtils.sub(nameOfGoods(conf), LONGEST_NAME, true))
     showGoods(this, conf)
     showPrice(this, conf.cost ?? [0, 0])
     showDiscount(this, conf)

@@ -119,7 +119,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
       return
     }
     this.curTop = index
-    this.get('boxShops', index > 0)
+    this.setShown('boxShops', index > 0)
     if (index === 0) {
       this.onSelectTab2(0)
       models.AdModel.tellShown(AdType.ShopRefresh)
@@ -165,12 +165,12 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     this.updateLabel('labDes', shop.shopCfg.des ?? '')
     this.updateImg('imgTitle', `shop1_bg#img_${shop.shop_id}`)
     this.dispatchEvent('ChangeTopTitile', this.key)
-    this.get('btnHelp', isMerchant)
-    this.get('boxRefresh', isMerchant)
-    this.get('boxAuto', isMerchant)
-    this.get('btnRemind', !isMerchant)
-    this.get('btnLeft', row > 0)
-    this.get('btnRight', row < this.info.length - 1)
+    this.setShown('btnHelp', isMerchant)
+    this.setShown('boxRefresh', isMerchant)
+    this.setShown('boxAuto', isMerchant)
+    this.setShown('btnRemind', !isMerchant)
+    this.setShown('btnLeft', row > 0)
+    this.setShown('btnRight', row < this.info.length - 1)
     if (isMerchant) {
       this.showRefresh()
       this.updateTopCost()
@@ -212,7 +212,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     const used = this._model.getBuyReFreshCont(Yunyou)
     const most = this._model.getYunYouRefreshMaxTimes()
     const isFree = used < this._model.getYunYouRefreshFreeTimes()
-    this.get('boxCost', !isFree)
+    this.setShown('boxCost', !isFree)
     showPrice(this, this.price)
     this.get('btnRefresh', XButton)
       ?.setBtnLabel(
@@ -221,7 +221,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
           : this.localized('shop.refresh_num', ['(', Math.max(0, most - used), '/', most, ')']),
       )
       .setGrayScale(used >= most)
-    this.get('togAuto', this._model.mayAutoBuy)
+    this.setShown('togAuto', this._model.mayAutoBuy)
   }
 
   private onClickRefresh(): void {
@@ -252,7 +252,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
 
   private showAd(): void {
     const { leftTimes, totalTimes, canWatch } = models.AdModel.getAdInfo(AdType.ShopRefresh)
-    this.get('btnAd', shared.SdkUtils?.adEnable() ?? false)
+    this.setShown('btnAd', shared.SdkUtils?.adEnable() ?? false)
     this.get('btnAd', XButton)
       ?.setBtnLabel(this.localized('explore.ad_times', [leftTimes, totalTimes]))
       .setGrayScale(!canWatch)

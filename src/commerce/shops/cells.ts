@@ -17,7 +17,7 @@ export const canPay = ([code, count]: ItemPair): boolean => models.BagModel.getI
 
 /** Icon and amount; red when the bag lacks it. */
 export function showPrice(view: BaseViewComp, cost: ItemPair, bad: string = COLOUR.bad): void {
-  view.get('imgMoney', cost[1] > 0)
+  view.setShown('imgMoney', cost[1] > 0)
   view.updateImg('imgMoney', cost[1] > 0 ? CfgUtils.getIconByCode(cost[0]) : '')
   const label = view.updateLabel('labCost', priceText(cost))
   if (label) {
@@ -34,7 +34,7 @@ export const nameOfGoods = ({ item }: GoodsRow): string => CfgUtils.getCfgByCode
 /** A flag that says how much cheaper it is. */
 export function showDiscount(view: BaseViewComp, { discount = FULL_PRICE }: GoodsRow, isOpen = true): void {
   const isShown = isOpen && discount > 0 && discount < FULL_PRICE
-  view.get('imgDiscount', isShown)
+  view.setShown('imgDiscount', isShown)
   if (isShown) {
     view.updateImg('imgDiscount', `shop1_zh#${discount}z`)
   }

@@ -66,12 +66,12 @@ export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
     const { main } = this
     for (const place of FairyEnum.getMainSlots().keys()) {
       const skill = this.skillAt(place)
-      this.get(`skill${place}`, main !== null)
+      this.setShown(`skill${place}`, main !== null)
       this.get(`skill${place}`, SkillIcon)?.setData(
         main && skill ? skillFace(main, [skill[0], skill[1]], { showType: true }) : null,
       )
     }
-    this.get('labNoMain', main === null)
+    this.setShown('labNoMain', main === null)
     for (const [at, slot] of HELPERS.entries()) {
       this.drawHelp(at + 1, this.unitIn(slot))
     }
@@ -83,9 +83,9 @@ export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
     this.get(`skillAss${number}`, SkillIcon)?.setData(
       helper && row ? skillFace(helper, [skill, level], { showType: true }) : null,
     )
-    this.get(`skillAss${number}`, row !== null)
+    this.setShown(`skillAss${number}`, row !== null)
     const rate = Math.floor((row?.help_rate?.[level - 1] ?? 0) / 10)
-    this.get(`labSkillAssDec${number}`, row !== null)
+    this.setShown(`labSkillAssDec${number}`, row !== null)
     this.updateLabel(`labSkillAssDec${number}`, this.localized('fairy.gailvshifang', [rate]))
   }
 }

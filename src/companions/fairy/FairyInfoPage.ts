@@ -29,7 +29,7 @@ export class FairyInfoPanel extends CompanionPanel<FairyVO> {
   /** Talents have nothing to do with the line-up. */
   protected override showTab(): void {
     super.showTab()
-    this.get('btnWear', !this.isSecond)
+    this.setShown('btnWear', !this.isSecond)
   }
 }
 

@@ -16,8 +16,8 @@ export class FairyTalentAttrItem extends XListItem<TalentGain> {
     const rises = Number(next) !== 0
     this.updateLabel('lbNow', this.told(id, now))
     this.updateLabel('lbNext', CfgUtils.getAttr(id, next).showValue)
-    this.get('imgArrow', rises)
-    this.get('lbNext', rises)
+    this.setShown('imgArrow', rises)
+    this.setShown('lbNext', rises)
   }
 
   private told(id: number, worth: number | string): string {

@@ -130,8 +130,8 @@ export class FairyTalentPanel extends BasePanelComp<FairyVO> {
 
   private drawGain({ id, type, attribute = {} }: FairyTalentRow): void {
     const isSkill = type === TalentType.skill
-    this.get('boxSkill', isSkill)
-    this.get('boxAttr', !isSkill)
+    this.setShown('boxSkill', isSkill)
+    this.setShown('boxAttr', !isSkill)
     if (isSkill) {
       this.drawSkill()
       return

@@ -38,16 +38,16 @@ export class FairyTalentPoint extends BaseViewComp<TalentPoint> {
     const { fairyVo, pointCfg } = this._vdata
     const { id, type } = pointCfg
     const level = fairyVo.getTalentLv(id)
-    this.get('boxLv', level > 0)
+    this.setShown('boxLv', level > 0)
     this.updateLabel('lbLv', `${level}/${fairyVo.getTalentPointMaxLv(id)}`)
-    this.get('imgUp', fairyVo.talentIsCanUp(id).can)
+    this.setShown('imgUp', fairyVo.talentIsCanUp(id).can)
     this.get('imgBg')?.setScale(type === TalentType.great ? SCALE.great : SCALE.other)
     this.drawFace(this._vdata, level > 0)
   }
 
   private drawFace({ fairyVo, pointCfg: { type, attribute } }: TalentPoint, isLearnt: boolean): void {
     const state = isLearnt ? 2 : 1
-    this.get('imgFrame', type !== TalentType.great)
+    this.setShown('imgFrame', type !== TalentType.great)
     this.updateImg('imgFrame', `fairy1#btn_putong_0${isLearnt && type === TalentType.attribute ? 3 : state}`)
     switch (type) {
       case TalentType.plain:

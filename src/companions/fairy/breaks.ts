@@ -28,7 +28,7 @@ export class FairyBreakUpLvWin extends PartnerBreakUpLvWin<FairyVO> {
 export class FairyBreakLvWin extends PartnerBreakLvWin<FairyVO> {
   override initView(): void {
     super.initView()
-    this.get('labDesc', false)
+    this.setShown('labDesc', false)
   }
 
   /** Also those that work better now, and the one for helping. */

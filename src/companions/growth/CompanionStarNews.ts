@@ -23,7 +23,7 @@ export abstract class CompanionStarNews<V extends CompanionVO> extends BaseWinCo
     this.get('ComStars1', ComStars)?.setEmptyShow(true).setStars(star)
     this.get('ComStars2', ComStars)?.setStars(next)
     this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)
-    this.get('skillNode', skills.length > 0)
+    this.setShown('skillNode', skills.length > 0)
     this.updateXList('listSkill', skills).setScrollMaxSize(TALLEST_SKILLS)
     playHeadline(this.get('effNode'), edition(50000119, 50000098))
   }

@@ -36,7 +36,7 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
     this.get('curStars', ComStars)?.setEmptyShow(true).setStars(star)
     this.get('nextStars', ComStars)?.setStars(next)
     this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)
-    this.get('skillNode', skills.length > 0)
+    this.setShown('skillNode', skills.length > 0)
     this.updateXList('listSkill', skills).setScrollMaxSize(TALLEST_SKILLS)
     this.drawPrice()
   }

@@ -35,7 +35,7 @@ export abstract class CompanionBattleItem<V extends CompanionVO> extends XListIt
     this.node.on(TouchEventName.Start, this.onPress, this)
     this.node.on(TouchEventName.End, this.onLetGo, this)
     this.node.on(TouchEventName.Cancel, this.onLetGo, this)
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
   }
 
   override dataChanged(): void {
@@ -43,9 +43,9 @@ export abstract class CompanionBattleItem<V extends CompanionVO> extends XListIt
     const team = other.formation
     const [tag, isUsed] = other.useHandler?.(team, vo) ?? ['']
     this.get('bi', BaseItem, { data: vo })
-    this.get('imgLock', !this.rules.usable(team, vo.code))
-    this.get('imgUse', isUsed ?? this.rules.slotOf(team, vo.code) > -1)
-    this.get('imgTag', tag !== '')
+    this.setShown('imgLock', !this.rules.usable(team, vo.code))
+    this.setShown('imgUse', isUsed ?? this.rules.slotOf(team, vo.code) > -1)
+    this.setShown('imgTag', tag !== '')
     this.updateImg('imgTag', tag, false)
   }
 

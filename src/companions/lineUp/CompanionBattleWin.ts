@@ -50,8 +50,8 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
         onShut: (slot) => this.onShutSlot(slot),
         onEmpty: (slot) => this.onEmptySlot(slot),
         onLift: (slot, isAway) => {
-          this.get(`top${slot}`, !isAway)
-          this.get(`base${slot}`, !isAway)
+          this.setShown(`top${slot}`, !isAway)
+          this.setShown(`base${slot}`, !isAway)
         },
         onTap: (slot) => this.change(slot, () => this.rules.leave(this.team, slot)),
         onDrop: (slot, other) => this.swap(slot, other),
@@ -92,18 +92,18 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
     const isOpen = this.rules.isOpen(this.team, slot)
     const unit = isOpen ? this.unitIn(slot) : null
     // where nobody can stand yet, the condition stands
-    this.get(`floor${slot}`, isOpen)
-    this.get(`lock${slot}`, !isOpen)
-    this.get(`add${slot}`, isOpen && !unit)
-    this.get(`top${slot}`, unit !== null)
-    this.get(`base${slot}`, unit !== null)
+    this.setShown(`floor${slot}`, isOpen)
+    this.setShown(`lock${slot}`, !isOpen)
+    this.setShown(`add${slot}`, isOpen && !unit)
+    this.setShown(`top${slot}`, unit !== null)
+    this.setShown(`base${slot}`, unit !== null)
     if (unit) {
       this.updateImg(`base${slot}`, `godton02#img_stdb_${unit.newQuality - 1}`, false)
     }
     this.updateLabel(`labDec${slot}`, isOpen ? '' : this.lockWords(slot))
     if (this.marksNext) {
       const [first] = this.list
-      this.get(`next${slot}`, !!first && this.rules.freeFor(this.team, first) === slot)
+      this.setShown(`next${slot}`, !!first && this.rules.freeFor(this.team, first) === slot)
     }
     this.drawFigure(slot, unit)
     this.drawMarks(slot, unit)

@@ -20,15 +20,15 @@ export abstract class CompanionBaseItem<V extends CompanionVO> extends XListItem
     this.updateImg('imgQuality', screens.mark(vo))
     this.get('stars', ComStars)?.setStars(vo.star)
     this.updateLabel('labLevel', isOwned && level > 0 ? level : '')
-    this.get('imgUnlock', !isOwned && vo.isCanUpStar(true))
-    this.get('imgLock', !isOwned && !vo.isCanUpStar(true))
+    this.setShown('imgUnlock', !isOwned && vo.isCanUpStar(true))
+    this.setShown('imgLock', !isOwned && !vo.isCanUpStar(true))
     this.updateRed()
     this.selectChange()
   }
 
   /** whether it stands in the main line-up */
   updateState(): void {
-    this.get('imgChuZhan', this.screens.model().getBattleByCode(this.data.code) > -1)
+    this.setShown('imgChuZhan', this.screens.model().getBattleByCode(this.data.code) > -1)
   }
 
   updateRed(): void {
@@ -41,7 +41,7 @@ export abstract class CompanionBaseItem<V extends CompanionVO> extends XListItem
   }
 
   override selectChange(): void {
-    this.get('imgSelect', this.selected)
+    this.setShown('imgSelect', this.selected)
   }
 }
 

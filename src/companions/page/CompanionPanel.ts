@@ -82,7 +82,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
 
   private onTap(buttons: { readonly [name: string]: (vo: V) => unknown }): void {
     for (const [name, tap] of Object.entries(buttons)) {
-      this.setOnClickButton(name, () => this.shown && tap(this.shown), undefined, undefined, true)
+      this.makeButton(name, () => this.shown && tap(this.shown))
     }
   }
 
@@ -222,10 +222,10 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
 
   private drawHead(vo: V, isOwned: boolean): void {
     const level = Number((vo as { readonly level?: number }).level ?? 0)
-    this.get('imgLock', !isOwned)
-    this.get('img_lock', !isOwned)
+    this.setShown('imgLock', !isOwned)
+    this.setShown('img_lock', !isOwned)
     this.drawArrows()
-    this.get('boxStar', isOwned && vo.star > 0)
+    this.setShown('boxStar', isOwned && vo.star > 0)
     this.get('ComStars', ComStars)?.setStars(vo.star)
     this.updateLabel('lbStar', this.localized('beauty.xxxing', vo.star))
     this.updateLabel('lbName', `${vo.name}${level > 0 ? `+${level}` : ''}`)
@@ -234,8 +234,8 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   }
 
   protected drawArrows(): void {
-    this.get('btnLeft', this.place > 0)
-    this.get('btnRight', this.place < this.list.length - 1)
+    this.setShown('btnLeft', this.place > 0)
+    this.setShown('btnRight', this.place < this.list.length - 1)
   }
 
   private drawQuality(quality: number): void {
@@ -254,8 +254,8 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   protected abstract drawSkills(vo: V, isOwned: boolean): void
 
   protected drawButtons(vo: V, isOwned: boolean): void {
-    this.get('unlockNode', !isOwned)
-    this.get('btnNode', isOwned)
+    this.setShown('unlockNode', !isOwned)
+    this.setShown('btnNode', isOwned)
     if (!isOwned) {
       drawUnlocking(this, vo)
       return
@@ -292,7 +292,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
       return
     }
     const isThere = this.hasSecond(vo)
-    this.get('nodeBtn', isThere)
+    this.setShown('nodeBtn', isThere)
     this.isSecond &&= isThere
     this.showTab()
     if (isThere) {
@@ -305,8 +305,8 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   }
 
   protected showTab(): void {
-    this.get('boxLevel', !this.isSecond)
-    this.get('nodeRule', this.isSecond)
+    this.setShown('boxLevel', !this.isSecond)
+    this.setShown('nodeRule', this.isSecond)
     this.markTab('btnLevel', !this.isSecond)
     this.markTab('btnRule', this.isSecond)
   }

@@ -38,7 +38,7 @@ export class Unlocking {
   /** Also for chips that another screen has composed. */
   private play(): void {
     const { code } = this
-    this.view.get('img_lock', false)
+    this.view.setShown('img_lock', false)
     const scale = CfgUtils.getSpineScaleCfg(EFFECT, 'effect')
     playEffect(this.view, [EFFECT, this.view.get('boxEffBg')], () => this.show(code), { scale })
     models.CombatModel.checkCombatInterest()

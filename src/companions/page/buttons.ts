@@ -58,5 +58,5 @@ export function drawUnlocking(view: BaseViewComp, vo: CompanionVO): void {
   view.updateLabel('labChipName', { text: chip?.name ?? '', colour: CfgUtils.getQualityColorByCode(vo.chip) })
   const way = vo.getWayConfigByChip()
   view.updateLabel('labGoDec', view.localized('beauty.huodetujing', way?.name ?? ''))
-  view.get('labGo', !!way?.module && way.module !== NOWHERE)
+  view.setShown('labGo', !!way?.module && way.module !== NOWHERE)
 }

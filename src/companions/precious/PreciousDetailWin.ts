@@ -56,13 +56,13 @@ export class PreciousDetailWin extends BaseWinComp<PreciousVO> {
     this.get('stars', ComStars)?.setStars(star)
     this.drawAttributes(vo)
     this.updateLabel('labDesc', cfg?.dec ?? '')
-    this.get('btnOpen', own !== null)
+    this.setShown('btnOpen', own !== null)
     this.showRed(
       own !== null && (model.checkUpLevelRdByCode(code, true) || model.checkUpStarRdByCode(code, true)),
       undefined,
       'btnOpen',
     )
-    this.get('effectNode', quality > QUIET_QUALITY)
+    this.setShown('effectNode', quality > QUIET_QUALITY)
     this.updateRichText('richEffect', quality > QUIET_QUALITY ? this.effectWords(vo, own !== null) : '')
   }
 

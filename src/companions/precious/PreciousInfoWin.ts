@@ -56,8 +56,8 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
     const { name, level, star, quality } = vo
     // the table begins with level 0
     const top = zq.cfg.get('Precious').get('PreciousUp').values.at(-1)?.id ?? 0
-    this.get('btnLeft', place > 0)
-    this.get('btnRight', place < list.length - 1)
+    this.setShown('btnLeft', place > 0)
+    this.setShown('btnRight', place < list.length - 1)
     this.get('BaseItem', BaseItem, { data: vo.clone().carry({ canClick: false }) })
     this.get('stars', ComStars)?.setStars(star)
     this.updateLabel('labName', { text: name, colour: CfgUtils.getQualityColor(quality) })
@@ -79,7 +79,7 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
     for (let at = 0; at < MOST_ATTRIBUTES; at++) {
       const line = lines[at]
       const more = line && bonus.get(line.key)
-      this.get(`labAttr${at + 1}`, line !== undefined)
+      this.setShown(`labAttr${at + 1}`, line !== undefined)
       this.updateLabel(
         `labAttr${at + 1}`,
         line ? `${line.name}：${line.showValue}${more ? ` (+${Math.floor(Number(more))})` : ''}` : '',
@@ -90,8 +90,8 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
   private drawEffects(): void {
     const { vo } = this
     const hasEffect = !!vo.cfg?.add_attribute
-    this.get('labNone', !hasEffect)
-    this.get('effectNode', hasEffect)
+    this.setShown('labNone', !hasEffect)
+    this.setShown('effectNode', hasEffect)
     this.updateXList('listStars', hasEffect ? this.starLines() : [])
     this.updateRichText('richEffect', hasEffect ? this.effectWords() : '')
   }
@@ -121,12 +121,12 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
     const { vo } = this
     const chips = vo.getStarCfg(1)?.[`star_cost_${vo.quality}`]
     const next = vo.getLevelCfg(1)
-    this.get('btnStar', chips !== undefined)
-    this.get('labFullStar', chips === undefined)
+    this.setShown('btnStar', chips !== undefined)
+    this.setShown('labFullStar', chips === undefined)
     const starPrice: readonly ItemPair[] = chips === undefined ? [] : [[vo.chip, chips]]
     this.get('btnStar', ComBuyButton)?.setCost(starPrice).setGray(!GameUtils.isEnoughItem(starPrice))
-    this.get('btnUp', next !== null)
-    this.get('labFullLevel', next === null)
+    this.setShown('btnUp', next !== null)
+    this.setShown('labFullLevel', next === null)
     const levelPrice = next?.[`upgrade_cost_${vo.quality}`] ?? []
     this.get('btnUp', ComBuyButton)?.setCost(levelPrice).setGray(!GameUtils.isEnoughItem(levelPrice))
     const model = PreciousModel.ins

@@ -24,12 +24,12 @@ export class PreciousTuJianWin extends BaseWinComp {
     const levelWords = (value: number) => this.localized('common.Lv', value)
     this.updateLabel('labLevel', levelWords(level))
     this.updateLabel('labNow', levelWords(isEmpty ? 0 : level))
-    this.get('nextNode', !isTop && !isEmpty)
+    this.setShown('nextNode', !isTop && !isEmpty)
     this.updateLabel('labNext', levelWords(level + 1))
     this.get('barAtlas', ProgressBar, { progress: share })
     this.updateLabel('labAtlas', `${Math.floor(share * 100)}%`)
-    this.get('emptyNode', isEmpty)
-    this.get('listAttr', !isEmpty)
+    this.setShown('emptyNode', isEmpty)
+    this.setShown('listAttr', !isEmpty)
     this.updateXList('listAttr', isEmpty ? [] : this.rows(level))
   }
 
@@ -54,9 +54,9 @@ export class PreciousTuJianWin extends BaseWinComp {
 export class PreciousTuJianItem extends XListItem<AtlasRow> {
   override dataChanged(): void {
     const { name, curr, next, addAtt, isStriped } = this.data
-    this.get('imgStrip', isStriped)
+    this.setShown('imgStrip', isStriped)
     this.updateLabel('labNow', `${name}：${curr}`)
-    this.get('nextNode', next !== '')
+    this.setShown('nextNode', next !== '')
     this.updateLabel('labNext', next)
     this.updateLabel('labMore', addAtt)
   }

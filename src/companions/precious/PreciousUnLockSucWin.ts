@@ -24,7 +24,7 @@ export class PreciousUnLockSucWin extends BaseWinComp<PreciousVO> {
     ).setScrollMaxSize(TALLEST)
     this.get('BaseItem', BaseItem, { data: vo })
     this.updateLabel('labName', { text: name, colour: CfgUtils.getQualityColor(quality, QualityType.Drak) })
-    this.get('effectNode', !!cfg?.add_attribute)
+    this.setShown('effectNode', !!cfg?.add_attribute)
     this.updateLabel('labEffect', deedWords(vo, effectAt(vo, star).gain))
     playHeadline(this.get('effNode'), edition(50000135, 50000115))
   }

@@ -79,8 +79,8 @@ export class PreciousSlot extends BaseViewComp {
 export class PrecioussItem extends XListItem<PreciousRow> {
   override dataChanged(): void {
     const { data: row } = this
-    this.get('header', row.tag === 0)
-    this.get('treasures', row.tag === 1)
+    this.setShown('header', row.tag === 0)
+    this.setShown('treasures', row.tag === 1)
     if (row.tag === 0) {
       this.updateImg('imgQuality', `precious#img_pzyeq_${row.quality}`)
       this.updateLabel('labQuality', `${CfgUtils.getQualityName(row.quality)} (${row.actCnt}/${row.allCnt})`)

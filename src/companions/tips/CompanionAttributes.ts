@@ -11,8 +11,8 @@ export abstract class CompanionAttributes<V extends CompanionVO> extends BaseWin
   override initView(): void {
     const lines = this.lines()
     this.updateXList('listAttr', lines)
-    this.get('listAttr', lines.length > 0)
-    this.get('lbNoAttr', lines.length === 0)
+    this.setShown('listAttr', lines.length > 0)
+    this.setShown('lbNoAttr', lines.length === 0)
   }
 
   protected lines(): readonly AttrLine[] {

@@ -35,7 +35,7 @@ export abstract class CompanionTips<V extends CompanionVO> extends BaseWinComp<C
   override initView(): void {
     const { vo, args } = this._vdata
     const hasStages = args?.showTab === true || (vo.options as TipOptions | undefined)?.showTab === true
-    this.get('tabLevel', hasStages)
+    this.setShown('tabLevel', hasStages)
     if (hasStages) {
       this.choose(GROWN)
     } else {

@@ -20,7 +20,7 @@ export class QualityTipsWin extends BaseWinComp<{ readonly type: number }> {
     for (const level of QUALITIES) {
       this.updateLabel(`labQua${level}`, { colour: qualityOf(level + 1).onPaper })
     }
-    this.get(`labQua${BY_STARS}`, this._vdata.type !== SystemType.Matrix)
+    this.setShown(`labQua${BY_STARS}`, this._vdata.type !== SystemType.Matrix)
     if (prompt) {
       this.updateLabel('labPrompt', this.localized(prompt))
     }

@@ -41,7 +41,7 @@ export abstract class SupportSkillTips<V extends SupportVO> extends CompanionSki
   protected override drawLevels(data: SkillData, row: SkillRecord): void {
     super.drawLevels(data, row)
     const words = this.condition(data, this.ownerOf(data), row.id)
-    this.get('labelCd', words !== '')
+    this.setShown('labelCd', words !== '')
     this.updateLabel('labelCd', words)
   }
 

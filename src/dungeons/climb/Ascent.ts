@@ -76,7 +76,7 @@ export class Ascent {
 
   /** Touches and the way on wait while something moves. */
   block(isBlocked: boolean): void {
-    this.page.get('touchNode', isBlocked)
+    this.page.setShown('touchNode', isBlocked)
     this.page.greyChallenge(isBlocked)
   }
 

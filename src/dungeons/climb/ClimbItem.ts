@@ -26,9 +26,9 @@ export abstract class ClimbItem extends XListItem<CellData> {
 
   override dataChanged(): void {
     const isBox = this.data.level === BOX
-    this.get('awardNode', isBox)
-    this.get('levelNode', !isBox)
-    this.get('imgBase', this.data.levelNum === 1)
+    this.setShown('awardNode', isBox)
+    this.setShown('levelNode', !isBox)
+    this.setShown('imgBase', this.data.levelNum === 1)
     this.showGround()
     if (isBox) {
       this.showBox()
@@ -56,8 +56,8 @@ export abstract class ClimbItem extends XListItem<CellData> {
     this.updateLabel('labName', name)
     this.get('labName', Label, { colour: this.isPassed ? PASSED : AHEAD })
     this.updateLabel('labCombat', `${this.localized('copy.zl')}${MathUtls.toOneSimple(recommend)}`)
-    this.get('imgTg', this.isPassed)
-    this.get('nodeBoxEff', false)
+    this.setShown('imgTg', this.isPassed)
+    this.setShown('nodeBoxEff', false)
     this.showHero(this.isNext && !this.data.tongguan)
     this.registerBox(false)
   }
@@ -66,10 +66,10 @@ export abstract class ClimbItem extends XListItem<CellData> {
     const { sweep = [], currLevel, maxLevel, showOpen = false } = this.data
     const isDone = currLevel === maxLevel
     this.updateXList('listAward', GameUtils.createProps(sweep))
-    this.get('imgTg', false)
-    this.get('btnBox', !showOpen)
-    this.get('btnBox1', showOpen)
-    this.get('nodeBoxEff', true)
+    this.setShown('imgTg', false)
+    this.setShown('btnBox', !showOpen)
+    this.setShown('btnBox1', showOpen)
+    this.setShown('nodeBoxEff', true)
     zq.display.addSkeleton(this.boxEffect, this.get('nodeBoxEff'), {
       actName: isDone ? 'effect2' : 'effect1',
       isAutoPlay: true,

@@ -117,7 +117,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
 
   private showCoolDown(): void {
     const left = this.model.getCoolDownTime()
-    this.get('imgTimeBg', left > 0)
+    this.setShown('imgTimeBg', left > 0)
     this.updateLabel('labTime', DateUtils.getFormatBySecond1(left))
   }
 

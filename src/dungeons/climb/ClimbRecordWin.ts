@@ -78,7 +78,7 @@ export abstract class ClimbRecordWin extends BaseWinComp<RecordData> {
 
   private showRecords(records: readonly FloorRecord[]): void {
     this.updateXList('listView', records)
-    this.get('listView', records.length > 0)
-    this.get('imgNull', records.length === 0)
+    this.setShown('listView', records.length > 0)
+    this.setShown('imgNull', records.length === 0)
   }
 }

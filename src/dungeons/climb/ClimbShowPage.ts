@@ -18,7 +18,7 @@ export abstract class ClimbShowPage extends BaseWinComp<undefined> {
     this.updateLabel('labInfo', this.localized('copy.tongguanx', [layer]))
     const last = floors().getByMap({ order: layer }).at(-1)
     const prize = last?.award_1 ? boxes().get(last.id)?.sweep[0] : undefined
-    this.get('baseItem', !!prize)
+    this.setShown('baseItem', !!prize)
     if (prize) {
       this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(prize) })
     }

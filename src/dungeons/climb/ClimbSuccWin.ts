@@ -21,10 +21,10 @@ export abstract class ClimbSuccWin extends ComSucWin {
 
   override initView(): void {
     super.initView()
-    this.get('btnBlank', false)
+    this.setShown('btnBlank', false)
     const { offersNext } = this
-    this.get('btnNext', offersNext)
-    this.get('labPower1', !offersNext)
+    this.setShown('btnNext', offersNext)
+    this.setShown('labPower1', !offersNext)
     if (!offersNext) {
       this.get('btnReturn', XButton)?.setBgImage('skin#button-gold').setBtnLabel(this.localized('common.queren'))
     }

@@ -28,11 +28,11 @@ export class FairylandItem extends XListItem<NodeRow> {
     this.updateLabel('labName', actual)
     for (const [kind, image] of Object.entries(IMAGES)) {
       const isOwn = Number(kind) === type
-      this.get(`img${kind}`, isOwn)
+      this.setShown(`img${kind}`, isOwn)
       this.updateImg(`img${kind}`, isOwn ? `fairyland#${image}${cid <= newLevel ? 1 : 2}` : '', false)
     }
     const waits = this.model.getShopRewardState(cid) !== 1 && newLevel > cid
-    this.get('imgArrow', type === NodeType.shop ? waits : isNext)
+    this.setShown('imgArrow', type === NodeType.shop ? waits : isNext)
     this.showHere(isNext)
   }
 

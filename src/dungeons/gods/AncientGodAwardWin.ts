@@ -17,7 +17,7 @@ export class AncientGodAwardItem extends XListItem<Target> {
     const { hit, state, awards } = this.data
     const isGiven = state > 0
     this.updateLabel('labHit', MathUtls.toOneSimple(hit))
-    this.get('imgGet', isGiven)
+    this.setShown('imgGet', isGiven)
     const [first] = awards as readonly (ItemPair | undefined)[]
     const item = this.get('awardItem', BaseItem, { data: first ? GameUtils.createProps([first])[0] : null })
     item?.get('imgGot', isGiven)

@@ -110,9 +110,9 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
   override initView(): void {
     const { tabs } = this
     this.updateXList('tabList', tabs).setSelectHandler((_: unknown, __: number, tab?: GodTab) => tab && this.show(tab))
-    this.get('tabList', tabs.length > 1)
-    this.get('tips_bb', tabs.length <= 1)
-    this.get('btnOrder', false)
+    this.setShown('tabList', tabs.length > 1)
+    this.setShown('tips_bb', tabs.length <= 1)
+    this.setShown('btnOrder', false)
     const first = Math.min(this._vdata?.tabIdx ?? 0, tabs.length - 1)
     this.scheduleOnce(() => this.select(first), SELECT_AFTER)
   }
@@ -141,11 +141,11 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
     if (this.shown === prefab) {
       return
     }
-    this.setShown(this.shown, false)
+    this.switchPage(this.shown, false)
     this.shown = prefab
-    this.get('btnOrder', Number(uiid) < EVENTS && offersPrivileges(ORDER_TAB))
+    this.setShown('btnOrder', Number(uiid) < EVENTS && offersPrivileges(ORDER_TAB))
     if (this.views.has(prefab)) {
-      this.setShown(prefab, true)
+      this.switchPage(prefab, true)
       return
     }
     this.views.set(prefab, null)
@@ -153,13 +153,13 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
     if (loaded) {
       loaded.node.name = prefab
       this.views.set(prefab, loaded)
-      this.setShown(prefab, this.shown === prefab)
+      this.switchPage(prefab, this.shown === prefab)
     } else {
       this.views.delete(prefab)
     }
   }
 
-  private setShown(prefab: string, isShown: boolean): void {
+  private switchPage(prefab: string, isShown: boolean): void {
     const view = this.views.get(prefab)
     if (view) {
       view.node.active = isShown

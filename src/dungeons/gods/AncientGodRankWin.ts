@@ -62,7 +62,7 @@ export class AncientGodRankWin extends BaseWinComp<number> {
     const text = this.localized(words, [place, coloured(at, '016E03')])
     this.updateRichText('labMyRank', `<color=#4D3528>${text}</color>`)
     this.updateXList('awardList', GameUtils.createProps(awards))
-    this.get('labNone', awards.length === 0)
+    this.setShown('labNone', awards.length === 0)
   }
 }
 
@@ -72,14 +72,14 @@ export class AncientGodRankItem extends XListItem<GodRankRow> {
     const { rank, rank_award } = this.data
     const [first = 0, last] = rank
     const hasMedal = last === undefined && first <= MEDALS
-    this.get('imgRank', hasMedal)
-    this.get('labRank', !hasMedal)
+    this.setShown('imgRank', hasMedal)
+    this.setShown('labRank', !hasMedal)
     this.updateImg('imgRank', hasMedal ? `rank1#rank_${first}` : '')
     this.updateImg('imgBg', `rank1#img_liebiao${hasMedal ? first : ''}_g9`)
     this.updateLabel('labRank', last === undefined ? first : last > LAST_PLACE ? `${first}+` : `${first}-${last}`)
     const things = GameUtils.createProps(rank_award)
     for (const slot of SLOTS) {
-      this.get(`item${slot}`, slot < things.length)
+      this.setShown(`item${slot}`, slot < things.length)
       this.get(`item${slot}`, BaseItem, { data: things[slot] ?? null })
     }
   }

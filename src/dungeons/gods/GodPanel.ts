@@ -76,7 +76,7 @@ export abstract class GodPanel extends BaseViewComp<undefined> {
     if (!this.node.activeInHierarchy) {
       return
     }
-    this.get('awardNode', true)
+    this.setShown('awardNode', true)
     this.updateXList('itemList1', GameUtils.createProps(awards))
     const box = this.get('awardBox')
     const at = box?.parent?.toLocal(pos.x, pos.y)
@@ -86,6 +86,6 @@ export abstract class GodPanel extends BaseViewComp<undefined> {
   }
 
   private hideAwards(): void {
-    this.get('awardNode', false)
+    this.setShown('awardNode', false)
   }
 }

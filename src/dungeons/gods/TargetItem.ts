@@ -28,12 +28,12 @@ export class AncientGodAwardListItem extends XListItem<Target> {
     const { hit, state, isFirst, isEnd, leftPb, rightPb } = this.data
     const isGiven = state > 0
     this.updateLabel('labHit', MathUtls.toOneSimple(hit))
-    this.get('imgFirst', isFirst)
+    this.setShown('imgFirst', isFirst)
     this.updateImg('imgFirst', line('1', leftPb > 0))
     this.updateImg('imgPoint', line('2', isGiven))
     this.updateImg('imgIcon', `ancientgod1#${isGiven ? 'img_baoxiang_kai' : 'chest'}`)
     this.get('pbLeft', ProgressBar, share(leftPb))
-    this.get('pbRight', !isEnd)
+    this.setShown('pbRight', !isEnd)
     this.get('pbRight', ProgressBar, share(rightPb))
   }
 }

@@ -34,7 +34,7 @@ export abstract class CopyCell extends BaseViewComp {
 
   /** A node that shows a light while the finger is on it. */
   protected listenTo(node: Node | null): void {
-    const button = node && this.setOnClickButton(node, this.onClickBtn, undefined, undefined, true)
+    const button = node && this.makeButton(node, this.onClickBtn)
     if (button) {
       button.zoom = 1
     }

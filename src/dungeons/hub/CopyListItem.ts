@@ -40,8 +40,8 @@ export class CopyListItem extends CopyCell {
     this.updateLabel('labName', name)
     this.updateLabel('labNameLock', name)
     this.updateLabel('labTips', isNow ? '' : isOpen ? time : this.whyNot(jump))
-    this.get('lockNode', !isNow)
-    this.get('infoNode', isNow)
+    this.setShown('lockNode', !isNow)
+    this.setShown('infoNode', isNow)
     this.point(this.get('btn'))
     this.setRedId(0)
     this.updateView()
@@ -57,7 +57,7 @@ export class CopyListItem extends CopyCell {
   }
 
   override initEvents(): void {
-    this.get('imgPress', false)
+    this.setShown('imgPress', false)
     this.listenTo(this.get('btn'))
   }
 
@@ -77,7 +77,7 @@ export class CopyListItem extends CopyCell {
     }
     const isPlain = Number(viewOf(this._data?.jump)) === uiidOf('NineTrialsWin')
     const words = line?.('') ?? []
-    this.get('levelNode', !isPlain && words.length > 0)
+    this.setShown('levelNode', !isPlain && words.length > 0)
     this.updateRichText('labInfo', '')
     this.updateRichText(isPlain ? 'labInfo' : 'labLevel', words)
     if (!isTick) {

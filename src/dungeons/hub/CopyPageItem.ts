@@ -33,7 +33,7 @@ export class CopyPageItem extends CopyCell {
 
   override initShow(): void {
     if (this._data) {
-      this.get('imgPress', false)
+      this.setShown('imgPress', false)
       this.keepDrawn(this.updateView)
     }
   }
@@ -57,7 +57,7 @@ export class CopyPageItem extends CopyCell {
     const { jump, name } = this._data ?? {}
     const [isOpen, tip] = jump ? getOpenLimit(jump) : [false, '']
     const isLocked = !isOpen || this.isBanned
-    this.get('imgLock', isLocked)
+    this.setShown('imgLock', isLocked)
     if (!isTick) {
       this.updateLabel('labName', { text: name ?? '', ...(isLocked ? LOCKED : OPEN) })
       zq.display.setNodeGray(this.get('imgInfo'), isLocked)
@@ -81,8 +81,8 @@ export class CopyPageItem extends CopyCell {
 
   private showLock(tip: string): void {
     this.setTagEffect('')
-    this.get('compRole', false)
-    this.get('infoBox', tip !== '')
+    this.setShown('compRole', false)
+    this.setShown('infoBox', tip !== '')
     this.updateRichText('labInfo', [
       { text: rich(tip.replace(this.localized(AND), `<br/>${this.localized(AND)}`)), textColor: LOCK_TEXT },
     ])
@@ -93,7 +93,7 @@ export class CopyPageItem extends CopyCell {
     const { line, ticks, red, tag } = this.mode
     if (!isTick || ticks) {
       const words = line?.(' ') ?? []
-      this.get('infoBox', words.length > 0)
+      this.setShown('infoBox', words.length > 0)
       this.updateRichText('labInfo', words)
     }
     if (!isTick) {

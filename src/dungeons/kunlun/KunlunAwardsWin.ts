@@ -28,12 +28,12 @@ export class KunlunAwardsWin extends BaseWinComp<undefined> {
     const next = own ? nextDailyAward(own) : lastOf(1)
     this.showAward('Curr', own)
     this.showAward('Next', next)
-    this.get('imgArrow', !!own && !!next)
+    this.setShown('imgArrow', !!own && !!next)
     this.get('btnGet', XButton)?.setGrayScale(!isDayDue).showRed(isDayDue)
   }
 
   private showAward(which: 'Curr' | 'Next', row: PointRow | undefined): void {
-    this.get(`node${which}`, !!row)
+    this.setShown(`node${which}`, !!row)
     if (row) {
       this.updateLabel(`lab${which}`, `${this.localized('copy.ceng', [row.id])}${this.localized('common.jl')}`)
       this.updateXList(`list${which}`, GameUtils.createProps(row.every_award ?? []))

@@ -12,7 +12,7 @@ export class KunlunItem extends XListItem<CarouselEntry> {
   override dataChanged(): void {
     const { data: floor } = this
     const last = floor === null ? undefined : lastOf(floor)
-    this.get('content', !!last)
+    this.setShown('content', !!last)
     if (floor === null || !last) {
       return
     }
@@ -20,9 +20,9 @@ export class KunlunItem extends XListItem<CarouselEntry> {
     const isNext = floor === progress + 1
     this.updateLabel('labLevel', this.localized('kunlun.level', [floor]))
     this.updateLabel('labNum', this.localized('kunlun.num1', [last.cid]))
-    this.get('imgPassed', progress >= floor)
-    this.get('imgNow', isNext)
-    this.get('imgLock', floor > progress + 1)
+    this.setShown('imgPassed', progress >= floor)
+    this.setShown('imgNow', isNext)
+    this.setShown('imgLock', floor > progress + 1)
     this.get('imgArrow', { opacity: isNext ? 255 : 0 })
     const [code] = getFightCfg(last.fight)?.formation?.[0] ?? []
     zq.display.addSkeleton(code, this.get('nodeFoe'), {

@@ -15,8 +15,8 @@ export class KunlunLogsWin extends BaseWinComp<readonly PointRow[]> {
   override initEvents(): void {
     this.onProxyMsg(TOLD, (_, { report }) => {
       this.updateXList('listView', report)
-      this.get('listView', report.length > 0)
-      this.get('imgNull', report.length === 0)
+      this.setShown('listView', report.length > 0)
+      this.setShown('imgNull', report.length === 0)
     })
   }
 

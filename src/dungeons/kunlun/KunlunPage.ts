@@ -61,11 +61,11 @@ export class KunlunPage extends BaseWinComp<undefined> {
     const order = model.getNextOrderAwardsCfg()
     const words = order && `${this.localized('copy.zaitong')}${order.exp - progress}${this.localized('copy.xceng')}`
     this.updateLabel('labAct', words ?? '')
-    this.get('btnAct', offersPrivileges(TRACKS_TAB) && model.checkActOpen())
+    this.setShown('btnAct', offersPrivileges(TRACKS_TAB) && model.checkActOpen())
     this.get('btnGo', XButton)?.setGrayScale(!hasFloor(progress + 1))
     this.get('btnDay', XButton)?.setGrayScale(!model.isDayDue)
     const pass = model.getNextPassAwardsCfg()
-    this.get('nodePass', !!pass)
+    this.setShown('nodePass', !!pass)
     if (pass) {
       this.updateLabel('labPass', this.localized('kunlun.pass_prompt', [pass.explore - progress]))
       this.updateXList('listPass', GameUtils.createProps(pass.award))

@@ -51,8 +51,8 @@ export class KunlunWin extends BaseWinComp<undefined> {
       this.get('formatPanel', TeamInfoPanel5)?.setData({ fight_id: battle.fight })
       this.updateLabel('labNum', this.localized('kunlun.num', [at + 1, battles.length]))
     }
-    this.get('btnPrev', this.shown > 0)
-    this.get('btnNext', this.shown < battles.length - 1)
+    this.setShown('btnPrev', this.shown > 0)
+    this.setShown('btnNext', this.shown < battles.length - 1)
   }
 
   private fight(): void {

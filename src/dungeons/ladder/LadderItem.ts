@@ -44,15 +44,15 @@ export abstract class LadderItem<Row extends FloorRow = FloorRow> extends XListI
     const isPassed = progress >= row.id
     this.updateLabel('labIndex', this.localized('copy.ceng', [(this.listId ?? 0) + 1]))
     this.showAwards(isPassed)
-    this.get('icon_received12', progress > row.id)
+    this.setShown('icon_received12', progress > row.id)
     const isLocked = progress < row.id - 1
-    this.get('imgLock', isLocked)
-    this.get('imgLock2', isLocked)
+    this.setShown('imgLock', isLocked)
+    this.setShown('imgLock2', isLocked)
     // at the soft end of the list one would shine through the other
-    this.get('imgBg', !isLocked)
+    this.setShown('imgBg', !isLocked)
     const isOffered = isNext || row.id === progress
     const isUnlocking = isNext && page.unlocks
-    this.get('btnGo', isOffered && !isUnlocking)
+    this.setShown('btnGo', isOffered && !isUnlocking)
     this.get('effect')?.destroyAllChildren()
     this.updateRichText('freeTimesTxt', isUnlocking ? '' : this.note(isPassed, isOffered))
     if (isUnlocking) {

@@ -29,9 +29,9 @@ export abstract class NextFightWin extends ComSucWin {
   override initView(): void {
     super.initView()
     this.left = this.seconds
-    this.get('btnBlank', false)
-    this.get('btnNext', this.next() !== null)
-    this.get('tgAuto', this.offersAuto)
+    this.setShown('btnBlank', false)
+    this.setShown('btnNext', this.next() !== null)
+    this.setShown('tgAuto', this.offersAuto)
     this.get('tgAuto', XToggle, { isChecked: this.isAuto })
     this.showLeft()
   }

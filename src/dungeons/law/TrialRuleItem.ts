@@ -34,16 +34,16 @@ export class TrialRuleItem extends XListItem<LawFloor> {
     const isNext = row.cid === panel.cleared + 1
     this.updateLabel('labName', row.name)
     this.updateXList('listAward', GameUtils.createProps(row.award))
-    this.get('imgPassed', isCleared)
+    this.setShown('imgPassed', isCleared)
     this.showBoss(isCleared)
     this.showHero(isNext)
   }
 
   private showBoss(isCleared: boolean): void {
     const { model, fight_id } = this.data.row
-    this.get('bossNode', !isCleared)
-    this.get('bossEffect', !isCleared)
-    this.get('enemyPower', !isCleared)
+    this.setShown('bossNode', !isCleared)
+    this.setShown('bossEffect', !isCleared)
+    this.setShown('enemyPower', !isCleared)
     if (!isCleared) {
       zq.display.addSkeleton(model, this.get('bossNode'), { ...looping, actName: ACT_TYPE.STAND, flip: true })
       zq.display.addSkeleton(MENACE, this.get('bossEffect'), { ...looping })
@@ -52,9 +52,9 @@ export class TrialRuleItem extends XListItem<LawFloor> {
   }
 
   private showHero(isNext: boolean): void {
-    this.get('btnChallenge', isNext)
-    this.get('ownPower', isNext)
-    this.get('challengeEffect', isNext)
+    this.setShown('btnChallenge', isNext)
+    this.setShown('ownPower', isNext)
+    this.setShown('challengeEffect', isNext)
     const place = this.get('heroNode', isNext)
     if (isNext && place) {
       const { role_id } = models.RoleModel
@@ -69,9 +69,9 @@ export class TrialRuleItem extends XListItem<LawFloor> {
   // ---------------------------------------------------------------- after a victory
 
   fall(onDone: () => void): void {
-    this.get('btnChallenge', false)
-    this.get('challengeEffect', false)
-    this.get('bossEffect', false)
+    this.setShown('btnChallenge', false)
+    this.setShown('challengeEffect', false)
+    this.setShown('bossEffect', false)
     const playCompeletCall = Handler.create(null, () => this.isValid && onDone(), null, true)
     const { model } = this.data.row
     const options = { actName: ACT_TYPE.DIE, isAutoPlay: true, loop: false, flip: true, playCompeletCall }

@@ -37,7 +37,7 @@ export class DemonFightAward extends XListItem<{ code: number; count: number; sh
   override dataChanged(): void {
     const { code, count, shoutong } = this.data
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) })
-    this.get('img_pt', shoutong)
+    this.setShown('img_pt', shoutong)
   }
 }
 

@@ -56,10 +56,10 @@ export class DemonItem extends XListItem<DemonRow> {
     )
     this.updateXList('listAward', this.isFirst ? award : sweepAwards(this.data))
     this.updateImg('imgMark', `treasury1#${this.isFirst ? 'img_shoutong' : 'img_saodang'}`)
-    this.get('imgLock', state === State.locked)
-    this.get('imgPassed', state === State.cleared)
-    this.get('sweepNode', state === State.last)
-    this.get('btnFight', state === State.last || (state === State.next && !this.isUnlocking))
+    this.setShown('imgLock', state === State.locked)
+    this.setShown('imgPassed', state === State.cleared)
+    this.setShown('sweepNode', state === State.last)
+    this.setShown('btnFight', state === State.last || (state === State.next && !this.isUnlocking))
     if (state === State.next) {
       this.showFight()
     } else if (state === State.last) {
@@ -106,7 +106,7 @@ export class DemonItem extends XListItem<DemonRow> {
       text: this.localized('common.leftToday', [left, mop_num]),
       colour: left > 0 ? INK : NONE_LEFT,
     })
-    this.get('imgCost', count > 0)
+    this.setShown('imgCost', count > 0)
     this.updateImg('imgCost', count > 0 ? CfgUtils.getIconByCode(code) : '')
     const isHeld = GameUtils.isEnoughItem(code, count)
     this.updateLabel('labCost', { text: count > 0 ? String(count) : '', colour: isHeld ? INK : SHORT })
@@ -131,7 +131,7 @@ export class DemonItem extends XListItem<DemonRow> {
     }
     this.model.passId = 0
     playUnlock(this, 'effect', () => {
-      this.get('btnFight', true)
+      this.setShown('btnFight', true)
       this.dispatchEvent('DemonLockEffComplete')
     })
     return true
@@ -143,8 +143,8 @@ export class DemonAwardItem extends XListItem<Award> {
   override dataChanged(): void {
     const [code, count, isDrop] = this.data
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) })
-    this.get('img_pt', false)
-    this.get('img_jb', !!isDrop)
+    this.setShown('img_pt', false)
+    this.setShown('img_jb', !!isDrop)
   }
 }
 

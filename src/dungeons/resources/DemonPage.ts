@@ -54,7 +54,7 @@ export class DemonPage extends BaseWinComp {
     })
     model.checkAllRed()
     this.block(false)
-    this.get('sweepBar', this.canSweepAll)
+    this.setShown('sweepBar', this.canSweepAll)
   }
 
   private get canSweepAll(): boolean {
@@ -64,7 +64,7 @@ export class DemonPage extends BaseWinComp {
   }
 
   private block(isBlocked: boolean): void {
-    this.get('blocker', isBlocked)
+    this.setShown('blocker', isBlocked)
   }
 
   // ---------------------------------------------------------------- the chosen dungeon

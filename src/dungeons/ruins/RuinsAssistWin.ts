@@ -61,7 +61,7 @@ export class RuinsAssistWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
       const { partner } = GameUtils.transferBattlePartner(unit as object)
       return new CardVO(partner).setExtraInfo({ attributes: AttributesVO.transferAttrs(unit.attribute) })
     })
-    this.get('btnGo', this.isOpen)
+    this.setShown('btnGo', this.isOpen)
     this.updateList2()
   }
 

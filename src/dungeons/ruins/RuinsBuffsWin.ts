@@ -35,8 +35,8 @@ export class RuinsBuffsWin extends BaseWinComp<undefined> {
       card.data = offered[at]
       card.selected = false
     }
-    this.get('btnConfirm', false)
-    this.get('nodeCards', false)
+    this.setShown('btnConfirm', false)
+    this.setShown('nodeCards', false)
   }
 
   private onTouch({ x, y }: TouchEvent): void {
@@ -52,8 +52,8 @@ export class RuinsBuffsWin extends BaseWinComp<undefined> {
       one.selected = at === index
     }
     const card = this.cards[index] as RuinsBuffTabItem
-    this.get('btnConfirm', true)
-    this.get('nodeCards', true)
+    this.setShown('btnConfirm', true)
+    this.setShown('nodeCards', true)
     showFitting(this, card.data as NonNullable<typeof card.data>)
     this.shineOn(card)
   }

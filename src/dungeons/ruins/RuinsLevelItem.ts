@@ -59,13 +59,13 @@ export class RuinsLevelItem extends BaseViewComp {
     this.drawn = mark
     const isFar = state === ItemState.Unreachable
     const isOpen = state === ItemState.Undecided
-    this.get('imgNext', isOpen)
-    this.get('imgArrow', isOpen)
-    this.get('imgAward', type === EventType.Common || type === EventType.Elite)
+    this.setShown('imgNext', isOpen)
+    this.setShown('imgArrow', isOpen)
+    this.setShown('imgAward', type === EventType.Common || type === EventType.Elite)
     for (const place of ['imgBg', 'imgAward']) {
       this.setColorFilter(place, isFar ? GREY : null)
     }
-    this.get('nodePower', Number(power) > 0)
+    this.setShown('nodePower', Number(power) > 0)
     this.updateLabel('labPower', this.localized('ruins.level_power', MathUtls.toOneSimple(power)))
     this.showMark(type, isFar)
     this.showHero(state === ItemState.Current)

@@ -176,7 +176,7 @@ export class RuinsLevelPage extends BaseWinComp {
       const idle = () =>
         this.isValid &&
         zq.display.addSkeleton(PASSED, this.get('nodePass'), { actName: 'idle', isAutoPlay: true, loop: true })
-      this.get('spinePass', true)
+      this.setShown('spinePass', true)
       zq.display.addSkeleton(PASSED, this.get('nodePass'), {
         actName: 'award',
         isAutoPlay: true,
@@ -189,7 +189,7 @@ export class RuinsLevelPage extends BaseWinComp {
 
   private endCelebration(): void {
     this.get('nodePass')?.getComponent(SkeletonComponet)?.dispose(true)
-    this.get('spinePass', false)
+    this.setShown('spinePass', false)
   }
 
   // ---------------------------------------------------------------- buffs

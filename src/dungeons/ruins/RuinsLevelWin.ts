@@ -48,7 +48,7 @@ export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
     this.updateXList('listAward', GameUtils.createProps(this.model.getLevelAwards(this.lattice)))
     const isOpen = this.model.getItemState(this.lattice) === RuinsEnum.ItemState.Undecided
     for (const control of ['btnFormat', 'btnGo', 'tgSkip']) {
-      this.get(control, isOpen)
+      this.setShown(control, isOpen)
     }
     this.isChecked = this.canSkip && storage.get(StorageKey.RuinsFightJump) === '1'
     this.get('tgSkip', XToggle, { isChecked: this.isChecked })

@@ -5,7 +5,7 @@ import { PartnerFormatCopyItem } from '../../formations/cells/copies'
 export class RuinsPartnerItem extends PartnerFormatCopyItem {
   override dataChanged(): void {
     super.dataChanged()
-    this.get('nodeLife', !!this.data?.vo?.getValid())
+    this.setShown('nodeLife', !!this.data?.vo?.getValid())
   }
 }
 

@@ -54,7 +54,7 @@ export class RuinsTraderItem extends XListItem<Ware> {
   }
 
   override selectChange(): void {
-    this.get('imgSelected', this.selected)
+    this.setShown('imgSelected', this.selected)
   }
 }
 
@@ -77,9 +77,9 @@ export class RuinsTraderWin extends BaseWinComp<{ readonly relationId: number }>
 
   override initView(): void {
     const isOpen = RuinsModel.ins.getItemState(this.lattice) === RuinsEnum.ItemState.Undecided
-    this.get('btnGo', isOpen)
-    this.get('btnBuy', isOpen)
-    this.get('btnReturn', !isOpen)
+    this.setShown('btnGo', isOpen)
+    this.setShown('btnBuy', isOpen)
+    this.setShown('btnReturn', !isOpen)
     const wares = RuinsModel.ins.getGoods(this.lattice).map((vo): Ware => ({ vo, isOpen }))
     this.updateXList('listGoods', wares)?.setSelectHandler((_: unknown, index: number) => {
       this.chosen = index

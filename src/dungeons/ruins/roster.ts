@@ -31,6 +31,6 @@ export function showFitting(view: BaseViewComp, { camp, orienta }: BuffRow): voi
   const units = isForAll ? [] : rosterOf(camp, orienta)
   const words = isForAll ? 'ruins.all_partners' : units.length > 0 ? '' : 'ruins.no_partners'
   view.updateXList('listCards', GameUtils.warpToItemDatas(units))
-  view.get('listCards', units.length > 0)
+  view.setShown('listCards', units.length > 0)
   view.updateLabel('labPartners', words && localized(words))
 }

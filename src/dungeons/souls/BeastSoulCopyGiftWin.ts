@@ -58,13 +58,13 @@ export class BeastSoulCopyGiftItem extends XListItem<Pack> {
     this.showLimit()
     this.updateLabel('xtxt', this.price())
     const [code, count] = (type === COINS && !isSoldOut && currency) || [0, 0]
-    this.get('costBox', code > 0)
+    this.setShown('costBox', code > 0)
     this.updateImg('imgCost', code ? CfgUtils.getIconByCode(code) : '')
     this.updateLabel('labCost', count)
-    this.get('icon_received6', isSoldOut)
-    this.get('selBtn', !isSoldOut)
+    this.setShown('icon_received6', isSoldOut)
+    this.setShown('selBtn', !isSoldOut)
     this.get('selBtn', XButton)?.showRed(isFreePack(idCfg) && !isSoldOut)
-    this.get('imgTag', !!data.tag)
+    this.setShown('imgTag', !!data.tag)
     this.updateImg('imgTag', data.tag ? `common1_zh#img_${data.tag === WORTH_IT ? 'chaozhi' : 'bimai'}` : '')
     this.updateXList('aList', GameUtils.createProps(props))
   }
@@ -72,7 +72,7 @@ export class BeastSoulCopyGiftItem extends XListItem<Pack> {
   private showLimit(): void {
     const { idCfg, buyNum } = this.data
     const { buy_time = 0, recharge_limit_type: period } = idCfg
-    this.get('comNun', buy_time > 0)
+    this.setShown('comNun', buy_time > 0)
     const left = [Math.max(0, buy_time - buyNum), buy_time]
     this.updateLabel(
       'comNun',

@@ -136,7 +136,7 @@ export class BeastSoulCopyItem extends LadderItem<SoulFloorRow> {
     const { row } = this.data
     this.updateImg('imgBg', `picture@soularea/img_liebiao${row.type}`)
     this.updateLabel('labIndex', { colour: '#fff8e4', outline: OUTLINES[row.type], outlineWidth: 3 })
-    this.get('btnAwards', this.progress < row.id)
+    this.setShown('btnAwards', this.progress < row.id)
   }
 
   protected override showAwards(isPassed: boolean): void {

@@ -24,7 +24,7 @@ export class BeastSoulCopySuccWin extends NextFightWin {
       freeTimes > 0 ? this.localized('beastSoul.mianfei', [freeTimes, config.fight_num]) : '',
     )
     const held = models.BagModel.getItemCount(config.fight_item)
-    this.get('costNode', freeTimes === 0 && this.next() !== null)
+    this.setShown('costNode', freeTimes === 0 && this.next() !== null)
     this.updateImg('imgCost', CfgUtils.getIconByCode(config.fight_item))
     this.updateRichText('labCost', [
       { text: String(held), textColor: held > 0 ? ENOUGH : SHORT },

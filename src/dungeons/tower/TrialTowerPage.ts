@@ -49,7 +49,7 @@ export class TrialTowerPage extends ClimbPage {
       !shared.SdkUtils?.isOnReviewMode() &&
       offersPrivileges(AWARDS_TAB)
     const hint = isOffered ? floorAwardHint(level) : null
-    this.get('btnFund', hint !== null)
+    this.setShown('btnFund', hint !== null)
     this.updateLabel('labFund', hint ?? '')
   }
 }

@@ -23,7 +23,7 @@ export class FusangTreeItem extends ClimbItem {
     this.putAside('levelNode', isEven ? 150 : -150)
     this.putAside('imgTg', isEven ? -150 : 150)
     this.putAside('imgArrow', isEven ? 150 : -150)
-    this.get('imgArrow', isBox ? currLevel + 1 === maxLevel : currLevel + 2 === id)
+    this.setShown('imgArrow', isBox ? currLevel + 1 === maxLevel : currLevel + 2 === id)
   }
 
   private onClickFloor(): void {

@@ -59,7 +59,7 @@ export class FusangTreePage extends ClimbPage {
       : this.localized('copy.tongguandiyiceng')
     this.updateLabel('labAwardTime', { text, colour: hasBegun && !isFull ? COLOUR.gathers : COLOUR.waits })
     this.updateImg('baoImg', `gui/explore/img/explore1#img_guajisy_${gathered >= fuller ? 2 : 1}`)
-    this.get('nodeFull', isFull)
+    this.setShown('nodeFull', isFull)
     if (isFull && text !== this.shownTime) {
       zq.display.addSkeleton(FULL, this.get('nodeFull'), { isAutoPlay: true, loop: true })
       model.checkRed(Red.award_full)
@@ -69,7 +69,7 @@ export class FusangTreePage extends ClimbPage {
 
   /** Its badge shows until the player has looked at it. */
   private showCard(): void {
-    this.get('btnZhanling', offersPrivileges(CARD_TAB))
+    this.setShown('btnZhanling', offersPrivileges(CARD_TAB))
     this.showRed(storage.getNumber(StorageKey.FusangTreeShowFirstYueKa) === 0, [-8, -6], 'btnZhanling')
   }
 

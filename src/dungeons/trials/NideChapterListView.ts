@@ -39,10 +39,10 @@ export class NideChapterListItem extends XListItem<Chapter> {
     this.updateLabel('labName', name)
     this.updateLabel('labStars', isOpen ? this.localized('nineBattle.xingjinum', [star, allStar]) : '')
     this.updateLabel('labLocked', isOpen ? '' : this.localized('nineBattle.tongguankaiqi', [chaperId - 1]))
-    this.get('valueBar', isOpen)
+    this.setShown('valueBar', isOpen)
     this.get('valueBar', ProgressBar, { progress: star / allStar })
-    this.get('BtnGo', isOpen)
-    this.get('imgLock', !isOpen)
+    this.setShown('BtnGo', isOpen)
+    this.setShown('imgLock', !isOpen)
     this.get('btnBox', XButton)?.setClickEnable(isOpen, true)
     this.showAward()
   }

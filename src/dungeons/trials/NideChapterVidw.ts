@@ -49,7 +49,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
 
   override initShow(): void {
     this.bindRed(NineTrialsVal.Red.SouDang, undefined, 'sdang')
-    this.get('shopBtn', (zq.cfg.get('Nine').get('Common').shop_skip ?? 0) > 0)
+    this.setShown('shopBtn', (zq.cfg.get('Nine').get('Common').shop_skip ?? 0) > 0)
     zq.display.addSkeleton(PORTAL, this.get('portal'), { actName: 'effect', isAutoPlay: true, loop: true })
     this.show(this.asked ?? firstPlace(this.model))
   }
@@ -112,8 +112,8 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
       }
     }
     const hasNext = chapters().has(this.showChaperId + 1)
-    this.get('nextEffect', !this.isNewest)
-    this.get('boxLock', this.isNewest && hasNext)
+    this.setShown('nextEffect', !this.isNewest)
+    this.setShown('boxLock', this.isNewest && hasNext)
     const needed = openingStars(chapters().get(this.showChaperId))
     this.updateLabel('lockLabel', this.localized('nineBattle.guakalime', [STRONGHOLDS, needed]))
   }
@@ -167,10 +167,10 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
     this.updateXList('listAward', GameUtils.createProps(stronghold?.first_award)).setOnItemAfterRender((node: Node) =>
       node.getComponent(BaseItem)?.get('imgGot', this.starsOf(this.selCid) > 0),
     )
-    this.get('battleBtn', stars < STARS.length)
+    this.setShown('battleBtn', stars < STARS.length)
     this.get('battleBtn', XButton)?.setBtnLabel(this.localized(stars > 0 ? 'common.againbattle' : 'copy.tz'))
-    this.get('imgDone', stars === STARS.length)
-    this.get('battlenum', stars === 0)
+    this.setShown('imgDone', stars === STARS.length)
+    this.setShown('battlenum', stars === 0)
     const left = Math.max(0, model.getCurBattleNum())
     this.updateLabel('battlenum', this.localized('nineBattle.nobattlenum', [left, model.dailyFights]))
   }

@@ -51,11 +51,11 @@ export class NineSouDanOrStarView extends BaseWinComp<undefined> {
     const missing = isSweep ? [] : this.missing()
     const award = isSweep && this.model.hasCleared ? this.sweepAward() : null
     this.updateLabel('labHead', this.localized(isSweep ? 'nineBattle.saobangtxt' : 'nineBattle.buxingtxt'))
-    this.get('sweep', award !== null)
+    this.setShown('sweep', award !== null)
     this.get('sweep', NideChapterSaoDangItem, { data: award ?? [] })
-    this.get('listView', missing.length > 0)
+    this.setShown('listView', missing.length > 0)
     this.updateXList('listView', missing)
-    this.get('imgNothing', award === null && missing.length === 0)
+    this.setShown('imgNothing', award === null && missing.length === 0)
     this.updateLabel('labNothing', this.localized(isSweep ? 'nineBattle.noSweep' : 'nineBattle.noMissing'))
   }
 
@@ -128,7 +128,7 @@ export class NideChapterBuXingItem extends XListItem<MissingStars> {
     const rows = isOpen ? holds : []
     for (const [at, cid] of strongholds.entries()) {
       const hold = rows[at]
-      this.get(`line${cid}`, hold !== undefined)
+      this.setShown(`line${cid}`, hold !== undefined)
       if (hold) {
         this.get(`line${cid}`, MissingStarsLine, { data: { ...hold, chaperId } })
       }

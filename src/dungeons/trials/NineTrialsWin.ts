@@ -68,7 +68,7 @@ export class NineTrialsWin extends BaseWinComp<{ readonly intIndex?: number } | 
   /** Whoever isn't seen does nothing. */
   private rest(): void {
     for (const name of PAGES.filter((_, page) => page !== this.page)) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
   }
 }

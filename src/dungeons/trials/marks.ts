@@ -16,10 +16,10 @@ export class StrongholdMark extends XListItem<Stronghold> {
     const { cid, stars, isOpen, isChosen } = this.data
     const kind = cid === STRONGHOLDS ? 'palace' : 'fort'
     this.updateImg('imgIcon', `nine1#${kind}_${isOpen ? 1 : 0}`)
-    this.get('imgLock', !isOpen)
-    this.get('imgChosen', isChosen)
+    this.setShown('imgLock', !isOpen)
+    this.setShown('imgChosen', isChosen)
     for (const star of STARS) {
-      this.get(`imgStar${star}`, isOpen)
+      this.setShown(`imgStar${star}`, isOpen)
       this.updateImg(`imgStar${star}`, star <= stars ? 'skin#star' : 'skin#starEmpty')
     }
   }

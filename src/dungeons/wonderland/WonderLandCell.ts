@@ -31,7 +31,7 @@ export class WonderLandCell extends BaseViewComp {
   setView({ key, value }: Cell): void {
     this.key = key
     this.value = value
-    this.get('imgBrick', isCovered(value))
+    this.setShown('imgBrick', isCovered(value))
     if (isCovered(value)) {
       this.updateImg('imgBrick', `wonderland#brick_${WonderLandModel.ins.randomCellBg[key]}`, false)
     }
@@ -77,7 +77,7 @@ export class WonderLandCell extends BaseViewComp {
     const { key } = this
     node.active = true
     const uncover = () => {
-      this.get('imgBrick', false)
+      this.setShown('imgBrick', false)
       this.showEffect('mark', 0)
       if (hurt?.hurt) {
         this.dispatchEvent('PlayBoomEff', { key, ...hurt })

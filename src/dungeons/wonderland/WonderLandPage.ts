@@ -119,9 +119,9 @@ export class WonderLandPage extends BaseWinComp {
   }
 
   private showBoard(isOnTheWay: boolean): void {
-    this.get('nodeEntry', !isOnTheWay)
+    this.setShown('nodeEntry', !isOnTheWay)
     for (const part of ['nodeBoard', 'tagSelectedNode', 'tagUnSelectedNode']) {
-      this.get(part, isOnTheWay)
+      this.setShown(part, isOnTheWay)
     }
   }
 
@@ -163,8 +163,8 @@ export class WonderLandPage extends BaseWinComp {
     this.updateImg('imgScene', `${BACKGROUND}/bg2`, false)
     this.showBoard(true)
     const { isPassMax, level, lastLevel } = this.model
-    this.get('nodeChess', !isPassMax)
-    this.get('imgEnd', isPassMax)
+    this.setShown('nodeChess', !isPassMax)
+    this.setShown('imgEnd', isPassMax)
     this.chess.showAll()
     this.updateLabel('labTitle', this.localized('copy.ceng', [`${level}/${lastLevel}`]))
     this.updateSlots()
@@ -200,7 +200,7 @@ export class WonderLandPage extends BaseWinComp {
     this.chess.isTag = which === 1
     for (const [at, name] of ['tagSelectedNode', 'tagUnSelectedNode'].entries()) {
       const isOn = which === at + 1
-      this.get(`imgSelect${at + 1}`, isOn)
+      this.setShown(`imgSelect${at + 1}`, isOn)
       const place = this.get(`nodeTag${at + 1}`)
       if (isOn && this.get(name)) {
         zq.display.addSkeleton(CHOSEN, place, { isAutoPlay: true, loop: true })

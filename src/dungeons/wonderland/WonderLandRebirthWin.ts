@@ -28,9 +28,9 @@ export class WonderLandRebirthWin extends AlertWin {
   override initView(): void {
     super.initView()
     const hasAds = shared.SdkUtils?.adEnable() ?? false
-    this.get('btnAd', hasAds)
+    this.setShown('btnAd', hasAds)
     if (hasAds) {
-      this.get('btnCancel', false)
+      this.setShown('btnCancel', false)
       this.showAd()
       models.AdModel.tellShown(AD)
     }
@@ -38,7 +38,7 @@ export class WonderLandRebirthWin extends AlertWin {
 
   private showAd(): void {
     const { canWatch } = models.AdModel.getAdInfo(AD)
-    this.get('Sprite', canWatch && models.AdModel.canSkipAdWatch())
+    this.setShown('Sprite', canWatch && models.AdModel.canSkipAdWatch())
     this.get('btnAd', XButton)?.setGrayScale(!canWatch)
   }
 

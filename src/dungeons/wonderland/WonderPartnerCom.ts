@@ -57,9 +57,9 @@ export class WonderPartnerCom extends BaseViewComp {
 
   private setItem(): void {
     const { vo } = this
-    this.get('imgNull', !vo)
-    this.get('nodeLife', !!vo)
-    this.get('stars', !!vo && vo.star > 0)
+    this.setShown('imgNull', !vo)
+    this.setShown('nodeLife', !!vo)
+    this.setShown('stars', !!vo && vo.star > 0)
     this.updateLabel('labLevel', vo ? `Lv.${vo.level}` : '')
     this.updateLabel('labName', vo?.name ?? '')
     this.hp = vo ? WonderLandModel.ins.hpOf(vo) : '0'
@@ -67,7 +67,7 @@ export class WonderPartnerCom extends BaseViewComp {
     const share = most > 0 ? Number(this.hp) / most : 0
     this.isLive = share > 0
     this.get('imgProgress', Sprite, { fill: share })
-    this.get('imgRevive', !!vo && !this.isLive)
+    this.setShown('imgRevive', !!vo && !this.isLive)
     this.get('stars', ComStars)?.setStars(vo?.star ?? 0)
     this.drawFigure()
   }

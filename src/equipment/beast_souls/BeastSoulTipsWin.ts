@@ -46,15 +46,15 @@ export class BeastSoulTipsWin extends BaseWinComp<BeastSoulVO> {
     this.updateLabel('labScore', this.localized('precious.point', Math.floor(soul.score)))
     this.updateLabel('labMain', main ? `${main.name}：${main.showValue}` : '')
     this.updateXList('listSons', sonRows(soul, true)).setScrollMaxSize(MOST)
-    this.get('sonsNode', soul.getSonAttributes().toDescriptions().length > 0 || !!soul.randomAttrDec)
-    this.get('labRandom', !!soul.randomAttrDec)
+    this.setShown('sonsNode', soul.getSonAttributes().toDescriptions().length > 0 || !!soul.randomAttrDec)
+    this.setShown('labRandom', !!soul.randomAttrDec)
     this.updateLabel('labRandom', soul.randomAttrDec ?? '')
     this.updateImg('imgLock', lockImage(soul))
     const options = soul.options as { readonly btnVisible?: boolean } | null | undefined
     const canAct = !soul.randomAttrDec && soul.isReal && options?.btnVisible !== false
-    this.get('btnNode', canAct)
-    this.get('btnLock', canAct)
-    this.get('btnReplace', wearer !== null)
+    this.setShown('btnNode', canAct)
+    this.setShown('btnLock', canAct)
+    this.setShown('btnReplace', wearer !== null)
     this.get('btnEquip', XButton)?.setBtnLabel(this.localized(wearer ? 'equip.xiexia' : 'equip.zhuangpei1'))
     drawDescription(this, soul.cfg?.dec)
     this.drawSuit()
@@ -63,7 +63,7 @@ export class BeastSoulTipsWin extends BaseWinComp<BeastSoulVO> {
   private drawSuit(): void {
     const { belong, quality } = this._vdata
     const steps = zq.cfg.get('MonsterSoul').get('MonsterSoulGroup').get(belong)?.values ?? []
-    this.get('suitNode', steps.length > 0)
+    this.setShown('suitNode', steps.length > 0)
     this.updateLabel('labSuit', steps[0]?.group_name ?? '')
     this.updateRichText('richSuit', steps.flatMap((step) => stepLines(step, quality, TipsColor.skillAct)).join('\n'))
   }

@@ -71,8 +71,8 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
   private drawSoul(): void {
     const { soul, place, all } = this
     const [main] = soul.getLevelAttributes().toDescriptions()
-    this.get('btnLeft', place > 0)
-    this.get('btnRight', place < all.length - 1)
+    this.setShown('btnLeft', place > 0)
+    this.setShown('btnRight', place < all.length - 1)
     drawPiece(this, soul)
     this.updateLabel('labMain', main ? `${main.name}：${main.showValue}` : '')
     this.updateXList('listSons', sonRows(soul, false)).setScrollMaxSize(MOST)
@@ -211,8 +211,8 @@ export class BeastFoodItem extends XListItem<FoodEntry> {
     const { food, view } = this.data
     const count = view.countOf(food)
     this.updateLabel('labCount', `${count}/${food.most}`)
-    this.get('imgSelect', count > 0)
-    this.get('btnSub', count > 0)
+    this.setShown('imgSelect', count > 0)
+    this.setShown('btnSub', count > 0)
   }
 }
 

@@ -27,7 +27,7 @@ export class EquipBaseItem extends XListItem<Piece> {
   }
 
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
   }
 
   override dataChanged(): void {
@@ -48,7 +48,7 @@ export class EquipBaseItem extends XListItem<Piece> {
     this.updateLabel('labName', { text: piece.name, colour: CfgUtils.getQualityColor(piece.cfg?.quality ?? 0) })
     const rank = piece instanceof EquipVO ? piece.break_level : -1
     this.updateImg('imgRank', rank >= 0 ? `equip1_zh#icon_pz_${rank}` : '', false)
-    this.get('imgAdd', piece instanceof TreasuredVO && !hasCode)
+    this.setShown('imgAdd', piece instanceof TreasuredVO && !hasCode)
     this.drawShine(piece instanceof TreasuredVO && piece.cfg?.uncommon === 1)
   }
 

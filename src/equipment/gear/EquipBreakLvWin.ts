@@ -67,7 +67,7 @@ export class EquipBreakLvItem extends XListItem<BreakGain> {
     this.updateLabel('labName', letters.length === 2 ? letters.join(' '.repeat(6)) : name)
     this.updateLabel('labNow', val1)
     this.updateLabel('labNext', val2)
-    this.get('imgBg', (this.listId ?? 0) % 2 === 1)
+    this.setShown('imgBg', (this.listId ?? 0) % 2 === 1)
   }
 }
 

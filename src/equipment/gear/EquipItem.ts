@@ -21,13 +21,7 @@ export class EquipItem extends XListItem<EquipVO> {
 
   override initEvents(): void {
     this.setOnClickButton('btnUp', this.onPress)
-    this.setOnClickButton(
-      'boxSuit',
-      () => zq.module.open(UIID.EquipSuitTipsWin, ownerOf(this.data)),
-      undefined,
-      undefined,
-      true,
-    )
+    this.makeButton('boxSuit', () => zq.module.open(UIID.EquipSuitTipsWin, ownerOf(this.data)))
     this.addEvent('EquipBreakUpdate', (_, code) => this.onGrown(code))
   }
 
@@ -46,9 +40,9 @@ export class EquipItem extends XListItem<EquipVO> {
     this.drawSuit(piece)
     const plan = planOf(piece)
     this.drawButton(piece, plan)
-    this.get('barLevel', plan.next !== null)
-    this.get('barCl', plan.next === null)
-    this.get('listCl', plan.next === null)
+    this.setShown('barLevel', plan.next !== null)
+    this.setShown('barCl', plan.next === null)
+    this.setShown('listCl', plan.next === null)
     if (plan.next) {
       this.drawLevel(piece, plan)
     } else {
@@ -65,7 +59,7 @@ export class EquipItem extends XListItem<EquipVO> {
   private drawSuit(piece: EquipVO): void {
     const { rows, count } = suitOf(ownerOf(piece), piece.break_level)
     const [suit] = rows
-    this.get('boxSuit', !!suit)
+    this.setShown('boxSuit', !!suit)
     if (suit) {
       this.updateImg('imgSuit', `equip1_tz#img_lv${piece.break_level}`, false)
       this.updateLabel('labSuit', `${suit.name}（${count}/4）`)

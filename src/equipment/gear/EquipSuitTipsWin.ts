@@ -20,7 +20,7 @@ export class EquipSuitTipsWin extends BaseWinComp<CardVO> {
     const words = total.map(({ name, showValue }) => ` ${name}+${showValue}`).join(' ')
     this.updateLabel('labTotal', words || this.localized(NOTHING))
     this.updateXList('listSuit', suits).setScrollMaxSize(Number.POSITIVE_INFINITY, false)
-    this.get('listSuit', suits.length > 0)
+    this.setShown('listSuit', suits.length > 0)
   }
 }
 

@@ -49,7 +49,7 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     this.drawAttributes(piece)
     this.drawSuit(piece)
     const dec = piece.cfg?.dec ?? ''
-    this.get('richDesc', dec !== '')
+    this.setShown('richDesc', dec !== '')
     this.updateRichText('richDesc', [{ text: CfgUtils.transferCfgDesc(dec), textColor: TipsColor.tipsRule }])
     this.drawButtons(piece)
   }
@@ -75,13 +75,13 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     }
     this.updateRichText('richAttr', words)
     const lines = shownLines(piece, true)
-    this.get('listCl', lines.length > 0)
+    this.setShown('listCl', lines.length > 0)
     this.updateXList('listCl', lines).setScrollMaxSize(ENDLESS, false)
   }
 
   private drawSuit(piece: EquipVO): void {
     const { rows, count, active } = suitOf(ownerOf(piece), piece.break_level)
-    this.get('boxSuit', rows.length > 0)
+    this.setShown('boxSuit', rows.length > 0)
     this.updateLabel('labSuit', `${this.localized('equip.suitAttr')} （${count}/4）`)
     const gains: RichSegment[] = []
     const notes: RichSegment[] = []
@@ -105,11 +105,11 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     const { canAct } = this
     const plan = planOf(piece)
     const canTemper = canAct && isAwake(piece)
-    this.get('boxButtons', canAct)
-    this.get('btnUp', plan.next !== null)
-    this.get('btnReset', piece.levelId > 1)
-    this.get('boxCl', canTemper)
-    this.get('labLock', canAct && !canTemper)
+    this.setShown('boxButtons', canAct)
+    this.setShown('btnUp', plan.next !== null)
+    this.setShown('btnReset', piece.levelId > 1)
+    this.setShown('boxCl', canTemper)
+    this.setShown('labLock', canAct && !canTemper)
     const { quench_unlock } = zq.cfg.get('Equip').get('Config')
     this.updateLabel('labLock', this.localized('equip.clLockLevelAct', quench_unlock))
     this.get('btnUp', ComBuyButton)

@@ -70,14 +70,14 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
   private drawState(): void {
     const { piece } = this
     const canAct = piece === null && !this._vdata.hideBtn
-    this.get('btnReset', canAct)
-    this.get('btnAll', canAct)
+    this.setShown('btnReset', canAct)
+    this.setShown('btnAll', canAct)
     for (const part of PARTS) {
-      this.get(`imgSelect${part}`, piece !== null && partOf(piece) === part)
+      this.setShown(`imgSelect${part}`, piece !== null && partOf(piece) === part)
     }
     const plan = piece && planOf(piece)
-    this.get('btnStrength', !!plan?.next)
-    this.get('imgMax', plan !== null && !plan.next)
+    this.setShown('btnStrength', !!plan?.next)
+    this.setShown('imgMax', plan !== null && !plan.next)
     const canGrow = [...evenLevels(this.card.getEquips()).levels.values()].some((levels) => levels > 0)
     this.showRed(canGrow, undefined, 'btnAll')
     if (plan?.next) {

@@ -56,14 +56,14 @@ export class EquipNeiDanItem extends XListItem<Core> {
     const { cardVo: card } = this.data
     const shown = isOpen ? core : null
     this.get('BaseItem', BaseItem, { data: core })
-    this.get('imgLock', shown === null)
+    this.setShown('imgLock', shown === null)
     this.updateLabel('labName', shown?.name ?? this.localized('equip.mingge'))
-    this.get('labCond', shown === null)
+    this.setShown('labCond', shown === null)
     this.updateLabel('labCond', isOpen ? this.localized('equip.coreHint') : this.closedWords)
     this.updateXList('listAttr', shown ? coreGains(shown) : [])
-    this.get('btnUnlock', isOpen && core === null)
+    this.setShown('btnUnlock', isOpen && core === null)
     this.showRed(isOpen && core === null, undefined, 'btnUnlock')
-    this.get('btnUp', shown !== null)
+    this.setShown('btnUp', shown !== null)
     const canRise = shown !== null && isReminded(card.code) && models.CardModel.checkLifeCaseLv(card)
     this.showRed(canRise, undefined, 'btnUp')
   }

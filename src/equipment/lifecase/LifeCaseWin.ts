@@ -49,8 +49,8 @@ export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
     const [, settled] = zq.cfg.get('Equip').get('EquipLife').values
     const rolls = this.localized('equip.coreRolls', settled?.name ?? '')
     this.updateLabel('labRule', core.getMeta('islock') ? this.localized('equip.coreKeeps') : rolls)
-    this.get('labTop', isTop)
-    this.get('btnUp', !isTop)
+    this.setShown('labTop', isTop)
+    this.setShown('btnUp', !isTop)
     this.get('btnUp', ComBuyButton)
       ?.setCost(core.getNextLvCfg()?.upgrade_cost ?? [])
       .setActionText(this.localized('equip.coreUp'))

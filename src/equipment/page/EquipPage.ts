@@ -89,10 +89,10 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
   private onLineUp(): void {
     const members = models.FormModel.getMain().getMembers(true) as CardVO[]
     const isEmpty = members.length === 0
-    this.get('nodeEmpty', isEmpty)
-    this.get('listGear', !isEmpty)
+    this.setShown('nodeEmpty', isEmpty)
+    this.setShown('listGear', !isEmpty)
     for (const button of ['btnStrength', 'btnReset', 'btnCl']) {
-      this.get(button, !isEmpty)
+      this.setShown(button, !isEmpty)
     }
     this.drawTabs(members)
   }

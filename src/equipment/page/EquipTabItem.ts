@@ -15,14 +15,14 @@ const FACE_ONLY = { starVisible: false, showCreateEffect: false, hasFlag: true }
 /** A member of the main line-up whose gear can be looked at; without a code a free place. */
 export class EquipTabItem extends XListItem<CardVO> {
   override initEvents(): void {
-    this.setOnClickButton('boxEmpty', openLineUp, undefined, undefined, true)
+    this.makeButton('boxEmpty', openLineUp)
   }
 
   override dataChanged(): void {
     const card = this.data
     const isHere = card instanceof CardVO && card.code > 0
-    this.get('boxEmpty', !isHere)
-    this.get('boxPartner', isHere)
+    this.setShown('boxEmpty', !isHere)
+    this.setShown('boxPartner', isHere)
     if (isHere) {
       this.get('BaseItem', BaseItem, { data: card.carry(FACE_ONLY) })
       this.updateLabel('labName', card.name)

@@ -100,7 +100,7 @@ export abstract class PieceBag<Owner, Piece extends LevelledPiece, Data = PlaceO
     const pieces = tab === Tab.free ? [...own, ...this.free()] : this.taken()
     const entries: PieceEntry[] = pieces.map((piece) => ({ piece, view: this }))
     this.updateXList('listPieces', pieces.length > 0 ? [...entries, { piece: null, view: this }] : [])
-    this.get('emptyNode', pieces.length === 0)
+    this.setShown('emptyNode', pieces.length === 0)
     this.drawMore()
   }
 
@@ -128,10 +128,10 @@ export class PieceSlotItem extends XListItem<PieceSlot & { readonly isChosen: bo
   override dataChanged(): void {
     const { piece, name, isChosen, isShut = false } = this.data
     drawPiece(this, piece)
-    this.get('imgAdd', !isShut && !piece.getValid())
-    this.get('imgLock', isShut)
+    this.setShown('imgAdd', !isShut && !piece.getValid())
+    this.setShown('imgLock', isShut)
     this.updateLabel('labName', { text: name, colour: isShut ? SHUT : OPEN })
-    this.get('imgSelect', isChosen)
+    this.setShown('imgSelect', isChosen)
   }
 }
 
@@ -162,8 +162,8 @@ export class PieceBagItem extends XListItem<PieceEntry> {
     drawPiece(this, piece)
     this.updateLabel('labName', piece?.name ?? '')
     this.updateLabel('labAttr', attributesOf(piece))
-    this.get('btnMore', piece === null)
-    this.get('btnWear', piece !== null)
+    this.setShown('btnMore', piece === null)
+    this.setShown('btnWear', piece !== null)
     const isInside = piece !== null && view.isInside(piece)
     const words = view.inside.isReal ? (isInside ? 'role.xx' : 'role.cd') : 'equip.zp'
     this.get('btnWear', XButton)

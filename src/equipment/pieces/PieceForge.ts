@@ -66,9 +66,9 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     this.updateLabel('labLevel', this.localized('common.jie', piece.level))
     this.updateLabel('labNext', this.localized('common.jie', piece.level + 1))
     for (const name of ['nextNode', 'materialNode', 'btnForge']) {
-      this.get(name, !isTop)
+      this.setShown(name, !isTop)
     }
-    this.get('imgTop', isTop)
+    this.setShown('imgTop', isTop)
     this.updateXList('listAttr', this.comparison()).setScrollMaxSize(MOST)
     this.drawMaterial()
   }
@@ -95,7 +95,7 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     drawPieceName(this, material, 'labMaterial')
     const result = material ? this.next : null
     drawPiece(this, result, 'itemResult', 'imgAddResult')
-    this.get('imgAddResult', false)
+    this.setShown('imgAddResult', false)
     drawPieceName(this, result, 'labResult')
     this.get('btnForge', XButton)?.setGrayScale(material === null)
     this.showRed(material !== null && canForge, undefined, 'btnForge')
@@ -123,9 +123,9 @@ export class PieceForgeAttrItem extends XListItem<Comparison> {
     const isSame = now === next
     this.updateLabel('labAttr', name)
     this.updateLabel('labNow', isSame ? '' : now)
-    this.get('imgArrow', !isSame)
+    this.setShown('imgArrow', !isSame)
     this.updateLabel('labNext', next)
-    this.get('imgStrip', isStriped)
+    this.setShown('imgStrip', isStriped)
   }
 }
 
@@ -146,7 +146,7 @@ export abstract class PiecePicker<Piece extends LevelledPiece & GameEvents[Choic
   override initView(): void {
     const likes = this.likes()
     const chosen = this.idOf(this._vdata.selected)
-    this.get('labHint', likes.length > 0)
+    this.setShown('labHint', likes.length > 0)
     this.updateXList('listPieces', likes).selectedId = likes.findIndex((piece) => this.idOf(piece) === chosen)
     this.get('listPieces', XList)?.setClickListener(({ itemData }: ClickRecord<Piece>) => {
       zq.gms.dispatchEvent(this.choice, itemData)
@@ -163,7 +163,7 @@ export class PieceChoiceItem extends XListItem<LevelledPiece> {
   }
 
   override onSelected(isSelected: boolean): void {
-    this.get('imgSelect', isSelected)
+    this.setShown('imgSelect', isSelected)
   }
 }
 

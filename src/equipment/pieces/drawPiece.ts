@@ -26,7 +26,7 @@ export function drawPiece(
   const shown = piece?.getValid() ?? null
   const head = shown && headOf(shown.seenWith ?? (shown.owner as Holder | null))
   view.get(item, BaseItem, { data: shown?.clone().carry({ canClick: false, head, ...options }) ?? null })
-  view.get(invites, shown === null)
+  view.setShown(invites, shown === null)
 }
 
 export function drawPieceName(view: BaseViewComp, piece: LevelledPiece | null, place = 'labName'): void {

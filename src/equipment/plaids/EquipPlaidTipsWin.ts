@@ -30,8 +30,8 @@ export class EquipPlaidTipsWin extends PieceTip<PlaidVO> {
     drawGearHead(this, plaid, this.localized('bag.mingge'))
     drawAttributeLines(this, plaid.getAttributes().toDescriptions())
     drawDescription(this, plaid.cfg?.dec)
-    this.get('btnNode', plaid.isReal && (!options || !!options.btnVisible))
-    this.get('btnTaskOff', plaid.owner !== null)
+    this.setShown('btnNode', plaid.isReal && (!options || !!options.btnVisible))
+    this.setShown('btnTaskOff', plaid.owner !== null)
     this.get('btnWear', XButton)?.setBtnLabel(this.localized(plaid.owner ? 'equip.quzhuangpei' : 'equip.zhuangpei1'))
     this.get('btnForge', XButton)?.showRed(plaid.owner !== null && models.BagModel.checkPlaidRed(plaid, FORGE_ONLY))
   }

@@ -30,9 +30,9 @@ export class EquipXianShiItem extends XListItem<CardVO> {
       ?.setBtnLabel(this.localized(WEAR_ALL))
       .showRed(models.CardModel.getPlaidRed(card, WEAR_ONLY))
     this.get('btnTakeOff', XButton)?.setBtnLabel(this.localized(TAKE_OFF_ALL))
-    this.get('boxButtons', isOpen)
-    this.get('imgLock', !isOpen)
-    this.get('labCond', !isOpen)
+    this.setShown('boxButtons', isOpen)
+    this.setShown('imgLock', !isOpen)
+    this.setShown('labCond', !isOpen)
     this.updateLabel('labCond', this.localized('equip.crossSx', lockedAt('PlaidWin')))
     for (const slot of SLOTS) {
       const plaid = card.getPlaid(slot, true)

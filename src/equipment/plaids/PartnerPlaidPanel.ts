@@ -23,7 +23,7 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
 
   override initEvents(): void {
     for (const slot of SLOTS) {
-      this.setOnClickButton(`item${slot}`, () => this.choose(slot), undefined, undefined, true)
+      this.makeButton(`item${slot}`, () => this.choose(slot))
     }
     this.setOnClickButton('btnChange', this.openBag)
     this.setOnClickButton('btnForge', () => this.plaid && zq.module.open(UIID.PlaidForgeWin, this.plaid))
@@ -72,9 +72,9 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
     const bag = models.BagModel
     for (const slot of SLOTS) {
       this.get(`item${slot}`, PartnerPlaidItem, { data: this.card.getPlaid(slot, true) as PlaidVO })
-      this.get(`item${slot}.imgSelect`, slot === this.slot)
+      this.setShown(`item${slot}.imgSelect`, slot === this.slot)
     }
-    this.get('boxButtons', plaid !== null)
+    this.setShown('boxButtons', plaid !== null)
     this.showRed(plaid !== null && bag.checkHasHigherPlaidInBag(plaid), undefined, 'btnChange')
     this.showRed(plaid !== null && bag.checkPlaidCanUp(plaid), undefined, 'btnForge')
   }

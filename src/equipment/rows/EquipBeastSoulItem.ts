@@ -29,9 +29,9 @@ export class EquipBeastSoulItem extends XListItem<CardVO> {
     const isOpen = GameUtils.checkOpenLimit(uiid, false)
     this.get('btnWear', XButton)?.setBtnLabel(this.localized(WEAR_ALL)).showRed(models.CardModel.getBeastRed(card.code))
     this.get('btnTakeOff', XButton)?.setBtnLabel(this.localized(TAKE_OFF_ALL))
-    this.get('boxButtons', isOpen)
-    this.get('imgLock', !isOpen)
-    this.get('labCond', !isOpen)
+    this.setShown('boxButtons', isOpen)
+    this.setShown('imgLock', !isOpen)
+    this.setShown('labCond', !isOpen)
     this.updateLabel('labCond', GameUtils.getOpenLimit(uiid)[1])
     for (const [at, [hole, soul]] of [...card.getBeastSouls(true)].entries()) {
       const options = { btnVisible: true, redVisible: true, type: at + 1 }

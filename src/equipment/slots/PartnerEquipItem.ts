@@ -17,7 +17,7 @@ export class PartnerEquipItem extends BaseViewComp {
   private gear: Gear | null = null
 
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
   }
 
   override initShow(): void {
@@ -44,7 +44,7 @@ export class PartnerEquipItem extends BaseViewComp {
     const isFilled = kind.isFilled(gear)
     this.drawIcon(gear, isFilled, !isFilled && kind.invites?.(options) === true)
     const cover = kind.cover(gear, options)
-    this.get('imgLock', cover !== '')
+    this.setShown('imgLock', cover !== '')
     this.updateImg('imgLock', cover)
     this.drawShine(kind.canShine === true && gear.cfg?.uncommon === 1)
     if (options.redVisible && gear instanceof PlaidVO) {

@@ -55,10 +55,10 @@ export class EquipSoulItem extends XListItem<SoulVO> {
       ? (soul?.name ?? this.localized(NOTHING_WORN))
       : this.localized('equip.crossyh', lockedAt('SoulWin'))
     this.updateLabel('labName', name)
-    this.get('labCond', soul === null)
+    this.setShown('labCond', soul === null)
     this.get('BaseItem', BaseItem, { data: isOpen ? soul : null })
-    this.get('imgAdd', isOpen && soul === null)
-    this.get('imgLock', !isOpen)
+    this.setShown('imgAdd', isOpen && soul === null)
+    this.setShown('imgLock', !isOpen)
     this.updateXList('listAttr', isOpen ? (soul?.getAttributes().toDescriptions() ?? []) : [])
     this.drawButtons(soul, isOpen)
     this.drawSkills(isOpen ? soul : null)
@@ -67,12 +67,12 @@ export class EquipSoulItem extends XListItem<SoulVO> {
   private drawButtons(soul: SoulVO | null, isOpen: boolean): void {
     const bag = models.BagModel
     const canWear = soul ? bag.checkHasHigherSoulInBag(soul) : bag.checkHasSoulInBag()
-    this.get('btnWear', isOpen)
+    this.setShown('btnWear', isOpen)
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(soul ? 'common.th' : 'equip.zp'))
       .setDefaultBgByType(soul ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)
       .showRed(isOpen && canWear)
-    this.get('btnForge', isOpen && soul !== null)
+    this.setShown('btnForge', isOpen && soul !== null)
     this.get('btnForge', XButton)?.showRed(isOpen && soul !== null && bag.checkSoulCanUp(soul))
   }
 
@@ -83,7 +83,7 @@ export class EquipSoulItem extends XListItem<SoulVO> {
     }
     const flame = soul?.getFlame() ?? null
     const partner = flame?.cfg?.partner_id
-    this.get('boxFlame', flame !== null)
+    this.setShown('boxFlame', flame !== null)
     this.updateLabel('labFlame', { text: this.localized('equip.hhjn'), colour: CAPTION })
     this.drawSkill(FLAME, flame?.getSkills()[0])
     const isOthers = !!partner && partner !== soul?.owner?.code
@@ -91,17 +91,14 @@ export class EquipSoulItem extends XListItem<SoulVO> {
   }
 
   private drawSkill(box: number, skill: SoulSkill | undefined): void {
-    this.get(`boxSkill${box}`, skill !== undefined)
+    this.setShown(`boxSkill${box}`, skill !== undefined)
     if (skill) {
       const cfg = skillRow(skill)
       this.updateLabel(`labSkill${box}`, cfg?.name ?? '')
       this.updateImg(`imgSkill${box}`, `equip1_tz#img_lv${skillQuality(skill[0])}`, false)
-      this.setOnClickButton(
+      this.makeButton(
         `boxSkill${box}`,
         () => cfg && GameUtils.openSkillInfo({ cfg, owner: this.soul, level: skill[1] }),
-        undefined,
-        undefined,
-        true,
       )
     }
   }

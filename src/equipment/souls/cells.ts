@@ -20,7 +20,7 @@ export function drawSoul(view: BaseViewComp, soul: SoulVO | null, item = 'BaseIt
   view.get(item, BaseItem, {
     data: shown?.clone().carry({ canClick: false, head: headOf(shown.owner) }) ?? null,
   })
-  view.get(invites, shown === null)
+  view.setShown(invites, shown === null)
 }
 
 export function drawSoulName(view: BaseViewComp, soul: SoulVO | null, palette: number = QualityType.None): void {
@@ -68,7 +68,7 @@ export class SoulChoiceItem extends XListItem<SoulEntry> {
   override dataChanged(): void {
     const { soul, isChosen = false, isWaiting = false } = this.data
     drawSoul(this, soul)
-    this.get('imgSelect', isChosen)
+    this.setShown('imgSelect', isChosen)
     this.showRed(isWaiting)
   }
 }
@@ -90,7 +90,7 @@ export class SoulSkillItem extends XListItem<SkillEntry> {
     const { skill, shines } = this.data
     const row = skill && skillRow(skill)
     this.updateImg('imgSkill', row ? CfgUtils.getIconByCode(row.id) : GREY_BOX)
-    this.get('imgAdd', !row)
+    this.setShown('imgAdd', !row)
     const label = this.updateLabel('labName', row?.name ?? this.localized('equip.sjjn'))
     if (label) {
       label.colour = skill && row ? skillColour(skill[0]) : QUIET

@@ -57,11 +57,11 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     }
     this.setOnClickButton('btnSure', this.onSure)
     this.setOnClickButton('btnXiaLa', free(this.switchQualities))
-    this.setOnClickButton('rateShow', free(this.switchQualities), undefined, undefined, true)
+    this.makeButton('rateShow', free(this.switchQualities))
     this.setOnClickButton('btnChangeModel', free(this.switchMode))
     this.setOnClickButton('btnReturn', this.onReturn)
-    this.setOnClickButton('nodeNoClick', () => this.clearLights(), undefined, undefined, true)
-    this.setOnClickButton('nodeAutoIng', this.onBusyTap, undefined, undefined, true)
+    this.makeButton('nodeNoClick', () => this.clearLights())
+    this.makeButton('nodeAutoIng', this.onBusyTap)
     this.addEvent('PartnerLvUpdate', (_, { code }) => this.onPartner(code))
     this.onBagChange(this.drawCosts)
     this.onResActionSuc(AUTO, this.redrawSoon)
@@ -153,7 +153,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
       return { id, quality: wish.quality, isLocked: locked.has(id), isWanted: wish.attributes.get(id) === true }
     })
     this.updateXList('lst', candidates)
-    this.get('lbLockTxt', isAllLocked(piece))
+    this.setShown('lbLockTxt', isAllLocked(piece))
   }
 
   private drawMode(): void {
@@ -184,7 +184,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
   }
 
   private showQualities(isShown: boolean): void {
-    this.get('boxCheck', isShown)
+    this.setShown('boxCheck', isShown)
     this.get('btnXiaLa', XButton)?.setBgImage(`research1#btn_zhankai0${isShown ? 1 : 2}`)
   }
 
@@ -236,7 +236,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     }
     this.isRunning = true
     this.isSent = true
-    this.get('nodeAutoIng', true)
+    this.setShown('nodeAutoIng', true)
     this.drawCosts()
     const wanted = wish.wanted.map((id) => ({ key: id, value: id }))
     const mode = isLocking ? Mode.locking : Mode.stopping
@@ -270,7 +270,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     this.isRunning = false
     this.isSent = false
     this.unschedule(this.goOn)
-    this.get('nodeAutoIng', false)
+    this.setShown('nodeAutoIng', false)
     this.get('nodeRun')?.getComponent(SkeletonComponet)?.dispose()
     pointAt(this, 'nodeGuide', false)
     this.drawPiece(this.piece)
@@ -299,11 +299,11 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
       const line = lines[slot.data.place]
       slot.light(!!line && this.wish.isHit(line))
     }
-    this.get('nodeNoClick', true)
+    this.setShown('nodeNoClick', true)
   }
 
   private clearLights(): void {
-    this.get('nodeNoClick', false)
+    this.setShown('nodeNoClick', false)
     for (const slot of this.slots) {
       slot.light(false)
     }

@@ -37,9 +37,9 @@ export class CuiLianFastUpWin extends BaseWinComp<{ readonly vo: EquipVO }> {
     this.updateLabel('labName', piece.name)
     this.updateImg('imgAttr', AttrEnum.getAttrIcon(this.attribute), false)
     this.updateImg('barNow.the bar', `equip6#img_jdt${isFull ? 2 : 1}_g3`, false)
-    this.get('imgFull', isFull)
+    this.setShown('imgFull', isFull)
     for (const name of ['btnBuy', 'nodeCount', 'nodeAdd']) {
-      this.get(name, !isFull)
+      this.setShown(name, !isFull)
     }
     for (const name of isFull ? [] : ['barExtra', 'nodeAdd']) {
       const node = this.get(name)

@@ -138,20 +138,20 @@ export class CuiLianMadeAttrItem extends XListItem<TemperLine> {
 
   override onSelected(isSelected: boolean, byTouch?: boolean): void {
     super.onSelected(isSelected, byTouch)
-    this.get('imgSelect', isSelected)
+    this.setShown('imgSelect', isSelected)
   }
 }
 
 /** An attribute that can be chosen. */
 export class CuiLianMadeCheckItem extends XListItem<Choice> {
   override initEvents(): void {
-    this.setOnClickButton('nodeBan', () => zq.module.toast(Tip.taken), undefined, undefined, true)
+    this.makeButton('nodeBan', () => zq.module.toast(Tip.taken))
   }
 
   override dataChanged(): void {
     const { isBanned } = this.data
     const { quench_max_limit: quality = 0 } = temperConfig()
-    this.get('nodeBan', isBanned)
+    this.setShown('nodeBan', isBanned)
     this.updateImg('imgStone', `equip4#icon_${quality}`, false)
     this.updateLabel('lbAttrVal', { text: lineWords(this.data), colour: CfgUtils.getQualityColor(quality) })
   }

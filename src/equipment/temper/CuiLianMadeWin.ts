@@ -28,8 +28,8 @@ export class CuiLianMadeWin extends BaseWinComp {
   override initView(): void {
     const team = models.FormModel.getMain().getMembers(true) as CardVO[]
     const ready = team.filter((card) => card.getEquips().some(isAwake))
-    this.get('EmptyNode', ready.length === 0)
-    this.get('lst', ready.length > 0)
+    this.setShown('EmptyNode', ready.length === 0)
+    this.setShown('lst', ready.length > 0)
     this.updateXList('lst', ready)
   }
 
@@ -82,12 +82,12 @@ export class CuiLianMadeItem extends XListItem<CardVO> {
 export class ClMadeEquipItem extends XListItem<EquipVO> {
   override dataChanged(): void {
     this.get('BaseItem', BaseItem, { data: this.data.clone().carry({ canClick: false }) })
-    this.get('imgLock', !isAwake(this.data))
+    this.setShown('imgLock', !isAwake(this.data))
   }
 
   mark(isPicked: boolean): void {
     if (this.isValid) {
-      this.get('imgSelect', isPicked)
+      this.setShown('imgSelect', isPicked)
     }
   }
 }

@@ -141,7 +141,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
       return
     }
     const hasCome = this.stage === 'comes'
-    this.get('nodeNoClick', false)
+    this.setShown('nodeNoClick', false)
     pointAt(this, GUIDE, false)
     drawHoldings(this)
     this.drawPiece(piece)
@@ -188,8 +188,8 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
   private drawButtons(piece: EquipVO): void {
     const count = linesOf(piece).length
     const isStuck = countOf(piece) > 0 && isAllLocked(piece)
-    this.get('lbLockTxt', count > 0 && isStuck)
-    this.get('btnOpenAuto', count === ALL_LINES)
+    this.setShown('lbLockTxt', count > 0 && isStuck)
+    this.setShown('btnOpenAuto', count === ALL_LINES)
     this.get('btnCl', ComBuyButton)
       ?.setCost(isStuck ? [] : temperCost(piece))
       .setActionText(this.localized(count > 0 ? 'equip.cl' : 'equip.jscl'))
@@ -211,7 +211,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
       zq.module.toast(Tip.levelIsLow, false, [temperConfig().quench_unlock])
       return
     }
-    this.get('nodeNoClick', false)
+    this.setShown('nodeNoClick', false)
     if (!canPayOrLead(temperCost(piece))) {
       return
     }
@@ -249,7 +249,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
       zq.module.open(UIID.CuiLianAutoMadeWin, piece)
     } else {
       zq.module.toast(Tip.noLines)
-      this.get('nodeNoClick', true)
+      this.setShown('nodeNoClick', true)
       pointAt(this, GUIDE, true)
     }
   }

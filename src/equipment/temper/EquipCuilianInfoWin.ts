@@ -37,7 +37,7 @@ export class EquipCuiLianInfoWin extends BaseWinComp<CardVO | OtherPartner> {
   private updateContent(card: CardVO | null): void {
     const pieces = card?.getEquips().filter((piece) => linesOf(piece).length > 0) ?? []
     this.updateXList('listView', pieces)
-    this.get('imgNothing', pieces.length === 0)
+    this.setShown('imgNothing', pieces.length === 0)
   }
 }
 

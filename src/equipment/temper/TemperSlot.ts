@@ -42,8 +42,8 @@ export abstract class TemperSlot extends XListItem<SlotData> {
     const { piece, place, isLit } = this.data
     const lines = linesOf(piece)
     const line = lines[place]
-    this.get('boxAttr', !!line)
-    this.get('boxLock', !line)
+    this.setShown('boxAttr', !!line)
+    this.setShown('boxLock', !line)
     if (line) {
       this.drawLine(line)
       if (isLit) {

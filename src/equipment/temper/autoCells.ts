@@ -15,7 +15,7 @@ export class CuiLianAutoMadeAttrItem extends TemperSlot {
   protected readonly brackets = ['(', '%)'] as const
 
   protected drawClosed(isNext: boolean, missing: number): void {
-    this.get('imgLock', this.data.place > 0)
+    this.setShown('imgLock', this.data.place > 0)
     this.updateLabel('lbLock', isNext ? this.localized('equip.unlockCnt', missing) : '')
   }
 
@@ -46,14 +46,14 @@ export interface Candidate {
 /** An attribute that the auto run can look for. */
 export class CuiLianAutoCheckItem extends XListItem<Candidate> {
   override initEvents(): void {
-    this.setOnClickButton('nodeBan', () => zq.module.toast(LOCKED), undefined, undefined, true)
+    this.makeButton('nodeBan', () => zq.module.toast(LOCKED))
   }
 
   override dataChanged(): void {
     const { id, quality, isLocked, isWanted } = this.data
     this.updateLabel('lbAttrVal', { text: getAttr(id).name, colour: CfgUtils.getQualityColor(quality) })
     this.updateImg('checkBox', isWanted ? 'skin#checkOn' : 'skin#checkOff', false)
-    this.get('nodeBan', isLocked)
+    this.setShown('nodeBan', isLocked)
   }
 }
 

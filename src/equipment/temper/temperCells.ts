@@ -27,14 +27,14 @@ export class EquipClItem extends TabBarItem<{ readonly vo: EquipVO; readonly ope
     const { vo } = this.data
     const isShut = !isAwake(vo)
     this.get('BaseItem', BaseItem, { data: vo.clone().carry({ canClick: false }) })
-    this.get('imgLock', isShut)
-    this.get('btnLock', isShut)
+    this.setShown('imgLock', isShut)
+    this.setShown('btnLock', isShut)
     this.showRed(models.CardModel.checkOneCuiLianByVo(vo), BADGE)
     this.selectChange()
   }
 
   override selectChange(): void {
-    this.get('imgSelect', this.selected)
+    this.setShown('imgSelect', this.selected)
   }
 
   override clickOpen(): boolean {
@@ -60,8 +60,8 @@ export class EquipClAttrItem extends TemperSlot {
   protected drawClosed(isNext: boolean, missing: number): void {
     const { place } = this.data
     this.missing = missing
-    this.get('imgLock', !isNext)
-    this.get('imgOneKey', isNext && place > 0)
+    this.setShown('imgLock', !isNext)
+    this.setShown('imgOneKey', isNext && place > 0)
     const words = place === 0 ? this.localized('equip.djs') : this.localized('equip.unlockCnt', missing)
     this.updateLabel('lbLock', isNext ? words : '')
   }
@@ -108,7 +108,7 @@ export class EquipAttrClItem extends XListItem<TemperLine | { readonly key: numb
     if (line) {
       const quality = 'quality' in line ? line.quality : null
       const colour = quality === null ? PLAIN : CfgUtils.getQualityColor(quality)
-      this.get('imgCl', quality !== null)
+      this.setShown('imgCl', quality !== null)
       this.updateImg('imgCl', quality === null ? '' : `equip4#icon_${quality}`, false)
       this.updateLabel('lbAttr', { text: lineWords(line), colour })
     }

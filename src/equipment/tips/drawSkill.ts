@@ -26,7 +26,7 @@ export function drawSkill(
   view
     .get(`SkillIcon${at}`, SkillIcon)
     ?.setData(cfg && skill ? { cfg, owner, level: skill[1], isGray: false, showLevel: false } : null)
-  view.get(`imgNoSkill${at}`, cfg === null)
+  view.setShown(`imgNoSkill${at}`, cfg === null)
   view.updateLabel(`labSkill${at}`, {
     text: cfg?.name ?? view.localized(instead.name),
     colour: skill && cfg ? skillColour(skill[0], QualityType.TipsName) : NO_NAME,

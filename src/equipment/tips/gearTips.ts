@@ -29,7 +29,7 @@ export const attributeWords = ({ name, showValue }: Pick<AttrLine, 'name' | 'sho
 
 /** One below the other; the block goes when there are none. */
 export function drawAttributeLines(view: BaseViewComp, lines: readonly AttrLine[], block = 'attrNode'): void {
-  view.get(block, lines.length > 0)
+  view.setShown(block, lines.length > 0)
   view.updateSimpleList('listAttr', lines, ({ node, data }: { readonly node: Node; readonly data: AttrLine }) => {
     view.updateLabel(node, attributeWords(data))
   })

@@ -74,15 +74,15 @@ export class LimitedBuyItem extends XListItem<Pack> {
       buy_time ? this.localized(`welfare.xiangou_${recharge_limit_type ?? ''}`, [left, buy_time]) : '',
     )
     this.updateXList(parts.awards, GameUtils.createProps(props))
-    this.get('btnBuy', left > 0)
+    this.setShown('btnBuy', left > 0)
     this.get('btnBuy', ComBuyButton)
       ?.setActionText(priceWord(cfg))
       .setCost(type === PAID_WITH_THINGS && currency ? [currency] : null)
     this.showRed(model.checkFreeById(id), undefined, 'btnBuy.body.XButton')
-    this.get(parts.bubble, discount > 0 && left > 0)
+    this.setShown(parts.bubble, discount > 0 && left > 0)
     this.updateLabel(parts.percent, `${discount}%`)
-    this.get(parts.soldOut, left === 0)
-    this.get('imgTag', tag !== undefined)
+    this.setShown(parts.soldOut, left === 0)
+    this.setShown('imgTag', tag !== undefined)
     this.updateImg('imgTag', `common1_zh#img_${tag === WORTH_IT ? 'chaozhi' : 'bimai'}`)
   }
 

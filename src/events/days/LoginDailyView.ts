@@ -57,7 +57,7 @@ export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
     const rows = reachable(model.rows, day, this.actId)
     for (const [button, track, name] of BUTTONS) {
       const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeOf(track)) ?? {}
-      this.get(button, !model.isBought(track))
+      this.setShown(button, !model.isBought(track))
       this.get(button, XButton)?.setBtnLabel(`${this.localized(name)} ${this.localized('common.yuan1', [money])}`)
     }
     const claim = () => this.claim()
@@ -86,9 +86,9 @@ export class LoginDailyItem extends XListItem<Day> {
       const [thing] = markedAward(row[field]?.slice(0, 1) ?? [], mark, claim)
       this.get(cell, BaseItem, { data: thing })
     }
-    this.get('expBar', !isLast)
+    this.setShown('expBar', !isLast)
     this.get('expBar', ProgressBar, { progress: model.day > id ? 1 : 0 })
-    this.get('img_liebzhez_g3', model.day < id)
+    this.setShown('img_liebzhez_g3', model.day < id)
   }
 }
 

@@ -57,9 +57,9 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
   protected updateView(): void {
     const { rows, day, chargeId, isBuy } = this.tracks
     const { money = 0 } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
-    this.get('btnBuy', !isBuy)
+    this.setShown('btnBuy', !isBuy)
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
-    this.get('btnGet', isBuy)
+    this.setShown('btnGet', isBuy)
     const paid = GameUtils.combineItems(...reachable(rows, day, this.actId).map(({ award_g }) => award_g))
     this.updateXList('listAward', GameUtils.createProps(GameUtils.sortItemsByQuality(paid)))
     this.drawDays()
@@ -119,12 +119,12 @@ export class TwoTrackItem extends XListItem<ShownDay> {
     const { id, award, award_g = [], isReached, isLast, states, claim } = this.data
     const marked = (things: readonly ItemPair[], state: number) =>
       markedAward(things, MARKS[state] ?? AwardMark.claimed, claim)
-    this.get('imgUnlock', !isReached)
+    this.setShown('imgUnlock', !isReached)
     this.updateLabel('labelNum', this.localized('common.days', [id]))
     this.updateXList('listReward1', marked(award, states[0]))
     this.updateXList('listReward2', marked(award_g, states[1]))
-    this.get('imgLineBg', !isLast)
-    this.get('imgLine', !isLast && isReached)
+    this.setShown('imgLineBg', !isLast)
+    this.setShown('imgLine', !isLast && isReached)
   }
 }
 

@@ -135,7 +135,7 @@ export abstract class DrawPanel<
     if (skipKey === null) {
       return
     }
-    this.get('checkBox', this.config.effect !== 1)
+    this.setShown('checkBox', this.config.effect !== 1)
     this.get('checkBox', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
       ({ isChecked }: { isChecked: boolean }) => {
         storage.set(skipKey, isChecked ? '1' : this.unskipped)

@@ -51,7 +51,7 @@ export class JinDanTaskItem extends XListItem<EggQuest> {
     this.get('btnGet', ClaimButton, {
       state: state === 1 ? Claim.claimed : done < target ? Claim.pending : Claim.ready,
     })
-    this.get('btnGet', state === 0)
+    this.setShown('btnGet', state === 0)
     if (this.listId === 0) {
       this.registerGuide('JinDanTaskItem.btnGet', 'btnGet')
     }

@@ -85,8 +85,8 @@ export class JinDanWin extends BaseWinComp {
     }
     const { prop_1: hammer, prop_2: savings, prop: experience } = eggConfig()
     const { isOpened } = JinDan1Model.ins
-    this.get('btnGift', !JinDanModel.ins.hasPack && !this.isOver)
-    this.get('btnTask', stage === Stage.grows)
+    this.setShown('btnGift', !JinDanModel.ins.hasPack && !this.isOver)
+    this.setShown('btnTask', stage === Stage.grows)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(savings ?? 0), false)
     this.updateLabel('lbMoneyCnt', countOf(savings))
     this.updateImg('imgExp', CfgUtils.getIconByCode(experience ?? 0), false)

@@ -48,7 +48,7 @@ export class FindBabyPage extends BaseWinComp<{ readonly tabIdx?: number } | und
     }
     this.at = at
     for (const { node } of TABS) {
-      this.get(node, node === tab.node)
+      this.setShown(node, node === tab.node)
     }
     this.get(tab.node, BasePanelComp)?.loadPanel()
     this.tellCurrencies()

@@ -19,7 +19,7 @@ export abstract class PoolWin<Data> extends BaseWinComp<Data> {
 
   protected show(at: number): void {
     for (const [place, name] of this.lists.entries()) {
-      this.get(name, place === at)
+      this.setShown(name, place === at)
     }
     const list = this.lists[at] ?? ''
     if (!this.get(list, XList)?.data.length) {

@@ -35,8 +35,8 @@ export class ImmortalsRechargeView extends ImmortalsPanel {
       'listView',
       tiers.sort((a, b) => isClaimed(a) - isClaimed(b) || a.cid - b.cid),
     )
-    this.get('listView', isOpen)
-    this.get('boxNull', !isOpen)
+    this.setShown('listView', isOpen)
+    this.setShown('boxNull', !isOpen)
   }
 }
 
@@ -45,8 +45,8 @@ export class ImmortalsRoundItem extends XListItem<ImmortalsTotal> {
   override dataChanged(): void {
     const { id, core = 0, name = '' } = this.data
     const { round } = ImmortalsModel.ins
-    this.get('imgLock', id > round)
-    this.get('imgNow', id === round)
+    this.setShown('imgLock', id > round)
+    this.setShown('imgNow', id === round)
     this.updateImg('imgCore', CfgUtils.getIconByCode(core), false)
     this.updateLabel('labName', this.localized('xianzun.djl', [id]))
     this.updateLabel('lbName', name)
@@ -54,7 +54,7 @@ export class ImmortalsRoundItem extends XListItem<ImmortalsTotal> {
   }
 
   override selectChange(): void {
-    this.get('imgOn', this.selected)
+    this.setShown('imgOn', this.selected)
   }
 }
 

@@ -47,7 +47,7 @@ export class lmmortalsPage extends BaseWinComp<ImmortalsData> {
     }
     this.shown = tab
     for (const { panel } of TABS) {
-      this.get(panel, panel === tab.panel)
+      this.setShown(panel, panel === tab.panel)
     }
     const panel = this.get(tab.panel)?.components.find((one) => 'loadPanel' in one) as BasePanelComp | undefined
     panel?.setData(this._vdata)

@@ -49,7 +49,7 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
     const { target, wheel = ROUNDS } = quest
     const isOver = roundsDone === ROUNDS
     this.updateImg('bg', `gui/timelimit/img/bg${type}`)
-    this.get('imgTitle', type !== NAMELESS)
+    this.setShown('imgTitle', type !== NAMELESS)
     this.updateImg('imgTitle', `timelimit#img_${type}`)
     this.updateImg('imgFrame', `timelimit#img_jlyl${FRAMES[type] ?? type}`)
     this.updateLabel('labRound', `w${roundsDone}x${wheel}`)
@@ -58,8 +58,8 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
     this.updateLabel('labScore', String(progress + roundsDone * target))
     this.get('barScore', ProgressBar, { progress: isOver ? 1 : Math.min(1, progress / target) })
     this.updateLabel('labPb', isOver ? '' : `${progress}/${target}`)
-    this.get('imgRewarded', isOver)
-    this.get('btnGet', !isOver)
+    this.setShown('imgRewarded', isOver)
+    this.setShown('btnGet', !isOver)
     this.drawButton(progress >= target)
   }
 

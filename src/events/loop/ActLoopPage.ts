@@ -43,8 +43,8 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
   private rebuild(): void {
     this.fill()
     if (this.tabs.length === 0) {
-      this.get('targets', false)
-      this.get('land', false)
+      this.setShown('targets', false)
+      this.setShown('land', false)
     }
     this.scheduleOnce(() => this.select(0))
   }
@@ -75,8 +75,8 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
       return
     }
     const isLand = LOOP_GROUPS[tab.idx]?.panel === 'land'
-    this.get('targets', !isLand)
-    this.get('land', isLand)
+    this.setShown('targets', !isLand)
+    this.setShown('land', isLand)
     if (isLand) {
       this.get('land', ActLoopFuDiView)?.setData(tab)
     } else {

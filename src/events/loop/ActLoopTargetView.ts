@@ -81,8 +81,8 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
     const rows = part?.lst ?? []
     const asks = rows.some(isQuest)
     this.drawRounds(rows.find(isQuest))
-    this.get('listQuest', asks)
-    this.get('listSale', !asks)
+    this.setShown('listQuest', asks)
+    this.setShown('listSale', !asks)
     if (asks) {
       this.updateXList('listQuest', rows.filter(isQuest).map(questEntry).sort(byState))
     } else {
@@ -93,7 +93,7 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
   /** Some quests can be done several times over. */
   private drawRounds(quest: LoopQuest | undefined): void {
     const { id = 0, wheel = 1 } = quest ?? {}
-    this.get('rounds', wheel > 1)
+    this.setShown('rounds', wheel > 1)
     this.updateLabel('labRound', `w${ActLoopModel.ins.getRoundsDone(id)}x${wheel}`)
   }
 

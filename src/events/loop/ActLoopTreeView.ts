@@ -38,7 +38,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
   }
 
   override initShow(): void {
-    this.get('btnZhanling', !shared.SdkUtils?.isOnReviewMode())
+    this.setShown('btnZhanling', !shared.SdkUtils?.isOnReviewMode())
     this.bindRed(CARD_RED, undefined, 'btnZhanling')
     this.drawCardNews()
     this.setView()
@@ -126,7 +126,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
   // ---------------------------------------------------------------- the card of those who tend the tree
 
   private drawCardNews(): void {
-    this.get('newCard', !storage.getNumber(StorageKey.FusangTreeShowFirstYueKa))
+    this.setShown('newCard', !storage.getNumber(StorageKey.FusangTreeShowFirstYueKa))
   }
 
   private openCard(): void {

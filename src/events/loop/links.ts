@@ -36,8 +36,8 @@ const DARK = { outlineColor: '#323232', outlineWidth: 2 } as const
 export function drawLoopRank(view: BaseViewComp, event: number, label = 'labPlace'): void {
   const isOpen = models.RankingModel.getActOpenById(event)
   const place = ActLoopModel.ins.getSelfRankById(event)
-  view.get('btnRank', isOpen)
-  view.get(label, isOpen)
+  view.setShown('btnRank', isOpen)
+  view.setShown(label, isOpen)
   const words = place > 0 ? view.localized('rank.rank_index', [coloured(place, SURE)]) : view.localized('common.wsb')
   view.updateRichText(label, [{ text: rich(words), textColor: PLACE, props: DARK }])
 }

@@ -122,15 +122,15 @@ export class OrderDayItem extends XListItem<Day> {
     const { day, isLocked, kind } = this.data
     const goals = kind.goals()
     this.updateLabel('labName', this.localized('charge.day', [StringUtils.translateNumber2(day)]))
-    this.get('imgLock', isLocked)
+    this.setShown('imgLock', isLocked)
     zq.display.setNodeGray(this.get('imgBg'), isLocked)
-    this.get('imgAll', !isLocked && goals.getWeeksIsAllGet(day))
+    this.setShown('imgAll', !isLocked && goals.getWeeksIsAllGet(day))
     this.showRed(goals.getWeeksRed(day))
     this.selectChange()
   }
 
   override selectChange(): void {
-    this.get('imgOn', this.selected)
+    this.setShown('imgOn', this.selected)
   }
 }
 
@@ -139,7 +139,7 @@ export class OrderTabItem extends XListItem<Tab> {
     const { day, tab, name, kind } = this.data
     const goals = kind.goals()
     this.updateLabel('labName', name)
-    this.get('imgAll', goals.getWeeksIsAllGet(day, tab))
+    this.setShown('imgAll', goals.getWeeksIsAllGet(day, tab))
     this.showRed(goals.getWeeksRed(day, tab))
     this.selectChange()
   }

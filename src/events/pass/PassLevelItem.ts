@@ -29,9 +29,9 @@ export abstract class PassLevelItem extends XListItem<PassLevel> {
   override dataChanged(): void {
     const { row, next, model } = this.data
     this.updateLabel(this.number, row.id)
-    this.get('imgUnlock', model.getOrderState(row.id, Line.free) === OrderState.locked)
+    this.setShown('imgUnlock', model.getOrderState(row.id, Line.free) === OrderState.locked)
     this.drawAwards(row)
-    this.get('expBar', next !== undefined)
+    this.setShown('expBar', next !== undefined)
     const progress = next ? Math.max(0, model.points - row.exp) / (next.exp - row.exp) : 0
     this.get('expBar', ProgressBar, { progress: Math.min(1, progress) })
   }

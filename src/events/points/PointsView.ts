@@ -33,7 +33,7 @@ export class PointsView extends YunBasePanel<PointsModel> {
       targets.map((cfg): Target => ({ cfg, model })),
     )
     const prizes = model.config.show_way === SHOWS_PRIZES ? model.config[model.show] : undefined
-    this.get('boxPrizes', !!prizes)
+    this.setShown('boxPrizes', !!prizes)
     // single things show no count
     this.updateXList('listPrizes', GameUtils.createProps(prizes?.map(([code]) => [code, 1] as const)))
     this.updateLabel('labPoints', model.points)

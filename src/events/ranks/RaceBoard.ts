@@ -70,7 +70,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     const plan = this._vdata
     if (plan) {
       models.RankModel.deleteRankDatas(Rank, plan.type)
-      this.get('btnGo', !!plan.jump)
+      this.setShown('btnGo', !!plan.jump)
       // the own place is as old as the last answer
       this.show(plan)
       this.keepDrawn(this.ask)
@@ -155,7 +155,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
   // ---------------------------------------------------------------- who takes part
 
   private toggleServers(): void {
-    this.get('boxArea', !this.get('boxArea')?.active)
+    this.setShown('boxArea', !this.get('boxArea')?.active)
     const isNew = models.ServerModel.open_days <= NEW_SERVER
     const servers = isNew ? [] : (this._vdata?.servers?.() ?? this.rankedServers())
     this.updateXList('listArea', servers.length > 0 ? servers : [models.RoleModel.role_id])

@@ -29,9 +29,9 @@ export class RaceFigure extends BaseViewComp<RankRow | undefined> {
 
   private updateView(): void {
     const row = this._vdata
-    this.get('imgEmpty', !row)
-    this.get('bg3', !!row)
-    this.get('spine', Number(row?.sex ?? 0) > 0)
+    this.setShown('imgEmpty', !row)
+    this.setShown('bg3', !!row)
+    this.setShown('spine', Number(row?.sex ?? 0) > 0)
     if (row) {
       this.updateLabel('labName', row.name)
       this.updateLabel('labValue1', raceOf(row.type).worthOf(row))

@@ -36,7 +36,7 @@ export class RaceItem extends XListItem<RankRow | undefined> {
     this.drawPlace(place)
     // the player sees himself also where he isn't ranked
     const isSomebody = isHeld || !!row.role_id
-    this.get('iconRole', isSomebody)
+    this.setShown('iconRole', isSomebody)
     if (isSomebody) {
       const { head, title, head_frame } = row
       this.get('iconRole', RoleIcon)?.setHead({ head, title, head_frame })
@@ -60,7 +60,7 @@ export class RaceItem extends XListItem<RankRow | undefined> {
   private drawLike({ role_id, like = 0 }: RankRow, isHeld: boolean): void {
     const { liked, likesLeft } = this.race
     const isLiked = liked.includes(String(role_id))
-    this.get('btnZan', isHeld)
+    this.setShown('btnZan', isHeld)
     this.updateImg('btnZan.xbg', `yunying27_1#btn_dianz${isLiked ? 1 : 2}`, false)
     this.updateLabel('labZan', like)
     this.showRed(isHeld && !isLiked && likesLeft > 0, undefined, 'btnZan')

@@ -64,7 +64,7 @@ export class RakingActPage extends BaseWinComp<RakingActData> {
     }
     this.shown = tab
     for (const { type } of TABS) {
-      this.get(`panel${type}`, type === tab.type)
+      this.setShown(`panel${type}`, type === tab.type)
     }
     const taskId = SawActConst[tab.type] ?? 0
     this.panel?.setData({ rankType: tab.type, taskId, openId, type: taskId })

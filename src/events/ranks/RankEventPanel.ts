@@ -12,7 +12,7 @@ const OPENED = 2
 export class RankEventPanel extends YunBasePanel<RankEventModel> {
   override initEvents(): void {
     this.setOnClickButton('imgTitle', this.openHelp)
-    this.get('btnHelp', !!this.actModel.about.dec)
+    this.setShown('btnHelp', !!this.actModel.about.dec)
     this.onModelEvent(this.actId, () => this.board?.redraw())
   }
 

@@ -39,7 +39,7 @@ export class TowerLogsView extends BasePanelComp {
 
   private drawOwn(): void {
     const own = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, TowerLogs)
-    this.get('ownRow', !!own)
+    this.setShown('ownRow', !!own)
     if (own) {
       this.get('ownRow', RankItem, { data: own })
     }
@@ -98,7 +98,7 @@ export class TowerLogsItem extends RaceItem {
       this.updateLabel('labInfo', `${this.localized('rank.tf4')}：${MathUtls.toOneSimple(row.value ?? 0)}\n${power}`)
     }
     if (String(row.role_id) === String(models.RoleModel.role_id)) {
-      this.get('btnZan', false)
+      this.setShown('btnZan', false)
     }
   }
 }

@@ -77,10 +77,10 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
     const { money = 0 } = models.ChargeModel.getChargeCfg(recharge_id) ?? {}
     const isOver = !this.actModel.current
     const words = money > 0 ? `${money}${GlobalVar.money2Djq ? 'j' : 'r'}` : ''
-    this.get('btnBuy', !isOver)
+    this.setShown('btnBuy', !isOver)
     this.get('btnBuy', XButton)?.setBtnLabel(words)
-    this.get('freeLab', money === 0)
-    this.get('imgDone', isOver)
+    this.setShown('freeLab', money === 0)
+    this.setShown('imgDone', isOver)
   }
 
   private buy(): void {

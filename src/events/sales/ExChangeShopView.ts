@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { GoodsRow } from '../../app/cfg/rows'
 import { models, UIID } from '../../app/registry'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { canPay, nameOfGoods, priceText, showDiscount, showGoods } from '../../commerce/shops/cells'
 import { conditionsOf, goodsById, isOpenGoods } from '../../commerce/shops/goods'
@@ -79,8 +79,8 @@ export class ExChangeShopItem extends XListItem<Offer> {
     const name = nameOfGoods(cfg)
     showGoods(this, cfg)
     this.get('BaseItem', BaseItem)?.get('img_zhezhao', isSoldOut)
-    this.get('imgSoldOut', isSoldOut)
-    this.updateLabel('labName', name.length > LONGEST_NAME ? StringUtil.sub(name, LONGEST_NAME - 1, true) : name)
+    this.setShown('imgSoldOut', isSoldOut)
+    this.updateLabel('labName', name.length > LONGEST_NAME ? StringUtils.sub(name, LONGEST_NAME - 1, true) : name)
     this.updateLabel('labLimit', {
       text: limit ? this.localized(`shop.xiangou_${reset_type ?? 0}`, [Math.max(0, left), limit]) : '',
       colour: isSoldOut ? COLOUR.bad : COLOUR.inkQuiet,
@@ -90,7 +90,7 @@ export class ExChangeShopItem extends XListItem<Offer> {
       ?.setBtnLabel(priceText(cost))
       .setBtnLabelColor(canPay(cost) ? TEXT.onGold.colour : COLOUR.lightBad)
       .setGrayScale(isSoldOut)
-    this.get('nodeLock', !isOpen)
+    this.setShown('nodeLock', !isOpen)
     this.updateLabel('labLock', isOpen ? '' : conditionsOf(cfg, this.localized('common.andAlso')))
     showDiscount(this, cfg, isOpen)
     this.showRed(this.model.checkItemNewRed(cid))

@@ -44,7 +44,7 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   override initView(): void {
     const { guide, model } = this.kind
     initSkip(this, this.kind.skipKey)
-    this.get('blockNode', false)
+    this.setShown('blockNode', false)
     for (const [button, red] of [
       ['btnOnce', model.reds.free],
       ['btnTen', model.reds.ten],
@@ -152,7 +152,7 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
         ask(count)
         return
       }
-      this.get('blockNode', true)
+      this.setShown('blockNode', true)
       playFirst(this, { play: this.play, ask: () => ask(count), free: () => this.rest() })
     })
   }
@@ -162,6 +162,6 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
 
   /** It is over, or the player has left. */
   protected rest(): void {
-    this.get('blockNode', false)
+    this.setShown('blockNode', false)
   }
 }

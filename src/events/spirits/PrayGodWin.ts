@@ -32,8 +32,8 @@ export class PrayGodWin extends DailyDrawWin {
   }
 
   private showUI(isShown: boolean): void {
-    this.get('nodeFuhua', isShown)
-    this.get('effNode', !isShown)
+    this.setShown('nodeFuhua', isShown)
+    this.setShown('effNode', !isShown)
     this.dispatchEvent('ShowOrHideTopMenu', isShown)
   }
 

@@ -52,9 +52,9 @@ export class XianLingAwardItem extends XListItem<Group> {
   override dataChanged(): void {
     const { dec, items, endIndex } = this.data
     this.updateRichText('labDec', [{ text: rich(dec), textColor: WORDS }])
-    this.get('listAward', items.length > 0)
+    this.setShown('listAward', items.length > 0)
     this.updateXList('listAward', items)
-    this.get('nodeLine', this.listId !== endIndex)
+    this.setShown('nodeLine', this.listId !== endIndex)
   }
 }
 

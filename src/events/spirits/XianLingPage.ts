@@ -45,7 +45,7 @@ export class XianLingPage extends BaseWinComp<{ readonly tabIdx?: number } | und
     this.updateImg('bg', tab.bg)
     this.get('bg', Layout, { pin: { centerX: 0, ...tab.pin } })
     for (const { panel } of TABS) {
-      this.get(panel, false)
+      this.setShown(panel, false)
     }
     this.get(tab.panel, BasePanelComp)?.loadPanel()
   }

@@ -114,8 +114,8 @@ export class XianLingView extends BasePanelComp<undefined> {
   }
 
   private showUI(isShown: boolean): void {
-    this.get('nodeFuhua0', isShown)
-    this.get('Sprite', isShown)
+    this.setShown('nodeFuhua0', isShown)
+    this.setShown('Sprite', isShown)
     this.dispatchEvent('ShowOrHideTopMenu', isShown)
   }
 }

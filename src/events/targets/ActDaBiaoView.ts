@@ -109,7 +109,7 @@ export class ActXLDaBiaoView extends ActDaBiaoView {
   }
 
   protected override drawHead(): void {
-    this.get('head', false)
+    this.setShown('head', false)
   }
 }
 

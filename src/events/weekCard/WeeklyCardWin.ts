@@ -70,7 +70,7 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
     const [[code, count] = [0, 0]] = week.award_2
     this.updateImg('imgIcon', CfgUtils.getIconByCode(code))
     this.updateLabel('labNum', count)
-    this.get('btnGet', isBought)
+    this.setShown('btnGet', isBought)
     this.get('btnGet', XButton)?.setGrayScale(!canGet).showRed(canGet)
     this.showOffer(model.getRechargeId)
   }
@@ -89,9 +89,9 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
   private showOffer(chargeId: number): void {
     const offer = this.offerOf(chargeId)
     const { money = 0 } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
-    this.get('btnUp', !!offer)
+    this.setShown('btnUp', !!offer)
     for (const mark of ['imgMore', 'imgExtra'] as const) {
-      this.get(mark, offer?.mark === mark)
+      this.setShown(mark, offer?.mark === mark)
     }
     if (offer) {
       this.get('btnUp', XButton)

@@ -50,8 +50,8 @@ export class AccRechargeView extends BasePanelComp {
     const model = models.WelfareModel
     const layout = model.get(accRechargeType) ?? 0
     const rows = model.rechargeDays()
-    this.get('boxWeek', layout === Layout.week)
-    this.get('boxLoop', layout === Layout.loop)
+    this.setShown('boxWeek', layout === Layout.week)
+    this.setShown('boxLoop', layout === Layout.loop)
     if (layout === Layout.week) {
       this.drawWeek(rows)
     } else if (layout === Layout.loop) {
@@ -65,7 +65,7 @@ export class AccRechargeView extends BasePanelComp {
 
   private drawWeek(rows: readonly ContinuousRow[]): void {
     const prize = rows.filter((row) => row.prize).at(-1)?.prize
-    this.get('boxPrize', prize !== undefined)
+    this.setShown('boxPrize', prize !== undefined)
     this.get('itemPrize', BaseItem, { data: GameUtils.createProps(prize ? [prize] : [])[0] })
     const sorted = CLAIM_ORDER.flatMap((state) => rows.filter((row) => stateOf(row) === state))
     const next = models.WelfareModel.get(accRechargeState)
@@ -111,7 +111,7 @@ export class AccRechargeSlot extends XListItem<ContinuousRow> {
     const [thing] = markedAward(row.reward.slice(0, 1), mark, () => act(row))
     this.get('BaseItem', BaseItem, { data: thing })
     this.updateLabel('labDay', this.localized('welfare.daydd', [row.cid]))
-    this.get('imgPrize', row.prize !== undefined)
+    this.setShown('imgPrize', row.prize !== undefined)
   }
 }
 

@@ -35,7 +35,7 @@ export class DayIndulgenceView extends BasePanelComp {
   override initShow(): void {
     this.setView()
     this.goods = goodsOf(FINEST_SHOP)
-    this.get('boxShow', this.goods.length > 0)
+    this.setShown('boxShow', this.goods.length > 0)
     if (this.goods.length > 0) {
       this.showGoods()
     }
@@ -59,7 +59,7 @@ export class DayIndulgenceView extends BasePanelComp {
   private drawExtras(): void {
     const show = zq.cfg.get('Welfare').get('Preferential').get(Deal.all)?.show ?? []
     const words = GameUtils.createProps(show).flatMap((thing) => [thing.cfg?.name ?? '', thing.count])
-    this.get('boxMore', show.length > 0)
+    this.setShown('boxMore', show.length > 0)
     this.updateXList('listMore', GameUtils.createProps(show))
     this.updateLabel('labMore', this.localized(`welfare.db${show.length > 1 ? 1 : 0}`, words))
   }
@@ -100,7 +100,7 @@ export class DayIndulgenceView extends BasePanelComp {
     }
     this.updateLabel('labSkeName1', current.kind)
     this.updateLabel('labSkeName', current.name)
-    this.get('imgSoldOut', current.isSoldOut)
+    this.setShown('imgSoldOut', current.isSoldOut)
     const { image, offset: y, action: actName } = current
     zq.display.addSkeleton(image, node, { isAutoPlay: true, loop: true, y, ...(actName && { actName }) })
     stopTweens(node)
@@ -136,8 +136,8 @@ export class DayIndulgenceItem extends XListItem<ChargeConfigRow> {
     const { props = [], money = 0, name = '' } = this.data
     this.updateLabel('labDec', name)
     this.updateXList('listAward', GameUtils.createProps(props))
-    this.get('btnGet', !this.isBought)
-    this.get('imgGot', this.isBought)
+    this.setShown('btnGet', !this.isBought)
+    this.setShown('imgGot', this.isBought)
     this.updateImg('imgGot', `common1_zh#icon_received${money > 0 ? 3 : 5}`)
     this.get('btnGet', XButton)
       ?.setBtnLabel(money > 0 ? this.localized('welfare.yuan2', [money]) : this.localized('hatch.free'))
@@ -161,7 +161,7 @@ export class DayIndulgenceItem extends XListItem<ChargeConfigRow> {
 /** A day of the track. */
 export class DayIndulgenceDayItem extends XListItem<{ readonly cid: number; readonly reward: readonly ItemPair[] }> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
   }
 
   private get state(): number {

@@ -85,9 +85,9 @@ export class DaySignItem extends XListItem<SignDay> {
     })
     this.get('BaseItem', BaseItem, { data: thing })
     this.updateLabel('labDay', this.localized('welfare.daydd', [id]))
-    this.get('imgPrize', prize === 1)
-    this.get('nodeAgain', canUnlock)
-    this.get('imgAd', !AdModel.ins.canSkipAdWatch())
+    this.setShown('imgPrize', prize === 1)
+    this.setShown('nodeAgain', canUnlock)
+    this.setShown('imgAd', !AdModel.ins.canSkipAdWatch())
     if (canUnlock) {
       AdModel.ins.tellShown(AdType.SignAgain)
     }

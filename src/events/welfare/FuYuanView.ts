@@ -60,7 +60,7 @@ export class FuYuanItem extends XListItem<FuYuanDay> {
     this.updateXList('listAward', GameUtils.createProps(row.reward))
     this.get('btnGet', ClaimButton, { state: this.state })
     const hasRecharged = models.ChargeModel.checkFirstRecharge()
-    this.get('imgMark', isNext && hasRecharged)
+    this.setShown('imgMark', isNext && hasRecharged)
     shineOn(this.get('btnGet'), isNext && !hasRecharged)
   }
 

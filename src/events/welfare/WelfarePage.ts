@@ -128,9 +128,9 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
     }
     this.curIndex = index
     for (const { sort } of TABS) {
-      this.get(`panel${sort}`, sort === tab.sort)
+      this.setShown(`panel${sort}`, sort === tab.sort)
     }
-    this.get('boxVip', VIP_TABS.includes(tab.sort))
+    this.setShown('boxVip', VIP_TABS.includes(tab.sort))
     const panel = this.get(`panel${tab.sort}`)?.components.find((one) => 'loadPanel' in one) as
       | (BasePanelComp & Parted)
       | undefined

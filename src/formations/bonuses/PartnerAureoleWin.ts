@@ -21,7 +21,7 @@ export class PartnerAureoleWin extends BaseWinComp<{ readonly formation: Formati
   }
 
   private drawStep(box: string, step: AureoleRow | null, isActive: boolean): void {
-    this.get(box, step !== null)
+    this.setShown(box, step !== null)
     if (step) {
       const { id, name = '', describe = '', attribute } = step
       markAureole(this, `${box}.btnAureole`, id, isActive)?.clearBtnAnim()

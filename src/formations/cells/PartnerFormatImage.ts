@@ -47,7 +47,7 @@ export class PartnerFormatImage extends BaseViewComp {
     this.get('compStars', ComStars)?.setStars(star)
     this.updateLabel('labLevel', `Lv.${unit?.level ?? 0}`)
     this.drawRealm()
-    this.get('nodeInfo', unit instanceof CardVO && unit.getHpRate() > 0)
+    this.setShown('nodeInfo', unit instanceof CardVO && unit.getHpRate() > 0)
     this.get('compStars', { opacity: star > 0 ? 255 : 0 })
     this.drawFigure()
   }

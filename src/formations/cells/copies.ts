@@ -12,7 +12,7 @@ export class PartnerFormatCopyItem extends PartnerFormatItem {
 
   showLife(rate: number): void {
     this.get('imgProgress', Sprite, { fill: rate })
-    this.get('imgDead', rate <= 0)
+    this.setShown('imgDead', rate <= 0)
   }
 }
 
@@ -22,7 +22,7 @@ export class PartnerFormatCopyImage extends PartnerFormatImage {
 
   protected override redraw(): void {
     super.redraw()
-    this.get('nodeLife', this.unit !== null)
+    this.setShown('nodeLife', this.unit !== null)
     this.updateImg('imgProgress', `partner3#prog_xuel${this.side + 1}`, false)
     const { unit, told } = this
     const rate = unit && told?.code === unit.code ? told.rate : (unit?.getHpRate() ?? 0)

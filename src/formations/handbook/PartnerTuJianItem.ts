@@ -30,7 +30,7 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
   private isLocked = false
 
   override initEvents(): void {
-    this.setOnClickButton('boxNode', this.onTap, undefined, undefined, true)
+    this.makeButton('boxNode', this.onTap)
   }
 
   private get code(): number {
@@ -54,11 +54,11 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
     const power = record?.skill_type ? `godton01#img_${record.skill_type === 1 ? 'z' : 'b'}` : ''
     this.updateImg('imgCamp', isPartner(row) ? `common1#zhongzu${record?.camp}` : power, false)
     const level = Math.max(entry?.lv ?? 0, 0)
-    this.get('boxStars', level > 0)
+    this.setShown('boxStars', level > 0)
     this.updateImg('imgBgStar', `partner1#card_stard_${quality}`, false)
     this.get('compStars', ComStars)?.setStars(level)
     this.btnState = stateOf(row)
-    this.get('imgGray', !entry || this.btnState === State.activate)
+    this.setShown('imgGray', !entry || this.btnState === State.activate)
     // whoever waits for a tap is seen better than those who are missing
     this.get('imgGray', { opacity: this.btnState === State.activate ? Veil.thin : Veil.thick })
     this.showRed(this.btnState !== State.none, BADGE, 'boxNode')

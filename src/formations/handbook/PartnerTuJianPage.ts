@@ -75,9 +75,9 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
   private openChapter(at: number): void {
     const index = this.chapters[at]?.index ?? 0
     const [isPartners, isPowers] = [index === 0, index === Type.beauty]
-    this.get('boxKinds', isPartners || isPowers)
-    this.get('compSelector', isPartners)
-    this.get('godtonTypeSelector', isPowers)
+    this.setShown('boxKinds', isPartners || isPowers)
+    this.setShown('compSelector', isPartners)
+    this.setShown('godtonTypeSelector', isPowers)
     if (isPartners) {
       this.get('compSelector', PartnerRaceSelector)?.setSelectedIndex(0, true)
     } else if (isPowers) {
@@ -130,7 +130,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
       : `${total - reached}   ${this.localized('handbook.fullLevel')}`
     this.updateLabel('lbCollectNum', points + words)
     this.get('imgBar', ProgressBar, { progress: next ? Math.min(1, (total - reached) / (next.dot - reached)) : 1 })
-    this.get('imgUp', next !== null)
+    this.setShown('imgUp', next !== null)
     this.updateImg('btnReaward.xbg', `partner4#btn_bx${next ? 1 : 2}`, false)
     this.get('btnOneKey', XButton)?.setGrayScale(zq.rd.checkRedTimes(ALL_RED) === 0)
     this.drawPrize()

@@ -34,7 +34,7 @@ export class TuJianSkillInfoWin extends SkillInfoWin {
       about: [skillWords(words, isInForce), ...(isInForce ? [] : conditionWords(missing))],
     }))
     const level = reached || (data.level ?? 1)
-    this.get('labelCd', isKnown)
+    this.setShown('labelCd', isKnown)
     this.updateLabel('labelCd', this.localized('common.Lv', level))
     this.get('SkillIcon', SkillIcon)?.setData({ cfg: row, owner: data.owner ?? null, isGray: false, level })
   }

@@ -64,7 +64,7 @@ export class TujianDetailtAttrItem extends XListItem<AttrLine> {
 
 export class TujianSkillItem extends XListItem<SkillEntry> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
   }
 
   override dataChanged(): void {

@@ -15,7 +15,7 @@ const picture = (number: number) => `partner4#img_gongming0${number}`
 /** One level of the handbook on its road. */
 export class TujianTrainItem extends XListItem<AtlasStatsRow> {
   override initEvents(): void {
-    this.setOnClickButton('boxPoint', this.onTap, undefined, undefined, true)
+    this.makeButton('boxPoint', this.onTap)
   }
 
   private get skill(): AtlasSkillRow | null {
@@ -32,7 +32,7 @@ export class TujianTrainItem extends XListItem<AtlasStatsRow> {
     const level = CardModel.ins.getAtlasLevel()
     const { skill } = this
     this.drawRoad(level)
-    this.get('icon_dengjidi', skill !== null)
+    this.setShown('icon_dengjidi', skill !== null)
     this.updateLabel('labLevel', skill ? this.levelOf(skill) : '')
     if (skill) {
       const row = CfgUtils.getSkillEffByCode(skill.skill, this.levelOf(skill))
@@ -45,7 +45,7 @@ export class TujianTrainItem extends XListItem<AtlasStatsRow> {
       this.updateImg('imgIcon1', { grey: false })
       this.updateImg('imgQuan', picture(level + 1 >= id ? 2 : 4), false)
     }
-    this.get('imgSelect', id === level + 1)
+    this.setShown('imgSelect', id === level + 1)
     this.updateImg('imgSelect', picture(skill ? 5 : 7), false)
   }
 

@@ -58,13 +58,13 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
     this.updateXList('listPoint', rows.values)
     this.get('listPoint', XList)?.scrollTo(Math.max(level - 1, 0))
     const skill = next && this.drawSkill(next)
-    this.get('skillBox', !!skill)
-    this.get('listAttr', !!next && !skill)
+    this.setShown('skillBox', !!skill)
+    this.setShown('listAttr', !!next && !skill)
     this.updateXList('listAttr', gainsOf(now, next?.stats))
     for (const name of ['btnAct', 'img_biaoti_b3', 'boxCost']) {
-      this.get(name, next !== null)
+      this.setShown(name, next !== null)
     }
-    this.get('imgFullLevel', next === null)
+    this.setShown('imgFullLevel', next === null)
     const isEnough = CardModel.ins.getTJNowPoint() >= (next?.dot ?? 0)
     const label = this.updateLabel('lbAdd', next?.dot ?? '')
     if (label) {

@@ -49,7 +49,7 @@ export class PartnerTJAwardItem extends XListItem<LevelEntry> {
       things.map((thing) => (isReached ? thing.carry({ getImgVisible: true }) : thing)),
     )
     this.get('imgAwardBg', { opacity: isReached ? 255 : DIMMED })
-    this.get('barBox', showBar)
+    this.setShown('barBox', showBar)
     this.get('barBox', ProgressBar, { progress: Math.min(bar, 1) })
     this.updateLabel('lbBarCnt', cfg.dot)
     this.updateLabel('labLevel', this.localized('handbook.level', cfg.id))

@@ -79,7 +79,7 @@ export class Battlefield {
   }
 
   showRivals(team: FormationDisplayVO | null): void {
-    this.page.get('nodeEnemies', team !== null)
+    this.page.setShown('nodeEnemies', team !== null)
     this.showHero(Side.enemy, team && hasHero(team) ? team : null)
     this.showMatrix(Side.enemy, team)
     this.rivals.show((place) => {

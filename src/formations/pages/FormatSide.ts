@@ -38,7 +38,7 @@ export class FormatSide extends BaseViewComp {
   override initEvents(): void {
     const companions = this.hasCompanions ? Object.entries(COMPANION_BUTTONS) : []
     for (const [button, [page, window]] of companions) {
-      this.get(button, hasView(uiidOf(window)) && GameUtils.checkOpenLimit(uiidOf(page), false))
+      this.setShown(button, hasView(uiidOf(window)) && GameUtils.checkOpenLimit(uiidOf(page), false))
     }
     for (const button of ['compHalo', 'btnAureole', ...companions.map(([name]) => name)]) {
       this.setOnClickButton(button, () => this.shown && this.onTap?.(button, this.shown.team))

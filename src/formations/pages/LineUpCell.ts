@@ -61,12 +61,12 @@ export class LineUpCell extends XListItem<LineUpEntry> {
     }
     for (const [button, [page, window]] of Object.entries(COMPANION_BUTTONS)) {
       const companion = FIRST[button]?.(team)
-      this.get(button, hasView(uiidOf(window)) && GameUtils.checkOpenLimit(uiidOf(page), false))
+      this.setShown(button, hasView(uiidOf(window)) && GameUtils.checkOpenLimit(uiidOf(page), false))
       this.updateImg(`${button}.xbg`, companion?.icon ?? 'skin#plus', false)
     }
-    this.get('boxChange', hasChanges)
-    this.get('btnChange', canChange)
-    this.get('hideNode', canHide)
+    this.setShown('boxChange', hasChanges)
+    this.setShown('btnChange', canChange)
+    this.setShown('hideNode', canHide)
     this.get('hideNode', XToggle, { isChecked: isHidden })?.setLabel(this.localized('common.hideTeam', number))
   }
 

@@ -103,8 +103,8 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
     if (enemies) {
       this.enemies?.update(enemies, { all: true })
     }
-    this.get('boxBattle', key > NONE)
-    this.get('boxTeams', key === NONE)
+    this.setShown('boxBattle', key > NONE)
+    this.setShown('boxTeams', key === NONE)
     this.get('btnSave', XButton)?.setBtnLabel(this.saveWords())
     this.drawTeams()
     this.drawEnemies()

@@ -21,7 +21,7 @@ export class PartnerFormatDoomPage extends PartnerFormatPage<DoomOptions> {
   override updateMyTeam(): void {
     super.updateMyTeam()
     const tasks = tasksOf(this._vdata.doom_condition)
-    this.get('listDoom', tasks.length > 0)
+    this.setShown('listDoom', tasks.length > 0)
     this.updateSimpleList('listDoom', tasks, ({ node, data }: { node: Node; data: Task }) => this.drawTask(node, data))
   }
 

@@ -74,7 +74,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   }
 
   override initView(): void {
-    this.get('btnSave', this.isToConfirm)
+    this.setShown('btnSave', this.isToConfirm)
     this.get('btnSave', XButton)?.setBtnLabel(this.saveWords())
     this.layOut()
     this.drawEnemies()
@@ -142,8 +142,8 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
       return
     }
     const isFacing = this.enemies !== null
-    this.get('compAlone', !isFacing)
-    this.get('compMine', isFacing)
+    this.setShown('compAlone', !isFacing)
+    this.setShown('compMine', isFacing)
     const { role_name: name, head, head_frame } = models.RoleModel
     this.get(isFacing ? 'compMine' : 'compAlone', FormatSide)?.show({
       team,
@@ -166,7 +166,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
 
   protected drawEnemies(): void {
     const { enemies } = this
-    this.get('compEnemy', enemies !== null)
+    this.setShown('compEnemy', enemies !== null)
     this.field.showRivals(enemies)
     if (enemies) {
       const hero = enemies.getRole()
@@ -198,7 +198,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
         'listView',
         units.map((unit) => this.entryOf(unit, lineUp)),
       )
-      this.get('imgNothing', units.length === 0)
+      this.setShown('imgNothing', units.length === 0)
     }
   }
 

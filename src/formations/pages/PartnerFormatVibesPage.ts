@@ -38,7 +38,7 @@ export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
 
   /** Fights follow each other by themselves, once the tower was climbed far enough. */
   private showAuto(race: number): void {
-    this.get('tgAuto', models.TowerCampModel.offersAuto(race))
+    this.setShown('tgAuto', models.TowerCampModel.offersAuto(race))
     this.get('tgAuto', XToggle, { isChecked: storage.getNumber(StorageKey.TowerCampAuto) !== 0 })?.setOnClickToggle(
       ({ isChecked }: { isChecked: boolean }) => storage.set(StorageKey.TowerCampAuto, isChecked ? 1 : 0),
     )

@@ -20,7 +20,7 @@ export class PartnerVibesWin extends PickPartnerWin<VibesData> {
     const vibe = this._vdata.code ? null : (this.member as CardVibeVO | null)?.getVibe(1)
     this.showItem('itemNext', host)
     this.showItem('itemPrev', null)
-    this.get('btnDump', this.member !== null)
+    this.setShown('btnDump', this.member !== null)
     this.updateLabel('labTips', this.localized('towercamp.vibe_prompt1', host?.name))
     super.initView()
     if (vibe) {
@@ -82,7 +82,7 @@ export class PartnerVibeItem extends PartnerFormatItem {
   override dataChanged(): void {
     super.dataChanged()
     const { vo, other } = this.data ?? {}
-    this.get('imgFormat', !!vo && (vo.tag === SystemType.Role || vo.code === other?.selection))
+    this.setShown('imgFormat', !!vo && (vo.tag === SystemType.Role || vo.code === other?.selection))
   }
 }
 

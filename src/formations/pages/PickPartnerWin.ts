@@ -75,7 +75,7 @@ export abstract class PickPartnerWin<Data extends PlaceData = PlaceData> extends
       'listView',
       partners.map((partner) => this.entryOf(partner)),
     )
-    this.get('imgNothing', partners.length === 0)
+    this.setShown('imgNothing', partners.length === 0)
   }
 
   /** Somebody always stands in a line-up. */

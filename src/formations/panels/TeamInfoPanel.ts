@@ -18,7 +18,7 @@ export class TeamInfoPanel extends TeamPanel {
   }
 
   showTitle(isShown = true): this {
-    this.get('titleNode', isShown)
+    this.setShown('titleNode', isShown)
     return this
   }
 

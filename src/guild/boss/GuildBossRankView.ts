@@ -35,7 +35,7 @@ export class GuildBossRankView extends BaseViewComp {
     )
     this.updateLabel('labRank', this.localized('common.ownPlace', [index > 0 ? index : this.localized('common.wsb')]))
     this.updateLabel('labHurt', this.localized('common.zonghurt', [MathUtls.toOneSimple(value)]))
-    this.get('labRankNull', index === 0)
+    this.setShown('labRankNull', index === 0)
     this.updateXList('listAward', GameUtils.createProps(index > 0 ? ins.getBossAwards(index) : []))
   }
 }

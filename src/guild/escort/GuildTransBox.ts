@@ -86,7 +86,7 @@ export class GuildTransBox extends BaseViewComp {
   private stop(): void {
     stopTweens(this.node)
     this.removeEvent('GlobalPerSecond')
-    this.get('playNode', false)
+    this.setShown('playNode', false)
   }
 
   /** False when it has arrived already. */
@@ -120,8 +120,8 @@ export class GuildTransBox extends BaseViewComp {
     const isMe = !!vo.move_role_id && isSameId(vo.move_role_id, models.RoleModel.role_id)
     this.updateImg('imgBox', boxImage(vo))
     this.updateLabel('labLevel', `Lv.${vo.level}`)
-    this.get('imgMe', isMe)
-    this.get('imgTM', !isMe && !!vo.move_role_id && this.model.isOwnGuild(vo.move_guild_id))
+    this.setShown('imgMe', isMe)
+    this.setShown('imgTM', !isMe && !!vo.move_role_id && this.model.isOwnGuild(vo.move_guild_id))
     const server = this.model.kuafu && vo.move_role_id ? `[S${vo.server_id}]\n` : ''
     this.updateLabel('labName', { text: `${server}${vo.role_name}`, colour: this.colourOf(vo) })
   }

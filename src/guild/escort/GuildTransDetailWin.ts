@@ -99,8 +99,8 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
 
   private drawCarrier(box: EscortBox): void {
     const isCarried = this.model.getBoxState(box) === BoxState.moving
-    this.get('nodeRole', isCarried)
-    this.get('nodeFree', !isCarried)
+    this.setShown('nodeRole', isCarried)
+    this.setShown('nodeFree', !isCarried)
     if (!isCarried) {
       return
     }
@@ -116,8 +116,8 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     })
     this.updateImg('imgArrow', arrowImage(isHome))
     this.get('imgArrow', { scaleY: isHome ? 1 : -1 })
-    this.get('imgMe', isMe)
-    this.get('imgTM', !isMe && this.model.isOwnGuild(box.move_guild_id))
+    this.setShown('imgMe', isMe)
+    this.setShown('imgTM', !isMe && this.model.isOwnGuild(box.move_guild_id))
   }
 
   private drawLog(): void {
@@ -142,8 +142,8 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     const wait = coolDown()
     const { text, isYellow, isShown, hasLineUp, tip } = actionOn(this._vdata)
     const isCooling = wait > 0 && isShown
-    this.get('btnRob', isShown)
-    this.get('btnBuzhen', hasLineUp || isCooling)
+    this.setShown('btnRob', isShown)
+    this.setShown('btnBuzhen', hasLineUp || isCooling)
     const words = text && this.localized(text)
     this.get('btnRob', XButton)
       ?.setDefaultBgByType(isYellow ? BtnColorType.Big_Yellow : BtnColorType.Big_Green)

@@ -77,8 +77,8 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     model.robRed = false
     model.checkRobRed()
     this.get('ChatEnterPanel', ChatEnterPanel)?.loadPanel()
-    this.get('nodeDec', false)
-    this.get('rankComp', false)
+    this.setShown('nodeDec', false)
+    this.setShown('rankComp', false)
     this.redraw()
     this.selectGuild(model.transGuildId)
     this.askBoxes()
@@ -111,8 +111,8 @@ export class GuildTransPage extends BaseWinComp<undefined> {
 
   private selectGuild(id: number | string): void {
     const isOwn = this.model.isOwnGuild(id)
-    this.get('btnBack', !isOwn)
-    this.get('btnBaoku', isOwn)
+    this.setShown('btnBack', !isOwn)
+    this.setShown('btnBaoku', isOwn)
     if (!isSameId(id, this.model.transGuildId)) {
       this.model.transGuildId = id
       this.askBoxes()
@@ -138,9 +138,9 @@ export class GuildTransPage extends BaseWinComp<undefined> {
 
   private readonly redraw = (): void => {
     const { open } = this.model
-    this.get('nodeNull', !open)
+    this.setShown('nodeNull', !open)
     for (const name of ['nodeTime', 'nodeScene', 'nodeState']) {
-      this.get(name, open)
+      this.setShown(name, open)
     }
     this.drawTitle()
     this.setTime()
@@ -183,7 +183,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
   }
 
   private showMine(): void {
-    this.get('btnMy', !!this.model.myBox?.guild_id)
+    this.setShown('btnMy', !!this.model.myBox?.guild_id)
   }
 
   // ---------------------------------------------------------------- time
@@ -234,7 +234,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     }
     this.updateRichText('labDec', { text: rich(wayWords()[way] ?? ''), textColor: COLOUR.ink })
     for (const one of WAYS) {
-      this.get(`imgQia${one}`, one === way)
+      this.setShown(`imgQia${one}`, one === way)
     }
     stopTweens(bubble)
     bubble.opacity = 255
@@ -248,7 +248,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
   private slideRanks(): void {
     this.isRankShown = !this.isRankShown
     const panel = this.get('rankPanel')
-    this.get('rankComp', this.isRankShown)
+    this.setShown('rankComp', this.isRankShown)
     if (panel) {
       tween(panel)
         .to(SLIDE, { x: this.isRankShown ? RANKS : 0 })

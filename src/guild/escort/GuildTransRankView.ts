@@ -35,7 +35,7 @@ export class GuildTransRankView extends BaseViewComp {
   }
 
   override initShow(): void {
-    this.get('list', false)
+    this.setShown('list', false)
     this.get('tabs', TabBarCom)
       ?.setClick(({ index }: { index: number }) => {
         this.tab = index
@@ -51,7 +51,7 @@ export class GuildTransRankView extends BaseViewComp {
     const [persons = 0] = escortRanks()
     const rows = RankModel.ins.getRankDatas(Tag.Rank, escortRanks()[this.tab] ?? persons)
     const { index = 0, value = 0 } = RankModel.ins.getRankDatas(Tag.RankMine, persons) ?? {}
-    this.get('list', rows.length > 0)
+    this.setShown('list', rows.length > 0)
     this.updateXList(
       'list',
       PLACES.map((at): Entry => ({ tab: this.tab, row: rows[at] })),

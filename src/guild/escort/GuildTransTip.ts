@@ -60,7 +60,7 @@ export class GuildTransTip extends BaseViewComp {
 
   override initShow(): void {
     this.bindRed(Red.records, undefined, 'btnIcon')
-    this.get('nodeBody', false)
+    this.setShown('nodeBody', false)
     zq.proxy.guild.reqTransMember()
     zq.proxy.guild.reqTransRecord(0)
   }
@@ -86,7 +86,7 @@ export class GuildTransTip extends BaseViewComp {
       return
     }
     this.isUnfolded = isUnfolded
-    this.get('btnIcon', !isUnfolded)
+    this.setShown('btnIcon', !isUnfolded)
     if (isUnfolded) {
       body.active = true
       body.setScale(0)
@@ -115,9 +115,9 @@ export class GuildTransTip extends BaseViewComp {
   }
 
   private drawTab(): void {
-    this.get('listMember', this.tab === MEMBERS)
-    this.get('nodeOwn', this.tab === MEMBERS)
-    this.get('listLog', this.tab === LOG)
+    this.setShown('listMember', this.tab === MEMBERS)
+    this.setShown('nodeOwn', this.tab === MEMBERS)
+    this.setShown('listLog', this.tab === LOG)
     if (this.tab === LOG) {
       this.updateXList('listLog', this.records)
     }
@@ -130,7 +130,7 @@ export class GuildTransTip extends BaseViewComp {
     this.updateXList('listMember', others)
     const own = members.find(isMe)
     this.get('ownRow', GuildTransTipItem, own && { data: own })
-    this.get('node001', isOnTheWay(GuildTransNewModel.ins.myBox))
+    this.setShown('node001', isOnTheWay(GuildTransNewModel.ins.myBox))
     this.drawTab()
   }
 
@@ -155,8 +155,8 @@ export class GuildTransTipItem extends XListItem<EscortMember> {
     this.updateLabel('labName', role_name)
     this.updateLabel('labCount', this.localized('guild.yishuyun', [move_num]))
     const isMoving = isOnTheWay(move_info)
-    this.get('nodeMove', isMoving)
-    this.get('labNull', !isMoving)
+    this.setShown('nodeMove', isMoving)
+    this.setShown('labNull', !isMoving)
     if (isMoving) {
       this.updateImg('imgBox', `guild_trans#icon_lv${move_info.level}`)
       this.updateLabel('labGuild', `[${move_info.server_id}] ${move_info.guild_name}`)
@@ -173,7 +173,7 @@ export class GuildTransTipItem extends XListItem<EscortMember> {
     this.get('bar', ProgressBar, { progress: Math.min(1, leftTime / totleTime) })
     this.updateLabel('labTime', DateUtils.getFormatBySecond(leftTime))
     if (leftTime <= 0) {
-      this.get('nodeMove', false)
+      this.setShown('nodeMove', false)
       this.scheduleOnce(() => zq.gms.dispatchEvent('GuildTransMember'), SETTLE)
     }
   }
@@ -196,7 +196,7 @@ export class GuildTransRecordItem2 extends XListItem<Entry> {
     this.updateLabel('labLevel', this.localized('common.Lv', [level]))
     this.updateRichText('labContent', carryLine(string_id, params, marked))
     this.updateLabel('labTime', DateUtils.getOffTimeDownStr(time))
-    this.get('btnGo', !GuildTransNewModel.ins.isOwnGuild(source_guild_id))
+    this.setShown('btnGo', !GuildTransNewModel.ins.isOwnGuild(source_guild_id))
   }
 }
 

@@ -219,7 +219,7 @@ export class GuildTreasureLat extends XListItem<Card> {
     const { kind } = this.data
     this.get('btnCard', { opacity: 255 })
     this.updateImg('btnCard.xbg', `guild_treasure#card_${kind ? 2 : 1}`)
-    this.get('imgKind', kind > 0)
+    this.setShown('imgKind', kind > 0)
     this.updateImg('imgKind', kind ? `guild_treasure#card_box_${kind}` : '')
   }
 

@@ -49,10 +49,10 @@ export class GuildTransMyWin extends BaseWinComp<undefined> {
     this.updateLabel('labCount', `${trans_count}/${carry_num}`)
     this.get('barCount', ProgressBar, { progress: Math.min(1, trans_count / carry_num) })
     const { myBox } = this.model
-    this.get('nodeBox', !!myBox)
-    this.get('nodeNull', !myBox)
+    this.setShown('nodeBox', !!myBox)
+    this.setShown('nodeNull', !myBox)
     for (const button of ['btnGiveUp', 'btnGo']) {
-      this.get(button, !!myBox)
+      this.setShown(button, !!myBox)
     }
     if (myBox) {
       this.updateLabel('labName', this.localized('guild.name12', [myBox.guild_name]))
@@ -106,7 +106,7 @@ export class GuildTransRecordItem extends XListItem<{ readonly entry: Entry; rea
       carryLine(entry.string_id, entry.params, (name) => rich(`【${asWords(name)}】`)),
     )
     this.updateLabel('labTime', DateUtils.getOffTimeDownStr(entry.time))
-    this.get('btnGo', !GuildTransNewModel.ins.isOwnGuild(entry.source_guild_id))
+    this.setShown('btnGo', !GuildTransNewModel.ins.isOwnGuild(entry.source_guild_id))
   }
 }
 

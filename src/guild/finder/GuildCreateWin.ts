@@ -59,10 +59,10 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
     })
     this.get('editName', EditBox, { maxLength: NAME.longest, text: guild_name })
     for (const box of BOXES) {
-      this.get(`${box}Shut`, !this.canWrite)
+      this.setShown(`${box}Shut`, !this.canWrite)
     }
-    this.get('btnRand', !isEdit)
-    this.get('nodeSettle', !isEdit)
+    this.setShown('btnRand', !isEdit)
+    this.setShown('nodeSettle', !isEdit)
     if (!isEdit) {
       this.drawName()
     }

@@ -150,10 +150,10 @@ export class GuildEnterItem extends XListItem<GuildSummary> {
     this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
     this.updateLabel('labLeadName', `${this.localized('guild.zongzhu')}${leader_name}`)
     this.updateLabel('labPower', `${this.localized('guild.zhanl2i')}${MathUtls.toOneSimple(guild_power)}`)
-    this.get('labLimit', isTooWeak(this.data) && !hasAsked)
+    this.setShown('labLimit', isTooWeak(this.data) && !hasAsked)
     this.updateLabel('labLimit', `${this.localized('guild.zhanlida')}${MathUtls.toOneSimple(need_power)}`)
-    this.get('imgFull', !hasRoom)
-    this.get('btnJoin', hasRoom)
+    this.setShown('imgFull', !hasRoom)
+    this.setShown('btnJoin', hasRoom)
     drawJoin(this.get('btnJoin', XButton), this.data)
   }
 }

@@ -78,12 +78,12 @@ const entriesOf = (type: number, own: number): Entry[] =>
 export class GuildFlagItem extends XListItem<Entry> {
   override dataChanged(): void {
     this.updateImg('imgIcon', this.data.image, false)
-    this.get('imgUse', this.data.isUsed)
+    this.setShown('imgUse', this.data.isUsed)
     this.selectChange()
   }
 
   override selectChange(): void {
-    this.get('imgSelect', this.selected)
+    this.setShown('imgSelect', this.selected)
   }
 }
 

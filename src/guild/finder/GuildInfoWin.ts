@@ -27,8 +27,8 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
   }
 
   override initView(): void {
-    this.get('nodeJoin', this.mayJoin)
-    this.get('btnJoin', false)
+    this.setShown('nodeJoin', this.mayJoin)
+    this.setShown('btnJoin', false)
     this.keepDrawn(this.ask)
   }
 
@@ -73,8 +73,8 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
 
   private drawButton(): void {
     if (this.info) {
-      this.get('nodeJoin', this.mayJoin)
-      this.get('btnJoin', !isFull(this.info) && this.mayJoin)
+      this.setShown('nodeJoin', this.mayJoin)
+      this.setShown('btnJoin', !isFull(this.info) && this.mayJoin)
       drawJoin(this.get('btnJoin', XButton), this.info)
     }
   }

@@ -61,7 +61,7 @@ interface MemberTab {
 export class GuildFreePkAttrTab extends XListItem<MemberTab> {
   override dataChanged(): void {
     const { unit, isChosen, choose } = this.data
-    this.get('imgSel', isChosen)
+    this.setShown('imgSel', isChosen)
     this.get('BaseItem', BaseItem, { data: unit })?.setClick(choose, this)
   }
 }

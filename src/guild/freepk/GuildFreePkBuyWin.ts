@@ -48,7 +48,7 @@ export class GuildFreePkBuyItem extends XListItem<Tier> {
     this.updateLabel('itemName', { text: name, colour: qualityOf(FIRST_QUALITY + place).onPaper })
     this.updateImg('imgTier', `gui/guildfreepk/img/gfreepkbug#img_xzlieb_0${place + 1}`)
     this.updateLabel('itemDec', this.localized('melee.baseMore', [Math.round(100 * Number(share))]))
-    this.get('costBox', !isFree)
+    this.setShown('costBox', !isFree)
     if (!isFree) {
       this.updateImg('costIcon', CfgUtils.getIconByCode(code))
       this.updateLabel('costNum', count)

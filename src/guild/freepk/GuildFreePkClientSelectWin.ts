@@ -43,8 +43,8 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
 
   private show(tab: number): void {
     this.updateLabel('labTitle', this.localized(TITLES[tab] ?? TITLES[0]))
-    this.get('labEndTime', tab === 0)
-    this.get('imgNothing', false)
+    this.setShown('labEndTime', tab === 0)
+    this.setShown('imgNothing', false)
     this.updateXList('consList', [])
     if (tab === 1 && !this.hasLooked) {
       this.hasLooked = true
@@ -66,7 +66,7 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
     this.revenges = tab === 1 ? [] : this.revenges
     if (tab === this.tabs.selected) {
       this.updateXList('consList', entries)
-      this.get('imgNothing', entries.length === 0)
+      this.setShown('imgNothing', entries.length === 0)
     }
   }
 }
@@ -112,7 +112,7 @@ export class GuildFreePkClientItem extends XListItem<Entry> {
         ? DateUtils.getFormatBySecond8(this.data.notice.time, 1)
         : this.localized('melee.allLose', [this.data.revenge.score]),
     )
-    this.get('selBtn', !('notice' in this.data && this.data.notice.forbid))
+    this.setShown('selBtn', !('notice' in this.data && this.data.notice.forbid))
     this.get('selBtn', XButton)?.setBtnLabel(this.action)
   }
 

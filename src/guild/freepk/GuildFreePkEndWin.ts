@@ -21,7 +21,7 @@ export class GuildFreePkEndWin extends BaseWinComp<undefined> {
     }
     const { award, win_times, score, rival_score, guild_id } = endBackInfo
     const [first] = award
-    this.get('itemNode', !!first)
+    this.setShown('itemNode', !!first)
     if (first) {
       this.updateLabel('itemName', `${CfgUtils.getCfgByCode(first.key)?.name ?? ''}:`)
       this.updateLabel('itemCount', first.value)

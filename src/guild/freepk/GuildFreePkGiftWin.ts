@@ -16,7 +16,7 @@ export class GuildFreePkGiftWin extends BaseWinComp<undefined> {
   override initView(): void {
     const packs = packsOnSale()
     this.updateXList('aBox', packs)
-    this.get('imgNothing', packs.length === 0)
+    this.setShown('imgNothing', packs.length === 0)
   }
 }
 

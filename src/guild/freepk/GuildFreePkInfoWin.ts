@@ -80,7 +80,7 @@ export class GuildFreePkInfoItem extends XListItem<{ readonly member: Member; re
     const { member, tag } = this.data
     const { role_id, head, name, post, power, score, online, status } = member
     drawHead(this, role_id, head)
-    this.get('labPost', post > GuildPostEnum.member)
+    this.setShown('labPost', post > GuildPostEnum.member)
     drawPost(this, member)
     this.updateLabel('labName', name)
     this.updateLabel('labJinjie', `${this.localized('guild.zhanli')}${MathUtls.toOneSimple(power)}`)

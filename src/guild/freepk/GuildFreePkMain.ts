@@ -87,9 +87,9 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     }
     this.btnTag = tag
     const isOpen = tag >= Tag.free
-    this.get('notjoin', tag === Tag.outside)
-    this.get('noSprite', !isOpen)
-    this.get('matchBtn', isOpen)
+    this.setShown('notjoin', tag === Tag.outside)
+    this.setShown('noSprite', !isOpen)
+    this.setShown('matchBtn', isOpen)
     this.updateLabel('labMatch', this.localized(tag === Tag.matched ? 'melee.enter' : 'melee.match'))
     const glow = this.get('btEff', isOpen)
     if (glow && isOpen) {
@@ -103,11 +103,11 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     const { challenge, prop_1 } = zq.cfg.get('Melee').get('Config')
     const { left, used, wait } = models.GuildFreepkModel.freeMatches
     const isPaid = tag === Tag.free && left === 0
-    this.get('img_shuliang', tag >= Tag.free && left > 0)
+    this.setShown('img_shuliang', tag >= Tag.free && left > 0)
     this.updateLabel('countLabel', this.localized('melee.times', [left, challenge[0]]))
-    this.get('addCountLabel', used > 0 && tag >= Tag.free)
+    this.setShown('addCountLabel', used > 0 && tag >= Tag.free)
     this.updateLabel('addCountLabel', this.localized('melee.nextTime', [DateUtils.getFormatBySecond3_2(wait)]))
-    this.get('costBox', isPaid)
+    this.setShown('costBox', isPaid)
     if (isPaid) {
       this.updateImg('costIcon', CfgUtils.getIconByCode(prop_1))
       this.updateLabel('costLabel', `${models.BagModel.getItemCount(prop_1)}/${nextPrice()}`)
@@ -123,11 +123,11 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
       const place = () => {
         rules.pin = { ...rules.pin, left: from.left }
       }
-      this.get('rankNode', true)
+      this.setShown('rankNode', true)
       tween(from)
         .to(SLIDE.seconds, { left: this.hasRanking ? 0 : SLIDE.hidden }, { onUpdate: place })
         .call(() => {
-          this.get('rankNode', this.hasRanking)
+          this.setShown('rankNode', this.hasRanking)
           arrow.scaleX = this.hasRanking ? 1 : -1
         })
         .start()

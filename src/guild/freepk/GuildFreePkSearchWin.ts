@@ -33,8 +33,8 @@ export class GuildFreePkSearchWin extends BaseWinComp<Message<'Melee_Match'>> {
   }
 
   private showRival(isShown: boolean): void {
-    this.get('labName2', isShown)
-    this.get('labServer2', isShown)
+    this.setShown('labName2', isShown)
+    this.setShown('labServer2', isShown)
   }
 
   private roll(): void {

@@ -106,7 +106,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     this.updateLabel('jl', `${model.vigor}/${vigor_limit}`)
     this.get('img_jdt11', ProgressBar, { progress: model.vigor / vigor_limit })
     this.updateLabel('jfenLabl', this.localized('melee.pointsSoFar', [model.get(SCORE) ?? 0]))
-    this.get('lianSucBox', row > 0)
+    this.setShown('lianSucBox', row > 0)
     this.updateLabel('sucNum', row)
     this.drawLeft()
     this.keepDrawn(this.drawOwn)

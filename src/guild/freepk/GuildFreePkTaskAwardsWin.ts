@@ -30,7 +30,7 @@ export class GuildFreePkTaskAwardsWin extends BaseWinComp<undefined> {
   private redraw(): void {
     const quests = questsOf(this.tabs.selected + 1)
     this.updateXList('aBox', quests)
-    this.get('imgNothing', quests.length === 0)
+    this.setShown('imgNothing', quests.length === 0)
     for (const at of [0, 1]) {
       this.showRed(hasClaimable(at + 1), BADGE, `nodeItem${at}`)
     }

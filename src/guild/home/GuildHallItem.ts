@@ -26,9 +26,9 @@ export class GuildHallItem extends XListItem<GuildMember> {
     drawPost(this, this.data)
     this.updateLabel('labPoint', `${MathUtls.toOneSimple(today_point)}/${MathUtls.toOneSimple(point)}`)
     const hasVip = show_vip === 1 && vip_level > 0
-    this.get('imgVip', hasVip)
+    this.setShown('imgVip', hasVip)
     this.updateImg('imgVip', hasVip ? `recharge1_zh#img_viph_${vip_level}` : '', false)
-    this.get('btnPost', mayChange(GuildModel.ins.myGuildDt.post ?? MEMBER, post))
+    this.setShown('btnPost', mayChange(GuildModel.ins.myGuildDt.post ?? MEMBER, post))
   }
 }
 

@@ -36,14 +36,14 @@ export class GuildMainPage extends BaseWinComp {
 
   override initView(): void {
     for (const { button, view, red, badge = button } of ACTIVITIES) {
-      this.get(button, view === undefined || hasView(uiidOf(view)))
+      this.setShown(button, view === undefined || hasView(uiidOf(view)))
       if (red) {
         this.bindRed(red, undefined, badge)
       }
     }
     this.bindRed(Red.hall, undefined, 'btnHall')
     this.bindRed(Red.apply, undefined, 'btnApply')
-    this.get('btnApply', GuildModel.ins.isOfficer)
+    this.setShown('btnApply', GuildModel.ins.isOfficer)
     zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
     zq.proxy.guild.reqBossInfo(0)
     GuildModel.ins.checkRed()
@@ -86,7 +86,7 @@ export class GuildMainPage extends BaseWinComp {
       const [isOpen, reason] = view
         ? GameUtils.getOpenLimit(uiidOf(view))
         : [false, this.localized('guild.zanweikaifang')]
-      this.get(`${button}.condNode`, !isOpen)
+      this.setShown(`${button}.condNode`, !isOpen)
       this.updateLabel(`${button}.condNode.labCond`, reason)
     }
     this.drawFights()
@@ -98,9 +98,9 @@ export class GuildMainPage extends BaseWinComp {
     const isOpen = GameUtils.getOpenLimit(uiidOf('GuildFreePkMain'))[0]
     const canMatch = Number(zq.rd.checkRedTimes(GuildFreepkVal.Red.CanSearch)) > 0
     const left = DateUtils.getFormatBySecond3_2(start - zq.timer.getServerTime())
-    this.get('btnWuzi.effNode', isOpen && canMatch)
+    this.setShown('btnWuzi.effNode', isOpen && canMatch)
     this.updateLabel('btnWuzi.effNode.labTag', getTagEffectContent(CAN_MATCH))
-    this.get('btnWuzi.timeNode', isOpen && start > 0)
+    this.setShown('btnWuzi.timeNode', isOpen && start > 0)
     this.updateLabel('btnWuzi.timeNode.labStart', `${this.localized('guild.jlkq')}\n${left}`)
   }
 

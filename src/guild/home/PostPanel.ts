@@ -59,9 +59,9 @@ export class PostPanel {
     const { vice_num } = zq.cfg.get('Guild').get('Config')
     const vices = GuildModel.ins.getLeaderSurNum(guild_id)
     this.member = member
-    view.get('btnLeader', isLeader)
-    view.get('btnSurLeader', isLeader && member.post === MEMBER)
-    view.get('btnMember', isLeader && member.post !== MEMBER)
+    view.setShown('btnLeader', isLeader)
+    view.setShown('btnSurLeader', isLeader && member.post === MEMBER)
+    view.setShown('btnMember', isLeader && member.post !== MEMBER)
     view
       .get('btnSurLeader', XButton)
       ?.setBtnLabel(`${GuildModel.ins.POST_NAMES[VICE]}(${vices}/${vice_num})`)

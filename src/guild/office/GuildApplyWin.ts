@@ -42,8 +42,8 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
   }
 
   private choose(tab: number): void {
-    this.get('node1', tab !== RECRUIT)
-    this.get('node2', tab === RECRUIT)
+    this.setShown('node1', tab !== RECRUIT)
+    this.setShown('node2', tab === RECRUIT)
     if (tab === RECRUIT) {
       storage.set(StorageKey.GuildZhaomuRed, '1')
     }

@@ -64,10 +64,10 @@ export class GuildManagerItem extends XListItem<Row> {
 
   override dataChanged(): void {
     drawMember(this, this.data.member)
-    this.get('nodeOut', GuildModel.ins.isLeader)
-    this.get('btnOut', this.isMine)
+    this.setShown('nodeOut', GuildModel.ins.isLeader)
+    this.setShown('btnOut', this.isMine)
     for (const [box, post] of BOXES) {
-      this.get(`${box}.img`, this.data.member.post === post)
+      this.setShown(`${box}.img`, this.data.member.post === post)
       zq.display.setNodeGray(this.get(box), !this.isMine)
     }
   }

@@ -203,7 +203,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
 
   private markSide(): void {
     for (const side of SIDES) {
-      this.get(`imgFloorSelect${side}`, side === this.side)
+      this.setShown(`imgFloorSelect${side}`, side === this.side)
     }
   }
 

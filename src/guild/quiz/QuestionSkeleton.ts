@@ -36,7 +36,7 @@ export class QuestionSkeleton extends BaseViewComp {
       this.isRobot ? { formation: { lead }, code_list: [skin, rider] } : { role_id: models.RoleModel.role_id },
     )
     this.get('figure')?.setScale(SMALL)
-    this.get('head', !this.isRobot)
+    this.setShown('head', !this.isRobot)
     this.updateImg('imgHead', this.isRobot ? '' : models.RoleModel.vo.icon)
     this.face(this.type)
   }
@@ -72,7 +72,7 @@ export class QuestionSkeleton extends BaseViewComp {
   die(): void {
     const figure = this.get('RoleImage', RoleImage)
     const { node } = this
-    this.get('head', false)
+    this.setShown('head', false)
     figure?.setSystemVisible(SystemType.Rider, false)
     figure?.playAction(SystemType.Image, { actName: 'fall', playCompeletCall: Handler.create(this, () => {}) }, false)
     tween(node)

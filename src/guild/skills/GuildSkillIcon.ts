@@ -17,15 +17,15 @@ export class GuildSkillIcon extends XListItem<GuildSkill> {
     const isOpen = model.isCanActive(skill)
     const isLearnt = level > 0
     this.updateImg('imgBg', `${model.RES}icon_tup${isLearnt ? 2 : 1}`, false)
-    this.get('imgBg2', isOpen || isLearnt)
+    this.setShown('imgBg2', isOpen || isLearnt)
     this.updateImg('imgIcon', `guild_skill#skill_${skill.att_index}`, false)
     this.updateImg('imgIcon', { grey: !isOpen })
     this.setColorFilter('imgIcon', isOpen && !isLearnt ? UNLEARNT : null)
-    this.get('labActive', isOpen && !isLearnt)
+    this.setShown('labActive', isOpen && !isLearnt)
     this.updateLabel('labLv', isOpen && isLearnt ? `${level}/${skill.maxLv}` : '')
-    this.get('imgArrow', model.isFullLv(skill) && skill.type === SkillType.low && this.node.name !== END_OF_CHAIN)
-    this.get('imgLv', model.canLvUpOne(skill))
-    this.get('imgSelect', this.isChosen)
+    this.setShown('imgArrow', model.isFullLv(skill) && skill.type === SkillType.low && this.node.name !== END_OF_CHAIN)
+    this.setShown('imgLv', model.canLvUpOne(skill))
+    this.setShown('imgSelect', this.isChosen)
   }
 }
 

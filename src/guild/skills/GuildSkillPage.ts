@@ -110,9 +110,9 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     for (const type of [LOW, HIGH]) {
       this.updateImg(`tab${type}.xbg`, `${RES}icom_${type === this.type ? 1 : 2}`, false)
       this.showRed(GuildSkillModel.ins.canLvUpByJob(this.job, [type]), undefined, `tab${type}`)
-      this.get(GROUPS[type].name, type === this.type)
+      this.setShown(GROUPS[type].name, type === this.type)
     }
-    this.get('imgYuan', this.type === HIGH)
+    this.setShown('imgYuan', this.type === HIGH)
     this.updateImg('imgSkillBg', `guild_skill#zhiye_${this.job}`, false)
     this.drawIcons()
     this.drawSum()
@@ -125,7 +125,7 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     for (let slot = 0; slot < slots; slot++) {
       const place = `${name}.SkillIcon${slot + 1}`
       const data = skills[slot]
-      this.get(place, !!data)
+      this.setShown(place, !!data)
       if (data) {
         // the data draw it, and come last
         this.get(place, GuildSkillIcon, { isChosen: data === this.skill, data })
@@ -141,7 +141,7 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     }
     const gains = sum.toArray(true)
     this.updateXList('listAttr', gains)
-    this.get('labNone', gains.length === 0)
+    this.setShown('labNone', gains.length === 0)
   }
 
   // ---------------------------------------------------------------- the selected skill
@@ -152,12 +152,12 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     const isOpen = !!skill && model.isCanActive(skill)
     const isFull = !!skill && model.isFullLv(skill)
     this.updateLabel('labTip', isOpen || !skill ? '' : this.lockOf(skill))
-    this.get('btnLv', isOpen && !isFull)
-    this.get('btnQuickLv', isOpen && !isFull)
-    this.get('btnFull', isFull)
+    this.setShown('btnLv', isOpen && !isFull)
+    this.setShown('btnQuickLv', isOpen && !isFull)
+    this.setShown('btnFull', isFull)
     this.get('btnLv', ComBuyButton)?.setCost(skill && model.getCost(skill))
     this.get('btnQuickLv', ComBuyButton)?.setCost(skill && !isFull ? model.getQuickLvCost(skill) : [])
-    this.get('btnReset', model.get(this.listOf(LOW)[0]?.id ?? 0) > 0)
+    this.setShown('btnReset', model.get(this.listOf(LOW)[0]?.id ?? 0) > 0)
     const label = this.updateLabel('labAttrF', isFull ? this.localized('guild.skillFull') : this.nextOf(skill))
     if (label) {
       label.colour = skill && model.get(skill.id) > 0 ? Tone.learnt : Tone.unlearnt

@@ -46,10 +46,10 @@ export class GuildTaskItem extends XListItem<number> {
     const isAd = id === AD_TASK && !isReady
     const done = isReady ? target : Math.min(state, target)
     this.updateLabel('lbProgress', isClaimed ? '' : `${done}/${target}`)
-    this.get('btnAd', isAd && !isClaimed)
+    this.setShown('btnAd', isAd && !isClaimed)
     this.get('btnAd', XButton)?.showRed(AdModel.ins.canSkipAdWatch())
     this.get('btnTask', ClaimButton, { state: claimOf(isReady, isClaimed) })
-    this.get('btnTask', !isAd && !isClaimed)
+    this.setShown('btnTask', !isAd && !isClaimed)
   }
 
   private onTask(): void {

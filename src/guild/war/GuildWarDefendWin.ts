@@ -53,7 +53,7 @@ export class GuildWarDefendWin extends BaseWinComp<WarTarget> {
       .filter(({ is_attack }) => is_attack === 0)
       .sort((a, b) => b.time - a.time)
     this.updateXList('listView', logs)
-    this.get('imgNull', logs.length === 0)
+    this.setShown('imgNull', logs.length === 0)
   }
 }
 

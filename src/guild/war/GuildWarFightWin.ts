@@ -70,9 +70,9 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     const info = { name, head, head_frame, power: team_list.power }
     this.get('formatPanel', TeamInfoPanel5)?.setData({ team: team_list, info })
     this.drawTries()
-    this.get('nodeBtn', star < LOST)
-    this.get('imgTip', star >= LOST)
-    this.get('btnSweep', star >= LOST)
+    this.setShown('nodeBtn', star < LOST)
+    this.setShown('imgTip', star >= LOST)
+    this.setShown('btnSweep', star >= LOST)
     this.drawDifficulties(star)
     const isSwept = this.isSwept
     this.get('btnSweep', XButton)

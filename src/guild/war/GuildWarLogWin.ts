@@ -59,7 +59,7 @@ export class GuildWarLogWin extends BaseWinComp<undefined> {
       'listView',
       [...days].map(([day, logs]): Day => ({ day, logs, isOwn })),
     )
-    this.get('imgNothing', this.isTold && days.size === 0)
+    this.setShown('imgNothing', this.isTold && days.size === 0)
   }
 }
 

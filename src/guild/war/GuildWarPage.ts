@@ -98,8 +98,8 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
 
   private showState(state: GuildWarState): void {
     this.state = state
-    this.get('nodeView', state === GuildWarState.changgui)
-    this.get('placeView', state === GuildWarState.place)
+    this.setShown('nodeView', state === GuildWarState.changgui)
+    this.setShown('placeView', state === GuildWarState.place)
   }
 
   private readonly redraw = (): void => {

@@ -38,7 +38,7 @@ export class GuildWarRaceView extends BaseViewComp<undefined> {
   }
 
   private showGroups(): void {
-    this.get('nodeTab2', this.stages?.selectedId === ALL)
+    this.setShown('nodeTab2', this.stages?.selectedId === ALL)
   }
 
   private goOn(step: number): void {

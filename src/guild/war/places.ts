@@ -40,7 +40,7 @@ export class GuildWarPlaceItem extends BaseViewComp {
 
   setMember(member: Place): void {
     this.member = member
-    this.get('nodeInfo', !!member)
+    this.setShown('nodeInfo', !!member)
     const place = this.get('nodeSke')
     const figure = member && strongestOf(member)
     if (place && figure) {
@@ -73,7 +73,7 @@ export class GuildWarPlaceComItem extends XListItem<readonly Place[]> {
     const isAlone = this.data.length === 1
     const members = isAlone ? [undefined, this.data[0], undefined] : this.data
     for (const [at, member] of members.entries()) {
-      this.get(`item${at}`, !isAlone || at === 1)
+      this.setShown(`item${at}`, !isAlone || at === 1)
       this.get(`item${at}`, GuildWarPlaceItem)?.setMember(member)
     }
   }

@@ -62,7 +62,7 @@ export class GatherWin extends BaseWinComp {
     this.bindRed(AdVal.Red.JuLing, undefined, 'btnAd')
     models.AdModel.tellShown(AdType.JuLing)
     this.get('btnJump', XToggle, { isChecked: storage.get(StorageKey.GatherContinue) === '1' })
-    this.get('btnCost1', hasView(uiidOf('WelfarePage')))
+    this.setShown('btnCost1', hasView(uiidOf('WelfarePage')))
     this.keepDrawn(this.refresh)
   }
 
@@ -86,9 +86,9 @@ export class GatherWin extends BaseWinComp {
     ])
     const isFull = this.left <= 0
     const isFree = model.times < model.freeTimes || isFull
-    this.get('btnFree', isFree)
-    this.get('btnOnce', !isFree)
-    this.get('btnTen', !isFree)
+    this.setShown('btnFree', isFree)
+    this.setShown('btnOnce', !isFree)
+    this.setShown('btnTen', !isFree)
     this.get('btnFree', XButton)?.setBtnLabel(this.localized(isFull ? 'juling.get_times' : 'juling.do_free'))
     shine(this.get('boxMore'), isFull && !shared.SdkUtils?.isOnReviewMode() ? Effect.more : 0)
     this.get('btnTen', ComBuyButton)
@@ -131,7 +131,7 @@ export class GatherWin extends BaseWinComp {
       ask()
       return
     }
-    this.get('portion', false)
+    this.setShown('portion', false)
     playFirst(this, {
       play: (over) => playOnce(Effect.gather, this.get('boxEff1'), over),
       ask,

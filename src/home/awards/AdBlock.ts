@@ -34,7 +34,7 @@ export class AdBlock {
 
   show(): void {
     this.isOffered = shared.SdkUtils?.adEnable() ?? false
-    this.view.get('adNode', this.isOffered)
+    this.view.setShown('adNode', this.isOffered)
     this.refresh()
   }
 

@@ -9,7 +9,7 @@ export class ExpAwardItem extends XListItem<readonly [code: number, stage: numbe
     const [code, stage] = this.data
     const isLocked = ExploreModel.ins.guanka <= stage
     this.get('BaseItem', BaseItem, { data: GameUtils.createProps([[code, 1]])[0]?.carry({ isShowNum: false }) })
-    this.get('imgMask', isLocked)
+    this.setShown('imgMask', isLocked)
     this.updateLabel('labUnlock', isLocked ? this.localized('explore.new_unlock', [stage]) : '')
   }
 }

@@ -44,8 +44,8 @@ export class ExploreAddClockWin extends BaseWinComp {
     const isTop = model.hasBuyToTopAddClock()
     this.updateLabel('labAdd1', hourDigits(model.getOnlineMaxTime(this.level, true)))
     this.updateLabel('labAdd2', hourDigits(model.getOnlineMaxTime(this.level + 1, true)))
-    this.get('labAdd2', !isTop)
-    this.get('imgArrow', !isTop)
+    this.setShown('labAdd2', !isTop)
+    this.setShown('imgArrow', !isTop)
     const step = isTop ? undefined : model.getCfg('Config').add_forever_recharge?.[this.level]
     this.charge = step ? zq.cfg.get('Charge').get('ChargeConfig').get(step) : null
     this.showPrice()

@@ -42,7 +42,7 @@ export class ExploreAwardTips extends BaseViewComp<{ pre: number; cur: number }>
     }
     const before = perMinute(model.gain_level - 1)
     this.updateLabel('labTitle', this.localized('explore.exp_upt', [model.getGkName()]))
-    this.get('labOld', before !== undefined)
+    this.setShown('labOld', before !== undefined)
     this.updateLabel('labOld', this.localized('explore.lingqi', [before ?? 0]))
     this.updateLabel('labNew', this.localized('explore.eff_min', [perMinute(model.gain_level) ?? 0]))
     block.opacity = 0

@@ -84,8 +84,8 @@ export class ExploreAwardWin extends BaseWinComp {
       toggle.isChecked = toggle.node.active && ExploreModel.ins.getOfflineSubToggle()
       toggle.setOnClickToggle(({ isChecked }) => ExploreModel.ins.setOfflineSubToggle(isChecked))
     }
-    this.get('btnClock', !this.isReviewed() && !ZqNative.isOversea())
-    this.get('labGoCard', hasView(uiidOf(CARDS_PAGE)))
+    this.setShown('btnClock', !this.isReviewed() && !ZqNative.isOversea())
+    this.setShown('labGoCard', hasView(uiidOf(CARDS_PAGE)))
     this.updateImg('imgEffic', CfgUtils.getIconByCode(Currency.LingQi))
     this.showStore()
     this.preview.show()
@@ -152,7 +152,7 @@ export class ExploreAwardWin extends BaseWinComp {
 
   private showPanel(shown: Panel | null): void {
     for (const panel of PANELS) {
-      this.get(panel, panel === shown)
+      this.setShown(panel, panel === shown)
     }
   }
 
@@ -183,8 +183,8 @@ export class ExploreAwardWin extends BaseWinComp {
 
   private showOverlord(): void {
     const overlord = models.FriendModel.getData('Bazhu')
-    this.get('btnMaster', !!overlord)
-    this.get('nodeMaster.Node-003', !!overlord)
+    this.setShown('btnMaster', !!overlord)
+    this.setShown('nodeMaster.Node-003', !!overlord)
     this.updateLabel('nodeMaster.labLSSY', overlord ? bonusDigits(-TRIBUTE) : '')
     this.updateLabel('labAdd3', this.localized('explore.guajilingshijs', [TRIBUTE]))
     this.updateImg('imgMaster', overlord ? CfgUtils.getIconByCode(overlord.getMeta('head')) : '')

@@ -23,8 +23,8 @@ export class ExploreClockSlot extends XListItem<Message<'Explore_Clock_Slot'>> {
     this.updateLabel('labName', friend?.name ?? '')
     this.updateImg('imgHead', friend ? CfgUtils.getIconByCode(friend.head) : NOBODY.head)
     this.updateImg('imgFrame', friend ? CfgUtils.getIconByCode(friend.head_frame) : NOBODY.frame)
-    this.get('imgBg', !!friend)
-    this.get('imgAdd', !friend)
+    this.setShown('imgBg', !!friend)
+    this.setShown('imgAdd', !friend)
   }
 
   private onTap(): void {

@@ -66,7 +66,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     models.AdModel.tellShown(AdType.Hook)
     this.prev = { time: 0, level: guanka, rank, total_time: this.timeLeft }
     this.result = { before: guanka, after: guanka, before_order: rank, after_order: rank }
-    this.get(AWARDS, false)
+    this.setShown(AWARDS, false)
     this.road?.get('hero', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: this._uiid })
     this.show()
   }
@@ -274,8 +274,8 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
 
   private showAwards(): void {
     this.close_time = game.clock.now() + SETTLED
-    this.get(OPTIONS, false)
-    this.get(AWARDS, true)
+    this.setShown(OPTIONS, false)
+    this.setShown(AWARDS, true)
     const loop = () => this.playAwardEffect('idle')
     this.playAwardEffect('award', Handler.create(this, loop, null, true))
     this.updateSimpleList('listRow', this.rows(), ({ node, data: [label, value] }) => {

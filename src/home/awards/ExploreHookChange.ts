@@ -25,7 +25,7 @@ export class ExploreHookChange extends BaseViewComp {
     const steps = typeof change === 'number' ? Math.abs(change) : 0
     this.node.active = change !== null
     this.updateImg('imgChange', change === 0 ? same : isUp ? up : down)
-    this.get('labChange', steps > 0)
+    this.setShown('labChange', steps > 0)
     this.updateLabel('labChange', { text: steps > 0 ? write(steps) : '', colour: isUp ? GOOD : BAD })
   }
 }

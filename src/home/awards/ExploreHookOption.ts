@@ -50,7 +50,7 @@ export class ExploreHookOption extends XListItem<HuntOption> {
   private drawButton(kind: number): void {
     const { leftTimes, totalTimes, redId } = models.AdModel.getAdInfo(AdType.Hook)
     const isAd = kind === HuntKind.ad
-    this.get('labLimit', isAd)
+    this.setShown('labLimit', isAd)
     this.updateLabel('labLimit', this.localized('act.buys', [leftTimes, totalTimes]))
     const button = this.get('btnTake', XButton)
     button?.setBgImage(isAd ? 'common1#btn_ejgg' : 'common1#btn_erji_1')

@@ -32,7 +32,7 @@ export class ExploreHookWin extends BaseWinComp<Message<'Res_Explore_Offline_Ret
     this.updateXList('listAward', GameUtils.createProps(things)).setScrollMaxSize(TWO_ROWS)
     this.get('awardNode', { opacity: 0 })
     this.hideBtnBlank()
-    this.get('btnBlank', false)
+    this.setShown('btnBlank', false)
     this.showBeaten()
     this.showHero(HERO_SPEED)
     this.showPlace(before, before_order)

@@ -40,12 +40,12 @@ export class ExploreLevelItem extends XListItem<LevelAward> {
     this.updateLabel('labLock', this.localized('explore.unlock_level_txt', [cfg.id]))
     this.get('item1', BaseItem, { data: this.thing('reward') })
     const news = this.thing('unlock')
-    this.get('item2', news !== undefined)
+    this.setShown('item2', news !== undefined)
     this.get('item2', BaseItem, { data: news })
     this.showRed(unlock && !done, undefined, 'item1')
-    this.get('imgDone1', done)
-    this.get('imgDone2', unlock && news !== undefined)
-    this.get('imgMask', !unlock)
+    this.setShown('imgDone1', done)
+    this.setShown('imgDone2', unlock && news !== undefined)
+    this.setShown('imgMask', !unlock)
   }
 
   private thing(kind: 'reward' | 'unlock') {

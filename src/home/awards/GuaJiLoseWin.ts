@@ -90,7 +90,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
     })
     this.showAdvice()
     const hints = hintsNow()
-    this.get('hintNode', hints.length > 0)
+    this.setShown('hintNode', hints.length > 0)
     this.updateXList('upList', hints).setClickListener(({ itemNode, itemData }: ClickRecord<LoseHint>) => {
       if (itemNode) {
         this.go(itemNode, itemData)
@@ -101,7 +101,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
   /** What costs nothing comes before anything else. */
   private showAdvice(): void {
     const advice = adviceNow()
-    this.get('btnAdvice', advice !== null)
+    this.setShown('btnAdvice', advice !== null)
     if (advice) {
       this.get('btnAdvice', XButton)?.setBtnLabel(this.localized(advice.text, advice.count))
     }

@@ -319,7 +319,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
       unit.setOverState(covered)
     }
     for (const layer of LAYERS) {
-      this.get(layer, !covered)
+      this.setShown(layer, !covered)
     }
     if (covered) {
       this.scenery.endCrossing()

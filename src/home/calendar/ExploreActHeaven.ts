@@ -70,9 +70,9 @@ export class ExploreActHeaven extends BaseViewComp {
     const isOpen = GameUtils.checkOpenLimit(CITY, false)
     this.today = isOpen ? activitiesOfToday() : []
     const [calendar] = iconRows(Place.calendar)
-    this.get('DowmBg', isOpen)
-    this.get('btnExpand', this.today.length > 0)
-    this.get('hd_di', this.today.length > 0)
+    this.setShown('DowmBg', isOpen)
+    this.setShown('btnExpand', this.today.length > 0)
+    this.setShown('hd_di', this.today.length > 0)
     if (isOpen) {
       this.updateImg('imgIcon', `picture@functionicon/${calendar?.id ?? ''}`)
       this.updateImg('weekImg', `picture@functionicon/rili_${DateUtils.getWeekDate()}`)

@@ -62,7 +62,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
     const { item, data } = this.data
     const { red } = data
     const isNew = !item.red_dot && typeof red === 'function' && red() > 0
-    this.get('imgNew', isNew)
+    this.setShown('imgNew', isNew)
     this.bindRed(data.reds ?? item.red_dot ?? (typeof red === 'number' ? red : 0))
   }
 

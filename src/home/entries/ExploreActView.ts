@@ -99,10 +99,10 @@ export class ExploreActView extends BaseViewComp {
     const offers = rows.flatMap(entriesOf).filter(({ item }) => hasCome(item))
     const isReview = shared.SdkUtils?.isOnReviewMode() ?? false
     this.topOffer = offers[0]
-    this.get('btnCharge', isOpen('WelfarePage'))
-    this.get('column', !isReview && (offers.length > 0 || isOpen('WelfarePage')))
+    this.setShown('btnCharge', isOpen('WelfarePage'))
+    this.setShown('column', !isReview && (offers.length > 0 || isOpen('WelfarePage')))
     this.updateXList('listWelfare', offers)
-    this.get('btnExpand', offers.length > 1)
+    this.setShown('btnExpand', offers.length > 1)
     const badge = this.get('listWelfare', ListRedCom, { imgRed: this.get('imgRedWelfare') })
     if (badge) {
       badge.excFirst = !isReview
@@ -165,7 +165,7 @@ export class ExploreActView extends BaseViewComp {
       .filter(({ item }) => hasCome(item))
       .sort(bySort)
     this.updateXList('listyyAct', this.events)
-    this.get('btnExpandAct', this.events.length > 1)
+    this.setShown('btnExpandAct', this.events.length > 1)
     this.scheduleOnce(this.settleStrip, 0.1)
   }
 
@@ -177,7 +177,7 @@ export class ExploreActView extends BaseViewComp {
   private tellStrip(): void {
     const isOpen = this.strip?.isOpen ?? true
     this.dispatchEvent('ExploreActShowTop', [isOpen, this.events[0]])
-    this.get('img_xialaAct', !isOpen && this.events.some(isRed))
+    this.setShown('img_xialaAct', !isOpen && this.events.some(isRed))
   }
 
   private foldStrip(isOpen?: boolean): void {

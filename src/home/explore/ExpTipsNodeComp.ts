@@ -27,7 +27,7 @@ export class ExpTipsNodeComp extends BaseViewComp {
 
   private refresh(): void {
     const hints = HINTS.map((hint) => ({ ...hint, data: hint.found() })).filter(({ data }) => data !== null)
-    this.get('tipsIconList', hints.length > 0)
+    this.setShown('tipsIconList', hints.length > 0)
     this.updateSimpleList('tipsIconList', hints, ({ node, data }: { node: Node; data: (typeof hints)[number] }) => {
       this.updateImg(node.getChild('xbg'), `picture@functionicon/hint_${data.kind}`)
       this.setOnClickButton(node, () => openView(data.view, data.data))

@@ -161,7 +161,7 @@ export class ExploreLevelPanel extends BaseViewComp {
       this.get('iconEnemy', RoleIcon)?.setHead({ head: faceOfFight(fight) })
     }
     const isBoss = cfg?.type === ExploreGkType.Boss
-    this.get('labRound', isBoss)
+    this.setShown('labRound', isBoss)
     this.showBossEffect(isBoss)
   }
 
@@ -211,7 +211,7 @@ export class ExploreLevelPanel extends BaseViewComp {
   updateImgSpeed(): void {
     const { torchID } = ExploreModel.ins
     const speed = torchID ? (ExploreModel.ins.getCfg('Torch').get(torchID)?.speed ?? 0) : 0
-    this.get('imgSpeed', torchID > 0)
+    this.setShown('imgSpeed', torchID > 0)
     this.updateImg('imgSpeed', torchID ? `explore1_zh#beisu_${Math.round(10 * speed)}` : '')
   }
 

@@ -125,7 +125,7 @@ export class ExplorePage extends BaseWinComp {
     this.setOnClickButton('btnGM', this.onClickBtn, 'gm')
     this.chat.listen()
     this.setOnClickButton('LeftMenuCloseBtn', () => {
-      this.get('LeftMenuCloseBtn', false)
+      this.setShown('LeftMenuCloseBtn', false)
       zq.gms.dispatchEvent('CloseLeftMenu')
     })
   }
@@ -153,7 +153,7 @@ export class ExplorePage extends BaseWinComp {
 
   private bindButtons(): void {
     const isDeveloper = GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.showGM === '1'
-    this.get('btnGM', isDeveloper && isOpen(WAYS.gm))
+    this.setShown('btnGM', isDeveloper && isOpen(WAYS.gm))
     this.bindRed(AWARD_RED, [-10, -10], 'btnAward')
     this.bindRed(BAG_RED, [6, -6], 'btnBag')
     this.bindRed(TORCH_RED, [6, -6], 'btnTorch')
@@ -220,7 +220,7 @@ export class ExplorePage extends BaseWinComp {
   private onGkUpdate(): void {
     for (const [button, way] of Object.entries(BUTTONS)) {
       if (way !== 'award' && way !== 'foretell') {
-        this.get(button, isOpen(WAYS[way]))
+        this.setShown(button, isOpen(WAYS[way]))
       }
     }
     this.entries.draw()
@@ -282,17 +282,17 @@ export class ExplorePage extends BaseWinComp {
     const { torchID } = ExploreModel.ins
     this.updateImg('imgTorch', pictureOf(torchID || FIRST))
     this.updateImg('imgTorch', { grey: torchID === 0 })
-    this.get('labTorch', torchID === 0)
+    this.setShown('labTorch', torchID === 0)
     this.updateTorchTime()
   }
 
   private updateTorchTime(): void {
     const left = ExploreModel.ins.getTorchLeftTime()
     if (ExploreModel.ins.isTorchLasting) {
-      this.get('labTorchTime', true)
+      this.setShown('labTorchTime', true)
       this.updateLabel('labTorchTime', this.localized('explore.forever'))
     } else if (this.isTorchBurning) {
-      this.get('labTorchTime', left > 0)
+      this.setShown('labTorchTime', left > 0)
       this.updateLabel('labTorchTime', DateUtils.getFormatBySecond1(left))
     }
   }
@@ -329,7 +329,7 @@ export class ExplorePage extends BaseWinComp {
   }
 
   private cover(isCovered: boolean): void {
-    this.get('viewNode', !isCovered)
+    this.setShown('viewNode', !isCovered)
     models.CommonModel.guajiIsPause = isCovered
     zq.gms.dispatchEvent('ExploreCoverChange', { is_cover: isCovered })
     const effects = zq.layerMgr.getTabEffectLayer()

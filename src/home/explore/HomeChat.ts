@@ -28,7 +28,7 @@ export class HomeChat {
     const { page } = this
     const chat = models.ChatModel
     const isShown = chat.showChatEnter() && !isSilenced()
-    page.get('boxChat', isShown)
+    page.setShown('boxChat', isShown)
     if (!isShown) {
       return
     }
@@ -40,7 +40,7 @@ export class HomeChat {
       zq.guide.logic.checkGuide91000801()
     }
     const count = chat.getAllUnReadNum()
-    page.get('imgChatRed', count > 0)
+    page.setShown('imgChatRed', count > 0)
     page.updateLabel('lbRed', Math.min(MOST, count))
   }
 }

@@ -24,7 +24,7 @@ export class HomeEntries {
 
   private drawList(list: string, place: number): void {
     const entries = iconRows(place).flatMap(entriesOf)
-    this.page.get(list, entries.length > 0)
+    this.page.setShown(list, entries.length > 0)
     this.page.updateSimpleList(list, entries, ({ node, data }: { node: Node; data: HomeEntry }) => {
       this.drawIcon(node, data.item)
       this.shown.set(node, data.data)

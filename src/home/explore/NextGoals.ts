@@ -26,7 +26,7 @@ export class NextGoals {
             .get(lotterInfo.id ?? 0)
         : null
     const stage = row?.explore ?? 0
-    page.get('btnTkAward', stage > 0)
+    page.setShown('btnTkAward', stage > 0)
     if (stage > 0) {
       page.updateLabel('labNextTk', page.localized('explore.lottery_enter', [stage]))
       shine(page.get('tongGuan'), LOTTERY_EFFECT)

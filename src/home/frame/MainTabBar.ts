@@ -170,11 +170,11 @@ export class MainTabBar extends BaseViewComp {
       const isOpen = GameUtils.checkOpenLimit(uiid, false)
       zq.display.setNodeGray(node, !isOpen)
       // what can't be reached need not be pointed at
-      this.get(`${node.name}.effect`, isOpen)
-      this.get(`${node.name}.dot`, isOpen)
+      this.setShown(`${node.name}.effect`, isOpen)
+      this.setShown(`${node.name}.dot`, isOpen)
     }
     // its badge is that of the events
-    this.get('btnExplore.dot', hasEvents())
+    this.setShown('btnExplore.dot', hasEvents())
   }
 
   // ---------------------------------------------------------------- what can be done there

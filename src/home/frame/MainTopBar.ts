@@ -72,7 +72,7 @@ export class MainTopBar extends BaseViewComp {
       this.registerGuide(`MainTopBar.${cell}`, cell)
     }
     if (shared.SdkUtils?.isOnReviewMode()) {
-      this.get('imgVip', false)
+      this.setShown('imgVip', false)
     }
     this.get('iconRole', RoleIcon)?.setClickHandler(
       Handler.create(
@@ -124,10 +124,10 @@ export class MainTopBar extends BaseViewComp {
     const { title = '' } = look
     const hasRole = title === ''
     for (const place of ['roleNode', 'img_zhanlidi']) {
-      this.get(place, hasRole)
+      this.setShown(place, hasRole)
     }
-    this.get('moduleNode', !hasRole)
-    this.get('mode1', title !== NO_TITLE)
+    this.setShown('moduleNode', !hasRole)
+    this.setShown('mode1', title !== NO_TITLE)
     if (!hasRole && title !== NO_TITLE) {
       this.updateImg('imgTitle', `picture@title/${title}`)
     }
@@ -148,13 +148,13 @@ export class MainTopBar extends BaseViewComp {
     this.codes = [...codes].reverse()
     for (const [at, cell] of CELLS.entries()) {
       const code = this.codes[at]
-      this.get(cell, code !== undefined)
+      this.setShown(cell, code !== undefined)
       if (code !== undefined) {
         const { view, open } = sourceOf(code)
         this.get(cell, CurrencyPanel)
           ?.setView([code])
           .setClickHandler(Handler.create(this, this.doRoute(open)))
-        this.get(`${cell}.btn_add2`, hasView(uiidOf(view)))
+        this.setShown(`${cell}.btn_add2`, hasView(uiidOf(view)))
       }
     }
     this.scheduleOnce(() => this.checkSaver(), SAVE_SECONDS)

@@ -58,7 +58,7 @@ export class GuideFinger extends BaseViewComp {
 
   hide(): void {
     this.isOn = false
-    this.get('all', false)
+    this.setShown('all', false)
   }
 
   // ---------------------------------------------------------------- where it is
@@ -67,7 +67,7 @@ export class GuideFinger extends BaseViewComp {
   override lateUpdate(): void {
     const target = this.at?.form.uiForm
     const isSeen = this.isOn && target?.isValid === true && target.activeInHierarchy && !isCovered(target)
-    this.get('all', isSeen)
+    this.setShown('all', isSeen)
     if (isSeen) {
       this.layOut(this.at as Pointing)
     }

@@ -80,8 +80,8 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   /** Windows of the system come first: who has lost the connection must reach their buttons. */
   override update(): void {
-    this.get('body', this.isOpen && !zq.module.hasSystem())
-    this.get('nodeBtns', this.canSkip && !isStepAside())
+    this.setShown('body', this.isOpen && !zq.module.hasSystem())
+    this.setShown('nodeBtns', this.canSkip && !isStepAside())
   }
 
   private open(): void {
@@ -102,7 +102,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   showBlackBg(isOn: boolean): void {
     this.unschedule(this.uncover)
     this.unschedule(this.clear)
-    this.get('imgBlackBg', isOn)
+    this.setShown('imgBlackBg', isOn)
   }
 
   lockView(): void {
@@ -128,9 +128,9 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     this.step = step
     this.tipFlag = false
     this.open()
-    this.get('btnJumpChat', step.jump === 1)
-    this.get('btnJump', false)
-    this.get('btnJump2', GlobalVar.pkgType === GamePkgType.DevLocal)
+    this.setShown('btnJumpChat', step.jump === 1)
+    this.setShown('btnJump', false)
+    this.setShown('btnJump2', GlobalVar.pkgType === GamePkgType.DevLocal)
     this.unschedule(this.offerSkip)
     if (!step.exclude) {
       this.scheduleOnce(this.offerSkip, SKIP_SECONDS)
@@ -141,12 +141,12 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   }
 
   private readonly offerSkip = (): void => {
-    this.get('btnJump', true)
+    this.setShown('btnJump', true)
     this.get('btnJump', BaseButton)?.setClickEnable(false)
     this.scheduleOnce(this.hearSkip, UNSEEN_SECONDS)
     // developers had the same from the beginning
-    this.get('btnJump2', false)
-    this.get('btnJumpChat', false)
+    this.setShown('btnJump2', false)
+    this.setShown('btnJumpChat', false)
   }
 
   private readonly hearSkip = (): void => {
@@ -161,7 +161,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     const { type, open_window } = step
     const { points = false, canSkip = false, speaks } = LOOKS[type] ?? {}
     this.cover(step)
-    this.get('nodeFinger', points)
+    this.setShown('nodeFinger', points)
     this.canSkip = canSkip
     this.update()
     if (open_window === EGG) {
@@ -173,7 +173,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   private speak(place: Speaker | undefined): void {
     if (place) {
-      this.get(place, true)
+      this.setShown(place, true)
       this.get(place, SPEAKERS[place] as typeof GuideChat)?.setData()
     }
   }
@@ -198,7 +198,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     for (const [place, type] of Object.entries(SPEAKERS)) {
       if (this.get(place)?.active) {
         this.get(place, type as typeof GuideChat)?.hide()
-        this.get(place, false)
+        this.setShown(place, false)
       }
     }
     this.canSkip = false

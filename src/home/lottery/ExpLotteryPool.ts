@@ -19,10 +19,10 @@ export class ExpLotteryPool extends XListItem<Pool> {
     const leader = this.data.data.at(-1)
     const isHatched = leader !== undefined
     for (const part of ['btnPreview', 'imgCamp', 'labName']) {
-      this.get(part, isHatched)
+      this.setShown(part, isHatched)
     }
-    this.get('imgEgg', !isHatched)
-    this.get('imgNew', isHatched && !models.CardModel.getCard(leader.key))
+    this.setShown('imgEgg', !isHatched)
+    this.setShown('imgNew', isHatched && !models.CardModel.getCard(leader.key))
     if (isHatched) {
       this.drawPartner(leader.key)
     } else {

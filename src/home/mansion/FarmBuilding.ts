@@ -42,24 +42,24 @@ export class FarmBuilding extends BaseViewComp<FarmRow> {
     this.updateImg('imgPress', image(`${row.id}_p`))
     this.updateImg('imgName', image('name'))
     this.updateLabel('labName', [...row.name].join('\n'))
-    this.get('imgLock', isShut)
+    this.setShown('imgLock', isShut)
     // what comes with a merge keeps quiet until it opens
     const isHidden = Boolean(row.show) && !isOpen
-    this.get('imgName', !isHidden)
-    this.get('img_jstj_di', !isHidden && !isOpen && reason !== '')
+    this.setShown('imgName', !isHidden)
+    this.setShown('img_jstj_di', !isHidden && !isOpen && reason !== '')
     this.updateLabel('labLock', isOpen ? '' : reason)
     this.bindRed(row.red ?? 0, BESIDE_THE_NAME, 'imgName')
     this.showTag(isOpen ? tagOf(row) : 0)
   }
 
   private showTag(tag: number): void {
-    this.get('effNode', tag > 0)
+    this.setShown('effNode', tag > 0)
     this.updateLabel('labTag', zq.display.getTagEffectContent(tag))
     shine(this.get('tagEffect'), tag > 0 ? TAG_EFFECT : 0)
   }
 
   press(isPressed: boolean): void {
-    this.get('imgPress', isPressed)
+    this.setShown('imgPress', isPressed)
   }
 
   enter(): void {

@@ -46,10 +46,10 @@ export class ExploreActLeftView extends BaseViewComp {
     }
     this.openCount = open.length
     this.reds = open.flatMap(({ red_dot }) => red_dot ?? [])
-    this.get('btnExpand', systems.length > 1)
+    this.setShown('btnExpand', systems.length > 1)
     this.updateXList('listSys', systems)?.setScrollMaxSize(MOST)
     this.updateXList('LeftDownBtnList', below)?.setScrollMaxSize(MOST)
-    this.get('line', below.length > 0)
+    this.setShown('line', below.length > 0)
     this.showFold()
   }
 
@@ -63,7 +63,7 @@ export class ExploreActLeftView extends BaseViewComp {
   /** A folded menu lights up for everything in it. */
   private showFold(): void {
     const { isUnfolded } = this
-    this.get('hd_di', isUnfolded)
+    this.setShown('hd_di', isUnfolded)
     this.get('btnExpand.xbg')?.setScale(1, isUnfolded ? 1 : -1)
     this.bindRed(isUnfolded ? [] : this.reds, undefined, 'btnExpand')
     zq.gms.dispatchEvent('ExploreActShowLeft', isUnfolded)

@@ -44,7 +44,7 @@ export class MainMenu extends BaseViewComp {
   private showButton(change: Partial<MainMenu['hidden']> = {}): void {
     Object.assign(this.hidden, change)
     this.hasSystems ||= drawerRows().some(isOpenRow)
-    this.get('btnExtend', this.hasSystems && !this.hidden.isCovered && !this.hidden.isUnfolded)
+    this.setShown('btnExtend', this.hasSystems && !this.hidden.isCovered && !this.hidden.isUnfolded)
   }
 
   private open(seconds = SECONDS): void {
@@ -52,7 +52,7 @@ export class MainMenu extends BaseViewComp {
       return
     }
     this.isOpen = true
-    this.get('panel', true)
+    this.setShown('panel', true)
     this.get('dim', { active: true, opacity: 0 })
     this.updateXList('list', drawerRows())?.scrollTo(0)
     this.slide(PLACE.open, DIM, seconds)
@@ -90,8 +90,8 @@ export class MainMenu extends BaseViewComp {
   }
 
   private rest(): void {
-    this.get('panel', this.isOpen)
-    this.get('dim', this.isOpen)
+    this.setShown('panel', this.isOpen)
+    this.setShown('dim', this.isOpen)
   }
 }
 

@@ -22,7 +22,7 @@ export class MainMenuItem extends XListItem<HomeIconRow> {
     this.updateLabel('xtxt', name)
     this.drawPicture()
     zq.display.setNodeGray(this.get('icon') ?? this.node, !isOpen)
-    this.get('labLock', !isOpen)
+    this.setShown('labLock', !isOpen)
     this.updateLabel('labLock', isOpen ? '' : this.condition)
     this.bindRed(0)
     this.bindRed(isOpen ? (red_dot ?? 0) : 0)

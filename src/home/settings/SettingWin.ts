@@ -60,7 +60,7 @@ export class SettingWin extends BaseWinComp {
         zq.module.toast(tip?.(isChecked) ?? SAVED)
       })
     }
-    this.get('btnVipHelp', 'VipHelpWin' in UIID)
+    this.setShown('btnVipHelp', 'VipHelpWin' in UIID)
     this.setOnClickButton('btnVipHelp', () => openView('VipHelpWin'))
   }
 }

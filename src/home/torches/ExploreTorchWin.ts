@@ -66,7 +66,7 @@ export class ExploreTorchWin extends BaseWinComp {
     this.ad.show()
     this.bindRed(AdVal.Red.XianFu, undefined, 'btnAd')
     models.AdModel.tellShown(AdType.XianFu)
-    this.get('btnShare', (shared.SdkUtils?.shareEnable() ?? false) && !ZqNative.isOversea())
+    this.setShown('btnShare', (shared.SdkUtils?.shareEnable() ?? false) && !ZqNative.isOversea())
     this.refresh()
   }
 
@@ -85,8 +85,8 @@ export class ExploreTorchWin extends BaseWinComp {
       this.card(torch)?.showTorch(torch)
     }
     const { torchID } = ExploreModel.ins
-    this.get('burning', torchID > 0)
-    this.get('labNone', torchID === 0)
+    this.setShown('burning', torchID > 0)
+    this.setShown('labNone', torchID === 0)
     if (torchID > 0) {
       this.updateLabel('labTorch', rowOf(torchID)?.name)
       this.updateImg('imgTorch', pictureOf(torchID))

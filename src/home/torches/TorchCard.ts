@@ -31,7 +31,7 @@ export class TorchCard extends BaseViewComp<number> {
     shine(this.get('fire'), isOwn ? fireOf(torch) : 0)
     this.updateLabel('lbTitle', nameOf(item))
     this.updateLabel('labCount', this.localized('ruins.count', [held(item)]))
-    this.get('imgUse', isOwn)
+    this.setShown('imgUse', isOwn)
     this.drawLock()
     this.drawFacts()
     this.drawButtons()
@@ -39,7 +39,7 @@ export class TorchCard extends BaseViewComp<number> {
 
   private drawLock(): void {
     const locked = isLocked(this._vdata)
-    this.get('labLock', locked)
+    this.setShown('labLock', locked)
     this.updateLabel('labLock', this.localized('explore.openCondition', [rowOf(this._vdata)?.open]))
     for (const button of ['btnUse', 'btnBuy']) {
       this.get(button, XButton)?.setGrayScale(locked)
@@ -62,16 +62,16 @@ export class TorchCard extends BaseViewComp<number> {
     const isLasting = torch === FIRST && isBlessed()
     const canBless = torch === FIRST && blessing() > 0
     const { torchID } = ExploreModel.ins
-    this.get('btnUse', !isLasting && (hasAny || canBless))
-    this.get('btnBuy', !isLasting && !hasAny && !canBless)
-    this.get('btnAdd', !isLasting)
-    this.get('labForever', isLasting)
+    this.setShown('btnUse', !isLasting && (hasAny || canBless))
+    this.setShown('btnBuy', !isLasting && !hasAny && !canBless)
+    this.setShown('btnAdd', !isLasting)
+    this.setShown('labForever', isLasting)
     this.get('btnUse', XButton)
       ?.setBtnLabel(canBless ? this.localized('explore.active_zhufu') : this.localized('explore.use', ['']))
       .showRed(canBless || (held(item) >= count && !isLocked(torch) && (!torchID || torchID === torch)))
     const [stone, needed] = composeCost()
-    this.get('imgCompose', isLasting)
-    this.get('imgForevent', torch === FIRST && !isLasting)
+    this.setShown('imgCompose', isLasting)
+    this.setShown('imgForevent', torch === FIRST && !isLasting)
     shine(this.get('imgCompose'), isLasting && held(stone) >= needed ? COMPOSE_EFFECT : 0)
     zq.guide?.registerGuide(`ExploreTorchWin.btnUse${torch}`, this.get('btnUse') ?? this.node)
   }

@@ -56,7 +56,7 @@ export class TimeTracWin extends BaseWinComp {
 
   private drawPack(): void {
     const { pack } = this
-    this.get('pack', pack !== null)
+    this.setShown('pack', pack !== null)
     if (pack) {
       this.updateLabel('labPack', pack.name)
       this.updateImg('btnGift.xbg', `picture@functionicon/${this.config.giftbtn_pic}`)

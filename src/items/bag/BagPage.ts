@@ -100,9 +100,9 @@ export class BagPage extends BaseWinComp<{ readonly tabIdx?: number } | undefine
     this.tab = tab
     const shown = DRAWERS[tab]?.list
     for (const name of LISTS) {
-      this.get(name, name === shown)
+      this.setShown(name, name === shown)
     }
-    this.get('btnYjhc', shown === 'mgListNode')
+    this.setShown('btnYjhc', shown === 'mgListNode')
     this.setList()
     this.setScroll()
   }
@@ -112,7 +112,7 @@ export class BagPage extends BaseWinComp<{ readonly tabIdx?: number } | undefine
     if (drawer) {
       const entries = drawer.entries()
       this.updateXList(drawer.list, entries)
-      this.get('imgNothing', entries.length === 0)
+      this.setShown('imgNothing', entries.length === 0)
       this.setTreasureRed()
     }
   }
@@ -136,7 +136,7 @@ export class BagPage extends BaseWinComp<{ readonly tabIdx?: number } | undefine
       const seen = Math.floor((list.getScrollNowVal().y + list.node.height) / ENTRY)
       const canRise = (piece: TreasureVO) =>
         BagModel.ins.checkTreasureMaxStar(piece) && BagModel.ins.checkTreasureCanUpStar(piece)
-      this.get(
+      this.setShown(
         'imgTreasureRed',
         list.data.slice(Math.max(0, seen - 1)).some((piece) => canRise(piece as TreasureVO)),
       )

@@ -158,7 +158,7 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
     if (tab) {
       const entries = tab.entries()
       this.redIndex = lastRising(tab, entries)
-      this.get('imgNothing', entries.length === 0)
+      this.setShown('imgNothing', entries.length === 0)
       this.grid.replaceInPlace(entries)
       this.updateOneKey(tab)
     }
@@ -166,7 +166,7 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
 
   private updateOneKey({ oneKey }: Drawer): void {
     const button = this.get('btnYjhc', XButton)
-    this.get('btnYjhc', !!oneKey)
+    this.setShown('btnYjhc', !!oneKey)
     button?.bindRed(0).showRed(0)
     if (oneKey && button) {
       const { word, badge } = oneKey()
@@ -195,7 +195,7 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
 
   private onItemInit(cell: Cell): void {
     if (cell.data.vo) {
-      this.setOnClickButton(cell.node, () => this.onItemTap(cell), undefined, undefined, true)
+      this.makeButton(cell.node, () => this.onItemTap(cell))
     }
   }
 

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import { models } from '../../app/registry'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { BeastSoulVO } from '../../equipment/BeastSoulVO'
@@ -52,7 +52,7 @@ abstract class BagCell<T extends PropVO> extends XListItem<T> {
     piece.carry({ ...this.tipOptions(piece), ...(head && { head }) })
     this.get('BaseItem', BaseItem, { data: piece })
     const name = this.hidesKind || piece.name.length > letters ? (piece.name.split('·').pop() ?? '') : piece.name
-    const label = this.updateLabel('labelItemName', StringUtil.sub(name, letters, true))
+    const label = this.updateLabel('labelItemName', StringUtils.sub(name, letters, true))
     if (label) {
       label.colour = CfgUtils.getQualityColor(piece.quality)
     }
@@ -175,7 +175,7 @@ export class BagBaseItem extends XListItem<ItemVO> {
     const { name, cfg, quality } = item
     // a copy: what the cell wants shown is no business of the bag's own item
     const cell = this.get('baseitem', BaseItem, { data: item.clone() })
-    const label = this.updateLabel('labelName', StringUtil.sub(name, 8, true))
+    const label = this.updateLabel('labelName', StringUtils.sub(name, 8, true))
     if (label) {
       label.colour = CfgUtils.getQualityColor(quality)
     }

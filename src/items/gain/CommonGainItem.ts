@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType, SystemType } from '../../app/items/GameEnum'
 import type { ItemObject } from '../../app/items/itemKinds'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, XListItem } from '../../ui'
@@ -21,9 +21,9 @@ export class CommonGainItem extends XListItem<ItemObject> {
     const options = item.options ?? {}
     this.get('BaseItem', BaseItem, { canClick: true, data: item })
     this.drawName(item)
-    this.get('imgFragment', !!options.transToFragment)
-    this.get('imgWish', !!options.isTreasureZb || !!options.canbaoWish)
-    this.get('imgNew', options === Options.NewPartner)
+    this.setShown('imgFragment', !!options.transToFragment)
+    this.setShown('imgWish', !!options.isTreasureZb || !!options.canbaoWish)
+    this.setShown('imgNew', options === Options.NewPartner)
     this.drawTimes(options)
     this.drawJob(item)
     if (this.get('nodeBig', !!options.isTBBig)?.active) {
@@ -32,7 +32,7 @@ export class CommonGainItem extends XListItem<ItemObject> {
   }
 
   private drawName({ name, cfg }: ItemObject): void {
-    const label = this.updateLabel('labName', StringUtil.sub(name, 8, true))
+    const label = this.updateLabel('labName', StringUtils.sub(name, 8, true))
     if (label) {
       label.colour = CfgUtils.getQualityColor(cfg?.quality ?? 0, QualityType.Drak)
     }
@@ -40,13 +40,13 @@ export class CommonGainItem extends XListItem<ItemObject> {
 
   private drawTimes({ mult, res }: { readonly mult?: number; readonly res?: string }): void {
     const image = res ?? (mult && mult !== 1 ? timesImage(mult) : '')
-    this.get('imgTimes', image !== '')
+    this.setShown('imgTimes', image !== '')
     this.updateImg('imgTimes', image)
   }
 
   private drawJob({ code, cfg }: ItemObject): void {
     const isPartner = CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner
-    this.get('imgJob', isPartner)
+    this.setShown('imgJob', isPartner)
     this.updateImg('imgJob', isPartner ? `common1#zhiye_${cfg?.orienta}i` : '')
   }
 }

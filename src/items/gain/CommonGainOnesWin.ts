@@ -53,7 +53,7 @@ export class CommonGainOnesWin extends BaseWinComp<Shown> {
       label.colour = CfgUtils.getQualityColor(quality, QualityType.Drak)
     }
     this.updateImg('imgBg', `findbaby1#img_teshu_${quality - 1}`)
-    this.get('imgWish', type === ResAwardType.Canbao && !!vo.options?.canbaoWish)
+    this.setShown('imgWish', type === ResAwardType.Canbao && !!vo.options?.canbaoWish)
     const face = type === ResAwardType.Canbao ? this.drawPower(vo) : this.drawArtifact(vo as unknown as TreasuredVO)
     this.updateXList('listAttr', face.lines)
     this.drawSkill(face)
@@ -83,7 +83,7 @@ export class CommonGainOnesWin extends BaseWinComp<Shown> {
   }
 
   private drawSkill({ skill, partner }: Face): void {
-    this.get('skillNode', !!skill)
+    this.setShown('skillNode', !!skill)
     if (!skill) {
       return
     }

@@ -69,8 +69,8 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   override initView(): void {
     const award = this._vdata
     this.bringBackOffer = hideFirstRecharge()
-    this.get('btnNode', false)
-    this.get('otherNode', false)
+    this.setShown('btnNode', false)
+    this.setShown('otherNode', false)
     this.items = this.itemsOf(award)
     this.again = this.items.some(({ options }) => options === Options.isTBBig) ? null : this.againOf(award)
     this.drawAgainButton()
@@ -95,7 +95,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
       // a list that is switched off has no cells
       content.opacity = isOn ? 255 : 0
     }
-    this.get('btnBlank', isOn && !this.again)
+    this.setShown('btnBlank', isOn && !this.again)
     if (isOn) {
       this.addTitleEff(this._vdata.type)
     }
@@ -134,7 +134,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   private showNothing(): void {
     if (this._vdata.type === ResAwardType.AutoMining) {
       this.stage = 'done'
-      this.get('labEmpty', true)
+      this.setShown('labEmpty', true)
       drawContent(this, this._vdata)
     } else {
       log.business.error('item length = 0 error !')
@@ -204,7 +204,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     if (this.isValid) {
       this.stage = 'done'
       list?.setScrollAttenuated(true)
-      this.get('nodeMask', true)
+      this.setShown('nodeMask', true)
       this.setUnclickList(false)
       this.setBtnVisible()
     }
@@ -295,16 +295,16 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   private hurry(): void {
     if (this.isHurried) {
-      this.get('nodeMask', false)
+      this.setShown('nodeMask', false)
       this.playEffects(true)
     }
   }
 
   protected setBtnVisible(): void {
     const isOffered = this.again !== null && this.canDrawAgain(this.again)
-    this.get('btnNode', isOffered)
-    this.get('btnBlank', !isOffered)
-    this.get('otherNode', isOffered && this._vdata.type === ResAwardType.Treasure && this.givesToken())
+    this.setShown('btnNode', isOffered)
+    this.setShown('btnBlank', !isOffered)
+    this.setShown('otherNode', isOffered && this._vdata.type === ResAwardType.Treasure && this.givesToken())
   }
 
   /** Dear draws also give a token for the shop. */

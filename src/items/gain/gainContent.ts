@@ -36,7 +36,7 @@ const WORDS: { readonly [type: number]: Write | undefined } = {
 
 export function drawContent(view: BaseViewComp, { type = 0, params = [] }: Partial<Award>): void {
   const write = WORDS[type]
-  view.get('labContent', !!write)
+  view.setShown('labContent', !!write)
   if (write) {
     view.updateRichText('labContent', write(view, params))
   }

@@ -54,7 +54,7 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
   private drawHeld(): void {
     const { _vdata: item } = this
     const progress = chipProgress(item)
-    this.get('chipNode', progress !== null)
+    this.setShown('chipNode', progress !== null)
     this.updateLabel('labHold', heldWords(this, item.code))
     if (!progress) {
       return
@@ -117,7 +117,7 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
   private drawButtons(): void {
     const { _vdata: item } = this
     const isInBag = item.tag === SystemType.Item && item.getMeta('_isBag')
-    this.get('btnNode', isInBag)
+    this.setShown('btnNode', isInBag)
     if (!isInBag) {
       return
     }
@@ -136,12 +136,12 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
         BagModel.ins.checkCanSell(item.code) > 0 ? () => zq.module.open(UIID.ItemSellWin, item) : null,
       ),
     ]
-    this.get('btnNode', shown.includes(true))
+    this.setShown('btnNode', shown.includes(true))
   }
 
   /** A button that closes the tips and does something, or no button. */
   private offer(name: string, action: (() => unknown) | null): boolean {
-    this.get(name, action !== null)
+    this.setShown(name, action !== null)
     if (action) {
       // false keeps the tips open
       this.setOnClickButton(name, () => action() !== false && this.close())
@@ -176,9 +176,9 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
 
   private drawLookButton(): void {
     const look = this._vdata.getMappingVO()
-    this.get('btnNode', look !== null)
-    this.get('btnGetWay', false)
-    this.get('btnSell', false)
+    this.setShown('btnNode', look !== null)
+    this.setShown('btnGetWay', false)
+    this.setShown('btnSell', false)
     if (look) {
       const canRise = typeof look.canUpStar === 'function' && !!look.canUpStar()
       this.offer('btnUse', () => openOther('EquipStarUpWin', look))

@@ -109,8 +109,8 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
     const stand = STANDS[kind] ?? (isTitle ? STANDS[SystemType.Title] : null) ?? MIDDLE
     const { x = 0, y = 0 } = stand
     this.get('imgStage', Layout, { pin: { centerX: x - BESIDE, centerY: y } })
-    this.get('imgStage', !HOVERING.includes(kind))
-    this.get('imgStage2', kind === SystemType.Image)
+    this.setShown('imgStage', !HOVERING.includes(kind))
+    this.setShown('imgStage2', kind === SystemType.Image)
     const play = (place: string, figure: number) =>
       zq.display.addSkeleton(figure, this.get(place), {
         tag: UIID.ItemTipsWin,
@@ -132,7 +132,7 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
     const skills = skillsOf(owner)
       ?.slice(0, MOST_SKILLS)
       .map((code) => (code > 0 ? CfgUtils.getSkillEffByCode(code, 1) : null))
-    this.get('skillNode', !!skills)
+    this.setShown('skillNode', !!skills)
     if (!skills) {
       return
     }
@@ -144,7 +144,7 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
       this.get(icon, Layout, { pin: { centerX, centerY } })
       this.get(icon, SkillIcon)?.setData(cfg ? { cfg, owner, isGray: false, showType: true } : null)
     }
-    this.get(
+    this.setShown(
       'imgBan',
       skills.every((cfg) => !cfg),
     )

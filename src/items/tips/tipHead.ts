@@ -18,7 +18,7 @@ export function drawTipHead(view: BaseViewComp, item: ItemVO, kind = BAG_TYPE_NA
   if (label) {
     label.colour = CfgUtils.getQualityColorByCode(item.code, QualityType.TipsName)
   }
-  view.get('labType', !!kind)
+  view.setShown('labType', !!kind)
   view.updateLabel('labType', view.localized('tips.leixing') + kind)
 }
 
@@ -30,7 +30,7 @@ export function heldWords(view: BaseViewComp, code: number, of = ''): string {
 
 /** A text that is taken out of the layout when there are no words. */
 export function drawWords(view: BaseViewComp, name: string, text: string | null | undefined, textColor: string): void {
-  view.get(name, !!text)
+  view.setShown(name, !!text)
   if (text) {
     view.updateRichText(name, [{ text: CfgUtils.transferCfgDesc(text), textColor }])
   }

@@ -3,7 +3,7 @@ import type { DropRow } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, models } from '../../app/registry'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
 import { BaseItem, BaseViewComp, XButton, XList, XListItem } from '../../ui'
@@ -82,10 +82,10 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
   override initShow(): void {
     const { _vdata: item, list, isChoice } = this
     for (const name of ['listNode', 'listExchangeNode', 'PartnerRaceSelector']) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
-    this.get('exchangeNode', this.isInBag)
-    this.get('chooseNode', isChoice)
+    this.setShown('exchangeNode', this.isInBag)
+    this.setShown('chooseNode', isChoice)
     this.get('selectedItem', BaseItem)?.reset()
     this.registerGuide('ItemExchangeNode.btnUse', 'btnUse')
     list.node.active = true
@@ -105,7 +105,7 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     const isPartnerPick = isChoice && PARTNERS.includes(CfgUtils.getCodeType(first, false))
     if (isPartnerPick) {
       const races = new Set((drops[0]?.drop_list_c ?? []).map(raceOf))
-      this.get('PartnerRaceSelector', races.size > 1)
+      this.setShown('PartnerRaceSelector', races.size > 1)
       this.get('PartnerRaceSelector', PartnerRaceSelector)?.setSelectedIndex(ALL_RACES)
     } else {
       this.list.data = this.rewards(() => ({ canClick: !isChoice })).sort(byQuality)
@@ -164,9 +164,9 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
       this._index = at < 0 ? this._index : at
     }
     this.chosen = reward.clone()
-    this.get('btn_add1', false)
+    this.setShown('btn_add1', false)
     this.get('selectedItem', BaseItem, { data: this.chosen.carry({ lvVisible: false }) })
-    this.updateLabel('labChosen', StringUtil.sub(reward.name, 10, true))
+    this.updateLabel('labChosen', StringUtils.sub(reward.name, 10, true))
   }
 
   private onClickChoose(): void {

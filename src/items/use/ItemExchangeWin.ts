@@ -62,13 +62,13 @@ export class ItemExchangeChoice extends UiListItem<PropVO> {
 
   set selected(selected: boolean) {
     this._selected = selected
-    this.get('imgSelect', selected)
+    this.setShown('imgSelect', selected)
   }
 
   override dataChanged(): void {
     this.get('BaseItem', BaseItem, { data: this.data })
     this.updateLabel('labName', this.data.name)
-    this.get('imgSelect', this._selected)
+    this.setShown('imgSelect', this._selected)
   }
 }
 

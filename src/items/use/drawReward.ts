@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType, SystemType } from '../../app/items/GameEnum'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { BaseItem, type BaseViewComp } from '../../ui'
 import type { PropVO } from '../PropVO'
 
@@ -8,12 +8,12 @@ import type { PropVO } from '../PropVO'
 export function drawReward(cell: BaseViewComp, icon: string, thing: PropVO): void {
   const { code, cfg, name } = thing
   cell.get(icon, BaseItem, { data: thing })
-  const label = cell.updateLabel('labelName', StringUtil.sub(name, 10, true))
+  const label = cell.updateLabel('labelName', StringUtils.sub(name, 10, true))
   if (label) {
     label.colour = CfgUtils.getQualityColor(cfg?.quality ?? 0, QualityType.TipsName)
   }
   const job = CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner ? cfg?.orienta : undefined
-  cell.get('imgCamp', !!job)
+  cell.setShown('imgCamp', !!job)
   if (job) {
     cell.updateImg('imgCamp', `common1#zhiye_${job}i`)
   }

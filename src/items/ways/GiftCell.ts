@@ -46,8 +46,8 @@ export abstract class GiftCell extends XListItem<GiftOrWay> {
     const { data } = this
     this.removeSchedule(this.countdown)
     this.updateLabel('labCond', '')
-    this.get('giftNode', typeof data !== 'number')
-    this.get('wayNode', typeof data === 'number')
+    this.setShown('giftNode', typeof data !== 'number')
+    this.setShown('wayNode', typeof data === 'number')
     if (typeof data === 'number') {
       this.drawWay(data)
     } else {
@@ -61,9 +61,9 @@ export abstract class GiftCell extends XListItem<GiftOrWay> {
     const way = wayOf(id)
     const reason = closedReason(way ?? {})
     this.updateLabel('labWay', way?.name ?? '')
-    this.get('labCond', !!reason)
+    this.setShown('labCond', !!reason)
     this.updateLabel('labCond', reason)
-    this.get('btnJump', !!way?.module && !reason)
+    this.setShown('btnJump', !!way?.module && !reason)
   }
 
   private onClickJump(): void {
@@ -107,9 +107,9 @@ export abstract class GiftCell extends XListItem<GiftOrWay> {
   private drawButton({ id, money = 0 }: ChargeConfigRow, left: number): void {
     const isLocked = !!GameUtils.checkOpenGiftOpenWithTips(id)
     const button = this.get(this.buyButton, XButton)
-    this.get(this.buyButton, left > 0)
-    this.get('imgGet', left <= 0)
-    this.get('icon_unlock', isLocked)
+    this.setShown(this.buyButton, left > 0)
+    this.setShown('imgGet', left <= 0)
+    this.setShown('icon_unlock', isLocked)
     button?.setDefaultBgByType(isLocked ? BtnColorType.Small_Green_Grey : BtnColorType.Small_Green)
     button?.setBtnLabel(this.localized('common.yuan1', money))
   }

@@ -39,7 +39,7 @@ export class ItemGetWayRecommendedWin extends BaseWinComp<ItemVO> {
   }
 
   private section(name: string, entries: readonly GiftOrWay[]): void {
-    this.get(`node${name}`, entries.length > 0)
+    this.setShown(`node${name}`, entries.length > 0)
     fill(this, `list${name}`, entries)
   }
 }

@@ -90,7 +90,7 @@ export class ItemGetWayWin extends WaysWin {
 
   protected override updateView(): void {
     super.updateView()
-    this.get('shopNode', !!this.row.shop_id)
+    this.setShown('shopNode', !!this.row.shop_id)
     this.get('shopNode', ItemGetWayShopItem)?.setData(this.item)
     this.updateGifts()
     zq.proxy.activity.reqNoItem(this.item.code)
@@ -98,8 +98,8 @@ export class ItemGetWayWin extends WaysWin {
 
   private updateGifts(): void {
     const { list, hasMore } = giftShelf(this.row)
-    this.get('giftsNode', list.length > 0)
-    this.get('btnMore', hasMore)
+    this.setShown('giftsNode', list.length > 0)
+    this.setShown('btnMore', hasMore)
     fill(this, 'listGift', list)
     this.updateUse()
   }
@@ -108,7 +108,7 @@ export class ItemGetWayWin extends WaysWin {
   private updateUse(): void {
     const { gift_id } = this.row
     const holdsAny = !!gift_id?.some((code) => BagModel.ins.getItemCount(code) > 0)
-    this.get('useNode', !!gift_id)
+    this.setShown('useNode', !!gift_id)
     this.get('btnUse', XButton)?.setDefaultBgByType(BtnColorType.Small_Yellow).setGrayScale(!holdsAny).showRed(holdsAny)
   }
 }
@@ -133,9 +133,9 @@ export class AllItemGetWayWin extends WaysWin {
 
   protected override updateView(): void {
     super.updateView()
-    this.get('topNode', !SKIPS[this._vdata.tag])
+    this.setShown('topNode', !SKIPS[this._vdata.tag])
     for (const name of ['giftsNode', 'useNode', 'shopNode', 'btnMore']) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
   }
 }

@@ -24,9 +24,9 @@ export class ItemGetWayItem extends XListItem<number> {
     const reason = closedReason(way ?? {})
     this.updateImg('imgIcon', `picture@functionicon/way${this.data}`, false)
     this.updateRichText('labName', [{ text: way?.name ?? '', textColor: NAME }])
-    this.get('labCond', !!reason)
+    this.setShown('labCond', !!reason)
     this.updateLabel('labCond', reason)
-    this.get('btnGo', !!way?.module && !reason)
+    this.setShown('btnGo', !!way?.module && !reason)
     this.get('btnGo', XButton)?.setDefaultBgByType(BtnColorType.Small_Green)
   }
 
@@ -131,11 +131,11 @@ export class ItemGetWayTabItem extends XListItem<{ readonly icon: string }> {
 
   override onDisable(): void {
     super.onDisable()
-    this.get('imgSelect', false)
+    this.setShown('imgSelect', false)
   }
 
   private showMark(): void {
-    this.get('imgSelect', this.selected)
+    this.setShown('imgSelect', this.selected)
   }
 }
 

@@ -83,7 +83,7 @@ export class SkillIcon extends XListItem<SkillData | null> {
     const { data } = this
     this.updateImg('imgSkillIcon', '')
     for (const name of ['imgSkillType', 'icon_dengjidi', 'imgLock', 'imgAct', 'lbName']) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
     if (!data) {
       return
@@ -101,7 +101,7 @@ export class SkillIcon extends XListItem<SkillData | null> {
   }
 
   private drawFace({ level = 0, showLevel, showType, showName, owner }: SkillData, { id, name }: SkillRecord): void {
-    this.get('icon_dengjidi', showLevel ?? level > 0)
+    this.setShown('icon_dengjidi', showLevel ?? level > 0)
     this.updateLabel('labLevel', `Lv.${level}`)
     this.updateImg('imgSkillIcon', CfgUtils.getIconByCode(CfgUtils.getSkillByCode(id)?.id ?? id))
     if (showType) {
@@ -109,11 +109,11 @@ export class SkillIcon extends XListItem<SkillData | null> {
       const mark = isFairy
         ? `fairy1#img_${id % 10 === 5 ? 'zz2' : 'z'}`
         : `common1_zh#icon_${isPassive(id) ? 'b' : 'z'}d2`
-      this.get('imgSkillType', true)
+      this.setShown('imgSkillType', true)
       this.updateImg('imgSkillType', mark)
     }
     if (showName) {
-      this.get('lbName', true)
+      this.setShown('lbName', true)
       this.updateLabel('lbName', name ?? '')
     }
   }
@@ -124,9 +124,9 @@ export class SkillIcon extends XListItem<SkillData | null> {
     const isGrey = isGray ?? unlearnt ?? false
     zq.display.setNodeGray(this.get('btnSkill'), isGrey && !(isPreview && unlearnt !== undefined))
     const isFairyLocked = kindOf(owner) === SystemType.Fairy && level <= 0 && !isPreview
-    this.get('imgLock', isLock ?? isFairyLocked)
+    this.setShown('imgLock', isLock ?? isFairyLocked)
     if (isShowAct !== undefined) {
-      this.get('imgAct', true)
+      this.setShown('imgAct', true)
       this.updateImg('imgAct', `equip1#${isShowAct ? 'img_yijihuo' : 'img_weijihuo'}`)
     }
   }

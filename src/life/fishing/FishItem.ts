@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models } from '../../app/registry'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { Label, register } from '../../engine'
 import { BaseItem, XListItem } from '../../ui'
 import type { FishingModel } from './FishingModel'
@@ -68,7 +68,7 @@ export class FishItem extends XListItem<FishCell | undefined> {
 
   private drawRank({ actId, rankTag: rank, showRank = true }: FishCell): void {
     const isShown = rank > 0 && showRank
-    this.get('imgRank', isShown)
+    this.setShown('imgRank', isShown)
     this.updateImg('imgRank', isShown ? rankTag(contestOf(actId), rank) : '', false)
     this.updateLabel('labRank', isShown ? this.localized('rank.allRank', [rank]) : '')
   }
@@ -76,7 +76,7 @@ export class FishItem extends XListItem<FishCell | undefined> {
   private drawName({ showName, nameColType }: FishCell, { name, quality }: { name: string; quality: number }): void {
     const label = this.get('labelName', showName === true)?.getComponent(Label)
     if (showName && label) {
-      label.text = StringUtil.sub(name, LONGEST_NAME)
+      label.text = StringUtils.sub(name, LONGEST_NAME)
       label.colour = CfgUtils.getQualityColor(quality, nameColType)
     }
   }

@@ -42,21 +42,21 @@ export class FishItemTipView extends FishingPanel<FishCell | undefined> {
     }
     this.updateLabel('labelType', `${this.localized('tips.leixing')}${this.text('yu')}`)
     this.updateLabel('labelQua', `${this.localized('tips.pinzhi')}${CfgUtils.getQualityName(quality)}`)
-    this.get('rankIcon', fish.tipsShowRank === true)
-    this.get('shareIcon', fish.tipsShowShare === true)
+    this.setShown('rankIcon', fish.tipsShowRank === true)
+    this.setShown('shareIcon', fish.tipsShowShare === true)
     this.drawPlace(fish.rankTag, name)
     const points = pointsOf(row, fish.percent)
-    this.get('richTextDesc', points > 0)
+    this.setShown('richTextDesc', points > 0)
     this.updateRichText('richTextDesc', [
       { text: `${this.text('dyjf')}：`, textColor: ABOUT },
       { text: points, textColor: POINTS },
     ])
-    this.get('richTextDesc2', dec !== '')
+    this.setShown('richTextDesc2', dec !== '')
     this.updateRichText('richTextDesc2', [{ text: rich(dec), textColor: TipsColor.tipsRule }])
   }
 
   private drawPlace(rank: number, name: string): void {
-    this.get('boxRank', rank > 0)
+    this.setShown('boxRank', rank > 0)
     if (rank > 0) {
       this.updateImg('imgRank', rankTag(this.actModel, rank), false)
       const [colour, outline] = PLACES[rank] ?? OTHERS

@@ -14,7 +14,7 @@ export class FishRankItem extends RaceItem {
   override dataChanged(): void {
     super.dataChanged()
     const { role_id } = this.data ?? {}
-    this.get('findSpr', !!role_id && String(role_id) !== String(models.RoleModel.role_id))
+    this.setShown('findSpr', !!role_id && String(role_id) !== String(models.RoleModel.role_id))
   }
 
   private showPackage(): void {

@@ -90,8 +90,8 @@ export class FishingBaitItem extends BaseViewComp {
     }
     const { model, slot } = this
     const partner = model.partnerIn(slot)
-    this.get('erSpr', partner !== null)
-    this.get('emptySpr', partner === null)
+    this.setShown('erSpr', partner !== null)
+    this.setShown('emptySpr', partner === null)
     if (!partner) {
       this.baits = null
       this.updateImg('listBack', 'common1#bg_g9', false)
@@ -187,7 +187,7 @@ export class FishingLureItem extends XListItem<BaitEntry> {
   override dataChanged(): void {
     const { item, place, model } = this.data
     const [level, exp] = [model.getBaitAddLv(item), model.getBaitAddExp(item)]
-    this.get('Checkmark', model.getUsingBaitByGId(place) === item)
+    this.setShown('Checkmark', model.getUsingBaitByGId(place) === item)
     const lines = [
       exp > 0 ? `${model.text('jy')}${exp}` : '',
       level > 0 ? `${this.localized('tips.dengji')}+${level}` : '',

@@ -60,7 +60,7 @@ export class FishingDispatchView extends FishingPanel<number | undefined> {
     const { CardModel } = models
     const partners = CardModel.getCardsByRaceAndJob(race).filter(isFree).sort(CardModel.getSortPropsFn())
     const list = this.updateXList('listView', partners)
-    this.get('imgNothing', partners.length === 0)
+    this.setShown('imgNothing', partners.length === 0)
     list.selectedId = partners.findIndex(({ code }) => code === this.selected)
   }
 
@@ -85,7 +85,7 @@ export class FishingDispatchView extends FishingPanel<number | undefined> {
 export class FishingPartnerItem extends XListItem<CardVO> {
   override onSelected(selected: boolean, byTouch?: boolean): void {
     super.onSelected(selected, byTouch)
-    this.get('chosen', selected)
+    this.setShown('chosen', selected)
   }
 
   override dataChanged(): void {

@@ -49,8 +49,8 @@ export class FishingGainView extends FishingPanel<GainData> {
     this.bringBackOffer = hideFirstRecharge()
     zq.sound.playEffect('ui_currency_award')
     playHeadline(this.get('nodeTitle'), TITLE)
-    this.get('toggle', this.isLive)
-    this.get('labContent', !this.isLive)
+    this.setShown('toggle', this.isLive)
+    this.setShown('labContent', !this.isLive)
     this.fish = this.cells()
     if (this.fish.length === 0) {
       this.showNothing()
@@ -84,7 +84,7 @@ export class FishingGainView extends FishingPanel<GainData> {
       this.closeWin()
     } else {
       this.isDone = true
-      this.get('kongLabel', true)
+      this.setShown('kongLabel', true)
       this.updateLabel('kongLabel', this.text('wxjl'))
     }
   }

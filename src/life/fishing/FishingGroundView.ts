@@ -47,7 +47,7 @@ export class FishingGroundView extends FishingPanel {
     this.cells = new GroundCells(this, `gui/yunying/Yunying${model.skin}_${View.GroundView}_Item`, () => this.scroll())
     this.orderId = model.Config.token_id
     this.selected = this.firstRow()
-    this.get('tipsTxt', !model.hasPass)
+    this.setShown('tipsTxt', !model.hasPass)
     this.updateLabel('addTxt', `${model.text('kpqys')}${Math.min(model.used, model.most)}/${model.most}`)
     const rows = model.groundsInfoList.map((area): AreaRow => ({ area, view: this }))
     const open = linesOf(model.getGroundInfo(model.groundsInfoList[this.selected] ?? 0) ?? [])

@@ -257,7 +257,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     this.isRankOut = isOut
     const strip = this.get('rankStrip')
     this.get('rankStrip', Layout, { pin: { left: isOut ? -(strip?.width ?? 0) : 0, top: 0 } })
-    this.get('rankComp', !isOut)
+    this.setShown('rankComp', !isOut)
     this.updateImg('btnSwitch.xbg', atlasPicture(this.actModel, `btn_jiantou0${isOut ? 2 : 1}`), false)
   }
 
@@ -286,7 +286,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
 
   private drawRest(): void {
     const wait = this.rest.next()
-    this.get('restSpr', this.rest.isResting)
+    this.setShown('restSpr', this.rest.isResting)
     const time = DateUtils.getFormatBySecond3_2(wait)
     this.updateLabel('restTimeTxt', this.rest.isResting ? `${this.localized('copy.daojishi')}${time}` : '')
   }

@@ -28,7 +28,7 @@ export class FishingPackageView extends FishingPanel<PackageOwner | undefined> {
   override initShow(): void {
     const { _vdata: owner, actModel: model, isOwn } = this
     this.updateLabel('titleTxt', this.text('yl'))
-    this.get('btn', isOwn)
+    this.setShown('btn', isOwn)
     this.bindRed(model.getRedID(FishingVar.Red.Tujian), undefined, 'btn')
     const [ground, list] = HEIGHTS[isOwn ? 'own' : 'other']
     this.get('listBack', Layout, { height: ground })

@@ -82,9 +82,9 @@ export class FishingPostionItem extends BaseViewComp {
     this.updateImg('boat', waterPicture(model, `img_chuan_${this.isOrdinary ? 1 : 2}`), false)
     this.slot = this.ground > 0 ? (SLOTS.find((slot) => model.get(Keys.Ground + slot) === this.place) ?? 0) : 0
     const isTaken = this.ground > 0 && (this.slot > 0 || this.occupant !== null)
-    this.get('btn', this.ground > 0)
+    this.setShown('btn', this.ground > 0)
     for (const name of ['nameBg', 'fightSpr', 'effectBox']) {
-      this.get(name, isTaken)
+      this.setShown(name, isTaken)
     }
     if (isTaken) {
       this.drawOwner()
@@ -123,8 +123,8 @@ export class FishingPostionItem extends BaseViewComp {
 
   private drawFigure(lineUp: AnyTeam | null): void {
     const look = lineUp === null ? '' : this.slot > 0 ? 'own' : JSON.stringify(lineUp)
-    this.get('roleBox', lineUp !== null)
-    this.get('figureArea', lineUp !== null)
+    this.setShown('roleBox', lineUp !== null)
+    this.setShown('figureArea', lineUp !== null)
     if (look !== this.shownLineUp) {
       this.shownLineUp = look
       const figure = this.get('roleImage', RoleImage)

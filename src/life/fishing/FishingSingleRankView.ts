@@ -40,9 +40,9 @@ export class FishingSingleRankView extends FishingPanel<number> {
 
   override initShow(): void {
     const model = this.actModel
-    this.get('btnHelp', !!model.Config.explain_2)
+    this.setShown('btnHelp', !!model.Config.explain_2)
     this.updateLabel('labTitle', `${model.fishRow(this._vdata)?.name ?? ''}${this.localized('rank.rank')}`)
-    this.get('selfNode', false)
+    this.setShown('selfNode', false)
     this.keepDrawn(this.ask)
   }
 
@@ -72,15 +72,15 @@ export class FishingSingleRankView extends FishingPanel<number> {
   private drawOwn(row: Row | undefined): void {
     const { actModel: model, _vdata: id, actId } = this
     const { head, head_frame, title, role_id, role_name } = models.RoleModel
-    this.get('selfNode', true)
-    this.get('labNone', !row)
+    this.setShown('selfNode', true)
+    this.setShown('labNone', !row)
     showPlace(this, row?.order ?? 0, 'selfRank', 'selfImgRank')
     this.get('selfHead', RoleIcon)?.setHead({ head, head_frame, title })
     this.updateLabel('selfName', nameWithServer(this, role_id, role_name))
     this.updateLabel('selfLv', levelText(model, model.lv))
     const own = model.getPackageFishInfo(id)
-    this.get('selfFish', !!own)
-    this.get('labNull', !own)
+    this.setShown('selfFish', !!own)
+    this.setShown('labNull', !own)
     if (own) {
       const { perfect: percent, order: rankTag } = row ?? own
       const data: FishCell = { actId, id, percent, rankTag, showRank: false, tipsShowShare: true }
@@ -99,8 +99,8 @@ export class FishSingleItem extends XListItem<Entry> {
     const { row, model } = this.data
     const isThere = row.type !== FILLER
     showPlace(this, row.order)
-    this.get('boxRole', isThere)
-    this.get('labEmpty', !isThere)
+    this.setShown('boxRole', isThere)
+    this.setShown('labEmpty', !isThere)
     if (isThere) {
       const {
         type: id,

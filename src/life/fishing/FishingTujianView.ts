@@ -55,8 +55,8 @@ export class FishingFetterItem extends XListItem<FetterEntry> {
     const { state } = this
     this.updateLabel('title', row.name)
     this.updateLabel('jifen', `${model.text('dyjf')}+${row.integral}`)
-    this.get('sign', state === FetterState.active)
-    this.get('btn', state !== FetterState.active)
+    this.setShown('sign', state === FetterState.active)
+    this.setShown('btn', state !== FetterState.active)
     this.get('btn', XButton)
       ?.setBtnLabel(this.localized('role.jh'))
       .setGrayScale(state === FetterState.open)

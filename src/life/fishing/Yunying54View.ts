@@ -35,8 +35,8 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
     const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeId) ?? {}
     this.updateLabel('labelLv', this.localized('common.dangqianj', [model.lv]))
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
-    this.get('btnBuy', !model.isOrderBuy)
-    this.get('btnGet', model.isOrderBuy)
+    this.setShown('btnBuy', !model.isOrderBuy)
+    this.setShown('btnGet', model.isOrderBuy)
     this.updateXList(
       'listView',
       levelsOf(model, () => this.claim()),

@@ -7,7 +7,7 @@ import type { BaseViewComp } from '../../ui'
 
 /** A partner's face in a head's frame; a tap tells about it. Nobody: no head. */
 export function showPartnerHead(view: BaseViewComp, place: string, partner: CardVO | null): void {
-  view.get(place, partner !== null)
+  view.setShown(place, partner !== null)
   if (partner) {
     const { head_id = partner.code } = partner.cfg ?? {}
     view

@@ -45,7 +45,7 @@ export class HatchAutoBagWin extends BaseWinComp {
     const entries = [...counts].sort(([a], [b]) => a - b)
     this.updateXList('listView', GameUtils.createProps(entries).sort(bagOrder))
     this.get('btnGet', XButton)?.setGrayScale(entries.length === 0)
-    this.get('labAuto', HatchModel.ins.isAuto)
+    this.setShown('labAuto', HatchModel.ins.isAuto)
   }
 }
 
@@ -60,7 +60,7 @@ export class HatchBagBaseItem extends XListItem<ItemObject> {
       colour: CfgUtils.getQualityColor(qualityOf(data)),
     })
     const job = cfg?.orienta
-    this.get('imgJob', isPartner(data))
+    this.setShown('imgJob', isPartner(data))
     this.updateImg('imgJob', isPartner(data) ? `common1#zhiye${job}` : '')
   }
 }

@@ -42,7 +42,7 @@ export class HatchCard extends BaseViewComp {
       const isChanged = rival !== undefined && rival !== value
       this.updateLabel(`labAttrName${id}`, getAttr(id, value).name)
       this.updateLabel(`labAttr${id}`, MathUtls.toOneSimple(value))
-      this.get(`imgArr${id}`, isChanged)
+      this.setShown(`imgArr${id}`, isChanged)
       this.updateImg(`imgArr${id}`, isChanged ? `common1#img_shengjiang0${rival > value ? 1 : 2}` : '')
     }
     this.updateXList(

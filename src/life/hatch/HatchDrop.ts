@@ -184,7 +184,7 @@ export class HatchDrop extends BaseViewComp {
       item.carry(models.CardModel.getCard(item.code) ? Options.TransFragment : Options.NewPartner)
     }
     const goal = this.isAutomatic ? this.automaticGoal(item) : { end: this.end, target: null, slot }
-    this.get('labCount', false)
+    this.setShown('labCount', false)
     if (models.CommonModel.guajiIsPause) {
       this.arrive(goal)
       return
@@ -292,8 +292,8 @@ export class HatchDrop extends BaseViewComp {
 
   /** What stood there goes up in light. */
   private burst(effect = LEAVING): void {
-    this.get('img', false)
-    this.get('mNode', false)
+    this.setShown('img', false)
+    this.setShown('mNode', false)
     zq.display.addSkeleton(effect, this.node, { isAutoPlay: true, isAutoRemove: true, actName: 'effect', y: 40 })
   }
 

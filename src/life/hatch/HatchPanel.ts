@@ -69,7 +69,7 @@ export class HatchPanel extends BaseViewComp {
   override initShow(): void {
     this.registerGuide('HatchPanel.btnEgg', 'eggEffNode')
     this.registerGuide('HatchPanel.btnHatch', 'btnHatch')
-    this.get('btnEgg', false)
+    this.setShown('btnEgg', false)
     this.level = HatchModel.ins.level
     this.bindRed(INCUBATE_BADGE, EGG_BADGE, 'imgXueDanBg')
     this.bindRed(HatchVal.Red.upgrade, BADGE, 'btnLevel')
@@ -93,7 +93,7 @@ export class HatchPanel extends BaseViewComp {
 
   private setEgg(): void {
     const { isShowEgg } = HatchModel.ins
-    this.get('eggNode', isShowEgg)
+    this.setShown('eggNode', isShowEgg)
     zq.gms.dispatchEvent('showBaseView', { opacity: isShowEgg ? 255 : 0, time: 0 })
     shine(this.get('eggShine'), isShowEgg ? EGG : 0)
   }

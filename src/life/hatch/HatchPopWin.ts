@@ -62,11 +62,11 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     const { type, replacement } = offer
     const isPartner = type === PopType.newPartner || type === PopType.ownPartner
     Object.assign(this, { vo, offer, fromQueue, choice: offer.choice })
-    this.get('viewNode', isPartner)
-    this.get('viewNode2', replacement !== null)
-    this.get('thingNode', !isPartner)
-    this.get('pgNode', type === PopType.ownPartner || type === PopType.thing)
-    this.get('btnChange', type === PopType.newPartner && offer.choice !== null)
+    this.setShown('viewNode', isPartner)
+    this.setShown('viewNode2', replacement !== null)
+    this.setShown('thingNode', !isPartner)
+    this.setShown('pgNode', type === PopType.ownPartner || type === PopType.thing)
+    this.setShown('btnChange', type === PopType.newPartner && offer.choice !== null)
     if (isPartner) {
       this.drawPartners(vo as unknown as CardVO)
     } else {
@@ -104,8 +104,8 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     const isSpell = this.offer?.type === PopType.spell
     const spell = isSpell && zq.cfg.get('Fight').get('FightSpellConfig').get(vo.code)?.spell_use_effect
     const figure = spell || HatchModel.ins.getMaterialPartnerList(vo.code)?.[0]
-    this.get('figureNode', !!figure)
-    this.get('iconNode', !figure)
+    this.setShown('figureNode', !!figure)
+    this.setShown('iconNode', !figure)
     if (figure) {
       // beasts stand, spells float
       const { y, ...size } = poseOf(this.offer?.type ?? PopType.material)
@@ -137,7 +137,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     const { type } = this.offer as Offer
     const chip = type === PopType.ownPartner ? GameUtils.cardTranToItem(vo.code) : vo
     const partner = type === PopType.ownPartner ? vo.code : partnerOfChips(vo)
-    this.get('double', type === PopType.ownPartner)
+    this.setShown('double', type === PopType.ownPartner)
     this.get('chips', BaseItem, { data: GameUtils.createOneProp([chip.code, chip.count]) })
     const need = chipsNeeded(partner)
     const held = models.BagModel.getItemCount(chip.code)
@@ -158,7 +158,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
   private drawPower(): void {
     const { type, choice, replacement } = this.offer as Offer
     const gain = replacement?.gain ?? (choice ? Number((this.vo as unknown as CardVO).power) : 0)
-    this.get('labPower3', type === PopType.newPartner && gain !== 0)
+    this.setShown('labPower3', type === PopType.newPartner && gain !== 0)
     this.updateLabel('labPower3', {
       text: `${this.localized('rank.zl')} ${gain > 0 ? '+' : ''}${MathUtls.toOneSimple(gain)}`,
       colour: gain > 0 ? BETTER : WORSE,
@@ -167,7 +167,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
 
   private drawButtons(): void {
     const { words, choice, replacement } = this.offer as Offer
-    this.get('btnTH', replacement !== null)
+    this.setShown('btnTH', replacement !== null)
     this.get('btnTH', XButton)?.setBtnLabel(this.localized('hatch.popbtn1_3'))
     this.get('btnSure', XButton)
       ?.setBtnLabel(this.localized(words))

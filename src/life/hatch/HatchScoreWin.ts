@@ -57,7 +57,7 @@ export class HatchScoreWin extends BaseWinComp {
     for (const round of ROUNDS) {
       const state = this.stateOf(round)
       this.updateImg(`imgPoint${round}`, state === State.ahead ? 'clear6#img_wdc' : 'clear6#img_dc')
-      this.get(`received${round}`, state === State.taken)
+      this.setShown(`received${round}`, state === State.taken)
       shine(this.get(`skeNode${round}`), state === State.due ? DUE : 0)
       this.showRed(state === State.due, undefined, `round${round}`)
     }

@@ -20,8 +20,8 @@ export class HatchUpgradeItem extends XListItem<RateRow> {
     if (isAnim) {
       playOnce(CHANGED, this.get('skeNode'), () => this.drawRates(true))
     }
-    this.get('imgUnlock', !!showSC && curValue === 0 && !isBuyFirst)
-    this.get('imgArr', arrow !== 0)
+    this.setShown('imgUnlock', !!showSC && curValue === 0 && !isBuyFirst)
+    this.setShown('imgArr', arrow !== 0)
     this.updateImg('imgArr', arrow === 0 ? '' : `common1#img_shengjiang0${arrow > 0 ? 1 : 2}`)
   }
 

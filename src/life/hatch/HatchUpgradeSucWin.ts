@@ -21,7 +21,7 @@ export class HatchUpgradeSucWin extends BaseWinComp {
     const isBuyFirst = models.ChargeModel.isBuyFirstRecharge()
     this.registerGuide('HatchUpgradeSucWin.btnBlank', 'btnBlank')
     this.updateLabel('labLevel', `Lv.${levelNumber(now?.id ?? 0)}`)
-    this.get('nextPartner', newcomers.length > 0)
+    this.setShown('nextPartner', newcomers.length > 0)
     this.updateXList('listPartner', partnerRows(newcomers))
     const more = (at: number, value: number) => ({ isSuc: true, arrow: (now?.[`item_${at + 1}`] ?? 0) - value })
     this.updateXList('listRates', rateRows(before, now, isBuyFirst, more, true))

@@ -69,7 +69,7 @@ export class HatchUpgradeWin extends BaseWinComp {
     this.updateLabel('expLv', number)
     this.updateLabel('labLevel1', this.localized('hatch.cur_level', number))
     this.updateLabel('labLevel2', this.localized('hatch.next_level', levelNumber(next?.id ?? 0)))
-    this.get('btnSC', offersCharge)
+    this.setShown('btnSC', offersCharge)
     shine(this.get('skeSC'), offersCharge ? FIRST_CHARGE_EFFECT : 0)
     const last = (now?.show_num ?? 0) - 1
     this.updateXList(
@@ -111,8 +111,8 @@ export class HatchUpgradeWin extends BaseWinComp {
 
   private updateNextPartner(): void {
     const { arry, lockLv, isNext } = HatchModel.ins.getNextUnLockLevel()
-    this.get('listPartner', lockLv > 0)
-    this.get('labNoPartner', lockLv === 0)
+    this.setShown('listPartner', lockLv > 0)
+    this.setShown('labNoPartner', lockLv === 0)
     this.updateLabel('nextTitle', this.localized(isNext ? 'hatch.unlock_lv_partner' : 'hatch.next_partner', lockLv))
     this.updateXList('listPartner', partnerRows(arry))
   }

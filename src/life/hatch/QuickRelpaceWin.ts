@@ -39,7 +39,7 @@ export class QuickRelpaceWin extends BaseWinComp<NewPartner> {
     this.get('btnDump', XButton)?.setBtnLabel(this.localized('common.cancel'))
     this.get('btnCarry', XButton)?.setBtnLabel(this.localized('hatch.replace'))
     this.get('itemPrev', QuickReplaceItem, { data: { vo: this._vdata.vo, other: QuickReplaceItem.Other(false) } })
-    this.get('itemNext', false)
+    this.setShown('itemNext', false)
     this.get('compSelector', PartnerRaceSelector)?.setSelectedIndex(ANY, true)
   }
 
@@ -49,12 +49,12 @@ export class QuickRelpaceWin extends BaseWinComp<NewPartner> {
     members.sort(models.CardModel.getSortCardsFn(main))
     const shown: Shown[] = members.map((vo) => ({ vo, other: QuickReplaceItem.Other(false) }))
     this.updateXList('listView', shown).selectedId = NOBODY
-    this.get('imgNothing', members.length === 0)
+    this.setShown('imgNothing', members.length === 0)
   }
 
   private choose(vo: CardVO): void {
     this.slot = models.FormModel.getMain().getMemberIndex(vo.code)
-    this.get('itemNext', true)
+    this.setShown('itemNext', true)
     this.get('itemNext', QuickReplaceItem, { data: { vo, other: QuickReplaceItem.Other(false) } })
   }
 
@@ -96,13 +96,13 @@ export class QuickReplaceItem extends BattleUnitItem<Shown> {
     if (vo.code !== this.code) {
       this.code = vo.code
       this.updateBaseView(vo)
-      this.get('imgFormat', models.FormModel.getMain().getMemberByCode(vo.code) !== null)
+      this.setShown('imgFormat', models.FormModel.getMain().getMemberByCode(vo.code) !== null)
     }
     this.updateLabel('labName', { text: vo.name, colour: CfgUtils.getQualityColor(vo.quality, other.nameQltyType) })
   }
 
   override onSelected(isSelected: boolean): void {
-    this.get('imgSelected', isSelected)
+    this.setShown('imgSelected', isSelected)
   }
 }
 

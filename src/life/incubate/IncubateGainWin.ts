@@ -42,8 +42,8 @@ export class IncubateGainWin extends CommonGainWin {
     const [, need = 1] = zq.cfg.get('HatchEgg').get('Config').expend[type] ?? []
     const isOffered = count >= need
     const more = single.count !== null && count >= single.count ? single.count : count
-    this.get('btnNode', isOffered)
-    this.get('btnBlank', !isOffered)
+    this.setShown('btnNode', isOffered)
+    this.setShown('btnBlank', !isOffered)
     this.get('btnSure', ComBuyButton)?.setCost([]).setActionText(this.localized('hatch.zaifujici', more))
   }
 }

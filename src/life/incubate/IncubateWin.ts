@@ -88,8 +88,8 @@ export class IncubateWin extends BaseWinComp {
   /** Nobody leaves while an egg breaks. */
   private showHatching(isOn: boolean): void {
     this.isHatching = isOn
-    this.get('unClickNode', isOn)
-    this.get('eggEffect', !isOn)
+    this.setShown('unClickNode', isOn)
+    this.setShown('eggEffect', !isOn)
   }
 
   override close(): void {
@@ -108,7 +108,7 @@ export class IncubateWin extends BaseWinComp {
     const count = model.countFor(type)
     this.get('XToggle', XToggle, { isChecked: storage.getNumber(StorageKey.IncubateContinueTag) === 1 })
     this.get('toggleMult', XToggle, { isChecked: storage.getNumber(StorageKey.IncubateMultHatch) === 1 })
-    this.get('toggleMult', models.RoleModel.vip >= skip_hatch[0])
+    this.setShown('toggleMult', models.RoleModel.vip >= skip_hatch[0])
     this.updateLabel('toggleMult.xtxt', this.localized('common.lianchou', skip_hatch[1]))
     this.updateImg('imgBigEgg', `picture@treasure/${code}`, false)
     zq.display.addSkeleton(IDLE, this.get('eggEffect'), { actName: `effect${type}`, isAutoPlay: true, loop: true })
@@ -136,7 +136,7 @@ export class IncubateWin extends BaseWinComp {
     this.updateImg(`${place}.imgItemicon`, CfgUtils.getIconByCode(code), false)
     this.get(`${place}.imgItemicon`, Sprite, { colour: model.countFor(type) < least ? DIM : '#ffffff' })
     this.updateLabel(`${place}.labelItemNum`, models.BagModel.getItemCount(code))
-    this.get(`${place}.imgSelect`, type === this.type)
+    this.setShown(`${place}.imgSelect`, type === this.type)
     shine(this.get(`${place}.nodeMark`), type === this.type ? CHOSEN : 0)
     this.showRed(model.checkCanHatch(type), undefined, place)
   }
@@ -144,8 +144,8 @@ export class IncubateWin extends BaseWinComp {
   private drawRank(): void {
     const isOpen = models.RankingModel.getActOpenById(RANKING)
     const own = models.ActLoopModel.getSelfRankById(RANKING)
-    this.get('btnRank', isOpen)
-    this.get('richRank', isOpen)
+    this.setShown('btnRank', isOpen)
+    this.setShown('richRank', isOpen)
     this.updateLabel('richRank', own ? this.localized('rank.rank_index', own) : this.localized('common.wsb'))
   }
 
@@ -154,7 +154,7 @@ export class IncubateWin extends BaseWinComp {
     const isReady = nextAward !== null && sorce >= nextAward.points
     const reward = nextAward && GameUtils.createOneProp([nextAward.reward, 1])
     this.updateLabel('labelSchedule', `${this.localized('copy.jf')}${sorce}${nextAward ? `/${nextAward.points}` : ''}`)
-    this.get('imgEgg', nextAward !== null)
+    this.setShown('imgEgg', nextAward !== null)
     this.updateImg('imgEgg', nextAward ? CfgUtils.getIconByCode(nextAward.reward) : '', false)
     this.updateRichText(
       'richSchedule',

@@ -53,8 +53,8 @@ export class MinerButton {
     const { view } = this
     const { isAutoMining } = this.model
     view.get('btnNode', XButton)?.setBtnLabel(GameUtils.localized(isAutoMining ? 'mining.tapToStop' : 'mining.auto'))
-    view.get('redNode', !isAutoMining)
-    view.get('autoNode', isAutoMining)
+    view.setShown('redNode', !isAutoMining)
+    view.setShown('autoNode', isAutoMining)
     const effect = view.get('btnEffNode', isAutoMining)
     if (isAutoMining) {
       zq.display.addSkeleton(RUNNING, effect, { isAutoPlay: true, loop: true })

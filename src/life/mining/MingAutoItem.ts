@@ -20,12 +20,12 @@ export class MingAutoItem extends XListItem<AutoTarget> {
     const { name, url, stage } = this.data
     this.updateLabel('itemName', name)
     this.updateImg('itemIcon', `gui/mining/img/mining#${url}`)
-    this.get('received', stage)
+    this.setShown('received', stage)
   }
 
   private onClick(): void {
     this.data.stage = !this.data.stage
-    this.get('received', this.data.stage)
+    this.setShown('received', this.data.stage)
     zq.gms.dispatchEvent('MiningAutoSelect')
   }
 }

@@ -43,7 +43,7 @@ export class MiningGuide {
   ) {
     view.setOnClickButton('guildBox', () => this.touchGuild())
     view.setOnClickButton('guildBgMask', () => this.onMissed())
-    view.get('guildNode', false)
+    view.setShown('guildNode', false)
   }
 
   /** Somebody who knows it all is not led. */
@@ -85,12 +85,12 @@ export class MiningGuide {
   private finish(): void {
     this.isCanGuild = false
     this.isGuilding = false
-    this.view.get('guildNode', false)
+    this.view.setShown('guildNode', false)
   }
 
   private point({ at, width, height }: GuideTarget, words = ''): void {
     const { view } = this
-    view.get('guildNode', true)
+    view.setShown('guildNode', true)
     const box = view.get('guildBox')
     box?.setSize(width + MARGIN, height + MARGIN)
     box?.setWorldPosition(at.x, at.y)
@@ -111,7 +111,7 @@ export class MiningGuide {
 
   private touchGuild(): void {
     const step = this.guildIndex
-    this.view.get('guildNode', false)
+    this.view.setShown('guildNode', false)
     if (step === BUY_CARD) {
       this.guildIndex = 0
       this.stage.openCard()

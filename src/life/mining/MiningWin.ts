@@ -150,7 +150,7 @@ export class MiningWin extends BaseWinComp<undefined> {
   private upatePervRoleView(): void {
     const role = this.model.minePrevRole
     const isHere = role !== null && role.depth === this.model.mapCurDepth
-    this.get('roleNode', isHere)
+    this.setShown('roleNode', isHere)
     if (isHere) {
       this.updateImg('imgHead', CfgUtils.getIconByCode(role.head))
       this.updateLabel('roleNmae', role.role_name)

@@ -87,7 +87,7 @@ export class ToolButtons {
     view.updateImg(`${button}.xbg`, `gui/mining/img/mining#${images[look]}`)
     view.get(button, XButton)?.showRed(isAd && MiningModel.ins.skipsAds, [10, 8])
     const { leftTimes, totalTimes } = models.AdModel.getAdInfo(ad)
-    view.get(`${button}.ggn`, isAd)
+    view.setShown(`${button}.ggn`, isAd)
     view.updateLabel(`${button}.ggn`, `${words}(${leftTimes}/${totalTimes})`)
     view.updateLabel(label, isAd ? `x${gainOf(ad)}` : this.amount(tool))
   }

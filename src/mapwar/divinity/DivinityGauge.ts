@@ -29,7 +29,7 @@ export class DivinityGauge extends BaseViewComp {
     const wait = isHp ? 0 : model.getCoolDownTime()
     this.get('bar', ProgressBar, { progress: has / (most || 1) })
     this.updateLabel('labProgress', isHp ? `${has}%` : `${has}/${most}`)
-    this.get('nodeTime', wait > 0)
+    this.setShown('nodeTime', wait > 0)
     this.updateLabel('labTime', DateUtils.getFormatBySecond3_2(wait))
   }
 }

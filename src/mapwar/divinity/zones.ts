@@ -59,8 +59,8 @@ export class ZoneStrip extends BaseViewComp {
     const list = this.get('listView', XList)
     const hasMore = (list?.data.length ?? 0) > FIT
     const [at, most] = hasMore && list ? [list.getScrollNowVal().x, list.getScrollMaxVal().x] : [0, 0]
-    this.get('btnPrev', at > 4)
-    this.get('btnNext', at < most - 4)
+    this.setShown('btnPrev', at > 4)
+    this.setShown('btnNext', at < most - 4)
   }
 }
 
@@ -80,7 +80,7 @@ export class ZoneItem extends XListItem<Zone> {
     this.updateImg('imgZone', `divinity1#btn_chongtian_${level}`, false)
     const outline = CfgUtils.getQualityColor(level, QualityType.Divinity_War_Zone_Outline)
     this.get('labZone', Label, { text: name, outline })
-    this.get('imgChosen', this.data.isChosen())
+    this.setShown('imgChosen', this.data.isChosen())
   }
 }
 

@@ -18,7 +18,7 @@ export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
   private isLeaving = false
 
   override initView(): void {
-    this.get('btnClose', false)
+    this.setShown('btnClose', false)
     this.load(this._vdata?.uiid ?? 0).catch((error) => {
       if (this.isValid) {
         log.business.error('the mini-game cannot be played', error)
@@ -56,7 +56,7 @@ export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
     }
     const node = instantiate(prefab)
     const view = node.addComponent(cls)
-    this.get('transition', false)
+    this.setShown('transition', false)
     this.get('contentNode')?.addChild(node)
     view.addMiniEvent(this, this.onMiniEvent)
     // what comes after it is there when the player has had enough
@@ -65,7 +65,7 @@ export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
 
   onMiniEvent(event: MiniEvent): void {
     if (event === MiniEvent.Show_Close_Btn) {
-      this.get('btnClose', true)
+      this.setShown('btnClose', true)
     } else if (event === MiniEvent.Force_Close_Game) {
       this.onClickClose()
     }

@@ -1,6 +1,6 @@
-import { getCfg } from '../../app/utils/Functions2'
 import { eDir, eThingType, gThingStatus } from './ConstValue'
 import { type Placement, ThingVO } from './ThingVO'
+import { getCfg } from './tables'
 import { type Pair, STEP, turnFor } from './turns'
 
 export interface Step {

@@ -1,6 +1,6 @@
-import { getCfg } from '../../app/utils/Functions2'
 import type { Vec2 } from '../../engine'
 import { eDir, type eThingType, type gThingStatus } from './ConstValue'
+import { getCfg } from './tables'
 import { type Pair, turnFor } from './turns'
 
 /** What a level says of a thing. */

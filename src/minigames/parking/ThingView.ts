@@ -119,7 +119,7 @@ export class ThingView extends EgretView<ThingVO> {
     const [width, height] = this.vo.size
     const { x, y } = this.pos
     this.node.setSize(width * gridPixel, height * gridPixel).setPosition(x * gridPixel, y * gridPixel)
-    this.get('Sprite', type !== eThingType.ORGAN)
+    this.setShown('Sprite', type !== eThingType.ORGAN)
     this.updateImg('Sprite', `${image}/parking_main#${res}_${width === height ? 0 : this.dir}`)
     this.skeleton.data = null
   }
@@ -223,7 +223,7 @@ export class ThingView extends EgretView<ThingVO> {
       timeline.wait(Math.floor(LEAVING / width)).call(() => Model.moveOneThing(index, moveDir))
     }
     timeline.call(() => Model.setOccupy(index, false, true))
-    this.get('Sprite', false)
+    this.setShown('Sprite', false)
     this.skeleton.node.setPosition((-width * gridPixel) / 2, (height * gridPixel) / 2)
     this.playSkeleton(this.cfg.res, `${moveDir}_${moveDir === this.dir ? 'zw' : 'dc'}`)
   }

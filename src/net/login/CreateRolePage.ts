@@ -76,16 +76,16 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     this.updateImg('imgTitle', 'create1#img_cjjs')
     this.get('btnSure', ComBuyButton)?.setActionText(this.localized('common.sure'))
     this.drawName()
-    this.get('inviteNode', this.shouldInvite)
+    this.setShown('inviteNode', this.shouldInvite)
     this.updateSex(this._sex)
-    this.get('sexNode', false)
-    this.get('createNode', false)
+    this.setShown('sexNode', false)
+    this.setShown('createNode', false)
   }
 
   private initChange(): void {
     this._automatic = false
-    this.get('createNode', false)
-    this.get('inviteNode', false)
+    this.setShown('createNode', false)
+    this.setShown('inviteNode', false)
     this.updateImg('imgTitle', 'create1#img_xzjs')
     this.updateLabel('labTitle', this.localized('create.change'))
     const button = this.get('btnSure', ComBuyButton)
@@ -183,7 +183,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
 
   /** They are hidden while the server thinks. */
   private showControls(show: boolean): void {
-    this.get('Node', show)
+    this.setShown('Node', show)
   }
 
   private onCreateRoleSuc(): void {

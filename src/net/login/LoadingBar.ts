@@ -19,7 +19,7 @@ export class LoadingBar extends BaseViewComp implements UpdateView {
     this.addEvent('UpdateLoadProgressLabel', (_, text) => this.showText(text || this.localized('login.loads')))
     this.addEvent('CompleteLoadProgress', onChange)
     this.onProgress(0)
-    this.get('pgb', !SdkUtils.isOnNativeIOSReviewMode())
+    this.setShown('pgb', !SdkUtils.isOnNativeIOSReviewMode())
   }
 
   /** The bar never goes back, except to its start. */

@@ -15,7 +15,7 @@ export class LoginPage extends BaseWinComp {
       if (!this.isValid) {
         return
       }
-      this.get('sky', true)
+      this.setShown('sky', true)
       if (!isCustom) {
         this.updateImg('imgBg', BACKGROUND)
       }

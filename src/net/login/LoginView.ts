@@ -79,11 +79,11 @@ export class LoginView extends BaseViewComp {
 
   override initShow(): void {
     if (hasOwnBackground() || host()?.pkgInfo?.bundleId?.includes('mj')) {
-      this.get('imgLogo', false)
+      this.setShown('imgLogo', false)
     } else {
       this.updateImg('imgLogo', LOGO)
     }
-    this.get('btnGG', !SdkUtils.isOnReviewMode(false))
+    this.setShown('btnGG', !SdkUtils.isOnReviewMode(false))
     this.loadVersion()
   }
 
@@ -108,8 +108,8 @@ export class LoginView extends BaseViewComp {
       sdk?.resetDomin?.()
       sdk?.checkOnReviewMode?.()
     }
-    this.get('labBanHao', !ZqNative.isOversea())
-    this.get('btnSL', !ZqNative.isOversea())
+    this.setShown('labBanHao', !ZqNative.isOversea())
+    this.setShown('btnSL', !ZqNative.isOversea())
     if (!isNative || sdk?.pkgInfo?.isReview) {
       this.onUpdateSuc()
     } else if (sdk?.pkgInfo?.bundleId) {
@@ -127,7 +127,7 @@ export class LoginView extends BaseViewComp {
   }
 
   private onUpdateSuc(): void {
-    this.get('btnStart', true)
+    this.setShown('btnStart', true)
     SdkUtils.initClientInfo()
     log.enabled = framework.query.log === '1' || !!host()?.showLog || GlobalVar.pkgType === GamePkgType.DevLocal
     this.loadAhead()
@@ -236,7 +236,7 @@ export class LoginView extends BaseViewComp {
     this.updatePrivacyView()
     ServerModel.ins.fecthExtendInfo((info) => this.isValid && this.updateExtendInfo(info))
     // the player can give consent even if the answer never comes
-    this.get('pNode', !ZqNative.isOversea())
+    this.setShown('pNode', !ZqNative.isOversea())
   }
 
   // ---------------------------------------------------------------- server
@@ -346,7 +346,7 @@ export class LoginView extends BaseViewComp {
   private updateExtendInfo(info: ExtendInfo): void {
     const sdk = host()
     this.updateLabel('labBanHao', this.publicationOf(info))
-    this.get('pNode', info.is_open_privacy === 1 || AccountModel.ins.isHuaWeiChannel)
+    this.setShown('pNode', info.is_open_privacy === 1 || AccountModel.ins.isHuaWeiChannel)
     const isForced = info.is_force_open_privacy === 1 || SdkUtils.isOnReviewMode(false)
     if (isForced && !this._agreePrivacy) {
       if (sdk) {
@@ -357,8 +357,8 @@ export class LoginView extends BaseViewComp {
       }
     }
     if (ZqNative.isOversea()) {
-      this.get('labBanHao', false)
-      this.get('pNode', false)
+      this.setShown('labBanHao', false)
+      this.setShown('pNode', false)
     } else {
       this.checkAutoEnter()
     }
@@ -480,13 +480,13 @@ export class LoginView extends BaseViewComp {
   }
 
   private hideLoginNode(hide: boolean): void {
-    this.get('loginNode', !hide)
+    this.setShown('loginNode', !hide)
     // account and servers are known after the host's login
-    this.get('sbg', this._sdkLoginSuc)
+    this.setShown('sbg', this._sdkLoginSuc)
     // the account of a login that is under way can't change, and its box would lie over the next page
-    this.get('rNode', !hide && this._sdkLoginSuc && this.canChooseAccount)
-    this.get('btnStart', !hide)
-    this.get('labBanHao', !ZqNative.isOversea())
+    this.setShown('rNode', !hide && this._sdkLoginSuc && this.canChooseAccount)
+    this.setShown('btnStart', !hide)
+    this.setShown('labBanHao', !ZqNative.isOversea())
     if (hide) {
       this.bar?.follow(() => this.checkEnterGame())
     } else {

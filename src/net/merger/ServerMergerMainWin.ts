@@ -44,7 +44,7 @@ export class ServerMergerMainWin extends BaseWinComp {
 
   private showBox(isWaiting: boolean): void {
     const glow = this.get('nodeGlow', isWaiting)
-    this.get('imgBox', !isWaiting)
+    this.setShown('imgBox', !isWaiting)
     if (isWaiting && glow && !this.isGlowing) {
       this.isGlowing = true
       zq.display.addSkeleton(WAITING, glow, { isAutoPlay: true, loop: true })
@@ -54,13 +54,13 @@ export class ServerMergerMainWin extends BaseWinComp {
 
 export class ServerMergerItem extends XListItem<Row> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onClick, undefined, undefined, true)
+    this.makeButton(this.node, this.onClick)
   }
 
   override dataChanged(): void {
     const { cid, type } = this.data
     this.updateImg('imgPicture', `picture@chat/yugao_${cid}`)
-    this.get('imgTag', !!type)
+    this.setShown('imgTag', !!type)
     if (type) {
       this.updateImg('imgTag', `serverMerger2#${type === 1 ? 'img_qxnr' : 'img_hfhd'}`)
     }

@@ -15,7 +15,7 @@ export class FengjinAlertWin extends NetErrorWin {
   override initView(): void {
     this.showReason()
     if (!host()?.openKefuChat) {
-      this.get('btnSure', false)
+      this.setShown('btnSure', false)
       this.updateLabel('labTips', this.localized('common.bannedFor'))
     }
   }

@@ -13,8 +13,8 @@ export class ForceUpdateWin extends BaseWinComp<ForceUpdate> {
 
   override initView(): void {
     const { force, update_for } = this._vdata
-    this.get('btnClose', !force)
-    this.get('btnKefu', SdkUtils.wxKefuEnable())
+    this.setShown('btnClose', !force)
+    this.setShown('btnKefu', SdkUtils.wxKefuEnable())
     const text = this.localized(`common.force_update${update_for}`)
     this.updateRichText('labContent', { text, textColor: '4B3734', props: { size: 26 } })
     if (force) {

@@ -36,7 +36,7 @@ export class NetErrorWin extends BaseWinComp<NetErrorData | null | undefined> {
   override initView(): void {
     this.showReason()
     if (this._vdata?.single) {
-      this.get('btnSure', false)
+      this.setShown('btnSure', false)
       return
     }
     this.schedule(this.closeWhenBack, 1)

@@ -17,8 +17,8 @@ export class WeiHuWin extends BaseWinComp<ServerInfo> {
     const hasClub = SdkUtils.gameClubEnable()
     // only the host's own button, which lies over ours, leads there
     const hasClubButton = !!host()?.showWeChatGameClubButton
-    this.get('btnClub', hasClubButton)
-    this.get('btnGzh', hasClub)
+    this.setShown('btnClub', hasClubButton)
+    this.setShown('btnGzh', hasClub)
     if (hasClubButton) {
       // its place is known once the layout of this frame stands
       this.scheduleOnce(() => this.layClubButton())

@@ -22,7 +22,7 @@ export class PrivacyAlertWin extends BaseWinComp {
 
   override initView(): void {
     const { isHuaWeiChannel } = AccountModel.ins
-    this.get('labContent2', isHuaWeiChannel)
+    this.setShown('labContent2', isHuaWeiChannel)
     if (isHuaWeiChannel) {
       this.get('btnSure', XButton)?.setBtnLabel(this.localized('login.agreeAndGo'))
     }

@@ -49,16 +49,16 @@ export class ServerNodeItem extends XListItem<ServerInfo> {
     this.updateImg('imgState', `login1#${server.stateImage}`)
     this.showAccountRole(server)
     const isMerged = server.isFlyServer()
-    this.get('imgArrow', isMerged)
-    this.get('labCount', isMerged)
+    this.setShown('imgArrow', isMerged)
+    this.setShown('labCount', isMerged)
     this.updateLabel('labCount', String(server.fly_user?.length ?? 0))
     this.fold(false)
   }
 
   private showAccountRole(server: ServerInfo): void {
     const role = server.isFlyServer() ? server.getLastFlyRole() : ownRole(server)
-    this.get('roleNode', !!role)
-    this.get('labNoRole', !role)
+    this.setShown('roleNode', !!role)
+    this.setShown('labNoRole', !role)
     if (role) {
       showRole(this, role)
     }
@@ -76,7 +76,7 @@ export class ServerNodeItem extends XListItem<ServerInfo> {
   /** The list of servers follows the cell's height. */
   private fold(open: boolean): void {
     this.isOpen = open
-    this.get('listRole', open)
+    this.setShown('listRole', open)
     this.get('imgArrow', { angle: open ? -180 : 0 })
     if (open) {
       const roles = (this.data.fly_user ?? []).map((role) => ({ server: this.data, role }))
@@ -94,13 +94,13 @@ function ownRole(server: ServerInfo): ServerUser | undefined {
 
 export class ServerFlyRoleItem extends XListItem<{ server: ServerInfo; role: FlyRole }> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onClick, undefined, undefined, true)
+    this.makeButton(this.node, this.onClick)
   }
 
   override dataChanged(): void {
     const { server, role } = this.data
     showRole(this, role)
-    this.get('imgCurrent', server.selectedFlyRole?.username === role.username)
+    this.setShown('imgCurrent', server.selectedFlyRole?.username === role.username)
   }
 
   private onClick(): void {

@@ -51,7 +51,7 @@ export class PartnerAllAttrWin extends BaseWinComp<Fighter> {
     const entries = (isBasic: boolean) =>
       lines.filter(({ key }) => AttrEnum.checkIsBasic(key) === isBasic).map((desc) => ({ desc }))
     this.grid?.replaceAll([{ tag: 0 }, ...entries(true), { tag: 1 }, ...entries(false)])
-    this.get('nodeSource', false)
+    this.setShown('nodeSource', false)
   }
 
   override onDispose(): void {
@@ -89,7 +89,7 @@ export class PartnerAllAttrWin extends BaseWinComp<Fighter> {
     const sources = this.attributes?.toReport(key) ?? []
     this.updateLabel('labDesc', desc)
     this.updateXList('listSource', sources)
-    this.get('labEmpty', sources.length === 0)
+    this.setShown('labEmpty', sources.length === 0)
     if (panel) {
       this.placeBeside(panel, cell)
     }

@@ -68,7 +68,7 @@ function templetOf(vo: Unit | null): Partial<UnitTemplet> {
 /** Small card of one unit: who it is, how strong, and whether it can fight. */
 export class BattleUnitItem<Data = Unit | null> extends XListItem<Data> {
   override initEvents(): void {
-    this.setOnClickButton('body', this.onTapBtn, undefined, undefined, true)
+    this.makeButton('body', this.onTapBtn)
   }
 
   override dataChanged(): void {
@@ -113,11 +113,11 @@ export class BattleUnitItem<Data = Unit | null> extends XListItem<Data> {
     }
     this.updateImg('imgStars', templet.starPlate)
     this.get('stars', ComStars)?.setStars(templet.stars)
-    this.get('stars', templet.stars > 0)
-    this.get('imgJob', templet.job !== '')
+    this.setShown('stars', templet.stars > 0)
+    this.setShown('imgJob', templet.job !== '')
     this.updateImg('imgJob', templet.job)
-    this.get('imgDead', templet.isDead)
-    this.get('imgCheer', templet.isCheering)
+    this.setShown('imgDead', templet.isDead)
+    this.setShown('imgCheer', templet.isCheering)
   }
 }
 

@@ -17,8 +17,8 @@ export class PartnerBagItem extends BattleUnitItem {
     const { data: vo } = this
     const options = optionsOf(vo)
     zq.display.setNodeGray(this.get('imgIcon'), options.gray === true)
-    this.get('imgInTeam', !!vo && options.checkInFormation(vo))
-    this.get('imgCompose', !!vo && options.checkHc(vo))
+    this.setShown('imgInTeam', !!vo && options.checkInFormation(vo))
+    this.setShown('imgCompose', !!vo && options.checkHc(vo))
     if (vo instanceof RoleVO) {
       this.showRed(false)
       this.registerGuide('PartnerBagItem.body', 'body')

@@ -72,16 +72,16 @@ export class PartnerFormatItem extends XListItem<FormatData | null> {
     if (other.badge !== undefined) {
       this.updateImg('imgTag', other.badge, false)
     }
-    this.get('imgFormat', isInTeam)
+    this.setShown('imgFormat', isInTeam)
   }
 
   private drawRank(unit: FormatUnit | null): void {
     const { orienta = 1, camp, qualification } = (unit?.cfg as Rank | undefined) ?? {}
     const isHero = unit?.tag === SystemType.Role
     this.updateImg('imgJob', unit ? `common1#zhiye_${orienta}i` : '')
-    this.get('imgRace', isHero && !!camp)
+    this.setShown('imgRace', isHero && !!camp)
     this.updateImg('imgRace', isHero && camp ? `common1#zhongzu${camp}` : '')
-    this.get('imgQualification', isHero && !!qualification)
+    this.setShown('imgQualification', isHero && !!qualification)
     this.updateImg('imgQualification', isHero && qualification ? `partner1_zh#zz_x_ys${qualification}` : '')
   }
 }

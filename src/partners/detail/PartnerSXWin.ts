@@ -79,7 +79,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
       imgZhongZu3: () => this.showTip(CfgUtils.getRaceName(this.vo?.cfg?.camp ?? 0), 2, 'imgTip2'),
     }
     for (const [name, tap] of Object.entries(taps)) {
-      this.setOnClickButton(name, tap, undefined, undefined, true)
+      this.makeButton(name, tap)
     }
     this.get('skinAttrNode')?.on(TouchEventName.End, () => this.get('skinAttrNode', false), this)
     this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
@@ -113,14 +113,14 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     this.vo = card
     const { typePage: page, isShownOnly } = this
     for (const [at, name] of BOXES.entries()) {
-      this.get(name, at === page)
+      this.setShown(name, at === page)
     }
     const isSkins = page === DetailPage.Skin
     for (const name of ['imgLevel', 'boxDec', 'imgPower']) {
-      this.get(name, !isSkins)
+      this.setShown(name, !isSkins)
     }
-    this.get('btnSkinAttr', isSkins)
-    this.get('btnReset', page === DetailPage.Level && !isShownOnly)
+    this.setShown('btnSkinAttr', isSkins)
+    this.setShown('btnReset', page === DetailPage.Level && !isShownOnly)
     this.updateImg('imgMoXin', `partner2#img_moxin${isSkins ? 2 : ''}`, false)
     const sheet = page === DetailPage.Head ? 'words' : isShownOnly && page === DetailPage.Level ? 'shown' : 'full'
     zq.display.setNodeSize(this.get('boxSheet'), { height: SHEET[sheet] })
@@ -159,7 +159,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
   setDropVoData(card: CardVO): void {
     const { cfg, star } = card
     const { camp, orienta } = cfg ?? {}
-    this.get('imgSz', CardModel.ins.checkIsTeamByCode(card.code) && !this._vdata?.hideBtn)
+    this.setShown('imgSz', CardModel.ins.checkIsTeamByCode(card.code) && !this._vdata?.hideBtn)
     this.updateImg('imgZhongZu3', `common1#zhongzu${camp}`)
     this.updateImg('imgZhiYe3', `common1#zhiye${orienta}`)
     this.updateImg('imgBg', `partner1_bg#bg_${camp}`, false)
@@ -167,12 +167,12 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     this.updateLabel('labDec', cfg?.dec ?? '')
     this.updateLabel('labLevel', this.localized('cards.dengji', card.level))
     this.updateLabel('labPower', MathUtls.toOneSimple(card.power))
-    this.get('boxStarTitle', star > 0)
+    this.setShown('boxStarTitle', star > 0)
     this.updateLabel('lbStar', this.localized('cards.starLevel', star))
     this.get('ComStars', ComStars)?.setStars(star)
-    this.get('boxStarBar', !!card.getStarCfg(1) && !this._vdata?.hideBtn)
+    this.setShown('boxStarBar', !!card.getStarCfg(1) && !this._vdata?.hideBtn)
     const stage = card.getHsPath
-    this.get('imgHS', stage !== '')
+    this.setShown('imgHS', stage !== '')
     this.updateImg('imgHS', stage, false)
     this.drawFigures(card, card.skeletonId)
   }
@@ -272,7 +272,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
       zq.module.toast('role.wsx', true)
       return
     }
-    this.get('skinAttrNode', true)
+    this.setShown('skinAttrNode', true)
     this.updateRichText('richOwn', own)
     this.updateRichText('richAll', shared)
   }
@@ -290,7 +290,7 @@ export class PartnerSXItem extends XListItem<CardVO> {
     const { data: card } = this
     const isInTeam = CardModel.ins.checkIsTeamByCode(card.code)
     this.get('BaseItem', BaseItem, { data: card.carry({ lvVisible: true, hasFlag: isInTeam }) })
-    this.get('chuzhan', isInTeam)
+    this.setShown('chuzhan', isInTeam)
     this.showRed(CardModel.ins.getStarByCode(card.code), [-10, -10])
   }
 

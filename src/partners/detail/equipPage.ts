@@ -27,9 +27,9 @@ export function drawEquipPage(view: BaseViewComp, card: CardVO, isShownOnly: boo
   for (const [at, piece] of gearOf(card).entries()) {
     view.get(`item${at + 1}`, PartnerEquipItem)?.setData(piece)
   }
-  view.get('item12', GameUtils.checkOpenLimit(uiidOf('EquipRelicSelectedWin'), false))
+  view.setShown('item12', GameUtils.checkOpenLimit(uiidOf('EquipRelicSelectedWin'), false))
   for (const name of ['btnEquipUp', 'btnEquipReset']) {
-    view.get(name, !isShownOnly)
+    view.setShown(name, !isShownOnly)
   }
   view.get('btnEquipUp', XButton)?.setBtnLabel(view.localized(canStrengthen(card) ? 'equip.qbqh' : 'equip.qbjj'))
 }

@@ -58,9 +58,9 @@ export function drawLevelPage(view: BaseViewComp, card: CardVO, isShownOnly: boo
   const plan = CardModel.ins.onGetCardCanUpLvByCode(card.code)
   const hasCost = plan.cost.length > 0
   // the way to what holds the partner back, unless he is at the top
-  view.get('boxHero', plan.isEqualLv && hasCost && !isShownOnly && hasView(uiidOf('RoleInfoPage')))
-  view.get('btnUpLevel', hasCost && !isShownOnly)
-  view.get('imgMax', !hasCost && !isShownOnly)
+  view.setShown('boxHero', plan.isEqualLv && hasCost && !isShownOnly && hasView(uiidOf('RoleInfoPage')))
+  view.setShown('btnUpLevel', hasCost && !isShownOnly)
+  view.setShown('imgMax', !hasCost && !isShownOnly)
   if (hasCost && !isShownOnly) {
     drawLevelButton(view, 'btnUpLevel', plan)?.setGray(!GameUtils.isEnoughItem(plan.cost))
   }

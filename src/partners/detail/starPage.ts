@@ -45,9 +45,9 @@ export function drawStarPage(view: BaseViewComp, card: CardVO, isSame: boolean, 
   const chips = held(card.chip)
   const isFull = !next
   view.updateXList('attrList', starGains(card))
-  view.get('boxFull', isFull)
-  view.get('boxChips', !isShownOnly)
-  view.get('btnUp', !isShownOnly)
+  view.setShown('boxFull', isFull)
+  view.setShown('boxChips', !isShownOnly)
+  view.setShown('btnUp', !isShownOnly)
   drawChip(view, card)
   if (next) {
     if (!isSame) {
@@ -65,7 +65,7 @@ export function drawStarPage(view: BaseViewComp, card: CardVO, isSame: boolean, 
       ?.setClickEnable(chips > 0, true)
       .setBtnLabel(view.localized('cards.exchang'))
   }
-  view.get('btnAdd', !isFull && (card.cfg?.camp !== CREATION || !!config().special_omnipotent_cost?.[card.code]))
+  view.setShown('btnAdd', !isFull && (card.cfg?.camp !== CREATION || !!config().special_omnipotent_cost?.[card.code]))
 }
 
 /** Without a star the first one is shown, but grey. */

@@ -15,9 +15,9 @@ export class PartnerGainWin extends CommonGainWin {
     this.items = partners
     this.popList = []
     for (const name of ['btnNode', 'otherNode']) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
-    this.get('btnBlank', true)
+    this.setShown('btnBlank', true)
     this.get('btnCancle', XButton)?.setBtnLabel(this.localized('common.back'))
     this.get('btnSure', ComBuyButton)?.setActionText(this.localized('common.queren'))
     this.addTitleEff()

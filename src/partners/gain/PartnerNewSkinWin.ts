@@ -43,14 +43,14 @@ export class PartnerNewSkinWin extends BaseWinComp<{ readonly skinId: number }> 
   /** A pair of labels for each attribute that skins can give; the others stay hidden. */
   private listAttributes(group: '' | 'All', attributes: Parameters<typeof AttributesVO.create>[0]): void {
     for (const { key, name, showValue } of AttributesVO.create(attributes).toDescriptions()) {
-      this.get(`boxAttr${group}${key}`, true)
+      this.setShown(`boxAttr${group}${key}`, true)
       this.updateLabel(`labAttrName${group}${key}`, `${name}：`)
       this.updateLabel(`labAttr${group}${key}`, showValue)
     }
   }
 
   private drawSkill(skill: number | undefined): void {
-    this.get('skillNode', !!skill)
+    this.setShown('skillNode', !!skill)
     if (skill) {
       const cfg = CfgUtils.getSkillEffByCode(skill, 1)
       this.get('SkillIcon', SkillIcon)?.setData({ cfg, showName: true })

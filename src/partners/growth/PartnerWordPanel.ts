@@ -46,11 +46,11 @@ export class PartnerWordPanel extends BasePanelComp<PartnerViewData> {
     }
     const { tier_num = 1 } = vo.getLevelCfg() ?? {}
     const { id = 0, skill_level = [] } = vo.getBreakLevelCfg() ?? {}
-    this.get('btnUp', !hideBtn)
+    this.setShown('btnUp', !hideBtn)
     this.updateXList('attrList', vo.getAttributes().toDescriptions(AttrEnum.DescType.BasicValue))
     this.setFont((id % FONTS) + 1)
     this.updateLabel('lbLevel', `${tier_num}c`)
-    this.get('btnReset', tier_num !== 1)
+    this.setShown('btnReset', tier_num !== 1)
     const skills = (vo.cfg?.skill ?? []).map(
       (skill, at): WordSkill => ({
         id: skill,

@@ -23,8 +23,8 @@ export class CommonInfoBtnPanel extends BaseViewComp<PartnerViewData> {
   private readonly tip = new FadingTip()
 
   override initEvents(): void {
-    this.setOnClickButton('imgJob', this.showJobTip, undefined, undefined, true)
-    this.setOnClickButton('imgRace', this.showRaceTip, undefined, undefined, true)
+    this.makeButton('imgJob', this.showJobTip)
+    this.makeButton('imgRace', this.showRaceTip)
     this.setOnClickButton('bthRank', () => zq.module.open(UIID.PartnerRankWin, this.vo))
   }
 
@@ -46,9 +46,9 @@ export class CommonInfoBtnPanel extends BaseViewComp<PartnerViewData> {
     }
     this.vo = vo
     const { camp, orienta } = vo.cfg ?? {}
-    this.get('imgRace', !!camp)
+    this.setShown('imgRace', !!camp)
     this.updateImg('imgRace', camp ? `common1#zhongzu${camp}` : '')
-    this.get('imgJob', !!orienta)
+    this.setShown('imgJob', !!orienta)
     this.updateImg('imgJob', orienta ? `common1#zhiye${orienta}` : '')
     this.updateLabel('labPower', this.localized('cards.zhan', MathUtls.toOneSimple(vo.power)))
     if (this.isShowTip) {

@@ -68,11 +68,11 @@ export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
   /** What can't be done with somebody who is only shown; of the gear the artifact alone may be seen. */
   protected priviewHideBtn(): void {
     for (const name of this.changingButtons) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
     const treasure = this.vo?.getTreasured(true)
     if (this.vo?.getTreasured() || this._vdata.hideBtn === HideShowTypeEnum.showTreasure) {
-      this.get(`item${TREASURE}`, true)
+      this.setShown(`item${TREASURE}`, true)
       this.get(`item${TREASURE}`, PartnerEquipItem)?.setData(treasure)
     }
   }
@@ -80,7 +80,7 @@ export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
   hideBtn(): void {
     const gear = PLACES.map((place) => `item${place}`)
     for (const name of [...this.changingButtons, 'imgMax', ...gear]) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
   }
 
@@ -128,7 +128,7 @@ export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
     const isOpen = GameUtils.checkOpenLimit(uiidOf('EquipPage'), false) && !this.isPreview
     const gear = [...vo.getEquips(), vo.getTreasured(true)]
     for (const place of PLACES) {
-      this.get(`item${place}`, isOpen)
+      this.setShown(`item${place}`, isOpen)
       if (isOpen) {
         this.get(`item${place}`, PartnerEquipItem)?.setData(gear[place - 1])
       }

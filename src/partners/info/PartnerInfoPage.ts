@@ -78,8 +78,8 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
     const { card, browser } = this
     this._vdata.vo = card
     this.updateLabel('labTitle', card.name)
-    this.get('btnLeft', !!browser && !browser.isFirst)
-    this.get('btnRight', !!browser && !browser.isLast)
+    this.setShown('btnLeft', !!browser && !browser.isFirst)
+    this.setShown('btnRight', !!browser && !browser.isLast)
     this.fillPanel()
     this.drawBadges()
   }
@@ -103,7 +103,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
       tabs.map((tab) => ({ ...tab, text: this.localized(tab.words) })),
     )
     zq.display.setNodeSize(this.get('tabBar'), { width: TAB_WIDTH * tabs.length })
-    this.get('tabBar', !this.isPreview)
+    this.setShown('tabBar', !this.isPreview)
     this.get('tabBar', TabBar)?.setClickIndex(place)
     this.onClickTab(place)
     this.drawBadges()
@@ -127,10 +127,10 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
     if (this.infoPanel) {
       this.infoPanel.nowIndex = place
     }
-    this.get('boxInfo', place === 0)
-    this.get('boxStar', place === 1)
+    this.setShown('boxInfo', place === 0)
+    this.setShown('boxStar', place === 1)
     // beside the level there is a button of its own
-    this.get('btnReset', place === 1 && !this.isPreview)
+    this.setShown('btnReset', place === 1 && !this.isPreview)
     this.fillPanel()
   }
 

@@ -29,7 +29,7 @@ export class PartnerInfoPanel extends CommonInfoPanel {
   protected override updateInfo(): void {
     super.updateInfo()
     const hasFetters = !!this.vo?.getFetterCfgs()
-    this.get('btnFetter', hasFetters && GameUtils.checkOpenLimit(uiidOf('PartnerFetterPage'), false))
+    this.setShown('btnFetter', hasFetters && GameUtils.checkOpenLimit(uiidOf('PartnerFetterPage'), false))
   }
 
   protected override updateBg(): void {
@@ -40,13 +40,13 @@ export class PartnerInfoPanel extends CommonInfoPanel {
     }
     const { qualification, quality, star, cfg } = vo
     this.updateImg('imgZz', qualification > 0 ? `common1_zh#zz${qualification}` : '')
-    this.get('imgZz', qualification > 0)
-    this.get('boxUpLevel', !!cfg?.camp && this.nowIndex === 0)
+    this.setShown('imgZz', qualification > 0)
+    this.setShown('boxUpLevel', !!cfg?.camp && this.nowIndex === 0)
     this.setBg(!cfg?.camp)
     if (!cfg?.camp) {
       this.drawRaceless(vo.code)
     }
-    this.get('btnChange', (vo.owner?.getMemberIndex(vo.code) ?? -1) !== -1 && !this.isPreview)
+    this.setShown('btnChange', (vo.owner?.getMemberIndex(vo.code) ?? -1) !== -1 && !this.isPreview)
     const label = this.updateLabel('labName', vo.name)
     if (label) {
       label.colour = CfgUtils.getQualityColor(quality, QualityType.Drak)
@@ -61,14 +61,14 @@ export class PartnerInfoPanel extends CommonInfoPanel {
   }
 
   setBg(isShown: boolean): void {
-    this.get('imgBg2', isShown)
+    this.setShown('imgBg2', isShown)
   }
 
   protected override updateUpLevelInfo(): void {
     const plan = CardModel.ins.onGetCardCanUpLvByCode(this.vo?.code ?? 0)
     const hasCost = plan.cost.length > 0
-    this.get('imgMax', !hasCost && !this.isPreview)
-    this.get('btnUpLevel', hasCost && !this.isPreview)
+    this.setShown('imgMax', !hasCost && !this.isPreview)
+    this.setShown('btnUpLevel', hasCost && !this.isPreview)
     if (hasCost && !this.isPreview) {
       drawLevelButton(this, 'btnUpLevel', plan)
       this.get('btnUpLevel', ComBuyButton)?.setCostColor('7A5334').setCostColor1('CA2626').showRed(false)

@@ -112,8 +112,8 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
     this.updateXList('listAttr', vo.getAttributes().toDescriptions(AttrEnum.DescType.BasicValue))
     const isPartner = vo instanceof CardVO
     this.updateLabel('labStar', isPartner ? this.growthWords(vo) : '')
-    this.get('boxGearTitle', isPartner)
-    this.get('boxGear', isPartner)
+    this.setShown('boxGearTitle', isPartner)
+    this.setShown('boxGear', isPartner)
     if (isPartner) {
       this.drawGear(vo)
     }
@@ -146,7 +146,7 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
     for (const [position, piece] of vo.getBeastSouls(true)) {
       put(`beast${position}`, piece, { ...QUIET, justShow: true })
     }
-    this.get('boxBeast', models.ServerModel.flyCnt >= BEASTS_FROM)
+    this.setShown('boxBeast', models.ServerModel.flyCnt >= BEASTS_FROM)
   }
 
   private drawSkills(owner: CardVO | RoleVO): void {
@@ -167,13 +167,13 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
     }
     this.updateXList('listSkill', skills)
     for (const name of ['labTitleSkill', 'listSkill']) {
-      this.get(name, skills.length > 0)
+      this.setShown(name, skills.length > 0)
     }
   }
 
   private drawSkins(vo: CardVO | RoleVO): void {
     const skins = vo.getSkins()
-    this.get('listSkin', skins.length > 1)
+    this.setShown('listSkin', skins.length > 1)
     if (skins.length > 1) {
       const sorted = [...skins].sort((a, b) => b.quality - a.quality || b.star - a.star || a.code - b.code)
       this.updateXList('listSkin', sorted)

@@ -58,7 +58,7 @@ export class PartnerInfoTabItem extends XListItem<TabRecord> {
   override dataChanged(): void {
     const { txt, vo, idx, starLimit, red, isShownOnly } = this.data
     const isLocked = !this.isOpen || (starLimit !== undefined && vo.star < starLimit)
-    this.get('imgLock', isLocked)
+    this.setShown('imgLock', isLocked)
     zq.display.setNodeGray(this.get('imgItemBg'), isLocked)
     this.updateLabel('labelTxt', txt)
     this.drawCost()
@@ -89,7 +89,7 @@ export class PartnerInfoTabItem extends XListItem<TabRecord> {
 
   private drawCost(): void {
     const cost = this.nextCost()
-    this.get('boxCost', !!cost)
+    this.setShown('boxCost', !!cost)
     if (cost) {
       const [code, need] = cost
       const held = models.BagModel.getItemCount(code)

@@ -38,7 +38,7 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     this.fillTabs()
     const first = this.firstPlace()
     this.scheduleOnce(() => {
-      this.get('listTab', !this.isShownOnly)
+      this.setShown('listTab', !this.isShownOnly)
       this.select(first)
     })
   }
@@ -160,16 +160,16 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     this.updateLabel('labTitle', card.name)
     this.updateImg('imgPage', `partner2#card1_sx_${card.cfg?.quality}`, false)
     const isSage = tabIdx === MainTab.Sage
-    this.get('boxInfo', !isSage)
-    this.get('boxSage', isSage)
+    this.setShown('boxInfo', !isSage)
+    this.setShown('boxSage', isSage)
     if (isSage) {
       const panel = this.get('panelSage')?.getComponent('PartnerHuaShengPanel') as unknown as SagePanel | null
       panel?.setData(this._vdata)
     } else {
       this.get('panelInfo', PartnerSXWin)?.setData(this._vdata, tabIdx as DetailPage)
     }
-    this.get('btnLeft', !!browser && !browser.isFirst)
-    this.get('btnRight', !!browser && !browser.isLast)
+    this.setShown('btnLeft', !!browser && !browser.isFirst)
+    this.setShown('btnRight', !!browser && !browser.isLast)
     this.showRed(browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
     this.showRed(browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
     this.drawBadges()

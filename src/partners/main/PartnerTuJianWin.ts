@@ -47,8 +47,8 @@ export class PartnerTuJianWin extends BaseWinComp<PartnerViewData> {
     for (const button of ['nodeTab1', 'nodeTab2']) {
       this.get(button, XButton)?.setBgImage(button === chosen ? 'skin#tabOn' : 'skin#tabOff')
     }
-    this.get('btnLeft', this.at > 0)
-    this.get('btnRight', this.at < this.rows.length - 1)
+    this.setShown('btnLeft', this.at > 0)
+    this.setShown('btnRight', this.at < this.rows.length - 1)
     this.speaker.speak(vo)
   }
 }

@@ -25,7 +25,7 @@ export class PartnerModelPanel extends BaseViewComp<CardVO> {
     const { _vdata: unit } = this
     if (unit) {
       const { orienta = 0 } = unit.cfg ?? {}
-      this.get('nodeModel', true)
+      this.setShown('nodeModel', true)
       zq.display.addSkeleton(unit.code, this.get('nodeModel'), { scale: 1, y: BELOW, loop: true, isAutoPlay: true })
       this.updateImg('imgJob', `common1#zhiye_${orienta}`)
       this.updateLabel('labJob', CfgUtils.getJobName(orienta))
@@ -62,7 +62,7 @@ export class PartnerMingGeWin extends BaseWinComp<CardVO> {
     ] as const) {
       const shown = lines.filter(({ key }) => AttrEnum.checkIsBasic(key) === isBasic)
       this.updateXList(`list${list}`, shown)
-      this.get(`labNone${list}`, shown.length === 0)
+      this.setShown(`labNone${list}`, shown.length === 0)
     }
   }
 }

@@ -41,11 +41,11 @@ export abstract class PageCell extends ComHolderItem<PageEntry> {
     zq.display.setNodeSize(this.get('imgTips'), { height: Math.max(PLATE, lineHeight * letters.length + ROUND) })
     this.updateLabel('labLevel', vo.level ?? '')
     const star = vo instanceof CardVO ? vo.star : 0
-    this.get('boxStars', star > 0)
+    this.setShown('boxStars', star > 0)
     this.updateImg('imgStard', star > 0 ? `partner1#card_stard_${quality}` : '', false)
     this.get('stars', ComStars)?.setStars(star)
     const stage = vo instanceof CardVO ? vo.getHsPath : ''
-    this.get('imgHS', stage !== '')
+    this.setShown('imgHS', stage !== '')
     this.updateImg('imgHS', stage, false)
   }
 

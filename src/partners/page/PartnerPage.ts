@@ -157,7 +157,7 @@ export class PartnerPage extends BaseWinComp {
   private showLeads(): void {
     const isOpen = (view: ViewName) => hasView(uiidOf(view)) && GameUtils.checkOpenLimit(uiidOf(view), false)
     const open = Object.entries(LEADS).filter(([button, { view }]) => this.get(button, isOpen(view))?.active)
-    this.get('boxLeads', open.length > 0)
+    this.setShown('boxLeads', open.length > 0)
   }
 
   private redraw(): void {

@@ -20,7 +20,7 @@ const LIFT = 4
 /** A partner that doesn't fight now, or the chips of one that is still to be won. */
 export class PartnerPageItem extends PageCell {
   override initEvents(): void {
-    this.setOnClickButton(this.node, () => this.data.vo && openUnit(this.data.vo), undefined, undefined, true)
+    this.makeButton(this.node, () => this.data.vo && openUnit(this.data.vo))
   }
 
   protected override drawFrame(vo: Unit): void {
@@ -39,8 +39,8 @@ export class PartnerPageItem extends PageCell {
     this.get('imgIcon', Layout, Place.partner)
     this.updateImg('imgIcon', `${vo.icon}_c`, false)
     this.drawPlates(vo as Unit, vo.quality, vo.name)
-    this.get('boxPlates', true)
-    this.get('boxChip', false)
+    this.setShown('boxPlates', true)
+    this.setShown('boxChip', false)
     this.showRed(CardModel.ins.getPlaidRed(vo) || this.checks.checkSkinUpRed(vo as Unit), [-6, -6])
   }
 
@@ -48,10 +48,10 @@ export class PartnerPageItem extends PageCell {
     const need = chipNeed(quality)
     this.get('imgIcon', Layout, Place.chip)
     this.updateImg('imgIcon', vo.icon, false)
-    this.get('boxPlates', false)
-    this.get('boxStars', false)
-    this.get('imgHS', false)
-    this.get('boxChip', true)
+    this.setShown('boxPlates', false)
+    this.setShown('boxStars', false)
+    this.setShown('imgHS', false)
+    this.setShown('boxChip', true)
     const label = this.updateLabel('labChipName', vo.name)
     if (label) {
       label.colour = CfgUtils.getQualityColor(quality, QualityType.Drak)
@@ -97,7 +97,7 @@ export class PartnerPageItem extends PageCell {
       this.updateLabel(label, '')
     }
     this.get('barChip', ProgressBar, { progress: 0 })
-    this.get('boxChip', false)
+    this.setShown('boxChip', false)
     this.stopEffect('nodeCreation')
     drawTag(this, 'effect1', TagKind.none)
     drawTag(this, 'effect2', TagKind.none)

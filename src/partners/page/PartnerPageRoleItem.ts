@@ -37,7 +37,7 @@ export class PartnerPageRoleItem extends PageCell {
 
   override initEvents(): void {
     this.card = this.get('imgCard')
-    this.setOnClickButton('btnArea', () => this.data.vo && openUnit(this.data.vo), undefined, undefined, true)
+    this.makeButton('btnArea', () => this.data.vo && openUnit(this.data.vo))
     this.setOnClickButton('btnUp', this.onLevelUp)
     this.node.parent?.on(NodeEvent.Transform, this.layCard, this)
   }
@@ -109,9 +109,9 @@ export class PartnerPageRoleItem extends PageCell {
     this.get('barLevel', ProgressBar, { progress: breakProgress(vo as CardVO | RoleVO) })
     this.updateImg('barLevel.the bar', `partner1#prog_lv${plan.isBreak || isTop ? 3 : 2}_g3`, false)
     const hasCost = plan.cost.length > 0
-    this.get('btnUp', hasCost)
-    this.get('imgCost', hasCost)
-    this.get('imgMax', !hasCost)
+    this.setShown('btnUp', hasCost)
+    this.setShown('imgCost', hasCost)
+    this.setShown('imgMax', !hasCost)
     if (hasCost) {
       this.get('btnUp', ComBuyButton)
         ?.setCostColor(Cost.enough)
@@ -200,8 +200,8 @@ export class PartnerPageRoleItem extends PageCell {
     for (const label of ['labName', 'labLevel', 'labPower']) {
       this.updateLabel(label, '')
     }
-    this.get('btnUp', false)
-    this.get('imgCost', false)
+    this.setShown('btnUp', false)
+    this.setShown('imgCost', false)
     this.get('barLevel', ProgressBar, { progress: 0 })
     for (const place of ['nodeModel', 'nodeBar', 'nodeCreation']) {
       this.stopEffect(place)
@@ -213,7 +213,7 @@ export class PartnerPageRoleItem extends PageCell {
 /** A free place of the line-up; a tap leads to where it can be filled. */
 export class PartnerPageEmptyItem extends PageCell {
   override initEvents(): void {
-    this.setOnClickButton(this.node, openLineUp, undefined, undefined, true)
+    this.makeButton(this.node, openLineUp)
   }
 
   protected override drawFrame(): void {}

@@ -32,7 +32,7 @@ export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
     const isPartner = card instanceof CardVO
     const title = isPartner ? `${card.name}${this.localized('common.rank')}` : this.localized('common.roleRank')
     this.updateLabel('labTitle', title)
-    this.get('myRank', false)
+    this.setShown('myRank', false)
     this.keepDrawn(this.ask)
   }
 
@@ -48,8 +48,8 @@ export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
     const rows = RankModel.ins.getRankDatas(Rank, type) as unknown as readonly RankRow[]
     const own = RankModel.ins.getRankDatas(RankMine, type) as unknown as RankRow | undefined
     this.updateXList('listRank', rows)
-    this.get('imgNone', rows.length === 0)
-    this.get('myRank', !!own)
+    this.setShown('imgNone', rows.length === 0)
+    this.setShown('myRank', !!own)
     if (own) {
       this.get('myRank', PartnerRankItem, { data: own })
     }
@@ -67,7 +67,7 @@ export class PartnerRankItem extends XListItem<RankRow> {
   override dataChanged(): void {
     const { index, value, type, role_info, partner_info } = this.data
     const hasMedal = index > 0 && index <= MEDALS
-    this.get('imgRank', hasMedal)
+    this.setShown('imgRank', hasMedal)
     this.updateImg('imgRank', hasMedal ? `rank1#rank_${index}` : '')
     this.updateLabel('labRank', hasMedal ? '' : index > 0 ? index : this.localized('common.wsb'))
     this.updateLabel('labPower', `${this.localized('guild.power')}${MathUtls.toOneSimple(value || 0)}`)
@@ -76,9 +76,9 @@ export class PartnerRankItem extends XListItem<RankRow> {
     const own = isPartner && isOwn ? CardModel.ins.getCard(type) : null
     const isMissing = isPartner && isOwn && !own
     for (const name of ['labName', 'labPower', 'BaseItem']) {
-      this.get(name, !isMissing)
+      this.setShown(name, !isMissing)
     }
-    this.get('labNoGain', isMissing)
+    this.setShown('labNoGain', isMissing)
     const vo = own?.clone() ?? (isPartner ? new CardVO(partner_info) : new RoleVO(role_info))
     // a tap tells about the partner with all that it wears: others have to be asked for
     const tips = own ? { showTip: true } : { role_id: role_info?.role_id }

@@ -52,12 +52,12 @@ export class PartnerSkillItem extends XListItem<SkillData> {
   override dataChanged(): void {
     const { cfg, skinSkill, isPreview, showJueX, isJX } = this.data
     const owner = this.data.owner as CardVO | null
-    this.get('nodeNone', !cfg)
-    this.get('SkillIcon', !!cfg)
+    this.setShown('nodeNone', !cfg)
+    this.setShown('SkillIcon', !!cfg)
     if (cfg) {
       this.get('SkillIcon', SkillIcon, { canClick: false })?.setData(this.data)
     }
-    this.get('imgChange', !!skinSkill && !!owner?.skinSkill && !isPreview)
+    this.setShown('imgChange', !!skinSkill && !!owner?.skinSkill && !isPreview)
     this.showRed(!!skinSkill && this.hasUnusedSkinSkill(owner), undefined, 'nodeNone')
     this.drawGlow(this.get('imgKunag'), showJueX === true && isJX === true)
   }
@@ -91,10 +91,10 @@ export class PartnerSkilTopItem extends XListItem<{ readonly id: number; readonl
     const row = CfgUtils.getSkillEffByCode(id, 1)
     const hasOne = this.worn > 0
     for (const name of ['btnWear', 'lbDec', 'labelItemName', 'SkillIcon']) {
-      this.get(name, hasOne)
+      this.setShown(name, hasOne)
     }
-    this.get('lbNone', !hasOne)
-    this.get('nodeNone', !hasOne)
+    this.setShown('lbNone', !hasOne)
+    this.setShown('nodeNone', !hasOne)
     if (!hasOne) {
       return
     }

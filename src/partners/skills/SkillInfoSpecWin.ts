@@ -20,7 +20,7 @@ export class SkillInfoSpecWin extends BaseWinComp<SkillData> {
     }
     this.updateLabel('labelName', row.name ?? '')
     this.get('SkillIcon', SkillIcon)?.setData(this._vdata)
-    this.get('labelCd', CfgUtils.getCodeType(row.id) !== SystemType.SkillPassive)
+    this.setShown('labelCd', CfgUtils.getCodeType(row.id) !== SystemType.SkillPassive)
     this.updateLabel('labelCd', cooldownWords(row.id))
     if (STARRED.includes(CfgUtils.getCodeType(row.id, false))) {
       this.listStars(row.id)

@@ -54,7 +54,7 @@ export class SkillInfoWin extends BaseWinComp<SkillData> {
       ...(data.level !== undefined && { level: data.level }),
     })
     const rounds = cooldownWords(row.id)
-    this.get('labelCd', rounds !== '')
+    this.setShown('labelCd', rounds !== '')
     this.updateLabel('labelCd', rounds)
     this.drawLevels(data, row)
     this.drawState(stateWords(row))
@@ -84,7 +84,7 @@ export class SkillInfoWin extends BaseWinComp<SkillData> {
   }
 
   protected drawFurther(stages: readonly SkillStage[], write: (stage: SkillStage) => StageWords): void {
-    this.get('descNode', stages.length > 0)
+    this.setShown('descNode', stages.length > 0)
     this.updateSimpleList('descNode', stages, ({ node, data }: { node: Node; data: SkillStage }) => {
       const { level, about } = write(data)
       node.getComponent(SkillLvDesc)?.setLv(level).setDesc(about)
@@ -92,7 +92,7 @@ export class SkillInfoWin extends BaseWinComp<SkillData> {
   }
 
   protected drawState(words: string): void {
-    this.get('buffNode', words !== '')
+    this.setShown('buffNode', words !== '')
     this.updateRichText('richBuff', [{ text: CfgUtils.transferCfgDesc(words), textColor: TipsColor.skillRule }])
   }
 }

@@ -24,7 +24,7 @@ export class SkillLvDesc extends BaseViewComp {
 
   private write(): this {
     if (this.isShow) {
-      this.get(
+      this.setShown(
         'richLv',
         this.level.some(({ text }) => text !== ''),
       )

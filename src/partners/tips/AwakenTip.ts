@@ -67,7 +67,7 @@ export class AwakenTip extends BasePanelComp {
   }
 
   override initEvents(): void {
-    this.setOnClickButton('img_tishidi', this.onCompose, undefined, undefined, true)
+    this.makeButton('img_tishidi', this.onCompose)
     this.setOnClickButton('btnAwaken', this.onAwaken)
     this.setOnClickButton('btnClose', this.dismiss)
     this.addEvent(GameEvent.PartnerLvUpdate, this.refresh)
@@ -153,8 +153,8 @@ export class AwakenTip extends BasePanelComp {
     this.updateLabel('labName', card.name)
     this.updateImg('imgHead', `picture@head/${card.cfg?.head_id}`, false)
     this.updateLabel('labCount', `(${entry.cur}/${entry.max})`)
-    this.get('lbGoCompose', kind === Offer.Compose)
-    this.get('btnAwaken', kind === Offer.Awaken)
+    this.setShown('lbGoCompose', kind === Offer.Compose)
+    this.setShown('btnAwaken', kind === Offer.Awaken)
   }
 
   // ---------------------------------------------------------------- taps

@@ -7,7 +7,7 @@ const EFFECT = 51000020
 /** Says what waits further down a list, at a `BelowHint`; kind 0 hides it. */
 export function drawBelowHint(view: BaseViewComp, kind: number): void {
   const glow = view.get('nodeHintGlow')
-  view.get('nodeHint', kind !== TagKind.none)
+  view.setShown('nodeHint', kind !== TagKind.none)
   if (kind === TagKind.none) {
     glow?.getComponent(SkeletonComponet)?.dispose()
     return

@@ -27,15 +27,15 @@ export class ArenaAwardItem extends XListItem<AwardBand | undefined> {
     const [from = 0, to] = rank
     const isRanked = from > 0
     const hasMedal = isRanked && from <= MEDALS && from === to
-    this.get('labNull', !isRanked)
-    this.get('awardNode', isRanked)
-    this.get('rank_icon', hasMedal)
+    this.setShown('labNull', !isRanked)
+    this.setShown('awardNode', isRanked)
+    this.setShown('rank_icon', hasMedal)
     this.updateImg('rank_icon', hasMedal ? `rank1#rank_${from}` : '')
-    this.get('img_zsdi', isRanked && !hasMedal)
+    this.setShown('img_zsdi', isRanked && !hasMedal)
     this.updateLabel('lab_rankl', bandText(rank))
     for (let at = 0; at < SHOWN; at++) {
       const award = rank_award[at]
-      this.get(`item${at}`, !!award)
+      this.setShown(`item${at}`, !!award)
       if (award) {
         this.get(`item${at}`, BaseItem, { data: GameUtils.createOneProp(award) })
       }

@@ -33,7 +33,7 @@ export class ArenaChallegeWin extends BaseWinComp<undefined> {
     this.get('iconRole', RoleIcon)?.setHead({ head, head_frame, title })
     this.updateLabel('labName', role_name)
     this.updateImg('imgDJ', CfgUtils.getIconByCode(ArenaModel.ins.getCost(KIND)[0]))
-    this.get('btnAdd', shopOf(KIND) > 0)
+    this.setShown('btnAdd', shopOf(KIND) > 0)
     this.showCommon()
     if (ArenaModel.ins.record_list.length === 0) {
       zq.proxy.arena.reqArenaReport()
@@ -111,7 +111,7 @@ export class ArenaChallegeItem extends XListItem<RivalData> {
     this.get('iconRole', RoleIcon)?.setHead(info)
     this.updateLabel('labName', info.name)
     this.updateLabel('labPower', `${this.localized('guild.power')}${MathUtls.toOneSimple(info.power)}`)
-    this.get('nodeScore', type === KIND)
+    this.setShown('nodeScore', type === KIND)
     this.updateLabel('labScore', `${this.localized('copy.jf')}\n${scoreOf(info)}`)
     const isFree = ArenaModel.ins.getFree(type) > 0
     this.get('btnChallenge', XButton)

@@ -21,7 +21,7 @@ export class ArenaLoseWin extends ComLoseWin {
       // the arena tells of what happened elsewhere
       ArenaModel.ins.lastRank = undefined
     }
-    this.get('imgChange', false)
+    this.setShown('imgChange', false)
   }
 
   override showAwards(): void {

@@ -95,12 +95,12 @@ export class ArenaMainItem extends XListItem<HubEntry> {
     const locked = checkSysOpen(id)
     this.updateImg('imgIcon', `gui/against/img/imgIcon${place}`)
     zq.display.setNodeGray(this.get('imgIcon'), locked !== '')
-    this.get('imgLock', locked !== '')
+    this.setShown('imgLock', locked !== '')
     this.bindRed(locked ? 0 : red, undefined, 'imgIcon')
     this.updateRichText('lbRank', locked || rank)
     this.updateLabel('lbCnt', locked ? '' : cnt)
-    this.get('nodeCnt', !locked && cnt !== '')
-    this.get('imgCost', !!costId)
+    this.setShown('nodeCnt', !locked && cnt !== '')
+    this.setShown('imgCost', !!costId)
     this.updateImg('imgCost', costId ? CfgUtils.getIconByCode(costId) : '')
     this.ends = locked || time <= 0 ? 0 : zq.timer.getServerTime() + time
     this.showTime()
@@ -111,7 +111,7 @@ export class ArenaMainItem extends XListItem<HubEntry> {
     const seconds = this.ends - zq.timer.getServerTime()
     const left = seconds > 0 ? DateUtils.getFormatBySecond24(seconds) : ''
     const text = isTopDuel ? TopDuelModel.ins.showDftTimeTxt() : left
-    this.get('nodeTime', text !== '')
+    this.setShown('nodeTime', text !== '')
     this.updateLabel('lbTime', text)
   }
 

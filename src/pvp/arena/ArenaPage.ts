@@ -48,7 +48,7 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     this.get('iconRole', RoleIcon)?.setHead({ head, head_frame, title })
     this.updateLabel('labName', role_name)
     this.updateImg('imgDJ', CfgUtils.getIconByCode(this.model.getCost(this.kind)[0]))
-    this.get('btnAdd', shopOf(this.kind) > 0)
+    this.setShown('btnAdd', shopOf(this.kind) > 0)
     this.showCommon()
     this.keepDrawn(this.ask)
   }
@@ -90,7 +90,7 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
   private showYesterday(): void {
     const rank = this.model.getYesterRank(this.kind)
     const award = rank ? (this.model.getRankAward(this.kind) ?? 0) : 0
-    this.get('imgBulebu', award === 1)
+    this.setShown('imgBulebu', award === 1)
     this.get('btnRankAward', XButton)
       ?.setGrayScale(award !== 1)
       .showRed(award > 0)

@@ -41,7 +41,7 @@ export class ArenaRecordWin extends BaseWinComp<ArenaKind> {
     const { type } = this._vdata
     const entries = ArenaModel.ins.getRecordList(type).map((record): RecordData => ({ record, type }))
     this.updateXList('listView', entries)
-    this.get('imgNull', entries.length === 0)
+    this.setShown('imgNull', entries.length === 0)
   }
 }
 
@@ -76,9 +76,9 @@ export class ArenaRecordItem extends XListItem<RecordData> {
     }
     this.updateLabel('lbTime', dt)
     const isLocal = type === LOCAL
-    this.get('labScore', isLocal)
-    this.get('nodeRank', !isLocal && record.change_score !== record.rival_change_score)
-    this.get('lbRankNone', !isLocal && record.change_score === record.rival_change_score)
+    this.setShown('labScore', isLocal)
+    this.setShown('nodeRank', !isLocal && record.change_score !== record.rival_change_score)
+    this.setShown('lbRankNone', !isLocal && record.change_score === record.rival_change_score)
     if (isLocal) {
       this.showScore(record.change_score)
     } else {

@@ -12,6 +12,6 @@ export class ArenaSucWin extends ComSucWin {
     const outcome = outcomeOf(this._vdata)
     showScores(this, outcome, [change(outcome.scores[1]), change(outcome.scores[3])])
     showRankNow(this, outcome)
-    this.get('imgChange', outcome.now !== outcome.before)
+    this.setShown('imgChange', outcome.now !== outcome.before)
   }
 }

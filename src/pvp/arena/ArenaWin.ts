@@ -34,7 +34,7 @@ export class ArenaWin extends ArenaPage {
   override initView(): void {
     const { rank, lastRank = 0, record_list } = this.model
     super.initView()
-    this.get('labArea', models.ServerModel.open_days > DAYS_ALONE)
+    this.setShown('labArea', models.ServerModel.open_days > DAYS_ALONE)
     this.get('btnRefresh', XButton)?.bindRed(ARenaVal.Red.free_challege)
     this.get('btnTask', XButton)?.bindRed(ARenaVal.Red.free_award)
     this.showRanking()

@@ -48,15 +48,15 @@ export class MagicartsModelItem extends XListItem<RivalPlace> {
     const owner = GameUtils.isRobot(id) ? RoleModel.ins.role_id : id
     const server = this.getServerNameById(owner, () => this.showServer())
     this.updateLabel('labServer', server && `[${server}]`)
-    this.get('labServer', !!server)
+    this.setShown('labServer', !!server)
   }
 
   private showRank(): void {
     const rank = rankOf(this.data.info)
     const isFirst = rank >= 1 && rank <= PODIUM
-    this.get('imgRank', isFirst)
+    this.setShown('imgRank', isFirst)
     this.updateImg('imgRank', isFirst ? `rank1#rank_${rank}` : '')
-    this.get('nodeRank', !isFirst)
+    this.setShown('nodeRank', !isFirst)
     this.updateLabel('labRank', rank || this.localized('common.none'))
   }
 
@@ -68,11 +68,11 @@ export class MagicartsModelItem extends XListItem<RivalPlace> {
     const isBelow = own > 0 && own < rank
     const isFirst = rank >= 1 && rank <= PODIUM
     const mayReach = own <= zq.cfg.get('Arena').get('Config').challenge_limit
-    this.get('imgMe', isMe)
-    this.get('btnSuZhan', isBelow)
-    this.get('btnSuZhans', isBelow && this.atOnce > 1)
+    this.setShown('imgMe', isMe)
+    this.setShown('btnSuZhan', isBelow)
+    this.setShown('btnSuZhans', isBelow && this.atOnce > 1)
     this.get('btnSuZhans', XButton)?.setBtnLabel(this.localized('arena.sz5', [this.atOnce]))
-    this.get('btnChallage', !isMe && (isFirst ? own > rank && mayReach : own > rank || own === 0))
+    this.setShown('btnChallage', !isMe && (isFirst ? own > rank && mayReach : own > rank || own === 0))
     this.get('btnChallage', XButton)?.showRed(ArenaModel.ins.getHaveChallege())
   }
 

@@ -138,8 +138,8 @@ export class MagicartsItem extends XListItem<RivalPlace> {
     const at = this.listId ?? 0
     const isLeft = at % 2 === 1
     // the road comes from the step above
-    this.get('imgLineL', isLeft)
-    this.get('imgLineR', at > 0 && !isLeft)
+    this.setShown('imgLineL', isLeft)
+    this.setShown('imgLineR', at > 0 && !isLeft)
     const layout = this.get('model', MagicartsModelItem, { data: this.data })?.node.getComponent(Layout)
     if (layout) {
       layout.pin = isLeft ? { left: 0, top: 0 } : { right: 0, top: 0 }

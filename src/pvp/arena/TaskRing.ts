@@ -26,7 +26,7 @@ export class TaskRing extends BaseViewComp {
     this.updateLabel('labTask', { text, colour })
     this.updateImg('imgItem', icon)
     this.get('imgPro', Sprite, { fill: Math.min(1, share) })
-    this.get('imgGot', isOver)
+    this.setShown('imgGot', isOver)
     this.glow(isReady)
   }
 

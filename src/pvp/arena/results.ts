@@ -39,7 +39,7 @@ export function showFighters(view: BaseViewComp, fight: FightDataVO | undefined)
 /** `changes`: how each side's change is written */
 export function showScores(view: BaseViewComp, { isLocal, scores }: Outcome, changes: readonly string[]): void {
   for (const [at, side] of SIDES.entries()) {
-    view.get(`boxScoll${side}`, isLocal)
+    view.setShown(`boxScoll${side}`, isLocal)
     view.updateLabel(`labScore${side}`, scores[at * 2] || (at === 0 ? 0 : ''))
     view.updateLabel(`labScoreAdd${side}`, changes[at] ?? '')
   }
@@ -59,7 +59,7 @@ export function showRankNow(view: BaseViewComp, { before, now }: Outcome): void 
 /** What a lost fight has brought all the same, or else how to get stronger. */
 export function showLostAwards(view: BaseViewComp, { awards }: ResultData): void {
   const things = ((awards ?? []) as readonly Award[]).map(itemOf)
-  view.get('bAwardGroup', things.length > 0)
-  view.get('bGroup', things.length === 0)
+  view.setShown('bAwardGroup', things.length > 0)
+  view.setShown('bGroup', things.length === 0)
   view.updateXList('aBox', things)
 }

@@ -27,8 +27,8 @@ export class PeakDuelAwardReviewWin extends BaseWinComp<undefined> {
 
   private select(type: number): void {
     const isGuess = type === GUESS
-    this.get('places', !isGuess)
-    this.get('guess', isGuess)
+    this.setShown('places', !isGuess)
+    this.setShown('guess', isGuess)
     if (isGuess) {
       this.get('guess', PeakDuelGuessAwardReviewView)?.loadPanel()
     } else {
@@ -63,7 +63,7 @@ export class PeakDuelAwardReviewView extends BasePanelComp<number> {
     this.updateLabel('labServer', `${this.localized('common.qufu')}${GameUtils.roleID2SID(role_id)}`)
     this.updateLabel('labPower', this.localized('common.zhanli1', [MathUtls.toOneSimple(power)]))
     const award = awardOf(sheet, own)
-    this.get('listMyReward', award.length > 0)
+    this.setShown('listMyReward', award.length > 0)
     this.updateXList('listMyReward', GameUtils.createProps(award))
   }
 }

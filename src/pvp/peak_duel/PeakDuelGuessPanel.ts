@@ -62,9 +62,9 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     const { list, index = 0 } = data
     const isAhead = stage < PeakDuelStage.guess
     const hasResult = isTopRaceOver && rank64.length > 0
-    this.get('guessNode', !isAhead && !isTopRaceOver && !!list)
-    this.get('unStartNode', (isAhead || !list) && !hasResult)
-    this.get('resultNode', hasResult)
+    this.setShown('guessNode', !isAhead && !isTopRaceOver && !!list)
+    this.setShown('unStartNode', (isAhead || !list) && !hasResult)
+    this.setShown('resultNode', hasResult)
     const options: readonly Option[] = list ? [...list, null] : []
     const choices = this.updateXList('listOption', options)
     if (index > 0) {
@@ -101,7 +101,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     const result = isGuessRight ? 'peakDuel.yicaizhong' : 'peakDuel.meicaizhong'
     const waiting = hasGuessed ? 'peakDuel.dengdaijieguo' : 'common.sure'
     const isThere = stage >= PeakDuelStage.guess || !!data.list
-    this.get('btnResult', isThere && (isOpen || hasGuessed))
+    this.setShown('btnResult', isThere && (isOpen || hasGuessed))
     this.get('btnResult', XButton)
       ?.setBtnLabel(this.localized(isOver ? result : waiting))
       .setGrayScale(hasGuessed && !isOver)
@@ -155,7 +155,7 @@ export class PeakDuelGuessItem extends XListItem<Option> {
   }
 
   override selectChange(): void {
-    this.get('imgCheck', this.selected)
+    this.setShown('imgCheck', this.selected)
     this.updateImg('imgBg', `peakDuel4#img_jc0${this.selected ? 2 : 1}`, false)
   }
 
@@ -163,7 +163,7 @@ export class PeakDuelGuessItem extends XListItem<Option> {
     const { data: one, listId = 0 } = this
     const { head, head_frame } = models.RoleModel
     this.selectChange()
-    this.get('bubble', listId >= MOST - 1)
+    this.setShown('bubble', listId >= MOST - 1)
     this.updateLabel(
       'labOption',
       `${this.localized('peakDuel.xuanxiang')}${String.fromCharCode('A'.charCodeAt(0) + listId)}`,

@@ -82,13 +82,13 @@ export class PeakDuelRacePanel extends BasePanelComp {
 
   private select(size: number): void {
     this.view = size
-    this.get('raceNode', size !== OWN)
-    this.get('ownNode', size === OWN)
+    this.setShown('raceNode', size !== OWN)
+    this.setShown('ownNode', size === OWN)
     const groups = Array.from({ length: size / LAST }, (_, at) => ({
       text: this.localized('peakDuel.zu', [String.fromCharCode('A'.charCodeAt(0) + at)]),
     }))
     this.updateXList('tab2', groups)
-    this.get('nodeTab2', groups.length > 1)
+    this.setShown('nodeTab2', groups.length > 1)
     const group = size === ENTRANTS ? this.ownGroup() : 0
     this.get('tab2', XList, { selectedId: group })
     this.get('tab2', XList)?.scrollTo(group)
@@ -137,8 +137,8 @@ export class PeakDuelRacePanel extends BasePanelComp {
   private showArrows(): void {
     const list = this.get('tab2', XList)
     const at = Math.abs(list?.getScrollNowVal().x ?? 0)
-    this.get('btnLeft', at > 1)
-    this.get('btnRight', at < Math.abs(list?.getScrollMaxVal().x ?? 0) - 1)
+    this.setShown('btnLeft', at > 1)
+    this.setShown('btnRight', at < Math.abs(list?.getScrollMaxVal().x ?? 0) - 1)
   }
 
   // ---------------------------------------------------------------- the player's own way
@@ -151,10 +151,10 @@ export class PeakDuelRacePanel extends BasePanelComp {
       : ['peakDuel.zigesaikecanyu', ENTRANTS]
     this.updateRichText('labOwnTips', this.localized(key as string, [coloured(value as number, COLOUR.power)]))
     const isChampionStage = stage >= PeakDuelStage.champion
-    this.get('stateNode', !isChampionStage || !curReport || !isRace)
+    this.setShown('stateNode', !isChampionStage || !curReport || !isRace)
     this.updateLabel('stateNode', this.localized(isChampionStage ? this.stateOfRace : 'peakDuel.notYet'))
-    this.get('challengeNode', isRace && isChampionStage)
-    this.get('btnForm', isRace)
+    this.setShown('challengeNode', isRace && isChampionStage)
+    this.setShown('btnForm', isRace)
   }
 
   private get stateOfRace(): Word {
@@ -172,8 +172,8 @@ export class PeakDuelRacePanel extends BasePanelComp {
   private showOwn(): void {
     const { model } = this
     const isWatching = model.data.status === RoundStatus.watch || model.isOut || model.isTopRaceOver
-    this.get('btnWatch', isWatching)
-    this.get('btnAdjust', !isWatching)
+    this.setShown('btnWatch', isWatching)
+    this.setShown('btnAdjust', !isWatching)
     this.updateLabel('labelMatch', model.isRace ? model.getTitle(Math.max(model.ownRace ?? 0, 2)) : '')
     this.showOwnTexts()
     if (model.raceEnemy) {

@@ -28,8 +28,8 @@ export class PeakDuelRankPanel extends BasePanelComp {
       TABS.map((key) => ({ text: this.localized(key) })),
     )
     tabs.setSelectHandler((_: unknown, at: number) => {
-      this.get('maxNode', at === 0)
-      this.get('rankNode', at === 1)
+      this.setShown('maxNode', at === 0)
+      this.setShown('rankNode', at === 1)
     })
     tabs.selectedId = 0
     this.redraw()
@@ -53,9 +53,9 @@ export class PeakDuelRankPanel extends BasePanelComp {
   private showOrder(): void {
     const { isTopRaceOver, rank64, rankIn64: own } = PeakDuelModel.ins
     const { head, head_frame, role_name, role_id, power } = models.RoleModel
-    this.get('listRank', isTopRaceOver)
-    this.get('selfRankNode', isTopRaceOver)
-    this.get('img_nothing', !isTopRaceOver)
+    this.setShown('listRank', isTopRaceOver)
+    this.setShown('selfRankNode', isTopRaceOver)
+    this.setShown('img_nothing', !isTopRaceOver)
     this.updateXList('listRank', isTopRaceOver ? rank64 : [])
     this.updateImg('imgMyRank', own > 0 && own <= MEDALS ? `rank1#rank_${own}` : '')
     this.updateLabel('labMyRank', own === 0 ? this.localized('common.wsb') : own > MEDALS ? own : '')
@@ -112,8 +112,8 @@ export class PeakDuelModelItem extends BaseViewComp<Racer | undefined> {
     const { group, _vdata: racer } = this
     this.updateImg('imgPlate', `peakDuel4#img_ph0${group}`, false)
     this.updateImg('imgBase', `rank2#img_dizuo_${BASES[group]}`, false)
-    this.get('img_xuwei', !racer)
-    this.get('model', !!racer?.skin)
+    this.setShown('img_xuwei', !racer)
+    this.setShown('model', !!racer?.skin)
     this.updateLabel('labName', racer?.name ?? '')
     const server = racer ? `${this.localized('common.qufu1')}${GameUtils.roleID2SID(racer.role_id)}` : ''
     this.updateLabel('labServer', server)

@@ -19,14 +19,14 @@ export class PeakDuelRecordWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    this.get('img_nothing', false)
+    this.setShown('img_nothing', false)
     zq.proxy.peakDuelProxy.reqLog()
   }
 
   private redraw(): void {
     const { recordList } = PeakDuelModel.ins
     this.updateXList('listView', recordList)
-    this.get('img_nothing', recordList.length === 0)
+    this.setShown('img_nothing', recordList.length === 0)
   }
 }
 
@@ -46,7 +46,7 @@ export class PeakDuelRecordItem extends XListItem<DuelRecord> {
     this.updateLabel('labPower', `${this.localized('copy.zl')}${MathUtls.toOneSimple(other.power)}`)
     const { add_integral, subtract_integral } = zq.cfg.get('Peak').get('Config')
     const isWon = result === 1
-    this.get('labScore', champion_type === ENTRANTS)
+    this.setShown('labScore', champion_type === ENTRANTS)
     this.updateRichText('labScore', [
       { text: this.localized('copy.jf'), textColor: COLOUR.inkQuiet },
       { text: String(isWon ? add_integral : subtract_integral), textColor: isWon ? COLOUR.good : COLOUR.bad },

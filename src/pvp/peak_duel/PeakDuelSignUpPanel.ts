@@ -78,8 +78,8 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
   private redraw(): void {
     const { stage, state, data } = this.model
     const isMatching = stage === PeakDuelStage.identity && state === Entry.entered
-    this.get('awardNode', !isMatching)
-    this.get('matchNode', isMatching)
+    this.setShown('awardNode', !isMatching)
+    this.setShown('matchNode', isMatching)
     const codes = zq.cfg.get('Peak').get('Config').show_award
     this.updateXList('listReward', GameUtils.createProps(codes.map((code) => [code, 1] as const)))
     this.showButtons(stage > PeakDuelStage.identity, state === Entry.entered)
@@ -102,7 +102,7 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
   private showAward(list: string, none: string, sheet: number, place: number | undefined): void {
     const award = awardOf(sheet, place)
     this.updateXList(list, GameUtils.createProps(award))
-    this.get(none, award.length === 0)
+    this.setShown(none, award.length === 0)
   }
 
   private showTexts(): void {
@@ -202,8 +202,8 @@ export class PeakDuelModItem extends BaseViewComp<RankRow | undefined> {
 
   private redraw(): void {
     const row = this._vdata
-    this.get('img_xuwei', !row)
-    this.get('nodeInfo', !!row)
+    this.setShown('img_xuwei', !row)
+    this.setShown('nodeInfo', !!row)
     if (!row) {
       return
     }

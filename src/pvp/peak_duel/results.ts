@@ -13,7 +13,7 @@ function showPoints(view: BaseViewComp, { fightType, extData }: ResultData): voi
   const isShown = !!extData && fightType === BattleType.PEAKDUEL
   for (const [at, side] of ['L', 'R'].entries()) {
     const change = changes[at] ?? 0
-    view.get(`boxScoll${side}`, isShown)
+    view.setShown(`boxScoll${side}`, isShown)
     const colour = change > 0 ? COLOUR.lightGood : COLOUR.lightBad
     view.updateLabel(`labScore${side}`, { text: localized('peakDuel.points', [change]), colour })
   }

@@ -8,5 +8,5 @@ const { PeakDuel } = ShopEnum.ID
 /** Leads to the contest's own shop while there is one. */
 export function offerShop(view: BaseViewComp, button: string): void {
   view.setOnClickButton(button, () => zq.module.showShop(PeakDuel))
-  view.get(button, ShopModel.ins.checkLimit(PeakDuel))
+  view.setShown(button, ShopModel.ins.checkLimit(PeakDuel))
 }

@@ -95,8 +95,8 @@ export class TierMatchMainPanel extends BasePanelComp {
     const wasOpen = this.time.isOpen
     const left = DateUtils.getFormatBySecond3_2(this.time.left(() => this.showCounts()))
     const { isOpen } = this.time
-    this.get('nodeMatch', isOpen)
-    this.get('nodeRest', !isOpen)
+    this.setShown('nodeMatch', isOpen)
+    this.setShown('nodeRest', !isOpen)
     if (wasOpen && isOpen) {
       this.updateLabel('labSeason', `${this.localized('tierMatch.reduiseSeasonTime')}${left}`)
     } else {

@@ -36,8 +36,8 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
     const model = TierMatchOrderModel.ins
     const isBought = model.getBuyOrderState()
     this.updateLabel('labCount', `${this.localized('tierMatch.matchNum')}${model.getMatchCount()}`)
-    this.get('btnBuy', !isBought)
-    this.get('imgBought', isBought)
+    this.setShown('btnBuy', !isBought)
+    this.setShown('imgBought', isBought)
     const claim = () => this.reqModuleAction(Ask.claimTierPass, { msg: 0 })
     this.updateXList(
       'listView',

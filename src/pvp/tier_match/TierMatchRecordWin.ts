@@ -27,8 +27,8 @@ export class TierMatchRecordWin extends BaseWinComp<undefined> {
   private redraw(): void {
     const records = [...TierMatchModel.ins.record_list].sort((a, b) => b.time - a.time)
     this.updateXList('listView', records)
-    this.get('listView', records.length > 0)
-    this.get('imgNull', records.length === 0)
+    this.setShown('listView', records.length > 0)
+    this.setShown('imgNull', records.length === 0)
   }
 }
 
@@ -56,8 +56,8 @@ export class TierMatchRecordItem extends XListItem<MatchRecord> {
     const { from_order: from, to_order: to } = this.data
     const place = `${this.localized('copy.paiming')}${from}`
     const isSame = from === to
-    this.get('imgArrow', !isSame)
-    this.get('labTo', !isSame)
+    this.setShown('imgArrow', !isSame)
+    this.setShown('labTo', !isSame)
     this.updateLabel('labFrom', isSame ? `${place}    ${this.localized('tierMatch.wbh')}` : place)
     this.updateLabel('labTo', to)
     if (!isSame) {

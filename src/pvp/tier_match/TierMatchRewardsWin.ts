@@ -50,7 +50,7 @@ export class TierMatchRewardsWin extends BaseWinComp<number | undefined> {
     this._lastSelectedTab = tab
     const ofRanks = tab === Tab.ranks
     this.updateXList<ClassRewardRow | RankRewardRow>('listView', ofRanks ? this.ranks : this.grades)
-    this.get('ownRow', ofRanks)
+    this.setShown('ownRow', ofRanks)
     if (ofRanks) {
       this.showOwn()
       this.reqModuleAction(OWN_RANK, { type: RankEnum.Type.TierMatch })
@@ -86,13 +86,13 @@ export class TierMatchRewardsItem extends XListItem<ClassRewardRow | RankRewardR
     const [first = 0, last] = places
     const hasMedal = first > 0 && first <= MEDALS && last === first
     const awards = row ? ('reward' in row ? row.reward : row.reward_first) : []
-    this.get('imgRank', hasMedal)
+    this.setShown('imgRank', hasMedal)
     this.updateImg('imgRank', hasMedal ? `rank1#rank_${first}` : '')
     this.updateLabel('labRank', row && 'class' in row ? row.class : hasMedal ? '' : placesText(places))
-    this.get('labNull', !row)
+    this.setShown('labNull', !row)
     for (let at = 0; at < SHOWN; at++) {
       const award = awards[at]
-      this.get(`item${at}`, !!award)
+      this.setShown(`item${at}`, !!award)
       if (award) {
         this.get(`item${at}`, BaseItem, { data: GameUtils.createOneProp(award) })
       }

@@ -61,7 +61,7 @@ export class TierMatchingItem extends BaseViewComp {
       this.drawSide()
       return
     }
-    this.get('nodeSide', false)
+    this.setShown('nodeSide', false)
     playEffect(this, [REVEAL, this.get('nodeEffect')], () => this.drawSide(), { isAutoRemove: true })
   }
 
@@ -72,7 +72,7 @@ export class TierMatchingItem extends BaseViewComp {
     }
     const isOwn = isOwnSide(side)
     const role = roleOf(side)
-    this.get('nodeSide', true)
+    this.setShown('nodeSide', true)
     this.get('iconRole', RoleIcon)?.setHead({
       head: role?.getMeta('head') ?? 0,
       head_frame: role?.getMeta('head_frame') ?? 0,
@@ -101,7 +101,7 @@ export class TierMatchingTeam extends XListItem<Row> {
     const { team, place, isOwn, isHidden: isSecret } = this.data
     const power = isSecret ? SECRET : MathUtls.toOneSimple(team.power)
     this.updateLabel('labPower', this.localized('tierMatch.duiwu', [StringUtils.translateNumber(place + 1), power]))
-    this.get('btnSwap', isOwn && place > 0)
+    this.setShown('btnSwap', isOwn && place > 0)
     const members = team.getMembers(true)
     for (let at = 0; at < PLACES; at++) {
       const unit = isSecret ? undefined : members[at]
@@ -109,8 +109,8 @@ export class TierMatchingTeam extends XListItem<Row> {
       if (item) {
         item.data = { vo: unit ?? null, other: { lvVisible: true } }
       }
-      this.get(`secret${at}`, isSecret)
-      this.get(`mask${at}`, isOwn && !unit)
+      this.setShown(`secret${at}`, isSecret)
+      this.setShown(`mask${at}`, isOwn && !unit)
     }
   }
 }

@@ -18,6 +18,6 @@ export class TierMatchLoseWin extends ComLoseWin {
   override showAwards(): void {
     const awards = GameUtils.createProps(config().challenge_lose)
     this.updateXList('aBox', awards)
-    this.get('labNull', awards.length === 0)
+    this.setShown('labNull', awards.length === 0)
   }
 }

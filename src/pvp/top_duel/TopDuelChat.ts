@@ -57,7 +57,7 @@ export class TopDuelChat extends BaseViewComp {
     const lines = ChatModel.ins.setChatListByType(CHANNEL)
     const tagOf = (kind = 0) => (kind === ClassTypeEnum.tip ? Tag.notice : Tag.line)
     this.list.replaceAll(lines.map((vo): ChatListEntry => ({ vo, other: { tag: tagOf(vo.class_type) } })))
-    this.get('labEmpty', lines.length === 0)
+    this.setShown('labEmpty', lines.length === 0)
   }
 
   private toEnd(): void {

@@ -105,7 +105,7 @@ export class TopDuelHallPanel extends BasePanelComp {
     const names = serverList.slice(0, MOST_SERVERS).map((id) => this.localized('common.servername', [id]))
     const isShared = serverList.length > 1
     this.updateLabel('labServers', isShared ? `${this.localized('peakDuel.canyuqufu')}${names.join('，')}` : '')
-    this.get('btnServers', serverList.length > MOST_SERVERS)
+    this.setShown('btnServers', serverList.length > MOST_SERVERS)
   }
 
   // ---------------------------------------------------------------- who has won
@@ -141,17 +141,17 @@ export class TopDuelHallItem extends BaseViewComp<TopWinner | undefined> {
     this.updateLabel('labName', name)
     const server = GameUtils.roleID2SID(role_id)
     this.updateLabel('labServer', team ? this.localized('common.servername', [server]) : '')
-    this.get('img_xuwei', !team)
+    this.setShown('img_xuwei', !team)
     this.showFigure()
     this.updateImg('imgLike', TopDuelModel.ins.checkIsLike(order) ? 'rank1#liked' : 'rank1#like')
     this.updateLabel('labLike', like)
     // likes are given in the ranking
-    this.get('btnLike', false)
+    this.setShown('btnLike', false)
   }
 
   protected showFigure(): void {
     const { team } = this._vdata ?? {}
-    this.get('RoleImage', !!team)
+    this.setShown('RoleImage', !!team)
     this.get('RoleImage', RoleImage)?.setViewData(team ? { formation: team, tag: UIID.TopDuelPage } : {})
   }
 }

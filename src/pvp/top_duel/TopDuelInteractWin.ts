@@ -22,7 +22,7 @@ export class TopDuelInteractWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    this.get('img_nothing', false)
+    this.setShown('img_nothing', false)
     this.ask()
   }
 
@@ -33,7 +33,7 @@ export class TopDuelInteractWin extends BaseWinComp<undefined> {
   private redraw(): void {
     const { guessRecordList } = TopDuelModel.ins
     this.updateXList('listView', guessRecordList)
-    this.get('img_nothing', guessRecordList.length === 0)
+    this.setShown('img_nothing', guessRecordList.length === 0)
   }
 }
 
@@ -56,15 +56,15 @@ export class TopDuelInteractItem extends XListItem<GuessRecord> {
       const { role_id, head, head_frame, name } = this.data[side]
       this.get(`iconRole${at + 1}`, RoleIcon)?.setHead({ head, head_frame })
       this.updateLabel(`labName${at + 1}`, name)
-      this.get(`stakeNode${at + 1}`, role_id === guess_role)
+      this.setShown(`stakeNode${at + 1}`, role_id === guess_role)
       this.updateLabel(`labStake${at + 1}`, guess_num)
     }
     const title = TopDuelModel.ins.getTitleByStage(this.stage)
     this.updateLabel('labRound', this.localized('peakDuel.dijilun', [title, round]))
     this.updateImg('imgItem', CfgUtils.getIconByCode(code))
     this.updateLabel('labGet', get)
-    this.get('nodeGet', false)
-    this.get('btnPlay', result > 0)
+    this.setShown('nodeGet', false)
+    this.setShown('btnPlay', result > 0)
     this.showState()
   }
 
@@ -72,10 +72,10 @@ export class TopDuelInteractItem extends XListItem<GuessRecord> {
     const { result, round, guess_role, challenge } = this.data
     const isOver = result > 0 && TopDuelModel.ins.checkBattlekEnd(this.stage, round)
     const hasWon = result === CHALLENGER_WON
-    this.get('imgWin1', isOver && hasWon)
-    this.get('imgLose1', isOver && !hasWon)
-    this.get('imgWin2', isOver && !hasWon)
-    this.get('imgLose2', isOver && hasWon)
+    this.setShown('imgWin1', isOver && hasWon)
+    this.setShown('imgLose1', isOver && !hasWon)
+    this.setShown('imgWin2', isOver && !hasWon)
+    this.setShown('imgLose2', isOver && hasWon)
     if (!isOver) {
       this.dots = (this.dots % DOTS) + 1
       const text = `${this.localized('peakDuel.jinxingzhong')}${'.'.repeat(this.dots)}`

@@ -164,7 +164,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
 
   private showWatch(): void {
     const { data, guessReport } = this.model
-    this.get('btnWatch', (data.status ?? 0) >= TopDuelStatus.battle && !!guessReport)
+    this.setShown('btnWatch', (data.status ?? 0) >= TopDuelStatus.battle && !!guessReport)
   }
 
   private showResult(): void {
@@ -174,8 +174,8 @@ export class TopDuelPredictPanel extends BasePanelComp {
     const record = model.getBattleResult(stage, round, this.roleOf(1), this.roleOf(2))
     const result = record && model.checkBattlekEnd(stage, round) ? record.result : 0
     for (const side of SIDES) {
-      this.get(`imgWin${side}`, result === side)
-      this.get(`imgLose${side}`, result > 0 && result !== side)
+      this.setShown(`imgWin${side}`, result === side)
+      this.setShown(`imgLose${side}`, result > 0 && result !== side)
     }
   }
 

@@ -28,7 +28,7 @@ export class TopDuelRaceItem extends BracketItem {
 
   protected override redraw(): void {
     super.redraw()
-    this.get('imgPlate', !!this.racer)
+    this.setShown('imgPlate', !!this.racer)
     this.updateLabel('labGroup', this.racer ? '' : this.group)
   }
 }

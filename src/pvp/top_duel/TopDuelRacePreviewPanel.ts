@@ -66,9 +66,9 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
   private select(at: number): void {
     this.stage = TABS[at]?.[0] ?? Stage.choose
     for (const [stage, node] of TABS) {
-      this.get(node, stage === this.stage)
+      this.setShown(node, stage === this.stage)
     }
-    this.get('timeNode', this.stage !== Stage.choose)
+    this.setShown('timeNode', this.stage !== Stage.choose)
     this.resetRound()
     this.showGroups()
     this.drawBrackets()
@@ -107,12 +107,12 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
 
   private showRound(): void {
     const { round, limit, model } = this
-    this.get('btnRoundLeft', round > 1)
-    this.get('btnRoundRight', round < limit)
+    this.setShown('btnRoundLeft', round > 1)
+    this.setShown('btnRoundRight', round < limit)
     const title = model.getTitleByStage(Stage.choose)
     this.updateLabel('labRound', this.localized('peakDuel.zhankuang', [title, round]))
-    this.get('listRecord', model.checkOpen())
-    this.get('img_nothing', model.stage < Stage.choose)
+    this.setShown('listRecord', model.checkOpen())
+    this.setShown('img_nothing', model.stage < Stage.choose)
     this.scheduleOnce(() => this.updateXList('listRecord', model.getRecordList(this.stage, this.round)))
   }
 
@@ -171,8 +171,8 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
 
   private showArrows(): void {
     const list = this.get('tabGroup', XList)
-    this.get('btnLeft', Math.abs(list?.getScrollNowVal().x ?? 0) > 1)
-    this.get('btnRight', Math.abs(list?.getScrollMaxVal().x ?? 0) > 1)
+    this.setShown('btnLeft', Math.abs(list?.getScrollNowVal().x ?? 0) > 1)
+    this.setShown('btnRight', Math.abs(list?.getScrollMaxVal().x ?? 0) > 1)
   }
 
   // ---------------------------------------------------------------- times

@@ -77,14 +77,14 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
     const { order = 0 } = data
     const { qualification } = zq.cfg.get('NewPeaks').get('Config')
     const isQualified = order > 0 && order <= qualification
-    this.get('img_nothing', !canJoin)
-    this.get('flagNode', !canJoin)
+    this.setShown('img_nothing', !canJoin)
+    this.setShown('flagNode', !canJoin)
     this.updateLabel('labRule', this.localized('peakDuel.wanfatishi', [qualification]))
     const place = isQualified ? order : this.localized('common.wsb')
     this.updateLabel('labPlace', `${this.localized('peakDuel.dangqianpaiming')}${place}`)
-    this.get('img_title', canJoin)
-    this.get('matchNode', canJoin)
-    this.get('recordNode', canJoin)
+    this.setShown('img_title', canJoin)
+    this.setShown('matchNode', canJoin)
+    this.setShown('recordNode', canJoin)
     if (canJoin) {
       this.get('match', TopDuelTeamCom)?.setPlayer(models.FormModel.getMain(), 1)
       this.get('match', TopDuelTeamCom)?.setPlayer(
@@ -93,14 +93,14 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
         this.rivalPower,
       )
     }
-    this.get('btnWatch', canJoin && !!curReport)
+    this.setShown('btnWatch', canJoin && !!curReport)
     this.showTime()
   }
 
   private showRecords(): void {
     const { recordSelfList, curReport, canJoin } = this.model
     this.updateXList('listRecord', recordSelfList)
-    this.get('btnWatch', canJoin && !!curReport)
+    this.setShown('btnWatch', canJoin && !!curReport)
   }
 
   private showTime(): void {

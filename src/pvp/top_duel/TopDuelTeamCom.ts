@@ -58,8 +58,8 @@ export class TopDuelPlayerCom extends BaseViewComp {
   private redraw(): void {
     const { lineUp } = this
     const lead = lineUp?.getRole()
-    this.get('nodeInfo', !!lineUp)
-    this.get('img_xuwei', !lineUp)
+    this.setShown('nodeInfo', !!lineUp)
+    this.setShown('img_xuwei', !lineUp)
     this.get('iconRole', RoleIcon)?.setHead({ head: lead?.getMeta('head'), head_frame: lead?.getMeta('head_frame') })
     this.updateLabel('labName', lead?.name ?? '')
     this.updateLabel('labPower', lineUp ? `${this.localized('copy.zl')}${MathUtls.toOneSimple(this.power)}` : '')

@@ -28,14 +28,14 @@ export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
     const [text, colour] = STATES[state ?? GuessState.none] ?? STATES[0] ?? ['peakDuel.weicanyu', COLOUR.inkQuiet]
     this.updateLabel('labRound', id)
     this.updateLabel('labState', { text: this.localized(text), colour })
-    this.get('imgRight', waiting === 1 && state === GuessState.right)
+    this.setShown('imgRight', waiting === 1 && state === GuessState.right)
     const isMissed = state === undefined ? currRound > id : state === GuessState.none
     const isDone = !!state && waiting !== undefined && waiting <= 0
-    this.get('imgNone', isMissed)
-    this.get('imgDone', isDone)
+    this.setShown('imgNone', isMissed)
+    this.setShown('imgDone', isDone)
     // a stamp says it, or the button
-    this.get('labState', !isMissed && !isDone && !(waiting && waiting > 0))
-    this.get('getNode', (waiting ?? 0) > 0)
+    this.setShown('labState', !isMissed && !isDone && !(waiting && waiting > 0))
+    this.setShown('getNode', (waiting ?? 0) > 0)
     this.updateImg('imgPro', currRound >= id ? 'topDuel#reached' : 'topDuel#ahead', false)
     this.updateXList('listItem', GameUtils.createProps(award))
   }

@@ -42,12 +42,12 @@ export class TopDuelChooseItem extends XListItem<TopRecord> {
     const canPlay = model.checkCanPlay(stage, round) && uuid !== ''
     const isOver = result > 0 && model.checkBattlekEnd(stage, round)
     const hasWon = result === FROM_WON
-    this.get('btnPlay', canPlay)
-    this.get('img_zhan', !canPlay)
-    this.get('imgWin1', isOver && hasWon)
-    this.get('imgLose1', isOver && !hasWon)
-    this.get('imgWin2', isOver && !hasWon)
-    this.get('imgLose2', isOver && hasWon)
+    this.setShown('btnPlay', canPlay)
+    this.setShown('img_zhan', !canPlay)
+    this.setShown('imgWin1', isOver && hasWon)
+    this.setShown('imgLose1', isOver && !hasWon)
+    this.setShown('imgWin2', isOver && !hasWon)
+    this.setShown('imgLose2', isOver && hasWon)
     const score = this.localized('copy.jifen', [zq.cfg.get('NewPeaks').get('Config').add_integral])
     this.updateLabel('labScore1', isOver && hasWon && champion_type === 0 ? score : '')
     this.updateLabel('labScore2', isOver && !hasWon && is_guess_group ? score : '')

@@ -16,7 +16,7 @@ export class RoleInfoPanel extends BasePanelComp<{ vo?: unknown; hidesRank?: boo
   }
 
   override initShow(): void {
-    this.get('btnRank', hasView(uiidOf('RankPage')) && !this._vdata?.hidesRank)
+    this.setShown('btnRank', hasView(uiidOf('RankPage')) && !this._vdata?.hidesRank)
     this.keepDrawn(this.redraw)
   }
 

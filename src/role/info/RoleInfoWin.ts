@@ -32,7 +32,7 @@ export class RoleInfoWin extends BaseWinComp {
   }
 
   override initView(): void {
-    this.get('btnST', hasView(uiidOf('BeautyInfoPage')))
+    this.setShown('btnST', hasView(uiidOf('BeautyInfoPage')))
     this.keepDrawn(this.redraw)
     this.drawFigure()
   }

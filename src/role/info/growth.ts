@@ -12,7 +12,7 @@ export function drawBasics(view: BaseViewComp, shown: readonly number[]): void {
     .filter(({ key }) => AttrEnum.checkIsBasic(key))
   for (const key of shown) {
     const line = lines.find((one) => one.key === key)
-    view.get(`boxAttr${key}`, line !== undefined)
+    view.setShown(`boxAttr${key}`, line !== undefined)
     view.updateLabel(`labAttrName${key}`, `${view.localized('role.quanti')}${CfgUtils.getAttrTypeName(key)}`)
     view.updateLabel(`labAttr${key}`, line?.showValue ?? '')
   }
@@ -22,8 +22,8 @@ export function drawBasics(view: BaseViewComp, shown: readonly number[]): void {
 export function drawLevelUp(view: BaseViewComp, isSmall = false): ComBuyButton | null {
   const plan = RoleModel.ins.onGetRoleCanUpLv()
   const hasCost = plan.cost.length > 0
-  view.get('btnUp', hasCost)
-  view.get('imgMax', !hasCost)
+  view.setShown('btnUp', hasCost)
+  view.setShown('imgMax', !hasCost)
   if (!hasCost) {
     return null
   }

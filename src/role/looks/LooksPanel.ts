@@ -153,7 +153,7 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
   protected drawWays(row: LookRow): void {
     const isOpen = row.unlock === 1
     const isWorn = row.use === 1
-    this.get('btnNode', isOpen)
+    this.setShown('btnNode', isOpen)
     this.get('btnCD', XButton)
       ?.setBtnLabel(this.localized(isWorn ? 'role.ycd' : 'role.cd'))
       .setClickEnable(!isWorn, true)
@@ -163,9 +163,9 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
   }
 
   protected drawSource({ unlock, dec, jump }: LookRow): void {
-    this.get('boxWay', unlock === 0)
+    this.setShown('boxWay', unlock === 0)
     this.updateLabel('lbWay', dec ? this.localized('role.huoqutujing', dec) : '')
-    this.get('lbGo', !!jump)
+    this.setShown('lbGo', !!jump)
   }
 
   protected onWear(): void {

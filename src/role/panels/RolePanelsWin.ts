@@ -14,7 +14,7 @@ export class RolePanelsWin extends BaseWinComp<{ panel: PanelName } | undefined>
       return
     }
     const { panel = PANELS[0] } = this._vdata ?? {}
-    this.get(panel, true)
+    this.setShown(panel, true)
     this.get(panel, BasePanelComp)?.setData({ vo: RoleModel.ins.vo })
   }
 }

@@ -91,7 +91,7 @@ export class RoleRealmPage extends BaseWinComp {
     }
     for (const point of POINTS) {
       const name = `pointNode${point}`
-      this.setOnClickButton(name, () => this.showPoint(this.get(name)), undefined, undefined, true)
+      this.makeButton(name, () => this.showPoint(this.get(name)))
     }
   }
 
@@ -129,8 +129,8 @@ export class RoleRealmPage extends BaseWinComp {
   private showRealm(first: number, button: number, isChosen: boolean): void {
     this.realmStage = first
     const hasButtons = hasStages(first)
-    this.get('boxStages', hasButtons)
-    this.get('labRealm', !hasButtons)
+    this.setShown('boxStages', hasButtons)
+    this.setShown('labRealm', !hasButtons)
     this.updateLabel('labRealm', realms()[realmAt(first)]?.name ?? '')
     for (const at of BUTTONS) {
       this.get(`btn${at}`, XButton)?.setBtnLabel(stageRow(first + at)?.name ?? '')
@@ -159,9 +159,9 @@ export class RoleRealmPage extends BaseWinComp {
     const isOwn = stage === this.ownStage || isBroken
     const isTop = stage === LAST_STAGE
     this.updateLabel('labStage', row?.name ?? '')
-    this.get('btnYMJ', isTop)
-    this.get('btnFanHui', !isOwn)
-    this.get('btnUpdate', isOwn && !isTop)
+    this.setShown('btnYMJ', isTop)
+    this.setShown('btnFanHui', !isOwn)
+    this.setShown('btnUpdate', isOwn && !isTop)
     this.updateLabel('labName', isOwn ? vo.getRefiningName() : (row?.name ?? ''))
     if (isOwn && !isBroken) {
       this.drawButton()
@@ -176,8 +176,8 @@ export class RoleRealmPage extends BaseWinComp {
   }
 
   private drawSteps(isOwn: boolean): void {
-    this.get('boxSteps', this.steps.length > 0)
-    this.get('imgMark', isOwn && this.steps.length > 0)
+    this.setShown('boxSteps', this.steps.length > 0)
+    this.setShown('imgMark', isOwn && this.steps.length > 0)
     this.updateSimpleList('listInfo', this.steps, ({ node, data }: { node: Node; data: RealmStep }) => {
       const cell = node.getComponent(RoleRealmInfoItem)
       if (cell) {
@@ -208,16 +208,16 @@ export class RoleRealmPage extends BaseWinComp {
       return
     }
     box.opacity = big.isReached ? 255 : 190
-    this.get('boxBreakSkill', big.skill !== null)
+    this.setShown('boxBreakSkill', big.skill !== null)
     if (big.skill) {
       const [place, before, after] = big.skill
       const skill = vo.getCommonSkills(undefined, true)[place]?.[0] ?? 0
       this.updateLabel('labBreakSkill', `【${CfgUtils.getSkillByCode(skill)?.name ?? ''}】Lv.${before}`)
       this.updateLabel('labBreakSkillNext', after)
     }
-    this.get('boxBreakGift', big.aptitude !== null)
+    this.setShown('boxBreakGift', big.aptitude !== null)
     this.updateImg('imgBreakGift', big.aptitude === null ? '' : `common1_zh#zz${big.aptitude}`)
-    this.get('boxBreakRealm', big.realm !== null)
+    this.setShown('boxBreakRealm', big.realm !== null)
     this.updateImg('imgBreakRealm', big.realm ? `common1#img_lv${big.realm.quality}` : '', false)
     this.updateLabel('labBreakRealm', big.realm?.name1 ?? '')
   }
@@ -248,7 +248,7 @@ export class RoleRealmPage extends BaseWinComp {
 
   private drawPoints(): void {
     const { vo } = RoleModel.ins
-    this.get(`pointNode${POINTS.length - 1}`, stepsOf(stageToShow(vo)).length === POINTS.length)
+    this.setShown(`pointNode${POINTS.length - 1}`, stepsOf(stageToShow(vo)).length === POINTS.length)
     for (const point of POINTS) {
       const isReached = firstPoint(vo) + point <= 0
       this.updateImg(`imgPoint${point}`, `role5#img_point_${isReached ? 1 : 2}`, false)
@@ -259,7 +259,7 @@ export class RoleRealmPage extends BaseWinComp {
     const { vo } = RoleModel.ins
     const emblem = EMBLEMS[vo.cfg?.orienta ?? 0]
     zq.display.addSkeleton(emblem, this.get('nodeOcc'), { loop: true, isAutoPlay: true })
-    this.get('imgChange', GameUtils.checkOpenLimit(uiidOf('RoleOccWin'), false))
+    this.setShown('imgChange', GameUtils.checkOpenLimit(uiidOf('RoleOccWin'), false))
     const levels = vo.getRefiningBreakCfg()?.skill_level ?? []
     const nextSkill = RoleModel.ins.getSkillChangeBreak()
     this.updateXList(
@@ -297,8 +297,8 @@ export class RoleRealmPage extends BaseWinComp {
 
   private drawButton(): void {
     if (this.isAtEnd) {
-      this.get('btnFanHui', false)
-      this.get('btnUpdate', false)
+      this.setShown('btnFanHui', false)
+      this.setShown('btnUpdate', false)
       return
     }
     this.get('btnUpdate', ComBuyButton)?.bindRed(RoleVal.Red.realm_update)
@@ -415,20 +415,20 @@ export class RoleRealmPage extends BaseWinComp {
 
   private showTribulation(over: () => void): void {
     const slideOut = () => {
-      this.get('powerNode', false)
+      this.setShown('powerNode', false)
       this.slide(0, over)
     }
     this.slide(SLIDE.x, () => {
-      this.get('powerNode', true)
+      this.setShown('powerNode', true)
       this.tribulation.start(slideOut)
     })
   }
 
   private makeRoom(isMade: boolean): void {
     for (const name of AT_REST) {
-      this.get(name, !isMade)
+      this.setShown(name, !isMade)
     }
-    this.get('barsAway', isMade)
+    this.setShown('barsAway', isMade)
   }
 
   private slide(x: number, onDone: () => void): void {

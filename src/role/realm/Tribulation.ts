@@ -110,7 +110,7 @@ export class Tribulation {
   private end(): void {
     const { onEnd } = this
     this.onEnd = null
-    this.view.get('nodeCover', false)
+    this.view.setShown('nodeCover', false)
     onEnd?.()
   }
 }

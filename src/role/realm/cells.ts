@@ -29,7 +29,7 @@ export class RoleRealmTitleItem extends XListItem<RealmTitle> {
     const { row } = this.data
     const reached = RoleModel.ins.vo.refining_break_level
     this.updateLabel('labName', row.name)
-    this.get('imgLine', row.realm_id !== LAST_STAGE)
+    this.setShown('imgLine', row.realm_id !== LAST_STAGE)
     for (const dot of DOTS) {
       const node = this.get(`imgDot${dot}`, hasStages(row.realm_id) || dot === 0)
       if (node) {
@@ -56,9 +56,9 @@ export class RoleRealmTitleItem extends XListItem<RealmTitle> {
       return
     }
     const { realm_id, tips } = data.row
-    this.get('imgMask', RoleModel.ins.vo.refining_break_level < realm_id)
-    this.get('imgSelect', selected)
-    this.get('boxTips', !!tips && selected)
+    this.setShown('imgMask', RoleModel.ins.vo.refining_break_level < realm_id)
+    this.setShown('imgSelect', selected)
+    this.setShown('boxTips', !!tips && selected)
     this.updateLabel('labTips', tips ?? '')
     stopTweens(arrow)
     arrow.y = 0
@@ -91,8 +91,8 @@ export class RoleRealmInfoItem extends XListItem<RealmStep> {
     const isReached = refining_level >= row.id
     const state = (isLit: boolean): string => (isLit ? '1' : '2')
     this.get(Layout, { height: heightOf(step) })
-    this.get('imgUp', !isFirst)
-    this.get('imgDown', !isLast)
+    this.setShown('imgUp', !isFirst)
+    this.setShown('imgDown', !isLast)
     this.updateImg('imgPoint', `role5#icon_step_${state(isReached)}`, false)
     this.updateImg('imgUp', `role5#line_step_${state(isReached)}`, false)
     this.updateImg('imgDown', `role5#line_step_${state(refining_level > row.id)}`, false)
@@ -131,7 +131,7 @@ export class RoleSkillIcon extends XListItem<RealmSkill> {
     const { skillData, nextSkill } = this.data
     this.get('SkillIcon', SkillIcon)?.setData(skillData)
     const isNext = !!nextSkill && nextSkill[0] === skillData.cfg?.id
-    this.get('img_wenzidi', isNext)
+    this.setShown('img_wenzidi', isNext)
     this.updateLabel('labNext', isNext ? this.localized('role.shengjijineng', nextSkill[2]) : '')
   }
 }

@@ -19,7 +19,7 @@ export function drawRealmButton(view: BaseViewComp, name: string, { onlyFirst = 
     : upLevel > 1
       ? view.localized('role.strength', upLevel)
       : view.localized('role.strengthTxt')
-  view.get(name, !isAtTop)
+  view.setShown(name, !isAtTop)
   view
     .get(name, ComBuyButton)
     ?.setCost(isAtTop ? [] : onlyFirst ? cost.slice(0, 1) : cost)

@@ -29,8 +29,8 @@ export class CombatUp extends BaseViewComp {
     }
     const { begin, end } = this.values
     zq.sound.playEffect('ui_currency_powerup')
-    this.get('labTitle', true)
-    this.get('Node', false)
+    this.setShown('labTitle', true)
+    this.setShown('Node', false)
     this.updateLabel('labAdd', withSign(big(end).minus(begin)))
     this.get('ScrollNum', { width: DIGIT_WIDTH * Math.max(begin.length, end.length) })
     this.fade(() => this.get('ScrollNum', ScrollNum)?.setData(begin, end, ROLL_MS))
@@ -44,7 +44,7 @@ export class CombatUp extends BaseViewComp {
     tween(this.node)
       .to(0.16, { opacity: 255 })
       .call(() => {
-        this.get('Node', true)
+        this.setShown('Node', true)
         whenSeen()
       })
       .delay(0.8)

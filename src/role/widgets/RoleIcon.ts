@@ -131,8 +131,8 @@ export class RoleIcon extends BaseViewComp {
   private drawJob(): void {
     const { job } = this.head
     const isShown = job !== undefined && job !== null
-    this.get('imgJob', isShown)
-    this.get('labelJob', isShown)
+    this.setShown('imgJob', isShown)
+    this.setShown('labelJob', isShown)
     if (!isShown || !GlobalVar.isEnterGame) {
       return
     }

@@ -26,7 +26,7 @@ export class ChatEnterPanel extends BasePanelComp {
   private refresh(): void {
     const chat = ChatModel.ins
     const isShown = chat.showChatEnter() && !isSilenced()
-    this.get('boxEnter', isShown)
+    this.setShown('boxEnter', isShown)
     if (isShown) {
       for (const [at, entry] of chat.getLastTwoChats().entries()) {
         this.get(`ChatAllItem${at + 1}`, ChatAllItem, { data: { ...entry, maxLen: SHORT } })

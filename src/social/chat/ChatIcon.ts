@@ -18,7 +18,7 @@ export class ChatIcon extends BaseViewComp {
   }
 
   private hide(): void {
-    this.get('btnChat', false)
+    this.setShown('btnChat', false)
   }
 
   private count(): void {

@@ -2,7 +2,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { models } from '../../app/registry'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { ChatSerTypeEnum, ClassTypeEnum, getTabTypeBySerType } from './channels'
 import { type ChatEntry, type ChatInfo, type ChatPartner, timeOf } from './lines'
 import { ChatMarks } from './marks'
@@ -29,7 +29,7 @@ export const isMine = ({ role_id }: ChatInfo): boolean => String(role_id) === St
 
 /** What somebody has typed; what the game writes for him, such as a shared partner, is longer and stays whole. */
 const asTyped = ({ system_id, content }: ChatInfo, class_type: number = text): string =>
-  class_type === text && !system_id ? StringUtil.sub(content, LONGEST) : content
+  class_type === text && !system_id ? StringUtils.sub(content, LONGEST) : content
 
 /** All lines, by channel and by partner, and what of them the player hasn't seen. */
 export abstract class ChatLines extends BaseModel {

@@ -51,8 +51,8 @@ export class ChatSetWin extends BaseWinComp<undefined> {
   }
 
   private turn(at: number): void {
-    this.get('boxBubble', at === 0)
-    this.get('boxSet', at === 1)
+    this.setShown('boxBubble', at === 0)
+    this.setShown('boxSet', at === 1)
   }
 
   // ---------------------------------------------------------------- bubbles
@@ -84,9 +84,9 @@ export class ChatSetWin extends BaseWinComp<undefined> {
     this.updateLabel('lbDec', row.dec ?? '')
     this.updateImg('imgBubble', `picture@headframe/${row.id}`, false)
     drawCorners(this, row)
-    this.get('imgWorn', isWorn)
-    this.get('lbGo', !owned && hasWay(row))
-    this.get('btnWear', !isWorn)
+    this.setShown('imgWorn', isWorn)
+    this.setShown('lbGo', !owned && hasWay(row))
+    this.setShown('btnWear', !isWorn)
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(owned ? 'chat.cd' : 'chat.qw'))
       .setDefaultBgByType(owned ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
@@ -137,14 +137,14 @@ export class ChatBubbleItem extends XListItem<ImageRow> {
     const owned = isOwned(this.data)
     this.updateImg('imgKuang', `picture@headframe/${id}_s`, false)
     this.updateImg('imgKuang', { colour: owned ? OWNED : LOCKED })
-    this.get('imgLock', !owned)
-    this.get('imgWear', models.ChatBubbleModel.getWearId() === id)
+    this.setShown('imgLock', !owned)
+    this.setShown('imgWear', models.ChatBubbleModel.getWearId() === id)
     drawCorners(this, this.data)
   }
 
   override onSelected(selected: boolean, byTouch?: boolean): void {
     super.onSelected(selected, byTouch)
-    this.get('imgSelect', selected)
+    this.setShown('imgSelect', selected)
   }
 }
 

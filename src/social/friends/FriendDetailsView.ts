@@ -25,10 +25,10 @@ export class FriendDetailsView extends PlayerInfoWin {
   protected override setView(): void {
     super.setView()
     const isBanned = this.isIn('blackList')
-    this.get('btnAdd', false)
-    this.get('btnBlack', !isBanned)
-    this.get('btnRemoveBlack', isBanned)
-    this.get('btnDelFriend', !isBanned && this.isIn('friendList'))
+    this.setShown('btnAdd', false)
+    this.setShown('btnBlack', !isBanned)
+    this.setShown('btnRemoveBlack', isBanned)
+    this.setShown('btnDelFriend', !isBanned && this.isIn('friendList'))
   }
 
   private onDelete(): void {

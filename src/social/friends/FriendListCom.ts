@@ -34,7 +34,7 @@ export abstract class FriendListCom extends BaseViewComp {
 
   private fold(isOpen: boolean): void {
     this.isShowList = isOpen
-    this.get('body', isOpen)
+    this.setShown('body', isOpen)
     this.get('imgArrow', { angle: isOpen ? OPEN_ARROW : CLOSED_ARROW })
     // the open one takes the room that there is
     this.get(Layout, { grow: Number(isOpen) })

@@ -59,11 +59,11 @@ export class FriendMainWin extends BaseWinComp<FriendsData | undefined> {
     this.setViewData({ tabIdx: index })
     FriendMainWin.lastTab = index
     for (const { panel } of tabs) {
-      this.get(panel, panel === tab.panel)
+      this.setShown(panel, panel === tab.panel)
     }
     this.partAt<BasePanelComp>(tab.panel, tab.panel)?.setData(this._vdata)
     this.updateLabel('labTitle', this.localized(tab.text))
-    this.get('btnHelp', !!tab.help)
+    this.setShown('btnHelp', !!tab.help)
   }
 
   override openHelp(): void {
@@ -81,7 +81,7 @@ export class FriendMainWin extends BaseWinComp<FriendsData | undefined> {
 export class FriendTabItem extends TabBarComItem {
   override dataChanged(): void {
     super.dataChanged()
-    this.get('imgLock', (this.data as LockedTab).isLocked)
+    this.setShown('imgLock', (this.data as LockedTab).isLocked)
   }
 }
 

@@ -39,7 +39,7 @@ export class FriendManageWin extends BaseWinComp<undefined> {
     }
     this.tabIdx = index
     for (const { panel } of TABS) {
-      this.get(panel, panel === tab.panel)
+      this.setShown(panel, panel === tab.panel)
     }
     this.partAt<BasePanelComp>(tab.panel, tab.panel)?.setData(undefined)
   }

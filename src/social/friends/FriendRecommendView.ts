@@ -52,7 +52,7 @@ export class FriendRecommendView extends BasePanelComp {
   }
 
   override initShow(): void {
-    this.get('btnFresh', false)
+    this.setShown('btnFresh', false)
     this.drawClear()
     this.drawTime()
     this.show([], 'friend.tuijianhaoyou')
@@ -69,17 +69,17 @@ export class FriendRecommendView extends BasePanelComp {
 
   private showRecommended(): void {
     this.pending ??= ''
-    this.get('btnNode', true)
+    this.setShown('btnNode', true)
     this.updateLabel('labEmpty', this.localized('friend.zanwutuijianhaoyou'))
     this.show(rowsOf(inOrder(FriendModel.ins.getData('recommend') ?? [])), 'friend.tuijianhaoyou')
-    this.get('boxEmpty', this.rows.length === 0)
+    this.setShown('boxEmpty', this.rows.length === 0)
   }
 
   private showFound(found: readonly FriendInfoVO[]): void {
     this.pending = null
     this.updateLabel('labEmpty', this.localized('friend.chawuciren'))
     this.show(rowsOf(found), 'friend.sousuojieguo')
-    this.get('boxEmpty', found.length === 0)
+    this.setShown('boxEmpty', found.length === 0)
     if (found.length === 0) {
       zq.module.toast(NOBODY)
     }
@@ -128,7 +128,7 @@ export class FriendRecommendView extends BasePanelComp {
   }
 
   private drawClear(): void {
-    this.get('btnClearSearch', this.words !== '')
+    this.setShown('btnClearSearch', this.words !== '')
   }
 
   private search(): void {
@@ -136,7 +136,7 @@ export class FriendRecommendView extends BasePanelComp {
     if (words === models.RoleModel.role_name) {
       zq.module.toast(OWN_NAME)
     } else if (words) {
-      this.get('btnNode', false)
+      this.setShown('btnNode', false)
       this.pending = words
       zq.proxy.friendProxy.reqSearch(words)
     } else if (this.pending) {
@@ -148,7 +148,7 @@ export class FriendRecommendView extends BasePanelComp {
   /** The search was refused, or went with the connection. */
   private onLost(): void {
     this.pending = ''
-    this.get('btnNode', true)
+    this.setShown('btnNode', true)
   }
 
   private clear(): void {

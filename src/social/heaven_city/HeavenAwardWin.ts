@@ -36,7 +36,7 @@ export class HeavenAwardWin extends BaseWinComp<number> {
 
   private showJob(job: number): void {
     const row = zq.cfg.get('Role').get('Job').get(job)
-    this.get('boxJob', !!row)
+    this.setShown('boxJob', !!row)
     if (row) {
       const { quality, name, effect } = row
       this.updateImg('imgJob', `picture@role/job/job_${quality}_t`, false)

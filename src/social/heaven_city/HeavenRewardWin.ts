@@ -22,8 +22,8 @@ export class HeavenRewardWin extends BaseWinComp<undefined> {
       .getKeys()
       .filter((code) => CfgUtils.getCfgByCode(code))
       .map((code) => [code, model.get(code) ?? 0] as const)
-    this.get('listAward', gained.length > 0)
-    this.get('labNoReward', gained.length === 0)
+    this.setShown('listAward', gained.length > 0)
+    this.setShown('labNoReward', gained.length === 0)
     this.updateLabel('labNoReward', this.localized('common.noaward'))
     this.updateXList('listAward', GameUtils.createProps(gained))
   }

@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register, wordsOf } from '../../engine'
 import { BaseWinComp, CommonTabItem2, XList, XListItem } from '../../ui'
@@ -70,7 +70,7 @@ export class MailPage extends BaseWinComp<undefined> {
 
   private choose(tab: number): void {
     this.type = TABS[tab]?.type ?? this.type
-    this.get('btnGet', this.type === MailType.system)
+    this.setShown('btnGet', this.type === MailType.system)
     this.keepDrawn(this.drawMails)
   }
 
@@ -112,20 +112,20 @@ export class MailItem extends XListItem<Mail> {
     })
     this.updateImg('imgState', `mail1#icon_${isDone(this.data) ? 3 : hasThings ? 1 : 2}`)
     this.showRed(!isRead)
-    this.get('listItem', hasThings)
+    this.setShown('listItem', hasThings)
     this.updateXList(
       'listItem',
       GameUtils.createProps(attachments, 1, { getImgVisible: flag === ReadFlag.Get, lvNumSize: 30 }),
     )
-    this.get('richContent', !hasThings)
-    this.updateLabel('richContent', StringUtil.sub(oneLine(body), PREVIEW, true))
+    this.setShown('richContent', !hasThings)
+    this.updateLabel('richContent', StringUtils.sub(oneLine(body), PREVIEW, true))
     this.drawPlace()
   }
 
   private drawPlace(): void {
     const { rank_key } = MailModel.ins.rowOf(this.data) ?? {}
     const place = rank_key === undefined ? 0 : Number(this.data.content_placeholder[rank_key]) || 0
-    this.get('imgRank', place > 0)
+    this.setShown('imgRank', place > 0)
     if (place > 0) {
       this.updateImg('imgRank', `mail1#youjian_img_${Math.min(place, LAST_PICTURE)}`)
       this.updateLabel('labRank', this.localized('common.dixming', [place]))

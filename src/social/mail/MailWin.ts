@@ -61,12 +61,12 @@ export class MailWin extends BaseWinComp<Mail> {
     this.updateLabel('labOverTime', this.localized('mail.over_time', [mail_expire_time]))
     this.updateRichText('labTxt', body)
     const hasThings = attachments.length > 0
-    this.get('fileNode', hasThings)
-    this.get('boxClaim', hasThings)
+    this.setShown('fileNode', hasThings)
+    this.setShown('boxClaim', hasThings)
     const options = { send_time, ...(flag === ReadFlag.Get && { getImgVisible: true }) }
     this.updateXList('listItem', GameUtils.createProps(attachments, 1, options))
     this.drawClaim(hasThings && flag !== ReadFlag.Get)
-    this.get('imgGet', flag === ReadFlag.Get)
+    this.setShown('imgGet', flag === ReadFlag.Get)
     this.get('qqNode', MailQQCom)?.show(contactsOf(mail))
     this.drawRanks(mail)
     this.fit(hasThings ? HEIGHT.withThings : HEIGHT.without)
@@ -91,7 +91,7 @@ export class MailWin extends BaseWinComp<Mail> {
 
   private drawRanks({ rank_data, attachments }: Mail): void {
     const type = rank_data.at(-1)?.type ?? 0
-    this.get('rankNode', rank_data.length > 0)
+    this.setShown('rankNode', rank_data.length > 0)
     if (rank_data.length === 0) {
       return
     }

@@ -135,7 +135,7 @@ export class Broadcast extends BaseViewComp {
       return
     }
     this.isOpen = true
-    this.get('btnClose', true)
+    this.setShown('btnClose', true)
     const ground = this.get('imgBg')
     if (ground) {
       stopTweens(ground)
@@ -149,7 +149,7 @@ export class Broadcast extends BaseViewComp {
     const { ground, marks } = LOOKS[tip_id] ?? PLAIN
     const [left, right, button] = marks ? ROOM.marked : ROOM.plain
     this.updateImg('imgBg', ground)
-    this.get('imgMark', marks !== undefined)
+    this.setShown('imgMark', marks !== undefined)
     this.updateImg('imgMark', marks?.[params[PRIZE] === FIRST_PRIZE ? 0 : 1] ?? '')
     this.get('maskNode', Layout, { pin: { left, right, top: 0, bottom: 0 } })
     this.get('btnClose', Layout, { pin: { right: button, centerY: 0 } })
@@ -198,8 +198,8 @@ export class Broadcast extends BaseViewComp {
       return
     }
     this.isOpen = false
-    this.get('btnClose', false)
-    this.get('imgMark', false)
+    this.setShown('btnClose', false)
+    this.setShown('imgMark', false)
     if (this.words) {
       this.words.node.active = false
     }

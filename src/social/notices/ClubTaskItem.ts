@@ -30,11 +30,11 @@ export class ClubTaskItem extends XListItem<ClubTask> {
     this.updateLabel('labState', this.localized(`task.club_state${kind}`, [done_count, config.task_number]))
     this.updateXList('listItem', WxClubModel.ins.getTaskItemAwards(id))
     const step = finish_task && !finish_award ? 1 : 2
-    this.get('btnGet', !finish_award)
+    this.setShown('btnGet', !finish_award)
     this.get('btnGet', XButton)
       ?.setBtnLabel(this.localized(`task.club_${step}`))
       .setDefaultBgByType(step === 1 ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-    this.get('imgDone', finish_award)
+    this.setShown('imgDone', finish_award)
   }
 
   /** They rise one after the other. */

@@ -112,7 +112,7 @@ export class QQQunWin extends BaseWinComp<undefined> {
       (contact) => {
         if (this.isValid && contact.contact) {
           this.contact = contact
-          this.get('boxQQ', true)
+          this.setShown('boxQQ', true)
           this.updateLabel('labQQ', contact.contact)
           this.updateLabel('labContent', contact.content ?? '')
         }

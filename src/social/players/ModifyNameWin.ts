@@ -31,7 +31,7 @@ export class ModifyNameWin extends BaseWinComp {
     this.setOnClickButton('btnName', this.onSureName)
     this.setOnClickButton('btnSex', this.onSureSex)
     for (const sex of [1, 2]) {
-      this.setOnClickButton(`sex${sex}`, () => this.chooseSex(sex), undefined, undefined, true)
+      this.makeButton(`sex${sex}`, () => this.chooseSex(sex))
     }
     listenToHost(this, ['edbName'])
     this.onResActionSuc(CHANGE, this.onChanged)
@@ -66,8 +66,8 @@ export class ModifyNameWin extends BaseWinComp {
 
   private showPage(at: number): void {
     if (at >= 0) {
-      this.get('pageName', at === 0)
-      this.get('pageSex', at === 1)
+      this.setShown('pageName', at === 0)
+      this.setShown('pageSex', at === 1)
       this.updateLabel('labTitle', this.localized(TABS[at] ?? TABS[0]))
     }
   }
@@ -105,7 +105,7 @@ export class ModifyNameWin extends BaseWinComp {
     this.sex = sex
     for (const one of [1, 2]) {
       this.get(`icon${one}`, RoleIcon)?.setHead({ head: HEADS[one] })
-      this.get(`ring${one}`, one === sex)
+      this.setShown(`ring${one}`, one === sex)
     }
   }
 

@@ -93,22 +93,16 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
   override initEvents(): void {
     super.initEvents()
     for (const [button, { isShown, onTap, red }] of Object.entries(CONTROLS)) {
-      this.get(button, isShown?.() ?? true)
+      this.setShown(button, isShown?.() ?? true)
       this.setOnClickButton(button, onTap)
       if (red) {
         this.bindRed(red, undefined, button)
       }
     }
     this.setOnClickButton('btnResist', () => openOther('FriendResistWin'))
-    this.setOnClickButton(
-      'secret',
-      () => {
-        this.secretTaps++
-      },
-      undefined,
-      undefined,
-      true,
-    )
+    this.makeButton('secret', () => {
+      this.secretTaps++
+    })
     this.get('RoleIcon', RoleIcon)?.setClickHandler(Handler.create(this, this.askForDress))
     this.bindRed(DRESS_RED, undefined, 'RoleIcon')
     this.addEvent('RoleInfoChange', this.redrawWho)
@@ -223,7 +217,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
   private drawServants(): void {
     const master = models.FriendModel.getData('Bazhu')
     const isShown = hasServants() && !!master && !GameUtils.checkDuringCross(false)
-    this.get('boxMaster', isShown)
+    this.setShown('boxMaster', isShown)
     if (isShown) {
       const record = master.getMeta()
       const isSameGuild = Number(record.guild_id) > 0 && Number(record.guild_id) === Number(models.GuildModel.guild_id)
@@ -245,11 +239,11 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     const isMerging = GameUtils.checkDuringCross(false)
     const hasMaster = models.FriendModel.getData('Bazhu') !== null
     const isMaster = leadTab === LeadTab.master
-    this.get('listSlave', !isMaster && servants.length > 0 && !isMerging)
-    this.get('boxMaster', isMaster && hasMaster && !isMerging)
-    this.get('btnResist', isMaster && hasMaster && !isMerging)
+    this.setShown('listSlave', !isMaster && servants.length > 0 && !isMerging)
+    this.setShown('boxMaster', isMaster && hasMaster && !isMerging)
+    this.setShown('btnResist', isMaster && hasMaster && !isMerging)
     const missing = isMaster ? 'friend.wubazhu' : servants.length > 0 ? '' : 'friend.wunupu'
-    this.get('labNoMaster', !hasMaster)
+    this.setShown('labNoMaster', !hasMaster)
     this.updateLabel('labNoMaster', missing && !isMerging ? this.localized(missing) : '')
     this.updateLabel('labMerging', isMerging ? this.localized('friend.kuafuhebingtishi') : '')
     this.updateSlave(servants)

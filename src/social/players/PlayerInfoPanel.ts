@@ -56,7 +56,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
   protected abstract onClickVip(): void
 
   override initEvents(): void {
-    this.setOnClickButton('imgVip', this.onClickVip, undefined, undefined, true)
+    this.makeButton('imgVip', this.onClickVip)
     this.onProxyMsg(Tell.tip, (_, { tip_id }) => tip_id === MERGING && this.tellMerging())
     this.get('listPage', XList)?.setSelectHandler((_: Node | null, at: number) => this.showPage(at))
     this.get('listLead', XList)?.setSelectHandler((_: Node | null, at: number) => this.chooseLead(at))
@@ -167,7 +167,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
     if (at >= 0) {
       this.assistTab = at
       for (const [place, { cell }] of Object.values(KINDS).entries()) {
-        this.get(`${cell}s`, place === at)
+        this.setShown(`${cell}s`, place === at)
       }
     }
   }
@@ -207,7 +207,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
       .map(({ key, value }) => ({ code: key, star: Number(value), quality: rowOf(key)?.quality ?? 0, sex }))
       .sort(LOOK_ORDER)
     this.updateXList(list, rows)
-    this.get(`${list}Box`, rows.length > 0)
+    this.setShown(`${list}Box`, rows.length > 0)
   }
 
   /** The window is dressed in the player's calling card. */
@@ -235,15 +235,15 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
   private showPage(at: number): void {
     if (at >= 0) {
       this.page = at
-      this.get('pageInfo', at === 0)
-      this.get('pageLooks', at === 1)
+      this.setShown('pageInfo', at === 0)
+      this.setShown('pageLooks', at === 1)
     }
   }
 
   // ---------------------------------------------------------------- master and servants
 
   protected setLeadTab(): void {
-    this.get('boxLead', hasServants())
+    this.setShown('boxLead', hasServants())
     this.fillTabs('listLead', ['friend.xianzunxinxi', 'friend.xiantongxinxi'], this.leadTab)
   }
 

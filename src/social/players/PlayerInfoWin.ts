@@ -39,7 +39,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
 
   override initView(): void {
     for (const name of ['btnAdd', 'btnBlack']) {
-      this.get(name, hasServants())
+      this.setShown(name, hasServants())
     }
     this.keepDrawn(this.ask)
   }
@@ -56,7 +56,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
     }
     this.info = info
     for (const name of ['btnCatch', 'btnRelease', 'boxMaster']) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
     this.setView()
     this.fMod.recordRoleIdBeforeBattle(info.role_id)
@@ -144,11 +144,11 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
     const servants: readonly ServantHead[] = info.slave_list
     const free = Array<null>(Math.max(0, SERVANT_SLOTS - servants.length)).fill(null)
     this.updateSlave([...servants, ...free])
-    this.get('btnCatch', isMaster && this.canBeCaught)
-    this.get('boxMaster', isMaster && !!info.master)
-    this.get('btnRelease', isMaster && this.isOwnServant)
+    this.setShown('btnCatch', isMaster && this.canBeCaught)
+    this.setShown('boxMaster', isMaster && !!info.master)
+    this.setShown('btnRelease', isMaster && this.isOwnServant)
     // the words stand in their place
-    this.get('listSlave', !isMaster && servants.length > 0)
+    this.setShown('listSlave', !isMaster && servants.length > 0)
     const missing = isMaster ? (info.master ? '' : 'friend.wubazhu') : servants.length > 0 ? '' : 'friend.wunupu'
     this.updateLabel('labNoMaster', missing && this.localized(missing))
   }

@@ -1,5 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { register } from '../../engine'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { ComStars, XListItem } from '../../ui'
@@ -60,8 +60,8 @@ export class PlayerSlaveItem extends XListItem<ServantHead> {
   override dataChanged(): void {
     const { key, value, value_value } = this.data
     this.get('RoleIcon', RoleIcon)?.setHead(key ? { head: Number(value) } : { defaultHead: 'common1#player1' })
-    this.get('imgAdd', !key)
-    this.updateLabel('labName', StringUtil.sub(value_value, LONGEST_NAME))
+    this.setShown('imgAdd', !key)
+    this.updateLabel('labName', StringUtils.sub(value_value, LONGEST_NAME))
   }
 }
 

@@ -18,7 +18,7 @@ export class FriendCatchSuccWin extends ComSucWin {
         : this.localized('friend.jiejiuchengggong', name)
     this.updateRichText('labSuccess', `<color=#${WORDS}>${words}</color>`)
     const hasAwards = (this._vdata.awards?.length ?? 0) > 0
-    this.get('labNull', false)
+    this.setShown('labNull', false)
     // the words stand in its place
     this.updateLabel('awardName', '')
     this.get('aList', { height: hasAwards ? TALL : SHORT })

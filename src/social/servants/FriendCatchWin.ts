@@ -37,7 +37,7 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
     super.initView()
     zq.gms.dispatchEvent('GoCloseLeftMenu')
     const data = this._vdata
-    this.get('boxServant', false)
+    this.setShown('boxServant', false)
     if (!(data instanceof RoleInfoVO)) {
       this.show(data)
     }
@@ -58,7 +58,7 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
     this.info = info
     this.team = null
     this.drawTeam(formation)
-    this.get('boxServant', !!master)
+    this.setShown('boxServant', !!master)
     this.updateLabel('labStage', master ? '' : `${this.localized('copy.gk')}${passage}`)
     if (master) {
       this.drawOpponent(master, OVERLORD)

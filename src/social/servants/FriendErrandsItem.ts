@@ -1,4 +1,4 @@
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { Label, register } from '../../engine'
 import type { RoleInfoVO } from '../../role/RoleInfoVO'
@@ -27,21 +27,21 @@ export class FriendErrandsItem extends XListItem<RoleInfoVO | null> {
   override dataChanged(): void {
     const servant = this.data?.getMeta()
     const { isOpen } = this
-    this.get('boxLock', !isOpen)
+    this.setShown('boxLock', !isOpen)
     this.updateLabel(
       'labLock',
       isOpen ? '' : this.localized('friend.jiesuoguanqia', servantRules().staff_open[this.slot]),
     )
-    this.get('imgAdd', isOpen && !servant)
+    this.setShown('imgAdd', isOpen && !servant)
     drawServant(this, 'RoleIcon', servant)
-    this.updateLabel('labName', StringUtil.sub(servant?.name, LONGEST_NAME, true))
+    this.updateLabel('labName', StringUtils.sub(servant?.name, LONGEST_NAME, true))
     this.drawTribute(servant)
     this.showBadge()
   }
 
   private drawTribute(servant: { get_slave_award?: number | string } | undefined): void {
     const waiting = Number(servant?.get_slave_award ?? 0)
-    this.get('boxTribute', !!servant)
+    this.setShown('boxTribute', !!servant)
     drawTribute(this, 'imgTribute', 'labTribute', waiting)
     this.get('labTribute', Label, { colour: waiting > 0 ? WAITS : NOTHING })
     if (waiting === 0) {
@@ -56,7 +56,7 @@ export class FriendErrandsItem extends XListItem<RoleInfoVO | null> {
 
   override onSelected(selected: boolean, byTouch?: boolean): void {
     super.onSelected(selected, byTouch)
-    this.get('imgSelect', selected)
+    this.setShown('imgSelect', selected)
   }
 
   override clickOpen(): boolean {

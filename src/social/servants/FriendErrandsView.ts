@@ -30,7 +30,7 @@ export class FriendErrandsView extends BasePanelComp {
     this.setOnClickButton('btnTrain', this.onTrain)
     this.setOnClickButton('btnCatch', this.onCatch)
     this.setOnClickButton('btnGain', () => collectTribute(false))
-    this.setOnClickButton('boxEarned', () => collectTribute(true), undefined, undefined, true)
+    this.makeButton('boxEarned', () => collectTribute(true))
     this.setOnClickButton('btnRevenge', () => zq.module.open(UIID.FriendRevengeListWin))
     this.setOnClickButton('btnRecord', () => zq.module.open(UIID.FriendRecordWin))
     this.setOnClickButton('btnSwitch', () => this.showOverview(true))
@@ -65,8 +65,8 @@ export class FriendErrandsView extends BasePanelComp {
   }
 
   private showOverview(isShown: boolean): void {
-    this.get('boxSlots', !isShown)
-    this.get('overview', isShown)
+    this.setShown('boxSlots', !isShown)
+    this.setShown('overview', isShown)
     if (isShown) {
       this.get('overview', FriendServantView)?.setData(undefined)
     }
@@ -80,10 +80,10 @@ export class FriendErrandsView extends BasePanelComp {
 
   private drawMaster(): void {
     const master = this.master?.getMeta()
-    this.get('boxMaster', !!master)
-    this.get('labNoMaster', !master)
-    this.get('btnResist', !!master)
-    this.get('boxHelp', !!master)
+    this.setShown('boxMaster', !!master)
+    this.setShown('labNoMaster', !master)
+    this.setShown('btnResist', !!master)
+    this.setShown('boxHelp', !!master)
     if (master) {
       drawServant(this, 'iconMaster', master)
       this.updateLabel('labMaster', master.name)
@@ -132,8 +132,8 @@ export class FriendErrandsView extends BasePanelComp {
   /** What can be done with whoever is in the chosen slot, or how to fill it. */
   private drawSlot(): void {
     const servant = this.servant?.getMeta()
-    this.get('boxServant', !!servant)
-    this.get('labHint', !servant)
+    this.setShown('boxServant', !!servant)
+    this.setShown('labHint', !servant)
     this.updateRichText('labHint', [{ text: this.localized('friend.buzhuotixing', shareText()), textColor: '5e3a28' }])
     if (servant) {
       this.updateLabel('labServant', servant.name)

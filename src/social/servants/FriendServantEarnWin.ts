@@ -1,6 +1,6 @@
 import { alertRemembers } from '../../app/items/alerts'
 import { StorageKey } from '../../app/StorageKey'
-import { StringUtil } from '../../app/utils/StringUtil'
+import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { RoleInfoVO } from '../../role/RoleInfoVO'
@@ -41,7 +41,7 @@ export class FriendServantEarnItem extends XListItem<RoleInfoVO> {
   override dataChanged(): void {
     const servant = this.data.getMeta()
     drawServant(this, 'RoleIcon', servant)
-    this.updateLabel('labName', StringUtil.sub(servant.name, LONGEST_NAME, true))
+    this.updateLabel('labName', StringUtils.sub(servant.name, LONGEST_NAME, true))
     drawTribute(this, 'imgTribute', 'labTribute', servant.get_slave_award)
   }
 }

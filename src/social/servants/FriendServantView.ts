@@ -63,8 +63,8 @@ export class FriendServantView extends BasePanelComp {
   private redraw(): void {
     const { master } = this
     const servants = FriendModel.ins.getData('SlaveList')
-    this.get('boxLord', !!master)
-    this.get('labFree', !master)
+    this.setShown('boxLord', !!master)
+    this.setShown('labFree', !master)
     if (master) {
       drawServant(this, 'iconLord', master.getMeta())
       drawRecord(this, master.getMeta())
@@ -85,12 +85,12 @@ export class FriendServantViewItem extends XListItem<RoleInfoVO | null> {
     const slot = (this.listId ?? 0) + 1
     const servant = this.data?.getMeta()
     const isOpen = FriendModel.ins.checkSlaveOpen(slot)
-    this.get('boxShut', !isOpen)
+    this.setShown('boxShut', !isOpen)
     this.updateLabel('labShut', isOpen ? '' : this.localized('friend.jiesuoguanqia', servantRules().staff_open[slot]))
-    this.get('btnFree', isOpen && !!servant)
-    this.get('btnFind', isOpen && !servant)
-    this.get('imgAsk', !servant)
-    this.get('boxRecord', !!servant)
+    this.setShown('btnFree', isOpen && !!servant)
+    this.setShown('btnFind', isOpen && !servant)
+    this.setShown('imgAsk', !servant)
+    this.setShown('boxRecord', !!servant)
     drawServant(this, 'RoleIcon', servant)
     if (servant) {
       drawRecord(this, servant)

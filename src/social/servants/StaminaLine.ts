@@ -23,7 +23,7 @@ export class StaminaLine extends BaseViewComp {
   private redraw(): void {
     const left = FriendModel.ins.getCoolDownTime()
     this.updateLabel('labStamina', `${FriendModel.ins.getCurrentPower()}/${servantRules().ability_limit}`)
-    this.get('boxTime', left > 0)
+    this.setShown('boxTime', left > 0)
     this.updateLabel('labTime', DateUtils.getFormatBySecond1(left))
   }
 

@@ -26,8 +26,8 @@ export class SpiritTreasureBox extends XListItem<TreasureRow> {
     const own = FriendModel.getOwnSpiritTreasureDataById(id)
     const isHeld = !!own?.occupy_role_id
     const left = own && isHeld ? secondsLeft(own) : 0
-    this.get('nodeMask', !isHeld)
-    this.get('pbGrowth', left > 0)
+    this.setShown('nodeMask', !isHeld)
+    this.setShown('pbGrowth', left > 0)
     this.get('pbGrowth', ProgressBar, { progress: 1 - left / receive })
     this.updateLabel('labCount', `${FriendModel.getSpiritTreasureGainLeft(id)}/${day_time}`)
     this.updateLabel('labTime', this.timeText(left, isHeld))

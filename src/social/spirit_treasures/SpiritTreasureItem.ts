@@ -21,11 +21,11 @@ export class SpiritTreasureItem extends XListItem<TreasureEntry> {
     this.updateImg('imgQuality', `common1#itembox_zz${quality}`)
     this.updateImg('imgIcon', `picture@itemicon/${data.id}`)
     this.updateLabel('labName', { text: name, colour: CfgUtils.getQualityColor(quality) })
-    this.get('nodeHolder', isTaken)
+    this.setShown('nodeHolder', isTaken)
     this.updateLabel('labRole', role_name)
     this.updateLabel('labPower', `${this.localized('copy.zl')}${MathUtls.toOneSimple(power)}`)
     const isMate = guild_id > 0 && String(guild_id) === String(models.GuildModel.guild_id)
-    this.get('labGuild', isTaken && !isOwn(data) && isMate)
+    this.setShown('labGuild', isTaken && !isOwn(data) && isMate)
     this.showTime()
     this.showButton()
   }

@@ -70,10 +70,10 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
     this.updateXList('listAward', GameUtils.createProps(treasureAwards(this._vdata.id), 0, { hideNum: true }))
     this.updateImg('imgQuality', `common1#itembox_zz${row?.quality}`)
     this.updateImg('imgIcon', `picture@itemicon/${this._vdata.id}`)
-    this.get('nodeEmpty', !isTaken)
-    this.get('nodeHolder', isTaken)
-    this.get('btnGiveUp', false)
-    this.get('btnHarvest', false)
+    this.setShown('nodeEmpty', !isTaken)
+    this.setShown('nodeHolder', isTaken)
+    this.setShown('btnGiveUp', false)
+    this.setShown('btnHarvest', false)
     this.showOccupy()
     this.showTime()
     if (isTaken) {
@@ -83,7 +83,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
 
   private showOccupy(): void {
     const { ability_cost, ability_name } = zq.cfg.get('Friend').get('Friend')
-    this.get('btnOccupy', !isOwn(this._vdata))
+    this.setShown('btnOccupy', !isOwn(this._vdata))
     this.get('btnOccupy', ComBuyButton)
       ?.setCost([[ability_name, ability_cost]], 0)
       .setActionText(this.localized(this.isTaken ? 'friend.qiangduo' : 'friend.lijizhanling'))
@@ -130,8 +130,8 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
       return
     }
     const minutes = minutesLeft(this._vdata)
-    this.get('btnGiveUp', minutes > 0)
-    this.get('btnHarvest', true)
+    this.setShown('btnGiveUp', minutes > 0)
+    this.setShown('btnHarvest', true)
     this.get('btnHarvest', ComBuyButton)
       ?.setCost(minutes > 0 ? [[haste, minutes]] : [])
       .setActionText(this.localized(minutes > 0 ? 'friend.tiqianlingqu' : 'task.reaward'))

@@ -36,14 +36,14 @@ export class SpiritTreasureRecordView extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    this.get('imgNull', false)
+    this.setShown('imgNull', false)
     zq.proxy.friendProxy.reqReport()
   }
 
   private showList(): void {
     const records = models.FriendModel.OwnSpiritTreasureReport
     this.updateXList('listView', records)
-    this.get('imgNull', records.length === 0)
+    this.setShown('imgNull', records.length === 0)
   }
 
   private askGuards(record: TreasureRecord): void {
@@ -107,7 +107,7 @@ export class SpiritTreasureRecordItem extends XListItem<TreasureRecord> {
     }
     this.get('imgArrow', { scaleX: hasWon ? -1 : 1 })
     this.updateRichText('labText', recordText(this.data))
-    this.get('btnRevenge', this.data.revenge_status === 1)
+    this.setShown('btnRevenge', this.data.revenge_status === 1)
   }
 
   /** Afterwards the player is back at his treasures. */

@@ -18,7 +18,7 @@ export class SpiritTreasureSuccWin extends ComSucWin {
   /** Nothing is won but the treasure. */
   override showAward(given: readonly Award[]): void {
     super.showAward(given)
-    this.get('labNull', false)
-    this.get('awardName', false)
+    this.setShown('labNull', false)
+    this.setShown('awardName', false)
   }
 }

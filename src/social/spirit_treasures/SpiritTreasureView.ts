@@ -79,7 +79,7 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
       'labStamina',
       `${this.store.getCurrentPower()}/${zq.cfg.get('Friend').get('Friend').ability_limit}`,
     )
-    this.get('nodeCoolDown', left > 0)
+    this.setShown('nodeCoolDown', left > 0)
     this.updateLabel('labCoolDown', DateUtils.getFormatBySecond1(left))
   }
 

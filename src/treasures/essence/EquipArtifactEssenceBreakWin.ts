@@ -48,7 +48,7 @@ export class EquipArtifactEssenceBreakWin extends BaseWinComp<EssenceVO> {
       const isRaised = skill[0] > 0 && skill[1] > 0 && next !== undefined && skill[1] < next[1]
       return isRaised ? [{ before: this.iconOf(skill), now: this.iconOf(next) }] : []
     })
-    this.get('skillNode', raised.length > 0)
+    this.setShown('skillNode', raised.length > 0)
     this.updateXList('listSkill', raised)
   }
 

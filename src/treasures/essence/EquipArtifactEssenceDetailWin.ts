@@ -52,8 +52,8 @@ export class EquipArtifactEssenceDetailWin extends BaseWinComp<EssenceSlot> {
     const cfg = code ? this.rowOf(code) : null
     drawSkill(this, cfg)
     this.drawIcon(this, code)
-    this.get('nodeNone', cfg === null)
-    this.get('lbNone', cfg === null)
+    this.setShown('nodeNone', cfg === null)
+    this.setShown('lbNone', cfg === null)
     const skills = this.essence.cfg?.[`skill_id_${index}`] ?? []
     this.updateXList(
       'listNode',
@@ -73,7 +73,7 @@ export class EquipArtifactEssenceDetailWin extends BaseWinComp<EssenceSlot> {
   drawIcon(view: BaseViewComp, skill: number): void {
     const { essence: owner, level } = this
     const cfg = skill ? this.rowOf(skill) : null
-    view.get('SkillIcon', cfg !== null)
+    view.setShown('SkillIcon', cfg !== null)
     view.get('SkillIcon', SkillIcon)?.setData(cfg && { cfg, owner, level, index: this._vdata.index })
   }
 
@@ -97,7 +97,7 @@ export class EssenceCandidateItem extends XListItem<Candidate> {
     const { skill, place, view } = this.data
     view.drawIcon(this, skill)
     drawSkill(this, view.rowOf(skill))
-    this.get('btnWear', place !== view.chosen)
+    this.setShown('btnWear', place !== view.chosen)
   }
 }
 

@@ -73,11 +73,11 @@ export class EquipArtifactEssenceSkillWin extends BaseWinComp<TreasureVO> {
       'listEssence',
       this.kinds.map((kind): KindEntry => ({ kind, isOwn: kind.id === essence?.code })),
     )
-    this.get('btnUp', essence === null)
+    this.setShown('btnUp', essence === null)
     this.get('btnUp', ComBuyButton)
       ?.setActionText(this.localized('role.jh'))
       .setCost(priceOf(treasure, copies, item ? [item] : []))
-    this.get('btnSwitch', essence !== null)
+    this.setShown('btnSwitch', essence !== null)
     this.get('btnSwitch', ComBuyButton)?.setActionText(this.localized('equip.qiehuan')).setCost(replaceCost())
     const stars = slotsOf(treasure).map((slot) => starOfSlot(treasure, slot))
     this.updateLabel('labelTips', this.localized(essenceTwin.words.slots, stars.join(this.localized('equip.starAnd'))))
@@ -141,11 +141,11 @@ export class EssenceKindItem extends XListItem<KindEntry> {
     const { kind, isOwn } = this.data
     this.updateLabel('labelName', kind.name ?? '')
     this.updateImg('imgIcon', `equip1#icon_essence_${kind.id}_b`)
-    this.get('img_dangqian', isOwn)
+    this.setShown('img_dangqian', isOwn)
   }
 
   override onSelected(isSelected: boolean): void {
-    this.get('imgSelect', isSelected)
+    this.setShown('imgSelect', isSelected)
   }
 }
 
@@ -155,7 +155,7 @@ export class EssenceSlotItem extends XListItem<SlotEntry> {
     const { kind, slot, treasure } = this.data
     const star = starOfSlot(treasure, slot)
     this.updateLabel('Label', this.localized('equip.jineng', [kind.name ?? '', slot]))
-    this.get('labelCond', star > treasure.star)
+    this.setShown('labelCond', star > treasure.star)
     this.updateLabel('labelCond', this.localized('tips.jinengxingjijiesuo', star))
     const owner = treasure.getEssence() ?? treasure.getEssence(true)?.clone().update({ essence_id: kind.id })
     const skills = kind[`skill_id_${slot}`] ?? []

@@ -60,9 +60,9 @@ export class EquipArtifactEssenceView extends TreasureTab {
     for (const slot of SLOTS) {
       this.drawSlot(slot)
     }
-    this.get('btnUp', essence !== null && !essence.isFull)
-    this.get('imgFull', essence?.isFull === true)
-    this.get('layoutNode', essence !== null)
+    this.setShown('btnUp', essence !== null && !essence.isFull)
+    this.setShown('imgFull', essence?.isFull === true)
+    this.setShown('layoutNode', essence !== null)
     if (essence) {
       this.drawButton(essence)
       this.drawLevels(essence)
@@ -88,9 +88,9 @@ export class EquipArtifactEssenceView extends TreasureTab {
     const { essence, treasure, isReached } = this
     this.get('EquipEssenceIcon', EquipEssenceIcon)?.setViewData(essence)
     this.updateLabel('labelKind', essence?.name ?? '')
-    this.get('btn_genhuan', essence !== null)
-    this.get('essenceNullNode', essence === null && isReached)
-    this.get('icon_essence_lock', !isReached)
+    this.setShown('btn_genhuan', essence !== null)
+    this.setShown('essenceNullNode', essence === null && isReached)
+    this.setShown('icon_essence_lock', !isReached)
     this.invite('btnEssence', this.essenceTwin.canUnlock(treasure), 15)
   }
 
@@ -111,15 +111,15 @@ export class EquipArtifactEssenceView extends TreasureTab {
     const place = `skill${slot}`
     const cfg = skill ? CfgUtils.getSkillEffByCode(skill, 1) : null
     const canOpen = slotsOf(treasure).includes(slot)
-    this.get(place, canOpen)
-    this.get(`${place}.SkillIcon`, cfg !== null)
+    this.setShown(place, canOpen)
+    this.setShown(`${place}.SkillIcon`, cfg !== null)
     this.get(`${place}.SkillIcon`, SkillIcon)?.setData(cfg && { cfg, owner: essence, index: slot, level })
-    this.get(`${place}.nullNode`, cfg === null)
-    this.get(`${place}.imgAdd`, cfg === null && isOpen)
-    this.get(`${place}.lockNode`, !isOpen)
-    this.get(`img_di${slot}`, canOpen && !isOpen)
+    this.setShown(`${place}.nullNode`, cfg === null)
+    this.setShown(`${place}.imgAdd`, cfg === null && isOpen)
+    this.setShown(`${place}.lockNode`, !isOpen)
+    this.setShown(`img_di${slot}`, canOpen && !isOpen)
     this.updateLabel(`labelCond${slot}`, this.localized(this.essenceTwin.words.shut, starOfSlot(treasure, slot)))
-    this.get(`line${slot}`, canOpen && essence !== null)
+    this.setShown(`line${slot}`, canOpen && essence !== null)
     this.invite(place, this.essenceTwin.canChoose(treasure, slot), 10)
   }
 
@@ -141,7 +141,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
       : this.localized('role.levelshow', essence.getLevelCfg(1)?.id ?? '')
     this.updateLabel('labelCurLv', this.localized('role.levelshow', essence.level))
     this.updateLabel('labelNextLv', essence.isFull ? '' : next)
-    this.get('icon_jt3', !essence.isFull)
+    this.setShown('icon_jt3', !essence.isFull)
   }
 
   /** The first two attributes now and one step on. */
@@ -156,7 +156,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
       this.updateLabel(`labelAttr${at + 1}`, words(now, at))
       this.updateLabel(`labelAttr${at + 3}`, words(next, at))
     }
-    this.get('nextNode', next.length > 1)
+    this.setShown('nextNode', next.length > 1)
   }
 
   // ---------------------------------------------------------------- what can be done

@@ -24,7 +24,7 @@ export class EquipEssenceAttr extends BaseViewComp<EssenceVO | null> {
 
   override initShow(): void {
     const { _vdata: essence } = this
-    this.get('essenceNode', !!essence)
+    this.setShown('essenceNode', !!essence)
     if (essence?.owner) {
       this.updateRichText('labelTitle', [
         { text: this.localized(essenceTwinOf(essence.owner).words.title), textColor: TITLE },

@@ -54,7 +54,7 @@ export class EquipArtifactBox extends BaseViewComp {
   private drawBox(): void {
     const { thing } = this
     this.get('BaseItem', BaseItem, { data: thing?.clone().carry(BaseItem.Options.HideCount) ?? null })
-    this.get('imgAdd', this.invites)
+    this.setShown('imgAdd', this.invites)
     if (this.isNamed) {
       const colour = CfgUtils.getQualityColorByCode(thing?.code ?? 0)
       this.updateLabel('labelName', { text: this.nameOf(thing), colour })

@@ -92,12 +92,12 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     const artifact = this._vdata?.canUpStar ? this._vdata : null
     const isFull = artifact?.isFullStar ?? false
     const canRise = artifact !== null && !isFull
-    this.get('artifactNode', artifact !== null)
-    this.get('nextNode', canRise)
-    this.get('costNode', canRise)
-    this.get('btnRefine', canRise)
-    this.get('imgMax', isFull)
-    this.get('btnReset', artifact !== null && (artifact.canReset || hasStars(artifact)))
+    this.setShown('artifactNode', artifact !== null)
+    this.setShown('nextNode', canRise)
+    this.setShown('costNode', canRise)
+    this.setShown('btnRefine', canRise)
+    this.setShown('imgMax', isFull)
+    this.setShown('btnReset', artifact !== null && (artifact.canReset || hasStars(artifact)))
     if (!artifact) {
       return
     }
@@ -105,7 +105,7 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     this.get('boxNext', EquipArtifactBox)?.setData(artifact.getTempByStar(1).clone())
     const changes = attributeChanges(artifact)
     this.updateXList('listAttr', changes)
-    this.get('listAttr', changes.length > 0)
+    this.setShown('listAttr', changes.length > 0)
     zq.display.addSkeleton(FORGE, this.get('effectNode'), {
       actName: isFull ? 'idle1' : 'idle2',
       isAutoPlay: true,
@@ -120,9 +120,9 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
   private drawSkill(artifact: TreasuredVO): void {
     const [skill] = artifact.getSkills(true)
     const [next] = artifact.isFullStar ? [] : artifact.getTempByStar(1).getSkills(true)
-    this.get('skillNode', skill !== undefined)
-    this.get('labNoSkill', skill === undefined)
-    this.get('nextSkillNode', next !== undefined)
+    this.setShown('skillNode', skill !== undefined)
+    this.setShown('labNoSkill', skill === undefined)
+    this.setShown('nextSkillNode', next !== undefined)
     for (const [place, shown] of [
       ['skillNow', skill],
       ['skillNext', next],
@@ -152,7 +152,7 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     for (const at of SLOTS) {
       const slot = slots[at]
       const [kind = 0, quality = 0, star = 0, count = 0] = slot ?? []
-      this.get(`btnSlot${at}`, count > 0)
+      this.setShown(`btnSlot${at}`, count > 0)
       if (count > 0) {
         const code = kind === ANY ? (dog_food[quality] ?? 0) : (artifact?.code ?? 0)
         const thing = GameUtils.createOneProp([code + star, count]) as unknown as PropVO | null
@@ -165,7 +165,7 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     }
     const total = slots.reduce((sum, slot) => sum + countOf(slot), 0)
     const own = [...this.chosen.values()].flat().length
-    this.get('progress', total > 0)
+    this.setShown('progress', total > 0)
     this.get('progress', ProgressBar, { progress: total > 0 ? own / total : 0 })
     this.updateLabel('labProgress', `${own}/${total}`)
   }

@@ -31,8 +31,8 @@ export class EquipArtifactSelectedItem extends XListItem<TreasuredVO | null> {
     const { data: artifact } = this
     const head = headOf(artifact?.owner)
     this.get('BaseItem', BaseItem, { data: artifact?.clone().carry({ head, canClick: false }) ?? null })
-    this.get('imgSelect', artifact?.options === CHOSEN)
-    this.get('addNode', !artifact)
+    this.setShown('imgSelect', artifact?.options === CHOSEN)
+    this.setShown('addNode', !artifact)
   }
 
   private onPress(): void {

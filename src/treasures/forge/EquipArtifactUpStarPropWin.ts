@@ -148,8 +148,8 @@ export class EquipArtifactUpStarPropItem extends XListItem<Candidate | null> {
     const { artifact = null, isSelect = false } = this.data ?? {}
     const isLock = artifact !== null && (artifact.owner !== null || isLocked(artifact))
     this.get('BaseItem', BaseItem, { data: artifact?.clone().carry({ canClick: false, isLock }) ?? null })
-    this.get('imgSelect', isSelect)
-    this.get('imgAdd', artifact === null)
+    this.setShown('imgSelect', isSelect)
+    this.setShown('imgAdd', artifact === null)
   }
 }
 

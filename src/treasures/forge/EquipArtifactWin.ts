@@ -80,12 +80,12 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
       return
     }
     this.tab = tab
-    this.get('boxLook', tab === Tab.look)
+    this.setShown('boxLook', tab === Tab.look)
     if (tab !== Tab.look) {
       this.updateLabel('labTitle', this.localized(TABS[tab]?.text ?? ''))
       this.artifact = this.artifact?.canUpStar ? this.artifact : null
       for (const [at, panel] of PANELS.entries()) {
-        this.get(panel, at === tab)
+        this.setShown(panel, at === tab)
       }
     }
     this.drawList()
@@ -125,12 +125,12 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
       zq.gms.dispatchEvent('ArtifactSelectedUpdateView', first)
     }
     const { artifact, tab } = this
-    this.get('labNone', !artifact || (tab === Tab.many && !artifact.canUpStar))
+    this.setShown('labNone', !artifact || (tab === Tab.many && !artifact.canUpStar))
     const listed = all.filter(({ canUpStar }) => tab !== Tab.many || canUpStar)
     const chosen = tab === Tab.look ? -1 : listed.findIndex(({ uid }) => uid === artifact?.uid)
     const entries = listed.map((one, at) => (at === chosen ? one.clone().carry(CHOSEN) : one.clone()))
     const list = this.updateXList('listArtifacts', entries.length > 0 ? entries : [null])
-    this.get('richWay', entries.length === 0)
+    this.setShown('richWay', entries.length === 0)
     if (tab !== Tab.look) {
       list.scrollTo(Math.max(chosen, 0))
     }

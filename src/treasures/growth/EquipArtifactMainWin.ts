@@ -56,7 +56,7 @@ export class EquipArtifactMainWin extends BaseWinComp<GrowthData> {
   }
 
   private block(isBlocked: boolean): void {
-    this.get('unClickNode', isBlocked)
+    this.setShown('unClickNode', isBlocked)
   }
 
   // ---------------------------------------------------------------- tabs
@@ -85,8 +85,8 @@ export class EquipArtifactMainWin extends BaseWinComp<GrowthData> {
   private drawTabs(index: number): void {
     this.bar.setTabData(this.tabs())
     this.bar.tab.selectedId = index
-    this.get('btnL', this.browser.hasPrevious)
-    this.get('btnR', this.browser.hasNext)
+    this.setShown('btnL', this.browser.hasPrevious)
+    this.setShown('btnR', this.browser.hasNext)
   }
 
   private redrawTabs(): void {
@@ -100,7 +100,7 @@ export class EquipArtifactMainWin extends BaseWinComp<GrowthData> {
     this.tab = tab
     this.updateLabel('labTitle', tab.text ?? '')
     for (const panel of PANELS) {
-      this.get(panel, panel === tab.panel)
+      this.setShown(panel, panel === tab.panel)
     }
     this.get(tab.panel)?.getComponent(TreasureTab)?.setData(this.browser.current)
   }

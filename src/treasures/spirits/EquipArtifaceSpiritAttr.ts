@@ -21,7 +21,7 @@ export class EquipArtifaceSpiritAttr extends BaseViewComp<TreasureVO> {
   override initShow(): void {
     const { _vdata: treasure } = this
     const spirits = treasure?.getSpirits(false, false) ?? []
-    this.get('spiritsNode', spirits.length > 0)
+    this.setShown('spiritsNode', spirits.length > 0)
     if (spirits.length === 0) {
       return
     }
@@ -35,7 +35,7 @@ export class EquipArtifaceSpiritAttr extends BaseViewComp<TreasureVO> {
 
   private drawLines(place: string, kind: number): void {
     const lines = this._vdata.getSpiritsAttributes().toDescriptions(kind)
-    this.get(place, lines.length > 0)
+    this.setShown(place, lines.length > 0)
     this.updateSimpleList(place, lines, ({ node, data }: Entry<AttrLine>) => {
       this.updateLabel(node, attributeWords(data))
     })

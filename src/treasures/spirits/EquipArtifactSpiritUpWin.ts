@@ -45,9 +45,9 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
     this.updateLabel('labelLv', next ? this.localized('role.levelshow', next.cid) : this.localized('equip.plaidTop'))
     this.updateImg('imgCost', spirit.icon)
     this.updateXList('listView', bag.foldSpirits(this.likes))
-    this.get('lbNone', this.likes.length === 0)
+    this.setShown('lbNone', this.likes.length === 0)
     for (const name of ['costNode', 'likesNode', 'btnNode']) {
-      this.get(name, cost > 0)
+      this.setShown(name, cost > 0)
     }
     this.choose([])
   }
@@ -99,7 +99,7 @@ export class SpiritStackItem extends XListItem<SpiritVO> {
   }
 
   override onSelected(isSelected: boolean): void {
-    this.get('imgSelect', isSelected)
+    this.setShown('imgSelect', isSelected)
   }
 }
 

@@ -51,7 +51,7 @@ export class EquipArtifactSpiritView extends TreasureTab {
     }
     this.drawAttributes()
     for (const name of ['listAttr', 'btnWear', 'btnCast']) {
-      this.get(name, isOpen)
+      this.setShown(name, isOpen)
     }
     this.updateRichText('richCond', [{ text: this.hint(isOpen), textColor: WORDS }])
   }
@@ -119,8 +119,8 @@ export class SpiritHoleItem extends XListItem<Hole> {
     const { isOpen } = this
     const isFilled = spirit.getValid() !== null
     drawPiece(this, spirit, 'BaseItem', 'imgAdd', { head: null })
-    this.get('imgAdd', isOpen && !isFilled)
-    this.get('imgLock', !isOpen)
+    this.setShown('imgAdd', isOpen && !isFilled)
+    this.setShown('imgLock', !isOpen)
     this.updateLabel('labName', {
       text: this.words(isOpen),
       colour: isFilled ? CfgUtils.getQualityColor(spirit.quality) : NO_SPIRIT,

@@ -52,8 +52,8 @@ export class EquipSpiritTipsWin extends PieceTip<SpiritTips> {
     const options = spirit.options as { readonly btnVisible?: boolean } | null | undefined
     drawGearHead(this, spirit, this.localized('equip.qiling'))
     drawAttributeLines(this, spirit.getAttributes().toDescriptions())
-    this.get('btnNode', spirit.isReal && (!options || !!options.btnVisible))
-    this.get('btnTaskOff', spirit.owner !== null)
+    this.setShown('btnNode', spirit.isReal && (!options || !!options.btnVisible))
+    this.setShown('btnTaskOff', spirit.owner !== null)
     this.get('btnWear', XButton)?.setBtnLabel(this.localized(spirit.owner ? 'equip.quzhuangpei' : 'equip.zhuangpei1'))
   }
 }

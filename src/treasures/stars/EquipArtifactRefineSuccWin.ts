@@ -35,7 +35,7 @@ export function drawNews(view: BaseWinComp, treasure: TreasureVO, earlier: () =>
   const skills = known.map(([skill, level], at): SkillNews => {
     return { owner: treasure, skill, before: level, after: levels[at]?.[1] ?? level }
   })
-  view.get('skillsNode', skills.length > 0)
+  view.setShown('skillsNode', skills.length > 0)
   view.updateXList('listSkill', skills)
 }
 

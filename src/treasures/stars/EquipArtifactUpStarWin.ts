@@ -64,15 +64,15 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     this.get('starsNow', ComStars)
       ?.setStars(Math.max(star, 1))
       .setStarGrayByIdx(0, star <= 0)
-    this.get('nextNode', !isFullStar)
+    this.setShown('nextNode', !isFullStar)
     this.get('starsNext', ComStars)?.setStars(treasure.getTempByStar(1).star)
     const partner = cfg?.partner_id ? CfgUtils.getCfgByCode(cfg.partner_id)?.name : undefined
-    this.get('labExclusive', partner !== undefined)
+    this.setShown('labExclusive', partner !== undefined)
     this.updateLabel('labExclusive', this.localized('equip.zhuanshujineng', partner ?? ''))
     this.updateXList('listAttr', attributeChanges(treasure))
     this.updateXList('listSkill', this.skills())
-    this.get('imgMax', isFullStar)
-    this.get('btnReset', hasStars(treasure))
+    this.setShown('imgMax', isFullStar)
+    this.setShown('btnReset', hasStars(treasure))
     this.keepDrawn(this.drawPrice)
   }
 
@@ -98,7 +98,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
   private drawPrice(): void {
     const { treasure, twin } = this
     const next = treasure.getStarCfg(1)
-    this.get('btnUpStar', !treasure.isFullStar)
+    this.setShown('btnUpStar', !treasure.isFullStar)
     if (treasure.isFullStar || !next) {
       return
     }
@@ -150,8 +150,8 @@ export class EquipArtifactUpStarItem extends XListItem<AttrChange> {
     this.updateLabel('labName', (now ?? next)?.name ?? '')
     this.updateLabel('labNow', now?.showValue ?? '')
     this.updateLabel('labNext', next?.showValue ?? '')
-    this.get('labNext', next !== undefined)
-    this.get('imgArrow', next !== undefined && next.showValue !== now?.showValue)
+    this.setShown('labNext', next !== undefined)
+    this.setShown('imgArrow', next !== undefined && next.showValue !== now?.showValue)
   }
 }
 
@@ -162,11 +162,11 @@ export class StarSkillItem extends XListItem<SkillChange> {
     const row = this.drawSkill('skillNow', now)
     this.updateLabel('labName', row?.name ?? '')
     this.updateLabel('labNow', sleeps[0])
-    this.get('labNow', sleeps[0] !== '')
-    this.get('labWords', sleeps[0] === '')
+    this.setShown('labNow', sleeps[0] !== '')
+    this.setShown('labWords', sleeps[0] === '')
     const words = CfgUtils.setDescColor(CfgUtils.transferCfgDesc(row?.dec), NUMBERS)
     this.updateRichText('labWords', [{ text: words, textColor: WORDS }])
-    this.get('nextNode', next !== undefined)
+    this.setShown('nextNode', next !== undefined)
     if (next) {
       this.drawSkill('skillNext', next)
       this.updateLabel('labNext', sleeps[1])

@@ -22,7 +22,7 @@ export class EquipArtifactSkill extends SkillInfoWin {
     super.initView()
     const partner = this.treasure.cfg?.partner_id ?? 0
     const name = partner ? (CfgUtils.getCfgByCode(partner)?.name ?? '') : ''
-    this.get('richExclusive', name !== '')
+    this.setShown('richExclusive', name !== '')
     const text = name && this.localized('equip.shuxingxiandingjihuo', [name])
     this.updateRichText('richExclusive', [{ text, textColor: EXCLUSIVE }])
   }

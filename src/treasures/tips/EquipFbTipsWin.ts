@@ -74,7 +74,7 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
 
   override initView(): void {
     this.recordCode = this.treasure.code
-    this.get('tabLevel', this.options.showTab === true)
+    this.setShown('tabLevel', this.options.showTab === true)
     this.markTab(false)
     this.drawTip()
     fitScroll(this, 'ScrollView', 0, TALLEST)
@@ -110,7 +110,7 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     drawAttributeLines(this, treasure.getAttributes().toDescriptions())
     this.drawButtons()
     this.drawSkills()
-    this.get('wearerNode', wearer !== null)
+    this.setShown('wearerNode', wearer !== null)
     this.get('PartnerFormatItem', PartnerFormatItem, { data: wearer && { vo: wearer, other: ON_DARK } })
     this.get('EquipArtifaceSpiritAttr', EquipArtifaceSpiritAttr)?.setViewData(treasure)
     this.get('EquipEssenceAttr', EquipEssenceAttr)?.setViewData(treasure.getEssence())
@@ -122,8 +122,8 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     const skills = treasure.getSkills(true)
     const partner = treasure.cfg?.partner_id ?? 0
     const isAlive = partner === 0 || this.wearer?.code === partner
-    this.get('skillsBlock', skills.length > 0)
-    this.get('richExclusive', partner > 0)
+    this.setShown('skillsBlock', skills.length > 0)
+    this.setShown('richExclusive', partner > 0)
     this.updateRichText('richExclusive', partner > 0 ? this.exclusiveWords(partner, isAlive) : '')
     const tips = skills.flatMap(([skill, level], at) => {
       const cfg = CfgUtils.getSkillEffByCode(skill, Math.max(level, 1))
@@ -159,11 +159,11 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     const { btnVisible, btnUpHide, btnWearJump, curPartner } = this.options
     const canRaise = !btnUpHide && !treasure.isCost && lenderOf(curPartner) === null
     const canWear = isWearable(treasure, curPartner) && (!!curPartner || wearer !== null || btnWearJump === true)
-    this.get('btnNode', btnVisible === true && (canRaise || canWear))
-    this.get('btnUpNode', canRaise)
+    this.setShown('btnNode', btnVisible === true && (canRaise || canWear))
+    this.setShown('btnUpNode', canRaise)
     this.get('btnUpNode', XButton)?.showRed(canRaise && twin.canRise(treasure))
-    this.get('btnExchange', wearer !== null)
-    this.get('btnWearNode', canWear)
+    this.setShown('btnExchange', wearer !== null)
+    this.setShown('btnWearNode', canWear)
     const isWorn = !btnWearJump && (!curPartner || isWornBy(treasure, curPartner))
     this.get('btnWearNode', XButton)?.setBtnLabel(this.localized(isWorn ? 'equip.xiexia' : 'equip.zhuangpei1'))
   }

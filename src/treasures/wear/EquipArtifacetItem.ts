@@ -59,15 +59,15 @@ export class EquipArtifacetItem extends XListItem<TreasureVO> {
     const isOpen = this.twin.isOpen()
     const worn = isOpen ? this.data.getValid() : null
     this.get('BaseItem', BaseItem, { data: worn })
-    this.get('imgLock', !isOpen)
-    this.get('imgAdd', isOpen && worn === null)
+    this.setShown('imgLock', !isOpen)
+    this.setShown('imgAdd', isOpen && worn === null)
     this.updateLabel('lbName', worn?.name ?? this.emptyWords(isOpen))
-    this.get('lbCondition', worn === null)
+    this.setShown('lbCondition', worn === null)
     this.updateLabel('lbCondition', this.localized('equip.noArtifcet'))
-    this.get('listAttr', worn !== null)
+    this.setShown('listAttr', worn !== null)
     this.updateXList('listAttr', worn?.getAttributes().toDescriptions() ?? [])
     this.drawButtons(worn !== null, isOpen)
-    this.get('skillsNode', worn !== null)
+    this.setShown('skillsNode', worn !== null)
     drawSkillBoxes(this, worn, (level) => level <= 0 || isOthers(this.data))
     this.drawEssence(worn)
   }
@@ -79,9 +79,9 @@ export class EquipArtifacetItem extends XListItem<TreasureVO> {
 
   private drawButtons(isWorn: boolean, isOpen: boolean): void {
     const { twin, partner, data } = this
-    this.get('btnWear', isOpen && !isWorn)
-    this.get('btnWear1', isWorn)
-    this.get('btnList', isWorn)
+    this.setShown('btnWear', isOpen && !isWorn)
+    this.setShown('btnWear1', isWorn)
+    this.setShown('btnList', isWorn)
     this.get('btnWear', XButton)?.showRed(twin.canFill(partner))
     this.get('btnWear1', XButton)?.showRed(isWorn && twin.canChange(partner))
     const canGrow = () => twin.canGrow(partner) || twin.hasSpiritBadge(data) || twin.hasEssenceBadge(data)
@@ -91,7 +91,7 @@ export class EquipArtifacetItem extends XListItem<TreasureVO> {
   private drawEssence(worn: TreasureVO | null): void {
     const essence = worn?.getEssence() ?? null
     const skills = (essence?.getSkills() ?? []).filter(([skill]) => skill > 0)
-    this.get('essenceNode', skills.length > 0)
+    this.setShown('essenceNode', skills.length > 0)
     const colour = `#${EquipEnum.EssenceQualityColor[essence?.code ?? 0]}`
     this.updateSimpleList(
       'essenceNode',
@@ -101,7 +101,7 @@ export class EquipArtifacetItem extends XListItem<TreasureVO> {
         const cfg = CfgUtils.getSkillEffByCode(skill, Math.max(level, 1))
         this.updateLabel(node, { text: cfg ? `[${cfg.name}]` : '', colour })
         const tell = () => cfg && GameUtils.openSkillInfo({ cfg, owner: essence, index })
-        this.setOnClickButton(node, tell, undefined, undefined, true)
+        this.makeButton(node, tell)
       },
     )
   }

@@ -74,7 +74,7 @@ export class PartnerFbSelectedWin extends BaseWinComp<CardVO> {
     )
     const choices = treasures.map(choice)
     this.updateXList('listChoices', choices.length > 0 ? [...choices, choice(null)] : [])
-    this.get('emptyNode', choices.length === 0)
+    this.setShown('emptyNode', choices.length === 0)
   }
 
   onClickWay(_event: unknown, module: string): void {
@@ -103,9 +103,9 @@ export class PartnerFbSelectedItem extends XListItem<Choice> {
 
   override dataChanged(): void {
     const { treasure, partner, openWays } = this.data
-    this.get('lbMore', treasure === null)
-    this.get('imgAdd', treasure === null)
-    this.get('btnWear', treasure !== null && isWearable(treasure, partner))
+    this.setShown('lbMore', treasure === null)
+    this.setShown('imgAdd', treasure === null)
+    this.setShown('btnWear', treasure !== null && isWearable(treasure, partner))
     this.updateLabel('labelItemName', treasure?.name ?? '')
     this.updateXList('listAttr', treasure?.getAttributes().toDescriptions() ?? [])
     drawSkillBoxes(this, treasure, (level) => treasure === null || this.isAsleep(treasure, level))
@@ -123,7 +123,7 @@ export class PartnerFbSelectedItem extends XListItem<Choice> {
     const tips: PartnerData = { btnVisible: true, btnUpHide: true, curPartner: partner }
     const head = treasure && headOf(wearerOf(treasure, partner))
     this.get('BaseItem', BaseItem, { data: treasure?.clone().carry({ ...tips, head }) ?? null })
-    this.get('btnIcon', treasure === null)
+    this.setShown('btnIcon', treasure === null)
     this.setOnClickButton('btnIcon', openWays)
   }
 }

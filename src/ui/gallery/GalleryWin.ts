@@ -23,7 +23,7 @@ export class GalleryWin extends BaseWinComp<{ tab?: number } | undefined> {
 
   private showPanel(index: number): void {
     TABS.forEach((_, i) => {
-      this.get(`panel${i}`, i === index)
+      this.setShown(`panel${i}`, i === index)
     })
     this.get(`panel${index}`, BasePanelComp)?.loadPanel()
   }

@@ -171,7 +171,7 @@ export class GalleryMixed extends BasePanelComp {
     const { data } = item
     if ('code' in data) {
       item.get('BaseItem', BaseItem, { data })
-      item.get('imgSelect', item.selected)
+      item.setShown('imgSelect', item.selected)
     } else {
       item.updateLabel('labText', 'title' in data ? data.title : data.story)
     }

@@ -61,7 +61,7 @@ export class CostRollTip extends RollTip {
 /** What an attribute has gained. */
 export class AttrRollTip extends RollTip {
   protected write({ type, key, content }: RollingTip): void {
-    this.get('img_Cost', type === 3)
+    this.setShown('img_Cost', type === 3)
     if (type === 3) {
       this.updateImg('img_Cost', `common1_attr#attr_${key}`)
     }

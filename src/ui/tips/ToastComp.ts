@@ -47,7 +47,7 @@ export class ToastComp extends BaseViewComp {
     if (iconId) {
       this.updateImg('img_icon', getIconByCode(iconId))
     }
-    this.get('img_icon', true)
+    this.setShown('img_icon', true)
     // not seen before its words have found their place
     this.node.opacity = 0
     this.scheduleOnce(() => {

@@ -269,6 +269,11 @@ export class BaseViewComp<Data = any> extends GameComponent {
     return button
   }
 
+  /** Whatever stands there becomes a button. */
+  makeButton(place: Place, callback: Callback | Handler): BaseButton | null {
+    return this.setOnClickButton(place, callback, undefined, undefined, true)
+  }
+
   removeClickButton(place: Place): void {
     this.partAt<BaseButton>(place, 'BaseButton')?.removeOnClickHandler()
   }

@@ -48,7 +48,7 @@ export class ComRocker extends BaseViewComp {
     if (touch === null || event.id !== touch.id) {
       return
     }
-    this.get('rocker', true)
+    this.setShown('rocker', true)
     const dx = event.x - touch.x
     const dy = event.y - touch.y
     const length = Math.hypot(dx, dy)
@@ -76,7 +76,7 @@ export class ComRocker extends BaseViewComp {
   }
 
   private rest(): void {
-    this.get('rocker', false)
+    this.setShown('rocker', false)
     this.emitPos.x = 0
     this.emitPos.y = 0
     this.movementTouch = null

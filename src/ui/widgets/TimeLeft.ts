@@ -67,7 +67,7 @@ export class TimeLeft {
       view.updateLabel(text, textOf({ ...clock, colours: undefined }, seconds))
     }
     if (clock.box !== undefined) {
-      view.get(clock.box as string, seconds > 0)
+      view.setShown(clock.box as string, seconds > 0)
     }
     if (seconds === 0) {
       clock.ended?.call(view)

@@ -27,12 +27,12 @@ export class AlertWin extends BaseWinComp<AlertData> {
       this.updateLabel('labTitle', titleName)
     }
     const items = createProps(awards)
-    this.get('listView', items.length > 0)
+    this.setShown('listView', items.length > 0)
     if (items.length > 0) {
       this.updateXList('listView', items)
     }
-    this.get('btnCancel', sureObj !== undefined)
-    this.get('toggle', !!rememberKey && items.length === 0)
+    this.setShown('btnCancel', sureObj !== undefined)
+    this.setShown('toggle', !!rememberKey && items.length === 0)
     this.label('btnSure', sureObj, BtnColorType.Big_Yellow)
     this.label('btnCancel', cancelObj, BtnColorType.None)
     this.write('labContent', content, 26)
@@ -48,7 +48,7 @@ export class AlertWin extends BaseWinComp<AlertData> {
 
   private write(place: string, content: AlertData['content'] | undefined, size: number): void {
     const text = zq.display.transferRichContent(content)
-    this.get(place, text !== '')
+    this.setShown(place, text !== '')
     this.updateRichText(place, [{ text: rich(text), textColor: TEXT_COLOUR, props: { size } }])
   }
 

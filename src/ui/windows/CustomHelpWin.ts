@@ -68,8 +68,8 @@ export class CustomHelpWin extends BaseWinComp<readonly HelpPage[]> {
 
   private updateArrows(): void {
     const { page } = this
-    this.get('btnLeft', page > 0)
-    this.get('btnRight', page < this.pages.length - 1)
+    this.setShown('btnLeft', page > 0)
+    this.setShown('btnRight', page < this.pages.length - 1)
     this.partAt<XList>('listDot', 'XList')?.updateAll()
   }
 

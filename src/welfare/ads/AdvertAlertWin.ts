@@ -19,7 +19,7 @@ export class AdvertAlertWin extends BaseWinComp<AdGiftRow> {
   override initView(): void {
     this.updateXList('listAward', GameUtils.createProps(this._vdata.award ?? []))
     this.get('btnUse', ComBuyButton)?.setActionText(this.localized('welfare.shiyong')).setCost(this.price)
-    this.get('btnWatch', shared.SdkUtils?.adEnable() ?? false)
+    this.setShown('btnWatch', shared.SdkUtils?.adEnable() ?? false)
     this.countDown()
   }
 

@@ -103,9 +103,9 @@ export class AdvertItem extends XListItem<AdGiftRow> {
     if (label) {
       label.colour = left > 0 ? Colour.left : Colour.none
     }
-    this.get('imgGot', left === 0)
-    this.get('boxWatch', left > 0)
-    this.get('imgAd', hasAds() && !AdModel.ins.canSkipAdWatch())
+    this.setShown('imgGot', left === 0)
+    this.setShown('boxWatch', left > 0)
+    this.setShown('imgAd', hasAds() && !AdModel.ins.canSkipAdWatch())
     this.showRed(left > 0 && isAdFree(), undefined, 'boxWatch')
   }
 

@@ -96,12 +96,12 @@ export class SevenGoalBuyDay extends XListItem<{ readonly day: number; readonly 
   override dataChanged(): void {
     const { day, isLocked } = this.data
     this.updateLabel('labName', this.localized('charge.day', [StringUtils.translateNumber2(day)]))
-    this.get('imgLock', isLocked)
+    this.setShown('imgLock', isLocked)
     this.selectChange()
   }
 
   override selectChange(): void {
-    this.get('imgOn', this.selected)
+    this.setShown('imgOn', this.selected)
   }
 }
 
@@ -124,10 +124,10 @@ export class SevenGoalBuyItem extends XListItem<Pack> {
     this.updateLabel('labDec', name)
     this.updateLabel('labLimit', this.localized('welfare.xiangou_4', [buy_time - bought, buy_time]))
     this.updateXList('listAward', GameUtils.createProps(props))
-    this.get('imgMark', tag !== 0)
+    this.setShown('imgMark', tag !== 0)
     this.updateImg('imgMark', `common1_zh#img_${tag === MUST_HAVE ? 'bimai' : 'chaozhi'}`)
-    this.get('btnGet', !isSoldOut)
-    this.get('imgGot', isSoldOut)
+    this.setShown('btnGet', !isSoldOut)
+    this.setShown('imgGot', isSoldOut)
     this.get('btnGet', ComBuyButton)
       ?.setActionText(word)
       .setBgImg(BgTypes.Small_Yellow)

@@ -30,7 +30,7 @@ export class SevenGoalOrderPanel extends BaseViewComp {
 
   override initShow(): void {
     this.updateImg('imgIconFirst', this.kind.image)
-    this.get('btnJia', this.goods > 0 && hasView(uiidOf(SHOP)))
+    this.setShown('btnJia', this.goods > 0 && hasView(uiidOf(SHOP)))
     this.redraw()
   }
 

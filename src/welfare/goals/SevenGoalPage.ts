@@ -37,7 +37,7 @@ export class SevenGoalPage extends BaseWinComp<{ readonly tabIdx?: number } | un
       list.selectedId = 0
     }
     for (const [at, name] of PANELS.entries()) {
-      this.get(name, at === chosen)
+      this.setShown(name, at === chosen)
     }
     const panel = this.get(PANELS[chosen] ?? PANELS[0])?.components.find((one) => 'loadPanel' in one)
     ;(panel as BasePanelComp | undefined)?.setData(this._vdata)

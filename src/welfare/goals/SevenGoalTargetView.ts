@@ -80,14 +80,14 @@ export class SevenGoalDayItem extends XListItem<GoalDay> {
       'labName',
       day === 0 ? this.localized('welfare.always') : this.localized('charge.day', [StringUtils.translateNumber2(day)]),
     )
-    this.get('imgLock', isLocked)
-    this.get('imgAll', !isLocked && model.getWeeksIsAllGet(day))
+    this.setShown('imgLock', isLocked)
+    this.setShown('imgAll', !isLocked && model.getWeeksIsAllGet(day))
     this.showRed(model.getWeeksRed(day))
     this.selectChange()
   }
 
   override selectChange(): void {
-    this.get('imgOn', this.selected)
+    this.setShown('imgOn', this.selected)
   }
 }
 

@@ -13,8 +13,8 @@ export class PassOfferWin extends BaseWinComp<OrderOffer> {
     const { charge_id, free_award, pay_award } = this._vdata
     const { money = 0 } = models.ChargeModel.getChargeCfg(charge_id) ?? {}
     const things = (list: OrderOffer['free_award']) => GameUtils.createProps(GameUtils.sortItemsByQuality([...list]))
-    this.get('listAward', free_award.length > 0)
-    this.get('labNull', free_award.length === 0)
+    this.setShown('listAward', free_award.length > 0)
+    this.setShown('labNull', free_award.length === 0)
     this.updateXList('listAward', things(free_award))
     this.updateXList('listAward1', things(pay_award))
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('common.payFor', [money, this.localized('shop.buy', [''])]))

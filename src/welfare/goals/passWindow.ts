@@ -78,10 +78,10 @@ export class SevenGoalOrderLevel extends XListItem<PassLevel> {
     const rewards = (list: typeof conf.free_award, state: number): OrderReward[] =>
       (list ?? []).map((pair) => ({ idx: this.listId ?? 0, id: conf.id, reward: [pair], state, type }))
     this.updateLabel('labLevel', String(conf.id))
-    this.get('imgUnlock', conf.id > (model.getOrderLevelCfg()?.id ?? 0))
+    this.setShown('imgUnlock', conf.id > (model.getOrderLevelCfg()?.id ?? 0))
     this.updateXList('freeAward', rewards(conf.free_award, model.getFreeState(conf, score)))
     this.updateXList('payAward', rewards(conf.pay_award, model.getPayState(conf, score)))
-    this.get('expBar', next !== undefined)
+    this.setShown('expBar', next !== undefined)
     if (next) {
       const progress = (score - conf.exp) / (next.exp - conf.exp)
       this.get('expBar', ProgressBar, { progress: Math.min(1, Math.max(0, progress)) })

@@ -68,8 +68,8 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
   }
 
   private showTitle(isShown: boolean): void {
-    this.get('boxTitle', isShown)
-    this.get('boxQuestion', !isShown)
+    this.setShown('boxTitle', isShown)
+    this.setShown('boxQuestion', !isShown)
   }
 
   private drawTitle(): void {
@@ -113,7 +113,7 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
     const count = ResearchModel.ins.getProblemLength(this.code)
     this.shown = Math.min(Math.max(1, index), Math.max(1, count))
     this.isLastPage = Boolean(this.problem?.blanks)
-    this.get('btnPrevious', this.shown !== 1)
+    this.setShown('btnPrevious', this.shown !== 1)
     this.get('btnNext', XButton)?.setBtnLabel(this.localized(this.isLastPage ? 'operate.tijiao' : 'operate.next'))
     this.redraw()
   }
@@ -129,9 +129,9 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
     const kind = this.localized(KINDS[type] ?? 'operate.duoxuan')
     this.updateLabel('labTitleText', `${number}${qs_number}. (${kind}) ${qs_title}`)
     const isChoice = CHOICES.includes(type)
-    this.get('listOption', isChoice)
-    this.get('boxText', type === QsType.text)
-    this.get('boxSelect', type === QsType.list)
+    this.setShown('listOption', isChoice)
+    this.setShown('boxText', type === QsType.text)
+    this.setShown('boxSelect', type === QsType.list)
     this.openList(false)
     if (isChoice) {
       this.updateXList(
@@ -174,8 +174,8 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
     const { content = [] } = this.problem ?? {}
     const answers = this.problem?.qs_type === QsType.list ? ResearchModel.ins.getAnswertList(this.code, this.shown) : []
     const chosen = answers.lastIndexOf(1)
-    this.get('listMask', isOpen)
-    this.get('listSelect', isOpen)
+    this.setShown('listMask', isOpen)
+    this.setShown('listSelect', isOpen)
     this.updateLabel('labSelect', content[chosen] ?? this.localized('operate.qingxuanze'))
     this.get('imgArrow')?.setScale(1, isOpen ? -1 : 1)
     if (isOpen) {

@@ -50,8 +50,8 @@ export class SevenSignItem extends XListItem<SevenAward> {
     this.updateImg('imgIcon', CfgUtils.getIconByCode(code))
     this.updateLabel('labNum', MathUtls.toOneSimple(count))
     this.updateLabel('labTime', caption)
-    this.get('imgSelect', status === Status.ready)
-    this.get('imgMask', status !== Status.ready)
+    this.setShown('imgSelect', status === Status.ready)
+    this.setShown('imgMask', status !== Status.ready)
     this.updateImg('imgMask', COVERS[status])
   }
 }

@@ -32,8 +32,8 @@ export class TaskItem extends XListItem<TaskData> {
     const { cfg, type, reawaedState } = this.data
     const isFeat = type === TaskTypeEnum.TaskAchievement
     this.updateLabel('labDec', StringUtils.substitute(cfg.dec, [cfg.target]))
-    this.get('boxPoints', !isFeat)
-    this.get('BaseItem', isFeat)
+    this.setShown('boxPoints', !isFeat)
+    this.setShown('BaseItem', isFeat)
     if (isFeat) {
       this.get('BaseItem', BaseItem, { data: GameUtils.createProps([(cfg as AchievementRow).award])[0] })
     } else {

@@ -82,9 +82,9 @@ export class TaskWin extends BaseWinComp<undefined> {
       return
     }
     this.tab = tab
-    this.get('boxActive', tab < Tab.feats)
-    this.get('listTask', tab !== Tab.club)
-    this.get('boxClub', tab === Tab.club)
+    this.setShown('boxActive', tab < Tab.feats)
+    this.setShown('listTask', tab !== Tab.club)
+    this.setShown('boxClub', tab === Tab.club)
     this.showHostsButton()
     this.setPanelData()
     this.get('listTask', XList)?.scrollTo(0)
@@ -95,7 +95,7 @@ export class TaskWin extends BaseWinComp<undefined> {
       return zq.timer.getTodayLeftTime() + daysAhead * DAY
     }
     this.tellTimeLeft('labTime', left, { words: 'task.refersh', spell: DateUtils.getFormatBySecond22 })
-    this.get('boxTime', this.tab !== Tab.feats)
+    this.setShown('boxTime', this.tab !== Tab.feats)
   }
 
   // ---------------------------------------------------------------- the host's club

@@ -9,7 +9,7 @@ export class BeautyAllAttrWin extends BaseWinComp {
   override initView(): void {
     const lines = BeautyModel.ins.getFetterAttr().toDescriptions()
     this.updateXList('listAttr', lines)
-    this.get('listAttr', lines.length > 0)
-    this.get('lbNoAttr', lines.length === 0)
+    this.setShown('listAttr', lines.length > 0)
+    this.setShown('lbNoAttr', lines.length === 0)
   }
 }

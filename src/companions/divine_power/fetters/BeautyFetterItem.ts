@@ -34,13 +34,13 @@ export class BeautyFetterItem extends XListItem<FetterEntry> {
     const other = cfg.fetter_id.find((code) => code !== seletId) ?? seletId
     this.get('item1', BeautyFetterPointItem, { data: { id: other, type: PointType.small } })
     this.get('item2', BeautyFetterPointItem, { data: { id: seletId, type: PointType.small } })
-    this.get('btnActive', level === undefined)
+    this.setShown('btnActive', level === undefined)
     this.get('btnActive', XButton)?.setGrayScale(!isThere)
-    this.get('lbNoAc', level === undefined && !isThere)
-    this.get('lbAc', level === undefined && isThere)
-    this.get('lbStar', level !== undefined)
+    this.setShown('lbNoAc', level === undefined && !isThere)
+    this.setShown('lbAc', level === undefined && isThere)
+    this.setShown('lbStar', level !== undefined)
     this.updateLabel('lbStar', this.localized('beauty.star1', level ?? 0))
-    this.get('btnBreak', level !== undefined && model.canRaiseFetter(cfg))
+    this.setShown('btnBreak', level !== undefined && model.canRaiseFetter(cfg))
     this.drawGains(level, isThere)
   }
 
@@ -54,7 +54,7 @@ export class BeautyFetterItem extends XListItem<FetterEntry> {
       text: `${now?.name ?? ''}+${percent(share)}`,
       colour: isThere ? Colour.bound : Colour.lacking,
     })
-    this.get('nextNode', next !== undefined)
+    this.setShown('nextNode', next !== undefined)
     this.updateLabel('lbAddNext', percent(more))
     this.updateLabel('lbAdd', `(+${percent(more - share)})`)
   }

@@ -46,10 +46,10 @@ export class BeautyFetterPointItem extends XListItem<Point> {
     this.place(look)
     // the first layout puts them into the middle
     this.scheduleOnce(() => this.place(look))
-    this.get('imgDi', isOwned && star > 0)
+    this.setShown('imgDi', isOwned && star > 0)
     this.get('ComStars', ComStars)?.setStars(star ?? 0)
     if (type !== PointType.small) {
-      this.get('imgSelect', type === PointType.chosen)
+      this.setShown('imgSelect', type === PointType.chosen)
     }
     const isLit = look.dot !== undefined && BeautyModel.ins.getFetterRdByCode(id)
     this.showRed(isLit, [look.dot ?? 0, look.dot ?? 0])

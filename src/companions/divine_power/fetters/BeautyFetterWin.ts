@@ -15,7 +15,7 @@ export class BeautyFetterWin extends BaseWinComp<{ readonly id: number }> {
 
   override initEvents(): void {
     this.addEvent(GameEvent.UpdateBeautyFetter, this.updateContent)
-    this.setOnClickButton('imgAttr', () => zq.module.open(UIID.BeautyAllAttrWin), undefined, undefined, true)
+    this.makeButton('imgAttr', () => zq.module.open(UIID.BeautyAllAttrWin))
   }
 
   override initView(): void {
@@ -48,7 +48,7 @@ export class BeautyFetterWin extends BaseWinComp<{ readonly id: number }> {
       const frame = node.parent
       node.setPosition(left + (POINT - (frame?.width ?? 0)) / 2, (frame?.height ?? 0) / 2 - top - POINT / 2)
       this.points.set(id, node)
-      this.setOnClickButton(node, () => this.choose(id), undefined, undefined, true)
+      this.makeButton(node, () => this.choose(id))
     }
     const pairs = tables().get('fetter').values
     for (const [at, line] of this.copies('line1', pairs.length).entries()) {

@@ -62,7 +62,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
   /** A level beyond the last one still tells its price. */
   protected override drawButtons(vo: BeautyVO, isOwned: boolean): void {
     super.drawButtons(vo, isOwned)
-    this.get('boxHeld', isOwned)
+    this.setShown('boxHeld', isOwned)
     if (!isOwned) {
       return
     }

@@ -26,7 +26,7 @@ export class BeautyLiHuiPage extends BaseWinComp<Gallery> {
     const code = list[this.place]?.code ?? 0
     this.updateImg('imgMan', code > 0 ? `picture@beauty/img_${code}` : '', false)
     this.updateImg('imgName', code > 0 ? `picture@beauty/name_${code}` : '', false)
-    this.get('btnLeft', this.place > 0)
-    this.get('btnRight', this.place < list.length - 1)
+    this.setShown('btnLeft', this.place > 0)
+    this.setShown('btnRight', this.place < list.length - 1)
   }
 }

@@ -37,14 +37,14 @@ export class RuleNode extends BaseViewComp<RuleStep> {
     this.updateImg('imgIcon', lesson > 0 ? '' : `faze#img_jn0${picture}`, false)
     this.updateImg('imgSelect', `faze#img_jn0${isBreak ? 6 : 3}`, false)
     this.get('imgSelect', isNext)?.setScale(lesson > 0 ? LESSON : 1)
-    this.get('img_xian', !isBreak)
+    this.setShown('img_xian', !isBreak)
     this.updateImg('img_xian', `faze#img_xian0${isReached ? 1 : 2}`, false)
     this.drawLesson(lesson, isReached)
     this.drawGains(isReached || isNext)
   }
 
   private drawLesson(lesson: number, isReached: boolean): void {
-    this.get('SkillIcon', lesson > 0)
+    this.setShown('SkillIcon', lesson > 0)
     if (lesson > 0) {
       this.get('SkillIcon', SkillIcon, { canClick: false })?.setData({
         cfg: CfgUtils.getSkillEffByCode(lesson, 1),
@@ -62,7 +62,7 @@ export class RuleNode extends BaseViewComp<RuleStep> {
     const lines = vo.cfg ? BeautyModel.ins.getLevelAttributes(cfg, vo.cfg).toDescriptions() : []
     for (const place of [1, 2]) {
       const line = lines[place - 1]
-      this.get(`boxAttr${place}`, isShown && line !== undefined)
+      this.setShown(`boxAttr${place}`, isShown && line !== undefined)
       this.updateRichText(`lbAttr${place}`, [
         { text: line?.name ?? '', textColor: '5e3a28' },
         { text: `+${line?.showValue ?? ''}`, textColor: '188d1b' },

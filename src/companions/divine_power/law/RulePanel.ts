@@ -49,10 +49,10 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     const { _vdata: vo } = this
     const next = vo.getRuleLevelCfg(1)
     this.updateLabel('lbNow', vo.getRuleLevelCfg()?.lv_dec ?? '')
-    this.get('nextNode', next !== null)
+    this.setShown('nextNode', next !== null)
     this.updateLabel('lbNext', next?.lv_dec ?? '')
-    this.get('btnUp', next !== null)
-    this.get('imgFull', next === null)
+    this.setShown('btnUp', next !== null)
+    this.setShown('imgFull', next === null)
     this.drawButton()
     if (this.steps) {
       this.steps.data = this.stage()

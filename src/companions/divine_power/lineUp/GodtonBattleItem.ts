@@ -17,7 +17,7 @@ export class GodtonBattleItem extends CompanionBattleItem<BeautyVO> {
     const { cfg } = vo
     this.updateLabel('labName', { text: vo.name, colour: vo.colour() })
     this.updateLabel('labKind', String(cfg?.skill_tips ?? ''))
-    this.get('nodeEnergy', cfg?.skill_type === ACTIVE)
+    this.setShown('nodeEnergy', cfg?.skill_type === ACTIVE)
     this.updateLabel('lbCnt', cfg?.action_point ?? '')
   }
 }

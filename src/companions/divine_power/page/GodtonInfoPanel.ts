@@ -27,7 +27,7 @@ export class GodtonInfoPanel extends CompanionPanel<BeautyVO> {
   protected override drawSkills(vo: BeautyVO): void {
     const { energy } = costOf(vo.cfg?.skill ?? 0)
     drawSkill(this, vo, OnPaper)
-    this.get('nodeEnergy', energy > 0)
+    this.setShown('nodeEnergy', energy > 0)
     this.updateLabel('lbCnt', energy)
   }
 }

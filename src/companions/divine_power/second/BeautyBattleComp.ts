@@ -12,7 +12,7 @@ export class BeautyBattleComp extends BaseViewComp<FormationVO> {
   override initEvents(): void {
     this.addEvent(GameEvent.PartnerFormationUpdate, this.redraw)
     const open = () => zq.module.open(UIID.BeautyBattleWin, { formation: this._vdata })
-    this.setOnClickButton(this.node, open, undefined, undefined, true)
+    this.makeButton(this.node, open)
   }
 
   override initShow(): void {

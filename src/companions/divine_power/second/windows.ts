@@ -56,9 +56,9 @@ export class SecondBeautyTipsWin extends GodtonTipsWin {
   override initView(): void {
     super.initView()
     const { btnTrainVisible = false, btnReplaceVisible = false } = (this._vdata.vo.options ?? {}) as TipButtons
-    this.get('btnPY', btnTrainVisible)
-    this.get('btnChange', btnReplaceVisible)
-    this.get('btnNode', btnTrainVisible || btnReplaceVisible)
+    this.setShown('btnPY', btnTrainVisible)
+    this.setShown('btnChange', btnReplaceVisible)
+    this.setShown('btnNode', btnTrainVisible || btnReplaceVisible)
   }
 }
 
@@ -72,7 +72,7 @@ export class SecondBeautyAttrWin extends BaseWinComp {
     }
     for (const [name, lines] of Object.entries(lists)) {
       this.updateXList(`list${name}`, lines)
-      this.get(`lbNo${name}`, lines.length === 0)
+      this.setShown(`lbNo${name}`, lines.length === 0)
     }
   }
 }
@@ -87,7 +87,7 @@ export class SecondBeautySkillTipsWin extends BaseWinComp<SkillData> {
     const { id = 0, name = '' } = row ?? {}
     this.updateLabel('labelName', name)
     this.get('SkillIcon', SkillIcon)?.setData(this._vdata)
-    this.get('labelCd', !isPassive(id))
+    this.setShown('labelCd', !isPassive(id))
     this.updateLabel('labelCd', this.localized('beauty.jinenglengquehuihe', costOf(id).cd))
     for (const { cid, dec } of levelRows(id)) {
       this.addLevel(owner, Math.floor(cid / 100), CfgUtils.transferCfgDesc(dec))

@@ -13,8 +13,8 @@ export class GodtonSkillInfoWin extends CompanionSkillTips<BeautyVO> {
     const { id = 0 } = getSkillCfgForTips(this._vdata) ?? {}
     const { energy, cd } = costOf(id)
     this.updateLabel('labelCd', this.localized('beauty.jinenglengquehuihe', cd))
-    this.get('labelCd', !isPassive(id))
-    this.get('nodeEnergy', energy > 0)
+    this.setShown('labelCd', !isPassive(id))
+    this.setShown('nodeEnergy', energy > 0)
     this.updateLabel('lbCnt', energy)
   }
 

@@ -26,7 +26,7 @@ export class GodtonTipsWin extends CompanionTips<BeautyVO> {
   protected override setView(vo: BeautyVO): void {
     super.setView(vo)
     const isKnown = BeautyModel.ins.getVoByCode(vo.code) !== null
-    this.get('boxLaw', isKnown && vo.quality > COMMON && GameUtils.checkOpenLimit(UIID.RulePanel, false))
+    this.setShown('boxLaw', isKnown && vo.quality > COMMON && GameUtils.checkOpenLimit(UIID.RulePanel, false))
     this.updateLabel('labLawLv', vo.getRuleLevelCfg()?.lv_dec ?? '')
   }
 

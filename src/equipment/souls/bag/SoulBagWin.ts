@@ -78,7 +78,7 @@ export class SoulBagWin extends BaseWinComp<SoulSlot> {
         : CardModel.getWearedSouls()
     const entries: BagEntry[] = souls.map((soul) => ({ soul, view: this }))
     this.updateXList('listSouls', souls.length > 0 ? [...entries, { soul: null, view: this }] : [])
-    this.get('emptyNode', souls.length === 0)
+    this.setShown('emptyNode', souls.length === 0)
   }
 
   /** What this partner wears goes back into the bag, any other soul comes into the chosen slot. */
@@ -102,7 +102,7 @@ export class SoulSlotItem extends XListItem<SlotEntry> {
     drawSoul(this, soul)
     drawSoulName(this, soul.getValid())
     this.updateRichText('richSkills', skillNames(soul.getSkills()))
-    this.get('imgSelect', isChosen)
+    this.setShown('imgSelect', isChosen)
   }
 }
 
@@ -123,8 +123,8 @@ export class SoulWearItem extends XListItem<BagEntry> {
     const { soul, view } = this.data
     drawSoul(this, soul)
     drawSoulName(this, soul)
-    this.get('btnMore', soul === null)
-    this.get('btnWear', soul !== null)
+    this.setShown('btnMore', soul === null)
+    this.setShown('btnWear', soul !== null)
     this.updateRichText('richSkills', soul ? skillLinks(soul.getSkills()) : '')
     const isOwn = soul?.owner?.code === view.partner.code
     this.get('btnWear', XButton)

@@ -31,17 +31,17 @@ export class EquipSoulFlameTipsWin extends PieceTip<GearTip<FlameVO>> {
     const { vo: flame, other } = this._vdata
     const soul = flame.owner
     drawGearHead(this, flame, this.localized('bag.flame'))
-    this.get('skillNode', (flame.cfg?.skill_id ?? []).length > 0)
+    this.setShown('skillNode', (flame.cfg?.skill_id ?? []).length > 0)
     drawSkill(this, '', flame.getSkills()[0], flame, UNROLLED)
     drawExclusive(this, flame)
-    this.get('wearerNode', soul !== null)
+    this.setShown('wearerNode', soul !== null)
     this.get('PartnerFormatItem', PartnerFormatItem, {
       data: soul && { vo: (soul.owner ?? soul) as FormatUnit, other: ON_DARK },
     })
     drawDescription(this, flame.cfg?.dec)
-    this.get('btnNode', other?.from_bag === true)
-    this.get('btnUnwear', soul !== null)
-    this.get('btnWear', soul !== null)
-    this.get('btnDress', soul === null)
+    this.setShown('btnNode', other?.from_bag === true)
+    this.setShown('btnUnwear', soul !== null)
+    this.setShown('btnWear', soul !== null)
+    this.setShown('btnDress', soul === null)
   }
 }

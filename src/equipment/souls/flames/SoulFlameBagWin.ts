@@ -63,10 +63,10 @@ export class SoulFlameBagWin extends BaseWinComp<{ readonly vo: SoulVO }> {
     const current = this.soul.getFlame()
     const entry = (flame: FlameVO | null): FlameEntry => ({ flame, view: this })
     this.updateXList('listNow', current ? [entry(current)] : [])
-    this.get('labNoFlame', current === null)
+    this.setShown('labNoFlame', current === null)
     this.get('btnTakeOff', XButton)?.setGrayScale(current === null)
     this.updateXList('listFlames', flames.length > 0 ? [...flames.map(entry), entry(null)] : [])
-    this.get('emptyNode', flames.length === 0)
+    this.setShown('emptyNode', flames.length === 0)
   }
 
   /** Out of this soul, out of another one once the player agrees, or out of the bag. */
@@ -106,9 +106,9 @@ export class SoulFlameItem extends XListItem<FlameEntry> {
     const { flame, view } = this.data
     const skill = flame?.getSkillCfg() ?? null
     this.updateImg('imgSkill', skill ? CfgUtils.getIconByCode(skill.id) : GREY_BOX)
-    this.get('imgAdd', flame === null)
-    this.get('btnMore', flame === null)
-    this.get('btnSet', flame !== null)
+    this.setShown('imgAdd', flame === null)
+    this.setShown('btnMore', flame === null)
+    this.setShown('btnSet', flame !== null)
     this.drawName(flame)
     this.updateLabel('labDesc', CfgUtils.transferCfgDesc(skill?.dec))
     this.drawHolder(flame?.owner ?? null)
@@ -130,7 +130,7 @@ export class SoulFlameItem extends XListItem<FlameEntry> {
 
   private drawHolder(soul: SoulVO | null): void {
     const head = soul && headOf(soul.owner ?? soul)
-    this.get('RoleIcon', head !== null)
+    this.setShown('RoleIcon', head !== null)
     if (head) {
       this.get('RoleIcon', RoleIcon)?.setHead(head)
     }

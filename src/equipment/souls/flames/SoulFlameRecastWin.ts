@@ -55,7 +55,7 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
 
   private drawSide(side: 'Now' | 'Next', skill: SkillLevelRow | null, colour: string, instead: string): void {
     this.updateImg(`imgSkill${side}`, skill ? CfgUtils.getIconByCode(skill.id) : GREY_BOX)
-    this.get(`imgAdd${side}`, skill === null)
+    this.setShown(`imgAdd${side}`, skill === null)
     this.updateLabel(`labName${side}`, { text: skill?.name ?? instead, colour })
     this.updateLabel(`labDesc${side}`, CfgUtils.transferCfgDesc(skill?.dec))
   }

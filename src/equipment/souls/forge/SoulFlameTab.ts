@@ -74,7 +74,7 @@ export class SoulFlameTab extends SoulTab {
     const { soul } = this
     const souls = models.BagModel.getAllSouls(3)
     this.showSouls(souls, (one) => one === soul, false)
-    this.get('labNoSouls', souls.length === 0)
+    this.setShown('labNoSouls', souls.length === 0)
     drawSoul(this, soul)
     drawSoulName(this, soul)
     const skills = soul?.getSkills(false, true) ?? []
@@ -90,7 +90,7 @@ export class SoulFlameTab extends SoulTab {
     const [skill] = flame?.getSkills() ?? []
     const row = skill && skillRow(skill)
     this.updateImg('imgFlame', row ? CfgUtils.getIconByCode(row.id) : GREY_BOX)
-    this.get('imgAddFlame', !row)
+    this.setShown('imgAddFlame', !row)
     const label = this.updateLabel('labFlame', row?.name ?? '')
     if (label) {
       label.colour = skill ? skillColour(skill[0]) : QUIET

@@ -35,7 +35,7 @@ export class SoulForgePage extends BaseWinComp<ForgePageData | undefined> {
     }
     choice.tabIdx = index
     for (const [at, name] of PANELS.entries()) {
-      this.get(name, at === index)
+      this.setShown(name, at === index)
     }
     if (index === Tab.wash) {
       this.get('washTab', SoulWashTab)?.enter(choice)

@@ -48,7 +48,7 @@ export class SoulForgeTab extends SoulTab {
     this.setOnClickButton('btnOneKey', this.onFill)
     this.setOnClickButton('btnOneKeyUp', this.onForgeAll)
     this.setOnClickButton('btnOneKeyUpSelect', () => this.showKinds(!this.get('kindsNode')?.active))
-    this.setOnClickButton('ground', () => this.showKinds(false), undefined, undefined, true)
+    this.makeButton('ground', () => this.showKinds(false))
     this.onResActionSuc(TAKE_OFF, this.onTakenOff)
     this.onResActionSuc(FORGE, this.onForged)
     this.onResActionSuc(FORGE_ALL, () => this.drawAll())
@@ -202,14 +202,14 @@ export class SoulForgeTab extends SoulTab {
       this.drawAll()
       return
     }
-    this.get('blockNode', true)
+    this.setShown('blockNode', true)
     const effect = main.cfg?.effect ?? FIRST_EFFECT + main.quality - 1
     const options = { longest: LONGEST_EFFECT, isAutoRemove: true }
     playEffect(this, [effect, this.get('effectNode')], () => this.showMade(main), options)
   }
 
   private showMade({ code, star }: SoulVO): void {
-    this.get('blockNode', false)
+    this.setShown('blockNode', false)
     zq.module.open(UIID.CommonGainWin, { data: [{ key: code + star, value: '1' }] })
     this.select([])
   }
@@ -227,7 +227,7 @@ export class SoulForgeTab extends SoulTab {
   }
 
   private showKinds(isShown: boolean): void {
-    this.get('kindsNode', isShown)
+    this.setShown('kindsNode', isShown)
     this.drawKinds()
   }
 
@@ -276,10 +276,10 @@ export class SoulForgeTab extends SoulTab {
     }))
     this.updateXList('listMaterials', places).setScrollMaxSize(MOST)
     for (const name of ['imgArrow', 'arrowNode', 'nextNode']) {
-      this.get(name, result !== null)
+      this.setShown(name, result !== null)
     }
     this.get('btnForge', XButton)?.setGrayScale(result === null)
-    this.get('descNode', main !== null)
+    this.setShown('descNode', main !== null)
     this.drawAttributes(main, result)
     this.drawSkills(main, result)
     this.drawBadges()

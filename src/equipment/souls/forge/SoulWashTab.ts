@@ -119,7 +119,7 @@ export class SoulWashTab extends SoulTab {
     drawSoulName(this, soul)
     this.updateXList('listSkills', this.skillPairs(shining)).setScrollMaxSize(MOST)
     for (const name of ['progressNode', 'labWash']) {
-      this.get(name, soul !== null)
+      this.setShown(name, soul !== null)
     }
     this.get('btnReplace', XButton)?.setGrayScale(!soul?.getWashSkills().length)
     this.drawCycle(soul)

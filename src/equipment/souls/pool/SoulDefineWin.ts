@@ -94,8 +94,8 @@ export class ChosenSkillItem extends XListItem<{ readonly skill: SoulSkill | nul
   override dataChanged(): void {
     const { skill } = this.data
     this.updateImg('imgSkill', skill ? CfgUtils.getIconByCode(skill[0]) : GREY_BOX)
-    this.get('imgAdd', skill === null)
-    this.get('labName', skill !== null)
+    this.setShown('imgAdd', skill === null)
+    this.setShown('labName', skill !== null)
     if (skill) {
       this.updateLabel('labName', { text: skillRow(skill)?.name ?? '', colour: skillColour(skill[0]) })
     }

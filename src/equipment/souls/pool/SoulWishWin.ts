@@ -40,7 +40,7 @@ export class SoulWishWin extends BaseWinComp<SoulVO> implements PoolView {
 
   private drawWish(): void {
     const { wish } = this
-    this.get('imgAdd', wish === null)
+    this.setShown('imgAdd', wish === null)
     this.updateImg('imgSkill', wish ? CfgUtils.getIconByCode(wish[0]) : GREY_BOX)
     this.updateLabel('labName', {
       text: wish ? (skillRow(wish)?.name ?? '') : this.localized('equip.wishChoose'),

@@ -62,7 +62,7 @@ export class PoolSkillItem extends ComHolderItem<PoolEntry> {
     if (skill) {
       this.updateImg('imgSkill', CfgUtils.getIconByCode(skill[0]))
       this.updateLabel('labName', { text: skillRow(skill)?.name ?? '', colour: skillColour(skill[0]) })
-      this.get('imgSelect', view.isChosen?.(skill) ?? false)
+      this.setShown('imgSelect', view.isChosen?.(skill) ?? false)
     }
   }
 }

@@ -51,7 +51,7 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     this.offer('btnForge', () => zq.module.open(UIID.SoulForgePage, { vo: soul }))
     this.setOnClickButton('btnSkills', () => zq.module.open(UIID.SoulSkillsWin))
     this.setOnClickButton('btnFlameSkills', () => zq.module.open(UIID.SoulSkillsWin, { tabIdx: FLAME_DRAWER }))
-    this.setOnClickButton(`imgNoSkill${FLAME}`, this.chooseFlame, undefined, undefined, true)
+    this.makeButton(`imgNoSkill${FLAME}`, this.chooseFlame)
     this.closeAfter([WEAR], [TAKE_OFF])
     this.onResActionSuc(FLAME_SET, this.drawFlame)
   }
@@ -66,13 +66,13 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     const { vo: soul } = this._vdata
     drawGearHead(this, soul, this.localized('bag.soul'))
     const stars = zq.cfg.get('Equip').get('EquipSoul').get(soul.code)?.keys.length ?? 0
-    this.get('labStar', stars > 1)
+    this.setShown('labStar', stars > 1)
     this.updateLabel('labStar', this.localized('tips.xianlvjingjie', soul.star))
     drawAttributeLines(this, soul.getAttributes().toDescriptions())
     this.drawSkills()
     this.drawFlame()
     drawDescription(this, soul.cfg?.dec)
-    this.get('wearerNode', soul.owner !== null)
+    this.setShown('wearerNode', soul.owner !== null)
     this.get('PartnerFormatItem', PartnerFormatItem, {
       data: soul.owner && { vo: soul.owner as CardVO, other: ON_DARK },
     })
@@ -82,11 +82,11 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
   private drawButtons(): void {
     const { vo: soul, other } = this._vdata
     const isWorn = soul.owner !== null
-    this.get('btnNode', other?.from_bag === true)
-    this.get('btnTakeOff', isWorn)
-    this.get('btnChange', isWorn)
-    this.get('btnFit', !isWorn)
-    this.get('btnForge', this.own !== null)
+    this.setShown('btnNode', other?.from_bag === true)
+    this.setShown('btnTakeOff', isWorn)
+    this.setShown('btnChange', isWorn)
+    this.setShown('btnFit', !isWorn)
+    this.setShown('btnForge', this.own !== null)
     const { showRd } = (soul.options ?? {}) as { readonly showRd?: boolean }
     this.get('btnForge', XButton)?.showRed(!!showRd && models.BagModel.checkSoulCanUp(soul))
   }
@@ -95,9 +95,9 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     const { vo: soul } = this._vdata
     const places = soul.cfg?.skills ?? 0
     const skills = soul.isReal ? soul.getSkills() : []
-    this.get('skillsNode', places > 0)
+    this.setShown('skillsNode', places > 0)
     for (const at of SKILLS) {
-      this.get(`skillNode${at}`, at <= places)
+      this.setShown(`skillNode${at}`, at <= places)
       drawSkill(this, at, skills[at - 1], soul, UNROLLED)
     }
   }
@@ -106,10 +106,10 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     const { vo: soul } = this._vdata
     const isOpen = GameUtils.checkOpenLimit(UIID.SoulFlamePlane, false)
     const flame = soul.getFlame()
-    this.get('flameNode', isOpen && soul.quality >= soulConfig().flame_limit)
+    this.setShown('flameNode', isOpen && soul.quality >= soulConfig().flame_limit)
     drawSkill(this, FLAME, flame?.getSkills()[0], flame, NO_FLAME)
     drawExclusive(this, flame)
-    this.get('labTwins', flame !== null && hasTwins(soul))
+    this.setShown('labTwins', flame !== null && hasTwins(soul))
   }
 }
 

@@ -21,7 +21,7 @@ export class SoulTipsWin extends BaseWinComp<SkillData> {
     }
     this.updateLabel('labelName', { text: row.name ?? '', colour: skillColour(row.id, QualityType.TipsName) })
     this.get('SkillIcon', SkillIcon)?.setData({ cfg: row, owner, level, isGray: false, showLevel: false })
-    this.get('labelCd', !isPassive(row.id))
+    this.setShown('labelCd', !isPassive(row.id))
     this.updateLabel('labelCd', cooldownWords(row.id))
     this.updateRichText('richDesc', [{ text: CfgUtils.transferCfgDesc(row.dec), textColor: TipsColor.skillRule }])
     this.drawExclusive(row.id)
@@ -33,7 +33,7 @@ export class SoulTipsWin extends BaseWinComp<SkillData> {
       .get('EquipFlame')
       .values.find(({ skill_id }) => skill_id?.includes(skill))
     const name = flame?.partner_id ? (CfgUtils.getCfgByCode(flame.partner_id)?.name ?? '') : ''
-    this.get('richExclusive', name !== '')
+    this.setShown('richExclusive', name !== '')
     this.updateRichText('richExclusive', [
       { text: name && this.localized('equip.shuxingxiandingjihuo', [name]), textColor: EXCLUSIVE },
     ])

@@ -8,7 +8,7 @@ const INACTIVE = 'd4b289'
 /** For whom alone the flame works, and whether that one wears it. */
 export function drawExclusive(view: BaseViewComp, flame: FlameVO | null): void {
   const partner = flame?.cfg?.partner_id ?? 0
-  view.get('exclusiveNode', partner > 0)
+  view.setShown('exclusiveNode', partner > 0)
   if (partner > 0) {
     const isActive = flame?.owner?.owner?.code === partner
     const state = view.localized(isActive ? 'equip.yijihuo' : 'equip.weijihuo')

@@ -36,18 +36,12 @@ export function startShowcase(view: BaseViewComp, config: object, phase: number 
       })
       .start()
   }
-  view.setOnClickButton(
-    holder,
-    () => {
-      const thing = GameUtils.createOneProp([codes[at % codes.length] as number, 1])
-      if (thing) {
-        zq.display.openTips(thing)
-      }
-    },
-    undefined,
-    undefined,
-    true,
-  )
+  view.makeButton(holder, () => {
+    const thing = GameUtils.createOneProp([codes[at % codes.length] as number, 1])
+    if (thing) {
+      zq.display.openTips(thing)
+    }
+  })
   show()
 }
 

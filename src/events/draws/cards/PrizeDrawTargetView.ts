@@ -23,7 +23,7 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
   }
 
   override initShow(): void {
-    this.get('resultCardNode', false)
+    this.setShown('resultCardNode', false)
     super.initShow()
   }
 
@@ -37,7 +37,7 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
   private showResult(faces: number | string): void {
     const { length } = this.actModel.cards
     const digits = String(faces).padStart(length, '0')
-    this.get('resultCardNode', true)
+    this.setShown('resultCardNode', true)
     for (const at of this.actModel.cards.keys()) {
       this.updateImg(`resultCardItemNode${at}`, `${CARD}${digits[at]}`)
     }

@@ -40,7 +40,7 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
   }
 
   override initShow(): void {
-    this.get(
+    this.setShown(
       'boxBar',
       this.actModel.cards.some(({ radio }) => radio === PrizeClass.biggest),
     )
@@ -63,9 +63,9 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
     model.checkAllRed()
     this.showPrizes()
     const { bigAward } = model
-    this.get('imgWish', !!bigAward)
+    this.setShown('imgWish', !!bigAward)
     this.updateImg('imgWish', bigAward ? CfgUtils.getIconByCode(bigAward) : '')
-    this.get('imgAdd', !bigAward)
+    this.setShown('imgAdd', !bigAward)
     if (bigAward) {
       shine(this.get('nodeHint'), 0)
     }

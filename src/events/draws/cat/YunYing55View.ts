@@ -69,12 +69,12 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
   override initShow(): void {
     const { peri_record: recordId = 0, skip_1 } = this.config
     this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId })
-    this.get('tubiao1', !!skip_1)
+    this.setShown('tubiao1', !!skip_1)
     this.bindRed(this.setRedId(Yunying55Val.Red.target), undefined, 'btnTarget')
     this.get('checkBox', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
       ({ isChecked }: { isChecked: boolean }) => storage.set(this.skipKey, isChecked ? '1' : '0'),
     )
-    this.get('imgLight', false)
+    this.setShown('imgLight', false)
     this.setWaiting(false)
     this.updateView()
   }
@@ -117,8 +117,8 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(row?.show?.[0]), canClick: false })
     // with the last one reached there is no next number
     this.updateLabel('labTarget', areClaimed || next === 0 ? model.steps : `${model.steps}/${next}`)
-    this.get('imgGot', areClaimed && !isDue)
-    this.get('getEff', isDue)
+    this.setShown('imgGot', areClaimed && !isDue)
+    this.setShown('getEff', isDue)
     shine(this.get('getEff'), isDue ? DUE : 0)
   }
 
@@ -134,7 +134,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
 
   private setWaiting(isWaiting: boolean): void {
     Object.assign(this, { _delayUpdate: isWaiting, hasPrompt: false, waited: 0 })
-    this.get('unClickNode', isWaiting)
+    this.setShown('unClickNode', isWaiting)
   }
 
   /** Refused, given up, or out of reach; what comes later still starts the light. */
@@ -193,7 +193,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
 
   private end(): void {
     this.isRunning = false
-    this.get('imgLight', false)
+    this.setShown('imgLight', false)
     this.setWaiting(false)
     this.updateView()
     this.showAward()

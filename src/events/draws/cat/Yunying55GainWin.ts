@@ -12,7 +12,7 @@ export class Yunying55GainWin extends CommonGainWin {
 
   protected override playEffects(isAsked = false): Promise<void> {
     const [times = ''] = this._vdata.params ?? []
-    this.get('labContent', true)
+    this.setShown('labContent', true)
     this.updateRichText('labContent', [
       { text: this.localized('yunying.gongxichouzhong'), textColor: WORDS },
       { text: ` ${times} `, textColor: NUMBER, props: { size: 36 } },

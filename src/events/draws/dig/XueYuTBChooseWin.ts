@@ -131,7 +131,7 @@ export class XueYuTBCItem extends XListItem<Choice> {
     item?.carry({ isLock: !row.isOpen })
     this.get('BaseItem', BaseItem, { data: item, canClick: false })
     this.updateLabel('labNum', { text: this.localized('yunying.leftOf', [left]), colour: left > 0 ? WORDS : NONE })
-    this.get('imgGot', left <= 0)
+    this.setShown('imgGot', left <= 0)
     this.mark(false)
     if (row.isNew) {
       zq.display.addSkeleton(OPENED, this.get('nodeEff'), { isAutoPlay: true })
@@ -143,7 +143,7 @@ export class XueYuTBCItem extends XListItem<Choice> {
 
   mark(isChosen: boolean): void {
     this.isMarked = isChosen
-    this.get('imgSelected', isChosen)
+    this.setShown('imgSelected', isChosen)
   }
 
   private showTips(): void {

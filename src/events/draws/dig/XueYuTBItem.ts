@@ -29,7 +29,7 @@ export class XueYuTBItem extends XListItem<DigCell> {
     const { thing, left, layers } = this.data
     const isBig = layers !== undefined
     this.get('BaseItem', BaseItem, { data: thing ? GameUtils.createOneProp(thing) : null, canClick: false })
-    this.get('imgAdd', !thing)
+    this.setShown('imgAdd', !thing)
     if (thing) {
       shine(this.get('nodeGuide'), 0)
     }
@@ -43,8 +43,8 @@ export class XueYuTBItem extends XListItem<DigCell> {
             { text: left, textColor: left > 0 ? ENOUGH : NONE },
           ],
     )
-    this.get('imgSoldOut', !!thing && left <= 0)
-    this.get('imgChange', isBig && !!thing)
+    this.setShown('imgSoldOut', !!thing && left <= 0)
+    this.setShown('imgChange', isBig && !!thing)
     shine(this.get('nodeGlow'), isBig && thing ? GLOW : 0)
   }
 

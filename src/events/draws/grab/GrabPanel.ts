@@ -51,13 +51,13 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     this.setOnClickButton('btnTargets', () => zq.module.open(skip_2))
     this.setOnClickButton('btnBig', this.showBig)
     this.setOnClickButton('btnArea', this.toggleServers)
-    this.setOnClickButton('boxArea', () => this.get('boxArea', false), undefined, undefined, true)
+    this.makeButton('boxArea', () => this.get('boxArea', false))
     this.onResActionSuc(RECORD_LIST, this.showRank)
     this.setSchedule(() => this.fetch(POLL), Math.trunc(refresh / 1000) + 1)
   }
 
   override initShow(): void {
-    this.get('boxArea', false)
+    this.setShown('boxArea', false)
     this.bindRed(this.setRedId(PrayTargetVal.Red.get, this.config.skip_2), undefined, 'btnTargets')
     this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS })
     this.updateLabel('labHours', this.config.time_name ?? '')
@@ -164,7 +164,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
 
   private toggleServers(): void {
     const isShown = !this.get('boxArea')?.active
-    this.get('boxArea', isShown)
+    this.setShown('boxArea', isShown)
     if (isShown) {
       this.updateXList('listArea', this.servers)
     }

@@ -3,7 +3,7 @@ import type { ItemPair } from '../../../app/cfg/rows'
 import { QualityType, SystemType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
-import { StringUtil } from '../../../app/utils/StringUtil'
+import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseItem, BaseWinComp, type ItemVo, XList, XListItem } from '../../../ui'
@@ -48,7 +48,7 @@ export class YuanxiaoChooseWin extends BaseWinComp<LayerChoice> {
 
   private showChosen(): void {
     const { chosen } = this
-    this.get('imgAdd', !chosen)
+    this.setShown('imgAdd', !chosen)
     this.get('selectedItem', BaseItem, { data: chosen ? GameUtils.createOneProp(chosen) : null, canClick: false })
   }
 
@@ -84,19 +84,19 @@ export class YuanxiaoChooseItem extends XListItem<ItemPair> {
     thing?.carry({ isShowSingleNum: true })
     this.get('BaseItem', BaseItem, { data: thing, canClick: false })
     const cfg = CfgUtils.getCfgByCode(code)
-    const label = this.updateLabel('labelName', StringUtil.sub(cfg?.name, NAME, true))
+    const label = this.updateLabel('labelName', StringUtils.sub(cfg?.name, NAME, true))
     if (label) {
       label.colour = CfgUtils.getQualityColorByCode(code, QualityType.None)
     }
     const isPartner = (thing as ItemVo | null)?.tag === SystemType.DevelopmentPartner
-    this.get('imgCamp', isPartner)
+    this.setShown('imgCamp', isPartner)
     if (isPartner) {
       this.updateImg('imgCamp', `common1#zhiye_${cfg?.orienta}i`)
     }
   }
 
   override selectChange(): void {
-    this.get('imgSelect', this.selected)
+    this.setShown('imgSelect', this.selected)
   }
 }
 

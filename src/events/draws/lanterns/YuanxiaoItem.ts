@@ -31,7 +31,7 @@ interface Prize {
 /** A prize of a layer. */
 export class YuanxiaoItem extends BaseViewComp<Prize> {
   override initShow(): void {
-    this.setOnClickButton(this.node, this.showTips, undefined, undefined, true)
+    this.makeButton(this.node, this.showTips)
     this.showPrize()
   }
 

@@ -90,7 +90,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     }
     this.showBig()
     this.updateImg('imgTitle', `yunying26_1#img_title_${curId}`)
-    this.get('btnNode', curId === model.curId)
+    this.setShown('btnNode', curId === model.curId)
     this.updateCost()
     const stateOf = (row: TargetRow) => model.getTargetState(row)
     showNextTarget(this, { rows: model.targets, progress: model.progress, stateOf })
@@ -104,8 +104,8 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     const big = model.bigAwardOf(curId)
     const canChoose = (row?.award.length ?? 0) > 1
     this.get('bigItem', BaseItem, { data: big ? GameUtils.createOneProp(big) : null, canClick: false })
-    this.get('btnAdd', !big)
-    this.get('imgChange', canChoose && !!big)
+    this.setShown('btnAdd', !big)
+    this.setShown('imgChange', canChoose && !!big)
     shine(this.get('fingerEff'), canChoose && !big ? GameUtils.getGuideEff() : 0)
     this.updateRichText('labBigCount', row ? leftOf(model, row).text : '')
   }
@@ -167,7 +167,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
   }
 
   protected override onFree(): void {
-    this.get('imgLantern', true)
+    this.setShown('imgLantern', true)
   }
 
   /** The world may have opened the next layer. */

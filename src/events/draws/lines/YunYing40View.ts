@@ -73,8 +73,8 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
       const isGet = model.checkReawarlineById(cfg.cid)
       this.get(`targetItem${cfg.cid}`, YunyingLine40Item)?.setData({ actId, cfg, isGet })
     }
-    this.get('btnNext', model.isEnd)
-    this.get('btnNode', !model.isEnd)
+    this.setShown('btnNext', model.isEnd)
+    this.setShown('btnNode', !model.isEnd)
     this.updateLabel('lbLineCnt', this.localized('draws.lines', [model.lightLineCnt]))
     this.updateXList(
       'listAward',

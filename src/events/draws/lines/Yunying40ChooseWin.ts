@@ -18,7 +18,7 @@ export interface LineWishes {
 export class Yunying40ChooseWin extends WishWin<LineWishes> {
   override initEvents(): void {
     super.initEvents()
-    this.setOnClickButton('imgAdd', this.staysUnchanged, undefined, undefined, true)
+    this.makeButton('imgAdd', this.staysUnchanged)
   }
 
   /** Nothing is chosen for the player. */

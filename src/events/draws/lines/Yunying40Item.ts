@@ -24,7 +24,7 @@ export class Yunying40Item extends BaseViewComp<Cell> {
     if (this._vdata) {
       const { isDraw, idx } = this._vdata
       this.updateImg('imgIcon', `yunying40_1#img_pt_${idx}`)
-      this.get('imgIcon', isDraw === 1)
+      this.setShown('imgIcon', isDraw === 1)
     }
   }
 
@@ -34,7 +34,7 @@ export class Yunying40Item extends BaseViewComp<Cell> {
 
   playDrayEff(id: number): void {
     this.playEff(id)
-    this.get('imgIcon', true)
+    this.setShown('imgIcon', true)
   }
 }
 

@@ -19,7 +19,7 @@ interface LineReward {
 /** What a full line brings, at its end. */
 export class YunyingLine40Item extends BaseViewComp<LineReward> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
   }
 
   override initShow(): void {
@@ -41,8 +41,8 @@ export class YunyingLine40Item extends BaseViewComp<LineReward> {
     if (this._vdata && this.isShow) {
       const { cfg, isGet } = this._vdata
       this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(cfg.reward[0]), canClick: false })
-      this.get('imgGet', !!isGet)
-      this.get('getEff', this.isDue)
+      this.setShown('imgGet', !!isGet)
+      this.setShown('getEff', this.isDue)
       shine(this.get('getEff'), this.isDue ? DUE : 0)
     }
   }

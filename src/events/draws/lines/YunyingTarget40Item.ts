@@ -23,7 +23,7 @@ export interface LineTarget {
 /** An award for so many lines; the last one is what the player wishes for. */
 export class YunyingTarget40Item extends XListItem<LineTarget> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onClickItem, undefined, undefined, true)
+    this.makeButton(this.node, this.onClickItem)
   }
 
   private get prize(): ItemPair | undefined {
@@ -36,16 +36,16 @@ export class YunyingTarget40Item extends XListItem<LineTarget> {
     const { cfg, isGet, selectedId } = this.data
     const isWish = !cfg.reward
     const isDue = isGet === TargetState.due
-    this.get('imgBar', isGet !== TargetState.open)
-    this.get('imgGet', isGet === TargetState.claimed)
+    this.setShown('imgBar', isGet !== TargetState.open)
+    this.setShown('imgGet', isGet === TargetState.claimed)
     this.updateImg('lbTarget', `yunying40_1_zh#${cfg.schedule}`)
     this.get('BaseItem', BaseItem, { data: this.prize ? GameUtils.createOneProp(this.prize) : null, canClick: false })
-    this.get('imgAdd', isWish && !selectedId)
-    this.get('btnExchange', isWish && !!selectedId && isGet === TargetState.open)
+    this.setShown('imgAdd', isWish && !selectedId)
+    this.setShown('btnExchange', isWish && !!selectedId && isGet === TargetState.open)
     if (selectedId) {
       shine(this.get('guideEff'), 0)
     }
-    this.get('getEff', isDue)
+    this.setShown('getEff', isDue)
     shine(this.get('getEff'), isDue ? DUE : 0)
   }
 

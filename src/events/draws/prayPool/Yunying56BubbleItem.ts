@@ -23,7 +23,7 @@ export class Yunying56BubbleItem extends BaseViewComp<Bubble> {
   private isAfloat = false
 
   override initShow(): void {
-    this.setOnClickButton(this.node, this.showTips, undefined, undefined, true)
+    this.makeButton(this.node, this.showTips)
     this.setView()
   }
 
@@ -47,11 +47,11 @@ export class Yunying56BubbleItem extends BaseViewComp<Bubble> {
     const model = models.YunModel.getModel<Yunying56Model>(this._vdata.actId)
     const { bubble, speed } = model.config
     const quality = thing?.cfg?.quality ?? 0
-    this.get('imgAdd', !thing)
+    this.setShown('imgAdd', !thing)
     this.updateImg('imgIcon', thing ? CfgUtils.getIconByCode(award) : '')
     this.updateImg('imgBubble', quality && !radio ? `yunying56_0#img_qipao_${quality}` : '')
     this.updateLabel('lbCnt', MathUtls.toOneSimple(award_num))
-    this.get('Node', !!radio)
+    this.setShown('Node', !!radio)
     if (thing) {
       this.node.setScale((bubble?.[quality] ?? FULL) / FULL)
     }

@@ -57,9 +57,9 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
     const { actModel: model, actId } = this
     for (const [at, cfg] of model.prizes.entries()) {
       this.get(`item${at + 1}`, Yunying56BubbleItem)?.setData({ actId, cfg })
-      this.get(`item${at + 1}`, !model.isDrawn(cfg))
+      this.setShown(`item${at + 1}`, !model.isDrawn(cfg))
     }
-    this.get('btnReset', model.isShowResetBtn)
+    this.setShown('btnReset', model.isShowResetBtn)
     this.isArmed ||= model.drawNum <= 0
     this.updateCost()
     this.showTimeLeft('labTime', { words: 'act.leftTime' })

@@ -19,7 +19,7 @@ const looksOf = (id: number, skin: number | string): readonly [reached: string, 
 /** How far a target is: slides in at the upper edge, and leads to it. */
 export class PrayTreeTips extends BaseViewComp<PrayProgress> {
   override initShow(): void {
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
     this.showProgress()
   }
 

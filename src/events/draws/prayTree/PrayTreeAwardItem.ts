@@ -27,7 +27,7 @@ export function pressTarget(model: PrayTreeModel, row: TreeTargetRow): void {
 /** An award for so many prayers; its bar runs there from the one before. */
 export class PrayTreeAwardItem extends XListItem<Milestone> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, () => pressTarget(this.data.model, this.data.row), undefined, undefined, true)
+    this.makeButton(this.node, () => pressTarget(this.data.model, this.data.row))
   }
 
   override dataChanged(): void {
@@ -41,11 +41,11 @@ export class PrayTreeAwardItem extends XListItem<Milestone> {
     this.updateLabel('labCount', row.schedule)
     const share = Math.min(model.times - from, row.schedule - from) / (row.schedule - from)
     this.get('bar', ProgressBar, { progress: Math.max(0, share) })
-    this.get('imgDianS', at === 0 || model.times >= from)
-    this.get('imgEndDian', isLast)
-    this.get('imgEndDianS', isLast && model.times >= row.schedule)
-    this.get('imgGot', state === TargetState.claimed)
-    this.get('nodeEff', state === TargetState.due)
+    this.setShown('imgDianS', at === 0 || model.times >= from)
+    this.setShown('imgEndDian', isLast)
+    this.setShown('imgEndDianS', isLast && model.times >= row.schedule)
+    this.setShown('imgGot', state === TargetState.claimed)
+    this.setShown('nodeEff', state === TargetState.due)
     shine(this.get('nodeEff'), DUE)
   }
 }

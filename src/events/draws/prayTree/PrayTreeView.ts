@@ -55,13 +55,7 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
     this.setOnClickButton('btnRecord', () =>
       zq.module.open(UIID.PrayTreeRecordWin, { actId: this.actId, recordId: RECORDS }),
     )
-    this.setOnClickButton(
-      'bigItem',
-      () => this.bigRow && pressTarget(this.actModel, this.bigRow),
-      undefined,
-      undefined,
-      true,
-    )
+    this.makeButton('bigItem', () => this.bigRow && pressTarget(this.actModel, this.bigRow))
   }
 
   override initShow(): void {
@@ -135,11 +129,11 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
     const { actModel: model } = this
     this.bigRow ??= model.rows.filter(({ rank }) => rank === 1).at(-1)
     const { bigRow } = this
-    this.get('bigItem', !!bigRow)
+    this.setShown('bigItem', !!bigRow)
     if (bigRow) {
       this.get('bigPrize', BaseItem, { data: GameUtils.createOneProp(bigRow.reward?.[0]), canClick: false })
       this.updateLabel('labBigCount', bigRow.schedule)
-      this.get('imgBigGot', model.getState(bigRow) === TargetState.claimed)
+      this.setShown('imgBigGot', model.getState(bigRow) === TargetState.claimed)
     }
   }
 }

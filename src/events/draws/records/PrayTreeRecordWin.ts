@@ -62,7 +62,7 @@ export class PrayTreeRecordWin extends BaseWinComp<RecordData> {
   private showRows(): void {
     const { actId, recordId } = this._vdata
     const wins = models.YunModel.getLogs(actId)
-    this.get('imgNull', wins.length === 0)
+    this.setShown('imgNull', wins.length === 0)
     this.updateXList('listView', rowsOf(wins, recordId))
   }
 }
@@ -71,8 +71,8 @@ export class PrayTreeRecordItem extends XListItem<Row> {
   override dataChanged(): void {
     const { data } = this
     const isDay = data.win === undefined
-    this.get('imgTime', isDay)
-    this.get('labContent', !isDay)
+    this.setShown('imgTime', isDay)
+    this.setShown('labContent', !isDay)
     if (isDay) {
       this.updateLabel('labTime', data.time_key)
     } else {

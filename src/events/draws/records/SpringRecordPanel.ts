@@ -40,7 +40,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
   }
 
   override initShow(): void {
-    this.get('itemCopy', false)
+    this.setShown('itemCopy', false)
     this.begin()
   }
 
@@ -100,7 +100,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     row.opacity = 255
     row.setPosition(0, (template.height - content.height) / 2 + height)
     this.updateRichText(row.getChild('labDec'), this.textOf(win))
-    this.setOnClickButton(row, this.openRecords, undefined, undefined, true)
+    this.makeButton(row, this.openRecords)
     return row
   }
 

@@ -50,8 +50,8 @@ export class PrayTreeFlipWin extends BaseWinComp<Award> {
   override initView(): void {
     const cards = cardsOf(this._vdata)
     const isOne = cards.length === 1
-    this.get('oneCard', isOne)
-    this.get('manyCards', !isOne)
+    this.setShown('oneCard', isOne)
+    this.setShown('manyCards', !isOne)
     cards.forEach((data, at) => {
       this.get(`item${isOne ? 0 : at + 1}`, PrayTreeFlipItem, { data })
     })
@@ -83,9 +83,9 @@ export class PrayTreeFlipItem extends XListItem<FlipCard> {
 
   private showPrize(isShown: boolean): void {
     const isBiggest = isShown && this.data.type === PrizeClass.biggest
-    this.get('img1', isShown && !isBiggest)
-    this.get('img2', isBiggest)
-    this.get('baseItem', isShown)
+    this.setShown('img1', isShown && !isBiggest)
+    this.setShown('img2', isBiggest)
+    this.setShown('baseItem', isShown)
     if (isShown) {
       this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(this.data.award) })
     }

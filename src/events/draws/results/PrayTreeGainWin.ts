@@ -82,8 +82,8 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
     const usual = prizes.get(PrizeClass.usual) ?? []
     const hasBig = this.showBig(prizes.get(PrizeClass.big) ?? [], prizes.get(PrizeClass.biggest) ?? [])
     this.showUsual(usual)
-    this.get('nodeLow', !hasBig || usual.length === 0)
-    this.get('imgDec', !!imgDecStr)
+    this.setShown('nodeLow', !hasBig || usual.length === 0)
+    this.setShown('imgDec', !!imgDecStr)
     this.updateLabel('labDec', imgDecStr)
     this.offerAgain()
   }
@@ -96,13 +96,13 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
       ...big.map((vo): BigPrize => ({ vo, isGrand: false })),
       ...biggest.map((vo): BigPrize => ({ vo, isGrand: true })),
     ]
-    this.get('nodeBig', all.length > 0)
+    this.setShown('nodeBig', all.length > 0)
     this.updateXList('listAward', all)?.setScrollMaxSize(MOST_WIDTH)
     return all.length > 0
   }
 
   private showUsual(prizes: readonly ItemObject[]): void {
-    this.get('nodeItems', prizes.length > 0)
+    this.setShown('nodeItems', prizes.length > 0)
     this.hasBegun = true
     this.updateXList('listItems', prizes)?.setScrollMaxSize(MOST_HEIGHT)
     this.scheduleOnce(() => this.reveal(), POP.after)
@@ -146,8 +146,8 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
     const held = models.BagModel.getItemCount(lastDraw.againItemId)
     const isOffered = !shieldBtnNode && !!count && held >= count * itemNumOne
     this.isOfEvent = !isOver(this._vdata.msg.type)
-    this.get('btnNode', isOffered)
-    this.get('btnBlank', !isOffered)
+    this.setShown('btnNode', isOffered)
+    this.setShown('btnBlank', !isOffered)
     lastDraw.againNum = count ?? lastDraw.againNum
     if (isOffered) {
       this.get('btnSure', ComBuyButton)

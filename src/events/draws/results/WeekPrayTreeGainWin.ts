@@ -19,7 +19,7 @@ export class WeekPrayTreeGainWin extends PrayTreeGainWin {
   }
 
   private showRow(row: 1 | 2, prizes: readonly ItemObject[], actName: string): void {
-    this.get(`nodeBig${row}`, prizes.length > 0)
+    this.setShown(`nodeBig${row}`, prizes.length > 0)
     if (prizes.length > 0) {
       this.updateXList(`listAward${row}`, prizes)?.setScrollMaxSize(MOST_WIDTH)
       this.shineBelow(row, prizes.length, actName)

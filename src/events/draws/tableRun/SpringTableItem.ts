@@ -21,7 +21,7 @@ interface Cell {
 /** A prize on a table around which a light runs. */
 export class SpringTableItem extends BaseViewComp<Cell> {
   override initShow(): void {
-    this.setOnClickButton(this.node, this.showTips, undefined, undefined, true)
+    this.makeButton(this.node, this.showTips)
     this.showEff(false)
     this.showPrize()
   }
@@ -44,10 +44,10 @@ export class SpringTableItem extends BaseViewComp<Cell> {
       icon.grey = left_num > 0 && left <= 0
     }
     this.updateLabel('labCount', award ? MathUtls.toOneSimple(award_num) : '')
-    this.get('imgLimit', left_num > 0)
+    this.setShown('imgLimit', left_num > 0)
     this.updateLabel('labLimit', left_num > 0 ? this.localized('yunying.limited', [left]) : '')
     const isBig = radio === PrizeClass.biggest
-    this.get('nodeEff1', isBig)
+    this.setShown('nodeEff1', isBig)
     shine(this.get('nodeEff1'), isBig ? BIG : 0)
   }
 

@@ -36,8 +36,8 @@ export class TargetItem<Data = Target> extends XListItem<Data> {
     const isDue = state === TargetState.due
     this.updateLabel('labDec', words)
     this.updateXList('listAward', GameUtils.createProps(award))
-    this.get('imgGot', state === TargetState.claimed)
-    this.get('btnGet', state !== TargetState.claimed)
+    this.setShown('imgGot', state === TargetState.claimed)
+    this.setShown('btnGet', state !== TargetState.claimed)
     this.get('btnGet', XButton)
       ?.setBtnLabel(this.localized(isDue ? 'common.claim' : 'common.go'))
       .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)

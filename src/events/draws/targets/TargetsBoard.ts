@@ -91,13 +91,13 @@ interface FeaturedPrize {
 
 export class FeaturedPrizeItem extends XListItem<FeaturedPrize> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, () => this.data.choose(), undefined, undefined, true)
+    this.makeButton(this.node, () => this.data.choose())
   }
 
   override dataChanged(): void {
     const { thing, words, isClaimed } = this.data
     this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(thing), canClick: false })
-    this.get('imgGot', isClaimed)
+    this.setShown('imgGot', isClaimed)
     this.updateLabel('labCount', words)
   }
 }

@@ -24,7 +24,7 @@ export function showNextTarget(view: BaseViewComp, { rows, progress, stateOf }: 
   view.get('baseItem', BaseItem, { data: award ? GameUtils.createOneProp(award) : null, canClick: false })
   // with the last one reached there is no next number
   view.updateLabel('labTarget', areClaimed || !next ? progress : `${progress}/${next}`)
-  view.get('imgGot', areClaimed)
-  view.get('getEff', isDue)
+  view.setShown('imgGot', areClaimed)
+  view.setShown('getEff', isDue)
   shine(view.get('getEff'), isDue ? DUE : 0)
 }

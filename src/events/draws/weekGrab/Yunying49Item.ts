@@ -40,15 +40,15 @@ export class Yunying49Item extends BaseViewComp<Prize> {
     const isLimited = radio === PrizeClass.big
     const data = GameUtils.createOneProp([model.transformBigAward(award), award_num])
     this.get('BaseItem', BaseItem, { data, canClick: false })
-    this.get('boxCommon', radio === PrizeClass.usual)
-    this.get('boxLimit', isLimited)
+    this.setShown('boxCommon', radio === PrizeClass.usual)
+    this.setShown('boxLimit', isLimited)
     this.updateLabel('lbCntLimit', isLimited ? this.localized('yunying.xl2', [left]) : '')
     const words = [
       { text: this.localized('yunying.sy'), textColor: WORDS },
       { text: left, textColor: left > 0 ? WORDS : NONE },
     ]
     this.updateRichText('lbCnt', radio === PrizeClass.usual ? words : '')
-    this.get('img_zhezhao', left <= 0)
+    this.setShown('img_zhezhao', left <= 0)
   }
 
   private onClickItem(): void {

@@ -20,7 +20,7 @@ export class Yunying35View extends TableDrawView<Yunying35Model, WeekTablesConfi
   }
 
   override initShow(): void {
-    this.get(
+    this.setShown(
       'boxBar',
       this.actModel.rows.some(({ radio }) => radio === PrizeClass.biggest),
     )

@@ -18,7 +18,7 @@ interface Prize {
 /** What lies on a sector of the wheel; an empty one waits for a wish. */
 export class RotaryTableItem extends BaseViewComp<Prize> {
   override initShow(): void {
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
     this.showEff(false)
     this.showPrize()
   }
@@ -31,12 +31,12 @@ export class RotaryTableItem extends BaseViewComp<Prize> {
 
   private showPrize(): void {
     const { cfg, actId } = this._vdata ?? {}
-    this.get('imgAdd', !cfg)
+    this.setShown('imgAdd', !cfg)
     if (cfg) {
       this.hideHint()
     }
     const isSure = cfg?.radio === PrizeClass.biggest
-    this.get('bar', isSure)
+    this.setShown('bar', isSure)
     if (!this.isShow || !actId) {
       return
     }
@@ -44,7 +44,7 @@ export class RotaryTableItem extends BaseViewComp<Prize> {
     const { award, award_num = 1, radio, left_num, id = 0 } = cfg ?? {}
     this.updateImg('imgIcon', award ? CfgUtils.getIconByCode(award) : '')
     this.updateLabel('labCount', award ? MathUtls.toOneSimple(award_num) : '')
-    this.get('imgMark', !!radio)
+    this.setShown('imgMark', !!radio)
     this.updateImg('imgMark', radio ? `yunying23_1#img_dj${radio}` : '')
     const { baodi = 1 } = model.config
     const toGo = model.draws % baodi

@@ -18,7 +18,7 @@ export interface RotaryTarget {
 /** An award for so many draws; its bar leads on to the next one. */
 export class RotaryTargetItem extends XListItem<RotaryTarget> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
   }
 
   override dataChanged(): void {
@@ -29,12 +29,12 @@ export class RotaryTargetItem extends XListItem<RotaryTarget> {
     const share = Math.min(model.draws - schedule, span) / (span || 1)
     this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(reward?.[0]), canClick: false })
     this.updateLabel('labCount', schedule)
-    this.get('imgDianS', model.draws >= schedule)
-    this.get('bar', !!next)
+    this.setShown('imgDianS', model.draws >= schedule)
+    this.setShown('bar', !!next)
     this.get('bar', ProgressBar, { progress: Math.max(0, share) })
-    this.get('imgGot', state === TargetState.claimed)
+    this.setShown('imgGot', state === TargetState.claimed)
     const isDue = state === TargetState.due
-    this.get('nodeEff', isDue)
+    this.setShown('nodeEff', isDue)
     if (isDue) {
       shine(this.get('nodeEff'), DUE)
     }

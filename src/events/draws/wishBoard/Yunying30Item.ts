@@ -24,7 +24,7 @@ export class Yunying30Item extends BaseViewComp<Bubble> {
   private isAfloat = false
 
   override initShow(): void {
-    this.setOnClickButton(this.node, this.onClickItem, undefined, undefined, true)
+    this.makeButton(this.node, this.onClickItem)
     this.setView()
   }
 
@@ -54,11 +54,11 @@ export class Yunying30Item extends BaseViewComp<Bubble> {
     const left = limit === undefined ? undefined : Math.max(0, limit - won)
     this.onTweenUp()
     this.showProgress(left === 0)
-    this.get('imgAdd', !thing)
-    this.get('img_dj', !!thing && !!cfg.radio)
+    this.setShown('imgAdd', !thing)
+    this.setShown('img_dj', !!thing && !!cfg.radio)
     this.showThing(thing, left === 0)
     const words = thing && cfg.left_num ? this.localized('yunying.xl', [left, limit]) : ''
-    this.get('boxLimit', words !== '')
+    this.setShown('boxLimit', words !== '')
     this.updateLabel('lbCntLimit', words)
   }
 
@@ -85,7 +85,7 @@ export class Yunying30Item extends BaseViewComp<Bubble> {
     const { cid, radio } = this._vdata.cfg
     const sure = this.model.sureAfter(cid)
     const isShown = !!sure && !!radio && !isGone
-    this.get('img_jindutiao', isShown)
+    this.setShown('img_jindutiao', isShown)
     if (isShown) {
       this.updateLabel('labelPro', `${this.model.count}/${sure}`)
       this.get('imgPro', ProgressBar, { progress: Math.min(1, this.model.count / sure) })

@@ -62,7 +62,7 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
 
   private showChosen(): void {
     const { chosen } = this
-    this.get('imgAdd', !chosen)
+    this.setShown('imgAdd', !chosen)
     this.get('baseitem', BaseItem, { data: chosen ? GameUtils.createOneProp(chosen.thing) : null })
   }
 
@@ -103,7 +103,7 @@ export class WishItem extends XListItem<Wish> {
   }
 
   override selectChange(): void {
-    this.get('imgSelect', this.selected)
+    this.setShown('imgSelect', this.selected)
   }
 }
 

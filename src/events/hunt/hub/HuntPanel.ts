@@ -115,7 +115,7 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
 
   private drawFreeTime(): void {
     const left = Math.ceil(this.freeIn)
-    this.get('boxFree', left > 0)
+    this.setShown('boxFree', left > 0)
     this.updateLabel('labFree', left > 0 ? this.localized('act.time_free', [DateUtils.getFormatBySecond1(left)]) : '')
   }
 
@@ -173,7 +173,7 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
   private drawAd(): void {
     const { ad } = this.look
     const isOffered = shared.SdkUtils?.adEnable() ?? false
-    this.get('btnAd', isOffered)
+    this.setShown('btnAd', isOffered)
     if (isOffered) {
       this.get('btnAd', XButton)?.setGrayScale(!AdModel.ins.getAdInfo(ad).canWatch)
       this.bindRed(AdModel.ins.getAdRed(ad), undefined, 'btnAd')

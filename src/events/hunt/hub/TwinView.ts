@@ -77,17 +77,17 @@ abstract class TwinView extends HuntPanel {
   /** Locked at first, then a place for the wish, then the wish. */
   private drawWish(): void {
     const { mayWish, needsWish, wish } = this.hunt
-    this.get('imgLock', !mayWish)
-    this.get('imgAdd', needsWish)
-    this.get('nodeBubble', needsWish)
+    this.setShown('imgLock', !mayWish)
+    this.setShown('imgAdd', needsWish)
+    this.setShown('nodeBubble', needsWish)
     const isChosen = mayWish && wish > 0
-    this.get('baseItem', isChosen)
-    this.get('imgChange', isChosen)
+    this.setShown('baseItem', isChosen)
+    this.setShown('imgChange', isChosen)
     if (isChosen) {
       this.get('baseItem', BaseItem, { canClick: false, data: GameUtils.createOneProp([wish, 1]) })
     }
     if (!needsWish) {
-      this.get('nodeFingerEff', false)
+      this.setShown('nodeFingerEff', false)
     }
   }
 
@@ -146,7 +146,7 @@ abstract class TwinView extends HuntPanel {
   private onWish(): void {
     const { mayWish, wish: code, kind: type } = this.hunt
     if (mayWish) {
-      this.get('nodeFingerEff', false)
+      this.setShown('nodeFingerEff', false)
       zq.module.open(UIID.CanbaoWishWin, { code, type })
     } else {
       zq.module.toast(this.twin.tooEarly)
@@ -178,7 +178,7 @@ abstract class TwinView extends HuntPanel {
 
   protected override drawRing(): void {
     const isOpen = GameUtils.checkOpenLimit(UIID.CanbaoTaskWin, false)
-    this.get('btnTask', isOpen)
+    this.setShown('btnTask', isOpen)
     if (isOpen) {
       super.drawRing()
     }

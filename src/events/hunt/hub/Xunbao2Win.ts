@@ -28,7 +28,7 @@ export class Xunbao2Win extends BaseWinComp<{ readonly tabIdx?: number | string 
   private tabs: readonly HuntTab[] = []
   private shown: HuntTab | undefined
   private readonly unblock = (): void => {
-    this.get('nodeBlock', false)
+    this.setShown('nodeBlock', false)
   }
 
   override initEvents(): void {
@@ -48,7 +48,7 @@ export class Xunbao2Win extends BaseWinComp<{ readonly tabIdx?: number | string 
       return
     }
     if (this.shown) {
-      this.get(this.shown.panel, false)
+      this.setShown(this.shown.panel, false)
     }
     this.shown = tab
     this.updateImg('imgBg', `findbaby1_bg#bg_${tab.icon}`)
@@ -64,7 +64,7 @@ export class Xunbao2Win extends BaseWinComp<{ readonly tabIdx?: number | string 
   }
 
   private block(isOn: boolean): void {
-    this.get('nodeBlock', isOn)
+    this.setShown('nodeBlock', isOn)
     this.unschedule(this.unblock)
     this.scheduleOnce(this.unblock, LONGEST)
   }

@@ -49,9 +49,9 @@ export class FindBabyInfoItem extends XListItem<Section> {
   override dataChanged(): void {
     const { dec, items, isLast } = this.data
     this.updateRichText('labDec', [{ text: rich(dec), textColor: HEAD }])
-    this.get('listAward', items.length > 0)
+    this.setShown('listAward', items.length > 0)
     this.updateXList('listAward', GameUtils.createProps(items.map((code) => [code, 1] as const)))
-    this.get('nodeLine', !isLast)
+    this.setShown('nodeLine', !isLast)
   }
 }
 

@@ -44,7 +44,7 @@ export abstract class OlderTreasureView extends TanBaoView {
 
   protected override refresh(): void {
     super.refresh()
-    this.get('checkNode', this.made >= SKIPS_FROM)
+    this.setShown('checkNode', this.made >= SKIPS_FROM)
     this.updateLabel('labBigscore', String(this.untilSure))
   }
 

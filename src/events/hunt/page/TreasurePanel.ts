@@ -81,7 +81,7 @@ export abstract class TreasurePanel extends VesselPanel {
 
   /** Hook: all that follows the model. */
   protected refresh(): void {
-    this.get('checkNode', this.made >= this.first)
+    this.setShown('checkNode', this.made >= this.first)
     this.drawCosts()
   }
 

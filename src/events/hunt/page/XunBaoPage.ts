@@ -53,7 +53,7 @@ export class XunBaoPage extends BaseWinComp<{ readonly tabIdx2?: number } | unde
       return
     }
     for (const { node } of TABS) {
-      this.get(node, node === tab.node)
+      this.setShown(node, node === tab.node)
     }
     this.at = at
     this.updateImg('imgBg', `findbaby1_bg#bg_${tab.image}`)
@@ -88,7 +88,7 @@ export class XunBaoPage extends BaseWinComp<{ readonly tabIdx2?: number } | unde
   // ---------------------------------------------------------------- packs
 
   private drawGift(): void {
-    this.get('btnGift', GameUtils.checkOpenLimit(UIID.ZhuanXiangWin, false) && hasPack())
+    this.setShown('btnGift', GameUtils.checkOpenLimit(UIID.ZhuanXiangWin, false) && hasPack())
   }
 
   override close(): void {

@@ -31,7 +31,7 @@ export class ZhenBaoView extends TreasurePanel {
 
   override initShow(): void {
     super.initShow()
-    this.get('nodeDec', false)
+    this.setShown('nodeDec', false)
     zq.display.addSkeleton(GameUtils.getGuideEff(), this.get('nodeFingerEff'), { isAutoPlay: true, loop: true })
     const plus = this.get('imgAdd')
     if (plus) {
@@ -76,16 +76,16 @@ export class ZhenBaoView extends TreasurePanel {
 
   protected override drawCosts(): void {
     super.drawCosts()
-    this.get('nodeBubble', this.mayWish && !this.wish)
+    this.setShown('nodeBubble', this.mayWish && !this.wish)
   }
 
   private drawWish(): void {
     const { mayWish, wish, wishesLeft, rules } = this
     const isChosen = mayWish && wish > 0
-    this.get('imgLock', !mayWish)
-    this.get('imgAdd', mayWish && !isChosen)
-    this.get('baseItem', isChosen)
-    this.get('imgChange', isChosen)
+    this.setShown('imgLock', !mayWish)
+    this.setShown('imgAdd', mayWish && !isChosen)
+    this.setShown('baseItem', isChosen)
+    this.setShown('imgChange', isChosen)
     if (isChosen) {
       this.get('baseItem', BaseItem, { canClick: false, data: GameUtils.createOneProp([wish, 1]) })
     }
@@ -139,7 +139,7 @@ export class ZhenBaoView extends TreasurePanel {
   private onWish(): void {
     if (this.mayWish) {
       zq.module.open(UIID.XunBaoWishWin, { code: this.wish })
-      this.get('nodeBubble', false)
+      this.setShown('nodeBubble', false)
     } else {
       zq.module.toast(TOO_EARLY)
     }
@@ -149,7 +149,7 @@ export class ZhenBaoView extends TreasurePanel {
 
   private explain(): void {
     const row = zq.cfg.get('Systemopen').get('SystemExplain').get(`${UIID.XunBaoPage}#99`)
-    this.get('nodeDec', true)
+    this.setShown('nodeDec', true)
     this.updateRichText('labDec', [{ text: CfgUtils.transferCfgDesc(row?.dec), textColor: EXPLAINED }])
   }
 

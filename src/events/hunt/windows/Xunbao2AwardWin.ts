@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { QualityType, SystemType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { StringUtil } from '../../../app/utils/StringUtil'
+import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { Layout, register } from '../../../engine'
 import { BaseItem, rich, XListItem } from '../../../ui'
@@ -55,7 +55,7 @@ export class Xunbao2AwardWin extends PoolWin<{ readonly type: XunbaoType } | und
 
   override initView(): void {
     const isTwin = this._vdata?.type === XunbaoType.canbao || this._vdata?.type === XunbaoType.xunxian
-    this.get('listTab', !isTwin)
+    this.setShown('listTab', !isTwin)
     if (isTwin) {
       this.show(0)
     } else {
@@ -87,7 +87,7 @@ export class Xunbao2AwardItem extends XListItem<Section> {
     this.updateRichText('labDec', [{ text: rich(dec), textColor: HEAD }])
     this.get('listAward', Layout, { height: CHANCE * Math.ceil(items.length / COLUMNS) + EDGE })
     this.updateXList('listAward', items)
-    this.get('nodeLine', !isLast)
+    this.setShown('nodeLine', !isLast)
   }
 }
 
@@ -99,7 +99,7 @@ export class XunBaoBaseItem extends XListItem<Chance> {
     const vo = GameUtils.createOneProp([code, number])
     const colour = CfgUtils.getQualityColor(quality, QualityType.Drak) || PLAIN
     this.get('BaseItem', BaseItem, { data: vo })
-    this.updateLabel('labelName', { text: StringUtil.sub(vo?.name ?? '', LETTERS, true), colour })
+    this.updateLabel('labelName', { text: StringUtils.sub(vo?.name ?? '', LETTERS, true), colour })
     this.updateLabel('labGv', { text: show_prob ? `${(100 * show_prob).toFixed(3)}%` : '', colour })
   }
 }

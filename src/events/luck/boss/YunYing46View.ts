@@ -39,7 +39,7 @@ export class YunYing46View extends YunBasePanel<Yunying46Model> {
 
   override initShow(): void {
     const rank = models.YunModel.getVdata(this.actId, YunType.rank)
-    this.get('rankComp', !!rank)
+    this.setShown('rankComp', !!rank)
     if (rank) {
       this.get('rankComp', RankComp)?.setViewData({ ranks: [rank.actId] })
     }
@@ -58,7 +58,7 @@ export class YunYing46View extends YunBasePanel<Yunying46Model> {
     this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId))
     for (const team of TEAMS) {
       this.updateImg(`imgTab${team}`, `picture@yunying/tag/boss_tab${team}_${actId}`)
-      this.get(`imgChosen${team}`, team === chosen)
+      this.setShown(`imgChosen${team}`, team === chosen)
     }
     this.updateImg('imgName', `picture@yunying/tag/boss_name${chosen}_${actId}`)
     this.updateImg('imgBoss', `picture@yunying/tag/boss_${chosen}_${actId}`)

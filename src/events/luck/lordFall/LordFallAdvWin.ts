@@ -44,7 +44,7 @@ export class LordFallAdvWin extends YunBasePanel<LordFallAdvModel> {
     for (const at of ICONS) {
       const cfg = skills[at] ? CfgUtils.getSkillEffByCode(skills[at], 0) : null
       const data = { cfg, owner, isPreview: true, showName: true } as SkillData
-      this.get(`SkillIcon${at}`, !!cfg)
+      this.setShown(`SkillIcon${at}`, !!cfg)
       this.get(`SkillIcon${at}`, SkillIcon)?.setData(cfg && data)
     }
   }

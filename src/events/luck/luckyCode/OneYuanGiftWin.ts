@@ -85,9 +85,9 @@ export class OneYuanGiftItem extends XListItem<CodePack> {
     const { cfg, code } = this.data
     this.updateLabel('lbName', cfg.name ?? '')
     this.get('BaseItem', BaseItem, { data: cfg.props?.[0] ? GameUtils.createOneProp(cfg.props[0]) : null })
-    this.get('btnBuy', !code)
+    this.setShown('btnBuy', !code)
     this.get('btnBuy', ChargeBtn)?.setChargetCfg(cfg).checkShowDsc()
-    this.get('nodeCode', !!code)
+    this.setShown('nodeCode', !!code)
     this.updateLabel('lbCode', code)
   }
 

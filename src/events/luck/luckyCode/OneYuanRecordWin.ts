@@ -60,14 +60,14 @@ export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
   private showRound(): void {
     const { at, rounds } = this
     const { winners = [], codes = [], prize = [] } = rounds[at] ?? {}
-    this.get('btnLeft', at > 0)
-    this.get('btnRight', at < rounds.length - 1)
+    this.setShown('btnLeft', at > 0)
+    this.setShown('btnRight', at < rounds.length - 1)
     this.updateImg('imgIcon', prize[0] ? CfgUtils.getIconByCode(prize[0][0]) : '')
     const list = this.updateXList('listView', winners)
     // its place is told anew once it is laid out, which decides about the hint
     list.setContentPosition(list.getScrollNowVal())
     this.updateXList('listCode', codes)
-    this.get('lbNoBuy', codes.length === 0)
+    this.setShown('lbNoBuy', codes.length === 0)
     const date = winners[0] ? DateUtils.getFormatBySecond8(winners[0].time, SHORT_DATE) : ''
     this.updateLabel('lbLun', this.localized('yunying.oneYuanLun', [date, `${at + 1}/${this.model.windows.length}`]))
   }
@@ -75,7 +75,7 @@ export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
   private showHint(): void {
     const list = this.get('listView', XList)
     const left = list ? list.getScrollMaxVal().y - list.getScrollNowVal().y : 0
-    this.get('imgTip', (this.rounds[this.at]?.winners.length ?? 0) > FITS && left > NEAR)
+    this.setShown('imgTip', (this.rounds[this.at]?.winners.length ?? 0) > FITS && left > NEAR)
   }
 }
 
@@ -83,8 +83,8 @@ export class OneYuanRecordItem extends XListItem<CodeWinner> {
   override dataChanged(): void {
     const { type, server, name, head, frame, code } = this.data
     const isOpen = type === 1
-    this.get('nodeOpen', isOpen)
-    this.get('nodeWait', !isOpen)
+    this.setShown('nodeOpen', isOpen)
+    this.setShown('nodeWait', !isOpen)
     if (isOpen) {
       this.updateLabel('lbArea', this.localized('common.server_name', [server]))
       this.updateLabel('lbName', name)

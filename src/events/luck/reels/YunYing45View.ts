@@ -41,7 +41,7 @@ export class YunYing45View extends DrawPanel<Yunying45Model, VoucherConfig> {
   }
 
   override initShow(): void {
-    this.get('btnRank', !!this.config.skip_1)
+    this.setShown('btnRank', !!this.config.skip_1)
     for (const [reel] of REELS) {
       this.updateLabel(`labReel${reel}`, RESTING)
     }

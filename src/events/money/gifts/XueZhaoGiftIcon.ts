@@ -24,7 +24,7 @@ export class XueZhaoGiftIcon extends BaseViewComp<GiftBubble> {
   private isAfloat = false
 
   override initShow(): void {
-    this.setOnClickButton('btnNode', this.showTips, undefined, undefined, true)
+    this.makeButton('btnNode', this.showTips)
     this.drawBubble()
   }
 
@@ -43,7 +43,7 @@ export class XueZhaoGiftIcon extends BaseViewComp<GiftBubble> {
     this.updateImg('imgQipao', `yunying5_1#img_qipao_${quality}`)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(itemId))
     this.updateLabel('labCount', MathUtls.toOneSimple(count))
-    this.get('imgMark', !!radio)
+    this.setShown('imgMark', !!radio)
     const node = this.get('node1')
     if (node && !this.isAfloat) {
       this.isAfloat = true

@@ -70,7 +70,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
     const prizes = this.row ? this.actModel.prizesOf(this.row) : []
     for (let place = 0; place < BUBBLES; place++) {
       const { award: itemId = 0, award_num: count = 1, radio } = prizes[place] ?? {}
-      this.get(`item${place + 1}`, itemId > 0)
+      this.setShown(`item${place + 1}`, itemId > 0)
       if (itemId > 0) {
         this.get(`item${place + 1}`, XueZhaoGiftIcon)?.setData({ itemId, count, index: place + 1, radio })
       }
@@ -98,7 +98,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
       ?.setBtnLabel(this.localized('money.open', [draws]))
       .setGrayScale(draws === 0)
       .showRed(draws > 0)
-    this.get('btnFree', model.getBuyCount() === 0)
+    this.setShown('btnFree', model.getBuyCount() === 0)
     this.showTimeLeft('labTime')
   }
 

@@ -23,7 +23,7 @@ export class XueZhaoNoticeWin extends YunBasePanel<XueZhaoNoticeModel> {
     this.setOnClickButton('btnClose', this.close)
     const things = GameUtils.createProps(this.actModel.getAward())
     for (let at = 0; at < SHOWN; at++) {
-      this.get(`item${at}`, things[at] !== undefined)
+      this.setShown(`item${at}`, things[at] !== undefined)
       this.get(`item${at}`, BaseItem, { data: things[at] })
     }
     this.updateTime()

@@ -30,7 +30,7 @@ export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
 
   override initShow(): void {
     const { discount, props } = this.row
-    this.get('boxPercent', !!discount)
+    this.setShown('boxPercent', !!discount)
     this.updateLabel('labelPercent', discount ? `${discount}b` : '')
     this.updateXList('listAward', GameUtils.createProps(props))
     zq.display.addSkeleton(this.actModel.sale.effect ?? 0, this.get('nodeTitle'), {
@@ -55,7 +55,7 @@ export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
   private drawPrice(isLeft: boolean): void {
     const { type, currency, money = 0 } = this.row
     const isForThings = FOR_THINGS.includes(type) && currency !== undefined
-    this.get('imgCost', isForThings && isLeft)
+    this.setShown('imgCost', isForThings && isLeft)
     this.updateImg('imgCost', isForThings ? CfgUtils.getIconByCode(currency[0]) : '')
     const price = isForThings ? currency[1] : this.localized('welfare.yuan2', [money])
     this.get('btnBuy', XButton)

@@ -37,7 +37,7 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
     this.updateXList('itemList', GameUtils.createProps(models.ChargeModel.getChargeCfg(recharge_id)?.props))
     this.updateLabel('lbName', skin?.name ?? '')
     this.updateImg('imgQua', `godton04#img_${skin?.quality ?? 0}`)
-    this.get('btnss', !!fight_id)
+    this.setShown('btnss', !!fight_id)
     this.drawButton()
     this.tellTimeLeft('lbTime', () => models.YunModel.getActLeftTime(this.actId), {
       words: 'explore.left_time',
@@ -54,7 +54,7 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
   private drawButton(): void {
     const { isSoldOut, config } = this.actModel
     const { money = 0 } = models.ChargeModel.getChargeCfg(config.recharge_id ?? 0) ?? {}
-    this.get('lbDone', isSoldOut)
+    this.setShown('lbDone', isSoldOut)
     this.get('buyBtn', XButton)
       ?.setBtnLabel(isSoldOut ? '' : goldenPrice(money))
       .setClickEnable(!isSoldOut, true)

@@ -110,8 +110,8 @@ export class Yunying60Item extends XListItem<Day> {
   override dataChanged(): void {
     const { model, group, row, next } = this.data
     this.updateLabel('labelIndex', row.cid)
-    this.get('progressNode', next !== undefined)
-    this.get('img_qitian_04', next !== undefined && model.days >= next)
+    this.setShown('progressNode', next !== undefined)
+    this.setShown('img_qitian_04', next !== undefined && model.days >= next)
     const claim = () => zq.proxy.yunProxy.reqAction({ id: model.type, key: group })
     for (const column of COLUMNS) {
       const mark = MARKS[model.getGainState(group, row.cid, column)] ?? AwardMark.claimed

@@ -32,7 +32,7 @@ export class Yunying62View extends YunBasePanel<Yunying62Model> {
   private updateView(): void {
     const { actModel: model } = this
     const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeId) ?? {}
-    this.get('btnRecharge', !model.checkLock())
+    this.setShown('btnRecharge', !model.checkLock())
     this.get('btnRecharge', XButton)?.setBtnLabel(this.localized('welfare.yuan2', [money]))
     this.updateXList(
       'listView',
@@ -53,9 +53,9 @@ export class Yunying62Item extends XListItem<Day> {
     const words = WORDS[state]
     this.updateLabel('Label', `${row.name}（${model.schedule}/${row.id}）`)
     this.updateXList('listAward', GameUtils.createProps(row.award))
-    this.get('icon_received5', state === FundDay.claimed)
-    this.get('btnGain', state !== FundDay.claimed)
-    this.get('lockNode', isLocked)
+    this.setShown('icon_received5', state === FundDay.claimed)
+    this.setShown('btnGain', state !== FundDay.claimed)
+    this.setShown('lockNode', isLocked)
     const isDue = state === FundDay.claimable
     this.get('btnGain', XButton)
       ?.setBtnLabel(words ? this.localized(words) : '')

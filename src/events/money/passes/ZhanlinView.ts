@@ -54,7 +54,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
     super.initEvents()
     this.setOnClickButton('btnSee', this.onClickSee)
     for (const look of LOOKS) {
-      this.setOnClickButton(look, this.showTips, undefined, undefined, true)
+      this.makeButton(look, this.showTips)
     }
     this.get('listTab', XList)?.setSelectHandler((_: unknown, at: number) => this.select(at))
   }
@@ -63,7 +63,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
     const { actModel: model, actId } = this
     const { tiers } = model
     this.tabIdx = this.getIdx()
-    this.get('listTab', tiers.length > 1)
+    this.setShown('listTab', tiers.length > 1)
     if (tiers.length > 1) {
       this.updateXList(
         'listTab',
@@ -92,7 +92,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
 
   private drawTier(): void {
     this.bindRed(this.actModel.redOf(this.tier), undefined, 'btnGet')
-    this.get('btnSee', !!this.actModel.config.fight_id?.[this.tabIdx])
+    this.setShown('btnSee', !!this.actModel.config.fight_id?.[this.tabIdx])
     this.drawLook()
     this.updateView()
     this.showDue()
@@ -115,7 +115,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
     const shown = isPair ? [0, figure + 1, figure + 2] : [figure, 0, 0]
     for (const [at, look] of LOOKS.entries()) {
       const id = shown[at] ?? 0
-      this.get(look, id > 0)
+      this.setShown(look, id > 0)
       shine(this.get(look), 0)
       zq.display.addSkeleton(id, this.get(look), { isAutoPlay: true, loop: true, y, scale: SCALE, flip: at === 1 })
     }

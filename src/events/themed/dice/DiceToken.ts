@@ -47,7 +47,7 @@ export class DiceToken {
     this.isWalking = false
     this.stand()
     view.get('roleIcon')?.setScale(REST_SCALE)
-    view.get('blockNode', false)
+    view.setShown('blockNode', false)
     this.showMark(true)
   }
 
@@ -60,7 +60,7 @@ export class DiceToken {
   }
 
   private showMark(isShown: boolean): void {
-    this.view.get('imgArrow2', isShown)
+    this.view.setShown('imgArrow2', isShown)
     shine(this.view.get('latEff'), isShown ? HERE : 0)
   }
 
@@ -70,7 +70,7 @@ export class DiceToken {
     const [scale, offset] = this.argument
     this.isWalking = true
     view.get('roleIcon')?.setScale(scale)
-    view.get('blockNode', true)
+    view.setShown('blockNode', true)
     this.showMark(false)
     node?.setPosition(node.x, node.y + offset)
     this.goOn(targets, done)

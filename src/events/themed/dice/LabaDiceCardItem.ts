@@ -36,8 +36,8 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
   }
 
   override initEvents(): void {
-    this.setOnClickButton('imgCard', this.onTapBack, undefined, undefined, true)
-    this.setOnClickButton('nodePrize', this.onTapPrize, undefined, undefined, true)
+    this.makeButton('imgCard', this.onTapBack)
+    this.makeButton('nodePrize', this.onTapPrize)
   }
 
   override dataChanged(): void {
@@ -48,10 +48,10 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
     const isBack = !face.cid && !!face.big
     this.thing = isBack ? undefined : this.prizeOn(face)
     const isSlot = !isBack && !this.thing
-    this.get('imgCard', isBack)
-    this.get('nodePrize', !isBack)
+    this.setShown('imgCard', isBack)
+    this.setShown('nodePrize', !isBack)
     this.get('baseItem', BaseItem, { data: this.thing ? GameUtils.createOneProp(this.thing) : null, canClick: false })
-    this.get('btnAdd', isSlot)
+    this.setShown('btnAdd', isSlot)
     shine(this.get('fingerEff'), isSlot ? GameUtils.getGuideEff() : 0)
   }
 
@@ -97,8 +97,8 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
   /** In place of the card. */
   private play(play: Play, done: () => void): void {
     const onLoaded = () => {
-      this.get('imgCard', false)
-      this.get('nodePrize', false)
+      this.setShown('imgCard', false)
+      this.setShown('nodePrize', false)
     }
     playOn(this, 'cardEff', { ...play, vanishes: true, onLoaded }, done)
   }

@@ -70,8 +70,8 @@ export class LabaDiceCardWin extends DiceWin {
     const [thing] = this.model.incident(Incidents.big, bigAward)?.award ?? []
     const vo = thing ? GameUtils.createOneProp(thing) : null
     this.get('baseItem', BaseItem, { data: vo, canClick: false })
-    this.get('btnAdd', !thing)
-    this.get('img_di', !!thing)
+    this.setShown('btnAdd', !thing)
+    this.setShown('img_di', !!thing)
     const label = this.updateLabel('labItemName', thing ? (CfgUtils.getCfgByCode(thing[0])?.name ?? '') : '')
     if (label && thing) {
       label.colour = CfgUtils.getQualityColorByCode(thing[0])

@@ -132,13 +132,13 @@ export class LabaDiceChoice extends XListItem<Choice> {
     const { left } = this
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(cfg.award?.[0]), canClick: false })
     this.updateLabel('labNum', this.localized('common.left', [left]))
-    this.get('imgLock', this.isLocked)
-    this.get('imgGot', left === 0)
+    this.setShown('imgLock', this.isLocked)
+    this.setShown('imgGot', left === 0)
     this.mark(this.model.chooseBigAward === cfg.cid)
   }
 
   private mark(isChosen: boolean): void {
-    this.get('imgSelected', isChosen && this.left > 0)
+    this.setShown('imgSelected', isChosen && this.left > 0)
   }
 
   private showTips(): void {

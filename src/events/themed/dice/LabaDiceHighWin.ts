@@ -30,7 +30,7 @@ export class LabaDiceHighWin extends DiceWin {
 
 export class LabaDiceFace extends XListItem<Face> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, () => this.data.choose(this.data.face), undefined, undefined, true)
+    this.makeButton(this.node, () => this.data.choose(this.data.face))
   }
 
   override dataChanged(): void {

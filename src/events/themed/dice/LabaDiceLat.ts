@@ -22,7 +22,7 @@ interface Cell {
 /** A cell of the ring: an award, or something that happens. */
 export class LabaDiceLat extends BaseViewComp<Cell> {
   override initEvents(): void {
-    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.makeButton(this.node, this.onTap)
   }
 
   override initShow(): void {
@@ -47,7 +47,7 @@ export class LabaDiceLat extends BaseViewComp<Cell> {
     this.updateImg('imgGround', `yunying16_1#${incident === juan ? 'img_dikuai02' : 'img_dikuai'}`)
     this.updateImg('imgIcon', incident ? `yunying16_1#icon_daoju0${incident}` : CfgUtils.getIconByCode(thing?.[0] ?? 0))
     this.get('imgIcon')?.setScale(incident ? 1 : THING_SCALE)
-    this.get('imgIcon', !hasTickets)
+    this.setShown('imgIcon', !hasTickets)
     this.updateLabel('labCount', !incident && thing ? MathUtls.toOneSimple(thing[1]) : '')
     shine(this.get('nodeEff'), hasTickets ? TICKETS : 0)
   }

@@ -111,7 +111,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     const { actModel: model } = this
     const left = model.getShopLeftTime()
     const isOpen = left > 0 && model.getAllShopItem().length > 0
-    this.get('btnShop', isOpen)
+    this.setShown('btnShop', isOpen)
     if (isOpen) {
       const props = { outlineColor: BLACK, outlineSize: 1 }
       this.updateRichText('labShopTime', [{ text: DateUtils.getFormatBySecond3_2(left), textColor: SHOP_TIME, props }])
@@ -188,11 +188,11 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
   private throwDice(place: 'diceEff' | 'diceEff10', faces: readonly number[], cells: readonly number[]): void {
     const isOne = place === 'diceEff'
     this.thrown = cells
-    this.get(place, true)
+    this.setShown(place, true)
     const onFallen = () => {
       if (this.thrown === cells) {
         this.thrown = null
-        this.get(place, false)
+        this.setShown(place, false)
         this.walker.walk(cells, () => this.settle())
         this.showIncidents()
       }
@@ -205,8 +205,8 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
 
   private stopAll(): void {
     this.thrown = null
-    this.get('diceEff', false)
-    this.get('diceEff10', false)
+    this.setShown('diceEff', false)
+    this.setShown('diceEff10', false)
     this.walker.rest()
   }
 

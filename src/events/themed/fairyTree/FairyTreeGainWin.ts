@@ -36,8 +36,8 @@ export class FairyTreeGainWin extends CommonGainWin {
 
   protected override setBtnVisible(): void {
     const { moreDraws } = this
-    this.get('btnNode', moreDraws > 0)
-    this.get('btnBlank', moreDraws === 0)
+    this.setShown('btnNode', moreDraws > 0)
+    this.setShown('btnBlank', moreDraws === 0)
     this.get('btnSure', ComBuyButton)
       ?.setCost([])
       .setActionText(this.localized('hatch.zaifajici', [moreDraws]))

@@ -60,8 +60,8 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
 
   override onSecond(): void {
     const { YunModel } = models
-    this.get('btnAwards', this.targetsId > 0 && YunModel.checkOpen(this.targetsId))
-    this.get('btnShop', this.shopId > 0 && YunModel.checkOpen(this.shopId))
+    this.setShown('btnAwards', this.targetsId > 0 && YunModel.checkOpen(this.targetsId))
+    this.setShown('btnShop', this.shopId > 0 && YunModel.checkOpen(this.shopId))
   }
 
   /** Of the event whose points the draws bring: the first target that was not paid. */
@@ -114,8 +114,8 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
 
   /** Nothing can be tapped meanwhile. */
   private showStrike(isOn: boolean): void {
-    this.get('imgTree', isOn)
-    this.get('imgStill', !isOn)
-    this.get('blockNode', isOn)
+    this.setShown('imgTree', isOn)
+    this.setShown('imgStill', !isOn)
+    this.setShown('blockNode', isOn)
   }
 }

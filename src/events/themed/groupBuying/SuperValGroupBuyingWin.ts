@@ -97,9 +97,9 @@ export class GroupBuyingTab extends XListItem<GroupTab> {
   override dataChanged(): void {
     const { id, redState, openState, bGetAll } = this.data
     this.updateLabel('labDay', this.localized('act.day_num', StringUtils.translateNumber(id)))
-    this.get('redImg', redState)
-    this.get('lockImg', !openState)
-    this.get('getAllImg', bGetAll)
+    this.setShown('redImg', redState)
+    this.setShown('lockImg', !openState)
+    this.setShown('getAllImg', bGetAll)
     this.selectChange()
   }
 

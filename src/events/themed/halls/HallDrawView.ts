@@ -66,9 +66,9 @@ export abstract class HallDrawView extends HallView {
     for (const name of ['btnOne', 'btnTen']) {
       this.get(name, ComBuyButton)?.setCostColor('FFFFFF').setCostColor1('ff8c8c')
     }
-    this.get('btnHelp', true)
+    this.setShown('btnHelp', true)
     this.bindRed(this.draws.reds.target, undefined, 'btnTarget')
-    this.get('boxBar', this.draws.prizes.some(isBig))
+    this.setShown('boxBar', this.draws.prizes.some(isBig))
     this.updateImg('bg', this.scene)
     this.get('checkBox', XToggle, { isChecked: this.isSkipped })
     this.fetchSeal()
@@ -95,11 +95,11 @@ export abstract class HallDrawView extends HallView {
     shine(this.get('img_tubiao', !bigAward), bigAward ? 0 : WAITS)
     this.updateImg('imgTheme', bigAward ? `picture@shrine/img/${CfgUtils.transformPropIdToPartnerId(bigAward)}` : '')
     const figure = CfgUtils.getCfgByCode<PropRow>(bigAward)?.cfg?.image
-    this.get('skeNode', !!figure)
+    this.setShown('skeNode', !!figure)
     if (figure) {
       zq.display.addSkeleton(figure, this.get('skeNode'), { isAutoPlay: true, loop: true, y: FEET, scale: TALL })
     }
-    this.get('wishNode', this.hasChoice)
+    this.setShown('wishNode', this.hasChoice)
   }
 
   private guide(place: Node | null, isHere: boolean): void {
@@ -162,7 +162,7 @@ export abstract class HallDrawView extends HallView {
     if (thing) {
       this.guide(slot, false)
     }
-    this.setOnClickButton(slot, this.onTapPrize, undefined, undefined, true)
+    this.makeButton(slot, this.onTapPrize)
   }
 
   private showBigPrize(row: HallPrize | undefined): void {

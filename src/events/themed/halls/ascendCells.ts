@@ -47,7 +47,7 @@ export class AscendTabItem extends XListItem<AscendTab> {
   override selectChange(): void {
     if (this.data) {
       this.updateLabel('Label', { colour: this.selected ? CHOSEN : this.data.look.tab })
-      this.get('imgChosen', this.selected)
+      this.setShown('imgChosen', this.selected)
     }
   }
 }

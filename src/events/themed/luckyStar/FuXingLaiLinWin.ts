@@ -53,10 +53,10 @@ export class FuXingLaiLinItem extends XListItem<StarPack> {
     this.updateLabel('labDec', name)
     this.updateLabel('labLimit', period ? this.localized(`welfare.xiangou_${period}`, left) : '')
     this.updateXList('listAward', GameUtils.createProps(props))
-    this.get('imgMark', Boolean(row.tag))
+    this.setShown('imgMark', Boolean(row.tag))
     this.updateImg('imgMark', `common1_zh#img_${row.tag === A_MUST ? 'bimai' : 'chaozhi'}`)
-    this.get('btnGet', !isOver)
-    this.get('imgGot', isOver)
+    this.setShown('btnGet', !isOver)
+    this.setShown('imgGot', isOver)
     this.drawPrice()
   }
 

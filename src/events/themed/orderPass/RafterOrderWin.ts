@@ -22,7 +22,7 @@ export class RafterOrderWin extends RafterPanel {
     this.onBagChange(() => this.updateView())
     this.setOnClickButton('btnBuy', () => this.actModel.openOrderBuy())
     this.setOnClickButton('btnGet', this.claim)
-    this.setOnClickButton('imgBigAward', this.onShowcase, undefined, undefined, true)
+    this.makeButton('imgBigAward', this.onShowcase)
   }
 
   override initShow(): void {
@@ -39,8 +39,8 @@ export class RafterOrderWin extends RafterPanel {
     const model = this.actModel
     const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeId) ?? {}
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', money))
-    this.get('btnBuy', !model.isOrderBuy)
-    this.get('btnGet', model.isOrderBuy)
+    this.setShown('btnBuy', !model.isOrderBuy)
+    this.setShown('btnGet', model.isOrderBuy)
     this.drawLevel()
     this.updateXList(
       'listView',
@@ -103,7 +103,7 @@ export class RafterOrderItem extends PassLevelItem {
 
   protected drawAwards({ free_award = [], pay_award }: PassRow): void {
     const [free] = this.marked(free_award.slice(0, 1), Line.free)
-    this.get('BaseItem', free !== undefined)
+    this.setShown('BaseItem', free !== undefined)
     this.get('BaseItem', BaseItem, { data: free })
     this.updateXList('listReward', this.marked(pay_award, Line.paid))
   }

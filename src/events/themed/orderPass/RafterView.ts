@@ -32,13 +32,7 @@ export class RafterView extends RafterPanel {
     super.initEvents()
     this.addEvent('UpdateActivity', () => this.updateView())
     this.onBagChange(() => this.drawLevel())
-    this.setOnClickButton(
-      'orderNode',
-      () => models.YunModel.openOperateExtra(this.actId, PASS),
-      undefined,
-      undefined,
-      true,
-    )
+    this.makeButton('orderNode', () => models.YunModel.openOperateExtra(this.actId, PASS))
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, __: number, tab?: Day) =>
       this.choose(tab),
     )
@@ -130,9 +124,9 @@ export class RafterTabItem extends XListItem<Day> {
       'labDay',
       day === CHAINS ? name1 : this.localized('welfare.daydd', StringUtils.translateNumber(day)),
     )
-    this.get('icon_unlock', isLocked)
+    this.setShown('icon_unlock', isLocked)
     this.get('btn_weilu_02', Sprite, { grey: isLocked })
-    this.get('check_big_2', model.getDayTaskDone(day))
+    this.setShown('check_big_2', model.getDayTaskDone(day))
     this.showRed(model.checkGainByDay(day))
     this.selectChange()
   }

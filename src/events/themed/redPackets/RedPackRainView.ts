@@ -67,7 +67,7 @@ export class RedPackRainView extends YunBasePanel<RedPackRainModel> {
   }
 
   private fold(isFolded: boolean): void {
-    this.get('boxChoose', !isFolded)
+    this.setShown('boxChoose', !isFolded)
     this.get('listChoose', Layout, { height: isFolded ? 0 : UNFOLDED })
     this.get('img_jiantou')?.setScale(1, isFolded ? -1 : 1)
   }

@@ -58,13 +58,13 @@ export class SevenGiftItem extends XListItem<Pack> {
     const { name = '', props = [], type, currency } = cfg
     this.updateLabel('labelDesc', `${name}（${today}/${day}）`)
     this.updateXList('listAward', GameUtils.createProps(props))
-    this.get('icon_received6', !isLeft(this.data))
-    this.get('btnGain', isLeft(this.data))
+    this.setShown('icon_received6', !isLeft(this.data))
+    this.setShown('btnGain', isLeft(this.data))
     this.get('btnGain', ComBuyButton, { autoHideCosts: true })
       ?.setActionText(priceWord(cfg))
       .setCost(type === PAID_WITH_THINGS && currency ? [currency] : null)
       .setGray(isLocked)
-    this.get('icon_unlock', isLocked)
+    this.setShown('icon_unlock', isLocked)
   }
 
   private onTap(): void {

@@ -80,7 +80,7 @@ export class SkinBuysWin extends SkinSalePanel<SkinBuysModel> {
     }
     const found = tabs.findIndex(({ realId }) => realId === this.wanted)
     const list = this.updateXList('tab', tabs)
-    this.get('tab', tabs.length > 1)
+    this.setShown('tab', tabs.length > 1)
     list.selectedId = -1
     list.selectedId = Math.max(0, found)
   }
@@ -113,7 +113,7 @@ export class SkinBuysTabItem extends XListItem<SkinTab> {
   }
 
   override selectChange(): void {
-    this.get('img_xz', this.selected)
+    this.setShown('img_xz', this.selected)
     this.showRed(!isSeen(this.data.realId), [12, 12])
   }
 }

@@ -61,8 +61,8 @@ export class SkinDirectBuyItem extends XListItem<SkinPack> {
     this.updateLabel('labelTitle', `${name}${this.localized('welfare.xiangou3', [left, buy_time])}`)
     this.updateXList('listAward', GameUtils.createProps(props))
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('common.yuan1', [money]))
-    this.get('btnBuy', left > 0)
-    this.get('icon_received6', left === 0)
+    this.setShown('btnBuy', left > 0)
+    this.setShown('icon_received6', left === 0)
     if (this.figures !== move.join()) {
       this.figures = move.join()
       this.drawFigure()

@@ -124,7 +124,7 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
   private drawSkill(row: PartnerSkinRow | null): void {
     const { skill = 0, code = 0 } = row ?? {}
     const effect = CfgUtils.getSkillEffByCode(skill, 1)
-    this.get('boxSkill', effect !== null)
+    this.setShown('boxSkill', effect !== null)
     if (effect) {
       const owner = new CardVO({ code })
       this.get('SkillIcon', SkillIcon)?.setData({ cfg: effect, owner })
@@ -138,7 +138,7 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
     const limit = row?.buy_time
     const isSold = !!row && !!limit && this.actModel.leftOf(row) <= 0
     const price = goldenPrice(row?.money)
-    this.get('lbDone', isSold)
+    this.setShown('lbDone', isSold)
     this.get('buyBtn', XButton)
       ?.setBtnLabel(isSold ? '' : price)
       .setClickEnable(!isSold, true)

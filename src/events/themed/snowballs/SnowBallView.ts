@@ -35,7 +35,7 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
     this.setSchedule(this.updateTime, SECOND)
     this.setOnClickButton('btnOnce', this.onHandIn)
     this.setOnClickButton('btnQuFu', this.onPreview)
-    this.setOnClickButton('nodePreview', this.onPreview, undefined, undefined, true)?.clearBtnAnim()
+    this.makeButton('nodePreview', this.onPreview)?.clearBtnAnim()
     this.setOnClickButton('btnAward', this.onAward)
   }
 

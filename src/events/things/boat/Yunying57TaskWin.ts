@@ -92,7 +92,7 @@ export class BoatOwnersItem extends XListItem<Task> {
     }
     const [left, top] = isCard ? UNDER_CARD : [x, y]
     zq.display.addSkeletonNode(code, place, { isAutoPlay: true, loop: true, x: left, y: top, scale })
-    this.get('imgCard', isCard)
+    this.setShown('imgCard', isCard)
     if (isCard) {
       this.updateImg('imgCard', `${CfgUtils.getClothByCode(code, 0)}_s`)
       this.get('imgCard')?.setPosition(x, y).setScale(scale, scale)

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
-import { StringUtil } from '../../../app/utils/StringUtil'
+import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { canPay, nameOfGoods, priceText } from '../../../commerce/shops/cells'
 import { goodsById } from '../../../commerce/shops/goods'
@@ -98,7 +98,7 @@ export class LayerGoodsItem extends XListItem<LayerOffer> {
     // what can't be had yet can be looked at
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([item, number]), canClick: !isForSale })
     this.get('BaseItem', BaseItem)?.get('img_zhezhao', left <= 0)
-    this.updateLabel('labelName', StringUtil.sub(nameOfGoods(goods), LONGEST_NAME))
+    this.updateLabel('labelName', StringUtils.sub(nameOfGoods(goods), LONGEST_NAME))
     this.updateImg('imgCost', CfgUtils.getIconByCode(cost[0]))
     this.updateLabel('labelCost', { text: priceText(cost), colour: canPay(cost) ? COLOUR.ink : COLOUR.bad })
     this.updateLabel('labelLimit', limit ? this.localized('welfare.xiangou2', [Math.max(0, left), limit]) : '')

@@ -43,8 +43,8 @@ export class ExpForetellItem extends XListItem<ForetellRow> {
     this.updateLabel('labDesc', GameUtils.getOpenLimit(system)[1] || this.localized('foretell.open'))
     this.get('item', BaseItem, { data: GameUtils.createProps(currency.slice(0, 1))[0] })
     this.showRed(model.isReady(this.data), undefined, 'item')
-    this.get('imgGet', isClaimed)
-    this.get('imgMask', isClaimed)
+    this.setShown('imgGet', isClaimed)
+    this.setShown('imgMask', isClaimed)
   }
 
   private onClaim(): void {

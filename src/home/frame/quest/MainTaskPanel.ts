@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { shared } from '../../../app/registry'
-import { StringUtil } from '../../../app/utils/StringUtil'
+import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { adviceNow } from '../../../battle_view/result/advice'
 import { register, stopTweens, tween } from '../../../engine'
@@ -48,7 +48,7 @@ export class MainTaskPanel extends BaseViewComp {
     const model = MainTaskModel.ins
     const { cfg, taskInfo } = model
     const isShown = cfg !== null && !model.isAllDone() && isOpen('MainTaskPanel')
-    this.get('body', isShown)
+    this.setShown('body', isShown)
     if (isShown && taskInfo) {
       const isReady = model.canGetAward()
       const [code, count] = cfg.reward[0] ?? [0, 0]
@@ -58,7 +58,7 @@ export class MainTaskPanel extends BaseViewComp {
         colour: isReady ? COLOUR.lightGood : COLOUR.lightBad,
       })
       this.updateImg('imgAward', code ? CfgUtils.getIconByCode(code) : null)
-      this.updateLabel('labAward', count ? StringUtil.numberToTenThousand(count) : '')
+      this.updateLabel('labAward', count ? StringUtils.formatNum(count) : '')
       shine(this.get('award'), isReady ? CLAIMABLE : 0)
     }
     zq.guide.logic.checkGuide99001033()

@@ -57,7 +57,7 @@ export class GuideChat2 extends BaseViewComp {
     }
     this.hint?.reset()
     dim(this, dark)
-    this.get('area', type === GuideType.chat1)
+    this.setShown('area', type === GuideType.chat1)
     this.showFace(portraitOf(line.portraits[0]))
     this.updateRichText('labWords', line.text)
     this.bottom = words?.position?.[1]
@@ -75,7 +75,7 @@ export class GuideChat2 extends BaseViewComp {
 
   override lateUpdate(): void {
     const isAside = isStepAside()
-    this.get('dark', !isAside)
+    this.setShown('dark', !isAside)
     const box = this.get('box', !isAside && !this.hint?.isTired)
     box?.setPosition(0, this.place - this.node.height / 2 + box.height / 2)
     const words = this.get('labWords', RichText)

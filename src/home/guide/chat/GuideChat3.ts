@@ -16,7 +16,7 @@ export class GuideChat3Item extends XListItem<GuidePlotRow> {
   override dataChanged(): void {
     const { head_pos, plot } = this.data
     for (const [side, name] of SIDES) {
-      this.get(name, side === head_pos)
+      this.setShown(name, side === head_pos)
       this.updateRichText(`${name}Words`, side === head_pos ? plot : '')
     }
     this.drawHead()

@@ -25,8 +25,8 @@ export class GuideChatItem extends BaseViewComp<ShownLine> {
     const { line, isCurrent, shield } = shown
     this.node.height = isCurrent ? HEIGHT.current : HEIGHT.past
     this.updateLabel('labName', line.name)
-    this.get('imgArrow', isCurrent)
-    this.get('imgShade', !isCurrent)
+    this.setShown('imgArrow', isCurrent)
+    this.setShown('imgShade', !isCurrent)
     this.left = zq.guide.getChatTime().time + shield
     this.speak(line.text, isCurrent)
     this.countDown()

@@ -63,8 +63,8 @@ export class DivinityFightWin extends DuelWin<FightData> {
     const { building, type } = this._vdata
     const notice = this.get('tgNotice', XToggle)
     this.updateLabel('labTitle', this.localized(`divinity.fight_type_text_${type}`))
-    this.get('nodeGuard', isThere(building.getMeta('master_info')))
-    this.get('tgNotice', type === Fight.Occupy)
+    this.setShown('nodeGuard', isThere(building.getMeta('master_info')))
+    this.setShown('tgNotice', type === Fight.Occupy)
     notice?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
       storage.set(StorageKey.DivinityLossSubscribe, isChecked ? 1 : 0),
     )

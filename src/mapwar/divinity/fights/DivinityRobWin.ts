@@ -157,12 +157,12 @@ export class DivinityRobItem extends XListItem<Prey> {
     this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame, isSameGuild: place.isMineGuild })
     this.updateLabel('labName', name)
     this.updateRichText('labPower', powerText(power, WEAKER))
-    this.get('nodeMaster', isThere(master))
+    this.setShown('nodeMaster', isThere(master))
     this.updateLabel('labMaster', this.localized('divinity.master', [master.name]))
     this.updateRichText('labMasterPower', powerText(master.power, WEAKER_MASTER))
     const left = place.exempt_time
     const time = DateUtils.getFormatBySecond3_3(left)
-    this.get('labTime', left > 0)
+    this.setShown('labTime', left > 0)
     this.updateLabel('labTime', left > 0 ? this.localized('copy.realms_exempt_time', [time]) : '')
     this.get('btnGo', XButton)?.setGrayScale(left > 0)
     const nothing = isThere(master) ? place.harvest.map(([key]) => ({ key, value: 0 })) : []

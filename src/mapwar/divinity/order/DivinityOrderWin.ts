@@ -43,10 +43,10 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
     // merit comes as a thing, which tells no badge
     model.checkRed()
     this.updateLabel('labCount', this.localized('divinity.order_merit', [model.getScore()]))
-    this.get('btnBuy', !isBought)
-    this.get('imgBought', isBought)
-    this.get('nodeLevels', this.tab === LEVELS)
-    this.get('listQuests', this.tab !== LEVELS)
+    this.setShown('btnBuy', !isBought)
+    this.setShown('imgBought', isBought)
+    this.setShown('nodeLevels', this.tab === LEVELS)
+    this.setShown('listQuests', this.tab !== LEVELS)
     const claim = () => this.reqModuleAction(Ask.claimDivinityPass, {})
     this.updateXList(
       'listView',
@@ -89,9 +89,9 @@ export class DivinityQuestItem extends XListItem<OrderQuestRow> {
       'listAward',
       markedAward(this.data.award, AwardMark.plain, () => undefined),
     )
-    this.get('btnGet', !isClaimed)
+    this.setShown('btnGet', !isClaimed)
     this.get('btnGet', XButton)?.setGrayScale(!isDone).showRed(isDone)
-    this.get('imgGot', isClaimed)
+    this.setShown('imgGot', isClaimed)
   }
 }
 

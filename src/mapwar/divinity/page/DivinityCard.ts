@@ -41,7 +41,7 @@ export class DivinityCard extends MapCard {
     this.get('top')?.setPosition(0, height)
     this.updateLabel('labName', place.getNameWithoutColor())
     this.updateImg('imgName', `divinity1#img_mingc0${place.buildCfg?.type ?? 0}`, false)
-    this.get('nodeMine', place.isMine)
+    this.setShown('nodeMine', place.isMine)
     if (place.isMine) {
       const { head, head_frame } = models.RoleModel
       this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame })
@@ -56,7 +56,7 @@ export class DivinityCard extends MapCard {
   private drawProtection({ exempt_time: left }: DivinityVO): void {
     const isProtected = left > 0
     const time = DateUtils.getFormatBySecond3_2(left)
-    this.get('nodeTime', isProtected)
+    this.setShown('nodeTime', isProtected)
     this.updateLabel('labTime', isProtected ? this.localized('copy.realms_exempt_time', [time]) : '')
     shine(this.get('effect'), isProtected ? PROTECTED : 0)
   }
@@ -64,9 +64,9 @@ export class DivinityCard extends MapCard {
   private drawHolder(place: DivinityVO): void {
     const [holder, master] = [place.getMeta('role_info'), place.getMeta('master_info')]
     const isHeld = isThere(holder)
-    this.get('nodeOwner', isHeld)
-    this.get('nodePower', isHeld)
-    this.get('nodeMaster', isThere(master))
+    this.setShown('nodeOwner', isHeld)
+    this.setShown('nodePower', isHeld)
+    this.setShown('nodeMaster', isThere(master))
     if (isHeld) {
       const server = this.getServerNameById(holder.role_id, () => this._vdata && this.drawPlace(this._vdata, false))
       this.updateLabel('labOwner', `${server ? `[${server}]` : ''}${holder.name}`)

@@ -127,7 +127,7 @@ export class DivinityCtrls extends BaseViewComp {
     const area = this.get('nodeBtns', types.length > 0)
     area?.setPosition(edgeOf(width) + area.width / 2 - 6, 0)
     for (const button of Object.values(BUTTONS)) {
-      this.get(button, false)
+      this.setShown(button, false)
     }
     for (const [at, type] of types.entries()) {
       const button = this.get(BUTTONS[type], true)

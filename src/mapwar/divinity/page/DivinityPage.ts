@@ -101,7 +101,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     const { map, ctrls } = this
     const [usual, least, most] = DivinityModel.ins.config.map_scale
     for (const name of ['ctrls', 'btnHook', 'btnOrder', 'compDesc']) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
     map.onTap = (id) => (id ? this.ctrls.toggle(id) : this.closePanels())
     map.onDragged = () => this.closePanels()
@@ -145,21 +145,21 @@ export class DivinityPage extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- the map comes
 
   private askMap(): void {
-    this.get('BlockInputEvents', !this.isLoaded)
+    this.setShown('BlockInputEvents', !this.isLoaded)
     this.reqModuleAction(Ask.divinityMap, { type: 1 })
   }
 
   /** After a lost connection the places come anew, and the player stays where he is. */
   private onMap(): void {
-    this.get('BlockInputEvents', false)
+    this.setShown('BlockInputEvents', false)
     if (this.isLoaded) {
       this.redraw()
       return
     }
     this.isLoaded = true
     const model = DivinityModel.ins
-    this.get('btnHook', true)
-    this.get('btnOrder', GameUtils.checkOpenLimit(UIID.DivinityOrderWin, false))
+    this.setShown('btnHook', true)
+    this.setShown('btnOrder', GameUtils.checkOpenLimit(UIID.DivinityOrderWin, false))
     const isSingle = !this.zones?.show(this.war_zone, (zone) => this.switchZone(zone))
     this.updateImg('imgBottom', `divinity1#bg_dib${isSingle ? '02' : ''}`, false)
     this.redraw()
@@ -238,7 +238,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     const isShown = panel?.active === true && this.explained === name
     this.closePanels()
     this.explained = name
-    this.get('compDesc', !isShown)
+    this.setShown('compDesc', !isShown)
     this.updateLabel('labTitleDesc', title)
     this.updateRichText('labDesc', this.localized(`divinity.${name}_desc`, facts[name]))
   }
@@ -246,7 +246,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
 
   private closePanels(): void {
     this.ctrls.hide()
-    this.get('compDesc', false)
+    this.setShown('compDesc', false)
   }
 
   // ---------------------------------------------------------------- moving about
@@ -290,7 +290,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
       return
     }
     this.closePanels()
-    this.get('BlockInputEvents', true)
+    this.setShown('BlockInputEvents', true)
     stopTweens(node)
     tween(node)
       .to(FADE, { opacity: 0 })
@@ -324,7 +324,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
 
   private toggleRanks(): void {
     const isShown = this.get('RankComp')?.active !== true
-    this.get('RankComp', isShown)
+    this.setShown('RankComp', isShown)
     this.updateImg('imgArrow', `divinity1#btn_jiantou0${isShown ? 1 : 2}`, false)
   }
 

@@ -32,8 +32,8 @@ export class DivinityDeityWin extends BaseWinComp<undefined> {
     )
     // nobody remembers when the oldest ones were
     this.updateLabel('labTime', season > 0 && range[0] > 0 ? range.map(dateOf).join('-') : '')
-    this.get('btnPrev', season > 1)
-    this.get('btnNext', season < model.season)
+    this.setShown('btnPrev', season > 1)
+    this.setShown('btnNext', season < model.season)
     const cells = [...(this.get('nodeModels')?.children ?? [])].reverse()
     for (const [at, cell] of cells.entries()) {
       this.drawPlace(at, cell.getComponent(RankModelItem))

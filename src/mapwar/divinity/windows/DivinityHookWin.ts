@@ -53,9 +53,9 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   override initView(): void {
     const place = DivinityModel.ins.getBuilding()
     const hasPlace = this.position > 0
-    this.get('nodePlace', hasPlace)
-    this.get('nodeNoPlace', !hasPlace)
-    this.get('nodeBubble', false)
+    this.setShown('nodePlace', hasPlace)
+    this.setShown('nodeNoPlace', !hasPlace)
+    this.setShown('nodeBubble', false)
     this.updateImg('imgBuilding', hasPlace ? `${place?.icon}_l` : '', false)
     this.updateImg('imgName', `divinity1#img_mingc0${place?.buildCfg?.type ?? 0}`, false)
     this.updateLabel('labName', place?.getNameWithoutColor() ?? '')
@@ -95,7 +95,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
 
   private onAwards({ awards, pay_awards }: Message<'Res_Shenjie_Awards'>): void {
     this.payAwards = pay_awards
-    this.get('labNothing', awards.length === 0)
+    this.setShown('labNothing', awards.length === 0)
     this.updateXList('listAwards', sorted(awards.map(({ key, value }) => [key, value])))
     this.drawRelations()
   }
@@ -109,7 +109,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   }
 
   private onClaimed(): void {
-    this.get('labNothing', true)
+    this.setShown('labNothing', true)
     this.updateXList('listAwards', [])
     this.get('btnGet', XButton)?.setGrayScale(true)
   }
@@ -138,9 +138,9 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   }
 
   private drawPerson(who: 'Master' | 'Guard', role: RoleInfo | null): void {
-    this.get(`icon${who}`, !!role)
-    this.get(`labNo${who}`, !role)
-    this.get(`node${who}`, !!role)
+    this.setShown(`icon${who}`, !!role)
+    this.setShown(`labNo${who}`, !role)
+    this.setShown(`node${who}`, !!role)
     if (role) {
       const server = this.getServerNameById(role.role_id, this.drawRelations)
       this.get(`icon${who}`, RoleIcon)?.setHead(role)
@@ -156,8 +156,8 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     const power = myMaster ? this.localized('common.zhanli', MathUtls.toOneSimple(myMaster.power || 0)) : ''
     this.updateRichText('labMasterInfo', { text: power, textColor: QUIET })
     this.updateLabel('labBegTime', wait > 0 ? DateUtils.getFormatBySecond3_2(wait) : '')
-    this.get('btnResist', !!myMaster)
-    this.get('btnBeg', !!myMaster)
+    this.setShown('btnResist', !!myMaster)
+    this.setShown('btnBeg', !!myMaster)
     this.get('btnBeg', XButton)?.setGrayScale(wait > 0)
     this.updateXList('listMaster', myMaster ? yields(this.payAwards, model.getBuilding()?.harvest) : [])
   }
@@ -177,7 +177,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
       : { text: this.localized('divinity.no_building'), textColor: NOWHERE }
     const words = [{ text: before, textColor: QUIET }, link, { text: after, textColor: QUIET }]
     this.updateRichText('labGuardInfo', myGuard ? words : '')
-    this.get('btnFree', !!myGuard)
+    this.setShown('btnFree', !!myGuard)
     this.updateXList('listGuard', myGuard ? yields(model.myPayAwards, place?.harvest) : [])
   }
 

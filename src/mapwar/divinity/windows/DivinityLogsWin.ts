@@ -43,7 +43,7 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
   private redraw(): void {
     const logs = DivinityModel.ins.getLogs(this.tab === OWN)
     this.updateXList('listView', logs)
-    this.get('imgNothing', logs.length === 0)
+    this.setShown('imgNothing', logs.length === 0)
     DivinityModel.ins.checkRed(DivinityVar.Red.logs)
   }
 }
@@ -65,7 +65,7 @@ export class DivinityLogItem extends XListItem<DivinityLog> {
       logText(this.data, (roleId) => this.getServerNameById(roleId, () => this.dataChanged())),
     )
     this.updateLabel('labTime', DateUtils.formatTime(Number(time) * 1000))
-    this.get('btnGo', Number(logParam(this.data, 'Position')) > 0)
+    this.setShown('btnGo', Number(logParam(this.data, 'Position')) > 0)
   }
 
   /** Afterwards the player reads on. */

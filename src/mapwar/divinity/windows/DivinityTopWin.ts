@@ -31,7 +31,7 @@ export class DivinityTopWin extends BaseWinComp<undefined> {
     const place = `rankNode${rank}`
     const { name = '', role_id = 0, dresses = [], sex = 1 } = champion?.team.lead ?? {}
     const server = role_id ? this.localized('common.servername', [GameUtils.roleID2SID(role_id)]) : ''
-    this.get(place, !!champion)
+    this.setShown(place, !!champion)
     this.updateLabel(`${place}.labelName`, name)
     this.updateLabel(`${place}.labelServer`, server)
     this.updateImg(`${place}.imgPortrait`, CfgUtils.getClothHalfByCode(dresses[0]?.key ?? 0, sex, '_f'), false)

@@ -25,7 +25,7 @@ function showScore(view: BaseViewComp, fight: FightDataVO | undefined, { extData
     const lost = result?.hp[at] ?? 0
     const left = building?.getRole(info?.uid ?? 0)?.options.hp ?? 0
     view.updateLabel(`labPower${side}`, view.localized('copy.power', [MathUtls.toOneSimple(info?.power ?? 0)]))
-    view.get(`hpNode${side}`, isHere)
+    view.setShown(`hpNode${side}`, isHere)
     view.get(`hpNode${side}.barHp`, ProgressBar, { progress: left / config.hp_limit })
     view.updateLabel(`labScore${side}`, { text: lost ? `-${lost}` : '', colour: -lost > 0 ? UNHURT : HURT })
   }

@@ -33,7 +33,7 @@ export class RealmsCard extends MapCard {
   }
 
   protected override leavePlace(): void {
-    this.get('nodeBtns', false)
+    this.setShown('nodeBtns', false)
   }
 
   get hasButtons(): boolean {
@@ -42,9 +42,9 @@ export class RealmsCard extends MapCard {
 
   showButtons(isShown: boolean): void {
     const canGo = this.building?.offersEntry === true
-    this.get('nodeBtns', isShown)
+    this.setShown('nodeBtns', isShown)
     this.drawHome()
-    this.get('btnGo', canGo)
+    this.setShown('btnGo', canGo)
     this.get('btnInfo')?.setPosition(canGo ? -HALF : 0, canGo ? BESIDE : ALONE)
     this.get('btnGo')?.setPosition(HALF, BESIDE)
   }
@@ -63,14 +63,14 @@ export class RealmsCard extends MapCard {
     this.updateLabel('labTime', this.timeOf(building))
     const high = isWeekend(zq.timer.getServerTime()) ? 'realms1_zh#icon_3bei' : 'realms1_zh#icon_2bei'
     this.updateImg('iconHeight', building.getMeta('is_high') ? high : '', false)
-    this.get('imgRed', model.getBuilding()?.isMySource === true && building.offersEntry)
+    this.setShown('imgRed', model.getBuilding()?.isMySource === true && building.offersEntry)
     this.drawHolder(building)
     this.drawTakeover(building)
   }
 
   /** The buttons take the place of its sign. */
   private drawHome(): void {
-    this.get('iconStart', this.building?.isMySource === true && !this.hasButtons)
+    this.setShown('iconStart', this.building?.isMySource === true && !this.hasButtons)
   }
 
   private timeOf(building: RealmsVO): string {
@@ -83,7 +83,7 @@ export class RealmsCard extends MapCard {
 
   private drawHolder(building: RealmsVO): void {
     const { occupant } = building
-    this.get('nodeGuild', !!occupant)
+    this.setShown('nodeGuild', !!occupant)
     if (occupant) {
       this.updateLabel('labGuild', {
         text: holderOf(this, building, () => this.building && this.drawHolder(this.building)),
@@ -95,7 +95,7 @@ export class RealmsCard extends MapCard {
 
   private drawTakeover(building: RealmsVO): void {
     const { show, is_mine, guild_num, progress, left_time } = building.getOccupation()
-    this.get('nodeProgress', show)
+    this.setShown('nodeProgress', show)
     if (show) {
       this.updateImg('imgSign', is_mine ? 'realms1#icon_lvs' : 'realms1#icon_hongs', false)
       this.updateLabel('labNum', { text: String(guild_num), colour: is_mine ? OURS : THEIRS })

@@ -48,7 +48,7 @@ export class RealmsLogsComp extends BaseViewComp {
       this.get(`${name}.labTab`, Label, { text: this.localized(word), colour: isChosen ? CHOSEN : OTHER })
     }
     const logs = RealmsModel.ins.getLogs(isOwnTab)
-    this.get('labNoData', logs.length === 0)
+    this.setShown('labNoData', logs.length === 0)
     this.updateXList(
       'listView',
       logs.map((log): Entry => ({ log, isOwnTab })),

@@ -158,7 +158,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     const [has, most, wait] = [model.getCurrentPower(), model.config.wakan_limit, model.getCoolDownTime()]
     this.get('barEnergy', ProgressBar, { progress: has / most })
     this.updateLabel('labProgress', `${has}/${most}`)
-    this.get('nodeEnergyTime', wait > 0)
+    this.setShown('nodeEnergyTime', wait > 0)
     this.updateLabel('labEnergyTime', DateUtils.getFormatBySecond3_2(wait))
   }
 
@@ -211,7 +211,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     const { resurgence_limit } = model.config
     const fell = model.get(Keys.Death_Time) ?? 0
     const wait = fell > 0 ? resurgence_limit - now + fell : 0
-    this.get('nodeRevive', wait > 0 && model.hasFallen)
+    this.setShown('nodeRevive', wait > 0 && model.hasFallen)
     this.updateLabel('labRevive', DateUtils.getFormatBySecond3_2(Math.max(0, wait)))
     this.get('btnRevive', ComBuyButton)
       ?.setActionText(this.localized('realms.revive'))
@@ -223,8 +223,8 @@ export class RealmsPage extends BaseWinComp<undefined> {
 
   private drawNight(now: number): void {
     const { state, left } = nightAt(RealmsModel.ins.config, now)
-    this.get('imgNight', state !== Night.none)
-    this.get('nodeNight', state === Night.here)
+    this.setShown('imgNight', state !== Night.none)
+    this.setShown('nodeNight', state === Night.here)
     const time = DateUtils.getFormatBySecond3_2(left)
     this.updateLabel('labNight', state ? this.localized(`copy.realms_night_protmpt${state}`, [time]) : '')
   }
@@ -246,7 +246,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
       this.figure.node.active = !!place
     }
     if (place) {
-      this.get('BlockInputEvents', seconds > 0)
+      this.setShown('BlockInputEvents', seconds > 0)
       this.figure?.stand(place, seconds, () => this.get('BlockInputEvents', false))
     }
   }
@@ -318,7 +318,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     const isOpening = !GROUPS.some((name) => this.get(name)?.active)
     for (const name of GROUPS) {
       if (isOpening) {
-        this.get(name, true)
+        this.setShown(name, true)
       }
       const group = this.get(name, Layout)
       if (group) {
@@ -330,14 +330,14 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.scheduleOnce(() => {
       this.isFolding = false
       for (const name of GROUPS) {
-        this.get(name, isOpening)
+        this.setShown(name, isOpening)
       }
     }, FOLD)
   }
 
   private toggleLogs(): void {
     const isShown = this.get('compLogs')?.active !== true
-    this.get('compLogs', isShown)
+    this.setShown('compLogs', isShown)
     this.updateImg('imgLogs', `realms1#img_shouqi${isShown ? 2 : 1}`, false)
   }
 }

@@ -130,7 +130,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     const limit = cfg?.crowd_limit ?? 0
     const people = limit > 0 ? `\n${this.localized('copy.realms_per_human', [headcount, limit])}` : ''
     this.get('labName', Label, { text: `${name}${people}`, colour: isCrowd ? CROWDED : USUAL })
-    this.get('btnHelp', isCrowd)
+    this.setShown('btnHelp', isCrowd)
   }
 
   private drawHolder(): void {
@@ -165,13 +165,13 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     const left = this.building.getExemptTime() - zq.timer.getServerTime()
     const time = DateUtils.getFormatBySecond3_2(left)
     this.updateLabel('labTime', left > 0 ? this.localized('copy.realms_exempt_time', [time]) : '')
-    this.get('btnGo', this.building.offersEntry)
+    this.setShown('btnGo', this.building.offersEntry)
     this.drawTakeover()
   }
 
   private drawTakeover(): void {
     const { show, guild_id, guild_name, is_mine, progress, left_time } = this.building.getOccupation()
-    this.get('compProgress', show)
+    this.setShown('compProgress', show)
     if (show) {
       const frame = `realms2#img_jindu_${is_mine ? 1 : 3}`
       const name = guild_id ? withServer(this, guild_id, guild_name, () => this.drawTakeover()) : ''
@@ -198,10 +198,10 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     const [columns, rows] = this.grid
     const pages = Math.ceil(this.source.length / columns / rows)
     this.page = Math.max(0, Math.min(pages - 1, page))
-    this.get('btnPrev', this.page > 0)
-    this.get('btnNext', this.page < pages - 1)
-    this.get('listPages', pages > 1)
-    this.get('labNobody', pages === 0)
+    this.setShown('btnPrev', this.page > 0)
+    this.setShown('btnNext', this.page < pages - 1)
+    this.setShown('listPages', pages > 1)
+    this.setShown('labNobody', pages === 0)
     this.updateXList(
       'listPages',
       Array.from(

@@ -91,10 +91,10 @@ export class ZiroDuvRankItem extends XListItem<RankCell> {
     const isGuild = tabIdx === Tab.guilds || tabIdx === Tab.ownGuild
     const place = info.index ?? 0
     showPlace(this, place)
-    this.get('labNone', place === 0)
-    this.get('flagIcon', isGuild)
-    this.get('headIcon', !isGuild)
-    this.get('labPower', !isGuild)
+    this.setShown('labNone', place === 0)
+    this.setShown('flagIcon', isGuild)
+    this.setShown('headIcon', !isGuild)
+    this.setShown('labPower', !isGuild)
     if (isGuild) {
       this.showGuild(tabIdx === Tab.ownGuild ? models.GuildModel.myGuildDt : info.guild_info)
     } else {

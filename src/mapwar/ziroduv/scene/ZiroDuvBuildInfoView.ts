@@ -46,7 +46,7 @@ export class ZiroDuvBuildInfoView extends BaseViewComp implements BuildingPlate 
 
   private setHome(isHome: boolean, isOwn: boolean): void {
     for (const part of ['lineIcon', 'roomIcon', 'imgNameBg', 'daLandName']) {
-      this.get(part, isHome)
+      this.setShown(part, isHome)
     }
     if (isHome) {
       this.updateImg('lineIcon', warImage(isOwn ? 'line_lvxian' : 'line_hongxian'))
@@ -78,7 +78,7 @@ export class ZiroDuvBuildInfoView extends BaseViewComp implements BuildingPlate 
 
   private setTopHeadView(heads: readonly number[], isOwn: boolean): void {
     const places = heads.length === 2 ? TWO : THREE
-    this.get('headBox', heads.length > 0)
+    this.setShown('headBox', heads.length > 0)
     for (const at of THREE.keys()) {
       const head = heads[at]
       const slot = this.get(`role${at}`, !!head)

@@ -63,9 +63,9 @@ export class ZiroDuvConntItemView extends BaseViewComp {
 
   private setProgressView(): void {
     const { isCounting } = this
-    this.get('xProgress', isCounting)
-    this.get('xjTime', isCounting)
-    this.get('extLabel', !isCounting)
+    this.setShown('xProgress', isCounting)
+    this.setShown('xjTime', isCounting)
+    this.setShown('extLabel', !isCounting)
     if (isCounting) {
       this.updateImg('xBar', barImage(this.isOwnTeam))
       this.updateProgressTime()
@@ -78,9 +78,9 @@ export class ZiroDuvConntItemView extends BaseViewComp {
     const { time = 0, allTime = 0 } = this.tagInfo ?? {}
     if (this.tagData?.state === Revive && time <= 0) {
       this.updateLabel('xJTXT', this.localized('ziroduvmeet.reviving'))
-      this.get('xProgress', false)
-      this.get('xjTime', false)
-      this.get('extLabel', true)
+      this.setShown('xProgress', false)
+      this.setShown('xjTime', false)
+      this.setShown('extLabel', true)
       this.updateLabel('extLabel', this.extNameStr())
       return
     }

@@ -178,8 +178,8 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
   private showLand(name: string, asset: TiledMapAsset): void {
     this.addAutoReleaseAsset(asset)
     this.get('ziroduvmap', TiledMap, { asset })
-    this.get('winLayer', true)
-    this.get('tdhwbgSprite', true)
+    this.setShown('winLayer', true)
+    this.setShown('tdhwbgSprite', true)
     this.updateImg('ziroduvminmap', `picture@map/${name}/ziroduvminmap`)
     this.scheduleOnce(() => {
       this.hideGuaJiSence(true)
@@ -379,7 +379,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
 
   private showOwnList(): void {
     this.xjunBoxIsVis = true
-    this.get('xjunBox', !this.mapCtr?.isOpenRoomView)
+    this.setShown('xjunBox', !this.mapCtr?.isOpenRoomView)
     this.part('xjunMesScr', ZiroDuvOwnConntListView).updateOwnState()
   }
 
@@ -406,7 +406,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
 
   private setLayersVis(isShown: boolean): void {
     const { mapCtr } = this
-    this.get('winLayer', isShown)
+    this.setShown('winLayer', isShown)
     mapCtr?.topLayer.setTopLayerVis(isShown)
     mapCtr?.thinglayer.setBuildInfoLayerVis(isShown)
     mapCtr?.roadPathLayer.setRoadLayerVis(isShown)

@@ -47,8 +47,8 @@ export class ZiroDuvRoleView extends BaseViewComp {
     }
     const state = playerInfo?.teamState?.state
     const icon = state === undefined ? undefined : tdhwStateIcon[state]
-    this.get('iconMe', roleId === ZiroDuvMeetModel.ins.ownPlayerId)
-    this.get('iconJian', roleType !== Battle)
+    this.setShown('iconMe', roleId === ZiroDuvMeetModel.ins.ownPlayerId)
+    this.setShown('iconJian', roleType !== Battle)
     if (this.get('iconState', icon !== undefined) && icon) {
       this.updateImg('iconState', warImage(icon))
     }

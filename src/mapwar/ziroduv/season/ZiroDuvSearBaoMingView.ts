@@ -86,7 +86,7 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
 
   private show(...parts: readonly (typeof PARTS)[number][]): void {
     for (const part of PARTS) {
-      this.get(part, parts.includes(part))
+      this.setShown(part, parts.includes(part))
     }
   }
 
@@ -156,7 +156,7 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
     for (const [at, [text, value, needed]] of needs.entries()) {
       const counts = `(${MathUtls.toOneSimple(value)}/${MathUtls.toOneSimple(needed)})`
       this.updateLabel(`need${at}.labNeed`, `${this.localized(text)}${counts}`)
-      this.get(`need${at}.imgMet`, value >= needed)
+      this.setShown(`need${at}.imgMet`, value >= needed)
     }
     const isMet = needs.every(([, value, needed]) => value >= needed)
     this.btnTipId = isMet ? (this.isOfficer ? 0 : tips_15) : tips_18

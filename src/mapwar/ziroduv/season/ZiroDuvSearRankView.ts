@@ -68,7 +68,7 @@ export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
   private showStage(): void {
     const { stage, auto } = ZiroDuvMeetModel.ins.matchState
     const isWaiting = this._vdata?.searId === this._vdata?.curSearId && stage === TdhwMathStage.Unkown
-    this.get('boxWait', isWaiting)
+    this.setShown('boxWait', isWaiting)
     Object.assign(this.get('tgAuto', XToggle) ?? {}, { isChecked: auto === 1 })
     this.showTime()
   }
@@ -122,14 +122,14 @@ export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
 
   private showOwn(): void {
     const { guild_id, myGuildDt } = models.GuildModel
-    this.get('boxOwn', !!guild_id)
+    this.setShown('boxOwn', !!guild_id)
     if (!guild_id) {
       log.custom.error('the player has no guild')
       return
     }
     const place = this.guilds.own?.index ?? this.ownIndex
     showPlace(this, place)
-    this.get('labNone', place === 0)
+    this.setShown('labNone', place === 0)
     const { guild_name, flag, flag_sign, level = 1, guild_power } = myGuildDt
     const role_name = models.GuildModel.getGuildZhuInfo(0, guild_id)?.role_name
     // a guild has one power on one screen

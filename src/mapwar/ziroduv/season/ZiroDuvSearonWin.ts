@@ -113,10 +113,10 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
   private showPanel(searId: number): void {
     const { season: curSearId = 0 } = this.match
     const { title, isRanking } = this.panelFor(searId, curSearId)
-    this.get('boxTitle', title !== '')
+    this.setShown('boxTitle', title !== '')
     this.updateLabel('labTitleRank', title)
-    this.get('baoMingView', !isRanking)
-    this.get('rankView', isRanking)
+    this.setShown('baoMingView', !isRanking)
+    this.setShown('rankView', isRanking)
     if (isRanking) {
       this.baoMingView?.clear()
       this.rankView?.setViewData({ searId, curSearId })
@@ -178,19 +178,19 @@ export class ZiroDuvSearItemView extends XListItem<SeasonCell> {
   }
 
   override selectChange(): void {
-    this.get('imgSelect', this.selected)
+    this.setShown('imgSelect', this.selected)
   }
 
   override dataChanged(): void {
     const { id, timeStr, isLast, curSearId } = this.data
     const isLater = id > curSearId
     this.updateLabel('labSeason', isLater ? this.localized('ziroduvmeet.opensLater') : `S${id}`)
-    this.get('labDate', timeStr !== '' && !isLater)
+    this.setShown('labDate', timeStr !== '' && !isLater)
     this.updateLabel('labDate', timeStr)
-    this.get('imgNext', isLater)
-    this.get('imgNow', id === curSearId)
-    this.get('imgPast', id < curSearId)
-    this.get('imgWay', !isLast)
+    this.setShown('imgNext', isLater)
+    this.setShown('imgNow', id === curSearId)
+    this.setShown('imgPast', id < curSearId)
+    this.setShown('imgWay', !isLast)
   }
 }
 

@@ -34,7 +34,7 @@ export class PartnerFetterGainWin extends BaseWinComp<{ readonly cfg: PartnerRel
     this.updateRichText('labDescs', lines.join('\n'))
     this.updateRichText('labLevel', tinted(rich(GameUtils.localized('cards.fetter_level0', [level?.id ?? 0])), GOLD))
     // the first level asks for no stars
-    this.get('labStars', (level?.star_num ?? 0) > 0)
+    this.setShown('labStars', (level?.star_num ?? 0) > 0)
     const stars = tinted(level?.star_num ?? 0, Stars.glass.enough)
     this.updateRichText(
       'labStars',

@@ -76,7 +76,7 @@ export class PartnerFetterItem extends ComHolderItem<FetterEntry> {
 
   private drawPartners({ tabs, vo, relations }: FetterView): void {
     const { one, cfg } = this.data
-    this.get('listTabs', tabs.length > 1)
+    this.setShown('listTabs', tabs.length > 1)
     this.updateXList(
       'listTabs',
       tabs.map((tab): Tab => ({ cfg: tab, isShown: one || tab.cid === cfg.cid })),
@@ -87,8 +87,8 @@ export class PartnerFetterItem extends ComHolderItem<FetterEntry> {
 
   private drawButton({ isActive, isRelative, stars, star_num, diff }: FetterView): void {
     const canRise = isRelative && stars >= star_num
-    this.get('btnUp', diff)
-    this.get('imgMax', !diff)
+    this.setShown('btnUp', diff)
+    this.setShown('imgMax', !diff)
     this.get('btnUp', XButton)
       ?.setBtnLabel(this.localized(isActive ? 'hatch.upgrade' : 'role.jh'))
       .setDefaultBgByType(canRise ? BtnColorType.Big_Yellow : BtnColorType.Big_Yellow_Grey)
@@ -144,7 +144,7 @@ export class PartnerFetterMember extends XListItem<CardVO> {
     const isOwned = CardModel.ins.getCard(card.code) !== null
     this.get('BaseItem', BaseItem, { data: card.clone().carry({ lvVisible: true, grayscale: !isOwned }) })
     this.updateLabel('labName', card.name)
-    this.get('imgLock', !isOwned)
+    this.setShown('imgLock', !isOwned)
   }
 }
 

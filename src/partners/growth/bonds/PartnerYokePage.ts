@@ -96,8 +96,8 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
       const isReady = canRise(yoke)
       cell.updateLabel('labName', cfg.name ?? '')
       cell.updateXList('listMembers', relations)
-      cell.get('btnUp', diff)
-      cell.get('imgMax', !diff)
+      cell.setShown('btnUp', diff)
+      cell.setShown('imgMax', !diff)
       cell
         .get('btnUp', XButton)
         ?.setBtnLabel(this.localized('hatch.upgrade'))
@@ -157,7 +157,7 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- more that can rise lies below
 
   override lateUpdate(): void {
-    this.get('nodeRed', this.redIndex !== NONE && isBelowView(this.list, this.redIndex))
+    this.setShown('nodeRed', this.redIndex !== NONE && isBelowView(this.list, this.redIndex))
   }
 }
 
@@ -169,7 +169,7 @@ export class PartnerYokeMember extends XListItem<YokeMember> {
     const shown = member instanceof CardVO ? member : member.clone()
     this.get('BaseItem', BaseItem, { data: shown.carry({ grayscale: !isOwned }) })
     this.updateLabel('labName', member.name)
-    this.get('imgLock', !isOwned)
+    this.setShown('imgLock', !isOwned)
   }
 }
 

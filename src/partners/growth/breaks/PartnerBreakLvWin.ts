@@ -33,14 +33,14 @@ export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends
     }))
     this.updateXList('listAward', [...this.getQualityDesc(), ...rows])
     this.get('BaseItem', BaseItem, { data: unit })
-    this.get('labDesc', CfgUtils.getCodeType(unit.code) !== SystemType.Beauty)
+    this.setShown('labDesc', CfgUtils.getCodeType(unit.code) !== SystemType.Beauty)
     this.updateLabel('labDesc', unit.name)
     this.drawSkill(skills[0])
     this.onEffPalyer()
   }
 
   private drawSkill(skill: SkillLevelRow | undefined): void {
-    this.get('skillNode', skill !== undefined)
+    this.setShown('skillNode', skill !== undefined)
     if (skill) {
       this.get('SkillIcon', SkillIcon)?.setData({
         cfg: skill,
@@ -78,7 +78,7 @@ export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends
 export class PartnerBreakLvScuItem extends XListItem<BrokenRow> {
   override dataChanged(): void {
     const { key = 0, name, val1, val2 } = this.data
-    this.get('imgAttr', key > 0)
+    this.setShown('imgAttr', key > 0)
     this.updateImg('imgAttr', key > 0 ? `common1_attr#attr_${key}` : '')
     this.updateLabel('lbAttrName', val1 === '' ? name : `${name}：${val1}`)
     this.updateLabel('lbNextVal', val2)

@@ -32,8 +32,8 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
   }
 
   override initView(): void {
-    this.get('boxRect', false)
-    this.get('tgAuto', false)
+    this.setShown('boxRect', false)
+    this.setShown('tgAuto', false)
     this.keepDrawn(this.drawChanges)
     this.setSkeleton(this._vdata.skeletonId)
     this.registerGuide('PartnerBreakUpLvWin.btnBreak', 'btnBreak')
@@ -54,7 +54,7 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
       isRole,
     }))
     this.updateXList('listAttr', [...this.getQualityDesc(), ...rows])
-    this.get('skillBox', skills.length > 0)
+    this.setShown('skillBox', skills.length > 0)
     this.updateXList(
       'listSkill',
       skills.map((cfg) => ({ cfg, showName: true, owner: asOwner(unit), isGray: false, isLock: false })),
@@ -122,13 +122,13 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
 
   onBreakLevel(): void {
     zq.proxy.partner.reqBreak(this._vdata.code)
-    this.get('boxRect', false)
+    this.setShown('boxRect', false)
     this.close()
   }
 
   /** Darkens the screen while an effect plays. */
   createRect(): void {
-    this.get('boxRect', true)
+    this.setShown('boxRect', true)
     this.get('boxRect', Layout, { height: zq.display.getSafeSize().height })
   }
 }
@@ -137,7 +137,7 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
 export class PartnerBreakLvItem extends XListItem<BreakRow> {
   override dataChanged(): void {
     const { key, name, val1, val2, isRole } = this.data
-    this.get('imgAttr', key > 0)
+    this.setShown('imgAttr', key > 0)
     this.updateImg('imgAttr', key > 0 ? `common1_attr#attr_${key}` : '')
     this.updateLabel('lbAttrName', isRole ? `${this.localized('role.quanti')}${name}` : name)
     this.updateLabel('lbNowVal', val1)

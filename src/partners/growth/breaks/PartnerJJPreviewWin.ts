@@ -49,9 +49,9 @@ export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
       tag: UIID.PartnerInfoWin,
       suffix: vo.getSkinSuffix?.() ?? '',
     })
-    this.get('imgJJY', false)
+    this.setShown('imgJJY', false)
     for (const mark of ['pjAnim', 'pjAnimDown']) {
-      this.get(mark, !!isBreak)
+      this.setShown(mark, !!isBreak)
     }
     if (isBreak) {
       this.playBreak(vo.break_level)
@@ -132,7 +132,7 @@ export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
     const { vo } = this._vdata
     this.get('btnClose', XButton)?.setClickEnable(true, true)
     this.showArt(vo.break_level)
-    this.get('imgJJY', true)
+    this.setShown('imgJJY', true)
     this.updateImg('imgJJY', `partner6_zh#img_jinjname1_${vo.break_level}`)
     if (isHero(vo)) {
       openOther('RoleBreakLvWin', vo)
@@ -187,7 +187,7 @@ export class PartnerJJPriviewItem extends XListItem<Rung> {
     const isReached = data.break_level >= cfg.id
     const isChosen = this.selected && !hideBg
     this.updateImg('imgPoint', `partner6#icon_pot_${isChosen ? 2 : isReached ? 1 : 3}`)
-    this.get('imgBg', isChosen)
+    this.setShown('imgBg', isChosen)
   }
 }
 

@@ -11,7 +11,7 @@ export class PartnerResetHSWin extends ResetWin {
     super.initView()
     const skills = detailSkills(this.card, false).filter(({ isJX, isGray, skinSkill }) => isJX && !isGray && !skinSkill)
     this.updateXList('listSkill', skills)
-    this.get('boxSkills', skills.length > 0)
+    this.setShown('boxSkills', skills.length > 0)
   }
 
   protected override getRefund(): readonly ItemPair[] {

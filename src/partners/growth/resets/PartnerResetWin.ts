@@ -17,7 +17,7 @@ export class PartnerResetWin extends ResetWin {
     if (models.FormModel.getOneWonder(FormConst.WonderLand)?.getMemberIndex(this.card.code)) {
       const { title } = this._vdata
       const words = [title && this.localized(title), this.localized('cards.resetOnTheWay')].filter(Boolean)
-      this.get('lbDec', true)
+      this.setShown('lbDec', true)
       this.updateLabel('lbDec', words.join('\n'))
     }
     if (this._vdata.formation_id) {

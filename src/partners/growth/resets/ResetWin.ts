@@ -36,7 +36,7 @@ export abstract class ResetWin extends BaseWinComp<ResetData> {
   override initView(): void {
     const { vo, title } = this._vdata
     this.card = CardModel.ins.getCard(vo.code) ?? vo
-    this.get('lbDec', !!title)
+    this.setShown('lbDec', !!title)
     this.updateLabel('lbDec', title ? this.localized(title) : '')
     this.updateXList('listItem', GameUtils.createProps(this.getRefund())).setScrollMaxSize(TALLEST)
   }

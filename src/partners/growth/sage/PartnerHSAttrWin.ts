@@ -18,7 +18,7 @@ export class PartnerHSAttrWin extends BaseWinComp<CardVO> {
         list,
         shown.map(({ key, name, showValue }) => ({ img: AttrEnum.getAttrIcon(key), dec: `${name}  +${showValue}` })),
       )
-      this.get(`${list}None`, shown.length === 0)
+      this.setShown(`${list}None`, shown.length === 0)
     }
   }
 }

@@ -29,12 +29,12 @@ export class PartnerHSLstItem extends XListItem<LadderRow> {
     const { cfgs, level, idx } = this.data
     const [first] = cfgs
     this.stopEffects()
-    this.get('boxSpecial', false)
-    this.get('imgLineLOne', idx > 0)
+    this.setShown('boxSpecial', false)
+    this.setShown('imgLineLOne', idx > 0)
     this.updateImg('imgLineLOne', road(level >= (first?.id ?? 0) - 1), false)
     for (const slot of SLOTS) {
       const stage = cfgs[slot - 1]
-      this.get(`boxNode${slot}`, stage !== undefined)
+      this.setShown(`boxNode${slot}`, stage !== undefined)
       if (stage) {
         this.drawStage(`boxNode${slot}`, stage, level >= stage.id)
         this.drawSpecial(stage)
@@ -64,9 +64,9 @@ export class PartnerHSLstItem extends XListItem<LadderRow> {
     const skin = vo.cfg?.sage_skin
     const skill = stage.extra && !isLast ? vo.cfg?.skill?.[awakenSkillIdx(stage)] : undefined
     const hasSkin = isLast && !!skin
-    this.get('boxSpecial', !!skill || hasSkin)
-    this.get('SkillIcon', !!skill)
-    this.get('BaseItem', hasSkin)
+    this.setShown('boxSpecial', !!skill || hasSkin)
+    this.setShown('SkillIcon', !!skill)
+    this.setShown('BaseItem', hasSkin)
     if (skill) {
       const cfg = CfgUtils.getSkillEffByCode(skill, 1)
       this.get('SkillIcon', SkillIcon)?.setData({ cfg, owner: vo, isGray: false, showJueX: true, isJX: true })
@@ -106,7 +106,7 @@ export class PartnerHSLstItem extends XListItem<LadderRow> {
 export class PartnerHuaShengItem extends XListItem<PartnerSageRow> {
   override dataChanged(): void {
     const { id, state_name, extra, scale, icon_id } = this.data
-    this.get('imgLineL', stages().get(id + 1) !== null)
+    this.setShown('imgLineL', stages().get(id + 1) !== null)
     this.updateLabel('lbName', state_name ?? '')
     this.updateImg('imgIcon', `picture@sage/${icon_id}`, false)
     this.updateXList('lstAttrL', extra ? [{ img: 'common1_attr#attr_jn', dec: extra }] : [])

@@ -28,7 +28,7 @@ export class PartnerHSUpWin extends BaseWinComp<CardVO> {
     const [before, after] = this.getSteps(vo)
     this.get('PartnerFormatItem', PartnerFormatItem, { data: { vo, other: { textType: QualityType.Drak } } })
     this.updateImg('imgNowJie', pictureOf(before), false)
-    this.get('imgNowJie', pictureOf(before) !== '')
+    this.setShown('imgNowJie', pictureOf(before) !== '')
     this.updateImg('imgNextJie', pictureOf(after), false)
     this.updateLabel('lbJieLeft', before?.state_name || this.localized(NONE))
     this.updateLabel('lbJieRight', after?.state_name ?? '')
@@ -56,8 +56,8 @@ export class PartnerHSUpWin extends BaseWinComp<CardVO> {
     const place = places.find((at) => CfgUtils.getSkillEffByCode(vo.cfg?.skill?.[at] ?? 0, 1, true)) ?? -1
     const skill = vo.cfg?.skill?.[place]
     const hasSkin = !skill && this.hasSkin(vo)
-    this.get('boxSkill', !!skill)
-    this.get('skinNode', hasSkin)
+    this.setShown('boxSkill', !!skill)
+    this.setShown('skinNode', hasSkin)
     if (skill) {
       const cfg = CfgUtils.getSkillEffByCode(skill, levels?.[place] || 1)
       const shown = { cfg, owner: vo, isGray: false, showLevel: false, showJueX: true, isJX: true }

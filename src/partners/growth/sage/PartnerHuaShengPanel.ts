@@ -66,7 +66,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
   }
 
   override initShow(): void {
-    this.get('nodePB', false)
+    this.setShown('nodePB', false)
     this.onUpdateInfo()
   }
 
@@ -99,7 +99,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
 
   private unblock(): void {
     this.isCanClick = true
-    this.get('nodePB', false)
+    this.setShown('nodePB', false)
   }
 
   // ---------------------------------------------------------------- drawing
@@ -144,7 +144,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
   private drawMaterial(vo: CardVO): void {
     const [material, need] = this.getMaterial(vo)
     const held = models.BagModel.getItemCount(material)
-    this.get('boxStarBar', vo.getRefiningCfg(1) !== null)
+    this.setShown('boxStarBar', vo.getRefiningCfg(1) !== null)
     this.updateImg('imgCost', CfgUtils.getIconByCode(material))
     this.get('imgBar', ProgressBar, { progress: need > 0 ? Math.min(1, held / need) : 1 })
     this.updateLabel('lbBarTxt', `${held}/${need}`)
@@ -163,18 +163,18 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     const isOver = !nextSage && !nextGod
     const now = (nextSage ? null : god?.state_name) || sage?.state_name || this.localized(BEGIN)
     const next = nextSage ?? nextGod
-    this.get('boxHs', nextSage !== null)
-    this.get('btnGodUp', nextGod !== null)
-    this.get('boxFull', isOver)
-    this.get('lbFull', isOver && !isOpen)
-    this.get('lbFullGod', isOver && isOpen)
-    this.get('checkClick', !isOver)
-    this.get('imgArrow', next !== null)
+    this.setShown('boxHs', nextSage !== null)
+    this.setShown('btnGodUp', nextGod !== null)
+    this.setShown('boxFull', isOver)
+    this.setShown('lbFull', isOver && !isOpen)
+    this.setShown('lbFullGod', isOver && isOpen)
+    this.setShown('checkClick', !isOver)
+    this.setShown('imgArrow', next !== null)
     this.updateLabel('lbNow', now)
     this.updateLabel('lbNext', next?.state_name ?? '')
     this.updateImg('imgNow', vo.getHsPath, false)
-    this.get('imgNow', vo.getHsPath !== '')
-    this.get('imgNext', next !== null)
+    this.setShown('imgNow', vo.getHsPath !== '')
+    this.setShown('imgNext', next !== null)
     this.updateImg('imgNext', next ? `picture@sage/${next.icon_id}` : '', false)
     this.updateRichText('lbStarNeed', nextSage ? this.starWords(vo, nextSage) : '')
     if (nextSage) {
@@ -260,7 +260,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
   private climb(request: () => void): void {
     const { refining_level } = this.vo
     this.isCanClick = false
-    this.get('nodePB', true)
+    this.setShown('nodePB', true)
     this.setListPosH()
     this.scheduleOnce(() => zq.gms.dispatchEvent(GameEvent.HuaShengUpEff, refining_level), 0.2)
     this.unschedule(this.unblock)

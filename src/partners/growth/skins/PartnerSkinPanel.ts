@@ -78,7 +78,7 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
     this.setOnClickButton('btnStar', () => openOther('EquipStarUpWin', this.vo.getSkin(this.cell?.id ?? 0)))
     this.setOnClickButton('lbGo', () => zq.module.openModule(this.cell?.cfg.jump ?? ''))
     this.setOnClickButton('btnAdd', () => this.get('boxAdd', true))
-    this.setOnClickButton('boxAdd', () => this.get('boxAdd', false), undefined, undefined, true)
+    this.makeButton('boxAdd', () => this.get('boxAdd', false))
     this.addEvent(GameEvent.PartnerLvUpdate, (_, { code }) => code === this.shownCode && this.updateList0())
   }
 
@@ -143,14 +143,14 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
     const { cfg, isAc, canUp } = cell
     const isShownOnly = !!this._vdata.hideBtn
     const isWorn = vo.actSkins[0] === cell.id
-    this.get('boxWay', !isAc)
+    this.setShown('boxWay', !isAc)
     this.updateLabel('lbWay', cfg.dec ?? '')
-    this.get('lbGo', !isAc && !!cfg.jump)
-    this.get('btnWear', isAc && !isShownOnly)
+    this.setShown('lbGo', !isAc && !!cfg.jump)
+    this.setShown('btnWear', isAc && !isShownOnly)
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(isWorn ? 'role.ycd' : 'role.chaundai'))
       .setClickEnable(!isWorn, true)
-    this.get('btnStar', isAc && this.idx > 0 && !isShownOnly)
+    this.setShown('btnStar', isAc && this.idx > 0 && !isShownOnly)
     this.showRed(canUp, undefined, 'btnStar')
     this.updateLabel('lbTitle', cfg.name ?? '')
     this.drawAttributes(vo.getSkin(cell.id) ?? new CardSkinVO({ code: cell.id }))
@@ -160,16 +160,16 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
   private drawAttributes(skin: CardSkinVO): void {
     const [forAll, own] = [skin.getAttributes(true).toDescriptions(), skin.getAttributes().toDescriptions()]
     const isEmpty = forAll.length + own.length === 0
-    this.get('lbNoAttr', isEmpty)
+    this.setShown('lbNoAttr', isEmpty)
     for (const [line, lines] of [['1', forAll] as const, ['2', own] as const]) {
-      this.get(`boxAttrs${line}`, lines.length > 0)
+      this.setShown(`boxAttrs${line}`, lines.length > 0)
       this.updateLabel(`lbAttrs${line}`, wordsOf(lines))
     }
   }
 
   private drawSkill(skill: number | undefined): void {
     const cfg = skill ? CfgUtils.getSkillEffByCode(skill, 1) : null
-    this.get('boxSkill', cfg !== null)
+    this.setShown('boxSkill', cfg !== null)
     if (cfg) {
       this.get('SkillIcon', SkillIcon)?.setData({ cfg, owner: this.vo, isGray: false })
       this.updateLabel('lbSkillName', cfg.name ?? '')
@@ -186,8 +186,8 @@ export class PartnerSkinItem extends XListItem<SkinCell> {
   override dataChanged(): void {
     const { id, isAc, nowSkin, vo } = this.data
     this.updateImg('imgSkin', `picture@skinbook/${id}`, false)
-    this.get('imgLock', !isAc)
-    this.get('imgWorn', id === nowSkin)
+    this.setShown('imgLock', !isAc)
+    this.setShown('imgWorn', id === nowSkin)
     this.get('ComStars', ComStars)?.setStars(vo.getSkin(id)?.star ?? 0)
     this.mark()
   }
@@ -199,7 +199,7 @@ export class PartnerSkinItem extends XListItem<SkinCell> {
   }
 
   override onSelected(isSelected: boolean): void {
-    this.get('imgSelect', isSelected)
+    this.setShown('imgSelect', isSelected)
   }
 }
 

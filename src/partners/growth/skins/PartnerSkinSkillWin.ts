@@ -42,7 +42,7 @@ export class PartnerSkinSkillWin extends BaseWinComp<CardVO> {
       .filter(({ id }) => RoleModel.ins.isImgResCanShowOnGame(id))
       .map(({ id, skill = 0 }): SkinSkill => ({ id: skill, code, cfgId: id }))
     this.updateXList('listSkill', others)
-    this.get('imgNothing', others.length === 0)
+    this.setShown('imgNothing', others.length === 0)
   }
 }
 
@@ -64,7 +64,7 @@ export class PartnerSkinSkillItem extends XListItem<SkinSkill> {
     this.updateLabel('lbName', cfg?.name ?? '')
     const words = rich(String(CfgUtils.transferCfgDesc(cfg?.dec)).replace(/8aff92/gi, ON_PAPER))
     this.updateRichText('lbDec', [{ text: words, textColor: ON_PAPER }])
-    this.get('imgLock', !this.isOwned)
+    this.setShown('imgLock', !this.isOwned)
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(isWorn ? 'role.xx' : 'equip.zp'))
       .setDefaultBgByType(isWorn ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)

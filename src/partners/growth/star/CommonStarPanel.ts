@@ -28,7 +28,7 @@ export class CommonStarPanel extends StarPanel {
 
   override initEvents(): void {
     this.setOnClickButton('btnUp', this.clickUp)
-    this.setOnClickButton('imgPoint2', this.openUpAttr, undefined, undefined, true)
+    this.makeButton('imgPoint2', this.openUpAttr)
     this.setOnClickButton('btnPreview', this.clickPriview)
     this.onBagChange(this.updateSoon)
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
@@ -66,7 +66,7 @@ export class CommonStarPanel extends StarPanel {
         .setCost([[card.chip, chips]])
         .showRed(chips > 0)
     }
-    this.get('btnUp', next !== null && !this._vdata.hideBtn)
+    this.setShown('btnUp', next !== null && !this._vdata.hideBtn)
     drawStarSkill(this, card, true)
     this.updateLabel('lbName', card.name)
     this.get('CommonInfoBtnPanel', CommonInfoBtnPanel)?.setData(this._vdata)

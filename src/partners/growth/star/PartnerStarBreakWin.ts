@@ -44,7 +44,7 @@ export class PartnerStarBreakWin extends BaseWinComp<StarredUnit> {
     const levels = card?.getStarCfg()?.skill_level ?? []
     const place = risingPlaces(card?.getStarCfg(-1)?.skill_level, levels).find((at) => !!skills[at]) ?? -1
     const [skill = 0, level = 0] = [skills[place], levels[place]]
-    this.get('boxSkill', skill > 0)
+    this.setShown('boxSkill', skill > 0)
     if (skill > 0) {
       const known = CfgUtils.getSkillEffByCode(skill, Math.max(level - 1, 1))
       const shown = { owner: card, isGray: false, showLevel: true }

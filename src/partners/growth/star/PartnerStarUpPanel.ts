@@ -34,9 +34,9 @@ export class PartnerStarUpPanel extends StarPanel {
     if (!isSame) {
       drawStarRows(this, card)
     }
-    this.get('ComStarsNextRow', next !== null)
-    this.get('btnUp', next !== null && !this._vdata.hideBtn)
-    this.get('boxFull', next === null)
+    this.setShown('ComStarsNextRow', next !== null)
+    this.setShown('btnUp', next !== null && !this._vdata.hideBtn)
+    this.setShown('boxFull', next === null)
     if (next) {
       const lines = card.getAttributes().toDescriptions(AttrEnum.DescType.BasicValue)
       this.updateXList('attrList', starShares(card, lines))
@@ -46,7 +46,7 @@ export class PartnerStarUpPanel extends StarPanel {
         .setActionText(this.localized('cards.sx'))
         .setGray(models.BagModel.getItemCount(card.chip) < (next.fragment_cost ?? 0))
     }
-    this.get('attrList', next !== null)
+    this.setShown('attrList', next !== null)
     drawStarSkill(this, card)
     this.drawFigure(card)
     const label = this.updateLabel('lbName', card.name)

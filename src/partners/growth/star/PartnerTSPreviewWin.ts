@@ -33,7 +33,7 @@ export class PartnerTSPriviewItem extends XListItem<StarPrice> {
   override dataChanged(): void {
     const { star, card, cost } = this.data
     const { code, chip } = card
-    this.get('imgBg', (this.listId ?? 0) % 2 === 0)
+    this.setShown('imgBg', (this.listId ?? 0) % 2 === 0)
     this.get('partner', BaseItem, { data: new CardVO({ code, star }) })
     const held = models.BagModel.getItemCount(chip)
     this.get('chip', BaseItem, { data: GameUtils.createOneProp([chip, held]) })

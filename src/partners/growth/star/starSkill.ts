@@ -51,16 +51,16 @@ export function laterStarSkill(card: CardVO, onlyLearnt = false): (RisingSkill &
 /** The line of a star panel that tells what the next star does to a skill, or which star will. */
 export function drawStarSkill(view: BaseViewComp, card: CardVO, onlyLearnt = false): void {
   const skill = nextStarSkill(card, onlyLearnt)
-  view.get('boxSkill', skill !== null)
-  view.get('boxNoSkill', skill === null)
-  view.get('lbNoSkillUp', skill === null)
+  view.setShown('boxSkill', skill !== null)
+  view.setShown('boxNoSkill', skill === null)
+  view.setShown('lbNoSkillUp', skill === null)
   if (skill) {
     drawSkill(view, card, skill, { icon: 'SkillIcon', name: 'lbSkillName', now: 'lbStarLevl', next: 'lbNextLevel' })
     view.updateRichText('lbSkillDec', CfgUtils.setDescColor(CfgUtils.transferCfgDesc(skill.next.dec), GOOD))
     return
   }
   const later = laterStarSkill(card, onlyLearnt)
-  view.get('boxLater', later !== null)
+  view.setShown('boxLater', later !== null)
   if (later) {
     drawSkill(view, card, later, { icon: 'laterIcon', name: 'labLater', now: 'labLaterNow', next: 'labLaterNext' })
   }

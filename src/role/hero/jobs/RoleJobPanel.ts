@@ -28,9 +28,9 @@ export class RoleJobPanel extends BasePanelComp {
     const next = vo.getJobCfg(1)
     this.get('cardNow', RoleJobAttrComp)?.setViewData(vo)
     for (const place of ['boxNext', 'imgArrow', 'btnUp']) {
-      this.get(place, next !== null)
+      this.setShown(place, next !== null)
     }
-    this.get('imgTop', next === null)
+    this.setShown('imgTop', next === null)
     if (next) {
       this.get('cardNext', RoleJobAttrComp)?.setViewData(vo.getTempByJob(1).clone())
       this.get('btnUp', ComBuyButton)?.setCost(next.cost).bindRed(RoleVal.Red.jobUpgrade)

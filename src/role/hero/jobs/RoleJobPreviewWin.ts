@@ -22,7 +22,7 @@ export class RoleJobPreviewItem extends XListItem<JobRow> {
     const held = vo.getMeta('job')
     drawJob(this, job, 'c')
     drawEmpty(this, job.id <= 0)
-    this.get('imgCurrent', job.id === held)
+    this.setShown('imgCurrent', job.id === held)
     this.updateLabel(
       'labAttr',
       jobAttributes(job)

@@ -39,7 +39,7 @@ export function drawJob(view: BaseViewComp, job: JobRow | null, picture: 'l' | '
 /** Offices without rights and powers say so. */
 export function drawEmpty(view: BaseViewComp, isEmpty: boolean): void {
   for (const place of ['labNoAttr', 'labNoPrivilege']) {
-    view.get(place, isEmpty)
+    view.setShown(place, isEmpty)
   }
 }
 

@@ -59,7 +59,7 @@ export class RoleLevelInfoPanel extends CommonInfoPanel {
 
   private drawHead(hero: RoleVO): void {
     const { qualification, quality, name, level } = hero
-    this.get('imgZz', qualification > 0)
+    this.setShown('imgZz', qualification > 0)
     this.updateImg('imgZz', qualification > 0 ? `common1_zh#zz${qualification}` : '')
     const label = this.updateLabel('labName', name)
     if (label) {
@@ -76,15 +76,15 @@ export class RoleLevelInfoPanel extends CommonInfoPanel {
 
   protected override priviewHideBtn(): void {
     for (const name of this.changingButtons) {
-      this.get(name, false)
+      this.setShown(name, false)
     }
   }
 
   protected override updateUpLevelInfo(): void {
     const plan = RoleModel.ins.onGetRoleCanUpLv()
     const hasCost = plan.cost.length > 0
-    this.get('imgMax', !hasCost && !this.isPreview)
-    this.get('btnUpLevel', hasCost && !this.isPreview)
+    this.setShown('imgMax', !hasCost && !this.isPreview)
+    this.setShown('btnUpLevel', hasCost && !this.isPreview)
     if (hasCost) {
       drawLevelButton(this, 'btnUpLevel', plan)?.setCostColor(Price.enough).setCostColor1(Price.missing)
     }

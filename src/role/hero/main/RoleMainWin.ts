@@ -38,7 +38,7 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
 
   override initView(): void {
     const { tabIdx = 0, hideBtn } = this._vdata ?? {}
-    this.get('btnRank', hasView(uiidOf('RankPage')))
+    this.setShown('btnRank', hasView(uiidOf('RankPage')))
     this.updateList('tabBar', this.tabs())
     this.drawFigure()
     this.scheduleOnce(() => {
@@ -46,7 +46,7 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
       if (strip) {
         strip.selectedId = tabIdx
       }
-      this.get('tabBar', !hideBtn)
+      this.setShown('tabBar', !hideBtn)
     })
     this.drawHead()
   }
@@ -67,9 +67,9 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
 
   private show({ panel }: MainTab): void {
     for (const tab of this.tabs()) {
-      this.get(`box${tab.panel}`, tab.panel === panel)
+      this.setShown(`box${tab.panel}`, tab.panel === panel)
     }
-    this.get('nodeCommon', panel !== 'RoleJobPanel')
+    this.setShown('nodeCommon', panel !== 'RoleJobPanel')
     const chosen = this.get(panel)?.getComponent(panel) as unknown as Panel | null
     chosen?.setData({ ...this._vdata, vo: RoleModel.ins.vo, hidesRank: true })
   }
@@ -96,7 +96,7 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
 export class RoleMainTabItem extends TabBarComItem {
   override dataChanged(): void {
     super.dataChanged()
-    this.get('imgLock', !GameUtils.checkOpenLimit(this.data.openId ?? 0, false))
+    this.setShown('imgLock', !GameUtils.checkOpenLimit(this.data.openId ?? 0, false))
   }
 }
 

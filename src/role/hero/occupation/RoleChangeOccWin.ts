@@ -91,7 +91,7 @@ export class RoleChangeOccWin extends BaseWinComp {
     const { vo } = RoleModel.ins
     const isLocked = !isOpen(vo, row, refining)
     const isOwn = isCurrent(vo, row)
-    this.get('labUnlock', isLocked)
+    this.setShown('labUnlock', isLocked)
     this.updateLabel('labUnlock', isLocked ? this.lockText(row) : '')
     this.updateLabel('labOcc', row.name ?? '')
     this.get('btnChange', XButton)

@@ -123,8 +123,8 @@ export class RoleOccWin extends BaseWinComp {
 export class RoleOccTabItem extends XListItem<OccupationTab> {
   override dataChanged(): void {
     const { unlock, isCur } = this.data
-    this.get('imgCur', isCur)
-    this.get('imgLock', !unlock)
+    this.setShown('imgCur', isCur)
+    this.setShown('imgLock', !unlock)
     this.drawFace()
   }
 
@@ -142,7 +142,7 @@ export class RoleOccTabItem extends XListItem<OccupationTab> {
 export class RoleOccAttrItem extends XListItem<OccupationChange> {
   override dataChanged(): void {
     const { key, curValue, targetValue } = this.data
-    this.get('imgBg', (this.listId ?? 0) % 2 === 0)
+    this.setShown('imgBg', (this.listId ?? 0) % 2 === 0)
     this.updateImg('imgAttr', AttrEnum.getAttrIcon(key))
     this.updateLabel('labName', curValue.name)
     this.updateRichText('labNow', `${curValue.showValue}${differenceText(this.data)}`)

@@ -76,10 +76,10 @@ export class RoleSetSkillIcon extends XListItem<SkillPlace> {
     const { id, activate, idx, isCommon, hideType } = this.data
     const skill: SkillConfigRow | null = CfgUtils.getSkillByCode(id)
     this.updateLabel('labIdx', idx + 1)
-    this.get('imgType', activate && !hideType)
-    this.get('imgIcon', activate)
-    this.get('labName', activate)
-    this.get('imgLock', !activate)
+    this.setShown('imgType', activate && !hideType)
+    this.setShown('imgIcon', activate)
+    this.setShown('labName', activate)
+    this.setShown('imgLock', !activate)
     if (activate) {
       this.updateImg('imgType', `common1_zh#icon_${isPassive(id) ? 'b' : 'z'}d2`)
       this.updateImg('imgIcon', CfgUtils.getIconByCode((isCommon && skill?.common_id) || id))
@@ -89,7 +89,7 @@ export class RoleSetSkillIcon extends XListItem<SkillPlace> {
   }
 
   override onSelected(): void {
-    this.get('imgSelect', this.selected && this.data.activate)
+    this.setShown('imgSelect', this.selected && this.data.activate)
   }
 }
 

@@ -94,8 +94,8 @@ export class RoleEquipPanel extends BasePanelComp {
     const name = `${prefix}${slot}`
     const companion = isOpen ? inSlot(slot) : null
     const cell = this.get(name, BaseItem)
-    this.get(`${name}Lock`, !isOpen)
-    this.get(`${name}Add`, isOpen && !companion)
+    this.setShown(`${name}Lock`, !isOpen)
+    this.setShown(`${name}Add`, isOpen && !companion)
     if (!cell) {
       return
     }

@@ -19,13 +19,13 @@ export class RoleVipUpSuccWin extends BaseWinComp {
     this.drawLevel('Next', vip, isSuper)
     this.updateXList('listDesc', row?.dec ?? [])
     this.updateXList('listAwards', GameUtils.createProps(row?.privilege_award))
-    this.get('btnBuy', false)
+    this.setShown('btnBuy', false)
     playHeadline(this.get('effNode'), edition(50000127, 50000107))
   }
 
   private drawLevel(place: 'Prev' | 'Next', level: number, isSuper: boolean): void {
     // the badge says as much of a plain level
-    this.get(`label${place}`, isSuper)
+    this.setShown(`label${place}`, isSuper)
     this.updateLabel(`label${place}`, this.localized(isSuper ? 'role.SVIP' : 'role.VIP', level))
     this.updateImg(`img${place}`, `recharge1_zh#img_viph_${level}`)
   }
@@ -40,7 +40,7 @@ export class RoleVipDescItem extends XListItem<readonly [text: string, mark: num
   override dataChanged(): void {
     const [text, mark] = this.data
     this.updateLabel('labDesc', text)
-    this.get('imgUp', mark === Mark.isMore)
+    this.setShown('imgUp', mark === Mark.isMore)
     const light = this.get('nodeLight')
     if (mark === Mark.isNew) {
       zq.display.addSkeleton(HIGHLIGHT, light, { isAutoPlay: true, loop: true })

@@ -18,24 +18,24 @@ export class RoleHeadItem extends XListItem<LookRow> {
   override dataChanged(): void {
     const { shelf, id, unlock, use, condition, is_kong } = this.data
     const isHead = ON_HEADS.includes(shelf.kind)
-    this.get('RoleIcon', isHead)
-    this.get('BaseItem', !isHead && !is_kong)
-    this.get('imgKong', !!is_kong)
+    this.setShown('RoleIcon', isHead)
+    this.setShown('BaseItem', !isHead && !is_kong)
+    this.setShown('imgKong', !!is_kong)
     if (isHead) {
       const look = shelf.kind === SystemType.Head ? { head: id } : { head_frame: id }
       this.get('RoleIcon', RoleIcon)?.setHead(look)
     } else if (!is_kong) {
       this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([condition ?? id, 0], 0, { hideTime: true }) })
     }
-    this.get('imgLock', !unlock && !is_kong)
-    this.get('imgCD', use === 1)
-    this.get('redSprite', unlock === 1 && RoleModel.ins.getCollectionReadState(id) > 0 && !this.selected)
+    this.setShown('imgLock', !unlock && !is_kong)
+    this.setShown('imgCD', use === 1)
+    this.setShown('redSprite', unlock === 1 && RoleModel.ins.getCollectionReadState(id) > 0 && !this.selected)
   }
 
   override onSelected(isSelected: boolean): void {
-    this.get('imgSelect', isSelected)
+    this.setShown('imgSelect', isSelected)
     if (isSelected) {
-      this.get('redSprite', false)
+      this.setShown('redSprite', false)
     }
   }
 }

@@ -16,21 +16,21 @@ export class RoleImageItem extends XListItem<LookRow> {
     const image = CfgUtils.getClothByCode(id, RoleModel.ins.sex)
     this.updateImg('imgCardBg', `common1#card_${Math.max(1, quality)}`, false)
     this.updateImg('imgCard', is_kong ? EMPTY : isCard ? `${image}_c` : image, false)
-    this.get('imgLock', !unlock)
-    this.get('canNode', !unlock && con_num > 0)
-    this.get('imgCD', use === 1)
+    this.setShown('imgLock', !unlock)
+    this.setShown('canNode', !unlock && con_num > 0)
+    this.setShown('imgCD', use === 1)
     const own = shelf.own?.(id) ?? null
     this.get('comStars', ComStars)?.setStars(own?.star ?? 0)
-    this.get('redSpriteUp', own?.canUpStar() ?? false)
-    this.get('redSprite', unlock === 1 && isUnseen(shelf, id) && !this.selected)
+    this.setShown('redSpriteUp', own?.canUpStar() ?? false)
+    this.setShown('redSprite', unlock === 1 && isUnseen(shelf, id) && !this.selected)
     const left = () => (this.data && isTimed(this.data) ? leftOf(this.data.id) : 0)
     this.tellTimeLeft('labTime', left, { box: 'timeNode', spell: DateUtils.briefly })
   }
 
   override onSelected(isSelected: boolean): void {
-    this.get('imgSelect', isSelected)
+    this.setShown('imgSelect', isSelected)
     if (isSelected) {
-      this.get('redSprite', false)
+      this.setShown('redSprite', false)
     }
   }
 }

@@ -15,13 +15,13 @@ export class RoleImageTabItem extends TabBarItem<ShelfTab> {
   override dataChanged(): void {
     const { text, reds, end } = this.data
     this.updateLabel('labelTxt', text)
-    this.get('img_diban_line', !end)
+    this.setShown('img_diban_line', !end)
     this.bindRed(reds)
     this.selectChange()
   }
 
   override selectChange(): void {
-    this.get('imgSelectBg', this.selected)
+    this.setShown('imgSelectBg', this.selected)
     this.colourLabel('labelTxt', this.selected ? DARK : LIGHT)
   }
 }

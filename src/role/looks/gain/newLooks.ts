@@ -38,7 +38,7 @@ abstract class NewLookWin extends BaseWinComp<Data> {
     zq.display.addSkeleton(figure, this.get('skeNode'), options)
     this.updateLabel('labName', row?.name ?? '')
     for (const { key, name, showValue } of AttributesVO.create(row?.attribute).toDescriptions()) {
-      this.get(`boxAttr${key}`, true)
+      this.setShown(`boxAttr${key}`, true)
       this.updateLabel(`labAttrName${key}`, `${this.localized('role.quanti')}${name}：`)
       this.updateLabel(`labAttr${key}`, showValue)
     }

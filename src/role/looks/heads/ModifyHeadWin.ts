@@ -77,8 +77,8 @@ export class ModifyHeadWin extends BaseWinComp {
   private turnTo(at: number): void {
     if (at >= 0 && at !== this.tabIdx) {
       this.tabIdx = at
-      this.get('pageHead', at !== TITLE_TAB)
-      this.get('pageTitle', at === TITLE_TAB)
+      this.setShown('pageHead', at !== TITLE_TAB)
+      this.setShown('pageTitle', at === TITLE_TAB)
       this.redraw()
     }
   }
@@ -132,9 +132,9 @@ export class ModifyHeadWin extends BaseWinComp {
   private tryTitle({ id, name = '', is_kong }: ImageRow): void {
     this.title = id
     if (is_kong) {
-      this.get('titleNode', false)
+      this.setShown('titleNode', false)
     } else {
-      this.get('titleNode', true)
+      this.setShown('titleNode', true)
       zq.display.addSkeleton(id, this.get('titleNode'), { isAutoPlay: true, loop: true })
     }
     this.updateLabel('labTitleName', name)

@@ -28,9 +28,9 @@ export class ModHeadItem extends XListItem<HeadRow> {
     this.get('RoleIcon', RoleIcon)
       ?.setHead(shelf === HEADS ? { head: uid } : { head_frame: uid })
       .setLock(isLocked)
-    this.get('imgLock', isLocked)
-    this.get('imgSelect', selected)
-    this.get('imgCD', use)
+    this.setShown('imgLock', isLocked)
+    this.setShown('imgSelect', selected)
+    this.setShown('imgCD', use)
     this.showRed(isLocked ? 0 : RoleModel.ins.getCollectionReadState(uid))
   }
 }
@@ -46,7 +46,7 @@ export class ModTitleItem extends XListItem<ImageRow> {
     this.get('labTime', Label, { colour: isOwned ? OWNED : MISSING })
     this.updateLabel('labDec', this.localized('setting.huoqutiaojian', dec))
     this.updateLabel('labAttr', this.gains)
-    this.get('imgCD', id === TITLES.worn())
+    this.setShown('imgCD', id === TITLES.worn())
     this.showRed(isOwned ? RoleModel.ins.getCollectionReadState(id) : 0)
   }
 

@@ -66,12 +66,12 @@ export class RoleDressSetPanel extends LooksPanel {
     }
     const isCards = DRESS[index] === CARDS
     for (const name of ['listCard', 'cardNode', 'btnPreview']) {
-      this.get(name, isCards)
+      this.setShown(name, isCards)
     }
     for (const name of ['listLook', 'chatNode']) {
-      this.get(name, !isCards)
+      this.setShown(name, !isCards)
     }
-    this.get('btnInfo', DRESS[index] === TITLES)
+    this.setShown('btnInfo', DRESS[index] === TITLES)
     super.turnTo(index)
   }
 
@@ -87,7 +87,7 @@ export class RoleDressSetPanel extends LooksPanel {
 
   protected override drawWays(row: LookRow): void {
     super.drawWays(row)
-    this.get('btnNode', true)
+    this.setShown('btnNode', true)
     // a tap tells how to get what is locked
     if (!row.unlock) {
       this.get('btnCD', XButton)?.setClickEnable(true, true)
@@ -110,7 +110,7 @@ export class RoleDressSetPanel extends LooksPanel {
   private drawCard(id: number): void {
     const { effect } = zq.cfg.get('Image').get('CallingCard').get(id) ?? {}
     this.updateImg('imgCardShow', `picture@callingcard/${id}_s`, false)
-    this.get('cardEffect', !!effect)
+    this.setShown('cardEffect', !!effect)
     if (effect) {
       zq.display.addSkeleton(Number(effect), this.get('cardEffect'), {
         actName: 'effect',
@@ -129,7 +129,7 @@ export class RoleDressSetPanel extends LooksPanel {
       return
     }
     this.updateLabel('labAttInfo0', inPairs(lines))
-    this.get('attNode', true)
+    this.setShown('attNode', true)
   }
 }
 

@@ -19,7 +19,7 @@ export class RoleImageBgPreWin extends BaseWinComp<{ readonly mapId: number }> {
       [SystemType.CallingCard]: { bg_1: `${path}_p` },
     }
     for (const [place, image] of Object.entries(pictures[CfgUtils.getCodeType(mapId)] ?? {})) {
-      this.get(place, true)
+      this.setShown(place, true)
       this.updateImg(place, image, false)
     }
     const effect = zq.cfg.get('Image').get('CallingCard').get(mapId)?.effect

@@ -54,7 +54,7 @@ export class RoleImagePage extends BaseWinComp<LookPageData | undefined> {
     this.system = tab.mod
     this.updateImg('imgPage', tab.bg, false)
     for (const { panel } of TABS) {
-      this.get(panel, panel === tab.panel)
+      this.setShown(panel, panel === tab.panel)
     }
     this.partAt<BasePanelComp>(tab.panel, tab.panel)?.setData(this._vdata)
     this.tellTop()

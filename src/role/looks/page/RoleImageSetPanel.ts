@@ -39,7 +39,7 @@ export class RoleImageSetPanel extends WardrobePanel {
   protected override drawChosen(row: LookRow): void {
     const { shelf, id, system, unlock } = row
     const own = shelf.own?.(id) ?? null
-    this.get('btnUpStar', unlock === 1 && !system && !!own?.cfg?.condition)
+    this.setShown('btnUpStar', unlock === 1 && !system && !!own?.cfg?.condition)
     this.showRed(own?.canUpStar() ?? false, undefined, 'btnUpStar')
     this.updateLabel('labName', row.name ?? '')
     this.updateRichText('labAllInfo', totalWords(this, linesOf(row)))

@@ -44,11 +44,11 @@ export abstract class WardrobePanel extends LooksPanel {
     const [first, last] = [Math.min(...seen), Math.max(...seen)]
     const isNewWhere = (isThere: (place: number) => boolean): boolean =>
       !!shelf && !!list?.data.some(({ id }, place) => isThere(place) && isUnseen(shelf, id))
-    this.get(
+    this.setShown(
       'redLeft',
       isNewWhere((place) => place < first),
     )
-    this.get(
+    this.setShown(
       'redRight',
       isNewWhere((place) => place > last),
     )
@@ -62,6 +62,6 @@ export abstract class WardrobePanel extends LooksPanel {
       return
     }
     this.updateLabel('labAttInfo0', inPairs(lines))
-    this.get('attNode', true)
+    this.setShown('attNode', true)
   }
 }

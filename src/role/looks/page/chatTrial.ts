@@ -38,7 +38,7 @@ function drawBubble(view: BaseViewComp, bubble: number): void {
   view.updateImg('imgBubble', `picture@headframe/${bubble}`, false)
   for (const corner of CORNERS) {
     const sparkles = [effect ?? []].flat().includes(corner)
-    view.get(`bbEffect${corner}`, sparkles)
+    view.setShown(`bbEffect${corner}`, sparkles)
     if (sparkles) {
       const options = { actName: `effect${corner}`, isAutoPlay: true, loop: true }
       zq.display.addSkeleton(bubble, view.get(`bbEffect${corner}`), options)

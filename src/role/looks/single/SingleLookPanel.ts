@@ -31,7 +31,7 @@ abstract class SingleLookPanel extends WardrobePanel {
   }
 
   protected override drawSource({ unlock }: LookRow): void {
-    this.get('btnOpt', unlock === 0)
+    this.setShown('btnOpt', unlock === 0)
     this.get('btnOpt', ComBuyButton)
       ?.setCost([])
       .setBgImg(ComBuyButton.BgTypes.Big_Green)

@@ -13,17 +13,17 @@ export class RoleSkinItem extends XListItem<LookRow> {
     const { shelf, id, unlock, use } = this.data
     this.updateImg('imgCard', CfgUtils.getClothByCode(id, RoleModel.ins.sex), false)
     this.updateImg('imgCard', { grey: !unlock })
-    this.get('imgCD', use === 1)
-    this.get('redSprite', isUnseen(shelf, id) && !this.selected)
+    this.setShown('imgCD', use === 1)
+    this.setShown('redSprite', isUnseen(shelf, id) && !this.selected)
     const left = () => (this.data && isTimed(this.data) ? leftOf(this.data.id) : 0)
     this.tellTimeLeft('labTime', left, { box: 'timeNode', spell: DateUtils.briefly })
   }
 
   override onSelected(isSelected: boolean): void {
-    this.get('imgSelect', isSelected)
+    this.setShown('imgSelect', isSelected)
     this.get('cardNode')?.setScale(isSelected ? LARGE : SMALL)
     if (isSelected) {
-      this.get('redSprite', false)
+      this.setShown('redSprite', false)
     }
   }
 }

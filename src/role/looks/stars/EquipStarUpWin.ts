@@ -77,11 +77,11 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
     this.get('curStar', ComStars)
       ?.setStars(Math.max(star, 1))
       .setStarGrayByIdx(0, star <= 0)
-    this.get('nextStar', canRise)
-    this.get('icon_jt3', canRise)
+    this.setShown('nextStar', canRise)
+    this.setShown('icon_jt3', canRise)
     this.get('nextStar', ComStars)?.setStars(star + 1)
-    this.get('imgMax', !canRise)
-    this.get('btnUpStar', canRise)
+    this.setShown('imgMax', !canRise)
+    this.setShown('btnUpStar', canRise)
     this.drawPrice()
     this.updateXList('listAttr', this.rows()).setScrollMaxSize(MOST)
   }
@@ -127,9 +127,9 @@ export class EquipStarUpItem extends XListItem<StarRow> {
     const line = now ?? next
     this.updateLabel('labName', line?.name ?? '')
     this.updateLabel('labScope', scope ?? '')
-    this.get('labScope', !!scope)
+    this.setShown('labScope', !!scope)
     this.updateLabel('labValue', now?.showValue ?? '0')
-    this.get('nextRow', next !== undefined)
+    this.setShown('nextRow', next !== undefined)
     this.updateLabel('labNext', next?.showValue ?? '')
   }
 }

@@ -73,9 +73,9 @@ export class RolePrevItem extends XListItem<RealmAward> {
     this.updateImg('imgPoint', `role5#icon_pot_${isReached ? 1 : 3}`, false)
     this.get('barRoad', Layout, { width: end ? Length.last : Length.other })
     this.get('barRoad', ProgressBar, { progress: stage > realm_id ? 1 : isReached ? 0.9 : 0 })
-    this.get('imgSelect', isReached && stage <= realm_id + STAGES)
+    this.setShown('imgSelect', isReached && stage <= realm_id + STAGES)
     this.get('BaseItem', BaseItem, { data: rewards ? GameUtils.createProps(rewards)[0] : null })
-    this.get('BaseItem', !!rewards)
+    this.setShown('BaseItem', !!rewards)
     this.drawClaim()
   }
 
@@ -87,11 +87,11 @@ export class RolePrevItem extends XListItem<RealmAward> {
     const { ins } = RoleRealmModel
     const canTake = ins.canTake(row)
     const isReached = ins.isReached(row)
-    this.get('btnGet', !!row.rewards)
+    this.setShown('btnGet', !!row.rewards)
     this.showRed(canTake, [-6, -6], 'btnGet')
-    this.get('imgState', isReached && !canTake)
+    this.setShown('imgState', isReached && !canTake)
     // in the corner: what lies ahead is to be seen
-    this.get('imgLock', !isReached)
+    this.setShown('imgLock', !isReached)
   }
 
   private onClaim(): void {

@@ -38,7 +38,7 @@ const Colour = { own: '#a53c12', other: '#4a3023' } as const
 export class JingJieShowItem extends XListItem<Rung> {
   override dataChanged(): void {
     const { id, name, own } = this.data
-    this.get('imgSelect', id === own)
+    this.setShown('imgSelect', id === own)
     const label = this.updateLabel('labName', name)
     if (label) {
       label.colour = id === own ? Colour.own : Colour.other

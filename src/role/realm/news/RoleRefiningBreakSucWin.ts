@@ -74,7 +74,7 @@ export class RoleRefiningBreakSucWin extends BaseWinComp<RoleVO> {
   private drawSkill(hero: RoleVO): boolean {
     const stage = hero.refining_break_level
     const change = changedSkill(stageRow(stage - 1), stageRow(stage))
-    this.get('boxSkill', change !== null)
+    this.setShown('boxSkill', change !== null)
     if (!change) {
       return false
     }

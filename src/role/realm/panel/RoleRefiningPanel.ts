@@ -84,7 +84,7 @@ export class RoleRefiningPanel extends BasePanelComp {
     this.drawStars(isStageFull ? STAR_COUNT : (vo.getRefiningCfg()?.level ?? 0))
     this.updateLabel('labPower', this.localized('cards.zhan', MathUtls.toOneSimple(ownStrength(vo).getPower(0))))
     this.updateLabel('labName', vo.getRefiningName())
-    this.get('boxNext', next !== null)
+    this.setShown('boxNext', next !== null)
     this.updateLabel('labNext', vo.getRefiningName(1))
     this.drawStages()
     this.updateXList('listAttr', growthOf(isStageFull))
@@ -110,10 +110,10 @@ export class RoleRefiningPanel extends BasePanelComp {
     const stages = zq.cfg.get('Role').get('RefiningBreak')
     const rank = vo.getRefiningBreakCfg()?.lv ?? 0
     const next = stages.get(vo.getRefiningCfg(1)?.breakthrough ?? -1)?.lv
-    this.get('boxStars', next !== rank)
+    this.setShown('boxStars', next !== rank)
     this.get('starsNow', ComStars)?.setStars(rank)
-    this.get('starsNext', next !== undefined)
-    this.get('imgStarsArrow', next !== undefined)
+    this.setShown('starsNext', next !== undefined)
+    this.setShown('imgStarsArrow', next !== undefined)
     this.get('starsNext', ComStars)?.setStars(next ?? 0)
   }
 
@@ -121,7 +121,7 @@ export class RoleRefiningPanel extends BasePanelComp {
     const { isBreak } = RoleModel.ins.onGetRoleRefinCanUpLv()
     const hasNext = drawRealmButton(this, 'btnUpdate')
     this.get('btnUpdate', ComBuyButton)?.bindRed(RoleVal.Red.refining)
-    this.get('btnYMJ', !hasNext)
+    this.setShown('btnYMJ', !hasNext)
     if (isBreak) {
       this.taps = 0
       this.get('btnUpdate', ComBuyButton)?.setActionText(this.localized('role.break'))
@@ -181,8 +181,8 @@ export class RoleRefiningPanel extends BasePanelComp {
       list.selectedId = own
       list.scrollTo(own)
     }
-    this.get('boxPreview', isShown)
-    this.get('boxInfo', !isShown)
+    this.setShown('boxPreview', isShown)
+    this.setShown('boxInfo', !isShown)
     this.dispatchEvent('HideControl', !isShown)
   }
 }
@@ -227,7 +227,7 @@ export class RoleRefiningAttrItem extends XListItem<Growth> {
     const { key, factor, now, next, isBreak } = this.data
     this.updateImg('imgAttr', AttrEnum.getAttrIcon(key))
     this.updateLabel('labName', now.name)
-    this.get('nextRow', next !== null)
+    this.setShown('nextRow', next !== null)
     this.updateLabel('labNext', next?.showValue ?? '')
     const gain = next ? big(next.value).minus(now.value) : null
     const words = isBreak || !gain ? `(x${(factor * 100).toFixed(2)}%)` : `(+${MathUtls.toOneSimple(gain)})`

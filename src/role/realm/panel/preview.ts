@@ -26,7 +26,7 @@ export class RolePreItem extends XListItem<PreviewStage> {
   }
 
   override onSelected(isSelected: boolean): void {
-    this.get('imgSelect', isSelected)
+    this.setShown('imgSelect', isSelected)
   }
 }
 

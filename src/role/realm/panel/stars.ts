@@ -75,7 +75,7 @@ export function lightStars(view: BaseViewComp, lit: number): void {
       glow.dispose(true)
     }
     if (star < STAR_COUNT) {
-      view.get(`line${star}`, star < lit)
+      view.setShown(`line${star}`, star < lit)
     }
   }
 }

@@ -33,7 +33,7 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
       return
     }
     this.shown = entry
-    this.get('btn_chat1', true)
+    this.setShown('btn_chat1', true)
     this.write(entry, this.textOf(entry))
   }
 

@@ -45,7 +45,7 @@ export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
 
   private drawVip({ vip = 0, show_vip }: ChatInfo): void {
     const isShown = !!show_vip && vip > 0
-    this.get('imgVip', isShown)
+    this.setShown('imgVip', isShown)
     if (isShown) {
       this.updateImg('imgVip', `recharge1_zh#img_viph_${vip}`, false)
     }

@@ -60,7 +60,7 @@ export class ChatContentItem extends ChatCell {
 
   private drawQuote(line: ChatInfo): void {
     const quoted = isQuoting(line) ? ChatModel.ins.lineById(line.use_chat_id ?? '') : undefined
-    this.get('boxQuote', !!quoted)
+    this.setShown('boxQuote', !!quoted)
     if (quoted) {
       const text = quoteText(quoted)
       this.writeWithEmotes('lbQuote', text, QUOTED.scale, () => this.data?.vo === line)

@@ -32,7 +32,7 @@ export class ChatFishingItem extends ChatCell {
     const { fish, perfect, place } = sharedFish(line)
     const model = this.actId ? contestOf(this.actId) : null
     const row = model?.fishRow(fish)
-    this.get('boxFish', !!row)
+    this.setShown('boxFish', !!row)
     if (model && row) {
       const points = pointsOf(row, perfect)
       this.updateImg('imgBg', `chat17#gb_fx${row.quality}`, false)
@@ -44,7 +44,7 @@ export class ChatFishingItem extends ChatCell {
       this.updateLabel('perfactTxt', perfect > 0 ? `${model.text('wmd')}：${percentOf(perfect)}` : '')
       this.updateLabel('jifenTxt', points > 0 ? `${model.text('dyjf')}：${points}` : '')
       const hasPlace = place >= 1 && place <= PLACES
-      this.get('ranktxtBg', hasPlace)
+      this.setShown('ranktxtBg', hasPlace)
       this.updateLabel('rankTxt', hasPlace ? this.localized('rank.allRank', [StringUtils.translateNumber(place)]) : '')
     }
   }

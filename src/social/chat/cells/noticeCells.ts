@@ -39,7 +39,7 @@ export class ChatSysItem extends ChatCell {
     const words = tipText(this.row?.broadcast_id ?? 0, params) ?? ''
     this.writeText('lbContent', `<color=${BODY}>${words}</color>`)
     this.updateImg('imgBg', `picture@chat/gb_${content}`, false)
-    this.get('lbLink', !!this.row?.system_id)
+    this.setShown('lbLink', !!this.row?.system_id)
   }
 }
 

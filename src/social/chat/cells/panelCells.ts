@@ -36,7 +36,7 @@ export const isLocked = ({ id, condition }: EmojiRow): boolean => !!condition &&
 export class ChatBigEmotItem extends XListItem<EmojiRow> {
   override dataChanged(): void {
     this.updateImg('tabImg', `chat2#${this.data.id}`, false)
-    this.get('imgLock', isLocked(this.data))
+    this.setShown('imgLock', isLocked(this.data))
   }
 }
 
@@ -76,8 +76,8 @@ export class ChatFriendItem extends XListItem<number | string> {
   override dataChanged(): void {
     const isHelp = Number(this.data) === ASSISTANT
     const face = faceOfPartner(ChatModel.ins.getFriData(this.data))
-    this.get('imgHelp', isHelp)
-    this.get('btnClose', !isHelp)
+    this.setShown('imgHelp', isHelp)
+    this.setShown('btnClose', !isHelp)
     this.updateLabel('lbName', face.name)
     this.get('RoleIcon', RoleIcon)?.setHead(face)
     this.updateRed()
@@ -85,14 +85,14 @@ export class ChatFriendItem extends XListItem<number | string> {
 
   updateRed(): void {
     const count = ChatModel.ins.getRedNum(this.data)
-    this.get('imgRed', count > 0)
+    this.setShown('imgRed', count > 0)
     this.updateLabel('lbRed', count)
   }
 
   override onSelected(selected: boolean, byTouch?: boolean): void {
     super.onSelected(selected, byTouch)
     this.updateLabel('lbName', { colour: selected ? CHOSEN_NAME : NAME })
-    this.get('imgChosen', selected)
+    this.setShown('imgChosen', selected)
   }
 }
 

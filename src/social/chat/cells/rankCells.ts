@@ -55,8 +55,8 @@ export class ChatRankInfoItem extends BaseViewComp {
     const isGuild = OF_GUILDS.includes(like_type)
     this.updateImg('imgRankBg1', `chat1#imgRankBg${order}`, false)
     this.updateLabel('lbName', name)
-    this.get('boxGuild', isGuild)
-    this.get('RoleIcon', !isGuild)
+    this.setShown('boxGuild', isGuild)
+    this.setShown('RoleIcon', !isGuild)
     if (isGuild) {
       const level = int_params[GUILD_LEVEL] ?? 0
       this.updateLabel('labLevel', level > 0 ? this.localized('role.levelshow', level) : '')
@@ -89,7 +89,7 @@ export class ChatRankItem extends ChatCell {
     const rows = ChatModel.ins.getRankChatByType(Number(this.data?.vo.content))
     for (const place of PLACES) {
       const row = rows.get(place)
-      this.get(`item${place}`, !!row)
+      this.setShown(`item${place}`, !!row)
       if (row) {
         this.get(`item${place}`, ChatRankInfoItem)?.setData(row)
       }

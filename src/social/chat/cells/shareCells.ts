@@ -21,7 +21,7 @@ const [VICTORY, DEFEAT] = ['video1#img_sl', 'video1#img_sb']
 export class ChatZyItem extends ChatCell {
   protected override drawLine(line: ChatInfo): void {
     const { content } = line
-    this.get('boxTeam', false)
+    this.setShown('boxTeam', false)
     if (!isRecordId(content)) {
       this.drawTeam(GameUtils.decodeTeamFromBinary(content))
       return
@@ -36,7 +36,7 @@ export class ChatZyItem extends ChatCell {
 
   /** Nothing for what nobody can read. */
   private drawTeam(team: object | null): void {
-    this.get('boxTeam', !!team)
+    this.setShown('boxTeam', !!team)
     if (team) {
       this.get('TeamInfoPanel6', TeamInfoPanel6)?.updateTeam(team as ReportTeam)
       this.updateLabel(
@@ -82,17 +82,17 @@ export class ChatZhanJiItem extends ChatCell {
   }
 
   protected override drawLine(line: ChatInfo): void {
-    this.get('lbNoData', true)
-    this.get('boxFight', false)
+    this.setShown('lbNoData', true)
+    this.setShown('boxFight', false)
     findBattle(line, (fight) => this.isValid && this.data?.vo === line && this.drawFight(fight))
   }
 
   private drawFight(fight: StoredFight): void {
     const isWon = fight.result === WON
-    this.get('lbNoData', false)
-    this.get('boxFight', true)
+    this.setShown('lbNoData', false)
+    this.setShown('boxFight', true)
     this.updateLabel('lbTitle', kindOfFight(fight))
-    this.get('lbPower', !!fight.power)
+    this.setShown('lbPower', !!fight.power)
     this.updateLabel('lbPower', this.localized('common.zhanli', MathUtls.toOneSimple(fight.power ?? 0)))
     this.drawSide('L', fight.challenge_team, isWon)
     this.drawSide('R', fight.rival_team, !isWon)

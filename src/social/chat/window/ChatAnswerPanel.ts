@@ -53,8 +53,8 @@ export class ChatAnswerPanel extends BasePanelComp {
     const { isRunning } = this
     const { nowIdx, answerIdx } = models.AnswerServenModel
     this.node.active = this.isHere && ChatModel.ins.showAnswer()
-    this.get('boxRun', isRunning)
-    this.get('boxWait', !isRunning)
+    this.setShown('boxRun', isRunning)
+    this.setShown('boxWait', !isRunning)
     if (isRunning) {
       const row = zq.cfg.get('City').get('Answer').get(answerIdx)
       if (!row) {

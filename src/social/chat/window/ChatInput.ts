@@ -97,7 +97,7 @@ export class ChatInput {
 
   quote(line: ChatInfo | null): void {
     this.quoted = line
-    this.win.get('boxQuoteInput', !!line)
+    this.win.setShown('boxQuoteInput', !!line)
     if (line) {
       const [, text] = repalceBigEmotTxt(quoteText(line), BIG_EMOTE)
       writeRich(this.win.get('lbQuoteInput', RichText), `<color=#7A7162>“${text}”</color>`)

@@ -38,8 +38,8 @@ export class ChatTabItem extends XListItem<ChatTab> {
     const isCalled = isOpen(openId) && chat.getCallByChannel(serChannel)
     const counts = isOpen(openId) && !isCalled && chat.getFlagPBByType(key)
     const count = counts ? Math.min(MOST, waiting(serChannel)) : 0
-    this.get('imgAt', isCalled)
-    this.get('imgRed', count > 0)
+    this.setShown('imgAt', isCalled)
+    this.setShown('imgRed', count > 0)
     this.updateLabel('lbRed', count)
     this.showRed(!isCalled && ChatRankModel.ins.waitsIn(key))
   }

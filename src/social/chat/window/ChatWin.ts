@@ -141,8 +141,8 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
       this.chooseTab(Number(this.sendType) || cross)
       return
     }
-    this.get('boxTabs', !isTalk)
-    this.get('boxFriends', isTalk)
+    this.setShown('boxTabs', !isTalk)
+    this.setShown('boxFriends', isTalk)
     if (isTalk) {
       this.fillTalks()
     } else {
@@ -159,12 +159,12 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     chat.delCallByChannel(Number(sendType) > FIRST_PARTNER ? friend : Number(sendType))
     this.input.setHint(this.localized(isHelp ? 'chat.helpInputTip' : 'chat.otherInputTip'))
     // the assistant understands words only
-    this.get('btnEmote', !isHelp)
+    this.setShown('btnEmote', !isHelp)
     this.input.quote(null)
     this.emotes.show(false)
     this.suggest('')
-    this.get('boxArea', false)
-    this.get('boxHold', false)
+    this.setShown('boxArea', false)
+    this.setShown('boxHold', false)
     this.showServers()
     this.lines.turn()
   }
@@ -189,11 +189,11 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
 
   private showServers(): void {
     const isCross = this.sendType === cross
-    this.get('lbwm', false)
+    this.setShown('lbwm', false)
     if (isCross) {
       const write = (): void => {
         const names = models.ServerModel.serverList.map((id) => this.getServerNameById(id, write)).filter(Boolean)
-        this.get('lbwm', names.length > 0)
+        this.setShown('lbwm', names.length > 0)
         this.updateLabel('lbServers', getStrThreePoint(names.join('、'), SERVERS))
         this.updateLabel('lbArea', names.join('\n'))
       }
@@ -288,7 +288,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
   /** What the player may want to ask the assistant. */
   suggest(words: string): void {
     const rows = Number(this.sendType) === ASSISTANT ? ChatModel.ins.assistant.suggest(words) : []
-    this.get('boxSearch', rows.length > 0)
+    this.setShown('boxSearch', rows.length > 0)
     this.updateSimpleList('listSearch', rows, ({ node, data }: { node: Node; data: (typeof rows)[number] }) => {
       this.updateLabel(node.getChild('xtxt'), data.keyword_dec)
       this.setOnClickButton(node, () => {
@@ -302,12 +302,12 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
 
   private onCall(call: NonNullable<ChatWin['callMeData']>): void {
     this.callMeData = call
-    this.get('lbCallMe', true)
+    this.setShown('lbCallMe', true)
   }
 
   private goToCall(): void {
     const { moveIdx, uid = 0 } = this.callMeData ?? {}
-    this.get('lbCallMe', false)
+    this.setShown('lbCallMe', false)
     ChatModel.ins.delCallByChannel(Number(uid) > FIRST_PARTNER ? friend : Number(uid))
     if (String(uid) !== String(this.sendType)) {
       if (Number(uid) > FIRST_PARTNER) {
@@ -335,7 +335,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
   }
 
   private withHeld(action: (line: ChatInfo) => void): void {
-    this.get('boxHold', false)
+    this.setShown('boxHold', false)
     if (this.held) {
       action(this.held)
     }

@@ -29,8 +29,8 @@ export class EmotePanel {
 
   show(isShown: boolean): void {
     const { win } = this
-    win.get('boxEmot', isShown)
-    win.get('boxCloseEmot', isShown)
+    win.setShown('boxEmot', isShown)
+    win.setShown('boxCloseEmot', isShown)
     if (isShown) {
       const tabs = win.updateXList('listEmotTab', TABS)
       tabs.setSelectHandler((_: unknown, at: number) => this.choose(at))
@@ -43,7 +43,7 @@ export class EmotePanel {
   private choose(at: number): void {
     this.tabEmotIdx = Math.max(0, at)
     for (const [place, part] of PARTS.entries()) {
-      this.win.get(part, place === this.tabEmotIdx)
+      this.win.setShown(part, place === this.tabEmotIdx)
     }
     this.fill()
   }

@@ -177,7 +177,7 @@ export class LineList {
   private drawNews(): void {
     const { win, noReadCnt } = this
     const isHeard = ChatModel.ins.getFlagPBByType(this.place)
-    win.get('boxNew', noReadCnt > 0 && isHeard)
+    win.setShown('boxNew', noReadCnt > 0 && isHeard)
     win.updateLabel('lbNew', win.localized('chat.noRead', noReadCnt))
   }
 
@@ -192,11 +192,11 @@ export class LineList {
     const isHeard = ChatModel.ins.getFlagPBByType(this.place)
     const isAlone = win.sendType === ChatSerTypeEnum.guild && !win.hasGuild
     const isTalk = Number(win.sendType) > FIRST_PARTNER && Number(win.sendType) !== ASSISTANT
-    win.get('boxNoGuild', isAlone)
-    win.get('lbEmpty', isHeard && !isAlone && all.length === 0)
-    win.get('lbShielded', !isHeard && !isAlone)
-    win.get('lbHint', isTalk && all.length > 0)
-    win.get('boxInput', win.mayWrite)
+    win.setShown('boxNoGuild', isAlone)
+    win.setShown('lbEmpty', isHeard && !isAlone && all.length === 0)
+    win.setShown('lbShielded', !isHeard && !isAlone)
+    win.setShown('lbHint', isTalk && all.length > 0)
+    win.setShown('boxInput', win.mayWrite)
     win.get('ChatAnswerPanel', ChatAnswerPanel)?.showIf(win.sendType === ChatSerTypeEnum.cross)
   }
 

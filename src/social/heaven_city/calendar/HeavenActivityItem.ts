@@ -25,8 +25,8 @@ export class HeavenActivityItem extends XListItem<CityActivityRow> {
     const hours = `<color=#f9ebbe>${this.localized('common.time')}:</color> <color=#adff65>${hoursOf(this.data)}</color>`
     this.updateImg('bg', `picture@week/img_diban_${id}`, false)
     this.updateRichText('labTime', hours)
-    this.get('noOpen', !isToday)
-    this.get('boxTime', isToday)
+    this.setShown('noOpen', !isToday)
+    this.setShown('boxTime', isToday)
     this.updateLabel('labOpenTime', this.closedText)
     zq.display.setNodeSize(this.get('listAward'), { width: ITEM_WIDTH * reward_show.length })
     this.updateXList('listAward', GameUtils.createProps(reward_show, 0, { hideNum: true }))

@@ -38,6 +38,6 @@ export class HeavenActivityPage extends BaseWinComp<{ readonly tabIdx?: number }
       'list',
       allActivities().filter((row) => row.type === type),
     )
-    this.get('btnShop', SHOPS[type] !== undefined)
+    this.setShown('btnShop', SHOPS[type] !== undefined)
   }
 }

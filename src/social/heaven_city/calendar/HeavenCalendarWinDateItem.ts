@@ -22,7 +22,7 @@ export class HeavenCalendarWinDateItem extends XListItem<CalendarDay> {
     const colour = later === 0 ? COLOUR.power : COLOUR.ink
     this.updateLabel('TimeDay', { text: DateUtils.getFormatBySecond5(time, 2), colour })
     this.updateLabel('TimeWeek', { text: StringUtils.numberToWeek(DateUtils.getWeekDate(time)), colour })
-    this.get('Select', later === 0)
+    this.setShown('Select', later === 0)
     zq.display.setNodeSize(this.get('SelectLongBg', later === 0), { height: SLOT * ActTitle.length + AROUND })
     for (const [slot, label] of (this.get('ActTitle')?.children ?? []).entries()) {
       this.updateLabel(label, { text: ActTitle[slot] ?? '', colour })

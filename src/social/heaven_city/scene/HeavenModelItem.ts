@@ -42,8 +42,8 @@ export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
   private redraw(): void {
     const leader = this._vdata
     this.showRed(!!leader && !this.isWorshipped, BADGE, 'btnArea')
-    this.get('imgEmpty1', !leader)
-    this.get('nodeInfo', !!leader)
+    this.setShown('imgEmpty1', !leader)
+    this.setShown('nodeInfo', !!leader)
     this.updateLabel('labName', leader?.role_name ?? '')
     this.showServer()
     this.showLook()
@@ -61,7 +61,7 @@ export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
       this.shownId = role_id
       const { HeavenStatue, HeavenSceneWin } = UIID
       const tag = this.isRight ? HeavenStatue : HeavenSceneWin
-      this.get('RoleImage', !!this._vdata)
+      this.setShown('RoleImage', !!this._vdata)
       this.get('RoleImage', RoleImage)?.setViewData(
         this._vdata ? leaderFigure(this._vdata, { asked: tag, made: tag }) : {},
       )

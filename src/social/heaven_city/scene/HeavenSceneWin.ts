@@ -132,7 +132,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     const rows = zq.cfg.get('City').get('ShowModle')
     for (const order of STATUES) {
       const row = rows.get(order)
-      this.get(`item${order}`, !!row)
+      this.setShown(`item${order}`, !!row)
       this.drawStatue(row)
     }
   }
@@ -161,9 +161,9 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
   private onSecond(): void {
     const model = HeavenCityModel.ins
     const left = model.getActLeftTime()
-    this.get('boxTime', left > 0)
-    this.get('fire', left > 0)
-    this.get('btnReward', zq.timer.getServerTime() >= model.fireTimes[0])
+    this.setShown('boxTime', left > 0)
+    this.setShown('fire', left > 0)
+    this.setShown('btnReward', zq.timer.getServerTime() >= model.fireTimes[0])
     if (left > 0) {
       if (this.worshipFirst) {
         this.askForAward()

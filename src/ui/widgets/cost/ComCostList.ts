@@ -38,7 +38,7 @@ export class ComCostList extends BaseViewComp {
     const cell = node.getComponent(UiListItem)
     cell?.updateImg('imgIcon', CfgUtils.getIconByCode(code))
     cell?.updateLabel('labCount', MathUtls.toOneSimple(models.BagModel.getItemCount(code)))
-    cell?.setOnClickButton(node, () => openMore(code), undefined, undefined, true)
+    cell?.makeButton(node, () => openMore(code))
   }
 }
 

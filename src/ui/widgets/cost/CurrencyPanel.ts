@@ -43,7 +43,7 @@ export class CurrencyPanel extends BaseViewComp {
     const isHolding = isCode && (second === undefined || second === null)
     const amount = isHolding ? models.BagModel.getItemCount(first) : second
     this.code = isCode ? first : this.code
-    this.get('imgRed', isCode && first === Currency.LingQi && canGather())
+    this.setShown('imgRed', isCode && first === Currency.LingQi && canGather())
     this.showIcon(iconOf(first))
     this.updateLabel('labTxt', isNumeric(amount) ? MathUtls.toOneSimple(amount as number) : '')
   }

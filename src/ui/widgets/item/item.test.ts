@@ -88,7 +88,7 @@ test('a cover stays while the item changes, and taps can be switched off at any 
   zq.display = { ...zq.display, openTips: tips }
   show(itemOf(SystemType.Item, { count: 3 }), BaseItem.Options.HideCount)
   expect([isShown('labNum'), cell.get('labelNum')?.name]).toEqual([false, 'labNum'])
-  cell.get('img_zhezhao', true)
+  cell.setShown('img_zhezhao', true)
   cell.canClick = false
   tap(cell.node)
   show(itemOf(SystemType.Item))

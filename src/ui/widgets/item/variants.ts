@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { SystemType } from '../../../app/items/GameEnum'
-import { StringUtil } from '../../../app/utils/StringUtil'
+import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { XListItem } from '../../lists/XListItem'
@@ -22,7 +22,7 @@ export class BaseItemShowName extends BaseItem {
     super.dataChanged()
     const { vo } = this
     const name = vo?.name ?? ''
-    const label = this.updateLabel('labelName', this.isSuo ? StringUtil.sub(name, SHORT_NAME, true) : name)
+    const label = this.updateLabel('labelName', this.isSuo ? StringUtils.sub(name, SHORT_NAME, true) : name)
     if (label && vo) {
       label.colour = CfgUtils.getQualityColor(qualityOf(vo), this.color_type)
     }
@@ -46,7 +46,7 @@ export class CLTHBaseItem extends XListItem<ChoiceData> {
   override dataChanged(): void {
     const { vo } = this.data
     const cell = this.get('BaseItem', BaseItem)
-    this.get('btn_add1', !vo)
+    this.setShown('btn_add1', !vo)
     if (cell) {
       cell.removeExtraHandler()
       cell.data = vo as ItemData

@@ -28,7 +28,7 @@ export class ZiroDuvOpenBattleShowTime extends Passing {
     if (this.stage !== stage) {
       this.stage = stage
       this.growIn(QUICK).start()
-      this.get('daojTimeName', stage === BattleBef)
+      this.setShown('daojTimeName', stage === BattleBef)
       this.updateLabel('daojTimetxt', { colour: stage === BattleBef ? BEFORE : AT_THE_END })
     }
     const left = DateUtils.getFormatBySecond3_2(Math.max(0, time))

@@ -56,9 +56,9 @@ export class ZiroDuvJISha1View extends TipBanner {
     this.tip = tip
     this.drawFace('lRole', attacker)
     this.drawFace('rRole', defender)
-    this.get('imgJbai', isKill)
+    this.setShown('imgJbai', isKill)
     for (const part of ['txtTop', 'txtBown', 'imgDuijue']) {
-      this.get(part, !isKill)
+      this.setShown(part, !isKill)
     }
     const name = this.nameOf(attacker)
     this.updateLabel('lName', { text: name, colour: isKill ? CYAN : RED })

@@ -8,12 +8,12 @@ const LINES = [0, 1] as const
 /** What was said last in the guild. */
 export function drawChat(view: BaseViewComp): void {
   const isShown = !isSilenced()
-  view.get('mesBox', isShown)
+  view.setShown('mesBox', isShown)
   if (!isShown) {
     return
   }
   const lines = ChatModel.ins.getLastTwoGuildChats()
-  view.get('chatKong', lines.length === 0)
+  view.setShown('chatKong', lines.length === 0)
   for (const at of LINES) {
     const entry = lines[at]
     const row = view.get(`chatItem${at}`, entry !== undefined)

@@ -66,7 +66,7 @@ export class MiniMap {
     const isShown = !map.isVisMinMap
     map.isVisMinMap = isShown
     view.get('minjianIcon', { angle: isShown ? 180 : 0 })
-    view.get(isShown ? 'minMap' : 'rectNode', isShown)
+    view.setShown(isShown ? 'minMap' : 'rectNode', isShown)
     slide(view.get('xjunBox'), { top: isShown ? SHOWN_TOP : FOLDED_TOP }, SECONDS, () =>
       view.get('rectNode', map.isVisMinMap),
     )

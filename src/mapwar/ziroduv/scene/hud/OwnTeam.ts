@@ -40,8 +40,8 @@ export class OwnTeam {
     view.get('actProgress', ProgressBar, { progress: vit / most })
     view.updateLabel('actLabel', `${vit}/${most}`)
     const isDown = state === Revive
-    view.get('buzBtn', isDown || state === Buzhen)
-    view.get('costItem', isDown && !!revive_item)
+    view.setShown('buzBtn', isDown || state === Buzhen)
+    view.setShown('costItem', isDown && !!revive_item)
     if (isDown || state === Buzhen) {
       const words = view.localized(isDown ? 'ziroduvmeet.reviveNow' : 'ziroduvmeet.lineUp')
       view.get('buzBtn')?.getComponent<XButton>('XButton')?.setBtnLabel(words)
@@ -72,7 +72,7 @@ export class OwnTeam {
     const { view } = this
     const [layer, button] = [view.get('guildNode'), view.get('buzBtn')]
     if (this.state !== Buzhen) {
-      view.get('guildNode', false)
+      view.setShown('guildNode', false)
       return
     }
     if (!layer || !button?.activeInHierarchy || storage.get(StorageKey.TdhwGuidBZ)) {
@@ -97,7 +97,7 @@ export class OwnTeam {
 
   touchGuild(): void {
     this.setLineUp()
-    this.view.get('guildNode', false)
+    this.view.setShown('guildNode', false)
   }
 
   // ---------------------------------------------------------------- to be born again at home

@@ -21,7 +21,7 @@ export class Stage {
   updateStageView(isCovered: boolean): void {
     const { stage, view } = this
     this.timeBoxIsVis = stage !== Unkown && stage !== BaoMing && stage !== BattleBef
-    view.get('timeBox', this.timeBoxIsVis && !isCovered)
+    view.setShown('timeBox', this.timeBoxIsVis && !isCovered)
     view.updateLabel('mTimeTxt', {
       text: view.localized(stage === SafeBattle ? 'ziroduvmeet.safeMode' : 'ziroduvmeet.hunbattlemode'),
       colour: stage === HunBattle ? RED : GOOD,
@@ -37,6 +37,6 @@ export class Stage {
   }
 
   setActVis(): void {
-    this.view.get('actBox', this.stage === SafeBattle || this.stage === HunBattle)
+    this.view.setShown('actBox', this.stage === SafeBattle || this.stage === HunBattle)
   }
 }

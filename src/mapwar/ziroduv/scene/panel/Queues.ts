@@ -106,7 +106,7 @@ export class Queues {
     const rows = kind === Battle ? tags.length : Math.ceil(tags.length / COLUMNS)
     const entries = kind === Battle ? column(tags, height, itemOffY, true) : rowsOfHeads(tags, width, height)
     this.scrollOf(at).vertical = rows > 1
-    this.view.get(`kongLabel${at}`, tags.length === 0)
+    this.view.setShown(`kongLabel${at}`, tags.length === 0)
     list?.layOut(entries, columnHeight(rows, height, itemOffY) || list.minConHeight, stays)
   }
 

@@ -201,7 +201,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   private showParts({ time, button, auto }: { time: boolean; button: boolean; auto: boolean }): void {
     const parts = { icon_daojishi: time, dwTime: time, sxJunBtn: button, autoBtn: auto, autoLabe: auto }
     for (const [part, isShown] of Object.entries(parts)) {
-      this.get(part, isShown)
+      this.setShown(part, isShown)
     }
   }
 

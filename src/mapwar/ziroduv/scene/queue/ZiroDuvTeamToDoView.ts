@@ -118,7 +118,7 @@ export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
     ZiroDuvTeamToDoView.selectIdx = index
     for (const at of TABS.keys()) {
       const isChosen = at === index
-      this.get(`nodeItem${at}.imgSelect`, isChosen)
+      this.setShown(`nodeItem${at}.imgSelect`, isChosen)
       this.updateLabel(`nodeItem${at}.lbTxt`, { colour: isChosen ? CHOSEN : OTHER })
     }
     if (index !== this.selectIndex) {
@@ -136,7 +136,7 @@ export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
     const height = this.templates[0]?.height ?? 0
     const whole = columnHeight(tags.length, height, GAP)
     this.get('ScrollList', ScrollView, { vertical: whole > (this.list?.minConHeight ?? 0) })
-    this.get('imgNothing', tags.length === 0)
+    this.setShown('imgNothing', tags.length === 0)
     this.list?.layOut(column(tags, height, GAP), whole, this.isInit)
   }
 
