@@ -1,3 +1,4 @@
+import { CHIP } from '../src/app/items/things'
 // Somebody who plays straight on: he does what the running quest asks for, while the idle battle goes on by itself.
 
 import { expect, test } from 'vitest'
@@ -14,7 +15,6 @@ import { dice, type Visitor, visit } from './testing'
 import { uiidOf } from './views'
 
 const SECONDS_A_STAGE = 40
-const CHIP = 10_000_000
 /** a goal may keep him until his income pays for it, but no longer than this */
 const MOST_WAITS = 12
 const WAIT = 600

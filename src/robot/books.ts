@@ -3,8 +3,7 @@ import { isOfCast } from '../../world/cast/people'
 import type { Player, Reward } from '../../world/Player'
 import { part } from '../../world/part'
 import { PropItem } from '../app/items/GlobalConst'
-import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../app/items/things'
-import { CHIP } from './gathering'
+import { BREAK_PILL, CHIP, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../app/items/things'
 
 const VALOUR = 20110007
 const [FIRST_KIND, LAST_KIND] = [120, 124]

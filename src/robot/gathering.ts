@@ -9,6 +9,7 @@ import { MAP, SLIP } from '../../world/tables/hunt/things'
 import { GOD_SHARD, SAGE_STONE } from '../../world/tables/partners/items'
 import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
 import { ShopEnum } from '../app/items/ShopEnum'
+import { CHIP } from '../app/items/things'
 
 /** Asks the world; tells whether it was granted. */
 export type Asking = (id: number, body: object) => boolean
@@ -19,7 +20,6 @@ export const MANY = 10
 /** presses on each thing that can grow, until he leaves the rest for tomorrow */
 export const MOST_ROUNDS = 40
 
-export const CHIP = 10_000_000
 const [JADE, VALOUR, TREASURE_BOX] = [20001002, 20110007, 20602004]
 /** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
 const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]

@@ -5,9 +5,10 @@ import type { GearKind } from '../../world/handlers/gear'
 import { lineUpOf } from '../../world/lineUps'
 import type { Player } from '../../world/Player'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
+import { CHIP } from '../app/items/things'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { forge } from './forging'
-import { type Asking, CHIP, gather, MAIN, MANY, MOST_ROUNDS, membersOf } from './gathering'
+import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf } from './gathering'
 
 type Press = readonly [id: number, body: object]
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
-import { LING_QI, SAND } from '../../src/app/items/things'
+import { CHIP, LING_QI, SAND } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { companionStages } from '../tables/companions/road'
 import { stageOf } from '../tables/explore/stages'
@@ -8,7 +8,6 @@ import { fromTo } from '../tables/gear/growth'
 import { type Visitor, visit } from '../testing'
 
 const [SU_YI, SHUANG_JIAN, MATRIX] = [12200100, 12200400, 12300100]
-const CHIP = 10_000_000
 
 const refused = (received: ReturnType<Visitor['ask']>) => received.find(({ id }) => id === Tell.tip)?.body
 const ok = (received: ReturnType<Visitor['ask']>) => expect(refused(received)).toBeUndefined()

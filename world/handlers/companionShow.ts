@@ -1,3 +1,4 @@
+import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { part } from '../part'
@@ -6,7 +7,6 @@ import { lineUpCompanions } from './formations'
 import { putGear } from './gear'
 import { pushHero } from './role'
 
-const CHIP = 10_000_000
 const [POWER, FAIRY, MATRIX, PRECIOUS] = [121, 122, 123, 124] as const
 /** the hero's break that opens every slot */
 const ALL_SLOTS = 8

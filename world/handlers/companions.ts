@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Tell } from '../../proto'
+import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { part } from '../part'
@@ -21,7 +22,6 @@ declare module '../Player' {
   }
 }
 
-const CHIP = 10_000_000
 const NOT_OWNED = 901206
 const NEW: { readonly [K in Kind]: (code: number) => Records[K] } = {
   121: (code) => ({ code, level_id: 0, star: 0, rule_level: 0, unpaid: [] }),

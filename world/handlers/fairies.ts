@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { CHIP } from '../../src/app/items/things'
 import { neverPaid } from '../../src/app/items/unpaid'
 import type { FairyTalentRow } from '../../src/companions/tables'
 import { cfg } from '../config'
@@ -14,7 +15,6 @@ import { companionOf, tellCompanion } from './companions'
 type Fairy = Message<'Fairy'>
 
 const FAIRY = 122
-const CHIP = 10_000_000
 /** there is nothing to take back */
 const AT_THE_START = 901210
 const NOTHING_TO_LEARN = 901212

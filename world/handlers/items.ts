@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { PropRow } from '../../src/app/cfg/rows'
+import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { achieve } from '../measures'
 import type { Player, Reward } from '../Player'
@@ -9,7 +10,6 @@ import { together } from '../rewards'
 import { DropRule, IDLE_YIELD } from '../tables/items'
 import { isFullStar } from './partnerRecords'
 
-const CHIP = 10_000_000
 const PARTNERS = 120
 const PARTNER_CHIPS = 220
 /** the idle battle's module, which keeps the level of its income */

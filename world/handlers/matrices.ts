@@ -1,11 +1,11 @@
 import { Ask } from '../../proto'
+import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { Tip } from '../Player'
 import { part } from '../part'
 import { companionOf, tellCompanion } from './companions'
 
 const MATRIX = 123
-const CHIP = 10_000_000
 
 /** How matrices grow: by stars alone. */
 export const matrices = part({

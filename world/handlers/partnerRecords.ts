@@ -2,6 +2,7 @@ import type { Draft, Message } from '../../proto'
 import { Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { MsgAction } from '../../src/app/items/GlobalConst'
+import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 
@@ -15,7 +16,6 @@ declare module '../Player' {
 }
 
 const SKIN_OF_PARTNER = 49_000_000
-const CHIP = 10_000_000
 
 export const newPartner = (code: number): PartnerState => ({
   code,

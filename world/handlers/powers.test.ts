@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
-import { LING_QI, SAND } from '../../src/app/items/things'
+import { CHIP, LING_QI, SAND } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { type Visitor, visit } from '../testing'
 
 const [ZHI_XIA, FU_XIAO, CHEN_YU, JING_HONG] = [12100100, 12100200, 12100300, 12100400]
-const CHIP = 10_000_000
 const NOTHING_GROWN = 900306
 
 const refused = (received: ReturnType<Visitor['ask']>) => received.find(({ id }) => id === Tell.tip)?.body

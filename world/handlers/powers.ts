@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { CHIP } from '../../src/app/items/things'
 import { neverPaid } from '../../src/app/items/unpaid'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
@@ -21,7 +22,6 @@ declare module '../Player' {
 type Power = Message<'Couple'>
 
 const POWER = 121
-const CHIP = 10_000_000
 /** there is nothing to take back */
 const AT_THE_START = 900306
 /** law levels that one request takes at most */

@@ -1,4 +1,5 @@
 import { Ask } from '../../proto'
+import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { Tip } from '../Player'
 import { part } from '../part'
@@ -7,7 +8,6 @@ import { deedOf } from '../tables/companions/preciouses'
 import { companionOf, tellCompanion } from './companions'
 
 const PRECIOUS = 124
-const CHIP = 10_000_000
 
 const qualityOf = (code: number): number => cfg.get('Precious').get('Precious').get(code)?.quality ?? 0
 

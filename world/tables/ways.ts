@@ -1,3 +1,4 @@
+import { CHIP } from '../../src/app/items/things'
 // Where things come from, worked out from what the road, the shops and all other places give.
 
 import type { GetWayRow, GoodsRow } from '../../src/app/cfg/rows'
@@ -111,7 +112,6 @@ const places: readonly Place[] = [
 const FEASTS: Place = { id: 29, name: '限时盛会', things: [...rareLookItems, ZhekouQuan] }
 
 const PARTNERS = 12
-const CHIP = 10_000_000
 const ownKind = (code: number): number => Math.floor(code / 1_000_000)
 
 /** Eight digits are a thing's; whoever comes a second time comes as chips. */

@@ -1,13 +1,11 @@
 import { Appearance, SystemType } from '../items/GameEnum'
+import { CHIP } from '../items/things'
 import type { Tables } from '../registry'
 import { zq } from '../zq'
 import type { CfgTable, Key } from './CfgTable'
 import { baseOf, digitsOf, getCodeType } from './kinds'
 import type { CodeRow } from './rows'
 import { getSkillByCode } from './skills'
-
-/** What a chip item's code is above the code of what it is a chip of. */
-const CHIP = 10000000
 
 /** Level or star as the caller gave it, or undefined. */
 type Reader = (code: number, level: number | undefined, offset: number) => unknown

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { CHIP } from '../../app/items/things'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -10,7 +11,6 @@ import type { PreciousVO } from '../PreciousVO'
 import type { PreciousRow } from './PrecioussItem'
 
 const [COMPOSE, LEVEL, STAR] = [Ask.composeThing, Ask.levelPrecious, Ask.starPrecious]
-const CHIP = 10_000_000
 let player: Playing
 
 beforeAll(async () => {

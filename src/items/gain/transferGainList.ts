@@ -2,6 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
+import { CHIP } from '../../app/items/things'
 import { models } from '../../app/registry'
 import type { CompanionVO } from '../../companions/CompanionVO'
 import { type Award, ResAwardType } from './award'
@@ -19,7 +20,6 @@ const SHOWN: { readonly [type: number]: unknown } = {
 }
 
 const COMPANIONS: readonly number[] = [SystemType.Beauty, SystemType.Fairy, SystemType.Matrix, SystemType.Precious]
-const CHIP = 10_000_000
 
 /** What another one of these turns into; null for all that can be had twice. */
 function chipsOf(code: number): { readonly code: number; readonly count: number } | null {

@@ -1,8 +1,7 @@
 import type { PropRow } from '../../../src/app/cfg/rows'
+import { CHIP } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { uiidOf } from '../../views'
-
-const CHIP = 10_000_000
 
 /** drawer of the bag -> the page of what comes out of its chips */
 const PAGES: { readonly [mark: number]: ViewName | undefined } = {

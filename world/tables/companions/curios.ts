@@ -1,6 +1,7 @@
 // The shop for whoever wants a matrix or a treasure to grow: the road brings their chips only in turn.
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
+import { CHIP } from '../../../src/app/items/things'
 import { Period } from '../../handlers/counts'
 import { goodsFor, shopFor, VALOUR } from '../commerce/shops'
 import { matrixDesigns } from './designs/matrices'
@@ -8,7 +9,6 @@ import { preciousDesigns } from './preciouses'
 import { companionStages } from './road'
 
 const { Curios } = ShopEnum.ID
-const CHIP = 10_000_000
 const CHIPS = 10
 const A_WEEK = 4
 

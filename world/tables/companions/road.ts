@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { CHIP } from '../../../src/app/items/things'
 import { beauties } from './beauties'
 import { fairyDesigns } from './designs/fairies'
 import { matrixDesigns } from './designs/matrices'
@@ -20,7 +21,6 @@ const FOUND: readonly (readonly [opens: number, things: readonly Known[], price:
   [companionStages.precious, preciousDesigns, unlockingChips],
 ]
 
-const CHIP = 10_000_000
 /** so many stages after its page has opened the first of a kind can be unlocked */
 const SOON = 8
 const FIND = 6

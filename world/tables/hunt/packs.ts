@@ -1,3 +1,4 @@
+import { CHIP } from '../../../src/app/items/things'
 // Packs of the treasure hunt, and what its shops sell.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
@@ -137,7 +138,6 @@ export const packTables = [
 
 // ---------------------------------------------------------------- shops
 
-const CHIP = 10_000_000
 const PRICES: { readonly [quality: number]: number } = { 3: 8, 4: 14, 5: 24, 6: 40 }
 
 const chips = (designs: readonly { readonly id: number; readonly quality: number }[], money: number) =>

@@ -1,5 +1,5 @@
 // What the standing draws can bring: the chances that windows list are those by which the world draws.
-import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, CHIP, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
 import type { ArtifactPrize, HuntPrize, SeasonPrize } from '../../../src/events/hunt/tables'
 import { table } from '../../table'
 import { fairyDesigns } from '../companions/designs/fairies'
@@ -71,7 +71,6 @@ const artifacts: readonly ArtifactPrize[] = [normal, advanced]
 
 // ---------------------------------------------------------------- chips of companions
 
-const CHIP = 10_000_000
 /** chips at once, and how likely each of them is, by quality */
 const CHIPS: { readonly [quality: number]: readonly [number: number, weight: number, more?: object] } = {
   3: [4, 500],

@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, CHIP, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { nameOf } from '../../table'
 import { fromTo } from '../gear/growth'
 import { colourOf } from '../names'
@@ -7,7 +7,6 @@ import { roster } from '../partners/roster'
 import { percents } from '../percents'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../welfare/things'
 
-const CHIP = 10_000_000
 const [PILL_POUCH, FORTUNE_BAG] = [20601201, 20601001]
 export const EGGS = fromTo(1, 5).map((type) => 20115000 + type)
 

@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { BREAK_PILL, FRUIT, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, CHIP, FRUIT, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { fromTo } from '../gear/growth'
 import { allCharms } from '../items/charms'
 import { colourOf } from '../names'
@@ -12,7 +12,6 @@ interface Result {
   readonly weight: number
 }
 
-const CHIP = 10_000_000
 const LAST_LEVEL = 10
 /** chances stand in hundredths of a percent */
 const ALL = 10_000

@@ -1,5 +1,5 @@
 // What falls from the wishing tree, and how often.
-import { BREAK_PILL, FRUIT, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, CHIP, FRUIT, PILL, SAND } from '../../../src/app/items/things'
 import type { TreePrize } from '../../../src/events/loop/tables'
 import { roster } from '../partners/roster'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
@@ -7,7 +7,6 @@ import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 /** chops after which the great prize is sure */
 export const GUARANTEE = 90
 const best = roster.filter(({ quality }) => quality === 5).map(({ id }) => id)
-const CHIP = 10_000_000
 
 /** [thing, chance in a server's first three weeks, chance from then on], in hundredths of a percent */
 const PRIZES: readonly (readonly [award: number, prob: number, prob1: number])[] = [

@@ -1,3 +1,4 @@
+import { CHIP } from '../../../src/app/items/things'
 // Spirits and lots: what calls them, what comes, packs and targets.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
@@ -21,7 +22,6 @@ export const [CALL, LOT] = [20305001, 20305002]
 
 // ---------------------------------------------------------------- what comes
 
-const CHIP = 10_000_000
 /** chips at once, and the chance that any partner of the quality comes: all of them share it */
 const CHIPS: { readonly [quality: number]: readonly [number: number, chance: number] } = {
   3: [8, 0.7],
