@@ -17,8 +17,6 @@ export interface Fighter {
 /** HP, with which fights begin, the whole of it, attack and defence: power is what these are worth */
 const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
 const SKILLS_EACH = 100
-/** players choose partners who suit each other; for others this makes up for it */
-const UNMATCHED = 1.02
 
 const grown = (attribute: Pairs, times: number): Pairs =>
   attribute.map(({ key, value }) => ({
@@ -43,7 +41,7 @@ function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] 
 export function teamLike(model: NetTeam, power: number, fighters: readonly Fighter[], lead: Lead): NetTeam {
   const { stance, couple_stance, beauty_stance, matrix_stance } = model
   const share = stance.length / fighters.length
-  const times = (UNMATCHED * power) / Math.max(1, Number(model.power))
+  const times = power / Math.max(1, Number(model.power))
   const supporters = <One extends { readonly attribute: Pairs }>(units: readonly One[]): One[] =>
     units.map((unit) => ({ ...unit, attribute: grown(unit.attribute, times) }))
   return velmora.pass('Battle_Report_Team', {
