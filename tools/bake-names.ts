@@ -104,10 +104,14 @@ function ofKind(paths: readonly string[]): string[] {
   })
 }
 
-/** A picture that one row of a table names has sisters in the other rows. */
-function ofColumns(paths: readonly string[]): string[] {
+/** pictures that layouts name whole */
+const inLayouts = new Set(matches(textsIn('built', /prefabs\/\w+\.json$/), /"\$image":"([^"]+)"/g))
+
+/** A picture that one row of a table names has sisters in the other rows. What a layout names is no row's. */
+function ofColumns(bundle: string, paths: readonly string[]): string[] {
   const named = [...columns().values()]
-  return paths.flatMap((one) => {
+  const free = paths.filter((one) => !inLayouts.has(`${bundle}:${one}`))
+  return free.flatMap((one) => {
     const cut = one.lastIndexOf('/') + 1
     const own = named.filter((column) => column.has(one.slice(cut)))
     return own.flatMap((column) => [...column].map((name) => one.slice(0, cut) + name))
@@ -245,7 +249,6 @@ function shownBy(names: readonly string[]): Set<string> {
 /** what tables and layouts tell, whatever was seen in tests */
 export function toldNames(): string[] {
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value))
-  const inPrefabs = matches(textsIn('built', /prefabs\/\w+\.json$/), /"\$image":"([^"]+)"/g)
   const told = [
     ...fightPictures(),
     ...guidePictures(),
@@ -255,7 +258,7 @@ export function toldNames(): string[] {
     ...partnerSkins(),
     ...clothes(),
   ]
-  return [...inPrefabs, ...[...inTables, ...told].map(placeOf)]
+  return [...inLayouts, ...[...inTables, ...told].map(placeOf)]
 }
 
 /**
@@ -268,7 +271,7 @@ export function pictureNames(): string[][] {
     return [
       ...paths,
       ...ofKind(paths),
-      ...ofColumns(paths),
+      ...ofColumns(bundle, paths),
       ...ofTabs(paths),
       ...ofEventTabs(paths),
       ...ofLands(paths),
