@@ -185,19 +185,24 @@ function fettersOf({ facts }: Player, code: number): Press[] {
   )
 }
 
+/** No partner's level is above the hero's: he rises when he is in their way, since he gains little himself. */
+function levelTogether(player: Player, code: number): Press[] {
+  const { hero, partners } = player.facts
+  const isBarred = (partners[code]?.level ?? 0) >= (hero.level ?? 1)
+  const own: Press[] = [...levels(Ask.levelPartner, code), [Ask.breakPartner, { code }]]
+  return isBarred ? [...levels(Ask.levelHero), [Ask.breakHero, { msg: 1 }], ...own] : own
+}
+
 /** For each thing that can grow the buttons that may do it: the first that works is pressed. */
 function growers(player: Player): (() => Press[])[] {
-  const { companions, partners } = player.facts
+  const { facts } = player
+  const { companions, partners } = facts
   const each = (kind: keyof typeof companions, ...presses: ((code: number) => Press[])[]) =>
     codesOf(companions[kind]).flatMap((code) => presses.map((press) => () => press(code)))
   const noCopies = { cost_first: [], cost_second: [], cost_third: [] }
   return [
-    () => [...levels(Ask.levelHero), [Ask.breakHero, { msg: 1 }]],
-    () => [...levels(Ask.refineRealm), [Ask.breakRealm, { type: 1 }]],
-    () => [strengthenBarest(player)],
-    ...[Ask.raiseOffice, Ask.raiseYokes, Ask.claimAtlas, Ask.levelAtlas].map((id) => (): Press[] => [[id, { msg: 1 }]]),
     ...membersOf(player).flatMap((code) => [
-      (): Press[] => [...levels(Ask.levelPartner, code), [Ask.breakPartner, { code }]],
+      () => levelTogether(player, code),
       (): Press[] => [[Ask.starPartner, { code }]],
       (): Press[] => [[Ask.raiseSage, { code }]],
       (): Press[] => [[Ask.raiseGodhood, { code }]],
@@ -213,11 +218,6 @@ function growers(player: Player): (() => Press[])[] {
         [Ask.unlockLifeCase, { uid: code }],
       ],
     ]),
-    // the others' stars count for bonds and for the handbook
-    ...codesOf(partners)
-      .filter((code) => !membersOf(player).includes(code) && player.count(code + CHIP) > 0)
-      .map((code) => (): Press[] => [[Ask.starPartner, { code }]]),
-    ...codesOf(partners).flatMap((code) => fettersOf(player, code).map((press) => () => [press])),
     ...each(
       121,
       (code) => levels(Ask.levelPower, code),
@@ -236,6 +236,17 @@ function growers(player: Player): (() => Press[])[] {
       (code) => levels(Ask.levelPrecious, code),
       (code) => [[Ask.starPrecious, { code }]],
     ),
+    // the others' stars count for bonds and for the handbook
+    ...codesOf(partners)
+      .filter((code) => !membersOf(player).includes(code) && player.count(code + CHIP) > 0)
+      .map((code) => (): Press[] => [[Ask.starPartner, { code }]]),
+    ...codesOf(partners).flatMap((code) => fettersOf(player, code).map((press) => () => [press])),
+    () => [strengthenBarest(player)],
+    // an office costs as much as many levels: it waits for them
+    () => ((facts.hero.job ?? 0) * MANY < (facts.hero.level ?? 1) - MANY ? [[Ask.raiseOffice, { msg: 1 }]] : []),
+    ...[Ask.raiseYokes, Ask.claimAtlas, Ask.levelAtlas].map((id) => (): Press[] => [[id, { msg: 1 }]]),
+    () => [...levels(Ask.levelHero), [Ask.breakHero, { msg: 1 }]],
+    () => [...levels(Ask.refineRealm), [Ask.breakRealm, { type: 1 }]],
   ]
 }
 

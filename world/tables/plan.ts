@@ -25,12 +25,12 @@ export const CHIP = 0
 
 /** All that has come in by then of what growth costs most of. */
 const INCOME: { readonly [thing: number]: Course | undefined } = {
-  [LING_QI]: [1e3, 5e3, 30e3, 90e3, 170e3, 1.9e6, 6.3e6, 16e6, 40e6, 105e6, 190e6, 540e6, 1500e6],
-  [PILL]: [7, 40, 200, 900, 2300, 10e3, 23e3, 40e3, 69e3, 125e3, 185e3, 390e3, 850e3],
-  [BREAK_PILL]: [2, 10, 50, 150, 350, 3e3, 8e3, 14e3, 25e3, 43e3, 62e3, 125e3, 270e3],
-  [FRUIT]: [1, 3, 15, 30, 60, 850, 2700, 5e3, 9e3, 15e3, 22e3, 45e3, 100e3],
-  [IRON]: [3, 15, 100, 400, 900, 3100, 5900, 10e3, 20e3, 40e3, 60e3, 130e3, 280e3],
-  [SAND]: [1, 3, 10, 20, 40, 600, 1e3, 1600, 2400, 3900, 5300, 9500, 18e3],
+  [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.9e6, 6.6e6, 17e6, 46e6, 118e6, 210e6, 570e6, 1600e6],
+  [PILL]: [7, 40, 250, 1200, 3500, 14e3, 34e3, 60e3, 105e3, 185e3, 270e3, 540e3, 1150e3],
+  [BREAK_PILL]: [2, 10, 60, 250, 650, 3700, 11e3, 20e3, 35e3, 60e3, 85e3, 165e3, 330e3],
+  [FRUIT]: [1, 3, 15, 50, 110, 700, 2600, 5600, 11e3, 20e3, 30e3, 62e3, 130e3],
+  [IRON]: [3, 20, 150, 600, 1400, 4400, 9e3, 15e3, 27e3, 48e3, 70e3, 140e3, 280e3],
+  [SAND]: [1, 3, 15, 50, 130, 500, 1200, 1900, 2900, 4500, 6000, 10.5e3, 20e3],
   [CHIP]: [5, 20, 70, 170, 260, 1700, 3600, 7300, 14e3, 26e3, 39e3, 78e3, 156e3],
 }
 
@@ -68,7 +68,7 @@ export interface Step {
 }
 
 /** from this share of a ladder on prices begin to follow the plan, and from the second on they do */
-const [LEARNT, GROWN_UP] = [0.15, 0.34]
+const [LEARNT, GROWN_UP] = [0.14, 0.3]
 /** so much of a ladder lies around each of its steps: prices rise evenly, however unevenly things come in */
 const AROUND = 0.06
 const LEAST = 1e-3

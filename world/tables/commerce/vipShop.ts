@@ -158,7 +158,7 @@ const things: readonly Thing[] = [
       [GOLDEN, 2],
     ],
   },
-  { dec: '击退{0}波来敌', measure: 'waves', count: 10, award: [[PILL, 60]] },
+  { dec: '击退{0}波来敌', measure: 'waves', count: 3, award: [[PILL, 60]] },
   { dec: '异兽升级{0}次', measure: 'partnerLevels', count: 10, award: [[LING_QI, 8000]] },
   { dec: '点燃火把{0}次', measure: 'torches', count: 2, award: [[BREAK_PILL, 40]] },
   { dec: '领取挂机收益{0}次', measure: 'income', count: 3, award: [[HORN_EGG, 5]] },

@@ -20,7 +20,7 @@ const numberOf = (floor: number): string => (floor > 10 ? `十${NUMBERS[floor - 
 
 const OPENS = 22
 /** nobody's second and third team are as good as his first */
-const TEAMS = [1, 0.25, 0.1] as const
+const TEAMS = [0.85, 0.22, 0.08] as const
 const FLOORS_A_LORD = 3
 
 /** Whoever has seen a period isn't called to it again: a year of weeks has numbers of its own. */

@@ -15,6 +15,8 @@ import { REVIVAL } from './ruins'
 /** more than anybody sees in a week before he has grown for months */
 const FLOORS = 24
 const OPENS = 20
+/** wounds stay for a week */
+const WOUNDED = 0.75
 /** from this floor on lords are as rich as each other */
 const RICHEST = 10
 /** boards of each floor, of which every player finds another one */
@@ -75,7 +77,7 @@ export const boxOf = (floor: number, cell: number): readonly (readonly [number, 
 
 /** It is the one whom the board has shown. */
 const fightOf = (floor: number) =>
-  guardsOf({ fightId: FIGHT + floor, floor, lord: lordOf(floor), stage: stageOfFloor(floor, FLOORS, OPENS) })
+  guardsOf({ fightId: FIGHT + floor, floor, lord: lordOf(floor), stage: WOUNDED * stageOfFloor(floor, FLOORS, OPENS) })
 
 export const wonderlandTables = [
   table('Demon', 'Config', {

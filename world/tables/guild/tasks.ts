@@ -31,7 +31,7 @@ const TASKS: readonly GuildTask[] = [
     point: 10,
     view: 'ExploreAwardWin',
   },
-  { measure: 'waves', target: 20, dec: '击退{0}波来敌', award: [[PILL, 10]], point: 10, view: 'ExplorePage' },
+  { measure: 'waves', target: 5, dec: '击退{0}波来敌', award: [[PILL, 10]], point: 10, view: 'ExplorePage' },
   {
     measure: 'partnerLevels',
     target: 10,

@@ -103,7 +103,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     name: '破关',
     time: 'week',
     turn: 1,
-    quests: { stages: [1, 3, 5, 8, 12, 18, 25], waves: [50, 150, 400] },
+    quests: { stages: [1, 2, 3, 4, 5, 7, 9], waves: [5, 15, 25] },
     award: [
       [JADE, 40],
       [BREAK_PILL, 8],
@@ -116,7 +116,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     name: '伏魔',
     time: 'week',
     turn: 0,
-    quests: { dungeons: [3, 8, 15, 25, 40, 60], waves: [50, 150, 400] },
+    quests: { dungeons: [3, 8, 15, 25, 40, 60], waves: [5, 15, 25] },
     award: [
       [JADE, 40],
       [FRUIT, 2],

@@ -35,7 +35,7 @@ export const DAILY: readonly Duty[] = [
   { id: 801101, measure: 'logins', target: 1, award: 10, dec: '登录游戏' },
   { id: 801102, measure: 'income', target: 3, award: 10, dec: '领取{0}次挂机收益', view: 'ExploreAwardWin' },
   { id: 801103, measure: 'partnerLevels', target: 10, award: 10, dec: '异兽提升{0}级', view: 'PartnerPage' },
-  { id: 801104, measure: 'waves', target: 20, award: 10, dec: '击退{0}波来敌', view: 'ExplorePage' },
+  { id: 801104, measure: 'waves', target: 10, award: 10, dec: '击退{0}波来敌', view: 'ExplorePage' },
   { id: 801105, measure: 'torches', target: 1, award: 10, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
   { id: 801106, measure: 'amass', target: 1, award: 10, dec: '聚灵{0}次', view: 'JulingWin' },
   { id: 801107, measure: 'things', target: 3, award: 10, dec: '使用{0}件物品', view: 'BagPage' },
@@ -43,15 +43,15 @@ export const DAILY: readonly Duty[] = [
   { id: SHARE, measure: 'shares', target: 1, award: 10, dec: '与道友分享{0}次' },
   { id: 801110, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告', view: 'ExploreAwardWin' },
   { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '异兽突破{0}次', view: 'PartnerPage' },
-  { id: HERO, measure: 'heroLevels', target: 5, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
+  { id: HERO, measure: 'heroLevels', target: 1, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
   { id: TOWER_TASK, measure: 'towerFights', target: 2, award: 10, dec: '挑战试炼塔{0}次', view: 'TrialTowerPage' },
 ]
 
 export const WEEKLY: readonly Duty[] = [
   { id: 801201, measure: 'logins', target: 5, award: 15, dec: '登录{0}天' },
   { id: 801202, measure: 'income', target: 20, award: 15, dec: '领取{0}次挂机收益', view: 'ExploreAwardWin' },
-  { id: 801203, measure: 'waves', target: 200, award: 15, dec: '击退{0}波来敌', view: 'ExplorePage' },
-  { id: 801204, measure: 'partnerLevels', target: 100, award: 15, dec: '异兽提升{0}级', view: 'PartnerPage' },
+  { id: 801203, measure: 'waves', target: 60, award: 15, dec: '击退{0}波来敌', view: 'ExplorePage' },
+  { id: 801204, measure: 'partnerLevels', target: 50, award: 15, dec: '异兽提升{0}级', view: 'PartnerPage' },
   { id: 801205, measure: 'jade', target: 500, award: 15, dec: '花费{0}灵玉', view: 'JulingWin' },
   { id: 801206, measure: 'amass', target: 5, award: 15, dec: '聚灵{0}次', view: 'JulingWin' },
   { id: 801207, measure: 'torches', target: 5, award: 15, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
@@ -82,7 +82,7 @@ export const FEATS: readonly Feat[] = [
     view: 'ExplorePage',
     award: JADE,
     count: 30,
-    targets: [5, 10, 20, 40, 60, 100, 150, 200, 300],
+    targets: [5, 10, 20, 40, 60, 100, 150, 200, 300, 450, 600],
   },
   {
     id: 802202,
@@ -91,7 +91,7 @@ export const FEATS: readonly Feat[] = [
     view: 'PartnerPage',
     award: LING_QI,
     count: 1500,
-    targets: [10, 20, 30, 50, 80, 120],
+    targets: [10, 20, 30, 50, 80, 120, 160, 200],
   },
   {
     id: 802203,
@@ -109,7 +109,7 @@ export const FEATS: readonly Feat[] = [
     view: 'PartnerPage',
     award: BREAK_PILL,
     count: 10,
-    targets: [10, 20, 40, 60, 100, 150],
+    targets: [10, 20, 40, 60, 100, 150, 200],
   },
   {
     id: 802205,
@@ -162,7 +162,7 @@ export const FEATS: readonly Feat[] = [
     view: 'PartnerPage',
     award: SAND,
     count: 2,
-    targets: [2, 4, 6, 8, 10],
+    targets: [2, 4, 6, 8, 10, 15, 20, 25],
   },
   {
     id: 802211,
@@ -232,7 +232,7 @@ export const FEATS: readonly Feat[] = [
     open_explore: 4,
     award: JADE,
     count: 30,
-    targets: [5, 10, 20, 30, 40, 50, 60],
+    targets: [5, 10, 20, 30, 40, 50, 60, 80, 100, 150, 200],
   },
   {
     id: 802232,
@@ -242,7 +242,7 @@ export const FEATS: readonly Feat[] = [
     open_explore: 7,
     award: FRUIT,
     count: 5,
-    targets: [5, 10, 20, 30, 40, 50, 60],
+    targets: [5, 10, 20, 30, 40, 50, 60, 80, 100, 150, 200],
   },
   {
     id: 802233,
@@ -252,7 +252,7 @@ export const FEATS: readonly Feat[] = [
     open_explore: 14,
     award: SAND,
     count: 5,
-    targets: [1, 5, 10, 15, 20, 25, 30],
+    targets: [1, 5, 10, 15, 20, 25, 30, 40, 60, 80, 100],
   },
   {
     id: 802222,

@@ -26,18 +26,18 @@ type Deed = keyof typeof DEEDS
 
 /** What each day asks for; it counts from that day on. */
 const days: readonly { readonly [deed in Deed]?: number }[] = [
-  { login: 1, income: 2, waves: 20, amass: 1 },
+  { login: 1, income: 2, waves: 2, amass: 1 },
   { login: 1, things: 3, torch: 1, dungeons: 2 },
-  { login: 1, income: 4, waves: 40, jade: 100 },
+  { login: 1, income: 4, waves: 4, jade: 100 },
   { login: 1, amass: 3, duels: 2, eggs: 5 },
-  { login: 1, things: 8, dungeons: 4, waves: 80 },
+  { login: 1, things: 8, dungeons: 4, waves: 6 },
   { login: 1, income: 6, torch: 3, jade: 300 },
-  { login: 1, duels: 4, dungeons: 6, waves: 120 },
+  { login: 1, duels: 4, dungeons: 6, waves: 8 },
 ]
 /** one after the other, all through the event */
 const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
   ['income', 3, 10, 20, 40],
-  ['waves', 50, 150, 400, 800],
+  ['waves', 3, 10, 18, 25],
   ['dungeons', 3, 10, 25],
 ]
 
