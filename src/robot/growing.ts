@@ -218,6 +218,7 @@ function growers(player: Player): (() => Press[])[] {
         [Ask.unlockLifeCase, { uid: code }],
       ],
     ]),
+    () => [strengthenBarest(player)],
     ...each(
       121,
       (code) => levels(Ask.levelPower, code),
@@ -241,7 +242,6 @@ function growers(player: Player): (() => Press[])[] {
       .filter((code) => !membersOf(player).includes(code) && player.count(code + CHIP) > 0)
       .map((code) => (): Press[] => [[Ask.starPartner, { code }]]),
     ...codesOf(partners).flatMap((code) => fettersOf(player, code).map((press) => () => [press])),
-    () => [strengthenBarest(player)],
     // an office costs as much as many levels: it waits for them
     () => ((facts.hero.job ?? 0) * MANY < (facts.hero.level ?? 1) - MANY ? [[Ask.raiseOffice, { msg: 1 }]] : []),
     ...[Ask.raiseYokes, Ask.claimAtlas, Ask.levelAtlas].map((id) => (): Press[] => [[id, { msg: 1 }]]),

@@ -9,11 +9,11 @@ type Course = readonly number[]
 
 const COURSE = {
   /** the last stage of the road that he can win */
-  stage: [4, 15, 21, 32, 60, 140, 215, 258, 325, 405, 478, 635, 800],
+  stage: [4, 15, 21, 32, 60, 140, 215, 295, 372, 470, 545, 720, 900],
   /** combat power of his line-up */
-  power: [1600, 6000, 9000, 16e3, 30e3, 75e3, 120e3, 165e3, 235e3, 340e3, 440e3, 700e3, 1050e3],
+  power: [1600, 6000, 9000, 16e3, 30e3, 75e3, 125e3, 190e3, 285e3, 420e3, 540e3, 850e3, 1250e3],
   /** share of the ladders of levels, stars and gear that he has climbed */
-  grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.43, 0.53, 0.67, 0.76, 0.92, 1.05],
+  grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.44, 0.53, 0.67, 0.76, 0.92, 1.05],
   /** the same of the hero's realm, which has far more steps */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
   /** share of the floors of each mode */
@@ -31,7 +31,7 @@ const INCOME: { readonly [thing: number]: Course | undefined } = {
   [FRUIT]: [1, 3, 15, 50, 110, 700, 2600, 5600, 11e3, 20e3, 30e3, 62e3, 130e3],
   [IRON]: [3, 20, 150, 600, 1400, 4400, 9e3, 15e3, 27e3, 48e3, 70e3, 140e3, 280e3],
   [SAND]: [1, 3, 15, 50, 130, 500, 1200, 1900, 2900, 4500, 6000, 10.5e3, 20e3],
-  [CHIP]: [5, 20, 70, 170, 260, 1700, 3600, 7300, 14e3, 26e3, 39e3, 78e3, 156e3],
+  [CHIP]: [5, 20, 70, 170, 260, 1300, 2700, 4900, 9800, 18e3, 28e3, 56e3, 112e3],
 }
 
 /** Reads one course off another; each part is a power of the other, which is how players grow. */

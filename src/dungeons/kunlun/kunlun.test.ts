@@ -54,7 +54,7 @@ test('badges call those who have never begun, and to awards that are due', () =>
 
 test('the next floor with another award of the day is found, up to the top', () => {
   const after = (floor: number) => nextDailyAward(lastOf(floor) as never)?.id
-  expect([after(1), after(3), after(30)]).toEqual([4, 4, undefined])
+  expect([after(1), after(5), after(100)]).toEqual([6, 6, undefined])
 })
 
 test('the page stands at the next floor, and leads into all of its battles', async () => {
@@ -77,7 +77,7 @@ test('the page stands at the next floor, and leads into all of its battles', asy
 })
 
 test('at the top nobody goes on', async () => {
-  climb(30)
+  climb(100)
   await open('KunlunPage')
   await press('btnGo')
   expect([toasts, zq.module.has(UIID.KunlunWin)]).toEqual([[[901108]], false])

@@ -39,8 +39,8 @@ describe('how far the player is', () => {
     ['a star of the first stronghold', { 1: 1 }, [1, 1, 2]],
     ['the last one, but too few stars', { 1: withMore(8) }, [1, 9, 2]],
     ['enough stars', { 1: withMore(9) }, [2, 0, 3]],
-    ['the last chapter opens nothing', { 4: FULL }, [4, 9, 4]],
-    ['older chapters are told later', { 4: 7, 3: FULL }, [4, 1, 4]],
+    ['the last chapter opens nothing', { 12: FULL }, [12, 9, 12]],
+    ['older chapters are told later', { 4: 7, 3: FULL }, [4, 1, 5]],
   ])('%s', (_, stars, [chapter, stronghold, listed]) => {
     tell(stars)
     expect([model.maxChaper, model.maxGuanKa, model.chaperList.length]).toEqual([chapter, stronghold, listed])

@@ -16,7 +16,7 @@ export const columns = <T>(name: string, worth: (quality: number) => T): { [colu
 export const OWN_CHIPS = 22_100_000
 
 /** of what comes in; the better one is, the more of it */
-const EACH = 0.25 / 40
+const EACH = 0.35 / 40
 export function levelCost(quality: number, level: number, last: number): ItemPair[] {
   const step = { from: (level - 1) / last, to: level / last, part: (EACH * quality) / 5 }
   return level === 0 ? [] : [[LING_QI, priceOf(LING_QI, { ...step, early: 60 * quality * level })]]

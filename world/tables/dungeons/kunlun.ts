@@ -13,7 +13,7 @@ const ALIKE = 5
 const floors = Array.from({ length: FLOORS }, (_, at) => at + 1)
 
 /** wounds stay until the last battle of a floor, so each of them is easier */
-const EACH = 0.83
+const EACH = 0.88
 /** The higher the floor, the longer the row of battles. */
 const countOn = (floor: number): number => (floor < 11 ? 2 : 3)
 const fightOn = (floor: number, battle: number): number => FIGHT + 10 * floor + battle

@@ -37,7 +37,7 @@ const WHO: { readonly [type: number]: number } = { [Common]: 2, [Elite]: 3, [Bos
 /** Who keeps a lattice from somebody who began his run at this stage of the road. */
 export function ruinsGuards(layer: number, lattice: number, type: number, stage: number): FightRow {
   const climbed = (layer - 1) * LEVELS + levelOf(lattice)
-  const share = 0.3 + (0.6 * climbed) / (LAYERS * LEVELS) + (type === Common ? 0 : 0.05)
+  const share = 0.3 + (0.68 * climbed) / (LAYERS * LEVELS) + (type === Common ? 0 : 0.05)
   const floor = 10 * (climbed + (lattice % 10)) + (WHO[type] ?? 0)
   return guardsOf({ fightId: ruinsFight(layer, lattice, type), floor, stage: stage * share })
 }
@@ -162,7 +162,7 @@ const wares = [
   [GOLDEN, 1, [JADE, 90]],
   [REVIVAL, 1, [JADE, 60]],
   [IRON, 40, [LING_QI, 8000]],
-  [VALOUR, 8, [LING_QI, 48_000]],
+  [VALOUR, 8, [LING_QI, 400_000]],
 ] as const
 
 const week = (limit: number) => ({ limit, reset_type: Period.week })

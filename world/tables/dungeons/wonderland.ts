@@ -16,7 +16,7 @@ import { REVIVAL } from './ruins'
 const FLOORS = 24
 const OPENS = 20
 /** wounds stay for a week */
-const WOUNDED = 0.75
+const WOUNDED = 0.85
 /** from this floor on lords are as rich as each other */
 const RICHEST = 10
 /** boards of each floor, of which every player finds another one */

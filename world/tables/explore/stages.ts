@@ -19,7 +19,7 @@ const IDLE_FIGHT = 10_100_000
 const CHAPTER = 10
 /** scale of a boss, what it is beside others of its stage on the first ones and later on, how it enters */
 const BOSS = { scale: 1.5, hp: [3, 12], attack: [1, 2], entry: 1 } as const
-const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 13], attack: [1.1, 2], entry: 2 } as const
+const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 12.2], attack: [1.1, 2], entry: 2 } as const
 /** from the first chapter on so many stages lead to bosses at their full strength */
 const TO_FULL_BOSSES = 10
 /** place of the fierce look among a partner's skins */

@@ -30,7 +30,7 @@ const forParts = (times: number) =>
 
 const LEVELS = LEVELS_PER_BREAK * (BREAKS + 1)
 /** what goes into one of the twenty pieces that five wear */
-const [QI_EACH, IRON_EACH] = [0.2 / 20, 0.95 / 20]
+const [QI_EACH, IRON_EACH] = [0.1 / 20, 0.95 / 20]
 
 const levelCost = (level: number): ItemPair[] => {
   const step = { from: (level - 1) / LEVELS, to: level / LEVELS }

@@ -43,7 +43,7 @@ const breakCost = (step: number): ItemPair[] => {
   const way = { from: (step - 1) / (BREAKS + 1), to: step / (BREAKS + 1) }
   return [
     [LING_QI, priceOf(LING_QI, { ...way, part: IN_BREAKS, early: 1000 * step * step })],
-    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.2 * EACH, early: 4 * step })],
+    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.35 * EACH, early: 4 * step })],
   ]
 }
 /** chips of one star; the first ones come with the first eggs */

@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { FRUIT, LING_QI } from '../../../src/app/items/things'
+import { FRUIT, LING_QI, SAND } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
 import { priceOf } from '../plan'
@@ -11,13 +11,19 @@ export const LAST_LEVEL = LEVELS_PER_BREAK * (BREAKS + 1)
 /** what goes into the hero's levels and breaks */
 const [IN_LEVELS, IN_BREAKS] = [0.2, 0.9]
 
+/** from this break on it takes sand as well */
+const [SANDY, IN_SAND] = [4, 0.6]
+
 const deplete = (level: number): ItemPair[] => {
   const step = { from: (level - 1) / LAST_LEVEL, to: level / LAST_LEVEL, part: IN_LEVELS }
   return [[LING_QI, priceOf(LING_QI, { ...step, early: 30 + level * 10 })]]
 }
 const breakCost = (step: number): ItemPair[] => {
   const way = { from: (step - 1) / (BREAKS + 1), to: step / (BREAKS + 1), part: IN_BREAKS }
-  return [[FRUIT, priceOf(FRUIT, { ...way, early: 5 * step })]]
+  return [
+    [FRUIT, priceOf(FRUIT, { ...way, early: 5 * step })],
+    ...(step >= SANDY ? [[SAND, priceOf(SAND, { ...way, part: IN_SAND })] as const] : []),
+  ]
 }
 
 export const levelTables = [
