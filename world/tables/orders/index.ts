@@ -94,7 +94,7 @@ export const NV_WA: OrderDesign = {
   ],
   themes: [
     ['异兽', { levels: [5, 15, 30] }],
-    ['破敌', { waves: [1, 2, 4] }],
+    ['破敌', { waves: [20, 40, 70] }],
     ['装备', { gearLevels: [5, 10, 20] }],
     ['副本', { dungeons: [2, 4, 7] }],
     ['孵蛋', { eggs: [10, 20, 40] }],
@@ -129,7 +129,7 @@ export const PAN_GU: OrderDesign = {
     ['斗法', { duels: [1, 3, 5] }],
     ['升星', { starUps: [1], things: [8] }],
     ['副本', { dungeons: [2, 4, 7] }],
-    ['破敌', { waves: [1, 2, 4] }],
+    ['破敌', { waves: [20, 40, 70] }],
     ['装备', { gearLevels: [5, 10, 20] }],
     ['孵蛋', { eggs: [10, 20, 40] }],
     ['异兽', { levels: [5, 15, 30] }],
