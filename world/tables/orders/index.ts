@@ -84,12 +84,12 @@ export const NV_WA: OrderDesign = {
   points: [20001071, '五色神石'],
   charge: [211_101, '补天金卷', 68],
   blessings: [
-    { income: [1, 3, 6], waves: [2, 4, 6] },
+    { income: [1, 3, 6], waves: [10, 40, 80] },
     { income: [8, 12], jade: [100, 300] },
     { amass: [4, 8], torch: [2, 4] },
-    { income: [16, 20], waves: [10, 14] },
+    { income: [16, 20], waves: [160, 220] },
     { jade: [500, 900], amass: [12, 16] },
-    { torch: [5, 8], waves: [16, 20] },
+    { torch: [5, 8], waves: [300, 400] },
     { income: [30, 40], jade: [1500, 2500] },
   ],
   themes: [
@@ -117,12 +117,12 @@ export const PAN_GU: OrderDesign = {
   points: [20001072, '混沌玉珠'],
   charge: [211_301, '创世金卷', 98],
   blessings: [
-    { waves: [3, 6], income: [3, 5] },
+    { waves: [20, 60], income: [3, 5] },
     { amass: [3, 6], jade: [150, 400] },
     { torch: [2, 4], income: [8, 12] },
-    { waves: [10, 14], amass: [10, 15] },
+    { waves: [160, 240], amass: [10, 15] },
     { jade: [700, 1200], torch: [6, 8] },
-    { income: [18, 25], waves: [18, 24] },
+    { income: [18, 25], waves: [350, 500] },
     { jade: [2000, 3000], amass: [20, 30] },
   ],
   themes: [
