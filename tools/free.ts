@@ -10,6 +10,8 @@ const RUNNING = 100_000
 const [FAMILY, ANSWERS, SHORTEST] = [100, 20_000, 10_000]
 /** new models count on from here */
 const MODELS = 1500
+/** what is said when something can't be had */
+const REFUSALS = 901_000
 /** badges that hang below no other count on from here */
 const BADGES = 7000
 
@@ -51,5 +53,12 @@ const badges = new Set(
     .get('RedDot')
     .values.map(({ id }) => Number(String(id).slice(0, 4))),
 )
+const refusals = new Set(
+  cfg
+    .get('Tips')
+    .get('Tips')
+    .values.map(({ id }) => id),
+)
+console.log(`a new refusal: ${nextFree(refusals, REFUSALS)}`)
 const badge = nextFree(badges, BADGES)
 console.log(`a new badge: ${badge}, with ${badge}01 and so on below it; each needs a row in RedDot/RedDot`)

@@ -1,4 +1,4 @@
-// Nothing uses it yet.
+// Part of the toolbox: nothing in the game uses it.
 import { ListPool } from './collections/pools'
 import { RandomUtils } from './RandomUtils'
 

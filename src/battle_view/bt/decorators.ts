@@ -1,4 +1,4 @@
-// Nothing uses it yet.
+// Part of the toolbox: nothing in the game uses it.
 import type { Behavior } from './Behavior'
 import { BehaviorType, TaskStatus } from './constants'
 import { Decorator } from './Decorator'

@@ -1,4 +1,4 @@
-// Nothing uses it yet.
+// Part of the toolbox: nothing in the game uses it.
 import { BaseModel } from '../../app/BaseModel'
 
 export const MinigameVal = {

@@ -43,12 +43,6 @@ export class InviteModel extends BaseModel {
       })
   }
 
-  override onSetMetaData(key: number): void {
-    if (key === Keys.Invite_Num || key === Keys.Get_Prob) {
-      this.checkRed()
-    }
-  }
-
   override checkRed(): void {
     const waits = this.getAwardList().some(({ isCan, isGet }) => isCan && !isGet)
     zq.rd.setRdTimes(Red.award, Number(waits))

@@ -1,4 +1,4 @@
-// Nothing uses it yet.
+// Part of the toolbox: nothing in the game uses it.
 /** An unordered list with a capacity; what is removed leaves its place to the last element. */
 export class Bag<T> {
   private readonly elements: (T | undefined)[] = []

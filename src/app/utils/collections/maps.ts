@@ -1,4 +1,4 @@
-// Nothing uses it yet.
+// Part of the toolbox: nothing in the game uses it.
 import { getClassName } from '../Functions'
 
 /** A map that also keeps its values as a list. */
