@@ -1,6 +1,7 @@
 import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
+import { KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { ChatSerTypeEnum, ClassTypeEnum, getTabTypeBySerType } from './channels'
@@ -38,7 +39,7 @@ export abstract class ChatLines extends BaseModel {
   /** partner -> what he and the player have said */
   readonly chatFriMap = new Map<string, ChatInfo[]>()
   /** partner -> what tells who he is */
-  readonly friMap = new Map<string, ChatInfo | ChatPartner>()
+  readonly friMap = new KnownMap<string, ChatInfo | ChatPartner>()
   readonly marks = new ChatMarks()
   /** what the home page may show */
   protected allMap: ChatEntry[] = []

@@ -302,7 +302,11 @@ test('a talk that another screen begins shows its partner, though nobody has spo
   await pass(1)
   expect(ChatModel.ins.getTalks()).toEqual(['83886099'])
   const talks = named('listFriend')?.getComponentsInChildren(ChatFriendItem) ?? []
-  expect(talks.map(({ node }) => named('lbName', node)?.getComponent(Label)?.text)).toEqual(['dizo', '采薇'])
+  const names = () => talks.map(({ node }) => named('lbName', node)?.getComponent(Label)?.text)
+  expect(names()).toEqual(['dizo', '采薇'])
+  ChatModel.ins.renamePartner(83886099, '松间客')
+  await pass(0.3)
+  expect(names()).toEqual(['dizo', '松间客'])
   write('初次见面')
   await press('btnSend')
   expect(sent(Ask.sayToPlayer)).toMatchObject([{ role_id: '83886099', content: '初次见面' }])
