@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
+import { clamp } from '../../src/engine/math'
 import { ResAwardType } from '../../src/items/gain/award'
 import { deedsBeforeToday, measured } from '../measures'
 import { openDaysOf } from '../openings'
@@ -34,6 +35,9 @@ const isWithin = (player: Player, [first, last]: readonly [number, number]): boo
 }
 
 const gradeOf = (player: Player): number => player.get(MODULE, GRADE) || 1
+
+/** It grows without those who come later, a grade a day: they couldn't do anything for it. */
+const gradeAtFirst = (player: Player): number => clamp(1 + openDaysOf(player) - GROWS[0], 1, GRADES.length)
 
 function eggOf(player: Player) {
   const day = openDaysOf(player)
@@ -124,7 +128,7 @@ function endEgg(player: Player): void {
 export const goldenEgg = part({
   name: 'goldenEgg',
   isOnlyShown: true,
-  begin: (player) => player.set(MODULE, { [GRADE]: 1 }),
+  begin: (player) => player.set(MODULE, { [GRADE]: gradeAtFirst(player) }),
   login(player) {
     tellQuests(player, true)
     endEgg(player)

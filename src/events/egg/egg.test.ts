@@ -1,5 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
+import { openDaysOf } from '../../../world/openings'
+import { GRADES, QUESTS } from '../../../world/tables/egg'
+import { visit } from '../../../world/testing'
 import { JADE } from '../../app/items/things'
 import { UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
@@ -98,4 +101,14 @@ test('when the egg is gone, what it left goes too, no way leads there, and nothi
   player.set(217, { [eggConfig().recharge_id ?? 0]: 0 })
   await open('JinDanWin')
   expect([zq.module.has(UIID.JinDanGiftWin), inFront('btnGift')]).toEqual([false, null])
+})
+
+test('whoever comes on a later day finds the egg so far grown that his own quests can bring it to the top', () => {
+  const sum = (all: readonly (number | undefined)[]) => all.reduce<number>((total, one) => total + (one ?? 0), 0)
+  const missing = [0, 1, 2, 3, 5].map((age) => {
+    const { player } = visit({ age })
+    const own = QUESTS.filter(({ day }) => day >= openDaysOf(player)).map(({ award }) => award[0]?.[1])
+    return sum(GRADES.slice(player.get(218, 1) - 1).map(({ experience }) => experience)) - sum(own)
+  })
+  expect(missing.filter((dew) => dew > 0)).toEqual([])
 })

@@ -23,6 +23,8 @@ const SAME_SEX = 900908
 const REFUSALS: readonly number[] = [900901, 900902, 900128]
 const NAME_ACCEPTED = 111
 const COOL_MS = 500
+/** a server that hasn't answered by then hangs */
+const ANSWER_SECONDS = 15
 const REPORT_SECONDS = 1.5
 /** in which the page's own pictures are asked for, before those of the next one */
 const OWN_PICTURES_SECONDS = 0.5
@@ -166,6 +168,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
       return
     }
     SdkUtils.burialPoint(NAME_ACCEPTED)
+    this.scheduleOnce(this.onSilence, ANSWER_SECONDS)
     this.reqModuleAction(CREATE, {
       name,
       sex: this._sex,
@@ -181,8 +184,14 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     }
   }
 
+  private readonly onSilence = (): void => {
+    this.showControls(true)
+    zq.module.toast('common.netBroken', true)
+  }
+
   /** They are hidden while the server thinks. */
   private showControls(show: boolean): void {
+    this.unschedule(this.onSilence)
     this.setShown('Node', show)
   }
 

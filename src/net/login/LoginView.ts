@@ -512,9 +512,10 @@ export class LoginView extends BaseViewComp {
     ServerModel.ins.getkfywlBtnShow()
   }
 
+  /** Nobody has logged in as long as the game tables are on their way, which may take long. */
   private waitForLogin(): void {
     this.unschedule(this.onSilence)
-    if (this.isValid && !this._isLoginSuc) {
+    if (this.isValid && !this._isLoginSuc && GlobalVar.isLoadCfg) {
       this.scheduleOnce(this.onSilence, LOGIN_SECONDS)
     }
   }

@@ -317,6 +317,38 @@ test('a game server that takes the line and says nothing gives the choice back',
   expect([zq.module.has(UIID.CreateRolePage), toasts.length]).toEqual([true, 1])
 })
 
+test('a line that is lost while the game tables are still coming leaves them their time', async () => {
+  const { source } = assets
+  const { fetch } = source
+  let come = (): void => {}
+  const gate = new Promise<void>((goOn) => {
+    come = goOn
+  })
+  source.fetch = (url) => gate.then(() => fetch(url))
+  await start()
+  socket.open()
+  await wait()
+  zq.gms.dispatchEvent('GameServerConnected')
+  await wait(20)
+  expect([find('loadNode')?.active, toasts]).toEqual([true, []])
+  come()
+  await wait()
+  expect(socket.sentIds).toContain(Ask.login)
+})
+
+test('a game server that is silent about a new role lets the player try again', async () => {
+  await start()
+  socket.open()
+  await wait()
+  receive(Tell.roleMissing, { login_count: 1 })
+  await wait()
+  tap('btnSure')
+  await wait()
+  expect(find('btnSure')?.activeInHierarchy).toBe(false)
+  await wait(16)
+  expect([find('btnSure')?.activeInHierarchy, toasts]).toEqual([true, ['common.netBroken']])
+})
+
 const fails = (): never => {
   throw new Error('the host has a bad day')
 }

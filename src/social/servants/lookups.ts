@@ -15,12 +15,15 @@ const TOLD = Tell.player
 /** Asks who somebody is, and then opens what fits him. Others ask, too: only the answer about him counts. */
 class Lookup {
   private asked: RoleId | null = null
+  /** the page on which it was asked: over another one a late answer would open out of nowhere */
+  private page = 0
 
   constructor(private readonly found: (info: Info) => void) {}
 
   reqSlaveInfo(roleId: RoleId): void {
     this.forget()
     this.asked = roleId
+    this.page = zq.layerMgr.topPage
     zq.proxy.module.onMsg(TOLD, this.onInfo, this)
     GmsMgr.on(`ResUserActionFail_${ASK}`, this.forget, this)
     zq.proxy.main.reqRoleInfo({ role_id: String(roleId), server_nid: 0 })
@@ -37,7 +40,9 @@ class Lookup {
   private onInfo(_: string, info: Info): void {
     if (String(info.role_id) === String(this.asked)) {
       this.forget()
-      this.found(info)
+      if (zq.layerMgr.topPage === this.page) {
+        this.found(info)
+      }
     }
   }
 }
