@@ -115,7 +115,9 @@ function supportOf(team: NetTeam): Pick<TeamRecord, 'couple_stance' | 'beauty_st
     ),
     beauty_stance: (team.beauty_stance ?? []).map((entry) => {
       const fairy = FairyVO.getTemp<FairyVO>().update(GameUtils.transferBattleFairy(entry as object).fairy)
-      return withSlots(supportUnit(entry, fairy.name), fairy.getUseSkills(entry.pos))
+      // what is kept of this fight tells them again: her skills go by them
+      const { level, break_level } = entry
+      return withSlots({ ...supportUnit(entry, fairy.name), level, break_level }, fairy.getUseSkills(entry.pos))
     }),
     matrix_stance: (team.matrix_stance ?? []).map((entry) => {
       const matrix = MatrixVO.getTemp<MatrixVO>().update(GameUtils.transferBattleMaxtrix(entry as object).matrix)
