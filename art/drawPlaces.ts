@@ -1,7 +1,8 @@
 // Where events draw their prizes. The games that people know best have a place of their own, as high as a tall phone:
 // what is below 850 a short one covers with its buttons.
 import { composed, type Drawing, landscape, part } from './drawing'
-import { cloudShape, mountains, paints, pavilion } from './kit/land/hills'
+import { hall } from './kit/land/halls'
+import { cloudShape, mountains, paints } from './kit/land/hills'
 import { PALETTES } from './kit/land/light'
 import { defs, linear, radial, randomFrom, stroke, times } from './kit/svg'
 
@@ -118,9 +119,15 @@ const lamp = (x: number, y: number, size: number): string =>
 const skyLamp = (x: number, y: number, size: number): string =>
   `<g transform="translate(${round(x)} ${round(y)}) scale(${size.toFixed(2)})"><circle r="70" fill="url(#glow)"/><path d="M-22 28L-28-16Q-24-38 0-38Q24-38 28-16L22 28Z" fill="#ffb25a" stroke="#b0501c" stroke-width="4" stroke-linejoin="round"/><path d="M-14 24H14L10-6H-10Z" fill="#fff3b8" opacity=".8"/></g>`
 
+type Walls = Parameters<typeof hall>[2]
+
+const temple = (x: number, y: number, size: number, walls: Walls): string =>
+  `<g transform="translate(${x} ${y}) scale(${size})">${hall(120, 3, walls, '#ffe9a8')}</g>`
+
 const wishingLake = (): string[] => {
   const random = randomFrom('lake of wishes')
   const palette = PALETTES.night
+  const far: Walls = { near: palette.near, mid: palette.far, lit: palette.mist, accent: palette.accent }
   const shore = 400
   const waves = times(70, () => {
     const y = shore + 20 + random() ** 1.4 * (HEIGHT - shore)
@@ -146,7 +153,7 @@ const wishingLake = (): string[] => {
     '<path d="M640 150L424 296L430 302Z" fill="url(#tail)"/><circle cx="427" cy="299" r="8" fill="#fffbe0"/>',
     mountains(random, 0, WIDTH, shore, 120),
     mountains(random, 1, WIDTH, shore + 8, 74),
-    pavilion(120, shore + 4, 0.9, palette.near) + pavilion(610, shore + 4, 0.7, palette.near),
+    temple(120, shore + 4, 0.34, far) + temple(610, shore + 4, 0.26, far),
     `<rect y="${shore}" width="${WIDTH}" height="${HEIGHT - shore}" fill="url(#deep)"/>`,
     waves,
     skyLamp(70, 230, 0.7) + skyLamp(648, 268, 0.9) + skyLamp(196, 318, 0.5) + skyLamp(530, 206, 0.5),
@@ -156,9 +163,11 @@ const wishingLake = (): string[] => {
 
 // ---------------------------------------------------------------- above the clouds
 
+const RED_HALL: Walls = { near: '#8c2f2a', mid: '#c8604a', lit: '#ffe2a8', accent: '#b8432f' }
+
 /** a temple on its own piece of rock */
 const isle = (x: number, y: number, size: number): string =>
-  `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-92 0Q-70 46-34 50Q-20 96 4 104Q22 92 30 56Q72 44 92 0Z" fill="#a08a9c" stroke="#5c4a66" stroke-width="4" stroke-linejoin="round"/><ellipse rx="94" ry="22" fill="#b8d68c" stroke="#5c7a54" stroke-width="4"/>${pavilion(0, 2, 1, '#b8432f')}</g>`
+  `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-92 0Q-70 46-34 50Q-20 96 4 104Q22 92 30 56Q72 44 92 0Z" fill="#a08a9c" stroke="#5c4a66" stroke-width="4" stroke-linejoin="round"/><ellipse rx="94" ry="22" fill="#b8d68c" stroke="#5c7a54" stroke-width="4"/>${temple(0, 6, 0.4, RED_HALL)}</g>`
 
 const beams = (x: number, y: number, colour: string): string =>
   times(14, (at) => {

@@ -2,7 +2,8 @@
 import { positions, SIDE, UNIT } from '../world/tables/mapwar/divinityLand'
 import { buildings } from '../world/tables/mapwar/realmsLand'
 import type { Drawing } from './drawing'
-import { cloudShape, pine } from './kit/land/hills'
+import { cloudShape } from './kit/land/hills'
+import { pineTree } from './kit/land/woods'
 import { defs, linear, picture, type Random, radial, randomFrom, stroke } from './kit/svg'
 import { roadSpots, roads, type Spot } from './roads'
 
@@ -81,11 +82,12 @@ const peak =
   }
 
 const tree =
-  (colour: string): Make =>
+  (near: string, lit: string): Make =>
   (x, y, random) => {
-    const size = 0.16 + 0.12 * random()
-    const way = random() < 0.5 ? -1 : 1
-    return { x, y: y - 40, reach: 90, svg: pine(Math.round(x), Math.round(y), Number((way * size).toFixed(2)), colour) }
+    const size = (0.2 + 0.12 * random()).toFixed(2)
+    const way = random() < 0.5 ? '-' : ''
+    const svg = `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) scale(${way}${size} ${size})">${pineTree({ near, lit })}</g>`
+    return { x, y: y - 50, reach: 90, svg }
   }
 
 // ---------------------------------------------------------------- above the clouds
@@ -274,7 +276,7 @@ const GROWN: readonly (readonly [make: Make, step: number, room: number])[] = [
   [range('crag'), 640, 170],
   [fields, 480, 150],
   [grove, 300, 110],
-  [tree('#2f6a52'), 330, 80],
+  [tree('#2f6a52', '#a8cc7c'), 330, 80],
 ]
 
 function realms(): Land {

@@ -4,7 +4,12 @@ import { lobes, mixed, roof, taper } from './ink'
 import type { Site, Tones } from './sight'
 
 /** a hall on its steps, with as many roofs as floors */
-function hall(half: number, floors: number, { near, mid, lit, accent }: Tones, glow = lit): string {
+export function hall(
+  half: number,
+  floors: number,
+  { near, mid, lit, accent }: Omit<Tones, 'far' | 'mist'>,
+  glow = lit,
+): string {
   const storeys = Array.from({ length: floors }, (_, at) => {
     const [wide, y] = [half * (1 - at * 0.2), -18 - at * 92]
     const windows = times(5, (i) => {

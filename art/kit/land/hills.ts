@@ -48,40 +48,6 @@ export function cloudShape(x: number, y: number, size: number, fill: string, lin
   ].join('')
 }
 
-export function pavilion(x: number, y: number, size: number, colour: string): string {
-  const floor = (i: number) => {
-    const half = 40 - i * 8
-    const top = -i * 30
-    return [
-      `<path d="M${-half - 8} ${top - 2}Q${-half + 6} ${top - 8} ${-half + 14} ${top - 22}H${half - 14}Q${half - 6} ${top - 8} ${half + 8} ${top - 2}Q0 ${top - 10} ${-half - 8} ${top - 2}Z"/>`,
-      `<path d="M${-half + 12} ${top - 4}H${half - 12}V${top + 12}H${-half + 12}Z" opacity=".82"/>`,
-    ].join('')
-  }
-  return [
-    `<g transform="translate(${x} ${y}) scale(${size})" fill="${colour}">`,
-    times(3, floor),
-    '<path d="M-2-106H2V-80H-2Z"/>',
-    '</g>',
-  ].join('')
-}
-
-/** a crooked pine that leans in from the edge and frames the picture */
-export function pine(x: number, y: number, size: number, colour: string): string {
-  const cloud = (cx: number, cy: number, rx: number) =>
-    `<path d="M${cx - rx} ${cy}Q${cx - rx * 0.7} ${cy - rx * 0.34} ${cx - rx * 0.3} ${cy - rx * 0.26}Q${cx} ${cy - rx * 0.5} ${cx + rx * 0.34} ${cy - rx * 0.26}Q${cx + rx * 0.8} ${cy - rx * 0.3} ${cx + rx} ${cy}Q${cx} ${cy + rx * 0.14} ${cx - rx} ${cy}Z" fill="${colour}"/>`
-  const trunk =
-    'M-20 0C0-70-30-110 20-170C50-206 90-210 130-236M10-150C-10-190-40-200-70-214M56-200C70-240 60-270 84-300'
-  return [
-    `<g transform="translate(${x} ${y}) scale(${size} ${Math.abs(size)})">`,
-    stroke(trunk, colour, 13),
-    cloud(150, -232, 74),
-    cloud(-66, -212, 62),
-    cloud(84, -300, 70),
-    cloud(30, -176, 52),
-    '</g>',
-  ].join('')
-}
-
 export function birds(random: Random, width: number, height: number, colour: string): string {
   return times(5, (i) => {
     const x = width * 0.16 + i * 34 + random() * 14

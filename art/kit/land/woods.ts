@@ -4,7 +4,7 @@ import { crown, lobes, mixed, taper } from './ink'
 import type { Sight, Site, Tones } from './sight'
 
 /** flat crowns in layers on a bent trunk */
-export function pineTree({ near, lit }: Tones): string {
+export function pineTree({ near, lit }: Pick<Tones, 'near' | 'lit'>): string {
   const bough = (x: number, y: number, wide: number) =>
     [
       lobes(x, y, wide, wide * 0.3, 7, near),
