@@ -95,3 +95,20 @@ test('who only watches gets fewer pictures, though the game goes on as before; a
   home.enabled = false
   expect(during(5)).toEqual([300, 300])
 })
+
+test('what is lifted goes with its parent, and lies above all beside it', () => {
+  const order: string[] = []
+  const add = (parent: Node, name: string) => {
+    const node = parent.addChild(new Node(name))
+    node.painter = { draw: () => void order.push(`${name} ${node.worldPosition.x - field.worldPosition.x}`) }
+    return node
+  }
+  const field = game.root.addChild(new Node('field'))
+  const [back, front] = [add(field, 'back'), add(field, 'front')]
+  add(back, 'name').isLifted = true
+  add(front, 'body')
+  add(game.root, 'page above')
+  back.setPosition(70, 0)
+  advance(0.001)
+  expect(order).toEqual(['back 70', 'front 0', 'body 0', 'name 70', 'page above 0'])
+})

@@ -67,6 +67,8 @@ export class Node extends Spatial {
 
   /** not drawn for now; nobody else notices */
   culled = false
+  /** drawn above all that stands beside its parent, though it goes where the parent goes */
+  isLifted = false
 
   private inside: Node | null = null
   private held: readonly Held[] = []

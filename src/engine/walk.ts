@@ -26,6 +26,40 @@ function cut(node: Node, { bleed, soft, inverted }: Cutter, at: Placement, batch
 /** for nodes without children, whose place nobody asks for again: one object stays in the processor's cache */
 const passing: Placement = { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0, alpha: 1 }
 
+/** lifted nodes whose turn comes when all is drawn that stands beside their parents */
+const lifted: Node[] = []
+
+function drawChildren(node: Node, first: number, batch: Batch): void {
+  const { children } = node
+  for (let i = first; i < children.length; i++) {
+    const child = children[i] as Node
+    if (child.active && !child.culled) {
+      if (child.isLifted) {
+        lifted.push(child)
+      } else {
+        drawTree(child, node.world, batch)
+      }
+    }
+  }
+  if (lifted.length > 0) {
+    drawLifted(node, batch)
+  }
+}
+
+function drawLifted(above: Node, batch: Batch): void {
+  let left = 0
+  for (let i = 0; i < lifted.length; i++) {
+    const one = lifted[i] as Node
+    const parent = one.parent as Node
+    if (parent.parent === above) {
+      drawTree(one, parent.world, batch)
+    } else {
+      lifted[left++] = one
+    }
+  }
+  lifted.length = left
+}
+
 export function drawTree(node: Node, parent: Placement | null, batch: Batch): void {
   const { mask, painter, children } = node
   const at = children.length === 0 ? passing : node.world
@@ -39,13 +73,8 @@ export function drawTree(node: Node, parent: Placement | null, batch: Batch): vo
   painter?.draw?.(batch, at)
   if (node.levelOrder) {
     drawLevels(children, batch)
-  } else {
-    for (let i = 0; i < children.length; i++) {
-      const child = children[i] as Node
-      if (child.active && !child.culled) {
-        drawTree(child, at, batch)
-      }
-    }
+  } else if (children.length > 0) {
+    drawChildren(node, 0, batch)
   }
   if (mask !== null) {
     batch.popMask()
@@ -65,13 +94,7 @@ function drawFromGround(node: Node, parent: Placement | null, way: ReadonlyMap<N
   }
   place(node, parent)
   drawFromGround(next, node.world, way, batch)
-  const { children } = node
-  for (let i = next.siblingIndex + 1; i < children.length; i++) {
-    const child = children[i] as Node
-    if (child.active && !child.culled) {
-      drawTree(child, node.world, batch)
-    }
-  }
+  drawChildren(node, next.siblingIndex + 1, batch)
 }
 
 /** by place in their cell: all first nodes, all second ones, and so on */

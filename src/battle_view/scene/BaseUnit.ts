@@ -106,6 +106,8 @@ export default class BaseUnit extends BaseViewComp {
     this.body = layer('body', this.middle)
     this.top = layer('top')
     this.ui = layer('ui')
+    // who stands in front hides nobody's name
+    this.ui.isLifted = true
     this.bodyMc = this.body.addComponent(SkeletonComponet)
     this.bodyMc.timeScale = this._timeScale
     this.bodyMc.frameEventCall = this.waiting.framed ?? null

@@ -8,6 +8,8 @@ import type { BattleScene } from './BattleScene'
 const MARK = 998
 /** the mask that darkens who takes no part */
 const MASK = 999
+/** how much is seen of names and bars behind the mask, which they would outshine */
+const DIMMED = 0.3
 /** first drawn, lowest */
 export const depthList: readonly number[] = [31, 131, MARK, MASK, 6, 106, 3, 1, 4, 2, 5, 103, 101, 104, 102, 105]
 
@@ -47,10 +49,14 @@ export function showBlackView(scene: BattleScene, black?: unknown, bout?: FightB
   const action = bout?.actData
   const row = bout?.skillCfg as SkillEffectClientRow | undefined
   const order = action ? orderFor(action, row, black, target) : depthList
+  const masked = black && action ? order.indexOf(MASK) : 0
   let index = 1
-  for (const slot of order) {
-    const node =
-      slot === MASK ? scene.updateBlackView(Boolean(black)) : slot === MARK ? null : scene.getUnitByIdx(slot)?.node
+  for (const [at, slot] of order.entries()) {
+    const unit = slot === MASK || slot === MARK ? null : scene.getUnitByIdx(slot)
+    if (unit?.ui) {
+      unit.ui.ink = at < masked ? DIMMED : 1
+    }
+    const node = slot === MASK ? scene.updateBlackView(Boolean(black)) : unit?.node
     if (node?.parent) {
       node.siblingIndex = index
       index++
