@@ -96,6 +96,7 @@ const LINES: Pictures = [
   [/^common1#itembox_(selected|xz)/, () => skin('select')],
   [/^common1#(itembox|card_0)/, () => vacancy()],
   [/^common1#star(?:_ys)?([12345]?)$/, ([, tier]) => skin(STARS[Number(tier)] ?? 'star')],
+  [/^common1#red_02$/, () => skin('pip')],
   [/^common1#red_/, () => skin('redDot')],
   [/#(lock|head_lock|imgLock)/, () => skin('lock')],
   [/#(icon_unlock|btn_unlock)/, () => greyed(skin('lock'))],

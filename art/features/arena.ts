@@ -1,6 +1,7 @@
 // Pictures of the arenas.
-import { composed, landscape, type Pictures, part, skin, stretched } from '../drawing'
-import type { Mood } from '../kit/land/light'
+import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import type { Land } from '../kit/scenery'
+import { defs, linear, radial } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { figure, flag, GOLDEN } from '../signs'
@@ -8,33 +9,81 @@ import { filled, upTo } from '../values'
 
 interface Mode {
   readonly name: string
-  readonly mood: Mood
+  readonly land: Land
   readonly fighters: readonly [string, string]
+  /** what they fight for, before the land; its foot is 0, 0 */
+  readonly prize: string
 }
-/** the hub's cards, by their places */
-const MODES: { readonly [place: string]: Mode | undefined } = {
-  1: { name: '斗法台', mood: 'dusk', fighters: ['12000500', '12035200'] },
-  2: { name: '问鼎', mood: 'demon', fighters: ['12025100', '12000700'] },
-  3: { name: '问仙梯', mood: 'night', fighters: ['12055300', '12023200'] },
-}
-const WIDTH = 664
-const HEIGHT = 340
+const WIDTH = 720
+const HEIGHT = 389
+/** where the dark strip with the player's standing begins: it cuts the fighters at their waists */
+const WAIST = 329
+const INK = '#1b1620'
 
-/** two who face each other before a land, below the name of what they fight for */
+/** two banners whose poles cross */
+const banners = [-1, 1]
+  .map(
+    (side) =>
+      `<g transform="scale(${side} 1)"><path d="M70 10L-74-214" stroke="${INK}" stroke-width="13" stroke-linecap="round"/><path d="M70 10L-74-214" stroke="#e8b550" stroke-width="6" stroke-linecap="round"/><path d="M-70-208Q-20-226 20-190Q-2-166 14-128Q-20-150-34-144Z" fill="${side < 0 ? '#c8281f' : '#f2b63c'}" stroke="${INK}" stroke-width="5" stroke-linejoin="round"/><circle cx="-77" cy="-219" r="9" fill="#fff0b0" stroke="${INK}" stroke-width="4"/></g>`,
+  )
+  .join('')
+
+/** the golden tripod, and the storm that strikes it */
+const tripod = [
+  '<path d="M-150-300L-96-226L-118-222L-40-150L-66-146L-12-112M160-310L112-240L132-236L76-176" fill="none" stroke="#d6f0ff" stroke-width="7" stroke-linejoin="round" stroke-linecap="round"/>',
+  `<g fill="url(#tripod)" stroke="${INK}" stroke-width="6" stroke-linejoin="round"><path d="M-66-50L-78 12H-50L-38-40ZM66-50L78 12H50L38-40ZM-13-40L-10 20H10L13-40Z"/><path d="M-84-122Q-100-176-64-178L-58-122M84-122Q100-176 64-178L58-122" fill="none" stroke-width="20"/><path d="M-84-122Q-100-176-64-178L-58-122M84-122Q100-176 64-178L58-122" fill="none" stroke="#f2b63c" stroke-width="10"/><path d="M-92-112H92Q96-34 0-30Q-96-34-92-112Z"/><rect x="-102" y="-130" width="204" height="22" rx="8"/></g>`,
+  '<path d="M-62-84H-36V-62H-50M62-84H36V-62H50M-16-86H16V-58H-16Z" fill="none" stroke="#8a4a10" stroke-width="6"/>',
+].join('')
+
+/** white steps into the night, each higher one smaller */
+const ladder = Array.from({ length: 12 }, (_, at) => {
+  const size = 1 - at * 0.065
+  return `<g transform="translate(${(at % 2 ? 7 : -7) * size} ${-at * 25 + at * at * 0.5}) scale(${size.toFixed(2)})"><path d="M-84 0H84L68 15H-68Z" fill="#7fa2c0"/><rect x="-90" y="-11" width="180" height="13" rx="4" fill="#f6fbff"/></g>`
+}).join('')
+
+/** the hub's banners, by their places */
+const MODES: { readonly [place: string]: Mode | undefined } = {
+  1: {
+    name: '斗法台',
+    land: { mood: 'demon', ground: 'terrace', site: 'ring', horizon: 0.8 },
+    fighters: ['12035200', '12000500'],
+    prize: banners,
+  },
+  2: {
+    name: '问鼎',
+    land: { mood: 'storm', ground: 'clouds', site: 'gate', horizon: 0.78 },
+    fighters: ['12025100', '12000700'],
+    prize: tripod,
+  },
+  3: {
+    name: '问仙梯',
+    land: { mood: 'night', ground: 'clouds', site: 'isles', horizon: 0.8 },
+    fighters: ['12023200', '12055300'],
+    prize: ladder,
+  },
+}
+
+/** two who face each other, cut at the waist, and between them what they fight for */
 function card(place: string) {
-  const { name, mood, fighters } = MODES[place] ?? (MODES[1] as Mode)
-  const land = landscape(`${name}台`, WIDTH, HEIGHT, { mood, ground: 'terrace', horizon: 0.72 })
-  const [left, right] = fighters.map((code) => figure(figureFor(code), 264))
-  const mirrored = right && `<g transform="translate(${WIDTH - 14} 62) scale(-1 1)">${part(right, { x: 0, y: 0 })}</g>`
+  const { name, land, fighters, prize } = MODES[place] ?? (MODES[1] as Mode)
+  const [left, right] = fighters.map((code) => figure(figureFor(code), 400))
+  const stand = (one: Drawing | undefined, turn: string) =>
+    one ? `<g transform="${turn}">${part(one, { x: 150 - one.width / 2, y: 66 })}</g>` : ''
   return composed(WIDTH, HEIGHT, () => [
     GOLDEN,
-    `<clipPath id="card"><rect x="4" y="4" width="656" height="${HEIGHT - 8}" rx="18"/></clipPath><g clip-path="url(#card)">`,
-    part(land, { x: 0, y: 0 }),
-    left ? part(left, { x: WIDTH - 396, y: 62 }) : '',
-    mirrored ?? '',
-    '</g>',
-    `<rect x="4" y="4" width="656" height="${HEIGHT - 8}" rx="18" fill="none" stroke="#e8b550" stroke-width="5"/>`,
-    letters(name, 170, 76, { size: 74, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 300),
+    defs(
+      linear('tripod', ['#fff0a8', '#f2b63c', '#a8620f']),
+      radial('glow', ['#fff3c8b0', '#fff3c800'], 'cx="50%" cy="46%" r="42%"'),
+      linear('strip', ['#0a1a2200', '#0a1a2266']),
+    ),
+    part(landscape(`${name}台`, WIDTH, HEIGHT, land), { x: 0, y: 0 }),
+    `<rect width="${WIDTH}" height="${HEIGHT}" fill="url(#glow)"/>`,
+    `<g transform="translate(360 ${WAIST - 14})">${prize}</g>`,
+    stand(left, ''),
+    stand(right, `translate(${WIDTH} 0) scale(-1 1)`),
+    `<rect y="${WAIST}" width="${WIDTH}" height="${HEIGHT - WAIST}" fill="#0c1c26"/>`,
+    `<path d="M0 ${WAIST}H${WIDTH}M0 ${HEIGHT - 2}H${WIDTH}" stroke="#e8b550" stroke-width="4"/>`,
+    letters(name, 360, 62, { size: 70, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 300),
   ])
 }
 

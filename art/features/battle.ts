@@ -1,7 +1,18 @@
 // Pictures of the fight scene: bars, buttons, the banners and names of skills.
 import { companionSkills, partnerSkills } from '../../world/tables/battle/skills'
 import { supportSkills } from '../../world/tables/companions/skills'
-import { composed, type Draw, type Drawing, type Folders, icon, type Pictures, skin, stretched } from '../drawing'
+import {
+  composed,
+  type Draw,
+  type Drawing,
+  type Folders,
+  icon,
+  landscape,
+  type Pictures,
+  part,
+  skin,
+  stretched,
+} from '../drawing'
 import { itemPicture } from '../items'
 import type { SkinName } from '../kit/skins'
 import { defs, linear, radial } from '../kit/svg'
@@ -17,6 +28,36 @@ function plainBar(top: string, bottom: string, width = 86, height = 10): Drawing
   return composed(width, height, () => [
     defs(linear('fill', [top, bottom])),
     `<rect width="${width}" height="${height}" rx="${height / 2}" fill="url(#fill)"/>`,
+  ])
+}
+
+const TERRACE = { width: 720, height: 600, ground: 538 } as const
+
+/** Where the team stands when a fight is over: in full light, or in blue dusk. */
+function terrace(isWon: boolean): Drawing {
+  const { width, height, ground } = TERRACE
+  const land = landscape(`terrace${isWon}`, width, height, {
+    mood: isWon ? 'dawn' : 'night',
+    ground: 'terrace',
+    site: isWon ? 'palace' : 'pines',
+    horizon: 0.42,
+  })
+  const [light, rim] = isWon ? ['#fff3c0', '#f2b63c'] : ['#9cc4e6', '#4a7ca8']
+  const ring = (size: number, paint: string) =>
+    `<ellipse cx="360" cy="${ground}" rx="${150 * size}" ry="${42 * size}" ${paint}/>`
+  return composed(width, height, () => [
+    part(land, { x: 0, y: 0 }),
+    defs(
+      radial('light', [`${light}${isWon ? 'e0' : '66'}`, `${light}00`], 'cx="50%" cy="58%" r="46%"'),
+      linear('edge', [isWon ? '#8a4a1466' : '#0a1a22d0', '#0a1a2200', '#0a1a2200', '#0a1a2266']),
+      radial('floor', [`${light}dd`, `${light}00`], 'cx="50%" cy="50%" r="50%"'),
+    ),
+    isWon ? '' : '<rect width="720" height="600" fill="#12304e" fill-opacity=".42"/>',
+    '<rect width="720" height="600" fill="url(#light)"/><rect width="720" height="600" fill="url(#edge)"/>',
+    ring(1.5, 'fill="url(#floor)"'),
+    ring(1, `fill="none" stroke="${rim}" stroke-width="7"`),
+    ring(0.86, `fill="none" stroke="${light}" stroke-width="2.500"`),
+    `<rect width="720" height="3" fill="${rim}"/>`,
   ])
 }
 
@@ -77,6 +118,7 @@ export const pictures: Pictures = [
   [/^battle#btn_jiasu07/, () => button('下队', 'gold', 92, 74)],
   [/^battle#quit/, () => button('退出', 'blue', 92, 74)],
   [/^battle#dead_match/, () => button('死斗', 'red', 100, 74)],
+  [/^winlose#terrace_(won|lost)$/, ([, end]) => terrace(end === 'won')],
   [/^winlose#state_dps/, bar('fillRed', 86, 14)],
   [/^winlose#state_tx/, bar('fillGreen', 86, 14)],
   [/^winlose#state_abs/, bar('fillBlue', 86, 14)],

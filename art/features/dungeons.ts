@@ -4,60 +4,66 @@ import type { IconName } from '../kit/icons'
 import type { SiteName } from '../kit/land/sites'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
-import { figureFor } from '../people'
-import { figure, flag, iconOn, stamp } from '../signs'
+import { flag, iconOn, stamp } from '../signs'
 import { column, filled, upTo } from '../values'
 
-interface Mode {
+interface Cut {
   readonly site: SiteName
-  /** who is met there */
-  readonly who: string
+  /** where the cut begins in a land of 720 x 400, and how wide it is; a land may be mirrored */
+  readonly from: readonly [x: number, y: number]
+  readonly wide?: number
+  readonly mirrored?: true
 }
-/** the hub's cards */
-const MODES: { readonly [id: string]: Mode | undefined } = {
-  1001: { site: 'tower', who: '12035200' },
-  1002: { site: 'camp', who: '12013100' },
-  1003: { site: 'ring', who: '12000500' },
-  1004: { site: 'snowPass', who: '12055300' },
-  1005: { site: 'lava', who: '12000700' },
-  1006: { site: 'ruins', who: '12034100' },
-  1007: { site: 'cave', who: '12000300' },
-  1008: { site: 'stars', who: '' },
-  1009: { site: 'lotus', who: '12023200' },
-  1010: { site: 'furnace', who: '12000600' },
-  1011: { site: 'worldTree', who: '12025100' },
-  1012: { site: 'waterfall', who: '12000400' },
-  1013: { site: 'gate', who: '12045100' },
-  1014: { site: 'library', who: '12024100' },
-  1015: { site: 'pines', who: '12054100' },
-  1016: { site: 'ring', who: '12033200' },
-  1017: { site: 'palace', who: '12044100' },
-  1018: { site: 'isles', who: '12014200' },
-  1019: { site: 'bamboo', who: '12044100' },
+/** the hub's cards: each shows what its own place is known by */
+const MODES: { readonly [id: string]: Cut | undefined } = {
+  1001: { site: 'tower', from: [170, 62] },
+  1002: { site: 'camp', from: [180, 128] },
+  1003: { site: 'ring', from: [20, 56], wide: 700 },
+  1004: { site: 'snowPass', from: [160, 92], wide: 520 },
+  1005: { site: 'lava', from: [120, 20], wide: 560 },
+  1006: { site: 'ruins', from: [170, 134] },
+  1007: { site: 'cave', from: [240, 138] },
+  1008: { site: 'stars', from: [0, 150], wide: 420 },
+  1009: { site: 'lotus', from: [240, 84] },
+  1010: { site: 'furnace', from: [70, 92], wide: 520 },
+  1011: { site: 'worldTree', from: [20, 0], wide: 620 },
+  1012: { site: 'waterfall', from: [120, 104] },
+  1013: { site: 'gate', from: [40, 0], wide: 600 },
+  1014: { site: 'library', from: [120, 30], wide: 600 },
+  1015: { site: 'pines', from: [230, 14], mirrored: true },
+  1016: { site: 'maples', from: [200, 60] },
+  1017: { site: 'palace', from: [40, 70], wide: 600 },
+  1018: { site: 'isles', from: [236, 112] },
+  1019: { site: 'bamboo', from: [230, 146] },
 }
-const WIDTH = 332
-const HEIGHT = 186
-const EDGE = `<rect x="4" y="4" width="${WIDTH - 8}" height="${HEIGHT - 8}" rx="18"`
+const LAND = { width: 720, height: 400 } as const
+/** the right end of a card; its left end fades into the card's lacquer */
+const WIDTH = 406
+const HEIGHT = 146
+const SHAPE = `M0 0H${WIDTH - 12}Q${WIDTH} 0 ${WIDTH} 12V${HEIGHT - 12}Q${WIDTH} ${HEIGHT} ${WIDTH - 12} ${HEIGHT}H0Z`
 
-/** the name is read on it, whatever the land */
-const SHADE = defs(linear('shade', ['#10222cd9', '#10222c00'], 'x1="0" y1="0" x2="0.62" y2="1"'))
+/** white steps that rise out of the clouds, each higher one smaller */
+const ladder = () =>
+  Array.from({ length: 9 }, (_, at) => {
+    const [x, y, size] = [150 + at * 15 + (at % 2) * 10, 132 - at * 14.5, 1 - at * 0.075]
+    return `<g transform="translate(${x} ${y}) scale(${size.toFixed(2)})"><path d="M-44 0H44L36 11H-36Z" fill="#8fb4cc"/><rect x="-48" y="-7" width="96" height="9" rx="3" fill="#f4fbff"/></g>`
+  }).join('')
 
 function modeCard(id: string) {
-  const { site, who } = MODES[id] ?? (MODES[1001] as Mode)
-  const land = place(`mode${id}`, WIDTH, HEIGHT, site, 0.74)
-  const one = who ? figure(figureFor(who), 136) : null
+  const { site, from, wide = 480, mirrored } = MODES[id] ?? (MODES[1001] as Cut)
+  const land = place(`mode${site}`, LAND.width, LAND.height, site, 0.8)
+  const size = WIDTH / wide
+  const turned = mirrored ? `translate(${LAND.width} 0) scale(-1 1)` : ''
   return composed(WIDTH, HEIGHT, () => [
-    SHADE,
-    `<clipPath id="card">${EDGE}/></clipPath><g clip-path="url(#card)">`,
-    part(land, { x: 0, y: 0 }),
-    `<rect width="${WIDTH}" height="84" fill="url(#shade)"/>`,
-    one ? part(one, { x: WIDTH - 86 - one.width / 2, y: HEIGHT - 34 - 136 }) : '',
+    defs(linear('fade', ['#fff0', '#fffc', '#fff', '#fff'], 'x1="0" y1="0" x2="1" y2="0"')),
+    `<mask id="cut"><path d="${SHAPE}" fill="url(#fade)"/></mask><g mask="url(#cut)">`,
+    `<g transform="scale(${size.toFixed(3)}) translate(${-from[0]} ${-from[1]}) ${turned}">${part(land, { x: 0, y: 0 })}</g>`,
+    id === '1008' ? ladder() : '',
     '</g>',
-    `${EDGE} fill="none" stroke="#e8b550" stroke-width="5"/>`,
   ])
 }
 
-const light = () => composed(WIDTH, HEIGHT, () => [`${EDGE} fill="#fff6c8" fill-opacity=".28"/>`])
+const light = () => composed(64, 64, () => ['<rect width="64" height="64" rx="12" fill="#fff6c8" fill-opacity=".28"/>'])
 
 /** the list's signs, by what its rows call them */
 const SIGNS: { readonly [name: string]: IconName | undefined } = {

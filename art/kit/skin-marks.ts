@@ -179,6 +179,13 @@ export const MARKS = {
       '<circle cx="16" cy="16" r="13" fill="url(#fill)" stroke="#fff6dc" stroke-width="3"/>',
     ].join(''),
   ),
+  /** half as large: something could grow */
+  pip: mark(32, 32, () =>
+    [
+      defs(radial('fill', ['#fffbe0', '#ffc63a', '#c97a12'], 'cx="38%" cy="30%" r="75%"')),
+      '<path d="M16 8L24 16L16 24L8 16Z" fill="url(#fill)" stroke="#6a3208" stroke-width="2" stroke-linejoin="round"/>',
+    ].join(''),
+  ),
   checkOn: mark(48, 48, () => checkbox(true)),
   checkOff: mark(48, 48, () => checkbox(false)),
   star: mark(40, 40, () => star(['#fffbd0', '#ffc533', '#d87a10'], '#5c2606')),

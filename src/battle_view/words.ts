@@ -23,6 +23,7 @@ export const words = {
   'explore.left_time2': '永久',
   'explore.use': '使用{0}',
   'fight.statistics': '战斗统计',
+  'fight.data': '数据',
   'fight.matrices': '法阵',
   'fight.deadMatch': '死斗',
   'fight.skip': '跳过',

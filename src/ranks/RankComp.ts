@@ -4,6 +4,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { register } from '../engine'
+import { RoleIcon } from '../role/widgets/RoleIcon'
 import { BaseViewComp, XButton, XListItem } from '../ui'
 import { COLOUR } from '../ui/theme'
 import { askRank, onRank } from './askRank'
@@ -160,5 +161,15 @@ export class RankCompItem extends XListItem<{ row: RankRow | undefined; value: s
   }
 }
 
+/** The same with his head. */
+export class RankHeadItem extends RankCompItem {
+  override dataChanged(): void {
+    super.dataChanged()
+    const { row } = this.data
+    this.get('iconRole', RoleIcon)?.setHead({ head: row?.head, head_frame: row?.head_frame })
+  }
+}
+
+register('RankHeadItem', RankHeadItem)
 register('RankComp', RankComp)
 register('RankCompItem', RankCompItem)

@@ -212,6 +212,39 @@ export function RankBox({ name = 'rankComp', width = 330, ...props }: Placed) {
   )
 }
 
+const head = (
+  <Row name="line" is="RankHeadItem" width={184} height={64} gap={6}>
+    <Layer width={62} height={62}>
+      <Head name="iconRole" size={60} />
+      <Image name="imgRank" size={28} pin={{ left: -6, top: -4 }} />
+    </Layer>
+    <Column grow gap={0}>
+      <Label name="labName" look="lightSmall" />
+      <Label name="labValue" look="lightSmall" tone="golden" />
+    </Column>
+  </Row>
+)
+
+/** `RankComp` in one line: the heads of the first three, and the way to all others */
+export function RankLine({ name = 'rankComp', ...props }: Placed) {
+  return (
+    <Row name={name} is="RankComp" on="glass" height={82} gap={8} padding={[6, 12, 8, 14]} {...props}>
+      <List name="listView" horizontal cell={head} gap={2} height={68} padding={[2, 0, 2, 0]} virtual={false} grow />
+      <Button name="btnCheck" size="small" width={84} height={46} text="rank.all" means="neutral" />
+      <Layer name="unseen" width={0} height={0} hidden pin={{ left: 0 }}>
+        {['imgOne', 'imgBoth', 'nodeTabs', 'imgBothBg', 'nodeAwards', 'imgLine', 'listAwards'].map((part) => (
+          <Holder name={part} />
+        ))}
+        {['labTitle', 'labMyIndex', 'labMyValue', 'labNone'].map((part) => (
+          <Label name={part} />
+        ))}
+        {tab('btnTabSingle')}
+        {tab('btnTabGuild')}
+      </Layer>
+    </Row>
+  )
+}
+
 /** `TopRankPanel`: a ranking in a strip; `setRank` says which */
 export function TopRankStrip({ name = 'topRank', ...props }: Placed) {
   return (

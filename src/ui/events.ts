@@ -6,6 +6,8 @@ declare module '../app/registry' {
     GlobalCloseUI: number
     /** module whose title the top bar takes */
     ChangeTopTitile: number | string
+    /** whether the upper bar leaves its left end to the page in front */
+    OwnBarsChange: boolean
     /** parameter of a link in a text that no view owns */
     GlobalRichTextClickEvent: string
     GlobalShowCostChange: CostTip

@@ -8,6 +8,7 @@ import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { BaseWinOrLoseWin } from './BaseWinOrLoseWin'
 import { openStatistics } from './openStatistics'
 import { type Palette, StatisticsPanel } from './StatisticsPanel'
+import { showTeam } from './team'
 
 const FOLLOW_ON_AFTER = 0.2
 
@@ -33,7 +34,7 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
   }
 
   override initEvents(): void {
-    for (const name of ['spitBtn', 'playBtn', 'backBtn', 'againBtn', 'btnLeft', 'btnRigth']) {
+    for (const name of ['spitBtn', 'playBtn', 'backBtn', 'againBtn', 'btnLeft', 'btnRigth', 'btnData']) {
       this.setOnClickButton(name, () => this.clickFn(name))
     }
   }
@@ -42,6 +43,7 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
     super.initView()
     this.statistics = new StatisticsPanel(this, this.palette, () => this.getFightCache(this.fightType, this.batch))
     this.setBatch()
+    showTeam(this.get('team'), this.fight, this.palette.isWon)
   }
 
   getFightCache(fightType: string, batch?: number): FightDataVO | undefined {
@@ -105,6 +107,9 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
     switch (name) {
       case 'spitBtn':
         this.statistics.switchSide()
+        break
+      case 'btnData':
+        this.get('dataBox', !this.get('dataBox')?.active)
         break
       case 'playBtn':
         openStatistics(this.fight)

@@ -27,6 +27,8 @@ const HEADLINE = 190
 const ROW = 71
 /** height of the `measures` */
 const STRIP = 64
+/** the team stands on its lower end */
+const TERRACE = { width: 720, height: 600 } as const
 
 const COLUMNS: readonly { icon: string; bar: string }[] = [
   { icon: 'icon_atk', bar: 'state_dps' },
@@ -96,13 +98,39 @@ function Statistics({ rows, total }: { rows: string; total: 'rich' | 'plain' }) 
   )
 }
 
+/** the team before its land, who did most in front */
+function Terrace({ isWon }: { isWon: boolean }) {
+  return (
+    <Layer {...TERRACE} pin={{ centerX: 0, top: -60 }}>
+      <Image image={picture(isWon ? 'terrace_won' : 'terrace_lost')} pin={FILLED} />
+      <Holder name="team" width={2} height={2} pin={{ centerX: 0, bottom: 62 }} />
+    </Layer>
+  )
+}
+
+/** Who did what: a sheet over everything, for whoever asks. */
+function Data({ isWon }: { isWon: boolean }) {
+  return (
+    <Column
+      name="dataBox"
+      on="lacquer"
+      height={570}
+      pin={{ left: 0, right: 0, top: 0 }}
+      padding={[18, 24, 14, 24]}
+      hidden
+    >
+      <Statistics rows={isWon ? 'uBox' : 'pBox'} total={isWon ? 'rich' : 'plain'} />
+    </Column>
+  )
+}
+
 /** the fight's name, and the way to its other batches */
 function Title() {
   return (
-    <Row justify="center" gap={12} height={52}>
+    <Row justify="center" gap={12} height={52} pin={{ left: 0, right: 0, top: -4 }}>
       <Knob name="btnLeft" sign="back" size={52} hidden />
       <Column align="center" gap={0} width={420}>
-        <Label name="aName" look="golden" size={28} align="center" />
+        <Label name="aName" look="golden" size={30} align="center" />
         <Label name="extLabel" look="lightSmall" align="center" hidden />
       </Column>
       <Knob name="btnRigth" sign="next" size={52} hidden />
@@ -131,13 +159,13 @@ const award = (
   <Column gap={4}>
     <Label name="awardName" look="lightStrong" align="center" />
     {placed(
-      { name: 'aList', height: 100 },
+      { name: 'aList', height: 120 },
       'list',
       { Layout: {}, ScrollView: { content: nodeRef('view/aBox'), view: nodeRef('view'), vertical: true } },
       [
         placed({ name: 'view', pin: FILLED }, 'view', { Layout: {}, Mask: {} }, [
-          <Grid name="aBox" columns={6} gap={14} justify="center" pin={{ left: 10, right: 10, top: 2 }}>
-            <Item name="refNode" step={5} />
+          <Grid name="aBox" columns={6} gap={4} justify="center" pin={{ left: 4, right: 4, top: 2 }}>
+            <Item name="refNode" />
           </Grid>,
         ]),
         <Label name="labNull" text="common.noaward" look="light" align="center" pin={{ left: 0, right: 0 }} hidden />,
@@ -151,7 +179,7 @@ export const hints = (
   <Column gap={4}>
     <Row justify="center" gap={16}>
       <Label name="tName" look="lightStrong" />
-      <Button name="btnAdvice" means="agree" size="small" hidden />
+      <Button name="btnAdvice" means="forward" size="row" hidden />
     </Row>
     <List
       name="upList"
@@ -188,11 +216,13 @@ export function Result({ isWon, lost = hints, measures, below }: ResultProps) {
   const lower = measures === undefined ? 0 : STRIP + 10
   return placed({ width: WIDTH, height: HEIGHT }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
-    <Column on="glass" pin={FILLED} gap={12} padding={[16, 24, 14, 24]}>
-      <Title />
+    <Terrace isWon={isWon} />,
+    <Title />,
+    <Column on="band" width={TERRACE.width} pin={{ centerX: 0, top: TERRACE.height - 62 }} padding={[12, 6, 14, 6]}>
       {isWon ? award : lost}
-      <Statistics rows={isWon ? 'uBox' : 'pBox'} total={isWon ? 'rich' : 'plain'} />
     </Column>,
+    <Data isWon={isWon} />,
+    <Button name="btnData" text="fight.data" means="neutral" size="small" pin={{ right: 10, bottom: -250 }} />,
     <Holder name="anim" width={600} height={HEADLINE} pin={{ top: -HEADLINE }} />,
     <Label name="TipLabel" look="light" align="center" pin={{ left: 0, right: 0, bottom: -44 }} hidden />,
     // windows of other modes put it to use

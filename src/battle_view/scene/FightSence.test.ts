@@ -131,6 +131,8 @@ test('the result of a fight that nobody has watched tells who has fallen', async
   FightCtr.ins.onReceiveData(report)
   await until(isOver)
   await pass(1)
+  tap('btnData')
+  await pass(0.2)
   tap('spitBtn')
   await pass(1)
   const rows = game.root.getComponentsInChildren(PartnerSucLoseItem)

@@ -48,7 +48,7 @@ const track = ([tab, index]: [string, number | undefined]) => (
 )
 
 const page = prefab('gui/privilege/PrivilegePage', () => (
-  <Page place="street" bare foot={<PictureTabs name="listTab" is="PrivilegeTab" />}>
+  <Page place="street" bare back="btnClose" foot={<PictureTabs name="listTab" is="PrivilegeTab" />}>
     <Layer grow>
       <Image name="imgBg" width={720} height={300} pin={{ top: 0 }} />
       <Image name="imgTag" width={120} height={40} pin={{ left: 20, top: 6 }} hidden />

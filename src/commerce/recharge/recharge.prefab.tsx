@@ -7,7 +7,6 @@ import {
   Holder,
   Icon,
   Image,
-  Knob,
   Label,
   Layer,
   List,
@@ -71,9 +70,9 @@ const page = prefab('gui/recharge/RechargePage', () => (
   <Page
     place="street"
     bare
+    back="btnClose"
     foot={
       <Row gap={10}>
-        <Knob name="btnClose" sign="back" size={76} />
         <List name="listTab" horizontal cell={tab} gap={20} height={104} padding={[2, 2, 2, 2]} grow />
       </Row>
     }

@@ -35,7 +35,7 @@ const price = (
 const goods = <Goods name="goods" is="ShopListItem" />
 
 const shops = prefab('gui/shop/ShopWin', () => (
-  <Page place="street" foot={<PictureTabs name="listTop" is="BottomButton" />}>
+  <Page place="street" back="btnClose" foot={<PictureTabs name="listTop" is="BottomButton" />}>
     <Row name="boxShops" gap={4} height={76}>
       <Layer width={48} height={72}>
         <Knob name="btnLeft" sign="back" size={48} />

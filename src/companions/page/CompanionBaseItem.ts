@@ -37,7 +37,7 @@ export abstract class CompanionBaseItem<V extends CompanionVO> extends XListItem
     const isFighting = model.getBattleByCode(vo.code) > -1
     const isOwned = model.getVoByCode(vo.code) !== null
     const isLit = isFighting ? model.getRedByCode(vo.code) : model.getStarRdByCode(vo.code)
-    this.showRed(isOwned ? isLit : vo.isCanUpStar(true), CORNER)
+    this.showGrowth(isOwned ? isLit : vo.isCanUpStar(true), CORNER)
   }
 
   override selectChange(): void {

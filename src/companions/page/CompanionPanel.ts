@@ -296,8 +296,8 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.isSecond &&= isThere
     this.showTab()
     if (isThere) {
-      this.showRed(second.canUp(vo.code), undefined, 'btnRule')
-      this.showRed(level?.isLit(vo.code) ?? false, undefined, 'btnLevel')
+      this.showGrowth(second.canUp(vo.code), undefined, 'btnRule')
+      this.showGrowth(level?.isLit(vo.code) ?? false, undefined, 'btnLevel')
     }
     if (this.isSecond) {
       this.secondPanel?.updateView()

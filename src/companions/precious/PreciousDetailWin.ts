@@ -57,7 +57,7 @@ export class PreciousDetailWin extends BaseWinComp<PreciousVO> {
     this.drawAttributes(vo)
     this.updateLabel('labDesc', cfg?.dec ?? '')
     this.setShown('btnOpen', own !== null)
-    this.showRed(
+    this.showGrowth(
       own !== null && (model.checkUpLevelRdByCode(code, true) || model.checkUpStarRdByCode(code, true)),
       undefined,
       'btnOpen',

@@ -1,6 +1,7 @@
 import { Result } from '../../battle_view/result/result.prefab'
 import { prefab } from '../../engine/jsx/prefab'
-import { RankBox } from '../../ranks/blocks'
+import { BossPlace } from '../../guild/boss/blocks'
+import { RankLine } from '../../ranks/blocks'
 import {
   Award,
   Button,
@@ -39,9 +40,9 @@ const page = prefab('gui/ancientgod/AncientGodPage', () => (
   <Page
     place="lava"
     bare
+    back="btnClose"
     foot={
       <Row gap={10}>
-        <Knob name="btnClose" sign="back" size={76} />
         <Layer grow height={104}>
           <List name="tabList" horizontal cell={tab} gap={8} height={104} padding={[3, 2, 3, 2]} pin={FILLED} />
           <Label name="tips_bb" text="copy.godTips" look="light" lines={2} pin={{ left: 8, right: 8 }} hidden />
@@ -87,20 +88,22 @@ const panel = (name: 'AncientGodPanel' | 'AncientGodYJPanel') =>
   prefab(`gui/ancientgod/${name}`, () => (
     <Panel is={name} gap={8}>
       <Layer grow>
-        <Stage name="modelNode" size={430} height={480} rays pin={{ left: 6, bottom: 10 }} />
-        <Column on="glass" width={352} gap={8} padding={[14, 16, 14, 18]} pin={{ left: 12, top: 10 }}>
-          <Label name="labName" look="golden" size={32} />
-          <RichText name="labTips" look="light" size={21} width={318} />
-          {skills(70)}
-        </Column>
-        <RankBox width={334} pin={{ right: 10, top: 10 }} />
-        <Row gap={10} pin={{ right: 18, bottom: 14 }}>
+        <BossPlace name="modelNode" />
+        <Row on="glass" gap={14} padding={[10, 16, 12, 18]} pin={{ left: 10, right: 10, top: 8 }}>
+          <Column gap={4} grow align="start">
+            <Label name="labName" look="golden" size={34} />
+            <RichText name="labTips" look="light" size={21} width={330} />
+          </Column>
+          <Layer width={290}>{skills(62)}</Layer>
+        </Row>
+        <Column gap={8} pin={{ right: 14, bottom: 16 }}>
+          <Knob name="btnHelp" sign="help" size={62} />
           <Entrance name="btnAdv" icon="scroll" text="copy.godNext" size={78} />
           <Entrance name="btnInfo" icon="chestGold" text="copy.godAwards" size={78} />
-          <Knob name="btnHelp" sign="help" size={62} />
-        </Row>
+        </Column>
       </Layer>
-      <Column padding={[0, 10, 10, 10]}>
+      <Column gap={8} padding={[0, 10, 10, 10]}>
+        <RankLine />
         <Column on="panel" gap={8} padding={[10, 16, 16, 16]}>
           <List name="listAward" horizontal cell={target} gap={0} height={144} padding={[4, 10, 4, 10]} />
           <Row gap={14} height={88}>
@@ -222,7 +225,7 @@ const awards = prefab('gui/ancientgod/AncientGodAwardWin', () => (
 ))
 
 const events = prefab('gui/ancientgod/AncientGodChallengeWin', () => (
-  <Page place="lava" bare foot={<PictureTabs name="actTab" is="YunyingTab" />}>
+  <Page place="lava" bare back="btnClose" foot={<PictureTabs name="actTab" is="YunyingTab" />}>
     <Layer name="viewNode" grow />
   </Page>
 ))

@@ -23,6 +23,7 @@ export class CopyPage extends BaseWinComp {
   override onResume(data?: unknown): void {
     super.onResume(data)
     this.dispatchEvent('UpdateMainTabSelection', this._uiid)
+    this.sortCards()
     this.updateTime('', false)
   }
 
@@ -34,6 +35,17 @@ export class CopyPage extends BaseWinComp {
         this.targets.set(row.id, cell)
         cell.setConfig(row)
       }
+    }
+    this.sortCards()
+  }
+
+  /** What can be done today comes first. The order stays while the player looks. */
+  private sortCards(): void {
+    for (const cell of this.targets.values()) {
+      const isDue = cell.isDueToday
+      cell.setWide(isDue)
+      cell.node.removeFromParent()
+      this.get(isDue ? 'todayBox' : 'restBox')?.addChild(cell.node)
     }
   }
 

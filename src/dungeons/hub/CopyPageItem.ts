@@ -13,6 +13,13 @@ const OPEN = { colour: '#ebe1b0', outline: '#3E3237', outlineWidth: 2 }
 const LOCKED = { colour: '#c4c2c2', outline: '#55453a', outlineWidth: 2 }
 const LOCK_TEXT = '#c4c2c2'
 const TAG_EFFECT = 50000016
+interface Sizes {
+  readonly card: readonly [width: number, height: number]
+  /** what the place is known by */
+  readonly place: readonly [width: number, height: number]
+}
+const WIDE: Sizes = { card: [676, 156], place: [406, 146] }
+const SMALL: Sizes = { card: [333, 122], place: [311, 112] }
 /** size of the player's figure */
 const FIGURE = 0.7
 /** a second condition of a lock stands on a line of its own */
@@ -45,6 +52,21 @@ export class CopyPageItem extends CopyCell {
 
   protected override enter({ deputy_jump }: CopyRow, jump: string): void {
     zq.module.openModule(jump, { ids: deputy_jump })
+  }
+
+  /** Whether something waits for the player there. */
+  get isDueToday(): boolean {
+    const { jump } = this._data ?? {}
+    const { red = [], tag } = this.mode
+    const isOpen = !!jump && getOpenLimit(jump)[0] && !this.isBanned
+    return isOpen && ([red].flat().some((id) => zq.rd.checkRedTimes(id) > 0) || !!tag?.())
+  }
+
+  /** What is due takes the whole width. */
+  setWide(isWide: boolean): void {
+    const { card, place } = isWide ? WIDE : SMALL
+    this.node.setSize(...card)
+    this.get('imgInfo')?.setSize(...place)
   }
 
   // ---------------------------------------------------------------- drawing

@@ -19,20 +19,22 @@ import {
 const MODES = [
   1001, 1003, 1007, 1011, 1002, 1015, 1012, 1008, 1004, 1016, 1019, 1013, 1010, 1006, 1009, 1014, 1005, 1017, 1018,
 ] as const
-/** so high that the next row looks out from under the last one that fits a short phone */
-const CARD = { width: 332, height: 186 } as const
+/** of those that have nothing for him today; the others take the whole width */
+const CARD = { width: 333, height: 122 } as const
 
 function ModeCard({ id }: { id: number }) {
   return (
-    <Layer name={`N${id}`} is="CopyPageItem" {...CARD} with={{ BaseButton: {} }}>
-      <Image name="imgInfo" image={`copy1#mode_${id}`} {...CARD} pin={FILLED} />
-      <Holder name="compRole" is="RoleImage" width={2} height={2} pin={{ right: 84, bottom: 34 }} hidden />
-      <Image name="imgPress" image="copy1#mode_press" {...CARD} pin={FILLED} hidden />
-      <Label name="labName" look="lightStrong" size={32} pin={{ left: 20, top: 12 }} />
-      <Layer name="infoBox" on="glass" height={42} padding={[0, 14, 0, 14]} pin={{ left: 12, bottom: 14 }}>
-        <RichText name="labInfo" look="light" size={21} />
-      </Layer>
-      <Image name="imgLock" image="common1#head_lock" size={52} pin={{ right: 14, top: 12 }} hidden />
+    <Layer name={`N${id}`} is="CopyPageItem" on="lacquer" padding={[0, 0, 0, 0]} {...CARD} with={{ BaseButton: {} }}>
+      <Image name="imgInfo" image={`copy1#mode_${id}`} width={311} height={112} pin={{ right: 5, centerY: 0 }} />
+      <Holder name="compRole" is="RoleImage" width={2} height={2} pin={{ right: 76, bottom: 12 }} hidden />
+      <Image name="imgPress" image="copy1#mode_press" pin={FILLED} hidden />
+      <Column gap={4} align="start" pin={{ left: 22, centerY: 0 }}>
+        <Label name="labName" look="lightStrong" size={34} />
+        <Layer name="infoBox">
+          <RichText name="labInfo" look="light" size={21} />
+        </Layer>
+      </Column>
+      <Image name="imgLock" image="common1#head_lock" size={44} pin={{ right: 12, top: 10 }} hidden />
       <Layer name="imgTag" width={96} height={40} pin={{ right: 10, top: 10 }} hidden>
         <Image image="skin#flag" sliced pin={FILLED} />
         <Label name="labTag" look="light" size={21} align="center" pin={{ left: 4, right: 4, centerY: 0 }} />
@@ -45,11 +47,14 @@ function ModeCard({ id }: { id: number }) {
 const hub = prefab('gui/copy/CopyPage', () => (
   <Page place="cave" bare>
     <Scroll>
-      <Grid columns={2} gap={12} padding={[16, 22, 24, 22]}>
-        {MODES.map((id) => (
-          <ModeCard id={id} />
-        ))}
-      </Grid>
+      <Column gap={10} padding={[16, 22, 24, 22]}>
+        <Column name="todayBox" gap={10} />
+        <Grid name="restBox" columns={2} gap={10}>
+          {MODES.map((id) => (
+            <ModeCard id={id} />
+          ))}
+        </Grid>
+      </Column>
     </Scroll>
   </Page>
 ))

@@ -59,7 +59,13 @@ interface PageProps {
 /** `LadderPage` */
 export function LadderScreen({ floor, place, head, pay, beside }: PageProps) {
   return (
-    <Page place={place} imageName="imgScene" scene={head} foot={<PictureTabs name="tabPages" is="LadderTab" />}>
+    <Page
+      place={place}
+      imageName="imgScene"
+      scene={head}
+      back="btnClose"
+      foot={<PictureTabs name="tabPages" is="LadderTab" />}
+    >
       <List name="listView" cell={<FloorRow is={floor}>{beside}</FloorRow>} grow empty="copy.noLadder" />
       <Row height={92} gap={12}>
         <Toggle name="toggle" text={pay} grow />

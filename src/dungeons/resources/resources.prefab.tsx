@@ -9,7 +9,6 @@ import {
   Holder,
   Image,
   Item,
-  Knob,
   Label,
   Layer,
   List,
@@ -76,9 +75,9 @@ const page = prefab('gui/resources/DemonPage', () => (
     place="cave"
     imageName="imgScene"
     bare
+    back="btnClose"
     foot={
       <Row gap={8}>
-        <Knob name="btnClose" sign="back" size={76} />
         <Tabs name="tabBar" cell={tab} height={100} grow />
       </Row>
     }

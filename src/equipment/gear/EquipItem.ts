@@ -72,7 +72,7 @@ export class EquipItem extends XListItem<EquipVO> {
       .setActionText(actionOf(plan))
       .setBgImg(plan.isBreakDue ? 'common1#btn_erji_2' : BgTypes.Small_Yellow)
       .setGray(!GameUtils.isEnoughItem(plan.cost))
-      .showRed(plan.next === null && models.CardModel.checkOneCuiLianByVo(piece))
+      .showGrowth(plan.next === null && models.CardModel.checkOneCuiLianByVo(piece))
   }
 
   private drawLevel(piece: EquipVO, { isBreakDue }: PiecePlan): void {

@@ -79,7 +79,7 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
     this.setShown('btnStrength', !!plan?.next)
     this.setShown('imgMax', plan !== null && !plan.next)
     const canGrow = [...evenLevels(this.card.getEquips()).levels.values()].some((levels) => levels > 0)
-    this.showRed(canGrow, undefined, 'btnAll')
+    this.showGrowth(canGrow, undefined, 'btnAll')
     if (plan?.next) {
       this.get('btnStrength', ComBuyButton)?.setCost(plan.cost).setActionText(actionOf(plan)).setGray(!canGrow)
     }

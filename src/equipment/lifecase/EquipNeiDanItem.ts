@@ -62,10 +62,10 @@ export class EquipNeiDanItem extends XListItem<Core> {
     this.updateLabel('labCond', isOpen ? this.localized('equip.coreHint') : this.closedWords)
     this.updateXList('listAttr', shown ? coreGains(shown) : [])
     this.setShown('btnUnlock', isOpen && core === null)
-    this.showRed(isOpen && core === null, undefined, 'btnUnlock')
+    this.showGrowth(isOpen && core === null, undefined, 'btnUnlock')
     this.setShown('btnUp', shown !== null)
     const canRise = shown !== null && isReminded(card.code) && models.CardModel.checkLifeCaseLv(card)
-    this.showRed(canRise, undefined, 'btnUp')
+    this.showGrowth(canRise, undefined, 'btnUp')
   }
 }
 

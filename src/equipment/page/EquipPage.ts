@@ -176,7 +176,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     const { lowest, canTemper, isAllBreak } = partnerState(card)
     this.isBreaking = isAllBreak
     this.get('btnCl', XButton)?.setLock(!canTemper)
-    this.showRed(models.CardModel.checkCuiLianRdByVo(card), undefined, 'btnCl')
+    this.showGrowth(models.CardModel.checkCuiLianRdByVo(card), undefined, 'btnCl')
     if (canTemper) {
       zq.guide.logic.trigger99003001(true)
     }
@@ -184,7 +184,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     if (lowest) {
       const [levels, cost, ready] = models.CardModel.getEquipCanUpLvByCode(lowest.levelId, card, lowest)
       const isPaid = GameUtils.isEnoughItem(cost)
-      this.showRed(levels > 0 && ready && isPaid, undefined, 'btnStrength')
+      this.showGrowth(levels > 0 && ready && isPaid, undefined, 'btnStrength')
       this.tellLack(isPaid ? undefined : cost.find(([code, need]) => models.BagModel.getItemCount(code) < need)?.[0])
     }
   }

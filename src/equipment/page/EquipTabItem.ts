@@ -29,7 +29,7 @@ export class EquipTabItem extends XListItem<CardVO> {
       this.updateImg('imgRace', `common1#zhongzu${card.cfg?.camp}`, false)
     }
     drawTag(this, 'boxTag', isHere ? gearTag(card) : 0)
-    this.showRed(isHere && CardModel.ins.checkEquipRdByCode(card.code), undefined, 'boxFace')
+    this.showGrowth(isHere && CardModel.ins.checkEquipRdByCode(card.code), undefined, 'boxFace')
     this.drawState()
   }
 

@@ -98,8 +98,8 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     this.setShown('imgAddResult', false)
     drawPieceName(this, result, 'labResult')
     this.get('btnForge', XButton)?.setGrayScale(material === null)
-    this.showRed(material !== null && canForge, undefined, 'btnForge')
-    this.showRed(material === null && canForge, undefined, 'btnMaterial')
+    this.showGrowth(material !== null && canForge, undefined, 'btnForge')
+    this.showGrowth(material === null && canForge, undefined, 'btnMaterial')
   }
 
   private onForge(): void {

@@ -33,6 +33,6 @@ export class EquipPlaidTipsWin extends PieceTip<PlaidVO> {
     this.setShown('btnNode', plaid.isReal && (!options || !!options.btnVisible))
     this.setShown('btnTaskOff', plaid.owner !== null)
     this.get('btnWear', XButton)?.setBtnLabel(this.localized(plaid.owner ? 'equip.quzhuangpei' : 'equip.zhuangpei1'))
-    this.get('btnForge', XButton)?.showRed(plaid.owner !== null && models.BagModel.checkPlaidRed(plaid, FORGE_ONLY))
+    this.get('btnForge', XButton)?.showGrowth(plaid.owner !== null && models.BagModel.checkPlaidRed(plaid, FORGE_ONLY))
   }
 }

@@ -28,7 +28,7 @@ export class EquipXianShiItem extends XListItem<CardVO> {
     const isOpen = GameUtils.checkOpenLimit(UIID.PlaidWin, false)
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(WEAR_ALL))
-      .showRed(models.CardModel.getPlaidRed(card, WEAR_ONLY))
+      .showGrowth(models.CardModel.getPlaidRed(card, WEAR_ONLY))
     this.get('btnTakeOff', XButton)?.setBtnLabel(this.localized(TAKE_OFF_ALL))
     this.setShown('boxButtons', isOpen)
     this.setShown('imgLock', !isOpen)

@@ -75,8 +75,8 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
       this.setShown(`item${slot}.imgSelect`, slot === this.slot)
     }
     this.setShown('boxButtons', plaid !== null)
-    this.showRed(plaid !== null && bag.checkHasHigherPlaidInBag(plaid), undefined, 'btnChange')
-    this.showRed(plaid !== null && bag.checkPlaidCanUp(plaid), undefined, 'btnForge')
+    this.showGrowth(plaid !== null && bag.checkHasHigherPlaidInBag(plaid), undefined, 'btnChange')
+    this.showGrowth(plaid !== null && bag.checkPlaidCanUp(plaid), undefined, 'btnForge')
   }
 }
 
@@ -96,7 +96,7 @@ export class PartnerPlaidItem extends XListItem<PlaidVO> {
         : EMPTY),
     })
     const bag = models.BagModel
-    this.showRed(
+    this.showGrowth(
       isFilled ? bag.checkPlaidCanUp(plaid) || bag.checkHasHigherPlaidInBag(plaid) : bag.checkHasPlaidInBag(plaid.slot),
     )
   }

@@ -27,7 +27,9 @@ export class EquipBeastSoulItem extends XListItem<CardVO> {
     }
     const uiid = uiidOf('BeastSoulUpWin')
     const isOpen = GameUtils.checkOpenLimit(uiid, false)
-    this.get('btnWear', XButton)?.setBtnLabel(this.localized(WEAR_ALL)).showRed(models.CardModel.getBeastRed(card.code))
+    this.get('btnWear', XButton)
+      ?.setBtnLabel(this.localized(WEAR_ALL))
+      .showGrowth(models.CardModel.getBeastRed(card.code))
     this.get('btnTakeOff', XButton)?.setBtnLabel(this.localized(TAKE_OFF_ALL))
     this.setShown('boxButtons', isOpen)
     this.setShown('imgLock', !isOpen)

@@ -48,7 +48,7 @@ export class PartnerEquipItem extends BaseViewComp {
     this.updateImg('imgLock', cover)
     this.drawShine(kind.canShine === true && gear.cfg?.uncommon === 1)
     if (options.redVisible && gear instanceof PlaidVO) {
-      this.showRed(models.BagModel.checkPlaidRed(gear), BADGE)
+      this.showGrowth(models.BagModel.checkPlaidRed(gear), BADGE)
     }
   }
 

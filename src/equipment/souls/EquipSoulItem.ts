@@ -71,9 +71,9 @@ export class EquipSoulItem extends XListItem<SoulVO> {
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(soul ? 'common.th' : 'equip.zp'))
       .setDefaultBgByType(soul ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)
-      .showRed(isOpen && canWear)
+      .showGrowth(isOpen && canWear)
     this.setShown('btnForge', isOpen && soul !== null)
-    this.get('btnForge', XButton)?.showRed(isOpen && soul !== null && bag.checkSoulCanUp(soul))
+    this.get('btnForge', XButton)?.showGrowth(isOpen && soul !== null && bag.checkSoulCanUp(soul))
   }
 
   private drawSkills(soul: SoulVO | null): void {

@@ -69,7 +69,7 @@ export class SoulChoiceItem extends XListItem<SoulEntry> {
     const { soul, isChosen = false, isWaiting = false } = this.data
     drawSoul(this, soul)
     this.setShown('imgSelect', isChosen)
-    this.showRed(isWaiting)
+    this.showGrowth(isWaiting)
   }
 }
 

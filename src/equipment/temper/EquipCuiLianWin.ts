@@ -193,7 +193,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     this.get('btnCl', ComBuyButton)
       ?.setCost(isStuck ? [] : temperCost(piece))
       .setActionText(this.localized(count > 0 ? 'equip.cl' : 'equip.jscl'))
-      .showRed(models.CardModel.checkOneCuiLianByVo(piece))
+      .showGrowth(models.CardModel.checkOneCuiLianByVo(piece))
   }
 
   // ---------------------------------------------------------------- tempering

@@ -29,7 +29,7 @@ export class EquipClItem extends TabBarItem<{ readonly vo: EquipVO; readonly ope
     this.get('BaseItem', BaseItem, { data: vo.clone().carry({ canClick: false }) })
     this.setShown('imgLock', isShut)
     this.setShown('btnLock', isShut)
-    this.showRed(models.CardModel.checkOneCuiLianByVo(vo), BADGE)
+    this.showGrowth(models.CardModel.checkOneCuiLianByVo(vo), BADGE)
     this.selectChange()
   }
 

@@ -23,7 +23,7 @@ import {
 const thing = (name: string) => <Layer name={name} width={56} height={56} with={{ Sprite: { size: 'custom' } }} />
 
 const page = prefab('gui/jindan/JinDanWin', () => (
-  <Page place="desert" bare foot={<PictureTabs name="iconList" is="JinDanTab" />}>
+  <Page place="desert" bare back="btnClose" foot={<PictureTabs name="iconList" is="JinDanTab" />}>
     <Layer grow>
       <Image image="jindan1#title" fitted width={420} height={110} pin={{ centerX: 0, top: 16 }} />
       <Row on="pill" height={46} gap={8} padding={[0, 24, 0, 8]} pin={{ centerX: 0, top: 136 }}>

@@ -4,7 +4,7 @@ import { BlockedPanels } from '../hunt/blocks'
 import { olderDraw } from '../hunt/page/page.prefab'
 
 const page = prefab('gui/findbaby/FindBabyPage', () => (
-  <Page image="findbaby1_bg#bg_xxg" bare foot={<PictureTabs name="tabNode" is="FindBabyTabItem" />}>
+  <Page image="findbaby1_bg#bg_xxg" bare back="btnClose" foot={<PictureTabs name="tabNode" is="FindBabyTabItem" />}>
     <BlockedPanels names={['TreasureView', 'FindBabyView']} blocker="nodeClick" />
   </Page>
 ))

@@ -5,7 +5,6 @@ import {
   Holder,
   Icon,
   Image,
-  Knob,
   Label,
   Layer,
   Page,
@@ -15,7 +14,7 @@ import {
 } from '../../ui/blocks'
 
 const page = prefab('gui/yunying/YunyingPage', () => (
-  <Page place="feast" bare foot={<PictureTabs name="actTab" is="YunyingTab" />}>
+  <Page place="feast" bare back="btnClose" foot={<PictureTabs name="actTab" is="YunyingTab" />}>
     <Layer name="viewNode" grow />
   </Page>
 ))
@@ -29,15 +28,7 @@ const alone = (name: string) =>
   ))
 
 const map = prefab('gui/yunying/YunyingServerMergerPage', () => (
-  <Page
-    place="feast"
-    bare
-    foot={
-      <Row height={104}>
-        <Knob name="btnClose" sign="back" size={76} />
-      </Row>
-    }
-  >
+  <Page place="feast" bare back="btnClose" foot="none">
     <Layer grow>
       <Image name="bg" width={720} height={1400} pin={{ top: 0 }} />
       <Image name="img_title" width={420} height={92} pin={{ top: 30 }} />

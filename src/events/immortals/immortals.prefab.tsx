@@ -23,7 +23,7 @@ const panel = (name: string, is: string, view: string) => (
 )
 
 const page = prefab('gui/immortals/lmmortalsPage', () => (
-  <Page place="isles" bare foot={<PictureTabs name="iconList" is="ImmortalsTab" />}>
+  <Page place="isles" bare back="btnClose" foot={<PictureTabs name="iconList" is="ImmortalsTab" />}>
     <Layer grow>
       {panel('targetView', 'ImmortalsTargetView', 'lmmortalsTargetView')}
       {panel('rechargeView', 'ImmortalsRechargeView', 'lmmortalsRechargeView')}

@@ -24,7 +24,7 @@ import {
 import { GoalRow } from '../../welfare/blocks'
 
 const page = prefab('gui/actLoop/ActLoopPage', () => (
-  <Page place="feast" bare foot={<PictureTabs name="iconList" is="LoopTabItem" />}>
+  <Page place="feast" bare back="btnClose" foot={<PictureTabs name="iconList" is="LoopTabItem" />}>
     <Layer grow>
       <PanelHolder
         name="targets"

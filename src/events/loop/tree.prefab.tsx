@@ -22,7 +22,7 @@ import {
 } from '../../ui/blocks'
 
 const page = prefab('gui/actLoop/ActLoopTreePage', () => (
-  <Page place="worldTree" bare foot={<PictureTabs name="iconList" is="LoopTabItem" />}>
+  <Page place="worldTree" bare back="btnClose" foot={<PictureTabs name="iconList" is="LoopTabItem" />}>
     <Layer grow>
       <PanelHolder
         name="tree"

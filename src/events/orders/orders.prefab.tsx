@@ -28,6 +28,7 @@ const screens = (event: 'NvWaBuTian' | 'PanGuChuangShi', type: number, pass: Wor
     <Page
       place={event === 'NvWaBuTian' ? 'isles' : 'cave'}
       bare
+      back="btnClose"
       foot={<PictureTabs name="iconList" is="SevenGoalTab" />}
     >
       <Layer grow>

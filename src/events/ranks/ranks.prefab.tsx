@@ -37,7 +37,7 @@ const race = (path: string, item: string, figure: string) =>
   ))
 
 const page = prefab('gui/yunying/RakingActPage', () => (
-  <Page place="maples" bare foot={<PictureTabs name="listTab" is="RakingActTab" />}>
+  <Page place="maples" bare back="btnClose" foot={<PictureTabs name="listTab" is="RakingActTab" />}>
     <Layer grow>
       {[34, 35, 36, 53, 56, 61].map((type) => (
         <PanelHolder name={`panel${type}`} is="SawingLogsView" pin={FILLED} hidden />

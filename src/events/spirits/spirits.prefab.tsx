@@ -43,7 +43,7 @@ interface DailyProps {
 /** A draw that is free once a day, for a `DailyDrawWin`. */
 function DailyDrawPage({ land, place, idle, children }: DailyProps) {
   return (
-    <Page place={land} bare foot={<Foot />}>
+    <Page place={land} bare back="btnClose" foot={<Foot />}>
       <Layer grow>
         <Image name="Sprite" image={place} width={720} height={1680} pin={{ centerX: 0, centerY: 0 }} />
         <Column name="nodeFuhua" pin={FILLED}>
@@ -65,11 +65,9 @@ function DailyDrawPage({ land, place, idle, children }: DailyProps) {
   )
 }
 
-/** the way back */
 function Foot() {
   return (
     <Row height={96}>
-      <Knob name="btnClose" sign="back" size={76} />
       <Layer grow />
       <Toggle name="toggle" text="hatch.skip" light />
     </Row>
@@ -134,7 +132,7 @@ const pool = prefab('gui/hatch/XianLingAwardWin', () => (
 // ---------------------------------------------------------------- the page with the egg
 
 const page = prefab('gui/hatch/XianLingPage', () => (
-  <Page place="lotus" bare foot={<PictureTabs name="listTab" is="XianLingTabItem" />}>
+  <Page place="lotus" bare back="btnClose" foot={<PictureTabs name="listTab" is="XianLingTabItem" />}>
     <Layer grow>
       <Image name="bg" width={720} height={1680} pin={{ centerX: 0, top: 0 }} />
       <PanelHolder

@@ -25,7 +25,7 @@ const panel = (id: number, view: string, folder = 'welfare') => (
 )
 
 const page = prefab('gui/welfare/WelfarePage', () => (
-  <Page place="fields" bare foot={<PictureTabs name="listTab" is="WelfareTab" />}>
+  <Page place="fields" bare back="btnClose" foot={<PictureTabs name="listTab" is="WelfareTab" />}>
     <VipLines name="boxVip" hidden />
     <Layer grow>
       {panel(1, 'WeekGiftView')}

@@ -12,7 +12,6 @@ import { startBossFight } from './bossFight'
 
 const COLOUR = { label: '7a5334', left: '007a00', none: 'cd3b3b', question: '4B3734' } as const
 const QUESTION_SIZE = 26
-const { Big_Yellow } = ComBuyButton.BgTypes
 
 /** The boss that the guild fights, and those that it has beaten. */
 export class GuildBossPage extends BaseWinComp {
@@ -82,8 +81,7 @@ export class GuildBossPage extends BaseWinComp {
     const left = Math.max(0, bossMax - usedCount)
     const isFree = usedCount < freeNum
     this.get('btnFight', ComBuyButton)
-      ?.setBgImg(Big_Yellow)
-      .setCost(isFree || left === 0 ? [] : nextBossCost)
+      ?.setCost(isFree || left === 0 ? [] : nextBossCost)
       .setActionText(this.localized(isFree ? 'guild.bossFree' : 'common.challenge'))
       .setGray(left === 0)
       .showRed(isFree)

@@ -1,4 +1,15 @@
-import { Image, Label, nodeRef, type Placed, placed, skin } from '../../ui/blocks'
+import { Holder, Image, Label, Layer, nodeRef, type Placed, placed, skin } from '../../ui/blocks'
+
+/** Where a boss stands: dark against the fire behind him. The named node takes the figure. */
+export function BossPlace({ name }: { name: string }) {
+  return (
+    <Layer width={560} height={460} pin={{ centerX: 0, bottom: 0 }}>
+      <Image image="skin#glow" colour="#ff5a2a" size={620} pin={{ centerX: 0, bottom: -60 }} />
+      <Image image="skin#shadow" width={460} height={96} pin={{ centerX: 0, bottom: 8 }} />
+      <Holder name={name} width={2} height={2} pin={{ centerX: 0, bottom: 58 }} />
+    </Layer>
+  )
+}
 
 /** `GuildBloodPro`: `setData({ value, max })` draws what is left */
 export function BloodBar({ name = 'nodePro', height = 36, ...props }: Placed) {

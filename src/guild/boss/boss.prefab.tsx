@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { RankBox } from '../../ranks/blocks'
+import { RankLine } from '../../ranks/blocks'
 import {
   Button,
   Column,
@@ -8,8 +8,6 @@ import {
   FILLED,
   Holder,
   Image,
-  ImageButton,
-  Knob,
   Label,
   Layer,
   List,
@@ -22,7 +20,7 @@ import {
   Window,
 } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
-import { BloodBar } from './blocks'
+import { BloodBar, BossPlace } from './blocks'
 
 const award = (name: string, text: Word) => (
   <Column grow gap={2}>
@@ -32,47 +30,34 @@ const award = (name: string, text: Word) => (
 )
 
 const page = prefab('gui/guild_boss/GuildBossPage', () => (
-  <Page place="lava" bare>
-    <Row gap={10} padding={[8, 12, 0, 12]}>
-      <Layer width={64} height={64}>
-        <ImageButton name="btnLeft" image="skin#arrowNext" flip width={64} height={44} pin={{ centerY: 0 }} />
-      </Layer>
-      <Row on="glass" grow height={104} gap={14} padding={[8, 20, 10, 14]}>
-        <Image name="iconHead" size={84} />
-        <Column grow gap={4}>
-          <Label name="labBossName" look="golden" size={28} />
-          <BloodBar />
-        </Column>
-      </Row>
-      <Layer width={64} height={64}>
-        <ImageButton name="btnRight" image="skin#arrowNext" width={64} height={44} pin={{ centerY: 0 }} />
-      </Layer>
+  <Page place="lava" bare back="btnClose">
+    <Row on="glass" height={100} gap={14} padding={[6, 20, 8, 14]}>
+      <Image name="iconHead" size={80} />
+      <Column grow gap={4}>
+        <Label name="labBossName" look="golden" size={30} />
+        <BloodBar />
+      </Column>
     </Row>
     <Layer grow>
-      <Stage name="skeNode" size={380} height={420} rays pin={{ left: 4, bottom: 6 }} />
-      <Image name="img_js" image="guild_zh#img_js" width={170} height={114} pin={{ left: 110, bottom: 240 }} hidden />
-      <Column gap={10} pin={{ right: 10, top: 0 }}>
-        <RankBox width={320} />
-        <Row gap={24} justify="center">
-          <Entrance name="btnAward" icon="chestGold" text="guild.bossAwards" size={84} />
-          <Entrance name="btnBuzhen" icon="lineUp" text="guild.bossLineUp" size={84} />
-        </Row>
-      </Column>
+      <BossPlace name="skeNode" />
+      <Image name="img_js" image="guild_zh#img_js" width={170} height={114} pin={{ centerX: 0, bottom: 180 }} hidden />
+      <Entrance name="btnAward" icon="chestGold" text="guild.bossAwards" size={84} pin={{ left: 16, top: 4 }} />
+      <Entrance name="btnBuzhen" icon="lineUp" text="guild.bossLineUp" size={84} pin={{ right: 16, top: 4 }} />
+      <Button name="btnLeft" text="guild.bossPrevious" means="neutral" size="small" pin={{ left: 14, bottom: 14 }} />
+      <Button name="btnRight" text="guild.bossFollowing" means="neutral" size="small" pin={{ right: 14, bottom: 14 }} />
     </Layer>
-    <Column padding={[0, 10, 10, 10]}>
-      <Column on="panel" gap={4} padding={[12, 18, 16, 18]}>
+    <Column gap={8} padding={[0, 10, 10, 10]}>
+      <RankLine />
+      <Column on="panel" gap={4} padding={[12, 18, 14, 18]}>
         <Row gap={10}>
           {award('listAward1', 'guild.bossChallenge')}
           {award('listAward2', 'guild.bossKill')}
         </Row>
-        <Row gap={16} height={130}>
-          <Knob name="btnClose" sign="back" size={76} />
-          <Layer grow height={120}>
-            <CostButton name="btnFight" stored={false} width={260} pin={{ centerX: 0, bottom: 0 }} />
-            <Button name="btnBack" text="guild.bossNow" means="neutral" width={280} pin={{ centerX: 0 }} hidden />
-          </Layer>
-          <RichText name="labFightCount" look="small" align="right" width={230} />
-        </Row>
+        <Layer height={122}>
+          <CostButton name="btnFight" means="danger" stored={false} width={304} pin={{ centerX: 0, bottom: 0 }} />
+          <Button name="btnBack" text="guild.bossNow" means="neutral" width={280} pin={{ centerX: 0 }} hidden />
+          <RichText name="labFightCount" look="small" align="right" width={176} pin={{ right: 0, bottom: 24 }} />
+        </Layer>
       </Column>
     </Column>
   </Page>

@@ -4,6 +4,8 @@ export const words = {
   'guild.bossKill': '击杀奖励',
   'guild.bossAwards': '排名奖励',
   'guild.bossLineUp': '布阵',
+  'guild.bossPrevious': '上一首领',
+  'guild.bossFollowing': '下一首领',
   'guild.bossNow': '返回当前首领',
   'guild.bossAfter': '{0}名之后',
   'guild.bossTop': '伤害排名',

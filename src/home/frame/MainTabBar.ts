@@ -27,6 +27,8 @@ export class MainTabBar extends BaseViewComp {
   private readonly buttons = new Map<number, Node>()
   /** main page whose coming sends the other pages away */
   private coming = 0
+  /** buttons over which a tag hangs: it says what a dot would, and more */
+  private readonly tagged = new Set<string>()
   private bouncing: { stop(): void } | null = null
 
   override initEvents(): void {
@@ -171,7 +173,7 @@ export class MainTabBar extends BaseViewComp {
       zq.display.setNodeGray(node, !isOpen)
       // what can't be reached need not be pointed at
       this.setShown(`${node.name}.effect`, isOpen)
-      this.setShown(`${node.name}.dot`, isOpen)
+      this.setShown(`${node.name}.dot`, isOpen && !this.tagged.has(node.name))
     }
     // its badge is that of the events
     this.setShown('btnExplore.dot', hasEvents())
@@ -184,6 +186,8 @@ export class MainTabBar extends BaseViewComp {
     if (!node) {
       return
     }
+    this.tagged[tag > 0 ? 'add' : 'delete'](button)
+    this.updateGrey()
     this.updateImg(node, tag > 0 ? `common1_zh#tsjb_${tag}` : '', false)
     const shine = node.getComponent(SkeletonComponet)
     if (tag <= 0) {

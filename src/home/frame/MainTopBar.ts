@@ -4,10 +4,11 @@ import { Currency } from '../../app/items/GlobalConst'
 import { models, shared, type ViewName } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
-import { type Component, type Node, register, tween, type Vec2 } from '../../engine'
+import { type Component, Layout, type Node, register, tween, type Vec2 } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseViewComp, CurrencyPanel } from '../../ui'
+import { isBackInBar } from '../../ui/layers/OwnBars'
 import { uiidOf } from '../../ui/names'
 import '../awards/ExpDropSavePanel'
 
@@ -15,6 +16,8 @@ import '../awards/ExpDropSavePanel'
 const HOME = 200
 /** title text of pages that show only currencies */
 const NO_TITLE = '0'
+/** room for the way back at the left end */
+const WAY_BACK = 98
 const PROFILE_RED = 7015
 const SAVE_SECONDS = 0.1
 const CELLS = ['hbNode1', 'hbNode2'] as const
@@ -52,6 +55,7 @@ export class MainTopBar extends BaseViewComp {
     this.addEvent('ExploreCoverChange', this.doDelay(this.checkSaver, SAVE_SECONDS))
     this.addEvent('ChangeTopTitile', (_, key) => this.setViewByUIID(key))
     this.addEvent('GlobalCloseUI', this.backToPage)
+    this.addEvent('OwnBarsChange', this.makeWay)
     this.setOnClickButton(
       'imgVip',
       this.doRoute(() => openTab(Welfare.vip)),
@@ -81,6 +85,7 @@ export class MainTopBar extends BaseViewComp {
       ),
     )
     this.bindRed(PROFILE_RED, undefined, 'iconRole')
+    this.makeWay()
     // a page may have come before the bar
     this.setViewByUIID(zq.layerMgr.topPage)
   }
@@ -88,6 +93,16 @@ export class MainTopBar extends BaseViewComp {
   override onDispose(): void {
     if (MainTopBar.ins === this) {
       MainTopBar.ins = null
+    }
+  }
+
+  /** The way back of the page in front takes the place of the player's head. */
+  private makeWay(): void {
+    const isBeside = isBackInBar()
+    this.get('iconRole', !isBeside)
+    const rules = this.node.getComponent(Layout)
+    if (rules) {
+      rules.pin = { left: isBeside ? WAY_BACK : 0, right: 0, top: 0 }
     }
   }
 

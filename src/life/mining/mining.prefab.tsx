@@ -104,9 +104,9 @@ const page = (
   <Page
     image="mining#cliff"
     bare
+    back="btnClose"
     foot={
       <Row gap={14}>
-        <Knob name="btnClose" sign="back" size={76} />
         <ImageButton name="btnRank" image="mining#btn_rank" size={84} />
         <ImageButton name="btnCard" image="mining#btn_card" size={84}>
           <RichText

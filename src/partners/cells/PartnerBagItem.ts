@@ -20,10 +20,10 @@ export class PartnerBagItem extends BattleUnitItem {
     this.setShown('imgInTeam', !!vo && options.checkInFormation(vo))
     this.setShown('imgCompose', !!vo && options.checkHc(vo))
     if (vo instanceof RoleVO) {
-      this.showRed(false)
+      this.showGrowth(false)
       this.registerGuide('PartnerBagItem.body', 'body')
     } else {
-      this.showRed(!!vo && options.checkRed(vo))
+      this.showGrowth(!!vo && options.checkRed(vo))
     }
   }
 

@@ -65,8 +65,8 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
   private showPartner(): void {
     this.refresh()
     this.fillTabs()
-    this.showRed(this.browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
-    this.showRed(this.browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
+    this.showGrowth(this.browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
+    this.showGrowth(this.browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
     this.infoPanel?.showJobTip()
     const { voice } = this.card.cfg ?? {}
     if (voice) {
@@ -137,7 +137,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
   private drawBadges(): void {
     const cell = this.get('tabBar', TabBar)?.getItemNodeByIndex(1)
     if (cell) {
-      this.showRed(!this.isPreview && CardModel.ins.checkUpStarRdByCode(this.card.code), [0, 0], cell)
+      this.showGrowth(!this.isPreview && CardModel.ins.checkUpStarRdByCode(this.card.code), [0, 0], cell)
     }
   }
 

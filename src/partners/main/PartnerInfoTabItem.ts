@@ -72,7 +72,7 @@ export class PartnerInfoTabItem extends XListItem<TabRecord> {
 
   /** at the corner of the tab, not of what stands above it */
   drawBadge(isLit: boolean): void {
-    this.showRed(isLit, undefined, 'imgItemBg')
+    this.showGrowth(isLit, undefined, 'imgItemBg')
   }
 
   override onSelected(): void {

@@ -170,8 +170,8 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     }
     this.setShown('btnLeft', !!browser && !browser.isFirst)
     this.setShown('btnRight', !!browser && !browser.isLast)
-    this.showRed(browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
-    this.showRed(browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
+    this.showGrowth(browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
+    this.showGrowth(browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
     this.drawBadges()
     this.speaker.speak(card)
   }

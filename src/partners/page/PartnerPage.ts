@@ -226,7 +226,7 @@ export class PartnerPage extends BaseWinComp {
 /** The row with the button that raises everybody's star. */
 export class PartnerPageOneKeyItem extends ComHolderItem<PageEntry> {
   override dataChanged(): void {
-    this.showRed(CardModel.ins.getAllStarUpCards(true).length > 0, [0, 0], 'btnOneKey')
+    this.showGrowth(CardModel.ins.getAllStarUpCards(true).length > 0, [0, 0], 'btnOneKey')
   }
 }
 

@@ -41,7 +41,7 @@ export class PartnerPageItem extends PageCell {
     this.drawPlates(vo as Unit, vo.quality, vo.name)
     this.setShown('boxPlates', true)
     this.setShown('boxChip', false)
-    this.showRed(CardModel.ins.getPlaidRed(vo) || this.checks.checkSkinUpRed(vo as Unit), [-6, -6])
+    this.showGrowth(CardModel.ins.getPlaidRed(vo) || this.checks.checkSkinUpRed(vo as Unit), [-6, -6])
   }
 
   private drawChips(vo: Unit, quality: number): void {
@@ -58,7 +58,7 @@ export class PartnerPageItem extends PageCell {
     }
     this.get('barChip', ProgressBar, { progress: Math.min(vo.count / need, 1) })
     this.updateLabel('labChip', `${vo.count}/${need}`)
-    this.showRed(this.checks.checkRed(vo), [-6, -6])
+    this.showGrowth(this.checks.checkRed(vo), [-6, -6])
   }
 
   protected override drawEffects(vo: Unit): void {

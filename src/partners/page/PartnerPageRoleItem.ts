@@ -91,7 +91,7 @@ export class PartnerPageRoleItem extends PageCell {
       this.updateImg(this.card, `partner1#card_ys_${slot}`, false)
     }
     this.drawPlates(vo, slot, isHero ? vo.name : vo.name.replace(/\d/g, ''))
-    this.showRed(this.hasBadge(vo), [-8, -8], 'btnArea')
+    this.showGrowth(this.hasBadge(vo), [-8, -8], 'btnArea')
     this.drawButton(vo)
     drawTag(this, 'effect1', TagKind.none)
   }
@@ -120,7 +120,7 @@ export class PartnerPageRoleItem extends PageCell {
         .setActionText(levelWords(this, plan))
         .setBgImg(plan.isBreak ? BgTypes.Small_Green : BgTypes.Small_Yellow)
         .setGray(!plan.canUp)
-        .showRed(!!plan.upgradeRed)
+        .showGrowth(!!plan.upgradeRed)
     }
     this.registerGuide(isHero ? 'PartnerPageRoleItem.btnUp' : `PartnerPageItem.btnUp${this.index + 1}`, 'btnUp')
   }

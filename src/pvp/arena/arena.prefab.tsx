@@ -29,20 +29,23 @@ import { BandRow, Challenges, DuelResult, OwnStanding, TaskRingButton, Yesterday
 
 // ---------------------------------------------------------------- the hub
 
+/** three of them fill a short phone without gaps */
+const BANNER = 389
+
 const mode = (
-  <Layer name="mode" is="ArenaMainItem" height={340}>
+  <Layer name="mode" is="ArenaMainItem" height={BANNER}>
     <Layer name="imgIcon" pin={FILLED} with={{ XButton: {}, Sprite: { size: 'custom' } }} />
-    <Column on="glass" gap={2} padding={[8, 18, 10, 18]} width={300} align="start" pin={{ left: 18, bottom: 18 }}>
-      <RichText name="lbRank" look="light" />
-      <Row name="nodeCnt" gap={6} height={34}>
-        <Image name="imgCost" size={32} />
-        <Label name="lbCnt" look="light" tone="lightGood" />
-      </Row>
-    </Column>
     <Image name="imgLock" image="common1#head_lock" size={60} pin={{ right: 20, top: 18 }} hidden />
-    <Row name="nodeTime" on="pill" height={44} gap={4} padding={[0, 18, 0, 6]} pin={{ right: 22, bottom: 24 }}>
-      <Icon icon="limited" size={36} />
-      <Label name="lbTime" look="light" size={23} />
+    <Row gap={16} height={52} pin={{ left: 22, right: 18, bottom: 3 }}>
+      <RichText name="lbRank" look="light" size={23} width={286} />
+      <Row name="nodeCnt" gap={6} height={34} grow>
+        <Image name="imgCost" size={32} />
+        <Label name="lbCnt" look="light" size={23} tone="lightGood" />
+      </Row>
+      <Row name="nodeTime" height={44} gap={4}>
+        <Icon icon="limited" size={34} />
+        <Label name="lbTime" look="light" size={23} />
+      </Row>
     </Row>
   </Layer>
 )
@@ -54,10 +57,10 @@ const hub = prefab('gui/arena/ArenaMainWin', () => (
       <List
         name="listView"
         cell={mode}
-        gap={32}
-        padding={[20, 28, 20, 28]}
+        gap={0}
+        padding={[0, 0, 0, 0]}
         hug
-        height={1160}
+        height={3 * BANNER}
         pin={{ left: 0, right: 0, centerY: 0 }}
       />
     </Layer>

@@ -175,7 +175,16 @@ const lost = (
   </Column>
 )
 
-const PLACES = ['spitBtn', 'btnLeft', 'btnRigth', 'itemType', 'PartnerSucLoseItem', 'typeBox'] as const
+const PLACES = [
+  'team',
+  'btnData',
+  'spitBtn',
+  'btnLeft',
+  'btnRigth',
+  'itemType',
+  'PartnerSucLoseItem',
+  'typeBox',
+] as const
 const WON = { places: ['uBox'], words: ['extLabel', 'TipLabel', 'hurtLabel'] } as const
 const LOST = {
   places: ['pBox', 'LoseTiShengItem'],

@@ -33,6 +33,6 @@ export function drawLevelUp(view: BaseViewComp, isSmall = false): ComBuyButton |
   } else {
     button?.setGray(!plan.canUp)
   }
-  button?.showRed(plan.upgradeRed)
+  button?.showGrowth(plan.upgradeRed)
   return button
 }

@@ -96,7 +96,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
 
   /** Something waits to be chosen there. */
   private invite(place: string, isWaiting: boolean, corner: number): void {
-    this.showRed(isWaiting, [corner, corner], place)
+    this.showGrowth(isWaiting, [corner, corner], place)
     shine(this.get(`${place}.effNode`), isWaiting ? WAITS : 0)
   }
 
@@ -132,7 +132,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
       ?.setCost(cost)
       .setActionText(this.localized(essence.canBreak ? 'cards.break' : 'cards.up'))
       .setBgImg(essence.canBreak ? ComBuyButton.BgTypes.Big_Green : ComBuyButton.BgTypes.Big_Yellow)
-      .showRed(this.essenceTwin.canRaise(essence))
+      .showGrowth(this.essenceTwin.canRaise(essence))
   }
 
   private drawLevels(essence: EssenceVO): void {

@@ -113,7 +113,7 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     })
     this.drawSkill(artifact)
     this.drawSlots()
-    this.get('btnRefine', XButton)?.showRed(canForge(models.BagModel.getAllTreasure(true), artifact))
+    this.get('btnRefine', XButton)?.showGrowth(canForge(models.BagModel.getAllTreasure(true), artifact))
   }
 
   /** Its first skill, now and with the next star. */

@@ -101,7 +101,7 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
     const isReady = !!this.artifact && canForge(models.BagModel.getAllTreasure(true), this.artifact)
     const reds = [isReady, false]
     for (const [at, isLit] of reds.entries()) {
-      this.showRed(isLit, undefined, this.bar?.tab.getItemNodeByIndex(at))
+      this.showGrowth(isLit, undefined, this.bar?.tab.getItemNodeByIndex(at))
     }
   }
 

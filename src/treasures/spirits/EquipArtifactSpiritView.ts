@@ -125,7 +125,7 @@ export class SpiritHoleItem extends XListItem<Hole> {
       text: this.words(isOpen),
       colour: isFilled ? CfgUtils.getQualityColor(spirit.quality) : NO_SPIRIT,
     })
-    this.showRed(isOpen && models.BagModel.checkSpiritRed(spirit, WEAR), undefined, 'btnHole')
+    this.showGrowth(isOpen && models.BagModel.checkSpiritRed(spirit, WEAR), undefined, 'btnHole')
   }
 
   private words(isOpen: boolean): string {

@@ -111,7 +111,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
         ...extra.map(([code, count]) => [code, heldOf(bag.getItemCount(code), count)] as const),
       ])
       .setActionText(this.localized(treasure.awake ? 'cards.title3' : 'cards.sx'))
-      .showRed(twin.canRise(treasure))
+      .showGrowth(twin.canRise(treasure))
   }
 
   private onRise(): void {

@@ -161,7 +161,7 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     const canWear = isWearable(treasure, curPartner) && (!!curPartner || wearer !== null || btnWearJump === true)
     this.setShown('btnNode', btnVisible === true && (canRaise || canWear))
     this.setShown('btnUpNode', canRaise)
-    this.get('btnUpNode', XButton)?.showRed(canRaise && twin.canRise(treasure))
+    this.get('btnUpNode', XButton)?.showGrowth(canRaise && twin.canRise(treasure))
     this.setShown('btnExchange', wearer !== null)
     this.setShown('btnWearNode', canWear)
     const isWorn = !btnWearJump && (!curPartner || isWornBy(treasure, curPartner))

@@ -82,10 +82,10 @@ export class EquipArtifacetItem extends XListItem<TreasureVO> {
     this.setShown('btnWear', isOpen && !isWorn)
     this.setShown('btnWear1', isWorn)
     this.setShown('btnList', isWorn)
-    this.get('btnWear', XButton)?.showRed(twin.canFill(partner))
-    this.get('btnWear1', XButton)?.showRed(isWorn && twin.canChange(partner))
+    this.get('btnWear', XButton)?.showGrowth(twin.canFill(partner))
+    this.get('btnWear1', XButton)?.showGrowth(isWorn && twin.canChange(partner))
     const canGrow = () => twin.canGrow(partner) || twin.hasSpiritBadge(data) || twin.hasEssenceBadge(data)
-    this.get('btnList', XButton)?.showRed(isWorn && canGrow())
+    this.get('btnList', XButton)?.showGrowth(isWorn && canGrow())
   }
 
   private drawEssence(worn: TreasureVO | null): void {

@@ -44,7 +44,7 @@ declare module '../../engine/jsx/components' {
     ComBuyButton?: { autoCheck?: boolean; showStorage?: boolean; autoHideCosts?: boolean; itemIconScale?: number }
     ComCostList?: object
     CurrencyPanel?: object
-    OwnBars?: { top: boolean; bottom: boolean }
+    OwnBars?: { top: boolean; bottom: boolean; back?: boolean }
     RoleIcon?: object
     TabBarCom?: object
   }

@@ -22,7 +22,7 @@ interface PageProps extends Placed {
   help?: boolean
   /** item codes: what the player holds of them stands in the page's own head bar; all that its buttons cost */
   costs?: readonly number[]
-  /** name of the way back */
+  /** name of the way back, at the left end of the head bar; without a title that is the game's, which makes room */
   back?: string
   /** the land behind it; pages that belong together share theirs */
   place?: SiteName
@@ -65,7 +65,7 @@ export function Page(props: PageProps) {
   ) : scene === undefined ? (
     <Sheet>{children}</Sheet>
   ) : undefined
-  const OwnBars = { top: title !== undefined, bottom: foot !== 'tabs' }
+  const OwnBars = { top: title !== undefined, bottom: foot !== 'tabs', back: title === undefined && back !== undefined }
   return placed(
     { pin: FILLED, ...rest },
     'page',
@@ -78,11 +78,7 @@ export function Page(props: PageProps) {
         height={1680}
         pin={centred ? { centerY: 0 } : { top: scene === undefined ? 0 : -480 }}
       />,
-      title === undefined ? (
-        <Bar height={TOP_BAR} safe="top" />
-      ) : (
-        <HeadBar title={title} help={help} costs={costs} back={back} />
-      ),
+      title === undefined ? <GameBar back={back} /> : <HeadBar title={title} help={help} costs={costs} back={back} />,
       body ?? sceneAndSheet(scene, children),
       foot === 'tabs' && <Bar height={TAB_BAR} safe="bottom" />,
       foot === 'none' && <Bar height={0} safe="bottom" />,
@@ -94,6 +90,17 @@ export function Page(props: PageProps) {
 /** room that a bar of the game covers */
 function Bar({ height, safe }: { height: number; safe: 'top' | 'bottom' }) {
   return placed({ height }, `${safe} bar`, { Layout: { safe } })
+}
+
+/** under the game's own bar, which begins beside the way back */
+function GameBar({ back }: { back: string | undefined }) {
+  if (back === undefined) {
+    return <Bar height={TOP_BAR} safe="top" />
+  }
+  const Layout = { flow: 'row', padding: [0, 24, 5, 14], safe: 'top' } as const
+  return placed({ height: TOP_BAR }, 'head bar', { Layout, Sprite: skin('headBar') }, [
+    <Knob name={back} sign="back" size={76} />,
+  ])
 }
 
 /** Something that opens alone between the game's own bars, whatever the phone; `behind` lies under all of it. */
@@ -190,8 +197,11 @@ export function Window({ title, titleName, help, open, blank, gap = 22, children
 
 /** a button all the same: `btnBlank` closes the window */
 export function BlankHint(props: Placed) {
-  return placed({ name: 'btnBlank', height: 44, pin: { bottom: -70 }, ...props }, 'hint', { Layout: {}, XButton: {} }, [
-    <Label name="xtxt" text="common.tapBlank" look="light" align="center" />,
+  const Layout = { flow: 'row', justify: 'center' } as const
+  return placed({ name: 'btnBlank', height: 44, pin: { bottom: -70 }, ...props }, 'hint', { Layout, XButton: {} }, [
+    <Layer on="pill" height={44} padding={[0, 28, 0, 28]}>
+      <Label name="xtxt" text="common.tapBlank" look="light" align="center" spread />
+    </Layer>,
   ])
 }
 
@@ -266,7 +276,7 @@ export function BannerPanel({ head, height = BANNER, sheet, children }: BannerPa
   )
 }
 
-/** the way back, and pictures that are tabs, at the lower end of a page; `is` is their cell, which finds `imgIcon` */
+/** pictures that are tabs, at the lower end of a page; `is` is their cell, which finds `imgIcon` */
 export function PictureTabs({ name, is }: { name: string; is: string }) {
   const tab = (
     <Layer name="tab" is={is} width={106} height={100} with={{ XButton: {} }}>
@@ -274,9 +284,8 @@ export function PictureTabs({ name, is }: { name: string; is: string }) {
     </Layer>
   )
   return (
-    <Row gap={10}>
-      <Knob name="btnClose" sign="back" size={76} />
-      <List name={name} horizontal cell={tab} gap={4} height={104} padding={[2, 2, 2, 2]} grow />
+    <Row>
+      <List name={name} horizontal cell={tab} gap={10} height={104} padding={[2, 2, 2, 2]} grow />
     </Row>
   )
 }

@@ -5,9 +5,11 @@ const seen = new Set<OwnBars>()
 
 /** A page that has its own bar at an end hides the game's bar there, as long as the page is seen. */
 export class OwnBars extends Component {
-  static override readonly saved = ['top', 'bottom']
+  static override readonly saved = ['top', 'bottom', 'back']
   top = false
   bottom = false
+  /** its way back stands at the left end of the game's upper bar */
+  back = false
 
   override onEnable(): void {
     seen.add(this)
@@ -20,8 +22,12 @@ export class OwnBars extends Component {
   }
 }
 
+/** Whether the upper bar leaves its left end to the page in front. */
+export const isBackInBar = (): boolean => [...seen].at(-1)?.back ?? false
+
 function makeRoom(): void {
   const pages = [...seen]
+  zq.gms?.dispatchEvent('OwnBarsChange', isBackInBar())
   zq.layerMgr?.hideTopMenu(pages.some(({ top }) => top))
   zq.layerMgr?.hideBottomMenu(pages.some(({ bottom }) => bottom))
 }

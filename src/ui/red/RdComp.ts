@@ -45,6 +45,8 @@ const FREE = {
 export const BADGE_CHANGED = 'badge-changed'
 
 const DOT = 1
+/** small and golden: something could grow */
+const PIP = 2
 const NEW = 3
 const SMALL = 0.7
 
@@ -64,6 +66,8 @@ export class RdComp extends GameComponent {
   static override readonly saved: readonly string[] = ['target', 'position', 'offsetX', 'offsetY', 'redId', 'isSmall']
   /** as badges are in long lists */
   isSmall = false
+  /** What it is told by hand is that something could grow. */
+  private grows = false
   private _target: Node | null = null
   private _redId = 0
   private _redIds: readonly number[] = []
@@ -224,6 +228,12 @@ export class RdComp extends GameComponent {
     return this.show()
   }
 
+  /** Shows that something could grow, or hides that. */
+  growthChange(count: number): this {
+    this.grows = true
+    return this.rdChange(null, count)
+  }
+
   rdsChange(): this {
     return this.rdChange(null, Math.max(0, ...this._redIds.map((id) => zq.rd.checkRedTimes(id) ?? 0)))
   }
@@ -255,12 +265,20 @@ export class RdComp extends GameComponent {
 
   setRdImg(): this {
     const sprite = this._target?.getComponent(Sprite)
-    const image = this._redId > 0 && zq.rd.checkRedisNew(this._redId) ? NEW : DOT
+    const image = this._times > 0 ? this.look : DOT
     if (sprite && this._times > 0 && image !== this.image) {
       this.image = image
       zq.display.updateSprite(sprite, `common1#red_0${image}`)?.heldBy(this)
     }
     return this
+  }
+
+  private get look(): number {
+    if (this._redId > 0 && zq.rd.checkRedisNew(this._redId)) {
+      return NEW
+    }
+    const lit = this.heard.map(([id]) => id).filter((id) => zq.rd.checkRedTimes(id) > 0)
+    return this.grows || (lit.length > 0 && lit.every((id) => zq.rd.isOfGrowth(id))) ? PIP : DOT
   }
 
   /** Without offsets the badge goes where those of now say. */

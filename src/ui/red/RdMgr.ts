@@ -19,6 +19,10 @@ const OF_FEATURE = /^.0/
 const withDigit = (id: number): number => Number(`${HUB_DIGIT}${id}`)
 const hubOf = (id: number): number => HUB * Math.floor(id / HUB)
 
+function grows({ cfg, children, litChildren }: RedDotNode): boolean {
+  return !!cfg.grows || (litChildren > 0 && children.every((child) => child.times <= 0 || grows(child)))
+}
+
 /** The badges of the whole client: a tree in which every node is lit while anything below it is. */
 export class RdMgr {
   private static nodes = new Map<number, RedDotNode>()
@@ -177,6 +181,12 @@ export class RdMgr {
     }
     const lit = node.children.filter((child) => child.times > 0)
     return !!node.cfg.new || (lit.length > 0 && lit.every((child) => !!child.cfg.new))
+  }
+
+  /** Whether the badge is lit by nothing but what could grow. */
+  static isOfGrowth(id: number): boolean {
+    const node = RdMgr.find(id)
+    return node !== undefined && node.times > 0 && grows(node)
   }
 
   /** Writes the counts of a badge and of all below it to the log. */

@@ -9,6 +9,8 @@ export interface RedDotRow {
   readonly system_id?: Key
   /** the badge says that there is something new */
   readonly new?: number
+  /** it says that something could grow, which costs; nothing waits to be taken */
+  readonly grows?: number
 }
 declare module '../../app/registry' {
   interface Tables {

@@ -405,6 +405,11 @@ export class BaseViewComp<Data = any> extends GameComponent {
     return shown > 0 ? (badge?.setOffset(offset) ?? null) : badge
   }
 
+  /** As `showRed`, for what could grow: that is less than what can be taken. */
+  showGrowth(count: number | boolean, offset?: Offset, place?: Place): RdComp | null {
+    return this.badgeAt(place)?.growthChange(Number(count)).setOffset(offset) ?? null
+  }
+
   private badgeAt(place: Place): RdComp | null {
     const node = place === undefined ? this.node : this.nodeAt(place)
     return node && (node.getComponent(RdComp) ?? node.addComponent(RdComp))

@@ -127,6 +127,12 @@ export class BaseButton extends Button {
     return this
   }
 
+  /** As `showRed`, for what could grow. */
+  showGrowth(value: number | boolean, offset?: Offset): this {
+    this.badge.growthChange(Number(value)).setOffset(offset)
+    return this
+  }
+
   // ---------------------------------------------------------------- touches
 
   private get isCooling(): boolean {

@@ -28,7 +28,7 @@ import { COLOUR } from '../theme'
 const darkView = prefab('gui/common/DarkView', () =>
   placed({ name: 'DarkView', is: 'DarkView', pin: {} }, 'shade', {
     Layout: { sized: true },
-    Sprite: plain(COLOUR.deep),
+    Sprite: plain(COLOUR.shade),
   }),
 )
 

@@ -25,7 +25,7 @@ const panel = (view: string) => (
 )
 
 const page = prefab('gui/sevengoal/SevenGoalPage', () => (
-  <Page place="fields" bare foot={<PictureTabs name="iconList" is="SevenGoalTab" />}>
+  <Page place="fields" bare back="btnClose" foot={<PictureTabs name="iconList" is="SevenGoalTab" />}>
     <Layer grow>
       {panel('SevenGoalTargetView')}
       {panel('SevenGoalBuyView')}

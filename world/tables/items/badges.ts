@@ -1,4 +1,5 @@
 import { BagVal } from '../../../src/items/BagVal'
+import { CardRed } from '../../../src/partners/CardRed'
 import { RoleVal } from '../../../src/role/RoleVal'
 import { tablesOf } from '../../table'
 import { LATER } from '../../views'
@@ -8,6 +9,35 @@ const HERO = 7012
 const PROFILE = 7015
 const COMPANIONS = 7029
 
+/** Badges of what costs something and makes stronger. */
+const GROWTH: ReadonlySet<number> = new Set([
+  CardRed.starUp,
+  CardRed.levelUp,
+  CardRed.sage,
+  CardRed.fetterUp,
+  ...Object.values(CardRed.yokes),
+  CardRed.equip,
+  RoleVal.Red.upgrade,
+  RoleVal.Red.jobUpgrade,
+  RoleVal.Red.refining,
+  RoleVal.Red.realm_update,
+  RoleVal.Red.skin_star,
+  RoleVal.Red.rider_star,
+  RoleVal.Red.backDecoration_star,
+  BagVal.Red.treasureUpStar,
+  BagVal.Red.relicUpStar,
+  BagVal.Red.spiritForge,
+  BagVal.Red.plaidWearedForge,
+  BagVal.Red.plaidUnwearedForge,
+  BagVal.Red.soulWearedForge,
+  BagVal.Red.soulUnwearedForge,
+  BagVal.Red.beastSoulUp,
+  // the companions' levels and stars
+  ...[70290203, 70290302, 70290303, 70290304, 70290306, 70290603, 70290702, 70290703],
+])
+export const marked = <Row extends { readonly id: number }>(row: Row) =>
+  GROWTH.has(row.id) ? { ...row, grows: 1 } : row
+
 /** A badge hangs below the one whose id it begins with. */
 export const hang = (root: number, ids: readonly number[]) => {
   const all = new Set([root, ...ids])
@@ -15,7 +45,7 @@ export const hang = (root: number, ids: readonly number[]) => {
     const above = Math.floor(id / 100)
     return above <= root || all.has(above) ? Math.max(above, root) : parentOf(above)
   }
-  return [...all].map((id) => (id === root ? { id } : { id, parent: [parentOf(id)] }))
+  return [...all].map((id) => marked(id === root ? { id } : { id, parent: [parentOf(id)] }))
 }
 
 const { godton, fairy, matrix, gift: _onTheWelfarePage, ...own } = RoleVal.Red
@@ -41,7 +71,7 @@ export const badgeTables = tablesOf({
       ...hang(PROFILE, heroBadges(PROFILE)).map((row) => ({ ...row, system_id: LATER })),
       // divine powers, fairies, matrices, precious treasures
       ...hang(COMPANIONS, [702902, 702903, 702906, 702907, 70290302, 70290304, 70290306, 70290701, 70290702, 70290703]),
-      ...companionBadges,
+      ...companionBadges.map(marked),
     ],
   },
 })

@@ -3,7 +3,7 @@ import { CardRed } from '../../../src/partners/CardRed'
 import { table, tablesOf } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
 import { SPEED } from '../gear/growth'
-import { hang } from '../items/badges'
+import { hang, marked } from '../items/badges'
 import { voicesOf } from '../voices'
 import { atlasTables } from './atlas'
 import { bondTables } from './bonds'
@@ -71,7 +71,7 @@ export const partnerTables = [
         ...hang(PARTNERS, [...ABOVE, ...Object.values(own)]).map((row) =>
           String(row.id).startsWith(HANDBOOK) ? { ...row, system_id: SIDE_THINGS } : row,
         ),
-        ...Object.values(yokes).map((id) => ({ id, parent: [700210] })),
+        ...Object.values(yokes).map((id) => marked({ id, parent: [700210] })),
         ...hang(EQUIPMENT, [equip]),
       ],
     },

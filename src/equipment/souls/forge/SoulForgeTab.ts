@@ -244,7 +244,7 @@ export class SoulForgeTab extends SoulTab {
   private drawBadges(): void {
     const isLit = models.BagModel.checkSoulsUp()
     for (const name of ['btnOneKeyUp', 'btnOneKeyUpSelect']) {
-      this.get(name, XButton)?.showRed(isLit)
+      this.get(name, XButton)?.showGrowth(isLit)
     }
   }
 

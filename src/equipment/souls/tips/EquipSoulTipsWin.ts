@@ -88,7 +88,7 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     this.setShown('btnFit', !isWorn)
     this.setShown('btnForge', this.own !== null)
     const { showRd } = (soul.options ?? {}) as { readonly showRd?: boolean }
-    this.get('btnForge', XButton)?.showRed(!!showRd && models.BagModel.checkSoulCanUp(soul))
+    this.get('btnForge', XButton)?.showGrowth(!!showRd && models.BagModel.checkSoulCanUp(soul))
   }
 
   private drawSkills(): void {

@@ -22,7 +22,7 @@ import { DrawFoot } from '../../draws/blocks'
 import { BlockedPanels, PRIZES, type Prize, Vessel } from '../blocks'
 
 const page = prefab('gui/findbaby/Xunbao2Win', () => (
-  <Page place="desert" imageName="imgBg" bare foot={<PictureTabs name="listTab" is="HuntTabItem" />}>
+  <Page place="desert" imageName="imgBg" bare back="btnClose" foot={<PictureTabs name="listTab" is="HuntTabItem" />}>
     <BlockedPanels names={['Xunbao2View', 'CanbaoView', 'XunxianView']} blocker="nodeBlock" />
   </Page>
 ))

@@ -30,7 +30,7 @@ import { wishWindow } from '../../draws/wishes/wishes.prefab'
 import { BlockedPanels, PRIZES, type Prize, Vessel } from '../blocks'
 
 const page = prefab('gui/findbaby/XunBaoPage', () => (
-  <Page place="desert" imageName="imgBg" bare foot={<PictureTabs name="listTab" is="XunBaoTabItem" />}>
+  <Page place="desert" imageName="imgBg" bare back="btnClose" foot={<PictureTabs name="listTab" is="XunBaoTabItem" />}>
     <BlockedPanels
       names={['TanBaoView', 'ZhenBaoView']}
       places={['nodeTanBao', 'nodeZhenBao']}

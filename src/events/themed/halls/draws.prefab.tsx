@@ -8,7 +8,7 @@ import { SLOTS } from './slots'
 
 const page = (path: string) =>
   prefab(path, () => (
-    <Page place="lava" bare foot={<PictureTabs name="listTab" is="HallPageTab" />}>
+    <Page place="lava" bare back="btnClose" foot={<PictureTabs name="listTab" is="HallPageTab" />}>
       <Layer name="viewNode" grow />
     </Page>
   ))

@@ -92,7 +92,7 @@ export class PartnerFetterItem extends ComHolderItem<FetterEntry> {
     this.get('btnUp', XButton)
       ?.setBtnLabel(this.localized(isActive ? 'hatch.upgrade' : 'role.jh'))
       .setDefaultBgByType(canRise ? BtnColorType.Big_Yellow : BtnColorType.Big_Yellow_Grey)
-    this.showRed(canRise && diff, undefined, 'btnUp')
+    this.showGrowth(canRise && diff, undefined, 'btnUp')
     const { data } = this
     data.status = !canRise || !diff ? FetterStatus.nothing : isActive ? FetterStatus.upgrade : FetterStatus.activate
   }
@@ -133,7 +133,7 @@ export class PartnerFetterTab extends XListItem<Tab> {
     const reached = reachedLevel(cfg)
     const next = nextLevel(reached)
     // nothing is left to do at the top
-    this.showRed(next !== null && next !== reached && isWhole(cfg) && starsOf(cfg) >= next.star_num)
+    this.showGrowth(next !== null && next !== reached && isWhole(cfg) && starsOf(cfg) >= next.star_num)
   }
 }
 

@@ -102,7 +102,7 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
         .get('btnUp', XButton)
         ?.setBtnLabel(this.localized('hatch.upgrade'))
         .setDefaultBgByType(isReady ? BtnColorType.Big_Yellow : BtnColorType.Big_Yellow_Grey)
-      cell.showRed(isReady, undefined, 'btnUp')
+      cell.showGrowth(isReady, undefined, 'btnUp')
     } else {
       cell.updateRichText('labStars', [{ text: rich(yoke.starText), textColor: ON_PAPER }])
       cell.updateRichText('labDesc', [{ text: rich(yoke.texts.join('\n')), textColor: ON_PAPER }])

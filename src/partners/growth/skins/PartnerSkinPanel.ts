@@ -151,7 +151,7 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
       ?.setBtnLabel(this.localized(isWorn ? 'role.ycd' : 'role.chaundai'))
       .setClickEnable(!isWorn, true)
     this.setShown('btnStar', isAc && this.idx > 0 && !isShownOnly)
-    this.showRed(canUp, undefined, 'btnStar')
+    this.showGrowth(canUp, undefined, 'btnStar')
     this.updateLabel('lbTitle', cfg.name ?? '')
     this.drawAttributes(vo.getSkin(cell.id) ?? new CardSkinVO({ code: cell.id }))
     this.drawSkill(cfg.skill)
@@ -195,7 +195,7 @@ export class PartnerSkinItem extends XListItem<SkinCell> {
   /** A new one leads to itself, until it is looked at. */
   private mark(): void {
     const { id, canUp } = this.data
-    this.showRed(canUp || CardModel.ins.isSkinUnseen(id))
+    this.showGrowth(canUp || CardModel.ins.isSkinUnseen(id))
   }
 
   override onSelected(isSelected: boolean): void {

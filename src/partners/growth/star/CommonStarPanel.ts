@@ -64,7 +64,7 @@ export class CommonStarPanel extends StarPanel {
         .setCostColor(HELD.enough)
         .setCostColor1(HELD.missing)
         .setCost([[card.chip, chips]])
-        .showRed(chips > 0)
+        .showGrowth(chips > 0)
     }
     this.setShown('btnUp', next !== null && !this._vdata.hideBtn)
     drawStarSkill(this, card, true)

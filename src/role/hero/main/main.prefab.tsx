@@ -6,7 +6,6 @@ import {
   Holder,
   Icon,
   Image,
-  Knob,
   Label,
   Layer,
   List,
@@ -59,9 +58,9 @@ const page = prefab('gui/role/RoleMainWin', () => (
   <Page
     place="pines"
     bare
+    back="btnClose2"
     foot={
       <Row gap={14}>
-        <Knob name="btnClose2" sign="back" size={72} />
         <List
           name="tabBar"
           kind="TabBar"

@@ -40,7 +40,7 @@ export class RoleImageSetPanel extends WardrobePanel {
     const { shelf, id, system, unlock } = row
     const own = shelf.own?.(id) ?? null
     this.setShown('btnUpStar', unlock === 1 && !system && !!own?.cfg?.condition)
-    this.showRed(own?.canUpStar() ?? false, undefined, 'btnUpStar')
+    this.showGrowth(own?.canUpStar() ?? false, undefined, 'btnUpStar')
     this.updateLabel('labName', row.name ?? '')
     this.updateRichText('labAllInfo', totalWords(this, linesOf(row)))
     this.tried[WARDROBE.indexOf(shelf)] = id

@@ -102,7 +102,7 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
       this.get('btnUpStar', ComBuyButton)
         ?.setCost(look.getUpgradeCost(1))
         .setActionText(this.localized('cards.sx'))
-        .showRed(look.canUpStar())
+        .showGrowth(look.canUpStar())
     }
   }
 

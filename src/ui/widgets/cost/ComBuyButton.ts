@@ -128,7 +128,7 @@ export class ComBuyButton extends BaseViewComp {
   private check(): void {
     if (this._autoCheck) {
       const covered = isCovered(this.cost)
-      this.showRed(covered)
+      this.showGrowth(covered)
       this.setGray(!covered)
     }
   }
@@ -211,6 +211,12 @@ export class ComBuyButton extends BaseViewComp {
   // biome-ignore lint/suspicious/noExplicitAny: gives the button, where other views give the badge
   override showRed(value: number | boolean, offset?: Offset): any {
     this.badged?.showRed(value, offset)
+    return this
+  }
+
+  // biome-ignore lint/suspicious/noExplicitAny: gives the button, where other views give the badge
+  override showGrowth(value: number | boolean, offset?: Offset): any {
+    this.badged?.showGrowth(value, offset)
     return this
   }
 
