@@ -18,7 +18,7 @@ import { lobes } from '../kit/land/ink'
 import type { SiteName } from '../kit/land/sites'
 import { nimbus } from '../kit/nimbus'
 import { skinFor } from '../kit/skins'
-import { defs, linear } from '../kit/svg'
+import { defs, linear, radial } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { card, faceTile, flag, stamp, title } from '../signs'
@@ -66,6 +66,24 @@ const home = (race: string, width: number, height: number): Drawing =>
 /** by quality */
 const STAGES: readonly SiteName[] = ['garden', 'bamboo', 'waterfall', 'orchard', 'garden', 'maples', 'isles']
 
+/** the broken egg out of which somebody has stepped, and pieces of it beside him */
+function shell() {
+  const line = 'stroke="#3a4a58" stroke-width="6" stroke-linejoin="round"'
+  return composed(460, 170, () => [
+    defs(
+      linear('out', ['#fffdf2', '#dfe9e2', '#8fb0ae']),
+      linear('in', ['#6a8a90', '#b9d0cc']),
+      radial('warm', ['#fff2b0d0', '#fff2b000'], 'cx="50%" cy="50%" r="50%"'),
+    ),
+    '<ellipse cx="230" cy="140" rx="226" ry="28" fill="#08141a" opacity=".35"/>',
+    `<path d="M66 66L104 34L136 58L176 24L214 52L252 22L290 54L326 28L358 56L394 36L396 80Q230 130 66 80Z" fill="url(#in)" ${line}/>`,
+    '<ellipse cx="230" cy="78" rx="160" ry="34" fill="url(#warm)"/>',
+    `<path d="M66 66L98 88L130 70L168 98L206 78L246 102L284 78L322 98L360 72L394 62Q398 158 230 162Q62 158 66 66Z" fill="url(#out)" ${line}/>`,
+    '<path d="M96 112Q112 142 160 150M330 146Q360 138 372 112" fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".8"/>',
+    `<path d="M10 134L34 108L60 126L44 154L18 156ZM412 152L404 126L430 112L450 134L440 156Z" fill="url(#out)" ${line}/>`,
+  ])
+}
+
 export const pictures: Pictures = [
   [/^partner1#card_ysx_55/, () => stretched(skin(skinFor('cardFrame', 7)), 156, 222)],
   [/^partner1#card_ysx_(\d+)/, ([, quality]) => cardFrame(Number(quality), 156, 222)],
@@ -82,6 +100,7 @@ export const pictures: Pictures = [
   [/^common1_zh#zz(\d)/, ([, rank]) => flag(`${QUALIFICATIONS[Number(rank) - 1] ?? ''}品`, 76, 34)],
   [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 1360)],
   [/^partner2#card1_sx_(\d)/, ([, quality]) => place(`card${quality}`, 720, 1680, STAGES[Number(quality)] ?? 'garden')],
+  [/^hatch2#shell$/, shell],
   [/^hatch2_bg#bg_pop_(\d)/, ([, quality]) => cardFrame(Number(quality), 420, 620)],
   [/^hatch2_bg#bg_hend_(\d)/, ([, quality]) => plate(Number(quality), 420, 84)],
   [/^hatch2#biaoti(\d)/, ([, kind]) => title(kind === '4' ? '新得异兽' : '喜获异兽', 64)],

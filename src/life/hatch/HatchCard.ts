@@ -4,7 +4,7 @@ import { QualityType } from '../../app/items/GameEnum'
 import { big } from '../../app/utils/big'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
+import { Layout, register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import '../../items/widgets/SkillIcon'
 import { BaseViewComp, ComStars } from '../../ui'
@@ -17,8 +17,36 @@ export function poseOf(type: number): { readonly scale?: number; readonly x: num
   return { ...(size !== 100 && { scale: size / 100 }), x, y }
 }
 
+interface Look {
+  readonly width: number
+  readonly height: number
+  /** his feet above the lower edge, and how large he is */
+  readonly feet: number
+  readonly size: number
+  readonly columns: number
+}
+const BESIDE: Look = { width: 332, height: 330, feet: 92, size: 1.3, columns: 2 }
+const ALONE: Look = { width: 640, height: 470, feet: 74, size: 2.7, columns: 4 }
+
 /** A partner as he stands: figure, attributes, skills. */
 export class HatchCard extends BaseViewComp {
+  /** Alone he has the window for himself. */
+  setAlone(isAlone: boolean): this {
+    const { width, height, feet, size, columns } = isAlone ? ALONE : BESIDE
+    this.node.width = width
+    const stand = this.get('standNode')
+    if (stand) {
+      stand.height = height
+    }
+    this.get('imgFrame', !isAlone)
+    this.get('imgStage', !isAlone)
+    this.get('imgShell', isAlone)
+    this.get('mcNode')?.setScale(size, size)
+    Object.assign(this.get('mcNode', Layout) ?? {}, { pin: { centerX: 0, bottom: feet } })
+    Object.assign(this.get('attrNode', Layout) ?? {}, { columns })
+    return this
+  }
+
   /** `type`: of the presentation; `values`: his attributes elsewhere; `rivals`: those that they are compared with */
   show(card: CardVO, type: number, values?: ReadonlyMap<number, number>, rivals?: ReadonlyMap<number, number>): void {
     const { name, quality, star, cfg } = card

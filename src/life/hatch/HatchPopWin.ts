@@ -72,6 +72,10 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     } else {
       this.drawThing(vo)
     }
+    const rays = this.get('imgRays')
+    if (rays) {
+      zq.display.setColorFilter(rays, CfgUtils.getQualityColor(vo.cfg?.quality ?? 0, QualityType.Drak))
+    }
     this.keepDrawn(this.drawProgress)
     this.drawPower()
     this.drawButtons()
@@ -83,10 +87,12 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
 
   private drawPartners(card: CardVO): void {
     const { type, replacement } = this.offer as Offer
-    this.get('viewNode', HatchCard)?.show(card, type, replacement?.values)
+    this.get('viewNode', HatchCard)
+      ?.setAlone(replacement === null)
+      .show(card, type, replacement?.values)
     if (replacement) {
       const { member, values } = replacement
-      this.get('viewNode2', HatchCard)?.show(member, PopType.newPartner, valuesOf(member), values)
+      this.get('viewNode2', HatchCard)?.setAlone(false).show(member, PopType.newPartner, valuesOf(member), values)
     }
   }
 

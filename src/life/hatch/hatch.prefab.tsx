@@ -1,4 +1,3 @@
-import type { SavedNode } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { TipBlock } from '../../equipment/tips/blocks'
 import { RaceSelector } from '../../items/widgets/RaceSelector'
@@ -11,6 +10,7 @@ import {
   ChosenRing,
   Column,
   FILLED,
+  Grid,
   Holder,
   Image,
   ImageButton,
@@ -49,49 +49,42 @@ const trumpet = prefab('gui/hatch/HatchTrumpet', () => (
   </Layer>
 ))
 
-/** he fills his card */
-const large = (node: SavedNode): SavedNode => ({ ...node, scale: [1.3, 1.3] })
-
+/** Who has hatched: beside the one whose place he could take, or larger, alone on his broken shell. */
 const card = (name: string) => (
-  <Column name={name} is="HatchCard" width={332} gap={8} align="center" with={{ BlockInput: {} }}>
-    <Layer width={332} height={330}>
+  <Column name={name} is="HatchCard" width={332} gap={8} with={{ BlockInput: {} }}>
+    <Layer name="standNode" height={330}>
       <Image name="imgFrame" pin={FILLED} />
-      <Image image="skin#stage" width={210} height={84} pin={{ centerX: 0, bottom: 42 }} />
-      {large(<Holder name="mcNode" width={2} height={2} pin={{ centerX: 0, bottom: 92 }} />)}
+      <Image name="imgStage" image="skin#stage" width={210} height={84} pin={{ centerX: 0, bottom: 42 }} />
+      <Image name="imgShell" image="hatch2#shell" width={460} height={170} pin={{ centerX: 0, bottom: 0 }} hidden />
+      <Layer name="mcNode" width={2} height={2} pin={{ centerX: 0, bottom: 92 }} />
       <Image name="imgQualification" width={100} height={38} pin={{ left: 14, top: 14 }} />
       <Row gap={4} pin={{ right: 14, top: 14 }}>
         <Image name="imgRace" size={42} />
         <Image name="imgJob" size={42} />
       </Row>
-      <Stars name="stars" size={28} pin={{ centerX: 0, bottom: 40 }} />
-      <Label name="labName" look="golden" size={28} align="center" pin={{ left: 16, right: 16, bottom: 6 }} />
     </Layer>
-    <Column on="glass" width={332} gap={2} padding={[10, 16, 12, 16]}>
+    <Label name="labName" look="banner" size={44} align="center" />
+    <Stars name="stars" size={28} self="center" />
+    <Grid name="attrNode" on="glass" columns={2} gap={4} padding={[10, 14, 12, 14]}>
       {ATTRIBUTES.map((id) => (
-        <Row gap={6} height={32}>
-          <Label name={`labAttrName${id}`} look="lightSmall" grow />
-          <Image name={`imgArr${id}`} size={24} hidden />
-          <Label name={`labAttr${id}`} look="lightSmall" align="right" width={110} />
-        </Row>
+        <Column gap={0}>
+          <Label name={`labAttrName${id}`} look="lightSmall" tone="lightQuiet" align="center" />
+          <Row gap={2} height={32} justify="center">
+            <Label name={`labAttr${id}`} look="light" align="center" />
+            <Image name={`imgArr${id}`} size={24} hidden />
+          </Row>
+        </Column>
       ))}
-    </Column>
-    <Label name="labInfo3" look="lightSmall" size={20} width={332} align="center" lines={2} />
-    <List
-      name="listSkill"
-      horizontal
-      centre
-      gap={10}
-      width={332}
-      height={88}
-      cell={<SkillIcon name="skill" size={76} />}
-    />
+    </Grid>
+    <Label name="labInfo3" look="lightSmall" size={20} align="center" lines={2} />
+    <List name="listSkill" horizontal centre gap={10} height={88} cell={<SkillIcon name="skill" size={76} />} />
   </Column>
 )
 
 const pop = prefab('gui/hatch/HatchPopWin', () => (
   <Layer pin={FILLED}>
     <Column pin={{ centerX: 0, centerY: 0 }} width={720} gap={14} align="center">
-      <Rays size={820} pin={{ centerX: 0, top: -160 }} />
+      <Rays name="imgRays" size={900} pin={{ centerX: 0, top: -190 }} />
       <Row gap={16} justify="center" align="start">
         {card('viewNode')}
         {card('viewNode2')}
