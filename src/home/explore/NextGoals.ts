@@ -9,6 +9,7 @@ const LOTTERY_EFFECT = 51001072
 const READY_EFFECT = 51003009
 /** the function icon of the foretelling itself */
 const FORETELL_ICON = 208
+const FORETELL_RED = 702501
 
 /** What the player is to look forward to: the lottery of passed stages, and what opens next. */
 export class NextGoals {
@@ -44,6 +45,7 @@ export class NextGoals {
     const icon = isShown ? `picture@foretell/${next.icon ?? next.system}_zh` : `picture@functionicon/${FORETELL_ICON}`
     page.updateImg(button?.find('icon/imgIcon'), icon)
     page.updateLabel(button?.getChild('xtxt'), isShown ? (next.dec ?? '') : '')
+    page.bindRed(FORETELL_RED, undefined, 'btnForetell')
     shine(button?.getChild('boxSke'), isReady ? READY_EFFECT : 0)
   }
 }

@@ -1,6 +1,5 @@
 import { AttrEnum } from '../../app/attributes/AttrEnum'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'
 import type { SkillData } from '../../items/widgets/SkillIcon'
@@ -62,7 +61,7 @@ export function drawLevelPage(view: BaseViewComp, card: CardVO, isShownOnly: boo
   view.setShown('btnUpLevel', hasCost && !isShownOnly)
   view.setShown('imgMax', !hasCost && !isShownOnly)
   if (hasCost && !isShownOnly) {
-    drawLevelButton(view, 'btnUpLevel', plan)?.setGray(!GameUtils.isEnoughItem(plan.cost))
+    drawLevelButton(view, 'btnUpLevel', plan)?.setGray(!plan.canUp)
   }
   return skills.some(({ showJueX }) => showJueX)
 }
