@@ -201,7 +201,7 @@ export function RankBox({ name = 'rankComp', width = 330, ...props }: Placed) {
         <Label name="labMyValue" look="small" tone="power" align="right" />
       </Row>
       <Column name="nodeAwards" gap={4} hidden>
-        <Image name="imgLine" image="skin#divider" sliced height={6} />
+        <Layer name="imgLine" fill="#c9a56699" height={2} />
         <Layer height={84}>
           <Image name="imgAwards" pin={FILLED} />
           <Rewards name="listAwards" step={7} gap={4} pin={FILLED} />

@@ -51,6 +51,8 @@ describe('the page of the dungeons', () => {
 
   test('a mode that the server has shut shows nothing but its lock', async () => {
     models.CommonModel.isBeingBan = (target) => Number(target) === UIID.ArenaMainWin
+    // without anything that is due, the modes stand in their order
+    zq.rd.init()
     await open('CopyPage')
     expect(isShown('imgLock')).toBe(true)
     expect(isShown('infoBox')).toBe(false)

@@ -85,12 +85,17 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     const sleeps = [0, 1].map((offset) =>
       waking && !treasure.getStarCfg(offset)?.extra_cost ? opensAtStar(waking.id) : '',
     ) as [string, string]
-    return treasure.getSkills(true).map(([skill, level], at) => ({
-      owner: treasure,
-      now: [skill, level],
-      next: next[at] && [next[at][0], next[at][1]],
-      sleeps: at === 0 ? ['', ''] : sleeps,
-    }))
+    return treasure.getSkills(true).map(([skill, level], at) => {
+      const [now, after] = at === 0 ? (['', ''] as const) : sleeps
+      const [nextSkill = skill, nextLevel = level] = next[at] ?? []
+      const isOther = nextSkill !== skill || nextLevel !== level || now !== after
+      return {
+        owner: treasure,
+        now: [skill, level],
+        next: isOther ? [nextSkill, nextLevel] : undefined,
+        sleeps: [now, after],
+      }
+    })
   }
 
   // ---------------------------------------------------------------- what it takes

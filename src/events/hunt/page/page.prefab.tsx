@@ -146,20 +146,20 @@ export const olderDraw = (prize: Prize) => (
       </Column>
     </Layer>
     <Column padding={[0, 16, 12, 16]}>
-      <Column on="sheet" gap={4} padding={[14, 24, 20, 24]}>
+      <Column on="glass" gap={4} padding={[14, 24, 20, 24]}>
         <Row height={50} justify="between">
           <Row gap={8} grow>
-            <Label name="labBigscore" look="strong" tone="power" size={28} />
-            <Label text="hunt.untilSure" look="small" size={21} />
-            <Label text={prize} look="small" size={21} quality={PRIZES[prize]} />
+            <Label name="labBigscore" look="golden" size={28} />
+            <Label text="hunt.untilSure" look="lightSmall" />
+            <Label text={prize} look="lightSmall" quality={PRIZES[prize]} />
           </Row>
           <Row name="checkNode" height={50} justify="end">
-            <Toggle name="checkBox" text="draws.skip" />
+            <Toggle name="checkBox" text="draws.skip" light />
           </Row>
         </Row>
         <Buttons gap={48}>
-          <CostButton name="btnRecruit0" means="agree" />
-          <CostButton name="btnRecruit1" />
+          <CostButton name="btnRecruit0" means="agree" light />
+          <CostButton name="btnRecruit1" light />
         </Buttons>
       </Column>
     </Column>
