@@ -94,7 +94,7 @@ const panel = (name: 'AncientGodPanel' | 'AncientGodYJPanel') =>
             <Label name="labName" look="golden" size={34} />
             <RichText name="labTips" look="light" size={21} width={330} />
           </Column>
-          <Layer width={290}>{skills(62)}</Layer>
+          <Column width={290}>{skills(62)}</Column>
         </Row>
         <Column gap={8} pin={{ right: 14, bottom: 16 }}>
           <Knob name="btnHelp" sign="help" size={62} />

@@ -5,6 +5,7 @@ import { register } from '../../engine'
 import { RoleModel } from '../../role/RoleModel'
 import { RoleImage } from '../../role/widgets/RoleImage'
 import { rich, SkeletonComponet } from '../../ui'
+import { resize } from '../../ui/display/nodes'
 import { CopyCell } from './CopyCell'
 import { isCrossArena } from './modes'
 import type { CopyRow } from './tables'
@@ -65,8 +66,8 @@ export class CopyPageItem extends CopyCell {
   /** What is due takes the whole width. */
   setWide(isWide: boolean): void {
     const { card, place } = isWide ? WIDE : SMALL
-    this.node.setSize(...card)
-    this.get('imgInfo')?.setSize(...place)
+    resize(this.node, ...card)
+    resize(this.get('imgInfo'), ...place)
   }
 
   // ---------------------------------------------------------------- drawing

@@ -16,7 +16,7 @@ export const words = {
   'guildBoss.noAttempts': '挑战次数不足',
   'guild.bossPlace': '当前排名：{0}',
   'guild.bossFree': '免费挑战',
-  'guild.bossLeft': '剩余挑战次数：',
+  'guild.bossLeft': '剩余次数：',
 } as const
 
 declare module '../../app/registry' {

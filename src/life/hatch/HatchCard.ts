@@ -8,6 +8,7 @@ import { Layout, register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import '../../items/widgets/SkillIcon'
 import { BaseViewComp, ComStars } from '../../ui'
+import { resize } from '../../ui/display/nodes'
 
 const ATTRIBUTES = [1001, 1002, 1003, 1004] as const
 
@@ -33,11 +34,8 @@ export class HatchCard extends BaseViewComp {
   /** Alone he has the window for himself. */
   setAlone(isAlone: boolean): this {
     const { width, height, feet, size, columns } = isAlone ? ALONE : BESIDE
-    this.node.width = width
-    const stand = this.get('standNode')
-    if (stand) {
-      stand.height = height
-    }
+    resize(this.node, width)
+    resize(this.get('standNode'), width, height)
     this.get('imgFrame', !isAlone)
     this.get('imgStage', !isAlone)
     this.get('imgShell', isAlone)

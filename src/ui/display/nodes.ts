@@ -2,6 +2,7 @@ import { Handler } from '../../app/Handler'
 import {
   Component,
   Label,
+  Layout,
   Node,
   RichText,
   Shape,
@@ -43,6 +44,15 @@ export function setNodeGray(target: Node | Component | null, grey: boolean): voi
     for (const painter of node?.getComponentsInChildren<Component>(type) ?? []) {
       ;(painter as Sprite).grey = grey
     }
+  }
+}
+
+/** A size that its layout keeps, too. */
+export function resize(node: Node | null, width: number, height?: number): void {
+  if (node) {
+    const rules = node.getComponent(Layout) ?? node.addComponent(Layout)
+    Object.assign(rules, { width, ...(height !== undefined && { height }) })
+    node.setSize(width, height ?? node.height)
   }
 }
 

@@ -98,10 +98,10 @@ export const bossTables = tablesOf({
     ],
   },
   Resources: {
-    ResourcesAction: (['GuildBossPage', 'GuildChuyaoPage'] as const).map((view) => ({
-      id: uiidOf(view),
-      partner: 220,
-    })),
+    ResourcesAction: [
+      { id: uiidOf('GuildBossPage'), partner: 320 },
+      { id: uiidOf('GuildChuyaoPage'), partner: 220 },
+    ],
   },
   Systemopen: { SystemCurrency: [{ id: uiidOf('GuildBossPage'), currency: [JADE] }] },
 })

@@ -4,6 +4,7 @@ import type { ItemObject } from '../../../app/items/itemKinds'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { Component, Label, Layout, Node, register, type Sprite } from '../../../engine'
+import { resize } from '../../display/nodes'
 import { XListItem } from '../../lists/XListItem'
 import type { Place } from '../../views/BaseViewComp'
 import { BaseButton } from '../BaseButton'
@@ -260,11 +261,7 @@ export class BaseItem extends XListItem<ItemData> {
   }
 
   private resize(width: number, height: number): void {
-    const rules = this.node.getComponent(Layout)
-    if (rules) {
-      Object.assign(rules, { width, height })
-    }
-    this.node.setSize(width, height)
+    resize(this.node, width, height)
   }
 
   // ---------------------------------------------------------------- looks
