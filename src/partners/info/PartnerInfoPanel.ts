@@ -71,7 +71,11 @@ export class PartnerInfoPanel extends CommonInfoPanel {
     this.setShown('btnUpLevel', hasCost && !this.isPreview)
     if (hasCost && !this.isPreview) {
       drawLevelButton(this, 'btnUpLevel', plan)
-      this.get('btnUpLevel', ComBuyButton)?.setCostColor('7A5334').setCostColor1('CA2626').setGray(!plan.canUp).showRed(false)
+      this.get('btnUpLevel', ComBuyButton)
+        ?.setCostColor('7A5334')
+        .setCostColor1('CA2626')
+        .setGray(!plan.canUp)
+        .showRed(false)
     }
   }
 
