@@ -3,6 +3,8 @@ import { models, type ViewName } from '../app/registry'
 import { planOf } from '../equipment/gear/plan'
 import type { CardVO } from '../partners/CardVO'
 
+const CHIP = 10_000_000
+
 /** Something that grows, and the way to its next step. */
 export interface Step {
   readonly view: ViewName
@@ -62,7 +64,13 @@ export const growing: { readonly [name: string]: Step } = {
   'his mount': { view: 'EquipStarUpWin', data: () => hero().getRiders()[0], taps: ['btnUpStar'] },
   'his wings': { view: 'EquipStarUpWin', data: () => hero().getWings()[0], taps: ['btnUpStar'] },
   'a partner': { view: 'PartnerInfoPage', data: () => ({ vo: members()[1] }), taps: ['tab', 'btnUpLevel'] },
-  "a partner's star": { view: 'PartnerMainWin', data: () => ({ vo: members()[1], tabIdx: 2 }), taps: ['btnUp'] },
+  "a partner's star": {
+    view: 'PartnerMainWin',
+    // the later ones take thousands of chips
+    first: () => [Ask.gmThings, { items: [{ key: (members()[1]?.code ?? 0) + CHIP, value: 10_000 }] }],
+    data: () => ({ vo: members()[1], tabIdx: 2 }),
+    taps: ['btnUp'],
+  },
   'a sage': {
     view: 'PartnerMainWin',
     first: () => [Ask.gmCommand, { command: `partner_develop ${sage()?.code} star 25` }],
