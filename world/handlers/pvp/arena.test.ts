@@ -125,13 +125,18 @@ describe('the arena of a server', () => {
     player.ask(Ask.fightInArena, { player_id: '1' })
     Object.assign(arenas?.[AreanType.arena]?.deeds ?? {}, { [ArenaTask.fights]: 5 })
     player.close()
-    player.wait(15 * DAY)
-    const prizes = (player.state.mailbox?.mails ?? []).filter(
-      ({ title_placeholder: [name] = [] }) => name === CONTESTS.arena,
-    )
-    const jade = prizes.map(({ attachments = [] }) => attachments.find(({ key }) => key === JADE)?.value)
+    const jadeAfter = (days: number) => {
+      player.wait(days * DAY)
+      return (player.state.mailbox?.mails ?? [])
+        .filter(({ title_placeholder: [name] = [] }) => name === CONTESTS.arena)
+        .map(({ attachments = [] }) => Number(attachments.find(({ key }) => key === JADE)?.value))
+    }
+    const first = jadeAfter(8)
     // one fight and five: two tasks of the first season
-    expect(jade).toEqual([Number(jade[1]) + 20 + 40, expect.any(Number)])
+    const place = Number(first[0]) - 20 - 40
+    expect([place > 0, first.length]).toEqual([true, 1])
+    // one letter tells of both
+    expect(jadeAfter(7)).toEqual([Number(first[0]) + place])
   })
 
   test('others come for the player, but not without end', () => {

@@ -133,6 +133,11 @@ test('who is away while two seasons end is paid for both, and can have the pass 
   expect([player.player.get(ORDER, OrderKeys.BuyOrder), buy()]).toEqual([0, false])
   player.close()
   player.wait(14 * DAY)
-  const names = (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder = [] }) => title_placeholder)
-  expect(names.filter((name) => name === CONTESTS.tierMatch)).toHaveLength(3)
+  const prizes = (player.state.mailbox?.mails ?? []).filter(
+    ({ title_placeholder: [name] = [] }) => name === CONTESTS.tierMatch,
+  )
+  const [seen, missed] = prizes.map(({ attachments = [] }) => attachments)
+  // he was there for the first one; a single letter tells of the two others
+  expect([prizes.length, (seen ?? []).length > 0]).toEqual([2, true])
+  expect(missed).toEqual(seen?.map(({ key, value }) => ({ key, value: 2 * Number(value) })))
 })
