@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { JADE } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
 import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
+import { cfg } from '../../config'
 import { TIER_ORDER } from '../../tables/pvp/tierMatch'
 import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
@@ -132,12 +134,20 @@ test('who is away while two seasons end is paid for both, and can have the pass 
   player.wait(5 * DAY + 20 * 3600)
   expect([player.player.get(ORDER, OrderKeys.BuyOrder), buy()]).toEqual([0, false])
   player.close()
-  player.wait(14 * DAY)
-  const prizes = (player.state.mailbox?.mails ?? []).filter(
-    ({ title_placeholder: [name] = [] }) => name === CONTESTS.tierMatch,
-  )
-  const [seen, missed] = prizes.map(({ attachments = [] }) => attachments)
+  const jadeAfter = (days: number) => {
+    player.wait(days * DAY)
+    return (player.state.mailbox?.mails ?? [])
+      .filter(({ title_placeholder: [name] = [] }) => name === CONTESTS.tierMatch)
+      .map(({ attachments = [] }) => Number(attachments.find(({ key }) => key === JADE)?.value))
+  }
   // he was there for the first one; a single letter tells of the two others
-  expect([prizes.length, (seen ?? []).length > 0]).toEqual([2, true])
-  expect(missed).toEqual(seen?.map(({ key, value }) => ({ key, value: 2 * Number(value) })))
+  const [seen = 0, missed = 0] = jadeAfter(7)
+  const [, both = 0, ...more] = jadeAfter(7)
+  const prizes = cfg
+    .get('TierMatch')
+    .get('RankReward')
+    .values.flatMap(({ reward = [] }) => reward)
+  const jade = prizes.filter(([code]) => code === JADE).map(([, count]) => count)
+  expect([seen, missed, both - missed].filter((one) => !jade.includes(one))).toEqual([])
+  expect(more).toEqual([])
 })

@@ -69,8 +69,11 @@ export function meleeOf(world: World, nid: number): Melee {
   const melee = keptMelee(world, nid)
   if (melee.day === 0) {
     melee.day = world.today()
-    const raiders = neighbours(world, nid).flatMap((one) => castOf(world, one).filter((_, at) => at % 8 < 2))
-    for (const [at, raider] of raiders.slice(0, FIRST_RAIDS).entries()) {
+    const servers = neighbours(world, nid)
+    // of each server as many: one of them may be too weak to beat anybody
+    const raidersOf = (one: number) => castOf(world, one).filter((_, at) => at % 8 < 2)
+    const raiders = servers.flatMap((one) => raidersOf(one).slice(0, FIRST_RAIDS / servers.length))
+    for (const [at, raider] of raiders.entries()) {
       const time = world.now() - (FIRST_RAIDS - at) * (HOUR / 4)
       if (isHour(world, time)) {
         raid(raider, time)
