@@ -75,6 +75,13 @@ export const sidePlayer = (infos: SideInfos): SidePlayer => ({
 export const figurePath = (id: number | string, variant: number | string = id): string =>
   `${GameResPath.getSpineFolder(id)}/${id}/${variant}`
 
+/** place of the fierce look among a partner's skins */
+const WILD = 1
+
+/** Who is fought stands as wild on a page as in the fight. */
+export const wildLook = (code: number): number =>
+  zq.cfg.get('Partner').get('Partner').get(code)?.skin_group?.[WILD] ?? code
+
 export const isHero = (code: number): boolean => getCodeType(code) === SystemType.Role
 
 const lookOf = ({ skin = 0, sex = 0 }: SideInfos): number => Number(skin) + Number(sex)

@@ -4,12 +4,10 @@ import { UIID } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
+import { wildLook } from '../../battle/fightUnits'
 import type { SkillData } from '../../items/widgets/SkillIcon'
 import type { BaseViewComp } from '../../ui'
 import type { GodRow } from './tables'
-
-/** place of the fierce look among a partner's skins */
-const WILD = 1
 
 const skillsOf = (code: number): SkillData[] => {
   const owner = createOneProp([code, 1]) as unknown as SkillData['owner']
@@ -24,10 +22,7 @@ export function tellGod(view: BaseViewComp, { name, strategy, boss_id }: GodRow)
   view.updateXList('skillList', skillsOf(boss_id))
 }
 
-/** He stands there as wild as in the fight. */
-const lookOf = (code: number): number => zq.cfg.get('Partner').get('Partner').get(code)?.skin_group?.[WILD] ?? code
-
 export function showGod(view: BaseViewComp, code: number, more: SkeletonOptions = {}): void {
   const options = { actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, tag: UIID.AncientGodPage, ...more }
-  zq.display.addSkeleton(lookOf(code), view.get('modelNode'), options)
+  zq.display.addSkeleton(wildLook(code), view.get('modelNode'), options)
 }

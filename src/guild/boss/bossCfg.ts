@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { FightRow } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
+import { wildLook } from '../../battle/fightUnits'
 import type { BaseViewComp } from '../../ui'
 import { GuildBloodPro } from './GuildBloodPro'
 import type { BossRecord } from './GuildBosses'
@@ -33,5 +34,5 @@ export function showBoss(
   view.updateLabel('labBossName', fight.name)
   view.get('nodePro', GuildBloodPro)?.setData({ value: hp, max: max_hp })
   const options = { actName: 'stand', isAutoPlay: true, loop: true, y: BELOW, tag, darken: isBeaten }
-  zq.display.addSkeleton(code, view.get(at), options)
+  zq.display.addSkeleton(wildLook(code), view.get(at), options)
 }
