@@ -8,6 +8,8 @@ import { CopyPageItem } from './CopyPageItem'
 export class CopyPage extends BaseWinComp {
   /** row -> its cell */
   private readonly targets = new Map<number, CopyPageItem>()
+  /** as they open */
+  private inOrder: readonly CopyPageItem[] | null = null
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.updateTime())
@@ -41,7 +43,8 @@ export class CopyPage extends BaseWinComp {
 
   /** What can be done today comes first. The order stays while the player looks. */
   private sortCards(): void {
-    for (const cell of this.targets.values()) {
+    this.inOrder ??= [...(this.get('restBox')?.children ?? [])].flatMap((node) => node.getComponent(CopyPageItem) ?? [])
+    for (const cell of this.inOrder) {
       const isDue = cell.isDueToday
       cell.setWide(isDue)
       cell.node.removeFromParent()
