@@ -34,11 +34,13 @@ function passStage(visitor: Visitor): void {
 
 /** The weakest first, as far as his purse goes; no partner's level is above the hero's. */
 function growTogether(visitor: Visitor): void {
-  const { partners } = visitor.state
-  const [code] = partnersOf(visitor.player).sort((a, b) => (partners[a]?.level ?? 1) - (partners[b]?.level ?? 1))
+  const { partners, hero } = visitor.state
+  const [code = 0] = partnersOf(visitor.player).sort((a, b) => (partners[a]?.level ?? 1) - (partners[b]?.level ?? 1))
   for (let level = 0; level < LEVELS_A_BREAK; level++) {
-    visitor.ask(Ask.levelHero, { count: 1 })
-    visitor.ask(Ask.breakHero, { msg: 1 })
+    if (Number(hero.level) <= (partners[code]?.level ?? 1)) {
+      visitor.ask(Ask.levelHero, { count: 1 })
+      visitor.ask(Ask.breakHero, { msg: 1 })
+    }
     visitor.ask(Ask.levelPartner, { code, count: 1 })
   }
   visitor.ask(Ask.breakPartner, { code })
