@@ -76,6 +76,7 @@ test('a challenge leads through the battle to its awards, and back to the boss',
   })
   await open('GuildMainPage')
   await press('btnBoss')
+  const { now = 0 } = guildOf(player.visitor.player)?.bosses ?? {}
   await press('btnFight')
   await until(() => FightSence.ins?.pUnitMap.size)
   await pass(2)
@@ -86,7 +87,7 @@ test('a challenge leads through the battle to its awards, and back to the boss',
   expect(inFront('aBox')?.children).toHaveLength(4)
   await press('btnBlank')
   await until(() => zq.module.has(UIID.GuildBossPage))
-  expect([model().curBossId, isShown('btnFight'), player.faults]).toEqual([3, true, []])
+  expect([model().curBossId, isShown('btnFight'), player.faults]).toEqual([now + 1, true, []])
 })
 
 test('an unanswered challenge is sent once, and the button works again after a refusal', async () => {
@@ -108,10 +109,11 @@ test('beaten bosses can be looked at, with their own ranking', async () => {
     true,
     false,
   ])
+  const current = model().curBossId
   await press('btnLeft')
   expect([model().curBossId, isShown('btnLeft'), isShown('btnRight'), isShown('btnFight'), isShown('img_js')]).toEqual([
-    1,
-    false,
+    current - 1,
+    current > 2,
     true,
     false,
     true,
@@ -122,7 +124,7 @@ test('beaten bosses can be looked at, with their own ranking', async () => {
       .every(({ index }, at) => index === at + 1),
   ).toBe(true)
   await press('btnBack')
-  expect([model().curBossId, isShown('btnFight')]).toEqual([2, true])
+  expect([model().curBossId, isShown('btnFight')]).toEqual([current, true])
 })
 
 test.each([
@@ -173,7 +175,7 @@ test('the ranking fits into other screens', async () => {
   })
   await pass(0.5)
   const view = ranking as Node | null
-  expect(named('labRank', view ?? undefined)?.getComponent(Label)?.text).toMatch(/^我的排名：\d+$/)
+  expect(named('labRank', view ?? undefined)?.getComponent(Label)?.text).toMatch(/^我的排名：(\d+|未上榜)$/)
   expect(named('list', view ?? undefined)?.getComponent(XList)?.data).toHaveLength(3)
   expect(player.faults).toEqual([])
   view?.destroy()

@@ -339,6 +339,8 @@ test('a kill leaves the words of a phase that begins free', async () => {
 
 test('whoever has fallen may pay, or wait', async () => {
   await enter()
+  // the world knows nothing of it, and would say so
+  playing.wait = () => {}
   const own = war().getOwnPlayerInfo()
   Object.assign(own?.teamState ?? {}, { state: Revive, time: 3 })
   tell([TdhwInfoUpdataType.Own])
