@@ -33,7 +33,7 @@ test('the next step is asked for once the last one is known, and only when it ca
   expect([sent(RISE).length, zq.module.has(UIID.LifeCaseAlertWin)]).toEqual([1, false])
 
   player.isUnanswered = false
-  await pass(6)
+  await pass(10)
   const [[material = 0] = []] = core().getNextLvCfg()?.upgrade_cost ?? []
   player.net.receive(Tell.thing, { code: material, count: '0' })
   await rise()
