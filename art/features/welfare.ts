@@ -31,8 +31,8 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string | n
   xianshitehui: ['特惠', null],
   maoxianlibao: ['冒险', '云游令'],
   fengyao: ['登塔', '混元塔'],
-  jingjielibao: ['炼体', '试炼体力'],
-  xuedanlibao: ['灵蛋', '灵蛋'],
+  jingjielibao: ['境界', '试炼体力'],
+  xuedanlibao: ['血蛋', '灵兽蛋'],
   xianshilibao: ['开服', 'firework', '开服好礼'],
   guanggao: ['观影', '观影券', '观影有礼'],
 }
