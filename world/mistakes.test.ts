@@ -11,7 +11,7 @@ const goods = [
 ]
 const packs = [
   { id: 1, money: 6, props: [[BOX, 1]] },
-  { id: 2, money: 30, props: [[BOX, 1], [JADE, 300]] }, // biome-ignore format: one row a line
+  { id: 2, currency: [JADE, 30], props: [[BOX, 1], [JADE, 300]] }, // biome-ignore format: one row a line
 ]
 interface Rows {
   readonly good?: object
@@ -37,6 +37,7 @@ const told = ({ good = {}, pack = {}, event = {}, things = [] }: Rows) =>
 test('sound tables, with big numbers, free goods and things without a price', () => {
   expect(told({})).toEqual([])
   expect(told({ good: { cost: undefined }, pack: { props: [] } })).toEqual([])
+  expect(told({ pack: { currency: [JADE, 0] } })).toEqual([])
 })
 
 test.each([
@@ -51,6 +52,12 @@ test.each([
   ['a price the wrong way round', { good: { cost: [100, JADE] } }, 'Shop/Goods, row 9.9004, column "cost"', 'brackets'],
   ['an unknown thing among others', { pack: { props: [[BOX, 1], [NOBODY, 2]] } }, 'Charge/ChargeConfig, row 3, column "props"', `${NOBODY}`], // biome-ignore format: a table
   ['none of a thing', { pack: { props: [[BOX, 0]] } }, 'Charge/ChargeConfig, row 3, column "props"', 'begins with 1'],
+  [
+    'a pack for half a coin',
+    { pack: { currency: [JADE, 2.5] } },
+    'Charge/ChargeConfig, row 3, column "currency"',
+    'whole',
+  ],
   ['money for the buyer', { pack: { money: -12 } }, 'Charge/ChargeConfig, row 3, column "money"', 'below 0'],
   [
     'a name that there isn’t',

@@ -37,7 +37,7 @@ function codesIn(tables: readonly TableInput[]): ReadonlySet<number> {
 /** so many rows show it */
 const SAMPLE = 9
 /** a column that says so holds prices, which may be nothing */
-const PRICE = /cost|price|boost/
+const PRICE = /cost|price|boost|currency|consume|deplete|buy|_pay$/
 
 const isEmpty = (cell: Cell): boolean => cell === null || cell === undefined || (cell as readonly Cell[]).length === 0
 const isWrong = (shape: number): boolean => (shape & (LOST | FEW)) !== 0
