@@ -54,11 +54,11 @@ const PLAN: Plan = [
   { login: [1, 3, 5, 7], stage: [5, 15, 30], income: [5, 20, 50], waves: [30, 150, 500], jade: [100, 500, 2000] },
   { hero: [5, 10], partner: [5, 10], stage: [3, 8], income: [2], waves: [20], many: [3] },
   { hero: [30, 50], gear: [15, 20], things: [18], torch: [1], waves: [60], stage: [35] },
-  { partner: [55, 58], amass: [2], income: [10], jade: [3600], many: [12], stage: [55] },
-  { hero: [78, 80], gear: [25, 26], things: [36], torch: [3], waves: [150], stage: [75] },
-  { partner: [82, 88], amass: [5], income: [20], jade: [6400], many: [16], stage: [95] },
-  { hero: [93, 94], gear: [30, 31], things: [62], torch: [5], waves: [300], stage: [115] },
-  { partner: [93, 94], amass: [10], income: [35], jade: [10_200], many: [19], stage: [135] },
+  { partner: [50, 55], amass: [2], income: [10], jade: [3600], many: [12], stage: [55] },
+  { hero: [59, 61], gear: [25, 26], things: [36], torch: [3], waves: [150], stage: [75] },
+  { partner: [60, 62], amass: [5], income: [20], jade: [6400], many: [16], stage: [95] },
+  { hero: [65, 68], gear: [30, 31], things: [62], torch: [5], waves: [300], stage: [115] },
+  { partner: [66, 69], amass: [10], income: [35], jade: [10_200], many: [19], stage: [135] },
 ]
 
 /** What the last six days asked for before: whoever had reached it is paid for it. */
