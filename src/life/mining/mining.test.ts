@@ -13,6 +13,8 @@ import { MiningWin } from './MiningWin'
 import { samples } from './samples'
 import { BOMB, DRILL, PICK, type Shaft } from './shaft'
 
+/** of the screen */
+const MIDDLE = 640
 let player: Playing
 const toasts: unknown[] = []
 
@@ -238,9 +240,11 @@ describe('the automatic miner', () => {
 
 test('every way out of the page leads somewhere, and back', async () => {
   const dungeons = await open('CopyPage')
-  dungeons.getComponentInChildren(ScrollView)?.scrollToBottom()
+  const list = dungeons.getComponentInChildren(ScrollView) as ScrollView
+  const card = named('N1010') as Node
+  list.scrollTo({ y: Math.min(list.maxOffset.y, Math.max(0, list.offset.y + MIDDLE - card.worldBox().y)) })
   await pass(0.2)
-  tap(named('N1010') as Node)
+  tap(card)
   await pass(1)
   expect(isOpen('MiningWin')).toBe(true)
   for (const [button, view] of [
