@@ -26,7 +26,7 @@ const ALWAYS = [
 ]
 
 /** Bones and movements that the first figures share. Each asks for them only when its own file has come. */
-const BUILDS = ['cultivator-adult', 'beast-cub', 'beast-turtle', 'beast-spirit']
+const BUILDS = ['cultivator-adult', 'beast-hoofed', 'beast-prowler', 'beast-spirit']
 
 /** Pictures that the home page shows in its first moment. */
 export function firstSight(): string[] {
