@@ -54,6 +54,17 @@ export class XianLingModel extends DailyDrawModel {
     return this.shopData.find(({ key }) => key === charge)?.value ?? 0
   }
 
+  /** How far the calls have come from the last target to the next one, from 0 to 1. */
+  get nearness(): number {
+    const targets = zq.cfg
+      .get('HatchXian')
+      .get('TargetAct')
+      .values.map(({ target }) => target)
+    const next = targets.find((target) => target > this.count)
+    const last = Math.max(0, ...targets.filter((target) => target <= this.count))
+    return next === undefined ? 1 : (this.count - last) / (next - last)
+  }
+
   getTargetState({ id, target }: SpiritTargetRow): number {
     if (this.get(CLAIMED + id)) {
       return GoalState.claimed

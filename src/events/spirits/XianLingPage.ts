@@ -13,11 +13,13 @@ interface Tab {
   readonly pin: { readonly top?: number; readonly centerY?: number }
   readonly panel: string
 }
+/** below the head bar, where its words can be read */
+const BELOW_BAR = { top: 112 }
 const TABS: readonly Tab[] = [
   // the free call is offered where spirits are called without the egg
   { icon: 'icon_fuhua', red: [], bg: 'hatch3_bg#bg_xlfh', pin: { centerY: 0 }, panel: 'nodeFuhua' },
-  { icon: 'icon_shop', red: [Red.pack], bg: 'hatch3_bg#bg_xianlin', pin: { top: 0 }, panel: 'nodeShop' },
-  { icon: 'icon_mb', red: [Red.target], bg: 'welfare6_bg#bg_xldb', pin: { top: 0 }, panel: 'nodeTarget' },
+  { icon: 'icon_shop', red: [Red.pack], bg: 'hatch3_bg#bg_xianlin', pin: BELOW_BAR, panel: 'nodeShop' },
+  { icon: 'icon_mb', red: [Red.target], bg: 'welfare6_bg#bg_xldb', pin: BELOW_BAR, panel: 'nodeTarget' },
 ]
 
 /** The call for spirits with an egg, its packs, and its targets. */

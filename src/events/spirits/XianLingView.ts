@@ -9,6 +9,7 @@ import { register } from '../../engine'
 import { ResAwardType } from '../../items/gain/award'
 import { BasePanelComp, ComBuyButton, playFirst } from '../../ui'
 import { TEN } from './DailyDrawWin'
+import { BRIGHTEST, restingWith } from './glow'
 import { initSkip, isSkipped } from './skipping'
 import { XianLingModel } from './XianLingModel'
 
@@ -21,9 +22,14 @@ const LINK = { textColor: 'FFE098', props: { outlineColor: '#73442B', outlineWid
 /** Calls spirits out of an egg. */
 export class XianLingView extends BasePanelComp<undefined> {
   private readonly model = XianLingModel.ins
+  /** how it rests; empty while it cracks */
+  private resting = ''
 
   override initEvents(): void {
-    this.onModelEvent(MODULE, () => this.drawButtons())
+    this.onModelEvent(MODULE, () => {
+      this.drawButtons()
+      this.glow()
+    })
     this.onBagChange(() => this.drawButtons())
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
     this.setOnClickButton('btnOnce', () => this.press(1))
@@ -42,7 +48,7 @@ export class XianLingView extends BasePanelComp<undefined> {
     initSkip(this, StorageKey.XianLingAnimJump)
     this.drawButtons()
     this.registerGuide('XianLingPage.btnTen', 'btnTen')
-    this.playEgg('idle')
+    this.rest()
   }
 
   /** the first one of a day */
@@ -95,19 +101,34 @@ export class XianLingView extends BasePanelComp<undefined> {
     if (isSkipped(StorageKey.XianLingAnimJump)) {
       ask()
     } else {
-      playFirst(this, { play: (over) => this.playEgg('effect', over), ask, free: () => this.playEgg('idle') })
+      playFirst(this, { play: (over) => this.crack(over), ask, free: () => this.rest() })
     }
   }
 
   // ---------------------------------------------------------------- the egg
 
-  /** It rests, or it cracks. */
-  private playEgg(actName: 'idle' | 'effect', done?: () => void): void {
-    const isResting = actName === 'idle'
-    this.showUI(isResting)
+  private rest(): void {
+    this.resting = restingWith(Math.floor(this.model.nearness * BRIGHTEST))
+    this.playEgg(this.resting)
+  }
+
+  private crack(done: () => void): void {
+    this.resting = ''
+    this.playEgg('effect', done)
+  }
+
+  /** Somebody has called without seeing it crack. */
+  private glow(): void {
+    if (this.resting !== '') {
+      this.rest()
+    }
+  }
+
+  private playEgg(actName: string, done?: () => void): void {
+    this.showUI(done === undefined)
     zq.display.addSkeleton(EGG, this.get('effNode'), {
       isAutoPlay: true,
-      loop: isResting,
+      loop: done === undefined,
       actName,
       ...(done && { playCompeletCall: Handler.create(this, done, null, true) }),
     })

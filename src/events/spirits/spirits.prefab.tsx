@@ -22,7 +22,6 @@ import {
   PictureTabs,
   RichText,
   Row,
-  type SiteName,
   Toggle,
   Window,
 } from '../../ui/blocks'
@@ -32,7 +31,6 @@ import { GoalRow } from '../../welfare/blocks'
 const MIDDLE = { centerX: 0, centerY: 60 }
 
 interface DailyProps {
-  land: SiteName
   /** picture of the place, from its upper edge */
   place: string
   /** holds what waits */
@@ -41,11 +39,10 @@ interface DailyProps {
 }
 
 /** A draw that is free once a day, for a `DailyDrawWin`. */
-function DailyDrawPage({ land, place, idle, children }: DailyProps) {
+function DailyDrawPage({ place, idle, children }: DailyProps) {
   return (
-    <Page place={land} bare back="btnClose" foot={<Foot />}>
+    <Page image={place} imageName="Sprite" centred bare back="btnClose" foot={<Foot />}>
       <Layer grow>
-        <Image name="Sprite" image={place} width={720} height={1680} pin={{ centerX: 0, centerY: 0 }} />
         <Column name="nodeFuhua" pin={FILLED}>
           <Holder name={idle} width={2} height={2} pin={MIDDLE} />
           <Row gap={14} padding={[14, 20, 0, 20]} justify="end">
@@ -86,12 +83,10 @@ function DrawButtons() {
   )
 }
 
-const lots = prefab('gui/hatch/PrayGodWin', () => (
-  <DailyDrawPage land="gate" place="hatch5_bg#bg_qiuqian" idle="nodeCup" />
-))
+const lots = prefab('gui/hatch/PrayGodWin', () => <DailyDrawPage place="hatch5_bg#bg_qiuqian" idle="nodeCup" />)
 
 const call = prefab('gui/hatch/XianLingWin', () => (
-  <DailyDrawPage land="lotus" place="hatch5_bg#bg_xianling" idle="nwEffNode">
+  <DailyDrawPage place="hatch5_bg#bg_xianling" idle="nwEffNode">
     <Column gap={4} align="center" pin={{ left: 18, top: 14 }}>
       <Entrance name="btnRank" icon="crown" text="hatch.rank" />
       <RichText name="richRank" look="light" size={22} align="center" width={150} />
@@ -132,9 +127,15 @@ const pool = prefab('gui/hatch/XianLingAwardWin', () => (
 // ---------------------------------------------------------------- the page with the egg
 
 const page = prefab('gui/hatch/XianLingPage', () => (
-  <Page place="lotus" bare back="btnClose" foot={<PictureTabs name="listTab" is="XianLingTabItem" />}>
+  <Page
+    image="hatch3_bg#bg_xlfh"
+    imageName="bg"
+    centred
+    bare
+    back="btnClose"
+    foot={<PictureTabs name="listTab" is="XianLingTabItem" />}
+  >
     <Layer grow>
-      <Image name="bg" width={720} height={1680} pin={{ centerX: 0, top: 0 }} />
       <PanelHolder
         name="nodeFuhua"
         is="XianLingView"
