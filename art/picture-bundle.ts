@@ -99,6 +99,8 @@ const GUIDES = ['12000100', '12000500', '12013100', '12000600'] as const
 
 /** things that stand alone */
 const LARGE = 160
+/** on a stage of its own, with this ending */
+const [LARGEST, ALONE] = [240, '_b'] as const
 
 /** folder -> how a name in it is drawn that no feature draws */
 const FOLDERS: Record<string, (name: string) => Drawing> = {
@@ -109,7 +111,10 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   itemicon: itemPicture,
   skillicon: skillPicture,
   skillword: (name) => title(byChance(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
-  treasure: (name) => stretched(itemPicture(name, LARGE), LARGE, LARGE),
+  treasure: (name) => {
+    const size = name.endsWith(ALONE) ? LARGEST : LARGE
+    return stretched(itemPicture(name.replace(ALONE, ''), size), size, size)
+  },
   precious: (name) => stretched(itemPicture(name.replace(/_\w+$/, ''), LARGE), LARGE, LARGE),
   matrix: (name) => stretched(itemPicture(name.replace(/_\w+$/, ''), LARGE), LARGE, LARGE),
   soul: (name) => stretched(itemPicture(name), 128, 128),

@@ -1,11 +1,12 @@
 // Pictures of the screens of artifacts and relics.
 
+import { qualityOf } from '../../src/ui/theme'
 import { EGGS } from '../../world/tables/life/eggs'
 import { composed, type Drawing, iconOf, type Pictures, part } from '../drawing'
 import type { IconName } from '../kit/icon-table'
-import { defs, linear } from '../kit/svg'
+import { defs, linear, radial, times } from '../kit/svg'
 import { flag } from '../signs'
-import { filled, ids } from '../values'
+import { column, filled, ids } from '../values'
 
 interface Way {
   readonly icon: IconName
@@ -31,14 +32,32 @@ function emblem(kind: string, size: number): Drawing {
   ])
 }
 
+const GLOW = 220
+/** rays in the colour of a quality, behind whoever has it */
+function glow(quality: number): Drawing {
+  const { light, middle } = qualityOf(quality + 1)
+  const ray = `<path d="M0 0L-9 -104H9Z" fill="url(#beam)"/>`
+  return composed(GLOW, GLOW, () => [
+    defs(
+      radial('halo', [`${light}ff`, `${light}bb`, `${middle}66`, `${middle}00`], 'cx="50%" cy="50%" r="50%"'),
+      radial('beam', [`${light}cc`, `${light}00`], `cx="0" cy="0" r="${GLOW / 2 - 6}" gradientUnits="userSpaceOnUse"`),
+    ),
+    `<circle cx="${GLOW / 2}" cy="${GLOW / 2}" r="${GLOW / 2 - 22}" fill="url(#halo)"/>`,
+    `<g transform="translate(${GLOW / 2} ${GLOW / 2})">${times(14, (i) => `<g transform="rotate(${(i * 360) / 14}) scale(1 ${i % 2 ? 1 : 0.84})">${ray}</g>`)}</g>`,
+  ])
+}
+
 export const pictures: Pictures = [
+  [/^equip1#glow_(\d+)$/, ([, quality]) => glow(Number(quality))],
   [/^equip1#img_(yi|wei)jihuo$/, ([, state]) => flag(state === 'yi' ? '激活' : '沉睡', 60, 28)],
   [/^equip1#img_qilin0(\d)/, ([, kind]) => emblem(kind ?? '1', 96)],
   [/^equip1#icon_essence_(\d)_b/, ([, kind]) => emblem(kind ?? '1', 128)],
 ]
 
 export const names = [
+  ...filled('equip1#glow_*', column('EquipTreasure.quality')),
   ...filled('equip1#icon_essence_*_b', ids('EquipEssence')),
   ...filled('equip1#img_qilin0*', ids('EquipEssence')),
+  ...filled('picture@treasure/*_b', ids('EquipTreasure', 'EquipRelic')),
   ...filled('picture@treasure/*', [...ids('EquipTreasure', 'EquipRelic'), ...EGGS.map(String)]),
 ]

@@ -24,9 +24,12 @@ import {
 const join = (...parts: string[]): string => parts.join('')
 type Metal = 'gold' | 'bronze' | 'steel' | 'jade' | 'violet' | 'night' | 'red' | 'fire' | 'sky' | 'wood'
 
+/** a little smaller, so that its outline isn't cut off */
+const within = (...parts: string[]): string => at(256, 248, at(-256, -256, join(...parts)), 0.92)
+
 /** a ring of light behind what is divine, and clouds below it */
 const divine = (body: string, light = GOLD, size = 0.88) =>
-  join(
+  within(
     `<circle cx="256" cy="226" r="212" fill="none" stroke="#21140f" stroke-width="40"/><circle cx="256" cy="226" r="212" fill="none" stroke="${light}" stroke-width="21"/>`,
     around(3, piece('gold', 'M256 -24L282 14L256 52L230 14Z', 8), 256, 226, -64)
       .replace('rotate(56 ', 'rotate(0 ')
@@ -127,7 +130,7 @@ const zither = (wood: Metal, trim: Metal) =>
     256,
     256,
     join(
-      band(RED, 'M74 236Q120 262 96 300', 13, 8),
+      band(RED, 'M74 232Q106 244 92 274', 13, 8),
       piece(
         wood,
         'M-66 -238Q0 -262 66 -238L78 -120Q60 -100 64 -76L88 110Q68 130 74 154L88 236Q0 262 -88 236L-74 154Q-68 130 -88 110L-64 -76Q-60 -100 -78 -120Z',

@@ -16,7 +16,7 @@ const PLACE = 'cx=".320" cy=".220" r=".950"'
 function painted(body: string, size: number): string {
   const used = new Set([...body.matchAll(/url\(#(\w+)\)/g)].map(([, name]) => name as Material))
   const paints = [...used].map((name) => radial(name, MATERIALS[name], PLACE)).join('')
-  const ink = inkFilter(size > 150 ? 5 : 12)
+  const ink = inkFilter(size > 200 ? 2 : size > 150 ? 5 : 12)
   return picture(size, size, `<defs>${paints}${ink}</defs><g filter="url(#ink)">${body}</g>`, '-34 -34 580 580')
 }
 

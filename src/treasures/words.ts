@@ -4,6 +4,7 @@ export const words = {
   'equip.qiling': '器灵',
   'equip.grow': '培养',
   'equip.xing': '{0}星',
+  'equip.nextStar': '下一星',
   // stars
   'equip.juexingtishi': '升至下一星即可觉醒',
   'equip.zhuanshujineng': '技能仅对{0}生效',

@@ -14,6 +14,7 @@ import {
   Label,
   Layer,
   List,
+  NameRibbon,
   RichText,
   Row,
   SkillIcon,
@@ -60,6 +61,7 @@ const attributes = (first: number, tone?: 'good') => (
 
 const tab = prefab('gui/equip/EquipArtifactEssenceView', () => (
   <BannerPanel head={<TreasureHead />} sheet={TREASURE_SHEET}>
+    <NameRibbon />
     <Column grow align="center" justify="center" gap={6}>
       <ImageButton name="btnEssence" size={144}>
         <Image image="skin#medal" pin={FILLED} />

@@ -1,4 +1,5 @@
 import { BasePanelComp } from '../../ui'
+import { raise } from '../drawHead'
 import type { TreasureVO } from '../TreasureVO'
 import { type Twin, twinOf } from '../twins'
 
@@ -21,6 +22,7 @@ export abstract class TreasureTab extends BasePanelComp<TreasureVO> {
   }
 
   override initShow(): void {
+    raise(this)
     this.drawTreasure()
   }
 

@@ -15,6 +15,7 @@ import {
   Label,
   Layer,
   List,
+  NameRibbon,
   RichText,
   Row,
   Tip,
@@ -41,6 +42,7 @@ const attribute = (
 
 const tab = prefab('gui/equip/EquipArtifactSpiritView', () => (
   <BannerPanel head={<TreasureHead />} sheet={TREASURE_SHEET}>
+    <NameRibbon />
     <Column grow justify="center" minHeight={190}>
       <Row gap={6} justify="center">
         {[1, 2, 3, 4].map(hole)}

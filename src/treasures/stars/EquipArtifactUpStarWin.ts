@@ -56,14 +56,11 @@ export class EquipArtifactUpStarWin extends TreasureTab {
 
   protected override drawTreasure(): void {
     const { treasure } = this
-    const { isFullStar, awake, star, cfg } = treasure
+    const { isFullStar, awake, cfg } = treasure
     drawHead(this, treasure)
     if (awake && !isFullStar) {
       this.updateLabel('labName', { text: this.localized('equip.juexingtishi'), colour: AWAKENS })
     }
-    this.get('starsNow', ComStars)
-      ?.setStars(Math.max(star, 1))
-      .setStarGrayByIdx(0, star <= 0)
     this.setShown('nextNode', !isFullStar)
     this.get('starsNext', ComStars)?.setStars(treasure.getTempByStar(1).star)
     const partner = cfg?.partner_id ? CfgUtils.getCfgByCode(cfg.partner_id)?.name : undefined

@@ -12,16 +12,17 @@ import {
   Label,
   Layer,
   List,
+  NameRibbon,
   RichText,
   Row,
   SkillIcon,
   Stars,
 } from '../../ui/blocks'
-import { TREASURE_SHEET, TreasureHead } from '../blocks'
+import { STAR_SHEET, TreasureHead } from '../blocks'
 import { starAttribute } from './starAttribute'
 
 const skill = (
-  <Row name="skill" is="StarSkillItem" on="panelLight" height={106} gap={12} padding={[6, 18, 10, 18]}>
+  <Row name="skill" is="StarSkillItem" on="panelLight" height={98} gap={12} padding={[4, 18, 8, 18]}>
     <SkillIcon name="skillNow" size={82} />
     <Column grow gap={0}>
       <Label name="labName" look="strong" />
@@ -38,30 +39,30 @@ const skill = (
 
 const head = (
   <Layer pin={FILLED}>
-    <TreasureHead />
-    <Holder name="effectNode" width={2} height={2} pin={{ centerX: 0, bottom: 45 }} />
-    <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={76} pin={{ right: 8, bottom: 14 }} />
+    <TreasureHead size={240} />
+    <Holder name="effectNode" width={2} height={2} pin={{ centerX: 0, bottom: 110 }} />
+    <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={76} pin={{ right: 8, bottom: 44 }} />
     <Image
       name="imgMax"
       image="common1_zh#img_yimanxing"
       width={120}
       height={70}
-      pin={{ centerX: 110, bottom: 200 }}
+      pin={{ centerX: 150, bottom: 150 }}
       hidden
     />
   </Layer>
 )
 
 const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
-  <BannerPanel head={head} sheet={TREASURE_SHEET}>
-    <Row justify="center" height={48} gap={14}>
-      <Stars name="starsNow" size={40} />
-      <Row name="nextNode" gap={14}>
-        <Image image="skin#arrowNext" width={44} height={28} />
-        <Stars name="starsNext" size={40} />
+  <BannerPanel head={head} sheet={STAR_SHEET}>
+    <NameRibbon />
+    <Row justify="center" height={40} padding={[8, 0, 0, 0]}>
+      <Row name="nextNode" gap={12}>
+        <Label text="equip.nextStar" look="small" />
+        <Stars name="starsNext" size={34} />
       </Row>
     </Row>
-    <List name="listAttr" gap={8} padding={[2, 2, 2, 2]} cell={starAttribute} height={178} />
+    <List name="listAttr" gap={4} padding={[2, 2, 2, 2]} cell={starAttribute} height={162} />
     <Label name="labExclusive" look="small" align="center" />
     <List name="listSkill" gap={8} padding={[2, 2, 2, 2]} cell={skill} grow />
     <Row justify="center" height={136}>

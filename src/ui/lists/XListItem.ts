@@ -88,6 +88,10 @@ export class XListItem<T = any> extends BaseViewComp {
 
   set data(data: T | null | undefined) {
     this._data = data
+    this.drawAgain()
+  }
+
+  private drawAgain(): void {
     this._rendered = false
     if (this.isShow && !this.isInViewportMode) {
       this.doDataChanged()
@@ -105,7 +109,7 @@ export class XListItem<T = any> extends BaseViewComp {
     super.start()
     this._initHandler?.runWith(this.node)
     if (this._data !== undefined) {
-      this.data = this._data
+      this.drawAgain()
     }
   }
 

@@ -5,7 +5,7 @@ import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
-import { floatNode } from '../bubbles/float'
+import { floatNode } from '../../../ui/display/float'
 import type { PrizeRow } from '../tables'
 import type { Yunying56Model } from './Yunying56Model'
 

@@ -8,7 +8,7 @@ import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
-import { floatNode } from '../bubbles/float'
+import { floatNode } from '../../../ui/display/float'
 import type { BoardModel, BubbleRow } from './BoardModel'
 import { isWishSlot, type YunYing30Model } from './YunYing30Model'
 

@@ -4,7 +4,7 @@ import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
-import { floatNode } from '../../draws/bubbles/float'
+import { floatNode } from '../../../ui/display/float'
 
 /** neighbours float in their own time */
 const FLOATS = ['[10,1.6]', '[14,2.1]'] as const
