@@ -5,7 +5,7 @@ import type { Drawing } from './drawing'
 import { cloudShape } from './kit/land/hills'
 import { pineTree } from './kit/land/woods'
 import { defs, linear, picture, type Random, radial, randomFrom, stroke } from './kit/svg'
-import { roadSpots, roads, type Spot } from './roads'
+import { hollows, roadSpots, roads, type Spot } from './roads'
 
 const SQUARE = 256
 const VIEW = 768
@@ -192,6 +192,13 @@ function river(random: Random, from: number, across: boolean): Stretch[] {
   })
 }
 
+/** where they cross the fewest paths, and pass no town too closely */
+const RIVERS = [
+  [460, true],
+  [2820, true],
+  [580, false],
+] as const
+
 /** All banks lie below all water, so that rivers flow into each other. */
 const flowing = (parts: readonly Stretch[]): Feature[] =>
   WATERS.flatMap(([colour, width]) => parts.map(({ path, ...part }) => ({ ...part, svg: stroke(path, colour, width) })))
@@ -231,21 +238,57 @@ const range = (paint: string) =>
     ].join('')
   })
 
-const CROWNS = ['#4f9468', '#63a574', '#3f8460'] as const
-/** round crowns close together */
-const grove = standing(110, (random) => {
-  const trees = Array.from({ length: 7 }, (_, at) => [(at % 4) * 34 - 52 + 14 * random(), at * 9 - 40] as const)
+/** light, middle and dark of a wood; most are green, a few in flower or in autumn's colours */
+const WOODS = [
+  ['#a9d48c', '#63a574', '#3f8460'],
+  ['#9ccb86', '#4f9468', '#2f7056'],
+  ['#b9dc8e', '#74ac6a', '#4c8658'],
+  ['#ffc98a', '#e0804a', '#a84a30'],
+  ['#ffe9ee', '#f0a8bc', '#c0708e'],
+] as const
+const RARE = 0.78
+const EVERGREEN = WOODS[1]
+
+/** a crown and its lit side, or a fir in three steps */
+function woodTree(x: number, y: number, size: number, [lit, middle, dark]: readonly string[], isFir: boolean): string {
+  const at = (dx: number, dy: number) => `${(x + dx * size).toFixed(0)} ${(y + dy * size).toFixed(0)}`
+  const trunk = `<path d="M${at(0, -0.5)}L${at(0, 0.25)}" stroke="#5d4630" stroke-width="5"/>`
+  if (isFir) {
+    const step = (low: number, half: number) =>
+      `M${at(-half, low)}Q${at(0, low + 0.3)} ${at(half, low)}L${at(0, low - 1.3)}Z`
+    return [
+      trunk,
+      `<path d="${step(0, 0.9)}${step(-0.7, 0.72)}${step(-1.35, 0.52)}" fill="${dark}" stroke="#1f4a3c" stroke-width="2.500" stroke-linejoin="round"/>`,
+      `<path d="M${at(-0.5, -0.1)}L${at(-0.06, -1)}M${at(-0.38, -0.84)}L${at(-0.05, -1.6)}M${at(-0.24, -1.5)}L${at(-0.04, -2.3)}" stroke="${middle}" stroke-width="4" stroke-linecap="round"/>`,
+    ].join('')
+  }
+  const crown = (dx: number, dy: number, share: number, colour: string, more = '') =>
+    `<circle cx="${(x + dx * size).toFixed(0)}" cy="${(y + dy * size).toFixed(0)}" r="${(share * size).toFixed(0)}" fill="${colour}" ${more}/>`
   return [
-    '<ellipse cx="8" cy="30" rx="86" ry="20" fill="url(#shadow)"/>',
-    ...trees.map(([x, y], at) => {
-      const size = 20 + 8 * random()
-      const [cx, cy, r] = [x.toFixed(0), y.toFixed(0), size.toFixed(0)]
-      return [
-        `<path d="M${cx} ${cy}v${(size * 1.5).toFixed(0)}" stroke="#5d4630" stroke-width="5"/>`,
-        `<circle cx="${cx}" cy="${cy}" r="${r}" fill="${CROWNS[at % 3]}" stroke="#285746" stroke-width="2.500"/>`,
-        `<circle cx="${(x - size * 0.3).toFixed(0)}" cy="${(y - size * 0.3).toFixed(0)}" r="${(size * 0.42).toFixed(0)}" fill="#a9d48c" opacity=".5"/>`,
-      ].join('')
-    }),
+    trunk,
+    crown(0, -1.1, 1, middle as string, `stroke="${dark}" stroke-width="3"`),
+    crown(-0.28, -1.36, 0.5, lit as string, 'opacity=".75"'),
+  ].join('')
+}
+
+/** trees close together, those in front last */
+const grove = standing(120, (random) => {
+  const tones = WOODS[random() < RARE ? Math.floor(random() * 3) : 3 + Math.floor(random() * 2)] ?? WOODS[0]
+  const isMixed = random() < 0.55
+  const spots = Array.from({ length: 6 + Math.floor(random() * 5) }, (_, at) => {
+    const [turn, far] = [at * 2.4 + random(), Math.sqrt((at + 0.4) / 10)]
+    return {
+      x: 74 * far * Math.cos(turn),
+      y: 34 * far * Math.sin(turn),
+      size: 17 + 9 * random(),
+      isFir: isMixed && random() < 0.5,
+    }
+  })
+  return [
+    '<ellipse cx="8" cy="14" rx="98" ry="40" fill="url(#shadow)" opacity=".8"/>',
+    ...spots
+      .sort((a, b) => a.y - b.y)
+      .map(({ x, y, size, isFir }) => woodTree(x, y + 14, size, isFir ? EVERGREEN : tones, isFir)),
   ].join('')
 })
 
@@ -282,15 +325,17 @@ const GROWN: readonly (readonly [make: Make, step: number, room: number])[] = [
 function realms(): Land {
   const random = randomFrom('the realms of men')
   const around = (make: Make, step: number) => strewn(random, WIDE, HIGH, step, make)
-  const rivers = [...river(random, 980, true), ...river(random, 2500, true), ...river(random, 2080, false)]
+  const rivers = RIVERS.flatMap(([from, across]) => river(randomFrom('the realms of men'), from, across))
   const waters = rivers.flatMap(({ course }) => course)
   const towns = buildings.map(({ position: [x, y] }) => ({ x: x * PLACE, y: y * PLACE }))
+  const woods = hollows.filter(clearOf(waters, 120))
   const grown: Feature[] = []
   for (const [make, step, room] of GROWN) {
     const isFree = [
       clearOf(waters, room),
       clearOf(towns, room + 60),
-      clearOf(roadSpots, room * 0.7),
+      clearOf(roadSpots, room * 0.9),
+      clearOf(woods, room),
       clearOf([...grown], room + 70),
     ]
     grown.push(...around(make, step).filter((one) => isFree.every((check) => check(one))))
@@ -315,7 +360,7 @@ function realms(): Land {
       ...flowing(rivers),
       ...roads(waters),
       // what stands further down stands in front
-      ...grown.sort((a, b) => a.y - b.y),
+      ...[...grown, ...woods.map(({ x, y }) => grove(x, y, random))].sort((a, b) => a.y - b.y),
       ...around(cloud('#ffffff', '#a8c0a8', 0.5), 900),
     ],
   }

@@ -1,6 +1,6 @@
-// Roads between the towns of the realms, with bridges where they meet water.
-import { endOf } from '../src/mapwar/map/MapLand'
-import { sizeOf, UNIT } from '../src/mapwar/realms/page/sizes'
+// Footpaths between the towns of the realms, with bridges where they meet water, and a wood in each bend.
+import { type Spot as Point, pathBetween } from '../src/mapwar/realms/page/paths'
+import { placeOf } from '../src/mapwar/realms/page/sizes'
 import { buildings } from '../world/tables/mapwar/realmsLand'
 import { stroke } from './kit/svg'
 
@@ -13,46 +13,40 @@ interface Part extends Spot {
   readonly svg: string
 }
 
-const STEP = 20
-/** of the road's middle from that of the water */
-const WET = 52
-/** its edge, and the sand between */
-const ROAD = [
-  ['#a8925c', 34],
-  ['#ecdcae', 26],
+/** of the path's middle from that of the water */
+const WET = 50
+/** trodden grass, and the pale earth between */
+const TRODDEN = [
+  ['#8f9a5e', 21, 0.34],
+  ['#d9c88e', 15, 0.8],
+  ['#f8efcf', 9, 1],
 ] as const
-const BRIDGE = [
-  ['#5f4630', 46],
-  ['#c99a62', 38],
-] as const
-const PLANK = 9
+const PIECE = 12
 
-const ends = new Map(
-  buildings.map(({ id, level, position: [x, y] }) => {
-    const [width, height] = sizeOf(level)
-    return [id, endOf({ id, x: x * UNIT, y: y * UNIT, width, height })] as const
+const places = new Map(buildings.map(({ id, level, position }) => [id, placeOf(id, level, position)]))
+const paths = buildings.flatMap(({ id, connection }) =>
+  connection.flatMap((other) => {
+    const [one, end] = [places.get(id), places.get(other)]
+    return one && end ? [pathBetween(one, end)] : []
   }),
 )
-
-/** each as spots close together */
-const ROADS: readonly (readonly Spot[])[] = buildings.flatMap(({ id, connection }) =>
-  connection.map((other) => {
-    const [[x1, y1], [x2, y2]] = [ends.get(id) ?? [0, 0], ends.get(other) ?? [0, 0]]
-    const count = Math.ceil(Math.hypot(x2 - x1, y2 - y1) / STEP)
-    return Array.from({ length: count + 1 }, (_, at) => ({
-      x: x1 + ((x2 - x1) * at) / count,
-      y: y1 + ((y2 - y1) * at) / count,
-    }))
-  }),
-)
+const toSpot = ([x, y]: Point): Spot => ({ x, y })
+const ROADS: readonly (readonly Spot[])[] = paths.map(({ spots }) => spots.map(toSpot))
 export const roadSpots: readonly Spot[] = ROADS.flat()
 
-const PIECE = 12
+/** deep enough for a few trees */
+const WOOD = 62
+export const hollows: readonly Spot[] = paths.flatMap(({ hollow, depth }) =>
+  Math.abs(depth) >= WOOD ? [toSpot(hollow)] : [],
+)
+
+const line = (spots: readonly Spot[]): string =>
+  `M${spots.map(({ x, y }) => `${x.toFixed(0)} ${y.toFixed(0)}`).join('L')}`
+
 const piece = (spots: readonly Spot[], draw: (path: string) => string): Part => {
   const [from, to] = [spots[0], spots.at(-1)] as [Spot, Spot]
   const [x, y] = [(from.x + to.x) / 2, (from.y + to.y) / 2]
-  const path = `M${from.x.toFixed(0)} ${from.y.toFixed(0)}L${to.x.toFixed(0)} ${to.y.toFixed(0)}`
-  return { x, y, reach: Math.hypot(to.x - x, to.y - y) + 30, svg: draw(path) }
+  return { x, y, reach: Math.hypot(to.x - x, to.y - y) + 50, svg: draw(line(spots)) }
 }
 
 /** Where a road is over water: from bank to bank. */
@@ -72,22 +66,31 @@ function crossings(road: readonly Spot[], water: readonly Spot[]): Spot[][] {
   return found.filter(({ length }) => length > 1)
 }
 
-/** All edges lie below all sand, so that roads run into each other. */
+/** planks between two rails, its shadow on the water */
+function bridge(path: string): string {
+  const along = (colour: string, width: number, more = '') =>
+    `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" ${more}/>`
+  return [
+    `<g transform="translate(0 9)">${along('#2c6a80', 28, 'opacity=".35"')}</g>`,
+    along('#4a3220', 31),
+    along('#e8c890', 25),
+    along('#b88a54', 25, 'stroke-dasharray="2 8"'),
+    along('#8a5c34', 17),
+    along('#d9ae72', 17, 'stroke-dasharray="8 2"'),
+  ].join('')
+}
+
+/** All edges lie below all earth, so that paths run into each other. */
 export function roads(water: readonly Spot[]): Part[] {
   const pieces = ROADS.flatMap((road) =>
     Array.from({ length: Math.ceil((road.length - 1) / PIECE) }, (_, at) =>
       road.slice(at * PIECE, (at + 1) * PIECE + 1),
     ),
   )
-  const planks = (path: string) =>
-    `<path d="${path}" stroke="#7a5434" stroke-width="38" stroke-dasharray="2.500 ${PLANK}"/>`
   return [
-    ...ROAD.flatMap(([colour, width]) => pieces.map((one) => piece(one, (path) => stroke(path, colour, width)))),
-    ...ROADS.flatMap((road) => crossings(road, water)).map((one) =>
-      piece(one, (path) => {
-        const beams = BRIDGE.map(([colour, width]) => `<path d="${path}" stroke="${colour}" stroke-width="${width}"/>`)
-        return beams.join('') + planks(path)
-      }),
+    ...TRODDEN.flatMap(([colour, width, opacity]) =>
+      pieces.map((one) => piece(one, (path) => stroke(path, colour, width, opacity))),
     ),
+    ...ROADS.flatMap((road) => crossings(road, water)).map((one) => piece(one, bridge)),
   ]
 }

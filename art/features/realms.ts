@@ -8,16 +8,22 @@ const [OURS, THEIRS] = [
   ['#ffb09a', '#b0301e'],
 ] as const
 
-/** ways: nobody gets through, into another's land, within the own one */
-function way(kind: string): Drawing {
+/** beside a footpath: a milestone where nobody gets through, else the banner of who may pass */
+function banner(kind: string): Drawing {
   if (kind === 'xuxian') {
-    return composed(16, 32, () => [
-      '<rect x="4" y="4" width="8" height="18" rx="4" fill="#eef0e4" stroke="#5d6a62" stroke-width="2" opacity=".85"/>',
+    return composed(28, 44, () => [
+      '<ellipse cx="15" cy="41" rx="11" ry="3" fill="#2c5a4c" opacity=".35"/>',
+      '<path d="M7 40V29Q7 22 14 22Q21 22 21 29V40Z" fill="#d8dccb" stroke="#5d6a62" stroke-width="2.500" stroke-linejoin="round"/>',
+      '<path d="M11 30H17M11 34.500H17" stroke="#8a968a" stroke-width="2" stroke-linecap="round"/>',
     ])
   }
   const [light, dark] = kind === 'lvxian' ? OURS : THEIRS
-  return composed(16, 48, () => [
-    `<rect x="2" y="8" width="12" height="32" rx="6" fill="${light}" stroke="${dark}" stroke-width="3"/>`,
+  return composed(28, 44, () => [
+    defs(linear('silk', [light, dark])),
+    '<ellipse cx="8" cy="41.500" rx="7" ry="2.500" fill="#2c5a4c" opacity=".35"/>',
+    '<path d="M6 41V5" stroke="#3a2a1c" stroke-width="3.500" stroke-linecap="round"/>',
+    '<path d="M7.500 7Q14 4 18 7.500T27 8L22 15L27 22.500Q21 24.500 17 22T7.500 22.500Z" fill="url(#silk)" stroke="#2a1c18" stroke-width="2" stroke-linejoin="round"/>',
+    '<circle cx="6" cy="4" r="3" fill="#ffe08a" stroke="#5a3a14" stroke-width="1.500"/>',
   ])
 }
 
@@ -106,7 +112,7 @@ const spark = (): Drawing =>
   ])
 
 export const pictures: Pictures = [
-  [/^realms1#line_(xuxian|hongx|lvxian)$/, ([, kind = '']) => way(kind)],
+  [/^realms1#line_(xuxian|hongx|lvxian)$/, ([, kind = '']) => banner(kind)],
   [/^realms1#icon_(lvs|hongs)$/, ([, kind]) => sword(kind === 'lvs')],
   [/^realms1#prog_lv([34])_g3$/, ([, kind]) => bar(kind === '3')],
   [/^realms1#img_guajisy_(\d)$/, ([, stage]) => icon(CHESTS[Number(stage) - 1] ?? 'chestWood', 108)],

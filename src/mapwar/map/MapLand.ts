@@ -26,6 +26,8 @@ export interface PlaceLook {
 /** A way between two buildings; without an image it can't be seen. */
 export interface LinkLook {
   readonly image?: string
+  /** where the image stands along a way that the land itself shows; without them it is as long as the way */
+  readonly marks?: readonly (readonly [x: number, y: number])[]
   /** repeated along the way, not drawn out */
   readonly isTiled?: boolean
 }
@@ -57,8 +59,12 @@ function areaOfPlace({ x, y, width, height }: MapPlace): Area {
   return { x: x - width / 2 - side, y: y - height - above, width: width + 2 * side, height: height + above + below }
 }
 
+/** how far a way may leave the straight line */
+const BEND = 130
+
 function areaOfLink({ from: [x1, y1], to: [x2, y2] }: MapLink): Area {
-  return { x: Math.min(x1, x2), y: Math.min(y1, y2), width: Math.abs(x1 - x2), height: Math.abs(y1 - y2) }
+  const [width, height] = [Math.abs(x1 - x2), Math.abs(y1 - y2)]
+  return { x: Math.min(x1, x2) - BEND, y: Math.min(y1, y2) - BEND, width: width + 2 * BEND, height: height + 2 * BEND }
 }
 
 /** The key names the smaller id first, and so does the way. */

@@ -12,7 +12,7 @@ import {
   TouchEventName,
 } from '../../engine'
 import { shine } from '../../ui/display/shine'
-import { layWay, newWay } from '../../ui/display/ways'
+import { layWay, newWay, standAlong } from '../../ui/display/ways'
 import { MapCard } from './MapCard'
 import { type MapLand, type MapLink, type MapPlace, SQUARE } from './MapLand'
 import { MapLayer } from './MapLayer'
@@ -173,9 +173,15 @@ export class WarMap extends GameComponent {
   }
 
   private drawLink(node: Node, { key, ids, from, to }: MapLink): void {
-    const { image, isTiled } = this.land?.order.link(...ids) ?? {}
+    const { image, isTiled, marks } = this.land?.order.link(...ids) ?? {}
     const sprite = node.getComponent(Sprite) as Sprite
     node.name = key
+    if (marks) {
+      for (const mark of standAlong(node, marks)) {
+        this.show(mark, image)
+      }
+      return
+    }
     layWay(node, from, to, LINK_WIDTH)
     sprite.mode = isTiled ? 'tiled' : 'sliced'
     this.show(node, image)

@@ -15,7 +15,6 @@ import {
   Layer,
   List,
   Page,
-  type Placed,
   Progress,
   RichText,
   Row,
@@ -81,7 +80,7 @@ const logs = (
     width={480}
     gap={6}
     padding={[10, 10, 12, 10]}
-    pin={{ left: 8, bottom: 240 }}
+    pin={{ left: 8, bottom: 8 }}
     hidden
   >
     <Layer height={64} width={460}>
@@ -105,60 +104,52 @@ const logs = (
   </Column>
 )
 
-/** words on a map stand on a pill: towns have names of their own below them */
-const way = (name: string, icon: IconName, text: Word, place: Placed = {}) => (
-  <Layer width={88} height={100} {...place}>
-    <Image image="skin#pill" sliced pin={{ left: 0, right: 0, bottom: 0 }} height={30} />
-    <Entrance name={name} icon={icon} text={text} size={70} pin={{ centerX: 0, top: 0 }} />
-  </Layer>
-)
-
-/** the first two children fold away */
-const ways = (
-  <Layer width={600} height={500} pin={{ right: 8, bottom: 14 }}>
-    <Column name="groupUp" gap={12} pin={{ right: 0, bottom: 112 }}>
-      {way('btnPower', 'map', 'realms.buildings')}
-      {way('btnRank', 'ranking', 'realms.rank')}
-      {way('btnShop', 'shop', 'realms.shop')}
-    </Column>
-    <Row name="groupLeft" gap={12} pin={{ right: 100, bottom: 0 }}>
-      {way('btnStart', 'tabHome', 'realms.home')}
-      {way('btnLocate', 'compass', 'realms.locate')}
-    </Row>
-    {way('btnShow', 'wheel', 'realms.more', { pin: { right: 0, bottom: 0 } })}
-  </Layer>
-)
+const way = (name: string, icon: IconName, text: Word) => <Entrance name={name} icon={icon} text={text} size={64} />
 
 const energy = (
-  <Row
-    name="btnEnergy"
-    on="pill"
-    width={250}
-    height={60}
-    gap={4}
-    padding={[0, 6, 2, 8]}
-    with={{ XButton: {} }}
-    pin={{ left: 12, bottom: 24 }}
-  >
-    <Icon icon="lightning" size={42} />
+  <Row name="btnEnergy" on="pill" width={226} height={56} gap={4} padding={[0, 6, 2, 8]} with={{ XButton: {} }}>
+    <Icon icon="lightning" size={40} />
     <Layer grow height={44}>
       <Progress name="barEnergy" value="" colour="blue" height={26} pin={{ left: 0, right: 0, centerY: 0 }} />
       <Label name="labProgress" look="count" size={20} align="center" pin={{ left: 6, right: 6, centerY: 1 }} />
     </Layer>
-    <Image image="skin#plus" size={44} />
-    <Layer name="nodeEnergyTime" on="pill" width={104} height={30} pin={{ right: 48, top: -18 }} hidden>
+    <Image image="skin#plus" size={42} />
+    <Layer name="nodeEnergyTime" on="pill" width={104} height={28} pin={{ right: 46, top: -16 }} hidden>
       <Label name="labEnergyTime" look="count" size={20} align="center" pin={{ left: 4, right: 4, centerY: 1 }} />
     </Layer>
   </Row>
 )
 
 const income = (
-  <Layer name="btnAwards" width={120} height={124} with={{ XButton: {} }} pin={{ left: 12, bottom: 104 }}>
-    <Image name="imgAwards" size={100} pin={{ centerX: 0, top: 0 }} />
-    <Layer on="pill" height={32} pin={{ left: 0, right: 0, bottom: 0 }}>
-      <Label name="labAwards" look="light" size={20} align="center" pin={{ left: 8, right: 8, centerY: 1 }} />
-    </Layer>
-  </Layer>
+  <Row name="btnAwards" width={190} height={72} gap={2} with={{ XButton: {} }}>
+    <Image name="imgAwards" size={76} />
+    <Label name="labAwards" look="light" size={22} grow />
+  </Row>
+)
+
+/** what is always there, and below it what folds away: no button lies on a town */
+const foot = (
+  <Column gap={4}>
+    <Row height={76} gap={12} justify="between">
+      {income}
+      {energy}
+      <ImageButton name="btnLogs" size={68}>
+        <Image name="imgLogs" image="realms1#img_shouqi1" pin={FILLED} />
+      </ImageButton>
+      <Entrance name="btnShow" icon="wheel" text="realms.more" size={50} />
+    </Row>
+    <Row gap={12} justify="center">
+      <Row name="groupLeft" gap={12}>
+        {way('btnStart', 'tabHome', 'realms.home')}
+        {way('btnLocate', 'compass', 'realms.locate')}
+      </Row>
+      <Row name="groupUp" gap={12}>
+        {way('btnPower', 'map', 'realms.buildings')}
+        {way('btnRank', 'ranking', 'realms.rank')}
+        {way('btnShop', 'shop', 'realms.shop')}
+      </Row>
+    </Row>
+  </Column>
 )
 
 const revival = (
@@ -178,7 +169,7 @@ const revival = (
 )
 
 const page = prefab('gui/realms/RealmsPage', () => (
-  <Page place="camp" title="realms.title" help bare>
+  <Page place="camp" title="realms.title" help bare foot={foot} footHugs>
     <Layer grow>
       <MapGround card={card} />
       <Image name="nodeNight" image="realms1#img_yese" pin={FILLED} hidden />
@@ -195,12 +186,6 @@ const page = prefab('gui/realms/RealmsPage', () => (
         <Icon icon="lamp" size={36} />
         <Label name="labNight" look="light" size={22} grow />
       </Row>
-      {income}
-      <ImageButton name="btnLogs" size={76} pin={{ left: 150, bottom: 112 }}>
-        <Image name="imgLogs" image="realms1#img_shouqi1" pin={FILLED} />
-      </ImageButton>
-      {energy}
-      {ways}
       {logs}
       {revival}
       <Layer name="BlockInputEvents" pin={FILLED} with={{ BlockInput: {} }} hidden />

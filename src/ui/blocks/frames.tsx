@@ -35,6 +35,8 @@ interface PageProps extends Placed {
   scene?: Child
   /** own row at the lower end; `tabs` leaves room for the game's tab bar, `none` reaches the edge */
   foot?: SavedNode | 'tabs' | 'none'
+  /** that row is as high as what it holds, not as other bars */
+  footHugs?: boolean
   /** no paper under the children */
   bare?: boolean
   children?: Child
@@ -53,6 +55,7 @@ export function Page(props: PageProps) {
     centred,
     scene,
     bare,
+    footHugs,
     children,
     ...rest
   } = props
@@ -82,7 +85,7 @@ export function Page(props: PageProps) {
       body ?? sceneAndSheet(scene, children),
       foot === 'tabs' && <Bar height={TAB_BAR} safe="bottom" />,
       foot === 'none' && <Bar height={0} safe="bottom" />,
-      typeof foot === 'object' && <FootBar>{foot}</FootBar>,
+      typeof foot === 'object' && <FootBar height={footHugs ? undefined : TAB_BAR}>{foot}</FootBar>,
     ],
   )
 }
@@ -130,9 +133,9 @@ function HeadBar({
   ])
 }
 
-function FootBar({ children }: { children: SavedNode }) {
+function FootBar({ height, children }: { height: number | undefined; children: SavedNode }) {
   const Layout = { flow: 'column', padding: [14, 20, 6, 20], safe: 'bottom' } as const
-  return placed({ height: TAB_BAR }, 'foot bar', { Layout, Sprite: skin('footBar') }, [children])
+  return placed({ height }, 'foot bar', { Layout, Sprite: skin('footBar') }, [children])
 }
 
 function Sheet({ children }: { children?: Child }) {

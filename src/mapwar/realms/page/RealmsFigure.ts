@@ -2,6 +2,7 @@ import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Node, stopTweens, tween } from '../../../engine'
 import type { MapPlace } from '../../map/MapLand'
+import type { Spot } from './paths'
 
 const STANDS = { actName: 'stand2', isAutoPlay: true, loop: true, tag: UIID.RealmsPage } as const
 
@@ -17,8 +18,13 @@ export class RealmsFigure {
     zq.display.addSkeleton(vo.skeletonId, hero, { ...STANDS, suffix: vo.getSkinSuffix() })
   }
 
-  /** At once, or on foot; then somebody hears that he has arrived. */
-  stand({ x, y, width }: MapPlace, seconds = 0, onDone: () => void = () => undefined): void {
+  /** At once, or on foot along the path; then somebody hears that he has arrived. */
+  stand(
+    { x, y, width }: MapPlace,
+    seconds = 0,
+    path: readonly Spot[] = [],
+    onDone: () => void = () => undefined,
+  ): void {
     const { node } = this
     const to = { x: x - width / 2, y: -y }
     stopTweens(node)
@@ -27,8 +33,12 @@ export class RealmsFigure {
       node.setPosition(to.x, to.y)
       return
     }
-    tween(node)
-      .to(seconds, to)
+    const steps = [...path.map(([right, down]) => ({ x: right, y: -down })), to]
+    const walk = tween(node)
+    for (const step of steps) {
+      walk.to(seconds / steps.length, step)
+    }
+    walk
       .call(() => {
         node.scaleX = Math.abs(node.scaleX)
         onDone()

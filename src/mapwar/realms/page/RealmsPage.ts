@@ -14,6 +14,7 @@ import { RealmsVar } from '../RealmsVar'
 import { revivalCost } from '../rules'
 import { landOfRealms } from './land'
 import { Night, nightAt } from './night'
+import { pathFrom } from './paths'
 import { RealmsCard } from './RealmsCard'
 import { RealmsFigure } from './RealmsFigure'
 import './RealmsLogsComp'
@@ -240,14 +241,17 @@ export class RealmsPage extends BaseWinComp<undefined> {
     }
   }
 
-  private placeFigure(code: number, seconds = 0): void {
-    const place = this.map.land?.places.get(code)
+  private placeFigure(code: number, seconds = 0, from = 0): void {
+    const places = this.map.land?.places
+    const place = places?.get(code)
+    const start = places?.get(from)
     if (this.figure) {
       this.figure.node.active = !!place
     }
     if (place) {
       this.setShown('BlockInputEvents', seconds > 0)
-      this.figure?.stand(place, seconds, () => this.get('BlockInputEvents', false))
+      const path = start && RealmsModel.ins.checkConnected(from, code) ? pathFrom(start, place) : []
+      this.figure?.stand(place, seconds, path, () => this.setShown('BlockInputEvents', false))
     }
   }
 
@@ -264,7 +268,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.moveToBuilding(from, false)
     this.placeFigure(from)
     this.moveToBuilding(to, false, WALK)
-    this.placeFigure(to, WALK)
+    this.placeFigure(to, WALK, from)
     if (zq.module.has(UIID.RealmsBuildingPage)) {
       zq.module.remove(UIID.RealmsBuildingPage)
       this.scheduleOnce(() => {

@@ -1,32 +1,53 @@
 // The realms as the map takes them.
-import { type LinkLook, MapLand, type MapPlace } from '../../map/MapLand'
+import { MapLand } from '../../map/MapLand'
 import { RealmsModel } from '../RealmsModel'
 import { type HardConnectedType, RealmsEnum } from '../RealmsVar'
-import { sizeOf, UNIT } from './sizes'
+import { bannersAlong, pathBetween, type Spot } from './paths'
+import { placeOf } from './sizes'
 
 const { HardConnectedType: Link } = RealmsEnum
 const LAND = [3840, 3328] as const
-const LINKS: { readonly [state in HardConnectedType]: LinkLook } = {
-  [Link.Unreachable]: { image: 'realms1#line_xuxian', isTiled: true },
-  [Link.OnlyReachable]: { image: 'realms1#line_hongx', isTiled: true },
-  [Link.Reachable]: { image: 'realms1#line_lvxian', isTiled: true },
+/** milestones where nobody gets through, banners in the colour of who holds the way */
+const LINKS: { readonly [state in HardConnectedType]: string } = {
+  [Link.Unreachable]: 'realms1#line_xuxian',
+  [Link.OnlyReachable]: 'realms1#line_hongx',
+  [Link.Reachable]: 'realms1#line_lvxian',
 }
+
+/** where two paths meet, the banners of one are enough */
+const APART = 52
+const isApart = ([x1, y1]: Spot, [x2, y2]: Spot): boolean => Math.hypot(x1 - x2, y1 - y2) > APART
+
+const keyOf = (one: number, other: number): string => `${Math.min(one, other)} ${Math.max(one, other)}`
 
 export function landOfRealms(): MapLand {
   const model = RealmsModel.ins
-  const buildings = model.getBuildings()
+  const places = model.getBuildings().map(({ code, level, position }) => placeOf(code, level, position))
+  const placed = new Map(places.map((place) => [place.id, place]))
+  const links = places.flatMap(({ id }) => model.getConnections(id).map((other) => [id, other] as const))
+  const banners = new Map<string, Spot[]>()
+  for (const [one, other] of links) {
+    const [a, b] = [placed.get(one), placed.get(other)]
+    if (a && b && !banners.has(keyOf(one, other))) {
+      const others = [...banners.values()].flat()
+      banners.set(
+        keyOf(one, other),
+        bannersAlong(pathBetween(a, b)).filter((spot) => others.every((taken) => isApart(spot, taken))),
+      )
+    }
+  }
   return new MapLand({
     picture: 'map/realms_map',
     size: LAND,
-    places: buildings.map(({ code, level, position: [x, y] }): MapPlace => {
-      const [width, height] = sizeOf(level)
-      return { id: code, x: x * UNIT, y: y * UNIT, width, height }
-    }),
-    links: buildings.flatMap(({ code }) => model.getConnections(code).map((other) => [code, other] as const)),
+    places,
+    links,
     look(id) {
       const building = model.getBuilding(id)
       return { image: building?.icon ?? '', isGrey: building?.isOpen === false }
     },
-    link: (one, other) => LINKS[model.checkHardConnected(one, other)],
+    link: (one, other) => ({
+      image: LINKS[model.checkHardConnected(one, other)],
+      marks: banners.get(keyOf(one, other)) ?? [],
+    }),
   })
 }

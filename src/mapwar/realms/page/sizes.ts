@@ -1,7 +1,8 @@
-// How large the realms' buildings are on their land.
+// Where the realms' buildings stand on their land, and how large they are.
+import type { MapPlace } from '../../map/MapLand'
 
 /** pixels of a unit of the places */
-export const UNIT = 30
+const UNIT = 30
 const USUAL = [307, 250] as const
 /** by level */
 const SIZES: readonly (readonly [width: number, height: number])[] = [
@@ -14,4 +15,7 @@ const SIZES: readonly (readonly [width: number, height: number])[] = [
   [307, 216],
 ]
 
-export const sizeOf = (level: number): readonly [width: number, height: number] => SIZES[level] ?? USUAL
+export function placeOf(id: number, level: number, [x, y]: readonly [x: number, y: number]): MapPlace {
+  const [width, height] = SIZES[level] ?? USUAL
+  return { id, x: x * UNIT, y: y * UNIT, width, height }
+}
