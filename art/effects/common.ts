@@ -1,7 +1,8 @@
 import { fieryEdge, menace, shock, warning } from '../rig/effects/boss'
 import { charm } from '../rig/effects/charms'
+import { curtain } from '../rig/effects/curtain'
 import { halo } from '../rig/effects/fights'
-import { curtain, finger, gleam, goodsFlag, lookHere, ripple, tabSpark, twinkle } from '../rig/effects/signs'
+import { finger, gleam, goodsFlag, lookHere, ripple, tabSpark, twinkle } from '../rig/effects/signs'
 import { cloudRide } from '../rig/effects/travel'
 import { type Effects, of, PRIZE } from '../shown'
 

@@ -61,6 +61,8 @@ export interface LoadingCloudParams {
   midWaitTime?: number
   /** what the player is to see then is there; views that are on their way are waited for in any case */
   isReady?(): boolean
+  /** where he is then: written on the closed clouds */
+  place?: string
   scaleTime?: number
 }
 

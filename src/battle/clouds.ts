@@ -2,6 +2,7 @@ import { Handler } from '../app/Handler'
 import { GameEvent } from '../app/registry'
 import { zq } from '../app/zq'
 import { FightCtr } from './FightCtr'
+import type { FightDataVO } from './FightDataVO'
 import { stages } from './stage'
 
 /** seconds for which clouds cover the screen at least while the page behind them changes */
@@ -18,18 +19,21 @@ export function behindCloud(begin: () => void, isComing = () => false): void {
   })
 }
 
+/** What the place of a fight is called, and the page from which one goes there. */
+export const placeOf = ({ fightTypeConfig }: FightDataVO): string => fightTypeConfig?.id_type ?? ''
+
 /** Clouds hide the page until the fight stands there; those that cover the screen already stay for it. */
-export function openStage(open: () => void): void {
+export function openStage(place: string, open: () => void): void {
   if (zq.gms.hears(GameEvent.ShowLoadingCloud)) {
     const startHandler = Handler.create(null, open, null, true)
-    zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, { startHandler, isReady: isStaged })
+    zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, { startHandler, isReady: isStaged, place })
   } else {
     open()
   }
 }
 
 /** Changes the page behind clouds; they part when it is there. */
-export function goBehindCloud(go: () => void): void {
+export function goBehindCloud(place: string, go: () => void): void {
   const startHandler = Handler.create(null, go, null, true)
-  zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, { midWaitTime: PAUSE, startHandler })
+  zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, { midWaitTime: PAUSE, startHandler, place })
 }

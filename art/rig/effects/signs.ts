@@ -1,6 +1,6 @@
 import { stroke, times } from '../../kit/svg'
 import { letters } from '../../letters'
-import { type Act, type Effect, GLOW, type Piece, SPARK } from './kind'
+import { type Effect, GLOW, type Piece, SPARK } from './kind'
 
 const FAN: Piece = {
   name: 'fan',
@@ -280,76 +280,5 @@ export const finger: Effect = {
       move: '0 16 -26, 300 0 0, 460 0 0, 1000 16 -26',
       size: '0 1 1, 300 0.92 0.92, 460 0.94 0.94, 1000 1 1',
     },
-  },
-}
-
-/** Four banks close over any screen: those below lie before those above, each pair a little past the middle. */
-const BANKS = [
-  { name: 'upper left', side: -1, y: -580 },
-  { name: 'upper right', side: 1, y: -620 },
-  { name: 'lower left', side: -1, y: 350 },
-  { name: 'lower right', side: 1, y: 390 },
-] as const
-const [INSIDE, OUTSIDE] = [210, 860]
-const SIZE = [800, 1400] as const
-
-/** lobes up the slope and down the side that faces the middle; `back` lies further behind */
-const bankEdge = (back: number): string => {
-  const spots = [
-    [-400, -450],
-    [-270, -555],
-    [-110, -580],
-    [40, -530],
-    [150, -410],
-    [250, -260],
-    [290, -80],
-    [250, 100],
-    [300, 270],
-    [250, 440],
-    [290, 590],
-    [230, 720],
-  ].map(([x = 0, y = 0]) => [x - back * 1.1, y + back] as const)
-  const lobes = spots.slice(1).map(([x, y], at) => {
-    const [fromX, fromY] = spots[at] as readonly [number, number]
-    const size = Math.hypot(x - fromX, y - fromY) * (at % 2 ? 0.53 : 0.6)
-    return `A${size.toFixed(0)} ${size.toFixed(0)} 0 0 1 ${x.toFixed(0)} ${y.toFixed(0)}`
-  })
-  return `M${spots[0]?.join(' ')}${lobes.join('')}`
-}
-
-const CURLS =
-  'M150-230q-58 8-54 60q8 42 50 34q34-12 20-42q-20-20-36-2M196 130q-56 16-44 66q16 34 54 20q26-20 6-44q-20-12-32 8M-20-450q-62 4-68 54q0 46 46 48q38-8 30-42q-16-24-38-8M190 480q-50 20-32 68q22 30 56 10'
-
-const bank = (): string =>
-  [
-    ['#7fb0ac', 0],
-    ['#cfe2da', 44],
-    ['#f4ecd6', 96],
-    ['#fffaf0', 190],
-  ]
-    .map(([fill = '', back = 0]) => {
-      const edge = bankEdge(Number(back))
-      return `<path d="${edge}L-400 720Z" fill="${fill}"/>${stroke(edge, back ? '#d9a84a' : '#3f7f80', back ? 5 : 7, 0.9)}`
-    })
-    .join('') + stroke(CURLS, '#6fa09c', 5, 0.6)
-
-function rolling(length: number, way: (x: number, away: number) => string): Act & Pick<Effect, 'bones'> {
-  const bones = BANKS.map(({ name, side, y }) => {
-    const move = way(side * INSIDE, side * OUTSIDE)
-    return [name, { piece: 'cloud', at: [0, y] as const, move, size: `0 ${-side} 1` }]
-  })
-  return { length, bones: Object.fromEntries(bones) }
-}
-
-/** clouds roll in from both sides, hide the scene and clear again */
-export const curtain: Effect = {
-  ...rolling(600, (x, away) => `0 ${away} 0 out, 600 ${x} 0`),
-  unit: 1,
-  pieces: [{ name: 'cloud', size: SIZE, draw: bank }],
-  names: ['effect1', 'effect'],
-  more: {
-    // as long as it takes to see that nothing is to be seen: whoever waits longer plays it again
-    effect2: { ...rolling(600, (x) => `0 ${x} 0, 300 ${x + Math.sign(x) * 14} 0, 600 ${x} 0`), loop: true },
-    effect3: rolling(600, (x, away) => `0 ${x} 0 in, 600 ${away} 0`),
   },
 }

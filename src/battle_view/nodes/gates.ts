@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import { battleDebug } from '../../battle/battleLog'
 import { BlackBoardEnum } from '../../battle/blackboard'
-import { openStage } from '../../battle/clouds'
+import { openStage, placeOf } from '../../battle/clouds'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { stages } from '../../battle/stage'
@@ -68,7 +68,7 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
     log.custom.info(`战斗id:${fightId}组装前端数据并打开场景，用时：${spent}`)
     // it counts although nobody can see it
     const onRemoved = (scene: Node | null) => scene ?? FightCtr.ins.onJumpFight(fightType, batch)
-    openStage(() => zq.module.open(uiidOf('FightSence'), null, { onRemoved }))
+    openStage(placeOf(fight), () => zq.module.open(uiidOf('FightSence'), null, { onRemoved }))
   }
 
   private fetchEnd(fight: FightDataVO): void {

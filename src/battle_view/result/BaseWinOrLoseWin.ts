@@ -3,7 +3,7 @@ import type { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { goBehindCloud } from '../../battle/clouds'
+import { goBehindCloud, placeOf } from '../../battle/clouds'
 import { FightCache } from '../../battle/FightCache'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { CommandTable, FightCommand } from '../../battle/fightCommands'
@@ -142,7 +142,7 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
       super.close()
     } else if (this.isCloseThisOpenCloud && fight && !fight.is_jump) {
       this.isLeaving = true
-      goBehindCloud(() => {
+      goBehindCloud(fight.isVideo ? '' : placeOf(fight), () => {
         goBack()
         super.close()
       })

@@ -1,7 +1,7 @@
 import { fightModeOf } from '../../app/fightModes'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { goBehindCloud } from '../../battle/clouds'
+import { goBehindCloud, placeOf } from '../../battle/clouds'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { BattleCmdType } from '../../battle/fightCommands'
@@ -26,7 +26,7 @@ export function leaveFight(fight: FightDataVO): void {
   const { fightId, fightType, batch, isVideo } = fight
   const pages = isVideo && FightCtr.ins.getPbCmdItem(fightId, BattleCmdType.PerSetPage)?.res?.backUIID
   FightCtr.ins.stopPlaying()
-  goBehindCloud(() => {
+  goBehindCloud(isVideo ? '' : placeOf(fight), () => {
     if (pages) {
       FightCtr.ins.openPagesOfReplay(pages)
     } else {

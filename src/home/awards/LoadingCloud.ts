@@ -6,6 +6,7 @@ import { BlockInput, game, register, SkeletonAsset } from '../../engine'
 import { resources } from '../../framework'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { GameResPath } from '../../ui/loaders/GameResPath'
+import { hidePlace, NEARLY_CLOSED, showPlace } from '../../ui/windows/cloudName'
 
 const EFFECT = 51000018
 const GUIDE_SECONDS = 0.2
@@ -51,6 +52,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     if (this.stage === 'holds' || this.stage === 'lingers') {
       this.unschedule(this.open)
       this.unschedule(this.part)
+      showPlace(this, this.params.place, 0)
       this.scheduleOnce(this.hold)
     } else if (this.isShow) {
       this.begin()
@@ -91,6 +93,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     this.stage = 'closes'
     LoadingCloud.isOut = false
     this.block(true)
+    showPlace(this, this.params.place, NEARLY_CLOSED)
     const skeleton = zq.display.addSkeleton(EFFECT, this.get('CloudEffect'), {
       actName: 'effect1',
       isAutoPlay: true,
@@ -160,6 +163,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     if (this.isReady) {
       this.stage = 'opens'
       this.block(false)
+      hidePlace(this)
       this.play('effect3')
       this.unschedule(this.skip)
       this.scheduleOnce(this.skip, PATIENCE)

@@ -2,6 +2,7 @@ import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { BaseViewComp } from '../views/BaseViewComp'
 import type { SkeletonComponet } from '../widgets/SkeletonComponet'
+import { hidePlace, NEARLY_CLOSED, showPlace } from './cloudName'
 
 const USUAL_CLOUD = 51000018
 const GUIDE_SECONDS = 0.2
@@ -67,8 +68,11 @@ export class CloudWin extends BaseViewComp<CloudData> {
     }
     const start = () => {
       this.partAt<SkeletonComponet>('CloudEffect', 'SkeletonComponet')?.play(act)
-      // written on the closed clouds alone
-      this.updateLabel('labPlace', act === 'effect2' ? (this.cloud.place ?? '') : '')
+      if (act === 'effect1') {
+        showPlace(this, this.cloud.place, NEARLY_CLOSED)
+      } else if (act === 'effect3') {
+        hidePlace(this)
+      }
       this.cloud[turn]?.run()
     }
     const { midWaitTime = 0 } = this.cloud

@@ -1,5 +1,4 @@
 // The windows that every feature shares, and what lies behind windows.
-import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   BlankHint,
@@ -97,20 +96,14 @@ export const pictureWindow = () => (
 
 const pictures = prefab('gui/common/CustomHelpWin', pictureWindow)
 
-const cloud = (name: string, is?: string, words?: Child) => (
-  <Layer name={name} is={is} pin={FILLED}>
+const cloud = (name: string) => (
+  <Layer name={name} pin={FILLED}>
     <Holder name="CloudEffect" width={2} height={2} pin={{}} />
-    {words}
+    <Label name="labPlace" look="banner" size={88} align="center" pin={{ left: 40, right: 40, centerY: 40 }} />
   </Layer>
 )
 
-const cloudWin = prefab('gui/common/CloudWin', () =>
-  cloud(
-    'CloudWin',
-    undefined,
-    <Label name="labPlace" look="banner" size={72} align="center" pin={{ left: 40, right: 40, centerY: 40 }} />,
-  ),
-)
+const cloudWin = prefab('gui/common/CloudWin', () => cloud('CloudWin'))
 const loadingCloud = prefab('gui/common/LoadingCloud', () => cloud('LoadingCloud'))
 
 /** a view is late; it stands below the place where toasts appear */
