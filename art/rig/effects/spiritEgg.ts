@@ -81,7 +81,7 @@ const WHOLE: Piece = {
 const half = (name: string, path: string, size: Piece['size'], middle: number): Piece => ({
   name,
   size,
-  draw: () => `<g transform="translate(0 ${-middle})">${surface(name, path, '')}</g>`,
+  draw: () => `${PAINTS}<g transform="translate(0 ${-middle})">${surface(name, path, '')}</g>`,
 })
 const HALVES = { upper: -90, lower: 92 } as const
 
