@@ -1,6 +1,6 @@
 // Birds, seen from the side with one wing raised: the phoenix trails its train, the crane stands on stilts, the roc is all wing.
 import { ACCENT, aside, eyes, GOLD, horns, joined, MAIN, marks } from './beast-head'
-import type { BeastLook, Plumage } from './beast-look'
+import { type BeastLook, crouch, type Plumage } from './beast-look'
 import { INK, shape, stroke, times } from './svg'
 
 type Spot = readonly [x: number, y: number]
@@ -43,7 +43,8 @@ export const BIRDS: Record<Plumage, Bird> = {
 /** the crane's second leg is a story of its own */
 export function birdFoot(look: BeastLook, isFar: boolean): string {
   const [near, far, wide] = BIRDS[look.plumage].legs
-  const [x, y] = isFar ? far : near
+  const [x, top] = isFar ? far : near
+  const y = top + crouch(look)
   const claw = `M${x} ${FEET - 14}L${x - 18} ${FEET}M${x} ${FEET - 14}L${x + 6} ${FEET + 4}M${x} ${FEET - 14}L${x + 26} ${FEET - 2}`
   const way = `M${x} ${y - 16}L${x - 8} ${(y + FEET) / 2}L${x} ${FEET - 12}`
   const skin = isFar ? '#b87a2a' : '#f2b24a'
@@ -109,11 +110,11 @@ const TRAINS: Record<Plumage, (look: BeastLook) => readonly (readonly [bend: Spo
           ],
           [
             [-80, 30],
-            [-112, 104],
+            [-112, 88],
           ],
           [
             [-40, 50],
-            [-40, 108],
+            [-40, 90],
           ],
         ]
       : [
@@ -175,6 +176,20 @@ const BEAKS: Record<Plumage, string> = {
     stroke('M222 250Q262 260 302 254', INK, 4),
 }
 
+/** what opens below the beak of who screams, with its tongue */
+const GAPES: Record<Plumage, string> = {
+  phoenix:
+    shape('M228 240Q258 262 290 246Q286 292 256 304Q230 292 228 240Z', '#7a1626', 4) +
+    shape('M230 262Q238 292 258 290Q274 288 284 268Q284 304 256 312Q230 302 230 262Z', GOLD, 4),
+  crane:
+    shape('M228 244Q270 262 340 260Q300 292 262 296Q234 286 228 244Z', '#7a1626', 4) +
+    shape('M230 262Q242 286 270 284Q306 282 344 300Q294 316 258 304Q232 292 230 262Z', GOLD, 4),
+  roc:
+    shape('M218 244Q262 272 302 262Q298 312 258 322Q222 308 218 244Z', '#7a1626', 5) +
+    shape('M220 272Q232 306 258 304Q280 302 292 284Q294 326 258 334Q222 320 220 272Z', GOLD, 5),
+}
+const beak = ({ plumage, fierce }: BeastLook): string => (fierce ? GAPES[plumage] : '') + BEAKS[plumage]
+
 export function birdFace(look: BeastLook, openEyes = eyes(look)): string {
   const skull = shape(
     'M150 204C144 138 190 108 240 108C290 108 336 138 330 204C326 258 288 284 240 284C192 284 154 258 150 204Z',
@@ -183,7 +198,7 @@ export function birdFace(look: BeastLook, openEyes = eyes(look)): string {
   )
   const mask = look.marks === 'mask' ? '<path d="M154 214C172 262 212 280 246 280V214Z" fill="url(#pale)"/>' : ''
   const flame = look.marks === 'flame' ? marks(look) : ''
-  return skull + mask + aside(look, flame) + openEyes + aside(look, BEAKS[look.plumage]) + horns(look)
+  return skull + mask + aside(look, flame) + openEyes + aside(look, beak(look)) + horns(look)
 }
 
 export const BIRD_BOXES = {
@@ -207,5 +222,5 @@ export const BIRD_BOXES = {
   },
   trunk: [104, 150, 260, 254],
   crest: [82, -14, 222, 190],
-  face: [142, -34, 250, 326],
+  face: [142, -34, 250, 380],
 } as const

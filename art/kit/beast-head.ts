@@ -153,16 +153,18 @@ const MUZZLE: Record<Snout, (look: BeastLook) => string> = {
     nose(284, 240, 17) +
     (look.fierce ? fangs(look, 278) : stroke('M284 256Q276 276 246 274', INK, 4.5)),
   long: (look) =>
+    (look.fierce ? jaws(254, 304, 38, 54) : '') +
     shape('M196 254Q212 236 250 238Q296 240 304 274Q306 322 256 326Q206 322 196 254Z', PALE, 4) +
     `<ellipse cx="236" cy="284" rx="6" ry="9" fill="${INK}" transform="rotate(16 236 284)"/><ellipse cx="278" cy="284" rx="6" ry="9" fill="${INK}" transform="rotate(-16 278 284)"/>` +
-    stroke(look.fierce ? 'M230 312Q256 298 284 310' : 'M230 306Q256 320 284 304', INK, 4.5),
+    (look.fierce ? '' : stroke('M230 306Q256 320 284 304', INK, 4.5)),
   broad: (look) =>
+    (look.fierce ? jaws(246, 294, 56, 54) : '') +
     shape('M172 254Q190 230 246 234Q306 230 318 258Q326 312 246 316Q166 312 172 254Z', PALE, 4) +
     `<ellipse cx="212" cy="266" rx="11" ry="9" fill="${INK}"/><ellipse cx="280" cy="266" rx="11" ry="9" fill="${INK}"/>` +
-    stroke('M206 298Q246 308 288 296', INK, 4.5) +
-    `<path d="M226 280Q246 316 268 280" fill="none" stroke="#e8b550" stroke-width="8" stroke-linecap="round"/>` +
-    (look.fierce ? fangs(look, 300) : ''),
-  disc: () =>
+    (look.fierce ? '' : stroke('M206 298Q246 308 288 296', INK, 4.5)) +
+    `<path d="M226 280Q246 316 268 280" fill="none" stroke="#e8b550" stroke-width="8" stroke-linecap="round"/>`,
+  disc: (look) =>
+    (look.fierce ? jaws(250, 280, 50, 54) : '') +
     shape('M190 254Q206 226 250 228Q304 232 310 262Q308 298 252 300Q196 296 190 254Z', MAIN, 4) +
     shape('M216 258Q222 236 256 236Q292 240 294 262Q290 288 256 288Q220 284 216 258Z', PALE, 4) +
     `<ellipse cx="243" cy="262" rx="7" ry="10" fill="${INK}"/><ellipse cx="270" cy="262" rx="7" ry="10" fill="${INK}"/>`,
@@ -283,7 +285,7 @@ const HORN_TOPS: Record<Horns, number> = {
   antlers: -30,
 }
 /** jaws may stand open */
-const CHINS: Record<Snout, number> = { cat: 328, hound: 330, long: 348, broad: 338, disc: 306, mask: 330 }
+const CHINS: Record<Snout, number> = { cat: 328, hound: 330, long: 368, broad: 356, disc: 342, mask: 330 }
 
 export function faceBox({ horns: kind, snout }: BeastLook): Box {
   const left = kind === 'ox' ? 56 : 78

@@ -134,6 +134,10 @@ export const SPECIES = {
 
 const EYES = ['#e08a1c', '#2f9fd8', '#35a86e', '#b04fd8', '#d83a4a'] as const
 
+/** Who is wild crouches: its body sinks by so much between its legs, and its head a little more. */
+const CROUCHES: { readonly [build in Build]?: number } = { prowler: 36, hoofed: 46, heavy: 30, bird: 46 }
+export const crouch = ({ fierce, build }: BeastLook): number => (fierce ? (CROUCHES[build] ?? 0) : 0)
+
 export function beastLook(name: string, { coat, ...fixed }: BeastDesign = {}): BeastLook {
   const random = randomFrom(name)
   const species = fixed.species ?? pick(Object.keys(SPECIES) as Species[], random)

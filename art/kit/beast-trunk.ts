@@ -1,7 +1,7 @@
 // Bodies of the beasts that stand on four feet. They look to the right, seen from three quarters: what is nearer to the
 // reader is lit, the other legs lie in shadow.
 import { ACCENT, GOLD, joined, PALE } from './beast-head'
-import type { BeastLook, Trunk } from './beast-look'
+import { type BeastLook, crouch, type Trunk } from './beast-look'
 import { INK, shape, stroke, times } from './svg'
 
 const FAR = 'url(#far)'
@@ -153,12 +153,18 @@ const BEHIND = { fore: 52, hind: 46 } as const
 /** degrees that a leg leans, so that nobody stands like a table */
 const STRIDE = { fore: { near: 7, far: -11 }, hind: { near: 8, far: -9 } } as const
 
+/** x and y of its upper end, and how thick it is; who is wild stands broad */
+function limbAt(look: BeastLook, which: 'fore' | 'hind', isFar: boolean): readonly [number, number, number] {
+  const [x, y, wide] = BODIES[look.trunk][which]
+  return [isFar ? x + BEHIND[which] : x, y + crouch(look), look.fierce ? wide * 1.14 : wide]
+}
+
 export function limb(look: BeastLook, which: 'fore' | 'hind', isFar: boolean): string {
   const body = BODIES[look.trunk]
-  const [x, y, wide] = body[which]
-  const at = isFar ? x + BEHIND[which] : x
+  const [at, y, wide] = limbAt(look, which, isFar)
   const fill = isFar ? FAR : 'url(#leg)'
-  const lean = STRIDE[which][isFar ? 'far' : 'near'] * (look.build === 'hoofed' ? 0.6 : 1)
+  const stride = look.fierce ? 1.7 : 1
+  const lean = STRIDE[which][isFar ? 'far' : 'near'] * (look.build === 'hoofed' ? 0.6 : 1) * stride
   return `<g transform="rotate(${lean} ${at} ${y})">${leg([at, y, wide], which === 'hind', fill)}${anklet(at, wide, look.noble)}${foot(at, wide, body.foot, look.fierce)}</g>`
 }
 
@@ -200,10 +206,21 @@ const RUFF: { readonly [snout in BeastLook['snout']]?: string } = {
   ),
 }
 
+/** what stands up along the back of who means it, from the rump to the shoulders */
+function hackles({ trunk: kind }: BeastLook): string {
+  const [[x0, y0], [x1, y1]] = [RUMP[kind], WITHERS[kind].far]
+  return times(5, (i) => {
+    const [x, y] = [x0 + 34 + ((x1 - x0) * i) / 4, y0 - 6 + ((y1 - y0) * i) / 4]
+    const high = 62 + 12 * Math.sin((i * Math.PI) / 4)
+    return shape(`M${x - 20} ${y}L${x - 34} ${y - high}Q${x + 4} ${y - high * 0.8} ${x + 26} ${y}Z`, ACCENT, 4)
+  })
+}
+
 /** body and neck, lit from above */
 export function trunk(look: BeastLook): string {
   const { outline, belly, neck = '' } = BODIES[look.trunk]
   return [
+    look.fierce ? hackles(look) : '',
     neck ? joined(outline, neck) : joined(outline),
     `<path d="${belly}" fill="${look.colours[2]}" opacity=".3"/>`,
     pattern(look),
@@ -256,16 +273,19 @@ function around(...paths: readonly string[]): Box {
   return [left, top, Math.max(...xs) + 4 - left, Math.max(...ys) + 4 - top]
 }
 
-export function trunkBox({ trunk: kind, mane }: BeastLook): Box {
+export function trunkBox({ trunk: kind, mane, fierce }: BeastLook): Box {
   const { outline, neck = '' } = BODIES[kind]
-  return around(outline, neck, mane && neck ? 'M190 88' : '', RUFF_REACH)
+  const [left, low] = RUMP[kind]
+  const hackleTop = `M${left - 6} ${Math.min(low, WITHERS[kind].far[1]) - 86}`
+  return around(outline, neck, mane && neck ? 'M190 88' : '', fierce ? hackleTop : '', RUFF_REACH)
 }
 
 /** its leg leans, and its foot stands out */
-export function limbBox({ trunk: kind, noble = 0 }: BeastLook, which: 'fore' | 'hind', isFar: boolean): Box {
-  const [x, y, wide] = BODIES[kind][which]
-  const middle = isFar ? x + BEHIND[which] : x
-  const side = wide * (noble === 2 ? 1.3 : 0.8) + (kind === 'deer' || kind === 'horse' ? 16 : 20)
-  const top = y - (which === 'hind' ? 32 : 12)
+export function limbBox(look: BeastLook, which: 'fore' | 'hind', isFar: boolean): Box {
+  const { trunk: kind, noble = 0 } = look
+  const [middle, y, wide] = limbAt(look, which, isFar)
+  const side =
+    wide * (noble === 2 ? 1.3 : 0.8) + (kind === 'deer' || kind === 'horse' ? 16 : 20) + (look.fierce ? 14 : 0)
+  const top = y - (which === 'hind' ? 32 : 20)
   return [middle - side, top, 2 * side, GROUND + 14 - top]
 }

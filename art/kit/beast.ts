@@ -16,7 +16,7 @@ import {
   PALE,
   turnsAside,
 } from './beast-head'
-import { type BeastDesign, type BeastLook, type Build, beastLook } from './beast-look'
+import { type BeastDesign, type BeastLook, type Build, beastLook, crouch } from './beast-look'
 import { flyingWing, tailBox, tailOn, wingBox, wingOn } from './beast-tail'
 import { limb, limbBox, trunk, trunkBox } from './beast-trunk'
 import { mixed } from './land/ink'
@@ -52,13 +52,13 @@ function cub(look: BeastLook): string {
 
 const bird = (look: BeastLook): string =>
   [
-    birdWing(look, true),
+    sunk(look, birdWing(look, true)),
     plumes(look),
     birdFoot(look, true),
-    birdTrunk(look),
+    sunk(look, birdTrunk(look)),
     birdFoot(look, false),
-    birdWing(look, false),
-    placed('birdHead', held(look, crestOn(look) + birdFace(look))),
+    sunk(look, birdWing(look, false)),
+    sunk(look, placed('birdHead', held(look, crestOn(look) + birdFace(look))), 'birdHead'),
   ].join('')
 
 const DRAGON_WAY = 'M250 260C380 250 430 330 360 384C290 432 150 376 116 412C88 444 130 468 190 458'
@@ -120,6 +120,15 @@ function placed(place: BeastPlace, drawing: string): string {
 
 /** a snake lies on the ground */
 const cloudUnder = (look: BeastLook): string => (look.mane ? CLOUD : '')
+
+/** how much lower a wild beast carries what lies at `place` */
+export const sinks = (look: BeastLook, place: BeastPlace = 'whole'): number =>
+  Math.round(crouch(look) * (place === 'whole' ? 1 : 1.4))
+
+const sunk = (look: BeastLook, drawing: string, place?: BeastPlace): string => {
+  const by = sinks(look, place)
+  return by === 0 || drawing === '' ? drawing : `<g transform="translate(0 ${by})">${drawing}</g>`
+}
 
 export function dragon(look: BeastLook): string {
   return [
@@ -218,15 +227,14 @@ const onFour =
   (headAt: BeastPlace) =>
   (look: BeastLook): string =>
     [
-      wingOn(look, true),
-      tailOn(look),
+      sunk(look, wingOn(look, true) + tailOn(look)),
       limb(look, 'hind', true),
       limb(look, 'fore', true),
-      trunk(look),
+      sunk(look, trunk(look)),
       limb(look, 'hind', false),
       limb(look, 'fore', false),
-      wingOn(look, false),
-      placed(headAt, held(look, head(look))),
+      sunk(look, wingOn(look, false)),
+      sunk(look, placed(headAt, held(look, head(look))), headAt),
     ].join('')
 
 const BUILD: Record<Build, (look: BeastLook) => string> = {
@@ -292,6 +300,8 @@ export const BEAST_PIECES = {
   shell,
   snake,
   STUB,
+  sinks,
+  sunk,
   TRUNK,
   TURTLE_LEG,
   whisker,
@@ -310,7 +320,7 @@ export function drawBeast(look: BeastLook): string {
 }
 
 /** whoever stands on four feet is longer than tall */
-const WIDE = '-52 -106 524 596'
+const WIDE = '-78 -146 580 636'
 
 export function beast(name: string, height: number, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
