@@ -27,6 +27,8 @@ const HEADLINE = 190
 const ROW = 71
 /** height of the `measures` */
 const STRIP = 64
+/** height of what the fight has moved */
+export const MOVED = 44
 /** the team stands on its lower end */
 const TERRACE = { width: 720, height: 600 } as const
 
@@ -204,6 +206,10 @@ export const hints = (
 
 interface ResultProps {
   isWon: boolean
+  /** who stood against whom, over the terrace; the statistics then have a window of their own */
+  versus?: SavedNode
+  /** what the fight has moved, above what it has brought */
+  moved?: SavedNode
   /** what stands in the place of the awards */
   lost?: SavedNode
   /** what the victory was measured by: a strip between the deeds and the buttons */
@@ -212,21 +218,30 @@ interface ResultProps {
   below?: Child
 }
 
-export function Result({ isWon, lost = hints, measures, below }: ResultProps) {
-  const lower = measures === undefined ? 0 : STRIP + 10
+/** The fight in numbers: below this window, or in one of its own. */
+function DataButton({ opens }: { opens: 'sheet' | 'window' }) {
+  const [shown, other] = opens === 'sheet' ? ['btnData', 'playBtn'] : ['playBtn', 'btnData']
+  return [
+    <Button name={shown} text="fight.data" means="neutral" size="small" pin={{ right: 10, bottom: -250 }} />,
+    <Holder name={other} hidden />,
+  ]
+}
+
+export function Result({ isWon, versus, moved, lost = hints, measures, below }: ResultProps) {
+  const lower = (measures ? STRIP + 10 : 0) + (moved ? MOVED : 0)
   return placed({ width: WIDTH, height: HEIGHT }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Terrace isWon={isWon} />,
+    versus,
     <Title />,
     <Column on="band" width={TERRACE.width} pin={{ centerX: 0, top: TERRACE.height - 62 }} padding={[12, 6, 14, 6]}>
+      {moved}
       {isWon ? award : lost}
     </Column>,
     <Data isWon={isWon} />,
-    <Button name="btnData" text="fight.data" means="neutral" size="small" pin={{ right: 10, bottom: -250 }} />,
+    ...DataButton({ opens: versus ? 'window' : 'sheet' }),
     <Holder name="anim" width={600} height={HEADLINE} pin={{ top: -HEADLINE }} />,
     <Label name="TipLabel" look="light" align="center" pin={{ left: 0, right: 0, bottom: -44 }} hidden />,
-    // windows of other modes put it to use
-    <Holder name="playBtn" hidden />,
     measures !== undefined && (
       <Column height={STRIP} pin={{ left: 0, right: 0, bottom: -STRIP - 8 }}>
         {measures}

@@ -1,11 +1,11 @@
 // What screens of fights between players are built from.
+
+import { hints, MOVED, Result } from '../../battle_view/result/result.prefab'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { PlaceMark } from '../../ranks/blocks'
 import {
-  Button,
   Column,
   FILLED,
-  Grid,
   Head,
   Holder,
   Icon,
@@ -14,13 +14,10 @@ import {
   Knob,
   Label,
   Layer,
-  List,
   type Placed,
-  placed,
   Rewards,
   Row,
 } from '../../ui/blocks'
-import { BlankHint } from '../../ui/blocks/frames'
 
 /** `ArenaAwardItem`: a band of places and what it brings */
 export function BandRow({ name, own }: { name: string; own?: boolean }) {
@@ -131,79 +128,39 @@ const scores = (side: Side) => (
 )
 
 function Fighter({ side, children }: { side: Side; children: Child }) {
+  const head = <Head name={`iconRole${side}`} size={88} />
   return (
-    <Column width={210} gap={4} align="center">
-      <Head name={`iconRole${side}`} size={104} />
-      <Label name={`labName${side}`} look="lightStrong" align="center" width={200} />
-      {children}
-    </Column>
+    <Row gap={8} width={312}>
+      {side === 'L' && head}
+      <Column gap={2} align="center" grow>
+        <Label name={`labName${side}`} look="lightStrong" align="center" width={200} />
+        {children}
+      </Column>
+      {side === 'R' && head}
+    </Row>
   )
 }
 
-const won = (
-  <Column gap={6}>
-    <Label name="awardName" look="lightStrong" align="center" />
-    <Layer name="aList" height={104}>
-      <Grid name="aBox" columns={6} gap={14} justify="center" pin={{ left: 10, right: 10, top: 2 }}>
-        <Item name="refNode" step={5} />
-      </Grid>
-      <Label name="labNull" text="common.noaward" look="light" align="center" pin={{ left: 0, right: 0 }} hidden />
-    </Layer>
-  </Column>
+const rank = (
+  <Row justify="center" gap={10} height={MOVED}>
+    <Label text="arena.nowRank" look="light" />
+    <Label name="lbNowRank" look="golden" size={30} />
+    <Image name="imgChange" image="common1#img_shengjiang01" size={30} />
+    <Label name="lbRankChange" look="lightStrong" />
+  </Row>
 )
 
 const lost = (
-  <Column gap={8}>
+  <Column gap={0}>
     <Column name="bAwardGroup" gap={4} hidden>
       <Label text="common.getawardtxt" look="lightStrong" align="center" />
       <Rewards name="aBox" />
     </Column>
-    <Column name="bGroup" gap={4}>
-      <Row justify="center">
-        <Button name="btnAdvice" means="agree" size="small" hidden />
-      </Row>
-      <Label name="tName" look="lightStrong" align="center" />
-      <List
-        name="upList"
-        horizontal
-        centre
-        gap={14}
-        height={100}
-        cell={<Layer name="hint" is="LoseUpCombatItem" width={104} height={92} with={{ Sprite: { size: 'custom' } }} />}
-      />
+    <Column name="bGroup" gap={0}>
+      {hints}
     </Column>
   </Column>
 )
-
-const PLACES = [
-  'team',
-  'btnData',
-  'spitBtn',
-  'btnLeft',
-  'btnRigth',
-  'itemType',
-  'PartnerSucLoseItem',
-  'typeBox',
-] as const
-const WON = { places: ['uBox'], words: ['extLabel', 'TipLabel', 'hurtLabel'] } as const
-const LOST = {
-  places: ['pBox', 'LoseTiShengItem'],
-  words: ['extLabel', 'hurtLabel', 'labNextAward', 'labPower', 'win_title'],
-} as const
-
-/** What the common result windows look for; here the statistics have a window of their own. */
-function Unseen({ places, words }: typeof WON | typeof LOST) {
-  return (
-    <Layer name="unseen" width={10} height={10} hidden>
-      {[...PLACES, ...places].map((name) => (
-        <Holder name={name} />
-      ))}
-      {words.map((name) => (
-        <Label name={name} />
-      ))}
-    </Layer>
-  )
-}
 
 interface DuelResultProps {
   isWon: boolean
@@ -215,37 +172,12 @@ interface DuelResultProps {
 
 /** The end of a fight between two players, for windows on `ComSucWin` and `ComLoseWin`. */
 export function DuelResult({ isWon, ranked = true, about = scores }: DuelResultProps) {
-  const height = ranked ? { won: 500, lost: 570 } : { won: 470, lost: 500 }
-  return placed({ width: 700, height: isWon ? height.won : height.lost }, 'result', { Layout: {}, BlockInput: {} }, [
-    isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
-    <Column on="glass" pin={FILLED} gap={14} padding={[18, 24, 16, 24]}>
-      <Label name="aName" look="golden" size={28} align="center" />
-      <Row justify="center" gap={30} align="start">
-        <Fighter side="L">{about('L')}</Fighter>
-        <Label sign="VS" look="windowTitle" align="center" width={90} />
-        <Fighter side="R">{about('R')}</Fighter>
-      </Row>
-      {ranked && (
-        <Row justify="center" gap={10} height={42}>
-          <Label text="arena.nowRank" look="light" />
-          <Label name="lbNowRank" look="golden" size={30} />
-          <Image name="imgChange" image="common1#img_shengjiang01" size={30} />
-          <Label name="lbRankChange" look="lightStrong" />
-        </Row>
-      )}
-      {isWon ? won : lost}
-    </Column>,
-    <Holder name="anim" width={600} height={190} pin={{ top: -190 }} />,
-    <Button name="playBtn" text="fight.statistics" means="neutral" size="small" pin={{ right: 20, top: 14 }} />,
-    <Row name="btnGroup" hidden pin={{ bottom: -104 }}>
-      <Layer name="backBtn">
-        <Label name="xtxt0" />
-      </Layer>
-      <Layer name="againBtn">
-        <Label name="xtxt1" />
-      </Layer>
-    </Row>,
-    isWon ? <Unseen {...WON} /> : <Unseen {...LOST} />,
-    <BlankHint pin={{ bottom: -74 }} />,
-  ])
+  const versus = (
+    <Row on="band" width={720} height={116} gap={4} justify="center" pin={{ centerX: 0, top: 50 }}>
+      <Fighter side="L">{about('L')}</Fighter>
+      <Label sign="VS" look="windowTitle" size={38} align="center" width={64} />
+      <Fighter side="R">{about('R')}</Fighter>
+    </Row>
+  )
+  return <Result isWon={isWon} versus={versus} moved={ranked ? rank : undefined} lost={lost} />
 }
