@@ -61,7 +61,7 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
     this.setShown('imgGray', !entry || this.btnState === State.activate)
     // whoever waits for a tap is seen better than those who are missing
     this.get('imgGray', { opacity: this.btnState === State.activate ? Veil.thin : Veil.thick })
-    this.showRed(this.btnState !== State.none, BADGE, 'boxNode')
+    this.showGrowth(this.btnState !== State.none, BADGE, 'boxNode')
     this.drawEffect()
   }
 

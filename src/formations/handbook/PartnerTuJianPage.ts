@@ -107,9 +107,9 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
   private drawRaces(): void {
     const selector = this.get('compSelector', PartnerRaceSelector)
     const lit = RACES.filter(isRaceLit)
-    selector?.setRed(0, lit.length > 0)
+    selector?.showGrown(0, lit.length > 0)
     for (const race of RACES) {
-      selector?.setRed(race, lit.includes(race))
+      selector?.showGrown(race, lit.includes(race))
     }
   }
 

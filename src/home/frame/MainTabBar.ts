@@ -165,6 +165,7 @@ export class MainTabBar extends BaseViewComp {
     MainTabBar.preSelectedID = uiid
     this.clickedId = uiid
     light(this.buttons.get(uiid), true)
+    this.updateGrey()
   }
 
   private updateGrey(): void {
@@ -173,10 +174,14 @@ export class MainTabBar extends BaseViewComp {
       zq.display.setNodeGray(node, !isOpen)
       // what can't be reached need not be pointed at
       this.setShown(`${node.name}.effect`, isOpen)
-      this.setShown(`${node.name}.dot`, isOpen && !this.tagged.has(node.name))
+      // where the player is, he sees what there is
+      const isElsewhere = uiid !== MainTabBar.preSelectedID
+      this.setShown(`${node.name}.dot`, isOpen && isElsewhere && !this.tagged.has(node.name))
     }
     // its badge is that of the events
-    this.setShown('btnExplore.dot', hasEvents())
+    if (!hasEvents()) {
+      this.setShown('btnExplore.dot', false)
+    }
   }
 
   // ---------------------------------------------------------------- what can be done there

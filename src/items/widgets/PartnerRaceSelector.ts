@@ -66,10 +66,11 @@ export class PartnerRaceSelector extends BaseViewComp {
     }
   }
 
-  setRed(index: number, value: number | boolean): void {
+  /** Somebody of that race could grow. */
+  showGrown(index: number, value: boolean): void {
     const button = this.buttons[index]
     const badge = button && (button.getComponent(RdComp) ?? button.addComponent(RdComp))
-    badge?.setOffset(BADGE).rdChange(null, Number(value))
+    badge?.setOffset(BADGE).growthChange(Number(value))
   }
 
   override onDispose(): void {

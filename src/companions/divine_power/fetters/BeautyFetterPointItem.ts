@@ -52,7 +52,7 @@ export class BeautyFetterPointItem extends XListItem<Point> {
       this.setShown('imgSelect', type === PointType.chosen)
     }
     const isLit = look.dot !== undefined && BeautyModel.ins.getFetterRdByCode(id)
-    this.showRed(isLit, [look.dot ?? 0, look.dot ?? 0])
+    this.showGrowth(isLit, [look.dot ?? 0, look.dot ?? 0])
   }
 
   private place(look: Look): void {

@@ -1,18 +1,5 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import {
-  Button,
-  ChosenRing,
-  Column,
-  Entrance,
-  FILLED,
-  Image,
-  Knob,
-  Label,
-  Layer,
-  List,
-  Row,
-  Stars,
-} from '../../../ui/blocks'
+import { Button, ChosenRing, Column, Entrance, Image, Label, Layer, List, Page, Row, Stars } from '../../../ui/blocks'
 import { AttributesFrame } from '../../tips/frames'
 
 const SIZE = 166
@@ -56,23 +43,24 @@ const fetter = (
   </Row>
 )
 
+/** the tables place the points on a whole screen, of which a bar and the sheet cover a part */
+const MAP = { width: 720, height: 1280, pin: { centerX: 0, centerY: -112 } } as const
+
 const map = prefab('gui/godton/BeautyFetterWin', () => (
-  <Layer pin={FILLED} with={{ BlockInput: {}, OwnBars: { top: true, bottom: true } }}>
-    <Image image="picture@land/lotus" width={720} height={1680} />
-    {/* the points lie above all lines */}
-    <Layer width={720} height={1280} pin={{ centerX: 0, centerY: 0 }}>
-      <Image name="line1" width={10} height={14} pin={{ loose: true }} />
+  <Page place="lotus" title="beauty.fetter" bare>
+    <Layer grow>
+      {/* the points lie above all lines */}
+      <Layer {...MAP}>
+        <Image name="line1" width={10} height={14} pin={{ loose: true }} />
+      </Layer>
+      <Layer {...MAP}>{point('item1', { loose: true })}</Layer>
+      <Entrance name="imgAttr" icon="scroll" text="beauty.allFetters" size={76} pin={{ right: 16, top: 14 }} />
     </Layer>
-    <Layer width={720} height={1280} pin={{ centerX: 0, centerY: 0 }}>
-      {point('item1', { loose: true })}
-    </Layer>
-    <Column height={336} gap={6} padding={[20, 26, 10, 26]} pin={{ left: 0, right: 0, bottom: 0 }}>
+    <Column height={336} gap={6} padding={[20, 26, 10, 26]}>
       <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
       <List name="attrList" gap={8} cell={fetter} height={300} empty="beauty.noPartner" />
     </Column>
-    <Entrance name="imgAttr" icon="scroll" text="beauty.allFetters" size={76} pin={{ right: 16, top: 60 }} />
-    <Knob name="btnClose" sign="back" pin={{ left: 20, top: 60 }} />
-  </Layer>
+  </Page>
 ))
 
 export default [

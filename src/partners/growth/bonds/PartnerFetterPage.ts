@@ -64,7 +64,7 @@ export class PartnerFetterPage extends BaseWinComp<undefined> {
   private drawRaces(): void {
     const selector = this.get('PartnerRaceSelector', PartnerRaceSelector)
     for (const race of [RACE.ALL, ...CardEnum.getAllRaces()]) {
-      selector?.setRed(race, CardModel.ins.getFetterRaceRed(race))
+      selector?.showGrown(race, CardModel.ins.getFetterRaceRed(race))
     }
   }
 
