@@ -152,7 +152,7 @@ const DOORS: readonly (readonly [button: string, icon: IconName, text: Word])[] 
 ]
 
 const page = prefab('gui/guild/GuildTransPage', () => (
-  <Page place="palace" bare>
+  <Page place="palace" back="btnClose" bare>
     <Column grow gap={8} padding={[8, 10, 30, 10]}>
       <Row on="glass" height={56} gap={10} padding={[0, 20, 0, 20]}>
         <Label name="labTitle" look="golden" grow />

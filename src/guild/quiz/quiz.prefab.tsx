@@ -8,10 +8,10 @@ import {
   Holder,
   Image,
   Item,
-  Knob,
   Label,
   Layer,
   List,
+  Page,
   Progress,
   RichText,
   Row,
@@ -98,23 +98,23 @@ const floor = (side: 'T' | 'F') => {
 }
 
 const page = prefab('gui/question/QuestionPage', () => (
-  <Layer pin={FILLED} with={{ BlockInput: {} }}>
-    <Image image="picture@land/library" width={720} height={1680} pin={{ centerX: 0, centerY: 0 }} />
-    <Column on="glass" pin={{ left: 104, right: 20, top: 124 }} gap={10} padding={[18, 24, 20, 24]}>
-      <Label name="labTitle" look="lightStrong" size={28} align="center" lines={3} />
-      <Label name="labelCountDown" look="golden" size={54} align="center" />
-    </Column>
-    <Layer height={470} pin={{ left: 0, right: 0, centerY: 0 }}>
-      {floor('T')}
-      {floor('F')}
-      <Holder name="skeLayer" width={2} height={2} pin={{ centerX: 0, bottom: 380 }} />
+  <Page place="library" back="btnExit" bare>
+    <Layer grow>
+      <Column on="glass" pin={{ left: 20, right: 20, top: 12 }} gap={10} padding={[18, 24, 20, 24]}>
+        <Label name="labTitle" look="lightStrong" size={28} align="center" lines={3} />
+        <Label name="labelCountDown" look="golden" size={54} align="center" />
+      </Column>
+      <Layer height={470} pin={{ left: 0, right: 0, centerY: 0 }}>
+        {floor('T')}
+        {floor('F')}
+        <Holder name="skeLayer" width={2} height={2} pin={{ centerX: 0, bottom: 380 }} />
+      </Layer>
+      <Row gap={60} justify="center" pin={{ left: 0, right: 0, bottom: 74 }}>
+        <Button name="btnTure" text="question.true" means="agree" size="large" width={250} />
+        <Button name="btnFault" text="question.false" means="danger" size="large" width={250} />
+      </Row>
     </Layer>
-    <Row gap={60} justify="center" pin={{ left: 0, right: 0, bottom: 190 }}>
-      <Button name="btnTure" text="question.true" means="agree" size="large" width={250} />
-      <Button name="btnFault" text="question.false" means="danger" size="large" width={250} />
-    </Row>
-    <Knob name="btnExit" sign="back" pin={{ left: 20, top: 120 }} />
-  </Layer>
+  </Page>
 ))
 
 const countdown = prefab('gui/question/QuestionCountdownWin', () => (

@@ -233,7 +233,7 @@ const realmPlate = (
 )
 
 const page = prefab('gui/role/RoleRealmPage', () => (
-  <Page place="isles" bare>
+  <Page place="isles" back="btnClose" bare>
     <Layer height={130}>
       <Layer name="boxTitles" pin={FILLED}>
         <Image image="skin#band" sliced pin={{ left: -20, right: -20, top: 34, bottom: 0 }} />
