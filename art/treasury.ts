@@ -25,12 +25,17 @@ interface Tones {
 const [WIDTH, HEIGHT] = [720, 1680] as const
 const END = { left: 150, right: 570, top: 250, bottom: 770 } as const
 const [NEAR_TOP, NEAR_FOOT] = [-10, 1010] as const
-/** the shelves along the walls, from the top down */
-const BOARDS = [0.14, 0.35, 0.56, 0.78, 0.92] as const
-/** what stands on them, on the left and on the right */
-const SHELVES = [
-  ['乾坤鼎', '紫檀棋'],
-  ['宝莲灯', '乾坤宝印'],
+/** the screens of paper along the walls: from the end of the hall on, and from the top down */
+const SCREENS = [
+  [0.04, 0.3],
+  [0.36, 0.62],
+  [0.68, 0.96],
+] as const
+const [SCREEN_TOP, SCREEN_FOOT] = [0.2, 0.8] as const
+/** what stands along the way: how far from the side, where on the floor, how large, on the left and on the right */
+const SHOWN = [
+  [196, 796, 56, '乾坤鼎', '紫檀棋'],
+  [112, 900, 92, '宝莲灯', '乾坤宝印'],
 ] as const
 
 /** a place on the left wall: 0 is the end of the hall, 1 its opening */
@@ -42,13 +47,43 @@ const path = (...points: readonly (readonly [number, number])[]): string =>
   `M${points.map((point) => point.map((value) => value.toFixed(0)).join(' ')).join('L')}`
 
 function sideWall(line: string, light: string): string {
-  const board = (down: number) =>
-    `<path d="${path(onWall(0, down), onWall(1, down), onWall(1, down + 0.026), onWall(0, down + 0.014))}Z" fill="${light}" stroke="${line}" stroke-width="2.500"/>`
-  const posts = [0.02, 0.98].map((near) => stroke(path(onWall(near, 0.14), onWall(near, 0.92)), line, 9 + near * 8))
+  const rail = (down: number) =>
+    `<path d="${path(onWall(0, down), onWall(1, down), onWall(1, down + 0.026), onWall(0, down + 0.014))}Z" fill="#b07a38" stroke="${line}" stroke-width="2.500"/>`
+  const screen = ([far, near]: readonly [number, number]) => {
+    const [middle, half] = [(far + near) / 2, (SCREEN_TOP + SCREEN_FOOT) / 2]
+    const frame = path(
+      onWall(far, SCREEN_TOP),
+      onWall(near, SCREEN_TOP),
+      onWall(near, SCREEN_FOOT),
+      onWall(far, SCREEN_FOOT),
+    )
+    const bars = [
+      path(onWall(middle, SCREEN_TOP), onWall(middle, SCREEN_FOOT)),
+      ...[SCREEN_TOP + 0.15, half, SCREEN_FOOT - 0.15].map((down) => path(onWall(far, down), onWall(near, down))),
+    ]
+    return [
+      `<path d="${frame}Z" fill="${light}" opacity=".5"/>`,
+      stroke(bars.join(''), line, 4, 0.8),
+      `<path d="${frame}Z" fill="none" stroke="${line}" stroke-width="7" stroke-linejoin="round"/>`,
+    ].join('')
+  }
+  return [...SCREENS.map(screen), rail(0.12), rail(0.86)].join('')
+}
+
+/** A treasure on its pillar of lacquer, which stands on the floor. */
+function onPillar(name: string, x: number, foot: number, wide: number): string {
+  const [half, high] = [wide * 0.36, wide * 1.7]
+  const top = foot - high
   return [
-    `<path d="${path(onWall(0, 0.14), onWall(1, 0.14), onWall(1, 0.92), onWall(0, 0.92))}Z" fill="${line}" opacity=".45"/>`,
-    ...BOARDS.map(board),
-    ...posts,
+    `<ellipse cx="${x}" cy="${foot}" rx="${wide * 0.62}" ry="${wide * 0.13}" fill="#000" opacity=".3"/>`,
+    `<path d="M${x - half} ${top}H${x + half}L${x + half * 1.16} ${foot}H${x - half * 1.16}Z" fill="url(#pillar)" stroke="#2c0e14" stroke-width="4"/>`,
+    ...[foot - 12, top + 14].map(
+      (y) =>
+        `<rect x="${x - half * 1.24}" y="${y}" width="${half * 2.48}" height="${wide * 0.13}" rx="3" fill="url(#band)" stroke="#2c0e14" stroke-width="3"/>`,
+    ),
+    `<ellipse cx="${x}" cy="${top}" rx="${wide * 0.52}" ry="${wide * 0.14}" fill="url(#band)" stroke="#2c0e14" stroke-width="4"/>`,
+    `<circle cx="${x}" cy="${top - wide * 0.42}" r="${wide * 0.8}" fill="url(#shine)" opacity=".5"/>`,
+    thing(name, x - wide / 2, top - wide * 0.93, wide),
   ].join('')
 }
 
@@ -84,18 +119,18 @@ export function treasureHall(tones: Tones): Drawing {
     ...beams,
     `<rect x="${left}" y="${top}" width="${right - left}" height="${bottom - top}" fill="url(#wall)"/>`,
     mirror(
-      `<path d="${path(onWall(0, 0), onWall(1, 0), onWall(1, 1), onWall(0, 1))}Z" fill="url(#wall)"/>${sideWall(line, '#b07a38')}`,
+      `<path d="${path(onWall(0, 0), onWall(1, 0), onWall(1, 1), onWall(0, 1))}Z" fill="url(#wall)"/>${sideWall(line, light)}`,
     ),
-    ...SHELVES.flatMap(([one, other], at) => {
-      const y = onWall(0.45, BOARDS[at + 2] ?? 0)[1] - 62
-      return [thing(one, 50, y, 66), thing(other, WIDTH - 116, y, 66)]
-    }),
     `<path d="M${left} ${bottom}H${right}L${WIDTH} ${NEAR_FOOT}V${HEIGHT}H0V${NEAR_FOOT}Z" fill="url(#floor)"/>`,
     planks,
     `<path d="M262 ${bottom}H458L700 ${HEIGHT}H20Z" fill="url(#carpet)" stroke="${line}" stroke-width="4"/>`,
     stroke(`M274 ${bottom}L50 ${HEIGHT}M446 ${bottom}L670 ${HEIGHT}`, GOLD, 6, 0.9),
     `<ellipse cx="${WIDTH / 2}" cy="520" rx="420" ry="470" fill="url(#shine)" opacity=".55"/>`,
     `<ellipse cx="${WIDTH / 2}" cy="960" rx="330" ry="110" fill="url(#shine)" opacity=".6"/>`,
+    ...SHOWN.flatMap(([x, foot, wide, one, other]) => [
+      onPillar(one, x, foot, wide),
+      onPillar(other, WIDTH - x, foot, wide),
+    ]),
     mirror(column),
   ])
 }

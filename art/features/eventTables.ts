@@ -70,8 +70,8 @@ function lanternString(): Drawing {
 /** the vessel of light in which the big award waits */
 const lantern = (): Drawing =>
   composed(260, 290, () => [
-    defs(radial('glow', ['#fff3b0ee', '#ffd06a88', '#ffb04a00'], 'cx="50%" cy="50%" r="50%"')),
-    `<g transform="translate(130 146)">${LANTERN}<ellipse rx="96" ry="92" fill="url(#glow)"/></g>`,
+    defs(radial('glow', ['#ffe49aaa', '#ffb04a44', '#ffb04a00'], 'cx="50%" cy="50%" r="50%"')),
+    `<ellipse cx="130" cy="144" rx="130" ry="144" fill="url(#glow)"/><g transform="translate(130 142) scale(.96)">${LANTERN}</g>`,
   ])
 
 /** something else can be chosen here */
