@@ -36,7 +36,7 @@ const ANYWHERE = 1
 const ALONE: readonly number[] = [607, 129]
 /** but whoever stands on a pedestal is told by his title, which is carved there: above him the next statue begins */
 const HONOURED: readonly string[] = ['HeavenStatue', 'HeavenSceneWin']
-const CARVED = [603, 4, [0, -5], 62] as const
+const CARVED = [603, 4, [0, -26], 62] as const
 const SINGLE = {
   DivinityPage: 62,
   PartnerFormatPage: 100,
