@@ -279,6 +279,20 @@ function bareMessages() {
   )
 }
 
+/** numbers of refusals that have a name */
+const TIPS = new Map([...textOf('src/app/tips.ts').matchAll(/(\w+): (\d{6})/g)].map(([, name, id]) => [id, name]))
+
+/** One refusal would have several names again. */
+function bareTips() {
+  return codeIn(['src', 'world'])
+    .filter((file) => !/^world\/tables\/|\.test\.ts$|\/samples\.ts$|^src\/app\/tips\.ts$/.test(file))
+    .flatMap((file) =>
+      [...textOf(file).matchAll(/(?<![\d_])\d{6}(?![\d_])/g)]
+        .filter(([id]) => TIPS.has(id))
+        .map(([id]) => `${file} says ${id}: that is Tip.${TIPS.get(id)}`),
+    )
+}
+
 /** what gives names with \ on Windows: all below a folder, the way from one to another, and what is joined to a name */
 const FOREIGN = /\breaddir(Sync)?\(([^()]|\([^()]*\))*\brecursive\b|\bpath\s*\.(relative\(|join\(['`]\w)/
 
@@ -326,7 +340,7 @@ for (const [field, among] of shared) {
 }
 const missing = missingClasses(graph, await viewFiles())
 const tangles = knots(graph)
-const past = [...pastSeams(), ...impureBattles(graph), ...bareMessages(), ...namesOfOneSystem()]
+const past = [...pastSeams(), ...impureBattles(graph), ...bareMessages(), ...bareTips(), ...namesOfOneSystem()]
 for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)
 }

@@ -1,6 +1,7 @@
 import type { Message, MessageId } from '../proto'
 import { Tell } from '../proto'
 import { serverFrame } from '../proto/frames'
+import { Tip } from '../src/app/tips'
 import { type Facts, KeptFields } from './attempts'
 import type { Commons } from './Commons'
 import type { World } from './World'
@@ -51,20 +52,7 @@ export class Refusal extends Error {
   }
 }
 
-export const Tip = {
-  lacksItem: 900001,
-  unknownRequest: 900002,
-  noDeveloper: 900003,
-  soldOut: 900004,
-  vipIsLow: 900005,
-  notOpen: 900006,
-  newestTables: 900007,
-  notBack: 900008,
-  alreadyTaken: 900130,
-  notReached: 900135,
-  tired: 901024,
-  boxWaits: 900009,
-} as const
+export { Tip }
 
 const LIMITS_OF_INT = 2 ** 53
 

@@ -6,6 +6,7 @@ import { copyOfAttributes } from '../src/battle/attributes'
 import type { FightRow } from '../src/battle/BattleCfg'
 import { BattleCtr } from '../src/battle/BattleCtr'
 import type { TeamRecord } from '../src/battle/BattleInput'
+import { ATTRIBUTE_ID } from '../src/battle/FightConst'
 import { makeMonsterTeam } from '../src/battle/monsterTeam'
 import { fightTables } from '../src/battle/service/fightTables'
 import { ExploreVal } from '../src/home/ExploreVal'
@@ -25,9 +26,6 @@ declare module './Player' {
     power?: string
   }
 }
-
-const HP = 1001
-const ATTACK = 1002
 
 /** role -> its line-ups as JSON, as long as it stays as it is */
 const known = new Map<number, { readonly stamp: Stamp; readonly teams: Map<number, string> }>()
@@ -88,7 +86,7 @@ function guardRow(role: Player, lineUp: number): FightRow {
   const places = (formations[lineUp] ?? formations[FormConst.PASS])?.formation_data ?? []
   const share = row.formation.length / places.length
   const attribute = copyOfAttributes(row.attribute)
-  for (const id of [HP, ATTACK]) {
+  for (const id of [ATTRIBUTE_ID.SHENGMING, ATTRIBUTE_ID.GONGJI]) {
     attribute[id] = Math.round((attribute[id] ?? 0) * share)
   }
   return {

@@ -1,15 +1,16 @@
 // Teams as servers tell them: what a side of a fight looks like on its way to clients and in logs.
+
 import { type Draft, type Message, velmora } from '../proto'
 import type { TeamRecord, UnitRecord } from '../src/battle/BattleInput'
+import { ATTRIBUTE_ID } from '../src/battle/FightConst'
 
 export type NetTeam = Message<'Battle_Report_Team'>
 export type Lead = Draft<Message<'Battle_Report_Lead'>>
 
 const FIRST_RIVAL = 100
 export const CURRENT_HP = 1000
-const MAX_HP = 1001
 /** of each unit: its HP, then attack and defence */
-const STRENGTH: readonly number[] = [CURRENT_HP, MAX_HP, 1002, 1003]
+const STRENGTH: readonly number[] = [CURRENT_HP, ATTRIBUTE_ID.SHENGMING, 1002, 1003]
 /** stands where a hero's skin would */
 const MONSTERS = 1
 /** what shares of HP are counted in */
@@ -83,7 +84,7 @@ export type Shares = { readonly [slot: string]: number }
 /** The team with what HP is left to it; who isn't named is well, and the fallen stay out of fights. */
 export function wounded(team: NetTeam, shares: Shares): NetTeam {
   const hpOf = (attribute: NetTeam['stance'][number]['attribute'], share: number) =>
-    Math.ceil((Number(attribute.find(({ key }) => key === MAX_HP)?.value ?? 0) * share) / FULL)
+    Math.ceil((Number(attribute.find(({ key }) => key === ATTRIBUTE_ID.SHENGMING)?.value ?? 0) * share) / FULL)
   const stance = team.stance.map((unit) => {
     const share = shares[unit.pos]
     const others = unit.attribute.filter(({ key }) => key !== CURRENT_HP)

@@ -3,14 +3,13 @@ import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { GameUtils } from '../app/items/GameUtils'
 import { callRoll } from '../app/rollCall'
+import { Tip } from '../app/tips'
 import { zq } from '../app/zq'
 import { BeautyModel } from './BeautyModel'
 import { watchVacancies } from './vacancies'
 
 /** the main line-up */
 const PASS = 1
-/** a companion has joined */
-const JOINED = 901208
 
 /** Messages of the divine powers. */
 export class BeautyProxy extends BaseProxy {
@@ -69,7 +68,7 @@ export class BeautyProxy extends BaseProxy {
 
   Req_Couple_Join_Battle(code: number, index: number, formation_id = PASS): void {
     zq.net.sendMsg(Ask.addPower, { code, index, formation_id })
-    zq.module.toast(JOINED)
+    zq.module.toast(Tip.joining)
   }
 
   Req_Couple_Exit_Battle(index: number, formation_id = PASS): void {
@@ -82,7 +81,7 @@ export class BeautyProxy extends BaseProxy {
 
   Req_Couple_Replace(code: number, index: number, formation_id = PASS): void {
     zq.net.sendMsg(Ask.replacePower, { code, index, formation_id })
-    zq.module.toast(JOINED)
+    zq.module.toast(Tip.joining)
   }
 
   Req_Couple_Change_Pos(first_pos: number, second_pos: number, formation_id = PASS): void {

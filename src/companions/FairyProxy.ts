@@ -2,14 +2,13 @@ import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { callRoll } from '../app/rollCall'
+import { Tip } from '../app/tips'
 import { zq } from '../app/zq'
 import { FairyModel } from './FairyModel'
 import type { FairyVO } from './FairyVO'
 
 /** the main line-up */
 const PASS = 1
-/** a companion has joined */
-const JOINED = 901208
 
 /** Messages of the fairies. */
 export class FairyProxy extends BaseProxy {
@@ -59,7 +58,7 @@ export class FairyProxy extends BaseProxy {
 
   reqFairyJoinBattle(code: number, index: number, formation_id = PASS): void {
     zq.net.sendMsg(Ask.addFairy, { code, index, formation_id })
-    zq.module.toast(JOINED)
+    zq.module.toast(Tip.joining)
   }
 
   reqFairyExitBattle(index: number, formation_id = PASS): void {

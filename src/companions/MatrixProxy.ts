@@ -2,14 +2,13 @@ import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { callRoll } from '../app/rollCall'
+import { Tip } from '../app/tips'
 import { zq } from '../app/zq'
 import { MatrixModel } from './MatrixModel'
 import type { MatrixVO } from './MatrixVO'
 
 /** the main line-up */
 const PASS = 1
-/** a companion has joined */
-const JOINED = 901208
 
 /** Messages of the matrices. */
 export class MatrixProxy extends BaseProxy {
@@ -46,7 +45,7 @@ export class MatrixProxy extends BaseProxy {
 
   reqJoinBattle(code: number, index: number, formation_id = PASS): void {
     zq.net.sendMsg(Ask.addMatrix, { code, index, formation_id })
-    zq.module.toast(JOINED)
+    zq.module.toast(Tip.joining)
   }
 
   reqExitBattle(index: number, formation_id = PASS): void {

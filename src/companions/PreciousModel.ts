@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { GlobalVar } from '../app/GlobalVar'
 import { GameUtils } from '../app/items/GameUtils'
+import { CHIP } from '../app/items/things'
 import { KnownMap } from '../app/reads'
 import { GameEvent, models, UIID } from '../app/registry'
 import { big } from '../app/utils/big'
@@ -235,4 +236,4 @@ function highestFirst(a: readonly number[], b: readonly number[]): number {
   return at < 0 ? 0 : (b[at] ?? 0) - (a[at] ?? 0)
 }
 
-const chipsOf = (code: number): number => models.BagModel.getItemCount(code + 10000000)
+const chipsOf = (code: number): number => models.BagModel.getItemCount(code + CHIP)

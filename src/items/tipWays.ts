@@ -1,11 +1,12 @@
 import { Ask, type Message } from '../../proto'
 import { GlobalVar } from '../app/GlobalVar'
 import { GameEvent, models, shared, UIID } from '../app/registry'
+import { Tip } from '../app/tips'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 import type { ChatSerTypeEnum } from '../social/chat/channels'
 
-type Tip = Message<'Res_Tip'>
+type Told = Message<'Res_Tip'>
 export interface TipRow {
   readonly id: number
   /** text */
@@ -16,26 +17,24 @@ export interface TipRow {
 
 /** tips that say how long something takes */
 const DURATION = 900136
-/** a profile has changed: its own window shows that by itself */
-const PROFILE = 900110
 /** after these the connection is of no use */
 const FATAL: readonly number[] = [900100, 900102]
 /** Somebody who plays isn't let in again: nothing would answer him any more. */
-const isLockedOut = ({ req_id }: Tip): boolean => req_id === Ask.login && GlobalVar.isEnterGame
+const isLockedOut = ({ req_id }: Told): boolean => req_id === Ask.login && GlobalVar.isEnterGame
 
-function toast({ tip_id, params }: Tip): void {
+function toast({ tip_id, params }: Told): void {
   if (tip_id === DURATION) {
     zq.module.toast(tip_id, false, [DateUtils.getFormatBySecond3(Number(params[0]))])
-  } else if (tip_id !== PROFILE || !zq.module.has(UIID.MyInfoWin)) {
+  } else if (tip_id !== Tip.merging || !zq.module.has(UIID.MyInfoWin)) {
     zq.module.toast(tip_id, true, params)
   }
 }
 
-const chat = (channel: keyof typeof ChatSerTypeEnum) => (tip: Tip) =>
+const chat = (channel: keyof typeof ChatSerTypeEnum) => (tip: Told) =>
   models.ChatModel.setChatInfo(tip, shared.ChatSerTypeEnum?.[channel] ?? 0)
 
 /** `tips_type` -> how a tip is shown */
-const WAYS: { readonly [way: number]: ((tip: Tip, row: TipRow) => void) | undefined } = {
+const WAYS: { readonly [way: number]: ((tip: Told, row: TipRow) => void) | undefined } = {
   1: toast,
   2: (tip) => models.BroadcastModel.addBroadcast(tip),
   3: chat('system'),
@@ -43,7 +42,7 @@ const WAYS: { readonly [way: number]: ((tip: Tip, row: TipRow) => void) | undefi
   5: ({ params }, cfg) => zq.gms.dispatchEvent(GameEvent.TransPopTip, { cfg, params }),
 }
 
-export function showTip(tip: Tip): void {
+export function showTip(tip: Told): void {
   const row: TipRow | null = zq.cfg.get('Tips').get('Tips').get(tip.tip_id)
   if (!row) {
     return

@@ -1,4 +1,5 @@
 import { GameUtils } from '../app/items/GameUtils'
+import { CHIP } from '../app/items/things'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { Options } from '../items/gain/markers'
@@ -17,7 +18,7 @@ export const samples: Samples = {
   HatchPopWin: () => [
     { vo: newcomer() },
     { vo: hatched(best().code) },
-    { vo: hatched(best().code + 10_000_000, 12) },
+    { vo: hatched(best().code + CHIP, 12) },
     { vo: hatched(Number(Object.keys(zq.cfg.get('Hatch').get('Config').instead_show ?? {})[0]), 3) },
     { vo: hatched(zq.cfg.get('Fight').get('FightSpellConfig').values[0]?.id ?? 0) },
   ],

@@ -1,9 +1,8 @@
 import { Ask } from '../../proto'
+import { CHIP } from '../app/items/things'
 import { models, type ViewName } from '../app/registry'
 import { planOf } from '../equipment/gear/plan'
 import type { CardVO } from '../partners/CardVO'
-
-const CHIP = 10_000_000
 
 /** Something that grows, and the way to its next step. */
 export interface Step {

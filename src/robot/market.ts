@@ -1,8 +1,10 @@
 // Goes through all windows that sell something to a player, and notes what he is told beside each price.
+
 import { Ask, Tell } from '../../proto'
 import type { Reward } from '../../world/Player'
 import { together } from '../../world/rewards'
 import type { HomeEntry, HomeIconRow } from '../app/homeEntries'
+import { Tip } from '../app/tips'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { entriesOf } from '../home/entries/rows'
@@ -34,7 +36,7 @@ const PURCHASES: readonly number[] = [
   Ask.buyVipPack,
   Ask.buyInShop,
 ]
-const [REFUSED, UNKNOWN] = [Tell.tip, 900002]
+const REFUSED = Tell.tip
 const PRICE = /\d\s*[元yrj]$/
 const BUYS = /(buy|pay|charge)[^/]*$/i
 /** windows that open one above the other */
@@ -81,7 +83,7 @@ export class Market {
       if (PURCHASES.includes(id)) {
         // he only wants to know the price
         this.asked.push({ id, body: body as object })
-        zq.timer.scheduleOnce(() => net.receive(REFUSED, { req_id: id, tip_id: UNKNOWN, params: [] }), 0.1)
+        zq.timer.scheduleOnce(() => net.receive(REFUSED, { req_id: id, tip_id: Tip.unknownRequest, params: [] }), 0.1)
       } else {
         sendMsg.call(net, id, body)
       }

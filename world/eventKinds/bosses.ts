@@ -10,7 +10,6 @@ import { raceIn, rankedBy } from './races'
 const { Form1, Form2, Form3, Boss1, Boss2, Boss3 } = Yunying46Val.Keys
 const TEAMS = [Form1, Form2, Form3] as const
 const DAMAGE = [Boss1, Boss2, Boss3] as const
-const NOT_FILLED = 900654
 
 const RANK_PLAN: EventPlan = { id: BOSS_RANK, weight: 35, days: 7, since: 1 }
 export const bossRace = raceIn(RANK_PLAN, 'bosses', 3_000_000)
@@ -20,7 +19,7 @@ export const bossRank = rankedBy(bossRace, RANK_PLAN, 27)
 function strike(player: Player, id: number, told: Parameters<typeof endFights>[2]): void {
   const lineUps = TEAMS.map((key) => player.get(id, key))
   if (!lineUps.every((lineUp) => (player.state.formations[lineUp]?.formation_data.length ?? 0) > 0)) {
-    player.refuse(NOT_FILLED)
+    player.refuse(Tip.squadsNotFilled)
   }
   const bosses: readonly BossRow[] = eventTable(id, 'Befall').values
   const orders = bosses.map(({ fight }, at) => ({ fightId: fight, lineUp: lineUps[at] ?? 0 }))

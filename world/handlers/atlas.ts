@@ -133,7 +133,7 @@ export const handbook = part({
         .get(own.lv + 1)
       const points = own.count + thresholdOf(own.lv)
       if (!next || points < next.dot) {
-        player.refuse(900309)
+        player.refuse(Tip.fewAtlasPoints)
       }
       own.lv = next.id
       own.count = points - next.dot
@@ -159,7 +159,7 @@ export const handbook = part({
         }
       }
       if (raised.size === 0) {
-        player.refuse(900438)
+        player.refuse(Tip.atlasIsDone)
       }
       for (const code of raised) {
         push(player, code)

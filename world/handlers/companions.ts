@@ -3,6 +3,7 @@ import { Tell } from '../../proto'
 import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import type { Player } from '../Player'
+import { Tip } from '../Player'
 import { part } from '../part'
 import { tellPreciousAtlas } from '../preciousAtlas'
 import { fettersWith } from './fairyFetters'
@@ -22,7 +23,6 @@ declare module '../Player' {
   }
 }
 
-const NOT_OWNED = 901206
 const NEW: { readonly [K in Kind]: (code: number) => Records[K] } = {
   121: (code) => ({ code, level_id: 0, star: 0, rule_level: 0, unpaid: [] }),
   122: (code) => ({ code, level: 0, break_level: 0, star: 0, talents: [], skills: skillOrder(code), unpaid: [] }),
@@ -55,7 +55,7 @@ export const tellCompanion = <K extends Kind>(player: Player, kind: K, record: R
 
 /** One of the player's own. */
 export const companionOf = <K extends Kind>(player: Player, kind: K, code: number): Records[K] =>
-  (player.state.companions[kind][code] as Records[K] | undefined) ?? player.refuse(NOT_OWNED)
+  (player.state.companions[kind][code] as Records[K] | undefined) ?? player.refuse(Tip.notOwned)
 
 /** Chips that a new one takes. */
 const PRICES: { readonly [K in Kind]: (code: number) => number } = {
@@ -108,7 +108,7 @@ export const companions = part({
       kind,
       (player: Player, code: number, count: number) => {
         if (!Number.isFinite(PRICES[kind](code))) {
-          player.refuse(900002)
+          player.refuse(Tip.unknownRequest)
         }
         give(player, kind, code, count)
       },

@@ -15,7 +15,6 @@ const equip = () => cfg.get('Equip')
 const MOST_LEVELS = 200
 /** what the code of the next quality is above this one's */
 const NEXT_QUALITY = 1000
-const Refused = { heroIsLow: 900401, nothingToReset: 900402, isTop: 900403 } as const
 
 /** A partner's record names only the pieces that have grown. */
 function pieceOf(partner: PartnerState, part: number): Piece | undefined {
@@ -75,7 +74,7 @@ function breakThrough(piece: Piece): void {
 
 function breakPiece(player: Player, piece: Piece): void {
   if (!isBreakDue(piece)) {
-    player.refuse(Refused.isTop)
+    player.refuse(Tip.gearIsTop)
   }
   payFor(player, breakCost(piece))
   breakThrough(piece)
@@ -133,10 +132,10 @@ function raiseEvenly(player: Player, wishes: readonly Wish[]): number {
 function refuseLevel(player: Player, partner: number, piece: Piece): never {
   const { next } = rowsAround(piece)
   if (!next) {
-    player.refuse(Refused.isTop)
+    player.refuse(Tip.gearIsTop)
   }
   if (next.id > (player.state.hero.level ?? 1)) {
-    player.refuse(Refused.heroIsLow, partnerRow(partner)?.name ?? '', next.id)
+    player.refuse(Tip.gearAboveHero, partnerRow(partner)?.name ?? '', next.id)
   }
   player.pay([...(next.upgrade_cost ?? []), ...(isBreakDue(piece) ? breakCost(piece) : [])])
   return player.refuse(Tip.unknownRequest)
@@ -166,7 +165,7 @@ function reset(player: Player, code: number, part?: number): void {
   const partner = partnerOf(player, code)
   const refund = together(resetEquipment(partner, part))
   if (refund.length === 0) {
-    player.refuse(Refused.nothingToReset)
+    player.refuse(Tip.gearNotGrown)
   }
   player.award(0, refund)
   pushPartner(player, partner)

@@ -10,13 +10,6 @@ import { type Piece, work } from './equipPieces'
 
 type Line = Message<'Equipment_Line'>
 
-const Refused = {
-  levelIsLow: 900411,
-  noLines: 900434,
-  isTaken: 900435,
-  allLocked: 900439,
-  notUnlocked: 900445,
-} as const
 /** lines and limits of rates stand in ten-thousandths */
 const UNIT = 10_000
 /** how likely each quality is, from 0 */
@@ -95,13 +88,13 @@ const priceOf = (piece: Piece): ItemPair[] =>
 function temper(player: Player, piece: Piece, count = 1): void {
   const done = piece.quench_count ?? 0
   if (done === 0) {
-    player.refuse(Refused.notUnlocked)
+    player.refuse(Tip.temperingIsShut)
   }
   if (count > 1 && !rules().quench_limit?.includes(done + count)) {
     player.refuse(Tip.unknownRequest)
   }
   if (count === 1 && linesOf(piece).every(({ is_lock }) => is_lock)) {
-    player.refuse(Refused.allLocked)
+    player.refuse(Tip.allLocked)
   }
   player.pay(count > 1 ? times(rules().quench_cost, count) : priceOf(piece))
   grow(player, piece, count)
@@ -114,7 +107,7 @@ function grow(player: Player, piece: Piece, count: number): void {
 }
 
 const lineAt = (player: Player, piece: Piece, position: number): Line =>
-  linesOf(piece)[position - 1] ?? player.refuse(Refused.noLines)
+  linesOf(piece)[position - 1] ?? player.refuse(Tip.noLines)
 
 /** Puts the chosen attribute in the place of a line, as good as it can be. */
 function define(player: Player, piece: Piece, position: number, attribute: number): void {
@@ -124,7 +117,7 @@ function define(player: Player, piece: Piece, position: number, attribute: numbe
   const value = String(most / UNIT)
   const isTaken = linesOf(piece).some((other) => other.key === attribute && (other !== line || line.value === value))
   if (isTaken) {
-    player.refuse(Refused.isTaken)
+    player.refuse(Tip.lineTaken)
   }
   player.pay(custom_quench_cost)
   Object.assign(line, { key: attribute, value, quality })
@@ -135,7 +128,7 @@ function workOn(player: Player, uid: number, index: number, change: (piece: Piec
   const { quench_unlock } = rules()
   work(player, uid, [index], (piece) => {
     if (piece.level < quench_unlock) {
-      player.refuse(Refused.levelIsLow, quench_unlock)
+      player.refuse(Tip.gearIsLow, quench_unlock)
     }
     change(piece)
   })

@@ -15,8 +15,6 @@ import { companionOf, tellCompanion } from './companions'
 type Fairy = Message<'Fairy'>
 
 const FAIRY = 122
-/** there is nothing to take back */
-const AT_THE_START = 901210
 const NOTHING_TO_LEARN = 901212
 
 const tables = () => cfg.get('Fairy')
@@ -87,7 +85,7 @@ function rebirth(player: Player, fairy: Fairy): void {
     ...neverPaid(fairy),
   ]
   if (fairy.level === 0 && refund.length === 0) {
-    player.refuse(AT_THE_START)
+    player.refuse(Tip.fairyNotGrown)
   }
   Object.assign(fairy, { level: 0, break_level: 0, talents: [], unpaid: [] })
   player.award(0, together(refund))

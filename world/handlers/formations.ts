@@ -25,7 +25,6 @@ declare module '../Player' {
 }
 
 const MAIN = 1
-const LAST_STAYS = 901107
 /** the race that goes with every other */
 const CREATION = 5
 const FIRST_PARTNER = 12000100
@@ -76,7 +75,7 @@ function leaveOthers(player: Player, joined: Team): void {
     if (left.some(([field, units]) => units.length < team[field].length)) {
       Object.assign(team, Object.fromEntries(left))
       if (team.formation_data.length === 0) {
-        player.refuse(LAST_STAYS)
+        player.refuse(Tip.lastStays)
       }
       pushTeam(player, team)
       saved(player, team.formation_id)
@@ -158,7 +157,7 @@ function exit(player: Player, formationId: number, field: Field, position: numbe
   const team = teamOf(player, formationId)
   const unit = team[field].find(({ key }) => key === position) ?? player.refuse(Tip.unknownRequest)
   if (field === 'formation_data' && team[field].length < 2) {
-    player.refuse(LAST_STAYS)
+    player.refuse(Tip.lastStays)
   }
   team[field] = team[field].filter((one) => one !== unit)
   saveTeam(player, team)
@@ -232,7 +231,7 @@ function placesOf(player: Player, sent: Draft<Places>): Places {
   return {
     formation_id: sent.formation_id ?? 0,
     role: sent.role || rolePosition(),
-    formation_data: formation_data.length > 0 ? formation_data : player.refuse(LAST_STAYS),
+    formation_data: formation_data.length > 0 ? formation_data : player.refuse(Tip.lastStays),
     beauties_data: listOf('beauties_data'),
     fairies_data: listOf('fairies_data'),
     matrixs_data: listOf('matrixs_data'),

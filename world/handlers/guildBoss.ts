@@ -3,6 +3,7 @@
 import { Ask, Tell } from '../../proto'
 import { combineItems } from '../../src/app/items/props'
 import { DAY } from '../../src/app/spans'
+import { ATTRIBUTE_ID } from '../../src/battle/FightConst'
 import { costAfter, MORE_CHALLENGES, PAID_AGAIN, rangeOf, slotOf } from '../../src/guild/boss/rules'
 import { GuildVal } from '../../src/guild/GuildVal'
 import { ResAwardType } from '../../src/items/gain/award'
@@ -40,7 +41,6 @@ declare module './guild/records' {
 }
 
 const { fight_count, privilegeFreeNum } = GuildVal.Keys
-const HP = 1001
 /** what those of the cast do in a challenge, for each point of power */
 const FORCE = 8
 /** and how likely one of them comes within an hour */
@@ -53,7 +53,7 @@ const fightOf = (id: number) =>
     .get('FightConfig')
     .get(rowOf(id)?.fightID ?? 0)
 const maxHpOf = (id: number): number =>
-  (fightOf(id) as { attribute?: { [attribute: number]: number } } | null)?.attribute?.[HP] ?? 0
+  (fightOf(id) as { attribute?: { [attribute: number]: number } } | null)?.attribute?.[ATTRIBUTE_ID.SHENGMING] ?? 0
 const newBoss = (id: number): Boss => ({ hp: maxHpOf(id), hits: [] })
 
 /** Those of the cast have been there before anybody else. */

@@ -68,7 +68,6 @@ const RANKING = RankEnum.Type.ArenaCrossTop
 const [START, STOP] = [1, 2]
 const SECONDS_A_DIG = 3
 const MORE_PICKS = 18
-const MiningTip = { noCard: 900209, noPicks: 901142, noScore: 901144 } as const
 const GIFT: readonly Reward[] = [
   [DRILL, 2],
   [BOMB, 2],
@@ -242,11 +241,11 @@ function start(player: Player): void {
     return
   }
   if (player.count(PICK) < 1) {
-    player.refuse(MiningTip.noPicks)
+    player.refuse(Tip.noPicks)
   }
   if (!mayRun(player, own)) {
     if (own.free_time > 0) {
-      player.refuse(MiningTip.noCard)
+      player.refuse(Tip.noMiningCard)
     }
     own.free_time = player.world.now()
     tell(player, own)
@@ -287,13 +286,13 @@ function digByItself(player: Player, own: Mining, run: Run): void {
   const cell = aim(own)
   if (!cell || !mayRun(player, own)) {
     // the client shows it at work until it hears otherwise
-    player.push(Tell.tip, { tip_id: MiningTip.noCard, req_id: Ask.digByItself })
+    player.push(Tell.tip, { tip_id: Tip.noMiningCard, req_id: Ask.digByItself })
     stop(player)
     return
   }
   const tool = isThing(cellNow(mine(), own.shaft, cell)) ? 0 : PICK
   if (tool && player.count(PICK) < 1) {
-    player.push(Tell.tip, { tip_id: MiningTip.noPicks })
+    player.push(Tell.tip, { tip_id: Tip.noPicks })
     stop(player)
     return
   }
@@ -318,7 +317,7 @@ function exchange(player: Player): void {
   const { aura_schedule = 1500, aura_award = [] } = config()
   const times = Math.floor(own.score / aura_schedule)
   if (times < 1) {
-    player.refuse(MiningTip.noScore)
+    player.refuse(Tip.noMineScore)
   }
   own.score %= aura_schedule
   player.award(

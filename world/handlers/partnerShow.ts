@@ -1,3 +1,4 @@
+import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { skinOf } from '../tables/partners/roster'
@@ -88,12 +89,12 @@ export function showPartners(player: Player, codes: readonly number[]): void {
   for (const [at, code] of codes.entries()) {
     if (at % 7 === 6) {
       // still to be won: its chips are nearly or just enough
-      player.give([[code + 10_000_000, 15 + at * 2]])
+      player.give([[code + CHIP, 15 + at * 2]])
       continue
     }
     player.give([
       [code, state.partners[code] ? 0 : 1],
-      [code + 10_000_000, 10 + ((at * 13) % 60)],
+      [code + CHIP, 10 + ((at * 13) % 60)],
     ])
     const partner = state.partners[code] as PartnerState
     const isRed = partnerRow(code)?.quality === RED

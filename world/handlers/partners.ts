@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { CHIP } from '../../src/app/items/things'
 import { neverPaid } from '../../src/app/items/unpaid'
 import { cfg } from '../config'
 import { achieve, achieveSteps } from '../measures'
@@ -38,14 +39,6 @@ declare module '../Player' {
 const SHEETS = { Fetter: Tell.yokes, PartnerSkinFetter: Tell.skinYokes } as const
 type Sheet = keyof typeof SHEETS
 
-const Refused = {
-  heroIsLow: 900303,
-  fewChips: 900308,
-  fewStars: 900311,
-  starLimit: 900313,
-  atTheStart: 900306,
-  isTop: 900403,
-} as const
 const RESET_AWARD = 0
 const MOST_LEVELS = 10
 
@@ -57,7 +50,7 @@ const pairs = (levels: Levels) => Object.entries(levels).map(([key, value]) => (
 function breakThrough(player: Player, partner: PartnerState): void {
   const { hero } = player.state
   if (partner.level >= (hero.level ?? 1) && partner.break_level >= (hero.break_level ?? 0)) {
-    player.refuse(Refused.heroIsLow)
+    player.refuse(Tip.heroIsLow)
   }
   const next = tables()
     .get('PartnerLv')
@@ -83,7 +76,7 @@ function levelUp(player: Player, partner: PartnerState, count: number): void {
       .get('PartnerLv')
       .get(partner.level + 1)
     if (!next || next.id > (player.state.hero.level ?? 1)) {
-      player.refuse(Refused.heroIsLow)
+      player.refuse(Tip.heroIsLow)
     }
     if ((next.break_limit ?? 0) > partner.break_level) {
       player.refuse(Tip.unknownRequest)
@@ -98,9 +91,9 @@ function starUp(player: Player, partner: PartnerState): void {
   const price = tables()
     .get('PartnerStar')
     .get(partner.star + 1)?.fragment_cost
-  const chip = partner.code + 10_000_000
+  const chip = partner.code + CHIP
   if (!price || player.count(chip) < price) {
-    player.refuse(Refused.fewChips)
+    player.refuse(Tip.fewChips)
   }
   player.pay([[chip, price]])
   partner.star++
@@ -118,7 +111,7 @@ function refine(player: Player, partner: PartnerState): void {
     player.refuse(Tip.unknownRequest)
   }
   if (partner.star < (next.star_limit ?? 0)) {
-    player.refuse(Refused.starLimit, next.star_limit ?? 0)
+    player.refuse(Tip.starIsLow, next.star_limit ?? 0)
   }
   payFor(player, next.cost)
   partner.refining++
@@ -164,7 +157,7 @@ function ascend(player: Player, partner: PartnerState): void {
     .get('PartnerGod')
     .get(partner.god_level + 1)
   if (!next || partner.refining < open_god_limit) {
-    player.refuse(Refused.starLimit, open_god_limit)
+    player.refuse(Tip.starIsLow, open_god_limit)
   }
   payFor(player, next[god_cost_group?.[partner.code] ?? 'cost'])
   partner.god_level++
@@ -179,7 +172,7 @@ function stageRefund({ code, refining, god_level }: PartnerState): ItemPair[] {
 
 function resetStages(player: Player, partner: PartnerState): void {
   if (partner.refining === 0) {
-    player.refuse(Refused.atTheStart)
+    player.refuse(Tip.notGrown)
   }
   player.award(RESET_AWARD, stageRefund(partner))
   partner.refining = 0
@@ -197,7 +190,7 @@ export function rebornPartner(player: Player, code: number): void {
     ...neverPaid(partner),
   ]
   if (refund.length === 0) {
-    player.refuse(Refused.atTheStart)
+    player.refuse(Tip.notGrown)
   }
   const { level, break_level, refining, god_level } = newPartner(code)
   Object.assign(partner, { level, break_level, refining, god_level, unpaid: [] })
@@ -281,7 +274,7 @@ function raiseFetter(player: Player, partner: PartnerState, group: number): void
   const next = own ? levels.get(own.value, 1) : levels.getFirst()
   const stars = [partner.code, ...row.relation].reduce((sum, code) => sum + partnerOf(player, code).star, 0)
   if (!next || stars < next.star_num) {
-    player.refuse(Refused.fewStars)
+    player.refuse(Tip.fewStars)
   }
   partner.fetter_cids = [
     ...partner.fetter_cids.filter(({ key }) => key !== group),
@@ -308,7 +301,7 @@ function nextYokeLevel(player: Player, sheet: Sheet, yoke: number): number | und
 }
 
 function raiseYoke(player: Player, sheet: Sheet, yoke: number): void {
-  const value = nextYokeLevel(player, sheet, yoke) ?? player.refuse(Refused.fewStars)
+  const value = nextYokeLevel(player, sheet, yoke) ?? player.refuse(Tip.fewStars)
   player.state.yokes[sheet][yoke] = value
   player.push(SHEETS[sheet], { list: [{ key: yoke, value }] })
 }
@@ -324,7 +317,7 @@ function raiseAllYokes(player: Player): void {
     }
   }
   if (raised === 0) {
-    player.refuse(Refused.fewStars)
+    player.refuse(Tip.fewStars)
   }
 }
 
@@ -332,7 +325,7 @@ function raiseAllYokes(player: Player): void {
 function exchangeSurplus(player: Player): void {
   const given: ItemPair[] = []
   for (const partner of Object.values(player.state.partners)) {
-    const chip = partner.code + 10_000_000
+    const chip = partner.code + CHIP
     const count = player.count(chip)
     const wild = cfg.get('Prop').get('Prop').get(chip)?.use_id?.[0]
     if (count > 0 && wild && isFullStar(partner)) {

@@ -3,14 +3,13 @@ import { cfg } from '../config'
 import { daysHere, faceOf } from '../faces'
 import { tellLineUp, toldLineUp } from '../lineUps'
 import type { Player } from '../Player'
+import { Tip } from '../Player'
 import { part } from '../part'
 import { settleFight } from './battle'
 import { bondsSeen } from './servants/records'
 
-const IS_AWAY = 901121
-
 const otherOf = (player: Player, id: number | string): Player =>
-  player.world.players.get(Number(id)) ?? player.refuse(IS_AWAY)
+  player.world.players.get(Number(id)) ?? player.refuse(Tip.isAway)
 
 /** Players look at each other, and try their strength. */
 export const players = part({

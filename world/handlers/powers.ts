@@ -22,8 +22,6 @@ declare module '../Player' {
 type Power = Message<'Couple'>
 
 const POWER = 121
-/** there is nothing to take back */
-const AT_THE_START = 900306
 /** law levels that one request takes at most */
 const MOST_LAWS = 5
 /** up to this star a reset gives back what the star's own row says */
@@ -105,7 +103,7 @@ function refundOf(power: Power): ItemPair[] {
 
 function rebirth(player: Player, power: Power): void {
   if (power.level_id === 0 && power.rule_level === 0 && power.star <= LAST_FLAT_STAR) {
-    player.refuse(AT_THE_START)
+    player.refuse(Tip.notGrown)
   }
   const refund = refundOf(power)
   Object.assign(power, { level_id: 0, rule_level: 0, star: 0, unpaid: [] })

@@ -5,6 +5,7 @@ import { cfg } from '../config'
 import { daysHere } from '../faces'
 import { nameFault } from '../names'
 import type { Player } from '../Player'
+import { Tip } from '../Player'
 import { part } from '../part'
 import { tapDamage } from './tapDamage'
 import { wear } from './wearing'
@@ -21,7 +22,6 @@ const Change = { name: 1, look: 2, sex: 3 } as const
 /** values that tell how often a change was made: the first one is free */
 const SETTINGS = 3
 const Used = { name: 5, sex: 6 } as const
-const Refused = { sameSex: 900908 } as const
 const Sex = { boy: 1, girl: 2 } as const
 
 /** first heads, by sex */
@@ -59,7 +59,7 @@ function rename(player: Player, name: string): void {
 function changeSex(player: Player, sex: number): void {
   const { state } = player
   if (sex === state.sex) {
-    player.refuse(Refused.sameSex)
+    player.refuse(Tip.sameSex)
   }
   payForChange(player, Used.sex, cfg.get('Image').get('Config').gender)
   if (state.hero.head === HEADS[state.sex]) {

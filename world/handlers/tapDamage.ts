@@ -1,12 +1,11 @@
 import type { Draft, Message } from '../../proto'
 import type { AttributeList, AttributeMap } from '../../src/app/cfg/rows'
+import { ATTRIBUTE_ID } from '../../src/battle/FightConst'
 import { cfg } from '../config'
 
 type Hero = Draft<Message<'Role'>>
 type Attributes = AttributeList | AttributeMap | undefined
 
-const LIFE = 1001
-const ATTACK = 1002
 /** share that works for him alone, by attribute */
 const OWN = 1000
 
@@ -65,5 +64,8 @@ export function tapDamage(hero: Hero): number {
   const strength = (id: number) => sum(given, id) * (1 + sum(shares, id + OWN))
   const blows = skills.map((skill) => (rowOf(skill, 'SkillEffect') as { readonly power?: number } | null)?.power ?? 0)
   const power = blows.reduce((total, one) => total + one, 0) || PLAIN_BLOW
-  return Math.round(((BARE_HANDS + strength(LIFE) * PER_LIFE + strength(ATTACK) * PER_ATTACK) * power) / PLAIN_BLOW)
+  return Math.round(
+    ((BARE_HANDS + strength(ATTRIBUTE_ID.SHENGMING) * PER_LIFE + strength(ATTRIBUTE_ID.GONGJI) * PER_ATTACK) * power) /
+      PLAIN_BLOW,
+  )
 }

@@ -1,4 +1,5 @@
 import { models, shared, UIID } from '../registry'
+import { Tip } from '../tips'
 import { zq } from '../zq'
 import { openAlertWin } from './alerts'
 import { localized } from './texts'
@@ -6,7 +7,6 @@ import { localized } from './texts'
 /** Ids of players lie from here on, a block of this size a server; smaller ids are robots. */
 const PLAYERS_A_SERVER = 8388608
 const FIRST_PLAYER = 8388607
-const IS_ROBOT_TIP = 901121
 const NO_SLOT_TIP = 901009
 
 type RoleId = number | string
@@ -34,7 +34,7 @@ export function checkPlayerInfo(roleId: RoleId | null | undefined, nid?: number)
   if (isKnown) {
     zq.module.open(UIID.FriendDetailsView, data)
   } else if (isRobot(roleId)) {
-    zq.module.toast(IS_ROBOT_TIP)
+    zq.module.toast(Tip.isAway)
   } else if (String(roleId) === String(models.RoleModel.role_id)) {
     zq.module.open(UIID.MyInfoWin)
   } else {

@@ -7,6 +7,7 @@ import { zq } from '../zq'
 import { SystemType } from './GameEnum'
 import { type ItemEntry, type ItemKind, type ItemObject, itemKind } from './itemKinds'
 import { localized } from './texts'
+import { CHIP } from './things'
 
 /** Forms of an item in lists: 0 [code, count], 1 {key, value}, 2 {code, count, …}. */
 export type ListMode = 0 | 1 | 2
@@ -73,7 +74,7 @@ export function cardTranToItem(code: number): { code: number; count: number } {
   const quality = partner.get('Partner').get(base)?.quality ?? 0
   const chips = partner.get('Config').combine_debris[quality - 3] ?? 0
   const returned = partner.get('PartnerStar').get(star)?.reborn_fragment_return ?? 0
-  return { code: base + 10000000, count: chips + returned }
+  return { code: base + CHIP, count: chips + returned }
 }
 
 /** One list with the counts of equal codes added, in the order in which they first came. */

@@ -13,7 +13,7 @@ import type { CardVO } from '../../partners/CardVO'
 import type { RoleVO } from '../../role/RoleVO'
 import type { FightRow as MonsterFight } from '../BattleCfg'
 import type { AttributeRecord, PlayInfos, TeamRecord, UnitRecord } from '../BattleInput'
-import { BattleType, battleTypeOf } from '../FightConst'
+import { ATTRIBUTE_ID, BattleType, battleTypeOf } from '../FightConst'
 import { FightCtr } from '../FightCtr'
 import { BattleCmdType } from '../fightCommands'
 import { makeMonsterTeam } from '../monsterTeam'
@@ -21,8 +21,6 @@ import { fightTables } from './fightTables'
 import { asSkills, getShenTongIsOpen, getXianLvIsOpen, isHero, makeNetTeam, type NetTeam } from './netTeam'
 
 const { Skill } = SystemType
-const CURRENT_HP = 1000
-const MAX_HP = 1001
 const BOSS_WAVE = 1
 /** seconds from one look at what is owed to the next */
 const LOOK_AGAIN = 0.05
@@ -199,8 +197,8 @@ function isLeftOut(fightId: number, slot: number): boolean {
 }
 
 function startHp(attributes: AttributeRecord, left: number | undefined, areRatios: boolean): number {
-  const most = attributes[MAX_HP] ?? 0
-  const own = Number(attributes[CURRENT_HP] ?? most)
+  const most = attributes[ATTRIBUTE_ID.SHENGMING] ?? 0
+  const own = Number(attributes[ATTRIBUTE_ID.CURRENT_HP] ?? most)
   const hp = left !== undefined && left >= 0 ? (areRatios ? big(most).times(left).toNumber() : left) : own
   return Math.ceil(hp)
 }
@@ -218,7 +216,7 @@ function fighter(
   if (hp <= 0) {
     return null
   }
-  const base_attribute = areRatios ? { ...attributes, [CURRENT_HP]: hp } : attributes
+  const base_attribute = areRatios ? { ...attributes, [ATTRIBUTE_ID.CURRENT_HP]: hp } : attributes
   const skills = Object.fromEntries(member.getSkills(true, Skill))
   const unit = { pos, code, base_attribute, skin, level, hp, name, orienta: cfg?.orienta, skills }
   if (isHero(code)) {
@@ -243,7 +241,10 @@ function supportOf(team: FormationVO, known: MainAttributes | null, taught: Taug
     for (const [pos, unit] of units) {
       const base_attribute = attributes?.get(pos) ?? finalOf(unit)
       const { code, name, star } = unit
-      const hp = base_attribute[CURRENT_HP] === undefined ? undefined : Number(base_attribute[CURRENT_HP])
+      const hp =
+        base_attribute[ATTRIBUTE_ID.CURRENT_HP] === undefined
+          ? undefined
+          : Number(base_attribute[ATTRIBUTE_ID.CURRENT_HP])
       if (hp !== undefined && hp <= 0) {
         break
       }

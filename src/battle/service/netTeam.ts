@@ -10,6 +10,7 @@ import { MatrixVO } from '../../companions/MatrixVO'
 import { byId } from '../../framework/sparse'
 import type { AttributeRecord, PlayInfos, TeamRecord, UnitRecord } from '../BattleInput'
 import { BattleLog } from '../battleLog'
+import { ATTRIBUTE_ID } from '../FightConst'
 
 /** A team as servers send it, and as stored logs hold it. */
 export type NetTeam = Draft<Message<'Battle_Report_Team'>>
@@ -24,7 +25,6 @@ type Entry = {
 }
 type SkillSlots = readonly (readonly [skill: number, level: number])[]
 
-const CURRENT_HP = 1000
 /** Skill ids that begin with this digit work outside battles. */
 const OUTSIDE_BATTLE = '7'
 const FIRST_MOUNT = 60400201
@@ -70,7 +70,7 @@ export function makeNetTeam(team: NetTeam, fightId: number): TeamRecord {
       BattleLog(2, `code: ${code}异兽没有配置`)
       continue
     }
-    if (base_attribute[CURRENT_HP] !== undefined && Number(base_attribute[CURRENT_HP]) <= 0) {
+    if (base_attribute[ATTRIBUTE_ID.CURRENT_HP] !== undefined && Number(base_attribute[ATTRIBUTE_ID.CURRENT_HP]) <= 0) {
       continue
     }
     const level = entry.level || 1

@@ -1,5 +1,6 @@
 import { fightModeOf } from '../../app/fightModes'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
 import { QuMuiEqTeam } from '../../battle/fightTypes'
@@ -14,8 +15,6 @@ import { getBattleExtData } from './idleFight'
 const IMAGES = 'gui/fight/img/battle#'
 const SKIP_TIP = 901122
 const SKIP_WORDS = 'fight.skipFrom'
-/** followed by the speed */
-const SPEED_TIP = 900121
 const SPEED_PLACE = [-211, 94] as const
 const SPEED_PLACE_BESIDE = [-131, 94] as const
 const DEAD_MATCH_ROUND = 11
@@ -85,7 +84,7 @@ export class FightControls {
         FightCtr.ins.speed = this.speed
         this.upBtnSpeed(this.speed)
         scene.applyTimeScale()
-        zq.module.toast(SPEED_TIP + this.speed)
+        zq.module.toast(Tip.nothingGathered + this.speed)
         break
       case 'autoJump':
         this.keepAutoJump()

@@ -1,5 +1,6 @@
 import { AdType } from '../../app/items/AdVal'
 import { models, shared } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -7,8 +8,6 @@ import { XButton } from '../../ui'
 import { isSoldOut, needsVip, type Pack, PackCell } from '../PackCell'
 import type { LimitRow } from '../tables'
 import { isForAd } from './giftRows'
-
-const USED_UP = 901312
 
 export interface Gift {
   /** charge */
@@ -67,7 +66,7 @@ export class BuyShopItem extends PackCell<Gift> {
     if (canWatch) {
       this.watch(this.data.id)
     } else if (leftTimes <= 0) {
-      zq.module.toast(USED_UP)
+      zq.module.toast(Tip.noAdsLeft)
     } else {
       zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
     }

@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
@@ -11,7 +12,6 @@ const MODULE = 110
 const CLAIMED_LAST = 999999
 const ALL = 0
 const ABROAD = 6
-const Tip = { notReached: 900202, allDone: 900203, notBought: 900132 } as const
 const Colour = { reached: '#1d7a52', short: '#c1281f' } as const
 
 /** What can be claimed first, what was claimed last. */
@@ -58,11 +58,11 @@ export class SixGiftWin extends BaseWinComp {
     if (!this.model.isBought) {
       models.ChargeModel.getGiftByChargeId(this.chargeId, 0)
     } else if (!this.model.isGotAll()) {
-      zq.module.toast(Tip.allDone)
+      zq.module.toast(Tip.nothingDue)
     } else if (zq.rd.checkRedTimes(SixGiftVal.Red.award) > 0) {
       zq.proxy.activity.Req_Day_Act_Push(ALL)
     } else {
-      zq.module.toast(Tip.notReached)
+      zq.module.toast(Tip.giftNotReached)
     }
   }
 }
@@ -93,9 +93,9 @@ export class SixGiftItem extends XListItem<DayPushRow> {
   private onTap(): void {
     const model = SixGiftModel.ins
     if (!model.isReached(this.data)) {
-      zq.module.toast(Tip.notReached)
+      zq.module.toast(Tip.giftNotReached)
     } else if (!model.isBought) {
-      zq.module.toast(Tip.notBought)
+      zq.module.toast(Tip.giftNotBought)
     } else {
       zq.proxy.activity.Req_Day_Act_Push(this.data.id)
     }

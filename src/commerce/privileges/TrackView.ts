@@ -2,6 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
@@ -15,7 +16,6 @@ import { StageTrackModel } from './StageTrackModel'
 import type { TrackModel, TrackSummary } from './TrackModel'
 import { CountedPassModel, TimedPassModel } from './timedPasses'
 
-const Tip = { nothingDue: 900203, atTop: 900207, notBought: 900208 } as const
 /** levels that stand above the one that wants attention */
 const ABOVE = 2
 /** sells levels of the boss pass */
@@ -256,11 +256,11 @@ export class TrackView extends BasePanelComp<undefined> {
       return
     }
     if (!this.model.isBought()) {
-      zq.module.toast(Tip.notBought)
+      zq.module.toast(Tip.trackNotBought)
     } else if (this.secondsLeft > DAY) {
       zq.module.toast('welfare.buyTimeLimit', true)
     } else if (level === levels.at(-1)?.conf.id) {
-      zq.module.toast(Tip.atTop)
+      zq.module.toast(Tip.trackIsTop)
     } else {
       const cfg = levels.map(({ conf }) => conf)
       const isOver = () => this.isOver()

@@ -5,6 +5,7 @@ import { AdType } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BaseWinComp, ListRedCom, XButton, XList, XToggle } from '../../ui'
@@ -32,7 +33,6 @@ const REFRESH = Ask.refreshShop
 const WATCHED = Ask.noteWatchedAd
 const SAVED = Ask.saveAutoBuy
 const HOME = 200
-const Tip = { noRefresh: 900703, refreshed: 900706, vipIsLow: 900707, noAds: 901312 } as const
 
 interface TopTab {
   readonly img: string
@@ -227,7 +227,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
   private onClickRefresh(): void {
     const used = this._model.getBuyReFreshCont(Yunyou)
     if (used >= this._model.getYunYouRefreshMaxTimes()) {
-      zq.module.toast(Tip.noRefresh)
+      zq.module.toast(Tip.noRefreshLeft)
     } else if (used < this._model.getYunYouRefreshFreeTimes()) {
       this.refresh()
     } else if (GameUtils.isEnoughItem([this.price], true)) {
@@ -247,7 +247,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
 
   private refresh(): void {
     this.reqModuleAction(REFRESH, { shop_id: Yunyou })
-    zq.module.toast(Tip.refreshed)
+    zq.module.toast(Tip.shopRefreshed)
   }
 
   private showAd(): void {
@@ -263,7 +263,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     if (canWatch) {
       models.AdModel.watch(AdType.ShopRefresh)
     } else if (leftTimes <= 0) {
-      zq.module.toast(Tip.noAds)
+      zq.module.toast(Tip.noAdsLeft)
     } else {
       zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
     }
@@ -271,7 +271,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
 
   private onAdDone(): void {
     this.showAd()
-    zq.module.toast(Tip.refreshed)
+    zq.module.toast(Tip.shopRefreshed)
   }
 
   // ---------------------------------------------------------------- what he hands over by himself
@@ -293,7 +293,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     if (this._model.mayAutoBuy) {
       zq.module.open(UIID.ShopAutoBuyWin)
     } else {
-      zq.module.toast(Tip.vipIsLow)
+      zq.module.toast(Tip.vipIsLowForShop)
     }
   }
 

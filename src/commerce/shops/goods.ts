@@ -1,14 +1,15 @@
 // Goods as the game tables know them: where they stand, who may see them, who may buy them.
+
 import type { GoodsRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { shopOf } from '../../app/items/ShopEnum'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { ShopRow } from './tables'
 
 /** the player's best piece of equipment, among what achievements count */
 const BEST_GEAR = 802205
-const GEAR_TIP = 900411
 
 export const goodsOf = (shopId: number): readonly GoodsRow[] =>
   zq.cfg.get('Shop')?.get('Goods')?.get(shopId)?.values ?? []
@@ -18,7 +19,7 @@ export const goodsById = (goodsId: number): GoodsRow | null | undefined =>
 
 export const bestGear = (): number => models.TaskAchievementModel.get(BEST_GEAR) ?? 0
 
-export const toastGear = ({ open_equip }: GoodsRow): void => zq.module.toast(GEAR_TIP, false, [open_equip])
+export const toastGear = ({ open_equip }: GoodsRow): void => zq.module.toast(Tip.gearIsLow, false, [open_equip])
 
 /** [is it closed, how the player hears of it] */
 type Condition = readonly [isClosed: (goods: GoodsRow) => boolean, tell: (goods: GoodsRow) => void]

@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BeautyModel, BeautyVal } from '../BeautyModel'
 import type { BeautyVO } from '../BeautyVO'
@@ -41,7 +42,7 @@ export const POWER: CompanionScreens<BeautyVO> = {
     unlockNews: 'GodtonUnLockSucWin',
   },
   help: '2202',
-  notOwned: 901206,
+  notOwned: Tip.notOwned,
   vacancy: BeautyVal.Red.vacancy,
   starRequest: Ask.starPower,
   askStar: ({ code }) => zq.proxy.beauty.Req_Couple_Up_Star(code),
@@ -61,6 +62,6 @@ export const POWER: CompanionScreens<BeautyVO> = {
   reset: {
     view: 'BeautyResetWin',
     can: ({ level_id, rule_level, star }) => level_id > 0 || rule_level > 0 || star > LAST_FLAT_STAR,
-    nothing: 900306,
+    nothing: Tip.notGrown,
   },
 }

@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { FairyModel, FairyVal } from '../FairyModel'
 import type { FairyVO } from '../FairyVO'
@@ -65,6 +66,6 @@ export const FAIRY: CompanionScreens<FairyVO> = {
   reset: {
     view: 'FairyResetWin',
     can: (fairy) => fairy.level > 0 || fairy.canResetTalent(),
-    nothing: 901210,
+    nothing: Tip.fairyNotGrown,
   },
 }

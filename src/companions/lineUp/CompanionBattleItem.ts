@@ -1,4 +1,5 @@
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { TouchEventName } from '../../engine'
 import type { FormationVO } from '../../formations/FormationVO'
@@ -8,7 +9,6 @@ import type { CompanionScreens } from '../screens'
 import type { LineUpRules } from './rules'
 
 const LONG_PRESS = 1
-const NO_ROOM = 901203
 
 /** What the opener of a line-up window hands over; nothing for the main line-up. */
 export interface LineUpData<V> {
@@ -87,7 +87,7 @@ export abstract class CompanionBattleItem<V extends CompanionVO> extends XListIt
       if (free > 0) {
         this.tellChange(team, rules.join(team, vo.code, free))
       } else {
-        zq.module.toast(NO_ROOM)
+        zq.module.toast(Tip.noRoom)
       }
     }
   }

@@ -5,6 +5,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { combineItems } from '../../app/items/props'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { storage } from '../../framework'
@@ -21,7 +22,6 @@ import type { BarrierRow } from './tables'
 
 const SWEEP = Ask.sweepCamp
 const Way = { free: 1, paid: 2 } as const
-const NOTHING_LEFT = 901140
 const { Red } = TowerCampVar
 
 /** camp of the barrier that was fought last from here */
@@ -114,7 +114,7 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
         zq.module.toast('copy.mfsdcsxz', true)
       }
     } else if (count === 0) {
-      zq.module.toast(NOTHING_LEFT)
+      zq.module.toast(Tip.nothingToSweep)
     } else if (GameUtils.isEnoughItem(total, true)) {
       this.reqModuleAction(SWEEP, { one_key: Way.paid })
     }

@@ -1,8 +1,10 @@
 // The trial tower and the tree are climbed alike: ten floors and a box at a time. Here is how they differ.
+
 import { Ask, Tell } from '../../../proto'
 import type { CfgTable } from '../../app/cfg/CfgTable'
 import { models, type Words } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
 import { storage } from '../../framework'
@@ -78,7 +80,7 @@ export const tree: Climb = {
   records: Tell.treeRecords,
   stamina: 20001200,
   staminaWord: 'copy.tiaozhancishu1',
-  tired: [901024, false],
+  tired: [Tip.tired, false],
   badge: 70051102,
   keys: { seen: StorageKey.FusangTreeFirstRed, introduced: StorageKey.FusangTreeShowFirst },
   sideOf: (floor) => (floor % 2 === 0 ? -140 : 140),

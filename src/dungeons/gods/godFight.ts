@@ -1,13 +1,13 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { bossOf, type God } from './gods'
 
 const { EndReq, ExtData, SettPage, PerSetPage } = BattleCmdType
-const TIME_IS_OVER = 901116
 
 export const damageOf = (fightType: string): number =>
   FightCache.ins.getFightCache(fightType)?.hurtData?.[0].hurtAll ?? 0
@@ -37,7 +37,7 @@ const isRecord = (fightType: string, record = 0): boolean => damageOf(fightType)
 export function isThere({ model }: God): boolean {
   const isLeft = model().getLastTime() > 0
   if (!isLeft) {
-    zq.module.toast(TIME_IS_OVER)
+    zq.module.toast(Tip.godIsGone)
   }
   return isLeft
 }

@@ -1,8 +1,10 @@
 // What the dungeons' page knows of each mode: a line about the player, badges, and who may not enter.
+
 import { getCfgByCode } from '../../app/cfg/codes'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { models, rankRules, UIID, type ViewName } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { MiningModel } from '../../life/mining/MiningModel'
@@ -41,7 +43,6 @@ const TYPES = 4
 /** Nothing can be swept where nothing was won yet. */
 const orUntried = (sweeps: Line): Line => (sweeps.length > 0 ? sweeps : line('nineBattle.nobattle'))
 const { Position: POSITION } = RealmsVar.Keys
-const Tip = { wonderlandClosed: 901111, arenaClosed: 901112, notInSeason: 901184, noGuild: 901185 } as const
 
 const refuse = (tip: number | string): false => {
   zq.module.toast(tip, typeof tip === 'string')

@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XButton } from '../../ui'
 import { hasFloor, lastOf, nextDailyAward } from './floors'
@@ -7,7 +8,6 @@ import { KunlunModel } from './KunlunModel'
 import type { PointRow } from './tables'
 
 const CLAIM = Ask.claimKunlunDay
-const ALREADY_CLAIMED = 900130
 
 /** What every day brings, and on which floor it will be more. */
 export class KunlunAwardsWin extends BaseWinComp<undefined> {
@@ -46,7 +46,7 @@ export class KunlunAwardsWin extends BaseWinComp<undefined> {
     } else if (this.model.isDayDue) {
       this.reqModuleAction(CLAIM, {})
     } else {
-      zq.module.toast(ALREADY_CLAIMED)
+      zq.module.toast(Tip.alreadyTaken)
     }
   }
 }

@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
 import type { FightDataVO } from '../../battle/FightDataVO'
@@ -13,7 +14,6 @@ import { TrialRuleModel } from './TrialRuleModel'
 import type { LawFloorRow } from './tables'
 
 const END = Ask.endLawFight
-const NOT_FILLED = 901804
 const ALL_LINE_UPS = 0
 const BOSS_FALLS_AFTER = 1
 const SCROLL_SECONDS = 0.5
@@ -91,7 +91,7 @@ export class TrialRulePanel extends BasePanelComp<undefined> {
   private get isReady(): boolean {
     const isFilled = this.model.checkAllFormated()
     if (!isFilled) {
-      zq.module.toast(NOT_FILLED)
+      zq.module.toast(Tip.rowsNotFilled)
     }
     return isFilled
   }

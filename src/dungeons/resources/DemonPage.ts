@@ -2,6 +2,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { BaseWinComp, ComBuyButton, TabBarCom, XList, XToggle } from '../../ui'
@@ -12,7 +13,6 @@ import { DemonVal } from './DemonVal'
 
 const { State, Red } = DemonVal
 const Way = { free: 1, paid: 2 } as const
-const NOTHING_LEFT = 901140
 const BEFORE_EFFECT = 0.2
 const BLOCKED = 2
 
@@ -147,7 +147,7 @@ export class DemonPage extends BaseWinComp {
         zq.module.toast('copy.mfsdcsxz', true)
       }
     } else if (!hasCount) {
-      zq.module.toast(NOTHING_LEFT)
+      zq.module.toast(Tip.nothingToSweep)
     } else if (GameUtils.isEnoughItem(costId, costNum, true)) {
       zq.proxy.main.reqDemonSweep(0, Way.paid)
     }

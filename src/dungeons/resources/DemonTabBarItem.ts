@@ -1,10 +1,9 @@
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { TabBarItem } from '../../ui'
 import { DemonModel, type DemonTab } from './DemonModel'
-
-const LEVEL_IS_LOW = 900411
 
 /** A dungeon's picture, grey while it is closed. */
 export class DemonTabBarItem extends TabBarItem<DemonTab> {
@@ -34,7 +33,7 @@ export class DemonTabBarItem extends TabBarItem<DemonTab> {
     }
     const isOpen = DemonModel.ins.clickOpen(id)
     if (!isOpen && showTip) {
-      zq.module.toast(LEVEL_IS_LOW, false, [limit])
+      zq.module.toast(Tip.gearIsLow, false, [limit])
     }
     return isOpen
   }

@@ -3,13 +3,13 @@ import { BaseProxy } from '../../app/BaseProxy'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui/names'
 import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
 
 const NOW = { msg: 1 }
-const ALL_WELL = 901103
 
 /** what goes with the run when it ends */
 const WINDOWS = [
@@ -62,7 +62,7 @@ export class RuinsProxy extends BaseProxy {
     const [code, count] = RuinsModel.ins.getRecoveryExp()
     const team = models.FormModel.getOneCopy(FormConst.Ruins)
     if (team?.getOptionalCardsAndRole().every((unit) => unit.getHpRate() >= 1)) {
-      zq.module.toast(ALL_WELL)
+      zq.module.toast(Tip.allWell)
     } else if (GameUtils.isEnoughItem(code, count, true, true)) {
       this.sendMsg(Ask.buyRuinsRevival, NOW)
     }

@@ -3,6 +3,7 @@ import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { type Node, ProgressBar, register } from '../../engine'
@@ -18,7 +19,6 @@ import { ALL_STARS, hasStar, openingStars, STARS, STRONGHOLDS, strongholds, USUA
 import type { StrongholdRow } from './tables'
 import { fightStronghold, lineUpFor, strongholdOf, tasksOf } from './trialFight'
 
-const Tip = { locked: 901139, noFights: 901141 } as const
 const PORTAL = 51000721
 const DOTS = 4
 
@@ -123,7 +123,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
       this.selCid = cid
       this.redraw()
     } else {
-      zq.module.toast(Tip.locked)
+      zq.module.toast(Tip.strongholdLocked)
     }
   }
 
@@ -178,7 +178,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
   private fight(): void {
     const { stronghold, selCid, model } = this
     if (this.starsOf(selCid) === 0 && model.getCurBattleNum() <= 0) {
-      zq.module.toast(Tip.noFights)
+      zq.module.toast(Tip.noFightsLeft)
     } else if (stronghold) {
       lineUpFor(stronghold, { succession: () => this.begin(stronghold) })
     }

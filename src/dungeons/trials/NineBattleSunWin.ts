@@ -1,4 +1,5 @@
 import { cheakBattleTask } from '../../app/items/nineTasks'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
 import { NineTrialsModel } from './NineTrialsModel'
@@ -8,7 +9,6 @@ import type { StrongholdRow } from './tables'
 import { fightStronghold, lineUpFor, strongholdOf, type TrialData, tasksOf } from './trialFight'
 
 const FIGHT_AFTER = 0.3
-const NO_FIGHTS_LEFT = 901141
 
 /** A stronghold is won: with these stars. Before the next one the player chooses a line-up. */
 export class NineBattleSunWin extends ComSucWin {
@@ -62,7 +62,7 @@ export class NineBattleSunWin extends ComSucWin {
       model.isEnterNext = chaperId
     }
     if (isFrontier && model.getCurBattleNum() <= 0) {
-      zq.module.toast(NO_FIGHTS_LEFT)
+      zq.module.toast(Tip.noFightsLeft)
       return false
     }
     return this.chooseTeam(next, isFrontier, true)

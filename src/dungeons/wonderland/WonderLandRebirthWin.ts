@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { AdType, AdUploadSrc } from '../../app/items/AdVal'
 import type { AlertData } from '../../app/items/alerts'
 import { models, shared } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { XButton } from '../../ui'
@@ -9,7 +10,6 @@ import { AlertWin } from '../../ui/windows/AlertWin'
 
 const AD = AdType.TianMoRebirth
 const WATCHED = Ask.noteWatchedAd
-const NO_ADS = 901312
 const AFTER_AWARDS = 0.08
 
 /** Calls a unit back, for a thing or for a watched ad. */
@@ -52,7 +52,7 @@ export class WonderLandRebirthWin extends AlertWin {
         models.AdModel.reqAdWatchSuc(AD, [{ key: this.place, value: 1 }])
       })
     } else if (leftTimes <= 0) {
-      zq.module.toast(NO_ADS)
+      zq.module.toast(Tip.noAdsLeft)
     } else {
       zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
     }

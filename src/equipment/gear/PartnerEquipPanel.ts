@@ -1,6 +1,8 @@
 // No view hosts it.
+
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register, TouchEventName } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
@@ -10,7 +12,6 @@ import { PartnerEquipItem } from '../slots/PartnerEquipItem'
 import { evenLevels } from './evenLevels'
 import { actionOf, partOf, planOf, pressPiece } from './plan'
 
-const Tip = { nothingToReset: 900402, isTop: 900403 } as const
 const PARTS = [1, 2, 3, 4] as const
 const EVENTS = ['PartnerEquipUpdate', 'PartnerLvUpdate', 'PartnerStarUpdate'] as const
 
@@ -123,7 +124,7 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
     if (card.getEquips().some(({ levelId }) => levelId !== 1)) {
       zq.proxy.partner.reqSubEquipResetting({ uid: card.code })
     } else {
-      zq.module.toast(Tip.nothingToReset)
+      zq.module.toast(Tip.gearNotGrown)
     }
   }
 
@@ -134,7 +135,7 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
     if (equipments.some(({ value }) => value > 0)) {
       zq.proxy.partner.reqAllEquipUpgrade({ uid: card.code, equipments, break_list: [] })
     } else if (isTop) {
-      zq.module.toast(Tip.isTop)
+      zq.module.toast(Tip.gearIsTop)
     } else {
       const lowest = Math.min(...card.getEquips().map(({ levelId }) => levelId))
       const next = zq.cfg

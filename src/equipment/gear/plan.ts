@@ -1,12 +1,11 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
 import type { EquipVO } from '../EquipVO'
 import type { EquipUpgradeRow } from '../tables'
-
-const Tip = { heroIsLow: 900401, isTop: 900403 } as const
 
 /** What the next press on a piece's button does. */
 export interface PiecePlan {
@@ -52,7 +51,7 @@ export function pressPiece(piece: EquipVO, onSent: () => void): void {
       zq.module.open(UIID.EquipBreakLvWin, piece)
     }
   } else if (next.id > models.RoleModel.vo.level) {
-    zq.module.toast(Tip.heroIsLow, false, [owner.name, next.id])
+    zq.module.toast(Tip.gearAboveHero, false, [owner.name, next.id])
   } else if (levels > 0 && GameUtils.isEnoughItem(cost)) {
     onSent()
     zq.proxy.partner.reqEquipUpgrade(owner.code, partOf(piece), levels)
@@ -66,6 +65,6 @@ function tellMissing(cost: readonly ItemPair[]): void {
   if (code) {
     zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([code, 0]))
   } else {
-    zq.module.toast(Tip.isTop)
+    zq.module.toast(Tip.gearIsTop)
   }
 }

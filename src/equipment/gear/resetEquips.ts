@@ -1,9 +1,9 @@
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
 import type { EquipVO } from '../EquipVO'
 
-const NOTHING_GROWN = 900402
 const SIZE = 26
 const Colour = { question: '4B3734', warning: 'cc332f' } as const
 
@@ -15,7 +15,7 @@ export function resetEquips(card: CardVO): void {
 /** Asks first when tempered lines will sleep. */
 export function resetPieces(pieces: readonly EquipVO[], func: () => void): void {
   if (!pieces.some(({ levelId }) => levelId !== 1)) {
-    zq.module.toast(NOTHING_GROWN)
+    zq.module.toast(Tip.gearNotGrown)
   } else if (pieces.some((piece) => piece.getMeta('attribute_list').length > 0)) {
     const { quench_unlock } = zq.cfg.get('Equip').get('Config')
     const content = [

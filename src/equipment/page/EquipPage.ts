@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { intersects, type Node, ScrollView } from '../../engine'
 import { CardVO } from '../../partners/CardVO'
@@ -19,7 +20,6 @@ import { partnerState } from './partnerState'
 
 const TABS = 5
 const PARTS = [1, 2, 3, 4] as const
-const NOT_YET = 900411
 /** rows come in one after the other */
 const ROW_DELAY = 0.02
 
@@ -248,7 +248,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     if (card && partnerState(card).canTemper) {
       zq.module.open(UIID.EquipCuiLianWin, { vo: card })
     } else {
-      zq.module.toast(NOT_YET, false, [zq.cfg.get('Equip').get('Config').quench_unlock])
+      zq.module.toast(Tip.gearIsLow, false, [zq.cfg.get('Equip').get('Config').quench_unlock])
     }
   }
 }

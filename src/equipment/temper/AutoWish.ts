@@ -1,4 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import type { EquipVO } from '../EquipVO'
 import { linesOf, type TemperLine } from '../gear/lines'
 import { isAllLocked, temperCost } from './rules'
@@ -13,7 +14,7 @@ export interface Stop {
 
 const ENDED = 900443
 const Stops = {
-  allLocked: { running: ENDED, idle: 900439 },
+  allLocked: { running: ENDED, idle: Tip.allLocked },
   hit: { running: ENDED, idle: 900440, isHit: true },
   nothingWanted: { running: ENDED, idle: 900441 },
 } as const

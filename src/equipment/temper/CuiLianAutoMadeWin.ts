@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -17,7 +18,6 @@ import { drawHoldings, isAllLocked, pointAt, temperConfig, temperCost } from './
 import { slotsOf } from './TemperSlot'
 
 const AUTO = Ask.temperByItself
-const BUSY = 900426
 const RUNNING = 51000016
 /** taps on the running window after which the finger shows how to stop it */
 const TAPS = 10
@@ -279,7 +279,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
   }
 
   private onBusyTap(): void {
-    zq.module.toast(BUSY)
+    zq.module.toast(Tip.isRunning)
     this.taps++
     if (this.taps >= TAPS) {
       pointAt(this, 'nodeGuide', true)

@@ -2,6 +2,7 @@ import { getAttr } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
 import { headOf } from '../../items/headOf'
@@ -11,7 +12,6 @@ import { linesOf, lineWords, type TemperLine } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
 import { ask, mostOf, temperConfig } from './rules'
 
-const Tip = { taken: 900435, sent: 900436 } as const
 const BEST = 5
 const Words = { plain: '4B3734', size: 26 } as const
 
@@ -120,7 +120,7 @@ export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
     ask(content, () => {
       const wish = [{ key: place + 1, value: choice.key }]
       zq.proxy.partner.Req_Define_Equipment(ownerOf(piece).code, partOf(piece), wish)
-      zq.module.toast(Tip.sent)
+      zq.module.toast(Tip.lineSent)
     })
   }
 }
@@ -145,7 +145,7 @@ export class CuiLianMadeAttrItem extends XListItem<TemperLine> {
 /** An attribute that can be chosen. */
 export class CuiLianMadeCheckItem extends XListItem<Choice> {
   override initEvents(): void {
-    this.makeButton('nodeBan', () => zq.module.toast(Tip.taken))
+    this.makeButton('nodeBan', () => zq.module.toast(Tip.lineTaken))
   }
 
   override dataChanged(): void {

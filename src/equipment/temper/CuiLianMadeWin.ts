@@ -1,4 +1,5 @@
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
@@ -7,7 +8,6 @@ import type { EquipVO } from '../EquipVO'
 import { isAwake, linesOf } from '../gear/lines'
 import { ask, temperConfig } from './rules'
 
-const Tip = { levelIsLow: 900411, noLines: 900434 } as const
 const ALL_LINES = 5
 
 /** Whose equipment shall get a chosen attribute? */
@@ -70,7 +70,7 @@ export class CuiLianMadeItem extends XListItem<CardVO> {
 
   private pick(piece: EquipVO, cell: ClMadeEquipItem | null | undefined): void {
     if (!isAwake(piece)) {
-      zq.module.toast(Tip.levelIsLow, false, [temperConfig().quench_unlock])
+      zq.module.toast(Tip.gearIsLow, false, [temperConfig().quench_unlock])
     } else if (linesOf(piece).length === 0) {
       zq.module.toast(Tip.noLines)
     } else if (cell) {

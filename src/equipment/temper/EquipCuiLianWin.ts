@@ -1,6 +1,7 @@
 import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -23,7 +24,6 @@ import {
 import { slotsOf } from './TemperSlot'
 import './temperCells'
 
-const Tip = { levelIsLow: 900411, noLines: 900445 } as const
 const Request = {
   auto: Ask.temperByItself,
   unlock: Ask.unlockTemper,
@@ -208,7 +208,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
       return
     }
     if (!isAwake(piece)) {
-      zq.module.toast(Tip.levelIsLow, false, [temperConfig().quench_unlock])
+      zq.module.toast(Tip.gearIsLow, false, [temperConfig().quench_unlock])
       return
     }
     this.setShown('nodeNoClick', false)
@@ -248,7 +248,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     if (piece && linesOf(piece).length > 0) {
       zq.module.open(UIID.CuiLianAutoMadeWin, piece)
     } else {
-      zq.module.toast(Tip.noLines)
+      zq.module.toast(Tip.temperingIsShut)
       this.setShown('nodeNoClick', true)
       pointAt(this, GUIDE, true)
     }

@@ -2,6 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, coloured, rich, TabBarItem, XListItem } from '../../ui'
@@ -10,7 +11,6 @@ import { isAwake, lineWords, type TemperLine } from '../gear/lines'
 import { ask, temperConfig, temperCost } from './rules'
 import { TemperSlot } from './TemperSlot'
 
-const Tip = { levelIsLow: 900411, opening: 900425 } as const
 /** beside the seal of the piece */
 const BADGE = [0, -6] as const
 const Words = { plain: '4B3734', warning: 'cc332f', size: 26 } as const
@@ -40,7 +40,7 @@ export class EquipClItem extends TabBarItem<{ readonly vo: EquipVO; readonly ope
   override clickOpen(): boolean {
     const isOpen = isAwake(this.data.vo)
     if (!isOpen) {
-      zq.module.toast(Tip.levelIsLow, false, [temperConfig().quench_unlock])
+      zq.module.toast(Tip.gearIsLow, false, [temperConfig().quench_unlock])
     }
     return isOpen
   }
@@ -94,7 +94,7 @@ export class EquipClAttrItem extends TemperSlot {
     ]
     ask(content, () => {
       if (GameUtils.isEnoughItem(cost, true, undefined, true)) {
-        zq.module.toast(Tip.opening)
+        zq.module.toast(Tip.openingLines)
         zq.gms.dispatchEvent('CuiLianMoreCnt', this.missing)
       }
     })

@@ -1,4 +1,5 @@
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -7,7 +8,6 @@ import { YunBasePanel } from '../YunBasePanel'
 import { DayState, isForThings, type LoginDailyModel, type RegisterRow, Track } from './LoginDayModel'
 import { reachable } from './reachable'
 
-const NOTHING_DUE = 900203
 const BUTTONS = [
   ['btnAdv', Track.adv, 'events.adv'],
   ['btnLux', Track.lux, 'events.lux'],
@@ -71,7 +71,7 @@ export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
     if (this.actModel.checkGain()) {
       zq.proxy.yunProxy.reqAction({ id: this.actId })
     } else {
-      zq.module.toast(NOTHING_DUE)
+      zq.module.toast(Tip.nothingDue)
     }
   }
 }

@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { HuntConfig, HuntPrize, HuntTaskRow } from './tables'
 
@@ -41,8 +42,8 @@ export const TWINS: { readonly [Kind in TwinType]: Twin } = {
     sure: 'god_baodi',
     wishOpen: 'god_baodiopen',
     taskType: 'task_type',
-    noWish: 900605,
-    tooEarly: 900606,
+    noWish: Tip.huntWishFirst,
+    tooEarly: Tip.tooEarlyToWish,
   },
   [XunbaoType.xunxian]: {
     system: '827#3',

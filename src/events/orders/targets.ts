@@ -1,4 +1,5 @@
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -8,7 +9,6 @@ import { type GoalEntry, goalTable } from '../../welfare/goals/GoalModel'
 import { offerDaily, PassButton } from '../../welfare/goals/PassButton'
 import { NV_WA, type OrderKind, PAN_GU } from './kinds'
 
-const NOT_YET = 900205
 const TABS = [0, 1, 2] as const
 
 interface Day {
@@ -73,7 +73,7 @@ abstract class OrderTargetView extends BasePanelComp {
       return
     }
     if (day > goals.day) {
-      zq.module.toast(NOT_YET)
+      zq.module.toast(Tip.notYet)
       this.get('listBottom', XList, { selectedId: this.day })
       return
     }

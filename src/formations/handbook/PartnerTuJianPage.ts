@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { type Node, ProgressBar, stopTweens, tween, type Vec2 } from '../../engine'
 import { PartnerRaceSelector } from '../../items/widgets/PartnerRaceSelector'
@@ -24,7 +25,6 @@ import type { BookEntry } from './PartnerTuJianItem'
 const ALL_AT_ONCE = Ask.claimAtlas
 const ALL_RED = 70020308
 const TRAIN_RED = 70020301
-const Tip = { nothingToRaise: 900438, isTop: 900307 } as const
 const PRIZE = 51005106
 const PRIZE_BADGE = [-12, -12] as const
 /** seconds for which a star flies, and a step of the big star's beat */
@@ -152,7 +152,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
     if (this.isCanAward) {
       zq.proxy.partner.reqAtlasExpReward()
     } else if (this.isEnd) {
-      zq.module.toast(Tip.isTop)
+      zq.module.toast(Tip.atlasIsTop)
     } else {
       const { award = [] } =
         zq.cfg
@@ -168,7 +168,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
       const func = () => this.reqModuleAction(ALL_AT_ONCE, { msg: 1 })
       GameUtils.openAlertWin({ content: this.localized('equip.sureUpTuJianHight'), sureObj: { func } })
     } else {
-      zq.module.toast(Tip.nothingToRaise)
+      zq.module.toast(Tip.atlasIsDone)
     }
   }
 

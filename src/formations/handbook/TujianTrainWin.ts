@@ -4,6 +4,7 @@ import { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { big } from '../../app/utils/big'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -15,7 +16,6 @@ import type { AtlasStatsRow } from '../../partners/tables'
 import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import './TujianTrainItem'
 
-const FEW_POINTS = 900309
 const ALL_ENTRIES = Tell.atlas
 /** the power of a level counts for the whole line-up */
 const UNITS = 6
@@ -90,7 +90,7 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
     if (CardModel.ins.getTJNowPoint() >= (this.next?.dot ?? Number.POSITIVE_INFINITY)) {
       zq.proxy.partner.reqAtlasExpReward()
     } else {
-      zq.module.toast(FEW_POINTS)
+      zq.module.toast(Tip.fewAtlasPoints)
     }
   }
 }

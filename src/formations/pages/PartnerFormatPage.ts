@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { GameEvent, models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { game, Layout, NodeEvent } from '../../engine'
 import { PartnerRaceSelector } from '../../items/widgets/PartnerRaceSelector'
@@ -17,7 +18,6 @@ import { COMPANION_BUTTONS, FormatSide } from './FormatSide'
 import { hasHero, type LineUpOptions } from './options'
 import { UnitOrder } from './UnitOrder'
 
-const Tip = { heroStays: 900906, full: 900305, empty: 901107 } as const
 const [EXIT, JOIN] = [Ask.removePartner, Ask.addPartner]
 /** the battlefield ends that far below the middle of the page */
 const offsetY = 45
@@ -254,7 +254,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     if (place > 0) {
       this.join(team, place, partner)
     } else {
-      zq.module.toast(Tip.full)
+      zq.module.toast(Tip.lineUpIsFull)
     }
   }
 
@@ -307,7 +307,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   protected checkFilled(team: FormationVO): boolean {
     const isFilled = team.getMembers(true).length > 0
     if (!isFilled) {
-      zq.module.toast(Tip.empty)
+      zq.module.toast(Tip.lastStays)
     }
     return isFilled
   }

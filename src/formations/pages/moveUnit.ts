@@ -1,10 +1,10 @@
 import { SystemType } from '../../app/items/GameEnum'
 import { GameEvent } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { FormationWonderVO } from '../FormationWonderVO'
 
 const { Beauty, Fairy, Matrix } = SystemType
-const NO_PLACE = 901203
 
 /** How companions of a kind change from one line-up to another. */
 interface Way {
@@ -53,7 +53,7 @@ export function moveUnit(
   }
   const place = way.freeIn(to, code)
   if (place <= 0) {
-    zq.module.toast(NO_PLACE)
+    zq.module.toast(Tip.noRoom)
     return false
   }
   way.leave(from, way.placeIn(from, code))

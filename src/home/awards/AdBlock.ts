@@ -1,12 +1,12 @@
 import { Ask } from '../../../proto'
 import { models, shared } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, XButton } from '../../ui'
 
 const WATCHED = Ask.noteWatchedAd
 const COOLS_DOWN = 901311
-const USED_UP = 901312
 
 /** The ad that a window offers: "btnAd" on "adNode", with a line that says what it brings or when it comes back. */
 export class AdBlock {
@@ -66,7 +66,7 @@ export class AdBlock {
     if (canWatch) {
       models.AdModel.watch(this.type)
     } else if (leftTimes <= 0) {
-      zq.module.toast(USED_UP)
+      zq.module.toast(Tip.noAdsLeft)
     } else if (typeof this.wait === 'number') {
       zq.module.toast(this.wait)
     } else {

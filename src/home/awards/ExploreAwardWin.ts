@@ -5,6 +5,7 @@ import { AdType, AdVal } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Currency } from '../../app/items/GlobalConst'
 import { models, shared, UIID, type ViewName } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type Node, TouchEventName } from '../../engine'
@@ -27,7 +28,6 @@ const EFFECT = 51001005
 const EFFECT_SECONDS = 0.1
 /** percent of the idle income that an overlord takes */
 const TRIBUTE = 10
-const CARDS_HINT = 901310
 
 const PANELS = ['nodeInfo', 'nodePreview', 'nodeMaster'] as const
 type Panel = (typeof PANELS)[number]
@@ -204,7 +204,7 @@ export class ExploreAwardWin extends BaseWinComp {
   }
 
   private onCardLink(): void {
-    zq.module.toast(CARDS_HINT)
+    zq.module.toast(Tip.aboutCards)
     this.go(...(LINKS.labGo0 as readonly [ViewName, number]))
   }
 }

@@ -1,5 +1,6 @@
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { GuideType } from '../../app/items/GameEnum'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { resources } from '../../framework'
@@ -18,7 +19,6 @@ import { isStepAside } from './isCovered'
 import type { GuideStepRow } from './tables'
 
 const EGG = 'event#nodeEgg'
-const HINT = 900113
 const SKIP_SECONDS = 3
 /** who taps through a conversation would tap the button that has just come */
 const UNSEEN_SECONDS = 1
@@ -222,7 +222,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   }
 
   private onTapCover(): void {
-    const tip = this.tipFlag ? zq.cfg.get('Tips').get('Tips').get(HINT) : null
+    const tip = this.tipFlag ? zq.cfg.get('Tips').get('Tips').get(Tip.patience) : null
     if (tip) {
       zq.module.toast(tip.dec)
     }

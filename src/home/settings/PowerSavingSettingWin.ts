@@ -1,11 +1,10 @@
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, openView, XToggle } from '../../ui'
 import { SettingModel } from '../SettingModel'
-
-const SAVED = 900119
 
 /** After how long without a touch the clock screen comes. */
 export class PowerSavingSettingWin extends BaseWinComp {
@@ -36,7 +35,7 @@ export class PowerSavingSettingWin extends BaseWinComp {
     SettingModel.ins.setStorage(StorageKey.PowerSavingTimeSetting, at)
     SettingModel.ins.setPsSchedule()
     this.showChoice()
-    zq.module.toast(SAVED)
+    zq.module.toast(Tip.saved)
   }
 }
 

@@ -1,11 +1,11 @@
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, openView, XToggle } from '../../ui'
 import { SettingModel, SettingVal } from '../SettingModel'
 
-const SAVED = 900119
 const PLAIN_ON = 901407
 const PLAIN_OFF = 901408
 const VIP = 1
@@ -57,7 +57,7 @@ export class SettingWin extends BaseWinComp {
       const control = this.get(toggle, XToggle, { isChecked: isOn() })
       control?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
         set(isChecked)
-        zq.module.toast(tip?.(isChecked) ?? SAVED)
+        zq.module.toast(tip?.(isChecked) ?? Tip.saved)
       })
     }
     this.setShown('btnVipHelp', 'VipHelpWin' in UIID)

@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -56,7 +57,7 @@ export class ItemUseNode extends BaseViewComp<ItemVO> {
     const { _vdata: item } = this
     const { count } = this.stepper
     if ((idleYield(item)?.amount ?? 0) <= 0) {
-      zq.module.toast(900121)
+      zq.module.toast(Tip.nothingGathered)
       return
     }
     const refusal = refusalOf(item, count)

@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, BaseViewComp, BtnColorType, XButton, XListItem } from '../../ui'
@@ -107,7 +108,7 @@ export class ItemGetWayUseItem extends XListItem<number> {
     if (held && held.count > 0) {
       zq.display.openTips(held)
     } else {
-      zq.module.toast(900104)
+      zq.module.toast(Tip.lacksThings)
     }
   }
 }

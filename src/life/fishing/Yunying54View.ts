@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { Line, type PassRow, Total } from '../../events/pass/EventPassModel'
@@ -8,7 +9,6 @@ import { YunBasePanel } from '../../events/YunBasePanel'
 import { XButton, XList } from '../../ui'
 import { type Yunying54Model, Yunying54Val } from './Yunying54Model'
 
-const NOTHING_DUE = 900203
 const CLAIM = 1
 const [LABEL, TIME] = ['ebeae7', 'c2ff87'] as const
 
@@ -54,7 +54,7 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
     if (this.actModel.checkOrder()) {
       this.oneAtATime(() => zq.proxy.yunProxy.reqAction({ id: this.actId, action: CLAIM }))
     } else {
-      zq.module.toast(NOTHING_DUE)
+      zq.module.toast(Tip.nothingDue)
     }
   }
 }

@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
 import { playHeadline } from '../../partners/growth/headline'
@@ -9,7 +10,6 @@ import { HatchModel } from './HatchModel'
 
 const CLAIM = Ask.claimHatchScore
 const [TITLE, DUE] = [50000128, 50000001]
-const NOTHING = 900203
 const ROUNDS = [1, 2, 3, 4, 5] as const
 const State = { ahead: 0, due: 1, taken: 2 } as const
 /** scores at the ends of the bar */
@@ -25,7 +25,7 @@ export class HatchScoreWin extends BaseWinComp {
       if (this.isAnyDue) {
         this.reqModuleAction(CLAIM, { msg: 0 })
       } else {
-        zq.module.toast(NOTHING)
+        zq.module.toast(Tip.nothingDue)
       }
     })
     this.onResActionSuc(CLAIM, this.drawScore)

@@ -1,12 +1,12 @@
 import { Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, XButton } from '../../ui'
 import { MiningModel } from './MiningModel'
 import { PICK } from './shaft'
 
-const Tip = { noCard: 900209, noPicks: 901142 } as const
 const RUNNING = 51010108
 
 export function openWaysToPick(): void {
@@ -39,7 +39,7 @@ export class MinerButton {
     if (this.model.isAutoMining) {
       this.stop()
     } else if (!this.model.hasCard) {
-      zq.module.toast(Tip.noCard)
+      zq.module.toast(Tip.noMiningCard)
       this.showCard()
     } else if (this.hasPicks) {
       this.model.setAutoMining(true)

@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { DAY } from '../../app/spans'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BaseWinComp, type RichSegment, XButton } from '../../ui'
@@ -13,7 +14,6 @@ import type { AutoTarget } from './MingAutoItem'
 import { MiningModel } from './MiningModel'
 import { PICK } from './shaft'
 
-const Tip = { noCard: 900209, noPicks: 901142, noTarget: 901143 } as const
 const SAVE = Ask.saveMineTargets
 const CARD_TAB = 32
 const ONCE = 'mining.askToTry'
@@ -155,13 +155,13 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
   private onClickNode(): void {
     const { model } = this
     if (!this.isCanAuto) {
-      zq.module.toast(Tip.noCard)
+      zq.module.toast(Tip.noMiningCard)
       zq.module.openModule(`${uiidOf('PrivilegePage')}#${CARD_TAB}`)
     } else if (model.isAutoMining) {
       model.setAutoMining(false)
       this.dispatchEvent('MiningAutoState')
     } else if (!this.targets.some(({ stage }) => stage)) {
-      zq.module.toast(Tip.noTarget)
+      zq.module.toast(Tip.noMiningTarget)
     } else if ((model.itemMaps[PICK] ?? 0) <= 0) {
       zq.module.toast(Tip.noPicks)
     } else if (this.isFirFree) {

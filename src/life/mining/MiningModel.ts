@@ -5,6 +5,7 @@ import { onBagChange } from '../../app/bagChanges'
 import { AdType } from '../../app/items/AdVal'
 import { checkOpenLimit } from '../../app/items/openLimit'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import type { Award } from '../../items/gain/award'
@@ -13,7 +14,6 @@ import { TREASURE_CARD, WelfareVal } from '../../welfare/WelfareVal'
 import { MiningShaft } from './MiningShaft'
 import { BOMB, begin, cellAt, columnOf, DRILL, newShaft, openCell, PICK, ROWS, rowOf, strike } from './shaft'
 
-const NO_PICKS = 901142
 const [START, STOP] = [1, 2] as const
 /** score for one award, unless the tables say otherwise */
 const SCORE = 1500
@@ -231,7 +231,7 @@ export class MiningModel extends MiningShaft {
 
   /** The picks are used up. The window sees to it itself while it is open. */
   aiStop({ tip_id }: { tip_id: number }): void {
-    if (tip_id === NO_PICKS && !this.isInSence && this.isAutoMining) {
+    if (tip_id === Tip.noPicks && !this.isInSence && this.isAutoMining) {
       this.isAutoMining = false
     }
   }

@@ -2,6 +2,7 @@ import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { type Node, type TouchEvent, TouchEventName } from '../../engine'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -19,7 +20,6 @@ import type { MiningCell } from './MiningShaft'
 import { BOMB, COLUMNS, columnOf, DEEPEST, DRILL, PICK, rowOf } from './shaft'
 import { ToolButtons } from './toolButtons'
 
-const Tip = { busy: 901136, noPick: 901137, noScore: 901144 } as const
 const CARD_TAB = 32
 const PICTURES = ['mining1', 'mining2'] as const
 /** seconds after which what was picked up flies, and all is drawn anew */
@@ -170,7 +170,7 @@ export class MiningWin extends BaseWinComp<undefined> {
   private onTouchEvent({ type, x, y }: TouchEvent): void {
     if (this.isDleTimeItem) {
       if (type === TouchEventName.Start) {
-        zq.module.toast(Tip.busy)
+        zq.module.toast(Tip.minerIsBusy)
       }
     } else if (type === TouchEventName.End) {
       this.clearSelMapList(true)
@@ -300,7 +300,7 @@ export class MiningWin extends BaseWinComp<undefined> {
   private exchangeFen(): void {
     const { model } = this
     if (model.fenValue < model.threshold) {
-      zq.module.toast(Tip.noScore)
+      zq.module.toast(Tip.noMineScore)
       return
     }
     model.fenValue %= model.threshold

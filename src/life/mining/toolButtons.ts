@@ -1,13 +1,12 @@
 import { AdType } from '../../app/items/AdVal'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, XButton } from '../../ui'
 import { MiningModel } from './MiningModel'
 import { BOMB, DRILL, PICK } from './shaft'
-
-const NO_ADS = 901312
 
 interface Tool {
   readonly code: number
@@ -109,7 +108,7 @@ export class ToolButtons {
     const { canWatch, leftTimes, countDownTime } = models.AdModel.getAdInfo(ad)
     if (!canWatch) {
       const wait = this.view.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)])
-      zq.module.toast(leftTimes <= 0 ? NO_ADS : wait)
+      zq.module.toast(leftTimes <= 0 ? Tip.noAdsLeft : wait)
     } else if (MiningModel.ins.skipsAds) {
       models.AdModel.reqAdWatchSuc(ad)
     } else {

@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { Sex } from '../../app/items/GlobalConst'
 import { LoginLoadMgr } from '../../app/LoginLoadMgr'
 import { type MessageBody, models, shared } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { EditBox, game } from '../../engine'
@@ -18,7 +19,6 @@ const CREATE = Ask.createRole
 const CHANGE = Ask.changeAppearance
 /** `type` of 11706 that changes the sex */
 const CHANGE_SEX = 3
-const SAME_SEX = 900908
 /** tips about the name; they may come without the request's id */
 const REFUSALS: readonly number[] = [900901, 900902, 900128]
 const NAME_ACCEPTED = 111
@@ -103,7 +103,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
 
   private updateSex(sex: number, byTouch = false): void {
     if (byTouch && sex === this._sex) {
-      zq.module.toast(SAME_SEX)
+      zq.module.toast(Tip.sameSex)
       return
     }
     this._sex = sex
@@ -203,7 +203,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
 
   private changeSex(): void {
     if (this._sex === models.RoleModel.sex) {
-      zq.module.toast(SAME_SEX)
+      zq.module.toast(Tip.sameSex)
     } else if (!this._changeCost || GameUtils.isEnoughItem([this._changeCost], true)) {
       this.reqModuleAction(CHANGE, { type: CHANGE_SEX, param: String(this._sex) })
     }

@@ -3,6 +3,7 @@ import type { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent, models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register, TouchEventName } from '../../engine'
@@ -26,7 +27,6 @@ export const DetailPage = { Head: -1, Level: 0, Equip: 1, Star: 2, Skin: 3 } as 
 export type DetailPage = (typeof DetailPage)[keyof typeof DetailPage]
 
 const BOXES = ['boxUp', 'boxEquip', 'boxSx', 'boxSkin'] as const
-const NOT_GROWN = 900306
 const CREATION = 5
 /** file ending of the large figure, and how far below its place it stands */
 const LARGE = 'sp'
@@ -255,7 +255,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     } else if ((vo?.level ?? 0) > 1) {
       openOther('PartnerResetWin', { vo, addAll: true, addHS: false, title })
     } else {
-      zq.module.toast(NOT_GROWN)
+      zq.module.toast(Tip.notGrown)
     }
   }
 

@@ -5,6 +5,7 @@ import type { PartnerStarRow } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { big } from '../../app/utils/big'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -15,7 +16,6 @@ import { BaseItem, type BaseViewComp, ComStars, XButton } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 
-const Tip = { tooFewChips: 900308, noWildChips: 900310 } as const
 const CREATION = 5
 const { A1004: Speed } = AttrEnum.Attr
 const STARS = 5
@@ -120,7 +120,7 @@ export function raiseStar(view: StarView, card: CardVO): void {
   if (!next) {
     exchangeSurplus(card)
   } else if (held(card.chip) < (next.fragment_cost ?? 0)) {
-    zq.module.toast(Tip.tooFewChips)
+    zq.module.toast(Tip.fewChips)
   } else {
     askForStar(view, card)
   }

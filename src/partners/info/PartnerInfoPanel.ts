@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openOther } from '../../items/otherViews'
@@ -10,7 +11,6 @@ import { CardModel } from '../CardModel'
 import { drawLevelButton } from '../detail/levelButton'
 import { CommonInfoPanel } from './CommonInfoPanel'
 
-const NOT_GROWN = 900306
 /** power of those who belong to no race */
 const BEYOND = 666
 
@@ -87,7 +87,7 @@ export class PartnerInfoPanel extends CommonInfoPanel {
 
   private onReset(): void {
     if ((this.vo?.level ?? 0) <= 1) {
-      zq.module.toast(NOT_GROWN)
+      zq.module.toast(Tip.notGrown)
     } else {
       openOther('PartnerResetWin', { vo: this.vo })
     }

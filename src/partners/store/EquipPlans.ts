@@ -2,6 +2,7 @@ import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { EquipVO } from '../../equipment/EquipVO'
 import type { EquipBreakRow, EquipUpgradeRow } from '../../equipment/tables'
@@ -14,7 +15,6 @@ import { WornGear } from './WornGear'
 export type PartList = { key: number; value: number }[]
 type OneKeyResult = { upList: PartList } | { tupo: PartList } | undefined
 
-const Tip = { heroIsLow: 900401, isTop: 900403 } as const
 /** levels that the common phase tries at once */
 const STRIDE = 10
 
@@ -228,9 +228,9 @@ export abstract class EquipPlans extends WornGear {
 
   private tellNothingBought(partner: CardVO, lowest: EquipVO, canGrow: boolean, shutLevel: number): void {
     if (!canGrow) {
-      zq.module.toast(Tip.isTop)
+      zq.module.toast(Tip.gearIsTop)
     } else if (shutLevel > 0) {
-      zq.module.toast(Tip.heroIsLow, false, [partner.name, shutLevel])
+      zq.module.toast(Tip.gearAboveHero, false, [partner.name, shutLevel])
     } else {
       GameUtils.isEnoughItem(lowest.getLvCfg(1)?.upgrade_cost ?? [], true)
     }

@@ -3,6 +3,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -15,8 +16,6 @@ import { TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
 
 const MODULE = 243
 const MATCH = Ask.findTierRival
-const NOT_FILLED = 901804
-const RESTING = 901807
 const MOST_STARS = 5
 const ALL_TEAMS = 0
 const { Keys, Red } = TierMatchVal
@@ -150,11 +149,11 @@ export class TierMatchMainPanel extends BasePanelComp {
   private onMatch(): void {
     const { model } = this
     if (!model.isOpen) {
-      zq.module.toast(RESTING)
+      zq.module.toast(Tip.matchesRest)
     } else if (!model.checkMatchNum()) {
       zq.module.toast('guild.tzcisb', true)
     } else if (!model.judgeTeamsComple()) {
-      zq.module.toast(NOT_FILLED)
+      zq.module.toast(Tip.rowsNotFilled)
       this.onLineUp()
     } else if (model.isVaildMatch()) {
       zq.module.open(UIID.TierMatchingWin)

@@ -3,6 +3,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
@@ -28,7 +29,6 @@ export interface GradeChange {
 const { Keys, Red, _default, RankOperateType } = TierMatchVal
 const PLACES = [Keys.Form1, Keys.Form2, Keys.Form3] as const
 const UNKNOWN = -1
-const TOO_MANY_HIDDEN = 901806
 
 const tables = () => zq.cfg.get('TierMatch')
 const config = () => tables().get('Config')
@@ -383,7 +383,7 @@ export class TierMatchModel extends MultiFormatModel {
 
   hideFormation(key: number, flag: 0 | 1): void {
     if (flag === 1 && hiddenCount(this.hideLine) >= this.hideTotal) {
-      zq.module.toast(TOO_MANY_HIDDEN)
+      zq.module.toast(Tip.tooManyHidden)
     } else {
       zq.proxy.tierMatch.reqHideTeam(this.getHideCode(slotOf(key), flag))
     }

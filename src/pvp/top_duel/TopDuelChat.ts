@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { EditBox, register } from '../../engine'
 import { ChatModel } from '../../social/chat/ChatModel'
@@ -15,7 +16,6 @@ import { TopDuelStage } from './TopDuelVal'
 
 const { dianfeng: CHANNEL } = ChatSerTypeEnum
 const SEND = Ask.sayAtTopDuel
-const TOO_SOON = 900131
 const LONGEST = 30
 /** cells: what the contest says, and what people say */
 const Tag = { notice: 0, line: 1 } as const
@@ -86,7 +86,7 @@ export class TopDuelChat extends BaseViewComp {
 
   private say(text: string): void {
     if (this.banTime > 0) {
-      zq.module.toast(TOO_SOON, true, [this.banTime])
+      zq.module.toast(Tip.speaksTooSoon, true, [this.banTime])
       return
     }
     const saying = { use_id: String(CHANNEL), class_type: ClassTypeEnum.dianfeng }

@@ -1,11 +1,11 @@
 import { Ask } from '../../../proto'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register, tween } from '../../engine'
 import { BtnColorType, XButton, XListItem } from '../../ui'
 import { type ClubTask, WxClubModel } from './WxClubModel'
 
 const CLAIM = Ask.claimClubTask
-const NOT_YET = 900135
 /** how far below its place a task begins, and how long it takes from there */
 const [RISE, RISE_EACH] = [100, 40]
 const [SECONDS, SECONDS_EACH] = [0.1, 0.05]
@@ -18,7 +18,7 @@ export class ClubTaskItem extends XListItem<ClubTask> {
       if (finish_task && !finish_award) {
         this.reqModuleAction(CLAIM, { task_id: id })
       } else {
-        zq.module.toast(NOT_YET)
+        zq.module.toast(Tip.notReached)
       }
     })
   }

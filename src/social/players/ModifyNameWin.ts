@@ -3,6 +3,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { LONGEST_NAME } from '../../app/items/GlobalConst'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { EditBox, type Node } from '../../engine'
 import { listenToHost } from '../../net/host/hostText'
@@ -15,7 +16,6 @@ import './cells'
 
 const CHANGE = Ask.changeAppearance
 const Change = { name: 1, sex: 3 } as const
-const SAME_SEX = 900908
 const TABS = ['setting.xiugaimingzi', 'setting.xiugaixingbie'] as const
 /** sex -> the head that everybody of that sex begins with */
 const HEADS: { readonly [sex: number]: number } = { 1: 60012011, 2: 60012012 }
@@ -111,7 +111,7 @@ export class ModifyNameWin extends BaseWinComp {
 
   private onSureSex(): void {
     if (this.sex === RoleModel.ins.sex) {
-      zq.module.toast(SAME_SEX)
+      zq.module.toast(Tip.sameSex)
     } else if (this.canPay(this.sexPrice)) {
       this.reqModuleAction(CHANGE, { type: Change.sex, param: String(this.sex) })
     }

@@ -4,6 +4,7 @@ import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { AnyTeam } from '../../app/items/teams/lineUp'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { KINDS, placed, type Unit, type UnitKind } from '../../companions/lineUp/units'
@@ -33,7 +34,6 @@ export interface ImageRowData {
 const BOY = 1
 export const LeadTab = { master: 0, servants: 1 } as const
 const NONE = -1
-const MERGING = 900110
 
 const LOOK_ORDER = highestFirst<ImageRowData>(
   ({ quality }) => quality,
@@ -57,7 +57,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
 
   override initEvents(): void {
     this.makeButton('imgVip', this.onClickVip)
-    this.onProxyMsg(Tell.tip, (_, { tip_id }) => tip_id === MERGING && this.tellMerging())
+    this.onProxyMsg(Tell.tip, (_, { tip_id }) => tip_id === Tip.merging && this.tellMerging())
     this.get('listPage', XList)?.setSelectHandler((_: Node | null, at: number) => this.showPage(at))
     this.get('listLead', XList)?.setSelectHandler((_: Node | null, at: number) => this.chooseLead(at))
     this.get('listAssist', XList)?.setSelectHandler((_: Node | null, at: number) => this.chooseAssist(at))

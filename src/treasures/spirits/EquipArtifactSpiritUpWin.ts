@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { drawPiece, drawPieceName } from '../../equipment/pieces/drawPiece'
@@ -10,7 +11,6 @@ import type { SpiritVO } from '../SpiritVO'
 const FORGED = Ask.raiseSpirit
 const EFFECT = 51000918
 const EFFECT_PLACE = { x: -52, y: -3 } as const
-const TOO_FEW = 900104
 const [ENOUGH, MISSING] = ['#188d1c', '#ff0000']
 
 /** A spirit gains a level by many of its like. */
@@ -75,7 +75,7 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
       return
     }
     if (chosen.length < cost) {
-      zq.module.toast(TOO_FEW)
+      zq.module.toast(Tip.lacksThings)
       return
     }
     const cost_list = chosen.slice(0, cost).map(({ spirit_id }, key) => ({ key, value: spirit_id }))

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { Handler } from '../../app/Handler'
 import { Tap } from '../../app/Tap'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { Button, game, register, type TouchEvent } from '../../engine'
 import { log } from '../../framework/log'
@@ -12,7 +13,6 @@ const PressMode = { CLICK: 0, RELEASED: 1, HELD: 2 } as const
 const PRESS_ZOOM = 0.92
 /** ms between two taps on what costs, pays or asks others: faster ones are one tap */
 const BETWEEN_TAPS = 500
-const QUICK_CLICK_TIP = 900113
 /** a finger that moves no further than this rests */
 const STEADY = 12
 /** taps that the tutorial allows during a fight */
@@ -215,7 +215,7 @@ export class BaseButton extends Button {
   }
 
   private refuseQuickClick(): void {
-    const tip = this.showQuickClick ? zq.cfg.get('Tips')?.get('Tips')?.get(QUICK_CLICK_TIP) : null
+    const tip = this.showQuickClick ? zq.cfg.get('Tips')?.get('Tips')?.get(Tip.patience) : null
     if (tip) {
       zq.module.toast(tip.dec)
     }

@@ -2,6 +2,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { AdUploadSrc } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
@@ -15,7 +16,6 @@ const CHESTS = [3, 5] as const
 const MARKS = [1, 3, 5] as const
 const AFTER_AD = 2
 const NEEDS_CARD = 901315
-const ABOUT_CARDS = 901310
 const CARD_TAB = 12
 const Colour = { left: '#91541e', none: '#cc332f' } as const
 
@@ -77,7 +77,7 @@ export class AdvertView extends BasePanelComp {
   }
 
   private onJump(): void {
-    zq.module.toast(ABOUT_CARDS)
+    zq.module.toast(Tip.aboutCards)
     const page = uiidOf('PrivilegePage')
     if (zq.module.has(page)) {
       zq.gms.dispatchEvent('PrivilegePageChangeTab', CARD_TAB)

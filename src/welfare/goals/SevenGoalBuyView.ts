@@ -2,6 +2,7 @@ import { Tell } from '../../../proto'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -9,7 +10,6 @@ import { BasePanelComp, BgTypes, ComBuyButton, XList, XListItem } from '../../ui
 import { SevenGoalModel, seenPacks } from './SevenGoalModel'
 import { SevenGoalShopModel } from './SevenGoalShopModel'
 
-const NOT_YET = 900205
 const MUST_HAVE = 1
 
 interface Pack {
@@ -66,7 +66,7 @@ export class SevenGoalBuyView extends BasePanelComp {
 
   private select(day: number): void {
     if (day > this.day) {
-      zq.module.toast(NOT_YET)
+      zq.module.toast(Tip.notYet)
       this.get('listLeft', XList, { selectedId: Math.max(1, this.chosen) - 1 })
       return
     }

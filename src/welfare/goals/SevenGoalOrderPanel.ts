@@ -1,3 +1,4 @@
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
@@ -6,7 +7,6 @@ import { type PassKind, passOf } from './passKinds'
 import { OrderEvent } from './passTypes'
 
 const NOT_YET = 900206
-const AT_TOP = 900207
 const SHOP = 'PriivilegeShopBuyWin'
 
 /** The level that the points have reached, and a way to buy more of them. */
@@ -53,7 +53,7 @@ export class SevenGoalOrderPanel extends BaseViewComp {
     if (model.day < model.getPointsRestrict()) {
       zq.module.toast(NOT_YET)
     } else if (model.getToMaxScore() <= 0) {
-      zq.module.toast(AT_TOP)
+      zq.module.toast(Tip.trackIsTop)
     } else if (shopItem) {
       const level = model.getOrderLevelCfg()?.id ?? 0
       const isOrderBuy = Boolean(model.getBuyOrderState())

@@ -1,5 +1,6 @@
 import { Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -11,7 +12,6 @@ import { SevenGoalModel, SevenGoalVal } from './SevenGoalModel'
 import './SevenGoalScorePanel'
 
 const EFFECT = 51000358
-const NOT_YET = 900205
 /** local store: the pass was offered today */
 const OFFERED = 'SevenGoalBuyShow'
 
@@ -59,7 +59,7 @@ export class SevenGoalTargetView extends BasePanelComp {
 
   private select(day: number): void {
     if (day > this.day) {
-      zq.module.toast(NOT_YET)
+      zq.module.toast(Tip.notYet)
       this.get('listLeft', XList, { selectedId: Math.max(0, this.chosen) })
       return
     }

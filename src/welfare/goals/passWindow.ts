@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { BaseWinComp, XButton, XListItem } from '../../ui'
@@ -10,7 +11,6 @@ import type { OrderReward } from './SevenGoalOrderItem'
 import './SevenGoalOrderItem'
 import './SevenGoalOrderPanel'
 
-const NOTHING_DUE = 900203
 /** levels that stand above the one that wants attention */
 const ABOVE = 2
 
@@ -58,7 +58,7 @@ export abstract class PassWin extends BaseWinComp<undefined> {
     } else if (model.getAllAward().canGet) {
       passOf(this.passType).claim()
     } else {
-      zq.module.toast(NOTHING_DUE)
+      zq.module.toast(Tip.nothingDue)
     }
   }
 

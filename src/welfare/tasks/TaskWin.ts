@@ -1,6 +1,7 @@
 import { Ask, Tell } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register, type Vec2 } from '../../engine'
@@ -22,7 +23,6 @@ const CLUB_RED = 700904
 const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.Red.achievement, CLUB_RED]
 const [CLUB_TASK, CLUB_TASKS, ONCE_AWARDS] = [Ask.claimClubTask, Tell.clubTasks, 208]
 const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]: 'task1#ing_qzls_01' } as const
-const TAKEN = 900130
 const WEEK = 7
 
 const trackOf = (tab: number): number => (tab === Tab.day ? TaskEnum.DayActive : TaskEnum.WeekActive)
@@ -51,7 +51,7 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnClub', () => WxClubModel.ins.update())
     this.setOnClickButton('btnDayGift', () => {
       if (OnceAwardModel.ins.isGetAward(OnceAward.club)) {
-        zq.module.toast(TAKEN)
+        zq.module.toast(Tip.alreadyTaken)
       } else {
         this.reqModuleAction(Ask.claimOnceTask, { id: OnceAward.club })
       }

@@ -57,7 +57,6 @@ const VIEW = 'AncientGodPage'
 const SEASON = 100
 const { Keys, award: CHEST } = AncientGodYJVal
 const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
-const MISSING = { timeIsOver: 901116, noGuild: 901185 } as const
 /** the god of the day leaves so long before midnight, that of a season before its end */
 const [LEAVES, RESTS] = [300, 600]
 /** damage of an even day, for each point of power */
@@ -97,7 +96,7 @@ function strikeGod(player: Player, told: Message<'Verify_Data'> | undefined): vo
   mustBeOpen(player, VIEW)
   const god = localGod(player.world) ?? player.refuse(Tip.unknownRequest)
   if (player.world.now() >= leavesAt(player.world)) {
-    player.refuse(MISSING.timeIsOver)
+    player.refuse(Tip.godIsGone)
   }
   const fight = endFight(player, { fightId: god.fight_id }, told)
   if (!fight) {
@@ -227,11 +226,11 @@ function tellPlaces(player: Player): void {
 function checkSeason(player: Player): void {
   mustBeOpen(player, VIEW, '#1')
   if (!guildOf(player)) {
-    player.refuse(MISSING.noGuild)
+    player.refuse(Tip.noGuild)
   }
   const { world } = player
   if (world.now() >= seasonAt(world).end - RESTS) {
-    player.refuse(MISSING.timeIsOver)
+    player.refuse(Tip.godIsGone)
   }
 }
 

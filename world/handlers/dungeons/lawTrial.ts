@@ -13,7 +13,6 @@ import { endFights, floorWithin, mustBeOpen, payFight } from './ground'
 export const LAW = 256
 const { Keys } = TrialRuleVal
 const LINE_UPS = [Keys.Form1, Keys.Form2, Keys.Form3] as const
-const NOT_FILLED = 901804
 const WEEK = 7
 /** days from the last Monday before 1970 to its first day */
 const AFTER_MONDAY = 3
@@ -43,7 +42,7 @@ function climb(player: Player, told: Message<'Verify_Data'> | undefined): void {
   const row = periods().get(periodOf(player.world))?.get(next) ?? player.refuse(Tip.unknownRequest)
   const lineUps = LINE_UPS.map((key) => player.get(LAW, key))
   if (!lineUps.every((id) => (player.state.formations[id]?.formation_data.length ?? 0) > 0)) {
-    player.refuse(NOT_FILLED)
+    player.refuse(Tip.rowsNotFilled)
   }
   const fights = row.fight_id.map((fightId, at) => ({ fightId, lineUp: lineUps[at] }))
   if (endFights(player, fights, told)) {

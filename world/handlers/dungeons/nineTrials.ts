@@ -38,7 +38,6 @@ declare module '../../Player' {
 
 export const TRIALS = 102
 const VIEW = 'NineTrialsWin'
-const MISSING = { locked: 901139, noFights: 901141 } as const
 const { Keys, claimed } = NineTrialsVal
 
 const tables = () => cfg.get('Nine')
@@ -53,7 +52,7 @@ function frontierOf(player: Player): Frontier {
 function mustBeReached(player: Player, { id, cid }: StrongholdRow): void {
   const { chapter, cleared } = frontierOf(player)
   if (id > chapter || (id === chapter && cid > cleared + 1)) {
-    player.refuse(MISSING.locked)
+    player.refuse(Tip.strongholdLocked)
   }
 }
 
@@ -115,7 +114,7 @@ function fight(player: Player, chapter: number, cid: number, told: Message<'Veri
   const before = countOf(starsIn(mask), cid)
   const used = player.get(TRIALS, Keys.comBattle)
   if (before === 0 && used >= (tables().get('Common').fightlimit_num || USUAL.fights)) {
-    player.refuse(MISSING.noFights)
+    player.refuse(Tip.noFightsLeft)
   }
   const won = endFight(player, { fightId: row.fight_id, lineUp: FormConst.NineTeam }, told)
   achieve(player, 'trials')
@@ -140,7 +139,7 @@ function sweep(player: Player): void {
     .get('Sweep')
     .get(player.get(TRIALS, Keys.threeStarNum) + 1)
   if (!row || player.get(TRIALS, Keys.allStarNum) === 0) {
-    player.refuse(MISSING.locked)
+    player.refuse(Tip.strongholdLocked)
   }
   player.set(TRIALS, { [Keys.comSaoDangNum]: used + 1 })
   achieve(player, 'trials')

@@ -56,7 +56,6 @@ const { lastResetTime, lastLevel, FunctionCheck } = RuinsKeys
 const WON = 1
 const LAST_SEED = 199_999
 const OFFERED = 3
-const ALL_WELL = 901103
 
 /** What lies side by side on each level after the first; chance says on which side. */
 const PLAN: readonly (readonly number[])[] = [
@@ -363,7 +362,7 @@ export const ruins = part({
     [Ask.buyRuinsRevival](player) {
       runOf(player)
       if (Object.values(woundedIn(player, Ruins)).every((hp) => hp >= FULL)) {
-        player.refuse(ALL_WELL)
+        player.refuse(Tip.allWell)
       }
       player.pay([cfg.get('AncientRuins').get('Config').recovery_exp])
       changeCopy(player, Ruins, { hps: {} })

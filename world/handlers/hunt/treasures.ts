@@ -21,8 +21,6 @@ const TREASURE = 10
 const [FOUND, TREASURED] = [1, 2]
 const SEASON_DAYS = 28
 const PAGE = '802'
-const NO_WISH = 900605
-const TOO_EARLY = 900606
 
 const seasonsPassed = (world: World): number => Math.floor(world.today() / SEASON_DAYS)
 const seasonOf = (world: World): number => 1 + (seasonsPassed(world) % SEASON_COUNT)
@@ -50,7 +48,7 @@ function findPrecious(player: Player, count: number): void {
   const rules = treasure().get('Config_h')
   const [made, wish] = [player.get(TREASURE, Keys.senior_count), player.get(TREASURE, Keys.xinyuan_code)]
   if (made >= rules.wish_open && !wish) {
-    player.refuse(NO_WISH)
+    player.refuse(Tip.huntWishFirst)
   }
   player.pay(priceOf(rules.com_cost, count))
   player.give([[treasure().get('Config').cost_id, count]])
@@ -117,7 +115,7 @@ export const treasureDraws = part({
     },
     [Ask.wishTreasure](player, { code }) {
       if (player.get(TREASURE, Keys.senior_count) < treasure().get('Config_h').wish_open) {
-        player.refuse(TOO_EARLY)
+        player.refuse(Tip.tooEarlyToWish)
       }
       if (!seasonPool(player, 'Pool_h').some((row) => row.drop === code && row.is_wish === 1)) {
         player.refuse(Tip.unknownRequest)

@@ -19,7 +19,6 @@ import { allPositions, DIVINITY, homeOf, Keys, newWar, placeOf, rules, standingO
 
 const { FightType: Fight } = DivinityEnum
 const FULL = 100
-const Refused = { noPlace: 901709, tooSoon: 901715, noMore: 901720, nothing: 901719, noMaster: 901704 } as const
 const [OF_GUARD, TO_MASTER] = ['901725', '901724']
 /** what is asked for: the own harvest, what a robber finds at a place, the same for all places */
 const Asked = { own: 1, place: 2, all: 3 } as const
@@ -43,11 +42,11 @@ function claim(player: Player): void {
   const { world, state } = player
   const war = warOf(player)
   const position = placeOf(war, state.role_id)
-  const seat = war.seats[position] ?? player.refuse(Refused.noPlace)
+  const seat = war.seats[position] ?? player.refuse(Tip.noPlace)
   const isTaxed = taxedPeriods(world, war, seat) > 0
   const { own, tribute } = collect(player)
   if (own.length + tribute.length === 0) {
-    player.refuse(Refused.nothing)
+    player.refuse(Tip.nothingGained)
   }
   tellPlace(player, position)
   const tip = tribute.length > 0 ? OF_GUARD : isTaxed ? TO_MASTER : undefined
@@ -97,7 +96,7 @@ type Costs = { readonly [time: number]: readonly [code: number, count: number] }
 function recover(player: Player, times: number, limit: number, costs: Costs): void {
   const used = player.get(DIVINITY, times)
   if (used >= limit) {
-    player.refuse(Refused.noMore)
+    player.refuse(Tip.noMoreRests)
   }
   const cost = costs[used + 1] ?? Object.values(costs).at(-1) ?? player.refuse(Tip.unknownRequest)
   if (cost[1] > 0) {
@@ -110,10 +109,10 @@ function beg(player: Player): void {
   const { world, state } = player
   const { master, beg: next } = standingOf(warOf(player), state.role_id)
   if (!master) {
-    player.refuse(Refused.noMaster)
+    player.refuse(Tip.noMaster)
   }
   if (next > world.now()) {
-    player.refuse(Refused.tooSoon, `${next - world.now()}s`)
+    player.refuse(Tip.callLater, `${next - world.now()}s`)
   }
   call(player)
   tellOwn(player)
@@ -181,7 +180,7 @@ export const divinity = part({
     [Ask.leavePlace]: release,
     [Ask.healInDivinity](player) {
       if (player.get(DIVINITY, Keys.Left_HP) >= FULL) {
-        player.refuse(Refused.nothing)
+        player.refuse(Tip.nothingGained)
       }
       recover(player, Keys.Revivie_Times, rules().hp_recover_limit, rules().hp_recover_cost)
       player.set(DIVINITY, { [Keys.Left_HP]: FULL })
@@ -189,7 +188,7 @@ export const divinity = part({
     [Ask.recoverDivinityEnergy](player) {
       const { wakan_limit, wakan_recover_limit, wakan_recover_cost } = rules()
       if (player.get(DIVINITY, Keys.Energy) >= wakan_limit) {
-        player.refuse(Refused.nothing)
+        player.refuse(Tip.nothingGained)
       }
       recover(player, Keys.Energy_Times, wakan_recover_limit, wakan_recover_cost)
       player.set(DIVINITY, { [Keys.Energy]: wakan_limit })

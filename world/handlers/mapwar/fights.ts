@@ -20,17 +20,6 @@ const { FightType: Fight } = DivinityEnum
 const AGAINST_PLAYERS = 19_400_001
 const WON = 1
 const FULL = 100
-const Refused = {
-  own: 901174,
-  noEnergy: 901176,
-  noHp: 901177,
-  noHolder: 901700,
-  noMaster: 901704,
-  hasGuard: 901713,
-  changed: 901716,
-  empty: 901717,
-  closed: 901727,
-} as const
 
 /** Percent of their HP that one side still has. */
 export function shareOf({ stats }: Settled, isRival: boolean): number {
@@ -61,7 +50,7 @@ function spendEnergy(player: Player): void {
   const { wakan_limit, wakan_war_cost, recover_time } = rules()
   const energy = player.get(DIVINITY, Keys.Energy)
   if (energy < wakan_war_cost) {
-    player.refuse(Refused.noEnergy)
+    player.refuse(Tip.noEnergy)
   }
   const next = energy >= wakan_limit ? player.world.now() + recover_time : player.get(DIVINITY, Keys.Next_Energy)
   player.set(DIVINITY, { [Keys.Energy]: energy - wakan_war_cost, [Keys.Next_Energy]: next })
@@ -77,15 +66,15 @@ function checkPlace(player: Player, position: number, type: FightType): void {
   const isKnown = type >= Fight.Occupy && type <= Fight.Dominate && buildAt(position)
   const faults: readonly (readonly [applies: boolean, tip: number])[] = [
     [!isKnown, Tip.unknownRequest],
-    [!isFighting(world, war), Refused.closed],
-    [holder === state.role_id, Refused.own],
-    [type !== Fight.Occupy && !holder, Refused.noHolder + type - 1],
-    [type === Fight.Dominate && guard > 0, Refused.hasGuard],
+    [!isFighting(world, war), Tip.mapClosed],
+    [holder === state.role_id, Tip.ownPlace],
+    [type !== Fight.Occupy && !holder, Tip.noHolder + type - 1],
+    [type === Fight.Dominate && guard > 0, Tip.hasGuard],
     // whoever has begun to fight there has not heard yet that others were faster
-    [(knownOf(player, position)?.defender ?? 0) !== defenderOf(war, position), Refused.changed],
-    [isExempt(world, war, position), Refused.noMaster + type],
-    [player.get(DIVINITY, Keys.Left_HP) <= 0, Refused.noHp],
-    [type === Fight.Rob && lootAt(world, war, position).length === 0, Refused.empty],
+    [(knownOf(player, position)?.defender ?? 0) !== defenderOf(war, position), Tip.mapChanged],
+    [isExempt(world, war, position), Tip.noMaster + type],
+    [player.get(DIVINITY, Keys.Left_HP) <= 0, Tip.noHp],
+    [type === Fight.Rob && lootAt(world, war, position).length === 0, Tip.nothingToRob],
   ]
   const fault = faults.find(([applies]) => applies)
   if (fault) {
@@ -154,9 +143,9 @@ export function fight(player: Player, { pos_id, type, verify_data }: Messages[ty
 export function resist(player: Player, { verify_data }: Messages[typeof Ask.resistMaster]): boolean {
   const { world, state } = player
   const war = warOf(player)
-  const master = world.players.get(standingOf(war, state.role_id).master) ?? player.refuse(Refused.noMaster)
+  const master = world.players.get(standingOf(war, state.role_id).master) ?? player.refuse(Tip.noMaster)
   if (!isFighting(world, war)) {
-    player.refuse(Refused.closed)
+    player.refuse(Tip.mapClosed)
   }
   const seed = verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)
   spendEnergy(player)

@@ -60,7 +60,6 @@ const MOST_STRIKES = 4
 /** grades of those who may be offered lie so near */
 const REACH = 4
 const NOBODY = '0'
-const MISSING = { notFilled: 901804, tooMany: 901806, resting: 901807 } as const
 
 const tables = () => cfg.get('TierMatch')
 const config = () => tables().get('Config')
@@ -190,13 +189,13 @@ function leftTimes(player: Player): number {
 function checkReady(player: Player): void {
   const { formations } = player.state
   if (!isOpen(player.world)) {
-    player.refuse(MISSING.resting)
+    player.refuse(Tip.matchesRest)
   }
   if (leftTimes(player) <= 0) {
     player.refuse(Tip.soldOut)
   }
   if (!ownTeams(player).every((id) => (formations[id]?.formation_data.length ?? 0) > 0)) {
-    player.refuse(MISSING.notFilled)
+    player.refuse(Tip.rowsNotFilled)
   }
 }
 
@@ -309,7 +308,7 @@ function hide(player: Player, digits: string): void {
   const before = player.text(MODULE, Keys.HideLineId)
   // whoever has fallen may still show his teams again
   if (hiddenCount(digits) > Math.max(most, hiddenCount(before) - 1)) {
-    player.refuse(MISSING.tooMany)
+    player.refuse(Tip.tooManyHidden)
   }
   player.set(MODULE, { [Keys.HideLineId]: Number(digits) })
 }

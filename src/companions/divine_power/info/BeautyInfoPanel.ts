@@ -3,6 +3,7 @@ import type { AttrLine } from '../../../app/attributes/attrLine'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { big } from '../../../app/utils/big'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -29,7 +30,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
     ...POWER,
     level: { ...LEVEL, tellsShortage: true, keepsWaysShut: true },
     second: undefined,
-    reset: { view: 'BeautyResetWin', can: ({ level_id }) => level_id > 1, nothing: 900306 },
+    reset: { view: 'BeautyResetWin', can: ({ level_id }) => level_id > 1, nothing: Tip.notGrown },
   }
 
   protected override readonly figures: readonly Figure[] = [

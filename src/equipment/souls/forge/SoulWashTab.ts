@@ -3,6 +3,7 @@ import { alertRemembers, setAlertRemember } from '../../../app/items/alerts'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { game, ProgressBar, register } from '../../../engine'
 import { ComBuyButton, XButton, XToggle } from '../../../ui'
@@ -13,7 +14,6 @@ import { SoulTab } from './SoulTab'
 
 const WASH = Ask.washSoul
 const REPLACE = Ask.keepWashedSoul
-const Tip = { chooseFirst: 900419, chooseToReplace: 900420, aboutWashing: 900423, isRunning: 900426 } as const
 const Effect = { wish: 51000016, running: 51000360 } as const
 
 /** What washing does by itself: it runs, or waits for the player's answer to a warning. */
@@ -170,7 +170,7 @@ export class SoulWashTab extends SoulTab {
       this.washFrom = now + this.pause * 1000
       zq.proxy.partner.reqSoulWash(this.soul, this.isWarned)
     } else if (now >= this.washFrom) {
-      zq.module.toast(Tip.chooseFirst)
+      zq.module.toast(Tip.chooseSoul)
     }
   }
 
@@ -180,7 +180,7 @@ export class SoulWashTab extends SoulTab {
     } else if (this.soul) {
       zq.proxy.partner.reqSoulReplace(this.soul, this.isWarned)
     } else {
-      zq.module.toast(Tip.chooseToReplace)
+      zq.module.toast(Tip.chooseSoulToReplace)
     }
   }
 
@@ -193,7 +193,7 @@ export class SoulWashTab extends SoulTab {
       this.setAuto(Auto.running)
       this.washOn()
     } else {
-      zq.module.toast(Tip.chooseFirst)
+      zq.module.toast(Tip.chooseSoul)
     }
   }
 

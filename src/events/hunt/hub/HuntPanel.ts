@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, shared, UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { playOnce } from '../../../equipment/souls/cells'
@@ -11,7 +12,6 @@ import { COLOUR } from '../../../ui/theme'
 import { AdModel, type AdType } from '../../../welfare/AdModel'
 import { VesselPanel } from '../VesselPanel'
 
-const NO_AD_LEFT = 901312
 const RISEN = 51003001
 const COSTS = { costColor: 'FFFFFF', costColor1: 'ff8c8c' } as const
 
@@ -190,7 +190,7 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
         AdModel.ins.watch(ad)
       }
     } else if (leftTimes <= 0) {
-      zq.module.toast(NO_AD_LEFT)
+      zq.module.toast(Tip.noAdsLeft)
     } else {
       zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
     }

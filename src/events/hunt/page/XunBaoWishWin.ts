@@ -1,8 +1,8 @@
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { type Wish, WishWin } from '../../draws/wishes/WishWin'
 import { TreasureModel } from '../TreasureModel'
 
-const NO_WISH = 900605
 const [WORDS, NONE_LEFT, SOME_LEFT] = ['441B0A', 'ff8c8c', '36921F']
 
 /** Which artifact the sure draws of 珍宝阁 shall bring first. */
@@ -43,7 +43,7 @@ export class XunBaoWishWin extends WishWin<{ readonly code: number; readonly tit
   }
 
   protected override staysUnchanged(): boolean {
-    zq.module.toast(NO_WISH)
+    zq.module.toast(Tip.huntWishFirst)
     return true
   }
 

@@ -2,6 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { register, type TouchEvent, TouchEventName, tween } from '../../../engine'
 import { BaseItem } from '../../../ui'
@@ -10,7 +11,6 @@ import type { WishedRules } from '../tables'
 import { VESSELS } from '../VesselPanel'
 import { TreasurePanel } from './TreasurePanel'
 
-const [NO_WISH, TOO_EARLY] = [900605, 900606]
 const [NONE_LEFT, SOME_LEFT, EXPLAINED] = ['ff8c8c', 'fffbcb', 'b1c6e3']
 const [FAINT, FULL] = [127, 255]
 const FADES = 0.4
@@ -120,7 +120,7 @@ export class ZhenBaoView extends TreasurePanel {
   protected override isBarred(): boolean {
     const isBarred = this.mayWish && !this.wish
     if (isBarred) {
-      zq.module.toast(NO_WISH)
+      zq.module.toast(Tip.huntWishFirst)
     }
     return isBarred
   }
@@ -141,7 +141,7 @@ export class ZhenBaoView extends TreasurePanel {
       zq.module.open(UIID.XunBaoWishWin, { code: this.wish })
       this.setShown('nodeBubble', false)
     } else {
-      zq.module.toast(TOO_EARLY)
+      zq.module.toast(Tip.tooEarlyToWish)
     }
   }
 

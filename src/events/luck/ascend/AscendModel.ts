@@ -3,6 +3,7 @@ import { YunUtils } from '../../../app/events/YunUtils'
 import { YunType } from '../../../app/events/YunyingConst'
 import { GmsMgr } from '../../../app/GmsMgr'
 import { models } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { BadgeChecks } from '../../../ui/red/BadgeChecks'
 import {
@@ -19,7 +20,6 @@ import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
 export const AscendVal = { Keys: {}, _default: {}, Red: { gain: 1 } } as const
-const NO_WISH = 900141
 const WISHING: readonly number[] = [YunType.LordFall, YunType.PrizeDrawTarget]
 
 /** Packs for whoever lets the prize grow that he has wished for in another event. */
@@ -62,7 +62,7 @@ export class AscendModel extends YunActModel {
   override checkOpenTab(isTapped = false): boolean {
     const hasWish = this.wish !== undefined
     if (!hasWish && isTapped) {
-      zq.module.toast(NO_WISH)
+      zq.module.toast(Tip.wishFirst)
     }
     return hasWish
   }

@@ -1,6 +1,7 @@
 import { Ask } from '../../../../proto'
 import { YunType } from '../../../app/events/YunyingConst'
 import { models, UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { BattleCmdType } from '../../../battle/fightCommands'
@@ -13,7 +14,6 @@ import { BossAct, type Yunying46Model } from './Yunying46Model'
 
 const ACT = Ask.eventAction
 const SAVED = Ask.saveWonderFormation
-const NOT_FILLED = 900654
 const TEAMS = [1, 2, 3] as const
 const BONUSES: { readonly [button: string]: 'PartnerHaloWin' | 'PartnerAureoleWin' | undefined } = {
   compHalo: 'PartnerHaloWin',
@@ -101,7 +101,7 @@ export class YunYing46View extends YunBasePanel<Yunying46Model> {
   private onGo(): void {
     const { actId: id, actModel: model } = this
     if (!model.checkAllFormated()) {
-      zq.module.toast(NOT_FILLED)
+      zq.module.toast(Tip.squadsNotFilled)
       return
     }
     const fights = model.bosses.map(({ fight }) => fight)

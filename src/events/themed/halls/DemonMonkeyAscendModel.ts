@@ -1,5 +1,6 @@
 import { BaseModel } from '../../../app/BaseModel'
 import { GmsMgr } from '../../../app/GmsMgr'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { BadgeChecks } from '../../../ui/red/BadgeChecks'
 import {
@@ -18,8 +19,6 @@ import { FairyDemonModel, FairyDemonVal } from './FairyDemonModel'
 export const DemonMonkeyAscendVal = { Red: { gain: 7020240301 } } as const
 const { gain } = DemonMonkeyAscendVal.Red
 
-/** what the world answers to whoever climbs without a wish */
-const NO_WISH = 900141
 const PLACES = 100
 
 /** Gifts for growing a partner and its gear, in both halls. */
@@ -55,7 +54,7 @@ export class DemonMonkeyAscendModel extends BaseModel {
   /** Nobody climbs without a wish. */
   checkOpenTab(isTold = false): boolean {
     if (!this.wish && isTold) {
-      zq.module.toast(NO_WISH)
+      zq.module.toast(Tip.wishFirst)
     }
     return !!this.wish
   }

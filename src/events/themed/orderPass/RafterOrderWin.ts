@@ -2,6 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { Appearance } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseItem, XButton, XList } from '../../../ui'
@@ -10,7 +11,6 @@ import { levelsOf, PassLevelItem } from '../../pass/PassLevelItem'
 import { RafterVal } from './RafterModel'
 import { RafterPanel } from './RafterPanel'
 
-const NOTHING_DUE = 900203
 const CLAIM_LEVELS = 2
 
 /** Levels of the pass, and what both lines of them bring. */
@@ -93,7 +93,7 @@ export class RafterOrderWin extends RafterPanel {
       const id = this.actId
       zq.proxy.yunProxy.reqAction({ id, action: CLAIM_LEVELS })
     } else {
-      zq.module.toast(NOTHING_DUE)
+      zq.module.toast(Tip.nothingDue)
     }
   }
 }

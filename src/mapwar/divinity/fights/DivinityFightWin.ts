@@ -6,6 +6,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { FormConst } from '../../../app/items/teams/FormConst'
 import { shared } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { Tip } from '../../../app/tips'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { setFightAwardByRes } from '../../../battle_view/scene/idleFight'
@@ -20,7 +21,6 @@ import { DuelWin, Step } from './DuelWin'
 import { type Awards, FIGHT, FULL, leftHps, mayFight, ordersFor, ownHp, worn } from './orders'
 
 const { FightType: Fight } = DivinityEnum
-const NOBODY = 901121
 const TIPS_COLOUR = '91541D'
 const HURT: readonly FightType[] = [Fight.Occupy, Fight.Expel, Fight.Rob]
 
@@ -123,7 +123,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
     if (defender) {
       GameUtils.checkPlayerInfo(defender.role_id)
     } else {
-      zq.module.toast(NOBODY)
+      zq.module.toast(Tip.isAway)
     }
   }
 

@@ -1,6 +1,7 @@
 import { Ask } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { FormConst } from '../../../app/items/teams/FormConst'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { BattleCmdType } from '../../../battle/fightCommands'
 import { DivinityModel } from '../DivinityModel'
@@ -9,7 +10,6 @@ import { DuelWin, Step } from './DuelWin'
 import { FIGHT } from './orders'
 
 const { ResistType } = DivinityEnum
-const [NO_MASTER, NO_ENERGY] = [901704, 901176]
 
 /** The player fights back against whom he serves. */
 export class DivinityResistWin extends DuelWin<undefined> {
@@ -33,7 +33,7 @@ export class DivinityResistWin extends DuelWin<undefined> {
     if (master) {
       this.fetch(master.role_id, step)
     } else {
-      zq.module.toast(NO_MASTER)
+      zq.module.toast(Tip.noMaster)
       this.scheduleOnce(() => this.close())
     }
   }
@@ -47,7 +47,7 @@ export class DivinityResistWin extends DuelWin<undefined> {
   private mayResist(): boolean {
     const result = DivinityModel.ins.checkCanResist()
     if (result !== ResistType.CanFight) {
-      zq.module.toast(result === ResistType.No_Player ? NO_MASTER : NO_ENERGY)
+      zq.module.toast(result === ResistType.No_Player ? Tip.noMaster : Tip.noEnergy)
     }
     return result === ResistType.CanFight
   }

@@ -6,6 +6,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { FormConst } from '../../../app/items/teams/FormConst'
 import { GameEvent, models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { Tip } from '../../../app/tips'
 import { big } from '../../../app/utils/big'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
@@ -26,7 +27,7 @@ type Loot = Message<'Res_Shenjie_Awards'>
 const { FightType, CanFightType } = DivinityEnum
 const { Rob } = FightType
 const ALL = 3
-const PROTECTED = 901704 + Rob
+const PROTECTED = Tip.noMaster + Rob
 const TIPS_COLOUR = '5A3315'
 const [STRONGER, WEAKER, WEAKER_MASTER] = ['CC332E', '91541E', '4B3734']
 

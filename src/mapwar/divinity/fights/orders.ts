@@ -1,7 +1,9 @@
 // What the battle service is told of a fight for a place, and why there may be none.
+
 import { Ask, Tell } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { GameUtils } from '../../../app/items/GameUtils'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { BattleCmdType, type CommandTable } from '../../../battle/fightCommands'
 import { DivinityModel } from '../DivinityModel'
@@ -13,13 +15,13 @@ export const FIGHT = 19400001
 export const FULL = 100
 
 const REFUSED: { readonly [result: number]: (type: FightType) => number } = {
-  [Can.Target_Is_Me]: () => 901174,
-  [Can.No_Player]: (type) => 901700 + type - 1,
-  [Can.No_Energy]: () => 901176,
-  [Can.No_Hp]: () => 901177,
-  [Can.Exemt]: (type) => 901704 + type,
-  [Can.Has_Guard]: () => 901713,
-  [Can.No_Expel_Or_Rob]: () => 901727,
+  [Can.Target_Is_Me]: () => Tip.ownPlace,
+  [Can.No_Player]: (type) => Tip.noHolder + type - 1,
+  [Can.No_Energy]: () => Tip.noEnergy,
+  [Can.No_Hp]: () => Tip.noHp,
+  [Can.Exemt]: (type) => Tip.noMaster + type,
+  [Can.Has_Guard]: () => Tip.hasGuard,
+  [Can.No_Expel_Or_Rob]: () => Tip.mapClosed,
 }
 
 /** Says why when it can't be. */

@@ -3,6 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { ShopEnum } from '../../../app/items/ShopEnum'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { Tip } from '../../../app/tips'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { stopTweens, tween } from '../../../engine'
@@ -26,7 +27,7 @@ import { landOf } from './lands'
 const { Keys, Red } = DivinityVar
 const { FightType: Fight } = DivinityEnum
 const ORDER_RED = 7005161
-const [NO_PLACE, MERGING] = [901709, 900143]
+const MERGING = 900143
 const FADE = 0.25
 const FULL_HOUR = 3600
 const FULL_HOOK = 51001502
@@ -272,7 +273,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     } else if (isLoading) {
       this.moveToBuilding(DivinityModel.ins.getImperialBuilding(this.war_zone), true)
     } else {
-      zq.module.toast(NO_PLACE)
+      zq.module.toast(Tip.noPlace)
     }
   }
 

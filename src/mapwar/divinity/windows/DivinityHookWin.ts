@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { big } from '../../../app/utils/big'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
@@ -18,7 +19,7 @@ type Pairs = Message<'Res_Shenjie_Awards'>['awards']
 
 const { Keys, Red } = DivinityVar
 const OWN = 1
-const [RESONANCE, CALL_LATER] = [901723, 901715]
+const RESONANCE = 901723
 const [QUIET, NOWHERE, BUBBLE] = ['91541E', '74C413', 'FEF5D7']
 const GO = 'onGoToGuard'
 
@@ -119,7 +120,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   private beg(): void {
     const wait = DivinityModel.ins.getBegCountDown()
     if (wait > 0) {
-      zq.module.toast(CALL_LATER, false, [`${wait}s`])
+      zq.module.toast(Tip.callLater, false, [`${wait}s`])
     } else {
       this.reqModuleAction(Ask.begMaster, {})
     }

@@ -2,6 +2,7 @@ import type { Message } from '../../../../proto'
 import { Ask, Tell } from '../../../../proto'
 import { FormConst } from '../../../app/items/teams/FormConst'
 import { models, UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { copyData } from '../../../app/utils/Functions'
 import { zq } from '../../../app/zq'
 import { BattleCmdType } from '../../../battle/fightCommands'
@@ -10,8 +11,6 @@ import type { RoleVO } from '../../../role/RoleVO'
 import { BaseWinComp, XButton } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
 import { FIGHT, SCORE } from '../RealmsVar'
-
-const NO_ENERGY = 901176
 
 /** Both line-ups before an attack. The server settles it; here it is shown from the same seed. */
 export class RealmsFightWin extends BaseWinComp<RoleVO> {
@@ -64,7 +63,7 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
       return
     }
     if (model.getCurrentPower() < model.config.wakan_war_cost) {
-      zq.module.toast(NO_ENERGY)
+      zq.module.toast(Tip.noEnergy)
       return
     }
     zq.proxy.realms.reqFight(this.roleId)

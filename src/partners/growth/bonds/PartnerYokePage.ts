@@ -1,6 +1,7 @@
 import { Ask } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import {
@@ -25,7 +26,6 @@ const { FETTER } = CardEnum
 const SHEETS: readonly YokeSheet[] = [FETTER.Card, FETTER.Skin]
 const ALL_RED = 700210
 const Request = { card: Ask.raiseYoke, skin: Ask.raiseSkinYoke, all: Ask.raiseYokes } as const
-const FEW_STARS = 900311
 const ON_PAPER = '6f5948'
 const NONE = -1
 
@@ -118,7 +118,7 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
     } else if (!diff) {
       zq.module.toast('cards.fetter_max', true)
     } else if (stars < star_num) {
-      zq.module.toast(FEW_STARS)
+      zq.module.toast(Tip.fewStars)
     } else {
       this.currentIndex = index
       this.reqModuleAction(this.type === FETTER.Card ? Request.card : Request.skin, { fetter_id: cfg.id })

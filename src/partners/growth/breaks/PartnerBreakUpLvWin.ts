@@ -1,3 +1,4 @@
+import { Tip } from '../../../app/tips'
 import '../../../items/widgets/SkillIcon'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
@@ -10,7 +11,6 @@ import { CardVO } from '../../CardVO'
 import type { Change } from '../changes'
 import { asOwner, type BreakingUnit, breakChanges, isHero, unlockedSkills } from './unit'
 
-const HERO_IS_LOW = 900303
 const ASKS_AFTER = 0.2
 
 export interface BreakRow {
@@ -109,7 +109,7 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
 
   onClick(_button: string): void {
     if (this.isEqualLv) {
-      zq.module.toast(HERO_IS_LOW)
+      zq.module.toast(Tip.heroIsLow)
     } else if (GameUtils.isEnoughItem(this.getBreakCost(), false, false, true)) {
       this.onEffPalyer()
     }

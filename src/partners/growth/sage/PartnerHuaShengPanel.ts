@@ -5,6 +5,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, models, UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { big } from '../../../app/utils/big'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
@@ -16,7 +17,6 @@ import type { PartnerGodRow, PartnerSageRow } from '../../tables'
 import { godCost, ladderOf, offsetOf, placeOf } from './ladder'
 import './PartnerHSLstItem'
 
-const Tip = { notGrown: 900306, fewStars: 900313, lacking: 900314 } as const
 const BOXES = 4
 const BEGIN = 'cards.noSage'
 const COLOUR = { words: '503231', good: '00B31D', bad: 'c84942' } as const
@@ -235,11 +235,11 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     }
     const { star_limit = 0, cost = [] } = next
     if (vo.star < star_limit) {
-      zq.module.toast(Tip.fewStars, false, [star_limit])
+      zq.module.toast(Tip.starIsLow, false, [star_limit])
     } else if (GameUtils.isEnoughItem(cost, false, false, true)) {
       this.climb(() => zq.proxy.partner.reqPartnerRefiningUpgrade(vo.code))
     } else {
-      zq.module.toast(Tip.lacking, false, [CfgUtils.getCfgByCode(cost[0]?.[0])?.name ?? ''])
+      zq.module.toast(Tip.lacksThis, false, [CfgUtils.getCfgByCode(cost[0]?.[0])?.name ?? ''])
     }
   }
 
@@ -250,8 +250,8 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
       return
     }
     if (vo.refining_level < open_god_limit && !CardModel.ins.checkOpenGodByCode(vo.code)) {
-      zq.module.toast(Tip.fewStars, false, [open_god_limit])
-    } else if (GameUtils.isEnoughItem(godCost(vo, vo.getGodCfg(1)), false, false, true, Tip.lacking)) {
+      zq.module.toast(Tip.starIsLow, false, [open_god_limit])
+    } else if (GameUtils.isEnoughItem(godCost(vo, vo.getGodCfg(1)), false, false, true, Tip.lacksThis)) {
       this.climb(() => zq.proxy.partner.reqGpdUp(vo.code))
     }
   }

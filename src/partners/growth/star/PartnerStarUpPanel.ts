@@ -1,6 +1,7 @@
 import { AttrEnum } from '../../../app/attributes/AttrEnum'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameEvent, models, UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { ComBuyButton } from '../../../ui'
@@ -10,7 +11,6 @@ import { CommonInfoBtnPanel } from '../../info/CommonInfoBtnPanel'
 import { StarPanel, starShares } from './StarPanel'
 import { drawStarSkill } from './starSkill'
 
-const TOO_FEW_CHIPS = 900308
 const BELOW = -60
 
 /** The stars of a partner: what the next one brings, and the way to it. */
@@ -76,7 +76,7 @@ export class PartnerStarUpPanel extends StarPanel {
       return
     }
     if (models.BagModel.getItemCount(vo.chip) < (next.fragment_cost ?? 0)) {
-      zq.module.toast(TOO_FEW_CHIPS)
+      zq.module.toast(Tip.fewChips)
       return
     }
     askForStar(this, vo)

@@ -1,3 +1,4 @@
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { EditBox, RichText } from '../../../engine'
 import { listenToHost } from '../../../net/host/hostText'
@@ -10,7 +11,6 @@ import { writeRich } from '../texts/writeRich'
 import type { ChatWin } from './ChatWin'
 
 const LONGEST = 30
-const TOO_SOON = 900131
 const GUIDE_EFFECT = '51000202'
 /** a big emote in the line that is quoted */
 const BIG_EMOTE = 72
@@ -119,7 +119,7 @@ export class ChatInput {
   /** Also shares, which have no words. */
   say(content: string, class_type = 0, partner_code = 0): void {
     if (this.banTime > 0) {
-      zq.module.toast(TOO_SOON, true, [this.banTime])
+      zq.module.toast(Tip.speaksTooSoon, true, [this.banTime])
       return
     }
     const { quoted } = this
