@@ -41,6 +41,7 @@ export class BaseModuleData {
     return this.defaultCount > 0
   }
 
+  /** @public */
   hasDefaultData(key: number): boolean {
     return key in this.defaults
   }

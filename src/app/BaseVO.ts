@@ -46,6 +46,7 @@ export class BaseVO {
     return temp
   }
 
+  /** @public */
   static delTemp(): boolean {
     return scratch.delete(this)
   }

@@ -37,7 +37,7 @@ export class CrossModel extends BaseModel {
     GmsMgr.dispatchEvent('CrossInfoUpdate')
   }
 
-  /** The season's place in a cycle of n seasons, from 1. */
+  /** The season's place in a cycle of n seasons, from 1. @public */
   curPhase(n = 3): number {
     return (((this.cross?.season ?? 1) - 1) % n) + 1
   }

@@ -74,13 +74,13 @@ export class BattleCtr extends Replays {
     return fight ? this.makeMonsterTeam(fight) : { stance: {}, playinfos: {} }
   }
 
-  /** The idle fight once more. */
+  /** The idle fight once more. @public */
   testBattleCurId(): void {
     const { curGuaJiId, guaJIData } = FightCtr.ins
     this.battlePve(curGuaJiId, FormConst.PASS, false, guaJIData)
   }
 
-  /** Plays the report that the console has put into `battleData`. */
+  /** Plays the report that the console has put into `battleData`. @public */
   testBattleByData(): void {
     const report = fromConsole('battleData')
     if (report) {
@@ -88,7 +88,7 @@ export class BattleCtr extends Replays {
     }
   }
 
-  /** As a stored report, from `battleSignData`; unless `keep`, with the player's own line-up in it. */
+  /** As a stored report, from `battleSignData`; unless `keep`, with the player's own line-up in it. @public */
   testBattleSignData(keep = false): void {
     const report = fromConsole('battleSignData')
     if (report) {
@@ -102,7 +102,7 @@ export class BattleCtr extends Replays {
     }
   }
 
-  /** Where a playback tree stands, node by node, and what it has to show. */
+  /** Where a playback tree stands, node by node, and what it has to show. @public */
   getBattleTreeState(idle = true): void {
     const tree = treeOf(idle) as { entryHaviour?: PlaybackNode } | null
     this.poolLogHaviourState(tree?.entryHaviour)
@@ -121,10 +121,12 @@ export class BattleCtr extends Replays {
     treeOf(idle)?.blackboard.write(BlackBoardEnum.IsPushed, true)
   }
 
+  /** @public */
   playBattle(idle = true): void {
     treeOf(idle)?.blackboard.write(BlackBoardEnum.IsPushed, false)
   }
 
+  /** @public */
   logFightCache(): void {
     log.custom.info(zq.fightCache.fightCacheList)
   }

@@ -57,10 +57,12 @@ export class BattleQueue {
     insert(this.units, at < 0 ? this.units.length : at, unit)
   }
 
+  /** @public */
   push_top(unit: BattleUnit): void {
     this.units.unshift(unit)
   }
 
+  /** @public */
   push_back(unit: BattleUnit): void {
     this.units.push(unit)
   }
@@ -76,7 +78,7 @@ export class BattleQueue {
     return this.units.includes(unit)
   }
 
-  /** Served next. */
+  /** Served next. @public */
   push_top_privilege(unit: BattleUnit, data: ActionData): void {
     this.privileged.unshift({ unit, data })
   }

@@ -45,6 +45,7 @@ export class FightCache {
     return this.fightCacheList[fightType]
   }
 
+  /** @public */
   getfightTypeCacheList(fightType: string): FightsOfType | undefined {
     return this.fightCacheList[fightType]
   }
@@ -252,7 +253,7 @@ export class FightCache {
     }
   }
 
-  /** Fights of several teams keep their batches and lose only their bouts. */
+  /** Fights of several teams keep their batches and lose only their bouts. @public */
   clearMuiTeamWaveInfo(fightType: string): void {
     if (teamsType(fightType) === 0) {
       this.clearFightTypeCache(fightType)

@@ -171,7 +171,7 @@ export class FightCtr extends IdleAttacks {
     stages.idle?.setOverStateView(is_cover)
   }
 
-  /** Where the torch button is, seen from the idle scene. */
+  /** Where the torch button is, seen from the idle scene. @public */
   getBtnTorchPos(): readonly [x: number, y: number] | undefined {
     const button = stages.home?.torchButton
     if (!this.btnTorchPos && button && stages.idle) {

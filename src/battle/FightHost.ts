@@ -112,6 +112,7 @@ export class FightHost extends Component {
     return this._timeScale
   }
 
+  /** @public */
   get gTimeScale(): number {
     return this._gTimeScale
   }

@@ -45,6 +45,7 @@ export class IdleAttacks extends FightEnd {
     return this._fireTime
   }
 
+  /** @public */
   get gClickTime(): number {
     return this._gClickTime
   }

@@ -124,6 +124,7 @@ export class MarkCleasBattleRes extends Component {
     return !preload || preload.curLoad >= Math.min(bout, preload.resList.length)
   }
 
+  /** @public */
   clsIsLoadIng(key: string): boolean {
     return this.preloads.get(key)?.isLoading ?? false
   }

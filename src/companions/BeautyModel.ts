@@ -59,6 +59,7 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return this.all
   }
 
+  /** @public */
   getAllBeautyCfg(): BeautyRow[] {
     return zq.cfg.get('Beauty').get('Beauty').values
   }

@@ -75,6 +75,7 @@ export class BeautyProxy extends BaseProxy {
     zq.net.sendMsg(Ask.removePower, { index, formation_id })
   }
 
+  /** @public */
   Req_Couple_Exit_Reborn(index: number, formation_id = PASS): void {
     zq.net.sendMsg(Ask.removeAndResetPower, { index, formation_id })
   }
@@ -92,6 +93,7 @@ export class BeautyProxy extends BaseProxy {
     zq.net.sendMsg(Ask.levelPowerLaw, { code, count })
   }
 
+  /** @public */
   reqCoupleRuleBreak(code: number): void {
     zq.net.sendMsg(Ask.breakPowerLaw, { code })
   }

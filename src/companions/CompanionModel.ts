@@ -129,6 +129,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return this.mainTeam ? this.kind.indexIn(this.mainTeam, code) : -1
   }
 
+  /** @public */
   getBattlePosIdx(): number {
     return this.mainTeam ? this.kind.freeSlot(this.mainTeam) : -1
   }

@@ -97,7 +97,7 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
     return this.getAttributes().getPower(0)
   }
 
-  /** kind of the line-up that holds it */
+  /** kind of the line-up that holds it @public */
   get formatType(): number {
     return this.getOwner()?.cfg?.type ?? 0
   }

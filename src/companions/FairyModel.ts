@@ -63,6 +63,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return this.all
   }
 
+  /** @public */
   getAllFairyCfg(): FairyRow[] {
     return fairy().get('Fairy').values
   }
@@ -230,6 +231,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return this.levelRd.get(code) ?? false
   }
 
+  /** @public */
   getBreakRdByCode(code: number): boolean {
     return this.breaklRd.get(code) ?? false
   }

@@ -40,6 +40,7 @@ export class MatrixModel extends CompanionModel<MatrixVO> {
     return this.all
   }
 
+  /** @public */
   getAllMatrixCfg(): MatrixRow[] {
     return zq.cfg.get('Matrix').get('Matrix').values
   }

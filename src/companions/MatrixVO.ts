@@ -34,7 +34,7 @@ export class MatrixVO extends SupportVO<MatrixTypes> {
     return matrix().get('Star').get(this.star, offset)
   }
 
-  /** 1 its own chips, 2 the other price, otherwise both. */
+  /** 1 its own chips, 2 the other price, otherwise both. @public */
   getUpStarCost(kind = 0, offset = 0): ItemPair[] {
     const row = this.getStarCfg(offset)
     const chips = row?.[`fragment_cost${this.quality}`]

@@ -218,6 +218,7 @@ export class PreciousModel extends BaseModel {
     return [quality, Number(this.checkComposeVo(code)), Number(this.checkUpStarRdByCode(code, true)), star, level]
   }
 
+  /** @public */
   sortPrecious(a: PreciousVO, b: PreciousVO): number {
     return highestFirst(this.ranksOf(a), this.ranksOf(b))
   }

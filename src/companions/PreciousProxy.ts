@@ -33,10 +33,12 @@ export class PreciousProxy extends BaseProxy {
     zq.net.sendMsg(Ask.starPrecious, { code })
   }
 
+  /** @public */
   reqReceivePreciousAtlas(code: number): void {
     zq.net.sendMsg(Ask.claimPreciousEntry, { code })
   }
 
+  /** @public */
   reqPreciousAtlasUpgrade(): void {
     zq.net.sendMsg(Ask.levelPreciousAtlas, { msg: 1 })
   }

@@ -233,10 +233,6 @@ export class Tween<T extends object = object> {
     return this.add(new Together(tweens.map((tween) => tween.root)))
   }
 
-  sequence(...tweens: Tween<object>[]): this {
-    return this.add(new Sequence(tweens.map((tween) => tween.root)))
-  }
-
   /** of another tween, or of everything so far */
   repeat(times: number, tween?: Tween<object>): this {
     if (tween !== undefined) {

@@ -85,6 +85,7 @@ export class BeastSoulVO extends PropVO<BeastSoulTypes> {
     return (this.getLevelCfg()?.[`exp_all_${this.quality}`] || 0) + this.exp
   }
 
+  /** @public */
   get selfExp(): number {
     return (this.extraCfg?.exp ?? 0) + this.grownExp
   }

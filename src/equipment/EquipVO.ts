@@ -59,6 +59,7 @@ export class EquipVO extends PropVO<EquipTypes> {
     return this.getTemp().update({ level: this.getLvCfg(offset)?.id }, true)
   }
 
+  /** @public */
   getSuitCfgs(): CfgTable<EquipSuitRow> | null {
     return zq.cfg.get('Equip').get('EquipSuit').get(this.quality)
   }

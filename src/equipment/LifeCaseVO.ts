@@ -44,6 +44,7 @@ export class LifeCaseVO extends PropVO<LifeCaseTypes> {
     return this.attributesAt(this.cfg?.quality ?? 0)
   }
 
+  /** @public */
   getNextAttrCfg(): EquipLifeAttRow | null {
     const own = this.getAttrCfg()
     return own?.[`attribute_${this.level + 1}`] ? own : this.attributesAt((this.cfg?.quality ?? 0) + 1)

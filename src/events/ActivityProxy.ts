@@ -238,11 +238,12 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(Ask.wishTreasure, { code })
   }
 
-  /** Buys a pack of 珍宝阁 with things. */
+  /** Buys a pack of 珍宝阁 with things. @public */
   reqTreasureShopBuy(recharge_id: number): void {
     this.sendMsg(Ask.buyTreasurePack, { recharge_id })
   }
 
+  /** @public */
   reqTreasureShopFree(recharge_id: number): void {
     this.sendMsg(Ask.claimTreasurePack, { recharge_id })
   }

@@ -51,12 +51,13 @@ export class RankingModel extends BaseModel {
     return (last - models.ServerModel.open_days) * DAY + zq.timer.getTodayLeftTime()
   }
 
-  /** Of the rankings of a server's first days that run; 0 without any. */
+  /** Of the rankings of a server's first days that run; 0 without any. @public */
   getDaBiaoMinTime(): number {
     const running = this.sawOpenKeys.filter((type) => this.getDaBiaoActInfo('RankingConfig', type))
     return running.length > 0 ? Math.min(...running.map((type) => this.getDaBiaoTime('RankingConfig', type))) : 0
   }
 
+  /** @public */
   getDaBiaoActOpenLoop(): boolean {
     return this.sawOpenLoopKeys.some((type) => this.getDaBiaoActInfo('RankingConfig', type))
   }
@@ -79,6 +80,7 @@ export class RankingModel extends BaseModel {
     return this.rankings.filter(({ id }) => this.getActOpenById(id)).length
   }
 
+  /** @public */
   getDaBiaoActOpen(): boolean {
     return this.getActOpens() > 0
   }

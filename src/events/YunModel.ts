@@ -309,10 +309,12 @@ export class YunModel extends BaseModel {
     }
   }
 
+  /** @public */
   checkDisplayAct(id: number): boolean {
     return this._displayActs.includes(id)
   }
 
+  /** @public */
   get displayActs(): readonly number[] {
     return this._displayActs
   }
@@ -348,6 +350,7 @@ export class YunModel extends BaseModel {
     this.actTime.set(time.id, time)
   }
 
+  /** @public */
   getActTime(id: number): Message<'Res_Event_Time'> | undefined {
     return this.actTime.get(id)
   }

@@ -182,6 +182,7 @@ export class FormModel extends BaseModel {
     return team.exchangeMembers(position, candidate(partner)) ? team.getMember(position) : null
   }
 
+  /** @public */
   joinOneInTempMain(position: number, partner: Candidate | number): CardVO | null {
     const team = this.trial()
     return team.joinMember(position, candidate(partner)) ? team.getMember(position) : null

@@ -163,6 +163,7 @@ export abstract class FormationSlots extends BaseVO {
     return this.getExpansion(Beauty).positionOf(code)
   }
 
+  /** @public */
   getBeautyByCode(code: number): BeautyVO | null {
     return this.getBeauty(this.getBeautyIndex(code))
   }
@@ -192,6 +193,7 @@ export abstract class FormationSlots extends BaseVO {
     return this.getExpansion(Fairy).positionOf(code)
   }
 
+  /** @public */
   getFairyByCode(code: number): FairyVO | null {
     return this.getFairy(this.getFairyIndex(code))
   }

@@ -93,6 +93,7 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     return this.removeCompanion(Beauty, position)
   }
 
+  /** @public */
   replaceBeauty(code: number, position: number): boolean {
     return this.replaceCompanion(Beauty, code, position)
   }

@@ -185,7 +185,7 @@ export class FormationVibesVO extends FormationLocalVO {
     return this.getMemberByCode(code) ?? this.getOptionalCard(code)
   }
 
-  /** A slot stands for the plaid that the member has in it. */
+  /** A slot stands for the plaid that the member has in it. @public */
   setPartnerWearPlaid(member: Member, plaid: PlaidVO | number): boolean {
     const code = codeOf(member)
     const given = typeof plaid === 'number' ? this.getMemberByCode(code)?.getPlaid(plaid) : plaid
@@ -212,6 +212,7 @@ export class FormationVibesVO extends FormationLocalVO {
     return this.gear.wearersOfPlaids()
   }
 
+  /** @public */
   getPlaidOwner(plaid: PlaidVO | number): CardVO | null {
     const id = typeof plaid === 'number' ? plaid : (plaid.getMeta('plaid_id') ?? 0)
     return this.memberOrCard(this.getWearedPlaids().get(id)?.[0])

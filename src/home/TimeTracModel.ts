@@ -24,6 +24,7 @@ export class TimeTracModel extends BaseModel {
     return this.data?.left_hour ?? 0
   }
 
+  /** @public */
   get totalHours(): number {
     return this.leftHours + (this.data?.used_hour ?? 0)
   }

@@ -76,7 +76,7 @@ export class BagProxy extends BaseProxy {
     this.model.updateFlame(body)
   }
 
-  /** Developers grant themselves things. */
+  /** Developers grant themselves things. @public */
   reqTestBag(items: Message<'Int_Int'>[]): void {
     zq.net.sendMsg(Ask.gmThings, { items })
   }
@@ -95,7 +95,7 @@ export class BagProxy extends BaseProxy {
     zq.net.sendMsg(Ask.sellThing, body)
   }
 
-  /** Turns all surplus chips of partners into others. */
+  /** Turns all surplus chips of partners into others. @public */
   reqChangeAll(body: Draft<Message<'Msg'>> = {}): void {
     zq.net.sendMsg(Ask.exchangeSpareChips, { msg: 1, ...body })
   }

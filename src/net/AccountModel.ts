@@ -15,6 +15,7 @@ export class AccountModel extends BaseModel {
     return this.isOn('huaWei')
   }
 
+  /** @public */
   get isWxOfficial(): boolean {
     return this.isOn('wxOfficial')
   }
@@ -27,10 +28,12 @@ export class AccountModel extends BaseModel {
     return this.isOn('drossel')
   }
 
+  /** @public */
   get shouldRemovePrivacyContact(): boolean {
     return this.isOn('withoutPrivacyContact')
   }
 
+  /** @public */
   get isQQChannel(): boolean {
     return this.isOn('qq')
   }

@@ -38,7 +38,7 @@ export class MsgModel extends BaseModel {
   private _msgList: Entry[] = []
   private _collectFlag = false
 
-  /** messages are being held back */
+  /** messages are being held back @public */
   get collectFlag(): boolean {
     return this._collectFlag
   }

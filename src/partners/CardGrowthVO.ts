@@ -142,6 +142,7 @@ export class CardGrowthVO extends PropVO<CardTypes> {
     return this.getGear()?.equips.get(part) ?? null
   }
 
+  /** @public */
   getEquipsByQuality(breakLevel: number): EquipVO[] {
     return this.getEquips().filter((piece) => piece.break_level === breakLevel)
   }

@@ -229,11 +229,12 @@ export class RoleModel extends BaseModel {
     return this.shelf.timeOf(code)
   }
 
-  /** Seconds left of what the hero shows in fights and lists. */
+  /** Seconds left of what the hero shows in fights and lists. @public */
   getImageLeftTime(code: number, sendTime?: number): number {
     return LASTING.includes(CfgUtils.getCodeType(code)) ? this.shelf.leftOf(code, sendTime) : 0
   }
 
+  /** @public */
   getCollectLeftTime(code: number, sendTime?: number): number | undefined {
     const kind = CfgUtils.getCodeType(code)
     if (kind === SystemType.Head) {
@@ -305,8 +306,11 @@ export class RoleModel extends BaseModel {
   getCallingCardLeftTime = this.getSkinLeftTime
   getBackDecorationLeftTime = this.getSkinLeftTime
 
+  /** @public */
   getSkinCfgByItemId = (item: number): ImageRow | null => this.lookOfItem(SystemType.Image, item)
+  /** @public */
   getTitleCfgByItemId = (item: number): ImageRow | null => this.lookOfItem(SystemType.Title, item)
+  /** @public */
   getHeadFrameCfgByItemId = (item: number): ImageRow | null => this.lookOfItem(SystemType.HeadFrame, item)
 
   // ---------------------------------------------------------------- badges

@@ -100,6 +100,7 @@ export class RoleProxy extends BaseProxy {
 
   // ---------------------------------------------------------------- looks and gear
 
+  /** @public */
   reqLeadSkinUnlock(code: number): void {
     const item = zq.cfg.get('Image').get('RoleSkin').get(code)?.condition
     if (!item || GameUtils.isEnoughItem(item, 1, true)) {
@@ -115,14 +116,17 @@ export class RoleProxy extends BaseProxy {
     this.sendMsg(Ask.ride, { code })
   }
 
+  /** @public */
   Req_Mount_Wear(code: number): void {
     this.reqLeadRiderUp(code)
   }
 
+  /** @public */
   Req_Mount_Take_Off(): void {
     this.sendMsg(Ask.ride, NOTHING)
   }
 
+  /** @public */
   Req_Mount_Upgrade(count: number): void {
     this.sendMsg(Ask.look, { count })
   }

@@ -57,6 +57,7 @@ export class Status {
     }
   }
 
+  /** @public */
   get_effects(): readonly StatusEffect[] {
     return this.effects
   }
@@ -128,6 +129,7 @@ export class Status {
     this.dispel_resistance = permille
   }
 
+  /** @public */
   get_dispel_resistance(): number {
     return this.dispel_resistance
   }
@@ -141,6 +143,7 @@ export class Status {
     return (this.effect_mask & (1 << type)) !== 0
   }
 
+  /** @public */
   is_forbidding_action(): boolean {
     return this.has_effect(STATUS_EFFECT_TYPE.FORBIDDING_ACTION) || this.is_sleeping()
   }
@@ -149,6 +152,7 @@ export class Status {
     return this.has_effect(STATUS_EFFECT_TYPE.SLEEPING)
   }
 
+  /** @public */
   is_unselectable(): boolean {
     return this.has_effect(STATUS_EFFECT_TYPE.UNSELECTABLE)
   }
@@ -193,10 +197,12 @@ export class Status {
     return isAndBitSet(this.plan.flag, STATUS_FLAG.KEEP_FOR_DEATH)
   }
 
+  /** @public */
   get is_client_ignore(): boolean {
     return isAndBitSet(this.plan.flag, STATUS_FLAG.CLIENT_IGNORE)
   }
 
+  /** @public */
   get disallow_steal(): boolean {
     return isAndBitSet(this.plan.flag, STATUS_FLAG.DISALLOW_STEAL)
   }
@@ -213,6 +219,7 @@ export class Status {
     return isAndBitSet(this.plan.flag, STATUS_FLAG.PACK_TO_LAYER)
   }
 
+  /** @public */
   get reflash_new(): boolean {
     return isAndBitSet(this.plan.flag, STATUS_FLAG.REFLESH_NEW)
   }
@@ -229,10 +236,12 @@ export class Status {
     return this.plan.category === STATUS_CATEGORY.DEBUFF
   }
 
+  /** @public */
   is_other(): boolean {
     return this.plan.category === STATUS_CATEGORY.OTHER
   }
 
+  /** @public */
   is_hot(): boolean {
     return this.cfg.sort === STATUS_SORT.HOT
   }

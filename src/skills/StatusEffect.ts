@@ -67,6 +67,7 @@ export class StatusEffect {
     return this.owner_status
   }
 
+  /** @public */
   get_before_attr(): number | undefined {
     return this.before_attr
   }

@@ -180,6 +180,7 @@ export class ModuleManger {
     return this._gui.popup.size() > 0
   }
 
+  /** @public */
   hasPage(): boolean {
     return this._gui.ui.size() > 0
   }

@@ -20,7 +20,7 @@ export const ViewUtil = {
     return found
   },
 
-  /** A point of one node's space in that of another. */
+  /** A point of one node's space in that of another. @public */
   calculateASpaceToBSpacePos(a: Node, b: Node, { x, y }: Vec2): Vec2 {
     const world = a.toWorld(x, y)
     return b.toLocal(world.x, world.y)
@@ -28,19 +28,19 @@ export const ViewUtil = {
 
   calculateScreenPosToSpacePos: (event: TouchEvent, node: Node): Vec2 => node.toLocal(event.x, event.y),
 
-  /** The largest whole size of the same shape that fits. */
+  /** The largest whole size of the same shape that fits. @public */
   uniformScale(width: number, height: number, maxWidth: number, maxHeight: number): Size {
     const scale = Math.min(maxWidth / width, maxHeight / height)
     return { width: Math.floor(width * scale), height: Math.floor(height * scale) }
   },
 
-  /** A new instance of a prefab that is in memory. */
+  /** A new instance of a prefab that is in memory. @public */
   createPrefabNode(path: string): Node | null {
     const prefab = resources.get(path, Prefab)
     return prefab && instantiate(prefab)
   },
 
-  /** Null when there is no such prefab. */
+  /** Null when there is no such prefab. @public */
   createPrefabNodeAsync(path: string): Promise<Node | null> {
     return new Promise((resolve) => {
       resources.loadPrefabNode(path, resolve, () => resolve(null))

@@ -76,6 +76,7 @@ export class AttributesVO extends BaseVO {
     return big(hp ?? 0).gt(0)
   }
 
+  /** @public */
   static isVO(value: unknown): value is AttributesVO {
     return value instanceof AttributesVO && value.constructor === AttributesVO
   }
@@ -302,7 +303,7 @@ export class AttributesVO extends BaseVO {
     return this
   }
 
-  /** Lets these ids be listed although they are 0. */
+  /** Lets these ids be listed although they are 0. @public */
   fillAttrs(ids: readonly (number | string)[] | AttributeMap): this {
     const { slots } = attributeTable()
     for (const id of Array.isArray(ids) ? ids : Object.keys(ids)) {

@@ -77,7 +77,7 @@ export class CfgCache {
     }
   }
 
-  /** In sets loaded from now on the target field takes the content of the source field. */
+  /** In sets loaded from now on the target field takes the content of the source field. @public */
   replaceCfgKey(path: string, target: string, source: string): void {
     this.replacements[path] ??= Object.create(null) as Replacements[string]
     const fields = this.replacements[path] as Replacements[string]

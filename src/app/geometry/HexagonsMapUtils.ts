@@ -90,7 +90,7 @@ export class HexagonsMapUtils {
     return HexagonsMapUtils.pointInpolygon(this.polygons, { x: px - x, y: py - y })
   }
 
-  /** Direction 0 leaves the point, 1 moves it up (or left), any other down (or right). */
+  /** Direction 0 leaves the point, 1 moves it up (or left), any other down (or right). @public */
   getCellPixeOffSet(px: number, py: number, direction: number, offset: number): Point {
     const shift = direction === 0 ? 0 : direction === 1 ? -offset : offset
     return this.mapAxisType === 'X' ? { x: px, y: py + shift } : { x: px + shift, y: py }

@@ -46,6 +46,7 @@ export class ArrayCollection<T = any> extends SelfEventDispatcher {
     this.dispatchEvent(CollectionEvent.CollectionEvent_REFRESH)
   }
 
+  /** @public */
   addItem(item: T): void {
     this.addItemAt(item, this.list.length)
   }
@@ -57,6 +58,7 @@ export class ArrayCollection<T = any> extends SelfEventDispatcher {
     }
   }
 
+  /** @public */
   itemUpdated(item: T): void {
     const index = this.getItemIndex(item)
     if (index >= 0) {

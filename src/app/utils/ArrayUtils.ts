@@ -10,7 +10,7 @@ type AnyRecord = { readonly [field: string]: any }
 const same = (a: unknown, b: unknown): boolean => a == b
 
 export class ArrayUtils {
-  /** Sorts in place by (field, direction) pairs; direction 0 is ascending, any other descending. */
+  /** Sorts in place by (field, direction) pairs; direction 0 is ascending, any other descending. @public */
   static sortCustom<T extends object>(list: T[], ...rules: readonly (string | number)[]): T[] {
     return list.sort((a, b) => {
       for (let at = 0; at < rules.length; at += 2) {
@@ -25,10 +25,12 @@ export class ArrayUtils {
     })
   }
 
+  /** @public */
   static objectToArray<T>(object: { readonly [key: string]: T } | null | undefined): T[] {
     return object && (object as { isValid?: unknown }).isValid !== false ? Object.values(object) : []
   }
 
+  /** @public */
   static lastItem<T>(list: readonly T[]): T | undefined {
     return list[list.length - 1]
   }
@@ -37,7 +39,7 @@ export class ArrayUtils {
     return list[RandomUtils.randint(0, list.length - 1)] as T
   }
 
-  /** A pooled list with that many distinct elements; the given list must hold as many. */
+  /** A pooled list with that many distinct elements; the given list must hold as many. @public */
   static randomItems<T>(poolKey: string, list: readonly T[], count: number): T[] {
     const drawn = ListPool.obtain<T>(poolKey)
     while (drawn.length < count) {
@@ -49,6 +51,7 @@ export class ArrayUtils {
     return drawn
   }
 
+  /** @public */
   static bubbleSort<T>(list: T[]): T[] {
     for (let end = list.length - 1, swapped = true; swapped; end--) {
       swapped = false
@@ -62,6 +65,7 @@ export class ArrayUtils {
     return list
   }
 
+  /** @public */
   static insertionSort<T>(list: T[]): T[] {
     for (let next = 1; next < list.length; next++) {
       const element = list[next] as T
@@ -74,7 +78,7 @@ export class ArrayUtils {
     return list
   }
 
-  /** -1 when the ascending list lacks the value. */
+  /** -1 when the ascending list lacks the value. @public */
   static binarySearch(list: readonly number[], value: number): number {
     let low = 0
     let high = list.length
@@ -89,16 +93,18 @@ export class ArrayUtils {
     return list[low] === value ? low : -1
   }
 
-  /** null, not -1, when there is none. */
+  /** null, not -1, when there is none. @public */
   static findElementIndex(list: readonly unknown[], value: unknown): number | null {
     const at = list.findIndex((element) => same(element, value))
     return at < 0 ? null : at
   }
 
+  /** @public */
   static getMaxElementIndex<T>(list: readonly T[]): number {
     return list.reduce((best, element, at) => (element > (list[best] as T) ? at : best), 0)
   }
 
+  /** @public */
   static getMinElementIndex<T>(list: readonly T[]): number {
     return list.reduce((best, element, at) => (element < (list[best] as T) ? at : best), 0)
   }
@@ -107,7 +113,7 @@ export class ArrayUtils {
     return [...new Set(list)]
   }
 
-  /** What only one of the lists holds; values are matched by their text. */
+  /** What only one of the lists holds; values are matched by their text. @public */
   static getDifferAry<T>(a: readonly T[], b: readonly T[]): T[] {
     const texts = [new Set(a.map(String)), new Set(b.map(String))] as const
     const only = (list: readonly T[], others: ReadonlySet<string>) => list.filter((one) => !others.has(String(one)))
@@ -126,6 +132,7 @@ export class ArrayUtils {
     }
   }
 
+  /** @public */
   static cloneList<T>(list: readonly T[] | null | undefined): T[] | null {
     return list ? [...list] : null
   }

@@ -14,7 +14,7 @@ export class Base64Utils {
     return typeof atob === 'function' ? atob(clean) : decodeBytes(clean)
   }
 
-  /** Whole numbers, each from that many bytes, lowest first. */
+  /** Whole numbers, each from that many bytes, lowest first. @public */
   static decodeBase64AsArray(text: string, bytesEach = 1): Uint32Array {
     const bytes = Base64Utils.decode(text)
     const numbers = new Uint32Array(Math.floor(bytes.length / bytesEach))
@@ -25,10 +25,12 @@ export class Base64Utils {
     return numbers
   }
 
+  /** @public */
   static decodeCSV(text: string): number[] {
     return text.replace(/\r?\n/, '').trim().split(',').map(Number)
   }
 
+  /** @public */
   static decompress(): never {
     throw new Error('GZIP/ZLIB compressed TMX Tile Map not supported!')
   }

@@ -60,6 +60,7 @@ export class DateUtils {
       .replace('ms', String(date.getMilliseconds()))
   }
 
+  /** @public */
   static formatting(value: number): string {
     return two(value)
   }
@@ -190,7 +191,7 @@ export class DateUtils {
     return mode === 1 ? text.slice(0, -3) : text
   }
 
-  /** A date given as an instant, as 20260102 or as text. */
+  /** A date given as an instant, as 20260102 or as text. @public */
   static getTimeByYearMonthDay(date: string | number): string {
     const value = Number(date)
     if (value > FIRST_INSTANT) {

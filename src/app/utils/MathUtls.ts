@@ -51,10 +51,12 @@ export class MathUtls {
     return Number.parseInt(String(value || 0), 10) || 0
   }
 
+  /** @public */
   static toFloat(value: unknown): number {
     return Number.parseFloat(String(value || 0)) || 0
   }
 
+  /** @public */
   static strings2Ints(list: readonly unknown[] | null | undefined): number[] {
     return (list ?? []).map(MathUtls.toInt)
   }
@@ -77,6 +79,7 @@ export class MathUtls {
     return mixed
   }
 
+  /** @public */
   static getVariousRandomArray<T>(list: readonly T[], count: number): T[] | null {
     if (count > list.length) {
       console.error('ERROR: resultLen too long')
@@ -85,6 +88,7 @@ export class MathUtls {
     return MathUtls.getRandomArray(copyData([...list])).slice(0, count)
   }
 
+  /** @public */
   static getElementByRate<T>(items: readonly T[], weights: readonly number[]): T | undefined {
     const drawn = MathUtls.random(
       1,
@@ -119,7 +123,7 @@ export class MathUtls {
     return Math.hypot(x2 - x1, y2 - y1)
   }
 
-  /** The vector turned clockwise. */
+  /** The vector turned clockwise. @public */
   static rotaVetor(x: number, y: number, degrees: number): Point {
     const angle = MathUtls.getRadian(degrees)
     const cos = Math.cos(angle)
@@ -127,15 +131,17 @@ export class MathUtls {
     return { x: x * cos + y * sin, y: -x * sin + y * cos }
   }
 
+  /** @public */
   static pointMultiply(a: Point, b: Point, c: Point): number {
     return cross(a, b, c)
   }
 
-  /** The border counts as inside. */
+  /** The border counts as inside. @public */
   static getPointInRect(p1: Point, p2: Point, p3: Point, p4: Point, point: Point): boolean {
     return cross(p1, p2, point) * cross(p4, p3, point) <= 0 && cross(p4, p1, point) * cross(p3, p2, point) <= 0
   }
 
+  /** @public */
   static getPointInCircle(x: number, y: number, radius: number, degrees: number): Point {
     const angle = MathUtls.getRadian(degrees)
     return { x: x + radius * Math.cos(angle), y: y + radius * Math.sin(angle) }
@@ -146,6 +152,7 @@ export class MathUtls {
     return { x: a.x + part * (b.x - a.x), y: a.y + part * (b.y - a.y) }
   }
 
+  /** @public */
   static isCross2Rectangle(a: Rectangle, b: Rectangle): boolean {
     const apart = (at: 'x' | 'y', size: 'width' | 'height') => Math.abs(a[at] + a[size] / 2 - b[at] - b[size] / 2)
     return apart('x', 'width') <= (a.width + b.width) / 2 && apart('y', 'height') <= (a.height + b.height) / 2

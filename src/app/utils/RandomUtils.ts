@@ -2,7 +2,7 @@ import { game } from '../../engine'
 
 /** Draws from the platform's source: for what is shown, never for battles. */
 export class RandomUtils {
-  /** Steps from the smaller bound; the larger one is excluded. */
+  /** Steps from the smaller bound; the larger one is excluded. @public */
   static randrange(start: number, stop: number, step = 1): number {
     if (step === 0) {
       throw new Error('step 不能为 0')
@@ -21,6 +21,7 @@ export class RandomUtils {
     return low + Math.floor(RandomUtils.random() * (high - low + 1))
   }
 
+  /** @public */
   static randnum(a: number, b: number): number {
     return a + RandomUtils.random() * (b - a)
   }

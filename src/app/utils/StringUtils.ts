@@ -58,6 +58,7 @@ export class StringUtils {
     return Array.from({ length }, () => ALPHABET[Math.floor(game.chance() * ALPHABET.length)]).join('')
   }
 
+  /** @public */
   static getRandomMd5(): string {
     return md5(StringUtils.getRandomStr(20))
   }
@@ -66,15 +67,17 @@ export class StringUtils {
     return !text
   }
 
+  /** @public */
   static isChinese(text: string): boolean {
     return /[一-龥]/.test(text)
   }
 
-  /** Display width: 3 for a Chinese character, 1 for any other. */
+  /** Display width: 3 for a Chinese character, 1 for any other. @public */
   static getStringLength(text: string): number {
     return text.length + 2 * (text.match(/[一-龥]/g)?.length ?? 0)
   }
 
+  /** @public */
   static nameCheck(name: string): boolean {
     if (/[ \u3000]/.test(name)) {
       console.log('角色名字不能包含空格字符')
@@ -87,23 +90,27 @@ export class StringUtils {
     return true
   }
 
-  /** A text with an inner line break stays as it is. */
+  /** A text with an inner line break stays as it is. @public */
   static trimSpace(text: string): string {
     return text.replace(/^\s*(.*?)\s*$/, '$1')
   }
 
+  /** @public */
   static padZero(value: number): string {
     return value < 10 ? `0${value}` : String(value)
   }
 
+  /** @public */
   static strToArray(text: string): string[][] {
     return text.split('_').map((part) => part.split('#'))
   }
 
+  /** @public */
   static strToArray1(text: string): string[][] {
     return text.split('#').map((part) => part.split('_'))
   }
 
+  /** @public */
   static strToObject(text: string, pairSeparator = '#', keySeparator = '_'): { [key: string]: string } {
     const object: { [key: string]: string } = Object.create(null)
     for (const pair of text.split(pairSeparator)) {
@@ -113,12 +120,13 @@ export class StringUtils {
     return object
   }
 
-  /** The flag lowers the pattern only, not the text. */
+  /** The flag lowers the pattern only, not the text. @public */
   static replaceMatch(text: string, pattern: string, replacement: string, lowerPattern = false): string {
     const wanted = lowerPattern ? pattern.toLowerCase() : pattern
     return wanted === '' ? text : text.split(wanted).join(replacement)
   }
 
+  /** @public */
   static parseString(text: string, length = 5): string {
     return text.length >= length ? `${text.slice(0, length)}...` : text
   }

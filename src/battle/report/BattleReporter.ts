@@ -162,6 +162,7 @@ export class BattleReporter extends HurtReporter {
     }
   }
 
+  /** @public */
   endRoundSyncStatus(unit: BattleUnit, status: Status): void {
     const { wave } = this.waves
     if (wave) {

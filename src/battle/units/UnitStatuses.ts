@@ -61,10 +61,12 @@ export class UnitStatuses extends UnitAttributes {
     return this.count_statuses((status) => status.has_tag(tag))
   }
 
+  /** @public */
   has_status_by_sort(sort: number): number {
     return this.count_statuses((status) => status.cfg.sort === sort)
   }
 
+  /** @public */
   has_buff(): number {
     return this.count_statuses((status) => status.is_buff())
   }

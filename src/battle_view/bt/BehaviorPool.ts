@@ -21,6 +21,7 @@ export class BehaviorPool {
     return (this.spare.get(type.name)?.pop() as T | undefined) ?? new type()
   }
 
+  /** @public */
   recove(node: Behavior | null | undefined): void {
     if (!node) {
       return

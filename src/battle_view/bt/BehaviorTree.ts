@@ -74,6 +74,7 @@ export class BehaviorTree extends Component {
     this.ctrl.destroy()
   }
 
+  /** @public */
   setBehaviorEnabled(enabled: boolean): void {
     this.behaviorEnabled = enabled
     if (this.enabledInHierarchy) {
@@ -100,6 +101,7 @@ export class BehaviorTree extends Component {
 
   // ---------------------------------------------------------------- the controller's, for owners and editors
 
+  /** @public */
   get behaviorStatus(): TaskStatus {
     return this.ctrl.status
   }
@@ -108,6 +110,7 @@ export class BehaviorTree extends Component {
     return this.ctrl.running
   }
 
+  /** @public */
   get behaviorCompleted(): boolean {
     return this.ctrl.completed
   }

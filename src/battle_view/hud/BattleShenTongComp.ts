@@ -13,7 +13,7 @@ const WITH_COST = 3
 
 /** Divine powers of a side: what they cost, when they are ready, and the energy that the side has. */
 export class BattleShenTongComp extends SkillBar {
-  /** true hides the bar */
+  /** true hides the bar @public */
   setShowHide(isHidden: boolean): void {
     this.node.active = !isHidden
   }

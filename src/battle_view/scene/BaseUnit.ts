@@ -284,6 +284,7 @@ export default class BaseUnit extends BaseViewComp {
     this.node.setPosition(x, y)
   }
 
+  /** @public */
   getPosition(): { x: number; y: number } {
     return { x: this.node.x, y: this.node.y }
   }

@@ -293,6 +293,7 @@ export class FightSpCtr {
     }
   }
 
+  /** @public */
   releaseRes(): void {
     this.clearAllEffectBoxes('1')
     this.clearAllEffectBoxes('2')

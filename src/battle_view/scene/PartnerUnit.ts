@@ -343,11 +343,12 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     this.torch.refresh()
   }
 
-  /** the tip over the hero, and the time that its torch burns */
+  /** the tip over the hero, and the time that its torch burns @public */
   get tipCom() {
     return this.torch.tip
   }
 
+  /** @public */
   get timeCom() {
     return this.torch.time
   }

@@ -75,7 +75,7 @@ export class FristChargeModel extends BaseModel {
     return this.firstTime > 0 && this.secondsTo(day) < 0 && !this.isClaimed(day)
   }
 
-  /** Place of the first day whose award waits; 0 also when none does. */
+  /** Place of the first day whose award waits; 0 also when none does. @public */
   canFirstReward(): number {
     const due = this.get(firstCharge()) ? firstDays().findIndex(({ id }) => this.isDue(id)) : 0
     return Math.max(0, due)

@@ -184,6 +184,7 @@ export class ShopModel extends BaseModel {
     return this.buyReFreshCont.find(({ key }) => key === shopId)?.value ?? 0
   }
 
+  /** @public */
   getRefreshCont(): number {
     return this._shopList[REFRESH_BUY_TIMES] ?? 0
   }

@@ -15,10 +15,12 @@ export class FairyTalentModel extends BaseModel {
     return this.get(id) ?? 0
   }
 
+  /** @public */
   getCfgById(id: number): FairyTalentRow | null {
     return rows().get(id)
   }
 
+  /** @public */
   getPointByFairy(code: number): FairyTalentRow[] {
     return rows().getByMap({ same_id: code })
   }

@@ -44,6 +44,7 @@ export abstract class ClimbModel extends BaseModel {
     return this.get(Keys.rank) ?? 0
   }
 
+  /** @public */
   getTowerNum(): number {
     return LAYER
   }

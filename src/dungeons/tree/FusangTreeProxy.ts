@@ -12,6 +12,7 @@ export class FusangTreeProxy extends ClimbProxy {
     this.onMsg(Tell.treeGathered, this.resExploreGjAwards)
   }
 
+  /** @public */
   reqReqTowerFight(): void {
     this.sendMsg(Ask.endTreeFight, { msg: 1 })
   }

@@ -32,6 +32,7 @@ export class WonderLandProxy extends BaseProxy {
     this.sendMsg(Ask.unmarkCell, { index })
   }
 
+  /** @public */
   reqEnter(): void {
     this.sendMsg(Ask.wonderland, { msg: 1 })
   }

@@ -69,6 +69,7 @@ export class TreasureModel extends BaseModel {
     return this.value('free_num') === 0 ? 0 : zq.timer.getTodayLeftTime()
   }
 
+  /** @public */
   getFreeTimeZB(): number {
     return this.value('free_num1') === 0 ? 0 : zq.timer.getTodayLeftTime()
   }
@@ -93,6 +94,7 @@ export class TreasureModel extends BaseModel {
       : { type: 2, rechargeCfg: others.get('CurrencyConfig')?.get(id) ?? null }
   }
 
+  /** @public */
   getFreeShop(): number {
     return 0
   }

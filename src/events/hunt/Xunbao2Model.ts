@@ -59,7 +59,7 @@ export class Xunbao2Model extends BaseModel {
     zq.timer.scheduleOnce(() => this.checkAllRed(), SETTLES)
   }
 
-  /** task -> how far it is */
+  /** task -> how far it is @public */
   get canbaoTask(): ReadonlyMap<number, TaskRecord> {
     return this.powers.tasks
   }
@@ -73,6 +73,7 @@ export class Xunbao2Model extends BaseModel {
     return this.getFreeTime(this.get(Keys.free_time) ?? 0, sooner(huntConfig().free_time, SOONER_ARTIFACTS))
   }
 
+  /** @public */
   getCanbaoFreeTime(): number {
     return this.powers.freeIn
   }

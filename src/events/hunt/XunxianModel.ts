@@ -22,10 +22,12 @@ export class XunxianModel extends BaseModel {
     zq.timer.scheduleOnce(() => this.checkAllRed(), SETTLES)
   }
 
+  /** task -> how far it is @public */
   get xunxianTask(): ReadonlyMap<number, TaskRecord> {
     return this.fairies.tasks
   }
 
+  /** @public */
   getXunxianFreeTime(): number {
     return this.fairies.freeIn
   }

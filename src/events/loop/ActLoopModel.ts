@@ -200,6 +200,7 @@ export class ActLoopModel extends BaseModel {
 
   // ---------------------------------------------------------------- how far the player is
 
+  /** @public */
   getActDataById(id: number): LoopRecord | undefined {
     return this.actData.get(id)
   }

@@ -296,6 +296,7 @@ export class GuildTransNewModel extends BaseModel {
     return DateUtils.getWeekDate() in weekday && now >= 3600 * Number(String(start_time).slice(0, 2)) && now < end
   }
 
+  /** @public */
   isShowBulle(): boolean {
     return false
   }

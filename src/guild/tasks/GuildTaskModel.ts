@@ -43,6 +43,7 @@ export class GuildTaskModel extends BaseModel {
     return this.get(key) ?? 0
   }
 
+  /** @public */
   getProgressByGuildTaskId(id: number): number {
     return this.getProgressByTaskId(zq.cfg.get('GuildTask').get('GuildTask').get(id)?.task_id ?? 0)
   }

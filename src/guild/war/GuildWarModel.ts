@@ -56,6 +56,7 @@ export class GuildWarModel extends BaseModel {
     return [...this.members.values()].flatMap((guild) => guild.get(String(roleId)) ?? [])[0]
   }
 
+  /** @public */
   getMy(): WarMember | undefined {
     return this.getMember({ guild_id: models.GuildModel.guild_id, role_id: models.RoleModel.role_id })
   }
@@ -152,6 +153,7 @@ export class GuildWarModel extends BaseModel {
     return getTimeDec()
   }
 
+  /** @public */
   openGuildWar(): void {
     zq.module.open(UIID.GuildWarPage)
   }

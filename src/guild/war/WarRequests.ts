@@ -27,6 +27,7 @@ export class WarRequests extends EscortProxy {
     this.sendMsg(Ask.fightInWar, { player_id, difficulty })
   }
 
+  /** @public */
   reqWarOpenInfo(role_id: number): void {
     this.sendMsg(Ask.warRole, { role_id })
   }

@@ -26,6 +26,7 @@ const itemCode = ({ code, level }: PlaidVO): number => code + level
 
 /** Plaids and beast souls. */
 export abstract class BagPlaids extends BagSpirits {
+  /** @public */
   sortPlaid(a: PlaidVO, b: PlaidVO): number {
     return plaidOrder(a, b)
   }

@@ -57,6 +57,7 @@ export abstract class BagSouls extends BagPlaids {
     }
   }
 
+  /** @public */
   sortSoul(a: SoulVO, b: SoulVO): number {
     return soulOrder(a, b)
   }

@@ -70,6 +70,7 @@ export abstract class BagSpirits extends BagTreasures {
     }
   }
 
+  /** @public */
   sortSpirit(a: SpiritVO, b: SpiritVO): number {
     return spiritOrder(a, b)
   }

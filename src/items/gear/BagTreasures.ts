@@ -102,10 +102,12 @@ export abstract class BagTreasures extends BagStores {
 
   // lists
 
+  /** @public */
   sortTreasured(a: Treasure, b: Treasure): number {
     return treasureOrder(a, b)
   }
 
+  /** @public */
   sortRelic(a: Treasure, b: Treasure): number {
     return treasureOrder(a, b)
   }

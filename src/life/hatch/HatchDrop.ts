@@ -101,6 +101,7 @@ export class HatchDrop extends BaseViewComp {
     return this
   }
 
+  /** @public */
   getEffLv(): number {
     return this.effLv
   }

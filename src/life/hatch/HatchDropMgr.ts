@@ -70,6 +70,7 @@ export class HatchDropMgr {
     )
   }
 
+  /** @public */
   preloadDropAssets(item: ItemObject): void {
     HatchDrop.doPreload(item)
   }
@@ -109,10 +110,12 @@ export class HatchDropMgr {
     return false
   }
 
+  /** @public */
   hasDrops(): ItemObject | null {
     return this.drops[0]?.getVO() ?? null
   }
 
+  /** @public */
   getCurDrop(): HatchDrop | null {
     return this.drops[0] ?? null
   }

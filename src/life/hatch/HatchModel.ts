@@ -120,10 +120,12 @@ export class HatchModel extends BaseModel {
     return this.config.instead_show_pos?.[count]
   }
 
+  /** @public */
   getPartnerHave(): ItemObject | null {
     return models.CardModel.getCard(GUEST)
   }
 
+  /** @public */
   getNextXlFreeTime(): number {
     return zq.timer.getTodayLeftTime()
   }
@@ -134,11 +136,12 @@ export class HatchModel extends BaseModel {
     return this.autoAwards
   }
 
+  /** @public */
   getAutoAwardSize(): number {
     return this.autoAwards.length
   }
 
-  /** The three best partners in it. */
+  /** The three best partners in it. @public */
   getAutoAwardShowList(): ItemObject[] {
     return this.autoAwards
       .filter((item) => isPartner(item) && worthOf(item) >= BEST_SHOWN)
@@ -146,6 +149,7 @@ export class HatchModel extends BaseModel {
       .slice(0, 3)
   }
 
+  /** @public */
   hasRedPartner(): boolean {
     return this.autoAwards.some((item) => isPartner(item) && (item.cfg?.quality ?? 0) >= RED)
   }

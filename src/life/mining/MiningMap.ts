@@ -183,6 +183,7 @@ export class MiningMap {
     }
   }
 
+  /** @public */
   get hasSelected(): boolean {
     return this.selected.length > 0
   }

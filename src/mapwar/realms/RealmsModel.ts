@@ -214,6 +214,7 @@ export class RealmsModel extends BaseModel {
     return openingAfter(this.config, this.season.season_end, fromNow ? now : DateUtils.getDayZeroTime(now))
   }
 
+  /** @public */
   checkImperialOpenToday(): boolean {
     return DateUtils.getDayZeroTime(this.getImperialOpenTime()) === DateUtils.getDayZeroTime()
   }

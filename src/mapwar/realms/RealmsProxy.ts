@@ -44,10 +44,12 @@ export class RealmsProxy extends BaseProxy {
     }
   }
 
+  /** @public */
   reqOutPos(): void {
     zq.proxy.module.reqModuleAction(Ask.leaveRealm, {})
   }
 
+  /** @public */
   reqAwards(): void {
     zq.proxy.module.reqModuleAction(Ask.claimRealmAwards, {})
   }

@@ -90,6 +90,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     return models.RealmsModel.getGuild(this.getMeta('guild_id'))
   }
 
+  /** @public */
   get isOccupied(): boolean {
     return this.occupant !== null
   }
@@ -154,6 +155,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     return this.getMeta('guild_num').length > 1
   }
 
+  /** @public */
   get isHasMyGuild(): boolean {
     return this.getMeta('guild_num').some(({ key, value }) => value > 0 && models.RealmsModel.isMyGuild(key))
   }

@@ -18,6 +18,7 @@ export class MinigameModel extends BaseModel {
     this.setDatas(MinigameVal._default, notify)
   }
 
+  /** @public */
   getMiniGameIdByCfgTag(tag: string): string | undefined {
     return Object.entries(MinigameVal.cfgTags).find(([, own]) => own === tag)?.[0]
   }

@@ -26,6 +26,7 @@ export class PlatformJudge {
     return !!nativeBridge()
   }
 
+  /** @public */
   static isNativeAndroid(): boolean {
     return nativeBridge()?.os === OS.Android
   }
@@ -34,14 +35,17 @@ export class PlatformJudge {
     return nativeBridge()?.os === OS.iOS
   }
 
+  /** @public */
   static getPlateform(): string {
     return nativeBridge()?.os ?? (globals.document ? 'browser' : 'minigame')
   }
 
+  /** @public */
   static get isWx(): boolean {
     return isMiniGame('wx')
   }
 
+  /** @public */
   static get isHwQuick(): boolean {
     return isMiniGame('hbs')
   }

@@ -5,10 +5,12 @@ export class ShilingBase {
   protected userDeal = ''
   protected privacyDeal = ''
 
+  /** @public */
   getUserDeal(): string {
     return this.userDeal
   }
 
+  /** @public */
   getPrivacyDeal(): string {
     return this.privacyDeal
   }

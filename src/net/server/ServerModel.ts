@@ -187,6 +187,7 @@ export class ServerModel extends ServerFacts {
     return (this.extendInfo?.djq ?? '').split(',').map(Number)
   }
 
+  /** @public */
   useJinQuanShow(): boolean {
     return GlobalVar.discountFlag && this.extendInfo?.jinquan_show === 1
   }

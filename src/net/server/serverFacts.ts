@@ -50,6 +50,7 @@ export class ServerFacts extends BaseModel {
     this.flyCnt = count
   }
 
+  /** @public */
   isOpenDayBiggerThen(days: number, beforeMerge = false): boolean {
     return (beforeMerge ? this.beforeCombineOpenDays : this.open_days) >= days
   }

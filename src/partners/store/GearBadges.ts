@@ -351,7 +351,7 @@ export abstract class GearBadges extends EquipPlans {
     return [...this.equipRdMap.values()].some(Boolean)
   }
 
-  /** A stage has opened something, or the bag has changed: all slots anew. */
+  /** A stage has opened something, or the bag has changed: all slots anew. @public */
   refreshPlaidsRed(): void {
     this.checkEquipAllRed()
   }

@@ -184,7 +184,7 @@ export abstract class Growth extends Bonds {
     return count >= need && !this.getCard(CfgUtils.transformPropIdToPartnerId(code))
   }
 
-  /** The first skill that the next star improves, with its level now. */
+  /** The first skill that the next star improves, with its level now. @public */
   getSXSkillId(partner: CardVO): [skill: number, level: number] | undefined {
     const skills = partner.cfg?.skill ?? []
     const now = partner.getStarCfg()?.skill_level ?? []

@@ -233,11 +233,17 @@ export abstract class Handbook extends GearBadges {
     return isLit
   }
 
+  /** @public */
   checkLookhandCardByCode = (code: number) => this.checkEntry(TUJIAN.Partner, code)
+  /** @public */
   checkLookhandTreasureByCode = (code: number) => this.checkEntry(TUJIAN.Artifacts, code)
+  /** @public */
   checkLookhandBeautyByCode = (code: number) => this.checkEntry(TUJIAN.Beauty, code)
+  /** @public */
   checkLookhandFairyByCode = (code: number) => this.checkEntry(TUJIAN.Fairy, code)
+  /** @public */
   checkLookhandRelicByCode = (code: number) => this.checkEntry(TUJIAN.Relic, code)
+  /** @public */
   checkLookhandMatrixByCode = (code: number) => this.checkEntry(TUJIAN.Matrix, code)
 
   checkCardLookhandByCode(code: number): boolean | undefined {
@@ -282,6 +288,7 @@ export abstract class Handbook extends GearBadges {
     zq.rd.setRdTimes(CardRed.atlasLevel, next && next.dot <= this.getTJNowPoint() ? 1 : 0)
   }
 
+  /** @public */
   checkLookhandRd(): void {
     this.updateTJAllRd()
   }

@@ -171,7 +171,9 @@ export class ArenaModel extends BaseModel {
   getMatchList = (kind: AreanType): readonly Rival[] => this.of('rivals', kind)
   getRankAward = (kind: AreanType): number | undefined => this.of('award', kind)
   getYesterRank = (kind: AreanType): number | undefined => this.of('yesterday', kind)
+  /** @public */
   getLastRank = (): number | undefined => this.lastRank
+  /** @public */
   getArea = (): number => this.area
   getState = (): number => this.state
   /** newest first */
@@ -209,6 +211,7 @@ export class ArenaModel extends BaseModel {
     return entries.filter((entry) => isOnPodium(rankOf(entry)) === (mode === 1))
   }
 
+  /** @public */
   getRealNum(value: number): number | '' {
     return value === 0 ? '' : value
   }
@@ -262,8 +265,11 @@ export class ArenaModel extends BaseModel {
   progressOf = ({ task }: ArenaTaskRow, kind: AreanType): number => this.of('progress', kind).get(task) ?? 0
   isClaimed = ({ id }: ArenaTaskRow, kind: AreanType): boolean => this.of('claims', kind).get(id) === CLAIMED
 
+  /** @public */
   getArenaTaskValue = (type: number): number => this.arenaTaskValue.get(type) ?? 0
+  /** @public */
   getArenaTaskState = (id: number): number => this.arenaTaskAward.get(id) ?? 0
+  /** @public */
   getTaskValue = (type: number): number => this.task_value.get(type) ?? 0
   getTaskState = (id: number): number => this.task_award.get(id) ?? 0
 

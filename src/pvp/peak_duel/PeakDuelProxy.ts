@@ -45,6 +45,7 @@ export class PeakDuelProxy extends BaseProxy {
     this.sendMsg(Ask.buyPeakDuelFights, { num })
   }
 
+  /** @public */
   reqFinal(): void {
     this.sendMsg(Ask.peakDuelFinals, NOTHING)
   }

@@ -305,6 +305,7 @@ export class TierMatchModel extends MultiFormatModel {
     return this._matchInfo
   }
 
+  /** @public */
   get matchTeam(): ReadonlyMap<number, Team> {
     return this._matchTeam
   }

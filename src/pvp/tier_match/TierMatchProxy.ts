@@ -66,6 +66,7 @@ export class TierMatchProxy extends BaseProxy {
     this.sendMsg(Ask.claimTierTarget, { msg })
   }
 
+  /** @public */
   reqOrderAward(): void {
     this.sendMsg(Ask.claimTierPass, NOTHING)
   }

@@ -186,6 +186,7 @@ export class RoleImage extends BaseViewComp {
     zq.display.addSkeleton(drawn.id, node, { isAutoPlay: true, loop: true, x: 0, y: 0, ...(actName && { actName }) })
   }
 
+  /** @public */
   resetActions(): void {
     for (const kind of this.drawn.keys()) {
       this.resetAction(kind)

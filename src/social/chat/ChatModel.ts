@@ -130,7 +130,7 @@ export class ChatModel extends ChatLines {
     return rankings.length > 0 ? [...lines, ...rankings].sort((a, b) => timeOf(a) - timeOf(b)) : lines
   }
 
-  /** What is quoted, as it was said; empty when nobody knows the line. */
+  /** What is quoted, as it was said; empty when nobody knows the line. @public */
   getQuoteContentById(id: string): string {
     return this.lineById(id)?.content ?? ''
   }
@@ -143,6 +143,7 @@ export class ChatModel extends ChatLines {
 
   // ---------------------------------------------------------------- partners
 
+  /** @public */
   getFriMap(): ReadonlyMap<string, ChatInfo | ChatPartner> {
     return this.friMap
   }

@@ -91,6 +91,7 @@ export class FriendStore extends BaseModel {
     return told.map((one) => new FriendInfoVO(one))
   }
 
+  /** @public */
   transformData<Told, VO>(told: Told | null | undefined, Type: new (record: Told) => VO): VO | undefined {
     return told ? new Type(told) : undefined
   }

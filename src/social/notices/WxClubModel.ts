@@ -68,6 +68,7 @@ export class WxClubModel extends BaseModel {
   private readonly known = new Map<number, number>()
   private readonly claimed = new Set<number>()
 
+  /** @public */
   tellServerWxClubInfo({ follow }: { follow?: boolean }): void {
     zq.net.sendMsg(Ask.followClub, { follow: follow ? 1 : 0 })
   }

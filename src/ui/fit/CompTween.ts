@@ -2,6 +2,7 @@ import { Component, type Node, register, type Vec2 } from '../../engine'
 
 /** Lets a tween drive the node's look by one object. */
 export class CompTween extends Component {
+  /** @public */
   get tNode(): Node {
     return this.node
   }

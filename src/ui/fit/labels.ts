@@ -12,6 +12,7 @@ export class LabelQmitCom extends Component {
     this.schedule(this.step, 1)
   }
 
+  /** @public */
   setFormat(text: string, dots: number): void {
     this.text = text
     this.dots = dots
@@ -19,7 +20,7 @@ export class LabelQmitCom extends Component {
     this.write(text)
   }
 
-  /** The words stay as they are now. */
+  /** The words stay as they are now. @public */
   removeQmit(): void {
     this.isRunning = false
   }

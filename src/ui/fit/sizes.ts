@@ -119,7 +119,7 @@ export class ParentAdapter extends Component {
     }
   }
 
-  /** Takes the block out of the stack. */
+  /** Takes the block out of the stack. @public */
   removeNode(height = this.node.height): void {
     if (this.isInStack) {
       this.push(-height)

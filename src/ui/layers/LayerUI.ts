@@ -231,6 +231,7 @@ export class LayerUI extends Component implements ViewOwner {
     this.persistNodes.add(uiid)
   }
 
+  /** @public */
   clearPersistNode(): void {
     this.persistNodes.clear()
   }
@@ -323,7 +324,7 @@ export class LayerUI extends Component implements ViewOwner {
     }
   }
 
-  /** Orders the views as the list does; others go underneath. */
+  /** Orders the views as the list does; others go underneath. @public */
   sortNodes(uiids: readonly number[]): void {
     const place = (node: Node) => {
       const uiid = node.getComponent(DelegateComponent)?.viewParams?.cfg.uiid

@@ -41,7 +41,7 @@ export class AutoScroList<T = any> extends BaseViewComp {
   private _content!: Node
   private template!: Node
 
-  /** Fills the list of a node. */
+  /** Fills the list of a node. @public */
   static setScroList<T>(target: Node | AutoScroList | null, data: readonly T[]): AutoScroList | null {
     const list = target instanceof Node ? target.getComponent(AutoScroList) : target
     if (list?.dataProvider) {

@@ -68,6 +68,7 @@ export class TabBar<T = any> extends UiScrollList<T> {
     }
   }
 
+  /** @public */
   getChildAt(index: number): Node | null {
     return this.getItemNodeByIndex(index)
   }

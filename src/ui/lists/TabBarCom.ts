@@ -47,6 +47,7 @@ export class TabBarCom extends BaseViewComp {
     return this
   }
 
+  /** @public */
   setOffXY(offset: { x?: number | null; y?: number | null }): this {
     this.itemRedOffX = offset.x ?? this.itemRedOffX
     this.itemRedOffY = offset.y ?? this.itemRedOffY

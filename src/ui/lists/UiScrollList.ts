@@ -194,7 +194,7 @@ export class UiScrollList<T = any> extends CollectionList<T> {
     }
   }
 
-  /** the cells around an entry, without moving the content */
+  /** the cells around an entry, without moving the content @public */
   jumpToIndex(index: number): void {
     const { live, need } = this
     if (live.used.length > 0) {
@@ -204,11 +204,12 @@ export class UiScrollList<T = any> extends CollectionList<T> {
     }
   }
 
-  /** a share of the way from 0 to 1 on each axis */
+  /** a share of the way from 0 to 1 on each axis @public */
   scrollToByTime(percent: Partial<Vec2>, seconds = 0): void {
     this.scrollView.scrollToPercent(percent, seconds)
   }
 
+  /** @public */
   scrollToOffSet(offset: Partial<Vec2>, seconds = 0): void {
     this.scrollView.scrollTo(offset, seconds)
   }
@@ -219,6 +220,7 @@ export class UiScrollList<T = any> extends CollectionList<T> {
     return { scrollH: x, scrollV: y }
   }
 
+  /** @public */
   setScrollingListener(handler: Callback | null): this {
     this.scrollHandler = replaced(this.scrollHandler, handler)
     return this

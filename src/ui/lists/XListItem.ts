@@ -235,6 +235,7 @@ export class XListItem<T = any> extends BaseViewComp {
     this._selectedHandler?.run()
   }
 
+  /** @public */
   get selectedHandler(): Handler | null {
     return this._selectedHandler
   }

@@ -11,6 +11,7 @@ interface Folder {
 
 /** Tells a developer which assets are in memory. */
 export const AssetPerfo = {
+  /** @public */
   printMemory(): void {
     const all: Folder = {}
     const loaded = assets.loadedBundles.flatMap(({ name, assetsInMemory }) =>

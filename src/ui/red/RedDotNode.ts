@@ -62,6 +62,7 @@ export class RedDotNode {
     this.children.push(child)
   }
 
+  /** @public */
   hasParent(id: number): boolean {
     return this.parents.some((parent) => parent.id === id)
   }

@@ -69,6 +69,7 @@ export class SoundManager extends Component {
     this.effectList.pauseAll()
   }
 
+  /** @public */
   stopAllEffect(): void {
     this.effectList.pauseAll()
   }
@@ -118,6 +119,7 @@ export class SoundManager extends Component {
     return (isMusic(kind) ? this.local_data.switch_music : this.local_data.switch_effect) ?? true
   }
 
+  /** @public */
   setSwitch(isOn: boolean | number, kind = MUSIC): void {
     this.local_data[isMusic(kind) ? 'switch_music' : 'switch_effect'] = !!isOn
     if (isMusic(kind)) {

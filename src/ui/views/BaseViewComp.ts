@@ -157,6 +157,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     this.addEvent(`DidSetModelData_${moduleTypeId}`, callback, target)
   }
 
+  /** @public */
   offModelEvent(moduleTypeId: number): void {
     this.removeEvent(`DidSetModelData_${moduleTypeId}`)
   }
@@ -188,6 +189,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     this._proxyMsgList.push({ id, handler, target })
   }
 
+  /** @public */
   offProxyMsg(id: number, handler: Callback, target: unknown = this): void {
     const at = this._proxyMsgList.findIndex((one) => one.id === id && one.handler === handler && one.target === target)
     if (at >= 0) {
@@ -278,6 +280,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     this.partAt<BaseButton>(place, 'BaseButton')?.removeOnClickHandler()
   }
 
+  /** @public */
   getComponentsInNode<T extends Component>(place: Place, type: AnyComponentClass<T>, properties?: Partial<T>): T[] {
     const node = place === undefined ? this.node : this.nodeAt(place)
     return (node?.getComponents(type) ?? []).map((one) => Object.assign(one, properties))

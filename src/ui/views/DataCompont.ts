@@ -22,7 +22,7 @@ export default class DataViewCompont extends Component {
     }
   }
 
-  /** The function also gets the data of now; tells whether the component was new. */
+  /** The function also gets the data of now; tells whether the component was new. @public */
   addCompFun(component: Component, show: DataFunction): boolean {
     if (this.listeners.has(component.uuid)) {
       log.engine.warn('已经存在该组件的函数')
@@ -33,6 +33,7 @@ export default class DataViewCompont extends Component {
     return true
   }
 
+  /** @public */
   removeCompFun(component: Component): void {
     this.listeners.delete(component.uuid)
   }

@@ -47,7 +47,7 @@ export class ComStars extends BaseViewComp {
     return this.shown()
   }
 
-  /** used from the next drawing on */
+  /** used from the next drawing on @public */
   setEmptyPath(image: string): this {
     this.emptyImage = image
     return this
@@ -88,6 +88,7 @@ export class ComStars extends BaseViewComp {
 
   // ---------------------------------------------------------------- looks of single slots
 
+  /** @public */
   setStarsGray(isGrey: boolean): this {
     this.slots.forEach((_, i) => {
       this.setStarGrayByIdx(i, isGrey)
@@ -103,10 +104,12 @@ export class ComStars extends BaseViewComp {
     return this
   }
 
+  /** @public */
   setStarAniHide(index: number): this {
     return this.startBlinking(index)
   }
 
+  /** @public */
   setStarAniShow(index: number): this {
     return this.startBlinking(index)
   }

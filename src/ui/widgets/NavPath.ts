@@ -42,6 +42,7 @@ export class NavPath extends Component {
     return this._navAgent
   }
 
+  /** @public */
   walkByRoad(road: readonly RoadPoint[]): void {
     this._roadNodeArr = road
     this._nodeIndex = 0

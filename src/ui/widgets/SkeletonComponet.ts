@@ -249,6 +249,7 @@ export class SkeletonComponet extends BaseViewComp {
     return this.holder
   }
 
+  /** @public */
   get getTransform(): Node | null {
     return this.holder
   }

@@ -43,7 +43,7 @@ export class XToggle extends BaseViewComp {
     this.handler?.runWith({ isChecked: this.isTicked })
   }
 
-  /** for the event of the tick box itself */
+  /** for the event of the tick box itself @public */
   onClickToggle(toggle: Toggle): void {
     this.isTicked = toggle.checked
     this.handler?.runWith({ isChecked: this.isTicked })

@@ -18,10 +18,12 @@ const BUTTONS: readonly (readonly [name: string, key: ComposeButton])[] = [
 /** Base of the windows in which the player chooses how many he wants. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the window
 export abstract class BaseComposePanel<Data = any> extends BaseWinComp<Data> {
+  /** @public */
   get _edbCount(): EditBox | null {
     return this.partAt<EditBox>('edbCount', 'EditBox')
   }
 
+  /** @public */
   get _btnBuy(): ComBuyButton | null {
     return this.partAt<ComBuyButton>('btnBuy', 'ComBuyButton')
   }
@@ -35,6 +37,7 @@ export abstract class BaseComposePanel<Data = any> extends BaseWinComp<Data> {
     }
   }
 
+  /** @public */
   updateSubTitle(text: string): void {
     this.updateLabel('labDh', text)
   }

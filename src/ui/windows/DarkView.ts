@@ -57,11 +57,13 @@ export class DarkView extends BaseViewComp {
     return this
   }
 
+  /** @public */
   setSiblingIndex(index: number): this {
     this.node.siblingIndex = index
     return this
   }
 
+  /** @public */
   getBgNode(): Node {
     return this.node
   }

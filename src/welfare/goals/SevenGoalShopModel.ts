@@ -22,6 +22,7 @@ export class SevenGoalShopModel extends BaseModel {
     return models.ChargeModel.getChargeCfg(id)
   }
 
+  /** @public */
   getBuysRed(_day: number): boolean {
     return false
   }

@@ -83,6 +83,7 @@ export class TaskAchievementModel extends BaseModel {
     return this.ready.size > 0
   }
 
+  /** @public */
   getRedByIdx(tab: number): boolean {
     const { getRedDaily, getRedWeek } = TaskDailyModel.ins
     return [getRedDaily, getRedWeek, this.getRedFlag][tab] ?? false

@@ -104,6 +104,7 @@ export class FasterDictionary<K, V> {
     return this.values[this.getIndex(key)] as V
   }
 
+  /** @public */
   tryGetValue(key: K): V | null {
     const index = this.find(key)
     return index === NONE ? null : (this.values[index] as V)

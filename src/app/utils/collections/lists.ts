@@ -38,6 +38,7 @@ export class Bag<T> {
     return this.elements[index]
   }
 
+  /** @public */
   safeGet(index: number): T | undefined {
     if (index >= this.capacity) {
       this.capacity = Math.floor((index * 7) / 4) + 1
@@ -53,6 +54,7 @@ export class Bag<T> {
     this.count = index + 1
   }
 
+  /** @public */
   ensureCapacity(size: number): void {
     if (size >= this.capacity) {
       this.capacity = size * 2

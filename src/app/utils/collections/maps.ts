@@ -65,6 +65,7 @@ export class HashMap<K, V> {
     return this.values().includes(value)
   }
 
+  /** @public */
   containsValue(value: V): boolean {
     return this.contains(value)
   }

@@ -147,7 +147,7 @@ export abstract class TreasurePanel extends VesselPanel {
     this.find(count)
   }
 
-  /** Presses the button of the last draw again. */
+  /** Presses the button of the last draw again. @public */
   chouAgain(): void {
     const { againMark } = TreasureModel.ins
     if (this.node.active && (againMark === '0' || againMark === '1')) {

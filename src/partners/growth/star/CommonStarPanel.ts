@@ -41,6 +41,7 @@ export class CommonStarPanel extends StarPanel {
   }
 
   clickUp(): void {}
+  /** @public */
   clickAddChip(): void {}
 
   clickPriview(): void {

@@ -137,15 +137,18 @@ export abstract class ArrangedList<C extends ListCell> extends CellList<C> {
     return this.places.width
   }
 
+  /** @public */
   get contentH(): number {
     this.prepare()
     return this.places.height
   }
 
+  /** @public */
   get itemRenderWidth(): number {
     return this.tmpNode.width
   }
 
+  /** @public */
   get itemRenderHeight(): number {
     return this.tmpNode.height
   }

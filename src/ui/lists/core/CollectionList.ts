@@ -208,11 +208,12 @@ export abstract class CollectionList<T = any> extends ArrangedList<ScrollListEnt
     return this.live.used
   }
 
-  /** the cells with the lowest and the highest index */
+  /** the cells with the lowest and the highest index @public */
   get beginItem(): ScrollListEntry | undefined {
     return this.live.at(this.live.first)
   }
 
+  /** @public */
   get endedItem(): ScrollListEntry | undefined {
     return this.live.at(this.live.last)
   }
@@ -228,7 +229,7 @@ export abstract class CollectionList<T = any> extends ArrangedList<ScrollListEnt
     }
   }
 
-  /** the cell with that node id has another size */
+  /** the cell with that node id has another size @public */
   itemSizeChange(uuid: string): void {
     const entry = this.live.used.find(({ node }) => node.uuid === uuid)
     if (entry !== undefined) {

@@ -307,6 +307,7 @@ export abstract class ListFrame extends Component {
     game.layoutNow(node)
   }
 
+  /** @public */
   stopAutoScroll(): void {
     this.scrollView.stop()
   }

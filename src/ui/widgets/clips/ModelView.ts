@@ -76,6 +76,7 @@ export class ModelView extends Node {
     this.onFrame = listener.bind(target)
   }
 
+  /** @public */
   addCompleteMonitor(listener: Callback, target?: unknown): void {
     this.onComplete = listener.bind(target)
   }

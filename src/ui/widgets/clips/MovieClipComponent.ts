@@ -140,6 +140,7 @@ export class MovieClipComponent extends Component {
     }
   }
 
+  /** @public */
   get actNames(): string[] {
     return this.labels.map(({ name }) => name)
   }

@@ -57,6 +57,7 @@ export class CurrencyPanel extends BaseViewComp {
     this.updateImg('imgIcon', icon)
   }
 
+  /** @public */
   getCode(): number | undefined {
     return this.code
   }

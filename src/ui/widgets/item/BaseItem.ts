@@ -192,6 +192,7 @@ export class BaseItem extends XListItem<ItemData> {
     this.face.show('stars', !!count)
   }
 
+  /** @public */
   get itemStarNode(): Node | null {
     return this.partNode('stars')
   }

@@ -34,6 +34,7 @@ export class Holder implements LiveCell {
     return this.model?.element
   }
 
+  /** @public */
   get fixedIndex(): number {
     return this.element?.fixed ? this.index : -1
   }

@@ -46,10 +46,12 @@ export abstract class ScrollAdapter extends Component {
 
   // ---------------------------------------------------------------- sizes
 
+  /** @public */
   get mainAxis(): 'x' | 'y' {
     return this.isVertical ? 'y' : 'x'
   }
 
+  /** @public */
   get crossAxis(): 'x' | 'y' {
     return this.isVertical ? 'x' : 'y'
   }

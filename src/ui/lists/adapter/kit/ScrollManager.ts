@@ -153,6 +153,7 @@ export class ScrollManager extends Manager {
     this.emit(ScrollEvent.ENDED)
   }
 
+  /** @public */
   internal_disableTouchTarget(_node: Node): void {
     this.scrollView.stop()
   }

@@ -121,14 +121,17 @@ export class ViewManager extends Manager {
     return this.adapter.layoutManager.groups[index]
   }
 
+  /** @public */
   getGroupIndexByModelIndex(modelIndex: number): number {
     return this.adapter.layoutManager.groupOf(modelIndex)?.index ?? -1
   }
 
+  /** @public */
   getVisibleView(groupIndex: number): View | undefined {
     return this.views.get(groupIndex)
   }
 
+  /** @public */
   internal_updateVisibleView(modelIndex: number): void {
     this.live.at(modelIndex)?.model?.update()
   }
