@@ -154,6 +154,7 @@ export class UnitActBehavior extends FightBaseBeHavior {
       return held
     }
     if (!this.shares_Act_com.value && totalTime() - this.startTime > LATEST_STRIKE / this.timeScale) {
+      this.unitAt(this.bout?.atkIndex)?.PlayCompelet()
       this.finish()
       log.custom.info(`the battle goes on without the animation of ${this.trace}`)
     }

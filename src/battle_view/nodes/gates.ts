@@ -24,6 +24,8 @@ const SPINE = 'spine'
 const LATE = 2
 /** milliseconds: a fight waits no longer for what it needs at its end */
 const END_PATIENCE = 5000
+/** the same: no animation goes on for so long after its blow */
+const LATEST_END = 4000
 
 /** Opens a bout: the scene is there, and what the bout shows is loaded, or has been waited for long enough. */
 export class WaitPlaySenceShow extends FightBaseBeHavior {
@@ -127,15 +129,17 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
   }
 }
 
-/** Holds its branch until the bout's action is over. */
+/** Holds its branch until the bout's action is over, or should have been for long. */
 export class ShareConditional extends FightBaseBeHavior {
   actComBehaviorDone!: SharedBoolean
+  private startTime = 0
 
   override onStart(): boolean {
     const fight = this.getFightData()
     if (!fight) {
       return false
     }
+    this.startTime = totalTime()
     if (!fight.getCurBoutInfo()?.actData?.datas?.length || this.isCombo) {
       this.actComBehaviorDone.value = true
     }
@@ -143,7 +147,15 @@ export class ShareConditional extends FightBaseBeHavior {
   }
 
   override onUpdate(): TaskStatus {
-    return this.held() ?? (this.actComBehaviorDone.value ? TaskStatus.Success : TaskStatus.Running)
+    const held = this.held()
+    if (held !== undefined) {
+      return held
+    }
+    if (!this.actComBehaviorDone.value && totalTime() - this.startTime > LATEST_END / this.timeScale) {
+      this.unitAt(this.bout?.atkIndex)?.PlayCompelet()
+      this.actComBehaviorDone.value = true
+    }
+    return this.actComBehaviorDone.value ? TaskStatus.Success : TaskStatus.Running
   }
 }
 

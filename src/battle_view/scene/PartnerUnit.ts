@@ -253,12 +253,10 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     this.completePending()
     if (vo?.isXianLv) {
       // seen only while it acts
-      this.is_cover = false
       this.node.active = false
-    } else {
-      this.is_cover = covered
-      this.showLayers(!covered)
     }
+    this.is_cover = covered
+    this.showLayers(!covered)
     if (!uiView) {
       return
     }
