@@ -102,6 +102,11 @@ export class GjSpellCtrl {
   }
 
   private play(effect: number, node: Node, actName: string, done?: () => void): void {
+    if (done && models.CommonModel.guajiIsPause) {
+      // behind another page everything stands still: it would never end
+      done()
+      return
+    }
     zq.display.addSkeleton(effect, node, {
       actName,
       isAutoPlay: true,

@@ -187,6 +187,7 @@ export class HatchDrop extends BaseViewComp {
     const goal = this.isAutomatic ? this.automaticGoal(item) : { end: this.end, target: null, slot }
     this.setShown('labCount', false)
     if (models.CommonModel.guajiIsPause) {
+      GjSpellCtrl.ins.checkThenUse(item.code)
       this.arrive(goal)
       return
     }

@@ -3,6 +3,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type GameEvents, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { GjSpellCtrl } from '../../battle_view/GjSpellCtrl'
 import { type Node, register, tween, type Vec2 } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { popsUp } from '../../items/gain/gainItems'
@@ -146,6 +147,10 @@ export class HatchPanel extends BaseViewComp {
       HatchModel.ins.setIsAction(false)
       if (vo && !isAuto && popsUp(vo)) {
         HatchModel.ins.openHatchPopWin({ vo })
+      }
+      // nothing flies that could bring them
+      for (const { code } of vos) {
+        GjSpellCtrl.ins.checkThenUse(code)
       }
       return
     }
