@@ -18,6 +18,8 @@ const NOTHING = { msg: 1 }
 /** frames travel together up to this size */
 const BLOCK_SIZE = 0xffff
 const KICKED_OFF = 1
+/** Who says nothing for so many seconds, though he is asked every three, has left. */
+const SILENT = 10
 
 /** Joins frames into as few blocks as sensible. */
 function* blocksOf(frames: readonly Uint8Array[]): Generator<Uint8Array> {
@@ -43,6 +45,8 @@ export class Session {
   private account: { uid: string; nid: number } | null = null
   /** the player as he was in the last second */
   private known: object | null = null
+  /** when the client last gave a sign of life: a phone's line may be dead for hours before it closes */
+  private heardAt = 0
 
   constructor(
     private readonly world: World,
@@ -65,10 +69,10 @@ export class Session {
   }
 
   private leave(): void {
-    const { player, world } = this
+    const { player, world, heardAt } = this
     player?.attempt(() => {
       player.isOnline = false
-      player.state.seen = world.now()
+      player.state.seen = world.now() - heardAt > SILENT ? heardAt : world.now()
     })
     this.player = null
   }
@@ -130,6 +134,7 @@ export class Session {
       // before anybody does something in it
       this.world.strike()
     }
+    this.hear()
     if (id === Ask.ping) {
       this.send([serverFrame(Tell.ping, NOTHING)])
     } else if (id === Ask.login) {
@@ -138,6 +143,17 @@ export class Session {
       this.guarded(id, () => this.createRole(body))
     } else if (id !== Ask.heartbeat && id !== Ask.echo) {
       this.answer(id, body)
+    }
+  }
+
+  /** The client is there, whatever it says: what mustn't be told to a dead line is told now. */
+  private hear(): void {
+    const { player, world } = this
+    this.heardAt = world.now()
+    if (player && !this.isOfYesterday) {
+      const parts = world.parts.filter(({ heard }) => heard)
+      world.attempts.runAll(parts.map((part) => ({ name: `a word to ${part.name}`, run: () => part.heard?.(player) })))
+      this.flush()
     }
   }
 

@@ -174,13 +174,16 @@ test('what was paid for and is over before he comes is paid back; it counts as c
   expect(player.get(WELFARE, RECHARGE_DAYS) - days).toBe(2)
 })
 
-test('what he pays while his line is gone is there when he is back, and he hears of it', () => {
+test.each([
+  ['is gone', (visitor: Visitor) => visitor.close()],
+  ['is dead, which nobody knows', (visitor: Visitor) => visitor.die()],
+])('what he pays while his line %s is there when he is back, and he hears of it', (_, lose) => {
   const visitor = visit()
   const { player } = visitor
-  visitor.close()
+  lose(visitor)
   visitor.wait(9 * HOUR)
   visitor.reconnect()
-  visitor.close()
+  lose(visitor)
   const stage = player.get(1, 1)
   expect(pay(player, HUNT)).toEqual({ code: 0 })
   expect([player.get(CHARGES, 10007), player.get(1, 1), player.get(1, 13)]).toEqual([600, stage, 0])

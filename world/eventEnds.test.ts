@@ -16,9 +16,11 @@ import { BOAT } from './tables/events/things/boat'
 import { LETTER } from './tables/events/weekCard'
 import { FISHING } from './tables/fishing'
 import { PEACH } from './tables/immortals'
-import { type Visitor, visit } from './testing'
+import { newcomer, type Visitor, visit } from './testing'
 
 const WEEK = 7 * DAY
+/** of fights in dungeons */
+const PASS = 210_770
 const MORNING = 10 * 3600
 const FOX = 12000500
 
@@ -168,4 +170,22 @@ test('packs of a hall are sold as often as before when it comes again', () => {
   expect([buy(), buy(), buy()]).toEqual([10, 10, 0])
   visitor.wait(6 * WEEK)
   expect([buy(), buy(), buy()]).toEqual([10, 10, 0])
+})
+
+test('of events whose icons he has never seen a newcomer hears by letter only what he has paid for', () => {
+  const unclaimed = (charge?: number): readonly (string | undefined)[] => {
+    const { visitor } = newcomer()
+    if (charge) {
+      visitor.ask(Ask.gmCharge, { id: charge })
+    }
+    for (let day = 0; day < 16; day++) {
+      visitor.close()
+      visitor.wait(DAY)
+      visitor.reconnect()
+    }
+    return letters(visitor).filter((title) => title?.endsWith('未领奖励'))
+  }
+  const early = ['每日任务', '七日目标', '问道金卷'].map((name) => `「${name}」未领奖励`)
+  expect(new Set(unclaimed())).toEqual(new Set(early))
+  expect(unclaimed(PASS)).toEqual(expect.arrayContaining([...early, '「镇魔战令」未领奖励']))
 })

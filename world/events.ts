@@ -66,6 +66,14 @@ declare module './Commons' {
   }
 }
 
+/** He has paid or done something there, whether he has come as far as its icon or not. */
+export function noteDeed({ state }: Player, id: number): void {
+  const known = state.events?.[id]
+  if (known) {
+    known.isActive = true
+  }
+}
+
 /** A table of the event. */
 // biome-ignore lint/suspicious/noExplicitAny: each kind has tables of its own
 export const eventTable = (id: number, name: string): any => cfg.getAct(id)?.get(name)

@@ -117,14 +117,15 @@ export function claimLevels(player: Player, event: GoalEvent): void {
   payLevels(player, event)
 }
 
+export const hasPass = (player: Player, { pass }: GoalEvent): boolean => player.get(pass, BOUGHT) > 0
+
 function payLevels(player: Player, event: GoalEvent): void {
   const points = player.count(event.points)
-  const hasPass = player.get(event.pass, BOUGHT) > 0
   const reached = table()
     .get(event.levels)
     .values.filter(({ exp }) => exp <= points)
   const free = reached.filter(({ id, free_award }) => free_award && !player.get(event.pass, FREE + id))
-  const paid = hasPass ? reached.filter(({ id }) => !player.get(event.pass, PAID + id)) : []
+  const paid = hasPass(player, event) ? reached.filter(({ id }) => !player.get(event.pass, PAID + id)) : []
   if (free.length + paid.length === 0) {
     player.refuse(Tip.unknownRequest)
   }

@@ -49,6 +49,13 @@ export function isOpen(player: Player, system: number | string): boolean {
   )
 }
 
+/** Whether he has come so far that the home page shows an icon for this page; an event may stand under its hub's. */
+export function hasIcon(player: Player, ...pages: readonly number[]): boolean {
+  const icons = cfg.get('Systemopen').get('Icon').values
+  const icon = pages.map((page) => icons.find(({ open }) => open === page)).find(Boolean)
+  return !icon || (stageOf(player) > (icon.after_stage ?? 0) && isOpen(player, icon.open))
+}
+
 /** Whether anybody who plays on one of these servers has come so far, online or not: only then does a contest begin there. */
 export function isOpenOn(world: World, servers: readonly number[], system: number | string): boolean {
   return [...world.players.values()].some(

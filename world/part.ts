@@ -68,6 +68,8 @@ export interface WorldPart {
   second?(player: Player): void
   /** Runs in the second after something of a player online has changed, and when he has come. */
   changed?(player: Player): void
+  /** Runs at every sign of life that his client gives: a line that is open may be dead for long. */
+  heard?(player: Player): void
   /**
    * Runs for the whole world, whoever is there: at every full minute or hour, or at midnight. After a pause it runs once
    * for each time that was missed, and `world.now()` is that time; of minutes long past only each tenth counts.

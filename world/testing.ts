@@ -73,6 +73,7 @@ export class Visitor {
   private received: Received[] = []
   private loginCount = 0
   isClosed = false
+  private line = { isDead: false }
 
   constructor(
     readonly world: World,
@@ -83,13 +84,23 @@ export class Visitor {
 
   private connect(): Session {
     this.isClosed = false
+    const line = { isDead: false }
+    this.line = line
     const isZipped = (id: number) => this.world.isZipped(id)
-    return this.world.connect({
-      send: (block) => void this.received.push(...readFrames(block, isZipped)),
+    const hear = (frames: readonly Received[]): void => {
+      this.received.push(...frames)
+      if (frames.some(({ id }) => id === Tell.heartbeat)) {
+        session?.receive(frame(Ask.heartbeat, new Uint8Array(), 0))
+      }
+    }
+    let session: Session | null = null
+    session = this.world.connect({
+      send: (block) => line.isDead || hear(readFrames(block, isZipped)),
       close: () => {
-        this.isClosed = true
+        this.isClosed ||= !line.isDead
       },
     })
+    return session
   }
 
   /** Everything that came since the last call. */
@@ -113,13 +124,20 @@ export class Visitor {
 
   /** The connection is lost and comes back; gives the new login burst. */
   reconnect(): Received[] {
-    this.session.close()
+    if (!this.line.isDead) {
+      this.session.close()
+    }
     this.session = this.connect()
     return this.login()
   }
 
   close(): void {
     this.session.close()
+  }
+
+  /** His line dies as a phone's may: nobody is told, and what is sent to him goes nowhere. */
+  die(): void {
+    this.line.isDead = true
   }
 
   /** Time passes for the whole world; gives what this one hears of it. */

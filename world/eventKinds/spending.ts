@@ -2,7 +2,7 @@
 import { JADE } from '../../src/app/items/things'
 import { type ConsumeRow, HUNDREDTHS, Yunying59Val } from '../../src/events/things/spent/Yunying59model'
 import { cycleFor, phaseOf } from '../eventRounds'
-import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
+import { awardOf, type EventPlan, type EventRules, eventTable, noteDeed } from '../events'
 import { Tip } from '../Player'
 import { SPENDING } from '../tables/events/things/spending'
 
@@ -21,6 +21,7 @@ export const spending: EventRules = {
     if (jade <= 0) {
       return
     }
+    noteDeed(player, id)
     let reached = player.get(id, lastRock)
     let left = player.get(id, customNum) + jade * HUNDREDTHS
     const open = rowsOf(id).filter((row) => row.id > reached)

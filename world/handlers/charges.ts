@@ -152,10 +152,10 @@ export function claimFree(player: Player, chargeId: number, isOffered: boolean):
   charge(player, chargeId, 'things')
 }
 
-/** Tells whether it was sold; a buyer hears why not. */
-function isSold(player: Player, chargeId: number, sellIt = charge): boolean {
+/** Tells whether it went well; a buyer hears why not. */
+function isDone(player: Player, act: () => void): boolean {
   try {
-    player.attempt(() => sellIt(player, chargeId, 'money'))
+    act()
     return true
   } catch (error) {
     if (!(error instanceof Refusal)) {
@@ -178,7 +178,7 @@ function whileOnline(player: Player, isOnline: boolean, act: () => void): void {
 }
 
 /** Tries whether it could be sold if he came now, and leaves everything as it was. */
-function couldBuy(player: Player, chargeId: number): boolean {
+function tryToSell(player: Player, chargeId: number): void {
   const tried = new Error('a trial')
   const tryIt = (): void => {
     player.world.begin(player)
@@ -189,29 +189,29 @@ function couldBuy(player: Player, chargeId: number): boolean {
   try {
     whileOnline(player, true, () => player.attempt(tryIt))
   } catch (error) {
-    if (error !== tried && !(error instanceof Refusal)) {
+    if (error !== tried) {
       throw error
     }
-    return error === tried
   }
-  return false
 }
 
-// ---------------------------------------------------------------- what is paid while he is away
+// ---------------------------------------------------------------- what a host was paid for
 
 const isDayBegun = ({ state, world }: Player): boolean => state.day === world.today()
 
-/** The money counts as soon as his day has begun; the thing, and the word about it, wait until he is there. */
-function isOrdered(player: Player, chargeId: number): boolean {
-  const isToBeHad = couldBuy(player, chargeId)
-  if (isToBeHad) {
-    const order = { charge: chargeId, at: player.world.now(), isCounted: isDayBegun(player) }
-    player.attempt(() => {
-      player.state.ordered = [...(player.facts.ordered ?? []), order]
-      countMoney(player, order.isCounted ? moneyFor(chargeId) : 0)
-    })
-  }
-  return isToBeHad
+/**
+ * The money counts as soon as his day has begun. The thing, and the word about it, wait until he gives a sign of life: who
+ * leaves for the payment's own page may have lost his line without anybody knowing.
+ */
+function order(player: Player, chargeId: number): void {
+  tryToSell(player, chargeId)
+  const isCounted = isDayBegun(player)
+  player.attempt(() => {
+    player.state.ordered = [...(player.facts.ordered ?? []), { charge: chargeId, at: player.world.now(), isCounted }]
+    countMoney(player, isCounted ? moneyFor(chargeId) : 0)
+  })
+  // his answer is such a sign
+  player.push(Tell.heartbeat, { server_time: player.world.now() })
 }
 
 function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => true): readonly Order[] {
@@ -225,7 +225,7 @@ function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => t
 
 /** What can't be had any more is worth what was paid. */
 function deliver(player: Player, { charge: chargeId }: Order): void {
-  if (!isSold(player, chargeId, handOut)) {
+  if (!isDone(player, () => player.attempt(() => handOut(player, chargeId, 'money')))) {
     const { name = '', money = 0 } = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? {}
     keep(player, `「${name}」所付`, [[ZhekouQuan, money]])
   }
@@ -269,7 +269,7 @@ export const charges = part({
     )
   },
   dayEnds: deliverOfOldDay,
-  changed(player) {
+  heard(player) {
     if (player.facts.ordered) {
       deliverOrdered(player)
     }
@@ -295,10 +295,9 @@ export const charges = part({
     /** The host has been paid: here everybody is good for it. */
     pay(world, { body }) {
       const player = world.players.get(Number(body?.role?.role_id))
-      const order = player && (player.isOnline && isDayBegun(player) ? isSold : isOrdered)
-      const isDone = !!player && !!order?.(player, Number(body?.product?.product_id))
+      const isOrdered = !!player && isDone(player, () => order(player, Number(body?.product?.product_id)))
       world.flush()
-      return isDone ? { code: 0 } : undefined
+      return isOrdered ? { code: 0 } : undefined
     },
   },
 })

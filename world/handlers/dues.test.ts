@@ -3,6 +3,7 @@ import { Ask } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { PassKeys, TIMED_LADDERS } from '../../src/commerce/privileges/ladders'
+import { ExploreVal } from '../../src/home/ExploreVal'
 import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
 import { TierMatchOrderVar } from '../../src/pvp/tier_match/TierMatchVal'
 import { eventTable } from '../events'
@@ -24,6 +25,7 @@ import { type Visitor, visit } from '../testing'
 
 /** the module in which matches of the season's pass count */
 const MATCHES = 245
+const EXPLORE = 1
 const NVWA = { charge: 211_101, points: 20001071 }
 
 type Letters = { readonly [title: string]: number | undefined }
@@ -86,6 +88,8 @@ function stayAway(charge?: number): Visitor {
   visitor.close()
   visitor.wait(15 * DAY)
   expect(lettersOf(visitor)).toEqual({})
+  // he knows the icons of all events
+  player.set(EXPLORE, { [ExploreVal.Keys.guanka]: 300 })
   visitor.reconnect()
   return visitor
 }

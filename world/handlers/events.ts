@@ -3,7 +3,8 @@ import { cfg } from '../config'
 import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
 import { contentCycle, dayOfRound, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
-import type { EventPlan, EventRound } from '../events'
+import { type EventPlan, type EventRound, noteDeed } from '../events'
+import { hasIcon } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { tellOwnPlace } from '../ranks'
@@ -14,8 +15,11 @@ import { goOn, tellRecords } from './eventRecords'
 
 declare module '../Player' {
   interface State {
-    /** events by id: the round that the player takes part in, the last day on which he did, whether his client knows it */
-    events?: { [id: number]: { cycle: number; day: number; isTold: boolean } }
+    /**
+     * events by id: the round that the player takes part in, the last day on which he did, whether his client knows it, and
+     * whether he has paid or done something there
+     */
+    events?: { [id: number]: { cycle: number; day: number; isTold: boolean; isActive?: boolean } }
     /** when an event begins or ends next */
     eventsDue?: number
   }
@@ -67,6 +71,10 @@ function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): voi
   }
   rulesOf(id)?.catchUp?.(player, id)
 }
+
+/** Whoever hasn't come as far as its icon has never heard of it, unless he has done something there. */
+const hasMet = (player: Player, id: number): boolean =>
+  player.facts.events?.[id]?.isActive || hasIcon(player, id, id - (id % HUB))
 
 function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound, status: number): void {
   const { id, weight = 0, prize = 0 } = plan
@@ -205,7 +213,7 @@ export const events = part({
   owes(player, id) {
     const { act, unclaimed, points } = rulesOf(id) ?? {}
     // it has paid when it ended, and owes nothing more when it comes again
-    const claims = player.state.events?.[id]?.isTold ? unclaimed?.(player, id) : undefined
+    const claims = player.state.events?.[id]?.isTold && hasMet(player, id) ? unclaimed?.(player, id) : undefined
     return (
       claims && { name: nameOf(id), points, claims: claims.map((action) => () => act?.(player, id, { ...action, id })) }
     )
@@ -217,6 +225,7 @@ export const events = part({
   charged(player, yuan) {
     for (const { id } of hearing(player, 'charged')) {
       rulesOf(id)?.charged?.(player, id, yuan)
+      noteDeed(player, id)
     }
   },
   spent(player, costs) {
@@ -224,11 +233,18 @@ export const events = part({
       rulesOf(id)?.spent?.(player, id, costs)
     }
   },
+  sold(player, { row }) {
+    const own = plans.find(({ id }) => rulesOf(id)?.sells?.(player, id)[row.id])
+    if (own) {
+      noteDeed(player, own.id)
+    }
+  },
   requests: {
     [Ask.eventAction](player, action) {
       const { id } = running(player, action.id)
       const act = rulesOf(id)?.act ?? player.refuse(Tip.unknownRequest)
       act(player, id, action)
+      noteDeed(player, id)
     },
     [Ask.eventRecords](player, { id }) {
       const { ranking } = rulesOf(running(player, id).id) ?? {}

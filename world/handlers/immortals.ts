@@ -3,12 +3,16 @@ import { cfg } from '../config'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan } from '../events'
 import { deedsBeforeToday, measured } from '../measures'
+import { hasIcon } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { DAYS, PEACH, packIds, QUESTS } from '../tables/immortals'
+import { uiidOf } from '../views'
 import { purchasesOf } from './counts'
 import { conclude, settle } from './dues'
+
+const PAGE = uiidOf('ImmortalsActPage')
 
 declare module '../Player' {
   interface State {
@@ -151,7 +155,9 @@ export const immortals = part({
   },
   did: countQuests,
   owes: (player, module) =>
-    module === MODULE ? { name: FEAST_NAME, claims: claimsOf(player), points: PEACH } : undefined,
+    module === MODULE && (hasIcon(player, PAGE) || player.get(MODULE, Key.charged) > 0)
+      ? { name: FEAST_NAME, claims: claimsOf(player), points: PEACH }
+      : undefined,
   sells: (player, { id }) => (packIds.includes(id) && runs(player) ? { counts: [[MODULE, id]] } : undefined),
   charged(player, yuan) {
     if (runs(player)) {

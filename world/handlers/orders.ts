@@ -7,16 +7,19 @@ import {
   claimLevels,
   countGoals,
   type GoalEvent,
+  hasPass,
   owedGoals,
   owedLevels,
   payFormer,
   sellPass,
 } from '../goalEvents'
 import { deedsBeforeToday } from '../measures'
+import { hasIcon } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { goalsOf, NV_WA, PAN_GU } from '../tables/orders'
 import { FORMER_GOALS } from '../tables/orders/former'
+import { uiidOf } from '../views'
 import { purchasesOf } from './counts'
 import { conclude, settle } from './dues'
 
@@ -39,13 +42,14 @@ interface OrderEvent extends GoalEvent {
   readonly name: string
   readonly plan: EventPlan
   readonly charge: number
+  readonly page: number
   readonly info: typeof Tell.nvwaDays | typeof Tell.panguDays
 }
 
 const roundNow = ({ world, state }: Player, { plan }: OrderEvent): EventRound => roundOf(world, state.nid, plan)
 
 function orderEvent(design: typeof NV_WA, info: OrderEvent['info']): OrderEvent {
-  const { name, modules, since, points, charge, quests, levels } = design
+  const { name, modules, since, points, charge, quests, levels, page } = design
   const [goals, pass] = modules
   const event: OrderEvent = {
     name,
@@ -57,6 +61,7 @@ function orderEvent(design: typeof NV_WA, info: OrderEvent['info']): OrderEvent 
     counted: goalsOf(design).map((goal) => ({ ...goal, since: goal.tab === THEME ? goal.day : 0 })),
     points: points[0],
     charge: charge[0],
+    page: uiidOf(page),
     plan: { id: goals, days: DAYS, since },
     isRunning: (player) => isRunning(player.world, roundNow(player, event)),
     dayNow: (player) => player.world.today() - dayOf(roundNow(player, event).start) + 1,
@@ -136,6 +141,10 @@ export const orders = part({
     // a new player's first round follows none
     const own = EVENTS.filter(({ goals }) => player.facts.orders?.[goals])
     const event = own.find(({ goals, pass }) => module === goals || module === pass)
+    if (event && !hasIcon(player, event.page) && !hasPass(player, event)) {
+      // he has never heard of it
+      return undefined
+    }
     return event?.goals === module
       ? owedGoals(player, event, event.name)
       : event && owedLevels(player, event, event.charge)

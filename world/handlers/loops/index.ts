@@ -5,6 +5,7 @@ import { DAY, midnightOf } from '../../days'
 import { roundOf } from '../../eventRounds'
 import { loopRound, loopStage, loopTable, runningLoops } from '../../loops'
 import { deedsBeforeToday, measured } from '../../measures'
+import { hasIcon } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import {
@@ -39,7 +40,8 @@ interface LoopState {
 }
 
 const LOOPS = 74
-export const nameOfPage = (): string => cfg.get('Systemopen').get('Icon').get(uiidOf('ActLoopPage'))?.name ?? ''
+const PAGE = uiidOf('ActLoopPage')
+export const nameOfPage = (): string => cfg.get('Systemopen').get('Icon').get(PAGE)?.name ?? ''
 
 const rowsOf = (id: number): readonly LoopQuest[] => loopTable().get('Quest').get(id)?.values ?? []
 
@@ -225,7 +227,7 @@ export const loops = part({
   },
   did: tellProgress,
   owes: (player, module) =>
-    module === LOOPS
+    module === LOOPS && hasIcon(player, PAGE)
       ? { name: nameOfPage(), claims: overFor(player).map((event) => () => claimRest(player, event)) }
       : undefined,
   sells(player, { id }) {

@@ -22,13 +22,16 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
 import type { Measure } from '../../measures'
-import { stageOf } from '../../openings'
+import { hasIcon, stageOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { type Deed, part } from '../../part'
 import { together } from '../../rewards'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
 import { DAILY, WEEKLY } from '../../tables/welfare/duties'
+import { uiidOf } from '../../views'
 import { conclude, nameOfCharge } from '../dues'
+
+const PAGE = uiidOf('PrivilegePage')
 
 const [TOWER, KUNLUN, TRIALS] = [7, 83, 102]
 const FLOOR = 1
@@ -161,7 +164,10 @@ export const tracks = part({
   owes(player, module) {
     // a new player's first pass follows none
     const ladder = timedLadders.find((one) => one.module === module && player.get(module, PassKeys.startTime) > 0)
-    return ladder && { name: nameOfCharge(passOf(ladder, config()) ?? 0), claims: [() => claim(player, ladder)] }
+    const isKnown = hasIcon(player, PAGE) || player.get(module, PassKeys.isBuy) > 0
+    return ladder && isKnown
+      ? { name: nameOfCharge(passOf(ladder, config()) ?? 0), claims: [() => claim(player, ladder)] }
+      : undefined
   },
   sells(player, { id }) {
     const pass = passBy(id)
