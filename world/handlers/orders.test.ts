@@ -2,11 +2,13 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { DAY } from '../../src/app/spans'
+import { ExploreVal } from '../../src/home/ExploreVal'
 import { FORMER_GOALS } from '../tables/orders/former'
 import { FORMER_GOALS as FORMER_OF_WEEK } from '../tables/welfare/goals'
 import { visit } from '../testing'
 
 const STONE = 20001071
+const EXPLORE = 1
 const [GOALS, PASS] = [89, 91]
 const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === Tell.tip)
 
@@ -77,8 +79,9 @@ test('whose round had ended before he came back is paid for all of its days', ()
   player.set(GOALS, Object.fromEntries(former.map(({ id, target }) => [10_000 + id, target])))
   delete state.orders?.[GOALS]?.mornings
   visitor.close()
-  // the next round is in its first days
+  // the next round is in its first days, and he has come as far as its page
   visitor.wait(7 * DAY)
+  player.set(EXPLORE, { [ExploreVal.Keys.guanka]: 300 })
   visitor.reconnect()
   const letters = (state.mailbox?.mails ?? []).filter(({ title_placeholder = [] }) =>
     title_placeholder.includes('「女娲补天」未领奖励'),

@@ -38,6 +38,8 @@ export class AccRechargeView extends BasePanelComp {
       models.WelfareModel.checkAccRechargeRed()
     })
     this.onModelEvent(5, this.shine)
+    // fewer days can still come
+    this.addEvent('GlobalServerDate', () => this.setView())
     this.addEvent('DayIndulgenceDataUpdate', () => this.shine())
     this.setOnClickButton('btnRecharge', goRecharge)
   }
