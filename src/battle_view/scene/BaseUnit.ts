@@ -16,6 +16,7 @@ const MIRRORED: readonly number[] = [6, 7, 8]
 const ACTING: readonly string[] = [ACT_TYPE.ATTACK, ACT_TYPE.SKILL, ACT_TYPE.SKILL2]
 const TOP_BAR = 'gui/fight/UnitTopUIView'
 const TOP_BAR_PLACE: Place = [0, 150]
+const ABOVE_HEAD = 6
 const APPEARS = 0.2
 /** a bar whose figure is still not there then shows all the same */
 const LATEST_BAR = 2
@@ -36,6 +37,8 @@ export default class BaseUnit extends BaseViewComp {
   /** another page covers the scene */
   is_cover = false
   isDie = false
+  /** how much larger than others it is, where few stand */
+  room = 1
 
   protected _vo: PartnerUnitVO | null = null
   protected _uiView: UnitTopUIView | null = null
@@ -75,13 +78,17 @@ export default class BaseUnit extends BaseViewComp {
     return this._timeScale
   }
 
+  private get size(): number {
+    return figureSize(this.isGj) * this.room
+  }
+
   /** 0 until the body is there */
   get getBodyWidth(): number {
-    return (this.bodyMc?.asset?.skeleton.width ?? 0) * this._scale * figureSize(this.isGj)
+    return (this.bodyMc?.asset?.skeleton.width ?? 0) * this._scale * this.size
   }
 
   get getBodyHeight(): number {
-    return (this.bodyMc?.asset?.skeleton.height ?? 0) * this._scale * figureSize(this.isGj)
+    return (this.bodyMc?.asset?.skeleton.height ?? 0) * this._scale * this.size
   }
 
   /** in an attack or a skill */
@@ -181,10 +188,12 @@ export default class BaseUnit extends BaseViewComp {
     view.opacity = 255
   }
 
-  /** The bar stands above the head, the higher the larger the unit is. */
+  /** The bar stands above the head: the higher the taller the body, and the larger the unit is. */
   setUiPos(scale = 1): void {
-    const [x, y] = zq.cfg.get('Fight').get('FightDisplayConfig')?.Blood_Setting ?? TOP_BAR_PLACE
-    this._uiView?.node.setPosition(x, y * scale * figureSize(this.isGj))
+    const [x, highest] = zq.cfg.get('Fight').get('FightDisplayConfig')?.Blood_Setting ?? TOP_BAR_PLACE
+    const body = this.bodyMc?.asset?.skeleton.height
+    const y = body ? Math.min(highest, body + ABOVE_HEAD) : highest
+    this._uiView?.node.setPosition(x, y * scale * this.size)
   }
 
   // ---------------------------------------------------------------- what it shows
@@ -225,6 +234,7 @@ export default class BaseUnit extends BaseViewComp {
   /** Another figure is there, and stands. */
   protected onFigure(): void {
     this._action = this._sand
+    this.setUiPos(this._vo?.scale)
   }
 
   /** A bar over nobody would be a riddle. */
@@ -266,7 +276,7 @@ export default class BaseUnit extends BaseViewComp {
 
   /** How a drawing of the unit's size is scaled, mirrored or not. */
   protected get bodyScale(): Place {
-    const scale = (this._scale || 1) * figureSize(this.isGj)
+    const scale = (this._scale || 1) * this.size
     return [MIRRORED.includes(this._dir) ? -scale : scale, scale]
   }
 

@@ -1,4 +1,5 @@
 import { zq } from '../../app/zq'
+import { FightCache } from '../../battle/FightCache'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { PartnerUnitVO } from '../../battle/PartnerUnitVO'
@@ -10,7 +11,7 @@ import { OWN_EFFECTS } from './EFFECT_CONST'
 import { FightSpCtr } from './FightSpCtr'
 import { toDoUnitVo } from './joiningUnits'
 import { PartnerUnit } from './PartnerUnit'
-import { getIdxPos } from './positions'
+import { getIdxPos, roomFor } from './positions'
 
 const RIVAL_HERO = 106
 const OWN_MATRIX = 31
@@ -72,12 +73,20 @@ export class SceneUnits {
     const isSupport = noLifeIdxs.includes(vo.idx)
     const unit = isSupport ? this.getSubUintObject(vo) : this.getUnitObject(vo)
     unit.reseIdxPos()
+    unit.room = this.idle ? roomFor(this.sideOf(vo)) : 1
     unit.initVo(vo, this.idle, covered, showRide, this.scene.isHasTeam)
     unit.node.active = isSupport ? vo.isMatrix && matrixZhuIdx.includes(vo.idx) : shown
     vo.spitActionBount()
     unit.setTimeScale(this.timeScale)
     this.putHome(unit, vo.idx)
     return unit
+  }
+
+  /** slots of all who stand on its side */
+  private sideOf({ idx }: PartnerUnitVO): number[] {
+    const { unitsInfo = {}, roleSkins = [] } = FightCache.ins.getFightCache(this.scene.fightType) ?? {}
+    const slots = [...Object.values(unitsInfo), ...roleSkins].flatMap((one) => (one ? [one.idx] : []))
+    return slots.filter((slot) => isRivalSlot(slot) === isRivalSlot(idx))
   }
 
   private putHome(unit: PartnerUnit, slot: number): void {

@@ -46,6 +46,24 @@ const HEAD = 140
 export const figureSize = (idle: boolean): number =>
   ON_STAGE * (idle ? Math.min((positions()?.idle_size ?? 1) + idleRoom().size, 1) : 1)
 
+/** heights above the feet: of what hangs over a head, and of the name above that */
+const [PLATE, NAME] = [142, 32] as const
+const [SAME_COLUMN, MOST_ROOM] = [90, 1.16] as const
+
+/** How much larger who stands on these slots of the idle scene may be: their names stay below the feet behind them. */
+export function roomFor(slots: readonly number[]): number {
+  const { our_pos, enemy_pos, idle_pos, idle_size = 1 } = positions() ?? {}
+  const places = slots.flatMap((slot) => [idle_pos?.[slot] ?? our_pos?.[slot] ?? enemy_pos?.[slot] ?? []])
+  const gaps = places.flatMap(([x = 0, y = 0], at) =>
+    places
+      .slice(at + 1)
+      .filter(([other = 0]) => Math.abs(other - x) < SAME_COLUMN)
+      .map(([, other = 0]) => Math.abs(other - y)),
+  )
+  const room = (Math.min(...gaps) - NAME) / (PLATE * ON_STAGE * idle_size)
+  return Math.min(MOST_ROOM, Math.max(1, room))
+}
+
 /** How much higher than over a figure of size 1 things float over the head of one on the idle scene. */
 export const headRise = (): number => HEAD * (figureSize(true) - 1)
 
