@@ -45,7 +45,8 @@ export const gearRows: readonly GearRow[] = [
   { name: 'item5', data: (card) => card.getTreasured(true) },
   { name: 'item6', data: (card) => card.getRelic(true), opens: 'EquipRelicSelectedWin' },
   soulRow('item7', 1),
-  soulRow('item8', 2),
+  // the first tells when souls open
+  { ...soulRow('item8', 2), opens: 'SoulWin' },
   { name: 'item9', data: (card) => card, hint: plaidHint },
   {
     name: 'item10',

@@ -55,7 +55,10 @@ export class EquipSoulItem extends XListItem<SoulVO> {
       ? (soul?.name ?? this.localized(NOTHING_WORN))
       : this.localized('equip.crossyh', lockedAt('SoulWin'))
     this.updateLabel('labName', name)
-    this.setShown('labCond', soul === null)
+    this.setShown('labCond', isOpen && soul === null)
+    // words without more to say stand beside the middle of their icon
+    this.setShown('listAttr', isOpen && soul !== null)
+    this.setShown('boxSkills', isOpen && soul !== null)
     this.get('BaseItem', BaseItem, { data: isOpen ? soul : null })
     this.setShown('imgAdd', isOpen && soul === null)
     this.setShown('imgLock', !isOpen)

@@ -25,7 +25,7 @@ export function SoulRow(props: Placed) {
       <Label name="labName" look="strong" />
       <Label name="labCond" text="equip.noArtifcet" look="small" hidden />
       <List name="listAttr" columns={2} gap={[4, 0]} padding={[0, 0, 0, 0]} cell={attribute} height={30} />
-      <Row gap={8} height={32}>
+      <Row name="boxSkills" gap={8} height={32}>
         {skill(1)}
         {skill(2)}
       </Row>
