@@ -5,6 +5,7 @@ import {
   Column,
   FILLED,
   Grid,
+  Head,
   Holder,
   Image,
   Item,
@@ -100,13 +101,47 @@ function Statistics({ rows, total }: { rows: string; total: 'rich' | 'plain' }) 
   )
 }
 
+interface Fighter {
+  /** names of his portrait and of his label */
+  readonly head: string
+  readonly name: string
+  readonly about: Child
+}
+
+/** Both sides of a fight between players: a strip over the terrace. */
+export function Versus({ left, right }: { left: Fighter; right: Fighter }) {
+  const words = ({ name, about }: Fighter) => (
+    <Column gap={2} align="center" width={216}>
+      <Label name={name} look="lightStrong" align="center" width={210} />
+      {about}
+    </Column>
+  )
+  return (
+    <Row on="band" width={TERRACE.width} height={116} gap={8} justify="center" pin={{ centerX: 0, top: 50 }}>
+      <Head name={left.head} size={88} />
+      {words(left)}
+      <Label sign="VS" look="windowTitle" size={38} align="center" width={60} />
+      {words(right)}
+      <Head name={right.head} size={88} />
+    </Row>
+  )
+}
+
 /** the team before its land, who did most in front */
-function Terrace({ isWon }: { isWon: boolean }) {
+export function Terrace({ isWon }: { isWon: boolean }) {
   return (
     <Layer {...TERRACE} pin={{ centerX: 0, top: -60 }}>
       <Image image={picture(isWon ? 'terrace_won' : 'terrace_lost')} pin={FILLED} />
       <Holder name="team" width={2} height={2} pin={{ centerX: 0, bottom: 62 }} />
     </Layer>
+  )
+}
+
+export function BelowTerrace({ children }: { children: Child }) {
+  return (
+    <Column on="band" width={TERRACE.width} pin={{ centerX: 0, top: TERRACE.height - 62 }} padding={[12, 6, 14, 6]}>
+      {children}
+    </Column>
   )
 }
 
@@ -234,10 +269,10 @@ export function Result({ isWon, versus, moved, lost = hints, measures, below }: 
     <Terrace isWon={isWon} />,
     versus,
     <Title />,
-    <Column on="band" width={TERRACE.width} pin={{ centerX: 0, top: TERRACE.height - 62 }} padding={[12, 6, 14, 6]}>
+    <BelowTerrace>
       {moved}
       {isWon ? award : lost}
-    </Column>,
+    </BelowTerrace>,
     <Data isWon={isWon} />,
     ...DataButton({ opens: versus ? 'window' : 'sheet' }),
     <Holder name="anim" width={600} height={HEADLINE} pin={{ top: -HEADLINE }} />,

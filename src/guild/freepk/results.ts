@@ -7,6 +7,7 @@ import { zq } from '../../app/zq'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { isRivalSlot, partnerIdx } from '../../battle/slots'
 import { BaseWinOrLoseWin } from '../../battle_view/result/BaseWinOrLoseWin'
+import { showTeam } from '../../battle_view/result/team'
 import { ProgressBar } from '../../engine'
 import { edition, playHeadline } from '../../partners/growth/headline'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
@@ -37,6 +38,7 @@ abstract class MeleeResultWin extends BaseWinOrLoseWin {
     super.initView()
     playHeadline(this.get('anim'), edition(...this.headline))
     const { fight } = this
+    showTeam(this.get('team'), fight, this.headline === WON)
     for (const [at, side] of ['L', 'R'].entries()) {
       const share = fight ? hpShare(fight, at === 1) : 0
       const { name = '', head = 0, headFrame = 0 } = fight?.playerInfos?.[at] ?? {}

@@ -1,3 +1,4 @@
+import { BelowTerrace, Terrace, Versus } from '../../battle_view/result/result.prefab'
 import { PackRow } from '../../commerce/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import { Success } from '../../partners/growth/blocks'
@@ -104,28 +105,25 @@ const running = prefab('gui/guildfreepk/GuildFreePkIngWin', () => (
 
 // ---------------------------------------------------------------- after a fight
 
-const side = (at: 0 | 1) => (
-  <Column width={230} gap={6} align="center">
-    <Head name={`${at === 0 ? 'L' : 'R'}iconHead`} size={104} />
-    <Label name={`name${at}`} look="lightStrong" size={26} align="center" width={220} />
+const side = (at: 0 | 1) => ({
+  head: `${at === 0 ? 'L' : 'R'}iconHead`,
+  name: `name${at}`,
+  about: (
     <Progress name={`img_jdtdb${at}`} value={`jl${at}`} colour={at === 0 ? 'green' : 'red'} width={190} height={28} />
-  </Column>
-)
+  ),
+})
 
 const result = (name: string, isWon: boolean) =>
   prefab(`gui/guildfreepk/${name}`, () => (
-    <Layer width={700} height={360} with={{ BlockInput: {} }}>
+    <Layer width={700} height={600} with={{ BlockInput: {} }}>
       {isWon && <Rays size={720} pin={{ centerX: 0, top: -460 }} />}
-      <Holder name="anim" width={600} height={190} pin={{ centerX: 0, top: -190 }} />
-      <Column on="glass" pin={FILLED} gap={16} padding={[30, 24, 20, 24]}>
-        <Row justify="center" gap={30} align="start">
-          {side(0)}
-          <Label sign="VS" look="windowTitle" align="center" width={80} />
-          {side(1)}
-        </Row>
+      <Terrace isWon={isWon} />
+      <Versus left={side(0)} right={side(1)} />
+      <BelowTerrace>
         <Label name="scNum" look="golden" size={34} align="center" />
-      </Column>
-      <BlankHint pin={{ bottom: -74 }} />
+      </BelowTerrace>
+      <Holder name="anim" width={600} height={190} pin={{ centerX: 0, top: -190 }} />
+      <BlankHint pin={{ bottom: -84 }} />
     </Layer>
   ))
 

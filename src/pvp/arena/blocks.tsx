@@ -1,6 +1,6 @@
 // What screens of fights between players are built from.
 
-import { hints, MOVED, Result } from '../../battle_view/result/result.prefab'
+import { hints, MOVED, Result, Versus } from '../../battle_view/result/result.prefab'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { PlaceMark } from '../../ranks/blocks'
 import {
@@ -127,20 +127,6 @@ const scores = (side: Side) => (
   </Row>
 )
 
-function Fighter({ side, children }: { side: Side; children: Child }) {
-  const head = <Head name={`iconRole${side}`} size={88} />
-  return (
-    <Row gap={8} width={312}>
-      {side === 'L' && head}
-      <Column gap={2} align="center" grow>
-        <Label name={`labName${side}`} look="lightStrong" align="center" width={200} />
-        {children}
-      </Column>
-      {side === 'R' && head}
-    </Row>
-  )
-}
-
 const rank = (
   <Row justify="center" gap={10} height={MOVED}>
     <Label text="arena.nowRank" look="light" />
@@ -172,12 +158,7 @@ interface DuelResultProps {
 
 /** The end of a fight between two players, for windows on `ComSucWin` and `ComLoseWin`. */
 export function DuelResult({ isWon, ranked = true, about = scores }: DuelResultProps) {
-  const versus = (
-    <Row on="band" width={720} height={116} gap={4} justify="center" pin={{ centerX: 0, top: 50 }}>
-      <Fighter side="L">{about('L')}</Fighter>
-      <Label sign="VS" look="windowTitle" size={38} align="center" width={64} />
-      <Fighter side="R">{about('R')}</Fighter>
-    </Row>
-  )
+  const side = (letter: Side) => ({ head: `iconRole${letter}`, name: `labName${letter}`, about: about(letter) })
+  const versus = <Versus left={side('L')} right={side('R')} />
   return <Result isWon={isWon} versus={versus} moved={ranked ? rank : undefined} lost={lost} />
 }
