@@ -181,7 +181,7 @@ export const godTables = [
   ),
   table('Ancientgod', 'CrossConfig', { fight_free: 2, fight_pay: [JADE, 50] }),
   table('Fight', 'FightConfig', [...fights(local, LOCAL_FIGHT, 30), ...fights(season, SEASON_FIGHT, 36)]),
-  table('Resources', 'ResourcesAction', [{ id: PAGE, partner: 300, partner_sp: 270 }]),
+  table('Resources', 'ResourcesAction', [{ id: PAGE, partner: 345, partner_sp: 270 }]),
   table('Systemopen', 'SystemOpen', [{ ...opensAfter('AncientGodPage', OPENS), id: `${PAGE}#1` }]),
   table(
     'Systemopen',

@@ -99,7 +99,7 @@ export const bossTables = tablesOf({
   },
   Resources: {
     ResourcesAction: [
-      { id: uiidOf('GuildBossPage'), partner: 320 },
+      { id: uiidOf('GuildBossPage'), partner: 350 },
       { id: uiidOf('GuildChuyaoPage'), partner: 220 },
     ],
   },
