@@ -47,8 +47,8 @@ export const bounds = {
     /** fights of a newcomer of which he wins about half, and what that means */
     newcomer: 10,
     half: [0.3, 0.7] as Range,
-    /** line-ups are even whose powers differ by less */
-    even: 0.15,
+    /** line-ups are even whose powers differ by less: a tenth decides nearly every fight */
+    even: 0.04,
   },
   /** share of the days on which the path of the fairyland can be finished, and of its last fights that end at a blow */
   fairyland: { finished: [0.5, 0.95] as Range, idle: 0.5 },

@@ -11,7 +11,7 @@ const WON = 1
 /** free ones of a day */
 const FIGHTS = 5
 /** whom he takes on: others' power beside his own */
-const BRAVE = 1.1
+const BRAVE = 1.05
 
 export interface Duel {
   /** the rival's power beside his own */

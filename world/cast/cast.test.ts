@@ -54,6 +54,19 @@ test('whoever joins friends who have played for weeks finds people who are where
   expect([near(2, 15), near(16, 60), near(200, 350)].every((count) => count >= 5)).toBe(true)
 })
 
+test('whoever stands at a wall of the road grows no faster than his rivals', () => {
+  const visitor = visit({ gm: true })
+  visitor.ask(Ask.gmCommand, { command: 'stage 299' })
+  const bestWhen = (power: number): number => {
+    visitor.state.power = String(power)
+    visitor.wait(HOUR)
+    return Math.max(...castOf(visitor.world, newest.id).map(({ facts }) => Number(facts.power))) / power
+  }
+  const [before = 0, after] = [200_000, 300_000].map(bestWhen)
+  expect(before).toBeGreaterThan(1)
+  expect(after).toBeCloseTo(before, 2)
+})
+
 test('whoever tempers equipment finds others who do', () => {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })

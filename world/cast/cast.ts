@@ -3,11 +3,12 @@ import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import { EXPLORE } from '../handlers/idleIncome'
 import { newPartner } from '../handlers/partnerRecords'
+import { luck } from '../luck'
 import { nameFault } from '../names'
 import { neighbours } from '../neighbours'
 import type { Player } from '../Player'
 import { stageOf } from '../tables/explore/stages'
-import { roster } from '../tables/partners/roster'
+import { ASSASSIN, HEALER, MASTER, roster, SHIELD, WARRIOR } from '../tables/partners/roster'
 import { headOf } from '../tables/role/looks'
 import type { World } from '../World'
 import { gearAt } from './gear'
@@ -26,8 +27,6 @@ const HOUR = 3600
 const SOON = 120
 const NEW_ROAD = 30
 const { guanka: STAGE } = ExploreVal.Keys
-/** stages at which one more partner joins */
-const JOINED = [1, 3, 6, 12] as const
 
 function freeName(world: World, nid: number, name: string): string {
   return nameFault(world, nid, name) ? freeName(world, nid, `${name}·`) : name
@@ -48,11 +47,15 @@ function make(world: World, nid: number): number[] {
 const within = (ladder: { getLast(): { readonly id: number } | null }, value: number): number =>
   Math.min(value, ladder.getLast()?.id ?? value)
 
+/** Of each class one, so that blows, protection and healing come together, as with whoever thinks about it. */
+const classes = [WARRIOR, MASTER, SHIELD, HEALER, ASSASSIN].map((one) =>
+  roster.flatMap(({ id, orienta }) => (orienta === one ? id : [])),
+)
+
 /** Partners as somebody has them who has come so far; everybody likes others. */
 function lineUp(role: Player, number: number, stage: number): void {
   const { state } = role
-  const count = 1 + JOINED.filter((from) => from <= stage).length
-  const codes = Array.from({ length: count }, (_, at) => roster[(number * 3 + at * 7) % roster.length]?.id ?? 0)
+  const codes = classes.map((all, at) => all[Math.floor(luck(number, at) * all.length)] ?? 0)
   const ladders = cfg.get('Partner')
   const growth = {
     level: within(ladders.get('PartnerLv'), stage),
@@ -103,6 +106,9 @@ function reached(pace: number, furthest: number): number {
   return furthest * (lead > 1 ? (1 + lead) / 2 : lead ** (APART * length))
 }
 
+/** people who grow are so much stronger when others next see it */
+const STEP = 1.02
+
 const toldAt = (stage: number): number => Number(stageOf(Math.max(1, stage)).fights[0]?.power ?? 0)
 
 /** How much stronger players are than the road asks for; people are no weaker for their stages than they. */
@@ -112,6 +118,13 @@ function strengthOf(player: Player | undefined): number {
   return told > 0 && power > 0 ? power / told : 1
 }
 
+/** Who stands at a wall of the road grows on, and so do his rivals; none of them each hour. */
+function train({ facts, state }: Player, power: number): void {
+  if (power > STEP * Number(facts.power ?? 0)) {
+    state.power = String(Math.round(power))
+  }
+}
+
 function goOn(role: Player, number: number, furthest: number, strength: number): void {
   const { state } = role
   const before = role.get(EXPLORE, STAGE)
@@ -119,10 +132,11 @@ function goOn(role: Player, number: number, furthest: number, strength: number):
   if (isUp(role)) {
     state.seen = role.world.now()
   }
-  if (stage !== before || !state.power) {
+  const isNew = !role.facts.power
+  train(role, strength * toldAt(stage))
+  if (stage !== before || isNew) {
     role.set(EXPLORE, { [STAGE]: stage })
     state.hero.level = within(cfg.get('Role').get('Practice'), stage)
-    state.power = String(Math.max(Number(state.power ?? 0), Math.round(strength * toldAt(stage))))
     lineUp(role, number, stage)
     dress(role, number, stage)
   }

@@ -2,6 +2,7 @@
 import { velmora } from '../../proto'
 import { cfg } from '../config'
 import type { PartnerState } from '../handlers/partnerRecords'
+import { luck } from '../luck'
 import { skillOf } from '../tables/partners/roster'
 import type { Lead, NetTeam } from '../teams'
 
@@ -16,13 +17,18 @@ export interface Fighter {
 
 /** HP, with which fights begin, the whole of it, attack and defence: power is what these are worth */
 const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
+const SPEED = 1004
 const SKILLS_EACH = 100
+/** Among equally quick ones the attacker's come first: theirs are a little quicker or slower than the other's. */
+const UNEVEN = 0.05
+/** Players try out who does best beside whom. People don't, and make up for it: else they win a third of even fights. */
+const UNTRIED = 1.02
 
-const grown = (attribute: Pairs, times: number): Pairs =>
-  attribute.map(({ key, value }) => ({
-    key,
-    value: STRENGTH.includes(key) ? String(Math.ceil(Number(value) * times)) : value,
-  }))
+const grown = (attribute: Pairs, times: number, pace = 1): Pairs =>
+  attribute.map(({ key, value }) => {
+    const by = STRENGTH.includes(key) ? times : key === SPEED ? pace : undefined
+    return { key, value: by ? String(Math.ceil(Number(value) * by)) : value }
+  })
 
 /** Each has learnt his own skills as far as the other has those at the same places; what gear teaches is the same. */
 function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] {
@@ -37,11 +43,13 @@ function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] 
   })
 }
 
+const paceOf = ({ role_id }: Lead, code: number): number => 1 + UNEVEN * (2 * luck(Number(role_id), code) - 1)
+
 /** These partners with what those of the other line-up have, as much stronger or weaker as the power says. */
 export function teamLike(model: NetTeam, power: number, fighters: readonly Fighter[], lead: Lead): NetTeam {
   const { stance, couple_stance, beauty_stance, matrix_stance } = model
   const share = stance.length / fighters.length
-  const times = power / Math.max(1, Number(model.power))
+  const times = (UNTRIED * power) / Math.max(1, Number(model.power))
   const supporters = <One extends { readonly attribute: Pairs }>(units: readonly One[]): One[] =>
     units.map((unit) => ({ ...unit, attribute: grown(unit.attribute, times) }))
   return velmora.pass('Battle_Report_Team', {
@@ -58,7 +66,7 @@ export function teamLike(model: NetTeam, power: number, fighters: readonly Fight
         star: growth?.star ?? unit.star,
         dresses: [],
         skills: skillsLike(unit, code),
-        attribute: grown(unit.attribute, times * share),
+        attribute: grown(unit.attribute, times * share, paceOf(lead, code)),
       }
     }),
     couple_stance: supporters(couple_stance),

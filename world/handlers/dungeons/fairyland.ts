@@ -8,6 +8,7 @@ import { stageOf } from '../../openings'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import { guardsOf } from '../../tables/dungeons/guards'
+import { easierStage } from '../../tables/plan'
 import type { NetTeam } from '../../teams'
 import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
 import { FULL, monsterTeam, woundsOf } from './wounds'
@@ -22,7 +23,7 @@ declare module '../../Player' {
 const FAIRYLAND = 206
 const HARD = 1
 /** how strong the first and the last guards are, beside those of the player's stage */
-const [EASY, HARDEST] = [0.35, 0.83]
+const [EASY, HARDEST] = [0.35, 0.58]
 /** things that a shop has */
 const OFFERED = 6
 const { Fairyland: SHOP } = ShopEnum.ID
@@ -56,7 +57,7 @@ function renew(player: Player): void {
 function guardsAt(player: Player, { cid, fight = 0 }: NodeRow): NetTeam {
   const { stage } = player.state.fairyland ?? player.refuse(Tip.unknownRequest)
   const share = EASY + ((HARDEST - EASY) * cid) / path().length
-  return monsterTeam(guardsOf({ fightId: fight, floor: cid, stage: stage * share }))
+  return monsterTeam(guardsOf({ fightId: fight, floor: cid, stage: easierStage(stage, share) }))
 }
 
 function tellGuards(player: Player): void {

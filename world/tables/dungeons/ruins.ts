@@ -10,6 +10,7 @@ import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, SINGLES, shopFor, VALOUR } from '../commerce/shops'
 import { fromTo } from '../gear/growth'
+import { easierStage } from '../plan'
 import { triggerId } from '../souls/skills'
 import { CRIMSON, GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
@@ -37,9 +38,9 @@ const WHO: { readonly [type: number]: number } = { [Common]: 2, [Elite]: 3, [Bos
 /** Who keeps a lattice from somebody who began his run at this stage of the road. */
 export function ruinsGuards(layer: number, lattice: number, type: number, stage: number): FightRow {
   const climbed = (layer - 1) * LEVELS + levelOf(lattice)
-  const share = 0.3 + (0.68 * climbed) / (LAYERS * LEVELS) + (type === Common ? 0 : 0.05)
+  const share = 0.3 + (0.45 * climbed) / (LAYERS * LEVELS) + (type === Common ? 0 : 0.05)
   const floor = 10 * (climbed + (lattice % 10)) + (WHO[type] ?? 0)
-  return guardsOf({ fightId: ruinsFight(layer, lattice, type), floor, stage: stage * share })
+  return guardsOf({ fightId: ruinsFight(layer, lattice, type), floor, stage: easierStage(stage, share) })
 }
 
 const layers = fromTo(1, LAYERS)
