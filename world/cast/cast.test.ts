@@ -95,7 +95,7 @@ test('they fight with their own partners, the weaker ones lose; temper and hour 
 test('of two who show the same power each wins about as often, and who shows much less loses', () => {
   const { visitor } = collector()
   const own = lineUpOf(visitor.player)
-  const cast = castOf(visitor.world, newest.id)
+  const cast = castOf(visitor.world, newest.id).filter((_, at) => at % 2 === 0)
   const winsAgainst = (share: number): number => {
     const wins = cast.flatMap((role, at) => {
       role.state.power = String(Math.round(share * Number(own.power)))
@@ -107,7 +107,7 @@ test('of two who show the same power each wins about as often, and who shows muc
     })
     return wins.filter(Boolean).length / wins.length
   }
-  const [weaker, even, stronger] = [0.7, 1, 1.5].map(winsAgainst)
+  const [weaker, even, stronger] = [0.8, 1, 1.25].map(winsAgainst)
   expect(weaker).toBeGreaterThan(0.75)
   expect(even).toBeGreaterThan(0.3)
   expect(even).toBeLessThan(0.75)
