@@ -47,7 +47,7 @@ function bank(): string {
   })
   return [
     defs(linear('heap', ['#fffdf4', '#fbf3e0', '#dfe9dc', '#9cc6c0', '#6fa6a4'])),
-    `<path d="M-400 ${TOP}L${REACH.map((reach, at) => `${reach - 50} ${TOP + at * STEP}`).join('L')}V610H-400Z" fill="#8fbcb6"/>`,
+    `<path d="M-400 ${TOP}L${REACH.map((reach, at) => `${reach - 110} ${TOP + at * STEP}`).join('L')}V570H-400Z" fill="#8fbcb6"/>`,
     ...rows,
   ].join('')
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { Handler } from '../../app/Handler'
-import { game } from '../../engine'
+import { game, Label } from '../../engine'
 import { advance, settled } from '../../engine/testing'
 import { resources } from '../../framework'
 import '../../features'
@@ -72,4 +72,16 @@ test('on a slow phone it stays no longer than on others', async () => {
   await until(() => heard.length > 0)
   advance(14, 0.5)
   expect(cloud.isValid).toBe(false)
+})
+
+test('closed clouds bear the name of the next place, and lose it as they part', async () => {
+  const cloud = await cloudOnScreen()
+  let isReady = false
+  cloud.startLoad({ place: '斗法台', midWaitTime: 1, isReady: () => isReady })
+  const name = cloud.get('labPlace')
+  await until(() => name?.getComponent(Label)?.text === '斗法台' && name.opacity === 255)
+  isReady = true
+  await until(() => name?.opacity === 0)
+  expect(cloud.isValid).toBe(true)
+  await until(() => !cloud.isValid)
 })

@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
 import { rules } from '../../../world/handlers/mapwar/realms/war'
+import { buildings } from '../../../world/tables/mapwar/realmsLand'
+import { endOf, type MapPlace } from '../map/MapLand'
 import { nightAt } from './page/night'
+import { bannersAlong, pathBetween, pathFrom, type Spot } from './page/paths'
+import { placeOf } from './page/sizes'
 import { energyAt, incomeRatio, openingAfter, recoveryCost } from './rules'
 import { cellAt, gridOf } from './windows/pages'
 
@@ -54,4 +58,21 @@ test('people of a building stand in pages of staggered columns', () => {
     [0, -250],
     [200, -375],
   ])
+})
+
+test('a path is the same from both ends, and its banners stand clear of buildings', () => {
+  const places = new Map(buildings.map(({ id, level, position }) => [id, placeOf(id, level, position)]))
+  for (const { id, connection } of buildings) {
+    for (const other of connection) {
+      const [one, end] = [places.get(id), places.get(other)] as [MapPlace, MapPlace]
+      const there = pathFrom(one, end)
+      const [first, last] = [there[0], there.at(-1)] as [Spot, Spot]
+      expect([...pathFrom(end, one)].reverse()).toEqual(there)
+      expect([...first, ...last].map(Math.round)).toEqual([...endOf(one), ...endOf(end)])
+      const fromEnds = bannersAlong(pathBetween(one, end)).map(([x, y]) =>
+        Math.min(...[first, last].map(([endX, endY]) => Math.hypot(x - endX, y - endY))),
+      )
+      expect(Math.min(...fromEnds)).toBeGreaterThan(60)
+    }
+  }
 })

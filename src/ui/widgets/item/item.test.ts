@@ -129,6 +129,16 @@ test('what a view has added to an item outlives a new day, and goes with the ite
   expect([text('labNum'), head.mock.lastCall]).toEqual(['3', [null]])
 })
 
+test('what a view adds before the cell has begun is there, too', async () => {
+  const node = instantiate(await resources.load('gui/common/BaseItem', Prefab))
+  game.root.addChild(node)
+  cell = node.getComponent(BaseItem) as BaseItem
+  show(itemOf(SystemType.Item, { count: 3 }))
+  cell.setCount(7)
+  advance(0.1)
+  expect(text('labNum')).toBe('7')
+})
+
 test("marks keep out of each other's way, and small cells leave them to the tip", () => {
   const pin = (name: string) => (cell.get(name) as Node).getComponent(Layout)?.pin
   const power = itemOf(SystemType.Beauty, { level: 30, star: 4, newQuality: 5 }, { skill_type: 1 })
