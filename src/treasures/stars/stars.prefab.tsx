@@ -42,14 +42,6 @@ const head = (
     <TreasureHead size={240} />
     <Holder name="effectNode" width={2} height={2} pin={{ centerX: 0, bottom: 110 }} />
     <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={76} pin={{ right: 8, bottom: 44 }} />
-    <Image
-      name="imgMax"
-      image="common1_zh#img_yimanxing"
-      width={120}
-      height={70}
-      pin={{ centerX: 150, bottom: 150 }}
-      hidden
-    />
   </Layer>
 )
 
@@ -67,6 +59,7 @@ const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
     <List name="listSkill" gap={8} padding={[2, 2, 2, 2]} cell={skill} grow />
     <Row justify="center" height={136}>
       <CostButton name="btnUpStar" text="cards.sx" size="large" />
+      <Image name="imgMax" image="common1_zh#img_yimanxing" width={168} height={98} hidden />
     </Row>
   </BannerPanel>
 ))
