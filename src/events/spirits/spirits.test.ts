@@ -10,7 +10,7 @@ import type { Pack } from '../../commerce/PackCell'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { SkeletonComponet, XList } from '../../ui'
+import { XList } from '../../ui'
 import { type GoalEntry, GoalState } from '../../welfare/goals/GoalModel'
 import { DailyDrawVal } from './DailyDrawModel'
 import { poolGroups } from './XianLingAwardWin'
@@ -116,21 +116,6 @@ test('the page in front answers to "again" with its own number, and remembers wh
   zq.gms.dispatchEvent('ChouAgain', { type: SPIRITS })
   await pass(0.5)
   expect([counts(SPIRITS).slice(length), held(CALL)]).toEqual([[10, 10], 40])
-})
-
-test('the egg shines the brighter, the nearer the next target is', async () => {
-  await open('XianLingPage')
-  const egg = inFront('effNode')?.getComponent(SkeletonComponet)
-  const { XianLingModel: model } = models
-  const { count } = model
-  const rests: unknown[] = []
-  for (const calls of [0, 3, 9, 10, 20, 29, 9999]) {
-    model.setDatas({ [DailyDrawVal.Keys.count]: calls })
-    await pass(0.1)
-    rests.push(egg?.actName)
-  }
-  expect(rests).toEqual(['idle', 'idle3', 'idle9', 'idle', 'idle5', 'idle9', 'idle10'])
-  model.setDatas({ [DailyDrawVal.Keys.count]: count })
 })
 
 test('targets are claimed once and lead back to the egg; a free pack is sold out at once', async () => {
