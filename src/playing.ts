@@ -173,3 +173,9 @@ export function inFront(name: string): Node | null {
   const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
   return top ? named(name, top) : null
 }
+
+/** The count of a dot as it will be in a moment, when it has followed what has just happened. */
+export function dot(id: number): number {
+  models.RedModel.checkAllRed()
+  return zq.rd.checkRedTimes(id)
+}

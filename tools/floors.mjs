@@ -325,6 +325,30 @@ function impureBattles(graph) {
   return [...looking, ...reaching]
 }
 
+const METHOD =
+  /^ {2}(?:(?:static|async|readonly|get|set) )*(\w+)(?:<[^>\n]*>)?(?: = (?:async )?)?\([^;\n]*(?:[{(]|=>.*|\})$/gm
+const NAMES = /[A-Za-z_$][\w$]*/g
+const COMMENTS = /\/\*[\s\S]*?\*\/|\/\/.*/g
+
+/** What others have been promised stays, and says so: `@public`. */
+function neverCalled() {
+  const counts = new Map()
+  for (const file of codeIn(['src', 'world', 'art', 'proto', 'bench', 'e2e', 'tools'])) {
+    for (const [name] of textOf(file).replace(COMMENTS, '').matchAll(NAMES)) {
+      counts.set(name, (counts.get(name) ?? 0) + 1)
+    }
+  }
+  // robots and rules of theirs are found by their names
+  return sources
+    .filter((file) => !file.startsWith('src/robot/'))
+    .flatMap((file) => {
+      const text = textOf(file)
+      return [...text.matchAll(METHOD)]
+        .filter(({ index, 1: name }) => counts.get(name) === 1 && !/@public\s*(\*\/)\s*$/.test(text.slice(0, index)))
+        .map(([, name]) => `${file}: nobody calls ${name}`)
+    })
+}
+
 const graph = await importsOf(sources)
 const arrows = wrongArrows(graph)
 const rings = circles(graph)
@@ -340,7 +364,14 @@ for (const [field, among] of shared) {
 }
 const missing = missingClasses(graph, await viewFiles())
 const tangles = knots(graph)
-const past = [...pastSeams(), ...impureBattles(graph), ...bareMessages(), ...bareTips(), ...namesOfOneSystem()]
+const past = [
+  ...pastSeams(),
+  ...impureBattles(graph),
+  ...bareMessages(),
+  ...bareTips(),
+  ...neverCalled(),
+  ...namesOfOneSystem(),
+]
 for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)
 }

@@ -4,7 +4,7 @@ import type { Received } from '../proto/frames'
 import { AttributesVO } from '../src/app/attributes/AttributesVO'
 import { GlobalVar } from '../src/app/GlobalVar'
 import { UIID } from '../src/app/registry'
-import { testFacade } from '../src/app/testing'
+import { testFacade, workOutBadges } from '../src/app/testing'
 import { zq } from '../src/app/zq'
 import { testGame } from '../src/engine/testing'
 import { log } from '../src/framework/log'
@@ -61,7 +61,7 @@ function collector() {
   hear(visitor.ask(Ask.gmCommand, { command: 'stage 10' }))
   hear(visitor.ask(Ask.gmCommand, { command: 'partner_show' }))
   GlobalVar.isEnterGame = true
-  CardModel.ins.checkRed()
+  workOutBadges(CardModel.ins)
   /** what the client sends, and what comes back */
   const passOn = () => {
     for (const [id, body] of sent.splice(0)) {

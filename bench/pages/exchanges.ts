@@ -1,6 +1,7 @@
 import { GlobalVar } from '../../src/app/GlobalVar'
 import { JADE } from '../../src/app/items/things'
 import { models } from '../../src/app/registry'
+import { workOutBadges } from '../../src/app/testing'
 import { zq } from '../../src/app/zq'
 import { plans } from '../../world/eventKinds'
 import { actTable, table } from '../../world/table'
@@ -31,7 +32,7 @@ const tell = (id: number): void =>
 function timeOfBadges(): number {
   for (const { id } of plans) {
     tell(id)
-    models.YunModel.getModel(id)?.checkRed()
+    workOutBadges(models.YunModel.getModel(id))
   }
   const start = performance.now()
   for (let round = 0; round < ROUNDS; round++) {

@@ -1,4 +1,5 @@
 import { JADE } from '../../src/app/items/things'
+import { workOutBadges } from '../../src/app/testing'
 import { boughtKey, claimKey, isTimed } from '../../src/commerce/privileges/ladders'
 import { TRACK_LOOKS } from '../../src/commerce/privileges/looks'
 import type { LevelRow, TrackRow } from '../../src/commerce/privileges/tables'
@@ -34,7 +35,7 @@ function timeOfBadges(): number {
   const start = performance.now()
   for (let round = 0; round < ROUNDS; round++) {
     for (const track of all) {
-      track.checkRed()
+      workOutBadges(track)
     }
   }
   return (performance.now() - start) / ROUNDS

@@ -1,5 +1,6 @@
 import { ShopEnum } from '../../src/app/items/ShopEnum'
 import { JADE } from '../../src/app/items/things'
+import { workOutBadges } from '../../src/app/testing'
 import { ShopRemindModel } from '../../src/commerce/shops/ShopRemindModel'
 import { table } from '../../world/table'
 import { goodsFor } from '../../world/tables/commerce/shops'
@@ -18,7 +19,7 @@ function timeOfReminders(): number {
   model.setDatas(Object.fromEntries(ids.map((id) => [id, 1])))
   const start = performance.now()
   for (let round = 0; round < ROUNDS; round++) {
-    model.checkAllRed()
+    workOutBadges(model)
   }
   return (performance.now() - start) / ROUNDS
 }

@@ -1,5 +1,14 @@
 import { BaseModuleData, integerKeys, type ModuleRecord } from './BaseModuleData'
-import { changed, forgetReaders, KnownMap, looked, lookedAtValue, moduleFact, valueChanged } from './reads'
+import {
+  changed,
+  followFields,
+  forgetReaders,
+  KnownMap,
+  looked,
+  lookedAtValue,
+  moduleFact,
+  valueChanged,
+} from './reads'
 
 const instances = new KnownMap<unknown, BaseModel>()
 
@@ -13,7 +22,7 @@ export class BaseModel {
   static get ins(): BaseModel {
     let model = instances.get(this)
     if (!model) {
-      model = new this()
+      model = followFields(new this())
       instances.set(this, model)
     }
     return model
@@ -123,8 +132,8 @@ export class BaseModel {
 
   onSetMetaDatas(_keys: readonly number[], _record: ModuleRecord): void {}
 
-  /** Hook: works out one badge, or all badges of the model when no id is given. */
-  checkRed(_redDotId?: number): void {}
+  /** Hook: works out the model's badges. Nobody calls it: it runs by itself, as `badgeChecks` do. */
+  protected checkRed(): void {}
 
   /**
    * Hook: what works out the model's badges, in parts if that is much. Each part runs by itself, at the login and

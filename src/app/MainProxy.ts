@@ -196,7 +196,6 @@ export class MainProxy extends BaseProxy {
   private resLogin(_: string, body: { role_id: number; login_count: number }): void {
     models.RoleModel.updateInfo({ info: { role_id: body.role_id } }, true, true)
     models.RoleModel.loginSuccess = true
-    models.BagModel.checkLoginRed()
     models.CommonModel.loginCount = body.login_count
     GmsMgr.dispatchEvent('LoginSuccess')
   }

@@ -1,4 +1,5 @@
 // What a drawing or a badge has looked at, so that it is worked out anew when that changes, without a list of events.
+import { storage } from '../framework/storage'
 
 /**
  * an item by its code, pieces of a kind that come and go, a module's values as its id below zero, a thing itself, or
@@ -11,9 +12,13 @@ export const MINUTE: Fact = 'minute'
 export const moduleFact = (id: number): Fact => -id
 
 let reading: Set<Fact> | null = null
+/** what is read is read for a badge, which follows everything */
+let isForBadge = false
 const readers = new Set<Reader>()
 /** things that somebody has looked at: most never are, and change often */
 const watched = new WeakSet<object>()
+/** what only badges follow: a view that asks the server would ask again for each answer */
+const ownFields = new WeakSet<object>()
 /** things that stand for something else each time */
 const passing = new WeakSet<object>()
 
@@ -29,7 +34,7 @@ export function lookedAtValue(id: number, key: number): void {
 
 /** The same for the inside of a thing. */
 export function lookedInto(thing: object): void {
-  if (reading && !passing.has(thing)) {
+  if (reading && !passing.has(thing) && (isForBadge || !ownFields.has(thing))) {
     reading.add(thing)
     watched.add(thing)
   }
@@ -51,7 +56,10 @@ const valueFact = (id: number, key: number): Fact => `${id} ${key}`
 export class Reader {
   private seen: Set<Fact> = new Set()
 
-  constructor(private readonly onChange: () => void) {}
+  constructor(
+    private readonly onChange: () => void,
+    private readonly isOfBadge = false,
+  ) {}
 
   run(work: () => void): void {
     this.seen = new Set([TODAY])
@@ -61,12 +69,13 @@ export class Reader {
 
   /** A part of the same work that comes later. */
   goOn(work: () => void): void {
-    const outer = reading
+    const outer = [reading, isForBadge] as const
     reading = this.seen
+    isForBadge = this.isOfBadge
     try {
       work()
     } finally {
-      reading = outer
+      ;[reading, isForBadge] = outer
     }
   }
 
@@ -77,7 +86,7 @@ export class Reader {
   /** What the work itself changes is no news to it. */
   hear(fact: Fact): void {
     if (reading !== this.seen && this.seen.has(fact)) {
-      this.onChange()
+      aside(this.onChange)
     }
   }
 }
@@ -115,6 +124,13 @@ export function valueChanged(id: number, key: number): void {
   changed(valueFact(id, key))
   changed(moduleFact(id))
 }
+
+storage.onRead = (key) => {
+  if (isForBadge) {
+    looked(`stored ${key}`)
+  }
+}
+storage.onChange = (key) => changed(`stored ${key}`)
 
 /** What a model knows by key: whoever has looked into it hears of every change. */
 export class KnownMap<Key, Value> extends Map<Key, Value> {
@@ -191,4 +207,78 @@ export class Known<Value> {
       insideChanged(this)
     }
   }
+}
+
+/** The same for a set. */
+export class KnownSet<Value> extends Set<Value> {
+  override has(value: Value): boolean {
+    lookedInto(this)
+    return super.has(value)
+  }
+
+  override get size(): number {
+    lookedInto(this)
+    return super.size
+  }
+
+  override values(): SetIterator<Value> {
+    lookedInto(this)
+    return super.values()
+  }
+
+  override [Symbol.iterator](): SetIterator<Value> {
+    return this.values()
+  }
+
+  override add(value: Value): this {
+    const isOther = !super.has(value)
+    super.add(value)
+    if (isOther) {
+      insideChanged(this)
+    }
+    return this
+  }
+
+  override delete(value: Value): boolean {
+    const isGone = super.delete(value)
+    if (isGone) {
+      insideChanged(this)
+    }
+    return isGone
+  }
+
+  override clear(): void {
+    super.clear()
+    insideChanged(this)
+  }
+}
+
+/** what fields begin with -> what it becomes; it stays the same thing for whoever has it already */
+const FOLLOWED = new Map<object, (value: object) => unknown>([
+  [Map.prototype, (value) => ownFields.add(Object.setPrototypeOf(value, KnownMap.prototype))],
+  [Set.prototype, (value) => ownFields.add(Object.setPrototypeOf(value, KnownSet.prototype))],
+  [Object.prototype, (value) => followFields(value)],
+])
+
+/**
+ * A badge that looks at a field of this thing hears when it gets another value, and when the map, the set or the record
+ * that it has begun with gets one. Lists are replaced as a whole.
+ */
+export function followFields<Thing extends object>(thing: Thing): Thing {
+  for (const [name, { value, writable }] of Object.entries(Object.getOwnPropertyDescriptors(thing))) {
+    if (writable && typeof value !== 'function') {
+      const field = new Known<unknown>(value)
+      ownFields.add(field)
+      FOLLOWED.get(Object.getPrototypeOf(value ?? field))?.(value)
+      Object.defineProperty(thing, name, {
+        get: () => field.value,
+        set: (next) => {
+          field.value = next
+        },
+        enumerable: true,
+        configurable: true,
+      })
+    }
+  }
+  return thing
 }

@@ -1,7 +1,7 @@
 import { Component, game, Node } from '../engine'
 import { MessageChannel, messages } from '../framework'
 import { bindTimers } from '../framework/timers'
-import { forgetModels } from './BaseModel'
+import { type BaseModel, forgetModels } from './BaseModel'
 import { CfgCache } from './cfg/CfgCache'
 import { AT_ONCE, WITH_FEATURES } from './facade'
 import { GameCache } from './GameCache'
@@ -120,4 +120,11 @@ export function testFacade(services: object = {}): TestNet {
   zq.timer = new TimerMgr()
   zq.cache = new GameCache()
   return net
+}
+
+/** The badges of a model, as they would follow in a moment. */
+export function workOutBadges(model: BaseModel | null | undefined): void {
+  for (const check of model?.badgeChecks ?? []) {
+    check.call(model)
+  }
 }

@@ -7,7 +7,7 @@ import { zq } from '../app/zq'
 import { battleTypeOf } from '../battle/FightConst'
 import { FightSence } from '../battle_view/scene/FightSence'
 import { named, tap, textOf } from '../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../playing'
 import { XList } from '../ui'
 import { firstCharge } from './charge/firstCharge'
 
@@ -39,7 +39,7 @@ test('the first charge is bought, claimed day by day, and makes room for what fo
   playing.net.sendMsg(Ask.gmCharge, { id: firstCharge() })
   await pass(2)
   expect([model.checkFirstRecharge(), models.ChargeModel.isBuyFirstRecharge()]).toEqual([true, true])
-  expect(zq.rd.checkRedTimes(702009)).toBe(1)
+  expect(dot(702009)).toBe(1)
   // whoever leaves first is led back to the award, not to a price
   zq.module.clear(true)
   await open('FirstRechargePage')
@@ -54,14 +54,10 @@ test('the first charge is bought, claimed day by day, and makes room for what fo
   choose('tabDay', 1)
   await pass(0.3)
   await press('buyBtn')
-  expect([toast.mock.lastCall?.[0], sent(Ask.claimFirstCharge).length, zq.rd.checkRedTimes(702009)]).toEqual([
-    'charge.zwklq',
-    1,
-    0,
-  ])
+  expect([toast.mock.lastCall?.[0], sent(Ask.claimFirstCharge).length, dot(702009)]).toEqual(['charge.zwklq', 1, 0])
   playing.wait(DAY)
   await pass(2)
-  expect([model.canFirstReward(), zq.rd.checkRedTimes(702009)]).toEqual([1, 1])
+  expect([model.canFirstReward(), dot(702009)]).toEqual([1, 1])
 })
 
 test('the first pack that is bought gives the packs a tab of their own, which is chosen at once', async () => {

@@ -7,7 +7,7 @@ import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { named, tap, textOf } from '../engine/testing'
 import { storage } from '../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../playing'
 import { XList } from '../ui'
 import type { SeveralData } from './charge/BuyShopWin'
 import { ActCailiaoModel } from './gifts/ActCailiaoModel'
@@ -38,11 +38,11 @@ test('packs stand in the order in which they can be bought, and say what they wa
   await open('WelfarePage', { tabIdx: 5, tabIdx2: 2 })
   const ids = () => list('listGift').data.map(({ id }: { id: number }) => id)
   expect([ids()[0], ids().at(-1)]).toEqual([201611, 201615])
-  expect(zq.rd.checkRedTimes(7020030502)).toBe(1)
+  expect(dot(7020030502)).toBe(1)
   await press(named('btnBuy', cell('listGift', 0)) as Node)
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
-  expect([sent(Ask.claimDayGift), zq.rd.checkRedTimes(7020030502)]).toEqual([[{ id: 201611 }], 0])
+  expect([sent(Ask.claimDayGift), dot(7020030502)]).toEqual([[{ id: 201611 }], 0])
   const last = ids().indexOf(201615)
   expect([last, ids().at(-1)]).toEqual([ids().length - 2, 201611])
   list('listGift').scrollTo(last)
@@ -75,7 +75,7 @@ test('a gift of a VIP level is bought once', async () => {
   zq.module.clear(true)
   await pass(0.5)
   await open('WelfarePage', { tabIdx: 7 })
-  const badge = () => zq.rd.checkRedTimes(70120301)
+  const badge = () => dot(70120301)
   expect([list('vipBar').selectedId, badge()]).toEqual([1, 1])
   await press('btnBuy')
   zq.module.remove(UIID.CommonGainWin, true)
@@ -139,7 +139,7 @@ test.each([
 test('a pack of materials is sold once every place in it is taken', async () => {
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   await open('ActCailiaoWin')
-  expect(zq.rd.checkRedTimes(702022)).toBe(1)
+  expect(dot(702022)).toBe(1)
   await press(named('btnBuy', cell('listPack', 0)) as Node)
   expect([toast.mock.lastCall?.[0], sent(Ask.buyForThings)]).toEqual(['bag.xuanzedaoju', []])
   await press(named('btnSlot', cell('listPack', 0)) as Node)
@@ -150,7 +150,7 @@ test('a pack of materials is sold once every place in it is taken', async () => 
   expect(sent(Ask.chooseMaterials)).toEqual([{ key: 101, value: 2 }])
   await press(named('btnBuy', cell('listPack', 0)) as Node)
   await pass(0.6)
-  expect([sent(Ask.buyForThings).length, zq.rd.checkRedTimes(702022)]).toEqual([1, 0])
+  expect([sent(Ask.buyForThings).length, dot(702022)]).toEqual([1, 0])
 })
 
 test('days of packs that one must buy call the player until he has looked at them', async () => {
@@ -163,7 +163,7 @@ test('days of packs that one must buy call the player until he has looked at the
       data: Object.entries(values).map(([key, value]) => ({ key: Number(key), value })),
     })
   tell({ 1: 1, 2: 2, 3: 1 })
-  expect([zq.rd.checkRedTimes(7020030504), model.checkDayOneRed(2), model.checkDayOneRed(3)]).toEqual([1, true, false])
+  expect([dot(7020030504), model.checkDayOneRed(2), model.checkDayOneRed(3)]).toEqual([1, true, false])
   await open('WelfarePage', { tabIdx: 5 })
   await pass(0.5)
   expect([list('listDay').selectedId, model.checkDayOneRed(2), model.checkDayOneRed(1)]).toEqual([1, false, true])

@@ -6,7 +6,6 @@ import { callRoll } from '../app/rollCall'
 import { Tip } from '../app/tips'
 import { zq } from '../app/zq'
 import { BeautyModel } from './BeautyModel'
-import { watchVacancies } from './vacancies'
 
 /** the main line-up */
 const PASS = 1
@@ -27,7 +26,6 @@ export class BeautyProxy extends BaseProxy {
       forget: (id) => BeautyModel.ins.fetters.delete(id),
     })
     this.onMsg(Tell.powersLinedUp, this.Res_Couple_Battle_Team)
-    watchVacancies()
   }
 
   Res_Couple_Info(_: string, body: Message<'Res_Couple'>): void {

@@ -214,11 +214,6 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return [this.checkComposeRed, this.checkUpStarAllVO, this.updateBattleRd]
   }
 
-  override checkRed(): void {
-    this.checkComposeRed()
-    this.updateStarAllRd()
-  }
-
   protected get tag(): number {
     const { unlock, upstar, vacancy } = this.kind.reds
     const isLit = (id: number) => (zq.rd.checkRedTimes(id) ?? 0) > 0

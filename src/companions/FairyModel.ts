@@ -221,12 +221,6 @@ export class FairyModel extends CompanionModel<FairyVO> {
     }
   }
 
-  override checkRed(): void {
-    super.checkRed()
-    this.updateLvAllRd()
-    this.updateTalentAllRd()
-  }
-
   getLevelRdByCode(code: number): boolean {
     return this.levelRd.get(code) ?? false
   }

@@ -120,14 +120,6 @@ export class PreciousModel extends BaseModel {
     return [this.checkComposeRed, this.checkUpStarAllCard, this.checkUpLevelAllVo]
   }
 
-  override checkRed(): void {
-    if (!GlobalVar.isEnterGame) {
-      zq.timer.scheduleOnce(() => this.checkRed(), 1)
-    }
-    this.checkComposeRed()
-    this.checkUpStarAllCard()
-  }
-
   checkComposeRed(): boolean {
     if (!GlobalVar.isEnterGame || !GameUtils.checkOpenLimit(UIID.PreciousPage, false)) {
       return false

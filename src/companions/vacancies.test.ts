@@ -1,7 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { models } from '../app/registry'
-import { zq } from '../app/zq'
-import { play } from '../playing'
+import { dot, play } from '../playing'
 import { BeautyModel, BeautyVal } from './BeautyModel'
 
 const [ACTIVE, HELPING] = [1, 2]
@@ -20,7 +19,7 @@ test.each([
   vi.spyOn(team, 'getBeautyIndex').mockImplementation((code) => (typeOf(code) === HELPING ? -1 : 1))
   vi.spyOn(team, 'getBeautyPosition').mockImplementation((type = free) => (type === free ? 1 : -1))
   BeautyModel.ins.updateBattleRd()
-  expect(zq.rd.checkRedTimes(BeautyVal.Red.vacancy)).toBe(lit)
+  expect(dot(BeautyVal.Red.vacancy)).toBe(lit)
 })
 
 test('plain material in the bag fills no place for an artifact', () => {

@@ -278,7 +278,6 @@ export class ActivityProxy extends BaseProxy {
   private resTreasureShop(_: string, { goods }: Message<'Res_Hunt_Goods'>): void {
     models.TreasureModel.setGoods(goods)
     zq.gms.dispatchEvent('TreasureShopData')
-    models.TreasureModel.checkRed()
   }
 
   private resTreasureInfo(_: string, { season }: Message<'Res_Hunt_Season'>): void {
@@ -289,23 +288,19 @@ export class ActivityProxy extends BaseProxy {
   private resSign(_: string, sign: Message<'Res_Sign'>): void {
     models.WelfareModel.daySignData = sign
     zq.gms.dispatchEvent('DaySignUpdate')
-    models.WelfareModel.checkSignRed()
   }
 
   private resWelfarePreferentialData(_: string, deal: Message<'Res_Deal'>): void {
     models.WelfareModel.setDayIndulgenceData(deal)
-    models.WelfareModel.checkDayIndulgencedRed()
   }
 
   private resWelfarePrivilegeData(_: string, card: Message<'Res_Privilege_Card'>): void {
     models.WelfareModel.setPrivilegeData(card)
-    models.WelfareModel.checkPrivilegeCardRed()
   }
 
   private resAdvertInfo(_: string, advert: Message<'Res_Advert'>): void {
     models.WelfareModel.advertData = advert
     zq.gms.dispatchEvent('AdvertUpdate')
-    models.WelfareModel.checkAdvertRed()
   }
 
   private resBuy(_: string, body: Message<'Res_Buy'>): void {
@@ -315,7 +310,6 @@ export class ActivityProxy extends BaseProxy {
   private resXunhuanInfo(_: string, { hd_list, stage, new_cfg }: Message<'Res_Loop_Events'>): void {
     models.ActLoopModel.setAct(hd_list, stage, new_cfg)
     // rankings begin and end with their events
-    models.RankingModel.checkSawZanRedAll()
   }
 
   /** Who hears of it finds the new progress in the model. */
@@ -327,6 +321,5 @@ export class ActivityProxy extends BaseProxy {
   private resTargetActInfo(_: string, targets: Message<'Res_Targets'>): void {
     models.RankingModel.targetActData = targets
     zq.gms.dispatchEvent('TargetActUpdate')
-    models.RankingModel.checkDaBiaoRed(targets.id)
   }
 }

@@ -12,7 +12,6 @@ import { hasClaimable, TARGET_REDS, type TargetRecord } from './targets/targetAc
 /** Sub-tables of `Rankingact` whose rows run on certain days of a server. */
 type Dated = 'GiftConfig' | 'TargetConfig' | 'RankingConfig'
 
-const CHECK_DELAY = 1
 /** keys of a ranking's values, behind its number */
 const [LIKED, LAST_PLACE] = [2, 4] as const
 const { Type } = RankEnum
@@ -35,7 +34,7 @@ export class RankingModel extends BaseModel {
   readonly sawOpenKeys: readonly number[] = DAYS.map((name) => Type[name])
   readonly sawOpenLoopKeys: readonly number[] = LOOPS.map((name) => Type[name])
   /** when the ranking of the tower told last how the player has moved in it */
-  towerSaveTime: number | undefined
+  towerSaveTime: number | undefined = undefined
   private readonly targets = new Map<number, TargetRecord>()
 
   /** Whether that row runs today, by the days before servers were merged. */
@@ -116,23 +115,18 @@ export class RankingModel extends BaseModel {
     return this.get(10 * type + LAST_PLACE) ?? 0
   }
 
-  checkSawZanRed(type: number, redId: number): void {
+  private checkSawZanRed(type: number, redId: number): void {
     const isOpen = this.getActOpenById(SawActConst[type] ?? 0)
     zq.rd.setRdTimes(redId, isOpen && this.raceOf(type).likesLeft > 0 ? 1 : 0)
   }
 
-  override get badgeChecks(): readonly (() => void)[] {
-    return [this.checkLikes]
-  }
-
-  private checkLikes(): void {
+  protected override checkRed(): void {
     for (const [type, redId] of Object.entries(SawRedConst)) {
       this.checkSawZanRed(Number(type), redId)
     }
-  }
-
-  checkSawZanRedAll(): void {
-    zq.timer.scheduleOnce(() => this.checkLikes(), CHECK_DELAY)
+    for (const record of this.targets.values()) {
+      zq.rd.setRdTimes(TARGET_REDS[record.id] ?? 0, hasClaimable(record) ? 1 : 0)
+    }
   }
 
   // ---------------------------------------------------------------- activities with targets
@@ -143,10 +137,5 @@ export class RankingModel extends BaseModel {
 
   getTargetActData(id: number): TargetRecord | undefined {
     return this.targets.get(id)
-  }
-
-  checkDaBiaoRed(id: number): void {
-    const record = this.targets.get(id)
-    zq.rd.setRdTimes(TARGET_REDS[id] ?? 0, record && hasClaimable(record) ? 1 : 0)
   }
 }

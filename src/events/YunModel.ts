@@ -6,7 +6,7 @@ import { YunUtils } from '../app/events/YunUtils'
 import { YunActId } from '../app/events/YunyingConst'
 import { GmsMgr } from '../app/GmsMgr'
 import type { HomeEntry } from '../app/homeEntries'
-import { KnownMap } from '../app/reads'
+import { followFields, KnownMap } from '../app/reads'
 import { models, UIID, YunModelMap, YunViewMap } from '../app/registry'
 import type { ViewCallbacks, ViewData } from '../app/services'
 import { DateUtils } from '../app/utils/DateUtils'
@@ -52,7 +52,7 @@ export class YunModel extends BaseModel {
   private readonly actTime = new Map<number, Message<'Res_Event_Time'>>()
   private readonly _displayActs: number[] = []
   /** ids of the icons that the home page shows */
-  private _portLook: string | undefined
+  private _portLook: string | undefined = undefined
   /** events that ran a second ago */
   private running: readonly number[] = []
 
@@ -78,7 +78,6 @@ export class YunModel extends BaseModel {
     if (notify) {
       GmsMgr.dispatchEvent(`DidSetModelData_${id}`, { module_id: id, keys: integerKeys(record) })
     }
-    event?.checkRed()
   }
 
   getActOpenData(id: number): EventRecord | undefined {
@@ -97,7 +96,7 @@ export class YunModel extends BaseModel {
     if (!made) {
       return undefined
     }
-    const event = new made() as YunActModel
+    const event = followFields(new made() as YunActModel)
     event.initModuleData(id)
     this._children.set(id, event)
     // for the developer console

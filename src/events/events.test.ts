@@ -4,10 +4,11 @@ import { NIGHT_PACKETS } from '../../world/tables/events/redPackets'
 import { JADE } from '../app/items/things'
 import { models, UIID } from '../app/registry'
 import { DAY } from '../app/spans'
+import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { named, tap } from '../engine/testing'
-import { type Playing, pass, play } from '../playing'
+import { dot, type Playing, pass, play } from '../playing'
 import { XList } from '../ui'
 
 let playing: Playing
@@ -30,7 +31,7 @@ const press = async (control: Node | string, seconds = 0.6) => {
 beforeEach(async () => {
   playing = await play({ hasAllEvents: true })
   models.YunModel.forEach((_, event) => {
-    event.checkRed()
+    workOutBadges(event)
   })
 })
 
@@ -70,7 +71,7 @@ test('packs are free, or cost things or money; what is sold out sinks, and the b
   zq.module.open(200101)
   await pass(1)
   const [free = 0, dear = 0]: number[] = list('listView').data.map(({ cfg }: { cfg: { id: number } }) => cfg.id)
-  const badge = () => zq.rd.checkRedTimes(models.YunModel.getModel(200101)?.getRedID(1) ?? 0)
+  const badge = () => dot(models.YunModel.getModel(200101)?.getRedID(1) ?? 0)
   expect(badge()).toBe(1)
   await press(named('btnBuy', cellWith('listView', free)) as Node, 1)
   zq.module.remove(UIID.CommonGainWin, true)
@@ -109,7 +110,7 @@ test('days on which the player came pay once, and the paid track at once for all
 
 test('an event that is over lights nothing, and comes anew with nothing of the last round', async () => {
   const model = models.YunModel.getModel(201101)
-  const red = () => zq.rd.checkRedTimes(8200000)
+  const red = () => dot(8200000)
   command('event 201101 day 1')
   expect(red()).toBe(1)
   playing.net.sendMsg(Ask.eventAction, { id: 201101, key: 1 })
@@ -118,7 +119,7 @@ test('an event that is over lights nothing, and comes anew with nothing of the l
     command(`event ${id} end`)
   }
   models.YunModel.onSec()
-  model?.checkRed()
+  workOutBadges(model)
   expect([red(), models.YunModel.checkOpen(HUB)]).toEqual([0, false])
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   zq.module.open(201101)

@@ -28,6 +28,11 @@ export class LocalStore {
   /** for which a full store had no room: they last as long as the page */
   private readonly unkept = new Map<string, string>()
 
+  /** Hook: somebody has looked at the text. */
+  onRead: (key: string) => void = () => {}
+  /** Hook: it is another one now. */
+  onChange: (key: string) => void = () => {}
+
   constructor(private store: TextStore = memoryStore()) {}
 
   /** Sets where the texts are kept. */
@@ -59,6 +64,7 @@ export class LocalStore {
   set(key: string, value: StoredValue, scope = this.user): void {
     const text = typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '')
     const where = place(key, scope)
+    const isOther = this.peek(key, scope) !== text
     const enciphered = toBase64(cbc(this.key, this.iv).encrypt(new TextEncoder().encode(text)))
     this.unkept.delete(where)
     try {
@@ -66,6 +72,9 @@ export class LocalStore {
     } catch (error) {
       this.unkept.set(where, enciphered)
       log.custom.error(`the local store can't keep "${key}"`, error)
+    }
+    if (isOther) {
+      this.onChange(key)
     }
   }
 
@@ -92,8 +101,13 @@ export class LocalStore {
     }
   }
 
-  /** What can't be deciphered counts as missing: the deployment's key has changed, or the text is damaged. */
   private read(key: string, scope: string): string | null {
+    this.onRead(key)
+    return this.peek(key, scope)
+  }
+
+  /** What can't be deciphered counts as missing: the deployment's key has changed, or the text is damaged. */
+  private peek(key: string, scope: string): string | null {
     try {
       const where = place(key, scope)
       const text = this.unkept.get(where) ?? this.store.getItem(where)

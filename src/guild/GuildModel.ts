@@ -79,11 +79,6 @@ export class GuildModel extends GuildBosses {
     this.setDatas(Object.fromEntries(Object.values(Keys).map((key) => [key, 0])), notify)
   }
 
-  override onSetMetaData(): void {
-    this.checkSignRed()
-    this.checkFreeFightBoss()
-  }
-
   // ---------------------------------------------------------------- what the server tells
 
   setMyGuildDt(guild: Message<'Guild_Data'>): void {
@@ -107,7 +102,6 @@ export class GuildModel extends GuildBosses {
       this.put(member)
     }
     zq.gms.dispatchEvent('GuildMemberUpdate')
-    this.checkRed()
   }
 
   private put(member: GuildMember): void {
@@ -154,7 +148,6 @@ export class GuildModel extends GuildBosses {
       this.applyList.delete(String(applicant.role_id))
     }
     zq.gms.dispatchEvent('GuildRoleApplyUpdate')
-    this.checkApllyRed()
   }
 
   setApplied(guildId: GuildId, isWaiting: boolean): void {
@@ -250,12 +243,11 @@ export class GuildModel extends GuildBosses {
 
   // ---------------------------------------------------------------- badges
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     this.checkSignRed()
     this.checkApllyRed()
     this.checkFreeFightBoss()
     this.checkZhaomuRed()
-    models.QuestionModel.checkRedAll()
   }
 
   private light(red: number, isLit: boolean): void {

@@ -4,10 +4,11 @@ import { guildsOf } from '../../world/handlers/guild/castGuilds'
 import { type Guild, guildOf, leave, rolesOf, tellAll } from '../../world/handlers/guild/records'
 import { newcomer } from '../../world/testing'
 import { models, UIID } from '../app/registry'
+import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { EditBox, game, Label, type Node, RichText } from '../engine'
 import { tap } from '../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../playing'
 import { ChatSerTypeEnum } from '../social/chat/channels'
 import { XList, XToggle } from '../ui'
 import { faultOf } from './finder/GuildCreateWin'
@@ -238,10 +239,11 @@ describe('a leader', () => {
 
   test('is called by what waits for him, and by nothing once he has left', async () => {
     const { applicants, recruit, sign, hall } = GuildVal.Red
-    const lit = () => [applicants, recruit, sign, hall, TAB].map((red) => zq.rd.checkRedTimes(red))
-    model().checkRed()
+    const lit = () => [applicants, recruit, sign, hall, TAB].map((red) => dot(red))
+    workOutBadges(model())
     expect(lit()).toEqual([1, 1, 1, 1, 1])
     zq.proxy.guild.reqGuildSign()
+    await pass(1)
     expect(lit()).toEqual([1, 1, 0, 0, 1])
     zq.proxy.guild.reqGuildLeave()
     await pass(2)

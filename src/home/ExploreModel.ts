@@ -53,8 +53,8 @@ export class ExploreModel extends BaseModel {
   declare static readonly ins: ExploreModel
 
   /** the stage that was told last */
-  private knownStage: number | undefined
-  private knownLevel: number | undefined
+  private knownStage: number | undefined = undefined
+  private knownLevel: number | undefined = undefined
   /** the income has risen since somebody looked */
   isIncomeUp = false
   offlineGk: OfflineResult | null = null
@@ -66,6 +66,8 @@ export class ExploreModel extends BaseModel {
   private clockSlots: Message<'Res_Explore_Clock_Slots'>['slots'] = []
   private bless: { blood_weaken?: number } | null = null
   private curWave: WaveRecord | null = null
+  /** until the torches were looked at */
+  hasManyTorches = false
   private mayHintTorches = true
   /** keys that the server has told; before that they hold defaults */
   private readonly told = new Set<number>()
@@ -134,23 +136,17 @@ export class ExploreModel extends BaseModel {
         this.told.add(key)
         break
       case Keys.start_time:
-        this.checkRed(Red.award_full)
         zq.gms.dispatchEvent('UpdateXfInfoView')
         break
       case Keys.gain_level:
         this.isIncomeUp ||= this.knownLevel !== undefined && this.gain_level > this.knownLevel
         this.knownLevel = this.gain_level
-        this.checkRed(Red.level_award)
-        break
-      case Keys.level_awards:
-        this.checkRed(Red.level_award)
         break
       case Keys.pass_awards:
         this.updatePassAwardByGK()
         break
       case Keys.passExplore:
         this.updatePassAwardByGK()
-        models.RoleModel.checkFreeName()
         break
     }
   }
@@ -388,22 +384,13 @@ export class ExploreModel extends BaseModel {
     return [this.checkRed, this.updatePassAwardByGK]
   }
 
-  override checkRed(red?: number): void {
-    if (red === undefined) {
-      for (const one of [Red.award_full, Red.first_add_clock, Red.level_award, Red.has_torch_item]) {
-        this.checkRed(one)
-      }
-    } else if (red === Red.award_full) {
-      zq.rd.setRdTimes(red, this.getOnlineTime() >= this.getOnlineMaxTime() ? 1 : 0)
-    } else if (red === Red.first_add_clock) {
-      zq.rd.setRdTimes(red, 'ExploreAddClockWin' in UIID && !this.hasOpenAddClockWin ? 1 : 0)
-    } else if (red === Red.level_award) {
-      zq.rd.setRdTimes(red, this.getLevelAwardData().some(({ unlock, done }) => unlock && !done) ? 1 : 0)
-    } else if (red === Red.has_torch_item) {
-      const canLight = !this.torchID && TORCHES.some((torch) => mayLight(torch, this.guanka))
-      zq.rd.setRdTimes(red, canLight ? 1 : 0)
-      this.hintManyTorches()
-    }
+  protected override checkRed(): void {
+    zq.rd.setRdTimes(Red.award_full, this.getOnlineTime() >= this.getOnlineMaxTime() ? 1 : 0)
+    zq.rd.setRdTimes(Red.first_add_clock, 'ExploreAddClockWin' in UIID && !this.hasOpenAddClockWin ? 1 : 0)
+    zq.rd.setRdTimes(Red.level_award, this.getLevelAwardData().some(({ unlock, done }) => unlock && !done) ? 1 : 0)
+    const canLight = !this.torchID && TORCHES.some((torch) => mayLight(torch, this.guanka))
+    zq.rd.setRdTimes(Red.has_torch_item, canLight ? 1 : 0)
+    this.hintManyTorches()
   }
 
   /** Once a run of the client. */
@@ -411,7 +398,8 @@ export class ExploreModel extends BaseModel {
     const item = torchItem(1)
     if (this.mayHintTorches && item && models.BagModel.getItemCount(item) >= MANY_TORCHES) {
       this.mayHintTorches = false
-      zq.rd.setRdTimes(MANY_TORCHES_RED, 1)
+      this.hasManyTorches = true
     }
+    zq.rd.setRdTimes(MANY_TORCHES_RED, Number(this.hasManyTorches))
   }
 }

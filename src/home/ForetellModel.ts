@@ -33,11 +33,7 @@ export class ForetellModel extends BaseModel {
     return placed.sort((a, b) => firstDifference(a.order, b.order)).map(({ row }) => row)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
-  override checkRed(): void {
+  protected override checkRed(): void {
     zq.rd.setRdTimes(WAITS, this.rows.some((row) => this.isReady(row)) ? 1 : 0)
   }
 }

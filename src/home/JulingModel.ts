@@ -17,11 +17,7 @@ export class JulingModel extends BaseModel {
     this.setDatas(JulingVal._default, notify)
   }
 
-  override onSetMetaData(): void {
-    this.checkRed()
-  }
-
-  override checkRed(): void {
+  protected override checkRed(): void {
     zq.rd.setRdTimes(JulingVal.Red.free, this.times < this.freeTimes ? 1 : 0)
   }
 

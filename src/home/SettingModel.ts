@@ -1,6 +1,6 @@
 import { BaseModel } from '../app/BaseModel'
 import { GameUtils } from '../app/items/GameUtils'
-import { models, UIID } from '../app/registry'
+import { UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
@@ -30,12 +30,6 @@ export class SettingModel extends BaseModel {
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(SettingVal._default, notify)
-  }
-
-  override onSetMetaData(key: number): void {
-    if (key === Keys.use_free_name) {
-      models.RoleModel.checkFreeName()
-    }
   }
 
   /** Others see the player's VIP level. */

@@ -16,7 +16,6 @@ export class TimeTracModel extends BaseModel {
 
   onResData(data: Offers): void {
     this.data = data
-    this.checkRed()
     zq.gms.dispatchEvent('ExploreActChange')
   }
 
@@ -44,7 +43,7 @@ export class TimeTracModel extends BaseModel {
     return isOpen('TimeTracWin') && (this.leftHours > 0 ? awards.length > 0 : used_hour > 0 && awards.length === 0)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const { cost_change } = zq.cfg.get('TimeBack').get('Common')
     const canTrade = this.leftHours > 0 && GameUtils.isEnoughItem([cost_change])
     zq.rd.setRdTimes(TimeTracVal.Red.affordable, canTrade ? 1 : 0)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { SystemType } from '../app/items/GameEnum'
 import { MsgAction } from '../app/items/GlobalConst'
 import { LING_QI } from '../app/items/things'
-import { advance } from '../engine/testing'
+import { workOutBadges } from '../app/testing'
 import { BAG_TYPE } from './BagEnum'
 import { BagModel, BagVal } from './BagModel'
 import { enterGame, type Stage } from './testing'
@@ -60,19 +60,6 @@ test('an item lives in one object, which tells its changes until it is used up',
   expect(told('BagMaterialUpdate')).toEqual([{ code: LING_QI, count: '9' }])
   push(29999999, 1)
   expect(stage.lines).toEqual(['没有找到id为29999999的配置'])
-})
-
-test('three thousand items cost one run of each badge', () => {
-  const many = Array.from({ length: 3000 }, (_, at) => ({ ...items[1], id: 20510000 + at }))
-  stage = enterGame({ Prop: { Prop: many, Drop: [] }, Equip: gear })
-  for (const { id } of many) {
-    push(id, 1)
-  }
-  expect(stage.badges.size).toBe(0)
-  advance(0.2)
-  expect(BagModel.ins.getPropsInBag(SystemType.Item)).toHaveLength(3000)
-  expect(stage.badges.get(BagVal.Red.gift)).toEqual({ writes: 1, count: 0 })
-  expect(stage.badges.get(BagVal.Red.propsOneKey)?.writes).toBe(1)
 })
 
 test('a look shows itself when it is new and the player is in the game', () => {
@@ -141,10 +128,10 @@ test('a star-up counts the copies beside the artifact, and names what is missing
   expect(loose && bag.checkTreasureCanUpStar(loose)).toBe(true)
   expect(bag.getTreasureCost(loose).map(({ uid }) => uid)).toEqual([2, 3])
   // its badge follows each piece that comes or goes
-  advance(0.2)
+  workOutBadges(bag)
   expect(stage.badges.get(BagVal.Red.treasureUpStar)?.count).toBe(1)
   bag.updateTreasured(artifact(3, 0, { code: 0, action: MsgAction.Del }))
-  advance(0.2)
+  workOutBadges(bag)
   expect(stage.badges.get(BagVal.Red.treasureUpStar)?.count).toBe(0)
   bag.updateTreasured(artifact(4, 2))
   const higher = bag.getTreasure(4)

@@ -1,6 +1,5 @@
 import type { Message } from '../../proto'
 import { CfgUtils } from '../app/cfg/CfgUtils'
-import { GlobalVar } from '../app/GlobalVar'
 import { SystemType } from '../app/items/GameEnum'
 import { MsgAction } from '../app/items/GlobalConst'
 import { isOver } from '../app/items/seasons'
@@ -15,7 +14,7 @@ import { BagSouls } from './gear/BagSouls'
 import type { HeldRecord } from './gear/BagStores'
 import { FIELDS, type HeldKind } from './gear/kinds'
 import { ItemVO } from './ItemVO'
-import { checkOutStars, isLook } from './lookBadges'
+import { checkOutStars } from './lookBadges'
 
 export { BagVal } from './BagVal'
 
@@ -23,25 +22,6 @@ type ItemRecord = Message<'Res_Item_Info'>
 type GearRecord = HeldRecord & { readonly action?: number }
 
 const { Red } = BagVal
-/** pushes within this time are looked at together */
-const DELAY = 0.1
-
-/** badge of a drawer -> those from which it follows */
-const GROUPS: { readonly [badge: number]: readonly number[] | undefined } = {
-  [Red.plaid]: [Red.plaidWearedForge, Red.plaidUnwearedForge],
-  [Red.soul]: [Red.soulWearedForge, Red.soulUnwearedForge],
-  [Red.relic]: [Red.relicUpStar],
-  [Red.spirit]: [Red.spiritForge],
-}
-
-/** kind of gear -> badge of its drawer: each piece that comes, goes or grows may light it or put it out */
-const DRAWERS: { readonly [kind: number]: number | undefined } = {
-  [SystemType.Treasured]: Red.treasured,
-  [SystemType.Relic]: Red.relic,
-  [SystemType.Plaid]: Red.plaid,
-  [SystemType.Soul]: Red.soul,
-  [SystemType.Spirit]: Red.spirit,
-}
 
 /** Everything that the player holds and nobody wears. */
 export class BagModel extends BagSouls {
@@ -49,11 +29,9 @@ export class BagModel extends BagSouls {
 
   /** item -> what automatic processes have set aside of it */
   private readonly _reduceFake = new Map<number, number>()
-  private readonly waiting = new Set<number>()
-  private timer = ''
 
   /** badge -> what works it out, in this order */
-  private readonly checks: ReadonlyMap<number, (...args: unknown[]) => unknown> = new Map([
+  private readonly checks: ReadonlyMap<number, () => void> = new Map([
     [Red.gift, () => this.checkGiftRed()],
     [Red.compose, () => this.checkComposeRed()],
     [Red.sell, () => this.checkSellRed()],
@@ -73,15 +51,6 @@ export class BagModel extends BagSouls {
     this.hooks.set(SystemType.Treasured, [this.updateMountedSpirits, this.logArtifactStar])
     this.hooks.set(SystemType.Relic, [this.updateMountedSpirits, this.logArtifactStar])
     this.hooks.set(SystemType.Soul, [this.updateMountedFlame])
-    zq.gms.on(GameEvent.ExploreGuankaUpdate, this.onStage, this)
-  }
-
-  override onDispose(): void {
-    zq.gms.off(GameEvent.ExploreGuankaUpdate, this.onStage, this)
-  }
-
-  private onStage(): void {
-    this.checkRed()
   }
 
   // what the server tells
@@ -105,35 +74,12 @@ export class BagModel extends BagSouls {
     // a full update has just wiped it
     item.update({ _isBag: count > 0 }, true)
     followBag(record, item, row)
-    this.queueChecks(item)
-  }
-
-  /** Badges that the change of an item can light or put out. */
-  private queueChecks(item: ItemVO): void {
-    const kind = CfgUtils.getCodeType(item.code, false)
-    if (kind === SystemType.ChooseBox || kind === SystemType.RandomBox || this.checkJudgeUseProp(item)) {
-      this.checkRedDelay(Red.gift)
-    }
-    if (kind === SystemType.TreasureChip) {
-      this.checkRedDelay(Red.compose)
-    }
-    if (kind === SystemType.LimitAct) {
-      this.checkRedDelay(Red.sell)
-    }
-    if (isLook(item.cfg?.image)) {
-      this.checkRedDelay(Red.outStars)
-    }
-    this.checkRedDelay(Red.propsOneKey)
   }
 
   private updateGear(kind: Exclude<HeldKind, 200>, record: GearRecord): void {
     const piece = this.updateOneProp(kind, record, FIELDS[kind], record.action ?? MsgAction.Update)
     if (piece) {
       zq.gms.dispatchEvent(GameEvent.BagItemUpdate, piece)
-    }
-    const badge = DRAWERS[kind]
-    if (badge) {
-      this.checkRedDelay(badge)
     }
   }
 
@@ -207,58 +153,13 @@ export class BagModel extends BagSouls {
     return [...this.checks.values()]
   }
 
-  override checkRed(badge?: number, args?: unknown): void {
-    if (!GlobalVar.isEnterGame) {
-      return
-    }
-    if (typeof badge !== 'number' || badge <= 0) {
-      for (const check of this.checks.values()) {
-        check()
-      }
-    } else if (badge === Red.treasured) {
-      models.CardModel.checkEquipAllRed()
-      this.checkRed(Red.treasureUpStar)
-    } else if (GROUPS[badge]) {
-      for (const leaf of GROUPS[badge]) {
-        this.checkRed(leaf)
-      }
-    } else {
-      this.checks.get(badge)?.(...(Array.isArray(args) ? args : [args]))
-    }
-  }
-
-  /** Works the badge out when no further push asks for it. */
-  checkRedDelay(badge: number): void {
-    this.waiting.add(badge)
-    if (!this.timer) {
-      this.timer = zq.timer.scheduleOnce(() => this.checkWaiting(), DELAY)
-    }
-  }
-
-  private checkWaiting(): void {
-    const badges = [...this.waiting]
-    this.waiting.clear()
-    this.timer = ''
-    for (const badge of badges) {
-      this.checkRed(badge)
-    }
-  }
-
-  checkLoginRed(): void {
-    for (const badge of this.checks.keys()) {
-      this.checkRedDelay(badge)
-    }
-  }
-
   private light(badge: number, on: boolean): void {
     zq.rd.setRdTimes(badge, on ? 1 : 0)
   }
 
   checkGiftRed(): void {
-    if (GlobalVar.isEnterGame) {
-      const isReady = (item: ItemVO) => isBoxFull(item) || (this.checkJudgeUseProp(item) && isFilled(item))
-      this.light(Red.gift, this.getPropsInBag(SystemType.Item).some(isReady))
-    }
+    const isReady = (item: ItemVO) => isBoxFull(item) || (this.checkJudgeUseProp(item) && isFilled(item))
+    this.light(Red.gift, this.getPropsInBag(SystemType.Item).some(isReady))
   }
 
   /** Whether the item is one that the bag wants used. */

@@ -4,6 +4,7 @@ import { dress } from '../../world/handlers/partnerShow'
 import { GlobalVar } from '../app/GlobalVar'
 import { SystemType } from '../app/items/GameEnum'
 import { IRON, LING_QI } from '../app/items/things'
+import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { advance } from '../engine/testing'
 import { storage } from '../framework/storage'
@@ -336,6 +337,6 @@ test('while the game is being entered nothing lights; the check afterwards sees 
   hold(chip(CODE.fox), 99)
   expect([...game.lit.values()].some(Boolean)).toBe(false)
   GlobalVar.isEnterGame = true
-  model.checkRed()
+  workOutBadges(model)
   expect([game.lit.get(CardRed.starUp), game.lit.get(CardRed.fetterActive)]).toEqual([1, 1])
 })

@@ -223,12 +223,6 @@ export class CardModel extends Growth {
     zq.gms.dispatchEvent('updateTabEquip')
   }
 
-  override checkRed(): void {
-    for (const check of this.badgeChecks) {
-      check.call(this)
-    }
-  }
-
   // tags on the home screen's tabs
 
   getMainPartnerAct(): number {

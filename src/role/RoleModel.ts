@@ -16,7 +16,7 @@ import { type Collected, LookShelf, looksOf } from './LookShelf'
 import { RoleVal } from './RoleVal'
 import type { RoleTypes } from './RoleVO'
 import { RoleVO } from './RoleVO'
-import { checkBadges, checkNewLooks, LookMark, NEW_LOOKS, unseenBubbles } from './roleBadges'
+import { HERO_LIGHTS, LookMark, NEW_LOOKS, unseenBubbles } from './roleBadges'
 
 export { RoleVal }
 
@@ -34,20 +34,7 @@ const NEW_LOOK_WINS = {
   [SystemType.CardSkin]: ['PartnerNewSkinWin', 'skinId'],
 } as const
 
-const { Keys, Red } = RoleVal
-const LOOK_BADGES = [
-  Red.skin,
-  Red.rider,
-  Red.head_unlock,
-  Red.frame_unlock,
-  Red.title_unlock,
-  Red.explore_bg,
-  Red.farm_bg,
-  Red.calling_card,
-] as const
-/** of new looks: the device knows them, and nothing tells of them when the game is started again */
-const KEPT_BADGES = [Red.backDecoration, Red.explore_bg, Red.farm_bg, Red.calling_card] as const
-const READ_BADGES = [Red.head_unlock, Red.frame_unlock, Red.title_unlock, Red.bubble_unlock, Red.calling_card] as const
+const { Keys } = RoleVal
 
 /** looks that run out while nobody tells */
 const EXPIRING: readonly number[] = [SystemType.Image, SystemType.Rider, SystemType.Title]
@@ -160,7 +147,6 @@ export class RoleModel extends BaseModel {
 
   private onLooksChanged(): void {
     models.CombatModel.checkStrength()
-    checkBadges(this, LOOK_BADGES)
     zq.gms.dispatchEvent(GameEvent.RoleInfoChange)
   }
 
@@ -170,7 +156,6 @@ export class RoleModel extends BaseModel {
     const badge = NEW_LOOKS[kind]
     if (GlobalVar.isEnterGame && badge && CfgUtils.getCfgByCode(code)) {
       storage.set(badge.key + code, LookMark.isNew)
-      checkNewLooks(kind)
     }
   }
 
@@ -203,9 +188,7 @@ export class RoleModel extends BaseModel {
   }
 
   onGetRoleCanUpLv(): LevelPlan {
-    const plan = levelPlan(this.vo)
-    zq.rd.setRdTimes(Red.upgrade, Number(plan.upgradeRed))
-    return plan
+    return levelPlan(this.vo)
   }
 
   onGetRoleRefinCanUpLv(): RealmPlan {
@@ -326,7 +309,6 @@ export class RoleModel extends BaseModel {
         this.shelf.see(read)
       }
     }
-    checkBadges(this, READ_BADGES)
   }
 
   private unreadOf(kind: number): number[] {
@@ -347,41 +329,19 @@ export class RoleModel extends BaseModel {
   }
 
   override get badgeChecks(): readonly (() => void)[] {
-    // what was new when the game was left is still new
-    return [this.checkRed, this.checkRedUpdate, this.checkRedKept]
-  }
-
-  override checkRed(red?: number): void {
-    checkBadges(this, red === undefined ? undefined : [red])
-  }
-
-  checkRedKept = (): void => checkBadges(this, KEPT_BADGES)
-  checkRedSkinUnLock = (): void => this.checkRed(Red.skin)
-  checkRedRiderUnLock = (): void => this.checkRed(Red.rider)
-  checkRedBackDecUnLock = (): void => this.checkRed(Red.backDecoration)
-  checkRedExploreUnLock = (): void => this.checkRed(Red.explore_bg)
-  checkRedFarmUnLock = (): void => this.checkRed(Red.farm_bg)
-  checkRedCallingCardUnLock = (): void => this.checkRed(Red.calling_card)
-
-  checkJobUpgradeRed(): void {
-    this.checkRed(Red.jobUpgrade)
+    return HERO_LIGHTS.map((lights) => () => {
+      for (const [red, isLit] of Object.entries(lights)) {
+        zq.rd.setRdTimes(Number(red), Number(isLit(this)))
+      }
+    })
   }
 
   /** The first new name costs nothing: the profile says so until the player has been there. */
-  checkFreeName(): void {
-    const isFree = this.created && storage.getNumber(FREE_NAME_SEEN) !== 1 && models.SettingModel.hasFreeNameTimes()
-    zq.rd.setRdTimes(Red.freeChangeName, Number(isFree))
+  get isNameFree(): boolean {
+    return this.created && storage.getNumber(FREE_NAME_SEEN) !== 1 && models.SettingModel.hasFreeNameTimes()
   }
 
   setFreeNameCheck(flag: number): void {
     storage.set(FREE_NAME_SEEN, flag > 0 ? 0 : 1)
-    this.checkFreeName()
-  }
-
-  /** What the hero's growth costs may be in the bag now. */
-  checkRedUpdate(): void {
-    if (GlobalVar.isEnterGame) {
-      this.onGetRoleCanUpLv()
-    }
   }
 }

@@ -1,6 +1,5 @@
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { ImageRow } from '../app/cfg/rows'
-import { GlobalVar } from '../app/GlobalVar'
 import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
 import { models } from '../app/registry'
@@ -31,16 +30,12 @@ export const NEW_LOOKS: { readonly [kind: number]: NewLookBadge | undefined } = 
   [SystemType.CallingCard]: { key: StorageKey.CallingCardRed, red: Red.calling_card },
 }
 
-/** Lit while the device knows a look of the kind that is new and unseen. */
-export function checkNewLooks(kind: number): void {
-  const badge = NEW_LOOKS[kind]
+/** The device knows a look of the kind that is new and unseen. */
+function hasNewLook(kind: number): boolean {
   // back decorations are no part of the collection
   const looks = kind === SystemType.BackDecoration ? zq.cfg.get('Image').get('BackDecoration') : looksOf(kind)
-  const keys = looks?.keys ?? []
-  if (badge) {
-    const hasNew = keys.some((code) => storage.getNumber(badge.key + code) === LookMark.isNew)
-    zq.rd.setRdTimes(badge.red, Number(hasNew))
-  }
+  const key = NEW_LOOKS[kind]?.key ?? ''
+  return (looks?.keys ?? []).some((code) => storage.getNumber(key + code) === LookMark.isNew)
 }
 
 /** Every player has it, or it stands for none: nothing to be told about. */
@@ -81,43 +76,23 @@ function hasOpenJob(hero: RoleModel): boolean {
   return !!next && GameUtils.isEnoughItem(next.cost ?? [], false)
 }
 
-const light = (red: number, isLit: (hero: RoleModel) => boolean) => (hero: RoleModel) =>
-  zq.rd.setRdTimes(red, Number(isLit(hero)))
-const newLooks = (kind: number) => () => checkNewLooks(kind)
+type Lights = { readonly [red: number]: (hero: RoleModel) => boolean }
 
-/** badge -> how it is worked out */
-const CHECKS: { readonly [red: number]: ((hero: RoleModel) => void) | undefined } = {
-  [Red.head_unlock]: light(Red.head_unlock, (hero) => unseenOf(hero, SystemType.Head).length > 0),
-  [Red.frame_unlock]: light(Red.frame_unlock, (hero) => unseenOf(hero, SystemType.HeadFrame).length > 0),
-  [Red.gift]: light(Red.gift, hasOpenGift),
-  [Red.freeChangeName]: (hero) => hero.checkFreeName(),
-  [Red.title_unlock]: light(Red.title_unlock, (hero) => unseenOf(hero, SystemType.Title).length > 0),
-  [Red.skin]: newLooks(SystemType.Image),
-  [Red.rider]: newLooks(SystemType.Rider),
-  [Red.bubble_unlock]: light(Red.bubble_unlock, (hero) => unseenBubbles(hero).length > 0),
-  [Red.jobUpgrade]: light(Red.jobUpgrade, hasOpenJob),
-  [Red.backDecoration]: newLooks(SystemType.BackDecoration),
-  [Red.explore_bg]: newLooks(SystemType.ExploreBg),
-  [Red.farm_bg]: newLooks(SystemType.FarmBg),
-  [Red.calling_card]: newLooks(SystemType.CallingCard),
-}
-const USUAL = [
-  Red.head_unlock,
-  Red.frame_unlock,
-  Red.gift,
-  Red.freeChangeName,
-  Red.title_unlock,
-  Red.skin,
-  Red.rider,
-  Red.bubble_unlock,
-  Red.jobUpgrade,
-] as const
+const newLooks: Lights = Object.fromEntries(
+  Object.entries(NEW_LOOKS).map(([kind, badge]) => [badge?.red, () => hasNewLook(Number(kind))]),
+)
 
-/** Works out one badge of the hero, or those that usually change; before the game is entered it lights none. */
-export function checkBadges(hero: RoleModel, reds: readonly number[] = USUAL): void {
-  if (GlobalVar.isEnterGame) {
-    for (const red of reds) {
-      CHECKS[red]?.(hero)
-    }
-  }
-}
+/** badge -> whether it is lit; each group hangs on other things */
+export const HERO_LIGHTS: readonly Lights[] = [
+  {
+    [Red.head_unlock]: (hero) => unseenOf(hero, SystemType.Head).length > 0,
+    [Red.frame_unlock]: (hero) => unseenOf(hero, SystemType.HeadFrame).length > 0,
+    [Red.title_unlock]: (hero) => unseenOf(hero, SystemType.Title).length > 0,
+    [Red.bubble_unlock]: (hero) => unseenBubbles(hero).length > 0,
+    [Red.freeChangeName]: (hero) => hero.isNameFree,
+    [Red.gift]: hasOpenGift,
+    [Red.jobUpgrade]: hasOpenJob,
+  },
+  newLooks,
+  { [Red.upgrade]: (hero) => hero.onGetRoleCanUpLv().upgradeRed },
+]

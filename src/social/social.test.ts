@@ -4,6 +4,7 @@ import { Ask, Tell } from '../../proto'
 import { GameOverlays } from '../app/GameOverlays'
 import { GmsMgr } from '../app/GmsMgr'
 import { models, UIConfigData, UIID } from '../app/registry'
+import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { game, Label, RichText, wordsOf } from '../engine'
 import { named, tap } from '../engine/testing'
@@ -41,7 +42,10 @@ const mail = (values: Partial<Message<'Mail'>>): Message<'Mail'> => ({
 test('the mailbox: unread first, then the newest; what is gone takes its badge along', () => {
   const model = MailModel.ins
   const badge = vi.spyOn(zq.rd, 'setRdTimes')
-  const lit = () => badge.mock.calls.filter(([id]) => id === MailVal.Red.noticeUnread).at(-1)?.[1]
+  const lit = () => {
+    workOutBadges(model)
+    return badge.mock.calls.filter(([id]) => id === MailVal.Red.noticeUnread).at(-1)?.[1]
+  }
   for (const one of model.getMails(2)) {
     model.updateMailInfo({ ...one, flag: ReadFlag.Delete })
   }

@@ -2,9 +2,10 @@ import { beforeEach, expect, test } from 'vitest'
 import { advance, testGame } from '../engine/testing'
 import '../features'
 import { BaseModel } from '../app/BaseModel'
-import { changed, looked, TODAY } from '../app/reads'
+import { changed, KnownMap, looked, TODAY } from '../app/reads'
 import { testFacade } from '../app/testing'
 import { log } from '../framework/log'
+import { storage } from '../framework/storage'
 import { RedModel } from './RedModel'
 
 let heard: string[]
@@ -35,26 +36,28 @@ beforeEach(() => {
   heard = []
 })
 
-test('a burst of changes is looked at once, and only what depends on it', () => {
+test('a burst of changes is looked at once and soon, and only what depends on it', () => {
   changed('c')
-  advance(0.5)
   changed('a')
   changed('c')
   changed('d')
-  advance(0.49)
+  advance(0.09)
   expect(heard).toEqual([])
-  advance(0.02, 0.005)
+  advance(0.05, 0.005)
   expect(heard).toEqual(['c', 'a'])
   advance(2)
   expect(heard).toHaveLength(2)
 })
 
-test('what changes while badges are worked out is looked at again; so are all on a new day, and those that come late', () => {
-  changed('a')
-  advance(1.001)
-  changed('a')
-  advance(1.1)
-  expect(heard.splice(0)).toEqual(['a', 'a'])
+test('what changes all the time is worked out once a second', () => {
+  for (let tenth = 0; tenth < 30; tenth++) {
+    changed('a')
+    advance(0.1)
+  }
+  expect(heard).toEqual(['a', 'a', 'a'])
+})
+
+test('all are worked out on a new day, and those that come late', () => {
   changed(TODAY)
   advance(1.1)
   expect(heard.splice(0)).toEqual(['a', 'b', 'c'])
@@ -62,4 +65,68 @@ test('what changes while badges are worked out is looked at again; so are all on
   expect(shop('d').ins).toBeInstanceOf(BaseModel)
   advance(4)
   expect(heard).toEqual(['d'])
+})
+
+test('whatever a model keeps is followed: fields, maps, sets, and what lies on the device', () => {
+  class Keeper extends BaseModel {
+    declare static readonly ins: Keeper
+    name: string | undefined = undefined
+    readonly kept = { count: 0, by: new Map<number, number>(), seen: new Set<number>() }
+    protected override checkRed(): void {
+      const { count, by, seen } = this.kept
+      heard.push([this.name, count, by.get(1), seen.has(2), storage.getNumber('shown')].join())
+    }
+  }
+  const { ins } = Keeper
+  const { kept } = ins
+  const changes = [
+    () => (ins.name = 'n'),
+    () => kept.count++,
+    () => kept.by.set(1, 7),
+    () => kept.seen.add(2),
+    () => storage.set('shown', 3),
+    () => kept.by.clear(),
+    // no news
+    () => kept.seen.add(2),
+  ]
+  advance(2)
+  for (const change of changes) {
+    change()
+    advance(1.2)
+  }
+  expect(heard).toEqual([
+    ',0,,false,0',
+    'n,0,,false,0',
+    'n,1,,false,0',
+    'n,1,7,false,0',
+    'n,1,7,true,0',
+    'n,1,7,true,3',
+    'n,1,,true,3',
+  ])
+})
+
+test('badges that hang on what others work out come to rest', () => {
+  const ready = new KnownMap<string, number>()
+  let runs = 0
+  class Worker extends BaseModel {
+    declare static readonly ins: Worker
+    count = 1
+    protected override checkRed(): void {
+      runs++
+      ready.set('count', this.count)
+    }
+  }
+  class Follower extends BaseModel {
+    declare static readonly ins: Follower
+    protected override checkRed(): void {
+      runs++
+      ready.get('count')
+    }
+  }
+  expect([Follower.ins, Worker.ins]).toHaveLength(2)
+  advance(5)
+  runs = 0
+  Worker.ins.count++
+  advance(10)
+  expect(runs).toBe(2)
 })

@@ -3,10 +3,13 @@ import { Reader } from '../app/reads'
 import { models, wakeOtherModels } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
+import { game } from '../engine'
 import { log, storage } from '../framework'
 
 /** changes within this time are looked at together */
-const BURST_SECONDS = 1
+const BURST_SECONDS = 0.1
+/** milliseconds after which badges are worked out again, however often things change */
+const PAUSE = 1000
 /** a few at a time, so that none costs a frame */
 const [STEP_SECONDS, AT_A_TIME] = [0.02, 3]
 
@@ -18,6 +21,8 @@ export class RedModel extends BaseModel {
 
   private readonly checks = new Map<BaseModel, readonly Check[]>()
   private readonly waiting = new Set<Check>()
+  /** check -> when it ran last */
+  private readonly ran = new Map<Check, number>()
   private isWaiting = false
   /** hears of models that come with an event */
   private readonly comers = new Reader(() => this.checkLater(this.checkNew))
@@ -47,7 +52,7 @@ export class RedModel extends BaseModel {
   }
 
   private follow(model: BaseModel, work: () => void): Check {
-    const reader = new Reader(() => this.checkLater(check))
+    const reader = new Reader(() => this.checkLater(check), true)
     const check = () =>
       reader.run(() => {
         try {
@@ -62,24 +67,27 @@ export class RedModel extends BaseModel {
 
   private checkLater(check: Check): void {
     this.waiting.add(check)
+    this.wait(BURST_SECONDS)
+  }
+
+  private wait(seconds: number): void {
     if (!this.isWaiting) {
       this.isWaiting = true
-      zq.timer.scheduleOnce(() => this.checkSome([...this.waiting]), BURST_SECONDS)
+      zq.timer.scheduleOnce(() => this.checkSome(), seconds)
     }
   }
 
-  private checkSome(checks: readonly Check[]): void {
-    for (const check of checks.slice(0, AT_A_TIME)) {
+  private checkSome(): void {
+    const now = game.clock.now()
+    const due = [...this.waiting].filter((check) => now - (this.ran.get(check) ?? Number.NEGATIVE_INFINITY) >= PAUSE)
+    for (const check of due.slice(0, AT_A_TIME)) {
       this.waiting.delete(check)
+      this.ran.set(check, now)
       check()
     }
-    if (checks.length > AT_A_TIME) {
-      zq.timer.scheduleOnce(() => this.checkSome(checks.slice(AT_A_TIME)), STEP_SECONDS)
-      return
-    }
     this.isWaiting = false
-    for (const late of this.waiting) {
-      this.checkLater(late)
+    if (this.waiting.size > 0) {
+      this.wait(due.length > AT_A_TIME ? STEP_SECONDS : BURST_SECONDS)
     }
   }
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { useTables } from '../app/cfg/testing'
 import { models, shared } from '../app/registry'
-import { idleService, testFacade } from '../app/testing'
+import { idleService, testFacade, workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import '../features'
 import { AdModel, AdType, AdVal } from './AdModel'
@@ -67,23 +67,25 @@ test('only who needs no ads is called to them', () => {
   told({ 1: 0 })
   expect(reds).toEqual({})
   WelfareModel.ins.setPrivilegeData(card(yuecard))
+  workOutBadges(AdModel.ins)
   expect(reds).toMatchObject({ [AdVal.Red.Explore]: 1, [AdVal.Red.JuLing]: 1, [AdVal.Red.Movie]: 1 })
   told({ 1: 7 })
+  workOutBadges(AdModel.ins)
   expect(reds[AdVal.Red.Explore]).toBe(0)
 
   const advert = { watch_count: 2, last_watch_time: 0, award_state: [], gift_state: [{ key: 1, value: 1 }] }
   WelfareModel.ins.advertData = advert
-  AdModel.ins.checkRed()
+  workOutBadges(AdModel.ins)
   expect(reds[AdVal.Red.Movie]).toBe(0)
   WelfareModel.ins.advertData = { ...advert, watch_count: 3 }
-  AdModel.ins.checkRed()
+  workOutBadges(AdModel.ins)
   expect(reds[AdVal.Red.Movie]).toBe(1)
 
   isOffered = false
-  AdModel.ins.checkRed()
+  workOutBadges(AdModel.ins)
   expect(reds[AdVal.Red.NoAdMoie]).toBe(0)
   WelfareModel.ins.setPrivilegeData(card(AD_FREE_CARD))
-  AdModel.ins.checkRed()
+  workOutBadges(AdModel.ins)
   expect(reds[AdVal.Red.NoAdMoie]).toBe(1)
 })
 

@@ -117,12 +117,8 @@ export class AdModel extends BaseModel {
     }
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
   /** Only who needn't watch is called to the places: an ad is no news. */
-  override checkRed(): void {
+  protected override checkRed(): void {
     if (!isOffered()) {
       const isFree = models.WelfareModel.lifeCardCode === AD_FREE_CARD
       zq.rd.setRdTimes(AdVal.Red.NoAdMoie, isFree && hasGift() ? 1 : 0)

@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { GameUtils } from '../app/items/GameUtils'
 import { getPushCfg, getPushGiftTime, type PushGift, PushGiftType } from '../app/items/pushGifts'
+import { followFields } from '../app/reads'
 import { models, shared } from '../app/registry'
 import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
@@ -30,7 +31,7 @@ const light = (red: number, isLit: boolean): void => zq.rd.setRdTimes(red, isLit
 export class WelfareModel extends BaseModel {
   declare static readonly ins: WelfareModel
 
-  private readonly cards = new PrivilegeCards()
+  private readonly cards = followFields(new PrivilegeCards())
   private readonly _dayIndulgenceData = new Map<number, number>()
   private readonly pops = new GiftPops()
   private buyShopGiftCount = 0
@@ -51,7 +52,6 @@ export class WelfareModel extends BaseModel {
 
   override onSetMetaDatas(): void {
     zq.gms.dispatchEvent('GiftUpdateEvent')
-    this.checkAccRechargeRed()
   }
 
   // ---------------------------------------------------------------- gifts that are offered for a while
@@ -183,9 +183,6 @@ export class WelfareModel extends BaseModel {
   setPrivilegeData(card: PrivilegeCard): void {
     this.cards.set(card)
     zq.gms.dispatchEvent('PrivilegeDataUpdate')
-    if (card.id === yuecard) {
-      models.AdModel.checkRed()
-    }
   }
 
   getPrivilegeData(id: number): PrivilegeCard | undefined {
@@ -242,10 +239,6 @@ export class WelfareModel extends BaseModel {
   /** times that a gift was taken today */
   getAdGiftBuyTime(giftId: number): number {
     return countOf(this.advertData?.gift_state, giftId)
-  }
-
-  checkAdvertRed(): void {
-    models.AdModel.checkRed()
   }
 
   override get badgeChecks(): readonly (() => void)[] {

@@ -59,12 +59,10 @@ export default feature({
       const model = SevenDayModel.ins
       const isLeft = !model.checkComplete()
       if (isLeft) {
-        model.addGlobalPerSecond()
       }
       return { show: isLeft }
     },
     SevenGoalPage: () => {
-      SevenGoalModel.ins.checkRed()
       return whileLeft(() => SevenGoalModel.ins.getTimer())
     },
     ResearchWin: () => ResearchModel.ins.infos.map(({ code }) => ({ code })),

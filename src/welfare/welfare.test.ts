@@ -242,7 +242,7 @@ test('nothing is due before the server has told when the days began', () => {
   const ready = () => model.awards.filter(({ status }) => status === Status.ready).length
   expect(ready()).toBeGreaterThan(0)
   model.setModuleDefaultDatas()
-  expect([ready(), model.checkRed()]).toEqual([0, false])
+  expect(ready()).toBe(0)
 })
 
 test.each([

@@ -120,13 +120,13 @@ export class AuctionModel extends BaseModel {
   // ---------------------------------------------------------------- badges
 
   /** The badge lights up once a day, while goods are up for sale. */
-  onSec(): void {
-    const { start_time, end_time } = zq.cfg.get('Auction').get('Config')
-    const time = Number(DateUtils.formatTime(now() * 1000, 'hhmmss'))
-    const isOpen = time >= start_time && time < end_time
+  protected override checkRed(): void {
     const wasSeen = storage.get(StorageKey.AuctionStartRed) === today()
-    zq.rd.setRdTimes(Red.start, isOpen && !wasSeen ? 1 : 0)
-    if (time > end_time && !this.isRefresh) {
+    zq.rd.setRdTimes(Red.start, isOpen() && !wasSeen ? 1 : 0)
+  }
+
+  onSec(): void {
+    if (timeOfDay() > hours().end_time && !this.isRefresh) {
       this.isRefresh = true
       zq.gms.dispatchEvent('AuctionDataUpdate')
     }
@@ -135,7 +135,6 @@ export class AuctionModel extends BaseModel {
   setStartRed(): void {
     if (zq.rd.checkRedTimes(Red.start) > 0) {
       storage.set(StorageKey.AuctionStartRed, today())
-      zq.rd.setRdTimes(Red.start, 0)
     }
   }
 
@@ -144,4 +143,7 @@ export class AuctionModel extends BaseModel {
   }
 }
 
+const hours = () => zq.cfg.get('Auction').get('Config')
+const timeOfDay = (): number => Number(DateUtils.formatTime(now() * 1000, 'hhmmss'))
+const isOpen = (): boolean => timeOfDay() >= hours().start_time && timeOfDay() < hours().end_time
 const today = (): string => DateUtils.formatTime(now() * 1000, 'DD')

@@ -44,11 +44,10 @@ export class BuyShopModel extends BaseModel {
   }
 
   override onSetMetaData(): void {
-    this.checkRed()
     zq.gms.dispatchEvent('GiftUpdateEvent')
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     this.checkBuyRed()
     this.chechNewRed()
   }

@@ -54,8 +54,6 @@ export class BuyShopView extends BasePanelComp {
       zq.rd.setRdTimes(NEW_GIFTS, 0)
       zq.gms.dispatchEvent('WelfareRedChange')
     }
-    models.BuyShopModel.checkRed()
-    models.ActChaoZhiModel.checkAllRed()
     this.keepDrawn(this.checkTabs)
   }
 

@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, shared, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { VipRow } from '../../role/tables'
@@ -86,7 +86,6 @@ export class BuyVipView extends BasePanelComp {
     this.setShown('iconGet', this.isBought)
     this.drawButton()
     this.get('vipBar', XList)?.updateAll()
-    models.RoleModel.checkRed(shared.RoleVal?.Red.gift)
     this.welcomeNewLevel()
   }
 

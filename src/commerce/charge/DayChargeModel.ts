@@ -19,7 +19,6 @@ export class DayChargeModel extends BaseModel {
     if (Object.keys(record).length === 0) {
       this.clearData()
     }
-    this.checkXianShiRed()
   }
 
   getChargeData(chargeId: number): number {
@@ -35,7 +34,7 @@ export class DayChargeModel extends BaseModel {
     zq.rd.setRdTimes(DayChargeVal.Red.can_buy, Number(isWaiting))
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     this.checkXianShiRed()
   }
 }

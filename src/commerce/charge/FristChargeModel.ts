@@ -13,7 +13,6 @@ export const ChargeVal = {
 const BOUGHT = 100_000
 /** an award of the first charge waits */
 export const FIRST_DUE = 702009
-const CHECK_SECONDS = 1.5
 
 type Pairs = Message<'Res_First_Charge'>['ids']
 const record = (pairs: Pairs) => Object.fromEntries(pairs.map(({ key, value }) => [key, value]))
@@ -23,7 +22,7 @@ export class FristChargeModel extends BaseModel {
   declare static readonly ins: FristChargeModel
 
   /** days that have begun, as the server counts them */
-  firstChargeDay: number | undefined
+  firstChargeDay: number | undefined = undefined
   /** server time of the first charge; 0 before it */
   firstTime = 0
 
@@ -37,7 +36,6 @@ export class FristChargeModel extends BaseModel {
     this.setDatas({ ...ChargeVal._default, ...record(awards), ...record(ids) }, false)
     this.firstChargeDay = day
     this.firstTime = Number(first_charge_time)
-    zq.timer.scheduleOnce(() => this.checkRed(), CHECK_SECONDS)
   }
 
   getChargeData(chargeId: number): number | undefined {
@@ -90,7 +88,7 @@ export class FristChargeModel extends BaseModel {
     return this.isDue(place + 1)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     zq.rd.setRdTimes(FIRST_DUE, Number(this.hasDue))
   }
 }

@@ -17,7 +17,6 @@ export class SixGiftModel extends BaseModel {
 
   override setDatas(record: ModuleRecord, notify?: boolean, mode?: number): void {
     super.setDatas(record, notify, mode)
-    this.checkRed()
     zq.gms.dispatchEvent('ExploreActChange')
   }
 
@@ -64,7 +63,7 @@ export class SixGiftModel extends BaseModel {
     storage.set(StorageKey.SixGiftRed, SEEN)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const isWaiting = this.isBought && this.rows.some((row) => !this.isClaimed(row) && this.isReached(row))
     zq.rd.setRdTimes(SixGiftVal.Red.award, Number(isWaiting))
   }

@@ -38,7 +38,6 @@ export class XianShiGiftView extends BasePanelComp {
 
   private onCounts(): void {
     this.drawAll()
-    models.DayChargeModel.checkXianShiRed()
   }
 
   private drawAll(): void {

@@ -7,7 +7,6 @@ import { isFree, needsVip } from '../PackCell'
 export const ActCailiaoVal = { Keys: { reset_week: 1 }, _default: {}, Red: { free: 702022 } } as const
 
 const WEEK_DAYS = 7
-const CHECK_SECONDS = 0.5
 
 /** Where the choice for a place of a pack stands; places count from 0, here from 1. */
 export const placeKey = (pack: number, place: number): number => 100 * pack + place + 1
@@ -15,10 +14,6 @@ export const placeKey = (pack: number, place: number): number => 100 * pack + pl
 /** Packs of the week with places for things that the player chooses. Under a charge's id stands how often it was bought. */
 export class ActCailiaoModel extends BaseModel {
   declare static readonly ins: ActCailiaoModel
-
-  override onSetMetaData(): void {
-    zq.timer.scheduleOnce(() => this.checkAllRed(), CHECK_SECONDS)
-  }
 
   getBuyCount(chargeId: number): number {
     return this.get(chargeId) ?? 0
@@ -38,7 +33,7 @@ export class ActCailiaoModel extends BaseModel {
   }
 
   /** A pack that costs nothing waits. */
-  checkAllRed(): void {
+  protected override checkRed(): void {
     const packs = zq.cfg.get('ActiPush').get('Materials')?.values ?? []
     const isWaiting = packs.some(({ recharge_id }) => {
       const cfg = models.ChargeModel.getChargeCfg(recharge_id)
@@ -46,6 +41,4 @@ export class ActCailiaoModel extends BaseModel {
     })
     zq.rd.setRdTimes(ActCailiaoVal.Red.free, Number(isWaiting))
   }
-
-  override checkRed(): void {}
 }

@@ -36,7 +36,6 @@ export class ActCailiaoWin extends BaseWinComp {
       'listPack',
       [...packs].sort((a, b) => saleGroup(packOf(a)) - saleGroup(packOf(b))),
     )
-    model().checkAllRed()
     this.tellTimeLeft('labTime', () => model().getLeftTime(), {
       words: 'welfare.huodongshengyushijian',
       colours: [Colour.words, Colour.time],

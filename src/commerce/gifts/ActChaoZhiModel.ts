@@ -24,14 +24,6 @@ export class ActChaoZhiModel extends BaseModel {
     this.setDatas(ActChaoZhiVal._default, notify)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkAllRed()
-  }
-
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
   get round(): number {
     return this.get(Keys.round) ?? 0
   }
@@ -121,7 +113,7 @@ export class ActChaoZhiModel extends BaseModel {
     return !!first && this.isReached(day) && this.getCount(first.cid) === 0 && !storage.get(this.dayKey(day))
   }
 
-  checkAllRed(): void {
+  protected override checkRed(): void {
     this.checkDayRed()
     this.checkVipRed()
   }

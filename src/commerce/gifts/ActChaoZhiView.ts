@@ -83,7 +83,6 @@ export class ActChaoZhiView extends BaseViewComp {
     const rows = (model().rows ?? []).filter(({ day, cid }) => day === this.current && !needsVip(chargeOf(cid)))
     this.updateXList('listPack', [...rows.filter((row) => !isOver(row)), ...rows.filter(isOver)])
     this.get('listDay', XList)?.updateAll()
-    model().checkAllRed()
   }
 }
 

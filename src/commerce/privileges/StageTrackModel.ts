@@ -62,7 +62,7 @@ export abstract class StageTrackModel extends TrackModel {
     return Number(this.hasDue(this.levelsOf(stage), progress))
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const { progress } = this
     for (const stage of this.getPrivilegeKeys()) {
       zq.rd.setRdTimes(this.red + stage, this.isStageOpen(stage) ? this.getRedState(stage, progress) : 0)

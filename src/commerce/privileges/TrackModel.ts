@@ -1,6 +1,5 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
-import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import type { PrivilegeConfig } from '../tables'
@@ -104,11 +103,5 @@ export abstract class TrackModel extends BaseModel {
   /** Over a level that has nothing for the player yet. */
   isLocked(row: LevelRow, progress: number): boolean {
     return (row.free_award ? this.getFreeState(row, progress) : this.getPayState(row, progress)) === locked
-  }
-
-  override onSetMetaDatas(_keys: readonly number[], _record: { readonly [key: number]: number | string }): void {
-    if (GlobalVar.isEnterGame) {
-      this.checkRed()
-    }
   }
 }

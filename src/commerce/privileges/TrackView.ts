@@ -54,7 +54,6 @@ export class TrackView extends BasePanelComp<undefined> {
   }
 
   override initShow(): void {
-    this.model.checkRed()
     this.showStages()
     this.begin()
   }
@@ -200,7 +199,6 @@ export class TrackView extends BasePanelComp<undefined> {
       this.tellTimeLeft('labTime', () => this.secondsLeft, {
         words: () => `${this.localized('act.lqsj')}：`,
         spell: DateUtils.getFormatBySecond3,
-        ended: () => this.model.checkRed(),
       })
     }
   }

@@ -50,7 +50,7 @@ export abstract class TimedPassModel extends TrackModel {
     super.onSetMetaDatas(keys, record)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     zq.rd.setRdTimes(this.red, Number(this.isOpen() && this.hasDue(this.levelsOf(), this.progress)))
   }
 }

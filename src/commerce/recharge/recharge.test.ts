@@ -3,12 +3,13 @@ import { Ask } from '../../../proto'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { start } from '../../framework/RootComponent'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XButton, XList } from '../../ui'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { trustedPicture } from '../rebates/trustedPicture'
@@ -74,11 +75,11 @@ test('vouchers are sold where they pay, and whoever lacks them is led there', as
 
 test('the shop for VIP levels lists what can be bought first, and is news until it was seen', async () => {
   storage.set(StorageKey.SVIPShopNewRedByDay8, 0)
-  models.SVIPShopModel.checkRed()
+  workOutBadges(models.SVIPShopModel)
   models.SVIPShopModel.checkRedDayChange()
   await pass(1.2)
-  const news = () => zq.rd.checkRedTimes(SVIPShopVal.Red.new)
-  const free = () => zq.rd.checkRedTimes(SVIPShopVal.Red.free)
+  const news = () => dot(SVIPShopVal.Red.new)
+  const free = () => dot(SVIPShopVal.Red.free)
   expect([news() > 0, free() > 0]).toEqual([true, true])
   await show('WelfarePage', { tabIdx: SHOP })
   const levels = () => list('listView').data.map(({ rcfg }) => rcfg.vip_limit ?? 0)

@@ -233,9 +233,7 @@ export class ShopModel extends BaseModel {
     }
   }
 
-  override checkRed(redId?: number): void {
-    if (redId === undefined || redId === ShopVal.Red.NewUnlock) {
-      this.checkAutoListRed()
-    }
+  protected override checkRed(): void {
+    this.checkAutoListRed()
   }
 }

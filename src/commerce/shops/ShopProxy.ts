@@ -1,8 +1,6 @@
 import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
-import { GlobalVar } from '../../app/GlobalVar'
 import { ShopModel } from './ShopModel'
-import { ShopRemindModel } from './ShopRemindModel'
 
 export class ShopProxy extends BaseProxy {
   override initEvents(): void {
@@ -16,9 +14,6 @@ export class ShopProxy extends BaseProxy {
   /** What the player waits for may be there again, or gone. */
   private restock(update: () => void): void {
     update()
-    if (GlobalVar.isEnterGame) {
-      ShopRemindModel.ins.checkAllRed()
-    }
   }
 
   /** Goods whose restock the player wants to hear of. */

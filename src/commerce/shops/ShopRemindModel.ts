@@ -1,7 +1,6 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { ModuleRecord } from '../../app/BaseModuleData'
 import type { GoodsRow } from '../../app/cfg/rows'
-import { GlobalVar } from '../../app/GlobalVar'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -35,9 +34,6 @@ export class ShopRemindModel extends BaseModel {
   override setDatas(record: ModuleRecord, notify = true): void {
     this.clearData()
     super.setDatas(record, notify)
-    if (GlobalVar.isEnterGame) {
-      this.checkAllRed()
-    }
   }
 
   isRemind(goodsId: number): 0 | 1 {
@@ -64,11 +60,7 @@ export class ShopRemindModel extends BaseModel {
     )
   }
 
-  override get badgeChecks(): readonly (() => void)[] {
-    return [this.checkAllRed]
-  }
-
-  checkAllRed(): void {
+  protected override checkRed(): void {
     for (const { info } of this.groups) {
       info.forEach(this.checkOneShop)
     }

@@ -91,7 +91,6 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
       this.reqModuleAction(Ask.autoBuyNow, { msg_id: 1 })
     }
     this.showAd()
-    ShopRemindModel.ins.checkAllRed()
   }
 
   private getTabs(): readonly TopTab[] {
@@ -180,7 +179,6 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
         box: 'boxTime',
       })
     }
-    ShopRemindModel.ins.checkAllRed()
   }
 
   /** under which the top bar and the help know the shop */

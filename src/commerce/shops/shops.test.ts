@@ -4,10 +4,11 @@ import { ShopEnum } from '../../app/items/ShopEnum'
 import { JADE } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { EditBox, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { XButton } from '../../ui/widgets/XButton'
@@ -139,12 +140,12 @@ test('a reminded thing calls until it is sold out', async () => {
   const goods = goodsById(LIMITED)
   zq.proxy.shop.reqSaveRemind([{ key: LIMITED, value: 1 }])
   await pass(0.2)
-  const red = () => zq.rd.checkRedTimes(70080301)
+  const red = () => dot(70080301)
   expect([goods && reminders.showRedItem(goods), red()]).toEqual([true, 1])
   const left = (goods?.limit ?? 0) - model().getShopItemCont(LIMITED)
   zq.proxy.module.reqModuleAction(Ask.buyInShop, { shop_id: Common, goods_id: LIMITED, num: left })
   await pass(0.2)
-  reminders.checkAllRed()
+  workOutBadges(reminders)
   expect(red()).toBe(0)
   zq.proxy.shop.reqSaveRemind([])
   await pass(0.2)
@@ -176,7 +177,7 @@ test('only the first news of a day calls', () => {
   const news = () => {
     zq.rd.setRdTimes(dayOpen, 0)
     model().onResShop({ goods_lists: [], refresh_buy_times: [] })
-    return zq.rd.checkRedTimes(dayOpen)
+    return dot(dayOpen)
   }
   news()
   expect(news()).toBe(0)

@@ -33,11 +33,7 @@ export class SVIPShopModel extends BaseModel {
     return storage.getNumber(StorageKey.SVIPShopNewRed) > 0
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
-  override checkRed(): void {
+  protected override checkRed(): void {
     if (isOpen()) {
       zq.rd.setRdTimes(Red.free, this.rows.filter((row) => this.isWaiting(row)).length)
       if (this.isNew) {

@@ -5,7 +5,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { drag, named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { FairyModel, FairyVal } from '../FairyModel'
@@ -43,7 +43,7 @@ beforeEach(async () => {
 })
 
 const own = () => FairyModel.ins.getAllFairies()
-const lit = (red: number) => (zq.rd.checkRedTimes(red) ?? 0) > 0
+const lit = (red: number) => (dot(red) ?? 0) > 0
 const isOpen = (view: 'FairyUnLockSucWin' | 'FairyBreakLvWin' | 'FairyBreakUpLvWin' | 'ItemGetWayWin') =>
   zq.layerMgr.openList.includes(UIID[view])
 const press = async (target: Node | null | undefined, seconds = 0.5): Promise<void> => {

@@ -4,7 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
-import { open, type Playing, pass, play, sent } from '../../playing'
+import { dot, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { MatrixModel, MatrixVal } from '../MatrixModel'
@@ -56,18 +56,18 @@ test('a place that becomes free lights the badge at once', async () => {
   const list = named('listBeauty', window)?.getComponent(XList) as XList<{ vo: MatrixVO }>
   const cellOf = (code: number) => list.content.children[list.data.findIndex(({ vo }) => vo.code === code)] ?? ''
   const code = MatrixModel.ins.getBattleByIdx(2)
-  expect(zq.rd.checkRedTimes(vacancy)).toBe(0)
+  expect(dot(vacancy)).toBe(0)
   tap(cellOf(code))
   await pass(0.5)
-  expect([sent(LEAVE), zq.rd.checkRedTimes(vacancy)]).toEqual([[{ index: 2, formation_id: 1 }], 1])
+  expect([sent(LEAVE), dot(vacancy)]).toEqual([[{ index: 2, formation_id: 1 }], 1])
   // the hero's level opens places, too
   zq.rd.setRdTimes(vacancy, 0)
   models.RoleModel.updateInfo({}, true)
   await pass(0.2)
-  expect(zq.rd.checkRedTimes(vacancy)).toBe(1)
+  expect(dot(vacancy)).toBe(1)
   tap(cellOf(code))
   await pass(0.5)
-  expect([sent(JOIN), zq.rd.checkRedTimes(vacancy)]).toEqual([[{ code, index: 2, formation_id: 1 }], 0])
+  expect([sent(JOIN), dot(vacancy)]).toEqual([[{ code, index: 2, formation_id: 1 }], 0])
 })
 
 test('a matrix among awards tells what it is', async () => {

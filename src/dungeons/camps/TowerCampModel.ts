@@ -1,9 +1,8 @@
-import { GmsMgr } from '../../app/GmsMgr'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { CardEnum } from '../../partners/CardEnum'
-import { AFTER_MIDNIGHT, LadderModel } from '../ladder/LadderModel'
+import { LadderModel } from '../ladder/LadderModel'
 import { pricesLeft } from '../sweeps'
 import { TowerCampVar } from './TowerCampVar'
 import type { BarrierRow, CampConfig } from './tables'
@@ -16,11 +15,6 @@ const LADDER = 10_000
 /** One tower for each camp of partners. */
 export class TowerCampModel extends LadderModel<BarrierRow> {
   declare static readonly ins: TowerCampModel
-
-  constructor() {
-    super()
-    GmsMgr.on('GlobalCrossDay', () => zq.timer.scheduleOnce(() => this.checkRed(), AFTER_MIDNIGHT), this)
-  }
 
   get config(): CampConfig {
     return zq.cfg.get('TowerCamp').get('Config')
@@ -66,18 +60,10 @@ export class TowerCampModel extends LadderModel<BarrierRow> {
     this.setDatas(Object.fromEntries(Object.values(own).map((key) => [key, 0])), notify)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
-  /** Tells whether the badge is lit. */
-  override checkRed(redId: number = Red.main): boolean {
-    if (redId === Red.main) {
-      return CAMPS.map((camp) => this.checkRed(Red.camp + camp)).includes(true)
+  protected override checkRed(): void {
+    for (const camp of CAMPS) {
+      zq.rd.setRdTimes(Red.camp + camp, this.isWaiting(camp) ? 1 : 0)
     }
-    const isLit = this.isWaiting(redId - Red.camp)
-    zq.rd.setRdTimes(redId, isLit ? 1 : 0)
-    return isLit
   }
 
   private isWaiting(camp: number): boolean {
@@ -92,6 +78,5 @@ export class TowerCampModel extends LadderModel<BarrierRow> {
 
   setTried(camp: number): void {
     storage.set(`${StorageKey.TowerCampFirstTime}${camp}`, 1)
-    this.checkRed(Red.camp + camp)
   }
 }

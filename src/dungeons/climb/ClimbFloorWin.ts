@@ -58,7 +58,6 @@ export abstract class ClimbFloorWin<Data = FloorData> extends BaseWinComp<Data> 
       fightFloor(climb, floor)
       if (zq.rd.checkRedTimes(climb.badge) > 0) {
         climb.model().setFisrtRedState(1)
-        climb.model().checkRed(climb.badge)
       }
     }
   }

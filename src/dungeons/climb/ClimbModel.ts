@@ -30,12 +30,6 @@ export abstract class ClimbModel extends BaseModel {
     this.setDatas({ [Keys.level]: 0, [Keys.power]: 0, [Keys.recovery_time]: now, [Keys.rank]: 0 }, notify)
   }
 
-  override onSetMetaData(key: number, _previous?: number | string): void {
-    if (key === Keys.power) {
-      this.checkRed(this.climb.badge)
-    }
-  }
-
   getLevel(): number {
     return this.get(Keys.level) ?? 0
   }
@@ -112,10 +106,7 @@ export abstract class ClimbModel extends BaseModel {
     return !this.isOnTop() && storage.getNumber(this.climb.keys.seen) === 0 && this.getCurrentPower() >= MUCH
   }
 
-  override checkRed(badge?: number): void {
-    const { badge: rested } = this.climb
-    if (badge === undefined || badge === rested) {
-      zq.rd.setRdTimes(rested, Number(this.isRested()))
-    }
+  protected override checkRed(): void {
+    zq.rd.setRdTimes(this.climb.badge, Number(this.isRested()))
   }
 }

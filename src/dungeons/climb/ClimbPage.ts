@@ -124,7 +124,6 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
   protected onSecond(): void {
     if (this.model.getCurrentPower() !== this.shownPower) {
       this.showStamina()
-      this.model.checkRed(this.climb.badge)
     } else {
       this.showCoolDown()
     }

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { UIID, type ViewName } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { game, Label, Layout, type Node, RichText } from '../../engine'
 import { tap } from '../../engine/testing'
@@ -88,7 +89,7 @@ describe('stamina', () => {
   test('the badge lights up once a day, and only while there is a floor ahead', () => {
     const light = vi.spyOn(zq.rd, 'setRdTimes')
     const lit = () => {
-      model().checkRed()
+      workOutBadges(model())
       return light.mock.calls.at(-1)?.[1]
     }
     set(0, 20, 0)
@@ -105,8 +106,8 @@ describe('stamina', () => {
     const lit = (level: number) => {
       tree.model().setDatas({ [Keys.level]: level, [Keys.power]: 140, [Keys.recovery_time]: 0 }, true, 0)
       tree.model().setFisrtRedState(0)
-      tree.model().checkRed(tree.badge)
-      return light.mock.calls.at(-1)?.[1]
+      workOutBadges(tree.model())
+      return light.mock.calls.filter(([id]) => id === tree.badge).at(-1)?.[1]
     }
     const top = Number(tree.floors().keys.at(-1))
     expect([top, top - 1, 0].map(lit)).toEqual([0, 1, 1])

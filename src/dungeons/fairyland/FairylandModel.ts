@@ -39,7 +39,6 @@ export class FairylandModel extends BaseModel {
     for (const [key, value] of Object.entries(record)) {
       this.setData(Number(key), value, notify)
     }
-    this.checkRed()
   }
 
   override setData(key: number, value: number | string, notify = true): void {
@@ -92,7 +91,7 @@ export class FairylandModel extends BaseModel {
     return this.get(shopKey(node))
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const isOpen = GameUtils.checkOpenLimit(UIID.FairylandMainView, false)
     const isDone = this.get(Keys.finished) === 1 || this.isOver
     zq.rd.setRdTimes(BADGE, Number(isOpen && !isDone))

@@ -11,7 +11,6 @@ import { awardsAt } from './rules'
 import type { GodRankRow, LocalGodRow } from './tables'
 
 const { first } = AncientGodVal.Red
-const CHECK_AFTER = 1
 
 const tables = () => zq.cfg.get('Ancientgod')
 
@@ -44,7 +43,6 @@ export class AncientGodModel extends BaseModel {
     Object.assign(this, { id, rank, left_time, challengeTime: vit })
     this.my_hurt = Number.parseInt(my_hurt, 10) || 0
     this.award_state = Object.fromEntries(states)
-    zq.timer.scheduleOnce(() => this.checkRed(), CHECK_AFTER)
   }
 
   getBossConfigByKey(key: number | string = this.id): LocalGodRow | null {
@@ -74,7 +72,7 @@ export class AncientGodModel extends BaseModel {
     return tabs.find((tab) => tab !== undefined)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const isWaiting = this.my_hurt <= 0 && this.getLastTime() > 0 && !GameUtils.checkDuringCross()
     zq.rd.setRdTimes(first, Number(isWaiting))
   }

@@ -40,10 +40,6 @@ export class AncientGodYJModel extends BaseModel {
     }
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
   private number(key: number): number {
     return Number(this.get(key) ?? 0)
   }
@@ -113,7 +109,7 @@ export class AncientGodYJModel extends BaseModel {
   }
 
   /** Nobody is called who can't enter. */
-  override checkRed(): void {
+  protected override checkRed(): void {
     const isThere = this.getLastTime() > 0 && !!models.GuildModel.guild_id
     const isWaiting = isThere && this.freeTime > 0 && !GameUtils.checkDuringCross()
     zq.rd.setRdTimes(Red.free, Number(isWaiting))

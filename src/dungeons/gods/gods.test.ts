@@ -3,6 +3,7 @@ import { Ask } from '../../../proto'
 import { CrossModel } from '../../app/CrossModel'
 import { fightModeOf } from '../../app/fightModes'
 import { UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
 import { BattleType } from '../../battle/FightConst'
@@ -111,7 +112,7 @@ describe('in the game', () => {
   test('he calls who has not struck him yet', () => {
     const light = vi.spyOn(zq.rd, 'setRdTimes')
     const lit = () => {
-      AncientGodModel.ins.checkRed()
+      workOutBadges(AncientGodModel.ins)
       return light.mock.calls.filter(([id]) => id === AncientGodVal.Red.first).at(-1)?.[1]
     }
     expect(lit()).toBe(1)

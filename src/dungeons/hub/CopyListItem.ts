@@ -82,14 +82,6 @@ export class CopyListItem extends CopyCell {
     this.updateRichText(isPlain ? 'labInfo' : 'labLevel', words)
     if (!isTick) {
       this.setRedId(red ?? 0, [0, 0])
-      this.recheck()
-    }
-  }
-
-  /** Camps open and close with the days. */
-  private recheck(): void {
-    if (Number(viewOf(this._data?.jump)) === uiidOf('TowerCampPage')) {
-      models.TowerCampModel.checkRed()
     }
   }
 }

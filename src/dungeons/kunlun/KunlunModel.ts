@@ -25,7 +25,6 @@ export class KunlunModel extends BaseModel {
     const isNew = this.get(key) !== value
     super.setData(key, value, notify)
     if (isNew && GlobalVar.isEnterGame) {
-      this.checkRed()
       zq.gms.dispatchEvent('KunlunModelUpdate', { key, value })
     }
   }
@@ -61,7 +60,7 @@ export class KunlunModel extends BaseModel {
     return isAhead || models.Privilege6Model.getPrivilegeAllOpen()
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const { progress } = this
     const hasBegun = hasFloor(progress) || storage.getNumber(StorageKey.KunlunFirstTime) !== 0
     const isDue = (row: PassRow) => row.explore <= progress && !this.isPassClaimed(row)

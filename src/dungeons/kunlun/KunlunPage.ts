@@ -1,6 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankComp } from '../../ranks/RankComp'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -57,7 +57,6 @@ export class KunlunPage extends BaseWinComp<undefined> {
   private updateView(): void {
     const { model } = this
     const { progress } = model
-    models.Privilege6Model.checkRed()
     const order = model.getNextOrderAwardsCfg()
     const words = order && `${this.localized('copy.zaitong')}${order.exp - progress}${this.localized('copy.xceng')}`
     this.updateLabel('labAct', words ?? '')

@@ -57,7 +57,6 @@ export class KunlunWin extends BaseWinComp<undefined> {
 
   private fight(): void {
     storage.set(StorageKey.KunlunFirstTime, 1)
-    KunlunModel.ins.checkRed()
     nextFloorFight(From.window)?.()
   }
 }

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { game, Label, type Node } from '../../engine'
 import { tap } from '../../engine/testing'
@@ -35,7 +36,7 @@ const press = async (name: string): Promise<void> => {
 const climb = (floor: number) => zq.net.sendMsg(Ask.gmCommand, { command: `设置昆仑禁地关卡 ${floor}` })
 const lit = () => {
   const light = vi.spyOn(zq.rd, 'setRdTimes')
-  KunlunModel.ins.checkRed()
+  workOutBadges(KunlunModel.ins)
   const badges = Object.fromEntries(light.mock.calls)
   return [badges[Red.first], badges[Red.pass], badges[Red.day]]
 }

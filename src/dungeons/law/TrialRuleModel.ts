@@ -20,7 +20,7 @@ export class TrialRuleModel extends MultiFormatModel {
   declare static readonly ins: TrialRuleModel
 
   /** the period; none before the server has told it */
-  info: Message<'Res_Law_Period'> | undefined
+  info: Message<'Res_Law_Period'> | undefined = undefined
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(_default, notify)
@@ -32,7 +32,6 @@ export class TrialRuleModel extends MultiFormatModel {
 
   setInfo(body: Message<'Res_Law_Period'>): void {
     this.info = body
-    this.checkRed()
     zq.gms.dispatchEvent('TrialRuleInfoUpdate')
   }
 
@@ -64,7 +63,7 @@ export class TrialRuleModel extends MultiFormatModel {
 
   // ---------------------------------------------------------------- badge
 
-  override checkRed(_id?: number): void {
+  protected override checkRed(): void {
     this.checkHintRed()
   }
 

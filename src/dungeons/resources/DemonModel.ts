@@ -136,19 +136,11 @@ export class DemonModel extends BaseModel {
     super.setDatas(record, notify, mode)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkAllRed()
-  }
-
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
   wasTried(type: number): boolean {
     return storage.get(`${StorageKey.DemonFightFirst}_${type}`) !== ''
   }
 
-  checkAllRed(): void {
+  protected override checkRed(): void {
     const tabs = this.getOpenList()
     for (const tab of tabs) {
       this.checkRedOne(tab)

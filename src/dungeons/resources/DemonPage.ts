@@ -52,7 +52,6 @@ export class DemonPage extends BaseWinComp {
         strip.tab.selectedId = model.lastIdx
       }
     })
-    model.checkAllRed()
     this.block(false)
     this.setShown('sweepBar', this.canSweepAll)
   }

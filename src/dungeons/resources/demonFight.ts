@@ -20,7 +20,6 @@ export function demonFight(row: DemonRow | null | undefined, name?: string): (()
   const exName = name ?? zq.cfg.get('Fight').get('FightConfig').get(fight_id)?.name
   return () => {
     storage.set(`${StorageKey.DemonFightFirst}_${type}`, '1')
-    model.checkRed()
     zq.battleMgr.battlePve(fight_id, FormConst.PASS, false, {
       [BattleCmdType.EndReq]: { pbId: END, res: { type } },
       [BattleCmdType.BattleAward]: { res: { awards: award } },

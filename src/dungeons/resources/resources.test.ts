@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { visit } from '../../../world/testing'
 import { zq } from '../../app/zq'
-import { pass, play } from '../../playing'
+import { dot, pass, play } from '../../playing'
 import { DemonModel } from './DemonModel'
 import { demonFight } from './demonFight'
 
@@ -15,7 +15,7 @@ test('a tab calls who has never fought there, and no more once he has begun, als
   await pass(3)
   const model = DemonModel.ins
   const [tab] = model.getOpenList()
-  const lit = () => zq.rd.checkRedTimes(tab?.rdID ?? 0)
+  const lit = () => dot(tab?.rdID ?? 0)
   expect(lit()).toBe(1)
   zq.battleMgr = { ...zq.battleMgr, battlePve: vi.fn() } as never
   const rows = zq.cfg

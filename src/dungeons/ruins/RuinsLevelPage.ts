@@ -96,7 +96,6 @@ export class RuinsLevelPage extends BaseWinComp {
     })
     zq.proxy.ruins.onReqData()
     this.model.setData(RuinsKeys.FunctionCheck, 1)
-    this.model.checkRed()
   }
 
   // ---------------------------------------------------------------- drawing

@@ -45,11 +45,6 @@ export class RuinsModel extends BaseModel {
     this.setDatas(DEFAULTS, notify)
   }
 
-  /** A new period has begun. */
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
   /** The run is over. */
   forget(): void {
     this.lattices.clear()
@@ -58,7 +53,6 @@ export class RuinsModel extends BaseModel {
 
   updateInfo(record: Meta): void {
     this.meta = record
-    this.checkRed()
   }
 
   updateLatticeInfo(record: Lattice): void {
@@ -208,7 +202,7 @@ export class RuinsModel extends BaseModel {
     return secondsLeft(tables().get('Config').reset_time, models.ServerModel.open_days, zq.timer.getServerTime())
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const isDoomed = models.FormModel.getOneCopy(FormConst.Ruins)?.checkIsDoom() ?? false
     const isOn =
       GameUtils.checkOpenLimit(UIID.RuinsLevelPage, false) &&

@@ -1,5 +1,4 @@
 import { BaseModel } from '../../app/BaseModel'
-import type { ModuleRecord } from '../../app/BaseModuleData'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
 
@@ -13,12 +12,7 @@ export const isFreePack = ({ type, money = 0 }: ChargeConfigRow): boolean => typ
 export class BeastSoulCopyGiftModel extends BaseModel {
   declare static readonly ins: BeastSoulCopyGiftModel
 
-  override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
-    super.setDatas(record, notify, mode)
-    this.checkRed()
-  }
-
-  override checkRed(_redId?: number): void {
+  protected override checkRed(): void {
     const charges = zq.cfg.get('Charge').get('ChargeConfig')
     const waits = zq.cfg
       .get('SoulArea')

@@ -1,4 +1,3 @@
-import { GlobalVar } from '../../app/GlobalVar'
 import { zq } from '../../app/zq'
 import { LadderModel } from '../ladder/LadderModel'
 import { BeastSoulCopyVar } from './BeastSoulCopyVar'
@@ -53,13 +52,7 @@ export class BeastSoulCopyModel extends LadderModel<SoulFloorRow> {
 
   // ---------------------------------------------------------------- badge
 
-  override onSetMetaData(key: number, previous: number | string | undefined): void {
-    if (key === Keys.FreeTimes && previous !== this.get(key) && GlobalVar.isEnterGame) {
-      this.checkRed(Red.FreeTimes)
-    }
-  }
-
-  override checkRed(_redId?: number): void {
+  protected override checkRed(): void {
     zq.rd.setRdTimes(Red.FreeTimes, this.freeTimes > 0 ? 1 : 0)
   }
 }

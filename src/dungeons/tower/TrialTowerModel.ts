@@ -23,8 +23,6 @@ export class TrialTowerModel extends ClimbModel {
     super.onSetMetaData(key, previous)
     if (key === Keys.level && this.get(key) !== previous) {
       zq.gms.dispatchEvent('ExploreActChange')
-      models.Privilege2Model.checkRed()
-      models.ForetellModel.checkRed()
     }
   }
 

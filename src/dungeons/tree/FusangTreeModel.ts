@@ -15,13 +15,6 @@ export class FusangTreeModel extends ClimbModel {
   protected readonly climb = tree
   private gathered: readonly Gathered[] = []
 
-  override onSetMetaData(key: number, previous?: number | string): void {
-    super.onSetMetaData(key, previous)
-    if (key === Keys.level || key === Keys.awardState) {
-      this.checkRed(Red.passAward)
-    }
-  }
-
   getCfg<Name extends 'TreeLayer' | 'TreeReward' | 'Config'>(name: Name) {
     return zq.cfg.get('Tree').get(name)
   }
@@ -52,16 +45,9 @@ export class FusangTreeModel extends ClimbModel {
 
   // ---------------------------------------------------------------- badges
 
-  override checkRed(badge?: number): void {
-    super.checkRed(badge)
-    const lights = {
-      [Red.passAward]: () => isBoxWaiting(tree),
-      [Red.award_full]: () => this.getLeftOfflineTime() <= 0,
-    }
-    for (const [id, isLit] of Object.entries(lights)) {
-      if (badge === undefined || badge === Number(id)) {
-        zq.rd.setRdTimes(Number(id), Number(isLit()))
-      }
-    }
+  protected override checkRed(): void {
+    super.checkRed()
+    zq.rd.setRdTimes(Red.passAward, Number(isBoxWaiting(tree)))
+    zq.rd.setRdTimes(Red.award_full, Number(this.getLeftOfflineTime() <= 0))
   }
 }

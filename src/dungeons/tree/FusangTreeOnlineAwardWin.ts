@@ -7,7 +7,6 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XButton } from '../../ui'
 import { FusangTreeModel } from './FusangTreeModel'
-import { FusangTreeVal } from './FusangTreeVal'
 
 const ASK = Ask.treeGathered
 const CLAIM = Ask.takeTreeGathered
@@ -70,6 +69,5 @@ export class FusangTreeOnlineAwardWin extends BaseWinComp<undefined> {
   private onClaimed(): void {
     this.close()
     FusangTreeModel.ins.setGjAwards([])
-    FusangTreeModel.ins.checkRed(FusangTreeVal.Red.award_full)
   }
 }

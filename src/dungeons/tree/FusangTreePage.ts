@@ -62,7 +62,6 @@ export class FusangTreePage extends ClimbPage {
     this.setShown('nodeFull', isFull)
     if (isFull && text !== this.shownTime) {
       zq.display.addSkeleton(FULL, this.get('nodeFull'), { isAutoPlay: true, loop: true })
-      model.checkRed(Red.award_full)
     }
     this.shownTime = text
   }

@@ -74,7 +74,6 @@ export class NineTrialsModel extends BaseModel {
     this.maxChaper = 1
     this.maxGuanKa = 0
     this.goOn(last)
-    this.checkRed()
   }
 
   updateData({ key, value }: Message<'Int_Int'>): void {
@@ -82,7 +81,6 @@ export class NineTrialsModel extends BaseModel {
     if (this.chaperList[chapter - 1]) {
       this.chaperList[chapter - 1] = chapterOf(chapter, value)
       this.goOn(chapter)
-      this.checkRed()
     }
   }
 
@@ -168,7 +166,6 @@ export class NineTrialsModel extends BaseModel {
     } else if (key > LAST_COUNT) {
       zq.gms.dispatchEvent('UpdateNineAwardInfo')
     }
-    this.checkRed()
   }
 
   isAwardReady = ({ star, chaperId }: Chapter): boolean =>
@@ -178,7 +175,7 @@ export class NineTrialsModel extends BaseModel {
     return this.hasCleared && this.getCanSaoDandNum() > 0
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const { canSweep } = this
     const hasAward = this.chaperList.some(this.isAwardReady)
     zq.rd.setRdTimes(Red.StarGet, Number(hasAward))

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { game, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -61,7 +62,7 @@ describe('how far the player is', () => {
     const { StarGet, SouDang, MainId } = NineTrialsVal.Red
     const lit = () => {
       const light = vi.spyOn(zq.rd, 'setRdTimes')
-      model.checkRed()
+      workOutBadges(model)
       const badges = Object.fromEntries(light.mock.calls)
       return [badges[StarGet], badges[SouDang], badges[MainId]]
     }

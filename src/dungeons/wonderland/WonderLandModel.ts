@@ -1,7 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { BaseModuleData } from '../../app/BaseModuleData'
-import { GlobalVar } from '../../app/GlobalVar'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { type GameEvents, models } from '../../app/registry'
 import { big } from '../../app/utils/big'
@@ -36,11 +35,6 @@ export class WonderLandModel extends BaseModel {
   /** cell -> which brick lies on it */
   readonly randomCellBg: readonly number[] = Array.from({ length: CELLS + 1 }, () => MathUtls.random(1, BRICKS))
 
-  constructor() {
-    super()
-    zq.gms?.on('GlobalPerSecond', () => GlobalVar.isEnterGame && this.checkChallenge(), this)
-  }
-
   override getData(): BaseModuleData
   override getData<Name extends keyof WonderLandData>(name: Name): WonderLandData[Name]
   override getData(name?: keyof WonderLandData): unknown {
@@ -52,7 +46,6 @@ export class WonderLandModel extends BaseModel {
     if (event) {
       zq.gms.dispatchEvent(event as keyof GameEvents)
     }
-    this.checkChallenge()
   }
 
   // ---------------------------------------------------------------- what the server tells
@@ -83,7 +76,7 @@ export class WonderLandModel extends BaseModel {
   private setCell(key: number, value: number): void {
     const { map } = this._data
     if (map?.[key - 1]) {
-      map[key - 1] = { key, value }
+      this._data.map = map.map((cell, at) => (at === key - 1 ? { key, value } : cell))
     }
   }
 
@@ -92,9 +85,8 @@ export class WonderLandModel extends BaseModel {
   }
 
   updateHp(list: readonly Cell[]): void {
-    for (const { key, value } of list) {
-      this._data.teamHp[key] = value
-    }
+    const told = Object.fromEntries(list.map(({ key, value }) => [key, value]))
+    this._data.teamHp = { ...this._data.teamHp, ...told }
   }
 
   // ---------------------------------------------------------------- the board
@@ -190,13 +182,9 @@ export class WonderLandModel extends BaseModel {
     return !team || [...team.getMembersAndRole().values()].some(({ code }) => (this._data.teamHp[code] ?? 0) > 0)
   }
 
-  private checkChallenge(): void {
+  protected override checkRed(): void {
     const isDone = this.level >= this.lastLevel && this.isFinish()
     const isOn = this.getResidueeTime() > 0 && this.checkTeamLive() && !isDone
     zq.rd.setRdTimes(BADGE, Number(isOn))
-  }
-
-  override checkRed(): void {
-    this.checkChallenge()
   }
 }

@@ -36,9 +36,7 @@ export class LimitedBuyModel extends YunActModel {
     )
   }
 
-  override checkRed(redId?: number): void {
-    if (redId === undefined) {
-      this.checkFree()
-    }
+  protected override checkRed(): void {
+    this.checkFree()
   }
 }

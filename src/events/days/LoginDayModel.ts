@@ -38,13 +38,9 @@ abstract class LoginModel extends YunActModel {
     return this.day >= day
   }
 
-  override onSetMetaDatas(): void {
-    this.lightGain()
-  }
-
   protected abstract canGain(): boolean
 
-  protected lightGain(): void {
+  protected override checkRed(): void {
     this.showRed(GAIN, this.canGain())
   }
 }
@@ -72,10 +68,6 @@ export class LoginDayModel extends LoginModel {
 
   protected canGain(): boolean {
     return this.rows.some(({ id }) => this.checkGainById(id))
-  }
-
-  checkGain(): void {
-    this.lightGain()
   }
 }
 
@@ -115,14 +107,6 @@ export class LoginDay2Model extends LoginModel {
 
   protected canGain(): boolean {
     return this.canGetAward
-  }
-
-  checkGain(): void {
-    this.lightGain()
-  }
-
-  override checkRed(): void {
-    this.checkGain()
   }
 }
 
@@ -173,12 +157,6 @@ export class LoginDailyModel extends LoginModel {
 
   checkGain(): boolean {
     return this.rows.some(({ id }) => this.getState(id) === DayState.ready)
-  }
-
-  override checkRed(badge?: number): void {
-    if (badge === GAIN) {
-      this.lightGain()
-    }
   }
 }
 

@@ -1,7 +1,5 @@
-import { offBagChange, onBagChange } from '../../app/bagChanges'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
-import { zq } from '../../app/zq'
 import { YunActModel } from '../YunActModel'
 import type { DrawConfig } from './tables'
 
@@ -11,39 +9,13 @@ export const FEW = 10
 export abstract class DrawModel<Config extends DrawConfig = DrawConfig> extends YunActModel {
   /** values by which it begins */
   protected readonly defaults: { readonly [key: number]: number } = {}
-  /** seconds after which the badges look at new values */
-  protected readonly settles: number = 0.5
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(this.defaults, notify)
-    onBagChange(this.onBag, this)
-  }
-
-  override onDispose(): void {
-    offBagChange(this.onBag, this)
-  }
-
-  /** Hook: a login brings thousands of things, and the badges hang on one. */
-  protected isToken(code: number): boolean {
-    return code === this.token
-  }
-
-  private onBag(_: string, { code }: { readonly code: number }): void {
-    if (this.isToken(code)) {
-      this.checkAllRed()
-    }
-  }
-
-  override onSetMetaDatas(): void {
-    zq.timer.scheduleOnce(() => this.checkAllRed(), this.settles)
   }
 
   /** Lights what can be drawn or claimed. */
-  abstract checkAllRed(): void
-
-  override get badgeChecks(): readonly (() => void)[] {
-    return [this.checkAllRed]
-  }
+  protected abstract override checkRed(): void
 
   get config(): Config {
     return (this.getCfg()?.get('Config') ?? {}) as Config

@@ -14,7 +14,6 @@ type Task = Message<'Res_Egg_Task'>
 export const EGG_RED = 702023
 export const Stage = { grows: 1, opens: 2 } as const
 const [GRADE, OPENED] = [1, 2] as const
-const NEW_DAY = 'GlobalServerDate'
 
 export const eggConfig = () => zq.cfg.get('Rankingact').get('Config')
 export const countOf = (code: number | undefined): number => (code ? models.BagModel.getItemCount(code) : 0)
@@ -34,16 +33,8 @@ export class JinDan1Model extends BaseModel {
 
   readonly taskMap = new Map<number, Task>()
 
-  /** Its stages follow the days of the server. */
-  override setModuleDefaultDatas(): void {
-    if (!zq.gms.has(NEW_DAY, this.checkRed, this)) {
-      zq.gms.on(NEW_DAY, this.checkRed, this)
-    }
-  }
-
   updateTask(task: Task): void {
     this.taskMap.set(task.id, task)
-    this.checkRed()
   }
 
   getTaskDataById(id: number): Partial<Task> {
@@ -110,7 +101,7 @@ export class JinDan1Model extends BaseModel {
     return JinDanModel.ins.hasPack ? !this.isOpened : isNewDay
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     zq.rd.setRdTimes(EGG_RED, this.getLastLeftTime() > 0 && this.waits ? 1 : 0)
   }
 }

@@ -95,7 +95,6 @@ export class JinDanWin extends BaseWinComp {
       .setGrayScale(isOpened)
       .showRed(stage === Stage.opens && !isOpened && countOf(hammer) > 0)
     this.showGrade()
-    JinDan1Model.ins.checkRed()
   }
 
   private showGrade(): void {

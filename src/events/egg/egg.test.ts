@@ -6,11 +6,12 @@ import { visit } from '../../../world/testing'
 import { JADE } from '../../app/items/things'
 import { UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { closedReason } from '../../items/ways/places'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel } from './JinDanModel'
 
@@ -28,11 +29,11 @@ const take = (...codes: (number | undefined)[]) =>
       playing.visitor.player.give([[code, -playing.visitor.player.count(code)]])
     }
   })
-const lit = () => zq.rd.checkRedTimes(EGG_RED)
+const lit = () => dot(EGG_RED)
 
 beforeAll(async () => {
   playing = await play()
-  egg().checkRed()
+  workOutBadges(egg())
 })
 beforeEach(() => {
   zq.module.clear(true)

@@ -12,23 +12,14 @@ export const FindBabyVal = {
 /** The draw for a bond. */
 export class FindBabyModel extends BaseModel {
   declare static readonly ins: FindBabyModel
-  private nextLook = ''
-
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(FindBabyVal._default, notify)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
-  /** It looks again by itself when the next free draw has come. */
-  override checkRed(): void {
+  protected override checkRed(): void {
     const left = this.getFreeTime()
     const isFree = left === 0 && GameUtils.checkOpenLimit(UIID.FindBabyPage, false)
     zq.rd.setRdTimes(FindBabyVal.Red.free, Number(isFree))
-    zq.timer.unschedule(this.nextLook)
-    this.nextLook = left > 0 ? zq.timer.scheduleOnce(() => this.checkRed(), left) : ''
   }
 
   value(name: keyof typeof FindBabyVal.Keys): number {

@@ -27,8 +27,6 @@ export const TreasureVal = {
 } as const
 
 const { Keys, Red } = TreasureVal
-/** seconds after which the badge looks at new values */
-const SETTLES = 1
 
 interface Count {
   readonly key: number
@@ -40,7 +38,7 @@ export class TreasureModel extends BaseModel {
   declare static readonly ins: TreasureModel
 
   /** unknown until the server tells it */
-  season: number | undefined
+  season: number | undefined = undefined
   private goods: readonly Count[] = []
   /** what the last draw of either cost, and its button: "0" for one, "1" for ten */
   againItemId: number | string = ''
@@ -50,11 +48,7 @@ export class TreasureModel extends BaseModel {
     this.setDatas(TreasureVal._default, notify)
   }
 
-  override onSetMetaDatas(): void {
-    zq.timer.scheduleOnce(() => this.checkRed(), SETTLES)
-  }
-
-  override checkRed(): void {
+  protected override checkRed(): void {
     if (GameUtils.checkOpenLimit(UIID.XunBaoPage, false)) {
       zq.rd.setRdTimes(Red.today, this.getFreeTime() === 0 ? 1 : 0)
     }

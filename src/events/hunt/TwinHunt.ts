@@ -81,22 +81,23 @@ export class TwinHunt {
 
   // ---------------------------------------------------------------- badges
 
-  checkDrawRed(): void {
+  /** An award for so many draws waits. */
+  get hasDueTask(): boolean {
+    return (
+      this.isOpen &&
+      tasksOf(this.kind).some(({ id, target }) => {
+        const task = this.tasks.get(id)
+        return !!task && task.done !== 1 && task.value >= target
+      })
+    )
+  }
+
+  /** For the model's own `checkRed`. */
+  lightBadges(): void {
     if (this.isOpen) {
       zq.rd.setRdTimes(this.reds.free, this.freeIn === 0 ? 1 : 0)
       zq.rd.setRdTimes(this.reds.many, GameUtils.isEnoughItem(this.token, MANY) ? 1 : 0)
+      zq.rd.setRdTimes(this.reds.task, this.hasDueTask ? 1 : 0)
     }
-  }
-
-  checkTaskRed(): boolean {
-    if (!this.isOpen) {
-      return false
-    }
-    const isDue = tasksOf(this.kind).some(({ id, target }) => {
-      const task = this.tasks.get(id)
-      return !!task && task.done !== 1 && task.value >= target
-    })
-    zq.rd.setRdTimes(this.reds.task, isDue ? 1 : 0)
-    return isDue
   }
 }

@@ -1,5 +1,6 @@
 import { BaseModel } from '../../app/BaseModel'
 import { GameUtils } from '../../app/items/GameUtils'
+import { followFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { lastDraw } from '../../items/gain/lastDraw'
@@ -15,7 +16,6 @@ import {
 } from './kinds'
 import { TwinHunt } from './TwinHunt'
 import { XunbaoShopModel } from './XunbaoShopModel'
-import { XunxianModel } from './XunxianModel'
 
 export const Xunbao2Var = {
   Keys: { free: 2, score: 3, high_num: 4, low_num: 5, free_time: 6, ...TwinVal },
@@ -26,8 +26,6 @@ export const Xunbao2Var = {
 const { Keys, Red } = Xunbao2Var
 /** badges call for so many draws at once */
 const MANY = 10
-/** seconds after which badges look at new values */
-const SETTLES = 0.5
 
 /** Packs on sale: what must be open, the hunt, and its badge. */
 const SHOPS = [
@@ -49,14 +47,12 @@ export class Xunbao2Model extends BaseModel {
   declare clickCool: number
 
   readonly getFreeTime = getFreeTime
-  readonly powers = new TwinHunt(this, XunbaoType.canbao, { free: 70070201, many: 70070202, task: 70070205 })
+  readonly powers = followFields(
+    new TwinHunt(this, XunbaoType.canbao, { free: 70070201, many: 70070202, task: 70070205 }),
+  )
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(Xunbao2Var._default, notify)
-  }
-
-  override onSetMetaDatas(): void {
-    zq.timer.scheduleOnce(() => this.checkAllRed(), SETTLES)
   }
 
   /** task -> how far it is @public */
@@ -80,21 +76,15 @@ export class Xunbao2Model extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
-  override get badgeChecks(): readonly (() => void)[] {
-    return [this.checkAllRed]
-  }
-
-  checkAllRed(): void {
+  protected override checkRed(): void {
     this.checkXunbaoRed()
-    this.checkCanbaoRed()
-    this.chechCanBaoTaskRed()
+    this.powers.lightBadges()
     for (const shop of SHOPS) {
-      this.chechShopRed(shop.openId, shop.kind, shop.red)
+      this.checkShopRed(shop.openId, shop.kind, shop.red)
     }
-    XunxianModel.ins.checkAllRed()
   }
 
-  checkXunbaoRed(): void {
+  private checkXunbaoRed(): void {
     if (!GameUtils.checkOpenLimit('827', false)) {
       return
     }
@@ -104,17 +94,8 @@ export class Xunbao2Model extends BaseModel {
     light(Red.score, this.score >= transition_cost)
   }
 
-  checkCanbaoRed(): void {
-    this.powers.checkDrawRed()
-  }
-
-  /** Whether an award for so many draws waits. */
-  chechCanBaoTaskRed(): boolean {
-    return this.powers.checkTaskRed()
-  }
-
   /** A free pack is left. */
-  chechShopRed(openId: string, kind: number, red: number): void {
+  private checkShopRed(openId: string, kind: number, red: number): void {
     if (GameUtils.checkOpenLimit(openId, false)) {
       const packs = zq.cfg.get('Treasure').get('Shop').get(kind)?.values ?? []
       light(

@@ -1,5 +1,4 @@
 import { BaseModel } from '../../app/BaseModel'
-import { models } from '../../app/registry'
 
 /** Packs of the treasure hunt: charge -> how often it was bought. */
 export class XunbaoShopModel extends BaseModel {
@@ -7,9 +6,5 @@ export class XunbaoShopModel extends BaseModel {
 
   bought(chargeId: number): number {
     return this.get(chargeId) ?? 0
-  }
-
-  override onSetMetaDatas(): void {
-    models.Xunbao2Model.checkAllRed()
   }
 }

@@ -5,11 +5,12 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { EditBox, Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { storage } from '../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { TreasureVal } from './TreasureModel'
 import { untilMonday } from './windows/CanbaoTaskWin'
@@ -113,15 +114,15 @@ test('claimed tasks go to the end, and one tap claims all that are due', async (
   await press('btnOneKey', 1)
   await closeAward()
   expect(tasks()[0]?.cfg.id).toBeGreaterThan(3)
-  expect(models.Xunbao2Model.chechCanBaoTaskRed()).toBe(false)
+  expect(models.Xunbao2Model.powers.hasDueTask).toBe(false)
 })
 
 test('only the page in front draws again, and a free draw has no price', async () => {
   storage.set('treasure_check', '1')
   await open('XunBaoPage')
   const before = held(COMPASS)
-  models.TreasureModel.checkRed()
-  const isLit = () => zq.rd.checkRedTimes(TreasureVal.Red.today) > 0
+  workOutBadges(models.TreasureModel)
+  const isLit = () => dot(TreasureVal.Red.today) > 0
   expect(isLit()).toBe(true)
   await press('btnRecruit0', 1)
   await closeAward()

@@ -13,7 +13,6 @@ import type { ImmortalsGoal, ImmortalsQuest, ImmortalsTotal } from './tables'
 export const ImmortalsVal = { Red: { task: 70200601, charge: 70200602, gift: 70200603 } } as const
 /** a VIP level has opened another pack */
 export const NEW_PACK = 70200604
-const DATA = 'DidSetModelData_69'
 const GIFTS = '2310#3'
 const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
 const CLAIMED = 100
@@ -35,12 +34,6 @@ export class ImmortalsModel extends BaseModel {
 
   /** packs that the player's VIP level had opened when it was looked at last */
   immGiftCount = 0
-
-  override setModuleDefaultDatas(): void {
-    if (!zq.gms.has(DATA, this.checkRed, this)) {
-      zq.gms.on(DATA, this.checkRed, this)
-    }
-  }
 
   getTimer(): number {
     const start = this.get(Key.start)
@@ -136,7 +129,7 @@ export class ImmortalsModel extends BaseModel {
     return [this.checkRed, this.checkImmGiftRedOnce]
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     if (!GlobalVar.isEnterGame) {
       return
     }

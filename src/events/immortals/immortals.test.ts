@@ -2,10 +2,11 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { open, type Playing, pass, play } from '../../playing'
+import { dot, open, type Playing, pass, play } from '../../playing'
 import { Claim, XList } from '../../ui'
 import { ImmortalsModel, ImmortalsVal, immortals, NEW_PACK } from './ImmortalsModel'
 
@@ -14,7 +15,7 @@ let playing: Playing
 const model = () => ImmortalsModel.ins
 const list = (name = 'listView') => (named(name) as Node).getComponent(XList) as XList
 const command = (text: string) => playing.net.sendMsg(Ask.gmCommand, { command: text })
-const lit = (id: number) => zq.rd.checkRedTimes(id)
+const lit = (id: number) => dot(id)
 const first = (button: string) => named(button, list().getItemByListId(0) as Node) as Node
 const press = async (control: Node) => {
   tap(control)
@@ -27,7 +28,7 @@ const setVip = (level: number) =>
 
 beforeAll(async () => {
   playing = await play({ event: 69 })
-  model().checkRed()
+  workOutBadges(model())
 })
 beforeEach(() => {
   zq.module.clear(true)

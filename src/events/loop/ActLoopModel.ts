@@ -1,7 +1,5 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
-import type { ModuleRecord } from '../../app/BaseModuleData'
-import { onBagChange } from '../../app/bagChanges'
 import type { ItemPair, TableOf } from '../../app/cfg/rows'
 import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
@@ -11,7 +9,6 @@ import { GroupIndex, LOOP_GROUPS, LoopEvent } from './groups'
 import type { LoopQuest, LoopSale, LoopTables } from './tables'
 
 const TELL_DELAY = 0.1
-const EXPLORE_DATA = 'DidSetModelData_1'
 /** what an event may hold, in the order of its tabs */
 const PARTS = ['Quest', 'Pack', 'Shop'] as const
 
@@ -56,15 +53,6 @@ export class ActLoopModel extends BaseModel {
   private actState = 0
   private readonly selfRanks = new Map<number, number>()
   private readonly rdTab = new Map<number, readonly number[]>()
-  /** badges wait until all values are there */
-  private isFilling = false
-
-  override setModuleDefaultDatas(): void {
-    if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
-      zq.gms.on(EXPLORE_DATA, this.checkRed, this)
-      onBagChange(this.followAxes, this)
-    }
-  }
 
   // ---------------------------------------------------------------- what the server tells
 
@@ -79,36 +67,15 @@ export class ActLoopModel extends BaseModel {
 
   setActData(record: LoopRecord): void {
     this.actData.set(record.id, record)
-    this.fill(() => {
-      for (const { key, value } of record.value) {
-        this.taskBarMap.set(record.id * key, value)
-        this.setData(record.id * key, value)
-      }
-    })
+    for (const { key, value } of record.value) {
+      this.taskBarMap.set(record.id * key, value)
+      this.setData(record.id * key, value)
+    }
   }
 
   setSelfRank({ id, order }: Message<'Res_Loop_Rank'>): void {
     this.selfRanks.set(id, order)
     zq.gms.dispatchEvent('ActLoopRankChange')
-  }
-
-  override setData(key: number, value: number | string, notify = true): void {
-    super.setData(key, value, notify)
-    if (!this.isFilling) {
-      this.checkRed()
-    }
-  }
-
-  override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
-    this.fill(() => super.setDatas(record, notify, mode))
-  }
-
-  /** Many values at once: the badges are worked out after the last of them. */
-  private fill(store: () => void): void {
-    this.isFilling = true
-    store()
-    this.isFilling = false
-    this.checkRed()
   }
 
   // ---------------------------------------------------------------- what runs
@@ -252,7 +219,7 @@ export class ActLoopModel extends BaseModel {
     return charge !== null && isFree(charge) && (charge.buy_time ?? 0) > (this.get(row.cid) ?? 0)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const groups = this.getTabRdIds()
     if (groups.length === 0) {
       return
@@ -266,12 +233,6 @@ export class ActLoopModel extends BaseModel {
     for (const [at, ids] of groups.entries()) {
       const isLit = ids.some((id) => this.rdTab.get(id)?.includes(1))
       zq.rd.setRdTimes(LOOP_GROUPS[at]?.groupRed ?? 0, isLit ? 1 : 0)
-    }
-  }
-
-  private followAxes(_: string, { code }: { readonly code: number }): void {
-    if (code === this.getCfg()?.get('Config').cut[0]) {
-      this.checkTreeRed()
     }
   }
 

@@ -1,11 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { open, type Playing, pass, play, sent } from '../../playing'
+import { dot, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import type { LoopTab } from './ActLoopModel'
 import { treePrizes } from './ActLoopTreeAwardWin'
@@ -39,8 +40,8 @@ test('events of a week share a tab, and a link finds the tab of its event or of 
 
 test('a badge is lit by what can be claimed and by what is free, and goes out', async () => {
   const model = models.ActLoopModel
-  const weekly = () => zq.rd.checkRedTimes(70201002)
-  model.checkRed()
+  const weekly = () => dot(70201002)
+  workOutBadges(model)
   expect(weekly()).toBe(1)
   playing.net.sendMsg(Ask.buyForThings, { recharge_id: 740_101, type: 1, amount: 1 })
   // goods that cost jade light nothing
@@ -52,8 +53,8 @@ test('a badge is lit by what can be claimed and by what is free, and goes out', 
 })
 
 test('the tree calls while there are axes for ten chops', () => {
-  const tree = () => zq.rd.checkRedTimes(702601)
-  models.ActLoopModel.checkRed()
+  const tree = () => dot(702601)
+  workOutBadges(models.ActLoopModel)
   expect(tree()).toBe(1)
   // he has 120 of everything
   for (let at = 0; at < 12; at++) {

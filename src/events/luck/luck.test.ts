@@ -5,7 +5,7 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { AscendModel } from './ascend/AscendModel'
 import type { Yunying46Model } from './boss/Yunying46Model'
 import type { LordFallModel } from './lordFall/LordFallModel'
@@ -66,7 +66,7 @@ test('reels show the pack that was bought, whatever paid for it, and no award is
   const reels = modelOf<Yunying45Model>(REELS)
   await show(REELS)
   const [gift, jade, bronze] = reels.packs
-  const isLit = () => (zq.rd.checkRedTimes(reels.getRedID(1)) ?? 0) > 0
+  const isLit = () => (dot(reels.getRedID(1)) ?? 0) > 0
   const shown = () =>
     [1, 2, 3].map((reel) => (named(`labReel${reel}`)?.getComponent('Label') as { text?: string })?.text)
   expect(shown()).toEqual(['w', 'w', 'w'])

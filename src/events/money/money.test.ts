@@ -3,9 +3,10 @@ import { Ask } from '../../../proto'
 import { YunUtils } from '../../app/events/YunUtils'
 import { DadoZarAr } from '../../app/items/GlobalConst'
 import { models, shared, UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { XueZhaoGiftModel } from './gifts/XueZhaoGiftModel'
 import type { YunYing31Model } from './offers/YunYing31Model'
 import type { Yunying36Model } from './offers/Yunying36Model'
@@ -22,7 +23,7 @@ let playing: Playing
 beforeAll(async () => {
   playing = await play({ hasAllEvents: true })
   models.YunModel.forEach((_, event) => {
-    event.checkRed()
+    workOutBadges(event)
   })
   shared.SdkUtils = { ...shared.SdkUtils, pay } as never
 })
@@ -55,7 +56,7 @@ const press = async (name: string, seconds = 0.4) => {
   await pass(seconds)
 }
 const held = (code: number) => models.BagModel.getItemCount(code)
-const isLit = (badge: number) => zq.rd.checkRedTimes(badge) > 0
+const isLit = (badge: number) => dot(badge) > 0
 
 test('a tier of the pass opens its paid days, and lights nothing but its own event', async () => {
   const looks = model<ZhanlinModel>(LOOKS)

@@ -41,11 +41,9 @@ export default feature({
   },
   entries: {
     NvWaBuTianPage: () => {
-      NvWaBuTianModel.ins.checkRed()
       return whileLeft(() => NvWaBuTianModel.ins.getTimer())
     },
     PanGuChuangShiPage: () => {
-      PanGuChuangShiModel.ins.checkRed()
       return whileLeft(() => PanGuChuangShiModel.ins.getTimer())
     },
   },

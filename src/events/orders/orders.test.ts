@@ -2,12 +2,13 @@ import { beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { Label } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { open, type Playing, pass, play, sent } from '../../playing'
+import { dot, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 
 const list = (name: string) => named(name)?.getComponent(XList) as XList
@@ -52,8 +53,8 @@ test('the pass is offered once a day, and a claim leads to what else waits', asy
 
 test('points reach levels, whose awards are claimed together', async () => {
   // he has 120 of everything
-  models.NvWaBuTianOrderModel.checkRed()
-  expect(zq.rd.checkRedTimes(70201101)).toBe(1)
+  workOutBadges(models.NvWaBuTianOrderModel)
+  expect(dot(70201101)).toBe(1)
   await open('NvWaBuTianOrderWin')
   expect(named('labContent')?.getComponent(Label)?.text).toBe('Lv.2')
   // who hasn't bought the pass claims at the awards themselves

@@ -1,6 +1,5 @@
 import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ItemPair } from '../../app/cfg/rows'
-import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { Claim } from '../../ui'
 import type { EventConfig } from '../tables'
@@ -76,14 +75,8 @@ export class PointsModel extends YunActModel {
 
   // ---------------------------------------------------------------- badge
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
-  override checkRed(redId?: number): void {
-    if (GlobalVar.isEnterGame && redId === undefined) {
-      this.checkCanGetRed()
-    }
+  protected override checkRed(): void {
+    this.checkCanGetRed()
   }
 
   checkCanGetRed(): void {

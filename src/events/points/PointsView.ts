@@ -37,7 +37,6 @@ export class PointsView extends YunBasePanel<PointsModel> {
     // single things show no count
     this.updateXList('listPrizes', GameUtils.createProps(prizes?.map(([code]) => [code, 1] as const)))
     this.updateLabel('labPoints', model.points)
-    model.checkCanGetRed()
   }
 }
 

@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { open, pass, play, sent } from '../../playing'
+import { dot, open, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import type { Yunying34Model } from './PointsModel'
 
@@ -14,7 +15,7 @@ const [TARGETS, PRO] = [2503401, 1000] as const
 test('points of the week pay step by step: what is due comes first, what was claimed last', async () => {
   const playing = await play()
   const model = models.YunModel.getModel<Yunying34Model>(TARGETS)
-  const lit = () => zq.rd.checkRedTimes(model.getRedID(1))
+  const lit = () => dot(model.getRedID(1))
   const list = () => (named('listView') as Node).getComponent(XList) as XList
   const rows = () => list().data.map(({ cfg }) => cfg.schedule)
   const before = model.points
@@ -33,10 +34,10 @@ test('points of the week pay step by step: what is due comes first, what was cla
   playing.wait(0)
   GlobalVar.isEnterGame = false
   const known = lit()
-  model.checkRed()
+  workOutBadges(model)
   GlobalVar.isEnterGame = true
   expect(lit()).toBe(known)
-  model.checkRed()
+  workOutBadges(model)
   await open('YunyingPage', { bigId: 25, actId: TARGETS })
   expect([rows().slice(0, 3), lit()]).toEqual([[20, 60, 120], 1])
   const first = () => named('btnGet', list().getItemByListId(0) as Node) as Node

@@ -136,12 +136,8 @@ export class RankEventModel extends YunActModel implements Race {
     return this.get(LAST_PLACE) ?? 0
   }
 
-  checkSawZanRed(): void {
+  protected override checkRed(): void {
     this.showRed(ChongBanRankVal.Red.dianzan, this.likesLeft > 0)
-  }
-
-  override checkRed(): void {
-    this.checkSawZanRed()
   }
 }
 

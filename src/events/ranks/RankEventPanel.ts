@@ -27,7 +27,6 @@ export class RankEventPanel extends YunBasePanel<RankEventModel> {
       secondsLeft: () => models.YunModel.getActLeftTime(type),
       openAwards: (my_rank) => zq.module.open(UIID.RankAwardsYunYingWin, { my_rank, confs: model.rankings, model }),
       ...(about.skip && { jump: () => zq.module.open(Number(about.skip)) }),
-      recheck: () => model.checkSawZanRed(),
       lastPlace: () => model.lastPlace,
     })
   }

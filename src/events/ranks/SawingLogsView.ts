@@ -37,7 +37,6 @@ export class SawingLogsView extends BasePanelComp<SawingLogsData> {
       secondsLeft: () => models.ActLoopModel.getActTimeById(event) - zq.timer.getServerTime(),
       openAwards: (my_rank) => zq.module.open(UIID.RankAwardsWin, { my_rank, confs }),
       ...(skip > 0 && { jump: () => zq.module.openModule(`${uiidOf('ActLoopPage')}#${skip}`) }),
-      recheck: () => models.RankingModel.checkSawZanRedAll(),
       ended: () => zq.module.remove(UIID.RakingActPage),
       servers: () => models.ServerModel.serverList,
       lastPlace: () => models.RankingModel.lastPlaceIn(type),

@@ -5,7 +5,7 @@ import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { RankEnum } from '../../ranks/RankEnum'
 import { XList } from '../../ui'
 import type { ChongBanRankModel, Yunying33Model } from './RankEventModel'
@@ -58,7 +58,7 @@ test('likes are few: one for each player, and the badge goes out with the last',
   await pass(1)
   zq.module.remove(UIID.SawingLogsTip)
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
-  const lit = () => zq.rd.checkRedTimes(rush().getRedID(1))
+  const lit = () => dot(rush().getRedID(1))
   const before = sent(Ask.eventAction).length
   list().scrollTo(3)
   for (const at of [3, 3, 4, 5]) {
@@ -96,7 +96,7 @@ test('a round is paid once by its places, and the next one begins with nothing',
 
 test('the next round of a ranking finds neither likes nor the place of the last one', async () => {
   const { RankingModel } = models
-  const lit = () => zq.rd.checkRedTimes(70200506)
+  const lit = () => dot(70200506)
   command(`race ${Type.hatchLogs} 640`)
   playing.net.sendMsg(Ask.ranking, { type: Type.hatchLogs })
   const rows = models.RankModel.getRankDatas(Tag.Rank, Type.hatchLogs)

@@ -47,5 +47,5 @@ export class CaiLiaoTeHuiModel extends YunActModel {
     this.getChooseCan()
   }
 
-  override checkRed(): void {}
+  protected override checkRed(): void {}
 }

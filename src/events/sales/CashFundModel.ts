@@ -65,9 +65,7 @@ export class CashFundModel extends YunActModel {
     this.showRed(Red.canGain, isDue && this.checkGainByTotal())
   }
 
-  override checkRed(redId?: number): void {
-    if (redId === undefined) {
-      this.checkGainRed()
-    }
+  protected override checkRed(): void {
+    this.checkGainRed()
   }
 }

@@ -1,5 +1,3 @@
-import { onBagChange } from '../../app/bagChanges'
-import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { goodsById } from '../../commerce/shops/goods'
 import { storage } from '../../framework'
@@ -16,17 +14,6 @@ export interface ExchangeRow {
 
 /** Goods that an event gives for things; under their ids stands how often the player took them. */
 export class ExChangeShopModel extends YunActModel {
-  override setModuleDefaultDatas(notify = false): void {
-    super.setModuleDefaultDatas(notify)
-    onBagChange(this.onBag, this)
-  }
-
-  private onBag(): void {
-    if (GlobalVar.isEnterGame) {
-      this.checkExchange()
-    }
-  }
-
   get rows(): readonly ExchangeRow[] {
     const rows: readonly ExchangeRow[] = this.getCfg()?.get('Exchange')?.values ?? []
     return [...rows].sort((a, b) => a.order - b.order)
@@ -53,7 +40,6 @@ export class ExChangeShopModel extends YunActModel {
     for (const { id } of this.rows.filter((row) => this.checkItemNewRed(row.id))) {
       storage.set(this.keyOf(id), 1)
     }
-    this.checkNews()
   }
 
   // ---------------------------------------------------------------- badges
@@ -73,14 +59,8 @@ export class ExChangeShopModel extends YunActModel {
     )
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
-  override checkRed(redId?: number): void {
-    if (redId === undefined) {
-      this.checkExchange()
-      this.checkNews()
-    }
+  protected override checkRed(): void {
+    this.checkExchange()
+    this.checkNews()
   }
 }

@@ -1,5 +1,4 @@
 import { BaseModel } from '../../app/BaseModel'
-import { onBagChange } from '../../app/bagChanges'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ViewName } from '../../app/registry'
@@ -35,17 +34,6 @@ export abstract class DailyDrawModel extends BaseModel {
   override setModuleDefaultDatas(notify = false): void {
     const { count, free } = DailyDrawVal.Keys
     this.setDatas({ [count]: 0, [free]: 0 }, notify)
-    onBagChange(this.onBag, this)
-  }
-
-  override onSetMetaData(): void {
-    this.checkRed()
-  }
-
-  private onBag(_: string, { code }: { readonly code: number }): void {
-    if (code === this.token) {
-      this.checkTenRed()
-    }
   }
 
   /** What one draw costs. */
@@ -72,7 +60,7 @@ export abstract class DailyDrawModel extends BaseModel {
     return GameUtils.checkOpenLimit(uiidOf(this.view), false)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     this.checkFreeRed()
     this.checkTenRed()
   }

@@ -54,7 +54,6 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
     }
     this.initCurrencies()
     this.refresh()
-    model.checkRed()
   }
 
   private refresh(): void {

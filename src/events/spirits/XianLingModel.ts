@@ -28,11 +28,10 @@ export class XianLingModel extends DailyDrawModel {
 
   setShop({ goods }: Message<'Res_Spirit_Shop'>): void {
     this.shopData = goods
-    this.checkPageRed()
     zq.gms.dispatchEvent('XianlingShopUpdate')
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     super.checkRed()
     this.checkPageRed()
   }

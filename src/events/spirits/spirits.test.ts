@@ -5,11 +5,12 @@ import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
 import { DAY } from '../../app/spans'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Pack } from '../../commerce/PackCell'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { type GoalEntry, GoalState } from '../../welfare/goals/GoalModel'
 import { DailyDrawVal } from './DailyDrawModel'
@@ -46,15 +47,15 @@ test('one lot a day is free; a cup is shaken first, and the award offers the sam
   bars = []
   hold(LOT, 25)
   await open('PrayGodWin')
-  expect([zq.rd.checkRedTimes(DailyDrawVal.Red.free), zq.rd.checkRedTimes(DailyDrawVal.Red.ten)]).toEqual([1, 1])
+  expect([dot(DailyDrawVal.Red.free), dot(DailyDrawVal.Red.ten)]).toEqual([1, 1])
   await press('btnOnce')
   expect([counts(LOTS), bars]).toEqual([[], [false]])
   await pass(1.5)
   expect([counts(LOTS), held(LOT), bars.at(-1)]).toEqual([[1], 25, true])
   // a spirit is still free: both draws' badge stays, that of the lots goes
-  models.XianLingModel.checkRed()
+  workOutBadges(models.XianLingModel)
   const lit = [models.PrayGodModel.reds.free, models.XianLingModel.reds.free, DailyDrawVal.Red.free]
-  expect([models.PrayGodModel.getFreeTime() > 0, lit.map((id) => zq.rd.checkRedTimes(id))]).toEqual([true, [0, 1, 1]])
+  expect([models.PrayGodModel.getFreeTime() > 0, lit.map(dot)]).toEqual([true, [0, 1, 1]])
   zq.module.remove(UIID.CommonGainWin, true)
   storage.set(StorageKey.PrayGodJump, '1')
   await press('btnTen')

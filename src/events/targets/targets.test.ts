@@ -1,10 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { open, pass, play, sent } from '../../playing'
+import { dot, open, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { ActXLDaBiaoView } from './ActDaBiaoView'
 
@@ -30,8 +31,8 @@ test('targets stand by their state, and all of them once claimed are a round', a
   tell('1|0', 10)
   // what the server doesn't name was not claimed: the badge calls to it
   RankingModel.targetActData = { id: 813001, degree: 10, round: 2, data: '1|1' }
-  RankingModel.checkDaBiaoRed(813001)
-  expect(zq.rd.checkRedTimes(70200509)).toBe(1)
+  workOutBadges(RankingModel)
+  expect(dot(70200509)).toBe(1)
   tell('1|0', 10)
   tap(named('btnGet', list().getItemByListId(0) as Node) as Node)
   expect(sent(Ask.claimTarget)).toEqual([{ id: 813001, cid: 2 }])

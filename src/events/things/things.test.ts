@@ -4,7 +4,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { ownersKey, ReachState, type Yunying57Model } from './boat/Yunying57Model'
 import type { Yunying37Model } from './exchange/Yunying37Model'
@@ -58,20 +58,16 @@ test('the boat goes on by what is spent on it; one claim brings all that it has 
   await pass(0.3)
   expect([held(DRUMSTICK), boat.spent, boat.getTaskState(1)]).toEqual([0, drumsticks, ReachState.due])
   const pearls = held(PEARL)
-  expect(zq.rd.checkRedTimes(boat.getRedID(1))).toBe(1)
+  expect(dot(boat.getRedID(1))).toBe(1)
   tap(named('BaseItem', list('listTarget').getItemByListId(0) as Node) ?? '')
   await pass(0.5)
-  expect([held(PEARL) > pearls, boat.getTaskState(1), zq.rd.checkRedTimes(boat.getRedID(1))]).toEqual([
-    true,
-    ReachState.claimed,
-    0,
-  ])
+  expect([held(PEARL) > pearls, boat.getTaskState(1), dot(boat.getRedID(1))]).toEqual([true, ReachState.claimed, 0])
   zq.module.clear(true)
   await show(BOAT)
   const change = (how: 'give' | 'pay') => {
     playing.visitor.player.attempt(() => playing.visitor.player[how]([[DRUMSTICK, 3]]))
     playing.wait(0)
-    return [(named('labelCost') as Node).getComponent(Label)?.text, zq.rd.checkRedTimes(boat.getRedID(3))]
+    return [(named('labelCost') as Node).getComponent(Label)?.text, dot(boat.getRedID(3))]
   }
   expect([change('give'), change('pay')]).toEqual([
     ['3', 1],
@@ -86,7 +82,7 @@ test('the boat goes on by what is spent on it; one claim brings all that it has 
 test('a task of the server pays whole steps, and a part of one lights nothing', async () => {
   const boat = model<Yunying57Model>(BOAT)
   set(BOAT, { 1: 1000, [ownersKey(1)]: 1004, 2: 1000, [ownersKey(2)]: 1000 })
-  expect([boat.getServerTaskState(1), zq.rd.checkRedTimes(boat.getRedID(2))]).toEqual([0, 0])
+  expect([boat.getServerTaskState(1), dot(boat.getRedID(2))]).toEqual([0, 0])
   await open('YunyingExtraWin', { actId: BOAT, extraId: 1 } as never)
   const button = () => named('btnGain', list('itemNode').getItemByListId(0) as Node) ?? ''
   const asked = sent(Ask.eventAction).length
@@ -94,7 +90,7 @@ test('a task of the server pays whole steps, and a part of one lights nothing', 
   await pass(0.3)
   expect(sent(Ask.eventAction).length).toBe(asked)
   set(BOAT, { [ownersKey(1)]: 1011 })
-  expect(zq.rd.checkRedTimes(boat.getRedID(2))).toBe(1)
+  expect(dot(boat.getRedID(2))).toBe(1)
   const jade = held(JADE)
   tap(button())
   tap(button())
@@ -160,12 +156,12 @@ test('what is spent counts for one target after the other; one claim pays all th
   playing.visitor.player.attempt(() => playing.visitor.player.pay([[JADE, 170]]))
   playing.wait(0)
   expect(states()).toEqual([SpentState.due, SpentState.due, SpentState.current, SpentState.locked])
-  expect([targets.progressOf(targets.rows[2] as never), zq.rd.checkRedTimes(targets.getRedID(1))]).toEqual([2000, 1])
+  expect([targets.progressOf(targets.rows[2] as never), dot(targets.getRedID(1))]).toEqual([2000, 1])
   await show(SPENT)
   const first = () => list('listRecharge').getItemByListId(0) as Node
   tap(named('btnGet', first()) ?? '')
   await pass(0.5)
-  expect([states(), zq.rd.checkRedTimes(targets.getRedID(1))]).toEqual([
+  expect([states(), dot(targets.getRedID(1))]).toEqual([
     [SpentState.claimed, SpentState.claimed, SpentState.current, SpentState.locked],
     0,
   ])

@@ -74,12 +74,7 @@ export class WeeklyCardModel extends YunActModel {
     return { timeHandler: this.isBought ? () => this.left : null }
   }
 
-  override setDatas(...data: Parameters<YunActModel['setDatas']>): void {
-    super.setDatas(...data)
-    this.checkRed()
-  }
-
-  override checkRed(): void {
+  protected override checkRed(): void {
     this.showRed(Red.get, !!this.week && this.canGet)
   }
 }

@@ -5,8 +5,6 @@ import { zq } from '../../app/zq'
 import { YunActModel } from '../YunActModel'
 
 export const Yunying50Val = { Keys: { get_reward: 1 }, _default: {} } as const
-/** seconds until the news of a letter lights up */
-const SOON = 0.5
 
 export interface Envelope {
   readonly tes: string
@@ -25,12 +23,8 @@ export class Yunying50Model extends YunActModel {
     return this.get(Yunying50Val.Keys.get_reward)
   }
 
-  override onSetMetaDatas(): void {
-    zq.timer.scheduleOnce(() => this.checkRed(), SOON)
-  }
-
   /** It lights the badge of the event itself. That hangs below its hub's, which has to be there first. */
-  override checkRed(): void {
+  protected override checkRed(): void {
     zq.rd.checkRedTimes(YunUtils.getRedId(YunUtils.getId(this.type)))
     const isNew = !this.gotReward && models.YunModel.checkOpen(this.type)
     zq.rd.setRdTimes(YunUtils.getRedId(this.type), isNew ? 1 : 0)

@@ -5,7 +5,7 @@ import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { WeeklyCardModel } from './WeeklyCardModel'
 import type { Yunying50Model } from './Yunying50Model'
 
@@ -75,11 +75,11 @@ test('a letter lights the icon of its hub until it is opened, and pays once', as
   playing.visitor.player.attempt(() => playing.visitor.player.set(LETTER, { 1: 0 }))
   playing.wait(0)
   await pass(0.6)
-  const lit = () => zq.rd.checkRedTimes(Number(`8${HUB}`))
-  expect([letter.gotReward, zq.rd.checkRedTimes(Number(`8${LETTER}`)), lit()]).toEqual([0, 1, 1])
+  const lit = () => dot(Number(`8${HUB}`))
+  expect([letter.gotReward, dot(Number(`8${LETTER}`)), lit()]).toEqual([0, 1, 1])
   await open('YunyingPage', { bigId: 12, actId: LETTER } as never)
   await pass(1)
-  expect([letter.gotReward, zq.rd.checkRedTimes(Number(`8${LETTER}`))]).toEqual([1, 0])
+  expect([letter.gotReward, dot(Number(`8${LETTER}`))]).toEqual([1, 0])
   const asked = sent(Ask.eventAction).length
   zq.module.clear(true)
   await open('YunyingPage', { bigId: 12, actId: LETTER } as never)

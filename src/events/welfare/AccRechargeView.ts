@@ -35,7 +35,6 @@ export class AccRechargeView extends BasePanelComp {
   override initEvents(): void {
     this.onModelEvent(26, () => {
       this.setView()
-      models.WelfareModel.checkAccRechargeRed()
     })
     this.onModelEvent(5, this.shine)
     // fewer days can still come

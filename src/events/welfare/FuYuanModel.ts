@@ -30,11 +30,7 @@ export class FuYuanModel extends BaseModel {
     zq.rd.setRdTimes(FuYuanVal.Red.gain, isReady ? 1 : 0)
   }
 
-  override checkRed(): void {
-    this.checkGetRed()
-  }
-
-  override onSetMetaData(): void {
+  protected override checkRed(): void {
     this.checkGetRed()
   }
 }

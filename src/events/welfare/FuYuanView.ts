@@ -41,7 +41,6 @@ export class FuYuanView extends BasePanelComp {
     )
     const { count, totle } = model.getDayCount()
     this.updateLabel('labSignDay', this.localized('welfare.chargedDaysOf', [count, totle]))
-    model.checkGetRed()
   }
 }
 

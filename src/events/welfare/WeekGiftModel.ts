@@ -42,11 +42,7 @@ export class WeekGiftModel extends BaseModel {
     }
   }
 
-  override checkRed(): void {
-    this.checkWeekGiftRed()
-  }
-
-  override onSetMetaData(): void {
+  protected override checkRed(): void {
     this.checkWeekGiftRed()
   }
 }

@@ -50,7 +50,7 @@ export class GuildTransNewModel extends BaseModel {
   readonly boxList = new Map<string, Map<number, EscortBox>>()
   readonly guildInfo = new Map<string, EscortGuild>()
   /** what the player carries */
-  myBox: EscortBox | undefined
+  myBox: EscortBox | undefined = undefined
   readonly robList = new Answers<RobGuild>()
   readonly boxLogs = new Answers<Message<'Escort_Box_Log'>>()
   readonly transMember = new Answers<EscortMember>()
@@ -79,8 +79,6 @@ export class GuildTransNewModel extends BaseModel {
     if (key === Keys.have_award) {
       zq.gms.dispatchEvent('GuildTransGetAward')
     }
-    this.checkCanTransRed()
-    this.checkTargetRed()
   }
 
   value(key: number): number {
@@ -174,8 +172,6 @@ export class GuildTransNewModel extends BaseModel {
     this.myBox = box
     this.setBoxTime()
     zq.gms.dispatchEvent('GuildTransMyBox')
-    this.checkCanTransRed()
-    this.checkTreasureRed()
   }
 
   setBoxTime(): void {
@@ -234,20 +230,17 @@ export class GuildTransNewModel extends BaseModel {
     this.open = open
     this.kuafu = kuafu
     zq.gms.dispatchEvent('GuildTransOpen')
-    this.checkRed()
   }
 
   setAlert(type: number): void {
     if (type === Alert.robbed) {
       this.robRed = true
-      this.checkRobRed()
     } else if (type === Alert.record) {
       this.recordRed = true
-      this.checkTransRecordRed()
     }
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     this.checkTransRecordRed()
     this.checkCanTransRed()
     this.checkTreasureRed()

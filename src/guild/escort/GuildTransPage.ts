@@ -73,9 +73,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     this.bindRed(Red.treasure, undefined, 'btnBaoku')
     this.bindRed(Red.task, undefined, 'btnTarget')
     this.updateImg('btnMy.xbg', `guild_trans_zh#icon_mine${models.RoleModel.vo.getMeta('sex')}`)
-    model.checkCanTransRed()
     model.robRed = false
-    model.checkRobRed()
     this.get('ChatEnterPanel', ChatEnterPanel)?.loadPanel()
     this.setShown('nodeDec', false)
     this.setShown('rankComp', false)

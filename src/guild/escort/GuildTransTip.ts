@@ -109,7 +109,6 @@ export class GuildTransTip extends BaseViewComp {
     if (tab === LOG && ins.recordRed) {
       zq.proxy.guild.reqTransRecord(0)
       ins.recordRed = false
-      ins.checkTransRecordRed()
     }
     this.redraw()
   }

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { boxOf } from '../../../world/handlers/guild/escort/territories'
 import { EscortTip, KEY } from '../../../world/tables/guild/escort'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCtr } from '../../battle/FightCtr'
@@ -9,7 +10,7 @@ import type { FightReport } from '../../battle/fightRecords'
 import { game, Label, type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { CostTipMgr } from '../../ui/tips/CostTipMgr'
 import { GuildModel } from '../GuildModel'
@@ -27,7 +28,7 @@ const press = async (name: string): Promise<void> => {
   await pass(0.5)
 }
 const textOf = (name: string) => inFront(name)?.getComponent(Label)?.text
-const lit = (red: number) => Number(zq.rd.checkRedTimes(red))
+const lit = (red: number) => Number(dot(red))
 const boxes = (): EscortBox[] => [...(model().boxList.get(String(home()))?.values() ?? [])]
 const boxIn = (state: number): EscortBox => boxes().find((box) => model().getBoxState(box) === state) as EscortBox
 
@@ -203,7 +204,7 @@ test('without a guild nothing calls', async () => {
   player = await play()
   await open('GuildTransPage')
   GuildModel.ins.guild_id = ''
-  model().checkRed()
+  workOutBadges(model())
   expect(Object.values(Red).map(lit)).toEqual([0, 0, 0, 0, 0, 0])
   expect(model().value(Keys.trans_count)).toBe(0)
 })

@@ -35,7 +35,6 @@ const dropOf = (id: number) => zq.cfg.get('Prop').get('Drop').get(id)
 
 function calmBadge(): void {
   GuildTransNewModel.ins.treasureRed = false
-  GuildTransNewModel.ins.checkTreasureRed()
 }
 
 /** What both forms of the treasure house have: its keys. */

@@ -81,7 +81,6 @@ export class GuildTransRecordWin extends BaseWinComp<undefined> {
     const { ins } = GuildTransNewModel
     zq.proxy.guild.reqTransRecord(0)
     ins.recordRed = false
-    ins.checkTransRecordRed()
   }
 }
 

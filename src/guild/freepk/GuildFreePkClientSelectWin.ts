@@ -49,7 +49,6 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
     if (tab === 1 && !this.hasLooked) {
       this.hasLooked = true
       models.GuildFreepkModel.beAckRed = false
-      models.GuildFreepkModel.checkRed()
     }
     this.keepDrawn(this.ask)
   }

@@ -61,7 +61,6 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     }
     this.get('RoleImage', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: this._uiid })
     this.get('rankComp', RankComp)?.setViewData({ ranks: [GuildFreePerson, GuildFreeGuild], isRank: true })
-    models.GuildFreepkModel.enterSence()
     this.redraw()
     if (this._vdata?.fromFight) {
       models.GuildFreepkModel.backToCamp()
@@ -144,7 +143,6 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
   }
 
   private onActivity(): void {
-    models.GuildFreepkModel.checkRed()
     this.redraw()
     this.askRanking()
   }

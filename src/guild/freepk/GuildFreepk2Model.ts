@@ -29,7 +29,6 @@ export class GuildFreepk2Model extends BaseModel {
     if (!this.isMatched) {
       GuildFreepkModel.forgetMatch()
     }
-    GuildFreepkModel.checkRed()
   }
 
   get isMatched(): boolean {

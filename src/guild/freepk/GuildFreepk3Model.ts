@@ -1,11 +1,6 @@
 import { BaseModel } from '../../app/BaseModel'
-import { models } from '../../app/registry'
 
 /** How many of each pack the player has bought, by its charge. */
 export class GuildFreepk3Model extends BaseModel {
   declare static readonly ins: GuildFreepk3Model
-
-  override onSetMetaDatas(): void {
-    models.GuildFreepkModel.checkRed()
-  }
 }

@@ -41,7 +41,6 @@ export class GuildFreepkModel extends BaseModel {
   beAckRed = false
 
   private readonly run = new OneKeyRun()
-  private timer = ''
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(Object.fromEntries([...Object.values(Keys), ...Object.values(Quest)].map((key) => [key, 0])), notify)
@@ -51,10 +50,6 @@ export class GuildFreepkModel extends BaseModel {
     if (key === Keys.myBeAck && this.get(key) !== previous) {
       this.beAckRed = (this.get(key) ?? 0) > 0
     }
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkRed()
   }
 
   // ---------------------------------------------------------------- the season
@@ -91,11 +86,6 @@ export class GuildFreepkModel extends BaseModel {
   /** What the guild's tab tells about its fights; 0 for nothing. */
   hasStarEff(): number {
     return zq.cfg?.get('Melee') && this.canMatch ? CONTESTED : 0
-  }
-
-  /** The player looks at the fights. */
-  enterSence(): void {
-    this.checkRed()
   }
 
   // ---------------------------------------------------------------- what the server tells
@@ -155,7 +145,6 @@ export class GuildFreepkModel extends BaseModel {
 
   beAttacked(): void {
     this.beAckRed = true
-    this.checkRed()
     zq.gms.dispatchEvent('GuildFreeMatch')
   }
 
@@ -190,7 +179,7 @@ export class GuildFreepkModel extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     if (!zq.cfg?.get('Melee')) {
       return
     }
@@ -206,18 +195,5 @@ export class GuildFreepkModel extends BaseModel {
       zq.rd.setRdTimes(Number(id), Number(isLit))
     }
     zq.gms.dispatchEvent('GuildPkStarEff')
-    this.checkLater()
-  }
-
-  /** The season begins or ends, or a match comes back. */
-  private checkLater(): void {
-    const now = zq.timer.getServerTime()
-    const { left, wait } = this.freeMatches
-    const moments = [this.get(Keys.startTime) ?? 0, this.get(Keys.endTime) ?? 0, left === 0 ? now + wait : 0]
-    const next = Math.min(...moments.filter((moment) => moment > now))
-    zq.timer.unschedule(this.timer)
-    if (Number.isFinite(next)) {
-      this.timer = zq.timer.scheduleOnce(() => this.checkRed(), next - now + 1)
-    }
   }
 }

@@ -8,7 +8,7 @@ import { FightCache } from '../../battle/FightCache'
 import { FightSence } from '../../battle_view/scene/FightSence'
 import { assets, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { GuildFreepkVal } from './GuildFreepkVal'
 
@@ -178,9 +178,9 @@ test('records that are asked for twice in a row are shown once', async () => {
   expect([ask.mock.calls.length, shown()]).toEqual([2, count])
   const { ToAct } = GuildFreepkVal.Red
   models.GuildFreepkModel.beAttacked()
-  expect(zq.rd.checkRedTimes(ToAct)).toBe(1)
+  expect(dot(ToAct)).toBe(1)
   await press('nodeItem1')
-  expect([zq.rd.checkRedTimes(ToAct), shown() > 0]).toEqual([0, true])
+  expect([dot(ToAct), shown() > 0]).toEqual([0, true])
 })
 
 test('the list of a guild tells its people how strong the player is now', async () => {

@@ -11,7 +11,6 @@ import { GuildFreepkVal } from '../freepk/GuildFreepkVal'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
-import { GuildSkillModel } from '../skills/GuildSkillModel'
 import { ACTIVITIES, type Activity } from './activities'
 
 const { Red } = GuildVal
@@ -46,8 +45,6 @@ export class GuildMainPage extends BaseWinComp {
     this.setShown('btnApply', GuildModel.ins.isOfficer)
     zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
     zq.proxy.guild.reqBossInfo(0)
-    GuildModel.ins.checkRed()
-    GuildSkillModel.ins.checkRed()
     for (const button of GUIDED) {
       this.registerGuide(`GuildMainPage.${button}`, button)
     }

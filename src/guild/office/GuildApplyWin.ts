@@ -47,7 +47,6 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     if (tab === RECRUIT) {
       storage.set(StorageKey.GuildZhaomuRed, '1')
     }
-    GuildModel.ins.checkZhaomuRed()
   }
 
   // ---------------------------------------------------------------- who may join

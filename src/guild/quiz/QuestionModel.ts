@@ -21,11 +21,6 @@ export const stateKey = (cid: number): number => 10 * QUIZ + cid
 /** A quiz for the whole guild: how often the player may still try today, and what he has earned. */
 export class QuestionModel extends BaseModel {
   declare static readonly ins: QuestionModel
-  private readonly checks: { readonly [red: number]: () => void } = {
-    [Red.taskGet]: () => this.light(Red.taskGet, this.hasTask(QuizState.ready)),
-    [Red.challenge]: () => this.light(Red.challenge, this.left > 0 && this.hasTask(QuizState.open)),
-  }
-
   override setModuleDefaultDatas(notify = false): void {
     this.getData().setDefaultDatas(_default)
     this.setDatas(_default, notify)
@@ -52,12 +47,6 @@ export class QuestionModel extends BaseModel {
     return this.get(stateKey(cid)) ?? QuizState.open
   }
 
-  override onSetMetaData(key: number): void {
-    if (key === Keys.challengeTime) {
-      this.checkRed(Red.challenge)
-    }
-  }
-
   override onSetMetaDatas(): void {
     for (const task of this.tasks) {
       if (this.stateOf(task) === QuizState.open) {
@@ -65,7 +54,6 @@ export class QuestionModel extends BaseModel {
         this.setData(stateKey(task.cid), state, false)
       }
     }
-    this.checkRedAll()
   }
 
   private hasTask(state: number): boolean {
@@ -77,14 +65,10 @@ export class QuestionModel extends BaseModel {
     zq.rd.setRdTimes(red, isMember && isLit ? 1 : 0)
   }
 
-  override checkRed(red?: number): void {
-    if (red !== undefined && zq.cfg?.get('Question')) {
-      this.checks[red]?.()
+  protected override checkRed(): void {
+    if (zq.cfg?.get('Question')) {
+      this.light(Red.taskGet, this.hasTask(QuizState.ready))
+      this.light(Red.challenge, this.left > 0 && this.hasTask(QuizState.open))
     }
-  }
-
-  checkRedAll(): void {
-    this.checkRed(Red.taskGet)
-    this.checkRed(Red.challenge)
   }
 }

@@ -2,10 +2,11 @@ import { beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { QUESTIONS } from '../../../world/tables/quiz/questions'
 import { models, UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { GuildModel } from '../GuildModel'
 import { MemberAction } from '../GuildVal'
 import type { GuildMember } from '../members'
@@ -121,11 +122,11 @@ test('a challenge that was cut off by the line goes on with its question, and co
 })
 
 test('the quiz calls nobody who has left his guild', () => {
-  const badge = () => Number(zq.rd.checkRedTimes(QuestionVal.Red.taskGet))
+  const badge = () => Number(dot(QuestionVal.Red.taskGet))
   const { ins } = GuildModel
   const own = ins.getMemberList(ins.guild_id).find(({ role_id }) => role_id === models.RoleModel.role_id)
   QuestionModel.ins.setData(stateKey(2), QuizState.ready)
-  QuestionModel.ins.checkRedAll()
+  workOutBadges(QuestionModel.ins)
   const lit = badge()
   ins.setMemberList({ ...own, action: MemberAction.left } as GuildMember)
   expect([lit, badge()]).toEqual([1, 0])

@@ -15,8 +15,6 @@ export interface MagicArts {
 }
 type Cost = readonly ItemPair[]
 
-const RED_AFTER = 1
-
 /** What the guild teaches: every partner of a class gains by it. */
 export class GuildSkillModel extends BaseModel {
   declare static readonly ins: GuildSkillModel
@@ -117,11 +115,7 @@ export class GuildSkillModel extends BaseModel {
     return types.some((type) => [...this.getSkillsByJob(job, type).values()].some((skill) => this.canLvUpOne(skill)))
   }
 
-  override onSetMetaDatas(): void {
-    zq.timer?.scheduleOnce(() => this.checkRed(), RED_AFTER)
-  }
-
-  override checkRed(): void {
+  protected override checkRed(): void {
     const isCalled = !!models.GuildModel.guild_id && !this.isEnterView
     const { low, high } = SkillType
     zq.rd.setRdTimes(

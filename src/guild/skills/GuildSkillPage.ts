@@ -54,7 +54,6 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
   override initView(): void {
     const model = GuildSkillModel.ins
     model.isEnterView = true
-    model.checkRed()
     this.updateList('tabBar', model.jobs.map(CfgUtils.getJobName))
     this.get('tabBar', TabBar, { selectedId: model.selectObj.tabIdx ?? 0 })
     this.registerGuide('GuildSkillPage.btnClose', 'btnClose')

@@ -3,10 +3,11 @@ import { Ask } from '../../../proto'
 import { visit } from '../../../world/testing'
 import { JADE, LING_QI } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { GuildSkillModel } from './GuildSkillModel'
 import { GuildSkillVal } from './GuildSkillVal'
 import { type GuildSkill, SkillType } from './skillRules'
@@ -64,10 +65,10 @@ test('the chain opens link by link, and high skills when it is complete', () => 
 
 test('levels are bought one by one or as many as the bag pays, and come back with a reset', async () => {
   give(LING_QI, 100_000)
-  model().checkRed()
-  expect(zq.rd.checkRedTimes(GuildSkillVal.Red.learn)).toBe(1)
+  workOutBadges(model())
+  expect(dot(GuildSkillVal.Red.learn)).toBe(1)
   await open('GuildSkillPage')
-  expect(zq.rd.checkRedTimes(GuildSkillVal.Red.learn)).toBe(0)
+  expect(dot(GuildSkillVal.Red.learn)).toBe(0)
   await press('SkillIcon3')
   await press('btnLv')
   expect([model().get(103), words('labTip')]).toEqual([7, ''])

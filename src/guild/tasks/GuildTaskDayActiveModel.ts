@@ -1,6 +1,4 @@
 import { BaseModel } from '../../app/BaseModel'
-import { GlobalVar } from '../../app/GlobalVar'
-import { models } from '../../app/registry'
 import { GuildTaskDayActiveVal } from './GuildTaskVal'
 
 const { Keys } = GuildTaskDayActiveVal
@@ -19,11 +17,5 @@ export class GuildTaskDayActiveModel extends BaseModel {
 
   get resetTime(): number {
     return this.get(Keys.resetTime) ?? 0
-  }
-
-  override onSetMetaDatas(): void {
-    if (GlobalVar.isEnterGame) {
-      models.GuildTaskModel.checkRed()
-    }
   }
 }

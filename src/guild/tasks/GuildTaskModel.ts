@@ -1,6 +1,5 @@
 import { Ask } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
-import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { GuildTaskVal } from './GuildTaskVal'
@@ -69,14 +68,8 @@ export class GuildTaskModel extends BaseModel {
 
   // ---------------------------------------------------------------- badge
 
-  override onSetMetaDatas(): void {
-    if (GlobalVar.isEnterGame) {
-      this.checkRed()
-    }
-  }
-
   /** There is one badge for both kinds of awards; without a guild there is nothing to claim. */
-  override checkRed(): void {
+  protected override checkRed(): void {
     const isCalled = !!models.GuildModel.guild_id && (this.hasReadyTask() || this.hasReadyMilestone())
     zq.rd.setRdTimes(Red.dayActiveGift, Number(isCalled))
   }

@@ -4,7 +4,7 @@ import { visit } from '../../../world/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { GuildTaskModel, TaskState } from './GuildTaskModel'
 import { GuildTaskVal } from './GuildTaskVal'
@@ -64,7 +64,7 @@ test('a task runs, is ready and is claimed; its points fly to those of the guild
 
 test('the badge calls for tasks and milestones, and for nothing without a guild', async () => {
   const none = Object.fromEntries(Array.from({ length: 8 }, (_, at) => [2001 + at, 0]))
-  const isLit = () => zq.rd.checkRedTimes(Red.dayActiveGift) > 0
+  const isLit = () => dot(Red.dayActiveGift) > 0
   tell(252, { ...none, [Keys.dayActiveGetProgress]: 1 })
   tell(409, { 1: 79, 2: 0 })
   expect(isLit()).toBe(false)

@@ -3,7 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
-import { getSeason, getTimeDec, isOpenSeason, isWarOpen, secondsToTurn, transTime, type WarSeason } from './season'
+import { getSeason, getTimeDec, isOpenSeason, isWarOpen, transTime, type WarSeason } from './season'
 import type { WarConfig } from './tables'
 
 /** `view_idx`: his place by power, as long as the page shows him */
@@ -17,7 +17,6 @@ export interface WarTarget {
 }
 
 const FIGHT_BADGE = 70060701
-const LATER = 60
 /** the own guild takes no part */
 const OUTSIDE: readonly (number | undefined)[] = [2, 3]
 
@@ -37,7 +36,6 @@ export class GuildWarModel extends BaseModel {
   /** guilds whose logs were asked for, and what has come of the first answer */
   private readonly asked: string[] = []
   private answer = new Map<string, WarLog[]>()
-  private turn = ''
 
   // ---------------------------------------------------------------- who fights
 
@@ -75,8 +73,6 @@ export class GuildWarModel extends BaseModel {
   setMy(own: Message<'War_Own'>): void {
     this.myInfo = own
     zq.gms.dispatchEvent('GuildWarMy')
-    this.checkFightRed()
-    zq.timer.scheduleOnce(() => this.checkFightRed(), LATER)
   }
 
   /** Nobody looks any more. */
@@ -158,17 +154,10 @@ export class GuildWarModel extends BaseModel {
     zq.module.open(UIID.GuildWarPage)
   }
 
-  override get badgeChecks(): readonly (() => void)[] {
-    return [this.checkFightRed]
-  }
-
-  checkFightRed(): void {
+  protected override checkRed(): void {
     if (zq.cfg?.get('Faction')) {
       const isMember = !!models.GuildModel.guild_id
       zq.rd.setRdTimes(FIGHT_BADGE, Number(isMember && this.isOpen() && this.left > 0))
-      // the badge comes and goes with the hours of the war
-      zq.timer.unschedule(this.turn)
-      this.turn = zq.timer.scheduleOnce(() => this.checkFightRed(), secondsToTurn() + 1)
     }
   }
 }

@@ -77,7 +77,6 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     if (this.wasOn) {
       zq.proxy.guild.reqWarGuild(models.GuildModel.guild_id)
       askRank(GuildWar)
-      this.model.checkFightRed()
     }
   }
 

@@ -4,10 +4,11 @@ import { AdVal } from '../../app/items/AdVal'
 import { JADE, LING_QI } from '../../app/items/things'
 import { models, shared, UIID, type ViewName } from '../../app/registry'
 import type { HostBridge } from '../../app/services'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { type Playing, pass, play, sent } from '../../playing'
+import { dot, type Playing, pass, play, sent } from '../../playing'
 import type { XList } from '../../ui'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 
@@ -28,7 +29,7 @@ const held = (code: number): number => models.BagModel.getItemCount(code)
 
 beforeEach(async () => {
   player = await play()
-  ExploreModel.ins.checkRed()
+  workOutBadges(ExploreModel.ins)
   player.wait(2 * HOUR)
 })
 
@@ -67,9 +68,9 @@ test('an ad brings more once, and again when it has cooled down', async () => {
 
 test('a step of the clock is paid from the bag, and the last one ends them', async () => {
   await open('ExploreAwardWin')
-  expect(zq.rd.checkRedTimes(Red.first_add_clock)).toBe(1)
+  expect(dot(Red.first_add_clock)).toBe(1)
   await press('btnClock')
-  expect(zq.rd.checkRedTimes(Red.first_add_clock)).toBe(0)
+  expect(dot(Red.first_add_clock)).toBe(0)
   expect([textOf('labAdd1'), textOf('labAdd2')]).toEqual(['8d', '10d'])
   const before = held(JADE)
   player.visitor.player.give([[JADE, 100]])
@@ -88,14 +89,14 @@ test('a step of the clock is paid from the bag, and the last one ends them', asy
 test('the awards for levels call until the last one is claimed', async () => {
   const award = zq.cfg.get('Explore').get('LevelAward').values[0]
   await open('ExploreAwardWin')
-  expect(zq.rd.checkRedTimes(Red.level_award)).toBe(1)
+  expect(dot(Red.level_award)).toBe(1)
   await press('btnLevel')
   await press('item1')
   expect(sent(Ask.claimStageAward)).toEqual([{ id: award?.id }])
   for (const { cfg } of ExploreModel.ins.getLevelAwardData().filter(({ unlock, done }) => unlock && !done)) {
     zq.proxy.module.sendMsg(Ask.claimStageAward, { id: cfg.id })
   }
-  expect(zq.rd.checkRedTimes(Red.level_award)).toBe(0)
+  expect(dot(Red.level_award)).toBe(0)
   expect(player.faults).toEqual([])
 })
 
@@ -137,7 +138,7 @@ test('cards and VIP levels add to the income, an overlord takes from it', async 
   expect(textOf('labLSSY')).toBe('j61b')
   expect(named('nodeMaster')?.children.map((one) => one.getComponent(Label)?.text)).toContain('s-10b')
   // who holds the month card needs no ads: he is called to them
-  expect(zq.rd.checkRedTimes(AdVal.Red.Explore)).toBe(1)
+  expect(dot(AdVal.Red.Explore)).toBe(1)
   expect(player.faults).toEqual([])
 })
 

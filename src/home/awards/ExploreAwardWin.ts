@@ -144,7 +144,6 @@ export class ExploreAwardWin extends BaseWinComp {
 
   private onClock(): void {
     ExploreModel.ins.setHasOpenAddClockWin()
-    ExploreModel.ins.checkRed(ExploreVal.Red.first_add_clock)
     zq.module.open(UIID.ExploreAddClockWin)
   }
 

@@ -5,7 +5,6 @@ import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
 import { BaseViewComp, ListRedCom, openView, uiidOf, XList } from '../../ui'
 import { isOpen } from '../explore/openViews'
-import { type Check, recheck } from '../idle/stageRechecks'
 import { Fold } from './Fold'
 import { CELL } from './grid'
 import { entriesOf, hasCome, iconRows, Place } from './rows'
@@ -22,12 +21,6 @@ const FOLDED_COLUMN = 160
 const PEEK = 16
 /** room for the arrow under the column */
 const ARROW = 56
-/** badges of other features that change with the offers */
-const RECHECKED: readonly Check[] = [
-  ['DayChargeModel', 'checkRed'],
-  ['ForetellModel', 'checkRed'],
-  ['BuyShopModel', 'chechNewRed'],
-]
 /** questionnaires have no row in the tables */
 const SURVEYS = 'ResearchWin'
 
@@ -115,7 +108,6 @@ export class ExploreActView extends BaseViewComp {
   private readonly settleColumn = (): void => {
     this.column?.fit()
     this.tellColumn()
-    RECHECKED.forEach(recheck)
   }
 
   private tellColumn(): void {

@@ -39,18 +39,14 @@ const BAG_RED = 7004
 const TORCH_RED = 7018
 const MANY_SECONDS = 60
 const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
-const KUNLUN = 83
 const FORETELL = 95
 /** step of the tutorial after which the host's own ways are shown */
 const HOST_GUIDE = 27
 
 /** Badges that change with time alone. */
 const EVERY_SECOND: readonly Check[] = [
-  ['AdModel', 'checkRed'],
   ['YunModel', 'onSec'],
   ['AuctionModel', 'onSec'],
-  ['FusangTreeModel', 'checkRed', 70051102],
-  ['TrialTowerModel', 'checkRed', 70051301],
 ]
 
 /** name that a control sends -> view */
@@ -113,7 +109,6 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('ExploreActShowLeft', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
     this.addEvent('ExploreRBottomTime', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
     this.addEvent('GuideEventOneEnd', (_, guide) => this.onGuideEnd(guide))
-    this.onModelEvent(KUNLUN, () => models.Privilege6Model.checkRed())
     this.onModelEvent(FORETELL, () => this.goals.updateForetellBtn())
     this.onProxyMsg(Tell.passAwards, () => this.goals.updatePassAward())
     for (const uiid of [UIID.ExploreHookWin, UIID.ExploreHook2Win]) {
@@ -146,8 +141,6 @@ export class ExplorePage extends BaseWinComp {
       () => this.bindButtons(),
       () => this.onGkUpdate(),
       () => ExpEnterMgr.ins.checkEnterPop(),
-      () => models.DivinityModel.checkRed(),
-      () => models.ShopRemindModel.checkAllRed(),
     ])
   }
 
@@ -264,7 +257,6 @@ export class ExplorePage extends BaseWinComp {
     if (isFull !== this.isFull) {
       this.isFull = isFull
       this.showFullBag(isFull)
-      model.checkRed(ExploreVal.Red.award_full)
     }
   }
 

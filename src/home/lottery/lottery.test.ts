@@ -4,7 +4,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { type Playing, pass, play } from '../../playing'
+import { dot, type Playing, pass, play } from '../../playing'
 import { XList } from '../../ui'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 import { shownRows } from './ExplorePassAwardWin'
@@ -73,7 +73,7 @@ test('a refused hatch leaves the eggs alive', async () => {
 test('each passed stage pays once', async () => {
   playing.net.sendMsg(Ask.gmCommand, { command: 'stage 8' })
   const states = () => ExploreModel.ins.passAward.slice(0, 5)
-  expect([states(), zq.rd.checkRedTimes(LIST_RED)]).toEqual([[3, 3, 3, 2, 2], 1])
+  expect([states(), dot(LIST_RED)]).toEqual([[3, 3, 3, 2, 2], 1])
   await zq.module.openAsync(UIID.ExplorePassAwardWin)
   await pass(0.5)
   const list = named('listView', named('ExplorePassAwardWin') as Node)?.getComponent(XList)
@@ -82,7 +82,7 @@ test('each passed stage pays once', async () => {
     await press(named('btnGet', ready) as Node)
     await closeAward()
   }
-  expect([states(), zq.rd.checkRedTimes(LIST_RED)]).toEqual([[1, 1, 1, 2, 2], 0])
+  expect([states(), dot(LIST_RED)]).toEqual([[1, 1, 1, 2, 2], 0])
   playing.net.sendMsg(Ask.claimStageAward, { msg: 1 })
   expect(ExploreModel.ins.get(ExploreVal.Keys.pass_awards)).toBe('1,2,3')
 })

@@ -8,7 +8,7 @@ import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
 import { BaseWinComp, openView, XButton } from '../../ui'
 import { AdBlock } from '../awards/AdBlock'
-import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { ExploreModel } from '../ExploreModel'
 import './TorchCard'
 import type { TorchCard } from './TorchCard'
 import {
@@ -26,7 +26,6 @@ import {
 
 const EXPLORE = 1
 const USE = Ask.lightTorch
-const MANY_TORCHES_RED = 701811
 const LIT = 901403
 const NEEDS_CHARGE = 901406
 /** source of a share that brings a torch */
@@ -59,7 +58,7 @@ export class ExploreTorchWin extends BaseWinComp {
   }
 
   override initView(): void {
-    zq.rd.setRdTimes(MANY_TORCHES_RED, 0)
+    ExploreModel.ins.hasManyTorches = false
     for (const torch of TORCHES) {
       this.registerGuide(`ExploreTorchWin.torchNode${torch}`, `torchNode${torch}`)
     }
@@ -158,7 +157,6 @@ export class ExploreTorchWin extends BaseWinComp {
 
   private onLit(): void {
     const model = ExploreModel.ins
-    model.checkRed(ExploreVal.Red.has_torch_item)
     this.refresh()
     const row = rowOf(model.torchID)
     // one that was blessed may still wait for a better one to burn down

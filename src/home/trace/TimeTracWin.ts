@@ -71,7 +71,6 @@ export class TimeTracWin extends BaseWinComp {
   }
 
   private onOffers(): void {
-    TimeTracModel.ins.checkRed()
     this.updateLabel('labHours', this.localized('timetrac.zhaohui', [TimeTracModel.ins.leftHours]))
     this.tellTimeLeft('labTime', () => TimeTracModel.ins.getLeftTime(), {
       words: 'timetrac.djs',
@@ -99,7 +98,6 @@ export class TimeTracWin extends BaseWinComp {
     this.get('btnBuy', ComBuyButton)
       ?.setCost([[code, price * hours]])
       .setGray(leftHours === 0)
-    TimeTracModel.ins.checkRed()
   }
 
   private tellOffer(offer: Offer): string {

@@ -49,9 +49,6 @@ export abstract class FishingBoats extends FishingEvent {
         this.placeOfPartner.set(partner, place)
       }
     }
-    if (notify) {
-      this.checkRed()
-    }
   }
 
   override setData(key: number, value: number | string, notify = true): void {

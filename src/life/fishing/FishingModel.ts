@@ -145,15 +145,6 @@ export class FishingModel extends FishingBoats implements Race {
     return fish.length > 0 && fish.every((one) => this.own.get(one)) ? FetterState.ready : FetterState.open
   }
 
-  /** With sets it only lights up, without any it may go out, too. */
-  checkTujianRd(sets?: number | readonly number[]): void {
-    const ids = sets === undefined ? this.fetters.map(({ id }) => id) : [sets].flat()
-    const isReady = ids.some((id) => this.getTujianState(id) === FetterState.ready)
-    if (isReady || sets === undefined) {
-      this.showRed(Red.Tujian, isReady)
-    }
-  }
-
   // ---------------------------------------------------------------- tasks
 
   getTaskState(id: number): number {
@@ -217,16 +208,13 @@ export class FishingModel extends FishingBoats implements Race {
     return Math.max(0, this.likeLimit - this.liked.length)
   }
 
-  checkSawZanRed(): void {
+  protected override checkRed(): void {
+    this.checkTaskRd()
+    this.showRed(
+      Red.Tujian,
+      this.fetters.some(({ id }) => this.getTujianState(id) === FetterState.ready),
+    )
     this.showRed(Red.Like, this.likesLeft > 0)
-  }
-
-  override checkRed(redId?: number): void {
-    if (redId === undefined) {
-      this.checkTaskRd()
-      this.checkTujianRd()
-      this.checkSawZanRed()
-    }
   }
 
   // ---------------------------------------------------------------- catches that show themselves
@@ -293,9 +281,7 @@ export class FishingModel extends FishingBoats implements Race {
   private takeCatch(fish: Catch): void {
     const before = this.own.get(fish.id)
     const isBetter = !before || before.perfect < fish.perfect
-    if (this.own.put(fish)) {
-      this.checkTujianRd(this.fishToTujianMap?.get(fish.id))
-    }
+    this.own.put(fish)
     zq.gms.dispatchEvent('FishingPackageUpdate', fish.id)
     if (isBetter && this.isOpenMainView && !this.isUnPopopenWinGainView) {
       this.gains.addCatch(fish)

@@ -20,7 +20,6 @@ export class FishingRankPanel extends FishingPanel {
       title: model.rankings[0]?.dec_title ?? '',
       secondsLeft: () => models.YunModel.getActLeftTime(type),
       openAwards: (my_rank) => zq.module.open(UIID.RankAwardsYunYingWin, { my_rank, confs: model.rankings, model }),
-      recheck: () => model.checkSawZanRed(),
     })
   }
 

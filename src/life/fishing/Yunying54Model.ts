@@ -14,13 +14,6 @@ export class Yunying54Model extends EventPassModel {
     this.setDatas(Yunying54Val._default, notify)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkOrderRed()
-  }
-
-  /** its badge goes with its values only */
-  override checkRed(): void {}
-
   get chargeId(): number {
     return this.getCfg()?.get('Config')?.unlock ?? 0
   }
@@ -42,7 +35,7 @@ export class Yunying54Model extends EventPassModel {
     return claimed !== undefined && claimed >= level && (line === Line.free || this.isOrderBuy)
   }
 
-  checkOrderRed(): void {
+  protected override checkRed(): void {
     this.showRed(Red.order, this.checkOrder())
   }
 }

@@ -2,12 +2,13 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { game, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { OrderState, Total } from '../../events/pass/EventPassModel'
 import { YunBasePanel } from '../../events/YunBasePanel'
-import { type Playing, pass, play, sent } from '../../playing'
+import { dot, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { FishingGroundItem } from './FishingGroundItem'
 import { FishingMainView } from './FishingMainView'
@@ -23,7 +24,7 @@ const { Keys, View, Red } = FishingVar
 
 let playing: Playing
 const contest = () => models.YunModel.getModel<FishingModel>(FISHING, FishingModel)
-const lit = (red: number) => zq.rd.checkRedTimes(contest().getRedID(red))
+const lit = (red: number) => dot(contest().getRedID(red))
 const panels = () => game.root.getComponentsInChildren(YunBasePanel).map((one) => one.constructor.name)
 const press = async (control: Node | string) => {
   tap(control)
@@ -42,7 +43,7 @@ function anchor(...places: readonly number[]): void {
 
 beforeAll(async () => {
   playing = await play({ event: FISHING })
-  contest().checkRed()
+  workOutBadges(contest())
 })
 beforeEach(() => {
   zq.module.clear(true)
@@ -169,6 +170,7 @@ test('tasks and sets pay once; their badges go out', async () => {
       model.reqActiveFetter(id)
     }
   }
+  await pass(1)
   expect([model.getTujianState(1), lit(Red.Tujian)]).toEqual([FetterState.active, 0])
   model.openView(View.TaskView)
   await pass(1)

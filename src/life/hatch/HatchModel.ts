@@ -158,7 +158,6 @@ export class HatchModel extends BaseModel {
     const charms = this.autoAwards.filter(isSpell)
     this.autoAwards = GameUtils.createProps(list, 1)
     if (this.autoAwards.length === 0) {
-      this.checkRed(Red.bag)
       // found while nobody was there: they fight now that they are taken
       for (const [at, { code }] of charms.entries()) {
         zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ExpUseSpell', { code }), at)
@@ -316,8 +315,8 @@ export class HatchModel extends BaseModel {
     [Red.score]: () => this.getHatchCan(),
   }
 
-  override checkRed(badge?: number): void {
-    for (const id of badge ? [badge] : Object.values(Red)) {
+  protected override checkRed(): void {
+    for (const id of Object.values(Red)) {
       zq.rd.setRdTimes(id, this.checks[id]?.() ? 1 : 0)
     }
   }
@@ -328,20 +327,14 @@ export class HatchModel extends BaseModel {
         models.BagModel.setReduceFake(this.getHatchCost().code, this.value('auto_times'))
         break
       case Keys.exp:
-        this.checkRed(Red.upgrade)
         zq.guide?.logic.triggerHatchUpgrade()
-        break
-      case Keys.auto_flag:
-        this.checkRed(Red.bag)
         break
       case Keys.level:
         zq.gms.dispatchEvent('HatchLevelChange')
-        models.ForetellModel?.checkRed()
         break
       case Keys.score:
       case Keys.score_round:
       case Keys.score_state:
-        this.checkRed(Red.score)
         zq.gms.dispatchEvent('HatchScoreChange')
         break
     }

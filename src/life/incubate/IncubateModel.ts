@@ -17,10 +17,6 @@ const config = () => zq.cfg.get('HatchEgg').get('Config')
 export class IncubateModel extends BaseModel {
   declare static readonly ins: IncubateModel
   private eggs: ReadonlySet<number> | null = null
-  private readonly checks: ReadonlyMap<number, () => unknown> = new Map([
-    [Red.canHatch, () => this.checkCanHatch()],
-    [Red.canGet, () => this.checkCanGet()],
-  ])
 
   override setModuleDefaultDatas(notify = false): void {
     const defaults = { [Keys.sorce]: 0, [Keys.round]: 0 }
@@ -28,16 +24,9 @@ export class IncubateModel extends BaseModel {
     this.setDatas(defaults, notify)
   }
 
-  override onSetMetaDatas(): void {
+  protected override checkRed(): void {
+    this.checkCanHatch()
     this.checkCanGet()
-  }
-
-  override checkRed(badge?: number): void {
-    for (const [id, check] of this.checks) {
-      if (!badge || badge === id) {
-        check()
-      }
-    }
   }
 
   get sorce(): number {
@@ -82,7 +71,6 @@ export class IncubateModel extends BaseModel {
   checkCanHatchByUpdateItem({ code }: { readonly code: number }): void {
     this.eggs ??= new Set(Object.values(config().expend).map((price) => (price as ItemPair)[0]))
     if (this.eggs.has(code)) {
-      this.checkCanHatch()
       zq.gms.dispatchEvent('IncubateCostUpdate')
     }
   }

@@ -108,7 +108,6 @@ export class MiningModel extends MiningShaft {
       zq.proxy.main.reqMineAi(START)
     }
     this.countTools()
-    this.checkRed()
     if (this.isInSence) {
       this.ask()
     }
@@ -132,7 +131,6 @@ export class MiningModel extends MiningShaft {
     }
     this.endUpdate()
     this.showAnew()
-    this.checkRed()
     this.isComInit = true
   }
 
@@ -196,7 +194,6 @@ export class MiningModel extends MiningShaft {
     if (addNum <= 0) {
       this.updateMap()
     }
-    this.checkRed()
     return { addNum, lingMap }
   }
 
@@ -245,7 +242,6 @@ export class MiningModel extends MiningShaft {
 
   sendExchange(): void {
     zq.proxy.main.reqMineScoreAward()
-    this.checkRed()
   }
 
   // ---------------------------------------------------------------- who is ahead
@@ -307,7 +303,6 @@ export class MiningModel extends MiningShaft {
   updatItem(item: { code?: number } | undefined): void {
     if (this.itemIds.includes(Number(item?.code))) {
       this.countTools()
-      this.checkRed()
     }
   }
 
@@ -337,7 +332,7 @@ export class MiningModel extends MiningShaft {
     return this.isHeld(WelfareVal.ActId.yuecard)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     // in the shaft the digs are ahead of the bag
     if (!this.isInSence) {
       this.countTools()

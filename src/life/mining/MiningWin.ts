@@ -327,7 +327,6 @@ export class MiningWin extends BaseWinComp<undefined> {
       'btnLabel',
       words.map((text) => ({ text, textColor })),
     )
-    this.model.checkRed()
   }
 
   private openPictures(onClose?: () => void): void {

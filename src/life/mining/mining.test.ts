@@ -4,7 +4,7 @@ import { UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, type Node, ScrollView, Sprite } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { TREASURE_CARD } from '../../welfare/WelfareVal'
 import { MiningGuide } from './MiningGuide'
 import { MiningModel } from './MiningModel'
@@ -47,7 +47,7 @@ beforeEach(async () => {
 describe('the shaft', () => {
   test('is dug by hand, and the world digs the same', async () => {
     // picks that are left show from the login on
-    expect(Number(zq.rd.checkRedTimes(MiningModel.Red.KuangHas))).toBe(1)
+    expect(Number(dot(MiningModel.Red.KuangHas))).toBe(1)
     await open('MiningWin')
     expect(textOf('depthLabel')).toBe('6m')
     await touch(7, 3)

@@ -2,7 +2,6 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ItemPair } from '../../app/cfg/rows'
-import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
@@ -64,10 +63,6 @@ export class DivinityModel extends BaseModel {
     this.setDatas(_default, notify)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
   get config(): DivinityConfig {
     return tables().get('Config')
   }
@@ -76,7 +71,6 @@ export class DivinityModel extends BaseModel {
 
   setSeasonDate(season: Season): void {
     this.seasonDate = { ...season }
-    this.checkRed()
   }
 
   setPosInfo(info: PositionInfo): void {
@@ -382,16 +376,10 @@ export class DivinityModel extends BaseModel {
     [Red.logs]: () => this.lastLogId !== '' && this.lastLogId !== storage.get(StorageKey.DivinityLastLog),
   }
 
-  /** Without an id all of them. */
-  override checkRed(badge?: number): boolean {
-    if (!GlobalVar.isEnterGame) {
-      return false
+  protected override checkRed(): void {
+    for (const [id, isLit] of Object.entries(this.lights)) {
+      zq.rd.setRdTimes(Number(id), Number(isLit()))
     }
-    const badges = badge === undefined ? Object.values(Red) : [badge]
-    for (const id of badges) {
-      zq.rd.setRdTimes(id, Number(this.lights[id]?.() ?? false))
-    }
-    return badges.some((id) => zq.rd.checkRedTimes(id) > 0)
   }
 }
 

@@ -3,10 +3,11 @@ import { Ask, Tell } from '../../../proto'
 import { changed, TODAY } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { WarMap } from '../map/WarMap'
@@ -130,8 +131,8 @@ test('badges light only for who has something to collect, and logs are seen once
   const { Red } = DivinityVar
   RdMgr.init()
   const red = (id: number) => {
-    model().checkRed(id)
-    return zq.rd.checkRedTimes(id)
+    workOutBadges(model())
+    return dot(id)
   }
   model().setData(Keys.Last_Awards_Time, zq.timer.getServerTime() - 7200)
   expect([red(Red.free), red(Red.awards)]).toEqual([1, 0])

@@ -1,7 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
-import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { big } from '../../app/utils/big'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -20,8 +19,6 @@ const { Keys, Red, _default } = RealmsVar
 const { FightType: Fight, HardConnectedType: Link, LogType } = RealmsEnum
 /** seconds after which income is worth a walk */
 const WAITS = 3600
-/** what badges depend on */
-const LIGHTING: readonly number[] = [Keys.Position, Keys.Left_HP, Keys.Death_Time, Keys.Last_Awards_Time]
 
 const tables = () => zq.cfg.get('Battlefield')
 
@@ -54,9 +51,6 @@ export class RealmsModel extends BaseModel {
     if (key === Keys.Position && notify) {
       zq.gms.dispatchEvent('RealmsRelocation', Number(value))
     }
-    if (LIGHTING.includes(key)) {
-      this.checkRed()
-    }
   }
 
   get config(): RealmsConfig {
@@ -78,7 +72,6 @@ export class RealmsModel extends BaseModel {
 
   setSeasonDate(season: Season): void {
     this.season = season
-    this.checkRed()
   }
 
   setMapOne(record: MapOne): void {
@@ -281,12 +274,9 @@ export class RealmsModel extends BaseModel {
   }
 
   /** Without an id both of them; whoever stands nowhere has none. */
-  override checkRed(badge?: number): void {
-    if (!GlobalVar.isEnterGame) {
-      return
-    }
+  protected override checkRed(): void {
     const takesPart = this.checkSeasonOpen() && (this.get(Keys.Position) ?? 0) > 0
-    for (const id of badge !== undefined && badge in this.lights ? [badge] : Object.values(Red)) {
+    for (const id of Object.values(Red)) {
       zq.rd.setRdTimes(id, Number(takesPart && this.lights[id]?.()))
     }
   }

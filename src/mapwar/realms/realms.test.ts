@@ -3,9 +3,10 @@ import { Ask, Tell } from '../../../proto'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { WarMap } from '../map/WarMap'
 import { getLogText } from './page/RealmsLogsComp'
@@ -153,8 +154,8 @@ test('badges light only for who stands somewhere in a season, and go out', async
   await open('RealmsPage')
   const now = zq.timer.getServerTime()
   const red = (id: number) => {
-    model().checkRed(id)
-    return zq.rd.checkRedTimes(id)
+    workOutBadges(model())
+    return dot(id)
   }
   model().setData(Keys.Last_Awards_Time, now - 3600)
   expect(red(Red.awards)).toBe(1)
@@ -164,7 +165,7 @@ test('badges light only for who stands somewhere in a season, and go out', async
   const called = [[100, 0] as const, [0, now] as const, [100, 0] as const].map(([hp, fell]) => {
     model().setData(Keys.Left_HP, hp)
     model().setData(Keys.Death_Time, fell)
-    return zq.rd.checkRedTimes(Red.move)
+    return dot(Red.move)
   })
   expect(called).toEqual([1, 0, 1])
   model().setData(Keys.Last_Awards_Time, now - 7200)

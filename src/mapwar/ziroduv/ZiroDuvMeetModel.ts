@@ -120,7 +120,8 @@ export class ZiroDuvMeetModel extends SceneNews {
   /** The season's news: an answer, or a change that everybody is told. */
   setMathState(told: Message<'Tdhw_Season'>): void {
     const { stage, season, time, start_time, sign_num, apply_time, auto } = told
-    Object.assign(this.matchState, { stage, season, time, start_time, sign_num, apply_time, auto })
+    const news = { stage, season, time, start_time, sign_num, apply_time, auto }
+    this.matchState = Object.assign({ ...this.matchState }, news)
     this.stageChanged()
     if (this.isReqStage) {
       this.isReqStage = false
@@ -130,7 +131,7 @@ export class ZiroDuvMeetModel extends SceneNews {
   }
 
   updateMathState({ stage, time, apply_time, map_id }: Message<'Tdhw_State'>): void {
-    Object.assign(this.matchState, { stage, time, apply_time })
+    this.matchState = Object.assign({ ...this.matchState }, { stage, time, apply_time })
     const map = map_id || 1
     if (map !== this.matchState.map_id) {
       this.matchState.map_id = map
@@ -141,7 +142,6 @@ export class ZiroDuvMeetModel extends SceneNews {
   }
 
   private stageChanged(): void {
-    this.checkRed()
     if (this.hasIcon !== this.tdhwIsVisAct) {
       this.hasIcon = this.tdhwIsVisAct
       zq.gms.dispatchEvent('ExploreActChange')
@@ -201,7 +201,6 @@ export class ZiroDuvMeetModel extends SceneNews {
       this.stopAttacks(state)
     }
     this.paintOwnGuild()
-    this.checkRed()
     tell([TdhwInfoUpdataType.Own])
   }
 
@@ -282,7 +281,7 @@ export class ZiroDuvMeetModel extends SceneNews {
     return isOpen
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const { stage, apply_time } = this.matchState
     const isMember = !!models.GuildModel.guild_id
     const isOn = isMember && !!stage && stage !== EndMath && this.isOpen

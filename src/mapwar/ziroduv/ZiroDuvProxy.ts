@@ -29,7 +29,6 @@ export class ZiroDuvProxy extends BaseProxy {
     this.onMsg(Tell.ziroDuvReports, (_, reports) => war.setReportInfo(reports))
     this.onMsg(Tell.ziroDuvTeam, (_, lineUp) => war.onCheckRoleInfo(lineUp))
     this.onMsg(Tell.ownZiroDuvPlace, (_, own) => war.onTdhwSelfRank(own))
-    zq.gms.on('StopModelEvent', () => war.checkRed())
     // what was refused is no success when the next news comes
     zq.gms.on(`ResUserActionFail_${SIGN_UP}`, () => Object.assign(war, { baoMingRoleIdTag: false }))
     zq.gms.on(`ResUserActionFail_${SPEED_UP}`, () => Object.assign(war, { speedTag: false }))

@@ -5,7 +5,7 @@ import { readFrames, type Sent, serverFrame } from '../../../proto/frames'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import '../../features'
-import { type Playing, pass, play, sent } from '../../playing'
+import { dot, type Playing, pass, play, sent } from '../../playing'
 import { TdhwBuildIdColor, TdhwColor } from './land'
 import { TdhwBuildTeamType, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, type WarNews } from './state'
 import { ZiroDuvMeetModel, ZiroDuvVal } from './ZiroDuvMeetModel'
@@ -41,7 +41,7 @@ const fight = (attacker: string, defender: string) =>
     defender_info: { role_id: defender },
     time: 9,
   })
-const reds = () => [SIGN, FIGHT, ALL].map((id) => Number(zq.rd.checkRedTimes(id)))
+const reds = () => [SIGN, FIGHT, ALL].map((id) => Number(dot(id)))
 
 beforeAll(async () => {
   playing = await play()

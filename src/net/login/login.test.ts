@@ -73,7 +73,6 @@ beforeEach(async () => {
   zq.cache.initAllModule()
   // the hero and his bag have tests and tables of their own
   models.RoleModel.updateInfo = () => {}
-  models.BagModel.checkLoginRed = () => {}
   entered = 0
   zq.gms.on('EnterGameScene', () => entered++)
   zq.gms.on('OpenOrCloseCreateRole', Main.prototype.openOrCloseCreateRolePage)

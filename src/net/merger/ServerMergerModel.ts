@@ -46,11 +46,7 @@ export class ServerMergerModel extends BaseModel {
     zq.rd.setRdTimes(ServerMergerVal.Red.gain, this.awardId === undefined ? 0 : 1)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkGainRed()
-  }
-
-  override checkRed(): void {
+  protected override checkRed(): void {
     this.checkGainRed()
   }
 }

@@ -10,7 +10,7 @@ import { language, log } from '../../framework'
 
 /** What the game server says about itself: its age, its merges, its place among the others. */
 export class ServerFacts extends BaseModel {
-  start_date: number | undefined
+  start_date: number | undefined = undefined
   open_days = 0
   private knowsOpenDays = false
   isFly = false

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent, UIID, type ViewName } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -24,7 +25,7 @@ let player: Playing
 
 beforeAll(async () => {
   player = await play()
-  CardModel.ins.checkRed()
+  workOutBadges(CardModel.ins)
 })
 
 beforeEach(async () => {

@@ -102,17 +102,12 @@ export class ArenaModel extends BaseModel {
       write(map, list)
     }
     GmsMgr.dispatchEvent('ArenaUpdateCommonData', AreanType.arena)
+  }
+
+  protected override checkRed(): void {
     zq.rd.setRdTimes(Red.free_challege, Number(this.free > 0))
-    this.chechArenaTaskRed()
     zq.rd.setRdTimes(Red.lastDayRankAward, Number((this.dayRankAward ?? 0) > 0))
-  }
-
-  override get badgeChecks(): readonly (() => void)[] {
-    return [this.checkCrossRed]
-  }
-
-  /** Between servers: that arena opens later than the own one. */
-  checkCrossRed(): void {
+    this.chechArenaTaskRed()
     zq.rd.setRdTimes(Red.free_cross, Number(this.free_cross > 0))
     zq.rd.setRdTimes(Red.lastDayRankAwardCross, Number((this.dayRankAwardCross ?? 0) > 0))
     this.chechTaskRed()
@@ -129,7 +124,6 @@ export class ArenaModel extends BaseModel {
     write(this.task_award, body.task_award)
     write(this.task_value, body.task_value)
     GmsMgr.dispatchEvent('ArenaUpdateCommonData', AreanType.arena_cross)
-    this.checkCrossRed()
   }
 
   onResArenaListData({ match_list }: Message<'Res_Arena_List'>, kind: AreanType = AreanType.arena): void {

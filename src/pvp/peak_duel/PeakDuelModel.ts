@@ -56,9 +56,6 @@ export class PeakDuelModel extends BaseModel {
       delete this._data.list
     }
     GmsMgr.dispatchEvent('UpdatePeakDuelInfo')
-    for (const id of Object.values(Red)) {
-      this.checkRed(id)
-    }
   }
 
   setRaceData({ list }: Message<'Res_Peak_Race'>): void {
@@ -195,14 +192,11 @@ export class PeakDuelModel extends BaseModel {
     return index === ANYBODY ? !list.some(isChampion) : list.slice(index - 1, index).some(isChampion)
   }
 
-  override checkRed(id?: number): void {
+  protected override checkRed(): void {
     const { stage, order, match_times = 0 } = this._data
-    if (id === Red.canApply) {
-      zq.rd.setRdTimes(id, Number(canEnter(stage) && !order))
-    } else if (id === Red.freeChallenge) {
-      const isFree = stage === PeakDuelStage.identity && !!order && match_times < config().challenge_num
-      zq.rd.setRdTimes(id, Number(isFree))
-    }
+    const isFree = stage === PeakDuelStage.identity && !!order && match_times < config().challenge_num
+    zq.rd.setRdTimes(Red.canApply, Number(canEnter(stage) && !order))
+    zq.rd.setRdTimes(Red.freeChallenge, Number(isFree))
   }
 }
 

@@ -5,7 +5,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { RoleModel } from '../../role/RoleModel'
 import { XList } from '../../ui'
 import { awardOf } from './bands'
@@ -84,7 +84,7 @@ describe('the model', () => {
   test('badges and entry follow the stage', () => {
     const at = (stage: number, order: number, match_times: number) => {
       player.net.receive(Tell.peakDuelTries, { stage, order, match_times, buy_times: 3 } as never)
-      return [model().state, ...Object.values(Red).map((id) => Number(zq.rd.checkRedTimes(id)))]
+      return [model().state, ...Object.values(Red).map((id) => Number(dot(id)))]
     }
     expect([at(Stage.apply, 0, 0), at(Stage.apply, 5, 0), at(Stage.identity, 5, 4)]).toEqual([
       [Entry.none, 1, 0],
@@ -127,7 +127,7 @@ test('he signs up, looks for an opponent, and fights him', async () => {
 })
 
 test('whoever comes while others have their matches signs up, and finds an opponent as they do', async () => {
-  const lit = () => Object.values(Red).map((id) => zq.rd.checkRedTimes(id))
+  const lit = () => Object.values(Red).map(dot)
   zq.net.sendMsg(Ask.gmCommand, { command: 'clock 14:00' })
   await pass(3)
   // other contests call at that hour, too

@@ -42,21 +42,17 @@ export class TierMatchModel extends MultiFormatModel {
   readonly logMaxCount = 100
   private _curGrade = UNKNOWN
   private _record_list: readonly MatchRecord[] = []
-  private _showGradeGiftId = UNKNOWN
   private _showBattledRed = false
-  private _matchInfo: Message<'Res_Dws_Match_Data'> | undefined
+  private _matchInfo: Message<'Res_Dws_Match_Data'> | undefined = undefined
   private readonly _matchTeam = new Map<number, Team>()
   /** a change of grade that is told after the match */
   private kept: GradeChange | null = null
   private isFighting = false
-  private wasOpen = false
   /** with what the new season begins, until the player is told */
   private inherited: GradeChange | null = null
 
   constructor() {
     super()
-    GmsMgr.on('VipLvChange', () => this.checkMatchNumRed(), this)
-    GmsMgr.on('GlobalPerSecond', this.followSeason, this)
     GmsMgr.on('BattleResultWinClose', (_, fight) => this.onFightOver(fight), this)
   }
 
@@ -84,32 +80,16 @@ export class TierMatchModel extends MultiFormatModel {
       case Keys.GradeId:
         this.curGrade = this.get(key) ?? 0
         break
-      case Keys.MatchTimes:
-      case Keys.BuyTimes:
-        this.checkMatchNumRed()
-        break
       case Keys.AttackedState:
         this._showBattledRed ||= !zq.module.has(UIID.TierMatchRecordWin)
-        this.checkRed(Red.challenged)
         break
       case Keys.SeasonMaxGradeId:
-        if (this._showGradeGiftId === UNKNOWN) {
-          zq.rd.setRdTimes(Red.gradeGift, 0)
-        } else {
-          this.checkGradeGift()
-        }
         GmsMgr.dispatchEvent('TierMatchGetGradeGift')
         break
       case Keys.GetMaxGradeGiftId:
-        this._showGradeGiftId = UNKNOWN
-        this.checkGradeGift()
         GmsMgr.dispatchEvent('TierMatchGetGradeGift')
         break
     }
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkGradeGift()
   }
 
   private number(key: number): number {
@@ -155,21 +135,23 @@ export class TierMatchModel extends MultiFormatModel {
 
   /** The next one to claim; the last one stays when all are. */
   get showGradeGiftId(): number {
-    this.checkGradeGift()
-    return this._showGradeGiftId
+    const claimed = this.number(Keys.GetMaxGradeGiftId)
+    return tables()
+      .get('ClassReward')
+      .has(claimed + 1)
+      ? claimed + 1
+      : claimed
   }
 
   getGradeGift(): ClassRewardRow | null {
     const rows = tables().get('ClassReward')
-    return rows.has(this.showGradeGiftId) ? rows.get(this._showGradeGiftId) : null
+    return rows.has(this.showGradeGiftId) ? rows.get(this.showGradeGiftId) : null
   }
 
   checkGradeGift(): void {
     const rows = tables().get('ClassReward')
-    const claimed = this.number(Keys.GetMaxGradeGiftId)
-    const next = rows.has(claimed + 1) ? rows.get(claimed + 1) : null
-    this._showGradeGiftId = next?.id ?? claimed
-    const grade = next?.tier?.[0]
+    const next = this.number(Keys.GetMaxGradeGiftId) + 1
+    const grade = rows.has(next) ? rows.get(next)?.tier?.[0] : undefined
     const isReached = grade !== undefined && this.number(Keys.SeasonMaxGradeId) >= grade
     zq.rd.setRdTimes(Red.gradeGift, Number(isReached && this.isOpen))
   }
@@ -196,7 +178,6 @@ export class TierMatchModel extends MultiFormatModel {
 
   private beginSeason(): void {
     this._record_list = this._record_list.slice(0, -1)
-    this._showGradeGiftId = UNKNOWN
     this._curGrade = UNKNOWN
     this._showBattledRed = false
     for (const key of this.getKeys()) {
@@ -271,14 +252,6 @@ export class TierMatchModel extends MultiFormatModel {
     return Math.max(0, largest(Object.keys(config().buy_challenge_cost).map(Number)) - this.buyTimes)
   }
 
-  /** Nobody tells when a season's matches begin or end. */
-  private followSeason(): void {
-    if (GlobalVar.isEnterGame && this.isOpen !== this.wasOpen) {
-      this.wasOpen = this.isOpen
-      this.checkRed()
-    }
-  }
-
   checkMatchNum(): boolean {
     return this.isOpen && this.leftTimes > 0
   }
@@ -287,18 +260,10 @@ export class TierMatchModel extends MultiFormatModel {
     zq.rd.setRdTimes(Red.matchNum, Number(this.checkMatchNum()))
   }
 
-  override checkRed(id?: number): void {
-    if (id === Red.matchNum) {
-      this.checkMatchNumRed()
-    } else if (id === Red.gradeGift) {
-      this.checkGradeGift()
-    } else if (id === Red.challenged) {
-      zq.rd.setRdTimes(Red.challenged, Number(this._showBattledRed))
-    } else {
-      for (const one of Object.values(Red)) {
-        this.checkRed(one)
-      }
-    }
+  protected override checkRed(): void {
+    this.checkMatchNumRed()
+    this.checkGradeGift()
+    zq.rd.setRdTimes(Red.challenged, Number(this._showBattledRed))
   }
 
   get matchInfo(): Message<'Res_Dws_Match_Data'> | undefined {
@@ -347,7 +312,6 @@ export class TierMatchModel extends MultiFormatModel {
 
   openTierMatchRecordsWin(): void {
     this._showBattledRed = false
-    this.checkRed(Red.challenged)
   }
 
   // ---------------------------------------------------------------- line-ups

@@ -1,4 +1,3 @@
-import { GlobalVar } from '../../app/GlobalVar'
 import { zq } from '../../app/zq'
 import { type OrderLevelRow, OrderModel } from '../orders'
 import { TierMatchOrderVar } from './TierMatchVal'
@@ -13,12 +12,6 @@ export class TierMatchOrderModel extends OrderModel {
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(_default, notify)
-  }
-
-  override onSetMetaDatas(): void {
-    if (GlobalVar.isEnterGame) {
-      this.checkRed()
-    }
   }
 
   get levels(): readonly OrderLevelRow[] {
@@ -37,7 +30,7 @@ export class TierMatchOrderModel extends OrderModel {
     return this.getMatchCount()
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     zq.rd.setRdTimes(Red.order, Number(this.hasReady))
   }
 }

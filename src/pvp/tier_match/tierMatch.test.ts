@@ -8,7 +8,7 @@ import { Label, type Node } from '../../engine'
 import { tap } from '../../engine/testing'
 import { FormModel } from '../../formations/FormModel'
 import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { OrderAward } from '../orders'
 import { hideCode, isHidden } from './hiding'
@@ -76,9 +76,9 @@ describe('the match', () => {
     const set = (values: object) =>
       player.net.receive(Tell.moduleData, { type: 243, op: 0, data: values, strings: [] } as never)
     set([{ key: Keys.MatchTimes, value: 7 }])
-    expect([model().leftTimes, Number(zq.rd.checkRedTimes(Red.matchNum))]).toEqual([0, 0])
+    expect([model().leftTimes, Number(dot(Red.matchNum))]).toEqual([0, 0])
     set([{ key: Keys.BuyTimes, value: 3 }])
-    expect([model().leftTimes, model().leftPurchases, Number(zq.rd.checkRedTimes(Red.matchNum))]).toEqual([1, 2, 1])
+    expect([model().leftTimes, model().leftPurchases, Number(dot(Red.matchNum))]).toEqual([1, 2, 1])
     const change = vi.fn()
     GmsMgr.on('TierMatchGradeChange', (_, by) => change(by))
     model().curGrade
@@ -86,9 +86,9 @@ describe('the match', () => {
       { key: Keys.GradeId, value: 3 },
       { key: Keys.SeasonMaxGradeId, value: 6 },
     ])
-    expect([change.mock.calls, Number(zq.rd.checkRedTimes(Red.gradeGift))]).toEqual([[[2]], 1])
+    expect([change.mock.calls, Number(dot(Red.gradeGift))]).toEqual([[[2]], 1])
     set([{ key: Keys.AttackedState, value: 1 }])
-    expect(Number(zq.rd.checkRedTimes(Red.challenged))).toBe(1)
+    expect(Number(dot(Red.challenged))).toBe(1)
   })
 
   test('from the page into one fight, which covers the window', async () => {
@@ -165,9 +165,6 @@ describe('the match', () => {
     expect(inFront('listView')?.getComponent(XList)?.data).toHaveLength(20)
     expect(first && order.getPayState(first)).toBe(OrderAward.locked)
     zq.proxy.tierMatch.reqOrderAward()
-    expect([first && order.getFreeState(first), Number(zq.rd.checkRedTimes(TierMatchOrderVar.Red.order))]).toEqual([
-      OrderAward.done,
-      0,
-    ])
+    expect([first && order.getFreeState(first), Number(dot(TierMatchOrderVar.Red.order))]).toEqual([OrderAward.done, 0])
   })
 })

@@ -1,4 +1,3 @@
-import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
@@ -33,15 +32,6 @@ export class TopDuelModel extends TopDuelStore {
 
   private readonly windows = new PushWindows()
   private resultTimer = ''
-
-  constructor() {
-    super()
-    GmsMgr.on('GameEnter', () => this.checkRed(), this)
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkRed(Red.canLike)
-  }
 
   // ---------------------------------------------------------------- what the server tells
 
@@ -293,15 +283,10 @@ export class TopDuelModel extends TopDuelStore {
     zq.rd.setRdTimes(Red.canGuessAward, states.filter(({ value = 0 }) => value > 0).length)
   }
 
-  override checkRed(id?: number): void {
-    const checks: { readonly [id: number]: () => void } = {
-      [Red.canLike]: () => this.setCanLikeRed(),
-      [Red.canGuess]: () => this.setCanGuessRed(),
-      [Red.canGain]: () => this.setCanGain(),
-      [Red.canGuessAward]: () => this.setGuessCain(),
-    }
-    for (const check of GlobalVar.isEnterGame ? (id ? [checks[id]] : Object.values(checks)) : []) {
-      check?.()
-    }
+  protected override checkRed(): void {
+    this.setCanLikeRed()
+    this.setCanGuessRed()
+    this.setCanGain()
+    this.setGuessCain()
   }
 }

@@ -7,10 +7,9 @@ import { RankEnum } from '../../ranks/RankEnum'
 import { setPushTips } from './notices'
 import { TopDuelModel } from './TopDuelModel'
 import type { TopData } from './TopDuelStore'
-import { TopDuelStatus, TopDuelVal } from './TopDuelVal'
+import { TopDuelStatus } from './TopDuelVal'
 
 const NOTHING = { msg: 0 }
-const { Red } = TopDuelVal
 const { TopDuelHistory } = RankEnum.Type
 /** above it stands what decides between equal scores */
 const MILLION = 1_000_000
@@ -52,14 +51,12 @@ export class TopDuelProxy extends BaseProxy {
     for (const id of idsOf(GUESSES)) {
       this.onMsg(id, (_, body) => {
         model.setTopDuelData(body)
-        model.checkRed(Red.canGuessAward)
         GmsMgr.dispatchEvent(GUESSES[id], body)
       })
     }
     this.onMsg(Tell.topDuelRival, (_, body) => GmsMgr.dispatchEvent('UpdateSelfTopDuelRaceInfo', body))
     this.onMsg(Tell.topDuelTasks, (_, body) => {
       model.setTask(body)
-      model.checkRed(Red.canGain)
     })
     this.onMsg(Tell.topDuelRecords, (_, body) => model.addRoundLog(body))
     this.onMsg(Tell.topDuelGuessLog, (_, body) => model.addGuessLog(body))
@@ -74,7 +71,6 @@ export class TopDuelProxy extends BaseProxy {
 
   private merge(body: TopData, event: (typeof MERGED)[keyof typeof MERGED]): void {
     this.model.setTopDuelData(body)
-    this.model.checkRed()
     if (event) {
       GmsMgr.dispatchEvent(event, body)
     }
@@ -90,7 +86,6 @@ export class TopDuelProxy extends BaseProxy {
       this.invite(body)
     }
     model.checkOpenPushWin()
-    model.checkRed()
     GmsMgr.dispatchEvent('UpdateTopDuelStatus')
     GmsMgr.dispatchEvent('ExploreActChange')
   }

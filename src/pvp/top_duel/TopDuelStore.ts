@@ -34,7 +34,7 @@ export class TopDuelStore extends BaseModel {
   private _guessRecordList: readonly GuessRecord[] = []
   private readonly _taskMap = new Map<number, Message<'Top_Task'>>()
   private _historyThree: readonly TopWinner[] = []
-  private ownHistory: RankRow | undefined
+  private ownHistory: RankRow | undefined = undefined
   private _chatStatus = 0
 
   get data(): Readonly<TopData> {

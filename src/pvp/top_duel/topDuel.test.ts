@@ -9,7 +9,7 @@ import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
 import { ExplorePage } from '../../home/explore/ExplorePage'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { RoleModel } from '../../role/RoleModel'
 import { ChatModel } from '../../social/chat/ChatModel'
 import { coolDown } from '../../social/chat/ChatProxy'
@@ -121,7 +121,7 @@ describe('the model', () => {
     const state = { stage: Stage.choose, sub_round: 2, end_time, type: 0 }
     player.net.receive(Tell.topDuelStage, { ...state, status: Status.guess } as never)
     player.net.receive(Tell.ownTopDuelGuess, { role_id: 4 } as never)
-    expect([model().hasGuessed, Number(zq.rd.checkRedTimes(Red.canGuess))]).toEqual([true, 0])
+    expect([model().hasGuessed, Number(dot(Red.canGuess))]).toEqual([true, 0])
     player.net.receive(Tell.topDuelStage, { ...state, status: Status.battle } as never)
     player.net.receive(Tell.topDuelRecords, { list: [record(3, 4, 2)] } as never)
     expect([1, 2].map((round) => model().checkBattlekEnd(Stage.choose, round))).toEqual([true, false])
@@ -131,7 +131,7 @@ describe('the model', () => {
     expect(news.mock.calls.map(([{ data }]) => (data as { content: string }).content)).toEqual(['选拔赛第2轮竞猜未中'])
     // the next round begins without a guess
     player.net.receive(Tell.topDuelStage, { ...state, sub_round: 3, status: Status.guess } as never)
-    expect([model().hasGuessed, Number(zq.rd.checkRedTimes(Red.canGuess))]).toEqual([false, 1])
+    expect([model().hasGuessed, Number(dot(Red.canGuess))]).toEqual([false, 1])
   })
 
   test('windows wait for a quiet moment, and come once', () => {
@@ -181,7 +181,7 @@ test('he guesses, stakes points, and learns what has become of it', async () => 
   expect(sent(Ask.guessTopDuel)).toEqual([0, 12].map((num) => ({ role_id: model().data.rival_id, num })))
   expect([zq.module.has(UIID.TopDuelDiceWin), model().data.prop_num]).toEqual([false, 0])
   await bet(1)
-  expect([sent(Ask.guessTopDuel).length, Number(zq.rd.checkRedTimes(Red.canGain))]).toEqual([2, 1])
+  expect([sent(Ask.guessTopDuel).length, Number(dot(Red.canGain))]).toEqual([2, 1])
 
   player.wait(180)
   await pass(2)

@@ -5,7 +5,7 @@ import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { type Playing, pass, play, sent } from '../../playing'
+import { dot, type Playing, pass, play, sent } from '../../playing'
 import { BaseWinComp, XButton, XList } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
 import { compareOccupations, differenceText } from './occupation/compare'
@@ -68,7 +68,7 @@ test('an office is paid for, brings its rights, and is celebrated', async () => 
   await open('RoleMainWin', { tabIdx: 2 })
   const before = hero().getPrivilege(1)
   const grade = hero().getMeta('job')
-  expect(zq.rd.checkRedTimes(RoleVal.Red.jobUpgrade)).toBe(1)
+  expect(dot(RoleVal.Red.jobUpgrade)).toBe(1)
   await press(named('btnUp', named('RoleJobPanel') as Node) as Node)
   expect([sent(Ask.raiseOffice).length, hero().getMeta('job'), isOpen('RoleJobUpGradeSuccWin')]).toEqual([
     1,

@@ -2,12 +2,13 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { heroFigure, type SideInfos } from '../../battle/fightUnits'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { open, type Playing, pass, play, sent } from '../../playing'
+import { dot, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RoleModel } from '../RoleModel'
 import { RoleImage } from '../widgets/RoleImage'
@@ -85,11 +86,11 @@ test('each shelf keeps its chosen look; an opener can name one that the player l
 test('a new look is new until it is chosen', async () => {
   const far = 60110060
   storage.set(StorageKey.SkinRed + far, 1)
-  RoleModel.ins.checkRedSkinUnLock()
+  workOutBadges(RoleModel.ins)
   await open('RoleImagePage')
-  expect(zq.rd.checkRedTimes(70150501)).toBe(1)
+  expect(dot(70150501)).toBe(1)
   await choose(far)
-  expect([zq.rd.checkRedTimes(70150501), storage.getNumber(StorageKey.SkinRed + far)]).toEqual([0, 2])
+  expect([dot(70150501), storage.getNumber(StorageKey.SkinRed + far)]).toEqual([0, 2])
 })
 
 test('a star takes chips, raises what the look gives, and is celebrated; at the end there is none to buy', async () => {

@@ -219,7 +219,6 @@ export const isUnseen = (shelf: Shelf, code: number): boolean =>
 export function seeLook(shelf: Shelf, code: number): void {
   if (isUnseen(shelf, code)) {
     storage.set(markOf(shelf) + code, LookMark.seen)
-    RoleModel.ins.checkRed(shelf.red)
   }
 }
 

@@ -20,10 +20,6 @@ export class RoleRealmModel extends BaseModel {
     2002: 'role.zhujiaogongji',
   } as const
 
-  override onSetMetaDatas(): void {
-    this.checkRedRealmAward()
-  }
-
   isTaken({ id }: Pick<RewardsRow, 'id'>): boolean {
     return this.get(id) === TAKEN
   }
@@ -36,7 +32,7 @@ export class RoleRealmModel extends BaseModel {
     return !!row.rewards && this.isReached(row) && !this.isTaken(row)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     this.checkRedRealmAward()
     this.checkRedRealmUpdate()
   }

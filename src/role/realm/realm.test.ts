@@ -4,7 +4,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { open, type Playing, pass, play, sent } from '../../playing'
+import { dot, open, type Playing, pass, play, sent } from '../../playing'
 import { BaseWinComp, ComBuyButton, XList } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
 import { placeToShow } from './awards/RoleRealmAwardWin'
@@ -168,11 +168,7 @@ test('each realm has an award, once', async () => {
       }
     }
   }
-  expect(zq.rd.checkRedTimes(realm_award)).toBe(1)
+  expect(dot(realm_award)).toBe(1)
   await takeAll()
-  expect([zq.rd.checkRedTimes(realm_award), sent(Ask.claimRealmAward)[0], placeToShow(realms())]).toEqual([
-    0,
-    { id: 1 },
-    3,
-  ])
+  expect([dot(realm_award), sent(Ask.claimRealmAward)[0], placeToShow(realms())]).toEqual([0, { id: 1 }, 3])
 })

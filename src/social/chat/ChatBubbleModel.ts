@@ -1,5 +1,4 @@
 import { BaseModel } from '../../app/BaseModel'
-import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 
 /** Key of the worn bubble; any other key is a bubble that the player owns. */
@@ -11,10 +10,6 @@ export class ChatBubbleModel extends BaseModel {
   /** The server always tells all of them. */
   override onBeforeSetMetaDatas(): void {
     this.clearData()
-  }
-
-  override onSetMetaDatas(): void {
-    models.RoleModel.checkRed(shared.RoleVal?.Red.bubble_unlock)
   }
 
   getWearId(): number {

@@ -184,7 +184,6 @@ export class ChatModel extends ChatLines {
   setRankLikeData(row: LikeRow): void {
     const rows = this.rankLikeMap.get(row.like_type) ?? new Map()
     this.rankLikeMap.set(row.like_type, rows.set(row.order, row))
-    models.ChatRankModel.checkRed()
   }
 
   getRankChatByType(likeType: number): ReadonlyMap<number, LikeRow> {

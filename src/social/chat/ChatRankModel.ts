@@ -15,10 +15,6 @@ export class ChatRankModel extends BaseModel {
     this.setDatas(ChatRankVal._default, notify)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
   checkLikeByTypeAndRank(likeType: number, rank: number): number {
     return this.get(PLACES_A_RANKING * likeType + rank) ?? 0
   }
@@ -37,7 +33,7 @@ export class ChatRankModel extends BaseModel {
     )
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const channels: readonly number[] = Object.values(zq.cfg.get('Tips').get('ChatConfig').push_channel)
     zq.rd.setRdTimes(ChatRankVal.Red.like, Number(channels.some((channel) => this.waitsIn(channel))))
   }

@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 import { EditBox, game, Label, Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { getTTEditTag } from '../../net/host/editing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { ComScrollAdapter, XList } from '../../ui'
 import { ChatEnterPanel } from './ChatEnterPanel'
 import { ChatModel } from './ChatModel'
@@ -369,9 +369,10 @@ test('leaders are liked in the chat; a badge waits as long as somebody was not',
   Object.assign(own.common('liked'), { day: world.today(), rows: [like(1)] })
   player.net.receive(Tell.likes, like(1))
   await open('ChatWin', { type: 1 })
-  expect(zq.rd.checkRedTimes(702703)).toBe(1)
+  expect(dot(702703)).toBe(1)
   await press('btnZan')
-  expect([sent(Ask.like), words('labZan'), zq.rd.checkRedTimes(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])
+  await pass(1)
+  expect([sent(Ask.like), words('labZan'), dot(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])
 })
 
 test('each new question of the quiz is announced once, and leads to its channel', () => {

@@ -4,7 +4,6 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { RoleId } from './FriendData'
 import type { FriendInfoVO } from './FriendInfoVO'
-import { FriendVal } from './FriendVal'
 
 const EVERYBODY = { msg: 1 }
 
@@ -29,7 +28,6 @@ export class FriendRequests extends BaseProxy {
       this.store.setFriendDatas(
         { friendApplyList: this.store.setFriendInfoList(friend_info) },
         'UpdateFriendApplyList',
-        FriendVal.Red.apply,
       ),
     )
     this.onMsg(Tell.friendChanged, (_, { friend_info, type }) => this.store.updateFriendHandler(friend_info, type))

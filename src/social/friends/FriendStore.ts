@@ -5,6 +5,7 @@ import type { BaseModuleData } from '../../app/BaseModuleData'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { localized } from '../../app/items/texts'
+import { insideChanged, lookedInto } from '../../app/reads'
 import { type EventData, type EventName, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Confirmations } from './Confirmations'
@@ -27,7 +28,6 @@ export class FriendStore extends BaseModel {
     blackList: [],
   } as Partial<FriendData> as FriendData
   protected readonly confirmations = new Confirmations()
-  protected readonly redChecks = new Map<number, () => void>()
   /** whom the last search has found */
   private found: FriendInfoVO[] = []
   /** friends have come one by one: whoever shows them hears of it once */
@@ -41,7 +41,7 @@ export class FriendStore extends BaseModel {
   }
 
   private initFriendData(): void {
-    const { confirmations, redChecks } = this
+    const { confirmations } = this
     confirmations.on(Ask.endFriendship, (uids: readonly RoleId[]) => this.onResDel(uids))
     confirmations.on(Ask.befriend, (uids: readonly RoleId[]) => this.onResAdd(uids))
     confirmations.on(Ask.giveToFriend, (uid: RoleId) => this.setFlag(uid, { give_life: 1 }, 'UpdateFriendListByGive'))
@@ -56,8 +56,6 @@ export class FriendStore extends BaseModel {
     confirmations.on(Ask.refuseAllFriends, () => this.onOneKeyRefuse())
     confirmations.on(Ask.giveAndTakeAll, () => this.onOneKeyGiveReceive())
     confirmations.on(Ask.recommendedPlayers, (flag: number) => this.onRefreshFree(flag))
-    redChecks.set(Red.giftRecive, () => this.checkGiftRecive())
-    redChecks.set(Red.apply, () => this.checkApply())
     GmsMgr.on('GameReconnectSuc', this.resetByConnect, this)
     GmsMgr.on('GlobalCrossDay', this.renewGifts, this)
   }
@@ -74,16 +72,14 @@ export class FriendStore extends BaseModel {
     this.setFriendDatas({ [field]: value } as Partial<FriendData>, event)
   }
 
-  /** The badge is worked out again when one is given. */
-  setFriendDatas<K extends EventName>(values: Partial<FriendData>, event: K, badge?: number): void {
+  setFriendDatas<K extends EventName>(values: Partial<FriendData>, event: K): void {
     Object.assign(this.friends, values)
     this.tell(event)
-    if (badge) {
-      this.checkRed(badge)
-    }
   }
 
   protected tell<K extends EventName>(event: K, ...data: unknown[]): void {
+    // its lists change in place
+    insideChanged(this.friends)
     GmsMgr.dispatchEvent(event, ...(data as unknown as EventData<K>))
   }
 
@@ -122,31 +118,15 @@ export class FriendStore extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
-  override checkRed(badge?: number): void {
-    const checks = badge === undefined ? this.redChecks.values() : [this.redChecks.get(badge)]
-    for (const check of checks) {
-      check?.()
-    }
-  }
-
-  /** Badges are looked at every second: only a change is told. */
-  protected light(badge: number, count: number): void {
-    if (zq.rd.checkRedTimes(badge) !== count) {
-      zq.rd.setRdTimes(badge, count)
-    }
-  }
-
-  private checkGiftRecive(): void {
-    this.light(Red.giftRecive, Number(this.hasGifts()))
+  protected override checkRed(): void {
+    lookedInto(this.friends)
+    zq.rd.setRdTimes(Red.giftRecive, Number(this.hasGifts()))
+    zq.rd.setRdTimes(Red.apply, this.friends.friendApplyList.length)
   }
 
   /** Whether there is something to give, or to take. */
   hasGifts(): boolean {
     return this.friends.friendList.some((one) => one.getMeta('give_life') === 0 || one.getMeta('gift_receive') === 1)
-  }
-
-  private checkApply(): void {
-    this.light(Red.apply, this.friends.friendApplyList.length)
   }
 
   // ---------------------------------------------------------------- what the server tells
@@ -156,7 +136,6 @@ export class FriendStore extends BaseModel {
     if (!this.updatePlayerByUid(friendList, told.uid)) {
       friendList.push(new FriendInfoVO(told))
       this.isGrowing = true
-      this.checkRed(Red.giftRecive)
     }
   }
 
@@ -181,7 +160,6 @@ export class FriendStore extends BaseModel {
       }
       models.ChatModel.renamePartner(told.uid, told.name)
       this.tell('UpdateFriendListByOtherAgree', player)
-      this.checkRed(Red.apply)
     } else if (type === Done.deleted) {
       this.removePlayerByUid(friendList, told.uid)
       this.tell('UpdateFriendListByOtherDel', player)
@@ -189,9 +167,7 @@ export class FriendStore extends BaseModel {
       this.removePlayerByUid(friendApplyList, told.uid)
       friendApplyList.push(player)
       this.tell('UpdateFriendApplyList', player)
-      this.checkRed(Red.apply)
     }
-    this.checkRed(Red.giftRecive)
   }
 
   // ---------------------------------------------------------------- what it confirms
@@ -199,7 +175,6 @@ export class FriendStore extends BaseModel {
   private setFlag(uid: RoleId, flag: Partial<FriendInfo>, event: EventName): void {
     const friend = this.updatePlayerByUid(this.friends.friendList, uid)?.update(flag)
     this.tell(event, friend)
-    this.checkRed(Red.giftRecive)
   }
 
   private onResDel(uids: readonly RoleId[]): void {
@@ -207,7 +182,6 @@ export class FriendStore extends BaseModel {
       this.removePlayerByUid(this.friends.friendList, uid)
     }
     this.tell('UpdateFriendListByDel')
-    this.checkRed(Red.giftRecive)
   }
 
   /** The player wants to hear nothing of him. */
@@ -232,13 +206,11 @@ export class FriendStore extends BaseModel {
     this.removePlayerByUid(blackList, uid)
     this.tell('UpdateFriendListByAgree', player)
     this.tips(localized('friend.added'))
-    this.checkLists()
   }
 
   private onRefuse(uid: RoleId): void {
     this.removePlayerByUid(this.friends.friendApplyList, uid)
     this.tell('UpdateFriendListByRefuse')
-    this.checkRed(Red.apply)
   }
 
   private onAddBlack(uid: RoleId, record: Player): void {
@@ -255,7 +227,6 @@ export class FriendStore extends BaseModel {
     models.ChatModel.delChatInfoById(uid)
     this.tell('UpdateBlackListByAdd', player)
     this.tips(localized('friend.blocked'))
-    this.checkLists()
   }
 
   private onRemoveBlack(uid: RoleId): void {
@@ -271,13 +242,11 @@ export class FriendStore extends BaseModel {
       friendList.push(player)
     }
     this.tell('UpdateFriendListByOneKeyAgree')
-    this.checkLists()
   }
 
   private onOneKeyRefuse(): void {
     this.friends.friendApplyList.length = 0
     this.tell('UpdateFriendListByOneKeyRefuse')
-    this.checkRed(Red.apply)
   }
 
   private onOneKeyGiveReceive(): void {
@@ -289,7 +258,6 @@ export class FriendStore extends BaseModel {
     }
     this.tell('UpdateFriendListByOnekeyGiveReceive')
     this.tips(localized('friend.givenAndTaken'))
-    this.checkRed(Red.giftRecive)
   }
 
   /** `flag` 1: others have come, and the next ones have to wait. */
@@ -297,11 +265,6 @@ export class FriendStore extends BaseModel {
     if (flag === 1) {
       this.setFriendData('refreshRecommendTime', zq.timer.getServerTime(), 'UpdateRecommendFreeTime')
     }
-  }
-
-  private checkLists(): void {
-    this.checkRed(Red.giftRecive)
-    this.checkRed(Red.apply)
   }
 
   // ---------------------------------------------------------------- time, and a new connection
@@ -319,13 +282,11 @@ export class FriendStore extends BaseModel {
       friend.update({ give_life: 0 })
     }
     this.tell('UpdateFriendList')
-    this.checkRed(Red.giftRecive)
   }
 
   /** The login tells all of them again. */
   protected resetByConnect(): void {
     Object.assign(this.friends, { friendList: [], friendApplyList: [], blackList: [] })
     this.isGrowing = true
-    this.checkLists()
   }
 }

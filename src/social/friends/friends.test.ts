@@ -1,10 +1,11 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { models } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { EditBox, game, Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { RdComp, TabBarCom, XList } from '../../ui'
 import { ChatSerTypeEnum } from '../chat/channels'
 import { FriendModel } from '../FriendModel'
@@ -15,7 +16,7 @@ let playing: Playing
 
 beforeAll(async () => {
   playing = await play()
-  models.FriendModel.checkRed()
+  workOutBadges(models.FriendModel)
 })
 beforeEach(() => {
   zq.module.clear(true)
@@ -50,9 +51,9 @@ test('tabs are lit while something waits behind them', async () => {
   const cells = inFront('tabs')?.getComponentsInChildren(RdComp) ?? []
   const lit = (id: number) => cells.some(({ redId, times }) => redId === id && times > 0)
   for (const id of [Red.friends, Red.servants]) {
-    expect([id, lit(id)]).toEqual([id, zq.rd.checkRedTimes(id) > 0])
+    expect([id, lit(id)]).toEqual([id, dot(id) > 0])
   }
-  expect(zq.rd.checkRedTimes(Red.servants)).toBeGreaterThan(0)
+  expect(dot(Red.servants)).toBeGreaterThan(0)
 })
 
 test('a search for oneself changes nothing; one that finds nobody says so, and the others come back', async () => {

@@ -34,10 +34,6 @@ export class HeavenCityModel extends BaseModel {
     this.noticeTimer ??= zq.timer.schedule(() => this.showStartTips(), 1)
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
   // ---------------------------------------------------------------- who is there
 
   addPlayer(player: CityPlayer): void {
@@ -60,7 +56,6 @@ export class HeavenCityModel extends BaseModel {
 
   updateRankData(leader: CityLeader): void {
     this.leaders.set(leader.rank_type, leader)
-    this.checkRed()
   }
 
   getRankDataByType(rankType: number): CityLeader | undefined {
@@ -71,7 +66,7 @@ export class HeavenCityModel extends BaseModel {
     return this.get(Keys.worshipCnt + rankType) ?? 0
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const { values } = zq.cfg.get('City').get('ShowModle')
     const waits = values.some(({ rank_type }) => this.leaders.has(rank_type) && !this.getWorshipCntByType(rank_type))
     zq.rd.setRdTimes(Red.worship, Number(waits))

@@ -22,7 +22,6 @@ export default feature({
   entries: {
     HeavenSceneWin() {
       const model = HeavenCityModel.ins
-      model.checkRed()
       return { timeHandler: () => model.getActLeftTime(true) - zq.timer.getServerTime() }
     },
   },

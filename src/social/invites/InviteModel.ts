@@ -43,7 +43,7 @@ export class InviteModel extends BaseModel {
       })
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const waits = this.getAwardList().some(({ isCan, isGet }) => isCan && !isGet)
     zq.rd.setRdTimes(Red.award, Number(waits))
   }

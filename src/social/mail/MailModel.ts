@@ -1,9 +1,8 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
-import { GmsMgr } from '../../app/GmsMgr'
 import { checkOpenLimit } from '../../app/items/openLimit'
 import { replaceText } from '../../app/items/texts'
-import { changed, looked } from '../../app/reads'
+import { KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { asWords, uiidOf } from '../../ui'
@@ -16,7 +15,6 @@ export const ReadFlag = { Unread: 0, Read: 1, Get: 2, Delete: 3 } as const
 export const MailVal = { Keys: {}, _default: {}, Red: { unread: 701001, noticeUnread: 701002 } } as const
 export const MailType = { system: 1, notice: 2 } as const
 
-const MAILBOX = 'mailbox'
 const REDS = { [MailVal.Red.unread]: MailType.system, [MailVal.Red.noticeUnread]: MailType.notice } as const
 const NOBODY = ['blank', 'blank'] as const
 /** the player is spoken to by name */
@@ -46,25 +44,18 @@ export function contactsOf({ content_placeholder }: Mail): Contact[] {
 /** The mailbox: what the server has told of every mail. */
 export class MailModel extends BaseModel {
   declare static readonly ins: MailModel
-  private readonly mails = new Map<number, Mail>()
-  /** mails may come before the page opens */
-  private isWatching = false
+  private readonly mails = new KnownMap<number, Mail>()
 
   updateMailInfo(mail: Mail): void {
     if (mail.flag === ReadFlag.Delete) {
       this.forget(mail.id)
     } else {
       this.mails.set(mail.id, mail)
-      changed(MAILBOX)
-      this.checkRedByMailOpen()
-      this.checkRed()
     }
   }
 
   forget(id: number): void {
     this.mails.delete(id)
-    changed(MAILBOX)
-    this.checkRed()
   }
 
   get ids(): number[] {
@@ -74,7 +65,6 @@ export class MailModel extends BaseModel {
   // ---------------------------------------------------------------- what is there
 
   getMails(type: number = MailType.system): Mail[] {
-    looked(MAILBOX)
     return [...this.mails.values()]
       .filter((mail) => this.rowOf(mail)?.type === type)
       .sort((a, b) => a.flag - b.flag || b.send_time - a.send_time || a.id - b.id)
@@ -119,31 +109,13 @@ export class MailModel extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
-  override checkRed(redId?: number): void {
+  protected override checkRed(): void {
     for (const [red, type] of Object.entries(REDS)) {
-      if (redId === undefined || redId === Number(red)) {
-        zq.rd.setRdTimes(Number(red), this.hasUnreadMail(type) ? 1 : 0)
-      }
+      zq.rd.setRdTimes(Number(red), this.hasUnreadMail(type) ? 1 : 0)
     }
   }
 
   checkOpen(): boolean {
     return checkOpenLimit(uiidOf('MailPage'), false)
-  }
-
-  /** Badges light up as soon as the mailbox opens. */
-  checkRedByMailOpen(): void {
-    const isClosed = !this.checkOpen()
-    if (isClosed && !this.isWatching) {
-      GmsMgr.on('ExploreGuankaUpdate', this.onStage, this)
-    } else if (!isClosed && this.isWatching) {
-      GmsMgr.off('ExploreGuankaUpdate', this.onStage, this)
-    }
-    this.isWatching = isClosed
-  }
-
-  private onStage(): void {
-    this.checkRed()
-    this.checkRedByMailOpen()
   }
 }

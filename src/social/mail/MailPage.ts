@@ -75,7 +75,6 @@ export class MailPage extends BaseWinComp<undefined> {
   }
 
   private onChanged(): void {
-    MailModel.ins.checkRed()
     this.keepDrawn(this.drawMails)
   }
 

@@ -51,7 +51,6 @@ export class MwlModel extends BaseModel {
 
   resMwlRed({ type = '' }: { type?: string }): void {
     this.types = type.split('|').filter((one) => one !== '')
-    this.checkRed()
   }
 
   hasRed(type: number): boolean {
@@ -62,12 +61,11 @@ export class MwlModel extends BaseModel {
   removeRedByType(type: number): void {
     if (this.hasRed(type)) {
       this.types = this.types.filter((one) => one !== String(type))
-      this.checkRed()
       zq.net.sendMsg(Ask.readNews, { type })
     }
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     for (const [type, red] of Object.entries(REDS)) {
       const isClub = Number(type) === MwlRedType.WxGameClub
       if (isClub && !shared.SdkUtils?.gameClubEnable()) {

@@ -106,7 +106,6 @@ export class WxClubModel extends BaseModel {
     for (const { dataType, value } of (answer as ClubData | undefined)?.dataList ?? []) {
       this.known.set(dataType.type, value)
     }
-    this.checkRed()
   }
 
   resTaskData({ task }: Partial<Message<'Club_Tasks'>>): void {
@@ -116,7 +115,6 @@ export class WxClubModel extends BaseModel {
         this.claimed.add(key)
       }
     }
-    this.checkRed()
   }
 
   private doneCount(id: number): number {
@@ -145,7 +143,7 @@ export class WxClubModel extends BaseModel {
     return GameUtils.createProps(zq.cfg.get('Share').get('CircleTask').get(id)?.award)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     if (shared.SdkUtils?.gameClubEnable()) {
       const isDue = this.getTaskDatas().some(({ finish_task, finish_award }) => finish_task && !finish_award)
       zq.rd.setRdTimes(Red.Task, isDue ? 1 : 0)

@@ -32,19 +32,27 @@ const now = (): number => zq.timer.getServerTime()
 /** Who serves the player, whom he serves, and the stamina that it takes. */
 export class ServantStore extends FriendStore {
   private readonly wayBack = new WayBack()
+  /** the server has told of some, but not yet of whose it is */
+  private hasTribute = false
 
   constructor() {
     super()
-    const { confirmations, redChecks } = this
+    const { confirmations } = this
     Object.assign(this.friends, { CatchList: [], SlaveList: [], Bazhu: null, RevengeList: [], SlaveLog: [] })
-    Object.assign(this.friends, { TrainLog: [], lastLogId: 0 })
+    Object.assign(this.friends, { TrainLog: [], lastLogId: 0, SlaveLoginRedSet: false })
     confirmations.on(Ask.servantCandidates, (flag: number) => this.onSetCatchRefreshTime(flag))
     confirmations.on(Ask.freeServant, (uid: RoleId) => this.onSetSlaveList(uid))
     confirmations.on(Ask.trainServant, ({ target_uid }: { target_uid: RoleId }) => this.onSetTrainList(target_uid))
-    redChecks.set(Red.interact, () => this.checkInteract())
-    redChecks.set(Red.gainAwards, () => this.checkGain())
-    redChecks.set(Red.unRead, () => this.checkLogRed())
-    redChecks.set(Red.freeSlot, () => this.checkFreeSlave())
+  }
+
+  protected override checkRed(): void {
+    super.checkRed()
+    const { SlaveList, lastLogId } = this.friends
+    const resting = SlaveList.filter((servant) => this.checkSlaveInteract(servant)).length
+    zq.rd.setRdTimes(Red.interact, resting)
+    zq.rd.setRdTimes(Red.gainAwards, Number(this.hasTribute || this.checkCanGetEarn()))
+    zq.rd.setRdTimes(Red.unRead, Number(lastLogId > storage.getNumber(StorageKey.FriendLogLastLog, 0)))
+    zq.rd.setRdTimes(Red.freeSlot, Number(this.isSlotFree()))
   }
 
   // ---------------------------------------------------------------- stamina
@@ -56,8 +64,6 @@ export class ServantStore extends FriendStore {
     if (keys.includes(Keys.stamina) || keys.includes(Keys.staminaTime)) {
       this.tell('UpdatePhysicalCD')
     }
-    this.checkInteract()
-    this.checkFreeSlave()
   }
 
   /** It grows by itself up to its limit; what was bought or won may lie above. */
@@ -106,11 +112,12 @@ export class ServantStore extends FriendStore {
   }
 
   /** An open slot waits for a servant, whom the player could go and catch; once he has seen it he may leave it so. */
-  checkFreeSlave(): void {
-    const isFree =
+  private isSlotFree(): boolean {
+    return (
       !this.friends.SlaveLoginRedSet &&
-      this.friends.SlaveList.some((servant, at) => !servant && this.checkSlaveOpen(at + 1))
-    this.light(Red.freeSlot, Number(isFree && this.checkPhysicalEnought()))
+      this.friends.SlaveList.some((servant, at) => !servant && this.checkSlaveOpen(at + 1)) &&
+      this.checkPhysicalEnought()
+    )
   }
 
   // ---------------------------------------------------------------- servants
@@ -121,10 +128,8 @@ export class ServantStore extends FriendStore {
 
   setSlaveAndBZ({ role_info, ba_info }: Message<'Res_Servants'>): void {
     this.friends.SlaveList = placeServants(this.friends.SlaveList, role_info, rules().staff_quantity)
+    this.hasTribute = false
     this.friends.Bazhu = ba_info ? new RoleInfoVO(ba_info) : null
-    this.checkFreeSlave()
-    this.checkGain()
-    this.checkInteract()
     this.tell('UpdateSlaveList')
   }
 
@@ -135,21 +140,12 @@ export class ServantStore extends FriendStore {
     return !!servant && isRested && (this.get(Keys.trainNum) ?? 0) < num_train
   }
 
-  checkInteract(): void {
-    const count = this.friends.SlaveList.filter((servant) => this.checkSlaveInteract(servant)).length
-    this.light(Red.interact, count)
-  }
-
   checkCanGetEarn(): boolean {
     return this.friends.SlaveList.some((servant) => Number(servant?.getMeta('get_slave_award') ?? 0) > 0)
   }
 
-  checkGain(): void {
-    this.light(Red.gainAwards, Number(this.checkCanGetEarn()))
-  }
-
   setSlaveEarn(): void {
-    this.light(Red.gainAwards, 1)
+    this.hasTribute = true
     this.tell('UpdateSlaveEarn')
   }
 
@@ -167,15 +163,11 @@ export class ServantStore extends FriendStore {
   private onSetSlaveList(uid: RoleId): void {
     const isGone = (one: RoleInfoVO | null) => String(one?.getMeta('role_id')) === String(uid)
     this.friends.SlaveList = this.friends.SlaveList.map((one) => (isGone(one) ? null : one))
-    this.checkFreeSlave()
-    this.checkGain()
-    this.checkInteract()
     this.tell('UpdateSlaveList')
   }
 
   private onSetTrainList(uid: RoleId): void {
     this.getSlaveById(uid)?.update('train_cd_time', now())
-    this.checkInteract()
     this.tell('UpdateSlaveList')
   }
 
@@ -195,18 +187,11 @@ export class ServantStore extends FriendStore {
     if (!storage.get(StorageKey.FriendLogLastLog)) {
       storage.set(StorageKey.FriendLogLastLog, 0)
     }
-    this.checkLogRed()
-  }
-
-  private checkLogRed(): void {
-    const read = storage.getNumber(StorageKey.FriendLogLastLog, 0)
-    this.light(Red.unRead, Number(this.friends.lastLogId > read))
   }
 
   /** The player has read all of the log. */
   setAllRead(): void {
     storage.set(StorageKey.FriendLogLastLog, this.friends.lastLogId)
-    this.checkLogRed()
   }
 
   setRevengeList({ list }: Message<'Res_Lost_Servants'>): void {
@@ -220,7 +205,6 @@ export class ServantStore extends FriendStore {
   /** The player has looked at his servants: free slots need not call him again before he comes back. */
   setSlaveLoginRed(): void {
     this.friends.SlaveLoginRedSet = true
-    this.checkFreeSlave()
   }
 
   // ---------------------------------------------------------------- time, and fights
@@ -232,9 +216,6 @@ export class ServantStore extends FriendStore {
       this.lastStamina = stamina
       this.tell('UpdatePhysicalCD')
     }
-    // a servant has rested, or the stamina has grown
-    this.checkInteract()
-    this.checkFreeSlave()
   }
 
   /** Whose window was open before a fight: it comes back afterwards. */

@@ -50,11 +50,6 @@ export class SpiritTreasureStore extends ServantStore {
   OwnSpiritTreasureReport: readonly TreasureRecord[] = []
   private periodTimer: string | null = null
 
-  constructor() {
-    super()
-    this.redChecks.set(Red.spiritTreasureGain, () => this.checkSpiritTreasureGain())
-  }
-
   // ---------------------------------------------------------------- the list
 
   setSpiritTreasureData(list: readonly TreasureEntry[]): void {
@@ -100,7 +95,6 @@ export class SpiritTreasureStore extends ServantStore {
     own.award_times = own.award_times.map((pair) => award_times.find(({ key }) => key === pair.key) ?? pair)
     own.data = own.data.map((record) => data.find(({ id }) => id === record.id) ?? record)
     Object.assign(own, { end_time, match_status })
-    this.checkSpiritTreasureGain()
   }
 
   getOwnSpiritTreasureDataById(kind: number): Treasure | undefined {
@@ -173,12 +167,6 @@ export class SpiritTreasureStore extends ServantStore {
     }
   }
 
-  /** Something may have grown, or the stamina. */
-  protected override updateDataByTime(): void {
-    super.updateDataByTime()
-    this.checkSpiritTreasureGain()
-  }
-
   // ---------------------------------------------------------------- records and badge
 
   setSpiritTreasureRecordList(list: readonly TreasureRecord[]): void {
@@ -189,7 +177,8 @@ export class SpiritTreasureStore extends ServantStore {
     this.OwnSpiritTreasureReport = []
   }
 
-  checkSpiritTreasureGain(): void {
+  protected override checkRed(): void {
+    super.checkRed()
     if (!GameUtils.checkOpenLimit(`${UIID.FriendMainWin}#${TREASURE_TAB}`, false)) {
       return
     }
@@ -197,11 +186,8 @@ export class SpiritTreasureStore extends ServantStore {
     const isWaiting = data.some(
       (own) => this.checkSpiritTreasureCanGet(own) || (own.uiq_id === '' && this.checkCanOccup(own.id)),
     )
-    this.setRedByCross(Red.spiritTreasureGain, Number(match_status !== 0 && isWaiting))
-  }
-
-  /** Nothing can be done while servers merge. */
-  setRedByCross(badge: number, count: number): void {
-    zq.rd.setRdTimes(badge, GameUtils.checkDuringCross(false) ? 0 : count)
+    // nothing can be done while servers merge
+    const isLit = match_status !== 0 && isWaiting && !GameUtils.checkDuringCross(false)
+    zq.rd.setRdTimes(Red.spiritTreasureGain, Number(isLit))
   }
 }

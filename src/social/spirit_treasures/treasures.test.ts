@@ -4,7 +4,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, readTags } from '../../engine'
 import { tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { FriendVal } from '../friends/FriendVal'
 import { recordText } from './records'
 import { type Treasure, type TreasureEntry, type TreasureRecord, treasureRows } from './SpiritTreasureStore'
@@ -90,9 +90,9 @@ test('what is told of one kind leaves the others as they are; a new period asks 
 
 test('the badge calls for what has grown and goes out while nobody is matched', async () => {
   await pass(1.1)
-  expect(zq.rd.checkRedTimes(GAIN)).toBe(1)
+  expect(dot(GAIN)).toBe(1)
   playing.net.receive(Tell.ownSpiritTreasures, { award_times: [], data: [], end_time: 0, match_status: 0 })
-  expect(zq.rd.checkRedTimes(GAIN)).toBe(0)
+  expect(dot(GAIN)).toBe(0)
 })
 
 test('a free treasure is taken with a line-up of its own', async () => {

@@ -88,12 +88,8 @@ export abstract class GoalModel extends BaseModel {
     return this.getWeeksQuest(day, tab).every(({ id }) => this.getTargetState(id) === 1)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const days = Array.from({ length: this.maxDay + 1 }, (_, day) => day)
     zq.rd.setRdTimes(this.event.red, days.some((day) => this.getWeeksRed(day)) ? 1 : 0)
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkRed()
   }
 }

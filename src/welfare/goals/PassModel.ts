@@ -149,12 +149,8 @@ export abstract class PassModel extends BaseModel {
     }
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     zq.rd.setRdTimes(this.event.red, this.getAllAward().canGet ? 1 : 0)
     zq.gms.dispatchEvent(this.event.changed)
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkRed()
   }
 }

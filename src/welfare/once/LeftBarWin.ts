@@ -3,14 +3,13 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, BtnColorType, XButton } from '../../ui'
-import { OnceAward, OnceAwardModel, OnceAwardVal } from './OnceAwardModel'
+import { OnceAward, OnceAwardModel } from './OnceAwardModel'
 
 const SHINE = 51070001
 
 /** An award for entering the game by the side bar of its host. */
 abstract class LeftBarWin extends BaseWinComp<undefined> {
   protected abstract readonly award: number
-  protected abstract readonly red: number
   protected abstract openBar(): void
 
   override initEvents(): void {
@@ -29,7 +28,6 @@ abstract class LeftBarWin extends BaseWinComp<undefined> {
     const model = OnceAwardModel.ins
     const isTaken = model.isGetAward(this.award)
     const isDone = model.isTaskDone(this.award)
-    zq.rd.setRdTimes(this.red, isTaken ? 0 : 1)
     this.get('btnGet', XButton)
       ?.setBtnLabel(this.localized(isTaken ? 'welfare.finished' : isDone ? 'common.claim' : 'welfare.toDo'))
       .setDefaultBgByType(isTaken || isDone ? BtnColorType.Big_Yellow : BtnColorType.Big_Green)
@@ -48,7 +46,6 @@ abstract class LeftBarWin extends BaseWinComp<undefined> {
 
 export class DyLeftBarWin extends LeftBarWin {
   protected readonly award = OnceAward.dyLeftBar
-  protected readonly red = OnceAwardVal.Red.DyLeftBar
 
   protected openBar(): void {
     shared.SdkUtils?.openDyLeftBar()
@@ -57,7 +54,6 @@ export class DyLeftBarWin extends LeftBarWin {
 
 export class TbLeftBarWin extends LeftBarWin {
   protected readonly award = OnceAward.tbLeftBar
-  protected readonly red = OnceAwardVal.Red.TbLeftBar
 
   override initView(): void {
     super.initView()

@@ -14,7 +14,6 @@ export const Status = { locked: -1, ready: 0, claimed: 1 } as const
 const { Keys } = SevenDayVal
 const RED = 702007
 const MINUTE = 60
-const SECOND = 'GlobalPerSecond'
 
 export interface SevenAward {
   readonly status: number
@@ -81,21 +80,7 @@ export class SevenDayModel extends BaseModel {
     return last('Time') <= this.value(Keys.get_time) && last('Sign') <= this.value(Keys.get_day)
   }
 
-  override checkRed(): boolean {
-    const isReady = this.awards.some(({ status }) => status === Status.ready)
-    zq.rd.setRdTimes(RED, isReady ? 1 : 0)
-    return isReady
-  }
-
-  private readonly onSecond = (): void => void this.checkRed()
-
-  /** Its badge follows the clock as long as something is left. */
-  addGlobalPerSecond(): void {
-    const { gms } = zq
-    if (this.checkComplete()) {
-      gms.off(SECOND, this.onSecond, this)
-    } else if (!gms.has(SECOND, this.onSecond, this)) {
-      gms.on(SECOND, this.onSecond, this)
-    }
+  protected override checkRed(): void {
+    zq.rd.setRdTimes(RED, this.awards.some(({ status }) => status === Status.ready) ? 1 : 0)
   }
 }

@@ -4,7 +4,6 @@ import type { AchievementRow } from '../tables'
 import { TaskDailyModel } from './TaskDailyModel'
 
 export const TaskAchievementVal = { Red: { achievement: 700902 } } as const
-const EXPLORE_DATA = 'DidSetModelData_1'
 
 /** Whether the progress is enough for a stage. Of the lower-is-better kind 0 means that nothing was done yet. */
 export function isReached({ reverse, target }: AchievementRow, progress: number): boolean {
@@ -16,26 +15,15 @@ export class TaskAchievementModel extends BaseModel {
   declare static readonly ins: TaskAchievementModel
 
   private readonly claimed = new Map<number, number>()
-  /** achievements whose next stage is reached */
-  private readonly ready = new Set<number>()
-
-  override setModuleDefaultDatas(): void {
-    if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
-      zq.gms.on(EXPLORE_DATA, this.checkRed, this)
-    }
-  }
 
   /** The server always tells all of it. */
   override setDatas(record: { [key: number]: number | string }, notify?: boolean, mode?: number): void {
     this.clearData()
     super.setDatas(record, notify, mode)
-    this.checkRed()
   }
 
   setTaskData(id: number, value: number): void {
     this.setData(id, value)
-    this.check(id)
-    this.updateRed(TaskAchievementVal.Red.achievement)
     zq.gms.dispatchEvent('UpdateTaskAchievement')
   }
 
@@ -58,29 +46,21 @@ export class TaskAchievementModel extends BaseModel {
     )
   }
 
-  override checkRed(): void {
-    this.ready.clear()
-    for (const id of zq.cfg.get('DailyTask').get('Achievement').keys) {
-      this.check(Number(id))
-    }
-    this.updateRed(TaskAchievementVal.Red.achievement)
-  }
-
-  private check(id: number): void {
+  /** The next stage of an achievement is reached. */
+  private isReady(id: number): boolean {
     const stage = this.currentStage(id)
-    if (stage && isReached(stage, this.get(id) ?? 0)) {
-      this.ready.add(id)
-    } else {
-      this.ready.delete(id)
-    }
+    return stage !== undefined && isReached(stage, this.get(id) ?? 0)
   }
 
-  updateRed(redId: number): void {
-    zq.rd.setRdTimes(redId, this.getRedFlag ? 1 : 0)
+  protected override checkRed(): void {
+    zq.rd.setRdTimes(TaskAchievementVal.Red.achievement, this.getRedFlag ? 1 : 0)
   }
 
   get getRedFlag(): boolean {
-    return this.ready.size > 0
+    return zq.cfg
+      .get('DailyTask')
+      .get('Achievement')
+      .keys.some((id) => this.isReady(Number(id)))
   }
 
   /** @public */

@@ -12,8 +12,6 @@ export const TaskDailyVal = { Red: { daily: 700901, week: 700903 } } as const
 
 export type TaskRecord = Message<'Res_Task'>
 
-const EXPLORE_DATA = 'DidSetModelData_1'
-
 interface TrackTables {
   readonly chests: 'day_active' | 'week_active'
   readonly tasks: 'Daily' | 'Week'
@@ -38,37 +36,16 @@ export class TaskDailyModel extends BaseModel {
     [TaskEnum.DayActive]: new Map(),
     [TaskEnum.WeekActive]: new Map(),
   }
-  private readonly isRed: { [track: number]: boolean } = {}
-  /** tasks whose points can be claimed, and whether a chest can be opened */
-  private readonly ready: { readonly [track: number]: Set<number> } = {
-    [TaskEnum.DayActive]: new Set(),
-    [TaskEnum.WeekActive]: new Set(),
-  }
-  private readonly hasChest: { [track: number]: boolean } = {}
-
-  override setModuleDefaultDatas(): void {
-    if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
-      zq.gms.on(EXPLORE_DATA, this.checkRed, this)
-    }
-  }
 
   /** The server always tells all of it. */
   override setDatas(record: { [key: number]: number | string }, notify?: boolean, mode?: number): void {
     this.clearData()
     super.setDatas(record, notify, mode)
-    this.checkRed()
   }
 
   setTaskData(record: TaskRecord): void {
     const track = record.type === TaskEnum.DayActive ? TaskEnum.DayActive : TaskEnum.WeekActive
     this.getMapByType(track).set(record.id, record)
-    const row = zq.cfg.get('DailyTask').get(tablesOf(track).tasks).get(record.id)
-    if (row && this.isClaimable(track, row)) {
-      this.ready[track]?.add(record.id)
-    } else {
-      this.ready[track]?.delete(record.id)
-    }
-    this.light(track)
     zq.gms.dispatchEvent('UpdateTaskDailyData')
   }
 
@@ -98,30 +75,23 @@ export class TaskDailyModel extends BaseModel {
     return !done && Number(value) >= target
   }
 
-  override checkRed(): void {
-    for (const track of Object.values(TaskEnum)) {
-      const rows = zq.cfg.get('DailyTask').get(tablesOf(track).tasks).values
-      this.ready[track]?.clear()
-      for (const row of rows.filter((one) => this.isClaimable(track, one))) {
-        this.ready[track]?.add(row.id)
-      }
-      this.hasChest[track] = this.chestsOf(track).some(({ isCanReaward }) => isCanReaward)
-      this.light(track)
-    }
+  /** Points of a task can be claimed, or a chest be opened. */
+  private isDue(track: number): boolean {
+    const rows = zq.cfg.get('DailyTask').get(tablesOf(track).tasks).values
+    return rows.some((row) => this.isClaimable(track, row)) || this.chestsOf(track).some((chest) => chest.isCanReaward)
   }
 
-  private light(track: number): void {
-    const isLit = Boolean(this.hasChest[track]) || (this.ready[track]?.size ?? 0) > 0
-    this.isRed[track] = isLit
-    zq.rd.setRdTimes(track === TaskEnum.DayActive ? TaskDailyVal.Red.daily : TaskDailyVal.Red.week, isLit ? 1 : 0)
+  protected override checkRed(): void {
+    zq.rd.setRdTimes(TaskDailyVal.Red.daily, this.getRedDaily ? 1 : 0)
+    zq.rd.setRdTimes(TaskDailyVal.Red.week, this.getRedWeek ? 1 : 0)
   }
 
   get getRedDaily(): boolean {
-    return this.isRed[TaskEnum.DayActive] ?? false
+    return this.isDue(TaskEnum.DayActive)
   }
 
   get getRedWeek(): boolean {
-    return this.isRed[TaskEnum.WeekActive] ?? false
+    return this.isDue(TaskEnum.WeekActive)
   }
 }
 

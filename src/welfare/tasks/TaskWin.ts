@@ -44,7 +44,6 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.onProxyMsg(CLUB_TASKS, this.drawClub)
     this.onResActionSuc(CLUB_TASK, this.drawClub)
     this.onModelEvent(ONCE_AWARDS, () => {
-      WxClubModel.ins.checkRed()
       this.drawClub()
     })
     // where no host's button lies over ours, a tap is as good as a visit
@@ -74,7 +73,6 @@ export class TaskWin extends BaseWinComp<undefined> {
     if (list) {
       list.selectedId = Math.max(0, lit)
     }
-    WxClubModel.ins.checkRed()
   }
 
   private onClickTab(tab: number): void {

@@ -22,10 +22,6 @@ export interface CardsConfig extends DrawConfig {
 export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
   protected override readonly defaults: { readonly [key: number]: number } = PrizeDrawTargetVal._default
 
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
   get getExplain(): 'explain' | 'explain_1' {
     return this.getCycle === 1 ? 'explain' : 'explain_1'
   }
@@ -72,7 +68,7 @@ export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
     return GameUtils.isEnoughItem(this.token, MANY) ? MANY : FEW
   }
 
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     this.showDrawReds(Red.item1, Red.item10)
     this.checkTargetRed()
   }

@@ -60,7 +60,6 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
     this.updateLabel('labBaodiNum', `${model.left}c`)
     this.updateCost()
     this.showTarget()
-    model.checkAllRed()
     this.showPrizes()
     const { bigAward } = model
     this.setShown('imgWish', !!bigAward)
@@ -83,7 +82,6 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
 
   private showTarget(): void {
     const { actModel: model } = this
-    model.checkTargetRed()
     const stateOf = (row: TargetRow) => model.getTargetState(row)
     showNextTarget(this, { rows: model.targets, progress: model.history, stateOf })
   }

@@ -98,11 +98,7 @@ export class Yunying55Model extends YunActModel {
     return this.targets.find(({ show, schedule }) => show && schedule > this.steps)?.schedule ?? 0
   }
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
-  override checkRed(): void {
+  protected override checkRed(): void {
     this.showRed(Red.target, this.checkTargetGain())
   }
 }

@@ -40,13 +40,6 @@ export class TanBaoModel extends YunActModel {
     this.setDatas(TanBaoVal._default, notify)
   }
 
-  override onSetMetaDatas(): void {
-    this.getItemsTen()
-    this.getCanBig()
-  }
-
-  override checkRed(): void {}
-
   get config(): DigConfig {
     return (this.getCfg()?.get('Config') ?? {}) as DigConfig
   }
@@ -100,11 +93,8 @@ export class TanBaoModel extends YunActModel {
     return this.layers.filter((layer) => this.isOpen(layer)).at(-1)
   }
 
-  getItemsTen(): void {
+  protected override checkRed(): void {
     this.showRed(Red.item, GameUtils.isEnoughItem(this.config.property ?? 0, TEN))
-  }
-
-  getCanBig(): void {
     this.showRed(Red.can_big, !this.get(Keys.chosen))
   }
 }

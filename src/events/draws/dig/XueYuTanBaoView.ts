@@ -53,7 +53,6 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
 
   protected override updateCost(): void {
     super.updateCost()
-    this.actModel.getItemsTen()
   }
 
   /** The big prize first. */

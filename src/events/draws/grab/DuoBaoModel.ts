@@ -24,12 +24,6 @@ export const isWithin = (hours: readonly number[] = [], seconds: number): boolea
 
 /** The grab for treasure: the luck of all grows until a draw surely brings the big prize. */
 export class DuoBaoModel extends DrawModel<GrabConfig> {
-  private nextLook = ''
-
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
   get luckVal(): number {
     return this.get(DuoBaoVal.Keys.luck) ?? 0
   }
@@ -43,8 +37,8 @@ export class DuoBaoModel extends DrawModel<GrabConfig> {
     return isWithin(this.config.time, zq.timer.getTodayPassTime())
   }
 
-  /** Only in its hours; it looks again by itself when they begin or end. */
-  override checkAllRed(): void {
+  /** Only in its hours. */
+  protected override checkRed(): void {
     const { item1, item10 } = DuoBaoVal.Red
     if (this.checkTimeLimit()) {
       this.showDrawReds(item1, item10)
@@ -52,16 +46,5 @@ export class DuoBaoModel extends DrawModel<GrabConfig> {
       this.showRed(item1, false)
       this.showRed(item10, false)
     }
-    const now = zq.timer.getTodayPassTime()
-    const next = (this.config.time ?? [])
-      .map((time) => DateUtils.getTimeByHHMMSS(time) + 1 - now)
-      .find((left) => left > 0)
-    zq.timer.unschedule(this.nextLook)
-    this.nextLook = next === undefined ? '' : zq.timer.scheduleOnce(() => this.checkAllRed(), next)
-  }
-
-  override onDispose(): void {
-    super.onDispose()
-    zq.timer.unschedule(this.nextLook)
   }
 }

@@ -102,7 +102,6 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
 
   protected override updateCost(): void {
     super.updateCost()
-    this.actModel.checkAllRed()
   }
 
   private showRank(): void {

@@ -37,14 +37,6 @@ export interface LanternConfig extends Omit<DrawConfig, 'prop'> {
 export class YuanxiaoModel extends DrawModel {
   protected override readonly defaults = YuanxiaoVal._default
 
-  protected override isToken(code: number): boolean {
-    return Object.values(this.layers.prop ?? {}).some(([item]) => item === code)
-  }
-
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
   get layers(): LanternConfig {
     return this.config as unknown as LanternConfig
   }
@@ -112,7 +104,7 @@ export class YuanxiaoModel extends DrawModel {
     return GameUtils.isEnoughItem(code, count)
   }
 
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     this.showRed(Red.hasItem, this.enoughItem(this.priceOf(this.curId)))
     this.checkTargetRed()
   }

@@ -94,7 +94,6 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     this.updateCost()
     const stateOf = (row: TargetRow) => model.getTargetState(row)
     showNextTarget(this, { rows: model.targets, progress: model.progress, stateOf })
-    model.checkAllRed()
     this.showTimeLeft('labTime')
   }
 

@@ -13,6 +13,8 @@ export const YunYing40Val = {
 } as const
 const { Keys, Red } = YunYing40Val
 
+/** seconds after which a full line is told */
+const SETTLES = 0.5
 export const CELLS = 25
 /** from here on: whether a line's reward, or a target's, was claimed */
 export const LinePlace = { line: 1000, target: 2000 } as const
@@ -52,13 +54,8 @@ export class YunYing40Model extends DrawModel {
 
   override onSetMetaDatas(): void {
     zq.timer.scheduleOnce(() => {
-      this.checkAllRed()
       this.checkLightLine()
-    }, this.settles)
-  }
-
-  override checkRed(): void {
-    this.checkAllRed()
+    }, SETTLES)
   }
 
   // ---------------------------------------------------------------- tables
@@ -145,13 +142,12 @@ export class YunYing40Model extends DrawModel {
         zq.gms.dispatchEvent('Yunying40Eff', { id: this.type, row })
       }
     }
-    this.checkTargetRed()
     zq.gms.dispatchEvent('Yunying40Update', { id: this.type })
   }
 
   // ---------------------------------------------------------------- badges
 
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     this.showDrawReds(Red.item1, Red.item10)
     this.checkTargetRed()
   }

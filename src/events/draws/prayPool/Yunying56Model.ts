@@ -23,10 +23,6 @@ export interface PoolConfig extends DrawConfig {
 export class Yunying56Model extends DrawModel<PoolConfig> {
   protected override readonly defaults = Yunying56Val._default
 
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
   /** The pool is another one in each phase. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   getCfgByTag(name: string): any {
@@ -70,7 +66,7 @@ export class Yunying56Model extends DrawModel<PoolConfig> {
     return !!big && this.isDrawn(big)
   }
 
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     if (GlobalVar.isEnterGame) {
       const isCovered = (price: number) => price > 0 && GameUtils.isEnoughItem(this.token, price)
       this.showRed(Red.drawSingle, isCovered(this.drawSingle))

@@ -79,7 +79,6 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
         .setGray(model.isEmpty)
         .setClickEnable(!model.isEmpty)
     }
-    model.checkAllRed()
   }
 
   protected override mayDraw(count: number): boolean {

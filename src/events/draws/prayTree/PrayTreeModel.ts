@@ -25,7 +25,6 @@ export interface Showcase {
 /** The tree of prayers: draws, those that are left until a sure big prize, and awards for many of them. */
 export class PrayTreeModel extends DrawModel {
   protected override readonly defaults = PrayTreeVal._default
-  protected override readonly settles = 0.8
 
   /** A field of the config for today's phase. */
   private today<Value>(field: string): Value | undefined {
@@ -66,11 +65,7 @@ export class PrayTreeModel extends DrawModel {
         : TargetState.open
   }
 
-  override checkAllRed(): void {
-    this.checkRedAll()
-  }
-
-  checkRedAll(): void {
+  protected override checkRed(): void {
     this.showDrawReds(Red.chou1, Red.chou10)
   }
 }

@@ -74,7 +74,6 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
     this.updateLabel('labCount', model.times)
     this.updateLabel('labBigscore', model.left)
     this.updateCost()
-    model.checkRedAll()
     this.updateXList(
       'scrollAward',
       model.rows.map((row) => ({ row, model })),

@@ -82,7 +82,6 @@ export abstract class TableDrawView<
     this.updateCost()
     const stateOf = (row: TargetRow) => model.getTargetState(row)
     showNextTarget(this, { rows: model.targets, progress: model.draws, stateOf })
-    model.checkAllRed()
     this.setRank()
     this.showTimeLeft('labTime')
   }

@@ -28,10 +28,6 @@ export abstract class TableModel<Config extends DrawConfig = DrawConfig> extends
   /** Hook: by what the world knows a target. */
   protected abstract targetKey(row: TargetRow): number
 
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
   getIdCid(place: number): { readonly id: number; readonly cid: number } {
     return { id: Math.floor(place / TABLE), cid: place % TABLE }
   }
@@ -58,7 +54,7 @@ export abstract class TableModel<Config extends DrawConfig = DrawConfig> extends
         : TargetState.open
   }
 
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     this.showDrawReds(Red.item1, Red.item10)
     this.checkTargetRed()
   }

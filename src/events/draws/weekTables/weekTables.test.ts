@@ -3,10 +3,11 @@ import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
+import { workOutBadges } from '../../../app/testing'
 import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { RdMgr } from '../../../ui/red/RdMgr'
 import { Table } from '../tableRun/TableModel'
 import type { Yunying35Model } from './Yunying35Model'
@@ -76,8 +77,8 @@ test('the ranking of the week is one tap away', async () => {
 test('awards for many draws are paid one by one', async () => {
   await show()
   RdMgr.init()
-  model().checkAllRed()
-  expect([1, 2, 3].map((place) => zq.rd.checkRedTimes(model().getRedID(place)))).toEqual([1, 1, 1])
+  workOutBadges(model())
+  expect([1, 2, 3].map((place) => dot(model().getRedID(place)))).toEqual([1, 1, 1])
   await press('btnTarget', 1)
   await press('btnGet')
   expect(

@@ -29,10 +29,6 @@ export interface TurntableRow extends PrizeRow {
 export class RotaryModel extends DrawModel {
   protected override readonly defaults = RotaryVal._default
 
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
   /** A table of the set that holds: the plain one only while the tag is 0. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   getCfgByTag(name: string): any {
@@ -76,7 +72,7 @@ export class RotaryModel extends DrawModel {
     return GameUtils.isEnoughItem(this.token, MANY) ? MANY : FEW
   }
 
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     if (GlobalVar.isEnterGame) {
       this.showDrawReds(Red.item1, Red.item10)
       this.checkTargetRed()

@@ -79,7 +79,6 @@ export class RotaryView extends DrawPanel<RotaryModel> {
     this.updateLabel('labCount', model.draws)
     this.updateCost()
     this.showTargets()
-    model.checkAllRed()
     this.setCool()
     this.showTimeLeft('labTime')
   }

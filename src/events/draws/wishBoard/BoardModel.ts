@@ -39,10 +39,6 @@ export abstract class BoardModel<Config extends BoardConfig = BoardConfig> exten
     return undefined
   }
 
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
   /** Rows of a table that hold in this round. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   protected ofCycle(name: string): readonly any[] {
@@ -85,7 +81,7 @@ export abstract class BoardModel<Config extends BoardConfig = BoardConfig> exten
     return isDue
   }
 
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     this.checkTargetRed()
   }
 }

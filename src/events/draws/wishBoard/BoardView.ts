@@ -46,7 +46,6 @@ export abstract class BoardView<
     for (const [name, count] of [['btnOne', 1] as const, ['btnTen', FEW] as const]) {
       this.get(name, ComBuyButton)?.showRed(model.checkDrawRed(count))
     }
-    model.checkAllRed()
   }
 
   private openTargets(): void {

@@ -46,7 +46,6 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
   protected abstract get ring(): RingFace
   /** Hook: all that follows the model. */
   protected abstract drawState(): void
-  protected abstract checkReds(): void
   protected abstract press(isMany: boolean): void
   protected abstract openPool(): void
   protected abstract onGoal(): void
@@ -95,13 +94,11 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     this.drawCosts()
     this.drawFreeTime()
     this.drawState()
-    this.checkReds()
   }
 
   private onSecond(): void {
     this.drawCosts()
     this.drawFreeTime()
-    this.checkReds()
   }
 
   // ---------------------------------------------------------------- costs
@@ -138,7 +135,6 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
 
   protected drawRing(): void {
     this.ringView?.showFace(this.ring)
-    this.checkReds()
   }
 
   /** "20/30": green once it is enough */

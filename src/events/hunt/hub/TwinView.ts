@@ -49,10 +49,6 @@ abstract class TwinView extends HuntPanel {
     return this.hunt.freeIn
   }
 
-  protected checkReds(): void {
-    this.hunt.checkDrawRed()
-  }
-
   // ---------------------------------------------------------------- drawing it
 
   private get batch(): number {
@@ -171,7 +167,7 @@ abstract class TwinView extends HuntPanel {
       ...face,
       ...(!open && { words: String(this.reached) }),
       icon: CfgUtils.getIconByCode(row?.award[0]?.[0] ?? 0),
-      isReady: this.hunt.checkTaskRed(),
+      isReady: this.hunt.hasDueTask,
       isOver: !open,
     }
   }

@@ -53,10 +53,6 @@ export class Xunbao2View extends HuntPanel {
     return Xunbao2Model.ins.score
   }
 
-  protected checkReds(): void {
-    Xunbao2Model.ins.checkXunbaoRed()
-  }
-
   // ---------------------------------------------------------------- drawing it
 
   protected drawCosts(): void {

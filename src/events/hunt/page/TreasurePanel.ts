@@ -1,7 +1,6 @@
 import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { lastDraw } from '../../../items/gain/lastDraw'
 import { ComBuyButton } from '../../../ui'
@@ -92,8 +91,6 @@ export abstract class TreasurePanel extends VesselPanel {
         ?.setCost(isFree ? [] : [[this.item, COUNTS[mark]]])
         .setActionText(isFree ? this.freeWords : this.localized(this.words, [this.numbers[mark]]))
     }
-    // the same things pay for the hunt, whose badges stand here, too
-    models.Xunbao2Model.checkXunbaoRed()
   }
 
   protected get freeWords(): string {

@@ -59,8 +59,7 @@ export class CanbaoTaskWin extends BaseWinComp<{ readonly type: TwinType } | und
     const all = tasksOf(type).map((cfg): TaskData => ({ cfg, type, info: tasks.get(cfg.id) }))
     const isClaimed = ({ info }: TaskData) => info?.done === CLAIMED
     this.updateXList('listTask', [...all.filter((task) => !isClaimed(task)), ...all.filter(isClaimed)])
-    const isDue = this.hunt.checkTaskRed()
-    this.get('btnOneKey', XButton)?.setClickEnable(isDue, true)
+    this.get('btnOneKey', XButton)?.setClickEnable(this.hunt.hasDueTask, true)
   }
 }
 

@@ -1,21 +1,10 @@
 import type { CfgTable } from '../../../app/cfg/CfgTable'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { YunType } from '../../../app/events/YunyingConst'
-import { GmsMgr } from '../../../app/GmsMgr'
 import { models } from '../../../app/registry'
 import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
-import { BadgeChecks } from '../../../ui/red/BadgeChecks'
-import {
-  type AscendRow,
-  type AscendStep,
-  GROWTH,
-  isGrown,
-  ladderKey,
-  StepState,
-  stateAfter,
-  stepsOf,
-} from '../../growth'
+import { type AscendRow, type AscendStep, isGrown, ladderKey, StepState, stateAfter, stepsOf } from '../../growth'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
@@ -24,17 +13,8 @@ const WISHING: readonly number[] = [YunType.LordFall, YunType.PrizeDrawTarget]
 
 /** Packs for whoever lets the prize grow that he has wished for in another event. */
 export class AscendModel extends YunActModel {
-  private readonly checks = new BadgeChecks((red) => this.checkRed(red))
-
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(AscendVal._default, notify)
-    for (const event of GROWTH) {
-      GmsMgr.on(event, () => this.checkRedDelay(AscendVal.Red.gain), this)
-    }
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkRedDelay(AscendVal.Red.gain)
   }
 
   // ---------------------------------------------------------------- the wish
@@ -92,17 +72,11 @@ export class AscendModel extends YunActModel {
 
   // ---------------------------------------------------------------- badges
 
-  checkRedDelay(red: number): void {
-    this.checks.add(red)
-  }
-
-  override checkRed(red: number = AscendVal.Red.gain): void {
-    if (red === AscendVal.Red.gain) {
-      const kinds = this.wishCfg?.keys ?? []
-      this.showRed(
-        red,
-        kinds.some((kind) => this.checkGainRedByCfg(Number(kind))),
-      )
-    }
+  protected override checkRed(): void {
+    const kinds = this.wishCfg?.keys ?? []
+    this.showRed(
+      AscendVal.Red.gain,
+      kinds.some((kind) => this.checkGainRedByCfg(Number(kind))),
+    )
   }
 }

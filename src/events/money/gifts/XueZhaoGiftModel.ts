@@ -55,8 +55,4 @@ export class XueZhaoGiftModel extends YunActModel {
     }
     this.showRed(Red.redFree, this.getBuyCount() === 0)
   }
-
-  override onSetMetaDatas(): void {
-    this.checkCanGetRed()
-  }
 }

@@ -22,8 +22,4 @@ export class YunYing31Model extends LimitedBuyModel {
     const rows: readonly CycleMallRow[] = this.getCfg()?.get('LimitedMall')?.get(this.getCycle)?.values ?? []
     return rows.map(({ cid: id, tag }) => ({ id, ...(tag && { tag }) }))
   }
-
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
 }

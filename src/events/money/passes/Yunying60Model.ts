@@ -74,9 +74,7 @@ export class Yunying60Model extends YunActModel {
     )
   }
 
-  override checkRed(badge?: number): void {
-    if (badge === undefined || badge === Yunying60Val.Red.gain) {
-      this.checkGainRed()
-    }
+  protected override checkRed(): void {
+    this.checkGainRed()
   }
 }

@@ -101,7 +101,7 @@ export class ZhanlinModel extends YunActModel {
     return this.getRedID(TIER_RED + tier)
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const due = this.tiers.filter((tier) => this.canGetAward(tier))
     for (const tier of this.tiers) {
       this.showRed(TIER_RED + tier, due.includes(tier))

@@ -72,14 +72,10 @@ export class TotalTopUpModel extends YunActModel {
     return this.getState(tier) === TierState.due
   }
 
-  private checkGain(): void {
+  protected override checkRed(): void {
     this.showRed(
       Red.gain,
       this.rows.some(({ id }) => this.checkGainById(id)),
     )
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkGain()
   }
 }

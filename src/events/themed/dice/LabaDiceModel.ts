@@ -81,9 +81,7 @@ export class LabaDiceModel extends DrawModel<DiceConfig> {
   /** marked in the window for big awards */
   chooseBigAward = 0
 
-  override checkRed(): void {}
-
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     this.showRed(Red.item, GameUtils.isEnoughItem(this.token, 1))
   }
 

@@ -97,7 +97,6 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     this.updateImg('imgItemIcon', CfgUtils.getIconByCode(token))
     this.updateLabel('labItemCount', countOf(token))
     this.updateLabel('labNowNum', this.localized('yunying.diceSteps', [model.diceCount]))
-    model.checkAllRed()
     this.showTimeLeft('labTime')
     this.onSecond()
   }

@@ -15,11 +15,7 @@ export interface FairyTreeConfig extends DrawConfig {
 
 /** A tree from which prizes fall. */
 export class FairyTreeModel extends DrawModel<FairyTreeConfig> {
-  override checkRed(): void {
-    this.checkAllRed()
-  }
-
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     if (GlobalVar.isEnterGame) {
       this.showRed(Red.chou1, GameUtils.isEnoughItem(this.token, 1))
       this.showRed(Red.chou10, GameUtils.isEnoughItem(this.token, Math.min(this.config.button ?? FEW, FEW)))

@@ -5,9 +5,8 @@ import { eventTable } from '../../../../world/events'
 import { visit } from '../../../../world/testing'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
-import { zq } from '../../../app/zq'
 import { storage } from '../../../framework'
-import { open, pass, play } from '../../../playing'
+import { dot, open, pass, play } from '../../../playing'
 import {
   GiftState,
   GroupPlace,
@@ -30,7 +29,7 @@ test('each gift has the same part of the bar', () => {
 test('who has bought a pack claims what all have earned; a badge calls on each new day', async () => {
   const playing = await play({ hasAllEvents: true })
   const model = models.YunModel.getModel<SuperValGroupBuyingModel>(GROUP)
-  const lit = () => zq.rd.checkRedTimes(model.getRedID(1))
+  const lit = () => dot(model.getRedID(1))
   // a day that was kept in an earlier round
   storage.set(StorageKey.superValGroupBuying, '6')
   model.openedWinState = 0

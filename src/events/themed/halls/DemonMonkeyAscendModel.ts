@@ -1,40 +1,16 @@
 import { BaseModel } from '../../../app/BaseModel'
-import { GmsMgr } from '../../../app/GmsMgr'
 import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
-import { BadgeChecks } from '../../../ui/red/BadgeChecks'
-import {
-  type AscendRow,
-  type AscendStep,
-  GROWTH,
-  isGrown,
-  ladderKey,
-  StepState,
-  stateAfter,
-  stepsOf,
-} from '../../growth'
+import { type AscendRow, type AscendStep, isGrown, ladderKey, StepState, stateAfter, stepsOf } from '../../growth'
 import { DemonMonkeyFallModel } from './DemonMonkeyFallModel'
 import { FairyDemonModel, FairyDemonVal } from './FairyDemonModel'
 
 export const DemonMonkeyAscendVal = { Red: { gain: 7020240301 } } as const
 const { gain } = DemonMonkeyAscendVal.Red
 
-const PLACES = 100
-
 /** Gifts for growing a partner and its gear, in both halls. */
 export class DemonMonkeyAscendModel extends BaseModel {
   declare static readonly ins: DemonMonkeyAscendModel
-  private readonly checks = new BadgeChecks((id) => this.checkRed(id))
-
-  override setModuleDefaultDatas(): void {
-    for (const event of GROWTH) {
-      GmsMgr.on(event, this.checkAllDelayed, this)
-    }
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkAllDelayed()
-  }
 
   // ---------------------------------------------------------------- ladders
 
@@ -86,24 +62,13 @@ export class DemonMonkeyAscendModel extends BaseModel {
     return !!row && this.isDue(row)
   }
 
-  private checkAllDelayed(): void {
-    this.checkRedDelay(gain, ...ascendCodes().map((_, at) => FairyDemonVal.AscendRedPrefix + at + 1))
-  }
-
-  checkRedDelay(...ids: readonly number[]): void {
-    this.checks.add(...ids)
-  }
-
-  override checkRed(id: number = gain): void {
-    const place = id % PLACES
-    if (id === gain) {
-      zq.rd.setRdTimes(id, Number(this.isDue(this.wishCfg)))
-    } else if (id - place === FairyDemonVal.AscendRedPrefix) {
-      const code = ascendCodes()[place - 1] ?? 0
+  protected override checkRed(): void {
+    zq.rd.setRdTimes(gain, Number(this.isDue(this.wishCfg)))
+    for (const [at, code] of ascendCodes().entries()) {
       // the period shows no tab for the others
       const isShown = FairyDemonModel.ins.cycleCfg?.present?.includes(code) === true
       const rows = zq.cfg.get('Shrine')?.get('Ascend').get(code)?.values ?? []
-      zq.rd.setRdTimes(id, Number(isShown && this.isDue(rows)))
+      zq.rd.setRdTimes(FairyDemonVal.AscendRedPrefix + at + 1, Number(isShown && this.isDue(rows)))
     }
   }
 }

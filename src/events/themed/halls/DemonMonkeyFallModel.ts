@@ -43,9 +43,9 @@ export class DemonMonkeyFallModel extends HallDrawModel {
     return id
   }
 
-  override checkAllRed(): void {
+  protected override checkRed(): void {
     zq.rd.setRdTimes(Red.item1, Number(this.checkDrawRed(1)))
     zq.rd.setRdTimes(Red.item10, Number(this.checkDrawRed(10)))
-    super.checkAllRed()
+    super.checkRed()
   }
 }

@@ -1,5 +1,4 @@
 import { BaseModel } from '../../../app/BaseModel'
-import { onBagChange } from '../../../app/bagChanges'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -16,7 +15,6 @@ export const HallVal = {
 const { Keys, Won } = HallVal
 
 const [MANY, FEW] = [100, 10] as const
-const SETTLES = 0.5
 /** in keys that name a row of a group */
 const GROUP = 1000
 
@@ -41,18 +39,6 @@ export abstract class HallDrawModel extends BaseModel {
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(HallVal._default, notify)
-    onBagChange(this.onBag, this)
-  }
-
-  /** Nothing else that the bag holds can light a badge here. */
-  private onBag(_: string, { code }: { readonly code: number }): void {
-    if (code === this.token) {
-      this.checkAllRed()
-    }
-  }
-
-  override onSetMetaDatas(): void {
-    zq.timer.scheduleOnce(() => this.checkAllRed(), SETTLES)
   }
 
   // ---------------------------------------------------------------- wish and prizes
@@ -101,12 +87,8 @@ export abstract class HallDrawModel extends BaseModel {
     return GameUtils.isEnoughItem(this.token, count)
   }
 
-  checkAllRed(): void {
+  protected override checkRed(): void {
     this.checkTargetRed()
-  }
-
-  override checkRed(): void {
-    this.checkAllRed()
   }
 
   // ---------------------------------------------------------------- rounds and counts

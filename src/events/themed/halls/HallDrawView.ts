@@ -83,7 +83,6 @@ export abstract class HallDrawView extends HallView {
     this.updateCost()
     const stateOf = draws.getTargetState.bind(draws)
     showNextTarget(this, { rows: draws.targets, progress: draws.count, stateOf })
-    draws.checkAllRed()
     this.showPrizes()
   }
 

@@ -41,14 +41,8 @@ export abstract class HallPackModel extends BaseModel {
     zq.rd.setRdTimes(this.freeRed, Number(isFree))
   }
 
-  override checkRed(id = 0): void {
-    if (!id) {
-      this.checkFree()
-    }
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkRed()
+  protected override checkRed(): void {
+    this.checkFree()
   }
 }
 

@@ -5,7 +5,7 @@ import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Label } from '../../../engine'
 import { tap } from '../../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { XList } from '../../../ui'
 import { DemonMonkeyFallModel } from './DemonMonkeyFallModel'
 import { FairyDemonModel } from './FairyDemonModel'
@@ -123,7 +123,7 @@ test('badges are lit for free packs, for draws that are paid, and for gifts of w
   playing.net.sendMsg(Ask.gmCommand, { command: 'hall fairy next' })
   playing.net.sendMsg(Ask.gmCommand, { command: 'hall monkey next' })
   await pass(1)
-  const lit = (...ids: number[]) => ids.map((id) => zq.rd.checkRedTimes(id))
+  const lit = (...ids: number[]) => ids.map(dot)
   // the free packs and their tabs, draws from the bag, and nothing for targets that nobody has reached
   expect(lit(7020240201, 70202402, 7020260201, 7020240101, 7020240103, 7020260101)).toEqual([1, 1, 1, 1, 0, 0])
   const isLit = (code: number) => lit(FairyDemonModel.ins.getAscendRedByCycle(code))[0] === 1

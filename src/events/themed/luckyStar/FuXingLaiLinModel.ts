@@ -28,7 +28,6 @@ export class FuXingLaiLinModel extends BaseModel {
   }
 
   override onSetMetaDatas(): void {
-    this.checkRed()
     this.followLevel()
   }
 
@@ -63,7 +62,7 @@ export class FuXingLaiLinModel extends BaseModel {
     })
   }
 
-  override checkRed(): void {
+  protected override checkRed(): void {
     const isFree = this.packs.some((pack) => !pack.cfg.money && !pack.cfg.currency && !isSoldOut(pack))
     zq.rd.setRdTimes(FuXingLaiLinVal.Red.free, Number(isFree && this.getTimer() > 0))
   }

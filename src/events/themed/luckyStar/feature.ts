@@ -12,7 +12,6 @@ export default feature({
   models: { 92: () => FuXingLaiLinModel },
   entries: {
     FuXingLaiLinWin: () => {
-      FuXingLaiLinModel.ins.checkRed()
       return { ...whileLeft(() => FuXingLaiLinModel.ins.getTimer()), red: FuXingLaiLinVal.Red.free }
     },
   },

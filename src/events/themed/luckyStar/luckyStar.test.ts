@@ -4,7 +4,7 @@ import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { Node } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
-import { open, pass, play, sent } from '../../../playing'
+import { dot, open, pass, play, sent } from '../../../playing'
 import { XList } from '../../../ui'
 import { FuXingLaiLinModel } from './FuXingLaiLinModel'
 
@@ -15,7 +15,7 @@ const buy = (at: number) => tap(named('btnGet', list().getItemByListId(at) as No
 test('the shop of the lucky star gives, sells for jade, and goes when its time is over', async () => {
   const playing = await play({ event: 92, turn: 2 })
   const model = FuXingLaiLinModel.ins
-  const lit = () => zq.rd.checkRedTimes(70201201)
+  const lit = () => dot(70201201)
   const days: number[] = []
   zq.gms.on('GlobalCrossDay', () => void days.push(model.getLevel()))
   await open('FuXingLaiLinWin')

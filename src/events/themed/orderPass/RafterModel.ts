@@ -1,5 +1,4 @@
 import { integerKeys, type ModuleRecord } from '../../../app/BaseModuleData'
-import { onBagChange } from '../../../app/bagChanges'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { models } from '../../../app/registry'
 import { EventPassModel, Line } from '../../pass/EventPassModel'
@@ -72,27 +71,15 @@ function grouped<Key extends 'day' | 'quest'>(
 
 /** Tasks of each day and in chains; what they bring raises a pass. */
 export class RafterModel extends EventPassModel {
-  private byDay: ReadonlyMap<number, readonly RafterTask[]> | undefined
-  private byChain: ReadonlyMap<number, readonly RafterTask[]> | undefined
+  private byDay: ReadonlyMap<number, readonly RafterTask[]> | undefined = undefined
+  private byChain: ReadonlyMap<number, readonly RafterTask[]> | undefined = undefined
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(RafterVal._default, notify)
-    onBagChange(this.onBag, this)
   }
 
   override setDatas(record: ModuleRecord, notify?: boolean, mode?: number): void {
     super.setDatas(unpacked(record), notify, mode)
-  }
-
-  override onSetMetaDatas(): void {
-    this.checkOrderRed()
-    this.checkGain()
-  }
-
-  private onBag(_: string, { code }: { readonly code: number }): void {
-    if (code === this.config.property) {
-      this.checkOrderRed()
-    }
   }
 
   get config(): Partial<RafterConfig> {
@@ -167,7 +154,8 @@ export class RafterModel extends EventPassModel {
     return day <= this.day && this.getTask(day).some(({ id }) => this.checkGainById(id))
   }
 
-  checkGain(): void {
+  protected override checkRed(): void {
+    this.showRed(Red.order, this.checkOrder())
     this.showRed(
       Red.Gain,
       [...this.taskDayCfg.keys()].some((day) => this.checkGainByDay(day)),
@@ -191,10 +179,6 @@ export class RafterModel extends EventPassModel {
   /** What is kept is one more than the last level that was claimed. */
   protected isClaimed(level: number, line: number): boolean {
     return (this.get(line === Line.free ? Keys.normalOrder : Keys.advOrder) ?? 0) > level
-  }
-
-  checkOrderRed(): void {
-    this.showRed(Red.order, this.checkOrder())
   }
 
   /** How far the pass is on its way to the next level. */

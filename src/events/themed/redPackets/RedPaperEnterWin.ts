@@ -21,7 +21,6 @@ export class RedPaperEnterWin extends YunBasePanel<RedPaperModel> {
     this.updateRichText('labTime1', `每日开启：${actModel.getTimeDec()}`)
     this.updateLabel('labTime', `活动时间：${timeOf(start_time)}-${timeOf(end_time)}`)
     this.updateXList('listAward', previewOf(actModel))
-    actModel.checkCanGetRed()
     this.bindRed(this.setRedId(RedPaperVal.Red.red), undefined, 'btnJump')
   }
 

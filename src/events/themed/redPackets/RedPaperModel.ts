@@ -42,20 +42,10 @@ export class RedPaperModel extends RedPacketModel {
   }
 
   override onSetMetaDatas(): void {
-    this.popTimer ??= zq.timer.schedule(() => this.lookAround(), POP_SECONDS)
+    this.popTimer ??= zq.timer.schedule(() => this.checkPop(), POP_SECONDS)
   }
 
-  /** The hours begin and end without a word from the server. */
-  private lookAround(): void {
-    this.checkCanGetRed()
-    this.checkPop()
-  }
-
-  override checkRed(): void {
-    this.checkCanGetRed()
-  }
-
-  checkCanGetRed(): void {
+  protected override checkRed(): void {
     this.showRed(Red.red, this.isOpen() && !this.isSpent)
   }
 

@@ -93,7 +93,6 @@ export class SkinBuysWin extends SkinSalePanel<SkinBuysModel> {
   private select({ realId }: SkinTab): void {
     storage.set(keyOf(realId), '1')
     this.get('tab', XList)?.updateAll()
-    this.actModel.checkRed()
     this.chosen = realId
     this.drawContent()
     if (this.isFigureSeen) {

@@ -81,11 +81,10 @@ export class SkinBuysModel extends SkinBuyModel {
   /** The icon shows what is on sale. */
   override onSetMetaDatas(): void {
     zq.gms.dispatchEvent('ExploreActChange')
-    this.checkRed()
   }
 
   /** A pack that has gone can't be looked at any more. */
-  override checkRed(): void {
+  protected override checkRed(): void {
     const { places } = this
     this.showRed(
       SkinBuysVal.Red.tab,

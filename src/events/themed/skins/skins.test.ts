@@ -4,12 +4,13 @@ import type { CfgTable } from '../../../app/cfg/CfgTable'
 import { provide } from '../../../app/facade'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { workOutBadges } from '../../../app/testing'
 import { zq } from '../../../app/zq'
 import { FightSence } from '../../../battle_view/scene/FightSence'
 import { Label } from '../../../engine'
 import { named, tap, textOf } from '../../../engine/testing'
 import { storage } from '../../../framework/storage'
-import { open, type Playing, pass, play } from '../../../playing'
+import { dot, open, type Playing, pass, play } from '../../../playing'
 import { XList } from '../../../ui'
 import { SkinBuysModel, SkinDirectBuyModel } from './SkinModels'
 
@@ -130,10 +131,10 @@ test('a pack that cannot be bought is only there for whoever lacks its skin', ()
 })
 
 test('the badge goes out once both skins were looked at, and with the event', async () => {
-  const badge = () => zq.rd.checkRedTimes(model(SEVERAL, SkinBuysModel).getRedID(0))
+  const badge = () => dot(model(SEVERAL, SkinBuysModel).getRedID(0))
   storage.set(StorageKey.SkinBuy1, '')
   storage.set(StorageKey.SkinBuy2, '')
-  model(SEVERAL, SkinBuysModel).checkRed()
+  workOutBadges(model(SEVERAL, SkinBuysModel))
   expect(badge()).toBe(1)
   await open('YunyingWin', { actId: SEVERAL })
   expect([storage.get(StorageKey.SkinBuy1), storage.get(StorageKey.SkinBuy2), badge()]).toEqual(['1', '', 1])
@@ -143,10 +144,10 @@ test('the badge goes out once both skins were looked at, and with the event', as
   storage.set(StorageKey.SkinBuy1, '')
   // a pack that was bought has no tab any more
   const isGone = vi.spyOn(model(SEVERAL, SkinBuysModel), 'getIsHide').mockReturnValue(true)
-  model(SEVERAL, SkinBuysModel).checkRed()
+  workOutBadges(model(SEVERAL, SkinBuysModel))
   expect(badge()).toBe(0)
   isGone.mockRestore()
-  model(SEVERAL, SkinBuysModel).checkRed()
+  workOutBadges(model(SEVERAL, SkinBuysModel))
   expect(badge()).toBe(1)
   playing.net.sendMsg(Ask.gmCommand, { command: `event ${SEVERAL} end` })
   await pass(1)

@@ -31,7 +31,7 @@ export class SnowBallModel extends YunActModel {
   }
 
   /** its badge goes with its values only */
-  override checkRed(): void {}
+  protected override checkRed(): void {}
 
   /** Of both camps, the first one first. */
   get totals(): readonly [first: number, second: number] {

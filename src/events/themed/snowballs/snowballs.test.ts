@@ -4,7 +4,7 @@ import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { EditBox, Label, type Node, ProgressBar } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
-import { inFront, open, pass, play, sent } from '../../../playing'
+import { dot, inFront, open, pass, play, sent } from '../../../playing'
 
 const [SNOW, SNOWBALL] = [200701, 20303007] as const
 
@@ -14,7 +14,7 @@ const count = (): string | undefined => inFront('editBoxNum')?.getComponent(Edit
 test('snowballs go to the own camp, as many as there are and as many as may be', async () => {
   const playing = await play({ event: SNOW })
   const model = models.YunModel.getModel(SNOW)
-  const lit = () => zq.rd.checkRedTimes(model?.getRedID(1) ?? 0)
+  const lit = () => dot(model?.getRedID(1) ?? 0)
   await open('YunyingPage', { bigId: 2, actId: SNOW })
   const { player } = playing.visitor
   player.attempt(() => player.give([[SNOWBALL, 60 - player.count(SNOWBALL)]]))

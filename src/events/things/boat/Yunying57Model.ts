@@ -1,6 +1,4 @@
-import { onBagChange } from '../../../app/bagChanges'
 import type { ItemPair } from '../../../app/cfg/rows'
-import { GlobalVar } from '../../../app/GlobalVar'
 import { models } from '../../../app/registry'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
@@ -44,11 +42,6 @@ export const stepsOf = (owners: number, paid: number, step: number): number =>
 
 /** A boat that goes on by what players spend on it. */
 export class Yunying57Model extends YunActModel {
-  constructor() {
-    super()
-    onBagChange(this.updateRedByBagInfo, this)
-  }
-
   get config(): BoatConfig {
     return this.getCfg()?.get('Config')
   }
@@ -104,25 +97,15 @@ export class Yunying57Model extends YunActModel {
 
   override setModuleDefaultDatas(): void {}
 
-  override onSetMetaDatas(): void {
-    this.checkRed()
-  }
-
   private readonly isLit: { readonly [red: number]: () => boolean } = {
     [Red.gain]: () => this.reach.some(({ id }) => this.getTaskState(id) === ReachState.due),
     [Red.taskGain]: () => this.tasks.some((task) => this.getServerTaskState(task) > 0),
     [Red.hit]: () => models.BagModel.getPropsCount(this.config?.prop) > 0,
   }
 
-  override checkRed(red?: number): void {
-    for (const one of red === undefined ? Object.values(Red) : [red]) {
-      this.showRed(one, this.isLit[one]?.() ?? false)
-    }
-  }
-
-  private updateRedByBagInfo(_: string, item: { readonly code?: number } | undefined): void {
-    if (GlobalVar.isEnterGame && item?.code === this.config?.prop) {
-      this.checkRed(Red.hit)
+  protected override checkRed(): void {
+    for (const red of Object.values(Red)) {
+      this.showRed(red, this.isLit[red]?.() ?? false)
     }
   }
 }

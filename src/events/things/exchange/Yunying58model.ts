@@ -1,5 +1,5 @@
 import { models } from '../../../app/registry'
-import { ExChangeShopModel, ExChangeShopVal, type ExchangeRow } from '../../sales/ExChangeShopModel'
+import { ExChangeShopModel, type ExchangeRow } from '../../sales/ExChangeShopModel'
 
 export const Yunying58Val = { Keys: {}, _default: {}, Red: { exchange: 1 } } as const
 
@@ -57,13 +57,8 @@ export class Yunying58model extends ExChangeShopModel {
     return this.missingFor(layer) === 0
   }
 
-  checkExchangeRed(): void {
+  /** nothing is new in it */
+  protected override checkRed(): void {
     this.checkExchange()
-  }
-
-  override checkRed(redId?: number): void {
-    if (redId === undefined || redId === ExChangeShopVal.Red.exchange) {
-      this.checkExchangeRed()
-    }
   }
 }

@@ -55,10 +55,8 @@ export class Yunying59model extends YunActModel {
     return state === SpentState.locked ? 0 : total
   }
 
-  override checkRed(red?: number): void {
-    if (red === undefined || red === Red.gain) {
-      this.checkGainRed()
-    }
+  protected override checkRed(): void {
+    this.checkGainRed()
   }
 
   checkGainRed(): void {

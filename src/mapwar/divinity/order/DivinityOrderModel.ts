@@ -1,4 +1,3 @@
-import { GlobalVar } from '../../../app/GlobalVar'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type OrderLevelRow, OrderModel } from '../../../pvp/orders'
@@ -19,12 +18,6 @@ export class DivinityOrderModel extends OrderModel {
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(_default, notify)
-  }
-
-  override onSetMetaDatas(): void {
-    if (GlobalVar.isEnterGame) {
-      this.checkRed()
-    }
   }
 
   get levels(): readonly OrderLevelRow[] {
@@ -68,15 +61,9 @@ export class DivinityOrderModel extends OrderModel {
 
   // ---------------------------------------------------------------- badges
 
-  override checkRed(badge?: number): void {
-    const lights = {
-      [Red.levels]: () => this.hasReady,
-      [Red.quests]: () => this.quests.some((row) => this.getTaskDone(row) && !this.getTaskRewarded(row)),
-    }
-    for (const [id, isLit] of Object.entries(lights)) {
-      if (badge === undefined || badge === Number(id)) {
-        zq.rd.setRdTimes(Number(id), Number(isLit()))
-      }
-    }
+  protected override checkRed(): void {
+    const isDone = this.quests.some((row) => this.getTaskDone(row) && !this.getTaskRewarded(row))
+    zq.rd.setRdTimes(Red.levels, Number(this.hasReady))
+    zq.rd.setRdTimes(Red.quests, Number(isDone))
   }
 }

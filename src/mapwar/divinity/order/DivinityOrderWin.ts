@@ -41,7 +41,6 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
     const model = DivinityOrderModel.ins
     const isBought = model.getBuyOrderState()
     // merit comes as a thing, which tells no badge
-    model.checkRed()
     this.updateLabel('labCount', this.localized('divinity.order_merit', [model.getScore()]))
     this.setShown('btnBuy', !isBought)
     this.setShown('imgBought', isBought)

@@ -190,7 +190,6 @@ export class DivinityPage extends BaseWinComp<undefined> {
   private redraw(): void {
     this.onTimer()
     this.map.redraw()
-    DivinityModel.ins.checkRed()
   }
 
   private onTimer(): void {
@@ -219,7 +218,6 @@ export class DivinityPage extends BaseWinComp<undefined> {
     const stage = passed < model.config.earnings_time ? 1 : 2
     this.updateImg('imgHook', passed < FULL_HOUR ? `divinity1#img_guaji_0${stage}` : '', false)
     shine(this.get('hookEffect'), passed < FULL_HOUR ? 0 : FULL_HOOK)
-    model.checkRed(Red.awards)
   }
 
   /** What HP or energy is; a second tap puts it away. */

@@ -7,7 +7,6 @@ import { BattleCmdType } from '../../../battle/fightCommands'
 import { register } from '../../../engine'
 import { BaseWinComp, TabBarCom, XList, XListItem } from '../../../ui'
 import { type DivinityLog, DivinityModel, logParam } from '../DivinityModel'
-import { DivinityVar } from '../DivinityVar'
 import { logText } from './logText'
 
 const OWN = 0
@@ -44,7 +43,6 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
     const logs = DivinityModel.ins.getLogs(this.tab === OWN)
     this.updateXList('listView', logs)
     this.setShown('imgNothing', logs.length === 0)
-    DivinityModel.ins.checkRed(DivinityVar.Red.logs)
   }
 }
 

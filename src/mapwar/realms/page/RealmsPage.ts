@@ -122,7 +122,6 @@ export class RealmsPage extends BaseWinComp<undefined> {
       this.onRelocated(null, this.position)
     }
     this.onTimer()
-    RealmsModel.ins.checkRed()
   }
 
   private onTimer(): void {
@@ -192,7 +191,6 @@ export class RealmsPage extends BaseWinComp<undefined> {
     const stage = passed > 2 * earnings_time ? 3 : passed > earnings_time ? 2 : 1
     this.updateImg('imgAwards', `realms1#img_guajisy_${stage}`, false)
     this.updateLabel('labAwards', DateUtils.getFormatBySecond3_2(passed))
-    model.checkRed(Red.awards)
   }
 
   private claim(): void {

@@ -26,9 +26,7 @@ export function placeToShow(rows: readonly RewardsRow[], model = RoleRealmModel.
 
 /** What each realm holds for whoever enters it. */
 export class RoleRealmAwardWin extends BaseWinComp {
-  override initEvents(): void {
-    this.onResActionSuc(CLAIM, () => RoleRealmModel.ins.checkRedRealmAward())
-  }
+  override initEvents(): void {}
 
   override initView(): void {
     const { vo } = RoleModel.ins
@@ -45,7 +43,6 @@ export class RoleRealmAwardWin extends BaseWinComp {
       list.selectedId = place
       list.scrollTo(Math.max(place - 1, 0))
     }
-    RoleRealmModel.ins.checkRedRealmAward()
   }
 }
 
