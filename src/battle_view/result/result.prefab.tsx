@@ -117,7 +117,15 @@ export function Versus({ left, right }: { left: Fighter; right: Fighter }) {
     </Column>
   )
   return (
-    <Row on="band" width={TERRACE.width} height={116} gap={8} justify="center" pin={{ centerX: 0, top: 50 }}>
+    <Row
+      on="band"
+      width={TERRACE.width}
+      height={116}
+      gap={8}
+      justify="center"
+      padding={[0, 10, 0, 10]}
+      pin={{ centerX: 0, top: 50 }}
+    >
       <Head name={left.head} size={88} />
       {words(left)}
       <Label sign="VS" look="windowTitle" size={38} align="center" width={60} />
