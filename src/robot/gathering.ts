@@ -9,10 +9,12 @@ import { MAP, SLIP } from '../../world/tables/hunt/things'
 import { GOD_SHARD, SAGE_STONE } from '../../world/tables/partners/items'
 import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
 import { ShopEnum } from '../app/items/ShopEnum'
-import { CHIP } from '../app/items/things'
+import { CHIP, LING_QI } from '../app/items/things'
 
 /** Asks the world; tells whether it was granted. */
 export type Asking = (id: number, body: object) => boolean
+/** A button: what it asks for. */
+export type Press = readonly [id: number, body: object]
 
 export const MAIN = 1
 /** levels at once, as the buttons offer them */
@@ -24,7 +26,7 @@ const [JADE, VALOUR, TREASURE_BOX] = [20001002, 20110007, 20602004]
 /** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
 const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
 /** for divine powers and for fairies: what pays, the requests that draw, wish and claim, and the shop for its money */
-const { Common, Shenqi, Curios, Shentong, Xianlv } = ShopEnum.ID
+const { Common, Shenqi, Curios, Shentong, Xianlv, PeakDuel } = ShopEnum.ID
 const HUNTS = [
   {
     token: MAP,
@@ -194,6 +196,8 @@ function shop(player: Player, buy: Buy): void {
     () => buy(Shenqi, (thing) => thing === SAND),
   ]
   repeat(() => wishes.filter((wish) => wish()).length > 0)
+  // of spirit energy nobody ever has enough
+  repeat(() => buy(PeakDuel, (thing) => thing === LING_QI, MANY))
 }
 
 /** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */

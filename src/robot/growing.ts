@@ -8,12 +8,10 @@ import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, 
 import { CHIP } from '../app/items/things'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { forge } from './forging'
-import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf } from './gathering'
-
-type Press = readonly [id: number, body: object]
+import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf, type Press } from './gathering'
+import { isBarred, levelAll } from './levels'
 
 const TEAM = 5
-const PIECES = [1, 2, 3, 4] as const
 
 const codesOf = (record: object): number[] => Object.keys(record).map(Number)
 
@@ -152,19 +150,6 @@ function dress(player: Player, ask: Asking): void {
 
 // ---------------------------------------------------------------- what grows
 
-const levels = (id: number, code?: number): Press[] => [
-  [id, { code, count: MANY }],
-  [id, { code, count: 1 }],
-]
-
-/** Gear grows evenly: each level costs more than the last, and a fight is lost where the barest one falls. */
-function strengthenBarest(player: Player): Press {
-  const levelsOf = (code: number): number =>
-    (player.facts.partners[code]?.sub_equipments ?? []).reduce((sum, { level = 0 }) => sum + level, 0)
-  const [uid] = membersOf(player).sort((a, b) => levelsOf(a) - levelsOf(b))
-  return [Ask.strengthenAllGear, { uid, equipments: PIECES.map((key) => ({ key, value: MANY / 2 })) }]
-}
-
 function riseRelic(player: Player, uid: number): Press[] {
   const { relic } = player.facts.partners[uid] ?? {}
   if (!relic?.code) {
@@ -185,14 +170,6 @@ function fettersOf({ facts }: Player, code: number): Press[] {
   )
 }
 
-/** No partner's level is above the hero's: he rises when he is in their way, since he gains little himself. */
-function levelTogether(player: Player, code: number): Press[] {
-  const { hero, partners } = player.facts
-  const isBarred = (partners[code]?.level ?? 0) >= (hero.level ?? 1)
-  const own: Press[] = [...levels(Ask.levelPartner, code), [Ask.breakPartner, { code }]]
-  return isBarred ? [...levels(Ask.levelHero), [Ask.breakHero, { msg: 1 }], ...own] : own
-}
-
 /** For each thing that can grow the buttons that may do it: the first that works is pressed. */
 function growers(player: Player): (() => Press[])[] {
   const { facts } = player
@@ -202,7 +179,6 @@ function growers(player: Player): (() => Press[])[] {
   const noCopies = { cost_first: [], cost_second: [], cost_third: [] }
   return [
     ...membersOf(player).flatMap((code) => [
-      () => levelTogether(player, code),
       (): Press[] => [[Ask.starPartner, { code }]],
       (): Press[] => [[Ask.raiseSage, { code }]],
       (): Press[] => [[Ask.raiseGodhood, { code }]],
@@ -218,25 +194,16 @@ function growers(player: Player): (() => Press[])[] {
         [Ask.unlockLifeCase, { uid: code }],
       ],
     ]),
-    () => [strengthenBarest(player)],
-    ...each(
-      121,
-      (code) => levels(Ask.levelPower, code),
-      (code) => [[Ask.starPower, { code }]],
-      (code) => [[Ask.levelPowerLaw, { code, count: 1 }]],
-    ),
-    ...each(
-      122,
-      (code) => [...levels(Ask.levelFairy, code), [Ask.breakFairy, { code }]],
-      (code) => [[Ask.starFairy, { code }]],
-      (code) => [[Ask.raiseFairyTalents, { code }]],
-    ),
+    ...each(121, (code) => [[Ask.starPower, { code }]]),
+    ...each(122, (code) => [[Ask.starFairy, { code }]]),
+    ...(isBarred(player)
+      ? []
+      : [
+          ...each(121, (code) => [[Ask.levelPowerLaw, { code, count: 1 }]]),
+          ...each(122, (code) => [[Ask.raiseFairyTalents, { code }]]),
+        ]),
     ...each(123, (code) => [[Ask.starMatrix, { code }]]),
-    ...each(
-      124,
-      (code) => levels(Ask.levelPrecious, code),
-      (code) => [[Ask.starPrecious, { code }]],
-    ),
+    ...each(124, (code) => [[Ask.starPrecious, { code }]]),
     // the others' stars count for bonds and for the handbook
     ...codesOf(partners)
       .filter((code) => !membersOf(player).includes(code) && player.count(code + CHIP) > 0)
@@ -245,8 +212,6 @@ function growers(player: Player): (() => Press[])[] {
     // an office costs as much as many levels: it waits for them
     () => ((facts.hero.job ?? 0) * MANY < (facts.hero.level ?? 1) - MANY ? [[Ask.raiseOffice, { msg: 1 }]] : []),
     ...[Ask.raiseYokes, Ask.claimAtlas, Ask.levelAtlas].map((id) => (): Press[] => [[id, { msg: 1 }]]),
-    () => [...levels(Ask.levelHero), [Ask.breakHero, { msg: 1 }]],
-    () => [...levels(Ask.refineRealm), [Ask.breakRealm, { type: 1 }]],
   ]
 }
 
@@ -275,6 +240,7 @@ export function growAll(player: Player, ask: Asking): void {
   lineUpCompanions(player, ask)
   dress(player, ask)
   forge(player, ask)
+  levelAll(player, ask)
   let growing = growers(player)
   for (let round = 0; round < MOST_ROUNDS && growing.length > 0; round++) {
     const fruitful: typeof growing = []

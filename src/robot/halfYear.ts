@@ -3,7 +3,7 @@ import { things } from './books'
 import { bounds, type Range, SHOWN } from './bounds'
 import type { Lived } from './lives'
 import type { Name } from './people'
-import { modes, type Shares } from './shares'
+import { modes, type Shares, WONDERLAND } from './shares'
 
 type Lives = readonly Lived[]
 
@@ -38,6 +38,9 @@ interface Wall {
   readonly from: number
   readonly days: number
 }
+
+/** modes that begin anew each week: there is always a floor to win */
+const WEEKLY: readonly string[] = ['law', WONDERLAND]
 
 /** The longest time in which something stayed as it was, once it has begun and until it is at its end. */
 function longestWall(lives: Lives, value: (day: Lived) => number, end = Number.POSITIVE_INFINITY): Wall {
@@ -188,8 +191,7 @@ function* faultsOfModes(lives: Lives): Generator<string> {
       yield `the road stands still for ${wall.days} days from day ${wall.from} on, at most ${most}`
     }
   }
-  // the law begins anew each week
-  for (const mode of modes.filter((one) => one !== 'law')) {
+  for (const mode of modes.filter((one) => !WEEKLY.includes(one))) {
     const wall = longestWall(lives, ({ floors }) => 1 + (floors[mode] ?? -1), 2)
     if (wall.days > bounds.still) {
       yield `${mode} stands still for ${wall.days} days from day ${wall.from} on, at most ${bounds.still}`

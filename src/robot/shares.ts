@@ -11,7 +11,7 @@ export type Shares = { readonly [name: string]: number }
 
 /** The ladders of one mode count as one. */
 const modeOf = (ladder: string): string => ladder.split(' ')[0] ?? ''
-const WONDERLAND = 'wonderland'
+export const WONDERLAND = 'wonderland'
 export const modes = [...new Set(Object.keys(ladders).map(modeOf)), WONDERLAND]
 
 function shareOf(player: Player, mode: string): number {
