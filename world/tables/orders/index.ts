@@ -84,17 +84,17 @@ export const NV_WA: OrderDesign = {
   points: [20001071, '五色神石'],
   charge: [211_101, '补天金卷', 68],
   blessings: [
-    { income: [1, 3, 6], waves: [10, 40, 80] },
+    { income: [1, 3, 6], waves: [3, 6, 10] },
     { income: [8, 12], jade: [100, 300] },
     { amass: [4, 8], torch: [2, 4] },
-    { income: [16, 20], waves: [160, 220] },
+    { income: [16, 20], waves: [15, 20] },
     { jade: [500, 900], amass: [12, 16] },
-    { torch: [5, 8], waves: [300, 400] },
+    { torch: [5, 8], waves: [25, 30] },
     { income: [30, 40], jade: [1500, 2500] },
   ],
   themes: [
     ['异兽', { levels: [5, 15, 30] }],
-    ['破敌', { waves: [20, 40, 70] }],
+    ['破敌', { waves: [2, 4, 6] }],
     ['装备', { gearLevels: [5, 10, 20] }],
     ['副本', { dungeons: [2, 4, 7] }],
     ['孵蛋', { eggs: [10, 20, 40] }],
@@ -117,19 +117,19 @@ export const PAN_GU: OrderDesign = {
   points: [20001072, '混沌玉珠'],
   charge: [211_301, '创世金卷', 98],
   blessings: [
-    { waves: [20, 60], income: [3, 5] },
+    { waves: [3, 6], income: [3, 5] },
     { amass: [3, 6], jade: [150, 400] },
     { torch: [2, 4], income: [8, 12] },
-    { waves: [160, 240], amass: [10, 15] },
+    { waves: [12, 18], amass: [10, 15] },
     { jade: [700, 1200], torch: [6, 8] },
-    { income: [18, 25], waves: [350, 500] },
+    { income: [18, 25], waves: [25, 30] },
     { jade: [2000, 3000], amass: [20, 30] },
   ],
   themes: [
     ['斗法', { duels: [1, 3, 5] }],
     ['升星', { starUps: [1], things: [8] }],
     ['副本', { dungeons: [2, 4, 7] }],
-    ['破敌', { waves: [20, 40, 70] }],
+    ['破敌', { waves: [2, 4, 6] }],
     ['装备', { gearLevels: [5, 10, 20] }],
     ['孵蛋', { eggs: [10, 20, 40] }],
     ['异兽', { levels: [5, 15, 30] }],
@@ -142,10 +142,10 @@ const DESIGNS = [NV_WA, PAN_GU] as const
 
 /**
  * Of a day: that the player came, what its blessing asks for, and its theme, which counts from that morning on. It asks
- * for what can be done on any day, however far somebody has come.
+ * for what can be done on any day, however far somebody has come: in half a year the road goes on by some ten waves a day.
  */
 const tabsOf = ({ blessings, themes, usual }: OrderDesign, day: number): readonly Goals[] => [
-  { login: [day], income: [2 * day], waves: [30 * day], torch: [day], amass: [2 * day] },
+  { login: [day], income: [2 * day], waves: [4 * day], torch: [day], amass: [2 * day] },
   { things: [5 * day], dungeons: [2 * day], ...blessings[day - 1] },
   { ...(usual?.(day) ?? { levels: [5], eggs: [5], income: [2] }), ...themes[day - 1]?.[1] },
 ]
