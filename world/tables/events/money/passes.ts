@@ -69,14 +69,15 @@ export const PASS_TIERS: { readonly [event: number]: readonly Tier[] } = {
     },
   ],
 }
-/** the look is the last thing that the paid track brings */
+/** the look is the last thing that the paid track brings: itself, and copies for its stars, as the pass comes but now and then */
+const COPIES = 3
 const DAYS = DAILY.length
 const tierRows = ({ look }: Tier, tier: number): readonly TokenRow[] =>
   DAILY.map((thing, at) => ({
     id: tier,
     cid: at + 1,
     award: [times(thing, tier)],
-    award_g: at + 1 < DAYS ? [times(thing, 4 * tier), [JADE, 80 * tier]] : [[look[0], 1], times(thing, 4 * tier)],
+    award_g: at + 1 < DAYS ? [times(thing, 4 * tier), [JADE, 80 * tier]] : [[look[0], COPIES], times(thing, 4 * tier)],
   }))
 
 const passCharge = (event: number, tier: number): number => 230_000 + 10 * (event % 100) + tier
