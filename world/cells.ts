@@ -9,6 +9,7 @@ type Kinds = readonly [first: number, last: number]
 const GEAR: Kinds = [SystemType.Equipment, SystemType.beast]
 const PARTNERS: Kinds = [SystemType.DevelopmentPartner, SystemType.Role]
 const ITEMS: Kinds = [SystemType.Item, SystemType.PreciousChip]
+const MONEY: Kinds = [200, 209]
 const LOOKS: Kinds = [SystemType.Image, SystemType.CallingCard]
 const FIRST_CODE = 10_000_000
 
@@ -70,10 +71,10 @@ export class Shapes {
     return all
   }
 
-  /** Behind a code stands its count, or another code. */
+  /** Behind a code stands its count, or another code; sums of prices may be as great as codes of what nobody pays with. */
   private ofSecond(value: Cell): number {
     const shape = this.ofPart(value)
-    if (typeof value !== 'number' || shape === THINGS) {
+    if (typeof value !== 'number' || (shape === THINGS && !(this.isPaid && !isOf(value, MONEY)))) {
       return shape
     }
     const isCount = this.isPaid ? value >= 0 && Number.isInteger(value) : value > 0

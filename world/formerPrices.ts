@@ -1,6 +1,6 @@
 // What steps cost before the half year was planned: who took them then is given back what he paid.
 import type { ItemPair } from '../src/app/cfg/rows'
-import { BREAK_PILL, IRON, LING_QI, PILL } from '../src/app/items/things'
+import { BREAK_PILL, IRON, LING_QI, PILL, SAND } from '../src/app/items/things'
 
 const LEVELS_PER_BREAK = 20
 const STEEP_FROM = 60
@@ -25,6 +25,13 @@ const companionLevel =
   (quality: number): Price =>
   (level) => [[LING_QI, 60 * quality * level]]
 
+const law =
+  (quality: number): Price =>
+  (level) => [
+    [SAND, Math.ceil(level / 5)],
+    [LING_QI, 120 * quality * level],
+  ]
+
 /** All steps from the first that costs something up to this one. */
 const sum = (price: Price, first: number, last: number): readonly ItemPair[] =>
   Array.from({ length: Math.max(0, last - first + 1) }, (_, at) => price(first + at)).flat()
@@ -34,4 +41,5 @@ export const formerly = {
   partnerBreaks: (step: number) => sum(partnerBreak, 1, step),
   gearLevels: (level: number) => sum(gearLevel, 2, level),
   companionLevels: (quality: number, level: number) => sum(companionLevel(quality), 1, level),
+  laws: (quality: number, level: number) => sum(law(quality), 1, level),
 }

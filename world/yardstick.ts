@@ -27,8 +27,8 @@ const SEEDS = [11, 222, 3333, 44_444, 55_555]
 const [LAST_LEVEL, LEVELS_PER_BREAK, LAST_STAR] = [200, 20, 25]
 const PARTS = [1, 2, 3, 4]
 const WON = 1
-/** HP, attack and defence, which make up nearly all of a line-up's power */
-const STRENGTH: readonly number[] = [1001, 1002, 1003]
+/** HP that is left and whole, attack and defence, which make up nearly all of a line-up's power */
+const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
 
 const { player } = visit()
 player.give(TEAM.map(([, code]) => [code, 1]))

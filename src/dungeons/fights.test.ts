@@ -267,9 +267,9 @@ describe('from a page to its fight and back', () => {
     TowerCampModel.ins.setDatas({ 12: 0, 22: 20_002 }, true, 0)
     const badge = (camp: number) => zq.rd.checkRedTimes(70050600 + camp)
     const page = (await open('TowerCampPage')).getComponent(TowerCampPage) as TowerCampPage
-    expect([page.ladder, badge(2), badge(3)]).toEqual([2, 1, 0])
+    expect([page.ladder, badge(2), badge(1)]).toEqual([2, 1, 0])
     player.wait(DAY)
     await pass(2)
-    expect([page.ladder, badge(2), badge(3)]).toEqual([3, 0, 1])
+    expect([page.ladder, badge(2), badge(1)]).toEqual([1, 0, 1])
   })
 })

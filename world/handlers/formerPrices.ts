@@ -38,8 +38,14 @@ function rememberPartners({ state }: Player): void {
 function rememberCompanions({ state }: Player): void {
   for (const power of Object.values(state.companions[121])) {
     const quality = cfg.get('Beauty').get('Beauty').get(power.code)?.quality ?? 0
-    const now = cfg.get('Beauty').get('BeautyLv').get(power.level_id)?.[`reborn_upgrade_cost${quality}`]
-    power.unpaid = missing(now, formerly.companionLevels(quality, power.level_id))
+    const now = [
+      ...(cfg.get('Beauty').get('BeautyLv').get(power.level_id)?.[`reborn_upgrade_cost${quality}`] ?? []),
+      ...(cfg.get('Beauty').get('LawLv').get(power.rule_level)?.[`reborn_upgrade_cost${quality}`] ?? []),
+    ]
+    power.unpaid = missing(now, [
+      ...formerly.companionLevels(quality, power.level_id),
+      ...formerly.laws(quality, power.rule_level),
+    ])
   }
   for (const fairy of Object.values(state.companions[122])) {
     const quality = cfg.get('Fairy').get('Fairy').get(fairy.code)?.quality ?? 0

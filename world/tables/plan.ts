@@ -9,11 +9,11 @@ type Course = readonly number[]
 
 const COURSE = {
   /** the last stage of the road that he can win */
-  stage: [4, 15, 21, 32, 60, 140, 215, 295, 372, 470, 545, 720, 900],
+  stage: [4, 15, 21, 32, 60, 140, 215, 310, 420, 570, 690, 990, 1400],
   /** combat power of his line-up */
-  power: [1600, 6000, 9000, 16e3, 30e3, 75e3, 125e3, 190e3, 285e3, 420e3, 540e3, 850e3, 1250e3],
+  power: [1600, 6000, 9000, 16e3, 30e3, 75e3, 125e3, 190e3, 305e3, 520e3, 720e3, 1.37e6, 2.6e6],
   /** share of the ladders of levels, stars and gear that he has climbed */
-  grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.44, 0.53, 0.67, 0.76, 0.92, 1.05],
+  grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.5, 0.64, 0.74, 0.91, 1.05],
   /** the same of the hero's realm, which has far more steps */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
   /** share of the floors of each mode */
@@ -25,13 +25,13 @@ export const CHIP = 0
 
 /** All that has come in by then of what growth costs most of. */
 const INCOME: { readonly [thing: number]: Course | undefined } = {
-  [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.9e6, 6.6e6, 17e6, 46e6, 118e6, 210e6, 570e6, 1600e6],
-  [PILL]: [7, 40, 250, 1200, 3500, 14e3, 34e3, 60e3, 105e3, 185e3, 270e3, 540e3, 1150e3],
-  [BREAK_PILL]: [2, 10, 60, 250, 650, 3700, 11e3, 20e3, 35e3, 60e3, 85e3, 165e3, 330e3],
-  [FRUIT]: [1, 3, 15, 50, 110, 700, 2600, 5600, 11e3, 20e3, 30e3, 62e3, 130e3],
-  [IRON]: [3, 20, 150, 600, 1400, 4400, 9e3, 15e3, 27e3, 48e3, 70e3, 140e3, 280e3],
-  [SAND]: [1, 3, 15, 50, 130, 500, 1200, 1900, 2900, 4500, 6000, 10.5e3, 20e3],
-  [CHIP]: [5, 20, 70, 170, 260, 1300, 2700, 4900, 9800, 18e3, 28e3, 56e3, 112e3],
+  [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.7e6, 6.2e6, 18e6, 56e6, 165e6, 305e6, 840e6, 2250e6],
+  [PILL]: [7, 40, 250, 1200, 3500, 14e3, 36e3, 74e3, 130e3, 235e3, 350e3, 735e3, 1550e3],
+  [BREAK_PILL]: [2, 10, 60, 250, 650, 3700, 11e3, 25e3, 46e3, 84e3, 122e3, 245e3, 520e3],
+  [FRUIT]: [1, 3, 15, 50, 110, 700, 2600, 6900, 14e3, 26e3, 39e3, 80e3, 170e3],
+  [IRON]: [3, 20, 150, 600, 1400, 4400, 9e3, 16e3, 30e3, 58e3, 90e3, 205e3, 470e3],
+  [SAND]: [1, 3, 15, 50, 130, 500, 1200, 2000, 3200, 5300, 7500, 14e3, 28e3],
+  [CHIP]: [5, 20, 70, 170, 260, 1300, 2800, 5200, 10.8e3, 20e3, 31e3, 62e3, 124e3],
 }
 
 /** Reads one course off another; each part is a power of the other, which is how players grow. */

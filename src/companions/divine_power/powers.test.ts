@@ -90,7 +90,7 @@ test('levels are bought in batches, and a new realm is celebrated; at the top th
   const vo = await choose((one) => isOwned(one) && one.level_id > 0 && one.level_id < 12)
   const realm = vo.break_level
   const before = vo.level_id
-  give(20001003, 3_000_000)
+  give(20001003, 30_000_000)
   await press('btnUp', 2)
   expect(sent(Ask.levelPower)).toEqual([{ code: vo.code, count: 10 }])
   expect([vo.level_id, vo.break_level, has('PartnerBreakLvWin')]).toEqual([before + 10, realm + 1, true])

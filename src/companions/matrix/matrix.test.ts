@@ -31,7 +31,7 @@ const give = (code: number, count: number) => {
 
 test('stars rise until there is none, and every one of them is told on the page', async () => {
   const matrix = MatrixModel.ins.getAllMatrixes().find(({ star }) => star === 6) as MatrixVO
-  give(matrix.chip, 2000)
+  give(matrix.chip, 4000)
   const page = await open('MatrixInfoPage')
   const strip = named('tab', named('MatrixInfoPanel', page) ?? undefined)?.getComponent(XList) as XList<MatrixVO>
   strip.setClickIndex(strip.data.findIndex(({ code }) => code === matrix.code))

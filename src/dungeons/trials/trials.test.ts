@@ -38,8 +38,8 @@ describe('how far the player is', () => {
   test.each([
     ['nothing yet', {}, [1, 0, 2]],
     ['a star of the first stronghold', { 1: 1 }, [1, 1, 2]],
-    ['the last one, but too few stars', { 1: withMore(8) }, [1, 9, 2]],
-    ['enough stars', { 1: withMore(9) }, [2, 0, 3]],
+    ['the last one, but too few stars', { 1: withMore(5) }, [1, 9, 2]],
+    ['enough stars', { 1: withMore(6) }, [2, 0, 3]],
     ['the last chapter opens nothing', { 12: FULL }, [12, 9, 12]],
     ['older chapters are told later', { 4: 7, 3: FULL }, [4, 1, 5]],
   ])('%s', (_, stars, [chapter, stronghold, listed]) => {
@@ -49,8 +49,8 @@ describe('how far the player is', () => {
   })
 
   test('new stars open the next chapter; those of old chapters change nothing but themselves', () => {
-    tell({ 1: withMore(8) })
-    model.updateData({ key: 1, value: withMore(9) })
+    tell({ 1: withMore(5) })
+    model.updateData({ key: 1, value: withMore(6) })
     model.updateData({ key: 2, value: 0b1001 })
     model.updateData({ key: 1, value: FULL })
     model.updateData({ key: 9, value: FULL })
@@ -112,7 +112,7 @@ describe('the map', () => {
   })
 
   test('without fights left nothing new is begun', async () => {
-    model.setDatas({ [NineTrialsVal.Keys.comBattle]: 9 }, true, 0)
+    model.setDatas({ [NineTrialsVal.Keys.comBattle]: 12 }, true, 0)
     await open('NineTrialsWin')
     await press('battleBtn')
     expect([toasts, zq.module.has(UIID.PartnerFormatDoomPage)]).toEqual([[[901141]], false])

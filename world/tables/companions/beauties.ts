@@ -1,7 +1,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, SAND, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising, SAND, sumOf } from '../gear/growth'
+import { priceOf } from '../plan'
 import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { type PowerDesign, powerDesigns } from './designs/powers'
@@ -94,13 +95,17 @@ const [FIRST_SKILL, SECOND_SKILL] = [
   [8, 12, 16, 20],
 ] as const
 
-const lawCost = (quality: number, level: number): ItemPair[] =>
-  level === 0
+/** of all sand that comes in, for each of them; the better one is, the more of it */
+const SAND_EACH = 0.6 / powerDesigns.length
+function lawCost(quality: number, level: number): ItemPair[] {
+  const step = { from: (level - 1) / LAWS, to: level / LAWS, part: (SAND_EACH * quality) / 5 }
+  return level === 0
     ? []
     : [
-        [SAND, Math.ceil(level / STEPS)],
+        [SAND, priceOf(SAND, { ...step, early: Math.ceil(level / STEPS) })],
         [LING_QI, 120 * quality * level],
       ]
+}
 
 const lawName = (level: number): string =>
   level === 0 ? '未悟' : `${NUMBERS[Math.ceil(level / STEPS) - 1]}重${((level - 1) % STEPS) + 1}阶`
@@ -125,7 +130,7 @@ export const beautyTables = [
       lv_id: Math.ceil(level / LAYERS),
       lv_dec: REALMS[Math.ceil(level / LAYERS) - 1] ?? '凡人',
       num: level === 0 ? 0 : ((level - 1) % LAYERS) + 1,
-      attribute_plus: level * 0.08,
+      attribute_plus: 0.08 * rising(level, 20),
       ...levelColumns(level, lastLevel),
     })),
   ),

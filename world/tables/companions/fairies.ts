@@ -1,7 +1,7 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import type { FairyTalentRow } from '../../../src/companions/tables'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, SAND, SPEED, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising, SAND, SPEED, sumOf } from '../gear/growth'
 import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { fairyDesigns, supportSkillOf } from './designs/fairies'
@@ -114,7 +114,7 @@ export const fairyTables = [
     fromTo(0, (LAST_STAGE + 1) * LEVELS_PER_STAGE).map((level) => ({
       id: level,
       lv_id: Math.max(0, Math.floor((level - 1) / LEVELS_PER_STAGE)),
-      attribute_plus: level * 0.07,
+      attribute_plus: 0.07 * rising(level, 25),
       ...levelColumns(level, lastLevel),
     })),
   ),

@@ -16,7 +16,7 @@ export const columns = <T>(name: string, worth: (quality: number) => T): { [colu
 export const OWN_CHIPS = 22_100_000
 
 /** of what comes in; the better one is, the more of it */
-const EACH = 0.35 / 40
+const EACH = 0.45 / 40
 export function levelCost(quality: number, level: number, last: number): ItemPair[] {
   const step = { from: (level - 1) / last, to: level / last, part: (EACH * quality) / 5 }
   return level === 0 ? [] : [[LING_QI, priceOf(LING_QI, { ...step, early: 60 * quality * level })]]
@@ -31,6 +31,10 @@ export const levelColumns = (level: number, lastOf: (quality: number) => number)
 })
 
 export const starChips = (quality: number, star: number): number => (star === 0 ? 1 : 5 * quality * star)
+
+/** Chips of those who have nothing but stars: the last ones take twice as many. */
+export const dearStar = (chips: number, star: number, last: number): number =>
+  Math.round(chips * Math.max(1, (2 * star) / last))
 /** from this star on a rare material is asked for, too */
 const RARE_STAR = 8
 export const starColumns = (star: number) => ({

@@ -4,7 +4,7 @@ import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { supportSkillOf } from './designs/fairies'
 import { matrixDesigns } from './designs/matrices'
-import { columns, LAST_STAR, starChips, UNLOCK } from './growth'
+import { columns, dearStar, LAST_STAR, starChips, UNLOCK } from './growth'
 
 const MAIN_SLOTS = 4
 
@@ -39,7 +39,7 @@ export const matrixTables = [
     fromTo(0, LAST_STAR).map((star) => ({
       id: star,
       star_attribute: star * 0.2,
-      ...columns('fragment_cost', (quality) => starChips(quality, star)),
+      ...columns('fragment_cost', (quality) => dearStar(starChips(quality, star), star, LAST_STAR)),
       ...columns('skill_up', () => skillLevels(star)),
       ...columns('skill_help_up', () => skillLevels(star)[0]),
     })),

@@ -1,9 +1,9 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising } from '../gear/growth'
 import { chipRows } from './chips'
-import { levelCost } from './growth'
+import { dearStar, levelCost } from './growth'
 
 /** What a treasure counts: its words, how often makes a batch, and how often a day the player is told of it. */
 const DEEDS = {
@@ -91,7 +91,7 @@ export const preciousTables = [
     'PreciousUp',
     fromTo(0, LAST_LEVEL).map((level) => ({
       id: level,
-      attribute_1: level * 0.1,
+      attribute_1: 0.1 * rising(level, 25),
       ...byQuality('upgrade_cost_', (quality): ItemPair[] => levelCost(quality, level, LAST_LEVEL)),
     })),
   ),
@@ -102,7 +102,9 @@ export const preciousTables = [
       id: star,
       attribute_1: (star - 1) * 0.2,
       attribute_2: (star - 1) * 0.1,
-      ...byQuality('star_cost_', (quality) => chipsFor(quality, star)),
+      ...byQuality('star_cost_', (quality) =>
+        star === 1 ? chipsFor(quality, 1) : dearStar(chipsFor(quality, star), star, LAST_STAR),
+      ),
     })),
   ),
   table(

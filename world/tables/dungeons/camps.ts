@@ -12,12 +12,12 @@ const FIRST = 11_100_000
 const A_CAMP = 100_000
 
 const ONLY: readonly string[] = ['天阙', '沧海', '八荒', '幽冥']
-/** weekdays; on Sundays all are open */
+/** weekdays: two a day, and on Sundays all are open */
 const DAYS = [
-  [1, 5, 7],
-  [2, 5, 7],
-  [3, 6, 7],
-  [4, 6, 7],
+  [1, 3, 5, 7],
+  [2, 4, 6, 7],
+  [1, 4, 6, 7],
+  [2, 3, 5, 7],
 ] as const
 const WEEKDAYS = ['', '一', '二', '三', '四', '五', '六', '日']
 
@@ -31,10 +31,10 @@ const barrier = ({ id, camp, floor }: (typeof floors)[number]): BarrierRow => ({
   name: `${ONLY[camp - 1]}塔第${floor}层`,
   award: [
     [JADE, 10 + (floor % 5 === 0 ? 20 : 0)],
-    floorAward(BREAK_PILL, floor, FLOORS, 0.03),
-    ...(floor % 5 === 0 ? [floorAward(FRUIT, floor / 5, FLOORS / 5, 0.03)] : []),
+    floorAward(BREAK_PILL, floor, FLOORS, 0.02),
+    ...(floor % 5 === 0 ? [floorAward(FRUIT, floor / 5, FLOORS / 5, 0.023)] : []),
   ],
-  award_saodang: [floorIncome(PILL, floor, FLOORS, 0.03), floorIncome(BREAK_PILL, floor, FLOORS, 0.02)],
+  award_saodang: [floorIncome(PILL, floor, FLOORS, 0.022), floorIncome(BREAK_PILL, floor, FLOORS, 0.013)],
 })
 
 export const campTables = [

@@ -34,14 +34,14 @@ const TOWER: Ladder = {
   opens: 4,
   award: (floor, floors) => [
     [JADE, 5 + layerOf(floor)],
-    floorAward(PILL, floor, floors, 0.08),
-    floorAward(BREAK_PILL, floor, floors, 0.06),
+    floorAward(PILL, floor, floors, 0.06),
+    floorAward(BREAK_PILL, floor, floors, 0.04),
   ],
   box: (layer, layers) => [
     [JADE, 40 + 20 * layer],
     [GOLDEN, Math.ceil(layer / 2)],
-    floorAward(SAND, layer, layers, 0.05),
-    floorAward(IRON, layer, layers, 0.08),
+    floorAward(SAND, layer, layers, 0.035),
+    floorAward(IRON, layer, layers, 0.065),
   ],
 }
 
@@ -55,13 +55,13 @@ const TREE: Ladder = {
   award: (floor, floors) => [
     [JADE, 5 + layerOf(floor)],
     floorAward(LING_QI, floor, floors, 0.06),
-    floorAward(FRUIT, floor, floors, 0.1),
+    floorAward(FRUIT, floor, floors, 0.075),
   ],
   box: (layer, layers) => [
     [JADE, 40 + 20 * layer],
-    floorAward(FRUIT, layer, layers, 0.05),
-    floorAward(PILL, layer, layers, 0.04),
-    floorAward(BREAK_PILL, layer, layers, 0.04),
+    floorAward(FRUIT, layer, layers, 0.04),
+    floorAward(PILL, layer, layers, 0.03),
+    floorAward(BREAK_PILL, layer, layers, 0.027),
   ],
 }
 

@@ -27,7 +27,7 @@ const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow 
   cid: battle,
   fight: fightOn(floor, battle),
   ...(isLast && {
-    award: [[JADE, 20 + floor], floorAward(SAND, floor, FLOORS, 0.08), floorAward(BREAK_PILL, floor, FLOORS, 0.08)],
+    award: [[JADE, 20 + floor], floorAward(SAND, floor, FLOORS, 0.06), floorAward(BREAK_PILL, floor, FLOORS, 0.055)],
     // some floors bring the same
     every_award: [
       [JADE, 10 + 5 * Math.ceil(floor / ALIKE)],
@@ -63,7 +63,7 @@ export const kunlunTables = [
       award: [
         [JADE, 40 + 20 * at],
         [GOLDEN, 1 + Math.floor(at / 2)],
-        floorIncome(PILL, explore, FLOORS, 0.15),
+        floorIncome(PILL, explore, FLOORS, 0.11),
       ] as const,
     })),
   ),

@@ -38,13 +38,16 @@ const floors = DAYS.flatMap((_, at) =>
 )
 const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
 
+/** Of floors with the same number each land's is harder than that of the one before: there is one for every strength. */
+const heightOf = (type: number, floor: number): number => floor - 1 + type / DAYS.length
+
 const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
   id,
   type,
   fight_id: fightOf(type, floor),
   name: `魂域第${floor}层`,
   award: [[JADE, 10 + 2 * floor], [DEW, 8 + 3 * floor], soulAt(type, floor)],
-  award_saodang: [[DEW, 2 + floor], floorIncome(SAND, floor, FLOORS, 0.02)],
+  award_saodang: [[DEW, 2 + floor], floorIncome(SAND, floor, FLOORS, 0.015)],
   show_award_saodang_2: [0, 1].map((more) => soulAt(type, floor + more)),
 })
 
@@ -103,7 +106,7 @@ export const soulTables = [
     'Fight',
     'FightConfig',
     floors.map(({ type, floor }) =>
-      guardsOf({ fightId: fightOf(type, floor), floor, stage: stageOfFloor(floor, FLOORS, OPENS) }),
+      guardsOf({ fightId: fightOf(type, floor), floor, stage: stageOfFloor(heightOf(type, floor), FLOORS, OPENS) }),
     ),
   ),
   table('Prop', 'Prop', [

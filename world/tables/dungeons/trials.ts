@@ -23,6 +23,8 @@ const OPENS = 16
 export const TRIAL_SEAL = 20001061
 const COIN = 1001
 
+/** stars of a chapter that lead to the next one */
+const ONWARD = 15
 /** from this chapter on only the guards are stronger */
 const HARDEST = 4
 /** The first star is for the victory; the others ask for more with every chapter. */
@@ -62,7 +64,7 @@ const chapterRow = ({ id, name }: (typeof chapters)[number]): ChapterRow => ({
   id,
   name,
   star_require: [9, 18, 27],
-  open_limit_1: 18,
+  open_limit_1: ONWARD,
   star_award_1: starAward(id, 1),
   star_award_2: starAward(id, 2),
   star_award_3: starAward(id, 3),
@@ -83,7 +85,7 @@ const TIPS = { 901139: '先攻下前一处据点' }
 const RULES = [
   '九重试炼共设数重，每重九处据点，依次攻克',
   '每处据点有三个条件，达成一个得一星；未达成的可再次挑战',
-  '攻下据点九且集齐十八星，即可踏入下一重',
+  `攻下据点九且集齐${ONWARD}星，即可踏入下一重`,
   `每日可攻下${valueIn('Nine.Common.fightlimit_num')}处新据点，已攻下的据点挑战不限次数`,
   `每日可扫荡${valueIn('Nine.Common.sweep_num')}次，三星据点越多，所得越丰`,
 ]
@@ -91,7 +93,7 @@ const RULES = [
 export const trialTables = [
   table('Nine', 'Chapter', chapters.map(chapterRow)),
   table('Nine', 'Close', rows),
-  table('Nine', 'Common', { fightlimit_num: 9, sweep_num: 1, shop_skip: 1 }),
+  table('Nine', 'Common', { fightlimit_num: 12, sweep_num: 1, shop_skip: 1 }),
   table(
     'Nine',
     'Sweep',

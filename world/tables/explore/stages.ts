@@ -12,7 +12,7 @@ import { torchesOf } from '../home/firstTorch'
 import { eggsOf, isEggWave } from '../life/road'
 import { stonesOf } from '../partners/road'
 import { roster, type SkillKind } from '../partners/roster'
-import { powerAt } from '../plan'
+import { along, powerAt } from '../plan'
 
 const IDLE_FIGHT = 10_100_000
 
@@ -147,26 +147,29 @@ const TOGETHER = { from: 8, until: 16, fades: 4, more: 0.5 } as const
  */
 const EQUIPPED = { from: 15, soon: 55, alone: 13, together: 5 } as const
 
-/** Partners have ever more stars as well: a boss strikes harder, but falls as soon as before, or nobody would look on. */
-const STARRED = { from: 60, each: 100 } as const
+/**
+ * Partners have ever more stars as well: from the first of these stages on a boss strikes ever harder, but falls as soon
+ * as before, or nobody would look on. Who strikes several at once, or draws all blows, needs less of it to be as hard as
+ * others: nobody bars the road for days.
+ */
+const STARRED = [60, 200, 360, 720, 1000, 2000] as const
+const USUAL = [1, 2.1, 4.5, 8.1, 14, 28] as const
+const FIERCE: { readonly [skill in SkillKind]?: readonly number[] } = {
+  rain: [1, 1.24, 1.4, 1.55, 1.6, 2.2],
+  sweep: [1, 1.05, 0.92, 1.18, 1.12, 1.4],
+  charm: [1, 1.5, 2.12, 2.9, 2.8, 3],
+  provoke: [1, 1.36, 1.25, 2.7, 2.45, 3.5],
+  ambush: [1, 2.1, 2.4, 3.4, 7, 11],
+}
 /** Whoever comes as far has sages among his partners, and much else besides: only here bosses hold out longer, too. */
 const SAGES = { from: 200, each: 250 } as const
 const rise = ({ from, each }: { readonly from: number; readonly each: number }, stage: number): number =>
   1 + Math.max(0, stage - from) / each
 
-/** who strikes several at once, or draws all blows, needs less of it to be as hard as others: nobody bars the road for days */
-const SHARE: { readonly [skill in SkillKind]?: number } = {
-  rain: 0.25,
-  sweep: 0.25,
-  charm: 0.5,
-  provoke: 0.4,
-  ambush: 0.6,
-}
-
 /** How much harder his strikes are by then. */
 function fierceness(stage: number, leader: number): number {
   const skill = roster.find(({ id }) => id === leader)?.skills[0]?.[0]
-  return rise(STARRED, stage) ** ((skill && SHARE[skill]) ?? 1)
+  return along(STARRED, (skill && FIERCE[skill]) ?? USUAL, Math.max(stage, STARRED[0]))
 }
 
 /** How much stronger foes are than their level says. */

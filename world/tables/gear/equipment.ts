@@ -2,7 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { priceOf } from '../plan'
-import { ATTACK, DEFENCE, fromTo, HP, IRON, SPEED, sumOf } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, IRON, rising, SPEED, sumOf } from './growth'
 
 const PARTS = ['剑', '冠', '甲', '履'] as const
 const SERIES = [
@@ -16,17 +16,19 @@ const SERIES = [
 const LEVELS_PER_BREAK = 20
 const BREAKS = 9
 
-/** what each part gives a level: [attribute, worth] */
+/** what each part gives a level: [attribute, worth], and from which level on more; nobody gets ever faster */
 const GIVES = [
-  [ATTACK, 12],
-  [HP, 140],
-  [DEFENCE, 8],
-  [SPEED, 1],
+  [ATTACK, 12, 25],
+  [HP, 140, 25],
+  [DEFENCE, 8, 25],
+  [SPEED, 1, Number.POSITIVE_INFINITY],
 ] as const
 
 const qualityAt = (step: number): number => Math.min(1 + Math.floor(step / 2), SERIES.length)
 const forParts = (times: number) =>
-  Object.fromEntries(GIVES.map(([id, worth], at) => [`attribute_${at + 1}`, { [id]: Math.round(worth * times) }]))
+  Object.fromEntries(
+    GIVES.map(([id, worth, from], at) => [`attribute_${at + 1}`, { [id]: Math.round(worth * rising(times, from)) }]),
+  )
 
 const LEVELS = LEVELS_PER_BREAK * (BREAKS + 1)
 /** what goes into one of the twenty pieces that five wear */

@@ -23,3 +23,6 @@ export function sumOf(costs: readonly (readonly ItemPair[])[]): ItemPair[] {
 
 export const grown = (attributes: AttributeMap, times: number): AttributeMap =>
   Object.fromEntries(Object.entries(attributes).map(([id, value]) => [id, Math.round(Number(value) * times)]))
+
+/** What so many steps give: they cost ever more, so from one of them on each is worth more than the last. */
+export const rising = (steps: number, from: number): number => steps * Math.max(1, steps / from)

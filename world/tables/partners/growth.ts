@@ -1,7 +1,7 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, SPEED, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, sumOf } from '../gear/growth'
 import { CHIP, priceOf } from '../plan'
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
@@ -29,27 +29,29 @@ const LEVELS = LEVELS_PER_BREAK * (BREAKS + 1)
 /** of what comes in each of those who fight together has a fifth */
 const EACH = 1 / 5
 /** what one of them puts into levels and into breaks */
-const [IN_LEVELS, IN_BREAKS] = [0.35 * EACH, 0.05 * EACH]
+const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
 /** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
 const levelCost = (level: number): ItemPair[] => {
   const step = { from: (level - 1) / LEVELS, to: level / LEVELS }
   return [
     [LING_QI, priceOf(LING_QI, { ...step, part: IN_LEVELS, early: 20 + level * 8 })],
-    ...(level > LEVELS_PER_BREAK ? [[PILL, priceOf(PILL, { ...step, part: EACH, early: level / 20 })] as const] : []),
+    ...(level > LEVELS_PER_BREAK
+      ? [[PILL, priceOf(PILL, { ...step, part: 1.05 * EACH, early: level / 20 })] as const]
+      : []),
   ]
 }
 const breakCost = (step: number): ItemPair[] => {
   const way = { from: (step - 1) / (BREAKS + 1), to: step / (BREAKS + 1) }
   return [
     [LING_QI, priceOf(LING_QI, { ...way, part: IN_BREAKS, early: 1000 * step * step })],
-    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.35 * EACH, early: 4 * step })],
+    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.4 * EACH, early: 4 * step })],
   ]
 }
 /** chips of one star; the first ones come with the first eggs */
 function chips(star: number): number {
   const fives = Math.ceil(star / 5) + (star % 5 === 0 ? 2 : 1)
-  return priceOf(CHIP, { from: (star - 1) / STARS, to: star / STARS, part: EACH, early: 5 * fives })
+  return priceOf(CHIP, { from: (star - 1) / STARS, to: star / STARS, part: 1.08 * EACH, early: 5 * fives })
 }
 const sageCost = (stage: number): ItemPair[] => [[SAGE_STONE, 10 * stage]]
 const godCost = (stage: number): ItemPair[] => [[GOD_SHARD, 8 * stage]]
@@ -76,9 +78,14 @@ export function strengthOf(orienta: number, times: number): AttributeMap {
 const byJob = (times: number) =>
   Object.fromEntries(fromTo(1, 5).map((job) => [`attribute_${job}`, strengthOf(job, times)]))
 
+const strengthOfBreak = (steps: number): AttributeMap => ({
+  [HP]: Math.round(900 * steps),
+  [ATTACK]: Math.round(90 * steps),
+  [DEFENCE]: Math.round(35 * steps),
+})
 /** All stars together; the better the qualification, the more they give. */
 function starAttribute(star: number, qualification: number): AttributeMap {
-  const share = Math.round(star * (0.03 + 0.005 * qualification) * 1000) / 1000
+  const share = Math.round(rising(star, 14) * (0.03 + 0.005 * qualification) * 1000) / 1000
   return star === 0 ? {} : { 2001: share, 2002: share, 2003: share, [SPEED]: star * 2 }
 }
 
@@ -113,7 +120,7 @@ export const growthTables = [
       lv: step * LEVELS_PER_BREAK,
       break_cost: step === 0 ? [] : breakCost(step),
       reborn_break_cost: sumOf(fromTo(1, step).map(breakCost)),
-      upgrade_attribute: { [HP]: 900 * step, [ATTACK]: 90 * step, [DEFENCE]: 35 * step },
+      upgrade_attribute: strengthOfBreak(rising(step, 3)),
       skill_level: fromTo(0, 2).map((place) => (step >= place ? 1 : 0)),
     })),
   ),

@@ -9,10 +9,10 @@ const BREAKS = 9
 export const LAST_LEVEL = LEVELS_PER_BREAK * (BREAKS + 1)
 
 /** what goes into the hero's levels and breaks */
-const [IN_LEVELS, IN_BREAKS] = [0.2, 0.9]
+const [IN_LEVELS, IN_BREAKS] = [0.1, 0.4]
 
 /** from this break on it takes sand as well */
-const [SANDY, IN_SAND] = [4, 0.6]
+const [SANDY, IN_SAND] = [4, 0.18]
 
 const deplete = (level: number): ItemPair[] => {
   const step = { from: (level - 1) / LAST_LEVEL, to: level / LAST_LEVEL, part: IN_LEVELS }

@@ -2,7 +2,7 @@ import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import { FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import type { RefiningBreakRow, RefiningRow, RewardsRow } from '../../../src/role/tables'
 import { table } from '../../table'
-import { ATTACK, fromTo, HP } from '../gear/growth'
+import { ATTACK, fromTo, HP, rising } from '../gear/growth'
 import { priceOf } from '../plan'
 import { looksFor } from './looks'
 import { REALMS } from './realms'
@@ -33,7 +33,8 @@ const own = (steps: number, permille: number): AttributeMap => {
   return { 2001: share, 2002: share }
 }
 /** What every partner has of the hero's realm. */
-const shared = (stage: number): AttributeMap => (stage === 0 ? {} : { [HP]: 120 * stage, [ATTACK]: 12 * stage })
+const shared = (stage: number): AttributeMap =>
+  stage === 0 ? {} : { [HP]: Math.round(120 * rising(stage, 15)), [ATTACK]: Math.round(12 * rising(stage, 15)) }
 
 /** the same as shares of what he has, for the panel that compares them */
 const ofBase = (attributes: AttributeMap): AttributeMap =>
@@ -48,7 +49,7 @@ const layers = fromTo(0, LAST).flatMap((stage) => layersOf(stage).map((layer) =>
 const stepsBefore = (stage: number): number => TOP_LAYER * (stage - Math.floor((stage + 2) / 4))
 
 /** what goes into the realm */
-const [QI_PART, FRUIT_PART] = [0.05, 0.6]
+const [QI_PART, FRUIT_PART] = [0.05, 0.8]
 const stepCost = (step: number): number => {
   const way = { ladder: 'realm', from: (step - 1) / layers.length, to: step / layers.length, part: QI_PART } as const
   return priceOf(LING_QI, { ...way, early: 200 + 300 * step })
