@@ -174,7 +174,8 @@ function raid(scene: Scene): void {
   const { war, world } = scene
   const guilds = Object.keys(war.homes).map(Number)
   const guild = guilds[war.minute % Math.max(1, guilds.length)] ?? 0
-  const raiders = teamsOf(war).filter(([, team]) => team.guild === guild && !team.isPlayers && team.state === Defend)
+  const teams = teamsOf(war)
+  const raiders = teams.filter(([, team]) => team.guild === guild && !team.isPlayers && team.state === Defend)
   const around = buildingsOf(war, guild).flatMap((id) => ground().near.get(id) ?? [])
   const fought = new Set(war.fights.map(({ at }) => at))
   const goals = around.filter(
@@ -184,7 +185,7 @@ function raid(scene: Scene): void {
   if (goal === undefined || raiders.length === 0) {
     return
   }
-  const there = teamsOf(war).filter(([, one]) => one.at === goal && one.state === Defend && one.guild !== guild)
+  const there = teams.filter(([, one]) => one.at === goal && one.state === Defend && one.guild !== guild)
   const sent = raiders.filter((_, at) => at % 3 === 0)
   if (strengthOf(scene, sent) * (0.5 + world.random()) < strengthOf(scene, there)) {
     return

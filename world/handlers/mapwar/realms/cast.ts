@@ -23,6 +23,7 @@ import {
   rowAt,
   rules,
   soldierOf,
+  soldiersAt,
 } from './war'
 
 const CanMoveIn = RealmsEnum.MoveInType.CanMoveIn
@@ -102,7 +103,7 @@ function canGo(role: Player, position: number): boolean {
   const soldier = soldierOf(war, role)
   const { level = 0, crowd_limit = 0 } = rowAt(position) ?? {}
   const isOpen = !!soldier && level > 0 && checkEntry(role.world, war, soldier, position) === CanMoveIn
-  return isOpen && peopleAt(war, position).length < crowd_limit
+  return isOpen && soldiersAt(war, position).length < crowd_limit
 }
 
 /** Whoever hasn't fallen is whole again as soon as one who has: nobody is better off dead. */

@@ -4,7 +4,7 @@ import { dayOf, midnightOf } from '../../../days'
 import type { Reward } from '../../../Player'
 import type { World } from '../../../World'
 import { credit } from '../../guild/records'
-import { countsAt, palace, peopleAt, pointsOf, type Realms, rowAt, rules, type Soldier } from './war'
+import { countsAt, palace, pointsOf, type Realms, rowAt, rules, type Soldier, soldiersAt } from './war'
 
 const [SHARE, TURN] = [9, 7]
 
@@ -45,8 +45,8 @@ export function gather(world: World, war: Realms, soldier: Soldier): void {
 
 /** Before somebody comes or goes, which changes what all others there get. */
 export function gatherAt(world: World, war: Realms, position: number): void {
-  for (const role of position ? peopleAt(war, position) : []) {
-    gather(world, war, war.soldiers[role] as Soldier)
+  for (const soldier of position ? soldiersAt(war, position) : []) {
+    gather(world, war, soldier)
   }
 }
 

@@ -143,11 +143,14 @@ export const peopleAt = (war: Realms, position: number): number[] =>
     .map(Number)
     .filter((role) => war.soldiers[role]?.position === position)
 
+/** The same without their ids, which take much longer to read. */
+export const soldiersAt = (war: Realms, position: number): Soldier[] =>
+  Object.values(war.soldiers).filter((soldier) => soldier.position === position)
+
 /** How many of each guild stand there. */
 export function countsAt(war: Realms, position: number): { key: number; value: number }[] {
   const counts = new Map<number, number>()
-  for (const role of peopleAt(war, position)) {
-    const guild = war.soldiers[role]?.guild ?? 0
+  for (const { guild } of soldiersAt(war, position)) {
     counts.set(guild, (counts.get(guild) ?? 0) + 1)
   }
   return [...counts].map(([key, value]) => ({ key, value }))
