@@ -62,17 +62,24 @@ const WON = 1
 
 const isIdle = (fightId: number): boolean => gJBattleType.includes(battleTypeOf(fightId))
 
+/** A battle that is over, with both sides as they were told when it was between two teams that were ready, and whole. */
+export interface Fought extends BattleOutcome {
+  readonly sides?: readonly [own: NetTeam, rival: NetTeam]
+}
+
 /**
  * The battle as the client fights it: same sides, same seed, same end. Null for a fight that the tables don't know.
  * Between two teams that are ready, nobody's client is needed.
  */
-export function fightAgain(player: Player | null, order: FightOrder): BattleOutcome | null {
+export function fightAgain(player: Player | null, order: FightOrder): Fought | null {
   const own = carryOn(makeOwn(player, order), order.carried)
   const fight = () => {
     const record = recordOf(order, own)
     return record && runBattle(record, fightTables())
   }
-  return player && isIdle(order.fightId) ? asClient(player, fight) : asAnybody(fight)
+  const outcome = player && isIdle(order.fightId) ? asClient(player, fight) : asAnybody(fight)
+  const { own: told, rival, carried, left, lent } = order
+  return outcome && told && rival && !carried && !left && !lent ? { ...outcome, sides: [told, rival] } : outcome
 }
 
 /** How a battle of the developers' window ends; null when one side is nobody. */

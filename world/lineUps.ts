@@ -1,5 +1,6 @@
 // Who stands in a role's line-ups, and how strong: its player's own client works that out, and nobody else's.
 
+import { velmora } from '../proto'
 import { FormConst } from '../src/app/items/teams/FormConst'
 import { models } from '../src/app/registry'
 import { copyOfAttributes } from '../src/battle/attributes'
@@ -121,6 +122,24 @@ function modelFor(role: Player, power: number): Player | undefined {
   return players.sort((a, b) => distance(a) - distance(b))[0]
 }
 
+interface CastTeam {
+  /** what it was made of: each of these is another one as soon as anything of it changes */
+  readonly of: readonly unknown[]
+  readonly team: NetTeam
+}
+/** role of the cast -> line-up -> its team as it was worked out last */
+const castTeams = new WeakMap<Player, Map<number, CastTeam>>()
+
+/** They fight in hundreds of duels a day, and go on once in a while. */
+function asBefore(role: Player, lineUp: number, of: readonly unknown[], make: () => NetTeam): NetTeam {
+  const teams = castTeams.get(role) ?? new Map<number, CastTeam>()
+  const before = teams.get(lineUp)
+  const isSame = before?.of.every((part, at) => part === of[at])
+  const { team } = before && isSame ? before : { team: make() }
+  castTeams.set(role, teams.set(lineUp, { of, team }))
+  return team
+}
+
 /** Of two who show the same power each wins as often as the other: people fight like the player who is most like them. */
 function castTeam(role: Player, lineUp: number): NetTeam {
   const lead = leadOf(role)
@@ -133,10 +152,13 @@ function castTeam(role: Player, lineUp: number): NetTeam {
       lead,
     )
   }
-  const { formations, partners } = role.state
+  const { formations, partners } = role.facts
   const places = (formations[lineUp] ?? formations[FormConst.PASS])?.formation_data ?? []
-  const fighters = places.map(({ key, value }) => ({ pos: key, code: value, growth: partners[value] }))
-  return teamLike(model, power, fighters, lead)
+  const team = asBefore(role, lineUp, [model, power, places, partners], () => {
+    const fighters = places.map(({ key, value }) => ({ pos: key, code: value, growth: partners[value] }))
+    return teamLike(role.state.role_id, model, power, fighters)
+  })
+  return { ...team, lead: velmora.pass('Battle_Report_Lead', lead) }
 }
 
 /** A role's line-up as others are told it, and as they fight it: the main one when it has no such. */

@@ -1,10 +1,11 @@
 // How the people of a server fight: as a player does who has their power, with partners of their own.
 import { velmora } from '../../proto'
+import type { Facts } from '../attempts'
 import { cfg } from '../config'
 import type { PartnerState } from '../handlers/partnerRecords'
 import { luck } from '../luck'
 import { skillOf } from '../tables/partners/roster'
-import type { Lead, NetTeam } from '../teams'
+import type { NetTeam } from '../teams'
 
 type Unit = NetTeam['stance'][number]
 type Pairs = Unit['attribute']
@@ -12,7 +13,7 @@ type Pairs = Unit['attribute']
 export interface Fighter {
   readonly code: number
   readonly pos: number
-  readonly growth: PartnerState | undefined
+  readonly growth: Facts<PartnerState> | undefined
 }
 
 /** HP, with which fights begin, the whole of it, attack and defence: power is what these are worth */
@@ -43,10 +44,10 @@ function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] 
   })
 }
 
-const paceOf = ({ role_id }: Lead, code: number): number => 1 + UNEVEN * (2 * luck(Number(role_id), code) - 1)
+const paceOf = (role: number, code: number): number => 1 + UNEVEN * (2 * luck(role, code) - 1)
 
-/** These partners with what those of the other line-up have, as much stronger or weaker as the power says. */
-export function teamLike(model: NetTeam, power: number, fighters: readonly Fighter[], lead: Lead): NetTeam {
+/** This role's partners with what those of the other line-up have, as much stronger or weaker as the power says. */
+export function teamLike(role: number, model: NetTeam, power: number, fighters: readonly Fighter[]): NetTeam {
   const { stance, couple_stance, beauty_stance, matrix_stance } = model
   const share = stance.length / fighters.length
   const times = (UNTRIED * power) / Math.max(1, Number(model.power))
@@ -54,7 +55,6 @@ export function teamLike(model: NetTeam, power: number, fighters: readonly Fight
     units.map((unit) => ({ ...unit, attribute: grown(unit.attribute, times) }))
   return velmora.pass('Battle_Report_Team', {
     ...model,
-    lead,
     power: String(power),
     stance: fighters.map(({ code, pos, growth }, at) => {
       const unit = stance[at % stance.length] as Unit
@@ -66,7 +66,7 @@ export function teamLike(model: NetTeam, power: number, fighters: readonly Fight
         star: growth?.star ?? unit.star,
         dresses: [],
         skills: skillsLike(unit, code),
-        attribute: grown(unit.attribute, times * share, paceOf(lead, code)),
+        attribute: grown(unit.attribute, times * share, paceOf(role, code)),
       }
     }),
     couple_stance: supporters(couple_stance),

@@ -4,7 +4,7 @@ import type { FightRecord } from '../../src/battle/fightRecords'
 import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
 import type { BattleOutcome } from '../../src/battle/runBattle'
 import type { StoredFight } from '../../src/battle/service/Replays'
-import { type FightOrder, fightAgain, fightAll, testBattle } from '../battles'
+import { type FightOrder, type Fought, fightAgain, fightAll, testBattle } from '../battles'
 import { isOfCast } from '../cast/people'
 import { faceOf } from '../faces'
 import { type Player, Tip } from '../Player'
@@ -42,7 +42,7 @@ export const damageOf = (outcome: BattleOutcome): number =>
     .reduce((all, { value }) => all + Number(value), 0)
 
 /** A fight that is over; `uuid` names its battle log. */
-export interface Settled extends BattleOutcome {
+export interface Settled extends Fought {
   readonly uuid: string
 }
 
@@ -56,27 +56,27 @@ function asBegun({ stance, ...team }: TeamRecord): TeamRecord {
 }
 
 /** A side as whoever watches it later sees it: players with their guild of that day. */
-function sideOf({ players }: World, team: TeamRecord): NetTeam {
-  const told = netTeam(asBegun(team))
+function sideOf({ players }: World, told: NetTeam): NetTeam {
   const { lead } = told
   const role = lead && players.get(lead.role_id)
   return role ? { ...told, lead: { ...lead, guild_name: faceOf(role).guild_name } } : told
 }
 
 /** Keeps a battle that can be watched again as long as anything names it. */
-export function keepLog(player: Player, { report, result }: BattleOutcome): string {
+export function keepLog(player: Player, { report, result, sides }: Fought): string {
   const { id: fight_id, round_max, condition, seed, challenge_team, rival_team } = report.playerinfos as FightRecord
+  const [own, rivals] = sides ?? [netTeam(asBegun(challenge_team)), netTeam(asBegun(rival_team))]
   const { role_id, battles } = player.state
   const last = Number(battles.at(-1)?.uuid.split('-')[1] ?? 0)
   const uuid = `${role_id}-${last + 1}`
-  const sides = { challenge_team: sideOf(player.world, challenge_team), rival_team: sideOf(player.world, rival_team) }
-  const fight = { fight_id, round_max, condition, ...sides, result, begin_seed: seed }
+  const teams = { challenge_team: sideOf(player.world, own), rival_team: sideOf(player.world, rivals) }
+  const fight = { fight_id, round_max, condition, ...teams, result, begin_seed: seed }
   player.world.battleLogs.keep(uuid, fight)
   const all = [...battles, { uuid, time: player.world.now() }]
   const { opinions = {} } = player.state
   // what he has collected is his for good
   player.state.battles = all.filter((one, at) => at >= all.length - KEPT || opinions[one.uuid]?.collected)
-  const rival = player.world.players.get(Number(sides.rival_team.lead?.role_id))
+  const rival = player.world.players.get(Number(teams.rival_team.lead?.role_id))
   if (rival && rival !== player && !isOfCast(rival)) {
     rival.state.borne = [...(rival.state.borne ?? []), uuid].slice(-KEPT)
   }
