@@ -186,6 +186,12 @@ export function referee(
   }
 }
 
+/** Whoever is stronger mostly wins, and nobody can watch it: for duels that nobody was there to see. */
+export function byPower(first: Player, second: Player): Meeting {
+  const luckOf = ({ world, facts }: Player): number => Number(facts.power ?? 0) * (1 + world.random())
+  return { isWon: luckOf(first) >= luckOf(second), report: '' }
+}
+
 /** Prizes come by mail: hardly anybody is there when a contest ends. */
 export function pay(
   world: World,

@@ -13,7 +13,7 @@ import { placeOf, rankingOf } from '../../ranks'
 import { playRound, rivalOf, type Step, seeded } from '../../tournament'
 import type { World } from '../../World'
 import { proclaim } from '../chatLines'
-import { ContestOfTheDay, homeOf, pay, racersOf, referee } from './contests'
+import { byPower, ContestOfTheDay, homeOf, pay, racersOf, referee } from './contests'
 import * as guesses from './topGuesses'
 import { type Contest, GROUPS_FROM, isPast, type Match, ROUNDS, recordOf, turnOf } from './topRounds'
 
@@ -166,7 +166,12 @@ function fightRound(world: World, contest: Contest, turn: number): void {
   if (!match) {
     return
   }
-  Object.assign(match, playRound(world, match.racers, referee(world)))
+  const fight = referee(world)
+  // a table of dozens is behind the round: whoever comes an hour later asks who has won, and for his own fights
+  const isSkimmed = turn < GROUPS_FROM && world.clock.isLongPast
+  const meet = (first: Player, second: Player) =>
+    isSkimmed && isOfCast(first) && isOfCast(second) ? byPower(first, second) : fight(first, second)
+  Object.assign(match, playRound(world, match.racers, meet))
   for (const winner of turn < GROUPS_FROM ? match.winners : []) {
     contest.scores[winner] = (contest.scores[winner] ?? 0) + config().add_integral
   }
