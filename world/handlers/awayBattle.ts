@@ -22,13 +22,38 @@ const TRIES = 5
 const FIGURE_OF_PARTNER = 49_000_000
 const RANKED = 100
 
-/** The same for the same wave: what is foretold comes true. */
-function canWin(player: Player, asItWas: TeamRecord, wave: Wave, tries: number): boolean {
-  const told = sentFight(fightIn(wave))
-  return Array.from({ length: tries }, (_, at) => 1 + (((wave.fight + at) * 7919) % 199_998)).some(
-    (seed) => fightAgain(player, { fightId: wave.fight, told, seed, asItWas })?.result === WON,
-  )
+interface Fought {
+  /** as text: who fights */
+  readonly team: string
+  /** fight and seed -> whether it was won */
+  readonly ends: Map<string, boolean>
 }
+/** A return home asks for the same fights up to three times: what was won, what hunts would bring, and what one brings. */
+const fought = new WeakMap<Player, Fought>()
+
+function endsOf(player: Player, asItWas: TeamRecord): Fought['ends'] {
+  const team = JSON.stringify(asItWas)
+  const before = fought.get(player)
+  const { ends } = before?.team === team ? before : { ends: new Map<string, boolean>() }
+  fought.set(player, { team, ends })
+  return ends
+}
+
+/**
+ * The same for the same wave: what is foretold comes true. The team is ready and the wave is told, so any client can fight
+ * it: nobody has to look again and again whether the player is still the same.
+ */
+function canWin(ends: Fought['ends'], asItWas: TeamRecord, wave: Wave, tries: number): boolean {
+  const told = sentFight(fightIn(wave))
+  return Array.from({ length: tries }, (_, at) => 1 + (((wave.fight + at) * 7919) % 199_998)).some((seed) => {
+    const fight = `${wave.fight} ${seed}`
+    const isWon = ends.get(fight) ?? fightAgain(null, { fightId: wave.fight, told, seed, asItWas })?.result === WON
+    ends.set(fight, isWon)
+    return isWon
+  })
+}
+
+const powerIn = (wave: Wave): number => Number(fightIn(wave).power ?? 0)
 
 /** Waves that the player's line-up would win from here on, each with everybody well. He stays where he is. */
 export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] {
@@ -36,11 +61,18 @@ export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] 
     return []
   }
   const team = ownTeam(player)
-  const won: Wave[] = []
-  for (let wave = nextWave(player); won.length < most && canWin(player, team, wave, tries); wave = waveAfter(wave)) {
-    won.push(wave)
+  const ends = endsOf(player, team)
+  const ahead = [nextWave(player)]
+  while (ahead.length < most) {
+    ahead.push(waveAfter(ahead.at(-1) as Wave))
   }
-  return won
+  // who beats the strongest at once need not fight all the others
+  const [strongest] = [...ahead].sort((a, b) => powerIn(b) - powerIn(a))
+  if (strongest && canWin(ends, team, strongest, 1)) {
+    return ahead
+  }
+  const lost = ahead.findIndex((wave) => !canWin(ends, team, wave, tries))
+  return lost < 0 ? ahead : ahead.slice(0, lost)
 }
 
 /** Figures of those who keep the ends of these stages. */
