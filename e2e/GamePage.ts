@@ -155,9 +155,11 @@ export class GamePage {
     await this.page.goto(this.address, { timeout: FIRST_LOAD })
   }
 
-  /** a page of another player's browser */
-  another(): Promise<Page> {
-    return this.browser.newPage()
+  /** a page of another player's browser; what it waits for may take long on a busy machine */
+  async another(): Promise<Page> {
+    const page = await this.browser.newPage()
+    page.setDefaultTimeout(FIRST_LOAD)
+    return page
   }
 
   /** waits for something that the world or the page will show */

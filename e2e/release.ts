@@ -1,11 +1,8 @@
-// The release as its operators serve it: the first minutes on an old phone, a purchase, then every view once. All files that
-// the game asks for are there.
+// The release as its operators serve it: the first minutes on an old phone, and a purchase. All files that the game asks
+// for are there.
 
-import type { Browser } from 'playwright-core'
 import { JADE } from '../src/app/items/things'
-import { ViewShots } from '../tools/shot/views'
 import { isOfCast } from '../world/cast/people'
-import { veteran } from '../world/testing'
 import { GamePage } from './GamePage'
 import { loseLineInFight, outliveRelease } from './missing'
 
@@ -15,7 +12,6 @@ const SENTENCE = '当前浏览器无法显示游戏画面'
 /** seconds; a busy machine fights slowly */
 const FIRST_STAGE = 120
 const PAGE_MS = 1500
-const PAGES = 4
 const RECHARGE = '2300#6#1'
 /** The host's own login fails at first. */
 const REFUSED_ONCE = `
@@ -63,7 +59,7 @@ async function sayWhatIsLacking(): Promise<void> {
   const page = await game.another()
   await page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null')
   await page.goto(game.page.url())
-  await page.getByText(SENTENCE).waitFor({ state: 'visible', timeout: 10_000 })
+  await page.getByText(SENTENCE).waitFor({ state: 'visible' })
   await page.close()
 }
 
@@ -77,35 +73,11 @@ async function bearLostStart(): Promise<void> {
     return wasLost ? route.continue() : route.abort()
   })
   await page.goto(game.page.url())
-  await page.waitForFunction(() => 'zq' in globalThis && !document.querySelector('#loading'), null, { timeout: 20_000 })
+  await page.waitForFunction(() => 'zq' in globalThis && !document.querySelector('#loading'))
   await page.close()
 }
 
-/** one of the pages on which the views open side by side */
-async function openViews(first: number): Promise<void> {
-  const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true, () =>
-    veteran({ hasAllEvents: true }),
-  )
-  await views.openAll({ thoroughly: true, first, of: PAGES })
-  game.problems.push(...views.missing.map((url) => `missing: ${url}`))
-  await views.close()
-}
-
-/** What the first minutes don't show. The release was made from what others ask for, so this player has come to every end. */
-async function openEveryView(): Promise<void> {
-  await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first)))
-}
-
-for (const step of [
-  logInAgain,
-  play,
-  loseLineInFight,
-  outliveRelease,
-  buy,
-  sayWhatIsLacking,
-  bearLostStart,
-  openEveryView,
-]) {
+for (const step of [logInAgain, play, loseLineInFight, outliveRelease, buy, sayWhatIsLacking, bearLostStart]) {
   await step(game).catch((error: Error) => game.problems.push(error.message))
 }
 const problems = [...new Set(game.problems)]

@@ -1,0 +1,27 @@
+// The release as its operators serve it: every view opens once. All files that the game asks for are there.
+import { chromium } from 'playwright-core'
+import { ensureChromium } from '../tools/setup.mjs'
+import { ViewShots } from '../tools/shot/views'
+import { veteran } from '../world/testing'
+
+/** so many at a time, each in a browser of its own: one browser draws all its pages in turn */
+const BROWSERS = 4
+
+/** Its share of the views. The release was made from what others ask for, so this player has come to every end. */
+async function openViews(first: number): Promise<string[]> {
+  const browser = await chromium.launch({ executablePath: ensureChromium() })
+  try {
+    const views = await ViewShots.open(browser, 180, 320, true, () => veteran({ hasAllEvents: true }))
+    await views.openAll({ thoroughly: true, first, of: BROWSERS })
+    await views.close()
+    return views.missing.map((what) => `missing: ${what}`)
+  } catch (error) {
+    return [(error as Error).message]
+  } finally {
+    await browser.close()
+  }
+}
+
+const problems = new Set((await Promise.all(Array.from({ length: BROWSERS }, (_, first) => openViews(first)))).flat())
+console.log([...problems, `${problems.size > 0 ? 0 : 1} passed, ${problems.size > 0 ? 1 : 0} failed`].join('\n'))
+process.exit(problems.size > 0 ? 1 : 0)
