@@ -11,14 +11,16 @@ import type { Pack } from '../../commerce/PackCell'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { XList } from '../../ui'
+import { SkeletonComponet, XList } from '../../ui'
 import { type GoalEntry, GoalState } from '../../welfare/goals/GoalModel'
 import { DailyDrawVal } from './DailyDrawModel'
 import { poolGroups } from './XianLingAwardWin'
 
+/** the module that counts them */
+const CALLS = 61
 const [SPIRITS, LOTS] = [Ask.drawSpirit, Ask.drawLots]
 let playing: Playing
-let bars: boolean[]
+let bars: boolean[] = []
 
 beforeAll(async () => {
   playing = await play()
@@ -117,6 +119,23 @@ test('the page in front answers to "again" with its own number, and remembers wh
   zq.gms.dispatchEvent('ChouAgain', { type: SPIRITS })
   await pass(0.5)
   expect([counts(SPIRITS).slice(length), held(CALL)]).toEqual([[10, 10], 40])
+})
+
+test('the egg shines the brighter, the nearer the next target is', async () => {
+  await open('XianLingPage')
+  const egg = inFront('effNode')?.getComponent(SkeletonComponet)
+  const { player } = playing.visitor
+  const { count } = models.XianLingModel
+  const rests: unknown[] = []
+  for (const calls of [0, 3, 9, 10, 20, 29, 9999]) {
+    player.set(CALLS, { [DailyDrawVal.Keys.count]: calls })
+    playing.wait(0)
+    await pass(0.1)
+    rests.push(egg?.actName)
+  }
+  expect(rests).toEqual(['idle', 'idle3', 'idle9', 'idle', 'idle5', 'idle9', 'idle10'])
+  player.set(CALLS, { [DailyDrawVal.Keys.count]: count })
+  playing.wait(0)
 })
 
 test('targets are claimed once and lead back to the egg; a free pack is sold out at once', async () => {
