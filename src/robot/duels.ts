@@ -10,8 +10,8 @@ const { Arena: RANKING } = RankEnum.Type
 const WON = 1
 /** free ones of a day */
 const FIGHTS = 5
-/** whom he takes on: others' power beside his own */
-const BRAVE = 1.05
+/** whom he takes on: others' power beside his own, of which little more decides a fight */
+const BRAVE = 1.02
 
 export interface Duel {
   /** the rival's power beside his own */

@@ -53,7 +53,7 @@ function renew(player: Player): void {
 
 // ---------------------------------------------------------------- fights
 
-/** The way begins easily, and ends with those who stand where the player stands on the road. */
+/** Wounds stay on the way: its last guards are just beaten by who has come so far with some of his strength gone. */
 function guardsAt(player: Player, { cid, fight = 0 }: NodeRow): NetTeam {
   const { stage } = player.state.fairyland ?? player.refuse(Tip.unknownRequest)
   const share = EASY + ((HARDEST - EASY) * cid) / path().length
