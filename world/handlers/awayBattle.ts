@@ -53,8 +53,6 @@ function canWin(ends: Fought['ends'], asItWas: TeamRecord, wave: Wave, tries: nu
   })
 }
 
-const powerIn = (wave: Wave): number => Number(fightIn(wave).power ?? 0)
-
 /** Waves that the player's line-up would win from here on, each with everybody well. He stays where he is. */
 export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] {
   if (most === 0) {
@@ -62,17 +60,11 @@ export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] 
   }
   const team = ownTeam(player)
   const ends = endsOf(player, team)
-  const ahead = [nextWave(player)]
-  while (ahead.length < most) {
-    ahead.push(waveAfter(ahead.at(-1) as Wave))
+  const won: Wave[] = []
+  for (let wave = nextWave(player); won.length < most && canWin(ends, team, wave, tries); wave = waveAfter(wave)) {
+    won.push(wave)
   }
-  // who beats the strongest at once need not fight all the others
-  const [strongest] = [...ahead].sort((a, b) => powerIn(b) - powerIn(a))
-  if (strongest && canWin(ends, team, strongest, 1)) {
-    return ahead
-  }
-  const lost = ahead.findIndex((wave) => !canWin(ends, team, wave, tries))
-  return lost < 0 ? ahead : ahead.slice(0, lost)
+  return won
 }
 
 /** Figures of those who keep the ends of these stages. */
