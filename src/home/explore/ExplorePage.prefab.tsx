@@ -34,8 +34,10 @@ const ROAD = { 3: 940, 2: 400, 1: 940 } as const
 const ROAD_WIDTH = 768
 /** the own side's divine powers, below the events */
 const POWERS = EDGE + STAGE + EDGE + CELL.height
+/** how far who stands in front reaches below the field's events */
+const FRONT_FEET = 12
 /** where both sides stand, whose taps the tutorial lets through */
-const FIELD = { ...MIDDLE, top: 250, bottom: SHELF } as const
+const FIELD = { ...MIDDLE, top: 250, bottom: SHELF - FRONT_FEET } as const
 
 function roadLayer(layer: keyof typeof ROAD) {
   const size = { width: ROAD_WIDTH, height: ROAD[layer], pin: { loose: true } }
