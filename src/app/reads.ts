@@ -168,9 +168,14 @@ export class KnownMap<Key, Value> extends Map<Key, Value> {
     return this.entries()
   }
 
+  override forEach(visit: (value: Value, key: Key, map: Map<Key, Value>) => void, target?: unknown): void {
+    lookedInto(this)
+    super.forEach(visit, target)
+  }
+
   override set(key: Key, value: Value): this {
     const isOther = super.get(key) !== value
-    super.set(key, value)
+    super.set(key, followInside(value))
     if (isOther) {
       insideChanged(this)
     }
@@ -226,8 +231,22 @@ export class KnownSet<Value> extends Set<Value> {
     return super.values()
   }
 
+  override keys(): SetIterator<Value> {
+    return this.values()
+  }
+
+  override entries(): SetIterator<[Value, Value]> {
+    lookedInto(this)
+    return super.entries()
+  }
+
   override [Symbol.iterator](): SetIterator<Value> {
     return this.values()
+  }
+
+  override forEach(visit: (value: Value, again: Value, set: Set<Value>) => void, target?: unknown): void {
+    lookedInto(this)
+    super.forEach(visit, target)
   }
 
   override add(value: Value): this {
@@ -253,31 +272,41 @@ export class KnownSet<Value> extends Set<Value> {
   }
 }
 
-/** what fields begin with -> what it becomes; it stays the same thing for whoever has it already */
-const FOLLOWED = new Map<object, (value: object) => unknown>([
-  [Map.prototype, (value) => ownFields.add(Object.setPrototypeOf(value, KnownMap.prototype))],
-  [Set.prototype, (value) => ownFields.add(Object.setPrototypeOf(value, KnownSet.prototype))],
-  [Object.prototype, (value) => followFields(value)],
-])
+/** Maps, sets and maps of them tell what changes in them; each stays the same thing for whoever has it already. */
+function followInside<Value>(value: Value): Value {
+  const kind = value && Object.getPrototypeOf(value)
+  if (kind === Map.prototype) {
+    ownFields.add(Object.setPrototypeOf(value, KnownMap.prototype))
+    ;(value as Map<unknown, unknown>).forEach(followInside)
+  } else if (kind === Set.prototype) {
+    ownFields.add(Object.setPrototypeOf(value, KnownSet.prototype))
+  }
+  return value
+}
+
+const isRecord = (value: unknown): value is object =>
+  Boolean(value) && Object.getPrototypeOf(value) === Object.prototype
 
 /**
- * A badge that looks at a field of this thing hears when it gets another value, and when the map, the set or the record
- * that it has begun with gets one. Lists are replaced as a whole.
+ * A badge that looks at a field of this thing hears when it gets another value, and when the map or set that it holds
+ * does; so it is with the fields of a record that it begins with. Lists and other records are replaced as a whole.
  */
 export function followFields<Thing extends object>(thing: Thing): Thing {
   for (const [name, { value, writable }] of Object.entries(Object.getOwnPropertyDescriptors(thing))) {
     if (writable && typeof value !== 'function') {
-      const field = new Known<unknown>(value)
+      const field = new Known<unknown>(followInside(value))
       ownFields.add(field)
-      FOLLOWED.get(Object.getPrototypeOf(value ?? field))?.(value)
       Object.defineProperty(thing, name, {
         get: () => field.value,
         set: (next) => {
-          field.value = next
+          field.value = followInside(next)
         },
         enumerable: true,
         configurable: true,
       })
+      if (isRecord(value)) {
+        followFields(value)
+      }
     }
   }
   return thing

@@ -72,9 +72,14 @@ test('whatever a model keeps is followed: fields, maps, sets, and what lies on t
     declare static readonly ins: Keeper
     name: string | undefined = undefined
     readonly kept = { count: 0, by: new Map<number, number>(), seen: new Set<number>() }
+    lots = new Map<string, Set<string>>()
     protected override checkRed(): void {
       const { count, by, seen } = this.kept
-      heard.push([this.name, count, by.get(1), seen.has(2), storage.getNumber('shown')].join())
+      let drawn = 0
+      this.lots.forEach((lots) => {
+        drawn += [...lots.keys()].length
+      })
+      heard.push([this.name, count, by.get(1), seen.has(2), storage.getNumber('shown'), drawn].join())
     }
   }
   const { ins } = Keeper
@@ -86,6 +91,10 @@ test('whatever a model keeps is followed: fields, maps, sets, and what lies on t
     () => kept.seen.add(2),
     () => storage.set('shown', 3),
     () => kept.by.clear(),
+    () => (ins.lots = new Map([['a', new Set('b')]])),
+    () => ins.lots.get('a')?.add('c'),
+    () => ins.lots.set('d', new Set()),
+    () => ins.lots.get('d')?.add('e'),
     // no news
     () => kept.seen.add(2),
   ]
@@ -95,13 +104,17 @@ test('whatever a model keeps is followed: fields, maps, sets, and what lies on t
     advance(1.2)
   }
   expect(heard).toEqual([
-    ',0,,false,0',
-    'n,0,,false,0',
-    'n,1,,false,0',
-    'n,1,7,false,0',
-    'n,1,7,true,0',
-    'n,1,7,true,3',
-    'n,1,,true,3',
+    ',0,,false,0,0',
+    'n,0,,false,0,0',
+    'n,1,,false,0,0',
+    'n,1,7,false,0,0',
+    'n,1,7,true,0,0',
+    'n,1,7,true,3,0',
+    'n,1,,true,3,0',
+    'n,1,,true,3,1',
+    'n,1,,true,3,2',
+    'n,1,,true,3,2',
+    'n,1,,true,3,3',
   ])
 })
 

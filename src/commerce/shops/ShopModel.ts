@@ -63,7 +63,7 @@ export class ShopModel extends BaseModel {
   declare static readonly ins: ShopModel
 
   /** refresh keys, and goods with how often they were bought; the merchant's goods are those that stand here */
-  private _shopList: { [key: number]: number } = {}
+  private _shopList: { readonly [key: number]: number } = {}
   /** new offers that were asked for, by shop */
   private buyReFreshCont: Pairs = []
   private _autoMap = new Set<number>()
@@ -98,17 +98,15 @@ export class ShopModel extends BaseModel {
   }
 
   onResGoodsUpdate({ goods }: Message<'Res_Shop_Goods'>): void {
-    this._shopList[goods.key] = goods.value
+    this._shopList = { ...this._shopList, [goods.key]: goods.value }
   }
 
   /** The merchant keeps his goods. */
   onResReset({ reset_type }: Message<'Res_Shop_Reset'>): void {
     if (reset_type === DAILY) {
-      const goods = Object.keys(this._shopList).map(Number)
-      for (const key of goods.filter((one) => one > FIRST_GOODS)) {
-        this._shopList[key] = 0
-      }
-      Object.assign(this._shopList, { [refresh_time]: 1, [last_refresh_time]: 0 })
+      const goods = Object.keys(this._shopList).filter((one) => Number(one) > FIRST_GOODS)
+      const unsold = Object.fromEntries(goods.map((one) => [one, 0]))
+      this._shopList = { ...this._shopList, ...unsold, [refresh_time]: 1, [last_refresh_time]: 0 }
       this.buyReFreshCont = []
     }
   }

@@ -40,7 +40,7 @@ export class NineTrialsModel extends BaseModel {
   declare static readonly ins: NineTrialsModel
 
   /** all up to the newest one, and the one after it */
-  chaperList: Chapter[] = []
+  chaperList: readonly Chapter[] = []
   /** the newest one that is open, and the highest stronghold cleared there */
   maxChaper = 1
   maxGuanKa = 0
@@ -79,7 +79,7 @@ export class NineTrialsModel extends BaseModel {
   updateData({ key, value }: Message<'Int_Int'>): void {
     const chapter = Number(key)
     if (this.chaperList[chapter - 1]) {
-      this.chaperList[chapter - 1] = chapterOf(chapter, value)
+      this.chaperList = this.chaperList.map((one, at) => (at === chapter - 1 ? chapterOf(chapter, value) : one))
       this.goOn(chapter)
     }
   }
@@ -93,7 +93,7 @@ export class NineTrialsModel extends BaseModel {
       this.maxChaper = chapter
     }
     for (let next = this.chaperList.length + 1; next <= this.maxChaper + 1 && chapters().has(next); next++) {
-      this.chaperList.push(chapterOf(next))
+      this.chaperList = [...this.chaperList, chapterOf(next)]
     }
   }
 
