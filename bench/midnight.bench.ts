@@ -4,28 +4,12 @@ import { nextTime } from '../world/days'
 import { keepTime } from '../world/pulse'
 import { MAILS } from '../world/tables/social/mails'
 import { crowd } from './crowd'
+import { longestPause } from './turns'
 
 export const where = 'node'
 export const isAlone = true
 
 const PLAYERS = 50
-const LIMIT = 60_000
-
-/** The longest time between two moments at which the process could have answered. */
-async function longestPause(isOver: () => boolean): Promise<number> {
-  const start = performance.now()
-  let longest = 0
-  for (let last = start; !isOver(); ) {
-    await new Promise((resolve) => setImmediate(resolve))
-    const now = performance.now()
-    longest = Math.max(longest, now - last)
-    last = now
-    if (now > start + LIMIT) {
-      throw new Error('midnight is never over')
-    }
-  }
-  return longest
-}
 
 export async function run() {
   log.enabled = false

@@ -42,6 +42,9 @@ function* blocksOf(frames: readonly Uint8Array[]): Generator<Uint8Array> {
 /** One game socket: the login, then requests and their answers. */
 export class Session {
   private player: Player | null = null
+  /** who is on his way in, and what is still to be done for that: others are heard in between */
+  private comer: Player | null = null
+  private steps: (() => void)[] = []
   private account: { uid: string; nid: number } | null = null
   /** the player as he was in the last second */
   private known: object | null = null
@@ -69,12 +72,14 @@ export class Session {
   }
 
   private leave(): void {
+    this.arrive()
     const { player, world, heardAt } = this
     player?.attempt(() => {
       player.isOnline = false
       player.state.seen = world.now() - heardAt > SILENT ? heardAt : world.now()
     })
     this.player = null
+    this.comer = null
   }
 
   heartbeat(): void {
@@ -163,6 +168,8 @@ export class Session {
       enter()
     } catch (error) {
       console.error(`request ${id} of ${this.account?.uid} went wrong:`, error)
+      this.steps = []
+      this.player = this.comer
       this.leave()
       this.refuse(id, Tip.unknownRequest, [])
     }
@@ -184,7 +191,36 @@ export class Session {
     if (player.hasJustStarted) {
       player.forgetLosses()
     }
-    this.enter(player, false)
+    this.comeIn(player, false)
+  }
+
+  /** After a day away there is much to work out. */
+  private comeIn(player: Player, isNew: boolean): void {
+    const { world } = this
+    world.kickOff(player, this)
+    this.comer = player
+    player.isOnline = true
+    this.steps = [
+      () => player.attempt(() => world.begin(player)),
+      () => player.attempt(() => world.parts.forEach((part) => void part.foresee?.(player))),
+      () => this.enter(player, isNew),
+      () => this.tellRest(player),
+    ]
+    world.inTurns(() => this.step())
+  }
+
+  /** Does the next step of coming in, and tells whether another one is left. */
+  private step(): boolean {
+    const step = this.steps.shift()
+    if (step) {
+      this.guarded(Ask.login, step)
+    }
+    return this.steps.length > 0
+  }
+
+  /** Whatever happens to who is on his way in, he has come first. */
+  private arrive(): void {
+    while (this.step()) {}
   }
 
   private createRole({ name, sex }: Messages[typeof Ask.createRole]): void {
@@ -200,17 +236,12 @@ export class Session {
     }
     const player = world.createRole(account.uid, account.nid, { name, sex: sex === 2 ? 2 : 1 })
     this.send([serverFrame(Tell.done, { req_id: Ask.createRole })])
-    this.enter(player, true)
+    this.comeIn(player, true)
   }
 
   /** Everything that the client must know, then the login reply. */
   private enter(player: Player, isNew: boolean): void {
-    this.world.kickOff(player, this)
     this.player = player
-    player.isOnline = true
-    player.attempt(() => {
-      this.world.begin(player)
-    })
     // what has ended and what came meanwhile is told only here; values are told again below
     const news = player.takeFrames()
     player.attempt(() => {
@@ -224,8 +255,19 @@ export class Session {
     this.send([...news, ...player.takeFrames(), serverFrame(Tell.login, reply)])
   }
 
+  private tellRest(player: Player): void {
+    const parts = this.world.parts.filter(({ entered }) => entered)
+    this.world.attempts.runAll(
+      parts.map((part) => ({ name: `what ${part.name} adds`, run: () => part.entered?.(player) })),
+    )
+    this.flush()
+  }
+
   /** Another client has logged in with this role. */
   kickOff(player: Player): void {
+    if (this.comer === player) {
+      this.arrive()
+    }
     if (this.player === player) {
       this.leave()
       this.send([serverFrame(Tell.kickedOff, { msg: KICKED_OFF })])
@@ -234,6 +276,7 @@ export class Session {
   }
 
   private answer(id: number, body: unknown): void {
+    this.arrive()
     const { player, world } = this
     if (!player) {
       console.warn(`request ${id} came before the login`)

@@ -51,6 +51,13 @@ export class World {
   readonly faces: readonly NonNullable<WorldPart['face']>[]
   readonly attempts = new Attempts()
   readonly clock: WorldClock
+  /**
+   * Does piece after piece until one says that none is left: at once, or, while somebody keeps the world's time, with room
+   * for answers in between.
+   */
+  inTurns = (doPiece: () => boolean): void => {
+    while (doPiece()) {}
+  }
 
   readonly battleLogs: BattleLogs
 

@@ -120,3 +120,32 @@ test('whoever leaves the game open and puts his computer to sleep was away', () 
   expect(told(visitor.reconnect(), Tell.hunts)).toBeDefined()
   expect(hunts(visitor)).toEqual([8, 0])
 })
+
+const midway: readonly [what: string, happens: (visitor: Visitor) => unknown][] = [
+  ['a second passes', (visitor) => visitor.wait(1)],
+  ['his line goes', (visitor) => visitor.close()],
+  ['he comes with another client', ({ world }) => stranger({ world }).login()],
+  ['he asks for something', (visitor) => visitor.ask(Ask.hunts, {})],
+]
+test.each(midway)('a night away counts once, whatever happens while he is on his way in: %s', (_, happens) => {
+  const visitor = visit()
+  visitor.close()
+  visitor.wait(5 * HOUR)
+  const { world } = visitor
+  const { inTurns } = world
+  let goOn = () => false
+  world.inTurns = (doPiece) => {
+    goOn = doPiece
+  }
+  expect(told(visitor.reconnect(), Tell.login)).toBeUndefined()
+  goOn()
+  world.inTurns = inTurns
+  happens(visitor)
+  while (goOn()) {}
+  const all = () => [visitor.player.get(1, 1), ...hunts(visitor).map(Math.floor)]
+  const [stage, ...time] = all()
+  expect(time).toEqual([5, 0])
+  visitor.reconnect()
+  expect(all()).toEqual([stage, 5, 0])
+  expect(visitor.player.isOnline).toBe(true)
+})

@@ -14,16 +14,20 @@ export function keepTime(world: World): () => void {
   for (const part of world.parts) {
     part.prepare?.()
   }
-  let pieces: Iterator<void> | null = null
-  const goOn = (): void => {
+  let isOver = false
+  const { inTurns: atOnce } = world
+  const inTurns = (doPiece: () => boolean): void => {
     const start = performance.now()
-    while (pieces && performance.now() < start + BREATH) {
-      pieces = pieces.next().done ? null : pieces
+    let isLeft = true
+    while (isLeft && performance.now() < start + BREATH) {
+      isLeft = !isOver && doPiece()
     }
-    if (pieces) {
-      setImmediate(goOn)
+    if (isLeft) {
+      setImmediate(inTurns, doPiece)
     }
   }
+  world.inTurns = inTurns
+  let pieces: Iterator<void> | null = null
   let last = { passed: Date.now(), time: world.now() }
   const second = (): void => {
     const before = last
@@ -36,13 +40,19 @@ export function keepTime(world: World): () => void {
       world.strike()
       world.attend()
     } else {
-      pieces = world.piecesOfSecond()
-      goOn()
+      const all = world.piecesOfSecond()
+      pieces = all
+      inTurns(() => {
+        const isLeft = !all.next().done
+        pieces = isLeft ? all : null
+        return isLeft
+      })
     }
   }
   const timers = [setInterval(() => world.heartbeat(), HEARTBEAT), setInterval(second, SECOND)]
   return () => {
     timers.forEach(clearInterval)
-    pieces = null
+    isOver = true
+    world.inTurns = atOnce
   }
 }

@@ -85,13 +85,21 @@ export function orderAt(player: Player, stage: number): number {
 
 export const secondsAway = ({ world, state }: Player): number => world.now() - state.seen
 
+function wonAway(player: Player): Wave[] {
+  const away = secondsAway(player)
+  const most = Math.min(MOST_WAVES_AWAY, Math.floor(away / SECONDS_A_WAVE))
+  // the partners try all the time: else a wave that is won once in ten times would bar the road for days
+  return away < WORTH_TELLING ? [] : wavesAhead(player, most, most)
+}
+
+/** Fights what `catchUp` asks for in a moment: the same team has the same ends. */
+export const foreseeRoad = (player: Player): void => void wonAway(player)
+
 /** The battle went on without the player, as far as his line-up comes. */
 export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   const away = secondsAway(player)
   const before = player.get(EXPLORE, Keys.guanka)
-  const most = Math.min(MOST_WAVES_AWAY, Math.floor(away / SECONDS_A_WAVE))
-  // the partners try all the time: else a wave that is won once in ten times would bar the road for days
-  const won = away < WORTH_TELLING ? [] : wavesAhead(player, most, most)
+  const won = wonAway(player)
   if (won.length === 0) {
     return
   }

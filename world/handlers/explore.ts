@@ -7,7 +7,7 @@ import { achieve } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { type Stage, sentFight, sentWaves, stageOf, type Wave } from '../tables/explore/stages'
-import { catchUp } from './awayBattle'
+import { catchUp, foreseeRoad } from './awayBattle'
 import { tireCharms } from './charms'
 import { isWon, nextWave, rememberBeginner } from './idleBattle'
 import { asPairs, EXPLORE, emptyStore, levelOf, stored, storedSeconds, tellIncome } from './idleIncome'
@@ -135,6 +135,7 @@ export const explore = part({
     player.set(EXPLORE, { ..._default, [Keys.start_time]: player.world.now() })
     player.state.idle = { open: null, left: {}, isFresh: true }
   },
+  foresee: foreseeRoad,
   login(player) {
     if (player.facts.modules[EXPLORE]?.[Keys.came] === undefined) {
       player.set(EXPLORE, { [Keys.came]: player.get(EXPLORE, Keys.guanka) })

@@ -151,6 +151,9 @@ function deliverHunts(player: Player, bought: number): void {
   }
 }
 
+/** who is asked whether he hunts, as soon as he is in */
+const returned = new WeakSet<Player>()
+
 /** Hours without the player can be hunted when he is back: further along the road, for more than they would earn. */
 export const offlineHunt = part({
   name: 'offlineHunt',
@@ -162,6 +165,11 @@ export const offlineHunt = part({
     }
     // who has put it off, or never saw it, is asked again when he starts the game, and not after each lost line
     if ((wasAway || player.hasJustStarted) && huntsLeft(player) > 0) {
+      returned.add(player)
+    }
+  },
+  entered(player) {
+    if (returned.delete(player)) {
       tellHunts(player)
     }
   },

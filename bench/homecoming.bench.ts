@@ -1,0 +1,25 @@
+// The first login after a day away of somebody who has some of everything: how long the world answers nobody else, at most.
+import { Tell } from '../proto'
+import type { Received } from '../proto/frames'
+import { log } from '../src/framework/log'
+import { DAY } from '../world/days'
+import { keepTime } from '../world/pulse'
+import { collector } from '../world/testing'
+import { longestPause } from './turns'
+
+export const where = 'node'
+export const isAlone = true
+
+export async function run() {
+  log.enabled = false
+  const { visitor } = collector()
+  visitor.close()
+  visitor.wait(DAY)
+  const stop = keepTime(visitor.world)
+  const told: Received[] = []
+  setImmediate(() => told.push(...visitor.reconnect()))
+  // he is asked last what he hunts
+  const value = await longestPause(() => told.concat(visitor.take()).some(({ id }) => id === Tell.hunts))
+  stop()
+  return [{ name: 'world.homecoming', value, unit: 'ms' }]
+}
