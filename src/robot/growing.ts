@@ -5,11 +5,11 @@ import type { GearKind } from '../../world/handlers/gear'
 import { lineUpOf } from '../../world/lineUps'
 import type { Player } from '../../world/Player'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
-import { CHIP } from '../app/items/things'
+import { CHIP, SAND } from '../app/items/things'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { forge } from './forging'
 import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf, type Press } from './gathering'
-import { isBarred, levelAll } from './levels'
+import { canSpare, levelAll } from './levels'
 
 const TEAM = 5
 
@@ -196,12 +196,8 @@ function growers(player: Player): (() => Press[])[] {
     ]),
     ...each(121, (code) => [[Ask.starPower, { code }]]),
     ...each(122, (code) => [[Ask.starFairy, { code }]]),
-    ...(isBarred(player)
-      ? []
-      : [
-          ...each(121, (code) => [[Ask.levelPowerLaw, { code, count: 1 }]]),
-          ...each(122, (code) => [[Ask.raiseFairyTalents, { code }]]),
-        ]),
+    ...each(121, (code) => (canSpare(player, SAND) ? [[Ask.levelPowerLaw, { code, count: 1 }]] : [])),
+    ...each(122, (code) => (canSpare(player, SAND) ? [[Ask.raiseFairyTalents, { code }]] : [])),
     ...each(123, (code) => [[Ask.starMatrix, { code }]]),
     ...each(124, (code) => [[Ask.starPrecious, { code }]]),
     // the others' stars count for bonds and for the handbook

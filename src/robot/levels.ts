@@ -2,6 +2,7 @@
 import { Ask } from '../../proto'
 import { cfg } from '../../world/config'
 import type { Player } from '../../world/Player'
+import { FRUIT } from '../app/items/things'
 import { type Asking, membersOf, type Press } from './gathering'
 
 interface Climb {
@@ -107,18 +108,22 @@ function hero(player: Player): Climb {
   }
 }
 
-/** Whether he has to break through: what that takes is spent on nothing else. */
-export function isBarred({ facts }: Player): boolean {
+/** So much of a thing is kept for the break that the hero waits for. */
+function keptFor({ facts }: Player, thing: number): number {
   const { level = 1, break_level = 0 } = facts.hero
-  return (cfg.get('Role').get('Practice').get(level, 1)?.breakthrough ?? 0) > break_level
+  const isBarred = (cfg.get('Role').get('Practice').get(level, 1)?.breakthrough ?? 0) > break_level
+  const cost = isBarred ? cfg.get('Role').get('PracticeBreak').get(break_level, 1)?.break_cost : undefined
+  return cost?.find(([code]) => code === thing)?.[1] ?? 0
 }
+/** Whether he has more of it than that takes. */
+export const canSpare = (player: Player, thing: number): boolean => player.count(thing) > 1.5 * keptFor(player, thing)
 
 const realm = (player: Player): Climb => ({
   top: lastOf('Role', 'Refining'),
   level: () => player.facts.hero.refining_level,
   presses: (count) => [
     [Ask.refineRealm, { count }],
-    ...(isBarred(player) ? [] : [[Ask.breakRealm, { type: 1 }] as const]),
+    ...(canSpare(player, FRUIT) ? [[Ask.breakRealm, { type: 1 }] as const] : []),
   ],
   late: BESIDE,
 })

@@ -99,6 +99,8 @@ export interface CostButtonProps extends ButtonProps {
   stored?: boolean
   /** on lacquer, glass and scenery */
   light?: boolean
+  /** two long prices on the width of a card */
+  narrow?: boolean
 }
 
 /** prices that can be paid, and others */
@@ -112,6 +114,7 @@ export function CostButton({
   check,
   stored = true,
   light,
+  narrow,
   ...props
 }: CostButtonProps) {
   const ComBuyButton = {
@@ -121,8 +124,8 @@ export function CostButton({
   }
   return placed(props, 'button', { Layout: { align: 'stretch' }, BaseButton: {}, ComBuyButton }, [
     <Column name="body" gap={4}>
-      <Row name="listView" gap={SPACE.cell} justify="center" height={38}>
-        <CostEntry />
+      <Row name="listView" gap={narrow ? SPACE.tight : SPACE.cell} justify="center" height={38}>
+        <CostEntry narrow={narrow} />
       </Row>
       <Button name="XButton" text={text} means={means} size={size} />
     </Column>,
@@ -130,12 +133,12 @@ export function CostButton({
 }
 
 /** icon and amount; the view copies it for every cost */
-export function CostEntry(props: Placed) {
+export function CostEntry({ narrow, ...props }: Placed & Pick<CostButtonProps, 'narrow'>) {
   return (
-    <Row gap={SPACE.tight} {...props}>
-      <Image name="imgMoney" size={34} />
+    <Row gap={narrow ? 2 : SPACE.tight} {...props}>
+      <Image name="imgMoney" size={narrow ? 28 : 34} />
       {placed({ name: 'labCost' }, 'text', {
-        RichText: { size: 22, lineHeight: 30, font: FONT.body, colour: COLOUR.inkQuiet },
+        RichText: { size: narrow ? 20 : 22, lineHeight: 30, font: FONT.body, colour: COLOUR.inkQuiet },
       })}
     </Row>
   )

@@ -9,7 +9,7 @@ const BREAKS = 9
 export const LAST_LEVEL = LEVELS_PER_BREAK * (BREAKS + 1)
 
 /** what goes into the hero's levels and breaks */
-const [IN_LEVELS, IN_BREAKS] = [0.1, 0.4]
+const [IN_LEVELS, IN_BREAKS] = [0.1, 0.25]
 
 /** from this break on it takes sand as well */
 const [SANDY, IN_SAND] = [4, 0.18]

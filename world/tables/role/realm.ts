@@ -49,7 +49,7 @@ const layers = fromTo(0, LAST).flatMap((stage) => layersOf(stage).map((layer) =>
 const stepsBefore = (stage: number): number => TOP_LAYER * (stage - Math.floor((stage + 2) / 4))
 
 /** what goes into the realm */
-const [QI_PART, FRUIT_PART] = [0.05, 0.8]
+const [QI_PART, FRUIT_PART] = [0.05, 0.95]
 const stepCost = (step: number): number => {
   const way = { ladder: 'realm', from: (step - 1) / layers.length, to: step / layers.length, part: QI_PART } as const
   return priceOf(LING_QI, { ...way, early: 200 + 300 * step })
