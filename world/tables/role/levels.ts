@@ -11,8 +11,8 @@ export const LAST_LEVEL = LEVELS_PER_BREAK * (BREAKS + 1)
 /** what goes into the hero's levels and breaks */
 const [IN_LEVELS, IN_BREAKS] = [0.1, 0.25]
 
-/** from this break on it takes sand as well */
-const [SANDY, IN_SAND] = [4, 0.18]
+/** what goes into his breaks of all sand; much of it is left over once the laws of divine powers wait for stars */
+const IN_SAND = [0, 0, 0, 0, 0.18, 0.18, 0.45, 0.45, 0.45, 0.45] as const
 
 const deplete = (level: number): ItemPair[] => {
   const step = { from: (level - 1) / LAST_LEVEL, to: level / LAST_LEVEL, part: IN_LEVELS }
@@ -20,9 +20,10 @@ const deplete = (level: number): ItemPair[] => {
 }
 const breakCost = (step: number): ItemPair[] => {
   const way = { from: (step - 1) / (BREAKS + 1), to: step / (BREAKS + 1), part: IN_BREAKS }
+  const sand = IN_SAND[step] ?? 0
   return [
     [FRUIT, priceOf(FRUIT, { ...way, early: 5 * step })],
-    ...(step >= SANDY ? [[SAND, priceOf(SAND, { ...way, part: IN_SAND })] as const] : []),
+    ...(sand > 0 ? [[SAND, priceOf(SAND, { ...way, part: sand })] as const] : []),
   ]
 }
 
