@@ -322,8 +322,10 @@ export class YunModel extends BaseModel {
 
   setLogs(row: LogRow): void {
     if (row.id === YunActId.OneYUanGift) {
+      // its model keeps them by round
       const gift = this.getModel(row.id) as { setCord?(row: LogRow): void } | undefined
       gift?.setCord?.(row)
+      return
     }
     this._logs.set(row.id, [...this.getLogs(row.id), row])
   }

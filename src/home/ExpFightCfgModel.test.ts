@@ -14,7 +14,6 @@ test('the wave at which somebody was left stays known until a later one begins',
   testFacade()
   log.sink = () => {}
   const model = new ExpFightCfgModel()
-  model.setModuleDefaultDatas()
   const tell = (stage: number) => {
     model.onResFightCfgs({ cfg: stageOf(stage).fights.map(sentFight) })
     model.onResExpCfgs({ cfg: sentWaves(stageOf(stage)) })
@@ -29,6 +28,7 @@ test('the wave at which somebody was left stays known until a later one begins',
 })
 
 test('a fight that arrives damaged is told; what was known of it stays, and the others arrive', () => {
+  testFacade()
   const lines: string[] = []
   log.sink = (_, __, parts) => lines.push(parts.join(' '))
   const model = new ExpFightCfgModel()

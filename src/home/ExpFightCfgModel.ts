@@ -53,7 +53,8 @@ export class ExpFightCfgModel extends BaseModel {
   private readonly stages = new Map<number, WaveMap>()
   private readonly fights = new Map<number, FightRow>()
 
-  override setModuleDefaultDatas(): void {
+  constructor() {
+    super()
     zq.gms.on('ExploreStartFight', (_, { guanke }) => this.forgetPassed(guanke), this)
   }
 
