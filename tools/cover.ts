@@ -4,13 +4,14 @@ import { readFileSync } from 'node:fs'
 import sharp from 'sharp'
 import { GamePage } from '../e2e/GamePage'
 import { Ask } from '../proto'
+import { ModuleId } from '../world/modules'
 
 const OUT = 'art/readme.webp'
 const VIEWS = ['PartnerPage', 'BagWin'] as const
 const SIZE = { width: 360, height: 640 }
 const GAP = 16
 /** module of the idle battle, and a stage that opens most of the game */
-const EXPLORE = 1
+const EXPLORE = ModuleId.ExploreModel
 const FAR = 120
 /** who stands in the line-up */
 const PARTNERS = [12000100, 12000300, 12000500, 12000700, 12000800]

@@ -293,6 +293,27 @@ function bareTips() {
     )
 }
 
+/** modules by their numbers, as features declare them */
+const MODULES = new Map(
+  sources
+    .filter((file) => file.endsWith('/feature.ts'))
+    .flatMap((file) => [...textOf(file).matchAll(/\b(\d+): \(\) => (\w+Model)\b/g)])
+    .map(([, id, name]) => [id, name]),
+)
+const OF_MODULE = /\b(?:onModelEvent|player\.(?:get|set|pushModule))\((\w+), /g
+
+/** A module's number, said as such or by a name that the file gives it. */
+function bareModules() {
+  return codeIn(['src', 'world']).flatMap((file) => {
+    const text = textOf(file)
+    const said = new Set([...text.matchAll(OF_MODULE)].map(([, one]) => one))
+    return [...said]
+      .map((one) => text.match(new RegExp(`^(?:export )?const ${one} = (\\d+)$`, 'm'))?.[1] ?? one)
+      .filter((id) => MODULES.has(id))
+      .map((id) => `${file} says ${id}: that module is ModuleId.${MODULES.get(id)}`)
+  })
+}
+
 /** what gives names with \ on Windows: all below a folder, the way from one to another, and what is joined to a name */
 const FOREIGN = /\breaddir(Sync)?\(([^()]|\([^()]*\))*\brecursive\b|\bpath\s*\.(relative\(|join\(['`]\w)/
 
@@ -369,6 +390,7 @@ const past = [
   ...impureBattles(graph),
   ...bareMessages(),
   ...bareTips(),
+  ...bareModules(),
   ...neverCalled(),
   ...namesOfOneSystem(),
 ]

@@ -9,6 +9,7 @@ import { parts } from './handlers'
 import { charge, type Sale } from './handlers/charges'
 import { Period } from './handlers/counts'
 import { leftOf, sell } from './ledger'
+import { ModuleId } from './modules'
 import { type Player, Refusal } from './Player'
 import { part } from './part'
 import { WEEK_CARD } from './tables/events/weekCard'
@@ -18,7 +19,7 @@ import { answerService } from './web'
 /** three a day, for one yuan; two a week, for 68; the second needs VIP 3 */
 const [SMALL, FOR_VIPS, WEEKLY] = [201501, 201503, 201602] as const
 const HUNT = 201_901
-const CHARGES = 5
+const CHARGES = ModuleId.ChargeModel
 const GIFTS = 48
 
 const isDone = (answer: ReturnType<Visitor['ask']>): boolean => answer.some(({ id }) => id === Tell.done)
@@ -153,7 +154,7 @@ test('what is paid after midnight by somebody who is away belongs to the new day
 })
 
 const mailed = ({ state }: Player) => state.mailbox?.mails.flatMap(({ attachments }) => attachments)
-const [WELFARE, RECHARGE_DAYS, ROLE, VIP_EXPERIENCE] = [26, 101, 13, 102] as const
+const [WELFARE, RECHARGE_DAYS, ROLE, VIP_EXPERIENCE] = [ModuleId.WelfareModel, 101, ModuleId.RoleModel, 102] as const
 
 test('what was paid for and is over before he comes is paid back; it counts as charged, and bars nothing else', () => {
   const visitor = visit({ event: 89 })
@@ -184,13 +185,17 @@ test.each([
   visitor.wait(9 * HOUR)
   visitor.reconnect()
   lose(visitor)
-  const stage = player.get(1, 1)
+  const stage = player.get(ModuleId.ExploreModel, 1)
   expect(pay(player, HUNT)).toEqual({ code: 0 })
-  expect([player.get(CHARGES, 10007), player.get(1, 1), player.get(1, 13)]).toEqual([600, stage, 0])
+  expect([
+    player.get(CHARGES, 10007),
+    player.get(ModuleId.ExploreModel, 1),
+    player.get(ModuleId.ExploreModel, 13),
+  ]).toEqual([600, stage, 0])
   visitor.wait(20)
   visitor.reconnect()
   expect(visitor.wait(1).map(({ id }) => id)).toEqual(expect.arrayContaining([Tell.hunts, Tell.huntResult]))
-  expect([player.get(CHARGES, 10007), player.get(1, 13)]).toEqual([600, 1])
+  expect([player.get(CHARGES, 10007), player.get(ModuleId.ExploreModel, 13)]).toEqual([600, 1])
 })
 
 test('what he paid for late in the evening was bought on that day, also when he comes after midnight', () => {

@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { fightAgain } from './battles'
+import { ModuleId } from './modules'
 import { stageOf } from './tables/explore/stages'
 import { type Visitor, visit } from './testing'
 
 const SEED = 97
 const [GUANKA, WAVE] = [1, 2]
 const ids = (answer: { id: number }[]) => answer.map(({ id }) => id)
-const place = ({ player }: Visitor) => [player.get(1, GUANKA), player.get(1, WAVE)]
+const place = ({ player }: Visitor) => [
+  player.get(ModuleId.ExploreModel, GUANKA),
+  player.get(ModuleId.ExploreModel, WAVE),
+]
 
 /** The client's report of a fight as the simulation has it. */
 function report({ player }: Visitor, stage: number, wave: number, left?: { [slot: string]: number }) {
@@ -48,7 +52,7 @@ test.each([
   ['a lost fight', { verify_data: { result: 2, begin_seed: SEED, last_seed: 1 }, click_cnt: 0 }],
 ])('%s moves nobody on', (_, sent) => {
   const visitor = visit()
-  visitor.player.attempt(() => visitor.player.set(1, { [GUANKA]: 25 }))
+  visitor.player.attempt(() => visitor.player.set(ModuleId.ExploreModel, { [GUANKA]: 25 }))
   const before = structuredClone(visitor.state.items)
   visitor.ask(Ask.beginWave, { msg: 1 })
   const answer = visitor.ask(Ask.endWave, { ...sent, pos_hp: [] } as never)
@@ -59,7 +63,7 @@ test.each([
 test('charms count for the wave in which they struck, however long it took, and for none after it', () => {
   const CHARM = 20116003
   const visitor = visit()
-  visitor.player.attempt(() => visitor.player.set(1, { [GUANKA]: 12 }))
+  visitor.player.attempt(() => visitor.player.set(ModuleId.ExploreModel, { [GUANKA]: 12 }))
   const strike = (wave: number, seconds: number, late = () => {}) => {
     visitor.ask(Ask.beginWave, { msg: wave })
     visitor.wait(seconds)
@@ -158,7 +162,7 @@ test('after some time away the player hears how far his partners came without hi
   // they count for tasks like any others
   const task = news.filter(({ id, body }) => id === Tell.task && body.id === 801104).at(-1)?.body
   expect(Number(task?.value)).toBeGreaterThan(3)
-  expect(told).toMatchObject({ before: 1, after: visitor.player.get(1, GUANKA) })
+  expect(told).toMatchObject({ before: 1, after: visitor.player.get(ModuleId.ExploreModel, GUANKA) })
   expect(told?.after).toBeGreaterThan(3)
   expect(Object.keys(visitor.state.partners)).toContain('12034100')
   expect(wayOf(10)).toBeUndefined()

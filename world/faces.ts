@@ -4,6 +4,7 @@ import { RoleVal } from '../src/role/RoleVal'
 import { isOfCast, isUp } from './cast/people'
 import { dayOf } from './days'
 import { EXPLORE } from './handlers/idleIncome'
+import { ModuleId } from './modules'
 import type { Player } from './Player'
 import { stageOf } from './tables/explore/stages'
 import type { Lead } from './teams'
@@ -12,8 +13,8 @@ import type { Lead } from './teams'
 // biome-ignore lint/suspicious/noEmptyInterface: features fill it
 export interface FaceOfFeatures {}
 
-const ROLE = 13
-const SETTINGS = 3
+const ROLE = ModuleId.RoleModel
+const SETTINGS = ModuleId.SettingModel
 
 /** How many days somebody has been in the game, the first one counted. */
 export const daysHere = ({ state, world }: Player): number => 1 + world.today() - dayOf(state.created)

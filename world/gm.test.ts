@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { cfg } from './config'
+import { ModuleId } from './modules'
 import { Tip } from './Player'
 import { visit } from './testing'
 
@@ -39,9 +40,9 @@ test('the hero is raised with the breakthroughs that it takes, up to the top', (
 test('another stage of the idle battle comes with its waves', () => {
   const told = order('setmodule 1 data 1 30').map(({ id }) => id)
   expect(told).toEqual(expect.arrayContaining([Tell.stageFights, Tell.stageWave, DONE]))
-  expect(developer.player.get(1, 1)).toBe(30)
+  expect(developer.player.get(ModuleId.ExploreModel, 1)).toBe(30)
   order('setmodule 21 data 2 5')
-  expect(developer.player.get(21, 2)).toBe(5)
+  expect(developer.player.get(ModuleId.JulingModel, 2)).toBe(5)
   expect(tipOf('setmodule 21 data 2')).toBe(Tip.unknownRequest)
 })
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
 import { parts } from './handlers'
+import { ModuleId } from './modules'
 import type { Player } from './Player'
 import { part } from './part'
 import { visit } from './testing'
@@ -14,7 +15,10 @@ test('a part hears what the player does, spends and lines up, and takes things o
   const heard: unknown[] = []
   const listener = part({
     name: 'listener',
-    gives: { [STAMINA]: (player, _, count) => player.set(7, { 2: player.get(7, 2) + count }) },
+    gives: {
+      [STAMINA]: (player, _, count) =>
+        player.set(ModuleId.TrialTowerModel, { 2: player.get(ModuleId.TrialTowerModel, 2) + count }),
+    },
     did(player, { id, body }) {
       if (id === Ask.useThing) {
         heard.push(body.count === '2' ? player.refuse(900002) : 'opened')
@@ -25,9 +29,9 @@ test('a part hears what the player does, spends and lines up, and takes things o
   })
   const visitor = visit({ gm: true, parts: [...parts, listener] })
   const give = (key: number) => visitor.ask(Ask.gmThings, { items: [{ key, value: 2 }] })
-  const held = visitor.player.get(7, 2)
+  const held = visitor.player.get(ModuleId.TrialTowerModel, 2)
   give(STAMINA)
-  expect([visitor.player.get(7, 2) - held, visitor.player.count(STAMINA)]).toEqual([2, 0])
+  expect([visitor.player.get(ModuleId.TrialTowerModel, 2) - held, visitor.player.count(STAMINA)]).toEqual([2, 0])
   give(PARTNER)
   visitor.ask(Ask.addPartner, { formation_id: 1, index: 3, code: PARTNER })
   visitor.ask(Ask.addPartner, { formation_id: 1, index: 4, code: PARTNER })

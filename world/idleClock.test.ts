@@ -5,6 +5,7 @@ import { JADE, LING_QI } from '../src/app/items/things'
 import { cfg } from './config'
 import { storedSeconds } from './handlers/idleIncome'
 import { renew } from './ledger'
+import { ModuleId } from './modules'
 import type { Visitor } from './testing'
 import { visit } from './testing'
 
@@ -19,10 +20,10 @@ test('steps of the clock are paid with jade, one after the other; those for mone
     isDone(visitor.ask(Ask.buyForThings, { recharge_id, type: 1, amount }))
   player.give([[JADE, 2000 - player.count(JADE)]])
   expect([buy(208802), buy(208801, 2), buy(208801), buy(208801)]).toEqual([false, false, true, false])
-  expect([player.count(JADE), player.get(1, LONG)]).toEqual([1900, 1])
+  expect([player.count(JADE), player.get(ModuleId.ExploreModel, LONG)]).toEqual([1900, 1])
   expect([buy(208802), buy(208803), buy(208804)]).toEqual([true, true, false])
   expect(isDone(visitor.ask(Ask.gmCharge, { id: 208804 }))).toBe(true)
-  expect([player.count(JADE), player.get(1, LONG)]).toEqual([1300, 4])
+  expect([player.count(JADE), player.get(ModuleId.ExploreModel, LONG)]).toEqual([1300, 4])
   visitor.wait(40 * HOUR)
   expect(storedSeconds(player)).toBe(16 * HOUR)
 })
@@ -32,16 +33,24 @@ test('a step for money can be had for coupons or vouchers', () => {
   const { player } = visitor
   const pay = (id: typeof Ask.payWithVouchers | typeof Ask.payWithCoupons) =>
     isDone(visitor.ask(id, { id: 208804, count: 1 }))
-  player.set(1, { [LONG]: 3 })
+  player.set(ModuleId.ExploreModel, { [LONG]: 3 })
   expect([pay(Ask.payWithVouchers), pay(Ask.payWithCoupons)]).toEqual([false, false])
   player.give([
     [ZhekouQuan, 10],
     [DadoZarAr, 1000],
   ])
-  expect([pay(Ask.payWithCoupons), player.get(1, LONG), player.count(ZhekouQuan)]).toEqual([true, 4, 4])
-  player.set(1, { [LONG]: 3 })
+  expect([pay(Ask.payWithCoupons), player.get(ModuleId.ExploreModel, LONG), player.count(ZhekouQuan)]).toEqual([
+    true,
+    4,
+    4,
+  ])
+  player.set(ModuleId.ExploreModel, { [LONG]: 3 })
   renew(player, { counts: [[5, 308804]] })
-  expect([pay(Ask.payWithVouchers), player.get(1, LONG), player.count(DadoZarAr)]).toEqual([true, 4, 400])
+  expect([pay(Ask.payWithVouchers), player.get(ModuleId.ExploreModel, LONG), player.count(DadoZarAr)]).toEqual([
+    true,
+    4,
+    400,
+  ])
 })
 
 test('a friend who comes by a share makes the store longer, once', () => {
@@ -59,7 +68,7 @@ test('a friend who comes by a share makes the store longer, once', () => {
   ])
   sharer.ask(Ask.inviteToIdleClock, { share_role_id: String(sharer.state.role_id) })
   expect(sharer.state.clockFriends).toEqual([friend.state.role_id])
-  sharer.player.set(1, { 7: 0 })
+  sharer.player.set(ModuleId.ExploreModel, { 7: 0 })
   expect(storedSeconds(sharer.player)).toBe(8.5 * HOUR)
 })
 
@@ -70,9 +79,9 @@ test('cards add to the income while they last', () => {
     return Number(store.find(({ key }: { key: number }) => key === LING_QI).value)
   }
   const earnedIn = (seconds: number): number => {
-    visitor.player.set(1, { 7: visitor.world.now() - seconds })
+    visitor.player.set(ModuleId.ExploreModel, { 7: visitor.world.now() - seconds })
     // money has raised the VIP level, which adds to the income, too
-    visitor.player.set(13, { 101: 0 })
+    visitor.player.set(ModuleId.RoleModel, { 101: 0 })
     return energy()
   }
   const plain = earnedIn(HOUR)
@@ -82,7 +91,7 @@ test('cards add to the income while they last', () => {
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.45))
   earnedIn(24 * HOUR)
   expect(storedSeconds(visitor.player)).toBe(10 * HOUR)
-  visitor.player.set(13, { 101: 1 })
+  visitor.player.set(ModuleId.RoleModel, { 101: 1 })
   // the higher card takes the place of the one before, and is sold only to who has that
   const buy = (id: number) => isDone(visitor.ask(Ask.gmCharge, { id }))
   expect([buy(210110), buy(210110), buy(210104)]).toEqual([true, false, false])
@@ -101,7 +110,7 @@ test('hours are earned once, also when several cards have ended in them', () => 
   const stored = (...ends: readonly number[]): number => {
     const visitor = visit()
     const now = visitor.world.now()
-    visitor.player.set(1, { 7: now })
+    visitor.player.set(ModuleId.ExploreModel, { 7: now })
     const cards = cfg.get('Privilege').get('Mine').keys.concat(cfg.get('Privilege').get('TreeWeek').keys)
     visitor.state.cards = Object.fromEntries(ends.map((hours, at) => [cards[at], now + hours * HOUR]))
     visitor.close()

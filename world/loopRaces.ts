@@ -1,10 +1,12 @@
 // Rankings of the events that come round again and again.
+
 import type { LoopRanking } from '../src/events/loop/tables'
 import { bandOf } from '../src/events/ranks/bands'
 import { RankEnum } from '../src/ranks/RankEnum'
 import { roundOf } from './eventRounds'
 import { loopRound, loopTable } from './loops'
 import type { Measure } from './measures'
+import { ModuleId } from './modules'
 import type { Player } from './Player'
 import type { Race } from './races'
 
@@ -29,7 +31,7 @@ const raceOf = (type: number, event: number, measure: Measure, even: number): Lo
   least: (place) => bandAt(event, place)?.limit ?? 0,
 })
 
-const TOWER = 7
+const TOWER = ModuleId.TrialTowerModel
 const FLOOR = 1
 
 /** Who climbs highest in a server's first days: no event, but its players like each other, too. */

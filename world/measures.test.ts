@@ -3,6 +3,7 @@ import { Ask } from '../proto'
 import { fightAgain } from './battles'
 import { cfg } from './config'
 import { DAY } from './days'
+import { ModuleId } from './modules'
 import { MERIT_OF_FIGHTS } from './tables/privileges'
 import { collector, type Visitor, visit } from './testing'
 
@@ -60,14 +61,14 @@ test('a dungeon counts when it was won; a fight that is lost and costs nothing c
       .get('Barrier')
       .values.filter((row) => row.id < 20_000)
       .at(-1) ?? {}
-  player.set(65, { 21: id - 1 })
+  player.set(ModuleId.DemonModel, { 21: id - 1 })
   const { endSeed = 0, result } = fightAgain(player, { fightId: fight_id, seed: 1 }) ?? {}
   expect(result).toBe(LOST)
   const merits = player.count(MERIT_OF_FIGHTS)
   const verify_data = { result: LOST, begin_seed: 1, last_seed: endSeed }
   expect(counted('dungeons', () => beginner.ask(Ask.endDemonFight, { type: 1, verify_data }), beginner)).toBe(0)
   expect(player.count(MERIT_OF_FIGHTS)).toBe(merits)
-  player.set(65, { 21: 10_003 })
+  player.set(ModuleId.DemonModel, { 21: 10_003 })
   expect(counted('dungeons', () => beginner.ask(Ask.sweepDemons, { type: 1, one_key: 0 }), beginner)).toBe(1)
   expect(player.count(MERIT_OF_FIGHTS)).toBe(merits + 5)
   // as many at once count no less than one by one

@@ -2,14 +2,15 @@
 
 import { HatchVal } from '../src/life/hatch/HatchVal'
 import { depthOf } from '../src/life/mining/shaft'
+import { ModuleId } from './modules'
 import { stageOf, vipOf } from './openings'
 import type { Player } from './Player'
 
 const MAIN = 1
 /** climbs, and their highest floor that was won */
-const [TOWER, TREE, KUNLUN] = [7, 114, 83]
+const [TOWER, TREE, KUNLUN] = [ModuleId.TrialTowerModel, ModuleId.FusangTreeModel, ModuleId.KunlunModel]
 const FLOOR = 1
-const HATCH = 2
+const HATCH = ModuleId.HatchModel
 
 /** What simply holds, whenever it was reached. */
 const STANDING = {

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { LING_QI } from '../src/app/items/things'
 import { cfg } from './config'
+import { ModuleId } from './modules'
 import { keepTime } from './pulse'
 import { deedOf } from './tables/companions/preciouses'
 import { stranger, type Visitor, visit } from './testing'
@@ -16,7 +17,10 @@ function away(visitor: Visitor, seconds: number) {
   visitor.wait(seconds)
   return visitor.reconnect()
 }
-const hunts = ({ player }: Visitor) => [player.get(1, 12) / HOUR, player.get(1, 13)]
+const hunts = ({ player }: Visitor) => [
+  player.get(ModuleId.ExploreModel, 12) / HOUR,
+  player.get(ModuleId.ExploreModel, 13),
+]
 
 interface Preview {
   type_awards: { key: number; value: { key: number; value: string }[] }[]
@@ -27,7 +31,7 @@ test('a hunt brings what its preview has promised', () => {
   const visitor = visit()
   const preview = told(away(visitor, 5 * HOUR), Tell.hunts) as Preview
   expect(hunts(visitor)).toEqual([5, 0])
-  const [stage, money] = [visitor.player.get(1, 1), visitor.player.count(LING_QI)]
+  const [stage, money] = [visitor.player.get(ModuleId.ExploreModel, 1), visitor.player.count(LING_QI)]
   const answer = visitor.ask(Ask.claimHunt, { quick: 0 })
   const free = preview.type_awards.find(({ key }) => key === 2)?.value ?? []
   const steps = preview.step.find(({ key }) => key === 2)?.value ?? 0
@@ -37,7 +41,7 @@ test('a hunt brings what its preview has promised', () => {
     awards: free,
     offline_time: 7200,
   })
-  expect(visitor.player.get(1, 1)).toBe(stage + steps)
+  expect(visitor.player.get(ModuleId.ExploreModel, 1)).toBe(stage + steps)
   expect(visitor.player.count(LING_QI) - money).toBe(Number(free.find(({ key }) => key === LING_QI)?.value))
   expect(hunts(visitor)).toEqual([3, 1])
 })

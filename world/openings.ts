@@ -3,13 +3,14 @@ import { isBehind } from '../src/app/items/behind'
 import { ExploreVal } from '../src/home/ExploreVal'
 import { isOfCast } from './cast/people'
 import { cfg } from './config'
+import { ModuleId } from './modules'
 import type { Player } from './Player'
 import type { World } from './World'
 
-const EXPLORE = 1
-const ROLE = 13
+const EXPLORE = ModuleId.ExploreModel
+const ROLE = ModuleId.RoleModel
 const VIP = 101
-const TOWER = 7
+const TOWER = ModuleId.TrialTowerModel
 
 export const vipOf = (player: Player): number => player.get(ROLE, VIP)
 /** The stage that the player has come to; the one before it is behind him. */

@@ -6,10 +6,17 @@ import { IRON, JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { FusangTreeVal } from '../src/dungeons/tree/FusangTreeVal'
 import { HatchVal } from '../src/life/hatch/HatchVal'
+import { ModuleId } from './modules'
 import { type Visitor, visit } from './testing'
 
 const GOLDEN = 20110022
-const [CHARGES, ROLE, GIFTS, MUST_BUY, MATERIALS] = [5, 13, 48, 108, 210] as const
+const [CHARGES, ROLE, GIFTS, MUST_BUY, MATERIALS] = [
+  ModuleId.ChargeModel,
+  ModuleId.RoleModel,
+  ModuleId.BuyShopModel,
+  ModuleId.ActChaoZhiModel,
+  ModuleId.ActCailiaoModel,
+] as const
 
 const tips = (answer: ReturnType<Visitor['ask']>) =>
   answer.filter(({ id }) => id === Tell.tip).map(({ body }) => body.tip_id)
@@ -87,14 +94,17 @@ test('a gift for one player is sold while it lasts, and to him alone', () => {
     true,
     true,
   ])
-  expect([buy(visitor, FIRST), player.get(118, 1000 + FIRST)]).toEqual([false, 1])
+  expect([buy(visitor, FIRST), player.get(ModuleId.VipGiftModel, 1000 + FIRST)]).toEqual([false, 1])
   visitor.wait(DAY)
   expect(buy(visitor, SECOND)).toBe(false)
   begin('gift vip 2')
-  expect([player.get(118, 1000 + FIRST), buy(visitor, SECOND)]).toEqual([0, true])
+  expect([player.get(ModuleId.VipGiftModel, 1000 + FIRST), buy(visitor, SECOND)]).toEqual([0, true])
   // who lacks something is offered it
   visitor.ask(Ask.noteMissingThing, { item_id: IRON })
-  expect([player.get(123, 101), player.get(123, 102)]).toEqual([0, player.world.now()])
+  expect([player.get(ModuleId.CailiaoGiftModel, 101), player.get(ModuleId.CailiaoGiftModel, 102)]).toEqual([
+    0,
+    player.world.now(),
+  ])
 })
 
 test('in his first hour a player is offered nothing; then one pack begins after the other', () => {

@@ -4,6 +4,7 @@ import { CfgUtils } from '../src/app/cfg/CfgUtils'
 import { ShopEnum } from '../src/app/items/ShopEnum'
 import { JADE } from '../src/app/items/things'
 import { cfg } from './config'
+import { ModuleId } from './modules'
 import { Tip } from './Player'
 import { visit } from './testing'
 
@@ -63,9 +64,9 @@ test('the merchant hands over what was chosen, from VIP 3 on, with every new off
   ]).toEqual([true, true])
   const before = jade()
   visitor.ask(Ask.autoBuyNow, { msg_id: 1 })
-  expect(offer().every((id) => player.get(1515, id) === 1)).toBe(true)
+  expect(offer().every((id) => player.get(ModuleId.ShopModel, id) === 1)).toBe(true)
   visitor.ask(Ask.refreshShop, { shop_id: Yunyou })
-  expect([jade() < before, offer().every((id) => player.get(1515, id) === 1)]).toEqual([true, true])
+  expect([jade() < before, offer().every((id) => player.get(ModuleId.ShopModel, id) === 1)]).toEqual([true, true])
 })
 
 test('names of goods fit their cells, which cut after the fifth letter', () => {

@@ -3,9 +3,10 @@ import { Ask, Tell } from '../proto'
 import { DAY } from '../src/app/spans'
 import { VideoVal } from '../src/battle/VideoModel'
 import { guildOf } from './handlers/guild/records'
+import { ModuleId } from './modules'
 import { type Visitor, visit } from './testing'
 
-const VIDEOS = 126
+const VIDEOS = ModuleId.VideoModel
 const { dianzan_count, f_share_count, dianzan_uuid } = VideoVal.Keys
 
 test('likes and shares are counted by the day; what was liked stays so while it is kept', () => {

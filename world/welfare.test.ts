@@ -3,12 +3,20 @@ import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { Deal, TREASURE_CARD } from '../src/welfare/WelfareVal'
+import { ModuleId } from './modules'
 import { WEEKLY } from './tables/welfare/duties'
 import { type Visitor, visit } from './testing'
 
 const MERIT = 20001051
 const TICKET = 20001052
-const [WELFARE, TRACKS, SIGNS, GOALS, PASS, FUYUAN] = [26, 15, 70, 76, 86, 131] as const
+const [WELFARE, TRACKS, SIGNS, GOALS, PASS, FUYUAN] = [
+  ModuleId.WelfareModel,
+  ModuleId.TaskDailyModel,
+  ModuleId.SevenDayModel,
+  ModuleId.SevenGoalModel,
+  ModuleId.SevenGoalOrderModel,
+  ModuleId.FuYuanModel,
+] as const
 
 type Answer = ReturnType<Visitor['ask']>
 const isDone = (answer: Answer): boolean => answer.some(({ id }) => id === Tell.done)

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import type { Received } from '../proto/frames'
 import { JADE } from '../src/app/items/things'
+import { ModuleId } from './modules'
 import { part } from './part'
 import { stranger, visit } from './testing'
 
@@ -12,7 +13,7 @@ const shop = part({
   name: 'shop',
   requests: {
     [Ask.sellThing](player, { code }) {
-      player.set(5, { 1: 7, 2: 'sold' })
+      player.set(ModuleId.ChargeModel, { 1: 7, 2: 'sold' })
       player.pay([[code, 100]])
       player.award(0, [[20001003, 5]])
     },
@@ -93,5 +94,5 @@ test('developers’ commands are for worlds that were started with them', () => 
   expect(ids(developer.ask(Ask.gmThings, grant))).toContain(Tell.done)
   expect(developer.player.count(JADE)).toBe(count + 5)
   developer.ask(Ask.gmCommand, { command: 'setmodule 1 data 1 30' })
-  expect(developer.player.get(1, 1)).toBe(30)
+  expect(developer.player.get(ModuleId.ExploreModel, 1)).toBe(30)
 })

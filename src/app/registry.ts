@@ -280,6 +280,19 @@ export function wakeOtherModels(): void {
   }
 }
 
+/** model class name -> number of its module, by which messages and players' data call it; known once features are */
+export const ModuleId = new Proxy({} as { readonly [K in keyof Models]: number }, {
+  get: (_, name) => moduleIdOf(String(name)),
+})
+
+function moduleIdOf(name: string): number {
+  const [id] = Object.entries(mtMap).find(([, row]) => row().name === name) ?? []
+  if (id === undefined) {
+    throw new Error(`no feature gives the model "${name}" a number`)
+  }
+  return Number(id)
+}
+
 /** What features share with the floors below them, by name; a feature that is not built yet is missing. */
 export const shared = {} as Partial<Shared>
 

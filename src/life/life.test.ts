@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { GameUtils } from '../app/items/GameUtils'
 import { Currency } from '../app/items/GlobalConst'
-import { models, UIID } from '../app/registry'
+import { ModuleId, models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { Label } from '../engine'
 import { named, tap } from '../engine/testing'
@@ -114,7 +114,7 @@ test('a line tells of the plain things that an egg has held; partners and their 
 })
 
 test('eggs that hatch by themselves are gone at once, and paid when their bag is emptied', async () => {
-  playing.visitor.player.set(2, { 1: 3 })
+  playing.visitor.player.set(ModuleId.HatchModel, { 1: 3 })
   playing.wait(0)
   // the risen level is told first
   await pass(1)
@@ -134,7 +134,7 @@ test('eggs that hatch by themselves are gone at once, and paid when their bag is
 })
 
 test('who wants eggs to hatch into a full bag sees the bag', async () => {
-  playing.visitor.player.set(2, { 1: 3, 2: 0, 6: 200 })
+  playing.visitor.player.set(ModuleId.HatchModel, { 1: 3, 2: 0, 6: 200 })
   playing.wait(0)
   await pass(1)
   zq.module.clear(true)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../proto'
-import { UIID } from '../app/registry'
+import { ModuleId, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { type Component, game, Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
@@ -30,7 +30,11 @@ async function box<T extends Component>(type: new () => T): Promise<[T, Node]> {
 
 /** the stage of whoever has come furthest */
 const farthest = (): number =>
-  Math.max(...[...player.visitor.world.players.values()].map(({ state }) => Number(state.modules[1]?.[1] ?? 0)))
+  Math.max(
+    ...[...player.visitor.world.players.values()].map(({ state }) =>
+      Number(state.modules[ModuleId.ExploreModel]?.[1] ?? 0),
+    ),
+  )
 
 test('a box shows the first three, and leads to all of the ranking', async () => {
   const [comp, node] = await box(RankComp)

@@ -1,8 +1,10 @@
 // Ways on which wounds stay: the fairyland each day, the ruins for three, the wonderland for a week.
+
 import { Ask, Tell } from '../../proto'
 import { fightAgain } from '../../world/battles'
 import { cfg } from '../../world/config'
 import { woundedIn } from '../../world/handlers/formationCopies'
+import { ModuleId } from '../../world/modules'
 import type { Player } from '../../world/Player'
 import type { NetTeam } from '../../world/teams'
 import type { Visitor } from '../../world/testing'
@@ -30,7 +32,7 @@ const mainTeam = ({ facts }: Player) => {
 
 // ---------------------------------------------------------------- fairyland
 
-const FAIRYLAND = 206
+const FAIRYLAND = ModuleId.FairylandModel
 const path = () => cfg.get('Fairyland').get('Fairyland').get(1)?.values ?? []
 /** whose rounds tell whether the end of the way is worth a look */
 const LAST_THIRD = 2 / 3

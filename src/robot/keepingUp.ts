@@ -1,7 +1,9 @@
 // What an open view tells while things change, held against what it tells when it is opened anew.
+
 import { Ask } from '../../proto'
 import { turnOf } from '../../world/calendar'
 import { dayOf, midnightOf } from '../../world/days'
+import { ModuleId } from '../../world/modules'
 import { type BaseModel, knownModels } from '../app/BaseModel'
 import { models, UIConfigData } from '../app/registry'
 import { zq } from '../app/zq'
@@ -12,7 +14,7 @@ import { TabBar } from '../ui/lists/TabBar'
 import { XList } from '../ui/lists/XList'
 import type { Robot } from './Robot'
 
-const ROLE = 13
+const ROLE = ModuleId.RoleModel
 /** of each thing that he has */
 const MANY = 100_000
 /** until it has drawn what has changed */

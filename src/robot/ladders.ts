@@ -1,9 +1,11 @@
 // The ladders that players climb by fights, as the world knows them: how far somebody is, and what comes next.
+
 import { Ask } from '../../proto'
 import type { FightOrder } from '../../world/battles'
 import { cfg } from '../../world/config'
 import { weekdayOf } from '../../world/handlers/dungeons/ground'
 import { periodOf } from '../../world/handlers/dungeons/lawTrial'
+import { ModuleId } from '../../world/modules'
 import { isOpen } from '../../world/openings'
 import type { Player } from '../../world/Player'
 import { uiidOf } from '../../world/views'
@@ -54,7 +56,7 @@ const climb = (tower: Towers, module: number, view: ViewName, request: number, b
   },
 })
 
-const KUNLUN = 83
+const KUNLUN = ModuleId.KunlunModel
 const points = () => cfg.get('Forbidden').get('ForbiddenPoint')
 const kunlun: Ladder = {
   view: 'KunlunPage',
@@ -220,7 +222,7 @@ const trials: Ladder = {
   prepare: (player, ask) => lineUpAsMain(player, ask, FormConst.NineTeam),
 }
 
-const LAW = 256
+const LAW = ModuleId.TrialRuleModel
 const LAW_TEAMS = [107, 108, 109] as const
 
 /** The best in the first one, the next best in the second. */

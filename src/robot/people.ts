@@ -1,5 +1,7 @@
 // Who plays: what each of them gives, and how much he cares.
+
 import { cfg } from '../../world/config'
+import { ModuleId } from '../../world/modules'
 import type { Player } from '../../world/Player'
 
 export interface Person {
@@ -23,7 +25,7 @@ export type Name = keyof typeof people
 export const names = Object.keys(people) as Name[]
 
 /** module and value of all that was ever charged, in cents */
-const [CHARGES, EVER, CENTS] = [5, 10_008, 100] as const
+const [CHARGES, EVER, CENTS] = [ModuleId.ChargeModel, 10_008, 100] as const
 export const paidBy = (player: Player): number => player.get(CHARGES, EVER) / CENTS
 
 /** What he may buy today, the cheapest first. A card that still runs is not bought again. */

@@ -2,6 +2,7 @@
 
 import { Ask, Tell } from '../../proto'
 import { cfg } from '../../world/config'
+import { ModuleId } from '../../world/modules'
 import { type Player, Refusal, type Reward } from '../../world/Player'
 import type { Owed } from '../../world/part'
 import { together } from '../../world/rewards'
@@ -36,9 +37,15 @@ const [MONEY, THINGS, VOUCHERS, GOODS, VIP_GIFT] = [
   Ask.buyVipPack,
 ]
 /** module of charges: what was bought of each, and from this key on the totals */
-const [CHARGES, TOTALS] = [5, 10_000]
-const [ROLE, HIGHEST_VIP] = [13, 15]
-const [FLOORS, MATCHES, KUNLUN, TRIALS, DAY_PACK] = [7, 245, 83, 102, 110]
+const [CHARGES, TOTALS] = [ModuleId.ChargeModel, 10_000]
+const [ROLE, HIGHEST_VIP] = [ModuleId.RoleModel, 15]
+const [FLOORS, MATCHES, KUNLUN, TRIALS, DAY_PACK] = [
+  ModuleId.TrialTowerModel,
+  ModuleId.TierMatchOrderModel,
+  ModuleId.KunlunModel,
+  ModuleId.NineTrialsModel,
+  ModuleId.SixGiftModel,
+]
 const PLENTY = 1_000_000
 /** days for which he looks in, and after which all has ended that he has bought */
 const [VISITS, END] = [8, 35]

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../proto'
-import { models, UIID } from '../app/registry'
+import { ModuleId, models, UIID } from '../app/registry'
 import { requests } from '../app/requests'
 import { zq } from '../app/zq'
 import { Label, type Node } from '../engine'
@@ -62,9 +62,9 @@ test('a task is claimed once, its points reach the chests when they have landed,
   playing.net.sendMsg(Ask.claimTask, { id: claimed, type: 1 })
   await pass(1.5)
   const { visitor } = playing
-  expect(visitor.player.get(15, 2)).toBe(10)
+  expect(visitor.player.get(ModuleId.TaskDailyModel, 2)).toBe(10)
   expect(list('listTask').data.at(-1).key).toBe(claimed)
-  while (visitor.player.get(15, 2) < 20) {
+  while (visitor.player.get(ModuleId.TaskDailyModel, 2) < 20) {
     playing.net.sendMsg(Ask.noteShare, { type: 1 })
     await pass(0.1)
     await press(first(), 1.5)
@@ -282,7 +282,7 @@ test('a pushed gift waits for its moment, and is forgotten when it has gone', as
 
 test('a day on which the player recharged is claimed once, wherever its cell is tapped', async () => {
   const claims = heard(Ask.claimChargeDay)
-  playing.visitor.player.set(26, { 1: 1, 2: 0 })
+  playing.visitor.player.set(ModuleId.WelfareModel, { 1: 1, 2: 0 })
   await open(UIID.WelfarePage, { tabIdx: 4 })
   for (const day of [0, 1]) {
     await press(cell('listTrack', day).getChild('labDay') as Node, 0.1)

@@ -5,6 +5,7 @@ import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { sell } from '../ledger'
 import { achieve } from '../measures'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { gather } from './amass'
@@ -13,7 +14,7 @@ import { earned } from './idleIncome'
 import { adHunt } from './offlineHunt'
 import { oneTorch } from './torches'
 
-const ADS = 107
+const ADS = ModuleId.AdModel
 const IDLE_HOURS = 2
 
 /** What a watched ad brings at once; other places ask for their own thing after it. */

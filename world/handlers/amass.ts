@@ -2,12 +2,13 @@ import { Ask, Tell } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { achieve } from '../measures'
+import { ModuleId } from '../modules'
 import { stageOf, vipOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { Period, tally } from './counts'
 
-const AMASS = 21
+const AMASS = ModuleId.JulingModel
 const TIMES = 2
 const MOST = 10
 /** privilege of the hero's job */

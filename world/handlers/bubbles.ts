@@ -1,10 +1,11 @@
 import { Ask } from '../../proto'
 import { ChatBubbleVal } from '../../src/social/chat/ChatBubbleModel'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
-const BUBBLES = 204
+const BUBBLES = ModuleId.ChatBubbleModel
 const KIND = 606
 
 /** The client forgets what it isn't told again. */

@@ -5,6 +5,7 @@ import { givesVouchers } from '../../src/app/items/vouchers'
 import { cfg } from '../config'
 import { dayOf } from '../days'
 import { type Offer, sell } from '../ledger'
+import { ModuleId } from '../modules'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { forget, Period, purchasesOf, tally } from './counts'
@@ -44,7 +45,7 @@ export interface Sale {
   readonly payment: Payment
 }
 
-const CHARGES = 5
+const CHARGES = ModuleId.ChargeModel
 /** Whether the player has it, or has had it in this period. */
 export const hasBought = (player: Player, chargeId: number): boolean => player.get(...purchasesOf(chargeId)) > 0
 const Total = {
@@ -256,7 +257,7 @@ function deliverOfOldDay(player: Player): void {
 }
 
 /** Gifts were counted here without end. */
-const GIFTS = 48
+const GIFTS = ModuleId.BuyShopModel
 
 /** The purchase of charges, however they are paid. */
 export const charges = part({

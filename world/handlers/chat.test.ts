@@ -4,6 +4,7 @@ import type { Received } from '../../proto/frames'
 import { JADE } from '../../src/app/items/things'
 import { knownCast } from '../cast/cast'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { CHARM } from '../tables/chat'
 import { questions } from '../tables/chat/questions'
 import { type Visitor, visit } from '../testing'
@@ -144,13 +145,13 @@ test('a line with the answer counts once for each question, and only while the q
     const { ids, now } = visitor.world.common('quiz')
     return questions[(ids[now - 1] ?? 0) - 1]?.[1] ?? ''
   }
-  expect([say(questions[0]?.[1] ?? ''), visitor.player.get(239, 99)]).toEqual([false, 0])
+  expect([say(questions[0]?.[1] ?? ''), visitor.player.get(ModuleId.AnswerModel, 99)]).toEqual([false, 0])
   visitor.ask(Ask.gmCommand, { command: 'clock 12:30' })
   visitor.wait(1)
   expect(visitor.world.common('quiz').now).toBe(1)
   expect([say('不知道'), say(`是${answerNow()}吧`), say(answerNow())]).toEqual([false, true, false])
   visitor.wait(60)
-  expect([say(answerNow()), visitor.player.get(239, 99)]).toEqual([true, 2])
+  expect([say(answerNow()), visitor.player.get(ModuleId.AnswerModel, 99)]).toEqual([true, 2])
   visitor.wait(600)
   expect([visitor.world.common('quiz').now, say(answerNow() || '盘古')]).toEqual([0, false])
 })

@@ -5,6 +5,7 @@ import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { faceOf } from '../faces'
 import { lineUpOf } from '../lineUps'
+import { ModuleId } from '../modules'
 import { stageOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -31,7 +32,7 @@ declare module '../Player' {
 
 const { system, world: WORLD, guild, friend, cross, dianfeng, trans, ziroduv, fishing } = ChatSerTypeEnum
 const { text, partner, lineUp, purchase, battle, dianfeng: duel } = ClassTypeEnum
-const CHAT = 93
+const CHAT = ModuleId.ChatModel
 /** so many have spoken before the player hears the first of them */
 const FIRST = 6
 /** how often people just talk */

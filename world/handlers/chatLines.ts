@@ -1,8 +1,10 @@
 // What the chat keeps, and who hears it.
+
 import { type Message, Tell, velmora } from '../../proto'
 import { ChatBubbleVal } from '../../src/social/chat/ChatBubbleModel'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { faceOf } from '../faces'
+import { ModuleId } from '../modules'
 import { neighbours } from '../neighbours'
 import type { Player } from '../Player'
 import type { World } from '../World'
@@ -25,7 +27,7 @@ declare module '../Player' {
 }
 
 const { world: WORLD, guild, friend, cross, dianfeng, trans, ziroduv, fishing } = ChatSerTypeEnum
-const BUBBLES = 204
+const BUBBLES = ModuleId.ChatBubbleModel
 const KEPT = 50
 
 /** Where several servers meet. */

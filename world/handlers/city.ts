@@ -8,6 +8,7 @@ import { cfg } from '../config'
 import { midnightOf } from '../days'
 import { faceOf } from '../faces'
 import { achieve } from '../measures'
+import { ModuleId } from '../modules'
 import { neighbours } from '../neighbours'
 import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
@@ -27,7 +28,7 @@ declare module '../Commons' {
   }
 }
 
-const CITY = 237
+const CITY = ModuleId.HeavenCityModel
 const { date: DATE, cnt: WARMED, lastAwardTime: WARMED_AT, worshipCnt: WORSHIPPED } = HeavenCityVal.Keys
 const [WORSHIP, FIRE] = [24, 25]
 /** people of the cast in the city, and how many come or go within a minute */

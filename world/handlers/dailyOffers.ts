@@ -4,6 +4,7 @@ import { FuYuanVal } from '../../src/events/welfare/FuYuanModel'
 import { Deal, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
+import { ModuleId } from '../modules'
 import { openDaysOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -24,9 +25,9 @@ declare module '../Player' {
   }
 }
 
-const WELFARE = 26
+const WELFARE = ModuleId.WelfareModel
 const WEEKS = 55
-const FUYUAN = 131
+const FUYUAN = ModuleId.FuYuanModel
 const { accRechargeDay, accRechargeState, accRechargeType, accRechargeTime } = WelfareVal.Keys
 const { today_money } = FuYuanVal.Keys
 const CENTS = 100

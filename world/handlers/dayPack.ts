@@ -2,6 +2,7 @@ import { Ask } from '../../proto'
 import type { DayPushRow } from '../../src/commerce/daily/tables'
 import { cfg } from '../config'
 import { deedsNow, measured } from '../measures'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
@@ -15,7 +16,7 @@ declare module '../Player' {
   }
 }
 
-const PACK = 110
+const PACK = ModuleId.SixGiftModel
 const BOUGHT = 1
 const CLAIMED = 100
 const PROGRESS = 1000

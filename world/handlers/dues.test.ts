@@ -7,6 +7,7 @@ import { ExploreVal } from '../../src/home/ExploreVal'
 import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
 import { TierMatchOrderVar } from '../../src/pvp/tier_match/TierMatchVal'
 import { eventTable } from '../events'
+import { ModuleId } from '../modules'
 import type { Reward } from '../Player'
 import { PACK as GOLDEN_EGG } from '../tables/egg'
 import { CAT } from '../tables/events/draws/cat'
@@ -24,8 +25,8 @@ import { MERIT } from '../tables/welfare/things'
 import { type Visitor, visit } from '../testing'
 
 /** the module in which matches of the season's pass count */
-const MATCHES = 245
-const EXPLORE = 1
+const MATCHES = ModuleId.TierMatchOrderModel
+const EXPLORE = ModuleId.ExploreModel
 const NVWA = { charge: 211_101, points: 20001071 }
 
 type Letters = { readonly [title: string]: number | undefined }

@@ -4,6 +4,7 @@ import { ResAwardType } from '../../src/items/gain/award'
 import type { AchievementRow } from '../../src/welfare/tables'
 import { cfg } from '../config'
 import { achieve, countDeed, deedsNow, type Measure, measured, standingOf } from '../measures'
+import { ModuleId } from '../modules'
 import { isOpen, stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -24,8 +25,8 @@ declare module '../Player' {
   }
 }
 
-const TRACKS = 15
-const FEAT_PROGRESS = 16
+const TRACKS = ModuleId.TaskDailyModel
+const FEAT_PROGRESS = ModuleId.TaskAchievementModel
 const WEEK = 7
 /** the first days of 1970 that lie after a Monday */
 const AFTER_MONDAY = 3

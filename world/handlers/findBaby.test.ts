@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { bondRules, KNOT } from '../tables/findBaby/rules'
 import { dice, visit } from '../testing'
 
@@ -32,5 +33,8 @@ test('a bond is free after its time, and what the counter announces comes for su
   player.give([[KNOT, first + bondRules.guaranteed]])
   const prizes = Array.from({ length: first - 2 + bondRules.guaranteed }, isSure)
   expect([prizes[first - 3], prizes.at(-1)]).toEqual([true, true])
-  expect([player.get(27, 1), player.get(27, 3)]).toEqual([0, first + bondRules.guaranteed])
+  expect([player.get(ModuleId.FindBabyModel, 1), player.get(ModuleId.FindBabyModel, 3)]).toEqual([
+    0,
+    first + bondRules.guaranteed,
+  ])
 })

@@ -2,6 +2,7 @@ import { Ask } from '../../proto'
 import { FindBabyVal } from '../../src/events/findBaby/FindBabyModel'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { isOpen } from '../openings'
 import { Tip } from '../Player'
 import { part } from '../part'
@@ -9,7 +10,7 @@ import { uiidOf } from '../views'
 import { awardHunt, drawHunt, priceOf, SureCounter, surePrize } from './hunt/drawing'
 import { seasonPool } from './hunt/treasures'
 
-const BONDS = 27
+const BONDS = ModuleId.FindBabyModel
 const AT_ONCE: readonly number[] = [1, 10]
 const { Keys } = FindBabyVal
 

@@ -3,6 +3,7 @@ import type { ItemPair } from '../../src/app/cfg/rows'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { dayOf } from '../days'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
@@ -13,7 +14,7 @@ declare module '../Player' {
   }
 }
 
-const CHARGES = 5
+const CHARGES = ModuleId.ChargeModel
 const BOUGHT = 100_000
 const DAY_KEY = 100
 

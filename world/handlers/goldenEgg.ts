@@ -3,6 +3,7 @@ import { JADE } from '../../src/app/items/things'
 import { clamp } from '../../src/engine/math'
 import { ResAwardType } from '../../src/items/gain/award'
 import { deedsBeforeToday, measured } from '../measures'
+import { ModuleId } from '../modules'
 import { openDaysOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -22,7 +23,7 @@ declare module '../Player' {
   }
 }
 
-const [PACKS, MODULE] = [217, 218] as const
+const [PACKS, MODULE] = [ModuleId.JinDanModel, ModuleId.JinDan1Model] as const
 const [GRADE, OPENED] = [1, 2] as const
 const AWARD = 2336
 /** what recharging saves up in the egg */

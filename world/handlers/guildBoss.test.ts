@@ -4,10 +4,11 @@ import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { GuildVal } from '../../src/guild/GuildVal'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { type Visitor, visit } from '../testing'
 import { type Guild, guildOf, join } from './guild/records'
 
-const GUILD = 4
+const GUILD = ModuleId.GuildModel
 const { fight_count } = GuildVal.Keys
 const FIRST_SLOT = 102
 

@@ -11,12 +11,13 @@ import {
   spentOn,
 } from '../../src/guild/skills/skillRules'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { GuildTip } from '../tables/guild'
 import { guildOf } from './guild/records'
 
-export const GUILD_SKILLS = 18
+export const GUILD_SKILLS = ModuleId.GuildSkillModel
 const { reset_count } = GuildSkillVal.Keys
 const { low: LOW, high: HIGH } = SkillType
 

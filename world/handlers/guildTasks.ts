@@ -6,6 +6,7 @@ import { isOfCast, isUp } from '../cast/people'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
 import { deedsNow, measured } from '../measures'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
@@ -29,7 +30,7 @@ declare module '../Player' {
   }
 }
 
-const [TASKS, ACTIVE] = [252, 409]
+const [TASKS, ACTIVE] = [ModuleId.GuildTaskModel, 409]
 const { resetTime, dayActiveGetProgress } = GuildTaskVal.Keys
 /** what one of the cast does within an hour, and how likely */
 const [BY_CAST, CHANCE] = [10, 0.2]

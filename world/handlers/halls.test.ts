@@ -2,10 +2,15 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { FAIRY_TOKEN, MONKEY_TOKEN, SURE_AFTER } from '../tables/events/halls/prizes'
 import { dice, type Visitor, visit } from '../testing'
 
-const [MONKEY, FAIRY, GIFTS] = [231, 249, 232]
+const [MONKEY, FAIRY, GIFTS] = [
+  ModuleId.DemonMonkeyFallModel,
+  ModuleId.FairyDemonHallModel,
+  ModuleId.DemonMonkeyAscendModel,
+]
 const [DRAWS, PROMISE, CLAIMED, WISH, PERIOD, BIG] = [1, 2, 3, 4, 7, 104]
 const [NO_WISH, LACKS, TAKEN, NOT_REACHED, NOBODY] = [902401, 900001, 900130, 900135, 900141]
 

@@ -1,4 +1,5 @@
 // The halls of the demon monkey, and of fairies and demons: draws, targets, gifts for growing, and packs.
+
 import { Ask, Tell } from '../../proto'
 import type { ViewName } from '../../src/app/registry'
 import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
@@ -11,6 +12,7 @@ import { contentCycle, isRunning, roundOf } from '../eventRounds'
 import type { EventPlan } from '../events'
 import { tellWins } from '../eventWins'
 import { grownTo } from '../growth'
+import { ModuleId } from '../modules'
 import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -32,7 +34,7 @@ declare module '../Player' {
   }
 }
 
-const GIFTS = 232
+const GIFTS = ModuleId.DemonMonkeyAscendModel
 /** under which everybody hears of what is won in the hall of fairies and demons */
 const RECORDS = 1
 const TOKENS_A_DAY = 12

@@ -4,12 +4,13 @@ import { HatchVal } from '../../src/life/hatch/HatchVal'
 import { IncubateVal } from '../../src/life/incubate/IncubateVal'
 import { WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { stageOf } from '../tables/explore/stages'
 import { allCharms } from '../tables/items/charms'
 import { dice, type Visitor, visit } from '../testing'
 
 const EGG = 20001004
-const [HATCH, INCUBATE] = [2, 72]
+const [HATCH, INCUBATE] = [ModuleId.HatchModel, ModuleId.IncubateModel]
 const { Keys } = HatchVal
 
 /** A player with eggs, whose luck is the same every time. */
@@ -56,7 +57,7 @@ test('a level needs its stage, its eggs and its experience, and rises by one', (
     visitor.ask(Ask.hatch, { msg: 1 })
   }
   expect(rise()).toBe(1)
-  visitor.player.set(1, { 1: 9 })
+  visitor.player.set(ModuleId.ExploreModel, { 1: 9 })
   expect(rise()).toBe(2)
   expect(rise()).toBe(2)
 })

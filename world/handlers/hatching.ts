@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { HatchVal } from '../../src/life/hatch/HatchVal'
 import { WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -17,7 +18,7 @@ declare module '../Player' {
   }
 }
 
-const HATCH = 2
+const HATCH = ModuleId.HatchModel
 const { Keys } = HatchVal
 const AWARD = 9
 const SCORE = 5

@@ -2,6 +2,7 @@ import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { achieve } from '../measures'
+import { ModuleId } from '../modules'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { pushHero } from './role'
@@ -9,7 +10,7 @@ import { pushHero } from './role'
 const role = () => cfg.get('Role')
 
 /** module of the realms whose awards were taken */
-const REALM = 58
+const REALM = ModuleId.RoleRealmModel
 
 /** What developers raise: field of the hero -> its table, and the field for the breakthroughs on the way. */
 const LADDERS: { readonly [field: string]: { table: 'Practice' | 'Refining'; breaks: string } | undefined } = {

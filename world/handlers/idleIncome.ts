@@ -1,6 +1,7 @@
 import { Tell } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import type { Player, Reward } from '../Player'
 import { together } from '../rewards'
 
@@ -14,12 +15,12 @@ declare module '../Player' {
   }
 }
 
-export const EXPLORE = 1
+export const EXPLORE = ModuleId.ExploreModel
 const { Keys } = ExploreVal
 const HOUR = 3600
 const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR
-const [ROLE, VIP] = [13, 101]
+const [ROLE, VIP] = [ModuleId.RoleModel, 101]
 /** percent that whoever serves somebody earns less */
 const TRIBUTE = 10
 

@@ -3,6 +3,7 @@ import { cfg } from '../config'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan } from '../events'
 import { deedsBeforeToday, measured } from '../measures'
+import { ModuleId } from '../modules'
 import { hasIcon } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -21,7 +22,7 @@ declare module '../Player' {
   }
 }
 
-const MODULE = 69
+const MODULE = ModuleId.ImmortalsModel
 const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
 const FEAST_NAME = '群仙蟠桃会'
 const CLAIMED = 100

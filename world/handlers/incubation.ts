@@ -2,12 +2,13 @@ import { Ask } from '../../proto'
 import { IncubateVal } from '../../src/life/incubate/IncubateVal'
 import { cfg } from '../config'
 import { achieve } from '../measures'
+import { ModuleId } from '../modules'
 import { vipOf } from '../openings'
 import { type Player, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { contents } from '../tables/life/eggs'
 
-const MODULE = 72
+const MODULE = ModuleId.IncubateModel
 const AWARD = 11
 const { Keys } = IncubateVal
 

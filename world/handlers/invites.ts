@@ -1,10 +1,11 @@
 import { Ask } from '../../proto'
 import { InviteVal } from '../../src/social/invites/InviteModel'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
-const INVITES = 263
+const INVITES = ModuleId.InviteModel
 const { Keys } = InviteVal
 const { My_Code, Invite_Num, Get_Prob, Be_Invited } = Keys
 const LETTERS = 36

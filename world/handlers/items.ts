@@ -3,6 +3,7 @@ import type { PropRow } from '../../src/app/cfg/rows'
 import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { achieve } from '../measures'
+import { ModuleId } from '../modules'
 import type { Player, Reward } from '../Player'
 import { Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -13,7 +14,7 @@ import { isFullStar } from './partnerRecords'
 const PARTNERS = 120
 const PARTNER_CHIPS = 220
 /** the idle battle's module, which keeps the level of its income */
-const EXPLORE = 1
+const EXPLORE = ModuleId.ExploreModel
 const GAIN_LEVEL = 4
 const Award = { common: 0, compose: 8 } as const
 

@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { faceOf } from '../faces'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { rankingOf } from '../ranks'
@@ -18,7 +19,7 @@ declare module '../Commons' {
   }
 }
 
-const LIKES = 240
+const LIKES = ModuleId.ChatRankModel
 const PODIUM = 3
 const KEYS = 1000
 /** of others, before the player has said anything */

@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import type { Reward } from '../Player'
 import { skinOf } from '../tables/partners/roster'
 import { visit } from '../testing'
@@ -92,10 +93,10 @@ test('titles and decorations are taken off by wearing the empty ones; only owned
   expect([wear(60300100), wear(60700100), ...worn()]).toEqual([false, false, 60300100, 60700100])
   expect(isRefused(visitor.ask(Ask.wearChatBubble, { code: 60610002 }))).toBe(true)
   player.attempt(() => player.give([[60610002, 1]]))
-  expect([isRefused(visitor.ask(Ask.wearChatBubble, { code: 60610002 })), player.get(204, 1)]).toEqual([
-    false,
-    60610002,
-  ])
+  expect([
+    isRefused(visitor.ask(Ask.wearChatBubble, { code: 60610002 })),
+    player.get(ModuleId.ChatBubbleModel, 1),
+  ]).toEqual([false, 60610002])
 })
 
 test('the first new name is free, the next ones are not', () => {

@@ -2,6 +2,7 @@ import { cfg } from '../config'
 import { DAY, midnightOf } from '../days'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan } from '../events'
+import { ModuleId } from '../modules'
 import { type Player, wholeCount } from '../Player'
 import { part } from '../part'
 import { STAR_LEVELS } from '../tables/events/luckyStar'
@@ -14,7 +15,7 @@ declare module '../Player' {
   }
 }
 
-const STAR = 92
+const STAR = ModuleId.FuXingLaiLinModel
 const [END, LEVEL] = [1, 2]
 /** it stays for a while, and comes back richer */
 const PLAN: EventPlan = { id: STAR, days: 5, since: 1 }

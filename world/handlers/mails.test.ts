@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { ReadFlag } from '../../src/social/mail/MailModel'
+import { ModuleId } from '../modules'
 import { MAILS } from '../tables/social/mails'
 import { type Visitor, visit } from '../testing'
 import { sendMail, sendPrize } from './mails'
@@ -68,7 +69,7 @@ test('a code counts for whoever gave it: not the own one, not an unknown one, an
   const host = visit()
   const guest = visit({ world: host.world, uid: 'guest' })
   const [code, own] = [host, guest].map(({ player }) => player.text(263, 1))
-  const invited = () => host.player.get(263, 2)
+  const invited = () => host.player.get(ModuleId.InviteModel, 2)
   const before = invited()
   for (const one of ['', 'nobody', own ?? '']) {
     guest.ask(Ask.useInviteCode, { code: one })
@@ -77,7 +78,7 @@ test('a code counts for whoever gave it: not the own one, not an unknown one, an
   guest.ask(Ask.useInviteCode, { code: ` ${code?.toLowerCase()} ` })
   guest.ask(Ask.useInviteCode, { code: code ?? '' })
   expect(invited()).toBe(before + 1)
-  const taken = () => host.player.get(263, 3)
+  const taken = () => host.player.get(ModuleId.InviteModel, 3)
   for (let award = 0; award < 5; award++) {
     host.ask(Ask.claimInviteAward, { msg: 1 })
   }

@@ -3,10 +3,11 @@ import type { ItemPair } from '../../src/app/cfg/rows'
 import { ActCailiaoVal } from '../../src/commerce/gifts/ActCailiaoModel'
 import type { MaterialRow } from '../../src/commerce/tables'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
-const MATERIALS = 210
+const MATERIALS = ModuleId.ActCailiaoModel
 /** a choice stands under 100 times the pack, and the place from 1 on */
 const PLACES = 100
 

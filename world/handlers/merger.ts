@@ -1,10 +1,11 @@
 import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { sell } from '../ledger'
+import { ModuleId } from '../modules'
 import { Tip } from '../Player'
 import { part } from '../part'
 
-const MERGER = 247
+const MERGER = ModuleId.ServerMergerModel
 /** the merge that comes next for every server here */
 const MERGE = 1
 

@@ -1,6 +1,7 @@
 import { ActChaoZhiVal } from '../../src/commerce/gifts/mustBuy'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
+import { ModuleId } from '../modules'
 import { openDaysOf } from '../openings'
 import type { Player } from '../Player'
 import { part } from '../part'
@@ -14,7 +15,7 @@ declare module '../Player' {
   }
 }
 
-const MUST_BUY = 108
+const MUST_BUY = ModuleId.ActChaoZhiModel
 const { Keys } = ActChaoZhiVal
 /** a round begins every week, and its packs are offered for some days */
 const WEEK = 7

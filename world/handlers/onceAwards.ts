@@ -2,11 +2,12 @@ import { Ask } from '../../proto'
 import { OnceAward } from '../../src/welfare/once/OnceAwardModel'
 import { cfg } from '../config'
 import { sell } from '../ledger'
+import { ModuleId } from '../modules'
 import { Tip } from '../Player'
 import { part } from '../part'
 import { Period } from './counts'
 
-const ONCE = 208
+const ONCE = ModuleId.OnceAwardModel
 
 /** Awards for entering by a host's side bar, for rating the game, and the club's gift of the day. */
 export const onceAwards = part({

@@ -3,13 +3,14 @@ import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { DAY } from '../../src/app/spans'
 import { ExploreVal } from '../../src/home/ExploreVal'
+import { ModuleId } from '../modules'
 import { FORMER_GOALS } from '../tables/orders/former'
 import { FORMER_GOALS as FORMER_OF_WEEK } from '../tables/welfare/goals'
 import { visit } from '../testing'
 
 const STONE = 20001071
-const EXPLORE = 1
-const [GOALS, PASS] = [89, 91]
+const EXPLORE = ModuleId.ExploreModel
+const [GOALS, PASS] = [ModuleId.NvWaBuTianModel, ModuleId.NvWaBuTianOrderModel]
 const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === Tell.tip)
 
 test('goals of the day are claimed once, their points reach levels, and the pass pays the rest', () => {
@@ -41,7 +42,7 @@ test('the next round takes progress, points and pass, and the other event goes o
   const info = (id: number) => told.filter((one) => one.id === id).at(-1)?.body.day
   expect([info(Tell.nvwaDays), info(Tell.panguDays)]).toEqual([1, 7])
   expect([player.count(STONE), player.get(GOALS, 101), player.get(PASS, 11)]).toEqual([0, 0, 0])
-  expect([player.get(GOALS, 10_101), player.get(97, 101)]).toEqual([1, 1])
+  expect([player.get(GOALS, 10_101), player.get(ModuleId.PanGuChuangShiModel, 101)]).toEqual([1, 1])
   visitor.ask(Ask.gmCharge, { id: 211_101 })
   expect(player.get(PASS, 11)).toBe(1)
 })

@@ -6,6 +6,7 @@ import { ExploreVal } from '../../src/home/ExploreVal'
 import { HatchVal } from '../../src/life/hatch/HatchVal'
 import { cfg } from '../config'
 import { isInFirstHour } from '../firstHour'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { forget, purchasesOf } from './counts'
@@ -19,7 +20,7 @@ declare module '../Player' {
   }
 }
 
-const [EXPLORE, HATCH, TOWER] = [1, 2, 7]
+const [EXPLORE, HATCH, TOWER] = [ModuleId.ExploreModel, ModuleId.HatchModel, ModuleId.TrialTowerModel]
 
 interface Road {
   readonly type: number

@@ -3,6 +3,7 @@ import type { PushedRow } from '../../src/commerce/tables'
 import { cfg } from '../config'
 import { DAY } from '../days'
 import { isInFirstHour } from '../firstHour'
+import { ModuleId } from '../modules'
 import { isOpen, openDaysOf, vipOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import type { Deed } from '../part'
@@ -32,19 +33,19 @@ const isFeast = (player: Player, open: number): boolean =>
 
 /** By the word with which developers begin them. */
 const FAMILIES: { readonly [word: string]: Family } = {
-  server: { module: 119, sheet: 'ServerPush', isReached: isFeast },
-  vip: { module: 118, sheet: 'VIPPush', isReached: (player, open) => vipOf(player) >= open },
-  system: { module: 113, sheet: 'LimitedPack', isReached: isOpen },
+  server: { module: ModuleId.KaiFuGiftModel, sheet: 'ServerPush', isReached: isFeast },
+  vip: { module: ModuleId.VipGiftModel, sheet: 'VIPPush', isReached: (player, open) => vipOf(player) >= open },
+  system: { module: ModuleId.JuebanGiftModel, sheet: 'LimitedPack', isReached: isOpen },
   /** the player lacks what it holds */
   material: {
-    module: 123,
+    module: ModuleId.CailiaoGiftModel,
     sheet: 'MaterialsPush',
     helps: ({ id, body }, row, player) =>
       id === Ask.noteMissingThing && holds(row, body.item_id) && player.count(body.item_id) < PLENTY,
   },
   /** a wave of the idle battle was lost */
   revive: {
-    module: 209,
+    module: ModuleId.ReviveGiftModel,
     sheet: 'GamePlay',
     helps: ({ id, body }) => id === Ask.endWave && body.verify_data.result !== 1,
   },

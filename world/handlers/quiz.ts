@@ -6,6 +6,7 @@ import { AnswerServenVal } from '../../src/social/chat/AnswerServenModel'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
+import { ModuleId } from '../modules'
 import type { Player } from '../Player'
 import { part } from '../part'
 import { questions } from '../tables/chat/questions'
@@ -24,7 +25,7 @@ declare module '../Player' {
   }
 }
 
-const [ANSWERS, QUESTION] = [239, 418]
+const [ANSWERS, QUESTION] = [ModuleId.AnswerModel, ModuleId.AnswerServenModel]
 const { now: NOW, time: TIME } = AnswerServenVal.Keys
 const { add: RIGHT } = AnswerVal.Keys
 

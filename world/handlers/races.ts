@@ -5,6 +5,7 @@ import { cfg } from '../config'
 import { bossRace } from '../eventKinds/bosses'
 import { earnWeekPoints, grabRace, rush, weekRace } from '../eventKinds/races'
 import { floorOf, loopRaces, towerRace } from '../loopRaces'
+import { ModuleId } from '../modules'
 import { neighbours } from '../neighbours'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -18,7 +19,7 @@ const RACES: readonly Race[] = [rush, grabRace, bossRace, weekRace, ...loopRaces
 const [LIKED, LAST_PLACE] = [2, 4] as const
 /** under which an event's panel finds the place that was told last */
 const PLACE_IN_EVENT = 5
-const RANKINGS = 38
+const RANKINGS = ModuleId.RankingModel
 
 const raceFor = (player: Player, type: number): Race =>
   [...RACES, towerRace].find((race) => race.type === type) ?? player.refuse(Tip.unknownRequest)

@@ -2,13 +2,14 @@ import { Ask } from '../../proto'
 import { RoleVal } from '../../src/role/RoleVal'
 import { cfg } from '../config'
 import { sell } from '../ledger'
+import { ModuleId } from '../modules'
 import { vipOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { purchasesOf } from './counts'
 
-const CHARGES = 5
-const ROLE = 13
+const CHARGES = ModuleId.ChargeModel
+const ROLE = ModuleId.RoleModel
 const { Vip_Level, Vip_Exp } = RoleVal.Keys
 /** VIP experience for each yuan */
 const EXPERIENCE = 10

@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { daysHere } from '../faces'
+import { ModuleId } from '../modules'
 import { nameFault } from '../names'
 import type { Player } from '../Player'
 import { Tip } from '../Player'
@@ -20,7 +21,7 @@ declare module '../Player' {
 
 const Change = { name: 1, look: 2, sex: 3 } as const
 /** values that tell how often a change was made: the first one is free */
-const SETTINGS = 3
+const SETTINGS = ModuleId.SettingModel
 const Used = { name: 5, sex: 6 } as const
 const Sex = { boy: 1, girl: 2 } as const
 

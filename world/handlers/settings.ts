@@ -1,8 +1,9 @@
 import { Ask } from '../../proto'
+import { ModuleId } from '../modules'
 import { Tip } from '../Player'
 import { part } from '../part'
 
-const SETTINGS = 3
+const SETTINGS = ModuleId.SettingModel
 /** type of a setting -> where it is kept */
 const KEYS: { readonly [type: number]: number | undefined } = { 1: 8 }
 

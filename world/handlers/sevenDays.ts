@@ -14,6 +14,7 @@ import {
   sellPass,
 } from '../goalEvents'
 import { deedsNow } from '../measures'
+import { ModuleId } from '../modules'
 import { type Player, type Reward, Tip } from '../Player'
 import { type Owed, part } from '../part'
 import { together } from '../rewards'
@@ -28,11 +29,11 @@ declare module '../Player' {
   }
 }
 
-const SIGNS = 70
+const SIGNS = ModuleId.SevenDayModel
 const { start_time, get_day, get_time, online_time } = SevenDayVal.Keys
-const GOAL_DATA = 76
+const GOAL_DATA = ModuleId.SevenGoalModel
 const PACKS = 77
-const PASS = 86
+const PASS = ModuleId.SevenGoalOrderModel
 const RECHARGED = 1000
 const MILESTONE = 2000
 const CENTS = 100

@@ -5,6 +5,7 @@ import { ShopEnum, shopOf } from '../../src/app/items/ShopEnum'
 import { cfg } from '../config'
 import { leftOf, type Offer, sell } from '../ledger'
 import { standingOf } from '../measures'
+import { ModuleId } from '../modules'
 import { stageOf, vipOf } from '../openings'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -17,8 +18,8 @@ declare module '../Player' {
   }
 }
 
-const SHOPS = 1515
-const REMINDERS = 219
+const SHOPS = ModuleId.ShopModel
+const REMINDERS = ModuleId.ShopRemindModel
 const MERCHANT = ShopEnum.ID.Yunyou
 /** only an event sells there, and not always */
 const OF_EVENTS: readonly number[] = [ShopEnum.ID.Dice]

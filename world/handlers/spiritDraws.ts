@@ -3,6 +3,7 @@ import type { ViewName } from '../../src/app/registry'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { achieve } from '../measures'
+import { ModuleId } from '../modules'
 import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -30,14 +31,14 @@ interface Draw {
   readonly counts: readonly number[]
 }
 const SPIRITS: Draw = {
-  module: 61,
+  module: ModuleId.XianLingModel,
   view: 'XianLingWin',
   table: 'HatchXian',
   award: ResAwardType.Xianling,
   counts: [1, 10, 100],
 }
 const LOTS: Draw = {
-  module: 122,
+  module: ModuleId.PrayGodModel,
   view: 'PrayGodWin',
   table: 'PrayGod',
   award: ResAwardType.PrayGod,

@@ -3,6 +3,7 @@ import { DAY } from '../../src/app/spans'
 import { BattleType, battleTypeOf } from '../../src/battle/FightConst'
 import { VideoType, VideoVal } from '../../src/battle/VideoModel'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import type { World } from '../World'
@@ -32,7 +33,7 @@ declare module '../Commons' {
   }
 }
 
-const MODULE = 126
+const MODULE = ModuleId.VideoModel
 const { Keys } = VideoVal
 const rules = () => cfg.get('Record').get('Common')
 const NOTHING: Opinion = { like: 0, collected: 0, share: 0 }

@@ -1,9 +1,10 @@
 import { Ask } from '../../proto'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { part } from '../part'
 import { claimFree } from './charges'
 
-const BOUGHT = 222
+const BOUGHT = ModuleId.SVIPShopModel
 const isPack = (id: number): boolean => cfg.get('Welfare').get('VIPLimit')?.has(id) ?? false
 const wantsMerge = (id: number): boolean => (cfg.get('Charge').get('ChargeConfig').get(id)?.open_merge ?? 0) > 0
 

@@ -1,6 +1,7 @@
 import type { Draft, Message } from '../../proto'
 import type { ImageRow } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
+import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
 
 type Hero = Draft<Message<'Role'>>
@@ -42,7 +43,7 @@ export const lookRows: readonly ImageRow[] = Object.values(TABLES).flatMap(
 /** Codes of looks that every player has. */
 export const plainLooks: readonly number[] = lookRows.filter(({ unlock }) => unlock === 1).map(({ id }) => id)
 
-const BUBBLES = 204
+const BUBBLES = ModuleId.ChatBubbleModel
 
 /** Whether he has a look, or wears it. */
 export function owns(player: Player, code: number): boolean {

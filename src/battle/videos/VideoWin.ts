@@ -1,5 +1,5 @@
 import { Ask } from '../../../proto'
-import { GameEvent } from '../../app/registry'
+import { GameEvent, ModuleId } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
 import { BaseWinComp, TabBarCom, XList } from '../../ui'
@@ -7,7 +7,6 @@ import { type Video, VideoModel, VideoTab } from '../VideoModel'
 import { closeUnlessTouched, onChannelChosen } from './shareChoice'
 import './VideoListItem'
 
-const MODULE = 126
 const REQUESTS = [Ask.videos, Ask.likeVideo, Ask.keepVideo, Ask.shareVideo] as const
 const TABS = [
   [VideoTab.all, 'video.all'],
@@ -31,7 +30,7 @@ export class VideoWin extends BaseWinComp<undefined> {
     for (const request of REQUESTS) {
       this.onResActionSuc(request, this.redraw)
     }
-    this.onModelEvent(MODULE, this.redraw)
+    this.onModelEvent(ModuleId.VideoModel, this.redraw)
     this.addEvent(GameEvent.VideoNodeShareSetPos, (_event, shared) => this.openShare(shared))
     onChannelChosen(this, (channel) => this.share(channel))
     this.node.on(TouchEventName.Start, this.onTouch, this, true)

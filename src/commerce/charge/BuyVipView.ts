@@ -1,13 +1,12 @@
 import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { VipRow } from '../../role/tables'
 import { BasePanelComp, ComBuyButton, uiidOf, XList, XListItem } from '../../ui'
 
-const ROLE = 13
 const BUY = Ask.buyVipPack
 const VIP_TOO_LOW = 900103
 const HERE = '51000202'
@@ -28,7 +27,7 @@ export class BuyVipView extends BasePanelComp {
   private tabIdx = 0
 
   override initEvents(): void {
-    this.onModelEvent(ROLE, this.setView)
+    this.onModelEvent(ModuleId.RoleModel, this.setView)
     this.onResActionSuc(BUY, this.setView)
     this.setOnClickButton('btnBuy', this.onBuy)
     this.get('vipBar', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>

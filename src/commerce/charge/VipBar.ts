@@ -1,18 +1,17 @@
 import { GlobalVar } from '../../app/GlobalVar'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
 import { BaseViewComp } from '../../ui'
 
-const ROLE = 13
 /** for each yuan */
 const EXPERIENCE = 10
 
 /** How far the player's VIP level is, and what leads to the next one. */
 export class VipBar extends BaseViewComp {
   override initEvents(): void {
-    this.onModelEvent(ROLE, this.doDelay(this.changeVip))
+    this.onModelEvent(ModuleId.RoleModel, this.doDelay(this.changeVip))
   }
 
   override initShow(): void {

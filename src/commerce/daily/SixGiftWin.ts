@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -8,7 +8,6 @@ import { BaseWinComp, ClaimButton, claimOf, showGoal, XButton, XListItem } from 
 import { SixGiftModel, SixGiftVal } from './SixGiftModel'
 import type { DayPushRow } from './tables'
 
-const MODULE = 110
 const CLAIMED_LAST = 999999
 const ALL = 0
 const ABROAD = 6
@@ -26,7 +25,7 @@ export class SixGiftWin extends BaseWinComp {
   private readonly model = SixGiftModel.ins
 
   override initEvents(): void {
-    this.onModelEvent(MODULE, this.drawAll)
+    this.onModelEvent(ModuleId.SixGiftModel, this.drawAll)
     this.setOnClickButton('btnBuy', this.onBuy)
   }
 

@@ -1,6 +1,6 @@
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, shared } from '../../app/registry'
+import { ModuleId, models, shared } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -8,7 +8,6 @@ import { register } from '../../engine'
 import { BasePanelComp, BtnColorType, XButton, XListItem } from '../../ui'
 import { XianShiGiftModel } from './XianShiGiftModel'
 
-const [EVER, DAILY] = [52, 41]
 const ACT = 1
 const BY_DAY = 1
 const BADGE = [-5, -5] as const
@@ -28,8 +27,8 @@ const isLeft = ({ count, cfg }: Gift): boolean => count < (cfg.buy_time ?? 0)
 /** Gifts of a server's first days. */
 export class XianShiGiftView extends BasePanelComp {
   override initEvents(): void {
-    this.onModelEvent(EVER, this.onCounts)
-    this.onModelEvent(DAILY, this.onCounts)
+    this.onModelEvent(ModuleId.XianShiGiftModel, this.onCounts)
+    this.onModelEvent(ModuleId.DayChargeModel, this.onCounts)
   }
 
   override initShow(): void {

@@ -1,13 +1,12 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, register } from '../../engine'
 import { BaseItem, BaseViewComp, BaseWinComp } from '../../ui'
 import { isSoldOut, type Pack, PackCell, saleGroup } from '../PackCell'
 import type { MaterialRow } from '../tables'
 
-const MATERIALS = 210
 const Colour = { words: 'f6ce99', time: '85f38b' } as const
 /** of one thing in a row */
 const THING = 98
@@ -23,7 +22,7 @@ const packOf = ({ recharge_id, tag }: MaterialRow): Pack => ({
 /** Packs of the week, for which the player chooses some of the things. */
 export class ActCailiaoWin extends BaseWinComp {
   override initEvents(): void {
-    this.onModelEvent(MATERIALS, this.drawPacks)
+    this.onModelEvent(ModuleId.ActCailiaoModel, this.drawPacks)
   }
 
   override initView(): void {

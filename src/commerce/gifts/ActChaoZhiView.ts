@@ -1,4 +1,4 @@
-import { models, shared } from '../../app/registry'
+import { ModuleId, models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -6,8 +6,6 @@ import { BaseViewComp, XList, XListItem } from '../../ui'
 import { isSoldOut, needsVip, type Pack, PackCell } from '../PackCell'
 import type { MustBuyRow } from '../tables'
 
-const MUST_BUY = 108
-const ROLE = 13
 const Colour = { words: 'ebeae7', time: 'c2ff87', reached: '#8d5735', ahead: '#5F5F5F' } as const
 
 interface Day {
@@ -24,14 +22,14 @@ export class ActChaoZhiView extends BaseViewComp {
   private isBuilt = false
 
   override initEvents(): void {
-    this.onModelEvent(MUST_BUY, () => {
+    this.onModelEvent(ModuleId.ActChaoZhiModel, () => {
       if (this.round === model().round) {
         this.drawPacks()
       } else {
         this.build()
       }
     })
-    this.onModelEvent(ROLE, this.drawPacks)
+    this.onModelEvent(ModuleId.RoleModel, this.drawPacks)
     this.get('listDay', XList)?.setSelectHandler((_: unknown, at: number) => this.onClickDay(at))
   }
 

@@ -1,10 +1,8 @@
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import type { TimeLook } from '../../ui'
 import { type Offer, type OfferData, OfferWin } from './OfferWin'
 import type { OpenGift } from './PushedGiftModel'
-
-const SYSTEMS = 113
 
 export interface PackData extends OfferData {
   /** place among those that are on sale */
@@ -31,7 +29,7 @@ function offerOf({ id, model, recharge_id }: OpenGift): Offer {
 export class JuebanGiftWin extends OfferWin<PackData> {
   override initEvents(): void {
     super.initEvents()
-    this.onModelEvent(SYSTEMS, this.drawOffer)
+    this.onModelEvent(ModuleId.JuebanGiftModel, this.drawOffer)
   }
 
   override initView(): void {

@@ -1,4 +1,5 @@
 import { feature, LayerType } from '../../app/registry'
+import { STAGE_LADDERS, TIMED_LADDERS } from './ladders'
 import { TRACK_LOOKS } from './looks'
 import type { LevelsData } from './PriivilegeShopBuyWin'
 import type { PassOffer } from './PrivilegeBuyWin'
@@ -21,14 +22,14 @@ export default feature({
     PrivilegePage: () => ({ show: Object.values(TRACK_LOOKS).some((look) => look?.model().isOpen()) }),
   },
   models: {
-    34: () => Privilege1Model,
-    35: () => Privilege2Model,
-    36: () => Privilege3Model,
-    37: () => Privilege4Model,
-    71: () => Privilege5Model,
-    84: () => Privilege6Model,
-    96: () => Privilege8Model,
-    103: () => Privilege7Model,
+    [STAGE_LADDERS.main.module]: () => Privilege1Model,
+    [STAGE_LADDERS.tower.module]: () => Privilege2Model,
+    [TIMED_LADDERS.points.module]: () => Privilege3Model,
+    [TIMED_LADDERS.battle.module]: () => Privilege4Model,
+    [STAGE_LADDERS.rock.module]: () => Privilege5Model,
+    [STAGE_LADDERS.kunlun.module]: () => Privilege6Model,
+    [TIMED_LADDERS.boss.module]: () => Privilege8Model,
+    [STAGE_LADDERS.trials.module]: () => Privilege7Model,
   },
 })
 

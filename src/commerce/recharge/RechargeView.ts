@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GlobalVar } from '../../app/GlobalVar'
 import { DadoZarAr } from '../../app/items/GlobalConst'
-import { models, shared } from '../../app/registry'
+import { ModuleId, models, shared } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { register } from '../../engine'
 import { isDqjItemID } from '../../net/host/pay'
@@ -10,7 +10,6 @@ import { ZqNative } from '../../net/host/ZqNative'
 import { BasePanelComp, BaseViewComp, XButton, XList, XListItem } from '../../ui'
 import type { ChargeEntry } from '../charge/ChargeModel'
 
-const CHARGES = 5
 /** asks for all that was bought */
 const CHARGE_DATA = Ask.charges
 const Kind = { jade: 1, vouchers: 2 } as const
@@ -27,7 +26,7 @@ export class RechargeView extends BasePanelComp {
   private tabIdx = 0
 
   override initEvents(): void {
-    this.onModelEvent(CHARGES, this.drawAll)
+    this.onModelEvent(ModuleId.ChargeModel, this.drawAll)
     this.onResActionSuc(CHARGE_DATA, this.drawAll)
     this.addEvent('WelfareJumpDjq', this.showVouchers)
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>

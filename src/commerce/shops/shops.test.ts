@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { JADE } from '../../app/items/things'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
@@ -125,7 +125,7 @@ test('what the merchant has handed over by himself is shown to who comes back', 
   const all = zq.cfg.get('Shop').get('Goods').get(Yunyou)?.values ?? []
   player.attempt(() => {
     player.give([[JADE, 100_000]])
-    player.set(13, { 101: 6 })
+    player.set(ModuleId.RoleModel, { 101: 6 })
     player.state.merchant = { offer: [], refreshes: 0, isAuto: true, auto: all.map(({ cid }) => cid) }
   })
   const before = player.count(JADE)

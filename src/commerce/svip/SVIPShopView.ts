@@ -1,4 +1,4 @@
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
@@ -7,9 +7,6 @@ import '../charge/BuyShopItem'
 import type { Gift } from '../charge/BuyShopItem'
 import { isSoldOut, needsVip } from '../PackCell'
 import { SVIPShopModel, SVIPShopVal } from './SVIPShopModel'
-
-const SHOP = 222
-const ROLE = 13
 
 interface Pack extends Gift {
   readonly rcfg: NonNullable<ReturnType<typeof models.ChargeModel.getChargeCfg>>
@@ -28,8 +25,8 @@ const groupOf = ({ rcfg, count }: Pack): number =>
 /** Packs for VIP levels. */
 export class SVIPShopView extends BasePanelComp {
   override initEvents(): void {
-    this.onModelEvent(SHOP, this.drawAll)
-    this.onModelEvent(ROLE, this.drawAll)
+    this.onModelEvent(ModuleId.SVIPShopModel, this.drawAll)
+    this.onModelEvent(ModuleId.RoleModel, this.drawAll)
   }
 
   override initShow(): void {

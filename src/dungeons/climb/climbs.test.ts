@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
-import { UIID, type ViewName } from '../../app/registry'
+import { ModuleId, UIID, type ViewName } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
@@ -259,7 +259,7 @@ describe('a won floor of the tower', () => {
     tap(next)
     await pass(0.5)
     expect([sent(Ask.openTowerBox), fight.mock.calls.map(([id]) => id)]).toEqual([[{ msg: 1 }], [10_201_021]])
-    expect(player.visitor.player.get(7, Keys.awardState)).toBe(20)
+    expect(player.visitor.player.get(ModuleId.TrialTowerModel, Keys.awardState)).toBe(20)
   })
 
   test('who wants to stop does so', async () => {

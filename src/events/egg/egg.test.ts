@@ -4,7 +4,7 @@ import { openDaysOf } from '../../../world/openings'
 import { GRADES, QUESTS } from '../../../world/tables/egg'
 import { visit } from '../../../world/testing'
 import { JADE } from '../../app/items/things'
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
@@ -99,7 +99,7 @@ test('when the egg is gone, what it left goes too, no way leads there, and nothi
   player.attempt(() => player.give([[savings, 60]]))
   playing.visitor.reconnect()
   expect(player.count(savings)).toBe(0)
-  player.set(217, { [eggConfig().recharge_id ?? 0]: 0 })
+  player.set(ModuleId.JinDanModel, { [eggConfig().recharge_id ?? 0]: 0 })
   await open('JinDanWin')
   expect([zq.module.has(UIID.JinDanGiftWin), inFront('btnGift')]).toEqual([false, null])
 })
@@ -109,7 +109,7 @@ test('whoever comes on a later day finds the egg so far grown that his own quest
   const missing = [0, 1, 2, 3, 5].map((age) => {
     const { player } = visit({ age })
     const own = QUESTS.filter(({ day }) => day >= openDaysOf(player)).map(({ award }) => award[0]?.[1])
-    return sum(GRADES.slice(player.get(218, 1) - 1).map(({ experience }) => experience)) - sum(own)
+    return sum(GRADES.slice(player.get(ModuleId.JinDan1Model, 1) - 1).map(({ experience }) => experience)) - sum(own)
   })
   expect(missing.filter((dew) => dew > 0)).toEqual([])
 })

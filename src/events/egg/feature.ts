@@ -27,6 +27,7 @@ declare module '../../app/registry' {
     JinDanGiftWin: undefined
   }
   interface Models {
+    JinDanModel: JinDanModel
     JinDan1Model: JinDan1Model
   }
 }

@@ -46,6 +46,7 @@ export default feature({
 
 declare module '../../app/registry' {
   interface Models {
+    XunbaoShopModel: XunbaoShopModel
     TreasureModel: TreasureModel
     Xunbao2Model: Xunbao2Model
     XunxianModel: XunxianModel

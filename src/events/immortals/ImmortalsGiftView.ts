@@ -1,4 +1,4 @@
-import { shared } from '../../app/registry'
+import { ModuleId, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isSoldOut, needsVip, type Pack, PackCell, vipName } from '../../commerce/PackCell'
 import { register } from '../../engine'
@@ -6,13 +6,11 @@ import { ComBuyButton } from '../../ui'
 import { ImmortalsModel, type ImmortalsPack, NEW_PACK } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
 
-const ROLE = 13
-
 /** Packs of the feast; those that are sold out come last. */
 export class ImmortalsGiftView extends ImmortalsPanel {
   override initEvents(): void {
     super.initEvents()
-    this.onModelEvent(ROLE, () => this.refresh())
+    this.onModelEvent(ModuleId.RoleModel, () => this.refresh())
   }
 
   override refresh(): void {

@@ -1,14 +1,13 @@
+import { ModuleId } from '../../app/registry'
 import { BasePanelComp } from '../../ui'
 import { ImmortalsModel } from './ImmortalsModel'
-
-const MODULE = 69
 
 /** A tab of the immortals' feast: it follows the event, and counts its time down. */
 export abstract class ImmortalsPanel extends BasePanelComp {
   protected abstract refresh(): void
 
   override initEvents(): void {
-    this.onModelEvent(MODULE, () => this.refresh())
+    this.onModelEvent(ModuleId.ImmortalsModel, () => this.refresh())
   }
 
   override initShow(): void {

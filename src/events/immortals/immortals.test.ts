@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
@@ -10,7 +10,7 @@ import { dot, open, type Playing, pass, play } from '../../playing'
 import { Claim, XList } from '../../ui'
 import { ImmortalsModel, ImmortalsVal, immortals, NEW_PACK } from './ImmortalsModel'
 
-const [VIP, ROLE] = [101, 13] as const
+const [VIP, ROLE] = [101, ModuleId.RoleModel] as const
 let playing: Playing
 const model = () => ImmortalsModel.ins
 const list = (name = 'listView') => (named(name) as Node).getComponent(XList) as XList

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { BasePanelComp, BtnColorType, XButton } from '../../ui'
@@ -19,7 +19,7 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
     this.setOnClickButton('btnGet', this.onTap)
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.ActLoopPage}#${this._vdata.type}`))
     this.addEvent('ActLoppUpdate', () => this.redraw())
-    this.onModelEvent(74, this.redraw)
+    this.onModelEvent(ModuleId.ActLoopModel, this.redraw)
   }
 
   override initShow(): void {

@@ -1,5 +1,5 @@
 import type { ChargeConfigRow } from '../../app/cfg/rows'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree, isSoldOut, type Pack, PackCell } from '../../commerce/PackCell'
 import { register } from '../../engine'
@@ -26,7 +26,7 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
   override initEvents(): void {
     this.get('listTab', XList)?.setSelectHandler((_: unknown, index: number) => this.choose(index))
     this.addEvent('ActLoppUpdate', () => this.redraw())
-    this.onModelEvent(74, this.redraw)
+    this.onModelEvent(ModuleId.ActLoopModel, this.redraw)
   }
 
   override initShow(): void {

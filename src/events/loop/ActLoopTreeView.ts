@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import { shared, UIID } from '../../app/registry'
+import { ModuleId, shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
@@ -34,7 +34,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     this.addEvent('ActLoppUpdate', () => this.setView())
     this.addEvent('ActLoopRankChange', () => drawLoopRank(this, LoopEvent.tree))
     this.onBagChange((_, { code }) => code === this.axe && this.setView())
-    this.onModelEvent(120, this.setView)
+    this.onModelEvent(ModuleId.ActLoopTreeModel, this.setView)
   }
 
   override initShow(): void {

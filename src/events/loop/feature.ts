@@ -47,6 +47,7 @@ declare module '../../app/registry' {
     ActLoopTips: typeof ActLoopTips
   }
   interface Models {
+    ActLoopTreeModel: ActLoopTreeModel
     ActLoopModel: ActLoopModel
   }
 }

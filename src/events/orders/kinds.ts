@@ -1,4 +1,4 @@
-import type { Words } from '../../app/registry'
+import type { Models, Words } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import type { GoalModel } from '../../welfare/goals/GoalModel'
@@ -14,8 +14,8 @@ export interface OrderKind {
   readonly pass: 'NvWaBuTianOrderWin' | 'PanGuChuangShiOrderWin'
   readonly passChanged: 'NvWaBuTianOrderChange' | 'PanGuChuangShiOrderChange'
   readonly goals: () => GoalModel
-  /** modules whose values change its lists */
-  readonly modules: readonly number[]
+  /** whose values change its lists */
+  readonly models: readonly (keyof Models)[]
   readonly icon: string
   readonly reds: { readonly target: number; readonly targetOrder: number }
   /** of the button that leads to the pass */
@@ -33,7 +33,7 @@ export const NV_WA: OrderKind = {
   page: 'NvWaBuTianPage',
   pass: 'NvWaBuTianOrderWin',
   passChanged: 'NvWaBuTianOrderChange',
-  modules: [89, 90],
+  models: ['NvWaBuTianModel', 'NvWaBuTianOrderModel'],
   icon: 'icon_nvwabutian_',
   reds: NvWaBuTianVal.Red,
   effect: 51000361,
@@ -48,7 +48,7 @@ export const PAN_GU: OrderKind = {
   page: 'PanGuChuangShiPage',
   pass: 'PanGuChuangShiOrderWin',
   passChanged: 'PanGuChuangShiOrderChange',
-  modules: [97, 98],
+  models: ['PanGuChuangShiModel', 'PanGuChuangShiOrderModel'],
   icon: 'icon_panguchuangshi_',
   reds: PanGuChuangShiVal.Red,
   effect: 51000354,

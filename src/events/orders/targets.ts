@@ -1,4 +1,4 @@
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -38,8 +38,8 @@ abstract class OrderTargetView extends BasePanelComp {
     const { kind } = this
     this.setOnClickButton('btnOrder', () => zq.module.open(UIID[kind.pass]))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID[kind.page]))
-    for (const module of kind.modules) {
-      this.onModelEvent(module, this.setView)
+    for (const model of kind.models) {
+      this.onModelEvent(ModuleId[model], this.setView)
     }
     this.addEvent(kind.passChanged, () => this.pass?.draw())
     this.get('listBottom', XList)?.setSelectHandler((_: unknown, at: number) => at !== this.day && this.selectDay(at))

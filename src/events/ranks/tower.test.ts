@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { game, Node } from '../../engine'
 import { named } from '../../engine/testing'
 import { pass, play, sent } from '../../playing'
@@ -19,7 +19,7 @@ async function show(): Promise<Node> {
 
 test('the tower tells once in a while how the player has moved, and keeps the place that he has seen', async () => {
   const playing = await play()
-  playing.visitor.player.attempt(() => playing.visitor.player.set(7, { 1: 12 }))
+  playing.visitor.player.attempt(() => playing.visitor.player.set(ModuleId.TrialTowerModel, { 1: 12 }))
   const first = await show()
   const place = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, TowerLogs)?.index
   expect(place).toBeGreaterThan(0)

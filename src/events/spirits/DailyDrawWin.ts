@@ -17,7 +17,6 @@ const OUTLINE = { outlineColor: '#333333', outlineWidth: 2 } as const
 /** What sets a draw apart from its twin. */
 export interface DailyDraw {
   readonly model: DailyDrawModel
-  readonly module: number
   /** type of its awards */
   readonly award: number
   readonly words: { readonly once: string; readonly many: string }
@@ -32,8 +31,7 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   protected abstract readonly kind: DailyDraw
 
   override initEvents(): void {
-    const { module } = this.kind
-    this.onModelEvent(module, () => this.refresh())
+    this.onModelEvent(this.kind.model.type, () => this.refresh())
     this.onBagChange(() => this.drawButtons())
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
     this.setOnClickButton('btnOnce', () => this.press(1))

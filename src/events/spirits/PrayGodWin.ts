@@ -13,7 +13,6 @@ const CUP = 51001090
 export class PrayGodWin extends DailyDrawWin {
   protected override readonly kind: DailyDraw = {
     model: PrayGodModel.ins,
-    module: 122,
     award: ResAwardType.PrayGod,
     words: { once: 'hatch.qiuqian', many: 'hatch.qiuqian' },
     skipKey: StorageKey.PrayGodJump,

@@ -1,3 +1,4 @@
+import { ModuleId } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp } from '../../ui'
@@ -5,8 +6,6 @@ import { GoalItem } from '../../welfare/goals/GoalItem'
 import type { GoalEntry } from '../../welfare/goals/GoalModel'
 import type { SpiritTargetRow } from './tables'
 import { XianLingModel } from './XianLingModel'
-
-const MODULE = 61
 
 function entryOf(row: SpiritTargetRow): GoalEntry {
   const { id, target, award } = row
@@ -18,7 +17,7 @@ function entryOf(row: SpiritTargetRow): GoalEntry {
 /** Awards for so many spirits. */
 export class XianLingTargetView extends BasePanelComp<undefined> {
   override initEvents(): void {
-    this.onModelEvent(MODULE, () => this.refresh())
+    this.onModelEvent(ModuleId.XianLingModel, () => this.refresh())
   }
 
   override initShow(): void {

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -13,7 +13,6 @@ import { BRIGHTEST, restingWith } from './glow'
 import { initSkip, isSkipped } from './skipping'
 import { XianLingModel } from './XianLingModel'
 
-const MODULE = 61
 /** rests, and cracks when a spirit is called */
 const EGG = 51001004
 const PRICE = { enough: 'ffffff', short: 'ff8c8c' } as const
@@ -26,7 +25,7 @@ export class XianLingView extends BasePanelComp<undefined> {
   private resting = ''
 
   override initEvents(): void {
-    this.onModelEvent(MODULE, () => {
+    this.onModelEvent(ModuleId.XianLingModel, () => {
       this.drawButtons()
       this.glow()
     })

@@ -23,7 +23,6 @@ const RANK_TAB = 7
 export class XianLingWin extends DailyDrawWin {
   protected override readonly kind: DailyDraw = {
     model: XianLingModel.ins,
-    module: 61,
     award: ResAwardType.Xianling,
     words: { once: 'hatch.xl_once', many: 'hatch.xl_ten' },
     skipKey: StorageKey.XianLingAnimJump,

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { CALL, LOT } from '../../../world/tables/spirits'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
 import { DAY } from '../../app/spans'
@@ -17,7 +17,7 @@ import { DailyDrawVal } from './DailyDrawModel'
 import { poolGroups } from './XianLingAwardWin'
 
 /** the module that counts them */
-const CALLS = 61
+const CALLS = ModuleId.XianLingModel
 const [SPIRITS, LOTS] = [Ask.drawSpirit, Ask.drawLots]
 let playing: Playing
 let bars: boolean[] = []

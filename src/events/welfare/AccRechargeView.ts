@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -33,10 +33,10 @@ function act(row: ContinuousRow): void {
 /** Awards for the number of days on which the player recharged. */
 export class AccRechargeView extends BasePanelComp {
   override initEvents(): void {
-    this.onModelEvent(26, () => {
+    this.onModelEvent(ModuleId.WelfareModel, () => {
       this.setView()
     })
-    this.onModelEvent(5, this.shine)
+    this.onModelEvent(ModuleId.ChargeModel, this.shine)
     // fewer days can still come
     this.addEvent('GlobalServerDate', () => this.setView())
     this.addEvent('DayIndulgenceDataUpdate', () => this.shine())

@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
 import type { ChargeConfigRow, ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, shared } from '../../app/registry'
+import { ModuleId, models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register, stopTweens, tween } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -22,8 +22,8 @@ export class DayIndulgenceView extends BasePanelComp {
 
   override initEvents(): void {
     this.onResActionSuc(Ask.claimDeal, this.setView)
-    this.onModelEvent(26, this.setView)
-    this.onModelEvent(5, this.setView)
+    this.onModelEvent(ModuleId.WelfareModel, this.setView)
+    this.onModelEvent(ModuleId.ChargeModel, this.setView)
     this.addEvent('DayIndulgenceDataUpdate', () => this.setView())
     this.addEvent('GlobalServerDate', () => this.setView())
     this.setOnClickButton('btnFree', this.onClickFree)

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openOther } from '../../items/otherViews'
@@ -21,7 +21,7 @@ interface FuYuanDay {
 /** Awards for days on which the player recharged, however long it takes. */
 export class FuYuanView extends BasePanelComp {
   override initEvents(): void {
-    this.onModelEvent(131, this.setView)
+    this.onModelEvent(ModuleId.FuYuanModel, this.setView)
     this.setOnClickButton('btnShop', () => openOther('ShopWin', { tabIdx: FINEST_SHOP }))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.WelfarePage}#${WelfareEnum.ID.FuYuanView}`))
   }

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { shared } from '../../app/registry'
+import { ModuleId, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp, BtnColorType, XButton, XListItem } from '../../ui'
@@ -8,8 +8,8 @@ import { WeekGiftModel, type WeekPack } from './WeekGiftModel'
 /** Packs of the week. */
 export class WeekGiftView extends BasePanelComp {
   override initEvents(): void {
-    this.onModelEvent(55, this.setView)
-    this.onModelEvent(13, this.setView)
+    this.onModelEvent(ModuleId.WeekGiftModel, this.setView)
+    this.onModelEvent(ModuleId.RoleModel, this.setView)
   }
 
   override initShow(): void {

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, shared, UIID } from '../../app/registry'
+import { ModuleId, models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { DayChargeVal } from '../../commerce/charge/DayChargeModel'
 import { register } from '../../engine'
@@ -79,7 +79,7 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
     this.addEvent('WelfareJump', (_, tab) => this.updateSelect(tab))
     this.addEvent('WelfareRedChange', () => this.get('listTab', XList)?.updateAll())
     this.addEvent('SVIPRedChange', this.rebuild)
-    this.onModelEvent(26, this.checkTabs)
+    this.onModelEvent(ModuleId.WelfareModel, this.checkTabs)
   }
 
   override initView(): void {

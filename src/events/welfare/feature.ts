@@ -14,6 +14,10 @@ export default feature({
 })
 
 declare module '../../app/registry' {
+  interface Models {
+    FuYuanModel: FuYuanModel
+    WeekGiftModel: WeekGiftModel
+  }
   interface Views {
     WelfarePage: WelfareData | undefined
   }

@@ -1,5 +1,5 @@
 import { Ask } from '../../../proto'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -21,7 +21,6 @@ import { wayImage, wayWords } from './looks'
 import { GuildTransVal } from './rules'
 
 const { Red, Keys } = GuildTransVal
-const MODULE = 133
 const BOXES = Ask.escortTerritory
 const BACKGROUND = 51000721
 /** how wide the ranking is that slides in */
@@ -59,7 +58,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     this.addEvent('GameEnter', () => this.scheduleOnce(this.redraw, AWAKE))
     // guilds of other servers are there at weekends only, and some are no more
     this.onResActionFail(BOXES, (_, tip) => tip && this.selectGuild(GuildModel.ins.guild_id))
-    this.onModelEvent(MODULE, (_: string, { keys }: { keys: readonly number[] }) => {
+    this.onModelEvent(ModuleId.GuildTransNewModel, (_: string, { keys }: { keys: readonly number[] }) => {
       if (keys.includes(Keys.trans_count)) {
         this.drawCount()
       }

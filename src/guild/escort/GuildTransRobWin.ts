@@ -1,4 +1,5 @@
 import { Ask } from '../../../proto'
+import { ModuleId } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -10,7 +11,6 @@ import { GuildTransVal } from './rules'
 
 const { Rivals, Keys } = GuildTransVal
 const LIST = Ask.escortRivals
-const MODULE = 133
 
 interface RobEntry extends RobGuild {
   readonly close: () => void
@@ -21,7 +21,7 @@ export class GuildTransRobWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnReflash', () => zq.proxy.guild.reqTransRobList(1))
     this.onResActionSuc(LIST, this.redraw)
-    this.onModelEvent(MODULE, this.drawButton)
+    this.onModelEvent(ModuleId.GuildTransNewModel, this.drawButton)
     this.addEvent('GlobalPerSecond', this.drawButton)
   }
 

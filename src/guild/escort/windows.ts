@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { ModuleId } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
@@ -13,7 +14,6 @@ import type { CarryTaskRow } from './tables'
 
 type Entry = Message<'Escort_Record'>
 
-const MODULE = 133
 const WAYS = [1, 2, 3, 4] as const
 const PAGES = [1, 2, 3] as const
 
@@ -33,7 +33,7 @@ export class GuildTransMyWin extends BaseWinComp<undefined> {
       }
     })
     this.addEvent('GuildTransMyBox', this.redraw)
-    this.onModelEvent(MODULE, this.redraw)
+    this.onModelEvent(ModuleId.GuildTransNewModel, this.redraw)
   }
 
   override initView(): void {
@@ -126,7 +126,7 @@ export class GuildTransHelpWin extends CustomHelpWin {
 
 export class GuildTargetTaskWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onModelEvent(MODULE, this.initView)
+    this.onModelEvent(ModuleId.GuildTransNewModel, this.initView)
   }
 
   override initView(): void {

@@ -1,12 +1,11 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, XButton, XListItem } from '../../ui'
 import { qualityOf } from '../../ui/theme'
 
-const MATCH = 227
 /** the stronger, the rarer it looks */
 const FIRST_QUALITY = 3
 
@@ -21,7 +20,7 @@ interface Tier {
 /** What makes the team stronger for this match: one can be chosen. */
 export class GuildFreePkBuyWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onModelEvent(MATCH, () => {
+    this.onModelEvent(ModuleId.GuildFreepk2Model, () => {
       if (models.GuildFreepk2Model.boost > 0) {
         this.close()
       }

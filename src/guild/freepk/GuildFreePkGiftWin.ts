@@ -1,16 +1,14 @@
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree, type Pack, PackCell } from '../../commerce/PackCell'
 import { register } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import { packsOnSale } from './packs'
 
-const PACKS = 225
-
 /** What is sold for the free fights. */
 export class GuildFreePkGiftWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onModelEvent(PACKS, this.initView)
+    this.onModelEvent(ModuleId.GuildFreepk3Model, this.initView)
   }
 
   override initView(): void {

@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { ShopEnum } from '../../app/items/ShopEnum'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { Layout, tween } from '../../engine'
@@ -17,7 +17,6 @@ import { seasonWords } from './seasonWords'
 
 const { Red } = GuildFreepkVal
 const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
-const [ACTIVITY, MATCH] = [226, 227]
 const GLOW = 51011102
 const BADGES = { achieveBtn: Red.TaskCanGet, giftBtn: Red.CanGetGift, reportBtn: Red.ToAct, matchBtn: Red.CanSearch }
 /** the ranking slides out to the left */
@@ -50,8 +49,8 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     this.setOnClickButton('btnSHRank', this.slideRanking)
     this.setOnClickButton('matchBtn', this.match)
     listenToServers(this)
-    this.onModelEvent(MATCH, this.redraw)
-    this.onModelEvent(ACTIVITY, this.onActivity)
+    this.onModelEvent(ModuleId.GuildFreepk2Model, this.redraw)
+    this.onModelEvent(ModuleId.GuildFreepkModel, this.onActivity)
     this.addEvent('GlobalPerSecond', this.onSecond)
   }
 

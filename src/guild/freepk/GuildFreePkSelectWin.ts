@@ -1,7 +1,7 @@
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -12,7 +12,6 @@ import { GuildFlagIcon } from '../GuildFlagIcon'
 import { askForBoost, GuildFreePkEmyIItem, WAITING } from './GuildFreePkEmyIItem'
 import { GuildFreepk2Val, GuildFreepkVal } from './GuildFreepkVal'
 
-const MATCH = 227
 const PLACES = [0, 1, 2] as const
 const { searGuildId, score: SCORE, lianSuc } = GuildFreepk2Val.Keys
 
@@ -26,7 +25,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     this.get('tgAuto', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
       models.GuildFreepkModel.skipsFights = isChecked
     })
-    this.onModelEvent(MATCH, this.drawMatch)
+    this.onModelEvent(ModuleId.GuildFreepk2Model, this.drawMatch)
     this.addEvent('GuildFreeThreeEyInfos', this.drawRivals)
     this.onProxyMsg(Tell.meleeGuild, this.setGuild)
     this.onProxyMsg(Tell.meleeTeam, (_, record) => {

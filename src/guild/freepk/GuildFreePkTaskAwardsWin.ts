@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { type TaskLine, TaskLineItem } from '../../pvp/TaskLineItem'
@@ -10,7 +10,6 @@ import { claimKey } from './GuildFreepkVal'
 import { hasClaimable, isClaimed, progressOf, questsOf } from './quests'
 import type { MeleeQuest } from './tables'
 
-const ACTIVITY = 226
 const BADGE = [-8, -8] as const
 const MOST_AWARDS = 4
 
@@ -20,7 +19,7 @@ export class GuildFreePkTaskAwardsWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.tabs.listen()
-    this.onModelEvent(ACTIVITY, this.redraw)
+    this.onModelEvent(ModuleId.GuildFreepkModel, this.redraw)
   }
 
   override initView(): void {

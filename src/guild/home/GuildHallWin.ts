@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -12,7 +12,6 @@ import { GuildVal } from '../GuildVal'
 import './GuildHallItem'
 import { PostPanel } from './PostPanel'
 
-const GUILD = 4
 const { Red } = GuildVal
 /** the badge lies on the button's corner */
 const SIGN_BADGE = [-6, -8] as const
@@ -33,7 +32,7 @@ export class GuildHallWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnOut', this.askToLeave)
     this.addEvent('GuildBaseDataRes', this.drawSoon)
     this.addEvent('GuildMemberUpdate', this.drawSoon)
-    this.onModelEvent(GUILD, this.drawSoon)
+    this.onModelEvent(ModuleId.GuildModel, this.drawSoon)
     this.onResActionSuc(Ask.leaveGuild, this.onLeft)
     this.onResActionFail(Ask.leaveGuild, () => {
       this.isLeaving = false

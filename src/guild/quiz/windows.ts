@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register, Shape } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
@@ -7,7 +7,6 @@ import { BaseItem, BaseWinComp, ClaimButton, claimOf, showGoal, XListItem } from
 import type { QuizTask } from './feature'
 import { QuestionModel, QuestionVal, QuizState } from './QuestionModel'
 
-const MODULE = 20
 const { Red } = QuestionVal
 const COLOUR = { words: 'FFF9C9', count: '8AFF92' } as const
 const ORDER: readonly number[] = [QuizState.ready, QuizState.open, QuizState.claimed]
@@ -29,7 +28,7 @@ export class QuestionEnterWin extends BaseWinComp<undefined> {
         zq.module.toast('question.cishuyongjin', true)
       }
     })
-    this.onModelEvent(MODULE, this.drawLeft)
+    this.onModelEvent(ModuleId.QuestionModel, this.drawLeft)
   }
 
   override initView(): void {
@@ -62,7 +61,7 @@ export class QuestionHelpWin extends BaseWinComp<undefined> {
 /** What the quiz pays for. */
 export class QuestionTaskWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onModelEvent(MODULE, this.initView)
+    this.onModelEvent(ModuleId.QuestionModel, this.initView)
   }
 
   override initView(): void {

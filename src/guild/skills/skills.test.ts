@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { visit } from '../../../world/testing'
 import { JADE, LING_QI } from '../../app/items/things'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -116,17 +116,21 @@ test('who lacks the price is told so and asks for nothing', async () => {
 test('the world teaches members only, in order, and each level once it is paid', () => {
   const stranger = visit({ gm: true })
   stranger.ask(Ask.raiseGuildSkill, { skill: 101, quick: 0 })
-  expect(stranger.player.get(18, 101)).toBe(0)
+  expect(stranger.player.get(ModuleId.GuildSkillModel, 101)).toBe(0)
   stranger.ask(Ask.gmCommand, { command: 'guild_show' })
   const { power } = stranger.state
   stranger.ask(Ask.gmThings, { items: [{ key: LING_QI, value: 3000 }] })
   for (const id of [1001, 109, 999]) {
     stranger.ask(Ask.raiseGuildSkill, { skill: id, quick: 1 })
-    expect(stranger.player.get(18, id)).toBe(0)
+    expect(stranger.player.get(ModuleId.GuildSkillModel, id)).toBe(0)
   }
   const before = stranger.player.count(LING_QI)
   stranger.ask(Ask.raiseGuildSkill, { skill: 103, quick: 0 })
-  expect([stranger.player.get(18, 103), before - stranger.player.count(LING_QI), power]).toEqual([7, 1400, power])
+  expect([stranger.player.get(ModuleId.GuildSkillModel, 103), before - stranger.player.count(LING_QI), power]).toEqual([
+    7,
+    1400,
+    power,
+  ])
 })
 
 test('what a reset gives back was never spent; what the reset takes is', () => {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { visit } from '../../../world/testing'
+import { ModuleId } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -82,11 +83,17 @@ test('what a member does counts from his joining on; awards come once, and again
   expect(claim(1, SIGN)).toBe(false)
   member.ask(Ask.gmCommand, { command: 'guild_show' })
   member.ask(Ask.signInAtGuild, { msg: 1 })
-  expect([member.player.get(252, 2002), claim(1, SIGN), claim(1, SIGN)]).toEqual([1, true, false])
-  expect([claim(2), claim(2), member.player.get(252, Keys.dayActiveGetProgress)]).toEqual([true, false, 2])
+  expect([member.player.get(ModuleId.GuildTaskModel, 2002), claim(1, SIGN), claim(1, SIGN)]).toEqual([1, true, false])
+  expect([claim(2), claim(2), member.player.get(ModuleId.GuildTaskModel, Keys.dayActiveGetProgress)]).toEqual([
+    true,
+    false,
+    2,
+  ])
   const points = member.player.common('guildActive')[member.state.guild as number]?.points
   expect(points).toBe(130)
   member.wait(86_400)
-  expect([2, 2002, Keys.dayActiveGetProgress].map((key) => member.player.get(252, key))).toEqual([0, 0, 0])
+  expect([2, 2002, Keys.dayActiveGetProgress].map((key) => member.player.get(ModuleId.GuildTaskModel, key))).toEqual([
+    0, 0, 0,
+  ])
   expect(claim(1, SIGN)).toBe(false)
 })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
-import { models, shared, UIID } from '../../app/registry'
+import { ModuleId, models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -57,13 +57,13 @@ test('portions are free at first, then cost something, until the day has no more
 })
 
 test('a higher VIP level, come by beside the open window, brings more portions, and their price is shown', async () => {
-  playing.visitor.player.set(21, { 2: 20 })
+  playing.visitor.player.set(ModuleId.JulingModel, { 2: 20 })
   playing.wait(0)
   await zq.module.openAsync(UIID.JulingWin)
   await pass(0.5)
   const isOffered = () => ['btnFree', 'btnTen'].map((name) => inWindow('JulingWin', name)?.activeInHierarchy ?? false)
   expect(isOffered()).toEqual([true, false])
-  playing.visitor.player.set(13, { 101: 9 })
+  playing.visitor.player.set(ModuleId.RoleModel, { 101: 9 })
   playing.wait(0)
   await pass(0.5)
   expect(isOffered()).toEqual([false, true])

@@ -1,7 +1,7 @@
 import { Tell } from '../../../proto'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { shared } from '../../app/registry'
+import { ModuleId, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BaseWinComp, ComBuyButton } from '../../ui'
@@ -9,7 +9,6 @@ import { COLOUR } from '../../ui/theme'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 import './ExploreClockSlot'
 
-const EXPLORE = 1
 const SLOTS = Tell.idleClock
 const HELD = 1
 const HOUR = 3600
@@ -26,7 +25,7 @@ export class ExploreAddClockWin extends BaseWinComp {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.showTime)
-    this.onModelEvent(EXPLORE, this.onModel)
+    this.onModelEvent(ModuleId.ExploreModel, this.onModel)
     this.onProxyMsg(SLOTS, this.redraw)
     this.addEvent('ResVelmoraBuy', (_, { recharge_id }) => this.onBought(recharge_id))
     // the next step has a price of its own

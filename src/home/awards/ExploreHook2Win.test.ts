@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import { newcomer } from '../../../world/testing'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { LING_QI } from '../../app/items/things'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
@@ -54,7 +54,7 @@ test('a player who comes back sees how far his partners came, and hunts through 
   expect(open()).toEqual([true, false])
   // a tap ends the parade, another one beside the window closes it
   await press('body')
-  expect(textOf('labStage')).toBe(`抵达第${visitor.player.get(1, 1)}关`)
+  expect(textOf('labStage')).toBe(`抵达第${visitor.player.get(ModuleId.ExploreModel, 1)}关`)
   await press('btnBlank')
   expect(open()).toEqual([false, true])
 
@@ -65,7 +65,7 @@ test('a player who comes back sees how far his partners came, and hunts through 
   expect(net.sent.filter(([id]) => id === Ask.claimHunt)).toEqual([[Ask.claimHunt, { quick: 1 }]])
   expect([textOf('labFind'), textOf('labTimes')]).toEqual(['0/8小时', '0/4'])
   expect(models.BagModel.getItemCount(LING_QI)).toBeGreaterThan(before)
-  expect(ExploreModel.ins.guanka).toBe(visitor.player.get(1, 1))
+  expect(ExploreModel.ins.guanka).toBe(visitor.player.get(ModuleId.ExploreModel, 1))
   await press('btnTake', 0.5)
   expect(net.sent.filter(([id]) => id === Ask.claimHunt)).toHaveLength(1)
 
@@ -111,7 +111,7 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
   await take(paid)
   await appears('btnSure')
   await press('btnSure', 0.5)
-  expect([visitor.player.count(ZhekouQuan), visitor.player.get(1, 13)]).toEqual([2, 4])
+  expect([visitor.player.count(ZhekouQuan), visitor.player.get(ModuleId.ExploreModel, 13)]).toEqual([2, 4])
   await appears('listRow')
   expect(textsIn(named('row') as Node)).toEqual(['狩猎时长', '8小时'])
   expect(faults).toEqual([])

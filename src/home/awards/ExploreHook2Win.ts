@@ -5,7 +5,7 @@ import { Handler } from '../../app/Handler'
 import { AdType } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
-import { models, shared, UIID } from '../../app/registry'
+import { ModuleId, models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
@@ -21,7 +21,6 @@ type Hunt = Message<'Res_Explore_Hunt'>
 type Result = Message<'Res_Explore_Offline_Ret'>
 type Progress = Pick<Result, 'before' | 'after' | 'before_order' | 'after_order'>
 
-const EXPLORE = 1
 const HOUR = 3600
 const USUAL_STEPS = 10
 const AWARD_EFFECT = 50000139
@@ -53,7 +52,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   override initEvents(): void {
     this.onProxyMsg(Tell.hunts, this.onPreview)
     this.onProxyMsg(Tell.huntResult, this.onHunted)
-    this.onModelEvent(EXPLORE, this.onExplore)
+    this.onModelEvent(ModuleId.ExploreModel, this.onExplore)
     this.setOnClickButton('body', this.onTapBody, undefined, 0, true)?.clearBtnAnim()
   }
 

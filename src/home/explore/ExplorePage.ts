@@ -1,6 +1,6 @@
 import { Tell } from '../../../proto'
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
-import { models, shared, UIID } from '../../app/registry'
+import { ModuleId, models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type LostWavePanel, stages } from '../../battle/stage'
@@ -39,7 +39,6 @@ const BAG_RED = 7004
 const TORCH_RED = 7018
 const MANY_SECONDS = 60
 const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
-const FORETELL = 95
 /** step of the tutorial after which the host's own ways are shown */
 const HOST_GUIDE = 27
 
@@ -109,7 +108,7 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('ExploreActShowLeft', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
     this.addEvent('ExploreRBottomTime', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
     this.addEvent('GuideEventOneEnd', (_, guide) => this.onGuideEnd(guide))
-    this.onModelEvent(FORETELL, () => this.goals.updateForetellBtn())
+    this.onModelEvent(ModuleId.ForetellModel, () => this.goals.updateForetellBtn())
     this.onProxyMsg(Tell.passAwards, () => this.goals.updatePassAward())
     for (const uiid of [UIID.ExploreHookWin, UIID.ExploreHook2Win]) {
       this.addEvent(`SeqPopOptContinue_${uiid}`, () => ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop())

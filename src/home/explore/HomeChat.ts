@@ -1,10 +1,9 @@
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ChatAllItem } from '../../social/chat/cells/ChatAllItem'
 import { isSilenced, openChat } from '../../social/chat/openChat'
 import type { ExplorePage } from './ExplorePage'
 
-const CHARGES = 5
 const MOST = 99
 /** the newest line stands below */
 const LINES = ['ChatAllItem1', 'ChatAllItem2'] as const
@@ -21,7 +20,7 @@ export class HomeChat {
       'UpdateChatData',
       page.doDelay(() => this.draw()),
     )
-    page.onModelEvent(CHARGES, () => this.draw())
+    page.onModelEvent(ModuleId.ChargeModel, () => this.draw())
   }
 
   draw(): void {

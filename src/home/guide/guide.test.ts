@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { GuideType } from '../../app/items/GameEnum'
 import { PushGiftType } from '../../app/items/pushGifts'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
 import type { PlaybackTree } from '../../battle/stage'
@@ -250,7 +250,7 @@ test('what a new stage has won is seen before the tutorial speaks of the stage',
   await zq.module.openAsync(UIID.ExplorePage)
   await pass(2)
   visitor.player.attempt(() => {
-    visitor.player.set(1, { [ExploreVal.Keys.guanka]: 2 })
+    visitor.player.set(ModuleId.ExploreModel, { [ExploreVal.Keys.guanka]: 2 })
     visitor.player.award(0, [[20001002, 5]])
   })
   await pass(2)

@@ -1,4 +1,4 @@
-import { models, shared } from '../../app/registry'
+import { ModuleId, models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp } from '../../ui'
@@ -7,7 +7,6 @@ import { hasCome, isOpenRow } from '../entries/rows'
 import { columnRows, lowerRows } from './rows'
 
 const WEEKLY_CARD = 102401
-const FORETELL = 95
 /** four rows of icons, and half of the next: further ones are scrolled to */
 const MOST = 4.5 * CELL.height
 
@@ -22,7 +21,7 @@ export class ExploreActLeftView extends BaseViewComp {
     this.addEvent('GlobalCrossDay', () => this.refresh())
     this.addEvent('GlobalServerDate', () => this.refresh())
     this.onModelEvent(WEEKLY_CARD, () => this.refresh(true))
-    this.onModelEvent(FORETELL, () => this.refresh(true))
+    this.onModelEvent(ModuleId.ForetellModel, () => this.refresh(true))
     this.addEvent('OpenLeftList', () => this.fold(true))
     this.addEvent('CloseLeftMenu', () => this.fold(false))
     this.setOnClickButton('btnExpand', () => this.fold(!this.isUnfolded))

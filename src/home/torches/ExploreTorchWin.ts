@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
 import { AdType, AdVal } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, shared, UIID } from '../../app/registry'
+import { ModuleId, models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -24,7 +24,6 @@ import {
   TORCHES,
 } from './torchRows'
 
-const EXPLORE = 1
 const USE = Ask.lightTorch
 const LIT = 901403
 const NEEDS_CHARGE = 901406
@@ -41,7 +40,7 @@ export class ExploreTorchWin extends BaseWinComp {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.onBagChange(() => this.refresh())
-    this.onModelEvent(EXPLORE, () => this.refresh())
+    this.onModelEvent(ModuleId.ExploreModel, () => this.refresh())
     this.onResActionSuc(USE, this.onLit)
     this.ad.listen()
     this.setOnClickButton('btnShare', this.onShare)

@@ -3,7 +3,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { PropRow } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import { GameEvent, UIID } from '../../app/registry'
+import { GameEvent, ModuleId, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -19,8 +19,6 @@ import { ItemGetWayShopItem } from './wayCells'
 
 const WORDS = '7E5845'
 const NUMBER = '277a23'
-/** module of what was bought in the shops of gifts */
-const BUY_SHOP = 48
 const CHARGED = [Ask.echo, Ask.hatch] as const
 /** room that the window takes around its scroll view */
 const AROUND = 330
@@ -77,7 +75,7 @@ export class ItemGetWayWin extends WaysWin {
         this.updateUse()
       }
     })
-    this.onModelEvent(BUY_SHOP, this.updateGifts)
+    this.onModelEvent(ModuleId.BuyShopModel, this.updateGifts)
     this.addEvent(GameEvent.PushGiftUpdate, this.updateGifts)
     for (const request of CHARGED) {
       this.onResActionSuc(request, this.updateGifts)

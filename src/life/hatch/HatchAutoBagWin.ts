@@ -2,11 +2,11 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type ItemObject, isChip, isPartner, worthOf } from '../../app/items/itemKinds'
+import { ModuleId } from '../../app/registry'
 import { register } from '../../engine'
 import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
 import { HatchModel } from './HatchModel'
 
-const MODULE = 2
 const TAKE = Ask.takeHatched
 const LONGEST = 8
 
@@ -26,7 +26,7 @@ export class HatchAutoBagWin extends BaseWinComp {
   override initEvents(): void {
     this.registerGuide('HatchAutoBagWin.btnGet', 'btnGet')
     this.addEvent('HatchSingleAward', this.drawBag)
-    this.onModelEvent(MODULE, this.drawBag)
+    this.onModelEvent(ModuleId.HatchModel, this.drawBag)
     this.setOnClickButton('btnGet', () => {
       this.reqModuleAction(TAKE, { msg: 1 })
       this.close()

@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
-import { type GameEvents, models, UIID } from '../../app/registry'
+import { type GameEvents, ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { GjSpellCtrl } from '../../battle_view/GjSpellCtrl'
 import { type Node, register, tween, type Vec2 } from '../../engine'
@@ -16,7 +16,6 @@ import { HatchModel } from './HatchModel'
 import { HatchVal } from './HatchVal'
 
 const HATCH = Ask.hatch
-const MODULE = 2
 const EGG = 51001002
 const FIRST = { egg: 51001033, cloud: 51001059 } as const
 const INCUBATE_BADGE = 7024
@@ -46,7 +45,7 @@ export class HatchPanel extends BaseViewComp {
     this.addEvent('FirstEggShow', this.showFirst)
     this.onBagChange(this.drawHatch)
     // what automatic hatching has yet to pay doesn't count any more
-    this.onModelEvent(MODULE, this.drawHatch)
+    this.onModelEvent(ModuleId.HatchModel, this.drawHatch)
     this.addEvent('HatchLevelChange', this.onLevel)
     this.addEvent('HatchSingleAward', this.onHatched)
     this.addEvent('HatchScoreChange', () =>

@@ -1,5 +1,5 @@
 import { Ask } from '../../../proto'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -14,7 +14,6 @@ import { rateRows } from './rates'
 import './HatchUpgradeItem'
 
 const UPGRADE = Ask.upgradeHatchery
-const MODULE = 2
 const FIRST_CHARGE_EFFECT = 51000333
 const RATES_CHANGED = 900808
 
@@ -32,7 +31,7 @@ export class HatchUpgradeWin extends BaseWinComp {
     this.setOnClickButton('btnInfo', () => zq.module.open(UIID.HatchUpgradeInfoWin))
     this.registerGuide('HatchUpgradeWin.btnUpgrade', 'btnUpgrade')
     this.onResActionSuc(UPGRADE, this.close)
-    this.onModelEvent(MODULE, this.redraw)
+    this.onModelEvent(ModuleId.HatchModel, this.redraw)
   }
 
   override initView(): void {

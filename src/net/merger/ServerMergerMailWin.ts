@@ -1,17 +1,17 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { ModuleId } from '../../app/registry'
 import { BaseWinComp } from '../../ui'
 import { mergeTime } from './ServerMergerMainWin'
 import { ServerMergerModel } from './ServerMergerModel'
 
-const MODULE = 247
 const CLAIM = Ask.claimMergeAward
 const MOST_WIDTH = 450
 
 /** The letter about the merge; opening it collects its awards one after the other. */
 export class ServerMergerMailWin extends BaseWinComp {
   override initEvents(): void {
-    this.onModelEvent(MODULE, this.refresh)
+    this.onModelEvent(ModuleId.ServerMergerModel, this.refresh)
   }
 
   override initView(): void {

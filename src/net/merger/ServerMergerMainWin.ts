@@ -1,4 +1,4 @@
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -6,7 +6,6 @@ import { BaseWinComp, XListItem } from '../../ui'
 import { ServerModel } from '../server/ServerModel'
 import { ServerMergerModel, ServerMergerVal } from './ServerMergerModel'
 
-const MODULE = 247
 /** glow of a box that holds something */
 const WAITING = 51050502
 
@@ -25,7 +24,7 @@ export class ServerMergerMainWin extends BaseWinComp {
   override initEvents(): void {
     this.setOnClickButton('btnBox', () => zq.module.open(UIID.ServerMergerMailWin))
     this.addEvent('GlobalPerSecond', this.refresh)
-    this.onModelEvent(MODULE, this.refresh)
+    this.onModelEvent(ModuleId.ServerMergerModel, this.refresh)
   }
 
   override initView(): void {

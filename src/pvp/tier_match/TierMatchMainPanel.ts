@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -14,7 +14,6 @@ import { SeasonTime } from './seasonTime'
 import { TierMatchModel } from './TierMatchModel'
 import { TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
 
-const MODULE = 243
 const MATCH = Ask.findTierRival
 const MOST_STARS = 5
 const ALL_TEAMS = 0
@@ -56,7 +55,7 @@ export class TierMatchMainPanel extends BasePanelComp {
     this.addEvent('TierMatchGradeChange', () => this.showGrade())
     this.addEvent('TierMatchGetGradeGift', () => this.showGift())
     this.addEvent('VipLvChange', () => this.showCounts())
-    this.onModelEvent(MODULE, this.redraw)
+    this.onModelEvent(ModuleId.TierMatchModel, this.redraw)
     this.onResActionSuc(MATCH, this.openMatch)
   }
 

@@ -1,19 +1,17 @@
 import { Ask } from '../../../proto'
-import { shared } from '../../app/registry'
+import { ModuleId, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XButton } from '../../ui'
 import '../orders'
 import { SeasonTime } from './seasonTime'
 import { TierMatchOrderModel } from './TierMatchOrderModel'
 
-const MODULE = 245
-
 /** What matches bring, and what they bring to who has bought the order. */
 export class TierMatchOrderWin extends BaseWinComp<undefined> {
   private readonly time = new SeasonTime()
 
   override initEvents(): void {
-    this.onModelEvent(MODULE, this.redraw)
+    this.onModelEvent(ModuleId.TierMatchOrderModel, this.redraw)
     this.setOnClickButton('btnBuy', this.onBuy)
   }
 

@@ -1,5 +1,5 @@
 import { Ask, Tell } from '../../../proto'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
@@ -12,7 +12,6 @@ import { isOwnSide, type Side, TierMatchingItem } from './TierMatchingItem'
 import { TierMatchModel } from './TierMatchModel'
 import { TierMatchVal } from './TierMatchVal'
 
-const MODULE = 243
 const FIGHT = Ask.fightTierRival
 const MATCH_DATA = Tell.tierRival
 /** after so many seconds the fight covers the window; if not, there is none */
@@ -37,7 +36,7 @@ export class TierMatchingWin extends BaseWinComp<undefined> {
       storage.set(StorageKey.TierMatchSkip, isChecked ? '1' : '0'),
     )
     this.addEvent('GlobalPerSecond', () => this.countDown())
-    this.onModelEvent(MODULE, this.showOwn)
+    this.onModelEvent(ModuleId.TierMatchModel, this.showOwn)
     this.onResActionFail(FIGHT, this.leave)
     this.onProxyMsg(MATCH_DATA, this.checkMatch)
   }

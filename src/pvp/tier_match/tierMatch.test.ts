@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { GmsMgr } from '../../app/GmsMgr'
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -155,7 +155,7 @@ describe('the match', () => {
   test('the order: what is due, and one claim for all', async () => {
     const order = TierMatchOrderModel.ins
     const [first, second] = order.levels
-    player.visitor.player.set(245, { [TierMatchOrderVar.Keys.MatchNum]: 4 })
+    player.visitor.player.set(ModuleId.TierMatchOrderModel, { [TierMatchOrderVar.Keys.MatchNum]: 4 })
     player.wait(0)
     expect([first && order.getFreeState(first), second && order.getFreeState(second)]).toEqual([
       OrderAward.ready,

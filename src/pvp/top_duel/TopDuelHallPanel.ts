@@ -1,6 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -13,7 +13,7 @@ import { TopDuelModel } from './TopDuelModel'
 import type { TopWinner } from './TopDuelStore'
 import { PLACES, TopDuelStage, TopDuelVal } from './TopDuelVal'
 
-const [HISTORY, LIKE, MODULE] = [Ask.topDuelHistory, Ask.likeTopDuelist, 215] as const
+const [HISTORY, LIKE] = [Ask.topDuelHistory, Ask.likeTopDuelist] as const
 const { TopDuel, TopDuelHistory } = RankEnum.Type
 /** row of the contest in the calendar */
 const CALENDAR = 7
@@ -33,7 +33,7 @@ export class TopDuelHallPanel extends BasePanelComp {
     this.addEvent('UpdateTopDuelInfo', this.onInfo)
     this.onResActionSuc(HISTORY, this.showWinners)
     this.onResActionSuc(LIKE, this.showWinners)
-    this.onModelEvent(MODULE, this.showWinners)
+    this.onModelEvent(ModuleId.TopDuelModel, this.showWinners)
     this.setOnClickButton('btnRace', () => zq.gms.dispatchEvent('UpdateSelfTopDuelViewIndex', 0))
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.TopDuelRankWin))
     this.setOnClickButton('btnRank', this.openRanking)

@@ -1,6 +1,6 @@
 import type { ImageRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
@@ -10,7 +10,6 @@ import { ChatModel } from './ChatModel'
 import { SWITCHED } from './channels'
 
 const CORNERS = [1, 2, 3, 4] as const
-const BUBBLES = 204
 const [OWNED, LOCKED] = ['#ffffff', '#757575']
 
 const isOwned = ({ id, unlock }: ImageRow): boolean => !!unlock || (models.ChatBubbleModel.get(Number(id)) ?? 0) > 0
@@ -36,7 +35,7 @@ export class ChatSetWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnWear', this.wear)?.addCoolTimer()
     this.setOnClickButton('lbGo', this.showWay)
-    this.onModelEvent(BUBBLES, this.fillBubbles)
+    this.onModelEvent(ModuleId.ChatBubbleModel, this.fillBubbles)
   }
 
   override initView(): void {

@@ -1,14 +1,13 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
+import { ModuleId } from '../../app/registry'
 import { BaseWinComp } from '../../ui'
 import { HeavenCityModel } from './HeavenCityModel'
-
-const CITY = 237
 
 /** What the player has gained in the heaven city today. */
 export class HeavenRewardWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onModelEvent(CITY, this.redraw)
+    this.onModelEvent(ModuleId.HeavenCityModel, this.redraw)
   }
 
   override initView(): void {

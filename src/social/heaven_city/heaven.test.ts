@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { game, Label, type Node, RichText } from '../../engine'
@@ -14,7 +14,7 @@ import { Places } from './scene/Places'
 import { heights } from './scene/stack'
 import { slide } from './scene/walls'
 
-const CITY = 237
+const CITY = ModuleId.HeavenCityModel
 const HOUR = 3600
 let playing: Playing
 const model = () => HeavenCityModel.ins

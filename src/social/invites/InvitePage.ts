@@ -1,4 +1,4 @@
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import type { Fate } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { EditBox, ProgressBar, register } from '../../engine'
@@ -7,7 +7,6 @@ import { copyToClipBoard, facebookShare } from '../../net/host/sharing'
 import { BaseItem, BaseViewComp, BaseWinComp, XButton } from '../../ui'
 import { type InviteAward, InviteModel, InviteVal } from './InviteModel'
 
-const MODULE = 263
 const SLOTS = 10
 
 /** The player's code, and what it has brought. */
@@ -17,7 +16,7 @@ export class InvitePage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnYQ', () => (host()?.facebookShare ? facebookShare(undefined) : this.copy()))
     this.setOnClickButton('btnTJ', () => zq.module.open(UIID.InviteAlertWin))
     this.setOnClickButton('btnCopy', this.copy)
-    this.onModelEvent(MODULE, this.refresh)
+    this.onModelEvent(ModuleId.InviteModel, this.refresh)
   }
 
   private copy(): void {

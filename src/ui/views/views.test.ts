@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { assets, game, Label, MemorySource, Node, register, Sprite } from '../../engine'
 import { advance, census, leaks, settled, tap, tapAtOnce } from '../../engine/testing'
 import '../../features'
-import { LayerType } from '../../app/registry'
+import { LayerType, ModuleId } from '../../app/registry'
 import type { TestNet } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
@@ -55,7 +55,7 @@ class BagView extends BaseViewComp {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => heard.push('first'))
     this.addEvent('GlobalPerSecond', () => heard.push('second'))
-    this.onModelEvent(13, (_, { keys }) => heard.push(keys))
+    this.onModelEvent(ModuleId.RoleModel, (_, { keys }) => heard.push(keys))
     this.onProxyMsg(39999, (_, body) => heard.push(body))
     this.setSchedule(() => heard.push('tick'), 1)
   }
@@ -67,7 +67,7 @@ test('a view hears what it asked for once, and nothing after its end', () => {
   advance(0.02)
   const all = () => {
     zq.gms.dispatchEvent('GlobalPerSecond')
-    zq.gms.dispatchEvent('DidSetModelData_13', { module_id: 13, keys: [1] })
+    zq.gms.dispatchEvent(`DidSetModelData_${ModuleId.RoleModel}`, { module_id: ModuleId.RoleModel, keys: [1] })
     net.receive(39999, 'items')
     advance(1)
   }

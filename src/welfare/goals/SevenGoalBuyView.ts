@@ -1,7 +1,7 @@
 import { Tell } from '../../../proto'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -34,7 +34,7 @@ export class SevenGoalBuyView extends BasePanelComp {
   private chosen = 0
 
   override initEvents(): void {
-    this.onModelEvent(77, this.drawDays)
+    this.onModelEvent(ModuleId.SevenGoalShopModel, this.drawDays)
     // a new day has begun
     this.onProxyMsg(Tell.sevenGoalDays, this.drawDays)
   }

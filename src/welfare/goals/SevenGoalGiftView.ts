@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp, Claim, ClaimButton, XListItem } from '../../ui'
@@ -16,8 +16,8 @@ const isReady = ({ amount }: Total): boolean => SevenGoalModel.ins.getTotalMoney
 /** What recharging brings during the seven days. */
 export class SevenGoalGiftView extends BasePanelComp {
   override initEvents(): void {
-    this.onModelEvent(76, this.redraw)
-    this.onModelEvent(13, this.redraw)
+    this.onModelEvent(ModuleId.SevenGoalModel, this.redraw)
+    this.onModelEvent(ModuleId.RoleModel, this.redraw)
   }
 
   override initShow(): void {

@@ -1,5 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -14,7 +14,7 @@ const pointsNow = (): number => models.BagModel.getItemCount(goalTable('Config')
 /** Points of the goals, and what they have brought so far. */
 export class SevenGoalScorePanel extends BaseViewComp {
   override initEvents(): void {
-    this.onModelEvent(76, this.redraw)
+    this.onModelEvent(ModuleId.SevenGoalModel, this.redraw)
     this.onBagChange(() => this.redraw())
   }
 

@@ -1,5 +1,5 @@
 import { Tell } from '../../../proto'
-import { UIID } from '../../app/registry'
+import { ModuleId, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -26,7 +26,7 @@ export class SevenGoalTargetView extends BasePanelComp {
   private readonly pass = new PassButton(this, EFFECT, SevenGoalVal.Red.targetOrder)
 
   override initEvents(): void {
-    this.onModelEvent(76, this.drawDays)
+    this.onModelEvent(ModuleId.SevenGoalModel, this.drawDays)
     // a new day has begun
     this.onProxyMsg(Tell.sevenGoalDays, this.drawDays)
     this.addEvent('SevenGoalOrderChange', () => this.pass.draw())

@@ -1,6 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { shared } from '../../app/registry'
+import { ModuleId, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, BtnColorType, XButton } from '../../ui'
 import { OnceAward, OnceAwardModel } from './OnceAwardModel'
@@ -13,7 +13,7 @@ abstract class LeftBarWin extends BaseWinComp<undefined> {
   protected abstract openBar(): void
 
   override initEvents(): void {
-    this.onModelEvent(208, this.redraw)
+    this.onModelEvent(ModuleId.OnceAwardModel, this.redraw)
     this.addEvent('OnceAwardTaskChange', () => this.redraw())
     this.setOnClickButton('btnGet', this.onTap)
   }

@@ -1,5 +1,5 @@
 import { Ask, Tell } from '../../../proto'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -21,7 +21,7 @@ import { type TaskData, TaskState } from './TaskItem'
 const Tab = { day: 0, week: 1, feats: 2, club: 3 } as const
 const CLUB_RED = 700904
 const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.Red.achievement, CLUB_RED]
-const [CLUB_TASK, CLUB_TASKS, ONCE_AWARDS] = [Ask.claimClubTask, Tell.clubTasks, 208]
+const [CLUB_TASK, CLUB_TASKS] = [Ask.claimClubTask, Tell.clubTasks]
 const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]: 'task1#ing_qzls_01' } as const
 const WEEK = 7
 
@@ -38,12 +38,12 @@ export class TaskWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('UpdateTaskDailyData', this.redrawSoon)
     this.addEvent('UpdateTaskAchievement', this.redrawSoon)
-    this.onModelEvent(15, this.redrawSoon)
+    this.onModelEvent(ModuleId.TaskDailyModel, this.redrawSoon)
     this.addEvent('UpdateTaskScore', (_, [from, id, track]) => this.fly(from, id, track))
     this.addEvent('ResParseWxClubData', this.drawClub)
     this.onProxyMsg(CLUB_TASKS, this.drawClub)
     this.onResActionSuc(CLUB_TASK, this.drawClub)
-    this.onModelEvent(ONCE_AWARDS, () => {
+    this.onModelEvent(ModuleId.OnceAwardModel, () => {
       this.drawClub()
     })
     // where no host's button lies over ours, a tap is as good as a visit

@@ -13,6 +13,7 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import type { Ranking } from '../../ranks'
@@ -38,7 +39,7 @@ const LAYER = 10
 const SOONER = 17
 
 const TOWER: Climb = {
-  module: 7,
+  module: ModuleId.TrialTowerModel,
   view: 'TrialTowerPage',
   ranking: RankEnum.Type.TrialTower,
   stamina: 20001006,
@@ -53,7 +54,7 @@ const TOWER: Climb = {
       .get(state.hero.job ?? 0)?.privilege?.[SOONER] ?? 0,
 }
 const TREE: Climb = {
-  module: 114,
+  module: ModuleId.FusangTreeModel,
   view: 'FusangTreePage',
   ranking: RankEnum.Type.FusangTree,
   stamina: 20001200,

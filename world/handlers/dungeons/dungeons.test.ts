@@ -5,10 +5,11 @@ import { DAY } from '../../../src/app/spans'
 import { DemonVal } from '../../../src/dungeons/resources/DemonVal'
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { SOUL_TICKET } from '../../tables/dungeons/souls'
 import { collector, type Visitor } from '../../testing'
 
-const [CAMPS, RESOURCES, SOULS] = [49, 65, 257]
+const [CAMPS, RESOURCES, SOULS] = [ModuleId.TowerCampModel, ModuleId.DemonModel, ModuleId.BeastSoulCopyModel]
 const WON = 1
 const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 const awards = (received: ReturnType<Visitor['take']>) =>
@@ -109,7 +110,7 @@ describe('the soul area', () => {
 
   test('sells packs so many times a day', () => {
     const buy = () => isRefused(player.ask(Ask.buyForThings, { recharge_id: 150_001, type: 1, amount: 1 }))
-    expect([buy(), buy(), player.player.get(258, 150_001)]).toEqual([false, true, 1])
+    expect([buy(), buy(), player.player.get(ModuleId.BeastSoulCopyGiftModel, 150_001)]).toEqual([false, true, 1])
     player.wait(DAY)
     expect(buy()).toBe(false)
   })

@@ -3,9 +3,10 @@ import { Ask, Tell } from '../../../proto'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { JADE } from '../../../src/app/items/things'
 import { type FightOrder, fightAgain } from '../../battles'
+import { ModuleId } from '../../modules'
 import { collector, type Visitor } from '../../testing'
 
-const FAIRYLAND = 206
+const FAIRYLAND = ModuleId.FairylandModel
 const FIGHT = 12_600_001
 const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 const keysOf = ({ state }: Visitor) => state.modules[FAIRYLAND] ?? {}

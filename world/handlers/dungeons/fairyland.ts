@@ -4,6 +4,7 @@ import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { goodsKey, goodsOfKey, Keys, shopKey } from '../../../src/dungeons/fairyland/keys'
 import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { stageOf } from '../../openings'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
@@ -20,7 +21,7 @@ declare module '../../Player' {
   }
 }
 
-const FAIRYLAND = 206
+const FAIRYLAND = ModuleId.FairylandModel
 const HARD = 1
 /** how strong the first and the last guards are, beside those of the player's stage */
 const [EASY, HARDEST] = [0.35, 0.65]

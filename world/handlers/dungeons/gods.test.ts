@@ -8,13 +8,14 @@ import { GuildPostEnum, GuildVal } from '../../../src/guild/GuildVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { rankingOf } from '../../ranks'
 import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 import { type Guild, guildOf, join } from '../guild/records'
 
 const { Keys } = AncientGodYJVal
-const SEASON = 100
+const SEASON = ModuleId.AncientGodYJModel
 const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.tip)?.body.tip_id
 const awardOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.award)?.body.data
 
@@ -128,7 +129,7 @@ test('damage to the god of the season stays with the guild for which it was done
   const hurt = mate.player.get(SEASON, Keys.hurt)
   expect([hurt > 0, harmFor(guild.id) - before]).toEqual([true, hurt])
   leader.ask(Ask.dismissMember, { role_id: mate.state.role_id })
-  mate.player.attempt(() => mate.player.set(4, { [GuildVal.Keys.lastOutTime]: 0 }))
+  mate.player.attempt(() => mate.player.set(ModuleId.GuildModel, { [GuildVal.Keys.lastOutTime]: 0 }))
   mate.player.give([[JADE, 1000]])
   const looks = { check: 0, need_power: '0', flag: 101, flag_sign: 201 }
   mate.ask(Ask.foundGuild, { guild_name: '归元宗', guild_bulletin: '同心', ...looks })

@@ -11,6 +11,7 @@ import { cfg } from '../../config'
 import { dayOf, midnightOf } from '../../days'
 import { luck } from '../../luck'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
@@ -54,7 +55,7 @@ declare module '../../Commons' {
 }
 
 const VIEW = 'AncientGodPage'
-const SEASON = 100
+const SEASON = ModuleId.AncientGodYJModel
 const { Keys, award: CHEST } = AncientGodYJVal
 const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
 /** the god of the day leaves so long before midnight, that of a season before its end */

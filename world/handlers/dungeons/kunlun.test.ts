@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { fightAll } from '../../battles'
+import { ModuleId } from '../../modules'
 import { type Visitor, visit } from '../../testing'
 
-const KUNLUN = 83
+const KUNLUN = ModuleId.KunlunModel
 const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 
 function climber(...commands: string[]): Visitor {

@@ -6,12 +6,13 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { floorRecords, logsOf, recordFloor } from './floorRecords'
 import { endFights, floorWithin, mustBeOpen, payFight } from './ground'
 
-const KUNLUN = 83
+const KUNLUN = ModuleId.KunlunModel
 const { Keys, claimed } = KunlunVar
 const { Kunlun: RANKING } = RankEnum.Type
 

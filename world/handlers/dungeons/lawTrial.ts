@@ -4,13 +4,14 @@ import { TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import type { World } from '../../World'
 import { Period, tally } from '../counts'
 import { endFights, floorWithin, mustBeOpen, payFight } from './ground'
 
-export const LAW = 256
+export const LAW = ModuleId.TrialRuleModel
 const { Keys } = TrialRuleVal
 const LINE_UPS = [Keys.Form1, Keys.Form2, Keys.Form3] as const
 const WEEK = 7

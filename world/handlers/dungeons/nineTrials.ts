@@ -24,6 +24,7 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import type { Settled } from '../battle'
@@ -36,7 +37,7 @@ declare module '../../Player' {
   }
 }
 
-export const TRIALS = 102
+export const TRIALS = ModuleId.NineTrialsModel
 const VIEW = 'NineTrialsWin'
 const { Keys, claimed } = NineTrialsVal
 

@@ -6,13 +6,14 @@ import type { DemonRow } from '../../../src/dungeons/resources/tables'
 import { pricesLeft } from '../../../src/dungeons/sweeps'
 import { cfg } from '../../config'
 import { achieve, measured } from '../../measures'
+import { ModuleId } from '../../modules'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { uiidOf } from '../../views'
 import { endFight, payFight, Sweep, type Sweepable, sweep } from './ground'
 
-const RESOURCES = 65
+const RESOURCES = ModuleId.DemonModel
 const { Keys, Sweep: SWEPT, Progress, Privilege } = DemonVal
 const LADDER = 10_000
 const TYPES = Object.values(DemonPageType)

@@ -9,6 +9,7 @@ import { bestBuffs, withIncome } from '../../../src/dungeons/ruins/rules'
 import { ExploreVal } from '../../../src/home/ExploreVal'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { isOpen, openDaysOf, stageOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -51,7 +52,7 @@ declare module '../../Player' {
 
 const { Common, Elite, Boss, Assist, Recover, Revive, Trader } = RuinsEnum.EventType
 const { Ruins } = FormConst
-const MODULE = 17
+const MODULE = ModuleId.RuinsModel
 const { lastResetTime, lastLevel, FunctionCheck } = RuinsKeys
 const WON = 1
 const LAST_SEED = 199_999

@@ -6,12 +6,13 @@ import type { SoulFloorRow } from '../../../src/dungeons/souls/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import { endFight, mustBeOpen, payFight, weekdayOf } from './ground'
 
-const SOUL_AREA = 257
-const PACKS = 258
+const SOUL_AREA = ModuleId.BeastSoulCopyModel
+const PACKS = ModuleId.BeastSoulCopyGiftModel
 const { Keys } = BeastSoulCopyVar
 const LADDER = 10_000
 /** one sweep in so many finds a soul besides */

@@ -5,13 +5,14 @@ import { pricesLeft } from '../../../src/dungeons/sweeps'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import type { Ranking } from '../../ranks'
 import { CAMPS } from '../../tables/dungeons/ladders'
 import { climbedByCast, endFight, mustBeOpen, payFight, Sweep, type Sweepable, sweep, weekdayOf } from './ground'
 
-const CAMP_TOWERS = 49
+const CAMP_TOWERS = ModuleId.TowerCampModel
 const { Keys } = TowerCampVar
 const LADDER = 10_000
 const FIRST_LINE_UP = 30

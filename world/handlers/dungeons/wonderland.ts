@@ -11,6 +11,7 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
+import { ModuleId } from '../../modules'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -43,7 +44,7 @@ declare module '../../Player' {
 
 const { WonderLand: TEAM } = FormConst
 const { WonderLand: RANKING } = RankEnum.Type
-const MODULE = 1513
+const MODULE = ModuleId.WonderLandModel
 const WEEK = 7
 /** of 1970 */
 const FIRST_MONDAY = 4

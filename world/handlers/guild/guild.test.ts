@@ -3,13 +3,14 @@ import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
 import { GuildFreepk2Val } from '../../../src/guild/freepk/GuildFreepkVal'
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
+import { ModuleId } from '../../modules'
 import { GuildTip } from '../../tables/guild'
 import { type Visitor, visit } from '../../testing'
 import { guildsOf } from './castGuilds'
 import { guildOf } from './records'
 
-const GUILD = 4
-const MATCH = 227
+const GUILD = ModuleId.GuildModel
+const MATCH = ModuleId.GuildFreepk2Model
 const HOUR = 3600
 const { member, sur_leader, leader } = GuildPostEnum
 const PLAN = { guild_name: '万剑宗', guild_bulletin: '同心', check: 0, need_power: '0', flag: 101, flag_sign: 201 }

@@ -1,6 +1,7 @@
 import { Ask, Tell } from '../../../proto'
 import { QuestionVal, QuizState, stateKey } from '../../../src/guild/quiz/QuestionModel'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { QUESTIONS } from '../../tables/quiz/questions'
@@ -16,7 +17,7 @@ declare module '../../Player' {
   }
 }
 
-const QUIZ = 20
+const QUIZ = ModuleId.QuestionModel
 const { challengeTime, finishSchedule } = QuestionVal.Keys
 const TRUE = 1
 

@@ -7,6 +7,7 @@ import { ChatSerTypeEnum } from '../../../src/social/chat/channels'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
+import { ModuleId } from '../../modules'
 import type { Player } from '../../Player'
 import { noteRows } from '../../rows'
 import { GuildTip } from '../../tables/guild'
@@ -59,7 +60,7 @@ export interface Earned {
   [guild: number]: number
 }
 
-export const GUILD = 4
+export const GUILD = ModuleId.GuildModel
 const ROLES_OF_A_SERVER = 2 ** 23
 /** ids of a server's second half belong to guilds */
 const FIRST_GUILD = 2 ** 22

@@ -6,11 +6,17 @@ import { TwinVal, XunbaoType } from '../../../src/events/hunt/kinds'
 import { TreasureVal } from '../../../src/events/hunt/TreasureModel'
 import type { HuntPrize } from '../../../src/events/hunt/tables'
 import { Xunbao2Var } from '../../../src/events/hunt/Xunbao2Model'
+import { ModuleId } from '../../modules'
 import { ARMS, COMPASS, HUNT_TOKENS, MAP, SEAL } from '../../tables/hunt/things'
 import { dice, type Visitor, visit } from '../../testing'
 import { treasure } from './drawing'
 
-const [ARTIFACTS, FAIRIES, TREASURES, PACKS] = [75, 124, 10, 59]
+const [ARTIFACTS, FAIRIES, TREASURES, PACKS] = [
+  ModuleId.Xunbao2Model,
+  ModuleId.XunxianModel,
+  ModuleId.TreasureModel,
+  ModuleId.XunbaoShopModel,
+]
 const [NO_WISH, TOO_EARLY, SOLD_OUT, TAKEN, NOT_REACHED] = [900605, 900606, 900004, 900130, 900135]
 const BELL = 32000500
 

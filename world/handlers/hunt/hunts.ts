@@ -14,6 +14,7 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
 import { sell } from '../../ledger'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -26,7 +27,7 @@ import { keepOwed } from '../dues'
 import { awardHunt, checkCount, drawHunt, priceOf, surePrize, treasure } from './drawing'
 
 const { Keys } = Xunbao2Var
-const [ARTIFACTS, FAIRIES] = [75, 124]
+const [ARTIFACTS, FAIRIES] = [ModuleId.Xunbao2Model, ModuleId.XunxianModel]
 const SYSTEM = '827'
 const [NORMAL, ADVANCED] = [1, 2]
 /** score of a draw */

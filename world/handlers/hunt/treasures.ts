@@ -2,6 +2,7 @@ import { Ask, Tell } from '../../../proto'
 import { TreasureVal } from '../../../src/events/hunt/TreasureModel'
 import type { SeasonPrize } from '../../../src/events/hunt/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
+import { ModuleId } from '../../modules'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -17,7 +18,7 @@ declare module '../../Player' {
 }
 
 const { Keys } = TreasureVal
-const TREASURE = 10
+const TREASURE = ModuleId.TreasureModel
 const [FOUND, TREASURED] = [1, 2]
 const SEASON_DAYS = 28
 const PAGE = '802'

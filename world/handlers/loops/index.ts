@@ -5,6 +5,7 @@ import { DAY, midnightOf } from '../../days'
 import { roundOf } from '../../eventRounds'
 import { loopRound, loopStage, loopTable, runningLoops } from '../../loops'
 import { deedsBeforeToday, measured } from '../../measures'
+import { ModuleId } from '../../modules'
 import { hasIcon } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -39,7 +40,7 @@ interface LoopState {
   told: { [quest: number]: number }
 }
 
-const LOOPS = 74
+const LOOPS = ModuleId.ActLoopModel
 const PAGE = uiidOf('ActLoopPage')
 export const nameOfPage = (): string => cfg.get('Systemopen').get('Icon').get(PAGE)?.name ?? ''
 

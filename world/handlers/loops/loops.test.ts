@@ -5,6 +5,7 @@ import { JADE, PILL } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
 import { TargetAct } from '../../../src/events/targets/targetActs'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { AXE, goalsOf, LOOP_EVENTS } from '../../tables/loops/events'
 import { MAILS } from '../../tables/social/mails'
 import { dice, visit } from '../../testing'
@@ -134,7 +135,7 @@ test('the tree gives its prizes as often as it says, and the great one for sure'
   const great = rows.find(({ guaran }) => guaran)?.award
   expect(found.get(String(great))).toBeGreaterThanOrEqual(100)
   expect((found.get(String(PILL)) ?? 0) / 9000).toBeCloseTo(0.12, 1)
-  expect([player.count(AXE), player.get(120, 1)]).toEqual([0, 9000])
+  expect([player.count(AXE), player.get(ModuleId.ActLoopTreeModel, 1)]).toEqual([0, 9000])
 })
 
 test('targets that were all reached begin anew, as often as the tables say', () => {

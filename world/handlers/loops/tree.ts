@@ -2,11 +2,12 @@ import { Ask } from '../../../proto'
 import type { TreePrize } from '../../../src/events/loop/tables'
 import { loopTable } from '../../loops'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { openDaysOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
 
-const TREE = 120
+const TREE = ModuleId.ActLoopTreeModel
 const CHOPS = 1
 const AT_ONCE: readonly number[] = [1, 10]
 /** from this day of a server on other chances hold */

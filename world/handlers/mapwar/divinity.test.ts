@@ -5,6 +5,7 @@ import { DivinityEnum, DivinityVar } from '../../../src/mapwar/divinity/Divinity
 import { progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
 import { castOf } from '../../cast/cast'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import type { Player } from '../../Player'
 import { CRYSTAL, MERIT } from '../../tables/mapwar/divinity'
 import { DIVINITY_ORDER } from '../../tables/mapwar/divinityOrder'
@@ -15,7 +16,7 @@ import { allPositions, buildAt, DIVINITY, levelOf, standingOf, warOf } from './w
 
 const { FightType: Fight } = DivinityEnum
 /** the module of its pass */
-const ORDER = 229
+const ORDER = ModuleId.DivinityOrderModel
 const { Keys } = DivinityVar
 
 let visitor: Visitor

@@ -1,7 +1,9 @@
 // The pass of the war: levels for merit, and quests that bring more of it.
+
 import { ResAwardType } from '../../../src/items/gain/award'
 import { CLAIMED, DivinityOrderVar, progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { type Player, type Reward, Tip } from '../../Player'
 import type { Owed } from '../../part'
 import { MERIT } from '../../tables/mapwar/divinity'
@@ -10,7 +12,7 @@ import { conclude, nameOfCharge } from '../dues'
 import { claimLevels } from '../passLevels'
 import type { War } from './war'
 
-const ORDER = 229
+const ORDER = ModuleId.DivinityOrderModel
 const { Keys, _default } = DivinityOrderVar
 const tables = () => cfg.get('Privilege')
 

@@ -1,4 +1,5 @@
 // What is kept of the war for the places of the gods: two servers fight in one.
+
 import type { Message } from '../../../proto'
 import { DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import { fightingTime } from '../../../src/mapwar/divinity/season'
@@ -6,6 +7,7 @@ import type { BuildRow, DivinityConfig } from '../../../src/mapwar/divinity/tabl
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
+import { ModuleId } from '../../modules'
 import { neighbours } from '../../neighbours'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
@@ -63,7 +65,7 @@ declare module '../../Commons' {
   }
 }
 
-export const DIVINITY = 129
+export const DIVINITY = ModuleId.DivinityModel
 export const { Keys } = DivinityVar
 const WEEK = 7
 const FULL = 100

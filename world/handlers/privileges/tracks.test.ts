@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import { FRUIT, JADE, PILL } from '../../../src/app/items/things'
 import { PassKeys, TIMED_LADDERS } from '../../../src/commerce/privileges/ladders'
 import { DAY } from '../../days'
+import { ModuleId } from '../../modules'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
 import { type Visitor, visit } from '../../testing'
 
@@ -64,7 +65,7 @@ test('cards pay once a day; one for life pays more every seven days', () => {
   const visitor = visit({ gm: true })
   const claim = (id: number) => isDone(visitor.ask(Ask.claimPrivilegeCard, { id }))
   expect([claim(210_101), claim(210_101), claim(210_102), claim(LIFE_CARD)]).toEqual([true, false, false, false])
-  visitor.player.set(13, { 101: 1 })
+  visitor.player.set(ModuleId.RoleModel, { 101: 1 })
   const card = (told: ReturnType<Visitor['ask']>) =>
     told.find(({ id, body }) => id === Tell.privilegeCard && body.id === LIFE_CARD)?.body
   expect(card(visitor.ask(Ask.gmCharge, { id: LIFE_CARD }))).toMatchObject({ state: 1, days: 0, param: 0 })

@@ -22,6 +22,7 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
 import type { Measure } from '../../measures'
+import { ModuleId } from '../../modules'
 import { hasIcon, stageOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { type Deed, part } from '../../part'
@@ -33,7 +34,7 @@ import { conclude, nameOfCharge } from '../dues'
 
 const PAGE = uiidOf('PrivilegePage')
 
-const [TOWER, KUNLUN, TRIALS] = [7, 83, 102]
+const [TOWER, KUNLUN, TRIALS] = [ModuleId.TrialTowerModel, ModuleId.KunlunModel, ModuleId.NineTrialsModel]
 const FLOOR = 1
 /** what a duel brings, and a fight in a dungeon */
 const A_DUEL = 10

@@ -4,12 +4,13 @@ import { JADE } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
 import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { TIER_ORDER } from '../../tables/pvp/tierMatch'
 import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
-const MODULE = 243
-const ORDER = 245
+const MODULE = ModuleId.TierMatchModel
+const ORDER = ModuleId.TierMatchOrderModel
 const { Keys } = TierMatchVal
 const { Keys: OrderKeys } = TierMatchOrderVar
 

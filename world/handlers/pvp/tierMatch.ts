@@ -13,6 +13,7 @@ import { midnightOf } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
 import { achieve } from '../../measures'
+import { ModuleId } from '../../modules'
 import { neighbours } from '../../neighbours'
 import { vipOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
@@ -47,8 +48,8 @@ declare module '../../Player' {
   }
 }
 
-const MODULE = 243
-const ORDER = 245
+const MODULE = ModuleId.TierMatchModel
+const ORDER = ModuleId.TierMatchOrderModel
 const { Keys } = TierMatchVal
 const { Keys: OrderKeys } = TierMatchOrderVar
 const RANKING = RankEnum.Type.TierMatch

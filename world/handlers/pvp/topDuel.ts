@@ -6,6 +6,7 @@ import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { lineUpOf, ownTeam } from '../../lineUps'
+import { ModuleId } from '../../modules'
 import { neighbours } from '../../neighbours'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
@@ -41,7 +42,7 @@ declare module '../../Player' {
   }
 }
 
-const MODULE = 215
+const MODULE = ModuleId.TopDuelModel
 const LIKED = 10
 const MINUTE = 60
 /** says something in the contest's channel */

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { castOf } from '../../cast/cast'
 import { lineUpOf } from '../../lineUps'
+import { ModuleId } from '../../modules'
 import type { Player } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
 import { dice, type Visitor, visit } from '../../testing'
@@ -85,7 +86,7 @@ test('stamina grows by itself, and is sold up to its limit', () => {
   expect(staminaOf(player)).toBe(9)
   visitor.wait(20)
   expect(staminaOf(player)).toBe(10)
-  player.set(11, { 2: 0, 3: visitor.world.now() })
+  player.set(ModuleId.FriendModel, { 2: 0, 3: visitor.world.now() })
   const target = { target_uid: weak.state.role_id, verify_data: VERIFIED }
   expect(tipOf(visitor.ask(Ask.rescueFriend, target))).toBeDefined()
   player.give([[20001002, 100]])
@@ -153,7 +154,7 @@ test('training brings something, tires the servant, and ends with the day', () =
   const trained = visitor.ask(Ask.trainServant, one as object)
   expect([pushes(trained, Tell.award).length, pushes(trained, Tell.servantTrainings)[0].list[0].key]).toEqual([1, 2])
   expect(tipOf(visitor.ask(Ask.trainServant, one as object))).toBeDefined()
-  player.set(11, { 1: 5 })
+  player.set(ModuleId.FriendModel, { 1: 5 })
   expect(tipOf(visitor.ask(Ask.trainServant, other as object))).toBeDefined()
   visitor.wait(24 * HOUR)
   expect(tipOf(visitor.ask(Ask.trainServant, other as object))).toBeUndefined()

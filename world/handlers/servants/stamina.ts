@@ -1,9 +1,10 @@
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { type Player, wholeCount } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
 
-export const FRIENDS = 11
+export const FRIENDS = ModuleId.FriendModel
 const { stamina: LEVEL, staminaTime: SINCE } = FriendVal.Keys
 
 export const friendRules = () => cfg.get('Friend').get('Friend')

@@ -4,6 +4,7 @@ import type { Received } from '../../../proto/frames'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { castOf } from '../../cast/cast'
 import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
 import { TreasureTip } from '../../tables/social/treasures'
 import { type Visitor, visit } from '../../testing'
 import { strike } from './fights'
@@ -12,7 +13,7 @@ import { type HeldTreasure, kinds, treasuresOf } from './grove'
 const [GOURD = 0, MIRROR = 0, PAGODA = 0] = kinds().map(({ id }) => id)
 const [FIRST, SECOND] = TreasureVal.teams
 const { haste, Fight, Harvest } = TreasureVal
-const FRIENDS = 11
+const FRIENDS = ModuleId.FriendModel
 const STAMINA = 2
 
 let visitor: Visitor

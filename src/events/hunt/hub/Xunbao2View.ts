@@ -2,7 +2,7 @@ import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { AdType } from '../../../app/items/AdVal'
 import { ShopEnum } from '../../../app/items/ShopEnum'
-import { GameEvent, UIID } from '../../../app/registry'
+import { GameEvent, ModuleId, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -17,7 +17,6 @@ import { HuntPanel } from './HuntPanel'
 const { Keys, Red } = Xunbao2Var
 const DRAW = Ask.seekTreasure
 const CASH_IN = Ask.cashInTreasure
-const ARTIFACTS = 75
 const [NORMAL, ADVANCED] = [1, 2]
 /** once the award's window is gone */
 const SOON = 0.1
@@ -41,7 +40,7 @@ export class Xunbao2View extends HuntPanel {
 
   override initEvents(): void {
     super.initEvents()
-    this.onModelEvent(ARTIFACTS, this.refresh)
+    this.onModelEvent(ModuleId.Xunbao2Model, this.refresh)
     this.onResActionSuc(CASH_IN, this.onCashedIn)
   }
 

@@ -1,6 +1,6 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { ShopEnum } from '../../../app/items/ShopEnum'
-import { UIID } from '../../../app/registry'
+import { ModuleId, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../../ui'
@@ -17,7 +17,6 @@ interface PageTab {
 }
 
 const { Red } = TreasureVal
-const CHARGES = 5
 const TABS: readonly PageTab[] = [
   { node: 'nodeTanBao', openId: '802#1', image: 'tbg', red: [Red.today] },
   { node: 'nodeZhenBao', openId: '802#1#1', image: 'zbd', red: [Red.freezb] },
@@ -35,7 +34,7 @@ export class XunBaoPage extends BaseWinComp<{ readonly tabIdx2?: number } | unde
     this.bindRed(Red.xb_free, undefined, 'btnShop')
     this.addEvent('XunbaoSheidClick', (_, isOn) => this.get('nodeClick', isOn))
     this.addEvent('GlobalCloseUI', () => this.tellCurrencies())
-    this.onModelEvent(CHARGES, this.drawGift)
+    this.onModelEvent(ModuleId.ChargeModel, this.drawGift)
   }
 
   override initView(): void {

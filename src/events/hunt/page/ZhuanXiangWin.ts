@@ -1,10 +1,9 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { GameEvent, models, shared } from '../../../app/registry'
+import { GameEvent, ModuleId, models, shared } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Layout } from '../../../engine'
 import { BaseWinComp, XButton } from '../../../ui'
 
-const CHARGES = 5
 const SHINE = 51000320
 /** keys above it count how often a pack was bought */
 const PACKS_FROM = 200_000
@@ -24,7 +23,7 @@ export class ZhuanXiangWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.setOnClickButton('buyBtn', this.onBuy)
-    this.onModelEvent(CHARGES, this.onCharges)
+    this.onModelEvent(ModuleId.ChargeModel, this.onCharges)
   }
 
   override initView(): void {

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../../proto'
 import { SEAL } from '../../../../world/tables/hunt/things'
-import { models, UIID } from '../../../app/registry'
+import { ModuleId, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { Node } from '../../../engine'
 import { tap, textOf } from '../../../engine/testing'
@@ -31,7 +31,7 @@ test('the oldest window draws as many as were picked, and nothing beyond what is
 })
 
 test('after enough draws of 珍宝阁 nothing comes out without a wish; the wish is kept', async () => {
-  playing.visitor.player.set(10, { 9: 20 })
+  playing.visitor.player.set(ModuleId.TreasureModel, { 9: 20 })
   playing.wait(0)
   await open('XunBaoPage', { tabIdx2: 1 })
   const { length } = sent(DRAW)

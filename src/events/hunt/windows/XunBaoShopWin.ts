@@ -1,5 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models } from '../../../app/registry'
+import { ModuleId, models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { isSoldOut, needsVip, type Pack, PackCell } from '../../../commerce/PackCell'
 import { register } from '../../../engine'
@@ -7,8 +7,6 @@ import { BaseWinComp, XList } from '../../../ui'
 import { XunbaoType } from '../kinds'
 import type { HuntPackRow } from '../tables'
 import { XunbaoShopModel } from '../XunbaoShopModel'
-
-const PACKS = 59
 
 const TABS = [
   { text: 'act.xunbaoShop', redID: 70070104, openId: '827', kind: XunbaoType.xunbao, image: 'bg_xunbao' },
@@ -28,7 +26,7 @@ export class XunBaoShopWin extends BaseWinComp<{ readonly tabIdx?: number } | un
   private shown: Tab | undefined
 
   override initEvents(): void {
-    this.onModelEvent(PACKS, this.drawPacks)
+    this.onModelEvent(ModuleId.XunbaoShopModel, this.drawPacks)
     this.get('listTab', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(this.tabs[at]))
   }
 

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models, UIID } from '../../../app/registry'
+import { ModuleId, models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { ChargeBtn } from '../../../commerce/charge/ChargeBtn'
@@ -10,7 +10,6 @@ import { DrawPanel } from '../../draws/DrawPanel'
 import { XueZhaoGiftIcon } from './XueZhaoGiftIcon'
 import { type GiftPackRow, type XueZhaoGiftModel, XueZhaoGiftVal } from './XueZhaoGiftModel'
 
-const CHARGES = 5
 const DRAW = 1
 const [IDLE, OPENS] = [51060801, 51060802] as const
 /** the chest is open by then, whatever became of its pictures */
@@ -31,7 +30,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
 
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
-    this.onModelEvent(CHARGES, this.updateView)
+    this.onModelEvent(ModuleId.ChargeModel, this.updateView)
     this.addEvent('XuezhaoAward', (_, award) => this.holdAward(award))
     this.addEvent('YunAction', (_, { id, action }) => id === this.actId && action === DRAW && this.playOpening())
     this.get('listPack', XList)?.setSelectHandler((_: unknown, at: number) => this.select(at))

@@ -1,11 +1,10 @@
+import { ModuleId } from '../../../app/registry'
 import { XList } from '../../../ui'
 import { type AscendRow, type AscendStep, GROWTH, StepState } from '../../growth'
 import './ascendCells'
 import type { AscendLook, AscendTab, ShownStep } from './ascendCells'
 import { DemonMonkeyAscendModel } from './DemonMonkeyAscendModel'
 import { HallView } from './HallView'
-
-const MODEL = 232
 
 /** Gifts for growing a partner and its gear: a ladder for each thing that grows. */
 export abstract class HallAscendView<Data = unknown> extends HallView<Data> {
@@ -15,7 +14,7 @@ export abstract class HallAscendView<Data = unknown> extends HallView<Data> {
 
   override initEvents(): void {
     super.initEvents()
-    this.onModelEvent(MODEL, this.updateView)
+    this.onModelEvent(ModuleId.DemonMonkeyAscendModel, this.updateView)
     this.onModelEvent(this.hall.draws.type, () => {
       this.updateView()
       this.select(0)

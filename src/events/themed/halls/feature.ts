@@ -77,6 +77,7 @@ export default feature({
 
 declare module '../../../app/registry' {
   interface Models {
+    DemonMonkeyAscendModel: DemonMonkeyAscendModel
     DemonMonkeyFallModel: DemonMonkeyFallModel
     FairyDemonHallModel: FairyDemonHallModel
     FairyDemonModel: FairyDemonModel

@@ -1,7 +1,7 @@
 import { Tell } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models } from '../../../app/registry'
+import { ModuleId, models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -14,7 +14,6 @@ import { ChatCell } from './ChatCell'
 const PLACES = [1, 2, 3] as const
 /** rankings of guilds */
 const OF_GUILDS: readonly number[] = [3, 5]
-const LIKES = 240
 const GUILD_LEVEL = 2
 
 /** One of the first three; he can be liked once. */
@@ -76,7 +75,7 @@ export class ChatRankItem extends ChatCell {
   override initEvents(): void {
     super.initEvents()
     this.onProxyMsg(Tell.likes, this.drawPlaces)
-    this.onModelEvent(LIKES, this.drawPlaces)
+    this.onModelEvent(ModuleId.ChatRankModel, this.drawPlaces)
   }
 
   protected override drawLine({ content, send_time = 0 }: ChatInfo): void {

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models, UIID } from '../../../app/registry'
+import { ModuleId, models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -7,7 +7,6 @@ import { BasePanelComp } from '../../../ui'
 import { AnswerState } from '../AnswerModel'
 import { ChatModel } from '../ChatModel'
 
-const [ANSWERS, QUESTIONS] = [239, 418]
 const TITLE = 'chat.quiz'
 
 /** The quiz over the channel where several servers meet: its question, or what it brings and when it begins. */
@@ -16,8 +15,8 @@ export class ChatAnswerPanel extends BasePanelComp {
   private isHere = false
 
   override initEvents(): void {
-    this.onModelEvent(ANSWERS, this.refresh)
-    this.onModelEvent(QUESTIONS, this.refresh)
+    this.onModelEvent(ModuleId.AnswerModel, this.refresh)
+    this.onModelEvent(ModuleId.AnswerServenModel, this.refresh)
     this.addEvent('GlobalPerSecond', this.showTime)
     this.setOnClickButton('btnQuizHelp', () =>
       zq.module.open(UIID.HelpWin, { id: UIID.ChatQuiz, name: this.localized(TITLE), dec: this.config.answer_explain }),

@@ -1,6 +1,6 @@
 import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models, UIID } from '../../../app/registry'
+import { ModuleId, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { game, type Node, type Vec2 } from '../../../engine'
 import { copyToClipBoard } from '../../../net/host/sharing'
@@ -32,7 +32,6 @@ export interface ChatData {
 const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
 const NOBODY_TO_TALK = 900125
 const JOINED_GUILD = Ask.joinGuild
-const CHAT = 93
 const SERVERS = 20
 
 /** The chat: a channel or a private talk at a time. */
@@ -67,7 +66,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.addEvent('ChatCloseFri', (_, partner) => this.closeTalk(partner))
     this.addEvent('GlobalPerSecond', () => this.input.second())
     this.addEvent('UpdateTopDuelStatus', this.fillTabs)
-    this.onModelEvent(CHAT, () => this.emotes.fill())
+    this.onModelEvent(ModuleId.ChatModel, () => this.emotes.fill())
     this.onResActionSuc(JOINED_GUILD, () => this.lines.draw())
     // founded, left, or taken in by its leader
     this.addEvent('GuildBaseDataRes', () => this.lines.later())

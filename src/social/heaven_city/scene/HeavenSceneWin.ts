@@ -1,6 +1,6 @@
 import { Tell } from '../../../../proto'
 import { SystemType } from '../../../app/items/GameEnum'
-import { GameEvent, type MessageBody, models, UIID } from '../../../app/registry'
+import { GameEvent, type MessageBody, ModuleId, models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -20,7 +20,6 @@ import type { HeavenSceneItem } from './HeavenSceneItem'
 import { MAP } from './map'
 import { slide, type Wall } from './walls'
 
-const CITY = 237
 const FIGURE = 'gui/heavenscene/HeavenNpcItem'
 const GROUNDS = ['bg', 'bg2', 'bg3', 'bg4'] as const
 const STATUES = [1, 2, 3, 4, 5, 6] as const
@@ -51,7 +50,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     this.onProxyMsg(Tell.cityVisitor, (_, player) => this.crowd?.add(player))
     this.onProxyMsg(Tell.cityVisitorGone, (_, { role_id }) => this.crowd?.remove(role_id))
     this.onProxyMsg(Tell.cityLeader, (_, { rank_type }) => this.drawStatue(statueOf(rank_type)))
-    this.onModelEvent(CITY, this.drawStatues)
+    this.onModelEvent(ModuleId.HeavenCityModel, this.drawStatues)
     this.setOnClickButton('btnHelp2', this.explainFire)
     this.setOnClickButton('btnReward', () => zq.module.open(UIID.HeavenRewardWin))
     zq.proxy.heaven.reqTiandiEnter()

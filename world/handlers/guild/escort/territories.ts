@@ -8,6 +8,7 @@ import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { midnightOf } from '../../../days'
 import { faceOf } from '../../../faces'
+import { ModuleId } from '../../../modules'
 import { neighbours } from '../../../neighbours'
 import type { Player } from '../../../Player'
 import { EscortLog } from '../../../tables/guild/escort'
@@ -68,7 +69,7 @@ declare module '../../../Player' {
   }
 }
 
-export const ESCORT = 133
+export const ESCORT = ModuleId.GuildTransNewModel
 export const BOXES = 6
 const KINDS = [1, 1, 1, 2, 2, 2, 3, 3, 4]
 const LEVELS = [1, 1, 2, 2, 3]

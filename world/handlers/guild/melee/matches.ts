@@ -10,6 +10,7 @@ import { cfg } from '../../../config'
 import { faceOf } from '../../../faces'
 import { tellLineUp, toldLineUp } from '../../../lineUps'
 import { achieve } from '../../../measures'
+import { ModuleId } from '../../../modules'
 import { type Player, type Reward, Tip } from '../../../Player'
 import { VALOUR } from '../../../tables/commerce/shops'
 import { MeleeTip } from '../../../tables/guild/freepk'
@@ -34,7 +35,7 @@ declare module '../../../Player' {
   }
 }
 
-const MATCH = 227
+const MATCH = ModuleId.GuildFreepk2Model
 export const MELEE_FIGHT = 12_200_103
 const WON = 1
 const FULL = 10_000

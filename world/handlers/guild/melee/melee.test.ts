@@ -4,11 +4,12 @@ import { claimKey, GuildFreepk2Val, GuildFreepkVal } from '../../../../src/guild
 import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { cfg } from '../../../config'
+import { ModuleId } from '../../../modules'
 import { type Visitor, visit } from '../../../testing'
 import { guildsOf } from '../castGuilds'
 import { keptMelee, MELEE } from './records'
 
-const MATCH = 227
+const MATCH = ModuleId.GuildFreepk2Model
 const [JADE, COMPASS, DRUM] = [20001002, 20110071, 20110072]
 const HOUR = 3600
 const { Keys, Quest } = GuildFreepkVal
@@ -211,5 +212,5 @@ test('packs are free once a day, or cost things', () => {
     .values.map(({ id }) => id)
   const buy = (charge_id = 0, num = 1) => ids(player.ask(Ask.buyMeleePack, { charge_id, num })).includes(Tell.award)
   expect([buy(free), buy(free), buy(paid, 2), buy(paid, 9), buy(money)]).toEqual([true, false, true, false, false])
-  expect(player.player.get(225, paid ?? 0)).toBe(2)
+  expect(player.player.get(ModuleId.GuildFreepk3Model, paid ?? 0)).toBe(2)
 })

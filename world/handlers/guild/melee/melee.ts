@@ -6,6 +6,7 @@ import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { faceOf } from '../../../faces'
 import { ownTeam } from '../../../lineUps'
+import { ModuleId } from '../../../modules'
 import { neighbours } from '../../../neighbours'
 import { type Player, Tip, wholeCount } from '../../../Player'
 import { part } from '../../../part'
@@ -23,7 +24,7 @@ import * as matches from './matches'
 import * as records from './records'
 
 const { MELEE } = records
-const PACKS = 225
+const PACKS = ModuleId.GuildFreepk3Model
 const { Keys, Quest } = GuildFreepkVal
 const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
 

@@ -8,6 +8,7 @@ import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { DAY, midnightOf } from '../../../days'
 import { faceOf } from '../../../faces'
+import { ModuleId } from '../../../modules'
 import { neighbours } from '../../../neighbours'
 import { isOpenOn } from '../../../openings'
 import type { Player } from '../../../Player'
@@ -37,7 +38,7 @@ declare module '../../../Commons' {
   }
 }
 
-export const MELEE = 226
+export const MELEE = ModuleId.GuildFreepkModel
 const { myBeAck } = GuildFreepkVal.Keys
 const HOUR = 3600
 /** an own match beats so many at least to be told to everybody */

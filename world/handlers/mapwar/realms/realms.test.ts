@@ -6,6 +6,7 @@ import { SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { RoleVal } from '../../../../src/role/RoleVal'
 import { DAY, midnightOf } from '../../../days'
+import { ModuleId } from '../../../modules'
 import type { Player } from '../../../Player'
 import { GuildTip } from '../../../tables/guild'
 import { SEAL } from '../../../tables/mapwar/realms'
@@ -189,7 +190,7 @@ test('who looks at a map or a territory sees at once what its guild is called no
   world.attempts.run(() => {
     const member = memberOf(guildOf(player) as Guild, player.state.role_id)
     Object.assign(member ?? {}, { post: GuildPostEnum.leader })
-    player.set(13, { [RoleVal.Keys.Vip_Level]: 1 })
+    player.set(ModuleId.RoleModel, { [RoleVal.Keys.Vip_Level]: 1 })
     player.give([[JADE, 1000]])
   })
   const { check, need_power, flag, flag_sign } = guild

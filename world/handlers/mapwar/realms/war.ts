@@ -7,6 +7,7 @@ import type { BuildingRow, RealmsConfig } from '../../../../src/mapwar/realms/ta
 import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { midnightOf } from '../../../days'
+import { ModuleId } from '../../../modules'
 import { isOpen as isSystemOpen } from '../../../openings'
 import type { Player } from '../../../Player'
 import { uiidOf } from '../../../views'
@@ -62,7 +63,7 @@ declare module '../../../Commons' {
   }
 }
 
-export const REALMS = 112
+export const REALMS = ModuleId.RealmsModel
 export const { Keys } = RealmsVar
 const WEEK = 7
 /** seconds between two seasons */
