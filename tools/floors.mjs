@@ -300,7 +300,7 @@ const MODULES = new Map(
     .flatMap((file) => [...textOf(file).matchAll(/\b(\d+): \(\) => (\w+Model)\b/g)])
     .map(([, id, name]) => [id, name]),
 )
-const OF_MODULE = /\b(?:onModelEvent|player\.(?:get|set|pushModule))\((\w+), /g
+const OF_MODULE = /\b(?:onModelEvent|player\.(?:get|set|text|pushModule))\((\w+), /g
 
 /** A module's number, said as such or by a name that the file gives it. */
 function bareModules() {

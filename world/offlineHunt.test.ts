@@ -146,7 +146,7 @@ test.each(midway)('a night away counts once, whatever happens while he is on his
   world.inTurns = inTurns
   happens(visitor)
   while (goOn()) {}
-  const all = () => [visitor.player.get(1, 1), ...hunts(visitor).map(Math.floor)]
+  const all = () => [visitor.player.get(ModuleId.ExploreModel, 1), ...hunts(visitor).map(Math.floor)]
   const [stage, ...time] = all()
   expect(time).toEqual([5, 0])
   visitor.reconnect()

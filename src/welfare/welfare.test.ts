@@ -70,7 +70,7 @@ test('a task is claimed once, its points reach the chests when they have landed,
     await press(first(), 1.5)
   }
   await press(named('BaseItem', cell('listChest', 0)) as Node, 1)
-  expect(visitor.player.text(15, 10)).toBe('20')
+  expect(visitor.player.text(ModuleId.TaskDailyModel, 10)).toBe('20')
 })
 
 test('who signs in a guild is led to its hall; who has none finds one first', async () => {

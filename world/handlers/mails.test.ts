@@ -68,7 +68,7 @@ test('a client that was away hears which mails have gone meanwhile', () => {
 test('a code counts for whoever gave it: not the own one, not an unknown one, and only once', () => {
   const host = visit()
   const guest = visit({ world: host.world, uid: 'guest' })
-  const [code, own] = [host, guest].map(({ player }) => player.text(263, 1))
+  const [code, own] = [host, guest].map(({ player }) => player.text(ModuleId.InviteModel, 1))
   const invited = () => host.player.get(ModuleId.InviteModel, 2)
   const before = invited()
   for (const one of ['', 'nobody', own ?? '']) {

@@ -1,4 +1,4 @@
-import { ModuleId, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import type { Fate } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { EditBox, ProgressBar, register } from '../../engine'
@@ -16,7 +16,6 @@ export class InvitePage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnYQ', () => (host()?.facebookShare ? facebookShare(undefined) : this.copy()))
     this.setOnClickButton('btnTJ', () => zq.module.open(UIID.InviteAlertWin))
     this.setOnClickButton('btnCopy', this.copy)
-    this.onModelEvent(ModuleId.InviteModel, this.refresh)
   }
 
   private copy(): void {
@@ -30,7 +29,7 @@ export class InvitePage extends BaseWinComp<undefined> {
   override initView(): void {
     this.updateLabel('labTJM', this.code)
     this.get('btnYQ', XButton)?.setBtnLabel(this.localized('oversea.yaoqing'))
-    this.refresh()
+    this.keepDrawn(this.refresh)
   }
 
   private refresh(): void {

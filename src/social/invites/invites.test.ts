@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { visit } from '../../../world/testing'
+import { ModuleId } from '../../app/registry'
 import { EditBox } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { inFront, open, pass, play, sent } from '../../playing'
@@ -8,7 +9,7 @@ import { XButton } from '../../ui'
 import { InviteVal } from './InviteModel'
 
 const { Keys } = InviteVal
-const [MODULE, TAKE] = [263, Ask.useInviteCode]
+const TAKE = Ask.useInviteCode
 
 test('whoever takes a code is told so, and takes no other one; one that means nothing can be mended', async () => {
   const { visitor } = await play()
@@ -27,7 +28,7 @@ test('whoever takes a code is told so, and takes no other one; one that means no
   }
   expect(await send(' ')).toEqual([0, true])
   expect(await send('YH0')).toEqual([1, true])
-  expect(await send(friend.text(MODULE, Keys.My_Code))).toEqual([2, false])
+  expect(await send(friend.text(ModuleId.InviteModel, Keys.My_Code))).toEqual([2, false])
   expect(named('btnTJ')?.getComponent(XButton)?.interactable).toBe(false)
   expect(textOf('labNum')).toBe('1/10')
 })
