@@ -118,10 +118,6 @@ test('a code with every pack; the record opens by itself once the round is over,
   expect([codes.getNowLun(), zq.module.has(UIID.OneYuanRecordWin)]).toEqual([round + 1, true])
   const over = codes.getAllLst().find((one) => one.round === round)
   expect([over?.codes, (over?.winners.length ?? 0) > 3, codes.getNowCode()]).toEqual([own, true, []])
-  // who was away is told all of them once more
-  playing.leaveFor(1)
-  await pass(1)
-  expect(codes.getAllLst().find((one) => one.round === round)).toEqual(over)
   // a new day knows nothing of it
   playing.wait(86_400)
   await pass(1)

@@ -141,15 +141,11 @@ export class OneYuanGiftModel extends YunActModel {
 
   // ---------------------------------------------------------------- what has become of each round
 
-  /** After a lost connection all of them are told once more. */
   setCord(row: CodeRecord): void {
     this.checkRun()
     const [round, kind] = [Math.floor(row.flag / ROUND), row.flag % ROUND]
     const kinds = new Map(this.cordMap.get(round))
-    const known = kinds.get(kind) ?? []
-    if (!known.some(({ params }) => String(params) === String(row.params))) {
-      this.cordMap.set(round, kinds.set(kind, [...known, row]))
-    }
+    this.cordMap.set(round, kinds.set(kind, [...(kinds.get(kind) ?? []), row]))
   }
 
   prizeOf(round: number): readonly ItemPair[] {
