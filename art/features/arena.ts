@@ -15,9 +15,10 @@ interface Mode {
   readonly prize: string
 }
 const WIDTH = 720
-const HEIGHT = 389
+/** of which a short phone shows the lower 389 */
+const HEIGHT = 520
 /** where the dark strip with the player's standing begins: it cuts the fighters at their waists */
-const WAIST = 329
+const WAIST = 460
 const INK = '#1b1620'
 
 /** two banners whose poles cross */
@@ -45,19 +46,19 @@ const ladder = Array.from({ length: 12 }, (_, at) => {
 const MODES: { readonly [place: string]: Mode | undefined } = {
   1: {
     name: '斗法台',
-    land: { mood: 'demon', ground: 'terrace', site: 'ring', horizon: 0.8 },
+    land: { mood: 'demon', ground: 'terrace', site: 'ring', horizon: 0.84 },
     fighters: ['12035200', '12000500'],
     prize: banners,
   },
   2: {
     name: '问鼎',
-    land: { mood: 'storm', ground: 'clouds', site: 'gate', horizon: 0.78 },
+    land: { mood: 'storm', ground: 'clouds', site: 'gate', horizon: 0.83 },
     fighters: ['12025100', '12000700'],
     prize: tripod,
   },
   3: {
     name: '问仙梯',
-    land: { mood: 'night', ground: 'clouds', site: 'isles', horizon: 0.8 },
+    land: { mood: 'night', ground: 'clouds', site: 'isles', horizon: 0.84 },
     fighters: ['12023200', '12055300'],
     prize: ladder,
   },
@@ -68,12 +69,12 @@ function card(place: string) {
   const { name, land, fighters, prize } = MODES[place] ?? (MODES[1] as Mode)
   const [left, right] = fighters.map((code) => figure(figureFor(code), 400))
   const stand = (one: Drawing | undefined, turn: string) =>
-    one ? `<g transform="${turn}">${part(one, { x: 150 - one.width / 2, y: 66 })}</g>` : ''
+    one ? `<g transform="${turn}">${part(one, { x: 150 - one.width / 2, y: WAIST - 263 })}</g>` : ''
   return composed(WIDTH, HEIGHT, () => [
     GOLDEN,
     defs(
       linear('tripod', ['#fff0a8', '#f2b63c', '#a8620f']),
-      radial('glow', ['#fff3c8b0', '#fff3c800'], 'cx="50%" cy="46%" r="42%"'),
+      radial('glow', ['#fff3c8b0', '#fff3c800'], 'cx="50%" cy="60%" r="42%"'),
       linear('strip', ['#0a1a2200', '#0a1a2266']),
     ),
     part(landscape(`${name}台`, WIDTH, HEIGHT, land), { x: 0, y: 0 }),
@@ -83,7 +84,7 @@ function card(place: string) {
     stand(right, `translate(${WIDTH} 0) scale(-1 1)`),
     `<rect y="${WAIST}" width="${WIDTH}" height="${HEIGHT - WAIST}" fill="#0c1c26"/>`,
     `<path d="M0 ${WAIST}H${WIDTH}M0 ${HEIGHT - 2}H${WIDTH}" stroke="#e8b550" stroke-width="4"/>`,
-    letters(name, 360, 62, { size: 70, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 300),
+    letters(name, 360, WAIST - 267, { size: 70, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 300),
   ])
 }
 

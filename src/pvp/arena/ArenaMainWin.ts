@@ -93,7 +93,7 @@ export class ArenaMainItem extends XListItem<HubEntry> {
   override dataChanged(): void {
     const { id, place, red, rank, cnt = '', costId, time = 0 } = this.data
     const locked = checkSysOpen(id)
-    this.updateImg('imgIcon', `gui/against/img/imgIcon${place}`)
+    this.updateImg('imgLand', `gui/against/img/imgIcon${place}`)
     zq.display.setNodeGray(this.get('imgIcon'), locked !== '')
     this.setShown('imgLock', locked !== '')
     this.bindRed(locked ? 0 : red, undefined, 'imgIcon')

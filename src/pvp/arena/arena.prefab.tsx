@@ -29,12 +29,14 @@ import { BandRow, Challenges, DuelResult, OwnStanding, TaskRingButton, Yesterday
 
 // ---------------------------------------------------------------- the hub
 
-/** three of them fill a short phone without gaps */
-const BANNER = 389
+/** as high as the highest phone shows it; shorter ones see less of its sky */
+const BANNER = 520
 
 const mode = (
-  <Layer name="mode" is="ArenaMainItem" height={BANNER}>
-    <Layer name="imgIcon" pin={FILLED} with={{ XButton: {}, Sprite: { size: 'custom' } }} />
+  <Layer name="mode" is="ArenaMainItem" height={389}>
+    <Layer name="imgIcon" pin={FILLED} with={{ XButton: {}, Mask: {} }}>
+      <Image name="imgLand" width={720} height={BANNER} pin={{ centerX: 0, bottom: 0 }} />
+    </Layer>
     <Image name="imgLock" image="common1#head_lock" size={60} pin={{ right: 20, top: 18 }} hidden />
     <Row gap={16} height={52} pin={{ left: 22, right: 18, bottom: 3 }}>
       <RichText name="lbRank" look="light" size={23} width={286} />
@@ -52,18 +54,7 @@ const mode = (
 
 const hub = prefab('gui/arena/ArenaMainWin', () => (
   <Page place="ring" title="arena.hub" bare>
-    <Layer grow>
-      {/* tall screens have them in their middle */}
-      <List
-        name="listView"
-        cell={mode}
-        gap={0}
-        padding={[0, 0, 0, 0]}
-        hug
-        height={3 * BANNER}
-        pin={{ left: 0, right: 0, centerY: 0 }}
-      />
-    </Layer>
+    <List name="listView" cell={mode} gap={0} padding={[0, 0, 0, 0]} fit={3} grow />
   </Page>
 ))
 

@@ -23,6 +23,8 @@ export interface SavedList {
   empty?: NodeRef
   /** it is as long as its entries, up to this */
   most?: number
+  /** so many cells take the whole height, whatever it is */
+  fit?: number
 }
 
 export interface SavedStars {

@@ -23,6 +23,8 @@ export interface ListProps extends Placed {
   virtual?: boolean
   /** as high as its entries; `height` is the most */
   hug?: boolean
+  /** so many cells take the whole height, whatever it is */
+  fit?: number
   /** how far the light of its cells may shine beyond its edges */
   bleed?: Edges
   /** what to do when there is nothing to show */
@@ -38,7 +40,7 @@ const BLEED: Edges = [4, 8, 4, 8]
 
 export function List(props: ListProps) {
   const { cell, columns = 1, gap = SPACE.cell, padding = EDGE, horizontal = false, empty, kind = 'XList' } = props
-  const { uneven, centre, paged, virtual, hug, height, emptyWay, bleed = BLEED } = props
+  const { uneven, centre, paged, virtual, hug, height, fit, emptyWay, bleed = BLEED } = props
   const list: SavedList = {
     columns,
     gap: typeof gap === 'number' ? [gap, gap] : gap,
@@ -49,6 +51,7 @@ export function List(props: ListProps) {
     ...(paged && { paged }),
     ...(virtual === false && { virtual }),
     ...(hug && { most: height }),
+    ...(fit !== undefined && { fit }),
     cell: nodeRef(`view/content/${cell.name}`),
     ...(empty !== undefined && { empty: nodeRef('the empty mark') }),
   }

@@ -24,6 +24,7 @@ export abstract class ListFrame extends Component {
     'cell',
     'empty',
     'most',
+    'fit',
   ]
   /** cells beside each other, across the way that the list scrolls */
   columns: number | undefined
@@ -40,6 +41,8 @@ export abstract class ListFrame extends Component {
   empty: Node | null = null
   /** with it the list is only as long as its entries, and no longer than this */
   most: number | undefined
+  /** so many cells take the whole height, whatever it is */
+  fit: number | undefined
 
   protected readonly grid = new GridPlaces()
   protected readonly run = new RunPlaces()
@@ -138,6 +141,7 @@ export abstract class ListFrame extends Component {
     template.removeFromParent()
     this.template = template
     if (template.rules !== null) {
+      template.rules.height = this.fit === undefined ? template.rules.height : undefined
       template.rules.hug = this.uneven ? (this.horizontal ? 'width' : 'height') : undefined
     }
   }
@@ -224,7 +228,9 @@ export abstract class ListFrame extends Component {
     const lines = Math.max(1, grid.lines)
     grid.cellWidth = (grid.viewWidth - padding[1] - padding[3] - gap[0] * (lines - 1)) / lines
     grid.cellHeight =
-      rules.height ?? (naturalSize(template, rules.width ?? grid.cellWidth)[1] || template.height || PLAIN_CELL)
+      this.fit !== undefined
+        ? (grid.viewHeight - padding[0] - padding[2] - gap[1] * (this.fit - 1)) / this.fit
+        : (rules.height ?? (naturalSize(template, rules.width ?? grid.cellWidth)[1] || template.height || PLAIN_CELL))
   }
 
   /** the size of the node of a cell, which may be smaller than its place */
