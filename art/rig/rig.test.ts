@@ -13,7 +13,7 @@ import { figureFiles, movingFigure } from './figure'
 import type { Box } from './plan'
 import { boxOf } from './sheet'
 
-const PARTNER = ['stand', 'move', 'attack', 'skill', 'skill2', 'hurt', 'hurtdie']
+const PARTNER = ['stand', 'move', 'attack', 'skill', 'skill2', 'hurt', 'hurtdie', 'kneel']
 const HERO = [...PARTNER, 'stand2', 'jump', 'dan', 'dan1', 'dan2', 'dan3']
 const LENGTHS = { attack: 0.8, skill: 0.8, skill2: 0.8, hurt: 0.3, hurtdie: 0.5 }
 
@@ -79,7 +79,7 @@ describe('figures', () => {
       for (const name of skeleton.animations.names) {
         const { duration } = skeleton.animations.get(name) as AnimationData
         const isFall = name === 'hurtdie'
-        const isLoop = name === 'move'
+        const isLoop = name === 'move' || name === 'kneel'
         const goal = isLoop ? placesAt(skeleton, name, 0) : still
         expect(isFall ? 0 : furthest(placesAt(skeleton, name, duration), goal), name).toBeLessThan(0.5)
       }

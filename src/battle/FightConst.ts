@@ -87,6 +87,7 @@ export const ACT_TYPE = {
   ATTACK: 'attack',
   DIE: 'hurtdie',
   HURT: 'hurt',
+  KNEEL: 'kneel',
   SKILL: 'skill',
   SKILL2: 'skill2',
   STAND1: 'stand1',

@@ -17,20 +17,12 @@ const spotBehind = (at: number): Spot => {
   return { x: (at % 2 === 0 ? -1 : 1) * (158 + step * 84), y: 34 + step * 16, size: 1.46 - step * 0.08 }
 }
 
-/** beaten, they are bent: the middle of a blow */
-const BENT = 0.62
-
 function stand(place: Node, unit: PartnerUnitVO, { x, y, size }: Spot, isWon: boolean): void {
   const node = place.addChild(new Node('figure'))
   node.setPosition(x, y)
   node.setScale(size, size)
   const figure = node.addComponent(SkeletonComponet)
-  const path = unit.skin ?? ''
-  if (isWon) {
-    figure.loadAndPlay(path, ACT_TYPE.STAND, true)
-  } else {
-    figure.loadFile(path, { runWith: () => figure.goAndStop(BENT, ACT_TYPE.HURT) })
-  }
+  figure.loadAndPlay(unit.skin ?? '', isWon ? ACT_TYPE.STAND : ACT_TYPE.KNEEL, true)
 }
 
 /** Those who have fought for the player, as they stand when it is over. */

@@ -136,7 +136,10 @@ export class SkeletonComponet extends BaseViewComp {
     }
   }
 
-  /** Holds the pose at a share of the animation, from 0 to 1. */
+  /**
+   * Holds the pose at a share of the animation, from 0 to 1.
+   * @public
+   */
   goAndStop(share: number, action = this.actName): void {
     this.spine?.hold(action, share, TRACK)
   }
