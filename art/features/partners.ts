@@ -62,7 +62,7 @@ const QUALIFICATIONS = ['凡', '良', '珍', '绝', '神'] as const
 /** by race: heaven, ocean, wilds, underworld, creation */
 const HOMES: readonly SiteName[] = ['gate', 'lake', 'bamboo', 'lava', 'stars']
 const home = (race: string, width: number, height: number): Drawing =>
-  place(`home${race}`, width, height, HOMES[Number(race) - 1] ?? 'garden', 0.34)
+  place(`home${race}`, width, height, HOMES[Number(race) - 1] ?? 'garden', 0.79)
 /** by quality */
 const STAGES: readonly SiteName[] = ['garden', 'bamboo', 'waterfall', 'orchard', 'garden', 'maples', 'isles']
 
@@ -98,7 +98,7 @@ export const pictures: Pictures = [
   [/^common1_zh#img_(yimanji|zhenwang|hecheng)$/, ([, name = '']) => stamp(STAMPS[name] ?? '')],
   [/^partner2#img_moxin/, bankOfMist],
   [/^common1_zh#zz(\d)/, ([, rank]) => flag(`${QUALIFICATIONS[Number(rank) - 1] ?? ''}品`, 76, 34)],
-  [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 1360)],
+  [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 1440)],
   [/^partner2#card1_sx_(\d)/, ([, quality]) => place(`card${quality}`, 720, 1680, STAGES[Number(quality)] ?? 'garden')],
   [/^hatch2#shell$/, shell],
   [/^hatch2_bg#bg_pop_(\d)/, ([, quality]) => cardFrame(Number(quality), 420, 620)],
@@ -156,7 +156,8 @@ function fading(spec: FigureSpec, width: number, height: number): string[] {
   const bust = { svg, width, height }
   return [
     `<linearGradient id="lost" x1="0" y1="0" x2="0" y2="1"><stop offset=".74" stop-color="#fff"/><stop offset=".98" stop-color="#000"/></linearGradient>`,
-    `<mask id="mist"><rect width="${width}" height="${height}" fill="url(#lost)"/></mask>`,
+    `<linearGradient id="beside"><stop stop-color="#000"/><stop offset=".12" stop-color="#000" stop-opacity="0"/><stop offset=".9" stop-color="#000" stop-opacity="0"/><stop offset="1" stop-color="#000"/></linearGradient>`,
+    `<mask id="mist"><rect width="${width}" height="${height}" fill="url(#lost)"/><rect width="${width}" height="${height}" fill="url(#beside)"/></mask>`,
     `<g mask="url(#mist)">${part(bust, { x: 0, y: 0 })}</g>`,
   ]
 }

@@ -20,7 +20,7 @@ import type { PartnerViewData } from '../info/HideShowTypeEnum'
 import { FadingTip } from '../widgets/FadingTip'
 import { drawEquipPage } from './equipPage'
 import { drawLevelPage } from './levelPage'
-import { SHEET } from './sheet'
+import { BUST, SHEET } from './sheet'
 import { celebrateStar, drawStarPage, raiseStar, takeWildChips } from './starPage'
 
 export const DetailPage = { Head: -1, Level: 0, Equip: 1, Star: 2, Skin: 3 } as const
@@ -124,6 +124,8 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     this.updateImg('imgMoXin', `partner2#img_moxin${isSkins ? 2 : ''}`, false)
     const sheet = page === DetailPage.Head ? 'words' : isShownOnly && page === DetailPage.Level ? 'shown' : 'full'
     zq.display.setNodeSize(this.get('boxSheet'), { height: SHEET[sheet] })
+    const [width, height] = BUST[sheet === 'words' ? 'alone' : 'beside']
+    zq.display.setNodeSize(this.get('imgFull'), { width, height })
     this.setDropVoData(card)
     this.drawPage(card)
   }

@@ -24,8 +24,9 @@ import {
   Stars,
 } from '../../ui/blocks'
 import { AttributeCell } from '../attributes/AttributeCell'
+import { landOf } from '../info/onStage'
 import { SkillSlot } from '../skills/SkillSlot'
-import { SHEET } from './sheet'
+import { BUST, SHEET } from './sheet'
 
 const bubble = (name: string, left: number) => (
   <Row name={name} on="toast" height={46} pin={{ left, top: 74 }} padding={[0, 20, 2, 20]} hidden>
@@ -63,8 +64,8 @@ const entrances = (
 /** who it is: picture, figure, and what tells them apart */
 const scene = (
   <Layer grow minHeight={380}>
-    <Image name="imgBg" width={720} height={1360} pin={{ top: 0 }} />
-    <Image name="imgFull" width={480} height={536} pin={{ centerX: 50, bottom: 10 }} />
+    {landOf({ name: 'imgBg' })}
+    <Image name="imgFull" width={BUST.beside[0]} height={BUST.beside[1]} pin={{ centerX: 50, bottom: 10 }} />
     <Image name="imgMoXin" image="partner2#img_moxin" width={760} height={170} pin={{ centerX: 0, bottom: -30 }} />
     <Holder name="imgEff" width={2} height={2} pin={{ centerX: 40, bottom: 482 }} />
     <Image image="skin#stage" width={164} height={66} pin={{ left: 40, bottom: 38 }} />

@@ -28,11 +28,11 @@ import {
 import { AttributeCell } from '../attributes/AttributeCell'
 import { SkillSlot } from '../skills/SkillSlot'
 import { InfoHead } from './InfoHead'
-import { onStage } from './onStage'
+import { landOf, onStage } from './onStage'
 
 const stage = (
   <Layer grow minHeight={360}>
-    <Image name="imgBg2" image="partner1_bg#bg_5" width={720} height={1360} pin={{ top: 0 }} hidden />
+    {landOf({ name: 'imgBg2', image: 'partner1_bg#bg_5', hidden: true })}
     {onStage}
     <Column gap={6} pin={{ left: 18, top: 140 }}>
       <Image name="imgZz" width={76} height={34} />
@@ -102,8 +102,8 @@ const infoPage = prefab('gui/partner/PartnerInfoPage', () => (
       <Layer name="boxStar" pin={FILLED} hidden>
         <PanelHolder name="panelStar" is="PartnerStarUpPanel" prefab="gui/partner/PartnerStarUpPanel" pin={FILLED} />
       </Layer>
-      <Knob name="btnLeft" sign="back" size={66} pin={{ left: 14, bottom: 720 }} hidden />
-      <Knob name="btnRight" sign="next" size={66} pin={{ right: 110, bottom: 720 }} hidden />
+      <Knob name="btnLeft" sign="back" size={66} pin={{ left: 14, bottom: 560 }} hidden />
+      <Knob name="btnRight" sign="next" size={66} pin={{ right: 14, bottom: 560 }} hidden />
     </Layer>
   </Page>
 ))

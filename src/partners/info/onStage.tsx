@@ -1,4 +1,4 @@
-import { Holder, Image } from '../../ui/blocks'
+import { Holder, Image, Layer } from '../../ui/blocks'
 
 /** figures are drawn for fights */
 const SCALE = 1.7
@@ -11,3 +11,10 @@ export const onStage = [
     scale: [SCALE, SCALE] as const,
   },
 ]
+
+/** The land of a race: its ground ends at the sheet, and tall phones see more of its sky. */
+export const landOf = (land: { name: string; image?: string; hidden?: boolean }) => (
+  <Layer pin={{ left: 0, right: 0, top: 0, bottom: -40 }} with={{ Mask: {} }}>
+    <Image {...land} width={720} height={1440} pin={{ centerX: 0, bottom: 0 }} />
+  </Layer>
+)
