@@ -79,6 +79,7 @@ async function start(told: Told): Promise<void> {
     net.receive(id, body)
   }
   letWorldAnswer(net)
+  models.RedModel.checkAllRed()
   zq.battleMgr.battleHttp = `${location.origin}/`
   game.events.on('before-draw', () => {
     frame.dirty &&= isSeen
