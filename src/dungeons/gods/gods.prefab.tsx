@@ -39,6 +39,7 @@ const tab = (
 const page = prefab('gui/ancientgod/AncientGodPage', () => (
   <Page
     place="lava"
+    centred
     bare
     back="btnClose"
     foot={
