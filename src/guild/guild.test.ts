@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { guildsOf } from '../../world/handlers/guild/castGuilds'
-import { type Guild, guildOf, leave, rolesOf, tellAll } from '../../world/handlers/guild/records'
+import { type Guild, guildOf, leave, powerOf, rolesOf, tellAll } from '../../world/handlers/guild/records'
 import { newcomer } from '../../world/testing'
 import { models, UIID } from '../app/registry'
 import { workOutBadges } from '../app/testing'
@@ -178,7 +178,8 @@ describe('a leader', () => {
     player.wait(60)
     await pass(1)
     expect((rows() as GuildMember[]).some(({ role_name }) => role_name === '松间客')).toBe(true)
-    const before = model().myGuildDt.guild_power
+    // who is with him has grown meanwhile
+    const before = powerOf(world, guild)
     zq.proxy.guild.reqGuildKickout(Number(mate?.state.role_id))
     expect(Number(model().myGuildDt.guild_power)).toBeLessThan(Number(before))
     await open('MyInfoWin')
