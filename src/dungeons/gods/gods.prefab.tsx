@@ -39,7 +39,7 @@ const tab = (
 const page = prefab('gui/ancientgod/AncientGodPage', () => (
   <Page
     place="lava"
-    centred
+    grounded
     bare
     back="btnClose"
     foot={

@@ -30,7 +30,7 @@ const award = (name: string, text: Word) => (
 )
 
 const page = prefab('gui/guild_boss/GuildBossPage', () => (
-  <Page place="lava" centred bare back="btnClose">
+  <Page place="lava" grounded bare back="btnClose">
     <Row on="glass" height={100} gap={14} padding={[6, 20, 8, 14]}>
       <Image name="iconHead" size={80} />
       <Column grow gap={4}>

@@ -75,6 +75,7 @@ const infoPanel = prefab('gui/partner/PartnerInfoPanel', () => (
 const infoPage = prefab('gui/partner/PartnerInfoPage', () => (
   <Page
     place="garden"
+    grounded
     title="cards.title"
     costs={[Currency.LingQi, PropItem.Pill]}
     bare

@@ -31,6 +31,8 @@ interface PageProps extends Placed {
   imageName?: string
   /** the picture keeps its middle on that of the screen; otherwise its upper edge stays */
   centred?: boolean
+  /** the land keeps its lower edge, so that whoever stands above a sheet has its ground below his feet on every phone */
+  grounded?: boolean
   /** what stands above the sheet; without it the sheet fills the page */
   scene?: Child
   /** own row at the lower end; `tabs` leaves room for the game's tab bar, `none` reaches the edge */
@@ -53,6 +55,7 @@ export function Page(props: PageProps) {
     image,
     imageName,
     centred,
+    grounded,
     scene,
     bare,
     footHugs,
@@ -79,7 +82,7 @@ export function Page(props: PageProps) {
         image={scenery}
         width={720}
         height={1680}
-        pin={centred ? { centerY: 0 } : { top: scene === undefined ? 0 : -480 }}
+        pin={centred ? { centerY: 0 } : grounded ? { bottom: 0 } : { top: scene === undefined ? 0 : -480 }}
       />,
       title === undefined ? <GameBar back={back} /> : <HeadBar title={title} help={help} costs={costs} back={back} />,
       body ?? sceneAndSheet(scene, children),

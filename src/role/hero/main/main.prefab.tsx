@@ -57,6 +57,7 @@ const scene = (
 const page = prefab('gui/role/RoleMainWin', () => (
   <Page
     place="pines"
+    grounded
     bare
     back="btnClose2"
     foot={
