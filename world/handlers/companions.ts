@@ -73,7 +73,7 @@ const priceOf = (quality = 0, prices: { readonly [quality: string]: number | und
 
 /** The first one joins the player, every further one comes as its chips. */
 function give<K extends Kind>(player: Player, kind: K, code: number, count: number): void {
-  const own = player.state.companions[kind] as { [code: number]: Records[K] }
+  const own = player.state.companions[kind]
   const isNew = !own[code]
   if (isNew) {
     own[code] = NEW[kind](code)

@@ -58,7 +58,7 @@ export function putGear<Kind extends GearKind>(player: Player, kind: Kind, gear:
 
 /** Takes a piece out of the bag, to be worn or used up; refuses one that isn't there. */
 export function takeGear<Kind extends GearKind>(player: Player, kind: Kind, uid: number): Gear<Kind> {
-  const own = player.state.gear[kind] as { [uid: string]: Gear<Kind> }
+  const own = player.state.gear[kind]
   const gear = own[uid] ?? player.refuse(Tip.unknownRequest)
   delete own[uid]
   player.lose('gear', `${kind}:${uid}`)

@@ -85,7 +85,7 @@ const PAIRS = [
 
 /** What came in with a star comes back with it. */
 function starPrice(quality: number, star: number): ItemPair[] {
-  const extra = (starColumns(star) as { readonly [column: string]: unknown })[`extra_cost${quality}`]
+  const extra = starColumns(star)[`extra_cost${quality}`]
   return [[OWN_CHIPS, starChips(quality, star)], ...((extra ?? []) as ItemPair[])]
 }
 

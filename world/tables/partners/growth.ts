@@ -165,8 +165,7 @@ export const growthTables = [
 ]
 
 const ofCreation = roster.filter(({ camp }) => camp === 5).map(({ id }) => id)
-const forCreation = <Column extends string>(column: Column) =>
-  Object.fromEntries(ofCreation.map((id) => [id, column])) as { [partner: string]: Column }
+const forCreation = <Column extends string>(column: Column) => Object.fromEntries(ofCreation.map((id) => [id, column]))
 
 /** The numbers that steer growth. */
 export const growthConfig = {
