@@ -19,6 +19,7 @@ import { isThere, lineUpAsMain } from './ladders'
 const WON = 1
 const FULL = 10_000
 const HERO = 6
+const HOUR = 3600
 
 const mainTeam = ({ facts }: Player) => {
   const {
@@ -59,7 +60,8 @@ export function walkFairyland(visitor: Visitor, ask: Asking): Walk | undefined {
   }
   const passed = (): number => player.get(FAIRYLAND, Keys.passed)
   const rounds: number[] = []
-  for (let seed = 1, isWon = true; isWon && passed() < path().length; seed++) {
+  // each day has its own chance: else a path is finished on all days, or on none
+  for (let seed = Math.floor(player.world.now() / HOUR), isWon = true; isWon && passed() < path().length; seed++) {
     const node = passed() + 1
     const hps = Object.entries(player.facts.modules[FAIRYLAND] ?? {}).filter(
       ([key]) => player.facts.partners[Number(key)],

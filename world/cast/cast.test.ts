@@ -46,6 +46,19 @@ test('they go on as the players do, each at his pace, and never back', () => {
   expect(stagesOf(castOf(world, newest.id))).toEqual(later)
 })
 
+test('they try another partner now and then, never a whole new team', () => {
+  const visitor = visit({ gm: true })
+  const teamsAt = (stage: number) => {
+    visitor.ask(Ask.gmCommand, { command: `stage ${stage}` })
+    visitor.wait(HOUR)
+    return castOf(visitor.world, newest.id).map(({ state }) => Object.keys(state.partners))
+  }
+  const before = teamsAt(200)
+  const changes = teamsAt(208).map((team, at) => team.filter((code) => !before[at]?.includes(code)).length)
+  expect(Math.max(...changes)).toBeGreaterThan(0)
+  expect(Math.max(...changes)).toBeLessThan(3)
+})
+
 test('whoever joins friends who have played for weeks finds people who are where he is', () => {
   const friend = visit({ gm: true })
   friend.ask(Ask.gmCommand, { command: 'stage 299' })

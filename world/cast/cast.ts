@@ -52,10 +52,21 @@ const classes = [WARRIOR, MASTER, SHIELD, HEALER, ASSASSIN].map((one) =>
   roster.flatMap(({ id, orienta }) => (orienta === one ? id : [])),
 )
 
-/** Partners as somebody has them who has come so far; everybody likes others. */
+/** stages after which somebody tries another partner of one class, and then of the next */
+const FAITHFUL = 8
+
+/** Everybody likes others, and for a while: whom one can't beat today has his weak sides later. */
+function favourites(number: number, stage: number): number[] {
+  return classes.map((all, at) => {
+    const change = Math.floor((stage + FAITHFUL * at) / (FAITHFUL * classes.length))
+    return all[Math.floor(luck(number, at, change) * all.length)] ?? 0
+  })
+}
+
+/** Partners as somebody has them who has come so far. */
 function lineUp(role: Player, number: number, stage: number): void {
   const { state } = role
-  const codes = classes.map((all, at) => all[Math.floor(luck(number, at) * all.length)] ?? 0)
+  const codes = favourites(number, stage)
   const ladders = cfg.get('Partner')
   const growth = {
     level: within(ladders.get('PartnerLv'), stage),

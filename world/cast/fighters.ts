@@ -22,8 +22,8 @@ const SPEED = 1004
 const SKILLS_EACH = 100
 /** Among equally quick ones the attacker's come first: theirs are a little quicker or slower than the other's. */
 const UNEVEN = 0.05
-/** Players try out who does best beside whom. People don't, and make up for it: else they win a third of even fights. */
-const UNTRIED = 1.02
+/** People have one partner of each class, who do a little better together than those whom players have grown. */
+const TOGETHER = 0.99
 
 const grown = (attribute: Pairs, times: number, pace = 1): Pairs =>
   attribute.map(({ key, value }) => {
@@ -50,7 +50,7 @@ const paceOf = (role: number, code: number): number => 1 + UNEVEN * (2 * luck(ro
 export function teamLike(role: number, model: NetTeam, power: number, fighters: readonly Fighter[]): NetTeam {
   const { stance, couple_stance, beauty_stance, matrix_stance } = model
   const share = stance.length / fighters.length
-  const times = (UNTRIED * power) / Math.max(1, Number(model.power))
+  const times = (TOGETHER * power) / Math.max(1, Number(model.power))
   const supporters = <One extends { readonly attribute: Pairs }>(units: readonly One[]): One[] =>
     units.map((unit) => ({ ...unit, attribute: grown(unit.attribute, times) }))
   return velmora.pass('Battle_Report_Team', {
