@@ -5,6 +5,7 @@ import { cfg } from '../config'
 import type { PartnerState } from '../handlers/partnerRecords'
 import { luck } from '../luck'
 import { skillOf } from '../tables/partners/roster'
+import { along } from '../tables/plan'
 import type { NetTeam } from '../teams'
 
 type Unit = NetTeam['stance'][number]
@@ -22,8 +23,11 @@ const SPEED = 1004
 const SKILLS_EACH = 100
 /** Among equally quick ones the attacker's come first: theirs are a little quicker or slower than the other's. */
 const UNEVEN = 0.05
-/** People have one partner of each class, who do a little better together than those whom players have grown. */
-const TOGETHER = 0.99
+/**
+ * How strong people are for their power, so that each side wins about half of even fights. They have one partner of each
+ * class: newcomers line up better teams than that, and players who have grown a little worse ones.
+ */
+const TOGETHER = { powers: [1, 90e3, 150e3, 1e12], strength: [1.03, 1.03, 0.99, 0.99] } as const
 
 const grown = (attribute: Pairs, times: number, pace = 1): Pairs =>
   attribute.map(({ key, value }) => {
@@ -50,7 +54,7 @@ const paceOf = (role: number, code: number): number => 1 + UNEVEN * (2 * luck(ro
 export function teamLike(role: number, model: NetTeam, power: number, fighters: readonly Fighter[]): NetTeam {
   const { stance, couple_stance, beauty_stance, matrix_stance } = model
   const share = stance.length / fighters.length
-  const times = (TOGETHER * power) / Math.max(1, Number(model.power))
+  const times = (along(TOGETHER.powers, TOGETHER.strength, power) * power) / Math.max(1, Number(model.power))
   const supporters = <One extends { readonly attribute: Pairs }>(units: readonly One[]): One[] =>
     units.map((unit) => ({ ...unit, attribute: grown(unit.attribute, times) }))
   return velmora.pass('Battle_Report_Team', {
