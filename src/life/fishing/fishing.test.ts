@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
+import { isOfCast } from '../../../world/cast/people'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
@@ -109,6 +110,12 @@ test('who has no boat chooses a ground, takes a free position and fishes there',
 
 test('a held position is fought for by the line-up page, and the world decides', async () => {
   anchor(placeOf(3, 1))
+  const { world, player } = playing.visitor
+  player.attempt(() => {
+    for (const rival of [...world.players.values()].filter(isOfCast)) {
+      rival.state.power = '1000'
+    }
+  })
   const fight = vi.fn()
   zq.battleMgr = { battlePvp: fight } as never
   zq.module.open(FISHING, 1 as never)
@@ -135,7 +142,6 @@ test('a held position is fought for by the line-up page, and the world decides',
   game.root.getComponentsInChildren(FishingMainView)[0]?.onSecond()
   await pass(1)
   expect(panels()).toContain('FishingDispatchView')
-  // the leader of the cast is no match for who has everything
   expect([contest().used, contest().getGroundId(1)]).toEqual([2, placeOf(1, 1)])
 })
 

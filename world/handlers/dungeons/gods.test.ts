@@ -7,6 +7,7 @@ import { awardsAt } from '../../../src/dungeons/gods/rules'
 import { GuildPostEnum, GuildVal } from '../../../src/guild/GuildVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { fightAgain } from '../../battles'
+import { upToDate } from '../../cast/cast'
 import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
 import { rankingOf } from '../../ranks'
@@ -134,6 +135,8 @@ test('damage to the god of the season stays with the guild for which it was done
   const looks = { check: 0, need_power: '0', flag: 101, flag_sign: 201 }
   mate.ask(Ask.foundGuild, { guild_name: '归元宗', guild_bulletin: '同心', ...looks })
   expect([harmFor(guild.id) - before, harmFor(mate.state.guild ?? 0)]).toEqual([hurt, 0])
+  // people have grown with the player by then
+  mate.player.attempt(() => upToDate(mate.world, mate.state.nid))
   const place = 1 + rows().findIndex(([of]) => of === guild.id)
   mate.wait(DAY)
   const prizes = cfg.get('Ancientgod').get('GuildRankConfig').get(1)?.values ?? []
