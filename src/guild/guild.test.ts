@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
-import { upToDate } from '../../world/cast/cast'
 import { guildsOf } from '../../world/handlers/guild/castGuilds'
 import { type Guild, guildOf, leave, powerOf, rolesOf, tellAll } from '../../world/handlers/guild/records'
 import { newcomer } from '../../world/testing'
@@ -175,11 +174,7 @@ describe('a leader', () => {
     const guild = guildOf(own) as Guild
     const [mate] = rolesOf(world, guild).filter((role) => role !== own)
     await open('GuildHallWin')
-    own.attempt(() => {
-      // people grow with the player
-      upToDate(world, own.state.nid)
-      Object.assign(mate?.state ?? {}, { name: '松间客' })
-    })
+    own.attempt(() => mate && Object.assign(mate.state, { name: '松间客' }))
     player.wait(60)
     await pass(1)
     expect((rows() as GuildMember[]).some(({ role_name }) => role_name === '松间客')).toBe(true)

@@ -55,8 +55,11 @@ test('the first challenge is free, further ones cost more and more, and then it 
   const jade = () => visitor.player.count(JADE)
   const paid = Array.from({ length: 5 }, () => {
     const before = jade()
-    const refused = bodies(fight(visitor), Tell.tip).length
-    return refused ? 'refused' : before - jade()
+    const told = fight(visitor)
+    // the last blow pays, too
+    const won =
+      bodies(told, Tell.guildBossFight)[0]?.awards.find(({ key }: { key: number }) => key === JADE)?.value ?? 0
+    return bodies(told, Tell.tip).length ? 'refused' : before + won - jade()
   })
   expect(paid).toEqual([0, 30, 50, 80, 'refused'])
   visitor.wait(86_400)

@@ -5,6 +5,7 @@ import { JADE, PILL } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
 import { TargetAct } from '../../../src/events/targets/targetActs'
 import { cfg } from '../../config'
+import { loopStage } from '../../loops'
 import { ModuleId } from '../../modules'
 import { AXE, goalsOf, LOOP_EVENTS } from '../../tables/loops/events'
 import { MAILS } from '../../tables/social/mails'
@@ -68,6 +69,11 @@ test('what a round has earned and nobody has claimed comes by mail, once, and no
   for (const isAway of [false, true]) {
     const visitor = visit({ gm: true })
     const { player } = visitor
+    // he has seen its icon, and what he has done for that doesn't count
+    visitor.ask(Ask.gmCommand, { command: 'stage 100' })
+    player.attempt(() => {
+      player.state.loops = {}
+    })
     const letters = () =>
       (player.state.mailbox?.mails ?? []).filter(
         ({ code, title_placeholder }) => code === MAILS.due && title_placeholder?.[0]?.includes(nameOfPage()),
@@ -75,7 +81,7 @@ test('what a round has earned and nobody has claimed comes by mail, once, and no
     const [target = 0] = goalsOf(LOOP_EVENTS.find(({ id }) => id === LAND) as never).map((one) => one.target)
     visitor.ask(Ask.gmCommand, { command: `loop ${LAND} ${3 * target}` })
     visitor.ask(Ask.claimLoopQuest, { id: LAND, cid: 1 })
-    const award = cfg.get('NewLoopEvents').get('Quest').get(LAND)?.get(1)?.award_1 ?? []
+    const award = cfg.get('NewLoopEvents').get('Quest').get(LAND)?.get(1)?.[`award_${loopStage(player)}`] ?? []
     if (isAway) {
       visitor.close()
     }
