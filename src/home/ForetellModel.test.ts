@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { GameUtils } from '../app/items/GameUtils'
-import { idleService, testFacade } from '../app/testing'
+import { idleService, testFacade, workOutBadges } from '../app/testing'
 import { ForetellModel } from './ForetellModel'
 
 test('a gift that waits comes first and calls; then what is still shut, and what was taken last', () => {
@@ -16,9 +16,13 @@ test('a gift that waits comes first and calls; then what is still shut, and what
   vi.spyOn(GameUtils, 'checkOpenLimit').mockImplementation((system) => Number(system) < 50)
   const model = ForetellModel.ins
   const order = () => model.getCfgs().map(({ id }) => id)
+  const dot = () => {
+    workOutBadges(model)
+    return badges.get(702501)
+  }
   expect(order()).toEqual([1, 4, 3, 2])
   model.setDatas({ 1: 1 })
-  expect([order(), badges.get(702501)]).toEqual([[4, 3, 2, 1], 1])
+  expect([order(), dot()]).toEqual([[4, 3, 2, 1], 1])
   model.setDatas({ 4: 1 })
-  expect([order(), badges.get(702501)]).toEqual([[3, 2, 1, 4], 0])
+  expect([order(), dot()]).toEqual([[3, 2, 1, 4], 0])
 })

@@ -4,7 +4,7 @@ import { cfg } from '../../world/config'
 import { GlobalVar } from '../app/GlobalVar'
 import { FRUIT, LING_QI } from '../app/items/things'
 import { models } from '../app/registry'
-import { type TestNet, testFacade } from '../app/testing'
+import { type TestNet, testFacade, workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { advance, testGame } from '../engine/testing'
 import '../features'
@@ -89,10 +89,12 @@ test('a look shows itself once it is new; those that ran out are asked for again
   look(RIDER)
   look(RIDER, 5)
   look(FRAME, 5)
+  workOutBadges(hero)
   expect([opened, lit.get(RoleVal.Red.rider)]).toEqual([[{ riderId: RIDER }], 1])
   expect(hero.getCollections(601)[0]).toEqual({ uid: SKIN, expiration_time: 5 })
   expect(lit.get(RoleVal.Red.frame_unlock)).toBe(1)
   hero.setHeadAllRead(602)
+  workOutBadges(hero)
   expect(lit.get(RoleVal.Red.frame_unlock)).toBe(0)
 
   zq.timer.setServerTime(100)

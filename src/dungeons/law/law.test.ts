@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -39,7 +40,10 @@ test('each line-up has its own fight on the next floor, and changes places with 
 
 test('a new period calls until its floors were seen', async () => {
   const light = vi.spyOn(zq.rd, 'setRdTimes')
-  const lit = () => light.mock.calls.filter(([id]) => id === Red.hint).at(-1)?.[1]
+  const lit = () => {
+    workOutBadges(model)
+    return light.mock.calls.filter(([id]) => id === Red.hint).at(-1)?.[1]
+  }
   model.setInfo({ id: 2 })
   expect(lit()).toBe(1)
   await open('TrialRulePage')
