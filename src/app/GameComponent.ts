@@ -64,9 +64,9 @@ export class GameComponent extends Component {
     return first as Found
   }
 
-  /** Shows or hides a part of it. */
-  setShown(place: string | number | Node | Component, isShown: boolean): void {
-    this.get(place as string, isShown)
+  /** Shows or hides a part of it, and gives it. */
+  setShown(place: string | number | Node | Component, isShown: boolean): Node | null {
+    return this.get(place as string, isShown)
   }
 
   private findPath(path: string): Node | null {

@@ -123,7 +123,7 @@ export abstract class PackCell<Data> extends XListItem<Data> {
 
   private drawMark(tag = 0): void {
     const effect = MARKS[tag]
-    const node = this.get('imgMark', !!effect)
+    const node = this.setShown('imgMark', !!effect)
     for (const other of Object.values(MARKS)) {
       node?.getChild(other ?? '')?.destroy()
     }

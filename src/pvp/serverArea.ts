@@ -8,7 +8,7 @@ export function listenToServers(view: BaseViewComp): void {
     view.setShown('boxArea', !view.get('boxArea')?.active)
     view.updateXList('listArea', models.ServerModel.serverList)
   })
-  view.setOnClickButton('boxArea', () => view.get('boxArea', false))
+  view.setOnClickButton('boxArea', () => view.setShown('boxArea', false))
 }
 
 /** A server whose players meet. */

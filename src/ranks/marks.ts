@@ -41,7 +41,7 @@ interface Flag {
 /** The flag of a guild, once there are guilds. */
 export function showFlag(view: BaseViewComp, { flag = 0, flag_sign = 0 }: Partial<RankRow>): void {
   const type = componentClass('GuildFlagIcon')
-  const node = view.get('compGuild', flag > 0 && !!type)
+  const node = view.setShown('compGuild', flag > 0 && !!type)
   if (node?.active && type) {
     const icon = node.getComponent(type) ?? node.addComponent(type)
     ;(icon as unknown as Flag).setData({ flag, flag_sign })

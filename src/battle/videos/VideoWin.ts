@@ -78,7 +78,7 @@ export class VideoWin extends BaseWinComp<undefined> {
 
   private openShare({ worldPosition, selectData }: Shared): void {
     this.shared = selectData
-    const sheet = this.get('nodeShare', true)?.parent
+    const sheet = this.setShown('nodeShare', true)?.parent
     // laid out for the first time at the end of the frame: its rules know its size already
     const choice = this.get('nodeShare', Layout)
     if (choice && sheet) {

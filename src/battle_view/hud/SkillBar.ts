@@ -84,7 +84,7 @@ export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: 
 
   /** `name` of a control, or none to put the ring away */
   protected ringAround(name: string | null): void {
-    const ring = this.get('img_sel', name !== null)
+    const ring = this.setShown('img_sel', name !== null)
     if (ring && name !== null) {
       const { x, y } = this.centreOf(name)
       ring.setPosition(x, y)

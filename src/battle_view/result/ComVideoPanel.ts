@@ -22,7 +22,7 @@ export class ComVideoPanel extends BaseViewComp {
   override initEvents(): void {
     this.setShown('nodeShare', false)
     this.setOnClickButton('btnVideo', () => this.replay?.cheVideo.call(this.replay.selfObj, this.replay.uuid))
-    this.setOnClickButton('btnShare', () => this.get('nodeShare', true))
+    this.setOnClickButton('btnShare', () => this.setShown('nodeShare', true))
     onChannelChosen(this, (channel) => this.share(channel))
     this.scheduleOnce(() => this.node.parent?.on(TouchEventName.Start, this.onTouch, this, true))
   }

@@ -79,7 +79,7 @@ export class PartnerSucLoseItem extends BaseViewComp<UnitStatistics> {
       item.data = cardOf(unit)
     }
     DisplayUtils.setNodeGray(card, isDead)
-    const mark = this.get('win_mvp', hurtDatas?.mvp === unit.idx)
+    const mark = this.setShown('win_mvp', hurtDatas?.mvp === unit.idx)
     DisplayUtils.setNodeGray(mark, isDead)
     const own = hurtDatas?.hurtValue[unit.idx]
     COLUMNS.forEach(({ value, most, bar, icon, colour }, at) => {
@@ -115,7 +115,7 @@ export class PartnerShowHurtItem extends BaseViewComp<{
     const { bar, icon, colour } = COLUMNS[type - 1] as (typeof COLUMNS)[number]
     const whole = Math.max(value, maxValue)
     this.updateImg('imgSp', bar)
-    this.updateImg(this.get('icon_atk', index === 0), icon)
+    this.updateImg(this.setShown('icon_atk', index === 0), icon)
     const sprite = this.get('spMask', Sprite)
     if (sprite) {
       sprite.fill = whole > 0 ? value / whole : 0

@@ -109,7 +109,7 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
         this.statistics.switchSide()
         break
       case 'btnData':
-        this.get('dataBox', !this.get('dataBox')?.active)
+        this.setShown('dataBox', !this.get('dataBox')?.active)
         break
       case 'playBtn':
         openStatistics(this.fight)

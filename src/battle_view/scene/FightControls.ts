@@ -147,7 +147,7 @@ export class FightControls {
   setBtnView(): void {
     const { scene } = this
     const hasBatches = QuMuiEqTeam.includes(scene.fightType)
-    const all = scene.get('BtnAllJump', hasBatches)
+    const all = scene.setShown('BtnAllJump', hasBatches)
     if (hasBatches) {
       this.drawSkipButton('btn_jiasu07')
       all?.setPosition(...SPEED_PLACE)
@@ -216,7 +216,7 @@ export class FightControls {
   setSiZhan(round: number): void {
     const from = this.siZhanShowNum ?? DEAD_MATCH_ROUND
     const isShown = this.isSiZhan && round >= from
-    const button = this.scene.get('siZhan', isShown)
+    const button = this.scene.setShown('siZhan', isShown)
     if (isShown && button) {
       this.scene.updateLabel(button.getChild('labSiZhan'), `+${(round - from + 1) * this.siRoundAddNum}%`)
     }

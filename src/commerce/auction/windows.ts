@@ -126,7 +126,7 @@ export class AuctionFailWin extends BaseWinComp<Message<'Res_Auction_Fail'>> {
     playHeadline(this.get('effNode'), OUTBID)
     const goods = [...new Set(ids)].map((id) => thingOf(id, (name) => `【${name}】`, QualityType.Drak)).join('，')
     this.updateRichText('labContent', this.localized('auction.jingpaishibai', [rich(goods)]))
-    const cell = this.get('thing', back !== undefined)?.getComponent(CommonGainItem)
+    const cell = this.setShown('thing', back !== undefined)?.getComponent(CommonGainItem)
     if (back && cell) {
       cell.data = GameUtils.createOneProp([back.key, Number(back.value)])
     }

@@ -69,7 +69,7 @@ export class RechargeTabItem extends XListItem<Tab> {
 
   override selectChange(): void {
     this.updateImg('imgTab', `shop1#ben_yeqian${this.selected ? 1 : 2}`)
-    const node = this.get('nodeLight', this.selected)
+    const node = this.setShown('nodeLight', this.selected)
     if (this.selected && node?.children.length === 0) {
       zq.display.addSkeletonNode(LIGHT, node, { isAutoPlay: true, loop: true })
     }

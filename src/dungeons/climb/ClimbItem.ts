@@ -88,7 +88,7 @@ export abstract class ClimbItem extends XListItem<CellData> {
   /** He comes softly; the page moves him itself while he jumps. */
   private showHero(isHere: boolean): void {
     const { id, hideRole, level } = this.data
-    const hero = this.get('heroNode', isHere)
+    const hero = this.setShown('heroNode', isHere)
     if (!hero || !isHere) {
       return
     }

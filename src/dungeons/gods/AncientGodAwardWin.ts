@@ -20,7 +20,7 @@ export class AncientGodAwardItem extends XListItem<Target> {
     this.setShown('imgGet', isGiven)
     const [first] = awards as readonly (ItemPair | undefined)[]
     const item = this.get('awardItem', BaseItem, { data: first ? GameUtils.createProps([first])[0] : null })
-    item?.get('imgGot', isGiven)
+    item?.setShown('imgGot', isGiven)
   }
 }
 

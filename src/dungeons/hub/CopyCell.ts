@@ -38,7 +38,7 @@ export abstract class CopyCell extends BaseViewComp {
     if (button) {
       button.zoom = 1
     }
-    const show = (isPressed: boolean) => () => void this.get('imgPress', isPressed)
+    const show = (isPressed: boolean) => () => void this.setShown('imgPress', isPressed)
     node?.on(TouchEventName.Start, show(true), this)
     node?.on(TouchEventName.End, show(false), this)
     node?.on(TouchEventName.Cancel, show(false), this)

@@ -129,7 +129,7 @@ export class CopyPageItem extends CopyCell {
   /** The player himself stands where servers meet. */
   private showFigure(): void {
     const isShown = isCrossArena(this._data?.jump)
-    this.get('compRole', isShown)?.setScale(FIGURE)
+    this.setShown('compRole', isShown)?.setScale(FIGURE)
     if (isShown) {
       this.get('compRole', RoleImage)?.setViewData({
         role_id: RoleModel.ins.role_id,
@@ -139,7 +139,7 @@ export class CopyPageItem extends CopyCell {
   }
 
   setTagEffect(text: string): void {
-    const tag = this.get('imgTag', text !== '')
+    const tag = this.setShown('imgTag', text !== '')
     this.updateLabel('labTag', text)
     const shine = tag?.getComponent(SkeletonComponet)
     if (text === '') {

@@ -55,7 +55,7 @@ export class TrialRuleItem extends XListItem<LawFloor> {
     this.setShown('btnChallenge', isNext)
     this.setShown('ownPower', isNext)
     this.setShown('challengeEffect', isNext)
-    const place = this.get('heroNode', isNext)
+    const place = this.setShown('heroNode', isNext)
     if (isNext && place) {
       const { role_id } = models.RoleModel
       this.get('heroNode', RoleImage)?.setViewData({ role_id, formation: models.FormModel.getMain() })

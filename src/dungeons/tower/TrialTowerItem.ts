@@ -15,7 +15,7 @@ export class TrialTowerItem extends ClimbItem {
     const { level, currLevel, maxLevel, id, model } = this.data
     const isReached = level === BOX ? currLevel === maxLevel : currLevel + 1 >= id
     this.updateImg('imgBg', `tower1#${level === BOX ? 'roof' : 'storey'}_${Number(isReached)}`)
-    const foe = this.get('foeNode', level !== BOX && !this.isPassed)
+    const foe = this.setShown('foeNode', level !== BOX && !this.isPassed)
     if (foe?.active && model) {
       zq.display.addSkeleton(model, foe, {
         actName: ACT_TYPE.STAND,

@@ -213,7 +213,7 @@ export class WonderLandPage extends BaseWinComp {
   /** Stands on the exit; its arrow waits until all boxes are opened. */
   private setEnterSke(): void {
     const exit = this.model.getCellByValue(State.Enter)
-    const marker = this.get('nodeEnter', !!exit && !this.model.isPassMax)
+    const marker = this.setShown('nodeEnter', !!exit && !this.model.isPassMax)
     const cell = exit && this.chess.cellAt(exit.key)?.node
     if (!marker?.active || !cell?.parent || !marker.parent) {
       return
@@ -222,7 +222,7 @@ export class WonderLandPage extends BaseWinComp {
     const place = marker.parent.toLocal(x, y)
     marker.setPosition(place.x, place.y)
     zq.display.addSkeleton(EXIT, this.get('nodeExit'), { isAutoPlay: true, loop: true })
-    const arrow = this.get('img_jt', !this.model.checkGain())
+    const arrow = this.setShown('img_jt', !this.model.checkGain())
     if (arrow && !this.isBobbing) {
       this.isBobbing = true
       const top = arrow.y

@@ -70,7 +70,7 @@ export class PartnerEquipItem extends BaseViewComp {
   }
 
   private drawShine(isRare: boolean): void {
-    const node = this.get('nodeShine', isRare)
+    const node = this.setShown('nodeShine', isRare)
     if (isRare) {
       zq.display.addSkeleton(SHINE, node, { isAutoPlay: true, loop: true })
     }

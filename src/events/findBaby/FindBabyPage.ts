@@ -29,7 +29,7 @@ export class FindBabyPage extends BaseWinComp<{ readonly tabIdx?: number } | und
     this.get('tabNode', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at))
     this.addEvent('AlertWinClose', () => this.tellCurrencies())
     this.addEvent('CommonGainWinClose', () => this.tellCurrencies())
-    this.addEvent('XunbaoSheidClick', (_, isOn) => this.get('nodeClick', isOn))
+    this.addEvent('XunbaoSheidClick', (_, isOn) => this.setShown('nodeClick', isOn))
   }
 
   override initView(): void {

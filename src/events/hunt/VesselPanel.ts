@@ -62,7 +62,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   // ---------------------------------------------------------------- the vessel
 
   private showIdle(): void {
-    const place = this.get('bgEff', !this.isOpening)
+    const place = this.setShown('bgEff', !this.isOpening)
     if (place && place.children.length === 0) {
       zq.display.addSkeleton(this.vessel.idle, place, { isAutoPlay: true, loop: true, y: UP })
     }
@@ -83,7 +83,8 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
     this.setOpening(true)
     playFirst(this, {
       // the vessel waits until the opening is there to take its place
-      play: (over) => playOnce(opening, this.get('boxEff1'), over, { y: UP, begun: () => this.get('bgEff', false) }),
+      play: (over) =>
+        playOnce(opening, this.get('boxEff1'), over, { y: UP, begun: () => this.setShown('bgEff', false) }),
       ask,
       free: () => this.setOpening(false),
       left: () => this.showIdle(),

@@ -98,7 +98,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
   }
 
   private swing(over: () => void): void {
-    const axe = this.get('imgFt', true)
+    const axe = this.setShown('imgFt', true)
     if (!axe) {
       over()
       return
@@ -111,7 +111,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
   }
 
   private layAxeDown(): void {
-    const axe = this.get('imgFt', false)
+    const axe = this.setShown('imgFt', false)
     if (axe) {
       stopTweens(axe)
       axe.angle = 0

@@ -19,7 +19,7 @@ abstract class OrderPage extends BaseWinComp<{ readonly tabIdx?: number } | unde
   }
 
   private show(index: number): void {
-    const panel = this.get('targetView', index === 0)?.components.find((one) => 'loadPanel' in one)
+    const panel = this.setShown('targetView', index === 0)?.components.find((one) => 'loadPanel' in one)
     if (index === 0) {
       ;(panel as BasePanelComp | undefined)?.setData(this._vdata)
       this.dispatchEvent('ChangeTopTitile', String(UIID[this.kind.page]))

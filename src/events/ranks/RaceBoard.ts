@@ -48,7 +48,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     this.setOnClickButton('btnAward', () => this._vdata?.openAwards(this.ownRow?.index ?? 0))
     this.setOnClickButton('btnGo', () => this._vdata?.jump?.())
     this.setOnClickButton('labArea', this.toggleServers)
-    this.setOnClickButton('boxArea', () => this.get('boxArea', false))
+    this.setOnClickButton('boxArea', () => this.setShown('boxArea', false))
     for (const request of CHANGES) {
       this.onResActionSuc(request, this.redraw)
     }

@@ -78,7 +78,7 @@ export class ExChangeShopItem extends XListItem<Offer> {
     const isOpen = this.isOpen()
     const name = nameOfGoods(cfg)
     showGoods(this, cfg)
-    this.get('BaseItem', BaseItem)?.get('img_zhezhao', isSoldOut)
+    this.get('BaseItem', BaseItem)?.setShown('img_zhezhao', isSoldOut)
     this.setShown('imgSoldOut', isSoldOut)
     this.updateLabel('labName', name.length > LONGEST_NAME ? StringUtils.sub(name, LONGEST_NAME - 1, true) : name)
     this.updateLabel('labLimit', {

@@ -58,7 +58,7 @@ export class PartnerHalo extends BaseViewComp {
   }
 
   private shine(): void {
-    const rays = this.get('imgRays', this.isShining && this.shown.count > 0)
+    const rays = this.setShown('imgRays', this.isShining && this.shown.count > 0)
     if (rays) {
       stopTweens(rays)
       rays.angle = 0

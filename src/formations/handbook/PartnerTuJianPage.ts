@@ -176,7 +176,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
 
   /** One after the other, into the big one; a new flight takes the place of the last. */
   private fly(from: Vec2, count: number): void {
-    const star = this.get('imgTweenStar', count > 0)
+    const star = this.setShown('imgTweenStar', count > 0)
     const goal = this.get('imgBigStar')
     this.starsLeft = count
     if (!star || !goal) {

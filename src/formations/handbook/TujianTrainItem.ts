@@ -54,7 +54,7 @@ export class TujianTrainItem extends XListItem<AtlasStatsRow> {
     const isHigh = (this.listId ?? 0) % 2 === 0
     this.get('boxPoint', { y: isHigh ? RISE : -RISE })
     const isPassed = level > id
-    const link = this.get('imgLine', id !== zq.cfg.get('Atlas').get('Stats').getLast()?.id)
+    const link = this.setShown('imgLine', id !== zq.cfg.get('Atlas').get('Stats').getLast()?.id)
     if (link) {
       link.angle = isHigh ? -SLANT : SLANT
       link.setPosition(this.node.width / 2, 0)

@@ -130,7 +130,7 @@ export class GuildTransBox extends BaseViewComp {
   private drawCarrier(vo: EscortBox): void {
     const isUp = vo.move_is_grab !== 0
     const way = isUp ? 'up' : 'down'
-    this.get('playNode', true)?.setPosition(0, AHEAD[way])
+    this.setShown('playNode', true)?.setPosition(0, AHEAD[way])
     this.get('nodeName')?.setPosition(0, BEHIND[way])
     const { role_head: head, head_frame } = vo
     this.get('iconHead', RoleIcon)?.setHead({ head, head_frame })

@@ -225,7 +225,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
   }
 
   private tellWay(way: number): void {
-    const bubble = this.get('nodeDec', true)
+    const bubble = this.setShown('nodeDec', true)
     if (!bubble) {
       return
     }

@@ -97,7 +97,7 @@ export class GuildTransTip extends BaseViewComp {
     stopTweens(body)
     tween(body)
       .to(UNFOLD, { scaleX: size, scaleY: size })
-      .call(() => this.get('nodeBody', isUnfolded))
+      .call(() => this.setShown('nodeBody', isUnfolded))
       .start()
   }
 

@@ -89,7 +89,7 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     this.setShown('noSprite', !isOpen)
     this.setShown('matchBtn', isOpen)
     this.updateLabel('labMatch', this.localized(tag === Tag.matched ? 'melee.enter' : 'melee.match'))
-    const glow = this.get('btEff', isOpen)
+    const glow = this.setShown('btEff', isOpen)
     if (glow && isOpen) {
       const actName = tag === Tag.matched ? 'effect2' : 'effect1'
       zq.display.addSkeleton(GLOW, glow, { isAutoPlay: true, loop: true, actName })

@@ -135,7 +135,7 @@ export class GatherWin extends BaseWinComp {
     playFirst(this, {
       play: (over) => playOnce(Effect.gather, this.get('boxEff1'), over),
       ask,
-      free: () => this.get('portion', true),
+      free: () => this.setShown('portion', true),
     })
   }
 }

@@ -31,7 +31,7 @@ export class ExploreAwardTips extends BaseViewComp<{ pre: number; cur: number }>
   }
 
   private showIncome(isBetter: boolean): void {
-    const block = this.get('awardNode', isBetter)
+    const block = this.setShown('awardNode', isBetter)
     if (!block || !isBetter) {
       return
     }

@@ -115,7 +115,7 @@ export class ExploreHookWin extends BaseWinComp<Message<'Res_Explore_Offline_Ret
     if (award) {
       tween(award)
         .to(0.5, { opacity: SHOWN })
-        .call(() => this.get('btnBlank', true))
+        .call(() => this.setShown('btnBlank', true))
         .start()
     }
   }

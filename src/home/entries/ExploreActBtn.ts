@@ -68,7 +68,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
 
   private popTip(): void {
     const { tipImg } = this.data.data
-    const tip = this.get('imgTip', false)
+    const tip = this.setShown('imgTip', false)
     if (!tip) {
       return
     }

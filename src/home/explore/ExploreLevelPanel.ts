@@ -166,7 +166,7 @@ export class ExploreLevelPanel extends BaseViewComp {
   }
 
   private showBossEffect(isBoss: boolean): void {
-    const place = this.get('bossEffect', isBoss)
+    const place = this.setShown('bossEffect', isBoss)
     const known = place?.getComponent(SkeletonComponet)
     if (!isBoss) {
       known?.dispose()

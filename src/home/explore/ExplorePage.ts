@@ -104,9 +104,9 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('ExpTorchFireStatu', (_, isBurning) => this.onTorchFire(isBurning))
     this.addEvent('ExpPageDoPause', this.hold)
     this.addEvent('ExpPageDoResume', this.doResume)
-    this.addEvent('SecretGmOpen', () => this.get('btnGM', isOpen(WAYS.gm)))
-    this.addEvent('ExploreActShowLeft', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
-    this.addEvent('ExploreRBottomTime', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
+    this.addEvent('SecretGmOpen', () => this.setShown('btnGM', isOpen(WAYS.gm)))
+    this.addEvent('ExploreActShowLeft', (_, isShown) => this.setShown('LeftMenuCloseBtn', isShown))
+    this.addEvent('ExploreRBottomTime', (_, isShown) => this.setShown('LeftMenuCloseBtn', isShown))
     this.addEvent('GuideEventOneEnd', (_, guide) => this.onGuideEnd(guide))
     this.onModelEvent(ModuleId.ForetellModel, () => this.goals.updateForetellBtn())
     this.onProxyMsg(Tell.passAwards, () => this.goals.updatePassAward())
@@ -260,7 +260,7 @@ export class ExplorePage extends BaseWinComp {
   }
 
   private showFullBag(isFull: boolean): void {
-    const place = this.get('boxFull', isFull)
+    const place = this.setShown('boxFull', isFull)
     if (isFull && place) {
       zq.display.addSkeleton(FULL_EFFECT, place, { isAutoPlay: true, loop: true })
     } else {

@@ -41,7 +41,7 @@ export class NextGoals {
     const isReady = next !== undefined && model.isReady(next)
     // one that is claimed comes last: then nothing is left to look forward to
     const isShown = next !== undefined && !model.isClaimed(next)
-    const button = page.get('btnForetell', isShown)
+    const button = page.setShown('btnForetell', isShown)
     const icon = isShown ? `picture@foretell/${next.icon ?? next.system}_zh` : `picture@functionicon/${FORETELL_ICON}`
     page.updateImg(button?.find('icon/imgIcon'), icon)
     page.updateLabel(button?.getChild('xtxt'), isShown ? (next.dec ?? '') : '')

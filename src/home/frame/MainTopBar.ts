@@ -99,7 +99,7 @@ export class MainTopBar extends BaseViewComp {
   /** The way back of the page in front takes the place of the player's head. */
   private makeWay(): void {
     const isBeside = isBackInBar()
-    this.get('iconRole', !isBeside)
+    this.setShown('iconRole', !isBeside)
     const rules = this.node.getComponent(Layout)
     if (rules) {
       rules.pin = { left: isBeside ? WAY_BACK : 0, right: 0, top: 0 }

@@ -84,7 +84,7 @@ export class GuideFinger extends BaseViewComp {
     if (step.type === GuideType.fight) {
       this.placeByWords(step.id)
     } else {
-      this.get('finger', true)?.setWorldPosition(x + this.way.x, y + this.way.y)
+      this.setShown('finger', true)?.setWorldPosition(x + this.way.x, y + this.way.y)
       turnFinger(this.get('finger'))
     }
   }
@@ -92,7 +92,7 @@ export class GuideFinger extends BaseViewComp {
   /** In the idle battle there is no control to point at: the words know the place. */
   private placeByWords(step: number): void {
     const place = zq.guide.getDiaCfg(step)?.position
-    const finger = this.get('finger', place !== undefined && !this.hint?.isTired)
+    const finger = this.setShown('finger', place !== undefined && !this.hint?.isTired)
     if (place) {
       finger?.setPosition(place[0], place[1] + FINGER_ABOVE + HAND - this.node.height / 2)
     }

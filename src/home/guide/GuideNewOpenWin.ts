@@ -42,7 +42,7 @@ export class GuideNewOpenWin extends BaseViewComp<NewOpenData> {
     this.scheduleOnce(this.end, END_SECONDS)
   }
 
-  private readonly reveal = (): void => void this.get('icon', true)
+  private readonly reveal = (): void => void this.setShown('icon', true)
 
   /** To the control of this step or of the next one. */
   private readonly flyHome = (): void => {

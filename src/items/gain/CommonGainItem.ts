@@ -26,7 +26,7 @@ export class CommonGainItem extends XListItem<ItemObject> {
     this.setShown('imgNew', options === Options.NewPartner)
     this.drawTimes(options)
     this.drawJob(item)
-    if (this.get('nodeBig', !!options.isTBBig)?.active) {
+    if (this.setShown('nodeBig', !!options.isTBBig)?.active) {
       zq.display.addSkeleton(BIG_PRIZE, this.get('nodeBig'), { isAutoPlay: true, loop: true })
     }
   }

@@ -107,7 +107,7 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
     this.loadPrefabNode(prefab, type, (node, view) => {
       this.shown = view
       view.setData(thing)
-      this.get('previewNode', true)?.addChild(node)
+      this.setShown('previewNode', true)?.addChild(node)
     })
   }
 

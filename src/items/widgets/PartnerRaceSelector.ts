@@ -45,7 +45,7 @@ export class PartnerRaceSelector extends BaseViewComp {
 
   private moveMark(): void {
     const button = this.buttons[this._selectedIndex]
-    const mark = this.get('imgSelect', button !== undefined)
+    const mark = this.setShown('imgSelect', button !== undefined)
     if (mark && button) {
       // it lies among the buttons, so that it follows them
       button.addChild(mark, 0)

@@ -74,7 +74,7 @@ export class FishItem extends XListItem<FishCell | undefined> {
   }
 
   private drawName({ showName, nameColType }: FishCell, { name, quality }: { name: string; quality: number }): void {
-    const label = this.get('labelName', showName === true)?.getComponent(Label)
+    const label = this.setShown('labelName', showName === true)?.getComponent(Label)
     if (showName && label) {
       label.text = StringUtils.sub(name, LONGEST_NAME)
       label.colour = CfgUtils.getQualityColor(quality, nameColType)

@@ -123,7 +123,7 @@ export class FishingAreaItem extends XListItem<AreaRow> {
     this.drawCount(isSupreme, grounds)
     this.drawOwn(name, grounds)
     const isOpen = view.isSelected(area) && grounds.length > 0
-    const box = this.get('itemSpr', isOpen)
+    const box = this.setShown('itemSpr', isOpen)
     this.get(this.node, Layout, { height: ROW + (isOpen ? linesOf(grounds) * LINE : 0) })
     if (isOpen && box) {
       view.unfold({ actId: view.actId, area, list: grounds, box })

@@ -36,9 +36,9 @@ export class HatchCard extends BaseViewComp {
     const { width, height, feet, size, columns } = isAlone ? ALONE : BESIDE
     resize(this.node, width)
     resize(this.get('standNode'), width, height)
-    this.get('imgFrame', !isAlone)
-    this.get('imgStage', !isAlone)
-    this.get('imgShell', isAlone)
+    this.setShown('imgFrame', !isAlone)
+    this.setShown('imgStage', !isAlone)
+    this.setShown('imgShell', isAlone)
     this.get('mcNode')?.setScale(size, size)
     Object.assign(this.get('mcNode', Layout) ?? {}, { pin: { centerX: 0, bottom: feet } })
     Object.assign(this.get('attrNode', Layout) ?? {}, { columns })

@@ -176,7 +176,7 @@ export class IncubateWin extends BaseWinComp {
 
   /** A light runs along the full bar. */
   private sweep(isReady: boolean): void {
-    const light = this.get('img_light', isReady)
+    const light = this.setShown('img_light', isReady)
     if (!light) {
       return
     }

@@ -55,7 +55,7 @@ export class MinerButton {
     view.get('btnNode', XButton)?.setBtnLabel(GameUtils.localized(isAutoMining ? 'mining.tapToStop' : 'mining.auto'))
     view.setShown('redNode', !isAutoMining)
     view.setShown('autoNode', isAutoMining)
-    const effect = view.get('btnEffNode', isAutoMining)
+    const effect = view.setShown('btnEffNode', isAutoMining)
     if (isAutoMining) {
       zq.display.addSkeleton(RUNNING, effect, { isAutoPlay: true, loop: true })
     }

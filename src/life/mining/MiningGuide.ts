@@ -96,7 +96,7 @@ export class MiningGuide {
     box?.setWorldPosition(at.x, at.y)
     const hole = { x: at.x - width / 2, y: at.y - height / 2, width, height }
     view.get('guildBgMask', HoleCover, { hole, colour: DARK })
-    view.get('nodeChat', words !== '')?.setWorldPosition(zq.layerMgr.root.width / 2, at.y + height / 2 + ABOVE)
+    view.setShown('nodeChat', words !== '')?.setWorldPosition(zq.layerMgr.root.width / 2, at.y + height / 2 + ABOVE)
     view.updateLabel('labDec', words)
     if (!this.hasFinger) {
       this.hasFinger = true

@@ -70,7 +70,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.flights = new MiningFlights(
       this,
       (code) => this.homeOf(code),
-      (isShown) => this.get('bagSprite', isShown),
+      (isShown) => this.setShown('bagSprite', isShown),
     )
     this.guide = new MiningGuide(this, {
       target: (step) => this.guideTarget(step),

@@ -42,7 +42,7 @@ export class ServerMergerMainWin extends BaseWinComp {
   }
 
   private showBox(isWaiting: boolean): void {
-    const glow = this.get('nodeGlow', isWaiting)
+    const glow = this.setShown('nodeGlow', isWaiting)
     this.setShown('imgBox', !isWaiting)
     if (isWaiting && glow && !this.isGlowing) {
       this.isGlowing = true

@@ -85,7 +85,7 @@ export class PartnerAllAttrWin extends BaseWinComp<Fighter> {
   // ---------------------------------------------------------------- where a value comes from
 
   private showSources({ key, desc }: AttrLine, cell: Node): void {
-    const panel = this.get('nodeSource', true)
+    const panel = this.setShown('nodeSource', true)
     const sources = this.attributes?.toReport(key) ?? []
     this.updateLabel('labDesc', desc)
     this.updateXList('listSource', sources)

@@ -81,7 +81,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     for (const [name, tap] of Object.entries(taps)) {
       this.makeButton(name, tap)
     }
-    this.get('skinAttrNode')?.on(TouchEventName.End, () => this.get('skinAttrNode', false), this)
+    this.get('skinAttrNode')?.on(TouchEventName.End, () => this.setShown('skinAttrNode', false), this)
     this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
     this.addEvent(GameEvent.PartnerSkinUpdate, (_, skin) => this.previewSkin(skin))

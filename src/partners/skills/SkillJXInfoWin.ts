@@ -15,7 +15,7 @@ export class SkillJXInfoWin extends SkillInfoWin {
     super.initView()
     const isAwake = this._vdata.isJX === true
     this.updateImg('imgSkillBg', `common1_bg#skilltips${isAwake ? 2 : ''}_g3`, false)
-    if (this.get('imgKunag', isAwake)?.active) {
+    if (this.setShown('imgKunag', isAwake)?.active) {
       zq.display.addSkeleton(GLOW, this.get('imgKunag'), { isAutoPlay: true, loop: true })
     }
   }

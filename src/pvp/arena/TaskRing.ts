@@ -53,7 +53,7 @@ export class TaskRing extends BaseViewComp {
 
   /** An award waits. */
   private glow(isReady: boolean): void {
-    const place = this.get('nodeEffYuan', isReady)
+    const place = this.setShown('nodeEffYuan', isReady)
     if (place && isReady && place.children.length === 0) {
       zq.display.addSkeletonNode(GLOW, place, { isAutoPlay: true, loop: true })
     }

@@ -203,7 +203,7 @@ export class RoleRealmPage extends BaseWinComp {
 
   private drawBigBreak(big: BigBreak | null): void {
     const { vo } = RoleModel.ins
-    const box = this.get('breakInfoNode', big !== null)
+    const box = this.setShown('breakInfoNode', big !== null)
     if (!big || !box) {
       return
     }

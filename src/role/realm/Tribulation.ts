@@ -37,7 +37,7 @@ export class Tribulation {
     this.range = damage?.[0]
     this.onEnd = onEnd
     this.showPower()
-    zq.display.addSkeleton(Effect.clouds, this.view.get('nodeCover', true), { loop: true, isAutoPlay: true })
+    zq.display.addSkeleton(Effect.clouds, this.view.setShown('nodeCover', true), { loop: true, isAutoPlay: true })
     this.strike(1)
   }
 
@@ -82,7 +82,7 @@ export class Tribulation {
 
   private lose(number: number): void {
     const { view, range, full } = this
-    const label = view.get('labLoss', true)
+    const label = view.setShown('labLoss', true)
     let loss = 0
     if (range) {
       const [least, most] = range

@@ -51,7 +51,7 @@ export class RoleRealmTitleItem extends XListItem<RealmTitle> {
 
   private drawChoice(): void {
     const { data, selected } = this
-    const arrow = this.get('imgArrow', selected)
+    const arrow = this.setShown('imgArrow', selected)
     if (!data || !arrow) {
       return
     }

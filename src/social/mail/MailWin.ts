@@ -82,7 +82,7 @@ export class MailWin extends BaseWinComp<Mail> {
   }
 
   private drawClaim(isDue: boolean): void {
-    const button = this.get('btnDelete', isDue)?.getComponent(XButton)
+    const button = this.setShown('btnDelete', isDue)?.getComponent(XButton)
     button?.setBtnLabel(this.localized('mail.get')).setDefaultBgByType(BtnColorType.Big_Yellow)
     this.showRed(isDue, undefined, 'btnDelete')
   }
@@ -105,7 +105,7 @@ export class MailWin extends BaseWinComp<Mail> {
       'listRank',
       rows.map((row) => row && { ...row, level: 0 }),
     )
-    const mine = this.get('myRank', own !== undefined)?.getComponent(RankItem)
+    const mine = this.setShown('myRank', own !== undefined)?.getComponent(RankItem)
     if (own && mine) {
       mine.data = { ...own, ...(awards && { awards }) }
     }

@@ -156,7 +156,7 @@ export class GalleryMixed extends BasePanelComp {
       })
       .setHolderHandlers({
         render: Handler.create(this, this.drawEntry),
-        select: Handler.create(this, (item: ComHolderItem) => item.get('imgSelect', item.selected)),
+        select: Handler.create(this, (item: ComHolderItem) => item.setShown('imgSelect', item.selected)),
       })
     list.replaceAll(
       Array.from({ length: 60 }, (_, chapter) => [

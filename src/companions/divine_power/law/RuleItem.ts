@@ -36,7 +36,7 @@ export class RuleNode extends BaseViewComp<RuleStep> {
     const picture = isBreak ? (isReached ? 5 : 4) : isReached ? 2 : 1
     this.updateImg('imgIcon', lesson > 0 ? '' : `faze#img_jn0${picture}`, false)
     this.updateImg('imgSelect', `faze#img_jn0${isBreak ? 6 : 3}`, false)
-    this.get('imgSelect', isNext)?.setScale(lesson > 0 ? LESSON : 1)
+    this.setShown('imgSelect', isNext)?.setScale(lesson > 0 ? LESSON : 1)
     this.setShown('img_xian', !isBreak)
     this.updateImg('img_xian', `faze#img_xian0${isReached ? 1 : 2}`, false)
     this.drawLesson(lesson, isReached)

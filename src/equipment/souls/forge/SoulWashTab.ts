@@ -43,7 +43,7 @@ export class SoulWashTab extends SoulTab {
     this.setOnClickButton('btnWash', this.onWash)
     this.setOnClickButton('btnReplace', this.onReplace)
     this.setOnClickButton('btnWashAuto', this.onAuto)
-    this.setOnClickButton('btnTips', () => this.get('tipsNode', !this.get('tipsNode')?.active))
+    this.setOnClickButton('btnTips', () => this.setShown('tipsNode', !this.get('tipsNode')?.active))
     this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { readonly isChecked: boolean }) =>
       setAlertRemember(StorageKey.SoulWashSkillPrompt, isChecked),
     )

@@ -19,7 +19,7 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
         this.showResult(params[0] ?? 0)
       }
     })
-    this.addEvent('PrayTreeGainWinClose', () => this.get('resultCardNode', false))
+    this.addEvent('PrayTreeGainWinClose', () => this.setShown('resultCardNode', false))
   }
 
   override initShow(): void {

@@ -165,7 +165,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     }
     this.setWaiting(true)
     this.isRunning = true
-    const light = this.get('imgLight', true)
+    const light = this.setShown('imgLight', true)
     if (light) {
       stopTweens(light)
       light.opacity = 255

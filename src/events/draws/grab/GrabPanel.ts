@@ -51,7 +51,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     this.setOnClickButton('btnTargets', () => zq.module.open(skip_2))
     this.setOnClickButton('btnBig', this.showBig)
     this.setOnClickButton('btnArea', this.toggleServers)
-    this.makeButton('boxArea', () => this.get('boxArea', false))
+    this.makeButton('boxArea', () => this.setShown('boxArea', false))
     this.onResActionSuc(RECORD_LIST, this.showRank)
     this.setSchedule(() => this.fetch(POLL), Math.trunc(refresh / 1000) + 1)
   }

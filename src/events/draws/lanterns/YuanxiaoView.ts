@@ -160,7 +160,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
       isAutoPlay: true,
       isAutoRemove: true,
       // the lantern hangs until the one that bursts is there
-      loadCompeletCall: Handler.create(this, () => this.get('imgLantern', false), null, true),
+      loadCompeletCall: Handler.create(this, () => this.setShown('imgLantern', false), null, true),
       playCompeletCall: Handler.create(this, burst, null, true),
     })
   }

@@ -94,7 +94,7 @@ abstract class TwinView extends HuntPanel {
     const { needsWish } = this.hunt
     if (needsWish) {
       zq.module.toast(this.twin.noWish)
-      const finger = this.get('nodeFingerEff', true)
+      const finger = this.setShown('nodeFingerEff', true)
       if (finger && finger.children.length === 0) {
         zq.display.addSkeleton(GameUtils.getGuideEff(), finger, { isAutoPlay: true, loop: true })
       }

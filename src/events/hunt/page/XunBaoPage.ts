@@ -32,7 +32,7 @@ export class XunBaoPage extends BaseWinComp<{ readonly tabIdx2?: number } | unde
     this.setOnClickButton('btnShop', () => zq.module.showShop(ShopEnum.ID.Shenqi))
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.FindBabyInfoWin, { tabIdx: this.at }))
     this.bindRed(Red.xb_free, undefined, 'btnShop')
-    this.addEvent('XunbaoSheidClick', (_, isOn) => this.get('nodeClick', isOn))
+    this.addEvent('XunbaoSheidClick', (_, isOn) => this.setShown('nodeClick', isOn))
     this.addEvent('GlobalCloseUI', () => this.tellCurrencies())
     this.onModelEvent(ModuleId.ChargeModel, this.drawGift)
   }

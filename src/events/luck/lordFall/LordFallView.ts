@@ -32,7 +32,7 @@ export class LordFallView extends WishedDrawPanel<LordFallModel> {
       return
     }
     this.shownLord = code
-    const place = this.get('nodeLord', code > 0)
+    const place = this.setShown('nodeLord', code > 0)
     if (place && code > 0) {
       const { skeletonId } = new CardVO({ code })
       zq.display.addSkeleton(skeletonId, place, { actName: 'stand2', loop: true, isAutoPlay: true, scale: SIZE })

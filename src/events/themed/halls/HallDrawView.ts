@@ -91,7 +91,7 @@ export abstract class HallDrawView extends HallView {
   /** Who is wished for stands in the hall; without a wish it waits. */
   private showTheme(): void {
     const { bigAward } = this.draws
-    shine(this.get('img_tubiao', !bigAward), bigAward ? 0 : WAITS)
+    shine(this.setShown('img_tubiao', !bigAward), bigAward ? 0 : WAITS)
     this.updateImg('imgTheme', bigAward ? `picture@shrine/img/${CfgUtils.transformPropIdToPartnerId(bigAward)}` : '')
     const figure = CfgUtils.getCfgByCode<PropRow>(bigAward)?.cfg?.image
     this.setShown('skeNode', !!figure)
@@ -167,7 +167,7 @@ export abstract class HallDrawView extends HallView {
   private showBigPrize(row: HallPrize | undefined): void {
     const thing = row ? this.thingOf(row) : null
     const cell = this.get('wishItem', BaseItem, { data: thing })
-    cell?.get('imgAdd', !thing)
+    cell?.setShown('imgAdd', !thing)
     cell?.setClick(this.onTapPrize, this)
     this.guide(this.get('wishItem'), !this.draws.bigAward)
   }

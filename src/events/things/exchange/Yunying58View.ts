@@ -97,7 +97,7 @@ export class LayerGoodsItem extends XListItem<LayerOffer> {
     const isForSale = isOpen && left > 0
     // what can't be had yet can be looked at
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([item, number]), canClick: !isForSale })
-    this.get('BaseItem', BaseItem)?.get('img_zhezhao', left <= 0)
+    this.get('BaseItem', BaseItem)?.setShown('img_zhezhao', left <= 0)
     this.updateLabel('labelName', StringUtils.sub(nameOfGoods(goods), LONGEST_NAME))
     this.updateImg('imgCost', CfgUtils.getIconByCode(cost[0]))
     this.updateLabel('labelCost', { text: priceText(cost), colour: canPay(cost) ? COLOUR.ink : COLOUR.bad })

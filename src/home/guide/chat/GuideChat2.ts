@@ -76,7 +76,7 @@ export class GuideChat2 extends BaseViewComp {
   override lateUpdate(): void {
     const isAside = isStepAside()
     this.setShown('dark', !isAside)
-    const box = this.get('box', !isAside && !this.hint?.isTired)
+    const box = this.setShown('box', !isAside && !this.hint?.isTired)
     box?.setPosition(0, this.place - this.node.height / 2 + box.height / 2)
     const words = this.get('labWords', RichText)
     if (words) {

@@ -46,7 +46,7 @@ export class GuideChatEgg extends BaseViewComp {
   }
 
   private onTap(): void {
-    const egg = this.get('nodeEgg', false)
+    const egg = this.setShown('nodeEgg', false)
     const fire = this.get('fire')
     if (egg && fire) {
       fire.setPosition(egg.x, egg.y)

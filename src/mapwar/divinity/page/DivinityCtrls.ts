@@ -124,7 +124,7 @@ export class DivinityCtrls extends BaseViewComp {
   }
 
   private showButtons(types: readonly FightType[], width: number): void {
-    const area = this.get('nodeBtns', types.length > 0)
+    const area = this.setShown('nodeBtns', types.length > 0)
     area?.setPosition(edgeOf(width) + area.width / 2 - 6, 0)
     for (const button of Object.values(BUTTONS)) {
       this.setShown(button, false)

@@ -65,7 +65,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     this.addEvent('DivinityRelocation', (_, { pos_id }) => this.moveToBuilding(pos_id, true))
     this.addEvent('LoginSuccess', this.askMap)
     this.onResActionSuc(Ask.divinityMap, this.onMap)
-    this.onResActionFail(Ask.divinityMap, () => this.get('BlockInputEvents', false))
+    this.onResActionFail(Ask.divinityMap, () => this.setShown('BlockInputEvents', false))
     for (const request of [
       Ask.fightForPlace,
       Ask.claimPlaceAwards,
@@ -295,7 +295,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
       .to(FADE, { opacity: 0 })
       .call(() => this.openZone(zone))
       .to(FADE, { opacity: 255 })
-      .call(() => this.get('BlockInputEvents', false))
+      .call(() => this.setShown('BlockInputEvents', false))
       .start()
   }
 

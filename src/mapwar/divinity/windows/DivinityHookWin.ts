@@ -39,7 +39,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     this.onResActionFail(Ask.claimPlaceAwards, this.onTick)
     this.onResActionSuc(Ask.leavePlace, this.drawRelations)
     this.setOnClickButton('btnGet', this.claim)
-    this.setOnClickButton('btnResonance', () => this.get('nodeBubble', this.get('nodeBubble')?.active !== true))
+    this.setOnClickButton('btnResonance', () => this.setShown('nodeBubble', this.get('nodeBubble')?.active !== true))
     this.setOnClickButton('btnResist', () => zq.module.open(UIID.DivinityResistWin))
     this.setOnClickButton('btnBeg', this.beg)
     this.setOnClickButton('btnFree', this.freeGuard)

@@ -374,7 +374,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
       panel.active = true
       put(panel, { bottom: PANEL.below })
     }
-    slide(panel, { bottom: isOpen ? 0 : PANEL.below }, PANEL.seconds, () => this.get('bownMesBox', isOpen))
+    slide(panel, { bottom: isOpen ? 0 : PANEL.below }, PANEL.seconds, () => this.setShown('bownMesBox', isOpen))
   }
 
   private showOwnList(): void {
@@ -395,7 +395,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
     list.active = true
     this.part('xjunMesScr', ZiroDuvOwnConntListView).updateOwnState()
     const full = list.height
-    slide(list, { height: isShown ? full : 0 }, FOLD, () => this.get('xjunMesScr', mapCtr.isXingJunBox))
+    slide(list, { height: isShown ? full : 0 }, FOLD, () => this.setShown('xjunMesScr', mapCtr.isXingJunBox))
   }
 
   // ---------------------------------------------------------------- under other windows

@@ -49,7 +49,7 @@ export class ZiroDuvRoleView extends BaseViewComp {
     const icon = state === undefined ? undefined : tdhwStateIcon[state]
     this.setShown('iconMe', roleId === ZiroDuvMeetModel.ins.ownPlayerId)
     this.setShown('iconJian', roleType !== Battle)
-    if (this.get('iconState', icon !== undefined) && icon) {
+    if (this.setShown('iconState', icon !== undefined) && icon) {
       this.updateImg('iconState', warImage(icon))
     }
   }

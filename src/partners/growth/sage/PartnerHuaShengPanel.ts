@@ -58,7 +58,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.get('checkClick', XToggle)?.setOnClickToggle(() => this.onClickCheck())
     this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
     this.onBagChange(() => this.drawMaterial(this.vo))
-    this.addEvent(GameEvent.PartnerHSUpClose, () => this.get('nodePB', false))
+    this.addEvent(GameEvent.PartnerHSUpClose, () => this.setShown('nodePB', false))
     this.addEvent(GameEvent.GuideEvent, this.oGuideEvent)
     this.addEvent(GameEvent.GuideEventOneEnd, () => this.setListPosH(0))
     this.addEvent(GameEvent.TujianScrollVal, (_, y) => this.ladder?.scrollView.scrollTo({ y }))

@@ -77,8 +77,8 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
     this.setOnClickButton('btnWear', this.onWear)
     this.setOnClickButton('btnStar', () => openOther('EquipStarUpWin', this.vo.getSkin(this.cell?.id ?? 0)))
     this.setOnClickButton('lbGo', () => zq.module.openModule(this.cell?.cfg.jump ?? ''))
-    this.setOnClickButton('btnAdd', () => this.get('boxAdd', true))
-    this.makeButton('boxAdd', () => this.get('boxAdd', false))
+    this.setOnClickButton('btnAdd', () => this.setShown('boxAdd', true))
+    this.makeButton('boxAdd', () => this.setShown('boxAdd', false))
     this.addEvent(GameEvent.PartnerLvUpdate, (_, { code }) => code === this.shownCode && this.updateList0())
   }
 

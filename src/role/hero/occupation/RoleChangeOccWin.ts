@@ -111,7 +111,7 @@ export class RoleChangeOccWin extends BaseWinComp {
       return
     }
     const nameOf = (name: string) => `resources@gui/role/img/role4_bg/${name}`
-    const above = this.get('imgOld', this.picture !== '')
+    const above = this.setShown('imgOld', this.picture !== '')
     this.updateImg('imgPage', nameOf(picture), false)
     if (above && this.picture) {
       this.updateImg('imgOld', nameOf(this.picture), false)

@@ -34,7 +34,7 @@ export class RoleDressSetPanel extends LooksPanel {
     super.initEvents()
     this.setOnClickButton('btnInfo', this.showTotal)
     this.setOnClickButton('btnPreview', () => zq.module.open(UIID.RoleImageBgPreWin, { mapId: this.chosen?.id ?? 0 }))
-    this.get('attNode')?.on(TouchEventName.Start, () => this.get('attNode', false), this)
+    this.get('attNode')?.on(TouchEventName.Start, () => this.setShown('attNode', false), this)
     this.onResActionSuc(WEAR_BUBBLE, this.fill)
   }
 

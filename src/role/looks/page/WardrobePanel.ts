@@ -19,7 +19,7 @@ export abstract class WardrobePanel extends LooksPanel {
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnInfo', this.showTotal)
-    this.get('attNode')?.on(TouchEventName.Start, () => this.get('attNode', false), this)
+    this.get('attNode')?.on(TouchEventName.Start, () => this.setShown('attNode', false), this)
     this.list?.setScollEndHandler(this.markEdges)
   }
 

@@ -96,7 +96,7 @@ export class RoleRefiningPanel extends BasePanelComp {
     const { sex } = RoleModel.ins
     lightStars(this, lit)
     const place = starsOf(sex)[lit]
-    const marker = this.get('nodeMarker', place !== undefined)
+    const marker = this.setShown('nodeMarker', place !== undefined)
     if (place) {
       putAt(this, 'nodeMarker', place)
       putAt(this, 'nodeLight', place)

@@ -37,7 +37,7 @@ export class ChatInput {
     win.setOnClickButton('btnCloseQuote', () => this.quote(null))
     this.write(content)
     if (guideEff) {
-      zq.display.addSkeleton(GUIDE_EFFECT, win.get('boxGuide', true), {
+      zq.display.addSkeleton(GUIDE_EFFECT, win.setShown('boxGuide', true), {
         actName: 'effect',
         isAutoPlay: true,
         loop: true,
@@ -107,7 +107,7 @@ export class ChatInput {
   // ---------------------------------------------------------------- sending
 
   private send(): void {
-    this.win.get('boxGuide', false)?.getComponent(SkeletonComponet)?.dispose()
+    this.win.setShown('boxGuide', false)?.getComponent(SkeletonComponet)?.dispose()
     const text = this.box?.text ?? ''
     if (text === '') {
       zq.module.toast('chat.noContent', true)

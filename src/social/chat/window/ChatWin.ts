@@ -51,9 +51,9 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.setOnClickButton('btnCloseChannel', () => this.chooseTab(cross))
     this.setOnClickButton('btnJoinGuide', () => joinGuild())
     this.setOnClickButton('lbCallMe', this.goToCall)
-    this.setOnClickButton('lbwm', () => this.get('boxArea', !this.get('boxArea')?.active))
-    this.setOnClickButton('boxArea', () => this.get('boxArea', false))
-    this.setOnClickButton('boxHold', () => this.get('boxHold', false))
+    this.setOnClickButton('lbwm', () => this.setShown('boxArea', !this.get('boxArea')?.active))
+    this.setOnClickButton('boxArea', () => this.setShown('boxArea', false))
+    this.setOnClickButton('boxHold', () => this.setShown('boxHold', false))
     this.setOnClickButton('lbfz', this.copy)
     this.setOnClickButton('lbyy', () => this.withHeld((line) => this.input.quote(line)))
     this.addEvent('UpdateChatData', (_, code) => this.onNews(code))
@@ -322,7 +322,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
   // ---------------------------------------------------------------- the menu of a line
 
   private openMenu({ y }: Vec2, line: ChatInfo): void {
-    const box = this.get('boxHold', true)
+    const box = this.setShown('boxHold', true)
     const menu = this.get('boxMenu')
     this.held = line
     if (box && menu) {

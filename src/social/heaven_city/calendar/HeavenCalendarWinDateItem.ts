@@ -23,7 +23,7 @@ export class HeavenCalendarWinDateItem extends XListItem<CalendarDay> {
     this.updateLabel('TimeDay', { text: DateUtils.getFormatBySecond5(time, 2), colour })
     this.updateLabel('TimeWeek', { text: StringUtils.numberToWeek(DateUtils.getWeekDate(time)), colour })
     this.setShown('Select', later === 0)
-    zq.display.setNodeSize(this.get('SelectLongBg', later === 0), { height: SLOT * ActTitle.length + AROUND })
+    zq.display.setNodeSize(this.setShown('SelectLongBg', later === 0), { height: SLOT * ActTitle.length + AROUND })
     for (const [slot, label] of (this.get('ActTitle')?.children ?? []).entries()) {
       this.updateLabel(label, { text: ActTitle[slot] ?? '', colour })
       this.drawSlot(slot, slot < ActTitle.length, later)

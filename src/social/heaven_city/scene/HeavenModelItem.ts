@@ -52,7 +52,7 @@ export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
   private showServer(): void {
     const { role_id } = this._vdata ?? {}
     const server = role_id ? this.getServerNameById(role_id, () => this.showServer()) : ''
-    this.get('labValue1', server !== '')
+    this.setShown('labValue1', server !== '')
     this.updateLabel('labValue1', server && `[${server}]`)
   }
 

@@ -110,7 +110,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
   /** The player finds himself by the head that floats over him. */
   private onOwnFigure({ node }: HeavenSceneItem): void {
     const { head, head_frame } = models.RoleModel
-    const marker = this.get('curPos', true)
+    const marker = this.setShown('curPos', true)
     this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame })
     if (marker) {
       node.addChild(marker)

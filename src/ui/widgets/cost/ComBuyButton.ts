@@ -111,7 +111,7 @@ export class ComBuyButton extends BaseViewComp {
     const { icon, text, held, isAffordable } = costView(entry, this._showStorage)
     const colour = this.mode === COLOURED && !isAffordable ? this._costColor1 : this._costColor
     view.updateImg('imgMoney', icon)
-    view.get('imgMoney', !!icon)?.setScale(this._itemIconScale / USUAL_ICON_SCALE)
+    view.setShown('imgMoney', !!icon)?.setScale(this._itemIconScale / USUAL_ICON_SCALE)
     view.updateRichText('labCost', [
       { text: held === null ? '' : MathUtls.toOneSimple(held), textColor: colour },
       { text: held === null ? text : `/${text}`, textColor: held === null ? colour : this._costColor },

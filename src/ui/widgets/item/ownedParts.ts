@@ -11,7 +11,7 @@ interface OwnedPart {
 
 const FILLED: Pin = { left: 0, right: 0, top: 0, bottom: 0 }
 
-/** Parts of an item cell that screens show and hide by themselves: `cell.get('img_zhezhao', isSoldOut)`. */
+/** Parts of an item cell that screens show and hide by themselves: `cell.setShown('img_zhezhao', isSoldOut)`. */
 const PARTS: { readonly [name: string]: OwnedPart | undefined } = {
   img_zhezhao: { image: 'skin#glass', pin: FILLED, opacity: 200 },
   imgSelect: { image: 'skin#select', pin: { left: -7, right: -7, top: -7, bottom: -7 } },

@@ -68,10 +68,10 @@ export class MiniMap {
     view.get('minjianIcon', { angle: isShown ? 180 : 0 })
     view.setShown(isShown ? 'minMap' : 'rectNode', isShown)
     slide(view.get('xjunBox'), { top: isShown ? SHOWN_TOP : FOLDED_TOP }, SECONDS, () =>
-      view.get('rectNode', map.isVisMinMap),
+      view.setShown('rectNode', map.isVisMinMap),
     )
     slide(view.get('minMap'), { height: isShown ? SHOWN_HEIGHT : 0 }, SECONDS, () =>
-      view.get('minMap', map.isVisMinMap),
+      view.setShown('minMap', map.isVisMinMap),
     )
   }
 }
