@@ -30,6 +30,10 @@ export class VideoWin extends BaseWinComp<undefined> {
     for (const request of REQUESTS) {
       this.onResActionSuc(request, this.redraw)
     }
+    this.onResActionFail(Ask.likeVideo, () => {
+      VideoModel.ins.setDianzanList()
+      this.redraw()
+    })
     this.onModelEvent(ModuleId.VideoModel, this.redraw)
     this.addEvent(GameEvent.VideoNodeShareSetPos, (_event, shared) => this.openShare(shared))
     onChannelChosen(this, (channel) => this.share(channel))

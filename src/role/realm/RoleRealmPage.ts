@@ -43,7 +43,7 @@ const SLIDE = { seconds: 1, x: 160 } as const
 /** seconds: nine strokes and both slides take less */
 const LONGEST_TRIBULATION = 30
 /** what makes room for the lightning */
-const AT_REST = ['boxTitles', 'boxSide', 'infoNode', 'btnClose'] as const
+const AT_REST = ['boxTitles', 'boxSide', 'infoNode'] as const
 
 /** The hero's realm: the road, the steps of a stage, and the one that comes next. */
 export class RoleRealmPage extends BaseWinComp {
