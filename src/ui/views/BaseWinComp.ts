@@ -18,7 +18,7 @@ const BEHIND_TIPS = 0.5
 /** the way out waits so long after a window has opened */
 const TOO_SOON = 300
 /** nobody has read a window by then: a tap was meant for what lay there before, also that of a second thumb */
-const UNREAD = 400
+export const UNREAD = 400
 /** windows of this height fill the screen: there is nothing beside them to tap */
 const FULL_HEIGHT = 1200
 /** the hint to tap beside the window, at its faintest */
