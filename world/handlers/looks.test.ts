@@ -116,8 +116,9 @@ test('a title of the road lasts, also for who had it for a while only and has lo
   const visitor = visit({ gm: true })
   const { player } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 101' })
+  // all of them, as chat bubbles and scenes lie among them, too
   const rows = cfg.get('Explore').get('Reward').values
-  for (const { id } of rows.filter(({ explore }) => explore === 25 || explore === 100)) {
+  for (const { id } of rows.filter(({ explore }) => explore <= 100)) {
     player.attempt(() => claimPass(player, id))
   }
   visitor.wait(1)
@@ -128,7 +129,7 @@ test('a title of the road lasts, also for who had it for a while only and has lo
     delete player.state.looks[SKY]
     player.state.looks[FRAME] = player.world.now() + DAY
   })
-  visitor.reconnect()
+  expect(visitor.reconnect().some(({ id }) => id === Tell.login)).toBe(true)
   visitor.wait(2 * DAY)
   expect(own()).toEqual([true, true])
   expect(player.count(20110025)).toBe(0)

@@ -120,12 +120,12 @@ function endOld(player: Player): void {
 /** What the road's awards gave for a while, and gives for good now, comes back to who has claimed it. */
 function keepEarned(player: Player): void {
   const claimed = player.text(EXPLORE, ExploreVal.Keys.pass_awards).split(',')
-  const earned = cfg
-    .get('Explore')
-    .get('Reward')
-    .values.filter(({ id }) => claimed.includes(String(id)))
-    .flatMap(({ reward }) => reward.flatMap(([item]) => lastingLooks.get(item)?.id ?? []))
-  for (const code of earned.filter((one) => player.facts.looks[one] !== FOREVER)) {
+  const rows = cfg.get('Explore').get('Reward').values
+  const earned = new Set(
+    rows.filter(({ id }) => claimed.includes(String(id))).flatMap(({ reward }) => reward.map(([item]) => item)),
+  )
+  const lasting = lookRows.filter(({ condition = 0, day }) => !day && earned.has(condition))
+  for (const { id: code } of lasting.filter(({ id }) => player.facts.looks[id] !== FOREVER)) {
     delete player.state.looks[code]
     give(player, code)
   }
