@@ -90,7 +90,7 @@ const wheelBox = (wall: Material, lid: Material, glass: Material) =>
     sparkle(256, 142, 40),
   )
 const gearBox = wheelBox('bronze', 'gold', 'sky')
-/** only red ones lie in it */
+/** those in it have awakened */
 const divineBox = wheelBox('red', 'gold', 'pink')
 
 /** a small round box of brocade that grew with the treasure */

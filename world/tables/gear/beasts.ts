@@ -12,7 +12,7 @@ const HOLES = [
   ['之瞳', SPEED, 3],
 ] as const
 const QUALITIES = fromTo(3, 6)
-const LAST_LEVEL = 20
+export const LAST_SOUL_LEVEL = 20
 /** attributes that a soul can roll: [id, what one roll gives, worth in the score] */
 const RANDOM = [
   [HP, 200, 0.1],
@@ -55,7 +55,7 @@ export const beastTables = [
   table(
     'MonsterSoul',
     'MonsterSoulLv',
-    fromTo(0, LAST_LEVEL).map((level) => ({
+    fromTo(0, LAST_SOUL_LEVEL).map((level) => ({
       id: level,
       main_up: level * 0.15,
       ...(level > 0 && level % 4 === 0 && { extra_up: 1 }),

@@ -36,7 +36,9 @@ const RELICS: readonly Design[] = [
 const MATERIALS = { 3: '青铜器胚', 4: '玄铁器胚', 5: '星陨器胚' } as const
 
 const LAST_STAR = 15
+/** star of the second form, and of the third */
 const AWAKENINGS = [6, 11] as const
+export const [AWAKENED] = AWAKENINGS
 const LEVELS = 60
 const LEVELS_PER_BREAK = 10
 const MATERIAL_PLACE = 90

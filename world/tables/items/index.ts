@@ -1,6 +1,7 @@
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { PRESET_SOUL } from '../gear/beasts'
+import { beastSoulCode, LAST_SOUL_LEVEL } from '../gear/beasts'
+import { AWAKENED } from '../gear/treasures'
 import { DEW, DIVINE_BOX, SILK, SOUL_BOX } from '../welfare/things'
 import { badgeTables } from './badges'
 import { allCharms } from './charms'
@@ -135,18 +136,18 @@ const boxes: readonly BoxDesign[] = [
   {
     id: DIVINE_BOX,
     name: '天工神匣',
-    quality: 5,
-    dec: '五件红品神器与圣器，任选其一。',
+    quality: 6,
+    dec: '五件已觉醒的金品神器与圣器，任选其一。',
     rule: DropRule.choice,
-    drops: [32000500, 32000600, 32000700, 36000300, 36000400].map((code) => [code, 1] as const),
+    drops: [32000900, 32001100, 32000800, 36000500, 36000600].map((code) => [code + AWAKENED, 1] as const),
   },
   {
     id: SOUL_BOX,
     name: '兽魂宝匣',
     quality: 6,
-    dec: '匣中封着一枚词条已定的兽魂。',
-    rule: DropRule.oneOf,
-    drops: [[PRESET_SOUL, 1]],
+    dec: '匣中封着一整套满级的金品睚眦兽魂。',
+    rule: DropRule.all,
+    drops: [1, 2, 3, 4].map((hole) => [beastSoulCode(6, 1, hole) + LAST_SOUL_LEVEL, 1] as const),
   },
   {
     id: 20601201,
