@@ -2,13 +2,14 @@
 import { Ask } from '../../proto'
 import { cfg } from '../../world/config'
 import type { Player } from '../../world/Player'
+import { DEW } from '../../world/tables/welfare/things'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { type Asking, membersOf } from './gathering'
 
 /** pieces that a meal has at most */
 const MEAL = 40
 
-/** Beast souls that nobody wears are eaten by those that somebody does, the hungriest first. */
+/** Beast souls that nobody wears and dew are eaten by those that somebody does, the hungriest first. */
 function feed(player: Player, ask: Asking): void {
   const { facts } = player
   const places = membersOf(player).flatMap((uid) =>
@@ -21,9 +22,11 @@ function feed(player: Player, ask: Asking): void {
     .sort(([, a], [, b]) => new BeastSoulVO(a as never).power - new BeastSoulVO(b as never).power)
     .map(([uid]) => ({ key: Number(uid), value: 1 }))
   const size = Math.min(MEAL, Math.ceil(food.length / Math.max(1, places.length)))
+  const drops = Math.floor(player.count(DEW) / Math.max(1, places.length))
   for (const { uid, pos } of places.sort((a, b) => a.level - b.level)) {
     const souls = food.splice(0, size)
-    if (souls.length > 0 && !ask(Ask.raiseBeastSoul, { uid, pos, items: [], souls })) {
+    const items = drops > 0 ? [{ key: DEW, value: drops }] : []
+    if (souls.length + drops > 0 && !ask(Ask.raiseBeastSoul, { uid, pos, items, souls })) {
       food.unshift(...souls)
     }
   }

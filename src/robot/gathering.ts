@@ -98,6 +98,12 @@ export function claim(player: Player, ask: Asking): void {
     .values.filter((one) => one.id <= stageOf(player))) {
     ask(Ask.claimStageAward, { id })
   }
+  for (const { id } of cfg
+    .get('Explore')
+    .get('Reward')
+    .values.filter((one) => one.explore < stageOf(player))) {
+    ask(Ask.claimStageAward, { msg: id })
+  }
   for (const { id } of cfg.get('Role').get('Rewards').values) {
     ask(Ask.claimRealmAward, { id })
   }

@@ -8,11 +8,12 @@ import type { FightRow } from '../../../src/battle/BattleCfg'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
 import { chipsOf } from '../companions/road'
 import { findsOf, giftsOf } from '../equipment/openings'
+import { evenWith } from '../fights/even'
 import { torchesOf } from '../home/firstTorch'
 import { eggsOf, isEggWave } from '../life/road'
 import { stonesOf } from '../partners/road'
-import { roster, type SkillKind } from '../partners/roster'
-import { along, powerAt } from '../plan'
+import { type PartnerDesign, roster, type SkillKind } from '../partners/roster'
+import { powerAt } from '../plan'
 
 const IDLE_FIGHT = 10_100_000
 
@@ -147,30 +148,8 @@ const TOGETHER = { from: 8, until: 16, fades: 4, more: 0.5 } as const
  */
 const EQUIPPED = { from: 15, soon: 55, alone: 13, together: 5 } as const
 
-/**
- * Partners have ever more stars as well: from the first of these stages on a boss strikes ever harder, but falls as soon
- * as before, or nobody would look on. Who strikes several at once, or draws all blows, needs less of it to be as hard as
- * others: nobody bars the road for days.
- */
-const STARRED = [60, 200, 360, 720, 1000, 2000] as const
-const USUAL = [1, 2.1, 4.5, 8.1, 14, 28] as const
-const FIERCE: { readonly [skill in SkillKind]?: readonly number[] } = {
-  rain: [1, 1.24, 1.4, 1.55, 1.6, 2.2],
-  sweep: [1, 1.05, 0.92, 1.18, 1.12, 1.4],
-  charm: [1, 1.5, 2.12, 2.9, 2.8, 3],
-  provoke: [1, 1.36, 1.25, 2.7, 2.45, 3.5],
-  ambush: [1, 2.1, 2.4, 3.4, 7, 11],
-}
-/** Whoever comes as far has sages among his partners, and much else besides: only here bosses hold out longer, too. */
-const SAGES = { from: 200, each: 250 } as const
-const rise = ({ from, each }: { readonly from: number; readonly each: number }, stage: number): number =>
-  1 + Math.max(0, stage - from) / each
-
-/** How much harder his strikes are by then. */
-function fierceness(stage: number, leader: number): number {
-  const skill = roster.find(({ id }) => id === leader)?.skills[0]?.[0]
-  return along(STARRED, (skill && FIERCE[skill]) ?? USUAL, Math.max(stage, STARRED[0]))
-}
+/** Whoever has come so far has stars and gear as well, and ever more of both: from here on bosses follow his combat power. */
+const GROWN_UP = 60
 
 /** How much stronger foes are than their level says. */
 function growthAt(stage: number, band: Band): number {
@@ -180,30 +159,34 @@ function growthAt(stage: number, band: Band): number {
   return 1 + more * early + (band === 'boss' ? EQUIPPED.alone : EQUIPPED.together) * late
 }
 
-function roadStrength(stage: number, band: Band, leader: number): ReturnType<typeof strengthOf> {
+function roadStrength(stage: number, band: Band): ReturnType<typeof strengthOf> {
   const { 1001: hp = 0, 1002: attack = 0, ...others } = strengthOf(stage, band)
-  const growth = growthAt(stage, band) * (band === 'boss' ? rise(SAGES, stage) : 1)
-  const strikes = growth * (band === 'boss' ? fierceness(stage, leader) : 1)
-  return { ...others, 1001: Math.round(hp * growth), 1002: Math.round(attack * strikes) }
+  const growth = growthAt(stage, band)
+  return { ...others, 1001: Math.round(hp * growth), 1002: Math.round(attack * growth) }
 }
 
 function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
   const band = bandOf(stage, wave, isLast)
   const formation = foesOf(stage, wave, band)
   const [[leader, place]] = formation as [[number, number]]
+  const design = roster.find(({ id }) => id === leader) as PartnerDesign
+  const power = Math.round(powerAt(stage + wave / 10))
+  const isEven = band === 'boss' && stage >= GROWN_UP
+  const strength = { ...roadStrength(stage, band), ...(isEven && evenWith(power, [design])) }
+  const [scale, hp, attack, entry] = bossAt(stage)
   return {
     id: fightIdOf(stage, wave),
-    name: roster.find(({ id }) => id === leader)?.name ?? '',
+    name: design.name,
     head_id: leader,
-    power: Math.round(powerAt(stage + wave / 10)),
+    power,
     level: stage,
     star: 0,
     break_level: 0,
     round: 30,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
-    attribute: copyOfAttributes(roadStrength(stage, band, leader)),
-    ...(band === 'boss' && { special: { [place]: bossAt(stage) } }),
+    attribute: copyOfAttributes(strength),
+    ...(band === 'boss' && { special: { [place]: isEven ? [scale, 1, 1, entry] : [scale, hp, attack, entry] } }),
   }
 }
 
