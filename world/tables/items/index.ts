@@ -2,7 +2,7 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode, LAST_SOUL_LEVEL } from '../gear/beasts'
 import { AWAKENED } from '../gear/treasures'
-import { DEW, DIVINE_BOX, SILK, SOUL_BOX } from '../welfare/things'
+import { DEW, DIVINE_BOX, GLASS, SILK, SOUL_BOX } from '../welfare/things'
 import { badgeTables } from './badges'
 import { allCharms } from './charms'
 import { giftTables } from './gifts'
@@ -119,7 +119,7 @@ const boxes: readonly BoxDesign[] = [
     dec: '伸手进去，摸到什么是什么。',
     rule: DropRule.oneOf,
     drops: [
-      [20001003, 120_000],
+      [GLASS, 12],
       [20001002, 200],
       [20110002, 35],
       [20110005, 3],

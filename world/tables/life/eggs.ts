@@ -35,8 +35,13 @@ function oddsOf(list: readonly ItemPair[]): string {
   return kinds.map((words, at) => `${words}${chances[at]}`).join('、')
 }
 
-/** One of each is given, so it has to be worth having; the best comes last. */
-const AWARDS = [PILL_POUCH, HORN_EGG, GLASS, GOLDEN, GOAT_EGG, FORTUNE_BAG, CRIMSON, BEST_EGG, SOUL_BOX, DIVINE_BOX]
+/** One of each is given, so it has to be worth having; the best of ten comes last. */
+const FIRST = [PILL_POUCH, HORN_EGG, GLASS, GOLDEN, GOAT_EGG, FORTUNE_BAG, CRIMSON, BEST_EGG, SOUL_BOX, DIVINE_BOX]
+/** the first ten are for a player's first week, these for the half year behind it */
+const LATER = [GOAT_EGG, FORTUNE_BAG, CRIMSON, BEST_EGG, SOUL_BOX, FORTUNE_BAG, CRIMSON, BEST_EGG, SOUL_BOX, DIVINE_BOX]
+const rising = (awards: readonly number[], from: number, step: number) =>
+  awards.map((reward, at) => ({ reward, points: from + step * (at + 1) * (at + 2) }))
+const AWARDS = [...rising(FIRST, 0, 10), ...rising(LATER, 1100, 350)]
 
 export const eggTables = {
   Config: {
@@ -46,9 +51,5 @@ export const eggTables = {
     prob_reveal: Object.fromEntries(Object.entries(contents).map(([type, list]) => [type, oddsOf(list)])),
     hatch_points: { 1: 1, 2: 2, 3: 4, 4: 8, 5: 16 },
   },
-  Points: AWARDS.map((reward, at) => ({
-    id: at + 1,
-    points: 10 * (at + 1) * (at + 2),
-    reward,
-  })),
+  Points: AWARDS.map((award, at) => ({ id: at + 1, ...award })),
 }
