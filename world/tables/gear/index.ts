@@ -23,7 +23,8 @@ export const gearTables = [
   ...beastTables,
   table('Skill', 'PassivityAtt', gearSkillRows),
   table('Equip', 'Config', {
-    quench_unlock: 60,
+    // equipment is there on the second day
+    quench_unlock: 30,
     upgrade_number: [1, 5, 10],
     equip_limit: Array.from({ length: LAST_BREAK + 1 }, (_, step) => (step + 1) * 20),
     soul_slot: 2,
