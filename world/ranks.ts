@@ -19,8 +19,6 @@ export interface Ranking {
    * Without it they need a value of their own.
    */
   readonly cast?: number
-  /** the highest value that there is: nobody of the cast goes beyond */
-  last?(role: Player): number
   /** further fields of a row */
   more?(role: Player): Partial<Row>
   /** the least value for a place, from 1: whoever has less stands further down, and places may stay empty */
@@ -57,8 +55,7 @@ export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   const values = new Map(players.map((role) => [role, rule.value(role)]))
   const even = rule.cast && Math.max(rule.cast, ...values.values())
   for (const role of cast) {
-    const value = rule.value(role) || Math.floor(personOf(role).pace * giftOf(role, type) * (even ?? 0))
-    values.set(role, Math.min(value, rule.last?.(role) ?? value))
+    values.set(role, rule.value(role) || Math.floor(personOf(role).pace * giftOf(role, type) * (even ?? 0)))
   }
   return placed(values, rule.least)
 }

@@ -127,6 +127,28 @@ test('of two who show the same power each wins about as often, and who shows muc
   expect(stronger).toBeLessThan(0.25)
 })
 
+test('people of a stage are as far in all else as players are: in levels, in floors, and in what they do to a god', () => {
+  const { TrialTower, TowerCamp_Heaven, Kunlun, AncientGod } = RankEnum.Type
+  const visitor = visit({ gm: true })
+  const bestAt = (stage: number, power: number): number[] => {
+    visitor.ask(Ask.gmCommand, { command: `stage ${stage}` })
+    visitor.state.power = String(power)
+    visitor.wait(HOUR)
+    const [first] = castOf(visitor.world, newest.id)
+    const ranked = [TrialTower, TowerCamp_Heaven, Kunlun].map((type) => rankingOf(visitor.world, newest.id, type)[0])
+    const [god] = rankingOf(visitor.world, newest.id, AncientGod)
+    const blow = Number(god?.value) / Number(god?.role.facts.power)
+    return [first?.facts.hero.level ?? 0, ...ranked.map((one) => (one?.value ?? 0) % 10_000), blow]
+  }
+  // what an eager player had on his seventh and on his ninetieth day
+  const [week, months] = [bestAt(247, 160e3), bestAt(677, 733e3)]
+  const near = (found: readonly number[], usual: readonly number[]) => found.map((one, at) => one / (usual[at] ?? 1))
+  for (const share of [...near(week, [80, 56, 28, 25, 24]), ...near(months, [152, 140, 71, 72, 26])]) {
+    expect(share).toBeGreaterThan(0.75)
+    expect(share).toBeLessThan(1.6)
+  }
+})
+
 test('nobody is beyond the end of a ladder, and the player who has come to it is the first', () => {
   const { TrialTower, FusangTree, Kunlun, TrialRule, NineStarRank, WonderLand, TowerCamp_Hell } = RankEnum.Type
   const visitor = visit({ gm: true })
@@ -135,12 +157,12 @@ test('nobody is beyond the end of a ladder, and the player who has come to it is
   castOf(world, newest.id)
   const player = stranger({ world })
   player.login()
-  for (const command of ['stage 299', 'tower 200', 'tree 200', 'law 99', '设置昆仑禁地关卡 100', 'trials 99']) {
+  for (const command of ['stage 2000', 'tower 200', 'tree 200', 'law 99', '设置昆仑禁地关卡 100', 'trials 99']) {
     player.ask(Ask.gmCommand, { command })
   }
   visitor.wait(HOUR)
   const [first] = castOf(world, newest.id)
-  expect(first && stageOf(first)).toBeGreaterThan(299)
+  expect(first && stageOf(first)).toBeGreaterThan(1500)
   const levels = Object.values(first?.state.partners ?? {}).map(({ level }) => level)
   expect([first?.state.hero.level, ...levels]).toEqual(Array(6).fill(200))
   const places = [TrialTower, FusangTree, Kunlun, TrialRule].map((type) => placeOf(player.player, type))

@@ -11,6 +11,7 @@ import { stageOf } from '../tables/explore/stages'
 import { ASSASSIN, HEALER, MASTER, roster, SHIELD, WARRIOR } from '../tables/partners/roster'
 import { headOf } from '../tables/role/looks'
 import type { World } from '../World'
+import { usualAt } from './course'
 import { gearAt } from './gear'
 import { castAccount, type Inclination, isOfCast, isUp, nameOf, people, personOf } from './people'
 
@@ -54,6 +55,7 @@ const classes = [WARRIOR, MASTER, SHIELD, HEALER, ASSASSIN].map((one) =>
 
 /** stages after which somebody tries another partner of one class, and then of the next */
 const FAITHFUL = 8
+const LEVELS_A_BREAK = 20
 
 /** Everybody likes others, and for a while: whom one can't beat today has his weak sides later. */
 function favourites(number: number, stage: number): number[] {
@@ -68,10 +70,11 @@ function lineUp(role: Player, number: number, stage: number): void {
   const { state } = role
   const codes = favourites(number, stage)
   const ladders = cfg.get('Partner')
+  const level = within(ladders.get('PartnerLv'), Math.round(usualAt(stage, 'level')))
   const growth = {
-    level: within(ladders.get('PartnerLv'), stage),
-    star: Math.min(5, Math.floor(stage / 20)),
-    break_level: within(ladders.get('PartnerBreak'), Math.floor(stage / 10)),
+    level,
+    star: Math.round(usualAt(stage, 'star')),
+    break_level: within(ladders.get('PartnerBreak'), Math.floor(level / LEVELS_A_BREAK)),
   }
   state.partners = Object.fromEntries(
     codes.map((code, at) => [code, { ...newPartner(code), ...growth, ...gearAt(stage, state.role_id, at) }]),
@@ -147,7 +150,7 @@ function goOn(role: Player, number: number, furthest: number, strength: number):
   train(role, strength * toldAt(stage))
   if (stage !== before || isNew) {
     role.set(EXPLORE, { [STAGE]: stage })
-    state.hero.level = within(cfg.get('Role').get('Practice'), stage)
+    state.hero.level = within(cfg.get('Role').get('Practice'), Math.round(usualAt(stage, 'level')))
     lineUp(role, number, stage)
     dress(role, number, stage)
   }

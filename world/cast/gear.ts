@@ -5,26 +5,27 @@ import type { PartnerState } from '../handlers/partnerRecords'
 import { luck } from '../luck'
 import { rollSkills } from '../soulSkills'
 import { LAST_KIND, soulCode } from '../tables/souls/kinds'
+import { usualAt } from './course'
 
 /** stages from which on each kind is worn, as players find it */
 const FROM = { equipment: 2, artifact: 3, relic: 4, stones: 8, souls: 12 } as const
 const [ARTIFACT, RELIC, STONE] = [32_000_000, 36_000_000, 34_000_000]
 const SLOTS = [1, 2, 3, 4] as const
 const MOST_LINES = 5
-/** whoever grows lets his equipment go ahead of his partners */
-const AHEAD = 1.4
 /** the first piece of the first partner goes ahead of all others: it is tempered long before them */
-const FAVOURITE = 2.2
+const FAVOURITE = 1.6
 
 const between = (least: number, value: number, most: number): number => Math.min(most, Math.max(least, value))
 
-function equipmentAt(stage: number, place: number): PartnerState['sub_equipments'] {
+function equipmentAt(stage: number, owner: number, place: number): PartnerState['sub_equipments'] {
   const { quench_unlock } = cfg.get('Equip').get('Config')
   const top = cfg.get('Equip').get('EquipUpgrade').getLast()?.id ?? 1
   return SLOTS.map((part, at) => {
-    const level = between(1, Math.floor((place + at === 0 ? FAVOURITE : AHEAD) * stage), top)
+    const isFavourite = place + at === 0
+    const level = between(1, Math.round(usualAt(stage, 'gear') * (isFavourite ? FAVOURITE : 1)), top)
     const lines = level < quench_unlock ? 0 : between(1, 1 + Math.floor((level - quench_unlock) / 20), MOST_LINES)
-    return pieceAt(part, { level, lines, bonus: lines / MOST_LINES / 2 })
+    const found = luck(owner, place, part)
+    return pieceAt(part, { level, lines, first: Math.floor(found * 100), bonus: (found * lines) / MOST_LINES })
   })
 }
 
@@ -45,9 +46,9 @@ function soulsAt(stage: number, owner: number, id: number): PartnerState['souls'
 /** `place`: among his partners, from 0 */
 export function gearAt(stage: number, owner: number, place: number): Partial<PartnerState> {
   const firstId = 1 + place * 10
-  const level = between(1, 1 + Math.floor(stage / 12), 8)
+  const level = Math.floor(usualAt(stage, 'stones'))
   return {
-    ...(stage >= FROM.equipment && { sub_equipments: equipmentAt(stage, place) }),
+    ...(stage >= FROM.equipment && { sub_equipments: equipmentAt(stage, owner, place) }),
     ...(stage >= FROM.artifact && {
       artifact: { equipment_id: firstId, level: 1, ...treasureAt(ARTIFACT, 6, stage, place) },
     }),

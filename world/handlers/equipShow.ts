@@ -12,6 +12,8 @@ interface Stage {
   readonly level: number
   readonly lines?: number
   readonly locked?: number
+  /** which attribute its lines begin with */
+  readonly first?: number
   /** of the lasting bonus, from 0 to 1 */
   readonly bonus?: number
 }
@@ -47,7 +49,7 @@ function lineAt(place: number, first: number, isLocked: boolean): Line {
   return { key: row?.id ?? 0, value, quality, is_lock: isLocked ? 1 : 0 }
 }
 
-export function pieceAt(part: number, { level, lines = 0, locked = 0, bonus = 0 }: Stage): Piece {
+export function pieceAt(part: number, { level, lines = 0, locked = 0, first = part * 2, bonus = 0 }: Stage): Piece {
   const { quench_limit = [], quench_extra_limit = {} } = tables().get('Config')
   const row = tables().get('EquipUpgrade').get(level)
   const designs = tables()
@@ -59,7 +61,7 @@ export function pieceAt(part: number, { level, lines = 0, locked = 0, bonus = 0 
     level,
     break_level: row?.break_limit ?? 0,
     quench_count: lines > 0 ? (quench_limit[lines - 1] ?? 1) : 0,
-    attribute_list: Array.from({ length: lines }, (_, at) => lineAt(at, part * 2, at < locked)),
+    attribute_list: Array.from({ length: lines }, (_, at) => lineAt(at, first, at < locked)),
     permanent_attribute:
       lines > 0 ? [{ key: main, value: String(Math.round((quench_extra_limit[part] ?? 0) * bonus)) }] : [],
   }

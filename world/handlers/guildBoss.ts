@@ -7,6 +7,7 @@ import { ATTRIBUTE_ID } from '../../src/battle/FightConst'
 import { costAfter, MORE_CHALLENGES, PAID_AGAIN, rangeOf, slotOf } from '../../src/guild/boss/rules'
 import { GuildVal } from '../../src/guild/GuildVal'
 import { ResAwardType } from '../../src/items/gain/award'
+import { damageWith } from '../cast/course'
 import { isOfCast, isUp } from '../cast/people'
 import { cfg } from '../config'
 import { faceOf } from '../faces'
@@ -41,9 +42,7 @@ declare module './guild/records' {
 }
 
 const { fight_count, privilegeFreeNum } = GuildVal.Keys
-/** what those of the cast do in a challenge, for each point of power */
-const FORCE = 8
-/** and how likely one of them comes within an hour */
+/** how likely one of the cast comes within an hour */
 const COMES = 0.12
 
 const rowOf = (id: number) => cfg.get('Guild').get('Boss').get(id)
@@ -68,7 +67,7 @@ function bossesOf(world: World, guild: Guild): NonNullable<Guild['bosses']> {
 }
 
 const forceOf = (role: Player): number =>
-  Math.round(Number(faceOf(role).power) * FORCE * (0.8 + 0.4 * role.world.random()))
+  Math.round(damageWith(Number(faceOf(role).power)) * (0.7 + 0.4 * role.world.random()))
 
 /** True when the boss falls: then the next one comes, and the last one comes back. */
 function strike(role: Player, guild: Guild, damage: number): boolean {

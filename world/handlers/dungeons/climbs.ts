@@ -18,7 +18,7 @@ import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import type { Ranking } from '../../ranks'
 import { floorRecords, recordFloor } from './floorRecords'
-import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
+import { climbedByCast, endFight, floorWithin, mustBeOpen, payFight } from './ground'
 
 interface Climb {
   readonly module: number
@@ -184,11 +184,9 @@ function jump(player: Player, climb: Climb, written: string | undefined): void {
 }
 
 const gives = (climb: Climb) => (player: Player, _: number, count: number) => changeStamina(player, climb, count)
-const ranking = ({ module, floors }: Climb): Ranking => ({
-  value: (role) => role.get(module, Keys.level),
-  cast: 12,
-  last: () => floors().keys.length,
-})
+const floorOf = (role: Player, { module, view, floors }: Climb): number =>
+  role.get(module, Keys.level) || climbedByCast(role, view, floors().keys.length)
+const ranking = (climb: Climb): Ranking => ({ value: (role) => floorOf(role, climb) })
 
 /** The trial tower and the tree. */
 export const climbs = part({

@@ -6,6 +6,7 @@ import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
 import { awardsAt, godOfSeason } from '../../../src/dungeons/gods/rules'
 import type { GodRankRow } from '../../../src/dungeons/gods/tables'
 import { RankEnum } from '../../../src/ranks/RankEnum'
+import { damageWith } from '../../cast/course'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { dayOf, midnightOf } from '../../days'
@@ -60,8 +61,6 @@ const { Keys, award: CHEST } = AncientGodYJVal
 const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
 /** the god of the day leaves so long before midnight, that of a season before its end */
 const [LEAVES, RESTS] = [300, 600]
-/** damage of an even day, for each point of power */
-const FORCE = 14
 
 const tables = () => cfg.get('Ancientgod')
 
@@ -182,7 +181,7 @@ const hurtOf = (role: Player, type: number): number => (type === AncientGod ? lo
 /** The cast strike as hard as they are strong, each day with other luck, whatever players do. */
 function castHurt({ world, facts }: Player, type: number): number {
   const form = 0.7 + 0.6 * luck(facts.role_id, type, dayNow(world))
-  return Math.floor(FORCE * form * Number(facts.power ?? 0))
+  return Math.floor(form * damageWith(Number(facts.power ?? 0)))
 }
 
 const hurtIn =

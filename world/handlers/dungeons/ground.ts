@@ -8,7 +8,9 @@ import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { isFree } from '../../../src/dungeons/sweeps'
 import { ResAwardType } from '../../../src/items/gain/award'
 import type { FightOrder } from '../../battles'
+import { usualAt } from '../../cast/course'
 import { isOfCast } from '../../cast/people'
+import { luck } from '../../luck'
 import { achieve } from '../../measures'
 import { isOpen, stageOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
@@ -112,7 +114,14 @@ export function sweep(player: Player, targets: readonly Sweepable[], which: numb
   return prices.length
 }
 
-/** How many floors somebody of the cast has climbed of a tower that opens at this stage. */
-export function climbedByCast(role: Player, opens: number, floorsAStage = 0.8): number {
-  return isOfCast(role) ? Math.max(0, Math.floor((stageOf(role) - opens) * floorsAStage)) : 0
+/** Nobody is equally good at everything. */
+const giftFor = (role: Player, view: ViewName): number => 0.8 + 0.5 * luck(role.facts.role_id, uiidOf(view))
+
+/** How many of a mode's floors somebody of the cast has climbed: about as many as players do who have come to his stage. */
+export function climbedByCast(role: Player, view: ViewName, floors: number): number {
+  if (!isOfCast(role) || !isOpen(role, uiidOf(view))) {
+    return 0
+  }
+  const climbed = Math.floor(floors * usualAt(stageOf(role), 'floors') * giftFor(role, view))
+  return Math.min(floors, Math.max(1, climbed))
 }

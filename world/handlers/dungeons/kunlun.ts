@@ -10,7 +10,7 @@ import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { floorRecords, logsOf, recordFloor } from './floorRecords'
-import { endFights, floorWithin, mustBeOpen, payFight } from './ground'
+import { climbedByCast, endFights, floorWithin, mustBeOpen, payFight } from './ground'
 
 const KUNLUN = ModuleId.KunlunModel
 const { Keys, claimed } = KunlunVar
@@ -59,7 +59,9 @@ export const kunlun = part({
   name: 'kunlun',
   begin: (player) => player.set(KUNLUN, KunlunVar._default),
   day: (player) => player.set(KUNLUN, { [Keys.DayAward]: 0 }),
-  ranks: { [RANKING]: { value: progressOf, cast: 6, last: () => points().keys.length } },
+  ranks: {
+    [RANKING]: { value: (role) => progressOf(role) || climbedByCast(role, 'KunlunPage', points().keys.length) },
+  },
   requests: {
     [Ask.endKunlunFight]: (player, { verify_data }) => endFloor(player, verify_data),
     [Ask.claimKunlunPass]: (player, { id }) => claimPass(player, id),

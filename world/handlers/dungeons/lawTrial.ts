@@ -9,7 +9,7 @@ import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import type { World } from '../../World'
 import { Period, tally } from '../counts'
-import { endFights, floorWithin, mustBeOpen, payFight } from './ground'
+import { climbedByCast, endFights, floorWithin, mustBeOpen, payFight } from './ground'
 
 export const LAW = ModuleId.TrialRuleModel
 const { Keys } = TrialRuleVal
@@ -67,7 +67,11 @@ export const lawTrial = part({
   begin: (player) => player.set(LAW, TrialRuleVal._default),
   day: tellPeriod,
   login: tellPeriod,
-  ranks: { [RankEnum.Type.TrialRule]: { value: floorOf, cast: 8, last: lastFloor } },
+  ranks: {
+    [RankEnum.Type.TrialRule]: {
+      value: (role) => floorOf(role) || climbedByCast(role, 'TrialRulePage', lastFloor(role)),
+    },
+  },
   requests: {
     [Ask.endLawFight]: (player, { verify_data }) => climb(player, verify_data),
     [Ask.swapLawTeams]: (player, { from, to }) => swap(player, from, to),

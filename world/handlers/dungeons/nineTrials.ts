@@ -28,7 +28,7 @@ import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import type { Settled } from '../battle'
-import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
+import { climbedByCast, endFight, floorWithin, mustBeOpen, payFight } from './ground'
 
 declare module '../../Player' {
   interface State {
@@ -177,9 +177,9 @@ export const nineTrials = part({
   login: tellStars,
   ranks: {
     [RankEnum.Type.NineStarRank]: {
-      value: (role) => role.get(TRIALS, Keys.allStarNum),
-      cast: 40,
-      last: () => tables().get('Chapter').keys.length * ALL_STARS,
+      value: (role) =>
+        role.get(TRIALS, Keys.allStarNum) ||
+        climbedByCast(role, 'NineTrialsWin', tables().get('Chapter').keys.length * ALL_STARS),
     },
   },
   requests: {

@@ -17,8 +17,6 @@ const { Keys } = TowerCampVar
 const LADDER = 10_000
 const FIRST_LINE_UP = 30
 const VIEW = 'TowerCampPage'
-/** stage behind which the towers open */
-const OPENS = 9
 
 const config = () => cfg.get('TowerCamp').get('Config')
 const progressOf = (player: Player, camp: number): number =>
@@ -48,15 +46,10 @@ function sweepable(player: Player, camp: number): Sweepable {
 /** The client shows the barrier's place for its id. */
 const ranking = (camp: number): Ranking => ({
   value(role) {
-    const passed = progressOf(role, camp) + climbedByCast(role, OPENS, 0.7)
+    const floors = barriers().values.filter((row) => row.camp === camp).length
+    const passed = progressOf(role, camp) + climbedByCast(role, VIEW, floors)
     return passed === camp * LADDER ? 0 : passed
   },
-  last: () =>
-    Math.max(
-      ...barriers()
-        .values.filter((row) => row.camp === camp)
-        .map(({ id }) => id),
-    ),
 })
 const { TowerCamp_All } = RankEnum.Type
 

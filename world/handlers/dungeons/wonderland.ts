@@ -326,7 +326,7 @@ function lookAround(player: Player): void {
 /** This season's: who has stayed away since the last one stands nowhere. */
 function floorOf(role: Player): number {
   const { season, level = 0 } = role.facts.wonderland ?? {}
-  return season === seasonOf(role) ? level : climbedByCast(role, 20, 0.3)
+  return season === seasonOf(role) ? level : climbedByCast(role, 'WonderLandPage', mazes().keys.length)
 }
 
 /** Covered boards, one below the other, for as long as a season lasts. */
@@ -335,8 +335,6 @@ export const wonderland = part({
   ranks: {
     [RANKING]: {
       value: floorOf,
-      cast: 6,
-      last: () => mazes().keys.length,
     },
   },
   day: endSeason,

@@ -1,0 +1,25 @@
+// What players have who have come to a stage of the road, so that people of the server are no further in one thing than in
+// another. Read off an eager player who pays nothing: `npm run month` tells his way.
+import { along } from '../tables/plan'
+
+const STAGES = [1, 12, 32, 68, 112, 247, 445, 677, 992, 1500] as const
+const COURSE = {
+  level: [2, 33, 46, 57, 61, 78, 104, 148, 174, 200],
+  /** of his equipment */
+  gear: [1, 17, 25, 33, 38, 67, 97, 144, 175, 200],
+  /** of his partners */
+  star: [0.1, 0.9, 4, 6, 7, 8, 10, 13, 17, 24],
+  stones: [1, 1, 2, 3, 3, 4, 5, 6, 7, 8],
+  /** share of the floors of any mode */
+  floors: [0.005, 0.045, 0.09, 0.13, 0.18, 0.27, 0.44, 0.69, 0.9, 1],
+} as const satisfies { readonly [what: string]: readonly number[] }
+
+/** How far he is in that on the way through a stage. */
+export const usualAt = (stage: number, what: keyof typeof COURSE): number =>
+  along(STAGES, COURSE[what], Math.max(1, stage))
+
+/** What players do in ten rounds to a foe who bears it all, for each point of their power. */
+const BLOWS = { powers: [1, 15e3, 90e3, 200e3, 1e12], damage: [13, 13, 17, 28, 28] } as const
+
+/** What somebody of such a power does to a god who never falls. */
+export const damageWith = (power: number): number => power * along(BLOWS.powers, BLOWS.damage, Math.max(1, power))
