@@ -3,6 +3,7 @@ import { Ask } from '../../proto'
 import { cfg } from '../../world/config'
 import type { Player } from '../../world/Player'
 import { DEW } from '../../world/tables/welfare/things'
+import { rowOf, starRow, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { type Asking, membersOf } from './gathering'
 
@@ -32,11 +33,60 @@ function feed(player: Player, ask: Asking): void {
   }
 }
 
+/** any piece of a quality serves, as long as it has not grown */
+const ANY = -1
+const ARTIFACTS = 320 satisfies TreasureKind
+
+/** Loose pieces that serve for another star of what a partner wears; nothing if there are too few. */
+function piecesFor(player: Player, uid: number): number[][] {
+  const { treasure } = treasureOf(player, ARTIFACTS, uid)
+  const slots = (starRow(ARTIFACTS, (treasure.star ?? 0) + 1)?.star_cost ?? []).filter(([kind]) => kind === ANY)
+  const loose = Object.values(player.facts.gear[ARTIFACTS]) as Treasure[]
+  const pieces = slots.map(([, quality, star, count]) =>
+    loose
+      .filter((one) => !one.is_lock && one.star === star && rowOf(ARTIFACTS, one)?.quality === quality)
+      .slice(0, count)
+      .map(uidOf),
+  )
+  return slots.every(([, , , count], at) => pieces[at]?.length === count) ? pieces : []
+}
+
+/** What is worn comes before those in the bag, which eat the same. */
+function raiseWorn(player: Player, ask: Asking): void {
+  for (const uid of membersOf(player).filter((code) => player.facts.partners[code]?.artifact?.code)) {
+    const [first, second = [], third = []] = piecesFor(player, uid)
+    const laid = (uids: readonly number[]) => uids.map((value, at) => ({ key: at + 1, value }))
+    if (first) {
+      ask(Ask.starArtifact, { uid, cost_first: laid(first), cost_second: laid(second), cost_third: laid(third) })
+    }
+  }
+}
+
+const PIECES = [1, 2, 3, 4] as const
+/** tempers at once when all lines are there */
+const AT_ONCE = 10
+
+/** From line to line; then only the bonus that lasts is worth the stones. */
+function temper(player: Player, ask: Asking): void {
+  const lines = cfg.get('Equip').get('Config').quench_limit ?? []
+  for (const uid of membersOf(player)) {
+    for (const index of PIECES) {
+      ask(Ask.unlockTemper, { uid, index })
+      for (const [at, until] of lines.slice(1).entries()) {
+        ask(Ask.temper, { uid, index, count: until - (lines[at] ?? 0) })
+      }
+      ask(Ask.temperQuickly, { uid, index, count: AT_ONCE })
+    }
+  }
+}
+
 export function forge(player: Player, ask: Asking): void {
   ask(Ask.composePlaids, { msg: 1 })
   ask(Ask.composeSpirits, { msg: 1 })
+  raiseWorn(player, ask)
   ask(Ask.starAllArtifacts, { msg: 1 })
   ask(Ask.saveSoulKinds, { list: cfg.get('Equip').get('EquipSoul').keys.map(Number) })
   ask(Ask.forgeSouls, {})
   feed(player, ask)
+  temper(player, ask)
 }

@@ -14,13 +14,13 @@ const OPENS = 11
 const FIRST_FIGHT = 13_100_000
 const CHARGE = 150_001
 
-/** weekdays of each type; on Sundays all are open */
+/** weekdays of each type: three are open each day, and on Sundays all */
 const DAYS = [
-  [1, 4, 7],
-  [2, 5, 7],
-  [3, 6, 7],
   [1, 3, 5, 7],
-  [2, 4, 6, 7],
+  [1, 2, 4, 6, 7],
+  [2, 3, 5, 7],
+  [1, 3, 4, 6, 7],
+  [2, 4, 5, 6, 7],
 ] as const
 const HOLES = 4
 const SUITS = 2
