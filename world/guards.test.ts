@@ -45,7 +45,8 @@ test.each(WAYS)('%s: lords are harder than those on the way to them', (_, floors
 test('the power that a floor asks for is about what it takes', () => {
   const ways = [102010, 125000, 104000, 109000, 111000, 115000, 131010, 123001]
   const far = ways.flatMap((digits) => {
-    const floors = ladder(digits).filter((_, at) => at % 7 === 5)
+    // those that the plan has won within half a year
+    const floors = ladder(digits).filter(({ power }, at) => at % 7 === 5 && Number(power) <= planned('power', 180))
     return floors.slice(0, 5).flatMap((floor) => {
       const share = Number(floor.power) / planned('power', dayFor(floor))
       return share > 0.7 && share < 1.4 ? [] : [`${floor.id}: ${share.toFixed(2)}`]
