@@ -21,6 +21,7 @@ import { materials } from './life/hatching'
 import { modes } from './names'
 import { wildCosts } from './partners/items'
 import { rareLookItems } from './role/looks'
+import { DIVINE_BOX, SOUL_BOX } from './welfare/things'
 
 /** A place that gives things. */
 interface Place extends GetWayRow {
@@ -109,7 +110,7 @@ const places: readonly Place[] = [
   { id: 28, name: '满星异兽的余片', ...page('BagWin'), things: Object.values(wildCosts).flatMap(Object.values) },
 ]
 /** What feasts hold, whichever is on. */
-const FEASTS: Place = { id: 29, name: '限时盛会', things: [...rareLookItems, ZhekouQuan] }
+const FEASTS: Place = { id: 29, name: '限时盛会', things: [...rareLookItems, DIVINE_BOX, SOUL_BOX, ZhekouQuan] }
 
 const PARTNERS = 12
 const ownKind = (code: number): number => Math.floor(code / 1_000_000)

@@ -1,3 +1,4 @@
+import { SystemType } from '../../../src/app/items/GameEnum'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode, LAST_SOUL_LEVEL } from '../gear/beasts'
@@ -169,8 +170,12 @@ const rows = (mark: number, designs: readonly Design[]) =>
     icon: design.id,
   }))
 
-const boxRows = boxes.map(({ rule: _, drops: __, ...box }) => ({
+/** Boxes of this kind say that chance decides, unless their row says otherwise. */
+const isByChance = (id: number): boolean => Math.floor(id / 100_000) === SystemType.RandomBox
+
+const boxRows = boxes.map(({ rule, drops: _, ...box }) => ({
   ...box,
+  ...(isByChance(box.id) && rule !== DropRule.oneOf && { badge: 1 }),
   mark: Mark.gift,
   icon: box.id,
   use_type: UseType.use,
