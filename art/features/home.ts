@@ -84,6 +84,7 @@ export const names = [
   ...filled('common2#img_yxts*', column('WeeklyCalendar.type')),
   ...filled('explore1_zh#icon_xianfu0*', upTo(8)),
   ...filled('explore3#*_*', ['icon', 'img_dan'], ids('Torch')),
+  ...filled('picture@foretell/*_zh', column('Foretell.system')),
   ...filled('picture@functionicon/*', ids('Icon', 'WeeklyCalendar')),
   ...filled('picture@functionicon/way*', ids('GetWay')),
   ...filled('picture@functionicon/rili_*', upTo(7)),

@@ -211,6 +211,10 @@ export const meanings: Meanings = {
     [/神域/, 'mountain'],
     [/诸界/, 'castle'],
     [/天道/, 'map'],
+    [/阵营/, 'lineUp'],
+    [/问仙梯/, 'starMedal'],
+    [/洞天/, 'dungeon'],
+    [/神魔/, 'horn'],
   ],
   // "Crimson Sky Sword" is red, "Green Bamboo Sword" green
   materials: [

@@ -1,10 +1,14 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { UIID, type ViewName } from '../../../src/app/registry'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { modes } from '../names'
+import { stageFor } from './firstWeek'
 
 const TORCH = 20110006
+/** letters of a name that leave room for more below an icon */
+const SHORT = 2
 
 /** What opens on the way, in this order, and what it gives: only what this client has. */
 const OPENINGS: readonly (readonly [view: ViewName, name: string, gift: ItemPair])[] = [
@@ -26,12 +30,40 @@ const OPENINGS: readonly (readonly [view: ViewName, name: string, gift: ItemPair
   ['SoulFlamePlane', '魂火', [JADE, 150]],
 ]
 
+/** Behind them, each day of the first week has something to look forward to. */
+const WEEK: readonly (readonly [view: ViewName, name: string, gift: ItemPair])[] = [
+  ['TowerCampPage', modes.camps, [JADE, 60]],
+  ['TierMatchPage', modes.tierMatch, [TORCH, 5]],
+  ['NineTrialsWin', modes.trials, [IRON, 60]],
+  ['PreciousPage', '万宝楼', [SAND, 5]],
+  ['RuinsLevelPage', modes.ruins, [JADE, 60]],
+  ['FairylandMainView', modes.fairyland, [FRUIT, 12]],
+  ['MagicartsWin', modes.ladder, [BREAK_PILL, 40]],
+  ['WonderLandPage', modes.wonderland, [SAND, 6]],
+  ['DivinityPage', modes.divinity, [JADE, 60]],
+  ['TrialRulePage', modes.law, [TORCH, 8]],
+  ['PeakDuelPage', modes.peakDuel, [FRUIT, 15]],
+  ['AncientGodPage', modes.gods, [BREAK_PILL, 60]],
+  ['RealmsPage', modes.realms, [JADE, 60]],
+  ['TopDuelPage', modes.topDuel, [SAND, 8]],
+]
+const byStage = [...WEEK].sort(([one], [other]) => (stageFor(one) ?? 0) - (stageFor(other) ?? 0))
+
 export const foretellTable = table(
   'Systemopen',
   'Foretell',
-  OPENINGS.flatMap(([view, name, gift], at) =>
+  [...OPENINGS, ...byStage].flatMap(([view, name, gift], at) =>
     view in UIID
-      ? [{ id: at + 1, system: uiidOf(view), name, sort: at + 1, currency: [gift], dec: `${name}开启` }]
+      ? [
+          {
+            id: at + 1,
+            system: uiidOf(view),
+            name,
+            sort: at + 1,
+            currency: [gift],
+            dec: name.length > SHORT ? name : `${name}开启`,
+          },
+        ]
       : [],
   ),
 )
