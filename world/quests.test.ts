@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
+import { cfg } from './config'
 import type { Measure } from './measures'
 import { GOALS, type GoalName } from './tables/home/goals'
 import { ALL_DONE, questRows } from './tables/home/quests'
+import { planned } from './tables/plan'
 import { visit } from './testing'
 
 const told = (received: readonly { id: number; body: unknown }[]) =>
@@ -57,10 +59,25 @@ test('what was done long before is no task: it is paid with the one that leads t
   expect(visitor.player.count(20001003)).toBe(before + 300)
 })
 
+test('quests go on for half a year, and ask for floors that there are, each time for more', () => {
+  const floors = {
+    tower: cfg.get('Tower').get('TowerLayer'),
+    tree: cfg.get('Tree').get('TreeLayer'),
+    kunlun: cfg.get('Forbidden').get('ForbiddenPoint'),
+    stages: null,
+  }
+  for (const [goal, ladder] of Object.entries(floors)) {
+    const nums = questRows.flatMap(({ target, num }) => (target === GOALS[goal as GoalName].target ? num : []))
+    expect(nums).toEqual([...new Set(nums)].sort((a, b) => a - b))
+    expect(nums.at(-1)).toBeLessThanOrEqual(ladder?.keys.length ?? planned('stage', 180) + 30)
+    expect(nums.at(-1)).toBeGreaterThan(0.6 * (ladder?.keys.length ?? planned('stage', 180)))
+  }
+})
+
 test('the end of the chain hides it until there is more', () => {
   const visitor = visit({ gm: true })
   const last = questRows.at(-2)?.id ?? 0
-  visitor.ask(Ask.gmCommand, { command: 'stage 200' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 1200' })
   visitor.state.quest = { id: last, told: 0 }
   expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([{ task: ALL_DONE, degree: 0 }])
   expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([])

@@ -3,6 +3,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { MainTaskRow } from '../../../src/home/frame/quest/tables'
+import { comesIn, dayOf, planned } from '../plan'
 import { CRIMSON, GOLDEN, HORN_EGG } from '../welfare/things'
 import { GOALS, type GoalName, wayTo } from './goals'
 
@@ -62,11 +63,56 @@ export const CHAPTERS: readonly Chapter[] = [
   chapter(20, [CRIMSON, 5], ['divinity', 1, [SAND, 8]], ['trials', 10, [IRON, 100]], ['duels', 10, [JADE, 150]]),
 ]
 
-/** The stage that a chapter leads to. */
-const endOf = (chapter: number): number =>
-  CHAPTERS.slice(0, chapter + 1).reduce((passed, { stages }) => passed + stages, 0)
+const lengthOf = (chapters: readonly Chapter[]): number => chapters.reduce((all, { stages }) => all + stages, 0)
 
-const quests = CHAPTERS.flatMap(({ quests: own, prize }, at): Quest[] => [...own, ['stages', endOf(at), prize]])
+// ---------------------------------------------------------------- the half year behind them
+
+const [STEP, LATER] = [30, 27] as const
+const CLIMBS = { tower: 200, tree: 200, kunlun: 100 } as const
+/** of the floors that he is meant to have won by then */
+const EASY = 0.85
+const DUTIES = [
+  [
+    ['demons', 8],
+    ['levels', 6],
+  ],
+  [
+    ['duels', 10],
+    ['realm', 4],
+  ],
+  [
+    ['duels', 8],
+    ['levels', 6],
+  ],
+] as const satisfies readonly (readonly (readonly [goal: GoalName, num: number])[])[]
+const PRIZES = [
+  [GOLDEN, 6],
+  [CRIMSON, 3],
+  [HORN_EGG, 20],
+] as const
+
+/** Something to climb, to do and to grow, as far as the plan has come by then. */
+function laterChapter(at: number): Chapter {
+  const day = dayOf('stage', lengthOf(CHAPTERS) + STEP * at)
+  const names = Object.keys(CLIMBS) as (keyof typeof CLIMBS)[]
+  const climb = names[at % names.length] ?? 'tower'
+  const floor = Math.round(EASY * CLIMBS[climb] * planned('floors', day))
+  const [first, second] = DUTIES[at % DUTIES.length] ?? DUTIES[0]
+  const worth = (thing: number): ItemPair => [thing, comesIn(thing, day, 0.1)]
+  return chapter(
+    STEP,
+    PRIZES[at % PRIZES.length] ?? PRIZES[0],
+    [climb, floor, [JADE, 100]],
+    [...first, worth(PILL)],
+    [...second, worth(BREAK_PILL)],
+  )
+}
+const all = [...CHAPTERS, ...Array.from({ length: LATER }, (_, at) => laterChapter(at))]
+
+/** The stage that a chapter leads to. */
+const endOf = (chapter: number): number => lengthOf(all.slice(0, chapter + 1))
+
+const quests = all.flatMap(({ quests: own, prize }, at): Quest[] => [...own, ['stages', endOf(at), prize]])
 
 export const questRows: readonly MainTaskRow[] = [
   ...quests.map(([name, num, reward], at) => {

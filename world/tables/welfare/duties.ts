@@ -82,7 +82,7 @@ export const FEATS: readonly Feat[] = [
     view: 'ExplorePage',
     award: JADE,
     count: 30,
-    targets: [5, 10, 20, 40, 60, 100, 150, 200, 300, 450, 600],
+    targets: [5, 10, 20, 40, 60, 100, 150, 200, 300, 450, 600, 800, 1000],
   },
   {
     id: 802202,
@@ -126,7 +126,7 @@ export const FEATS: readonly Feat[] = [
     dec: '累计登录{0}天',
     award: JADE,
     count: 50,
-    targets: [2, 7, 15, 30, 60, 100],
+    targets: [2, 7, 15, 30, 60, 100, 180],
   },
   {
     id: 802207,
@@ -144,7 +144,7 @@ export const FEATS: readonly Feat[] = [
     view: 'JulingWin',
     award: GOLDEN,
     count: 2,
-    targets: [200, 1000, 5000, 20000],
+    targets: [200, 1000, 5000, 20_000, 80_000, 250_000],
   },
   {
     id: 802209,
