@@ -52,6 +52,7 @@ const shared: BuildPlugin = {
   setup({ onLoad, onResolve }) {
     onResolve({ filter: /^\.\/sets$/ }, () => ({ path: path.join(ROOT, 'tools/tests/sets.ts') }))
     onResolve({ filter: /\/art\/answer$/ }, () => ({ path: path.join(ROOT, 'tools/tests/artist.ts') }))
+    onResolve({ filter: /^\.\.\/src\/battle\/runBattle$/ }, () => ({ path: path.join(ROOT, 'tools/tests/fights.ts') }))
     // The world that answers a client's test has a game of its own, as on a server. In one with the client it would work out
     // line-ups in the client's own models, and the two could never disagree. A table that a test changes is changed for both.
     onResolve({ filter: /\/world\/(testing|config)$/ }, ({ importer, path: source }) => {
