@@ -3,6 +3,7 @@
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { setImmediate } from 'node:timers/promises'
+import sharp from 'sharp'
 import { answer } from '../art/answer'
 import { DIGIT_FONTS } from '../art/digit-fonts'
 import { digitTable } from '../art/digit-sheets'
@@ -36,6 +37,9 @@ function save(file: string, body: Uint8Array | string): number {
   writeFileSync(target, body)
   return body.length
 }
+
+// many pictures at a time, each by one thread: several for one would mostly wait for each other
+sharp.concurrency(1)
 
 const started = performance.now()
 const lists: Record<string, AssetList> = {}

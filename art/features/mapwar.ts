@@ -2,7 +2,7 @@
 import { composed, type Drawing, type Folders, icon, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { cloudShape } from '../kit/land/hills'
-import { defs, linear, radial, times } from '../kit/svg'
+import { defs, linear, radial, times, wider } from '../kit/svg'
 import { landSquare } from '../lands'
 import { letters } from '../letters'
 import { flag, iconOn, title } from '../signs'
@@ -80,7 +80,7 @@ function palace({ width, height, floors, style, wings }: Palace): string {
 
 const RIM = [
   '<filter id="rim" x="-20%" y="-20%" width="140%" height="140%">',
-  '<feMorphology in="SourceAlpha" operator="dilate" radius="5"/><feGaussianBlur stdDeviation="3"/>',
+  `${wider(5)}<feGaussianBlur stdDeviation="3"/>`,
   '<feColorMatrix values="0 0 0 0 1 0 0 0 0 .87 0 0 0 0 .4 0 0 0 1 0" result="glow"/>',
   '<feComposite in="glow" in2="SourceAlpha" operator="out"/></filter>',
 ].join('')

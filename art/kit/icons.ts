@@ -1,7 +1,7 @@
 // Item and feature pictures: one silhouette, one material, an ink line and a light from the upper left.
 import { ICONS, type Icon, type IconName, type Material } from './icon-table'
 import { SILHOUETTES } from './silhouettes'
-import { picture, radial, stroke, times } from './svg'
+import { picture, radial, stroke, times, wider } from './svg'
 
 export { ICONS, type IconName } from './icon-table'
 
@@ -134,7 +134,7 @@ const DRAWINGS: Record<string, string> = {
 /** ink line around the silhouette and light on its upper left */
 export function inkFilter(line: number): string {
   const outline = [
-    `<feMorphology in="SourceAlpha" operator="dilate" radius="${line}" result="wide"/>`,
+    wider(line),
     '<feGaussianBlur in="wide" stdDeviation="1.500" result="soft"/>',
     `<feFlood flood-color="${DARK}"/>`,
     '<feComposite in2="soft" operator="in" result="ink"/>',

@@ -75,10 +75,17 @@ export function grain(id: string, frequency: string, colour: string, strength: n
   ].join('')
 }
 
+/**
+ * For a filter: the silhouette, so much wider on each side. Across first and then down gives the same as both at once, for
+ * which every pixel would look at a whole square around it.
+ */
+export const wider = (by: number): string =>
+  `<feMorphology in="SourceAlpha" operator="dilate" radius="${by} 0"/><feMorphology operator="dilate" radius="0 ${by}" result="wide"/>`
+
 /** thin cream edge that lifts a figure off any background */
 export const HALO = [
   '<filter id="halo" x="-8%" y="-8%" width="116%" height="116%">',
-  '<feMorphology in="SourceAlpha" operator="dilate" radius="2.500"/>',
+  wider(2.5),
   '<feGaussianBlur stdDeviation="1"/>',
   '<feColorMatrix values="0 0 0 0 1 0 0 0 0 .96 0 0 0 0 .84 0 0 0 .8 0" result="edge"/>',
   '<feMerge><feMergeNode in="edge"/><feMergeNode in="SourceGraphic"/></feMerge>',
