@@ -364,12 +364,22 @@ test('a locked emote is unlocked with its item, and then said at once', async ()
 
 test('leaders are liked in the chat; a badge waits as long as somebody was not', async () => {
   const like = (order: number) => ({ like_type: 1, order, id: FRIEND, name: '豆包', int_params: [], num: 3, time: 9 })
-  const { world, player: own } = player.visitor
+  const { world: city, player: own } = player.visitor
   // the minute that chooses the first three of the day has passed
-  Object.assign(own.common('liked'), { day: world.today(), rows: [like(1)] })
+  Object.assign(own.common('liked'), { day: city.today(), rows: [like(1)] })
   player.net.receive(Tell.likes, like(1))
+  for (let at = 0; at < 55; at++) {
+    hear(world, { content: `第${at}句` })
+  }
   await open('ChatWin', { type: 1 })
   expect(dot(702703)).toBe(1)
+  // others have pushed the oldest lines out, but not whom he may like
+  expect([said().length, ...said().slice(0, 2)]).toEqual([51, '1', '第5句'])
+  hear(world, { content: '末句' })
+  await pass(0.5)
+  expect([said().length, ...said().slice(0, 2), said().at(-1)]).toEqual([51, '1', '第6句', '末句'])
+  list().scrollToHeader(0)
+  await pass(0.3)
   await press('btnZan')
   await pass(1)
   expect([sent(Ask.like), words('labZan'), dot(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])

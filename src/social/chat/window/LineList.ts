@@ -68,6 +68,8 @@ function lastPlace(all: readonly ChatInfo[], line: ChatInfo): number {
 /** The lines of the chosen channel: the last fifty, and whatever comes while the player reads further up. */
 export class LineList {
   private shown: readonly ChatInfo[] = []
+  /** rankings above them that are older */
+  private kept = 0
   private noReadCnt = 0
   private isWaiting = false
 
@@ -86,6 +88,7 @@ export class LineList {
   /** Another channel. */
   turn(): void {
     this.shown = []
+    this.kept = 0
     this.draw()
   }
 
@@ -129,23 +132,30 @@ export class LineList {
     this.markRead(newest)
   }
 
-  /** Lines that stand there already stay; gives how many came after them. */
+  /**
+   * Lines that stand there already stay; gives how many came after them. Rankings that would be pushed out stay above the
+   * others, or nobody could like who is ranked there.
+   */
   private put(all: readonly ChatInfo[], trims: boolean): number {
-    const { list, shown } = this
+    const { list, shown, kept: before } = this
     // the lines of somebody who is shut out have gone
     const last = [...shown].reverse().find((line) => lastPlace(all, line) >= 0)
     const at = last ? lastPlace(all, last) : -1
-    const start = trims ? Math.max(0, all.length - MOST) : Math.max(0, at - shown.length + 1)
-    const next = all.slice(start)
-    const kept = at - start + 1
-    const isOneMore = kept > 0 && kept <= shown.length && isSame(next[0], shown[shown.length - kept])
-    if (isOneMore) {
-      list.removeItems(0, shown.length - kept)
-      list.insertItemsAt(next.slice(kept).map(entryOf))
+    const start = trims ? Math.max(0, all.length - MOST) : Math.max(0, at - (shown.length - before) + 1)
+    const rankings = all.slice(0, start).filter(({ class_type }) => class_type === rank)
+    const next = [...rankings, ...all.slice(start)]
+    const head = rankings.length
+    const known = at - start + 1
+    const gone = shown.length - known - head
+    const isOneMore = known > 0 && gone >= 0 && isSame(next[head], shown[head + gone])
+    if (isOneMore && rankings.every((line, place) => isSame(line, shown[place]))) {
+      list.removeItems(head, gone)
+      list.insertItemsAt(next.slice(head + known).map(entryOf))
     } else {
       list.replaceAll(next.map(entryOf))
     }
     this.shown = next
+    this.kept = head
     return all.length - 1 - at
   }
 
