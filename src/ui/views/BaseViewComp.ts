@@ -136,9 +136,13 @@ export class BaseViewComp<Data = any> extends GameComponent {
    * the day. For whatever shows a count, a price or a condition; a view that is hidden draws when it comes back.
    */
   keepDrawn(draw: () => void): void {
+    if (!this.isValid) {
+      // what somebody was typing ends with the window, and is told once more
+      return
+    }
     let drawing = this._drawings.get(draw)
     if (!drawing) {
-      const again = () => this.isValid && this.keepDrawn(draw)
+      const again = () => this.keepDrawn(draw)
       drawing = new Reader(() => this.scheduleOnce(again))
       this._drawings.set(draw, drawing)
     }

@@ -34,5 +34,6 @@ test('a drawing runs again when something changes that it has looked at, once, a
   view.destroy()
   await pass(0.1)
   await give(JADE)
+  view.keepDrawn(draw)
   expect(drawn).toHaveLength(4)
 })
