@@ -163,8 +163,10 @@ const joystick = (
   </Layer>
 )
 
+const talk = <PanelHolder name="ChatEnterPanel" is="ChatEnterPanel" prefab="gui/chat/ChatEnterPanel" height={76} grow />
+
 const scene = prefab('gui/heavenscene/HeavenSceneWin', () => (
-  <Page place="gate" title="heaven.title" bare>
+  <Page place="gate" title="heaven.title" bare foot={<Row>{talk}</Row>}>
     <Layer grow>
       {map()}
       {joystick}
@@ -178,16 +180,9 @@ const scene = prefab('gui/heavenscene/HeavenSceneWin', () => (
       {/* in the head bar: statues stand below it */}
       <Knob name="btnHelp2" sign="help" size={68} pin={{ right: 24, top: -92 }} />
       {/* statues stand at the upper edge */}
-      <Column gap={10} align="center" pin={{ right: 16, bottom: 112 }}>
+      <Column gap={10} align="center" pin={{ right: 16, bottom: 16 }}>
         <Entrance name="btnReward" icon="woodPile" text="heaven.rewards" size={88} hidden />
       </Column>
-      <PanelHolder
-        name="ChatEnterPanel"
-        is="ChatEnterPanel"
-        prefab="gui/chat/ChatEnterPanel"
-        height={76}
-        pin={{ left: 16, right: 16, bottom: 22 }}
-      />
     </Layer>
   </Page>
 ))

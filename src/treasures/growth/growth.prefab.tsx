@@ -13,6 +13,7 @@ const panel = (name: string, view: string) => (
 export default prefab('gui/equip/EquipArtifactMainWin', () => (
   <Page
     place="waterfall"
+    grounded
     title="cards.sx"
     help
     costs={[LING_QI, SAND]}
