@@ -2,12 +2,14 @@ import { BagVal } from '../../../src/items/BagVal'
 import { CardRed } from '../../../src/partners/CardRed'
 import { RoleVal } from '../../../src/role/RoleVal'
 import { tablesOf } from '../../table'
-import { LATER } from '../../views'
+import { LATER, uiidOf } from '../../views'
 
 const BAG = 7004
 const HERO = 7012
 const PROFILE = 7015
 const COMPANIONS = 7029
+/** a tab of the hero's page that opens later than the page */
+const OFFICES = `${uiidOf('RoleInfoWin')}#3`
 
 /** Badges of what costs something and makes stronger. */
 const GROWTH: ReadonlySet<number> = new Set([
@@ -67,7 +69,9 @@ export const badgeTables = tablesOf({
   RedDot: {
     RedDot: [
       ...hang(BAG, Object.values(BagVal.Red)),
-      ...hang(HERO, heroBadges(HERO)),
+      ...hang(HERO, heroBadges(HERO)).map((row) =>
+        row.id === RoleVal.Red.jobUpgrade ? { ...row, system_id: OFFICES } : row,
+      ),
       ...hang(PROFILE, heroBadges(PROFILE)).map((row) => ({ ...row, system_id: LATER })),
       // divine powers, fairies, matrices, precious treasures
       ...hang(COMPANIONS, [702902, 702903, 702906, 702907, 70290302, 70290304, 70290306, 70290701, 70290702, 70290703]),
