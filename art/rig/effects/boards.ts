@@ -1,7 +1,7 @@
 // Light on boards of prizes: it hops over cells, marks what was won, lights cells and lines, and renews a whole board.
 import { times } from '../../kit/svg'
-import { RAYS, RING } from './draws'
-import { type Effect, fade, GLOW, type Piece, SPARK } from './kind'
+import { RING } from './draws'
+import { type Effect, fade, GLOW, type Piece, RAYS, SPARK } from './kind'
 
 /** around a cell of a board, whose views draw it a third larger */
 const EDGE: Piece = {

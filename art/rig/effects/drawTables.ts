@@ -1,7 +1,7 @@
 // What tables, lanterns and pools of prizes play.
 import { LANTERN } from '../../kit/lantern'
 import { times } from '../../kit/svg'
-import { type Effect, fade, GLOW, type Piece, SPARK } from './kind'
+import { beams, type Effect, fade, GLOW, type Piece, SPARK } from './kind'
 
 // ---------------------------------------------------------------- a great prize on its cell
 
@@ -45,11 +45,7 @@ export const cellGlow: Effect = {
 
 // ---------------------------------------------------------------- the lantern
 
-const RAYS: Piece = {
-  name: 'rays',
-  size: [620, 620],
-  draw: () => times(16, (i) => `<path transform="rotate(${i * 22.5})" d="M0 0L-24 -300H24Z" fill="url(#ray)"/>`),
-}
+const RAYS = beams(16, 24)
 const VESSEL: Piece = { name: 'vessel', size: [270, 300], draw: () => LANTERN }
 const SHARD: Piece = {
   name: 'shard',

@@ -1,14 +1,9 @@
 // What draws of events play: light around big prizes, cards that turn, the chest, and the digging.
 import { times } from '../../kit/svg'
-import { type Act, type Effect, fade, GLOW, type Piece, SPARK, type Tones } from './kind'
+import { type Act, type Effect, fade, GLOW, type Piece, RAYS, SPARK, type Tones } from './kind'
 
 const GOLD = '#f2c25c'
 
-export const RAYS: Piece = {
-  name: 'rays',
-  size: [620, 620],
-  draw: () => times(14, (i) => `<path transform="rotate(${(i * 360) / 14})" d="M0 0L-30 -300H30Z" fill="url(#ray)"/>`),
-}
 export const RING: Piece = {
   name: 'ring',
   size: [340, 340],

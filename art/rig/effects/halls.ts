@@ -1,8 +1,7 @@
 // What the halls of wishes play: their seal, which waits for a wish, and breaks open for a draw.
 import { times } from '../../kit/svg'
 import { letters } from '../../letters'
-import { RAYS } from './draws'
-import { type Effect, fade, GLOW, type Piece, SPARK } from './kind'
+import { type Effect, fade, GLOW, type Piece, RAYS, SPARK } from './kind'
 
 const [STONE, DARK, GOLD] = ['#8a2a1e', '#4a0f0a', '#f2c25c'] as const
 /** where the seal breaks, from top to bottom */

@@ -2,8 +2,8 @@
 import { BRIGHTEST, restingWith } from '../../../src/events/spirits/glow'
 import { lobes } from '../../kit/land/ink'
 import { defs, linear, radial, stroke, times } from '../../kit/svg'
-import { type Act, type Effect, fade, GLOW, type Piece, SPARK } from './kind'
-import { flyingSparks, RAYS, RING } from './spirits'
+import { type Act, type Effect, fade, GLOW, type Piece, RAYS, SPARK } from './kind'
+import { flyingSparks, RING } from './spirits'
 
 const INK = '#0f3a3a'
 const GOLD = '#f4cf7a'

@@ -1,18 +1,13 @@
 // What calls spirits: a cup of lots that is shaken, and the spirit that waits.
 import { part } from '../../drawing'
 import type { FigureSpec } from '../../kit/figures'
-import { stroke, times } from '../../kit/svg'
+import { stroke } from '../../kit/svg'
 import { letters } from '../../letters'
 import { figure } from '../../signs'
-import { type Effect, fade, GLOW, type Piece, SPARK, star } from './kind'
+import { type Effect, fade, GLOW, type Piece, RAYS, SPARK, star } from './kind'
 
 const GOLD = '#f2c25c'
 
-export const RAYS: Piece = {
-  name: 'rays',
-  size: [620, 620],
-  draw: () => times(14, (i) => `<path transform="rotate(${(i * 360) / 14})" d="M0 0L-30 -300H30Z" fill="url(#ray)"/>`),
-}
 export const RING: Piece = {
   name: 'ring',
   size: [340, 340],

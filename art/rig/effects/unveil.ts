@@ -1,8 +1,7 @@
 // What shows a skin for sale: a silk painting that unrolls, and its face in a ring on the home page.
 import { type Drawing, part } from '../../drawing'
 import { times } from '../../kit/svg'
-import { RAYS } from './draws'
-import { type Effect, fade, GLOW, type Piece, SPARK } from './kind'
+import { type Effect, fade, GLOW, type Piece, RAYS, SPARK } from './kind'
 
 const GOLD = '#f2c25c'
 const [WIDE, HIGH] = [900, 1240] as const

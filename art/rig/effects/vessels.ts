@@ -1,7 +1,6 @@
 // Vessels that draws open: chests, a tripod, a lotus. They can hardly wait; then they shake, and light pours out.
 import { BRONZE, chestBox, chestLid, DOME, TRIPOD, WOOD } from './caskets'
-import { RAYS } from './draws'
-import { type Effect, fade, GLOW, type Piece, SPARK } from './kind'
+import { type Effect, fade, GLOW, type Piece, RAYS, SPARK } from './kind'
 
 interface Vessel {
   readonly idle: Effect
