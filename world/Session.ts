@@ -202,9 +202,11 @@ export class Session {
     player.isOnline = true
     this.steps = [
       () => player.attempt(() => world.begin(player)),
-      () => player.attempt(() => world.parts.forEach((part) => void part.foresee?.(player))),
+      ...world.parts.flatMap(({ foresee = [] }) => foresee.map((work) => () => player.attempt(() => work(player)))),
       () => this.enter(player, isNew),
-      () => this.tellRest(player),
+      ...world.parts.flatMap(({ name, entered = [] }) =>
+        entered.map((work) => () => this.tellMore(`what ${name} adds`, () => work(player))),
+      ),
     ]
     world.inTurns(() => this.step())
   }
@@ -255,11 +257,8 @@ export class Session {
     this.send([...news, ...player.takeFrames(), serverFrame(Tell.login, reply)])
   }
 
-  private tellRest(player: Player): void {
-    const parts = this.world.parts.filter(({ entered }) => entered)
-    this.world.attempts.runAll(
-      parts.map((part) => ({ name: `what ${part.name} adds`, run: () => part.entered?.(player) })),
-    )
+  private tellMore(name: string, run: () => void): void {
+    this.world.attempts.runAll([{ name, run }])
     this.flush()
   }
 

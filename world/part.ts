@@ -55,12 +55,12 @@ export interface WorldPart {
   dayEnds?(player: Player): void
   /** Runs when a player's day begins: at his first login of it, or at midnight. */
   day?(player: Player): void
-  /** Works out and keeps what `login` will ask for, where that takes long: in a turn of its own, and nothing changes. */
-  foresee?(player: Player): void
+  /** Work out and keep what `login` will ask for, where that takes long: each in a turn of its own, and nothing changes. */
+  foresee?: readonly ((player: Player) => void)[]
   /** Pushes what a player must know after every login. */
   login?(player: Player): void
-  /** Runs in a turn of its own once he is in: what he needn't wait for. */
-  entered?(player: Player): void
+  /** What he needn't wait for: each runs in a turn of its own once he is in. */
+  entered?: readonly ((player: Player) => void)[]
   /**
    * What `login` tells is for screens alone: no strength and no fight depends on it, so that whoever works these out can
    * do without. Worth saying where there is much to tell.

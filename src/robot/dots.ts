@@ -2,6 +2,7 @@
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game, type Node, ScrollView, Sprite } from '../engine'
+import { language } from '../framework/language'
 import { RdComp } from '../ui/red/RdComp'
 import { type Control, controlOn, isDue, isOffer, isTab } from './hand'
 import type { Robot, Seen } from './Robot'
@@ -42,23 +43,33 @@ const IS_CHOICE =
   /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin|ZiroDuvMeetWin/
 /** pages with dots on which he also chooses whom he fights */
 const HAS_RIVALS = /^(GuildWarPage|DivinityPage)$/
-/** he is told to choose something first */
-const HINTS = /wishLine|xuanzedaoju/
-const OWN_DOT = /^redSprite/
+/** he is told to do something else first, and what */
+const HINTS = /请先|请选择|此处尚空|正在引导/
+const DOT = /red_01$/
 const LOCKED = /开启|开放|解锁/
+
+/** What he reads: a text, or the words of its key or tip. */
+const asRead = (said: string): string => zq.cfg.get('Tips').get('Tips').get(said)?.dec ?? language.t(said)
+const isHint = ({ said }: Seen): boolean => said.some((one) => HINTS.test(asRead(one)))
+
+/** The largest is ground to dig in, where nothing else is offered. */
+const areaOf = ({ node }: Control): number => node.width * node.height
+const byArea = (one: Control, other: Control): number => areaOf(other) - areaOf(one)
 
 /** a lost fight may be tried again */
 const hasFought = ({ opened }: Seen): boolean => opened.some(({ uiid }) => uiid === UIID.FightSence)
 
-/** Badges of the tree, and those that a cell draws for itself. */
+/** Badges of the tree, and those that a view draws for itself. */
 function* dotsIn(root: Node): Generator<{ readonly node: Node; readonly redId: number }> {
+  const ofTree = new Set<Node | null>()
   for (const { node, litId: redId, target } of root.getComponentsInChildren(RdComp)) {
+    ofTree.add(target)
     if (target?.activeInHierarchy) {
       yield { node, redId }
     }
   }
-  for (const { node } of root.getComponentsInChildren(Sprite)) {
-    if (OWN_DOT.test(node.name) && node.isValid && node.activeInHierarchy) {
+  for (const { node, frame } of root.getComponentsInChildren(Sprite)) {
+    if (DOT.test(frame?.name ?? '') && !ofTree.has(node) && node.isValid && node.activeInHierarchy) {
       yield { node, redId: 0 }
     }
   }
@@ -84,6 +95,8 @@ export class DotWalk {
   private readonly dull = new Set<string>()
   /** those that only show another part of their view */
   private readonly switches = new Set<string>()
+  /** those that came to light when one of them was tapped */
+  private readonly behind = new Map<string, readonly string[]>()
   /** those that may be lit, or whose fault is known */
   private readonly explained = new Set<string>()
   /** what was said when they were tapped last */
@@ -110,7 +123,16 @@ export class DotWalk {
   /** Follows all dots of now, or as many as there is time for; `view`: only those of an open one. */
   async visit(until = Number.POSITIVE_INFINITY, view?: Node): Promise<void> {
     this.until = until
-    for (const known of [this.taps, this.fruitful, this.dull, this.switches, this.explained, this.words, this.alike]) {
+    for (const known of [
+      this.taps,
+      this.fruitful,
+      this.dull,
+      this.switches,
+      this.behind,
+      this.explained,
+      this.words,
+      this.alike,
+    ]) {
       known.clear()
     }
     this.opened = view ? [view] : []
@@ -175,17 +197,35 @@ export class DotWalk {
     return (this.fruitful.get(kind) ?? 0) >= MOST_TAPS
   }
 
-  /** Whoever has little time begins at home with what he has left alone for longest. */
+  private readonly pathsIn = (root: Node): string[] => [...this.lit(root)].map(({ control }) => control.path)
+
+  private mayFollow({ control: { path, kind } }: Lit): boolean {
+    return !this.dull.has(path) && !this.isKnown(kind) && (this.alike.get(kind) ?? 0) < MOST_ALIKE
+  }
+
   private next(root: Node): Lit | undefined {
-    const when = ({ control: { path } }: Lit): number => this.followed.get(path) ?? 0
-    const lit = this.isOver ? [] : this.lit(root)
-    for (const one of root === game.root ? [...lit].sort((a, b) => when(a) - when(b)) : lit) {
-      const { path, kind } = one.control
-      if (!this.dull.has(path) && !this.isKnown(kind) && (this.alike.get(kind) ?? 0) < MOST_ALIKE) {
+    if (this.isOver) {
+      return undefined
+    }
+    const chosen = root === game.root ? this.longestAlone() : undefined
+    return this.find(root, (one) => (chosen ? one.control.path === chosen : this.mayFollow(one)))
+  }
+
+  /** Lists stop where it is seen: looking at others draws them on, and something else lies there then. */
+  private find(root: Node, isMeant: (one: Lit) => boolean): Lit | undefined {
+    for (const one of this.lit(root)) {
+      if (isMeant(one)) {
         return one
       }
     }
     return undefined
+  }
+
+  /** Whoever has little time begins at home with what he has left alone for longest. */
+  private longestAlone(): string | undefined {
+    const when = (path: string): number => this.followed.get(path) ?? 0
+    const paths = [...this.lit(game.root)].filter((one) => this.mayFollow(one)).map(({ control }) => control.path)
+    return paths.sort((a, b) => when(a) - when(b))[0]
   }
 
   // ---------------------------------------------------------------- the walk
@@ -198,9 +238,16 @@ export class DotWalk {
 
   private async followAll(root: Node, way: string): Promise<Outcome> {
     let [hasBrought, isExplained] = [false, false]
+    let before = this.pathsIn(root)
     for (let next = this.next(root); next; next = this.next(root)) {
+      const { path } = next.control
       hasBrought = (await this.follow(next, way)) || hasBrought
-      isExplained ||= this.explained.has(next.control.path)
+      isExplained ||= this.explained.has(path)
+      const after = this.pathsIn(root)
+      if (this.switches.has(path)) {
+        this.behind.set(path, [...(this.behind.get(path) ?? []), ...after.filter((one) => !before.includes(one))])
+      }
+      before = after
       await this.comeBack()
     }
     return { hasBrought, isExplained: (await this.explain(root, way)) || isExplained }
@@ -212,20 +259,30 @@ export class DotWalk {
       return true
     }
     const all = [...this.lit(root)].filter(({ control: { path, kind } }) => this.dull.has(path) || this.isKnown(kind))
-    for (const { control, badge } of all) {
-      const { path } = control
-      if (this.explained.has(path) || this.isKnown(control.kind)) {
-        continue
-      }
-      this.explained.add(path)
-      const words = this.words.get(path)
-      const isSwitch = this.switches.has(path)
-      if (!(await this.leadsOn(root, control, way))) {
-        const what = isSwitch ? 'is lit for nothing behind it' : 'is put out by nothing'
-        this.report(`${what}${words && ` ("${words}")`}`, wayTo(way, control, badge), badge)
+    for (const { path, kind } of all.map(({ control }) => control)) {
+      const isOpen = !this.isAnswered(path) && !this.isKnown(kind)
+      const lit = isOpen ? this.find(root, ({ control }) => control.path === path) : undefined
+      if (lit) {
+        this.explained.add(path)
+        await this.judgeLit(root, lit, way)
       }
     }
     return all.length > 0
+  }
+
+  /** It may be lit itself, or it leads to one that may. */
+  private isAnswered(path: string, asked: readonly string[] = []): boolean {
+    const next = (this.behind.get(path) ?? []).filter((one) => !asked.includes(one))
+    return this.explained.has(path) || next.some((one) => this.isAnswered(one, [...asked, path]))
+  }
+
+  private async judgeLit(root: Node, { control, badge }: Lit, way: string): Promise<void> {
+    const words = this.words.get(control.path)
+    const isSwitch = this.switches.has(control.path)
+    if (!(await this.leadsOn(root, control, way))) {
+      const what = isSwitch ? 'is lit for nothing behind it' : 'is put out by nothing'
+      this.report(`${what}${words && ` ("${words}")`}`, wayTo(way, control, badge), badge)
+    }
   }
 
   /** Another part of the view may have dots, or an offer without one. */
@@ -240,13 +297,31 @@ export class DotWalk {
       await this.walker.leave(won.node)
     }
     const isElsewhere = this.walker.front()?.node !== before
-    const others = [...this.lit(root)].map((one) => one.control.path).filter((path) => path !== control.path)
-    if (others.some((path) => isElsewhere || !this.switches.has(path))) {
+    const others = this.pathsIn(root).filter((path) => path !== control.path)
+    // arrows turn the whole page over
+    const isAnother = isElsewhere || !isTab(control.node)
+    if (others.some((path) => isAnother || !this.switches.has(path)) || (await this.liesFurther())) {
       return true
     }
     const { hasBrought, isExplained } = await this.takeOffer(root, way)
     await this.walker.leaveUntil(root === game.root ? undefined : root)
-    return hasBrought || isExplained || ![...this.lit(root)].some((one) => one.control.path === control.path)
+    return hasBrought || isExplained || !this.pathsIn(root).includes(control.path)
+  }
+
+  /** Some of what calls him stands in a part of a list that isn't seen yet. */
+  private async liesFurther(): Promise<boolean> {
+    const { node } = this.walker.front() ?? {}
+    for (const list of node?.getComponentsInChildren(ScrollView) ?? []) {
+      const height = list.content?.parent?.height || Number.POSITIVE_INFINITY
+      for (let y = 0; list.vertical && list.node.activeInHierarchy && y < list.maxOffset.y + height; y += height) {
+        list.scrollTo({ y })
+        await this.robot.wait(0.1)
+        if (this.robot.controls(list.node).some(isDue) || !this.lit(list.node).next().done) {
+          return true
+        }
+      }
+    }
+    return false
   }
 
   /** Gives whether it brought something. */
@@ -262,7 +337,7 @@ export class DotWalk {
     const seen = await this.walker.tap(control)
     this.words.set(path, seen.said.join())
     let hasBrought = this.judge(seen, way, path)
-    if (hasFought(seen) || HINTS.test(seen.said.join())) {
+    if (hasFought(seen) || isHint(seen)) {
       this.explained.add(path)
     }
     const outcome = await this.lookAtNew(front, way)
@@ -332,14 +407,16 @@ export class DotWalk {
 
   private async takeOffer(root: Node, way: string, depth = 0): Promise<Outcome> {
     const controls = this.robot.controls(root)
-    for (const control of [...controls.filter(isDue), ...controls.filter(isOffer)].slice(0, OFFERS)) {
+    const offers = [...controls.filter(isDue), ...controls.filter(isOffer)].slice(0, OFFERS)
+    const ground = [...controls].sort(byArea).slice(0, 1)
+    for (const control of [...offers, ...ground]) {
       const seen = await this.walker.tap(control)
       const here = `${way} > ${control.path}`
       const hasBrought = this.judge(seen, here)
       const next = this.walker.front()?.node
       const isOn = !hasBrought && next !== undefined && !this.opened.includes(next) && depth < DEEPEST
       const outcome = isOn ? await this.look(next, here, depth + 1) : { hasBrought, isExplained: false }
-      if (outcome.hasBrought || outcome.isExplained || hasFought(seen)) {
+      if (outcome.hasBrought || outcome.isExplained || hasFought(seen) || isHint(seen)) {
         return { hasBrought: outcome.hasBrought, isExplained: true }
       }
     }

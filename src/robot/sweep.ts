@@ -138,8 +138,12 @@ async function followDots(name: string): Promise<string[]> {
   }
   const crawl = new Crawl(walker)
   await crawl.explore(game.root)
+  const dots = [...walk.findings.values()].map(({ what, way, lit = [] }) => ({
+    what: lit.length > 0 ? `${what}, by ${lit.join(' ')}` : what,
+    way,
+  }))
   const stuck = [...walker.stuck].map((view) => ({ what: "can't be left", way: view }))
-  return [...walk.findings.values(), ...crawl.findings, ...stuck].map(({ what, way }) => `${name}: ${way} ${what}`)
+  return [...dots, ...crawl.findings, ...stuck].map(({ what, way }) => `${name}: ${way} ${what}`)
 }
 
 /** nothing for who lacks the things that its samples show */

@@ -85,15 +85,19 @@ export function orderAt(player: Player, stage: number): number {
 
 export const secondsAway = ({ world, state }: Player): number => world.now() - state.seen
 
+const wasLongAway = (player: Player): boolean => secondsAway(player) >= WORTH_TELLING
+
 function wonAway(player: Player): Wave[] {
-  const away = secondsAway(player)
-  const most = Math.min(MOST_WAVES_AWAY, Math.floor(away / SECONDS_A_WAVE))
+  const most = Math.min(MOST_WAVES_AWAY, Math.floor(secondsAway(player) / SECONDS_A_WAVE))
   // the partners try all the time: else a wave that is won once in ten times would bar the road for days
-  return away < WORTH_TELLING ? [] : wavesAhead(player, most, most)
+  return wasLongAway(player) ? wavesAhead(player, most, most) : []
 }
 
-/** Fights what `catchUp` asks for in a moment: the same team has the same ends. */
-export const foreseeRoad = (player: Player): void => void wonAway(player)
+/** Who fights, and how it ends: `catchUp` asks for both in a moment, and the same team has the same ends. */
+export const foreseeRoad: readonly ((player: Player) => void)[] = [
+  (player) => void (wasLongAway(player) && ownTeam(player)),
+  (player) => void wonAway(player),
+]
 
 /** The battle went on without the player, as far as his line-up comes. */
 export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {

@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
+import { ownTeam } from '../lineUps'
 import { achieve } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -168,11 +169,11 @@ export const offlineHunt = part({
       returned.add(player)
     }
   },
-  entered(player) {
-    if (returned.delete(player)) {
-      tellHunts(player)
-    }
-  },
+  entered: [
+    // who fights in them takes as long to work out as the fights
+    (player) => void (returned.has(player) && ownTeam(player)),
+    (player) => void (returned.delete(player) && tellHunts(player)),
+  ],
   requests: {
     [Ask.claimHunt]: (player, { quick }) => hunt(player, FREE, quick === 1 ? huntsLeft(player) : 1),
     [Ask.payHuntWithCoupons](player) {
