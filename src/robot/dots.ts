@@ -44,7 +44,7 @@ const IS_CHOICE =
 /** pages with dots on which he also chooses whom he fights */
 const HAS_RIVALS = /^(GuildWarPage|DivinityPage)$/
 /** he is told to do something else first, and what */
-const HINTS = /请先|请选择|此处尚空|正在引导/
+const HINTS = /请先|请选择|此处尚空|正在引导|试试/
 const DOT = /red_01$/
 const LOCKED = /开启|开放|解锁/
 
@@ -52,9 +52,9 @@ const LOCKED = /开启|开放|解锁/
 const asRead = (said: string): string => zq.cfg.get('Tips').get('Tips').get(said)?.dec ?? language.t(said)
 const isHint = ({ said }: Seen): boolean => said.some((one) => HINTS.test(asRead(one)))
 
-/** The largest is ground to dig in, where nothing else is offered. */
-const areaOf = ({ node }: Control): number => node.width * node.height
-const byArea = (one: Control, other: Control): number => areaOf(other) - areaOf(one)
+/** a third of the screen: ground to dig in */
+const GROUND = 300_000
+const isGround = ({ node }: Control): boolean => node.width * node.height > GROUND
 
 /** a lost fight may be tried again */
 const hasFought = ({ opened }: Seen): boolean => opened.some(({ uiid }) => uiid === UIID.FightSence)
@@ -408,8 +408,7 @@ export class DotWalk {
   private async takeOffer(root: Node, way: string, depth = 0): Promise<Outcome> {
     const controls = this.robot.controls(root)
     const offers = [...controls.filter(isDue), ...controls.filter(isOffer)].slice(0, OFFERS)
-    const ground = [...controls].sort(byArea).slice(0, 1)
-    for (const control of [...offers, ...ground]) {
+    for (const control of [...offers, ...controls.filter(isGround).slice(0, 1)]) {
       const seen = await this.walker.tap(control)
       const here = `${way} > ${control.path}`
       const hasBrought = this.judge(seen, here)
