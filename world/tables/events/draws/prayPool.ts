@@ -11,7 +11,7 @@ const CAULDRON = 12401100
 const CONSUME = [1, 1, 2, 2, 3, 4, 5, 6, 8]
 
 const pool = prizes([
-  [[CAULDRON, 1], 4, { radio: PrizeClass.biggest }],
+  [[CAULDRON, 3], 4, { radio: PrizeClass.biggest }],
   [[PILL, 30], 16],
   [[GOLDEN, 3], 10],
   [[GLASS, 6], 16],
@@ -24,7 +24,7 @@ const pool = prizes([
 
 const explain = [
   `每次祈愿从灵池取走一件奖品，取出不再放回。池中第一至第九次祈愿依次消耗${CONSUME.join('、')}枚莲灯，活动期间每日首次登录赠十二枚。`,
-  '全部祈愿可一次取尽余下奖品。得大奖后可重置灵池，奖品重新入池，消耗从头计算。',
+  '全部祈愿可一次取尽余下奖品。多出的乾坤鼎化为其碎片。得大奖后可重置灵池，奖品重新入池，消耗从头计算。',
   `池满时各奖品概率：<br/>${odds(pool.map((row) => ({ ...row, ...(row.award === CAULDRON && { name: '乾坤鼎' }) })))}`,
 ].join('<br/>')
 

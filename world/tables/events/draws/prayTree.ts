@@ -12,7 +12,7 @@ const [big, biggest] = [{ radio: PrizeClass.big }, { radio: PrizeClass.biggest }
 
 const pool = prizes([
   [[CRIMSON, 5], 6, biggest],
-  [[BEST_EGG, 1], 4, biggest],
+  [[BEST_EGG, 4], 4, biggest],
   [[GOLDEN, 4], 30, big],
   [[SAND, 5], 30, big],
   [[GOAT_EGG, 2], 40, big],

@@ -13,10 +13,11 @@ const big = { radio: PrizeClass.big }
 /** draws until a treasure is sure -> which ones of its kind that holds for */
 const SURE = { 60: [1, 1], 90: [2, 4], 120: [5, 999] } as const
 
+/** of each so many at once: a single one is soon put together from chips that a shop sells */
 const pool = prizes([
-  [[PAGODA, 1], 4, { radio: PrizeClass.biggest }],
-  [[YIN_YANG, 1], 5, big],
-  [[CAULDRON, 1], 6, { ...big, left_num: 5 }],
+  [[PAGODA, 8], 4, { radio: PrizeClass.biggest }],
+  [[YIN_YANG, 7], 5, big],
+  [[CAULDRON, 6], 6, { ...big, left_num: 5 }],
   [[CRIMSON, 2], 45],
   [[GOLDEN, 3], 70],
   [[SAND, 3], 90],
@@ -34,7 +35,7 @@ const sure = Object.entries(SURE).map(([draws, [first, last]]) =>
 )
 const explain = [
   '每次寻宝消耗一枚寻珍罗盘，活动期间每日首次登录赠十二枚。',
-  `异宝皆有保底：同一异宝${sure.join('，')}内必得。得任一异宝后重新计次；已有之宝化为其碎片。`,
+  `异宝皆有保底：同一异宝${sure.join('，')}内必得。得任一异宝后重新计次；多出的与已有的，皆化为其碎片。`,
   `各奖品概率：<br/>${odds(pool.map((row) => ({ ...row, ...(NAMES[row.award] && { name: NAMES[row.award] }) })))}`,
 ].join('<br/>')
 

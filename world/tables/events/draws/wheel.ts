@@ -26,7 +26,7 @@ const withWish = prizes([
   ...sectors,
   [[SAND, 6], 42, wished],
   [[GOAT_EGG, 4], 42, wished],
-  [[BEST_EGG, 1], 42, wished],
+  [[BEST_EGG, 3], 42, wished],
   [[CRIMSON, 3], 42, wished],
 ]) as readonly TurntableRow[]
 const plain = prizes([...sectors, [[SAND, 6], 42, fixed]]) as readonly TurntableRow[]

@@ -20,7 +20,7 @@ const AXE = tokenOf(20)
 const [MOON_TERRACE, MOON_PALACE] = [20708004, 20709003]
 
 const pool: readonly PrizeRow[] = prizes([
-  [[BEST_EGG, 1], 6, { radio: PrizeClass.biggest }],
+  [[BEST_EGG, 4], 6, { radio: PrizeClass.biggest }],
   [[CRIMSON, 5], 8, { radio: PrizeClass.biggest }],
   [[GOLDEN, 4], 30, { radio: PrizeClass.big }],
   [[SAND, 5], 30, { radio: PrizeClass.big }],
