@@ -185,6 +185,13 @@ const buyer =
       .sort((one, other) => (shop_id === Curios ? missing(player, one.item) - missing(player, other.item) : 0))
       .some(({ cid: goods_id }) => ask(Ask.buyInShop, { shop_id, goods_id, num }))
 
+/** The idle battle earns for longer: nothing else is worth as much of his first jade. */
+function lengthenIdle(ask: Asking): void {
+  for (const recharge_id of cfg.get('Explore').get('Config').add_forever_recharge ?? []) {
+    ask(Ask.buyForThings, { recharge_id, amount: 1 })
+  }
+}
+
 /** He keeps some jade; the rest buys chips, copies of treasures, and what gear grows by: one of each in turn. */
 function shop(player: Player, buy: Buy): void {
   if (membersOf(player).some((code) => starOf(player, code) >= SAGE_STARS)) {
@@ -226,6 +233,7 @@ function hunt(player: Player, ask: Asking, buy: Buy): void {
 export function gather(player: Player, ask: Asking): void {
   const buy = buyer(player, ask)
   hatch(player, ask)
+  lengthenIdle(ask)
   shop(player, buy)
   hunt(player, ask, buy)
   tameChips(player, ask)

@@ -7,6 +7,7 @@ import type { Player } from '../../world/Player'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
 import { CHIP, SAND } from '../app/items/things'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
+import { lineUpCompanions } from './companions'
 import { forge } from './forging'
 import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf, type Press } from './gathering'
 import { canSpare, levelAll } from './levels'
@@ -50,26 +51,6 @@ function lineUp(player: Player, ask: Asking): void {
     const isTaken = formations[MAIN]?.formation_data.some(({ key }) => key === index)
     if (!isTaken && ask(Ask.addPartner, { formation_id: MAIN, index, code: idle[0] })) {
       idle.shift()
-    }
-  }
-}
-
-/** Companions that stand with the line-up: their list, the request, and the slots. */
-const COMPANIONS = [
-  [121, 'beauties_data', Ask.addPower, 5],
-  [122, 'fairies_data', Ask.addFairy, 3],
-  [123, 'matrixs_data', Ask.addMatrix, 3],
-] as const
-
-function lineUpCompanions(player: Player, ask: Asking): void {
-  for (const [kind, field, join, slots] of COMPANIONS) {
-    const team = () => player.facts.formations[MAIN]?.[field] ?? []
-    for (const code of codesOf(player.facts.companions[kind])) {
-      for (let index = 1; index <= slots && !team().some(({ value }) => value === code); index++) {
-        if (!team().some(({ key }) => key === index)) {
-          ask(join, { formation_id: MAIN, index, code })
-        }
-      }
     }
   }
 }
@@ -233,7 +214,7 @@ export function growAll(player: Player, ask: Asking): void {
   compose(player, ask)
   lineUp(player, ask)
   replace(player, ask)
-  lineUpCompanions(player, ask)
+  lineUpCompanions(player, ask, MAIN)
   dress(player, ask)
   forge(player, ask)
   levelAll(player, ask)

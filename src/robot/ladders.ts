@@ -12,6 +12,7 @@ import { uiidOf } from '../../world/views'
 import { FormConst } from '../app/items/teams/FormConst'
 import type { ViewName } from '../app/registry'
 import { countOf, frontierAt, STARS, starsIn, strongholds } from '../dungeons/trials/stars'
+import { lineUpCompanions } from './companions'
 import { type Asking, membersOf } from './gathering'
 
 /** One step up, as a client asks for it. */
@@ -176,6 +177,7 @@ export function lineUpAsMain(player: Player, ask: Asking, formation_id: number):
       ask(there ? Ask.replacePartner : Ask.addPartner, { formation_id, index, code })
     }
   }
+  lineUpCompanions(player, ask, formation_id)
 }
 
 const chapters = () => cfg.get('Nine').get('Chapter')

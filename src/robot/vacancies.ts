@@ -8,9 +8,9 @@ import { XList } from '../ui/lists/XList'
 import { atHome } from './home'
 import { Walker } from './Walker'
 
-/** what he has not done yet fills these: he has no guild, no contest, no foe and no servant */
+/** what he has not done yet fills these: he has no guild, no contest, no foe, no servant, and no piece that he has not used */
 const BY_DEEDS =
-  /^(Guild|PeakDuelRecord|DivinityRob|Friend(Revenge|Servant)|SpiritTreasureRecord|FusangTreeOnlineAward)/
+  /^(Guild|EquipArtifactsUpStar|PeakDuelRecord|DivinityRob|Friend(Revenge|Servant)|SpiritTreasureRecord|FusangTreeOnlineAward)/
 /** they show a thing that is chosen elsewhere */
 const OF_CHOSEN = ['TujianDetailtWin', 'EquipPage']
 

@@ -153,7 +153,7 @@ export const beautyTables = [
       id: level,
       lv_id: Math.floor(level / STEPS),
       lv_dec: lawName(level),
-      restrict: Math.floor(level / 4),
+      restrict: Math.floor(level ** 1.15 / 4.5),
       preview: level === 0 ? 0 : 1,
       ...columns('upgrade_cost', (quality) => lawCost(quality, level)),
       ...columns('reborn_upgrade_cost', (quality) => sumOf(fromTo(1, level).map((one) => lawCost(quality, one)))),

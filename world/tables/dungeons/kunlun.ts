@@ -36,8 +36,8 @@ const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow 
   }),
 })
 
-/** floors for which there is something besides */
-const MARKS = [1, 3, 6, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100] as const
+/** floors for which there is something besides: claims are remembered by their place, so new ones come behind the others */
+const MARKS = [1, 3, 6, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100] as const
 
 export const kunlunTables = [
   table(

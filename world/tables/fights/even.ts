@@ -11,16 +11,16 @@ export const POWERS = [3500, 10e3, 21e3, 82e3, 150e3, 320e3, 670e3, 1.8e6] as co
  * he has struck everybody, however hard he strikes.
  */
 const FOES = {
-  1: { hp: [8.4, 8.4, 8.4, 7.5, 7.5, 7.5, 7.5, 7.5], attack: [0.86, 1.08, 1.6, 3.5, 5.9, 6.3, 6, 8.5] },
-  2: { hp: [5.6, 5.6, 5.6, 4.9, 4.9, 4.9, 4.9, 4.9], attack: [0.38, 0.54, 0.9, 1.66, 2.5, 2.65, 2.7, 4.1] },
-  3: { hp: [4.2, 4.2, 4.2, 3.6, 3.6, 3.6, 3.6, 3.6], attack: [0.27, 0.38, 0.6, 1.19, 1.7, 1.78, 1.8, 2.7] },
+  1: { hp: [8.4, 8.4, 8.4, 7.5, 7.5, 7.5, 7.5, 7.5], attack: [0.86, 1.08, 1.6, 3.5, 5.2, 5.5, 5.8, 6.3] },
+  2: { hp: [5.6, 5.6, 5.6, 4.9, 4.9, 4.9, 4.9, 4.9], attack: [0.38, 0.54, 0.9, 1.66, 2.5, 2.65, 2.7, 3.6] },
+  3: { hp: [4.2, 4.2, 4.2, 3.6, 3.6, 3.6, 3.6, 3.6], attack: [0.27, 0.38, 0.6, 1.19, 1.7, 1.78, 1.8, 2.4] },
 } as const
 const DEFENCE = 0.05
 
 type Shares = { readonly [skill in SkillKind]?: number }
 /** Who strikes several at once needs less attack to be as hard as others, and who only draws blows needs more. */
-const ALONE: Shares = { sweep: 0.71, rain: 0.8, ambush: 1.04, rend: 1.06, provoke: 1.07, crush: 1.13 }
-const TOGETHER: Shares = { sweep: 0.83, crush: 0.95, rain: 0.97, rend: 0.97, charm: 1.12, provoke: 1.18 }
+const ALONE: Shares = { sweep: 0.78, ambush: 0.95, rain: 0.92, charm: 1.06, rend: 1.07, provoke: 1.2 }
+const TOGETHER: Shares = { sweep: 0.83, crush: 0.95, ambush: 0.96, rain: 0.97, rend: 0.97, charm: 1.12, provoke: 1.18 }
 
 function shareOf({ skills: [first] }: PartnerDesign, count: number): number {
   const shares = count === 1 ? ALONE : TOGETHER
