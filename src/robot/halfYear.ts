@@ -8,7 +8,7 @@ import { modes, type Shares, WONDERLAND } from './shares'
 type Lives = readonly Lived[]
 
 const [FEWEST_EVENTS, MOST_EVENTS] = [6, 16]
-const WEEK = 7
+const [WEEK, MONTH] = [7, 30]
 const percent = (share: number, digits = 0): string => `${(100 * share).toFixed(digits)}%`
 const mean = (all: readonly number[]): number => all.reduce((sum, one) => sum + one, 0) / Math.max(1, all.length)
 const median = (all: readonly number[]): number => [...all].sort((a, b) => a - b)[Math.floor(all.length / 2)] ?? 0
@@ -29,7 +29,7 @@ const until = (lives: Lives, day: number, count: number): Lives =>
 
 /** Strength gained a day, over the last few: the longer somebody plays, the more of them. */
 function gainOf(lives: Lives, day: number): number {
-  const span = Math.min(WEEK, Math.ceil(day / 4))
+  const span = Math.min(MONTH, Math.ceil(day / 4))
   const [now, before] = [at(lives, day), at(lives, day - span)]
   return now && before ? (now.power / before.power) ** (1 / span) - 1 : 0
 }

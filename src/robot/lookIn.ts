@@ -7,6 +7,7 @@ import { goTo } from '../../world/handlers/explore'
 import { asItComes } from '../../world/handlers/partnerRecords'
 import { lineUpOf } from '../../world/lineUps'
 import { achieve } from '../../world/measures'
+import { stageOf as placeOf } from '../../world/openings'
 import type { Player } from '../../world/Player'
 import { stageOf } from '../../world/tables/explore/stages'
 import type { Visitor } from '../../world/testing'
@@ -14,7 +15,7 @@ import { JADE } from '../app/items/things'
 import { Climber, EAGER, QUIET } from './climbing'
 import { type Duels, duel } from './duels'
 import { searchRuins, searchWonderland, type Walk, walkFairyland } from './expeditions'
-import { type Asking, claim, openBags } from './gathering'
+import { type Asking, claim, MAIN, openBags } from './gathering'
 import { growAll } from './growing'
 
 const REFUSED = Tell.tip
@@ -107,6 +108,7 @@ export class Regular {
   readonly climber: Climber
   readonly ask: Asking
   adventures: Adventures = {}
+  private changes = 0
 
   constructor(
     readonly visitor: Visitor,
@@ -127,6 +129,18 @@ export class Regular {
     growAll(player, this.ask)
   }
 
+  /** Whoever is held up lets two others stand beside each other. */
+  private push(): void {
+    const { player } = this.visitor
+    const before = placeOf(player)
+    push(player)
+    if (placeOf(player) === before) {
+      const places = (player.facts.formations[MAIN]?.formation_data ?? []).map(({ key }) => key)
+      const at = this.changes++ % Math.max(1, places.length - 1)
+      this.ask(Ask.swapPartners, { formation_id: MAIN, first_index: places[at], second_index: places[at + 1] })
+    }
+  }
+
   /** Ten minutes; the first look of a day takes what the day has brought. */
   sit(isFirst: boolean): void {
     const { player } = this.visitor
@@ -137,7 +151,7 @@ export class Regular {
     }
     this.grow()
     if (!this.isQuiet) {
-      push(player)
+      this.push()
       this.grow()
     }
     if (isFirst || !this.isQuiet) {

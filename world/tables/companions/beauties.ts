@@ -107,6 +107,10 @@ function lawCost(quality: number, level: number): ItemPair[] {
       ]
 }
 
+/** the last ones wait for the stars of months */
+const LATE_LAWS = 17
+const starForLaw = (level: number): number => Math.floor(level / 4) + Math.max(0, level - LATE_LAWS)
+
 const lawName = (level: number): string =>
   level === 0 ? '未悟' : `${NUMBERS[Math.ceil(level / STEPS) - 1]}重${((level - 1) % STEPS) + 1}阶`
 
@@ -153,7 +157,7 @@ export const beautyTables = [
       id: level,
       lv_id: Math.floor(level / STEPS),
       lv_dec: lawName(level),
-      restrict: Math.floor(level ** 1.15 / 4.5),
+      restrict: starForLaw(level),
       preview: level === 0 ? 0 : 1,
       ...columns('upgrade_cost', (quality) => lawCost(quality, level)),
       ...columns('reborn_upgrade_cost', (quality) => sumOf(fromTo(1, level).map((one) => lawCost(quality, one)))),
