@@ -10,11 +10,12 @@ export const { endingOf } = battles
 /** fights -> how they ended, as JSON */
 const ends = once('ends of the fights of the world', () => new Map<string, string>())
 
-/** The world asks who has won and what is left of both sides, not for blows: clients fight it themselves. */
+/** The world asks who has won, how long it took and what is left of both sides, not for blows: clients fight it themselves. */
 function endOf(...[input, cfg]: Parameters<typeof fight>): string {
-  const { result, endSeed, round, stats } = battles.runBattle(input, cfg)
+  const { result, endSeed, round, stats, waves } = battles.runBattle(input, cfg)
+  const actions = waves.map(({ actData }) => (actData ? { actData: {} } : {}))
   // who fights gets his HP there
-  return JSON.stringify({ result, endSeed, round, stats, report: { playerinfos: input } })
+  return JSON.stringify({ result, endSeed, round, stats, waves: actions, report: { playerinfos: input } })
 }
 
 export const runBattle: typeof fight = (input, cfg) => {
