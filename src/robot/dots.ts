@@ -38,23 +38,19 @@ const MOST_ALIKE = 4
 const OFFERS = 3
 /** questions and pages between a dot and what it has called to */
 const DEEPEST = 3
-/** line-ups, materials, rivals and treasures: the player chooses for himself there */
+/** line-ups, materials, rivals, treasures and ground to dig in: the player chooses for himself there */
 const IS_CHOICE =
-  /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin|ZiroDuvMeetWin/
+  /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin|ZiroDuvMeetWin|MiningWin/
 /** pages with dots on which he also chooses whom he fights */
 const HAS_RIVALS = /^(GuildWarPage|DivinityPage)$/
 /** he is told to do something else first, and what */
-const HINTS = /请先|请选择|此处尚空|正在引导|试试/
+const HINTS = /请先|请选择|此处尚空/
 const DOT = /red_01$/
 const LOCKED = /开启|开放|解锁/
 
 /** What he reads: a text, or the words of its key or tip. */
 const asRead = (said: string): string => zq.cfg.get('Tips').get('Tips').get(said)?.dec ?? language.t(said)
 const isHint = ({ said }: Seen): boolean => said.some((one) => HINTS.test(asRead(one)))
-
-/** a third of the screen: ground to dig in */
-const GROUND = 300_000
-const isGround = ({ node }: Control): boolean => node.width * node.height > GROUND
 
 /** a lost fight may be tried again */
 const hasFought = ({ opened }: Seen): boolean => opened.some(({ uiid }) => uiid === UIID.FightSence)
@@ -407,8 +403,7 @@ export class DotWalk {
 
   private async takeOffer(root: Node, way: string, depth = 0): Promise<Outcome> {
     const controls = this.robot.controls(root)
-    const offers = [...controls.filter(isDue), ...controls.filter(isOffer)].slice(0, OFFERS)
-    for (const control of [...offers, ...controls.filter(isGround).slice(0, 1)]) {
+    for (const control of [...controls.filter(isDue), ...controls.filter(isOffer)].slice(0, OFFERS)) {
       const seen = await this.walker.tap(control)
       const here = `${way} > ${control.path}`
       const hasBrought = this.judge(seen, here)
