@@ -149,6 +149,13 @@ export class Robot {
     drag({ x: 360, y: 300 }, { x: 360, y: 900 })
   }
 
+  /** A finger on a list draws it on by most of what is seen; `down`: 1 or -1, the way that the finger goes. */
+  draw(list: Node, down: number): void {
+    const { x, y, width, height } = list.worldBox()
+    const at = (share: number) => ({ x: x + width / 2, y: y + height * share })
+    drag(at(0.5 + 0.4 * down), at(0.5 - 0.4 * down))
+  }
+
   /** the newest view of that id */
   view(uiid: number): Node | null {
     const all = game.root.getComponentsInChildren(DelegateComponent).filter(({ isShown }) => isShown)

@@ -304,16 +304,19 @@ export class DotWalk {
     return hasBrought || isExplained || !this.pathsIn(root).includes(control.path)
   }
 
-  /** Some of what calls him stands in a part of a list that isn't seen yet. */
+  /** Some of what calls him stands in a part of a list that isn't seen yet: he draws it up to its end, and down. */
   private async liesFurther(): Promise<boolean> {
-    const { node } = this.walker.front() ?? {}
-    for (const list of node?.getComponentsInChildren(ScrollView) ?? []) {
-      const height = list.content?.parent?.height || Number.POSITIVE_INFINITY
-      for (let y = 0; list.vertical && list.node.activeInHierarchy && y < list.maxOffset.y + height; y += height) {
-        list.scrollTo({ y })
-        await this.robot.wait(0.1)
-        if (this.robot.controls(list.node).some(isDue) || !this.lit(list.node).next().done) {
-          return true
+    const { robot } = this
+    const lists = this.walker.front()?.node.getComponentsInChildren(ScrollView) ?? []
+    for (const list of lists.filter((one) => one.vertical && one.maxOffset.y > 0 && one.node.activeInHierarchy)) {
+      for (const down of [1, -1]) {
+        for (let before = Number.NaN; before !== list.offset.y; ) {
+          before = list.offset.y
+          robot.draw(list.node, down)
+          await robot.wait(1)
+          if (robot.controls(list.node).some(isDue) || !this.lit(list.node).next().done) {
+            return true
+          }
         }
       }
     }
