@@ -40,6 +40,11 @@ const MINUTE = 60
 
 function endMarchesAndWaits(scene: Scene): void {
   const now = scene.world.now()
+  // nobody in most of the minutes that are made up for
+  const isDue = ({ until, state }: Team) => until <= now && (state === XingJun || state === Revive)
+  if (!Object.values(scene.war.teams).some(isDue)) {
+    return
+  }
   for (const [role, team] of teamsOf(scene.war)) {
     if (team.until <= now && team.state === XingJun) {
       arrive(scene, role, team)
