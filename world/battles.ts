@@ -79,7 +79,9 @@ export function fightAgain(player: Player | null, order: FightOrder): Fought | n
   }
   const outcome = player && isIdle(order.fightId) ? asClient(player, fight) : asAnybody(fight)
   const { own: told, rival, carried, left, lent } = order
-  return outcome && told && rival && !carried && !left && !lent ? { ...outcome, sides: [told, rival] } : outcome
+  return outcome && told && rival && !carried && !left && !lent
+    ? Object.assign(outcome, { sides: [told, rival] as const })
+    : outcome
 }
 
 /** How a battle of the developers' window ends; null when one side is nobody. */

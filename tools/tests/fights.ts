@@ -7,20 +7,40 @@ import { once } from '../../src/engine/testing'
 
 export const { endingOf } = battles
 
+type End = Pick<BattleOutcome, 'result' | 'endSeed' | 'round' | 'stats'> & { readonly playerinfos: unknown }
+
 /** fights -> how they ended, as JSON */
 const ends = once('ends of the fights of the world', () => new Map<string, string>())
 
-/** The world asks who has won, how long it took and what is left of both sides, not for blows: clients fight it themselves. */
 function endOf(...[input, cfg]: Parameters<typeof fight>): string {
-  const { result, endSeed, round, stats, waves } = battles.runBattle(input, cfg)
-  const actions = waves.map(({ actData }) => (actData ? { actData: {} } : {}))
+  const { result, endSeed, round, stats } = battles.runBattle(input, cfg)
   // who fights gets his HP there
-  return JSON.stringify({ result, endSeed, round, stats, waves: actions, report: { playerinfos: input } })
+  const end: End = { result, endSeed, round, stats, playerinfos: input }
+  return JSON.stringify(end)
 }
 
 export const runBattle: typeof fight = (input, cfg) => {
-  const key = createHash('md5').update(JSON.stringify(input)).digest('base64')
-  const end = ends.get(key) ?? endOf(input, cfg)
-  ends.set(key, end)
-  return JSON.parse(end) as BattleOutcome
+  const begun = JSON.stringify(input)
+  const key = createHash('md5').update(begun).digest('base64')
+  const known = ends.get(key) ?? endOf(input, cfg)
+  ends.set(key, known)
+  const { playerinfos, ...end } = JSON.parse(known)
+  // the blows are long, and hardly anybody asks for them: they are struck again then
+  const again = () => battles.runBattle(JSON.parse(begun), cfg)
+  return {
+    ...end,
+    get waves() {
+      return again().waves
+    },
+    log: [],
+    report: {
+      ...end.stats,
+      playerinfos,
+      get wave_infos() {
+        return again().waves
+      },
+      is_jump: false,
+      preRound: end.round,
+    },
+  }
 }

@@ -125,7 +125,7 @@ function tellAgain(player: Player): void {
  */
 export function settleFight(player: Player, order: FightOrder, first?: (fight: Settled) => void): Settled | null {
   const outcome = fightAgain(player, order)
-  const settled = outcome && { ...outcome, uuid: keepLog(player, outcome) }
+  const settled = outcome && Object.assign(outcome, { uuid: keepLog(player, outcome) })
   if (settled) {
     first?.(settled)
     tellEnd(player, settled)
