@@ -310,10 +310,10 @@ export class DotWalk {
     const lists = this.walker.front()?.node.getComponentsInChildren(ScrollView) ?? []
     for (const list of lists.filter((one) => one.vertical && one.maxOffset.y > 0 && one.node.activeInHierarchy)) {
       for (const down of [1, -1]) {
-        for (let before = Number.NaN; before !== list.offset.y; ) {
+        for (let before = Number.POSITIVE_INFINITY; Math.abs(before - list.offset.y) > 1; ) {
           before = list.offset.y
-          robot.draw(list.node, down)
-          await robot.wait(1)
+          await robot.draw(list.node, down)
+          await robot.wait(0.5)
           if (robot.controls(list.node).some(isDue) || !this.lit(list.node).next().done) {
             return true
           }
