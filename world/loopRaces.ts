@@ -48,7 +48,7 @@ export const floorOf = (role: Player): number => role.get(TOWER, FLOOR)
 export const loopRaces: readonly LoopRace[] = [
   raceOf(Type.hatchLogs, 1, 'eggs', 1800),
   raceOf(Type.XianlingLogs, 2, 'spirits', 260),
-  raceOf(Type.NewVelmoraLogs, 3, 'jade', 5200),
+  raceOf(Type.NewVelmoraLogs, 3, 'jade', 17_000),
   raceOf(Type.TreeLoopLogs, 13, 'chops', 340),
   raceOf(Type.BaoCangLogs, 15, 'hunts', 260),
   raceOf(Type.XunXianLogs, 17, 'searches', 260),

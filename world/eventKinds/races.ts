@@ -41,11 +41,11 @@ export const raceIn = (plan: EventPlan, contest: Race['contest'], even: number):
 })
 
 /** jade that is spent */
-export const rush = raceIn(RUSH_PLAN, 'rush', 6000)
+export const rush = raceIn(RUSH_PLAN, 'rush', 17_000)
 /** draws of the grab for treasure */
 export const grabRace = raceIn(GRAB_PLAN, 'grab', 300)
 /** points of the week */
-export const weekRace = raceIn(RANK_PLAN, 'week', 700)
+export const weekRace = raceIn(RANK_PLAN, 'week', 1400)
 
 export const rankedBy = (race: Race, plan: EventPlan, kind: number): EventRules => ({
   kind,

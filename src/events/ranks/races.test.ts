@@ -46,11 +46,12 @@ test('who has risen hears it once, and the next notice compares with that place'
   expect(zq.module.has(UIID.SawingLogsTip)).toBe(false)
   // nobody has come far enough for the first places yet
   expect(list().data[0]).toEqual({ index: 1, type: RUSH })
-  playing.visitor.player.attempt(() => playing.visitor.player.pay([[JADE, 4000]]))
+  playing.visitor.player.give([[JADE, 12_000]])
+  playing.visitor.player.attempt(() => playing.visitor.player.pay([[JADE, 12_000]]))
   zq.module.clear(true)
   await open('YunyingPage', page)
   await pass(1)
-  expect([own(RUSH)?.value, zq.module.has(UIID.SawingLogsTip)]).toEqual(['4900', true])
+  expect([own(RUSH)?.value, zq.module.has(UIID.SawingLogsTip)]).toEqual(['12900', true])
 })
 
 test('likes are few: one for each player, and the badge goes out with the last', async () => {

@@ -108,8 +108,8 @@ function lawCost(quality: number, level: number): ItemPair[] {
 }
 
 /** the last ones wait for the stars of months */
-const LATE_LAWS = 17
-const starForLaw = (level: number): number => Math.floor(level / 4) + Math.max(0, level - LATE_LAWS)
+const LATE_LAWS = 16
+const starForLaw = (level: number): number => Math.floor(level / 3.5) + Math.max(0, level - LATE_LAWS)
 
 const lawName = (level: number): string =>
   level === 0 ? '未悟' : `${NUMBERS[Math.ceil(level / STEPS) - 1]}重${((level - 1) % STEPS) + 1}阶`

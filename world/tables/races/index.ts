@@ -63,9 +63,9 @@ export const placesOf = (bands: readonly Band[], about: Partial<RankEventRow>): 
 
 const rushPlaces = placesOf(
   [
-    [1, 1, 3000, [JADE, 3000], [CRIMSON, 30], [GOLDEN, 60]],
-    [2, 2, 1500, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
-    [3, 3, 1200, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
+    [1, 1, 9000, [JADE, 3000], [CRIMSON, 30], [GOLDEN, 60]],
+    [2, 2, 4500, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
+    [3, 3, 3600, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
     [4, 10, 1, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
     [11, 30, 1, [JADE, 600], [SAND, 20], [GOLDEN, 8]],
     [31, 100, 1, [JADE, 300], [SAND, 10]],
@@ -98,9 +98,9 @@ const grabPlaces = placesOf(
 const weekPlaces = [1, 2].map((cycle) =>
   placesOf(
     [
-      [1, 1, 200, [GENERAL_PRIZE, 1], [JADE, 1500], [cycle === 1 ? CRIMSON : GOLDEN, 20]],
-      [2, 2, 160, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
-      [3, 3, 120, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
+      [1, 1, 400, [GENERAL_PRIZE, 1], [JADE, 1500], [cycle === 1 ? CRIMSON : GOLDEN, 20]],
+      [2, 2, 320, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
+      [3, 3, 240, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
       [4, 10, 1, [JADE, 600], [cycle === 1 ? SAND : FLAME, 20], [GOLDEN, 8]],
       [11, 30, 1, [JADE, 400], [SAND, 10]],
       [31, 100, 1, [JADE, 200], [BREAK_PILL, 20]],
@@ -117,7 +117,7 @@ const weekPlaces = [1, 2].map((cycle) =>
 // ---------------------------------------------------------------- events that come round again and again
 
 /** event -> the least value for the first place */
-const LOOPS = { 1: 400, 2: 60, 3: 1200, 13: 80, 15: 60, 17: 60 } as const
+const LOOPS = { 1: 400, 2: 60, 3: 4000, 13: 80, 15: 60, 17: 60 } as const
 const loopPlaces = Object.entries(LOOPS).flatMap(([event, first]) => {
   const bands: readonly (readonly [from: number, to: number, limit: number, ...award_1: ItemPair[]])[] = [
     [1, 1, first, [JADE, 1500], [GOAT_EGG, 20], [GOLDEN, 20]],
