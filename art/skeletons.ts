@@ -48,8 +48,8 @@ function chosenFor(folder: string, id: number): Shown {
   if (folder === 'matrix_model') {
     const tones = ['sky', 'gold', 'violet', 'fire', 'jade'] as const
     const sign = drawnThing(nameOfThing(String(id)), SIGN) ?? itemPicture(String(id))
-    // pages show it at several times its size in a fight
-    return { effect: formation(sign), tone: tones[Math.floor(id / 100) % tones.length] ?? 'sky', detail: 4 }
+    // pages show it at twice its size in a fight, and a phone has half as many pixels again; the home page holds several
+    return { effect: formation(sign), tone: tones[Math.floor(id / 100) % tones.length] ?? 'sky', detail: 3 }
   }
   if (folder === 'backdecoration') {
     return { effect: backDecoration(id), tone: 'gold' }
