@@ -5,14 +5,6 @@ import type { HatchLevelRow } from '../tables'
 import { HatchModel, levelNumber } from './HatchModel'
 import { partnerRows } from './partnerRows'
 
-/** so many partners lie side by side */
-const ACROSS = 5
-const [CELL, GAP] = [116.8, 10]
-const heightFor = (count: number): number => {
-  const rows = Math.ceil(count / ACROSS)
-  return rows > 0 ? CELL * rows + GAP * (rows - 1) : 0
-}
-
 interface Level {
   readonly title: string
   readonly codes: readonly number[]
@@ -43,8 +35,7 @@ export class HatchUpgradeInfoItem extends XListItem<Level> {
   override dataChanged(): void {
     const { title, codes } = this.data
     this.updateLabel('nextTip', title)
-    this.get('nextAward')?.setSize(this.get('nextAward')?.width ?? 0, heightFor(codes.length))
-    this.updateXList('nextAward', partnerRows(codes))
+    this.updateXList('nextAward', partnerRows(codes)).setScrollMaxSize(Number.POSITIVE_INFINITY, false)
   }
 }
 
