@@ -1,5 +1,6 @@
 // What lies far away: peaks in mist, clouds, birds; and the paints of a land.
 import { blur, linear, type Random, radial, stroke, times } from '../svg'
+import { brush, wash } from './brush'
 import { mixed } from './ink'
 import type { Palette } from './light'
 
@@ -74,32 +75,6 @@ export function paints(palette: Palette, width: number, height: number): string 
       ].join(''),
     )
     .join('')
-  const wash = [
-    '<filter id="wash" x="0" y="0" width="100%" height="100%">',
-    '<feTurbulence type="fractalNoise" baseFrequency=".014 .05" numOctaves="4" seed="7" result="noise"/>',
-    '<feColorMatrix in="noise" values="0 0 0 0 1 0 0 0 0 1 0 0 0 0 1 0 0 0 -2.4 1.5" result="pale"/>',
-    '<feComposite in="pale" in2="SourceAlpha" operator="in" result="cut"/>',
-    '<feComponentTransfer in="cut" result="thin">',
-    '<feFuncA type="linear" slope=".3"/>',
-    '</feComponentTransfer>',
-    '<feMerge>',
-    '<feMergeNode in="SourceGraphic"/>',
-    '<feMergeNode in="thin"/>',
-    '</feMerge>',
-    '</filter>',
-  ].join('')
-  // edges as a brush leaves them, and paint that lies thinner in some places
-  const brush = [
-    '<filter id="brush" x="-4%" y="-4%" width="108%" height="108%">',
-    '<feTurbulence type="fractalNoise" baseFrequency=".035" numOctaves="2" seed="3" result="rough"/>',
-    '<feDisplacementMap in="SourceGraphic" in2="rough" scale="4" xChannelSelector="R" yChannelSelector="G" result="drawn"/>',
-    '<feTurbulence type="fractalNoise" baseFrequency=".05 .012" numOctaves="3" seed="11" result="noise"/>',
-    `<feColorMatrix in="noise" values="${[1, 3, 5].map((at) => `0 0 0 0 ${(Number.parseInt(mixed(near, sky[1], 0.55).slice(at, at + 2), 16) / 255).toFixed(2)}`).join(' ')} 0 0 0 -2.6 1.5" result="pale"/>`,
-    '<feComposite in="pale" in2="drawn" operator="in" result="cut"/>',
-    '<feComponentTransfer in="cut" result="thin"><feFuncA type="linear" slope=".14"/></feComponentTransfer>',
-    '<feMerge><feMergeNode in="drawn"/><feMergeNode in="thin"/></feMerge>',
-    '</filter>',
-  ].join('')
   const floor = [
     `<linearGradient id="floor" gradientUnits="userSpaceOnUse" x1="0" y1="${height * 0.4}" x2="0" y2="${height}">`,
     `<stop offset="0" stop-color="${palette.ground[0]}"/>`,
@@ -116,6 +91,6 @@ export function paints(palette: Palette, width: number, height: number): string 
     radial('lamp', ['#ffd68acc', '#ffb04a44', '#ffb04a00'], 'cx="50%" cy="50%" r="50%"') +
     blur('mist', Math.round(width * 0.03)) +
     wash +
-    brush
+    brush(mixed(near, sky[1], 0.55))
   )
 }
