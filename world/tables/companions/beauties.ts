@@ -12,6 +12,7 @@ const REALMS = ['初识', '相知', '同心', '通玄', '归真'] as const
 const LAYERS = 10
 const NUMBERS = '一二三四'
 const lastLevel = (quality: number): number => 20 + (quality - 3) * 10
+const levelColumnsAt = levelColumns(lastLevel)
 /** law levels to a stage */
 const STEPS = 5
 const LAWS = NUMBERS.length * STEPS
@@ -135,7 +136,7 @@ export const beautyTables = [
       lv_dec: REALMS[Math.ceil(level / LAYERS) - 1] ?? '凡人',
       num: level === 0 ? 0 : ((level - 1) % LAYERS) + 1,
       attribute_plus: 0.08 * rising(level, 20),
-      ...levelColumns(level, lastLevel),
+      ...levelColumnsAt(level),
     })),
   ),
   table(

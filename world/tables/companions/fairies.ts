@@ -10,6 +10,7 @@ import { columns, LAST_STAR, levelColumns, QUALITIES, starColumns, UNLOCK } from
 const LAST_STAGE = 9
 const LEVELS_PER_STAGE = 10
 const lastLevel = (quality: number): number => (quality === 6 ? 100 : 20 + quality * 10)
+const levelColumnsAt = levelColumns(lastLevel)
 /** by main slot: the break stage that opens it; the last is for helping */
 const OPENS = [0, 1, 2, 4] as const
 const HELPS = 1
@@ -115,7 +116,7 @@ export const fairyTables = [
       id: level,
       lv_id: Math.max(0, Math.floor((level - 1) / LEVELS_PER_STAGE)),
       attribute_plus: 0.07 * rising(level, 25),
-      ...levelColumns(level, lastLevel),
+      ...levelColumnsAt(level),
     })),
   ),
   table(

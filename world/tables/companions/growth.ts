@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI } from '../../../src/app/items/things'
-import { fromTo, SAND, sumOf } from '../gear/growth'
+import { fromTo, SAND, sumsFrom } from '../gear/growth'
 import { priceOf } from '../plan'
 
 export const QUALITIES = fromTo(3, 6)
@@ -23,12 +23,13 @@ export function levelCost(quality: number, level: number, last: number): ItemPai
 }
 
 /** `lastOf`: the last level of each quality */
-export const levelColumns = (level: number, lastOf: (quality: number) => number) => ({
-  ...columns('upgrade_cost', (quality) => levelCost(quality, level, lastOf(quality))),
-  ...columns('reborn_upgrade_cost', (quality) =>
-    sumOf(fromTo(1, level).map((one) => levelCost(quality, one, lastOf(quality)))),
-  ),
-})
+export function levelColumns(lastOf: (quality: number) => number) {
+  const sums = columns('', (quality) => sumsFrom(1, (level) => levelCost(quality, level, lastOf(quality))))
+  return (level: number) => ({
+    ...columns('upgrade_cost', (quality) => levelCost(quality, level, lastOf(quality))),
+    ...columns('reborn_upgrade_cost', (quality) => sums[quality]?.(level)),
+  })
+}
 
 export const starChips = (quality: number, star: number): number => (star === 0 ? 1 : 5 * quality * star)
 

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { priceOf } from '../plan'
-import { ATTACK, DEFENCE, fromTo, HP, IRON, rising, SPEED, sumOf } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, IRON, rising, SPEED, sumOf, sumsFrom } from './growth'
 
 const PARTS = ['剑', '冠', '甲', '履'] as const
 const SERIES = [
@@ -42,6 +42,7 @@ const levelCost = (level: number): ItemPair[] => {
     ...(level < 10 ? [] : [[IRON, priceOf(IRON, { ...step, part: IRON_EACH, early: level / 10 })] as const]),
   ]
 }
+const levelsUpTo = sumsFrom(2, levelCost)
 const breakCost = (step: number): ItemPair[] => [
   [LING_QI, 1500 * step * step],
   [IRON, 10 * step],
@@ -70,7 +71,7 @@ export const equipmentTables = [
       break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
       quality: qualityAt(Math.floor((level - 1) / LEVELS_PER_BREAK)),
       upgrade_cost: level === 1 ? [] : levelCost(level),
-      reborn_upgrade_cost: sumOf(fromTo(2, level).map(levelCost)),
+      reborn_upgrade_cost: levelsUpTo(level),
       ...forParts(level),
     })),
   ),

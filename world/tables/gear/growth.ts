@@ -21,6 +21,16 @@ export function sumOf(costs: readonly (readonly ItemPair[])[]): ItemPair[] {
   return [...sums]
 }
 
+/** The same for a long ladder, from its first step to any later one: each sum goes on from the one before. */
+export function sumsFrom(first: number, costOf: (step: number) => readonly ItemPair[]): (last: number) => ItemPair[] {
+  const sums: ItemPair[][] = []
+  return function upTo(last): ItemPair[] {
+    const sum = sums[last] ?? (last < first ? [] : sumOf([upTo(last - 1), costOf(last)]))
+    sums[last] = sum
+    return sum
+  }
+}
+
 export const grown = (attributes: AttributeMap, times: number): AttributeMap =>
   Object.fromEntries(Object.entries(attributes).map(([id, value]) => [id, Math.round(Number(value) * times)]))
 

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE } from '../../../src/app/items/things'
 import type { StarSlot } from '../../../src/treasures/tables'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, IRON, SAND, sumOf } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, IRON, SAND, sumsFrom } from './growth'
 import { gearSkill } from './skills'
 
 /** Place among its kind, name, quality; what it is a further form of; for whom alone its skills work. */
@@ -117,6 +117,7 @@ function sumOfCopies(star: number): number {
 }
 
 const levelCost = (level: number): ItemPair[] => [[IRON, 1 + Math.floor(level / 4)]]
+const levelsUpTo = sumsFrom(2, levelCost)
 
 const isAwakened = ([, , , before]: Design): boolean => before !== undefined
 const forms = (kind: number, designs: readonly Design[]) =>
@@ -150,7 +151,7 @@ export const treasureTables = [
       // steps gained: pieces that were never raised show none
       level: level - 1,
       break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
-      reborn_upgrade_cost: sumOf(fromTo(2, level).map(levelCost)),
+      reborn_upgrade_cost: levelsUpTo(level),
     })),
   ),
 ]

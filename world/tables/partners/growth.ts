@@ -1,7 +1,7 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, sumOf, sumsFrom } from '../gear/growth'
 import { CHIP, priceOf } from '../plan'
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
@@ -41,6 +41,7 @@ const levelCost = (level: number): ItemPair[] => {
       : []),
   ]
 }
+const levelsUpTo = sumsFrom(2, levelCost)
 const breakCost = (step: number): ItemPair[] => {
   const way = { from: (step - 1) / (BREAKS + 1), to: step / (BREAKS + 1) }
   return [
@@ -108,7 +109,7 @@ export const growthTables = [
       break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
       tier_num: Math.floor((level - 1) / LEVELS_PER_BREAK) + 1,
       upgrade_cost: level === 1 ? [] : levelCost(level),
-      reborn_upgrade_cost: sumOf(fromTo(2, level).map(levelCost)),
+      reborn_upgrade_cost: levelsUpTo(level),
     })),
   ),
   table(
