@@ -109,6 +109,8 @@ export class Regular {
   readonly ask: Asking
   adventures: Adventures = {}
   private changes = 0
+  /** the stage of the road at which he went */
+  private leftAt = 0
 
   constructor(
     readonly visitor: Visitor,
@@ -130,11 +132,9 @@ export class Regular {
   }
 
   /** Whoever is held up lets two others stand beside each other. */
-  private push(): void {
+  private changePlaces(): void {
     const { player } = this.visitor
-    const before = placeOf(player)
-    push(player)
-    if (placeOf(player) === before) {
+    if (placeOf(player) === this.leftAt) {
       const places = (player.facts.formations[MAIN]?.formation_data ?? []).map(({ key }) => key)
       const at = this.changes++ % Math.max(1, places.length - 1)
       this.ask(Ask.swapPartners, { formation_id: MAIN, first_index: places[at], second_index: places[at + 1] })
@@ -149,9 +149,10 @@ export class Regular {
       takeFree(player, this.ask)
       claim(player, this.ask)
     }
+    this.changePlaces()
     this.grow()
     if (!this.isQuiet) {
-      this.push()
+      push(player)
       this.grow()
     }
     if (isFirst || !this.isQuiet) {
@@ -162,6 +163,7 @@ export class Regular {
       this.venture()
     }
     this.grow()
+    this.leftAt = placeOf(player)
   }
 
   private venture(): void {

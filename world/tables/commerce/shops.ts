@@ -172,7 +172,7 @@ const victors: readonly Goods[] = [
   [FLAME, 3, [VALOUR, 12], week(10)],
   [SAND, 2, [VALOUR, 20], week(10)],
   [IRON, 30, [VALOUR, 10], week(20)],
-  [LING_QI, 25_000, [VALOUR, 6], week(210)],
+  [LING_QI, 25_000, [VALOUR, 6], week(280)],
 ]
 const veterans: readonly Goods[] = [
   [POUCH, 1, [VALOUR, 30], month(5)],

@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { comesIn, dayOf, planned, priceOf } from '../plan'
+import { along, comesIn, dayOf, easierStage, planned, priceOf } from '../plan'
 
 const LADDER = 10_000
 
@@ -11,12 +11,16 @@ export const floorIds = (ladder: number, count: number): number[] =>
 
 /** so hard are the first floors of a mode, beside the road where it opens */
 const FIRST = 0.5
+/** From here on the road asks for more and more than floors do: so whoever is held up there still gets on here. */
+const EASIER = { stages: [1, 215, 420, 1e6], share: [1, 1, 0.9, 0.9] } as const
 
 /** The stage of the road that is as hard as a floor: by then the plan has it won. Who comes late is soon as far. */
 export function stageOfFloor(floor: number, floors: number, opens: number): number {
   const share = floor / floors
   const since = share / planned('floors', dayOf('stage', opens))
-  return Math.max(planned('stage', dayOf('floors', share)), opens * Math.min(1, FIRST + (1 - FIRST) * since))
+  const stage = planned('stage', dayOf('floors', share))
+  const easier = easierStage(stage, along(EASIER.stages, EASIER.share, stage))
+  return Math.max(easier, opens * Math.min(1, FIRST + (1 - FIRST) * since))
 }
 
 /** What a floor brings once: so much of all that comes in until the next one is won. */
