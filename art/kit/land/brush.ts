@@ -11,7 +11,7 @@ const thin = (noise: string, colour: string, strength: string, under: string): s
 export const wash = [
   '<filter id="wash" x="0" y="0" width="100%" height="100%">',
   thin(
-    'baseFrequency=".014 .05" numOctaves="4" seed="7"',
+    'baseFrequency=".014 .05" numOctaves="3" seed="7"',
     '0 0 0 0 1 0 0 0 0 1 0 0 0 0 1',
     '-.72 .45',
     'SourceGraphic',
