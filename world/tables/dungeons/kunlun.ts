@@ -63,7 +63,7 @@ export const kunlunTables = [
       award: [
         [JADE, 40 + 20 * at],
         [GOLDEN, 1 + Math.floor(at / 2)],
-        floorIncome(PILL, explore, FLOORS, 0.11),
+        [PILL, 80 * (at + 1)],
       ] as const,
     })),
   ),
