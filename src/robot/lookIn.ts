@@ -131,10 +131,10 @@ export class Regular {
     growAll(player, this.ask)
   }
 
-  /** Whoever is held up lets two others stand beside each other. */
-  private changePlaces(): void {
+  /** Whoever is still at that stage of the road lets two others stand beside each other. */
+  private changePlaces(stage: number): void {
     const { player } = this.visitor
-    if (placeOf(player) === this.leftAt) {
+    if (placeOf(player) === stage) {
       const places = (player.facts.formations[MAIN]?.formation_data ?? []).map(({ key }) => key)
       const at = this.changes++ % Math.max(1, places.length - 1)
       this.ask(Ask.swapPartners, { formation_id: MAIN, first_index: places[at], second_index: places[at + 1] })
@@ -149,10 +149,13 @@ export class Regular {
       takeFree(player, this.ask)
       claim(player, this.ask)
     }
-    this.changePlaces()
     this.grow()
-    if (!this.isQuiet) {
+    if (this.isQuiet) {
+      this.changePlaces(this.leftAt)
+    } else {
+      const stage = placeOf(player)
       push(player)
+      this.changePlaces(stage)
       this.grow()
     }
     if (isFirst || !this.isQuiet) {
