@@ -3,6 +3,7 @@ import { fightAll } from '../../world/battles'
 import type { Player } from '../../world/Player'
 import type { Asking } from './gathering'
 import { type Challenge, isThere, type Ladder, ladders } from './ladders'
+import type { Places } from './places'
 
 /** what makes another try worthwhile on the same day */
 const STRONGER = 1.03
@@ -46,6 +47,7 @@ export class Climber {
   constructor(
     private readonly player: Player,
     private readonly ask: Asking,
+    private readonly places: Places,
   ) {}
 
   /** A new day is worth a try everywhere. */
@@ -98,6 +100,10 @@ export class Climber {
   private try(challenge: Challenge, tries: number): Fought {
     this.seed++
     const fought = fight(this.player, challenge, this.seed)
-    return fought.isWon || tries <= 1 ? fought : this.try(challenge, tries - 1)
+    if (fought.isWon || tries <= 1) {
+      return fought
+    }
+    this.places.change()
+    return this.try(challenge, tries - 1)
   }
 }

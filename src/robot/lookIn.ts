@@ -15,8 +15,9 @@ import { JADE } from '../app/items/things'
 import { Climber, EAGER, QUIET } from './climbing'
 import { type Duels, duel } from './duels'
 import { searchRuins, searchWonderland, type Walk, walkFairyland } from './expeditions'
-import { type Asking, claim, MAIN, openBags } from './gathering'
+import { type Asking, claim, openBags } from './gathering'
 import { growAll } from './growing'
+import { Places } from './places'
 
 const REFUSED = Tell.tip
 /** what events are asked for: claims and draws, by action and key */
@@ -108,7 +109,7 @@ export class Regular {
   readonly climber: Climber
   readonly ask: Asking
   adventures: Adventures = {}
-  private changes = 0
+  private readonly places: Places
   /** the stage of the road at which he went */
   private leftAt = 0
 
@@ -117,7 +118,8 @@ export class Regular {
     private readonly isQuiet: boolean,
   ) {
     this.ask = askingFor(visitor)
-    this.climber = new Climber(visitor.player, this.ask)
+    this.places = new Places(visitor.player, this.ask)
+    this.climber = new Climber(visitor.player, this.ask, this.places)
   }
 
   get power(): number {
@@ -131,16 +133,6 @@ export class Regular {
     growAll(player, this.ask)
   }
 
-  /** Whoever is still at that stage of the road lets two others stand beside each other. */
-  private changePlaces(stage: number): void {
-    const { player } = this.visitor
-    if (placeOf(player) === stage) {
-      const places = (player.facts.formations[MAIN]?.formation_data ?? []).map(({ key }) => key)
-      const at = this.changes++ % Math.max(1, places.length - 1)
-      this.ask(Ask.swapPartners, { formation_id: MAIN, first_index: places[at], second_index: places[at + 1] })
-    }
-  }
-
   /** Ten minutes; the first look of a day takes what the day has brought. */
   sit(isFirst: boolean): void {
     const { player } = this.visitor
@@ -150,13 +142,13 @@ export class Regular {
       claim(player, this.ask)
     }
     this.grow()
-    if (this.isQuiet) {
-      this.changePlaces(this.leftAt)
-    } else {
-      const stage = placeOf(player)
+    const stage = this.isQuiet ? this.leftAt : placeOf(player)
+    if (!this.isQuiet) {
       push(player)
-      this.changePlaces(stage)
       this.grow()
+    }
+    if (placeOf(player) === stage) {
+      this.places.change()
     }
     if (isFirst || !this.isQuiet) {
       this.climber.climb(this.power, this.isQuiet ? QUIET : EAGER)
