@@ -3,10 +3,12 @@ import '../src/features'
 import { CfgCache } from '../src/app/cfg/CfgCache'
 import { tableInput } from '../src/app/cfg/tableInput'
 import { GlobalVar } from '../src/app/GlobalVar'
-import { UIID, type ViewName } from '../src/app/registry'
+import { checkSysOpen } from '../src/app/items/openLimit'
+import { models, UIID, type ViewName } from '../src/app/registry'
 import { zq } from '../src/app/zq'
 import { advance, settled } from '../src/engine/testing'
 import { log } from '../src/framework/log'
+import { ExploreVal } from '../src/home/ExploreVal'
 import { testScreens } from '../src/ui/testing'
 import { joinTables, type TablePart } from '../world/table'
 import { allTables, eventTables, isOfEvent } from '../world/tables'
@@ -27,12 +29,43 @@ async function wait(seconds: number): Promise<void> {
   }
 }
 
-async function timeToOpen(view: ViewName, data: unknown, hasPanels = false): Promise<number> {
-  const uiid = UIID[view]
-  if (!(await zq.module.openAsync(uiid, data))) {
-    throw new Error(`${view} does not open`)
+/** Behind the last stage for which any page waits. */
+function comeFar(): void {
+  const { values } = zq.cfg.get('Systemopen').get('SystemOpen')
+  const stages = values.map(({ open_explore = 0 }) => open_explore)
+  models.ExploreModel.setData(ExploreVal.Keys.guanka, Math.max(...stages) + 1)
+}
+
+/** The client of somebody who has all that the files of `pages/` bring. */
+export async function haveMuch(): Promise<void> {
+  await testScreens()
+  zq.cfg = new CfgCache()
+  const parts = [...allTables, ...eventTables, ...all.flatMap(({ tables = [] }) => tables)]
+  for (const [set, isOwn] of [
+    ['CFG', (one: TablePart) => !isOfEvent(one)],
+    ['ACT', isOfEvent],
+  ] as const) {
+    zq.cfg.initData(tableInput(joinTables(parts.filter(isOwn))), set)
+  }
+  zq.cache.initAllModule()
+  comeFar()
+  for (const { own } of all) {
+    own?.()
+  }
+  GlobalVar.isEnterGame = true
+  await wait(1)
+}
+
+export async function openFirst(view: ViewName, data: unknown): Promise<void> {
+  if (!(await zq.module.openAsync(UIID[view], data))) {
+    throw new Error(`${view} does not open: ${checkSysOpen(UIID[view])}`)
   }
   await wait(0.5)
+}
+
+async function timeToOpen(view: ViewName, data: unknown, hasPanels = false): Promise<number> {
+  const uiid = UIID[view]
+  await openFirst(view, data)
   let spent = 0
   for (let round = 0; round < ROUNDS; round++) {
     // its code and its prefab stay in memory
@@ -60,21 +93,7 @@ async function timeToOpen(view: ViewName, data: unknown, hasPanels = false): Pro
 export async function run() {
   console.time = console.timeEnd = () => {}
   log.sink = () => {}
-  await testScreens()
-  zq.cfg = new CfgCache()
-  const parts = [...allTables, ...eventTables, ...all.flatMap(({ tables = [] }) => tables)]
-  for (const [set, isOwn] of [
-    ['CFG', (one: TablePart) => !isOfEvent(one)],
-    ['ACT', isOfEvent],
-  ] as const) {
-    zq.cfg.initData(tableInput(joinTables(parts.filter(isOwn))), set)
-  }
-  zq.cache.initAllModule()
-  for (const { own } of all) {
-    own?.()
-  }
-  GlobalVar.isEnterGame = true
-  await wait(1)
+  await haveMuch()
   const figures: { name: string; value: number; unit: string }[] = []
   for (const { name, view, data = {}, hasPanels, also = {} } of all.flatMap(({ pages }) => pages)) {
     figures.push({ name, value: await timeToOpen(view, data, hasPanels), unit: 'ms' })

@@ -1,11 +1,13 @@
 import { zq } from '../../src/app/zq'
 import { TowerCampModel } from '../../src/dungeons/camps/TowerCampModel'
 import { table } from '../../world/table'
+import { campTables } from '../../world/tables/dungeons'
 import type { Plenty } from '.'
 
 const ROUNDS = 20
 const CAMPS = [1, 2, 3, 4] as const
 const BARRIERS = 1000
+const there = campTables.flatMap(({ subTable, rows }) => (subTable === 'Barrier' ? rows : [])).length / CAMPS.length
 
 /** What the page does every second. */
 function timeOfTick(): number {
@@ -18,8 +20,8 @@ function timeOfTick(): number {
 
 /** whichever tower is open today */
 const more = CAMPS.flatMap((camp) =>
-  Array.from({ length: BARRIERS - 40 }, (_, at) => ({
-    id: camp * 10_000 + 41 + at,
+  Array.from({ length: BARRIERS - there }, (_, at) => ({
+    id: camp * 10_000 + there + 1 + at,
     camp,
     fight_id: 11_000_001 + camp * 100_000,
     award: [[20001002, 10]] as const,

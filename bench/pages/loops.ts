@@ -1,7 +1,5 @@
-import { models } from '../../src/app/registry'
 import { zq } from '../../src/app/zq'
 import { ActLoopModel } from '../../src/events/loop/ActLoopModel'
-import { ExploreVal } from '../../src/home/ExploreVal'
 import { table } from '../../world/table'
 import type { Plenty } from '.'
 
@@ -36,8 +34,6 @@ export const plenty: Plenty = {
     ),
   ],
   own() {
-    // far enough for the page to be open
-    models.ExploreModel.setData(ExploreVal.Keys.guanka, 40)
     const end = zq.timer.getServerTime() + 86_400
     ActLoopModel.ins.setAct(
       EVENTS.map((key) => ({ key, value: end })),

@@ -2,7 +2,6 @@ import { game } from '../../src/engine'
 import { advance } from '../../src/engine/testing'
 import { FormModel } from '../../src/formations/FormModel'
 import { PartnerFormatPage } from '../../src/formations/pages/PartnerFormatPage'
-import { ExploreModel, ExploreVal } from '../../src/home/ExploreModel'
 import { CardModel } from '../../src/partners/CardModel'
 import { cfg } from '../../world/config'
 import { newPartner } from '../../world/handlers/partnerRecords'
@@ -42,7 +41,6 @@ export const plenty: Plenty = {
       const partner = { ...template, code: id, level: 1 + (at % 80), star: at % 12, dresses: [] }
       CardModel.ins.setOneCard({ action: 1, partner: partner as never })
     }
-    ExploreModel.ins.setDatas({ [ExploreVal.Keys.guanka]: 30 }, false)
     const formation_data = many.slice(0, 5).map(({ id }, at) => ({ key: at + 1, value: id }))
     FormModel.ins.setOneNative({ formation_id: 1, role: 6, formation_data })
   },

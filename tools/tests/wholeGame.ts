@@ -12,7 +12,7 @@ import { names } from '../names.mjs'
 import { bundleSound } from '../prefabs/bundle.mjs'
 
 const ROOT = process.cwd()
-const FOLDERS = ['src', 'world', 'art', 'proto', 'tools']
+const FOLDERS = ['src', 'world', 'art', 'proto', 'tools', 'bench']
 const TEST = /\.test\.tsx?$/
 /** what a test imports of this project */
 const IMPORT = /\b(?:from|import|import\()\s*'(\.[^']+)'/g
