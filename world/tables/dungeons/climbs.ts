@@ -66,6 +66,7 @@ const TREE: Ladder = {
 }
 
 const heightOf = ({ layers }: Ladder): number => LAYER * layers.length
+export const heights = { tower: heightOf(TOWER), tree: heightOf(TREE) } as const
 const floorsOf = (ladder: Ladder): readonly number[] => fromTo(1, heightOf(ladder))
 
 const guardOf = (ladder: Ladder, floor: number) => {

@@ -5,7 +5,7 @@ import { GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 import { floorAward, floorIncome, stageOfFloor } from './ladders'
 
-const FLOORS = 100
+export const FLOORS = 100
 const OPENS = 14
 const FIGHT = 10_900_000
 /** so many floors bring the same each day */

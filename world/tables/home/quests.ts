@@ -3,6 +3,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { MainTaskRow } from '../../../src/home/frame/quest/tables'
+import { heights } from '../dungeons/climbs'
+import { FLOORS } from '../dungeons/kunlun'
 import { comesIn, dayOf, planned } from '../plan'
 import { CRIMSON, GOLDEN, HORN_EGG } from '../welfare/things'
 import { GOALS, type GoalName, wayTo } from './goals'
@@ -68,7 +70,7 @@ const lengthOf = (chapters: readonly Chapter[]): number => chapters.reduce((all,
 // ---------------------------------------------------------------- the half year behind them
 
 const [STEP, LATER] = [30, 27] as const
-const CLIMBS = { tower: 200, tree: 200, kunlun: 100 } as const
+const CLIMBS = { ...heights, kunlun: FLOORS } as const
 /** of the floors that he is meant to have won by then */
 const EASY = 0.85
 const DUTIES = [
