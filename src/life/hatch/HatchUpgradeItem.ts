@@ -13,9 +13,11 @@ export class HatchUpgradeItem extends XListItem<RateRow> {
   }
 
   override dataChanged(): void {
-    const { colorIdx, color, lab0, isBuyFirst, isAnim, showSC, curValue = 0, arrow = 0, isSuc } = this.data
+    const { colorIdx, color, lab0, isBuyFirst, isAnim, showSC, curValue = 0, arrow = 0, isSuc, isLast } = this.data
     this.updateImg('imgBg', isSuc ? `hatch4#img_fhdb_0${colorIdx + 2}` : `hatch1#img_fhdb_0${colorIdx - 2}`)
     this.updateLabel('lab0', { text: lab0, colour: color })
+    this.setShown('imgNext', !isLast)
+    this.setShown('lab2', !isLast)
     this.drawRates(isBuyFirst && !isAnim)
     if (isAnim) {
       playOnce(CHANGED, this.get('skeNode'), () => this.drawRates(true))

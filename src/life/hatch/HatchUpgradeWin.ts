@@ -68,6 +68,9 @@ export class HatchUpgradeWin extends BaseWinComp {
     this.updateLabel('expLv', number)
     this.updateLabel('labLevel1', this.localized('hatch.cur_level', number))
     this.updateLabel('labLevel2', this.localized('hatch.next_level', levelNumber(next?.id ?? 0)))
+    this.setShown('imgNext', next !== now)
+    this.setShown('labLevel2', next !== now)
+    this.setShown('boxSC', offersCharge)
     this.setShown('btnSC', offersCharge)
     shine(this.get('skeSC'), offersCharge ? FIRST_CHARGE_EFFECT : 0)
     const last = (now?.show_num ?? 0) - 1
@@ -110,6 +113,7 @@ export class HatchUpgradeWin extends BaseWinComp {
 
   private updateNextPartner(): void {
     const { arry, lockLv, isNext } = HatchModel.ins.getNextUnLockLevel()
+    this.setShown('nextTitle', lockLv > 0)
     this.setShown('listPartner', lockLv > 0)
     this.setShown('labNoPartner', lockLv === 0)
     this.updateLabel('nextTitle', this.localized(isNext ? 'hatch.unlock_lv_partner' : 'hatch.next_partner', lockLv))

@@ -170,7 +170,7 @@ const rate = (dark: boolean) => (
     <Row pin={{ left: 16, right: dark ? 16 : 60, top: 0, bottom: 0 }} gap={8}>
       <Label name="lab0" look={dark ? 'light' : 'body'} size={23} width={150} />
       <Label name="lab1" look={dark ? 'light' : 'strong'} size={23} align="center" width={dark ? 140 : 110} />
-      <Image image="skin#arrowNext" width={34} height={22} />
+      <Image name="imgNext" image="skin#arrowNext" width={34} height={22} />
       <Label name="lab2" look={dark ? 'light' : 'strong'} size={23} align="center" width={dark ? 140 : 110} />
       <Layer width={24} height={24}>
         <Image name="imgArr" size={24} hidden />
@@ -220,7 +220,7 @@ const upgrade = prefab('gui/hatch/HatchUpgradeWin', () => (
     <Column on="panel" gap={4} padding={[10, 12, 14, 12]}>
       <Row height={36} gap={40} justify="center">
         <Label name="labLevel1" look="strong" />
-        <Image image="skin#arrowNext" width={40} height={26} />
+        <Image name="imgNext" image="skin#arrowNext" width={40} height={26} />
         <Label name="labLevel2" look="strong" tone="good" />
       </Row>
       <List name="listRates" gap={4} cell={rate(false)} height={144} />
@@ -239,7 +239,7 @@ const upgrade = prefab('gui/hatch/HatchUpgradeWin', () => (
     </Layer>
     <List name="listPrivileges" horizontal centre gap={2} cell={privilege} height={100} />
     <Buttons>
-      <Layer width={176} height={80}>
+      <Layer name="boxSC" width={176} height={80}>
         <Button name="btnSC" text="hatch.firstCharge" means="agree" width={176} pin={{ centerY: 0 }} />
         <Holder name="skeSC" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
       </Layer>

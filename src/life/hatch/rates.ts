@@ -17,6 +17,8 @@ export interface RateRow {
   readonly lab1s: string
   readonly lab2s: string
   readonly isBuyFirst: boolean
+  /** there is no further level to hold it beside */
+  readonly isLast: boolean
   readonly isAnim?: boolean
   readonly isSuc?: boolean
   readonly arrow?: number
@@ -50,6 +52,7 @@ export function rateRows(
       lab1s: showRate(from?.[`items_${place}`]),
       lab2s: showRate(to?.[`items_${place}`]),
       isBuyFirst,
+      isLast: from === to,
       ...more(at, from?.[`item_${place}`] ?? 0),
     }
   })

@@ -84,6 +84,7 @@ const levels = fromTo(1, LAST_LEVEL).map((level) => ({
   ...(level >= AUTO_FROM && { auto_open: 1 }),
   ...(SPEEDS[level] && { speed_show: SPEEDS[level] }),
   ...(FURTHER[level] && { unlock: FURTHER[level] }),
+  ...(level === LAST_LEVEL && { tips: '孵化等级已至圆满' }),
   show_num: QUALITIES.length,
   ...columns('item_', level, false),
   ...columns('items_', level, true),
