@@ -74,6 +74,14 @@ test('quests go on for half a year, and ask for floors that there are, each time
   }
 })
 
+test('the road has an award and a lottery ahead for half a year', () => {
+  for (const rows of [cfg.get('Explore').get('Reward').values, cfg.get('Box').get('Box').values]) {
+    const stages = rows.map(({ explore }) => explore ?? 0)
+    expect(stages).toEqual([...new Set(stages)].sort((a, b) => a - b))
+    expect(stages.at(-1)).toBeGreaterThan(0.95 * planned('stage', 180))
+  }
+})
+
 test('the end of the chain hides it until there is more', () => {
   const visitor = visit({ gm: true })
   const last = questRows.at(-2)?.id ?? 0

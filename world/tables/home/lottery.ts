@@ -3,33 +3,51 @@ import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/t
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { roster } from '../partners/roster'
+import { comesIn, dayOf } from '../plan'
 import { looksFor } from '../role/looks'
+import { GOLDEN } from '../welfare/things'
 
 const TORCH = 20110006
 const LAMP = 20120003
 
-/** stages that each lottery asks for */
-const LOTTERIES = [4, 10, 18, 28, 40, 55, 72, 90, 110, 135, 160, 200]
+const stagesFrom = (first: number, step: number, count: number): number[] =>
+  Array.from({ length: count }, (_, at) => first + step * at)
+
+/** stages that each lottery asks for: first those of a player's first week, then those of the half year behind it */
+const EARLY = [4, 10, 18, 28, 40, 55, 72, 90, 110, 135, 160, 200]
+const LOTTERIES = [...EARLY, ...stagesFrom(240, 40, 20)]
 /** qualities of the partners that lead a pool */
 const LEADERS = [3, 4]
 
 const leaders = roster.filter(({ quality }) => LEADERS.includes(quality))
 
+/** What somebody who stands at this stage earns within so many days. */
+const earned = (thing: number, stage: number, days: number): ItemPair => [
+  thing,
+  comesIn(thing, dayOf('stage', stage), days),
+]
+
 /** What comes out of an egg of the lottery: the later the better, and a partner at the end. */
 export function draw(lottery: number, random: () => number): ItemPair[] {
-  const count = (least: number) => Math.round(least * lottery * (1 + random()))
+  const stage = LOTTERIES[lottery - 1] ?? 0
+  const some = (thing: number, first: number): ItemPair => {
+    const [, least] = lottery > EARLY.length ? earned(thing, stage, 0.05) : [thing, first * lottery]
+    return [thing, Math.round(least * (1 + random()))]
+  }
   const leader = leaders[Math.floor(random() * leaders.length)] ?? leaders[0]
   return [
-    [LING_QI, count(400)],
-    [PILL, count(12)],
-    [BREAK_PILL, count(4)],
-    [random() < 0.5 ? FRUIT : TORCH, count(1)],
+    some(LING_QI, 400),
+    some(PILL, 12),
+    some(BREAK_PILL, 4),
+    random() < 0.5 ? some(FRUIT, 1) : [TORCH, Math.round(Math.min(lottery, EARLY.length) * (1 + random()))],
     [leader?.id ?? 0, 1],
   ]
 }
 
-/** stages with an award of their own, and what it holds */
-const PASSED: readonly (readonly [stage: number, reward: readonly ItemPair[], big?: number])[] = [
+type Passed = readonly [stage: number, reward: readonly ItemPair[], big?: number]
+
+/** stages with an award of their own, and what it holds: those of the first days */
+const FIRST: readonly Passed[] = [
   [2, [[PILL, 10]]],
   [4, [[LING_QI, 800]]],
   [6, [[JADE, 50]]],
@@ -73,6 +91,18 @@ const PASSED: readonly (readonly [stage: number, reward: readonly ItemPair[], bi
     1,
   ],
 ]
+
+/** behind them each fourth award is a great one; the others hold a part of what comes in by then */
+const GREAT: readonly ItemPair[] = [
+  [JADE, 600],
+  [GOLDEN, 5],
+]
+const GROWS = [PILL, BREAK_PILL, FRUIT] as const
+const later = stagesFrom(125, 25, 36).map(
+  (stage, at): Passed =>
+    stage % 100 === 0 ? [stage, GREAT, 1] : [stage, [earned(GROWS[at % GROWS.length] ?? PILL, stage, 0.25)]],
+)
+const PASSED = [...FIRST, ...later]
 
 /** from which on everybody has a lamp */
 export const lampStage = PASSED.find(([, things]) => things.some(([code]) => code === LAMP))?.[0]
