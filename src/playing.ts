@@ -102,6 +102,7 @@ export async function play(who: Player | EventDays = {}, prepare = () => {}): Pr
   const { clock } = game
   const begun = clock.wall()
   visitor.follow(() => (clock.wall() - begun) / 1000)
+  zq.timer.setServerTime(visitor.world.now())
   hear(told)
   GlobalVar.isEnterGame = true
   models.RedModel.checkAllRed()

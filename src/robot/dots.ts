@@ -76,6 +76,11 @@ function litBelow(badge: number): readonly number[] {
   return lit.length > 0 ? lit.flatMap(({ id }) => litBelow(id)) : [badge]
 }
 
+const depth = (path: string): number => path.split('/').length
+
+/** Tabs further out would hide it. */
+const innermost = (paths: readonly string[]): string | undefined => [...paths].sort((a, b) => depth(b) - depth(a))[0]
+
 const wayTo = (before: string, { path }: Control, badge: number): string =>
   [before, path.replace(/^root\/gui\/(\w+\/)?/, '') + (badge ? ` (${badge})` : '')].filter(Boolean).join(' > ')
 
@@ -203,8 +208,10 @@ export class DotWalk {
     if (this.isOver) {
       return undefined
     }
-    const chosen = root === game.root ? this.longestAlone() : undefined
-    return this.find(root, (one) => (chosen ? one.control.path === chosen : this.mayFollow(one)))
+    const may = (one: Lit): boolean => this.mayFollow(one)
+    const paths = [...this.lit(root)].filter(may).map(({ control }) => control.path)
+    const chosen = root === game.root ? this.longestAlone(paths) : innermost(paths)
+    return this.find(root, ({ control }) => control.path === chosen) ?? this.find(root, may)
   }
 
   /** Lists stop where it is seen: looking at others draws them on, and something else lies there then. */
@@ -218,10 +225,9 @@ export class DotWalk {
   }
 
   /** Whoever has little time begins at home with what he has left alone for longest. */
-  private longestAlone(): string | undefined {
+  private longestAlone(paths: readonly string[]): string | undefined {
     const when = (path: string): number => this.followed.get(path) ?? 0
-    const paths = [...this.lit(game.root)].filter((one) => this.mayFollow(one)).map(({ control }) => control.path)
-    return paths.sort((a, b) => when(a) - when(b))[0]
+    return [...paths].sort((a, b) => when(a) - when(b))[0]
   }
 
   // ---------------------------------------------------------------- the walk
