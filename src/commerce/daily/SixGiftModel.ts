@@ -63,8 +63,12 @@ export class SixGiftModel extends BaseModel {
     storage.set(StorageKey.SixGiftRed, SEEN)
   }
 
+  /** Something can be claimed now. */
+  get isDue(): boolean {
+    return this.isBought && this.rows.some((row) => !this.isClaimed(row) && this.isReached(row))
+  }
+
   protected override checkRed(): void {
-    const isWaiting = this.isBought && this.rows.some((row) => !this.isClaimed(row) && this.isReached(row))
-    zq.rd.setRdTimes(SixGiftVal.Red.award, Number(isWaiting))
+    zq.rd.setRdTimes(SixGiftVal.Red.award, Number(this.isDue))
   }
 }

@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
 import { BaseWinComp, ClaimButton, claimOf, showGoal, XButton, XListItem } from '../../ui'
-import { SixGiftModel, SixGiftVal } from './SixGiftModel'
+import { SixGiftModel } from './SixGiftModel'
 import type { DayPushRow } from './tables'
 
 const CLAIMED_LAST = 999999
@@ -50,7 +50,7 @@ export class SixGiftWin extends BaseWinComp {
     )
     this.get('btnBuy', XButton)
       ?.setBtnLabel(isBought ? this.localized('mail.get_all') : this.localized('act.ygm', [money]))
-      .showRed(zq.rd.checkRedTimes(SixGiftVal.Red.award) > 0)
+      .showRed(this.model.isDue)
   }
 
   private onBuy(): void {
@@ -58,7 +58,7 @@ export class SixGiftWin extends BaseWinComp {
       models.ChargeModel.getGiftByChargeId(this.chargeId, 0)
     } else if (!this.model.isGotAll()) {
       zq.module.toast(Tip.nothingDue)
-    } else if (zq.rd.checkRedTimes(SixGiftVal.Red.award) > 0) {
+    } else if (this.model.isDue) {
       zq.proxy.activity.Req_Day_Act_Push(ALL)
     } else {
       zq.module.toast(Tip.giftNotReached)

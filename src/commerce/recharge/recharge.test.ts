@@ -11,6 +11,7 @@ import { storage } from '../../framework'
 import { start } from '../../framework/RootComponent'
 import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XButton, XList } from '../../ui'
+import { RdComp } from '../../ui/red/RdComp'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { trustedPicture } from '../rebates/trustedPicture'
 import { SVIPShopVal } from '../svip/SVIPShopModel'
@@ -110,6 +111,7 @@ test('the pack of the day gives its things for what is done, once it was bought'
   await press('btnBuy')
   expect([sent(Ask.claimDayPack), model.isClaimed({ id: 1, award: [], dec: '' })]).toEqual([[{ id: 0 }], true])
   expect(model.isGotAll()).toBe(true)
+  expect(named('btnBuy', shown)?.getComponent(RdComp)?.times).toBe(0)
   zq.module.toast = toast
   playing.wait(86400)
   await pass(0.3)

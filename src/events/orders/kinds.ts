@@ -12,7 +12,6 @@ export interface OrderKind {
   readonly type: number
   readonly page: 'NvWaBuTianPage' | 'PanGuChuangShiPage'
   readonly pass: 'NvWaBuTianOrderWin' | 'PanGuChuangShiOrderWin'
-  readonly passChanged: 'NvWaBuTianOrderChange' | 'PanGuChuangShiOrderChange'
   readonly goals: () => GoalModel
   /** whose values change its lists */
   readonly models: readonly (keyof Models)[]
@@ -32,7 +31,6 @@ export const NV_WA: OrderKind = {
   type: OrderEvent.nvWa,
   page: 'NvWaBuTianPage',
   pass: 'NvWaBuTianOrderWin',
-  passChanged: 'NvWaBuTianOrderChange',
   models: ['NvWaBuTianModel', 'NvWaBuTianOrderModel'],
   icon: 'icon_nvwabutian_',
   reds: NvWaBuTianVal.Red,
@@ -47,7 +45,6 @@ export const PAN_GU: OrderKind = {
   type: OrderEvent.panGu,
   page: 'PanGuChuangShiPage',
   pass: 'PanGuChuangShiOrderWin',
-  passChanged: 'PanGuChuangShiOrderChange',
   models: ['PanGuChuangShiModel', 'PanGuChuangShiOrderModel'],
   icon: 'icon_panguchuangshi_',
   reds: PanGuChuangShiVal.Red,

@@ -29,7 +29,7 @@ interface Goal extends GoalEntry {
 /** Goals of each day, in three tabs, and the way to the pass. */
 abstract class OrderTargetView extends BasePanelComp {
   protected abstract readonly kind: OrderKind
-  private pass: PassButton | null = null
+  private pass: PassButton | undefined
   /** places of the chosen day and tab; no day before the first choice */
   private day = -1
   private tab = 0
@@ -41,16 +41,15 @@ abstract class OrderTargetView extends BasePanelComp {
     for (const model of kind.models) {
       this.onModelEvent(ModuleId[model], this.setView)
     }
-    this.addEvent(kind.passChanged, () => this.pass?.draw())
     this.get('listBottom', XList)?.setSelectHandler((_: unknown, at: number) => at !== this.day && this.selectDay(at))
     this.get('listTop', XList)?.setSelectHandler((_: unknown, at: number) => at !== this.tab && this.selectTab(at))
   }
 
   override initShow(): void {
     const { effect, reds, type, offered } = this.kind
-    this.pass = new PassButton(this, effect, reds.targetOrder)
     this.setView()
-    this.pass.draw()
+    this.pass ??= new PassButton(this, effect, reds.targetOrder)
+    this.pass.show()
     offerDaily(type, offered)
   }
 

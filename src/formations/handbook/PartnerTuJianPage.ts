@@ -64,6 +64,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
     if (lit > 0) {
       tabs?.tab.setClickIndex(lit)
     }
+    this.keepDrawn(this.greyOneKey)
   }
 
   private get list(): ComScrollAdapter<BookEntry> | null {
@@ -132,9 +133,12 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
     this.get('imgBar', ProgressBar, { progress: next ? Math.min(1, (total - reached) / (next.dot - reached)) : 1 })
     this.setShown('imgUp', next !== null)
     this.updateImg('btnReaward.xbg', `partner4#btn_bx${next ? 1 : 2}`, false)
-    this.get('btnOneKey', XButton)?.setGrayScale(zq.rd.checkRedTimes(ALL_RED) === 0)
     this.drawPrize()
     this.drawRaces()
+  }
+
+  private greyOneKey(): void {
+    this.get('btnOneKey', XButton)?.setGrayScale(zq.rd.checkRedTimes(ALL_RED) === 0)
   }
 
   private drawPrize(): void {

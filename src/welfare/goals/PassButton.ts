@@ -21,14 +21,19 @@ export class PassButton {
     private readonly red: number,
   ) {}
 
-  draw(): void {
+  /** From now on it follows its badge, which is lit a little later than what it stands for changes. */
+  show(): void {
+    this.view.bindRed(this.red, undefined, 'btnOrder')
+    this.view.keepDrawn(this.call)
+  }
+
+  private readonly call = (): void => {
     const action = zq.rd.checkRedTimes(this.red) > 0 ? 'award' : 'effect'
     if (action !== this.action) {
       this.action = action
       const place = this.view.get('nodeOrder')
       zq.display.addSkeletonNode(this.effect, place, { isAutoPlay: true, loop: true, actName: action })
     }
-    this.view.bindRed(this.red, undefined, 'btnOrder')
   }
 }
 

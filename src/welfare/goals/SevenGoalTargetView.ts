@@ -29,7 +29,6 @@ export class SevenGoalTargetView extends BasePanelComp {
     this.onModelEvent(ModuleId.SevenGoalModel, this.drawDays)
     // a new day has begun
     this.onProxyMsg(Tell.sevenGoalDays, this.drawDays)
-    this.addEvent('SevenGoalOrderChange', () => this.pass.draw())
     this.setOnClickButton('btnOrder', () => zq.module.open(UIID.SevenGoalOrderWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.SevenGoalPage))
   }
@@ -37,7 +36,7 @@ export class SevenGoalTargetView extends BasePanelComp {
   override initShow(): void {
     this.get('listLeft', XList)?.setSelectHandler((_: unknown, day: number) => this.select(day))
     this.drawDays()
-    this.pass.draw()
+    this.pass.show()
     offerDaily(OrderEvent.seven, OFFERED)
   }
 

@@ -55,7 +55,7 @@ export class RafterView extends RafterPanel {
     )
     this.get('listTab', XList, { selectedId: days.indexOf(this.day ?? this.firstDay(days)) })
     this.drawLevel()
-    this.drawEntrance()
+    this.keepDrawn(this.drawEntrance)
   }
 
   /** Where something can be claimed, or else the last one where something is to do. */
