@@ -149,12 +149,13 @@ export class Robot {
     drag({ x: 360, y: 300 }, { x: 360, y: 900 })
   }
 
-  /** A finger on a list draws it on by most of what is seen, and rests, so that nothing flies past; `down`: 1, or -1 for up. */
-  async draw(list: Node, down: number): Promise<void> {
+  /** A finger on a list draws it on by most of what is seen, and rests, so that nothing flies past; `on`: 1, or -1 for back. */
+  async draw(list: Node, along: 'x' | 'y', on: number): Promise<void> {
     const { x, y, width, height } = list.worldBox()
-    const at = (share: number) => ({ x: x + width / 2, y: y + height * share })
-    const end = at(0.5 - 0.4 * down)
-    drag(at(0.5 + 0.4 * down), end, { hold: true })
+    const at = (share: number) =>
+      along === 'x' ? { x: x + width * share, y: y + height / 2 } : { x: x + width / 2, y: y + height * share }
+    const end = at(0.5 - 0.4 * on)
+    drag(at(0.5 + 0.4 * on), end, { hold: true })
     await this.wait(0.3)
     game.touch.end(1, end.x, end.y)
   }

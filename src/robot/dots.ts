@@ -310,23 +310,30 @@ export class DotWalk {
     return hasBrought || isExplained || !this.pathsIn(root).includes(control.path)
   }
 
-  /** Some of what calls him stands in a part of a list that isn't seen yet: he draws it up to its end, and down. */
+  /** Some of what calls him stands in a part of a list that isn't seen yet: he draws it on to its end, and back. */
   private async liesFurther(): Promise<boolean> {
     const { robot } = this
-    const lists = this.walker.front()?.node.getComponentsInChildren(ScrollView) ?? []
-    for (const list of lists.filter((one) => one.vertical && one.maxOffset.y > 0 && one.node.activeInHierarchy)) {
-      for (const down of [1, -1]) {
-        for (let before = Number.POSITIVE_INFINITY; Math.abs(before - list.offset.y) > 1; ) {
-          before = list.offset.y
-          await robot.draw(list.node, down)
+    const view = this.walker.front()?.node ?? game.root
+    for (const list of view.getComponentsInChildren(ScrollView).filter(({ node }) => node.activeInHierarchy)) {
+      const along = list.vertical ? 'y' : 'x'
+      for (const on of list.maxOffset[along] > 0 ? [1, -1] : []) {
+        for (let before = Number.POSITIVE_INFINITY; Math.abs(before - list.offset[along]) > 1; ) {
+          before = list.offset[along]
+          await robot.draw(list.node, along, on)
           await robot.wait(0.5)
-          if (robot.controls(list.node).some(isDue) || !this.lit(list.node).next().done) {
+          if (robot.controls(list.node).some(isDue) || this.isNewIn(view)) {
             return true
           }
         }
       }
     }
     return false
+  }
+
+  /** A dot that can be seen stands on something that he hasn't tapped yet. */
+  private isNewIn(view: Node): boolean {
+    const lit = [...dotsIn(view)].flatMap(({ node }) => controlOn(node, view) ?? [])
+    return lit.some(({ path }) => !this.taps.has(path))
   }
 
   /** Gives whether it brought something. */

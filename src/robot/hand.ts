@@ -88,9 +88,13 @@ export const goesOn = ({ node }: Control): boolean =>
 /** what stands on buttons that lead into a fight */
 export const FIGHTS = /^(挑战|闯关|开战|战斗|出战|攻打|匹配)/
 
+/** goods of which there are only so many */
+const GOODS = /限购/
+
 /** green buttons go there, open and buy; arrows point to the next place on a map */
 export const isOffer = ({ node, words }: Control): boolean =>
   FIGHTS.test(words) ||
+  GOODS.test(words) ||
   node.getComponentsInChildren(Sprite).some(({ frame }) => /button-(gold|jade)|img_arrow/.test(frame?.name ?? ''))
 
 /** a thing of an award that shines until a tap claims it */
@@ -106,16 +110,37 @@ function namesOf(node: Node, root: Node): [path: string, kind: string] {
   return [`${path}/${node.name}${place ? `[${place}]` : ''}`, `${kind}/${node.name}`]
 }
 
-/** What a finger on this part of a view taps: the innermost control around it, or else the first one within. */
-export function controlOn(part: Node, root: Node): Control | undefined {
+function* around(part: Node, root: Node): Generator<Node> {
   for (let node: Node | null = part; node; node = node === root ? null : node.parent) {
+    yield node
+  }
+}
+
+function firstControl(nodes: Iterable<Node>, root: Node): Control | undefined {
+  for (const node of nodes) {
     const at = isControl(node) ? spotOn(node) : null
     if (at) {
       const [path, kind] = namesOf(node, root)
       return { node, at, path, kind, words: wordsOn(node).slice(0, 20) }
     }
   }
-  return controlsOf(part, root)[0]
+  return undefined
+}
+
+/** Some cells are covered by one button. */
+function coverOf(part: Node, root: Node): Node | undefined {
+  const { x, y, width, height } = part.worldBox()
+  const cover = game.touch.reached(x + width / 2, y + height / 2)
+  return cover && [...around(cover, root)].at(-1) === root ? cover : undefined
+}
+
+/**
+ * What a finger on this part of a view taps: the innermost control around it, or else the first one within, or what lies
+ * over it.
+ */
+export function controlOn(part: Node, root: Node): Control | undefined {
+  const cover = coverOf(part, root)
+  return firstControl(around(part, root), root) ?? controlsOf(part, root)[0] ?? (cover && firstControl([cover], root))
 }
 
 /** All that can be tapped now in this part of the screen. */
