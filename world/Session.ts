@@ -94,6 +94,8 @@ export class Session {
   beginDay(): void {
     const { player, world } = this
     if (player) {
+      // his clock may be a moment behind: what he is told would still count yesterday
+      this.heartbeat()
       world.attempts.runAll([{ name: 'a new day', run: () => world.beginDay(player) }])
     }
   }

@@ -23,7 +23,12 @@ test('a player hears of the new day at midnight where the world is, and of nothi
   const news = (seconds: number) => player.wait(seconds).filter(({ id }) => id === Tell.server || id === Tell.season)
   expect(news(59)).toEqual([])
   const next = { open_days: open_days + 1, before_combine_open_days: open_days + 1 }
-  expect(news(1)).toMatchObject([{ id: Tell.server, body: next }, { id: Tell.season }])
+  const [first, ...day] = player.wait(1)
+  expect([first?.id, timeOf(first?.body.server_time)]).toEqual([Tell.heartbeat, '00:00:00'])
+  expect(day.filter(({ id }) => id === Tell.server || id === Tell.season)).toMatchObject([
+    { id: Tell.server, body: next },
+    { id: Tell.season },
+  ])
   expect(news(1)).toEqual([])
   expect(player.ask(Ask.gmCommand, { command: 'clock 24:10' }).at(-1)?.id).toBe(Tell.tip)
 })

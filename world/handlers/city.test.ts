@@ -31,6 +31,16 @@ test('players see each other come and go, and stay through a lost connection', (
   expect(namesIn(first.ask(Ask.enterCity, {}))).not.toContain('阿乙')
 })
 
+test('whoever is in the city at midnight hears who leads now', () => {
+  const visitor = citizen('阿甲')
+  const leaders = (told: Received[]) =>
+    told.filter(({ id }) => id === Tell.cityLeader).map(({ body }) => body.role_name)
+  visitor.ask(Ask.enterCity, {})
+  const heard = leaders(visitor.wait(86_400))
+  expect(heard.length).toBeGreaterThan(0)
+  expect(leaders(visitor.ask(Ask.enterCity, {}))).toEqual(heard)
+})
+
 test('the cast is there, comes and goes; the gate is shut to newcomers', () => {
   const visitor = citizen('阿甲')
   const before = namesIn(visitor.ask(Ask.enterCity, {}))

@@ -192,6 +192,10 @@ export const city = part({
     const values = { [DATE]: player.world.today() }
     player.state.modules[CITY] = values
     player.pushModule(CITY, values, 1)
+    if (isHere(player)) {
+      // others may lead by now
+      tellLeaders(player)
+    }
   },
   login(player) {
     // who was there before the connection broke still is; a new client begins at home
