@@ -127,6 +127,27 @@ test('of two who show the same power each wins about as often, and who shows muc
   expect(stronger).toBeLessThan(0.25)
 })
 
+test('their partners are ranked by what they are worth in a fight, and who is weaker has raised his companions less', () => {
+  const { visitor } = collector()
+  const { player } = visitor
+  const own = lineUpOf(player)
+  const levelsOf = ({ couple_stance, beauty_stance }: typeof own) =>
+    [...couple_stance.map(({ level_id }) => level_id), ...beauty_stance.map(({ level }) => level)].join()
+  const role = castOf(visitor.world, newest.id)[0] as ReturnType<typeof castOf>[number]
+  const rankedAt = (power: number): number => {
+    role.state.power = String(power)
+    const worths = Object.keys(role.state.partners).map((code) => {
+      const rows = visitor.ask(Ask.rankedPartners, { code: Number(code) }).filter(({ id }) => id === Tell.rankedPartner)
+      return rows.find(({ body }) => body.role_info.role_id === role.state.role_id)?.body.value
+    })
+    return worths.reduce((sum, worth) => sum + Number(worth), 0) / power
+  }
+  const power = Number(own.power)
+  expect([rankedAt(power), rankedAt(10 * power)].every((share) => share > 0.6 && share < 1.4)).toBe(true)
+  role.state.power = String(power / 50)
+  expect(levelsOf(lineUpOf(role))).not.toBe(levelsOf(own))
+})
+
 test('people of a stage are as far in all else as players are: in levels, in floors, and in what they do to a god', () => {
   const { TrialTower, TowerCamp_Heaven, Kunlun, AncientGod } = RankEnum.Type
   const visitor = visit({ gm: true })

@@ -29,6 +29,9 @@ const UNEVEN = 0.05
  */
 const TOGETHER = { powers: [1, 60e3, 90e3, 150e3, 1e12], strength: [1.09, 1.08, 1.03, 1, 1] } as const
 
+/** what supports somebody, beside what supports a player of such power */
+const SUPPORT = { power: 0.5, uneven: 0.2 } as const
+
 const grown = (attribute: Pairs, times: number, pace = 1): Pairs =>
   attribute.map(({ key, value }) => {
     const by = STRENGTH.includes(key) ? times : key === SPEED ? pace : undefined
@@ -50,6 +53,10 @@ function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] 
 
 const paceOf = (role: number, code: number): number => 1 + UNEVEN * (2 * luck(role, code) - 1)
 
+/** Who is weaker has raised what supports him less, too, and nobody has raised it as evenly as another one. */
+const raised = (level: number, times: number, chance: number): number =>
+  Math.min(level, Math.max(1, Math.round(level * Math.min(1, times) ** SUPPORT.power * (1 - SUPPORT.uneven * chance))))
+
 /** This role's partners with what those of the other line-up have, as much stronger or weaker as the power says. */
 export function teamLike(role: number, model: NetTeam, power: number, fighters: readonly Fighter[]): NetTeam {
   const { stance, couple_stance, beauty_stance, matrix_stance } = model
@@ -57,6 +64,7 @@ export function teamLike(role: number, model: NetTeam, power: number, fighters: 
   const times = (along(TOGETHER.powers, TOGETHER.strength, power) * power) / Math.max(1, Number(model.power))
   const supporters = <One extends { readonly attribute: Pairs }>(units: readonly One[]): One[] =>
     units.map((unit) => ({ ...unit, attribute: grown(unit.attribute, times) }))
+  const levelOf = (code: number, level: number) => raised(level, times, luck(role, code))
   return velmora.pass('Battle_Report_Team', {
     ...model,
     power: String(power),
@@ -73,8 +81,11 @@ export function teamLike(role: number, model: NetTeam, power: number, fighters: 
         attribute: grown(unit.attribute, times * share, paceOf(role, code)),
       }
     }),
-    couple_stance: supporters(couple_stance),
-    beauty_stance: supporters(beauty_stance),
+    couple_stance: supporters(couple_stance).map((unit) => ({
+      ...unit,
+      level_id: levelOf(unit.code, unit.level_id),
+    })),
+    beauty_stance: supporters(beauty_stance).map((unit) => ({ ...unit, level: levelOf(unit.code, unit.level) })),
     matrix_stance: supporters(matrix_stance),
   })
 }

@@ -1,6 +1,8 @@
 import { Tell } from '../../proto'
 import { AttributesVO } from '../../src/app/attributes/AttributesVO'
 import { CardModel } from '../../src/partners/CardModel'
+import { isOfCast } from '../cast/people'
+import { lineUpOf } from '../lineUps'
 import { type Player, Tip } from '../Player'
 import { asAnybody, asClient, canStandIn } from '../standIn'
 import { strengthOf } from '../tables/partners/growth'
@@ -39,7 +41,18 @@ function workOut(owner: Player): ReadonlyMap<number, Strength> {
   })
 }
 
+/** The people of a server fight as strongly as their power says, and so does each of their partners. */
+function strengthOfCast(owner: Player, partner: PartnerState): Strength {
+  const fighter = lineUpOf(owner).stance.find(({ code }) => code === partner.code)
+  return fighter
+    ? asAnybody(() => strengthAs(AttributesVO.create(AttributesVO.transferAttrs(fighter.attribute))))
+    : estimateOf(partner)
+}
+
 function strengthIn(owner: Player, partner: PartnerState, isFresh: boolean): Strength {
+  if (isOfCast(owner)) {
+    return strengthOfCast(owner, partner)
+  }
   const stamp = JSON.stringify(owner.state.partners)
   let entry = known.get(owner)
   if ((isFresh || entry?.stamp !== stamp) && canStandIn(owner)) {

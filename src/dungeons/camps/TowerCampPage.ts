@@ -101,7 +101,7 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
     const canSweep = count > 0 && (!pays || GameUtils.isEnoughItem(total))
     this.get('btnSweep', ComBuyButton)
       ?.setCost(pays ? total : null)
-      .setClickEnable(canSweep, !canSweep)
+      .setClickEnable(canSweep, true)
       .showRed(hasFree)
   }
 

@@ -10,8 +10,8 @@ const page = prefab('gui/camps/TowerCampPage', () => (
     pay="copy.paySweeps"
     head={
       <Layer height={280}>
-        <Layer name="btnDays" on="pill" width={330} height={54} pin={{ left: 16, bottom: 22 }} with={{ XButton: {} }}>
-          <Label name="labTime" look="light" size={22} align="center" pin={{ left: 16, right: 16, centerY: 1 }} />
+        <Layer name="btnDays" on="pill" width={352} height={54} pin={{ left: 14, bottom: 22 }} with={{ XButton: {} }}>
+          <Label name="labTime" look="light" size={21} align="center" pin={{ left: 12, right: 12, centerY: 1 }} />
         </Layer>
         <RankBox pin={{ right: 14, top: 8 }} />
       </Layer>

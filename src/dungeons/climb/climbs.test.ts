@@ -4,7 +4,7 @@ import { ModuleId, UIID, type ViewName } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { game, Label, Layout, type Node, RichText } from '../../engine'
+import { game, Label, Layout, type Node, RichText, Sprite } from '../../engine'
 import { tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -280,6 +280,8 @@ test('what gathers on the tree is asked for, and taken', async () => {
   await press('btnAward')
   await pass(0.5)
   expect(inFront('listAward')?.getComponent(XList)?.data).toHaveLength(3)
+  // it was grey until the world had told what there is
+  expect(inFront('btnOffline')?.getComponentsInChildren(Sprite).some(({ grey }) => grey)).toBe(false)
   await press('btnOffline')
   expect([sent(Ask.takeTreeGathered).length, isOpen('FusangTreeOnlineAwardWin'), player.faults]).toEqual([1, false, []])
 })

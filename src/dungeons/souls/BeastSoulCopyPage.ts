@@ -101,7 +101,7 @@ export class BeastSoulCopyPage extends LadderPage<SoulFloorRow> {
     const canSweep = model.checkOpenAndPassOne(ladder) && !model.checkPassAll(ladder) && hasTries
     this.get('btnSweep', ComBuyButton)
       ?.setCost(null)
-      .setClickEnable(canSweep, !canSweep)
+      .setClickEnable(canSweep, true)
       .showRed(canSweep && model.freeTimes > 0 && tickets > 0)
   }
 

@@ -54,7 +54,7 @@ export class FusangTreeOnlineAwardWin extends BaseWinComp<undefined> {
     this.updateLabel('labOffline', left > 0 ? DateUtils.getFormatBySecond1(left) : this.localized('explore.full'))
     const gathered = model.gjAwards.map(({ key, value }): ItemPair => [key, value])
     this.updateXList('listAward', GameUtils.createProps(gathered))
-    this.get('btnOffline', XButton)?.setClickEnable(gathered.length > 0, gathered.length === 0)
+    this.get('btnOffline', XButton)?.setClickEnable(gathered.length > 0, true)
   }
 
   private claim(): void {

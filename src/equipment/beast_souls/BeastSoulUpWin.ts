@@ -4,7 +4,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
-import { BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import type { BeastSoulVO } from '../BeastSoulVO'
 import { drawPiece } from '../pieces/drawPiece'
 import { costOf, type Food, keyOf, nextLevel, previewOf, worthOf } from './feeding'
@@ -14,6 +14,8 @@ import { sonRows } from './sonRows'
 const [FED, LOCKED] = [Ask.raiseBeastSoul, Ask.lockBeastSoul]
 const GAIN = '188d1c'
 const INK = '4a3023'
+/** said of a soul that is as good as it can become */
+const FULL = 'beastSoul.fullLevelTip'
 /** more attributes scroll */
 const MOST = 164
 
@@ -111,12 +113,15 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
       ...(levels > 0 ? [{ text: `+${levels}`, textColor: GAIN }] : []),
     ])
     this.updateRichText('richExp', [
-      { text: this.localized('beastSoul.exp', [exp, cost || '-']), textColor: INK },
+      { text: cost ? this.localized('beastSoul.exp', [exp, cost]) : this.localized(FULL), textColor: INK },
       ...(more > 0 ? [{ text: `+${Math.floor(more)}`, textColor: GAIN }] : []),
     ])
     this.get('barGain', ProgressBar, { progress: cost ? Math.min(1, (exp + more) / cost) : 0 })
     this.get('barExp', ProgressBar, { progress: cost ? Math.min(1, exp / cost) : 1 })
     this.updateLabel('labNote', this.noteOf(added, raised))
+    for (const name of ['btnOneKey', 'btnUp']) {
+      this.get(name, XButton)?.setGrayScale(cost === 0)
+    }
   }
 
   private noteOf(added: number, raised: number): string {
@@ -138,7 +143,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
     const { soul, foods, choice } = this
     const { levels } = previewOf(soul, worthOf(foods, choice))
     if (by > 0 && costOf(soul, soul.level + levels + 1) === 0) {
-      zq.module.toast('beastSoul.fullLevelTip', true)
+      zq.module.toast(FULL, true)
       return
     }
     const count = Math.max(0, Math.min(food.most, this.countOf(food) + by))
@@ -153,7 +158,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
   private chooseForLevel(): void {
     const more = nextLevel(this.soul, this.foods, this.choice)
     if (more === null) {
-      zq.module.toast('beastSoul.fullLevelTip', true)
+      zq.module.toast(FULL, true)
       return
     }
     this.choice = new Map(more)
@@ -162,6 +167,10 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
   }
 
   private feed(): void {
+    if (costOf(this.soul, this.soul.level + 1) === 0) {
+      zq.module.toast(FULL, true)
+      return
+    }
     const chosen = (kind: Food['kind']) => this.foods.filter((food) => food.kind === kind && this.countOf(food) > 0)
     zq.proxy.partner.Req_Beast_Soul_Upgrade(
       ...placeOf(this.soul),

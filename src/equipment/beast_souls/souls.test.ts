@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -94,4 +95,12 @@ test('one key chooses food, which is eaten; a locked soul is never offered', asy
   await press('btnUp')
   await press('btnLock')
   expect([soul.level, soul.lock, sent(LOCK).length]).toEqual([level + 2, true, 2])
+})
+
+test('a soul that is as good as it can become says so, and asks for nothing', async () => {
+  const last = zq.cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()?.id ?? 0
+  const window = await open('BeastSoulUpWin', new BeastSoulVO({ code: 38051103, level: last, exp: 0, attributes: [] }))
+  expect(named('richExp', window)?.getComponent(RichText)?.text).toContain('最高等级')
+  await press('btnUp')
+  expect(sent(FEED)).toEqual([])
 })

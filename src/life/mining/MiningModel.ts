@@ -315,7 +315,8 @@ export class MiningModel extends MiningShaft {
   getMaxKuangNum(): number {
     const hasCard = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
     const ofCard = hasCard ? (zq.cfg.get('Privilege').get('Mine').get(TREASURE_CARD)?.mine ?? 0) : 0
-    this.maxKuangNum = this.preMaxNum + ofCard + models.RoleModel.vo.getPrivilege(MORE_PICKS)
+    // nobody knows it before he has been in the shaft
+    this.maxKuangNum = this.preMaxNum && this.preMaxNum + ofCard + models.RoleModel.vo.getPrivilege(MORE_PICKS)
     return this.maxKuangNum
   }
 

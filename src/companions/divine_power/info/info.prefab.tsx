@@ -31,6 +31,7 @@ export default [
       cell="BeautyBaseItem"
       hasLevels
       canReset
+      height={648}
       doors={[
         <Entrance name="btnFetter" icon="knot" text="beauty.fetter" size={66} />,
         <Entrance name="btnLh" icon="brush" text="beauty.portrait" size={66} />,
