@@ -114,6 +114,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
       ])
       .setActionText(this.localized(treasure.awake ? 'cards.title3' : 'cards.sx'))
       .showGrowth(twin.canRise(treasure))
+      .setGray(!!twin.lackOf(treasure))
   }
 
   private onRise(): void {

@@ -103,6 +103,7 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
         ?.setCost(look.getUpgradeCost(1))
         .setActionText(this.localized('cards.sx'))
         .showGrowth(look.canUpStar())
+        .setGray(!look.canUpStar())
     }
   }
 
