@@ -281,7 +281,8 @@ test('what gathers on the tree is asked for, and taken', async () => {
   await pass(0.5)
   expect(inFront('listAward')?.getComponent(XList)?.data).toHaveLength(3)
   // it was grey until the world had told what there is
-  expect(inFront('btnOffline')?.getComponentsInChildren(Sprite).some(({ grey }) => grey)).toBe(false)
+  const parts = inFront('btnOffline')?.getComponentsInChildren(Sprite) ?? []
+  expect(parts.filter(({ grey }) => grey)).toEqual([])
   await press('btnOffline')
   expect([sent(Ask.takeTreeGathered).length, isOpen('FusangTreeOnlineAwardWin'), player.faults]).toEqual([1, false, []])
 })
