@@ -2,8 +2,6 @@
 import { BaseModel } from '../src/app/BaseModel'
 import { YunUtils } from '../src/app/events/YunUtils'
 import { YunType } from '../src/app/events/YunyingConst'
-import { type EventListener, GmsMgr } from '../src/app/GmsMgr'
-import type { EventName } from '../src/app/registry'
 import { advance } from '../src/engine/testing'
 import { log } from '../src/framework/log'
 import { BagModel } from '../src/items/BagModel'
@@ -22,37 +20,40 @@ const SETTLED = 2
 const isThemed = (owner: unknown): boolean =>
   owner instanceof BaseModel && (HALLS.includes(owner.type) || KINDS.includes(YunUtils.getChildType(owner.type)))
 
-/** Adds up what the models of these events do whenever something happens. */
-function timeModels(): { spent: number; heard: number } {
-  const watch = { spent: 0, heard: 0 }
-  const { on } = GmsMgr
-  GmsMgr.on = (event: EventName, listener: EventListener<EventName>, target?: unknown) => {
-    const timed: EventListener<EventName> = (name, data) => {
-      const start = performance.now()
-      listener.call(target, name, data)
-      watch.spent += performance.now() - start
-      watch.heard++
-    }
-    on.call(GmsMgr, event, isThemed(target) ? timed : listener, target)
+/** Adds up what the badges of these events take, each time that they are worked out. */
+function timeBadges(): { spent: number; ran: number; end(): void } {
+  const own = Object.getOwnPropertyDescriptor(BaseModel.prototype, 'badgeChecks') as PropertyDescriptor
+  const watch = { spent: 0, ran: 0, end: () => Object.defineProperty(BaseModel.prototype, 'badgeChecks', own) }
+  const timed = (check: () => void) => () => {
+    const start = performance.now()
+    check()
+    watch.spent += performance.now() - start
+    watch.ran++
   }
+  Object.defineProperty(BaseModel.prototype, 'badgeChecks', {
+    ...own,
+    get(this: BaseModel) {
+      const checks: readonly (() => void)[] = own.get?.call(this)
+      return isThemed(this) ? checks.map(timed) : checks
+    },
+  })
   return watch
 }
 
 export async function run(): Promise<Figure[]> {
   console.time = console.timeEnd = () => {}
-  const { on } = GmsMgr
-  const watch = timeModels()
+  const watch = timeBadges()
   await play()
-  GmsMgr.on = on
+  watch.end()
   log.sink = () => {}
-  if (watch.heard === 0) {
-    throw new Error('none of these events follows the bag')
-  }
   const codes = cfg.get('Prop').get('Prop').keys.map(Number)
-  watch.spent = 0
+  Object.assign(watch, { spent: 0, ran: 0 })
   for (let at = 0; at < ITEMS; at++) {
     BagModel.ins.updateItem({ code: codes[at % codes.length] as number, count: String(at + 1) })
   }
   advance(SETTLED)
+  if (watch.ran === 0) {
+    throw new Error('none of these events follows the bag')
+  }
   return [{ name: 'themed.badges', value: watch.spent, unit: 'ms' }]
 }

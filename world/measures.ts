@@ -24,7 +24,7 @@ const STANDING = {
     const worn = Object.values(facts.partners).flatMap(({ artifact }) => artifact ?? [])
     return Math.max(0, ...[...worn, ...Object.values(facts.gear[320])].map(({ star = 0 }) => star))
   },
-  mineDepth: ({ state }: Player) => (state.mining ? depthOf(state.mining.shaft) : 0),
+  mineDepth: ({ facts }: Player) => (facts.mining ? depthOf(facts.mining.shaft) : 0),
   lineUp: ({ facts }: Player) => facts.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
   // gear that nobody has raised yet isn't written down, and is at its first level
   gearLevel: ({ facts }: Player) =>
@@ -138,12 +138,12 @@ export const standingOf = (player: Player, measure: Measure): number | undefined
   (STANDING as { readonly [name: string]: ((player: Player) => number) | undefined })[measure]?.(player)
 
 /** What was done before a period began: its own counts are what has come since. */
-export const deedsNow = (player: Player): { readonly [measure: string]: number } => ({ ...player.state.deeds })
+export const deedsNow = (player: Player): { readonly [measure: string]: number } => ({ ...player.facts.deeds })
 
 /** The same for what begins with a day: that he came today belongs to it. */
 export const deedsBeforeToday = (player: Player): { readonly [measure: string]: number } => ({
-  ...player.state.deeds,
-  logins: Math.max(0, (player.state.deeds?.logins ?? 0) - 1),
+  ...player.facts.deeds,
+  logins: Math.max(0, (player.facts.deeds?.logins ?? 0) - 1),
 })
 
 /** How far the player is: with `before`, only what he has done since. */
@@ -152,5 +152,5 @@ export function measured(
   measure: Measure,
   before: { readonly [measure: string]: number } = {},
 ): number {
-  return standingOf(player, measure) ?? (player.state.deeds?.[measure] ?? 0) - (before[measure] ?? 0)
+  return standingOf(player, measure) ?? (player.facts.deeds?.[measure] ?? 0) - (before[measure] ?? 0)
 }

@@ -31,7 +31,7 @@ function isWaiting(player: Player, row: DayPushRow): boolean {
 
 function follow(player: Player): void {
   const changed = DAY_PACK_TASKS.flatMap(({ id, measure, count }) => {
-    const value = Math.min(count, measured(player, measure, player.state.dayPackSince))
+    const value = Math.min(count, measured(player, measure, player.facts.dayPackSince))
     return value === player.get(PACK, PROGRESS + id) ? [] : [[PROGRESS + id, value] as const]
   })
   if (changed.length > 0) {

@@ -52,7 +52,7 @@ function beginTrack(player: Player, track: number): void {
 }
 
 const progressOf = (player: Player, track: number, { measure }: (typeof DAILY)[number]): number =>
-  measured(player, measure, track === Track.day ? player.state.dutiesSince?.day : player.state.dutiesSince?.week)
+  measured(player, measure, track === Track.day ? player.facts.dutiesSince?.day : player.facts.dutiesSince?.week)
 
 /** Tells what has changed, or everything. */
 function tell(player: Player, isAll = false): void {

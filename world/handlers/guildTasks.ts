@@ -39,7 +39,7 @@ const LEVELS_TASK = 5
 type Task = (typeof tasks)[number]
 
 const progressOf = (player: Player, { measure, target }: Task): number =>
-  Math.min(target, measured(player, measure, player.state.guildTasks?.since))
+  Math.min(target, measured(player, measure, player.facts.guildTasks?.since))
 
 /** Tells how far he is, as far as that has changed. */
 function tellProgress(player: Player): void {

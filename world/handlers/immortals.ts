@@ -64,7 +64,7 @@ function countQuests(player: Player): void {
     return
   }
   const values = QUESTS.map(
-    ({ quest, measure }) => [quest, measured(player, measure, player.state.immortals?.before)] as const,
+    ({ quest, measure }) => [quest, measured(player, measure, player.facts.immortals?.before)] as const,
   )
   const changed = values.filter(([quest, value]) => player.get(MODULE, quest) !== value)
   if (changed.length > 0) {
