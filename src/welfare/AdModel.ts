@@ -3,6 +3,8 @@ import { BaseModel } from '../app/BaseModel'
 import { AdType, AdUploadSrc, AdVal, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../app/items/AdVal'
 import { models, shared } from '../app/registry'
 import { sendSurely } from '../app/surely'
+import { Tip } from '../app/tips'
+import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 import type { AdRow } from './tables'
 import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
@@ -68,6 +70,16 @@ export class AdModel extends BaseModel {
   tellShown(type: number): void {
     if (this.getAdInfo(type).canWatch) {
       shared.SdkUtils?.uploadAdAction(type, AdUploadSrc.Show)
+    }
+  }
+
+  /** Tells the player why he can't watch one now; `wait`: a tip, or words that take the time until the next one. */
+  sayWhyNot(type: number, wait: number | string = 'common.ad_cool_time'): void {
+    const { leftTimes, countDownTime } = this.getAdInfo(type)
+    if (leftTimes <= 0) {
+      zq.module.toast(Tip.noAdsLeft)
+    } else {
+      zq.module.toast(wait, typeof wait === 'string', [DateUtils.getFormatBySecond11(countDownTime)])
     }
   }
 

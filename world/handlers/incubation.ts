@@ -4,22 +4,14 @@ import { cfg } from '../config'
 import { achieve } from '../measures'
 import { ModuleId } from '../modules'
 import { vipOf } from '../openings'
-import { type Player, type Reward, Tip, wholeCount } from '../Player'
+import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { contents } from '../tables/life/eggs'
 
 const MODULE = ModuleId.IncubateModel
 const AWARD = 11
 const { Keys } = IncubateVal
-
-/** Things of one kind together. */
-function summed(rewards: readonly Reward[]): Reward[] {
-  const counts = new Map<number, number>()
-  for (const [code, count] of rewards) {
-    counts.set(code, (counts.get(code) ?? 0) + count)
-  }
-  return [...counts]
-}
 
 /** How many eggs one request may hatch. */
 function mostAtOnce(player: Player): number {
@@ -43,7 +35,7 @@ export const incubation = part({
       achieve(player, 'eggs', count)
       player.set(MODULE, { [Keys.sorce]: player.get(MODULE, Keys.sorce) + (hatch_points[type] ?? 0) * count })
       const found = Array.from({ length: count }, () => inside[Math.floor(player.world.random() * inside.length)])
-      player.award(AWARD, summed(found.filter((one) => one !== undefined)), { params: [String(type)] })
+      player.award(AWARD, together(found.filter((one) => one !== undefined)), { params: [String(type)] })
     },
     [Ask.takeIncubated](player) {
       const round = player.get(MODULE, Keys.round) + 1

@@ -1,7 +1,5 @@
 import { AdType } from '../../app/items/AdVal'
 import { models, shared } from '../../app/registry'
-import { Tip } from '../../app/tips'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { XButton } from '../../ui'
@@ -62,13 +60,10 @@ export class BuyShopItem extends PackCell<Gift> {
   }
 
   private onAd(): void {
-    const { canWatch, leftTimes, countDownTime } = models.AdModel.getAdInfo(AdType.DayGift)
-    if (canWatch) {
+    if (models.AdModel.getAdInfo(AdType.DayGift).canWatch) {
       this.watch(this.data.id)
-    } else if (leftTimes <= 0) {
-      zq.module.toast(Tip.noAdsLeft)
     } else {
-      zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
+      models.AdModel.sayWhyNot(AdType.DayGift)
     }
   }
 

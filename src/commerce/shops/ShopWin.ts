@@ -257,13 +257,10 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
   }
 
   private onClickAd(): void {
-    const { leftTimes, countDownTime, canWatch } = models.AdModel.getAdInfo(AdType.ShopRefresh)
-    if (canWatch) {
+    if (models.AdModel.getAdInfo(AdType.ShopRefresh).canWatch) {
       models.AdModel.watch(AdType.ShopRefresh)
-    } else if (leftTimes <= 0) {
-      zq.module.toast(Tip.noAdsLeft)
     } else {
-      zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
+      models.AdModel.sayWhyNot(AdType.ShopRefresh)
     }
   }
 

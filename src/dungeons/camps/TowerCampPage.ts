@@ -8,7 +8,6 @@ import { StorageKey } from '../../app/StorageKey'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { storage } from '../../framework'
 import { RankComp } from '../../ranks/RankComp'
 import { RankEnum } from '../../ranks/RankEnum'
 import { ComBuyButton, coloured } from '../../ui'
@@ -77,14 +76,6 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
   }
 
   // ---------------------------------------------------------------- all at once
-
-  protected override get pays(): boolean {
-    return storage.getNumber(this.payKey) === 1
-  }
-
-  protected override set pays(isOn: boolean) {
-    storage.set(this.payKey, isOn ? 1 : 0)
-  }
 
   /** What all remaining sweeps cost, and whether one of them costs nothing. */
   private bill(): readonly [total: readonly ItemPair[], hasFree: boolean, count: number] {

@@ -1,4 +1,5 @@
 import { register } from '../../engine'
+import { storage } from '../../framework'
 import { BaseWinComp, XList, XListItem, XToggle } from '../../ui'
 import { AFTER_MIDNIGHT, type FloorRow, type LadderModel } from './LadderModel'
 
@@ -50,8 +51,14 @@ export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWi
     this.setOnClickButton('btnSweep', this.onSweepAll)
   }
 
-  protected abstract get pays(): boolean
-  protected abstract set pays(isOn: boolean)
+  protected get pays(): boolean {
+    return storage.getNumber(this.payKey) === 1
+  }
+
+  protected set pays(isOn: boolean) {
+    storage.set(this.payKey, isOn ? 1 : 0)
+  }
+
   protected abstract onSweepAll(): void
 
   protected show(ladder: number): void {

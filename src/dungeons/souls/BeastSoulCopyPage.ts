@@ -7,7 +7,6 @@ import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { storage } from '../../framework'
 import { ComBuyButton, XButton } from '../../ui'
 import { LadderItem, type Offer } from '../ladder/LadderItem'
 import { LadderPage, type LadderTabData } from '../ladder/LadderPage'
@@ -85,14 +84,6 @@ export class BeastSoulCopyPage extends LadderPage<SoulFloorRow> {
   }
 
   // ---------------------------------------------------------------- all at once
-
-  protected override get pays(): boolean {
-    return storage.getNumber(this.payKey) === 1
-  }
-
-  protected override set pays(isOn: boolean) {
-    storage.set(this.payKey, isOn ? 1 : 0)
-  }
 
   protected override showSweeps(): void {
     const { model, ladder, pays } = this

@@ -2,9 +2,6 @@ import { Ask } from '../../../proto'
 import { AdType, AdUploadSrc } from '../../app/items/AdVal'
 import type { AlertData } from '../../app/items/alerts'
 import { models, shared } from '../../app/registry'
-import { Tip } from '../../app/tips'
-import { DateUtils } from '../../app/utils/DateUtils'
-import { zq } from '../../app/zq'
 import { XButton } from '../../ui'
 import { AlertWin } from '../../ui/windows/AlertWin'
 
@@ -43,18 +40,15 @@ export class WonderLandRebirthWin extends AlertWin {
   }
 
   private watch(): void {
-    const { canWatch, leftTimes, countDownTime } = models.AdModel.getAdInfo(AD)
-    if (canWatch) {
+    if (models.AdModel.getAdInfo(AD).canWatch) {
       const sdk = shared.SdkUtils
       sdk?.uploadAdAction(AD, AdUploadSrc.Click)
       sdk?.watchAd(() => {
         sdk.uploadAdAction(AD, AdUploadSrc.Over)
         models.AdModel.reqAdWatchSuc(AD, [{ key: this.place, value: 1 }])
       })
-    } else if (leftTimes <= 0) {
-      zq.module.toast(Tip.noAdsLeft)
     } else {
-      zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
+      models.AdModel.sayWhyNot(AD)
     }
   }
 

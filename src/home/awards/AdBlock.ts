@@ -1,8 +1,6 @@
 import { Ask } from '../../../proto'
 import { models, shared } from '../../app/registry'
-import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
-import { zq } from '../../app/zq'
 import { type BaseViewComp, XButton } from '../../ui'
 
 const WATCHED = Ask.noteWatchedAd
@@ -62,15 +60,10 @@ export class AdBlock {
   }
 
   private onTap(): void {
-    const { canWatch, leftTimes, countDownTime } = this.info
-    if (canWatch) {
+    if (this.info.canWatch) {
       models.AdModel.watch(this.type)
-    } else if (leftTimes <= 0) {
-      zq.module.toast(Tip.noAdsLeft)
-    } else if (typeof this.wait === 'number') {
-      zq.module.toast(this.wait)
     } else {
-      zq.module.toast(this.view.localized(this.wait, [DateUtils.getFormatBySecond11(countDownTime)]))
+      models.AdModel.sayWhyNot(this.type, this.wait)
     }
   }
 }

@@ -37,7 +37,8 @@ export const rowOf = (cell: number): number => Math.ceil(cell / COLUMNS)
 export const columnOf = (cell: number): number => cell % COLUMNS || COLUMNS
 /** rows that are known: one below the deepest open one, and never less than the window has */
 export const rowsOf = ({ maxVisKMetres }: Shaft): number => Math.max(ROWS, maxVisKMetres + 1)
-export const depthOf = ({ _mapStartDepth, maxVisKMetres }: Pick<Shaft, '_mapStartDepth' | 'maxVisKMetres'>): number => _mapStartDepth + maxVisKMetres
+export const depthOf = ({ _mapStartDepth, maxVisKMetres }: Pick<Shaft, '_mapStartDepth' | 'maxVisKMetres'>): number =>
+  _mapStartDepth + maxVisKMetres
 
 export const newShaft = (depth = 0): Shaft => ({
   _mapStartDepth: depth,

@@ -1,7 +1,5 @@
 import { AdType } from '../../app/items/AdVal'
 import { models } from '../../app/registry'
-import { Tip } from '../../app/tips'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, XButton } from '../../ui'
@@ -105,10 +103,8 @@ export class ToolButtons {
   }
 
   private watch(ad: number): void {
-    const { canWatch, leftTimes, countDownTime } = models.AdModel.getAdInfo(ad)
-    if (!canWatch) {
-      const wait = this.view.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)])
-      zq.module.toast(leftTimes <= 0 ? Tip.noAdsLeft : wait)
+    if (!models.AdModel.getAdInfo(ad).canWatch) {
+      models.AdModel.sayWhyNot(ad)
     } else if (MiningModel.ins.skipsAds) {
       models.AdModel.reqAdWatchSuc(ad)
     } else {

@@ -5,6 +5,7 @@ import type { HuntPrize, TreasureRules } from '../../../src/events/hunt/tables'
 import { cfg } from '../../config'
 import { drawOne } from '../../draws'
 import { type Player, type Reward, Tip } from '../../Player'
+import { together } from '../../rewards'
 import { isMaterial } from '../../tables/gear/treasures'
 
 /** so many things have a place of their own; more of them are added up */
@@ -72,18 +73,10 @@ function isShown(code: number): boolean {
   return (thing?.quality ?? 0) >= SHOWN_FROM
 }
 
-function addedUp(rewards: readonly Reward[]): Reward[] {
-  const counts = new Map<number, number>()
-  for (const [code, count] of rewards) {
-    counts.set(code, (counts.get(code) ?? 0) + count)
-  }
-  return [...counts]
-}
-
 /** What is rare steps forward; what was wished for bears its mark. */
 export function awardHunt(player: Player, type: number, prizes: readonly HuntPrize[], wish = 0): void {
   const rewards = prizes.map(({ drop, number = 1 }): Reward => [drop, number])
-  const things = rewards.length > FEW ? addedUp(rewards) : rewards
+  const things = rewards.length > FEW ? together(rewards) : rewards
   const codes = [...new Set(things.map(([code]) => code))]
   player.award(type, things, {
     show: codes.filter(isShown).map((key) => ({ key, value: 1 })),

@@ -1,7 +1,6 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, shared, UIID } from '../../../app/registry'
-import { Tip } from '../../../app/tips'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { playOnce } from '../../../equipment/souls/cells'
@@ -179,16 +178,13 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
 
   private onAd(): void {
     const { ad } = this.look
-    const { canWatch, leftTimes, countDownTime } = AdModel.ins.getAdInfo(ad)
-    if (canWatch) {
+    if (AdModel.ins.getAdInfo(ad).canWatch) {
       if (!this.isBarred()) {
         this.keepSingle()
         AdModel.ins.watch(ad)
       }
-    } else if (leftTimes <= 0) {
-      zq.module.toast(Tip.noAdsLeft)
     } else {
-      zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
+      AdModel.ins.sayWhyNot(ad)
     }
   }
 
