@@ -2,7 +2,7 @@
 import type { Request } from 'playwright-core'
 import { GamePage } from '../e2e/GamePage'
 import type { Views } from '../src/app/registry'
-import { goTo } from '../world/handlers/explore'
+import { jump } from '../world/handlers/explore'
 import type { Player } from '../world/Player'
 import { teachUnseen } from './unseen'
 
@@ -62,7 +62,7 @@ export async function enterWorld(prepare: (player: Player) => void): Promise<Gam
     throw new Error('nobody plays')
   }
   game.world.attempts.run(() => {
-    goTo(player, FAR + 1)
+    jump(player, FAR + 1)
     prepare(player)
   })
   return game

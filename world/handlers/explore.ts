@@ -120,7 +120,7 @@ export function goTo(player: Player, stage: number, wave = 0): void {
 }
 
 /** For developers: they come to look at pages, which don't wait for their days then. */
-function jump(player: Player, stage: number): void {
+export function jump(player: Player, stage: number): void {
   if (!(Number.isInteger(stage) && stage > 0)) {
     player.refuse(Tip.unknownRequest)
   }
