@@ -159,12 +159,13 @@ test('people of a stage are as far in all else as players are: in levels, in flo
     const ranked = [TrialTower, TowerCamp_Heaven, Kunlun].map((type) => rankingOf(visitor.world, newest.id, type)[0])
     const [god] = rankingOf(visitor.world, newest.id, AncientGod)
     const blow = Number(god?.value) / Number(god?.role.facts.power)
-    return [first?.facts.hero.level ?? 0, ...ranked.map((one) => (one?.value ?? 0) % 10_000), blow]
+    const { level, refining_level = 0 } = first?.facts.hero ?? {}
+    return [level ?? 0, refining_level, ...ranked.map((one) => (one?.value ?? 0) % 10_000), blow]
   }
   // what an eager player had on his seventh and on his ninetieth day
   const [week, months] = [bestAt(247, 160e3), bestAt(677, 733e3)]
   const near = (found: readonly number[], usual: readonly number[]) => found.map((one, at) => one / (usual[at] ?? 1))
-  for (const share of [...near(week, [80, 56, 28, 25, 24]), ...near(months, [152, 140, 71, 72, 26])]) {
+  for (const share of [...near(week, [80, 125, 56, 28, 25, 24]), ...near(months, [152, 420, 140, 71, 72, 26])]) {
     expect(share).toBeGreaterThan(0.75)
     expect(share).toBeLessThan(1.6)
   }

@@ -11,7 +11,7 @@ import { stageOf } from '../tables/explore/stages'
 import { ASSASSIN, HEALER, MASTER, roster, SHIELD, WARRIOR } from '../tables/partners/roster'
 import { headOf } from '../tables/role/looks'
 import type { World } from '../World'
-import { usualAt } from './course'
+import { realmAt, usualAt } from './course'
 import { gearAt } from './gear'
 import { castAccount, type Inclination, isOfCast, isUp, nameOf, people, personOf } from './people'
 
@@ -139,6 +139,14 @@ function train({ facts, state }: Player, power: number): void {
   }
 }
 
+function raiseHero({ state: { hero } }: Player, stage: number): void {
+  const role = cfg.get('Role')
+  const steps = role.get('Refining')
+  hero.level = within(role.get('Practice'), Math.round(usualAt(stage, 'level')))
+  hero.refining_level = within(steps, Math.round(realmAt(stage) * (steps.getLast()?.id ?? 0)))
+  hero.refining_break_level = steps.get(hero.refining_level)?.breakthrough ?? 0
+}
+
 function goOn(role: Player, number: number, furthest: number, strength: number): void {
   const { state } = role
   const before = role.get(EXPLORE, STAGE)
@@ -150,7 +158,7 @@ function goOn(role: Player, number: number, furthest: number, strength: number):
   train(role, strength * toldAt(stage))
   if (stage !== before || isNew) {
     role.set(EXPLORE, { [STAGE]: stage })
-    state.hero.level = within(cfg.get('Role').get('Practice'), Math.round(usualAt(stage, 'level')))
+    raiseHero(role, stage)
     lineUp(role, number, stage)
     dress(role, number, stage)
   }

@@ -67,7 +67,7 @@ const overview = (
     </Column>
     {/* of the day's fights, not of the season above */}
     <Column gap={8} align="center">
-      <Row on="pill" height={46} width={400} padding={[0, 20, 2, 20]}>
+      <Row on="pill" height={46} width={440} padding={[0, 20, 2, 20]}>
         <RichText name="labTime1" look="light" align="center" grow />
       </Row>
       <Button name="btnEnter" text="war.enter" means="danger" size="large" />
