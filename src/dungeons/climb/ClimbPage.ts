@@ -178,7 +178,8 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     }
   }
 
+  /** It stays grey where no floor is left. */
   greyChallenge(isGrey: boolean): void {
-    this.get('btnChallenge', XButton)?.setGrayScale(isGrey)
+    this.get('btnChallenge', XButton)?.setGrayScale(isGrey || this.isOnTop)
   }
 }

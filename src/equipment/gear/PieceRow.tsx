@@ -7,7 +7,7 @@ const MIDDLE = { centerX: 0, centerY: 0 }
 const tempered = <Progress name="barCl" value="" width={150} height={18} hidden />
 
 const line = (
-  <Row name="line" is="EquipTipAttrItem" height={26} gap={4}>
+  <Row name="line" is="EquipTipAttrItem" height={26} gap={2}>
     <Label name="lbName" size={20} />
     <Label name="lbValue" size={20} />
   </Row>
@@ -19,7 +19,7 @@ export function PieceRow(props: Placed) {
     <Holder name="nodeUp" width={2} height={2} pin={MIDDLE} />,
     <Holder name="nodeBreak" width={2} height={2} pin={MIDDLE} />,
   ]
-  const actions = [tempered, <CostButton name="btnUp" size="row" text="equip.strengthTxt" stored={false} width={190} />]
+  const actions = [tempered, <CostButton name="btnUp" size="row" text="equip.strengthTxt" stored={false} width={178} />]
   return (
     <GearRow is="EquipItem" over={effects} actions={actions} {...props}>
       <Row height={34} gap={10}>
@@ -32,7 +32,7 @@ export function PieceRow(props: Placed) {
       <Layer height={30}>
         <Label name="labAttr" size={22} pin={{ left: 0, top: 0 }} />
       </Layer>
-      <List name="listCl" columns={2} gap={[8, 0]} padding={[0, 0, 0, 0]} cell={line} height={84} hidden />
+      <List name="listCl" columns={2} gap={[6, 0]} padding={[0, 0, 0, 0]} cell={line} height={84} hidden />
       <Progress name="barLevel" value="labLevel" />
     </GearRow>
   )
