@@ -127,11 +127,11 @@ function firstControl(nodes: Iterable<Node>, root: Node): Control | undefined {
   return undefined
 }
 
-/** Some cells are covered by one button. */
-function coverOf(part: Node, root: Node): Node | undefined {
+/** Some cells are covered by one button, which stands beside it there. */
+function coverOf(part: Node): Node[] {
   const { x, y, width, height } = part.worldBox()
   const cover = game.touch.reached(x + width / 2, y + height / 2)
-  return cover && [...around(cover, root)].at(-1) === root ? cover : undefined
+  return cover && cover.parent === part.parent ? [cover] : []
 }
 
 /**
@@ -139,8 +139,7 @@ function coverOf(part: Node, root: Node): Node | undefined {
  * over it.
  */
 export function controlOn(part: Node, root: Node): Control | undefined {
-  const cover = coverOf(part, root)
-  return firstControl(around(part, root), root) ?? controlsOf(part, root)[0] ?? (cover && firstControl([cover], root))
+  return firstControl(around(part, root), root) ?? controlsOf(part, root)[0] ?? firstControl(coverOf(part), root)
 }
 
 /** All that can be tapped now in this part of the screen. */

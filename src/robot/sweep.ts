@@ -132,7 +132,7 @@ async function followDots(name: string): Promise<string[]> {
   const walk = new DotWalk(walker)
   await walk.visit()
   for (let visit = 1; visit < 2 * DAYS; visit++) {
-    robot.own.wait(BETWEEN)
+    robot.own.leaveFor(BETWEEN)
     await robot.wait(2)
     await walk.visit()
   }

@@ -26,7 +26,7 @@ const task = (
     </Column>
     <Column width={148} gap={2} align="center">
       <Label name="lbProgress" look="small" align="center" width={140} />
-      <Button name="btnTask" size="row" with={{ ClaimButton: { done: 'getSign', dot: false } }} />
+      <Button name="btnTask" size="row" with={{ ClaimButton: { done: 'getSign' } }} />
       <Button name="btnAd" size="row" text="guild.watch" icon="advert" means="forward" hidden />
       <Image name="getSign" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
     </Column>

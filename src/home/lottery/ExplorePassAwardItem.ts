@@ -33,7 +33,6 @@ export class ExplorePassAwardItem extends XListItem<PassAwardRow> {
     }
     this.updateXList('listAward', things)
     this.get('btnGet', ClaimButton, { state: claimOf(state === PassState.ready, state === PassState.claimed) })
-    this.showRed(state === PassState.ready, undefined, 'btnGet')
     this.updateRichText('labDesc', [
       { text: this.localized('hatch.tongguandijiguan', [explore]), textColor: plain(COLOUR.ink) },
       { text: `（${passed}/${explore}）`, textColor: plain(state === PassState.locked ? COLOUR.bad : COLOUR.good) },

@@ -56,7 +56,7 @@ const passed = (
       <RichText name="labDesc" size={24} />
       <Rewards name="listAward" step={7} centre={false} />
     </Column>
-    <Button name="btnGet" size="row" with={{ ClaimButton: { done: 'imgGet', dot: false } }} />
+    <Button name="btnGet" size="row" with={{ ClaimButton: { done: 'imgGet' } }} />
     <Image name="imgGet" image="common1_zh#img_yilingqu" width={120} height={76} hidden />
   </Row>
 )
