@@ -261,7 +261,7 @@ export class DotWalk {
       return true
     }
     const all = [...this.lit(root)].filter(({ control: { path, kind } }) => this.dull.has(path) || this.isKnown(kind))
-    for (const { path, kind } of all.map(({ control }) => control)) {
+    for (const { path, kind } of all.map(({ control }) => control).sort((a, b) => depth(b.path) - depth(a.path))) {
       const isOpen = !this.isAnswered(path) && !this.isKnown(kind)
       const lit = isOpen ? this.find(root, ({ control }) => control.path === path) : undefined
       if (lit) {
@@ -281,10 +281,22 @@ export class DotWalk {
   private async judgeLit(root: Node, { control, badge }: Lit, way: string): Promise<void> {
     const words = this.words.get(control.path)
     const isSwitch = this.switches.has(control.path)
+    if (isSwitch && (await this.isAnsweredBehind(root, control, way))) {
+      return
+    }
     if (!(await this.leadsOn(root, control, way))) {
       const what = isSwitch ? 'is lit for nothing behind it' : 'is put out by nothing'
       this.report(`${what}${words && ` ("${words}")`}`, wayTo(way, control, badge), badge)
     }
+  }
+
+  /** What it brings to light again comes first: its own dot stands for that. */
+  private async isAnsweredBehind(root: Node, control: Control, way: string): Promise<boolean> {
+    const { path } = control
+    this.robot.tap(control)
+    await this.robot.wait(1)
+    await this.explain(root, way)
+    return (this.behind.get(path) ?? []).some((one) => one !== path && this.isAnswered(one, [path]))
   }
 
   /** Another part of the view may have dots, or an offer without one. */
