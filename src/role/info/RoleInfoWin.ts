@@ -25,6 +25,7 @@ export class RoleInfoWin extends BaseWinComp {
       }
     })
     this.bindRed(RoleVal.Red.skin, undefined, 'btnSkin')
+    this.bindRed(RoleVal.Red.godton, undefined, 'btnST')
     this.onResActionSuc(Ask.levelHero, this.redraw)
     this.onResActionSuc(Ask.breakHero, this.redraw)
     this.addEvent('RoleChangeSkin', this.drawFigure)
