@@ -86,7 +86,7 @@ export const goesOn = ({ node }: Control): boolean =>
   node.getComponentsInChildren(Sprite).some(({ frame }) => /button-gold/.test(frame?.name ?? ''))
 
 /** what stands on buttons that lead into a fight */
-export const FIGHTS = /^(挑战|闯关|开战|战斗|出战|攻打|匹配)/
+export const FIGHTS = /^(挑战|闯关|开战|战斗|出战|攻打|匹配|收服)/
 
 /** goods of which there are only so many */
 const GOODS = /限购/
