@@ -52,7 +52,6 @@ export class ActLoopModel extends BaseModel {
   readonly taskBarMap = new Map<number, number>()
   private actState = 0
   private readonly selfRanks = new Map<number, number>()
-  private readonly rdTab = new Map<number, readonly number[]>()
 
   // ---------------------------------------------------------------- what the server tells
 
@@ -207,9 +206,13 @@ export class ActLoopModel extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
+  /** Something can be claimed in this part of the event's group. */
   getRdFlagById(id: number, index: number): number {
-    return this.rdTab.get(id === LoopEvent.twin ? LoopEvent.twinOf : id)?.[index] ?? 0
+    const part = this.getTabInfoById(id === LoopEvent.twin ? LoopEvent.twinOf : id)[index]
+    return Number(!!part && this.isLit(part))
   }
+
+  private readonly isLit = ({ lst }: LoopSubTab): boolean => lst.some((row) => this.hasSomething(row))
 
   private hasSomething(row: LoopQuest | LoopSale): boolean {
     if (isQuest(row)) {
@@ -225,13 +228,8 @@ export class ActLoopModel extends BaseModel {
       return
     }
     this.checkTreeRed()
-    this.rdTab.clear()
-    for (const id of this.openIds) {
-      const flags = this.getTabInfoById(id).map(({ lst }) => Number(lst.some((row) => this.hasSomething(row))))
-      this.rdTab.set(id, flags)
-    }
     for (const [at, ids] of groups.entries()) {
-      const isLit = ids.some((id) => this.rdTab.get(id)?.includes(1))
+      const isLit = ids.some((id) => this.getTabInfoById(id).some(this.isLit))
       zq.rd.setRdTimes(LOOP_GROUPS[at]?.groupRed ?? 0, isLit ? 1 : 0)
     }
   }
