@@ -1,11 +1,13 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
+import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { RdComp } from '../../ui/red/RdComp'
 import { brokenPiece } from '../gear/EquipBreakLvWin'
 import { planOf } from '../gear/plan'
 
@@ -60,6 +62,20 @@ test('one tap strengthens a piece as far as its button says; a second one at onc
   await pass(1)
   expect(sent(STRENGTHEN)).toEqual([{ uid: card.code, index: 1, count: levels }])
   expect([level(card, 1), player.faults]).toEqual([before + levels, []])
+})
+
+test('faces above the gear lose their dot when nothing can grow any more, which is worked out a little later', async () => {
+  const page = await pageOf(0)
+  const faces = () => named('listTabs', page)?.getComponentsInChildren(RdComp) ?? []
+  expect(faces().some(({ times }) => times > 0)).toBe(true)
+  const canGrow = vi
+    .spyOn(models.CardModel as never as { canGrowGear(): boolean }, 'canGrowGear')
+    .mockReturnValue(false)
+  workOutBadges(models.CardModel)
+  await pass(1)
+  expect(faces().some(({ times }) => times > 0)).toBe(false)
+  canGrow.mockRestore()
+  workOutBadges(models.CardModel)
 })
 
 test('at the end of a stage the piece breaks through, into another quality as another thing', async () => {

@@ -3,6 +3,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
+import { KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { EquipVO } from '../../equipment/EquipVO'
@@ -56,7 +57,8 @@ function anySlot<Piece>(
 
 /** What can be done now with the gear of the main line-up's partners. */
 export abstract class GearBadges extends EquipPlans {
-  protected readonly equipRdMap = new Map<number, boolean>()
+  /** the faces on the page of gear follow it */
+  protected readonly equipRdMap = new KnownMap<number, boolean>()
   /** soul -> how often its kind was washed */
   protected washes: ReadonlyMap<number, number> = new Map()
   /** the tempering window warns before it rolls a good line anew; it tempers by itself */
