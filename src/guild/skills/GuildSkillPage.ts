@@ -154,8 +154,14 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     this.setShown('btnLv', isOpen && !isFull)
     this.setShown('btnQuickLv', isOpen && !isFull)
     this.setShown('btnFull', isFull)
-    this.get('btnLv', ComBuyButton)?.setCost(skill && model.getCost(skill))
-    this.get('btnQuickLv', ComBuyButton)?.setCost(skill && !isFull ? model.getQuickLvCost(skill) : [])
+    for (const [name, cost] of [
+      ['btnLv', skill && model.getCost(skill)],
+      ['btnQuickLv', skill && !isFull ? model.getQuickLvCost(skill) : []],
+    ] as const) {
+      this.get(name, ComBuyButton)
+        ?.setCost(cost)
+        .setGray(!GameUtils.isEnoughItem(cost ?? []))
+    }
     this.setShown('btnReset', model.get(this.listOf(LOW)[0]?.id ?? 0) > 0)
     const label = this.updateLabel('labAttrF', isFull ? this.localized('guild.skillFull') : this.nextOf(skill))
     if (label) {

@@ -30,9 +30,7 @@ export function drawLevelUp(view: BaseViewComp, isSmall = false): ComBuyButton |
   const button = drawLevelButton(view, 'btnUp', { ...plan, cost: plan.cost.slice(0, 1) })
   if (isSmall) {
     button?.setBgImg(plan.isBreak ? BgTypes.Small_Green : BgTypes.Small_Yellow)
-  } else {
-    button?.setGray(!plan.canUp)
   }
-  button?.showGrowth(plan.upgradeRed)
+  button?.setGray(!plan.canUp).showGrowth(plan.upgradeRed)
   return button
 }

@@ -25,6 +25,7 @@ export function drawRealmButton(view: BaseViewComp, name: string, { onlyFirst = 
     ?.setCost(isAtTop ? [] : onlyFirst ? cost.slice(0, 1) : cost)
     .setActionText(isAtTop ? '' : words)
     .setBgImg(BgTypes.Big_Yellow)
+    .setGray(!GameUtils.isEnoughItem(cost))
   return !isAtTop
 }
 

@@ -33,7 +33,10 @@ export class RoleJobPanel extends BasePanelComp {
     this.setShown('imgTop', next === null)
     if (next) {
       this.get('cardNext', RoleJobAttrComp)?.setViewData(vo.getTempByJob(1).clone())
-      this.get('btnUp', ComBuyButton)?.setCost(next.cost).bindRed(RoleVal.Red.jobUpgrade)
+      this.get('btnUp', ComBuyButton)
+        ?.setCost(next.cost)
+        .setGray(!GameUtils.isEnoughItem(next.cost ?? []))
+        .bindRed(RoleVal.Red.jobUpgrade)
     }
   }
 
