@@ -81,9 +81,12 @@ function addPoints(role: Player, more: number): void {
 
 // ---------------------------------------------------------------- what is claimed
 
+const isDue = (player: Player, task: Task): boolean =>
+  player.get(TASKS, task.id) === 0 && progressOf(player, task) >= task.target
+
 function claimTask(player: Player, id: number): void {
   const task = tasks.find((one) => one.id === id)
-  if (task && player.get(TASKS, id) === 0 && progressOf(player, task) >= task.target) {
+  if (task && isDue(player, task)) {
     player.set(TASKS, { [id]: 1 })
     addPoints(player, task.point)
     player.award(ResAwardType.CommonTips, task.award)
@@ -118,14 +121,9 @@ function settleAll(world: World): void {
   const yesterday = world.today() - 1
   for (const player of [...world.players.values()].filter(({ facts }) => facts.guild && facts.guildTasks)) {
     if (player.facts.day === yesterday && !isOfCast(player)) {
-      const claims = [
-        ...tasks.map(
-          ({ id }) =>
-            () =>
-              claimTask(player, id),
-        ),
-        () => claimMilestones(player),
-      ]
+      const due = tasks.filter((task) => isDue(player, task))
+      const claimOf = (task: Task) => () => claimTask(player, task.id)
+      const claims = [...due.map(claimOf), () => claimMilestones(player)]
       world.clock.makeUp(world.now() - 1, () => keepOwed(player, { name: '宗门任务', claims }))
     }
   }
