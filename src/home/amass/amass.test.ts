@@ -91,7 +91,7 @@ test('a tap on an ad that has to wait tells how long', async () => {
   await zq.module.openAsync(UIID.JulingWin)
   await pass(0.5)
   tap('btnAd')
-  expect(toasts).toEqual([expect.stringMatching(/^0[45]:\d\d后可再次观看$/)])
+  expect(zq.module.toast).toHaveBeenCalledWith('common.ad_cool_time', true, [expect.stringMatching(/^0[45]:\d\d$/)])
 })
 
 test('hours are traded for stages and things, as long as the day has some', async () => {
