@@ -80,6 +80,28 @@ function temper(player: Player, ask: Asking): void {
   }
 }
 
+/** What a worn artifact or relic specialises in, by the requests that open, choose, raise and break through it. */
+const ESSENCES = {
+  artifact: [Ask.unlockArtifactEssence, Ask.chooseArtifactSkill, Ask.raiseArtifactEssence, Ask.breakArtifactEssence],
+  relic: [Ask.unlockRelicEssence, Ask.chooseRelicSkill, Ask.raiseRelicEssence, Ask.breakRelicEssence],
+} as const
+
+function specialise(player: Player, ask: Asking): void {
+  for (const code of membersOf(player)) {
+    for (const [kind, [unlock, choose, raise, breakOn]] of Object.entries(ESSENCES)) {
+      const worn = (): Treasure | undefined => player.facts.partners[code]?.[kind as keyof typeof ESSENCES] as Treasure
+      const uid = worn()?.code ? uidOf(worn() as Treasure) : 0
+      const hasEssence = uid > 0 && (!!worn()?.essence?.essence_id || ask(unlock, { uid, essence_id: 1 }))
+      for (const { key: pos } of (hasEssence && worn()?.essence?.skills?.filter(({ value }) => !value)) || []) {
+        ask(choose, { uid, pos, index: 1 })
+      }
+      while (hasEssence && (ask(raise, { uid, count: 1 }) || ask(breakOn, { uid }))) {
+        // until it needs more stars, or copies, than there are
+      }
+    }
+  }
+}
+
 export function forge(player: Player, ask: Asking): void {
   ask(Ask.composePlaids, { msg: 1 })
   ask(Ask.composeSpirits, { msg: 1 })
@@ -89,4 +111,5 @@ export function forge(player: Player, ask: Asking): void {
   ask(Ask.forgeSouls, {})
   feed(player, ask)
   temper(player, ask)
+  specialise(player, ask)
 }

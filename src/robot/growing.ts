@@ -167,10 +167,6 @@ function growers(player: Player): (() => Press[])[] {
         player.facts.partners[code]?.artifact?.code ? [[Ask.starArtifact, { uid: code, ...noCopies }]] : [],
       () => riseRelic(player, code),
       (): Press[] => [
-        [Ask.raiseArtifactEssence, { uid: code, count: 1 }],
-        [Ask.breakArtifactEssence, { uid: code }],
-      ],
-      (): Press[] => [
         [Ask.raiseLifeCase, { uid: code }],
         [Ask.unlockLifeCase, { uid: code }],
       ],
