@@ -16,8 +16,8 @@ const COURSE = {
   grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.5, 0.64, 0.74, 0.91, 1.05],
   /** the same of the hero's realm, which has far more steps */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
-  /** share of the floors of each mode */
-  floors: [0.01, 0.025, 0.045, 0.065, 0.09, 0.15, 0.24, 0.33, 0.45, 0.6, 0.71, 0.92, 1.15],
+  /** share of the floors of each mode: the slower somebody grows, the closer they lie to each other */
+  floors: [0.008, 0.02, 0.035, 0.05, 0.07, 0.116, 0.185, 0.255, 0.35, 0.465, 0.56, 0.86, 1.12],
 } as const satisfies { readonly [name: string]: Course }
 
 /** stands for the chips of those who fight, which each of them has for himself */

@@ -34,6 +34,7 @@ const press = async (name: string): Promise<void> => {
   await pass(0.5)
 }
 const climb = (floor: number) => zq.net.sendMsg(Ask.gmCommand, { command: `设置昆仑禁地关卡 ${floor}` })
+const top = () => zq.cfg.get('Forbidden').get('ForbiddenPoint').keys.length
 const lit = () => {
   const light = vi.spyOn(zq.rd, 'setRdTimes')
   workOutBadges(KunlunModel.ins)
@@ -55,7 +56,7 @@ test('badges call those who have never begun, and to awards that are due', () =>
 
 test('the next floor with another award of the day is found, up to the top', () => {
   const after = (floor: number) => nextDailyAward(lastOf(floor) as never)?.id
-  expect([after(1), after(5), after(100)]).toEqual([6, 6, undefined])
+  expect([after(1), after(5), after(top())]).toEqual([6, 6, undefined])
 })
 
 test('the page stands at the next floor, and leads into all of its battles', async () => {
@@ -78,7 +79,7 @@ test('the page stands at the next floor, and leads into all of its battles', asy
 })
 
 test('at the top nobody goes on', async () => {
-  climb(100)
+  climb(top())
   await open('KunlunPage')
   await press('btnGo')
   expect([toasts, zq.module.has(UIID.KunlunWin)]).toEqual([[[901108]], false])

@@ -5,7 +5,7 @@ import { GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 import { floorAward, floorIncome, stageOfFloor } from './ladders'
 
-export const FLOORS = 100
+export const FLOORS = 220
 const OPENS = 14
 const FIGHT = 10_900_000
 /** so many floors bring the same each day */
@@ -27,7 +27,11 @@ const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow 
   cid: battle,
   fight: fightOn(floor, battle),
   ...(isLast && {
-    award: [[JADE, 20 + floor], floorAward(SAND, floor, FLOORS, 0.06), floorAward(BREAK_PILL, floor, FLOORS, 0.055)],
+    award: [
+      [JADE, 20 + Math.ceil(floor / 2)],
+      floorAward(SAND, floor, FLOORS, 0.06),
+      floorAward(BREAK_PILL, floor, FLOORS, 0.055),
+    ],
     // some floors bring the same
     every_award: [
       [JADE, 10 + 5 * Math.ceil(floor / ALIKE)],
@@ -37,7 +41,7 @@ const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow 
 })
 
 /** floors for which there is something besides: claims are remembered by their place, so new ones come behind the others */
-const MARKS = [1, 3, 6, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100] as const
+const MARKS = [1, 3, 6, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 120, 140, 160, 180, 200, 220] as const
 
 export const kunlunTables = [
   table(

@@ -8,15 +8,19 @@ import { guardsOf } from './guards'
 import { stageOfFloor } from './ladders'
 
 const PAGE = uiidOf('TrialRulePage')
-const FLOORS = 18
+const FLOORS = 24
 const FIGHT = 15_000_000
 /** they take turns, each with its own guards, and bring other things */
 const LAWS = [
   { id: 1, law: '金行', thing: SAND },
   { id: 2, law: '木行', thing: GOLDEN },
 ] as const
-const NUMBERS = '一二三四五六七八九十'
-const numberOf = (floor: number): string => (floor > 10 ? `十${NUMBERS[floor - 11]}` : (NUMBERS[floor - 1] ?? ''))
+const DIGITS = ['', ...'一二三四五六七八九'] as const
+const TEN = 10
+function numberOf(floor: number): string {
+  const tens = Math.floor(floor / TEN)
+  return `${tens > 1 ? DIGITS[tens] : ''}${tens > 0 ? '十' : ''}${DIGITS[floor % TEN]}`
+}
 
 const OPENS = 22
 /** nobody's second and third team are as good as his first */

@@ -7,7 +7,7 @@ import { STONE } from '../equipment/tempering'
 import { guardsOf } from './guards'
 import { floorIds, floorIncome, stageOfFloor } from './ladders'
 
-const FLOORS = 100
+const FLOORS = 130
 const CASKET = 20602004
 
 interface Tab {

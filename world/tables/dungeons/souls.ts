@@ -9,7 +9,7 @@ import { guardsOf } from './guards'
 import { floorIds, floorIncome, stageOfFloor } from './ladders'
 
 export const SOUL_TICKET = 20110063
-const FLOORS = 20
+const FLOORS = 40
 const OPENS = 11
 const FIRST_FIGHT = 13_100_000
 const CHARGE = 150_001
@@ -25,7 +25,7 @@ const DAYS = [
 const HOLES = 4
 const SUITS = 2
 /** the souls of higher floors are better */
-const qualityAt = (floor: number): number => Math.min(6, 3 + Math.floor(floor / 5))
+const qualityAt = (floor: number): number => Math.min(6, 3 + Math.floor(floor / 7))
 
 /** Each type has souls for holes of its own. */
 const soulAt = (type: number, floor: number): ItemPair => [
@@ -46,8 +46,8 @@ const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
   type,
   fight_id: fightOf(type, floor),
   name: `魂域第${floor}层`,
-  award: [[JADE, 10 + 2 * floor], [DEW, 8 + 3 * floor], soulAt(type, floor)],
-  award_saodang: [[DEW, 2 + floor], floorIncome(SAND, floor, FLOORS, 0.015)],
+  award: [[JADE, 10 + floor], [DEW, 8 + 3 * floor], soulAt(type, floor)],
+  award_saodang: [[DEW, 2 + Math.ceil(0.7 * floor)], floorIncome(SAND, floor, FLOORS, 0.015)],
   show_award_saodang_2: [0, 1].map((more) => soulAt(type, floor + more)),
 })
 
