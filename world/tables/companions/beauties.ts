@@ -109,8 +109,7 @@ function lawCost(quality: number, level: number): ItemPair[] {
 }
 
 /** the last ones wait for the stars of months */
-const LATE_LAWS = 16
-const starForLaw = (level: number): number => Math.floor(level / 3.5) + Math.max(0, level - LATE_LAWS)
+const starForLaw = (level: number): number => Math.max(Math.floor(level / 3.5), level - 12)
 
 const lawName = (level: number): string =>
   level === 0 ? '未悟' : `${NUMBERS[Math.ceil(level / STEPS) - 1]}重${((level - 1) % STEPS) + 1}阶`

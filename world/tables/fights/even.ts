@@ -11,7 +11,7 @@ export const POWERS = [3500, 10e3, 21e3, 82e3, 150e3, 320e3, 670e3, 1.8e6] as co
  * he has struck everybody, however hard he strikes.
  */
 const FOES = {
-  1: { hp: [8.4, 8.4, 8.4, 7.5, 7.5, 7.5, 7.5, 7.5], attack: [0.9, 1.2, 1.75, 3.7, 5.3, 5.5, 6.1, 7.2] },
+  1: { hp: [8.4, 8.4, 8.4, 7.5, 7.5, 7.5, 7.5, 7.5], attack: [0.9, 1.2, 1.75, 3.7, 5.2, 5.2, 5.6, 6.6] },
   2: { hp: [5.6, 5.6, 5.6, 4.9, 4.9, 4.9, 4.9, 4.9], attack: [0.38, 0.54, 0.9, 1.66, 2.5, 2.65, 2.7, 3.4] },
   3: { hp: [4.2, 4.2, 4.2, 3.6, 3.6, 3.6, 3.6, 3.6], attack: [0.27, 0.38, 0.6, 1.19, 1.7, 1.78, 1.8, 2.3] },
 } as const
@@ -19,7 +19,7 @@ const DEFENCE = 0.05
 
 type Shares = { readonly [skill in SkillKind]?: number }
 /** Who strikes several at once needs less attack to be as hard as others, and who only draws blows needs more. */
-const ALONE: Shares = { sweep: 0.77, rend: 0.82, crush: 0.85, rain: 0.85, ambush: 0.86, charm: 0.98, provoke: 1.16 }
+const ALONE: Shares = { sweep: 0.77, rend: 0.77, crush: 0.85, rain: 0.86, ambush: 0.88, charm: 0.98, provoke: 1.16 }
 const TOGETHER: Shares = { sweep: 0.83, rend: 0.87, crush: 0.87, ambush: 0.94, rain: 0.95, charm: 1.08, provoke: 1.13 }
 
 function shareOf({ skills: [first] }: PartnerDesign, count: number): number {
