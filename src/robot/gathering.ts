@@ -69,11 +69,22 @@ function repeat(press: () => boolean, most = MOST_ROUNDS): void {
   }
 }
 
-/** What is due to who looks in: income, quests, tasks, feats, letters, and awards of cards, stages and realms. */
+/**
+ * What is due to who looks in: income, quests, signs, tasks, feats, letters, and awards of cards, stages and realms. His
+ * torches are for lighting.
+ */
 export function claim(player: Player, ask: Asking): void {
   ask(Ask.claimIdleIncome, { msg: 1 })
   ask(Ask.gatherSpirit, { cnt: 1 })
-  ask(Ask.claimQuest, { msg: 1 })
+  for (const id of cfg.get('Explore').get('Torch').keys.map(Number)) {
+    ask(Ask.lightTorch, { id, num: 1 })
+  }
+  repeat(() => ask(Ask.claimQuest, { msg: 1 }))
+  ask(Ask.signIn, { msg: 1 })
+  ask(Ask.claimSevenSigns, { msg: 1 })
+  do {
+    ask(Ask.hatchPassAward, { pool_id: 1 })
+  } while (ask(Ask.claimPassAward, { pool_id: 1 }))
   for (const [type, duties] of [DAILY, WEEKLY].entries()) {
     for (const { id } of duties) {
       ask(Ask.claimTask, { id, type: type + 1 })

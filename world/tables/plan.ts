@@ -91,8 +91,15 @@ export const priceOf = (thing: number, step: Step): number => spent(INCOME[thing
 /** All that has come in by that evening. */
 export const allIncome = (thing: number, day: number): number => along(DAYS, INCOME[thing] ?? [], day)
 
+/** so much longer somebody has played when what comes in is measured again */
+const SOON = 1.1
+
 /** What comes in within so many days from then on: awards are measured by it. */
 export function comesIn(thing: number, day: number, days: number): number {
-  const until = 1.1 * day
+  const until = SOON * day
   return round(((allIncome(thing, until) - allIncome(thing, day)) * days) / (until - day))
 }
+
+/** The most that has ever come in within so many days until then. */
+export const mostComesIn = (thing: number, day: number, days: number): number =>
+  Math.max(...[...DAYS, ...DAYS.map((one) => one / SOON)].map((one) => comesIn(thing, Math.min(day, one), days)))

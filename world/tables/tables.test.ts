@@ -51,3 +51,17 @@ test('what a task counts goes into its text at {0}, as in all others of its list
   })
   expect(misspelt).toEqual([])
 })
+
+test('a sweep of a later floor brings no less than one of an earlier floor', () => {
+  const [demons, camps, souls] = [cfg.get('DemonKing'), cfg.get('TowerCamp'), cfg.get('SoulArea')]
+  const falls = [demons.get('Barrier'), camps.get('Barrier'), souls.get('SoulArea')].flatMap(({ values }) =>
+    values.flatMap(({ id, award_saodang = [] }, at) => {
+      const before = values[at - 1]
+      return before?.id === id - 1 &&
+        award_saodang.some(([, count], place) => count < (before.award_saodang?.[place]?.[1] ?? 0))
+        ? id
+        : []
+    }),
+  )
+  expect(falls).toEqual([])
+})

@@ -34,7 +34,7 @@ const barrier = ({ id, camp, floor }: (typeof floors)[number]): BarrierRow => ({
     floorAward(BREAK_PILL, floor, FLOORS, 0.02),
     ...(floor % 5 === 0 ? [floorAward(FRUIT, floor / 5, FLOORS / 5, 0.023)] : []),
   ],
-  award_saodang: [floorIncome(PILL, floor, FLOORS, 0.022), floorIncome(BREAK_PILL, floor, FLOORS, 0.013)],
+  award_saodang: [floorIncome(PILL, floor, FLOORS, 0.017), floorIncome(BREAK_PILL, floor, FLOORS, 0.01)],
 })
 
 export const campTables = [

@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { along, comesIn, dayOf, easierStage, planned, priceOf } from '../plan'
+import { along, dayOf, easierStage, mostComesIn, planned, priceOf } from '../plan'
 
 const LADDER = 10_000
 
@@ -28,8 +28,10 @@ export const floorAward = (thing: number, floor: number, floors: number, part: n
   thing,
   priceOf(thing, { ladder: 'floors', from: (floor - 1) / floors, to: floor / floors, part }),
 ]
+/** whoever gets on earns more, even where other things come in by then */
+const MORE = 0.3
 /** What a sweep brings, or an hour: what comes in within so many days at that height. */
 export const floorIncome = (thing: number, floor: number, floors: number, days: number): ItemPair => [
   thing,
-  comesIn(thing, dayOf('floors', floor / floors), days),
+  Math.round((1 + (MORE * floor) / floors) * mostComesIn(thing, dayOf('floors', floor / floors), days)),
 ]

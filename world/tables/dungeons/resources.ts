@@ -26,19 +26,19 @@ const income = (thing: number, floor: number, days: number): ItemPair => floorIn
 
 const TABS: readonly Tab[] = [
   { type: 1, fights: 115, stage: 6, brings: (floor) => [income(LING_QI, floor, 0.03)] },
-  { type: 2, fights: 116, stage: 8, brings: (floor) => [income(IRON, floor, 0.065)] },
+  { type: 2, fights: 116, stage: 8, brings: (floor) => [income(IRON, floor, 0.055)] },
   {
     type: 3,
     fights: 117,
     stage: 10,
-    brings: (floor) => [income(PILL, floor, 0.037), income(BREAK_PILL, floor, 0.026)],
+    brings: (floor) => [income(PILL, floor, 0.028), income(BREAK_PILL, floor, 0.02)],
   },
   { type: 4, fights: 119, stage: 18, brings: (floor) => [[STONE, 10 + floor]] },
   {
     type: 5,
     fights: 129,
     stage: 20,
-    brings: (floor: number) => [income(SAND, floor, 0.035)],
+    brings: (floor: number) => [income(SAND, floor, 0.02)],
     finds: [
       [CASKET, 1],
       [FRUIT, 1],

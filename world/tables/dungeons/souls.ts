@@ -47,7 +47,7 @@ const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
   fight_id: fightOf(type, floor),
   name: `魂域第${floor}层`,
   award: [[JADE, 10 + floor], [DEW, 8 + 3 * floor], soulAt(type, floor)],
-  award_saodang: [[DEW, 2 + Math.ceil(0.7 * floor)], floorIncome(SAND, floor, FLOORS, 0.015)],
+  award_saodang: [[DEW, 2 + Math.ceil(0.7 * floor)], floorIncome(SAND, floor, FLOORS, 0.008)],
   show_award_saodang_2: [0, 1].map((more) => soulAt(type, floor + more)),
 })
 
