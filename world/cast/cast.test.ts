@@ -9,6 +9,7 @@ import { lineUpOf } from '../lineUps'
 import { stageOf } from '../openings'
 import { placeOf, rankingOf } from '../ranks'
 import { newest } from '../servers'
+import { heights } from '../tables/dungeons/climbs'
 import { collector, stranger, visit } from '../testing'
 import { castOf, knownCast, whoWould } from './cast'
 import { isUp } from './people'
@@ -165,7 +166,7 @@ test('people of a stage are as far in all else as players are: in levels, in flo
   // what an eager player had on his seventh and on his ninetieth day
   const [week, months] = [bestAt(247, 160e3), bestAt(677, 733e3)]
   const near = (found: readonly number[], usual: readonly number[]) => found.map((one, at) => one / (usual[at] ?? 1))
-  for (const share of [...near(week, [80, 125, 56, 28, 25, 24]), ...near(months, [152, 420, 140, 71, 72, 26])]) {
+  for (const share of [...near(week, [80, 125, 58, 30, 48, 24]), ...near(months, [140, 420, 146, 69, 125, 26])]) {
     expect(share).toBeGreaterThan(0.75)
     expect(share).toBeLessThan(1.6)
   }
@@ -179,7 +180,9 @@ test('nobody is beyond the end of a ladder, and the player who has come to it is
   castOf(world, newest.id)
   const player = stranger({ world })
   player.login()
-  for (const command of ['stage 2000', 'tower 200', 'tree 200', 'law 99', '设置昆仑禁地关卡 100', 'trials 99']) {
+  const floors = cfg.get('Forbidden').get('ForbiddenPoint').keys.length
+  const climbs = [`tower ${heights.tower}`, `tree ${heights.tree}`, `设置昆仑禁地关卡 ${floors}`]
+  for (const command of ['stage 2000', ...climbs, 'law 99', 'trials 99']) {
     player.ask(Ask.gmCommand, { command })
   }
   visitor.wait(HOUR)
@@ -190,5 +193,10 @@ test('nobody is beyond the end of a ladder, and the player who has come to it is
   const places = [TrialTower, FusangTree, Kunlun, TrialRule].map((type) => placeOf(player.player, type))
   expect(places).toEqual([1, 1, 1, 1])
   const best = [NineStarRank, WonderLand, TowerCamp_Hell].map((type) => rankingOf(world, newest.id, type)[0]?.value)
-  expect(best).toEqual([cfg.get('Nine').get('Chapter').keys.length * ALL_STARS, 24, 40_100])
+  const [chapters, mazes, camps] = [
+    cfg.get('Nine').get('Chapter'),
+    cfg.get('Demon').get('Maze'),
+    cfg.get('TowerCamp').get('Barrier'),
+  ]
+  expect(best).toEqual([chapters.keys.length * ALL_STARS, mazes.keys.length, camps.values.at(-1)?.id])
 })

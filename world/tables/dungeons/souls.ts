@@ -9,7 +9,7 @@ import { guardsOf } from './guards'
 import { floorIds, floorIncome, stageOfFloor } from './ladders'
 
 export const SOUL_TICKET = 20110063
-const FLOORS = 40
+const FLOORS = 36
 const OPENS = 11
 const FIRST_FIGHT = 13_100_000
 const CHARGE = 150_001
@@ -38,8 +38,11 @@ const floors = DAYS.flatMap((_, at) =>
 )
 const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
 
+/** each land is open on some days only, so its first floors are soon won */
+const LATE_RISE = 1.15
 /** Of floors with the same number each land's is harder than that of the one before: there is one for every strength. */
-const heightOf = (type: number, floor: number): number => floor - 1 + type / DAYS.length
+const heightOf = (type: number, floor: number): number =>
+  FLOORS * ((floor - 1 + type / DAYS.length) / FLOORS) ** LATE_RISE
 
 const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
   id,

@@ -25,8 +25,11 @@ const LATER = [
 /** spirit eggs come by the hour, also for who is held up on the road */
 const EGGS_AN_HOUR = 10
 
+/** the last levels and stars cost more than the road has brought until then */
+const LATE = { from: 850, more: 12 } as const
+
 const income = (level: number): ItemPair[] => [
-  [LING_QI, Math.round(20 + 6 * level) / 100],
+  [LING_QI, Math.round(20 + 6 * level + LATE.more * Math.max(0, level - LATE.from)) / 100],
   [PILL, Math.round(40 + 2 * level) / 100_000],
   ...LATER.filter(([, from]) => level >= from).map(
     ([code, , rate]): ItemPair => [code, Math.round(10 + rate * level) / 100_000],
