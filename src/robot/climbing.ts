@@ -70,12 +70,12 @@ export class Climber {
   }
 
   /** Tells whether a floor was too hard. */
-  private climbOne({ prepare, next, won, countsTries }: Ladder, { most, tries }: Effort): boolean {
+  private climbOne({ prepare, next, won, earned = won, countsTries }: Ladder, { most, tries }: Effort): boolean {
     const { player, ask } = this
     let hardest: number | undefined
     for (let floors = 0; floors < most; floors++) {
       prepare?.(player, ask)
-      const before = won(player)
+      const before = earned(player)
       const challenge = next(player)
       const fought = challenge && this.try(challenge, tries)
       // of what is lost he keeps quiet, unless the try itself counts
@@ -88,7 +88,7 @@ export class Climber {
         return !!fought
       }
       hardest = fought.rounds
-      if (won(player) === before) {
+      if (earned(player) === before) {
         // he was after something else there, and tries again tomorrow
         return false
       }

@@ -29,6 +29,8 @@ export interface Ladder {
   readonly view: ViewName
   /** floors that are won for good */
   readonly won: (player: Player) => number
+  /** what else one gets there by fights, on the way to further floors */
+  readonly earned?: (player: Player) => number
   readonly floors: () => number
   /** nothing is there today, or at the top */
   readonly next: (player: Player) => Challenge | undefined
@@ -190,19 +192,21 @@ function nextHold(player: Player): readonly [chapter: number, hold: number] | un
     return [chapter, cleared + 1]
   }
   const stars = starsIn(masks[chapter] ?? 0)
+  // some ask for what his line-up can't show: others have their turn tomorrow
+  const turnOf = (hold: number): number => (hold + player.world.today()) % strongholds.length
   const [poorest] = strongholds
     .filter((hold) => countOf(stars, hold) < STARS.length)
-    .sort((a, b) => countOf(stars, a) - countOf(stars, b))
+    .sort((a, b) => countOf(stars, a) - countOf(stars, b) || turnOf(a) - turnOf(b))
   return poorest ? [chapter, poorest] : undefined
 }
 
+const starsOfHolds = ({ facts }: Player): number[] =>
+  Object.values(facts.trialStars ?? {}).flatMap((mask) => strongholds.map((hold) => countOf(starsIn(mask), hold)))
+
 const trials: Ladder = {
   view: 'NineTrialsWin',
-  won: (player) =>
-    Object.values(player.facts.trialStars ?? {}).reduce(
-      (sum, mask) => sum + strongholds.filter((hold) => countOf(starsIn(mask), hold) > 0).length,
-      0,
-    ),
+  won: (player) => starsOfHolds(player).filter((stars) => stars > 0).length,
+  earned: (player) => starsOfHolds(player).reduce((sum, stars) => sum + stars, 0),
   floors: () => chapters().keys.length * strongholds.length,
   next(player) {
     const [chapter_id, id] = nextHold(player) ?? []

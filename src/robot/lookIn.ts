@@ -136,6 +136,8 @@ export class Regular {
   /** Ten minutes; the first look of a day takes what the day has brought. */
   sit(isFirst: boolean): void {
     const { player } = this.visitor
+    // what the world notices by itself is there within a second
+    this.visitor.wait(1)
     if (isFirst) {
       this.climber.beginDay()
       takeFree(player, this.ask)
