@@ -11,7 +11,7 @@ const COURSE = {
   star: [0.1, 0.9, 4, 6, 7, 8, 10, 13, 17, 24],
   stones: [1, 1, 2, 3, 3, 4, 5, 6, 7, 8],
   /** share of the floors of any mode */
-  floors: [0.004, 0.035, 0.07, 0.1, 0.14, 0.21, 0.36, 0.55, 0.84, 1],
+  floors: [0.004, 0.03, 0.06, 0.085, 0.12, 0.19, 0.31, 0.48, 0.73, 1],
 } as const satisfies { readonly [what: string]: readonly number[] }
 
 /** How far he is in that on the way through a stage. */

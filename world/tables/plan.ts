@@ -17,7 +17,7 @@ const COURSE = {
   /** the same of the hero's realm, which has far more steps */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
   /** share of the floors of each mode: the slower somebody grows, the closer they lie to each other */
-  floors: [0.008, 0.02, 0.035, 0.05, 0.07, 0.116, 0.185, 0.255, 0.35, 0.465, 0.56, 0.86, 1.12],
+  floors: [0.007, 0.0175, 0.0305, 0.0435, 0.061, 0.1005, 0.16, 0.221, 0.304, 0.403, 0.486, 0.78, 1.08],
 } as const satisfies { readonly [name: string]: Course }
 
 /** stands for the chips of those who fight, which each of them has for himself */

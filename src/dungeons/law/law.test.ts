@@ -72,7 +72,7 @@ test('nobody fights until all three line-ups have somebody; above the last floor
   expect([toasts, fight.mock.calls]).toEqual([[[901804]], []])
   // to be filled at once
   expect(zq.module.has(UIID.PartnerFormat46Page)).toBe(true)
-  zq.net.sendMsg(Ask.gmCommand, { command: 'law 24' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'law 27' })
   zq.module.clear(true)
   await open('TrialRulePage')
   expect([named('btnChallenge'), player.faults]).toEqual([null, []])

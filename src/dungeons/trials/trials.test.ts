@@ -40,7 +40,7 @@ describe('how far the player is', () => {
     ['a star of the first stronghold', { 1: 1 }, [1, 1, 2]],
     ['the last one, but too few stars', { 1: withMore(5) }, [1, 9, 2]],
     ['enough stars', { 1: withMore(6) }, [2, 0, 3]],
-    ['the last chapter opens nothing', { 18: FULL }, [18, 9, 18]],
+    ['the last chapter opens nothing', { 21: FULL }, [21, 9, 21]],
     ['older chapters are told later', { 4: 7, 3: FULL }, [4, 1, 5]],
   ])('%s', (_, stars, [chapter, stronghold, listed]) => {
     tell(stars)
@@ -112,7 +112,7 @@ describe('the map', () => {
   })
 
   test('without fights left nothing new is begun', async () => {
-    model.setDatas({ [NineTrialsVal.Keys.comBattle]: 18 }, true, 0)
+    model.setDatas({ [NineTrialsVal.Keys.comBattle]: 20 }, true, 0)
     await open('NineTrialsWin')
     await press('battleBtn')
     expect([toasts, zq.module.has(UIID.PartnerFormatDoomPage)]).toEqual([[[901141]], false])

@@ -37,7 +37,7 @@ test('a stronghold is won for its stars, and uses up one fight of the day', () =
   // what is still missing can be fought for without end, and brings nothing but stars
   const again = fight(player, 1, 1)
   expect([player.player.get(TRIALS, Keys.comBattle), again.some(({ id }) => id === Tell.award)]).toEqual([1, false])
-  player.player.set(TRIALS, { [Keys.comBattle]: 18 })
+  player.player.set(TRIALS, { [Keys.comBattle]: 20 })
   expect(tipOf(fight(player, 1, 2))).toBe(901141)
   player.wait(86_400)
   expect(tipOf(fight(player, 1, 2))).toBeUndefined()

@@ -5,7 +5,7 @@ import { uiidOf } from '../../views'
 import { guardsOf } from './guards'
 import { CAMPS, floorAward, floorIds, floorIncome, stageOfFloor } from './ladders'
 
-const FLOORS = 130
+const FLOORS = 150
 const OPENS = 9
 /** battle type of the first camp */
 const FIRST = 11_100_000

@@ -8,7 +8,7 @@ import { guardsOf } from './guards'
 import { stageOfFloor } from './ladders'
 
 const PAGE = uiidOf('TrialRulePage')
-const FLOORS = 24
+const FLOORS = 27
 const FIGHT = 15_000_000
 /** they take turns, each with its own guards, and bring other things */
 const LAWS = [
@@ -24,7 +24,7 @@ function numberOf(floor: number): string {
 
 const OPENS = 22
 /** nobody's second and third team are as good as his first */
-const TEAMS = [0.85, 0.22, 0.08] as const
+const TEAMS = [0.8, 0.2, 0.075] as const
 const FLOORS_A_LORD = 3
 
 /** Whoever has seen a period isn't called to it again: a year of weeks has numbers of its own. */

@@ -7,7 +7,7 @@ import { STONE } from '../equipment/tempering'
 import { guardsOf } from './guards'
 import { floorIds, floorIncome, stageOfFloor } from './ladders'
 
-const FLOORS = 130
+const FLOORS = 150
 const CASKET = 20602004
 
 interface Tab {

@@ -9,7 +9,7 @@ import { guardsOf } from './guards'
 import { floorIds, floorIncome, stageOfFloor } from './ladders'
 
 export const SOUL_TICKET = 20110063
-const FLOORS = 36
+const FLOORS = 42
 const OPENS = 11
 const FIRST_FIGHT = 13_100_000
 const CHARGE = 150_001
@@ -39,7 +39,7 @@ const floors = DAYS.flatMap((_, at) =>
 const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
 
 /** each land is open on some days only, so its first floors are soon won */
-const LATE_RISE = 1.15
+const LATE_RISE = 1.3
 /** Of floors with the same number each land's is harder than that of the one before: there is one for every strength. */
 const heightOf = (type: number, floor: number): number =>
   FLOORS * ((floor - 1 + type / DAYS.length) / FLOORS) ** LATE_RISE
@@ -85,7 +85,7 @@ const PACKS = [
 
 export const soulTables = [
   table('SoulArea', 'Config', {
-    fight_num: 4,
+    fight_num: 6,
     fight_item: SOUL_TICKET,
     open_limit: Object.fromEntries(DAYS.map((days, at) => [at + 1, days])),
     open_type: Object.fromEntries(DAYS.map((_, at) => [at + 1, `hy${at + 1}`])),

@@ -16,7 +16,7 @@ const FIGHT = 12_300_000
 const NAMES = [
   ...['初心天', '玄风天', '离火天', '太虚天', '青木天', '重水天'],
   ...['厚土天', '惊雷天', '幽冥天', '明月天', '大日天', '混元天'],
-  ...['紫霄天', '碧落天', '琅嬛天', '沧浪天', '须弥天', '玄黄天'],
+  ...['紫霄天', '碧落天', '琅嬛天', '沧浪天', '须弥天', '玄黄天', '扶光天', '归墟天', '大罗天'],
 ] as const
 const chapters = NAMES.map((name, at) => ({ id: at + 1, name }))
 const OPENS = 16
@@ -94,7 +94,7 @@ const RULES = [
 export const trialTables = [
   table('Nine', 'Chapter', chapters.map(chapterRow)),
   table('Nine', 'Close', rows),
-  table('Nine', 'Common', { fightlimit_num: 18, sweep_num: 1, shop_skip: 1 }),
+  table('Nine', 'Common', { fightlimit_num: 20, sweep_num: 1, shop_skip: 1 }),
   table(
     'Nine',
     'Sweep',

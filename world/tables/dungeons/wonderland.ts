@@ -13,7 +13,7 @@ import { stageOfFloor } from './ladders'
 import { REVIVAL } from './ruins'
 
 /** more than anybody sees in a week before he has grown for months */
-const FLOORS = 32
+const FLOORS = 36
 const OPENS = 20
 /** wounds stay for a week */
 const WOUNDED = 0.85
