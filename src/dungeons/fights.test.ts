@@ -92,7 +92,7 @@ describe('from a page to its fight and back', () => {
     await skipTo('BeastSoulCopySuccWin')
     await press('btnReturn')
     const { ins } = BeastSoulCopyModel
-    expect([isOpen('BeastSoulCopyPage'), ins.progressOf(2), ins.freeTimes]).toEqual([true, 20_002, 2])
+    expect([isOpen('BeastSoulCopyPage'), ins.progressOf(2), ins.freeTimes]).toEqual([true, 20_002, 4])
     expect(player.faults).toEqual([])
   })
 

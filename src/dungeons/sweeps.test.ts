@@ -73,6 +73,6 @@ test('the soul area: free tries, and tickets as many as the player wants', async
   pass5(257, 10, [1, 2, 3, 4, 5])
   await open('BeastSoulCopyPage')
   await press('toggle', 'btnSweep', 'btnJia', 'btnSweep')
-  // a Tuesday; four tries are free
-  expect([sent(Ask.sweepSoulArea), player.faults]).toEqual([[{ type: 2, num: 6 }], []])
+  // a Tuesday; six tries are free
+  expect([sent(Ask.sweepSoulArea), player.faults]).toEqual([[{ type: 2, num: 8 }], []])
 })

@@ -26,10 +26,10 @@ const LATER = [
 const EGGS_AN_HOUR = 10
 
 /** the last levels and stars cost more than the road has brought until then */
-const LATE = { from: 850, more: 12 } as const
+const LATE = { from: 850, until: 1050, more: 12 } as const
 
 const income = (level: number): ItemPair[] => [
-  [LING_QI, Math.round(20 + 6 * level + LATE.more * Math.max(0, level - LATE.from)) / 100],
+  [LING_QI, Math.round(20 + 6 * level + LATE.more * Math.max(0, Math.min(level, LATE.until) - LATE.from)) / 100],
   [PILL, Math.round(40 + 2 * level) / 100_000],
   ...LATER.filter(([, from]) => level >= from).map(
     ([code, , rate]): ItemPair => [code, Math.round(10 + rate * level) / 100_000],

@@ -72,7 +72,7 @@ const lengthOf = (chapters: readonly Chapter[]): number => chapters.reduce((all,
 const [STEP, LATER] = [30, 27] as const
 const CLIMBS = { ...heights, kunlun: FLOORS } as const
 /** of the floors that he is meant to have won by then */
-const EASY = 0.85
+const EASY = 0.9
 const DUTIES = [
   [
     ['demons', 8],
