@@ -26,7 +26,7 @@ const LATER = [
 const EGGS_AN_HOUR = 10
 
 /** the last levels and stars cost more than the road has brought until then */
-const LATE = { from: 850, until: 1050, more: 9 } as const
+const LATE = { from: 850, until: 1050, more: 5 } as const
 
 const income = (level: number): ItemPair[] => [
   [LING_QI, Math.round(20 + 6 * level + LATE.more * Math.max(0, Math.min(level, LATE.until) - LATE.from)) / 100],
