@@ -80,25 +80,26 @@ function temper(player: Player, ask: Asking): void {
   }
 }
 
-/** What a worn artifact or relic specialises in, by the requests that open, choose, raise and break through it. */
+/** The requests that open, choose, raise and break through what a worn piece specialises in. */
 const ESSENCES = {
   artifact: [Ask.unlockArtifactEssence, Ask.chooseArtifactSkill, Ask.raiseArtifactEssence, Ask.breakArtifactEssence],
   relic: [Ask.unlockRelicEssence, Ask.chooseRelicSkill, Ask.raiseRelicEssence, Ask.breakRelicEssence],
 } as const
+type Requests = (typeof ESSENCES)[keyof typeof ESSENCES]
+const SKILLS = [1, 2, 3] as const
 
-function specialise(player: Player, ask: Asking): void {
-  for (const code of membersOf(player)) {
-    for (const [kind, [unlock, choose, raise, breakOn]] of Object.entries(ESSENCES)) {
-      const worn = (): Treasure | undefined => player.facts.partners[code]?.[kind as keyof typeof ESSENCES] as Treasure
-      const uid = worn()?.code ? uidOf(worn() as Treasure) : 0
-      const hasEssence = uid > 0 && (!!worn()?.essence?.essence_id || ask(unlock, { uid, essence_id: 1 }))
-      for (const { key: pos } of (hasEssence && worn()?.essence?.skills?.filter(({ value }) => !value)) || []) {
-        ask(choose, { uid, pos, index: 1 })
-      }
-      while (hasEssence && (ask(raise, { uid, count: 1 }) || ask(breakOn, { uid }))) {
-        // until it needs more stars, or copies, than there are
-      }
-    }
+function specialise(ask: Asking, worn: Treasure, [unlock, choose, raise, breakOn]: Requests): void {
+  const { essence } = worn
+  const uid = uidOf(worn)
+  if (!essence?.essence_id && !ask(unlock, { uid, essence_id: 1 })) {
+    return
+  }
+  const chosen = essence?.skills?.flatMap(({ key, value }) => (value ? key : [])) ?? []
+  for (const pos of SKILLS.filter((one) => !chosen.includes(one))) {
+    ask(choose, { uid, pos, index: 1 })
+  }
+  while (ask(raise, { uid, count: 1 }) || ask(breakOn, { uid })) {
+    // until it needs more stars, or copies, than there are
   }
 }
 
@@ -111,5 +112,14 @@ export function forge(player: Player, ask: Asking): void {
   ask(Ask.forgeSouls, {})
   feed(player, ask)
   temper(player, ask)
-  specialise(player, ask)
+  for (const { artifact, relic } of membersOf(player).flatMap((code) => player.facts.partners[code] ?? [])) {
+    for (const [worn, requests] of [
+      [artifact, ESSENCES.artifact],
+      [relic, ESSENCES.relic],
+    ] as const) {
+      if (worn?.code) {
+        specialise(ask, worn as Treasure, requests)
+      }
+    }
+  }
 }

@@ -17,6 +17,8 @@ const FLOORS = 36
 const OPENS = 20
 /** wounds stay for a week */
 const WOUNDED = 0.85
+/** more of them would leave no way to the lord */
+const MOST_BOMBS = 12
 /** from this floor on lords are as rich as each other */
 const RICHEST = 10
 /** boards of each floor, of which every player finds another one */
@@ -97,7 +99,7 @@ export const wonderlandTables = [
     floors.flatMap((floor) =>
       fromTo(1, BOARDS).map((board) => ({
         id: layoutId(floor, board),
-        coordinate: layoutOf(layoutId(floor, board), 4 + Math.floor(floor / 3), 3),
+        coordinate: layoutOf(layoutId(floor, board), Math.min(MOST_BOMBS, 4 + Math.floor(floor / 3)), 3),
       })),
     ),
   ),
