@@ -151,6 +151,19 @@ function fettersOf({ facts }: Player, code: number): Press[] {
   )
 }
 
+/** One after the other becomes a sage, as only sages become gods: stones are saved for whoever is furthest. */
+function nextSage(player: Player): Press[] {
+  const { partners } = player.facts
+  const levels = cfg.get('Partner').get('PartnerSage')
+  const stageOf = (code: number): number => partners[code]?.refining ?? 0
+  const [code] = membersOf(player)
+    .filter(
+      (one) => (levels.get(stageOf(one) + 1, 1)?.star_limit ?? Number.POSITIVE_INFINITY) <= (partners[one]?.star ?? 0),
+    )
+    .sort((a, b) => stageOf(b) - stageOf(a))
+  return code ? [[Ask.raiseSage, { code }]] : []
+}
+
 /** For each thing that can grow the buttons that may do it: the first that works is pressed. */
 function growers(player: Player): (() => Press[])[] {
   const { facts } = player
@@ -159,9 +172,9 @@ function growers(player: Player): (() => Press[])[] {
     codesOf(companions[kind]).flatMap((code) => presses.map((press) => () => press(code)))
   const noCopies = { cost_first: [], cost_second: [], cost_third: [] }
   return [
+    () => nextSage(player),
     ...membersOf(player).flatMap((code) => [
       (): Press[] => [[Ask.starPartner, { code }]],
-      (): Press[] => [[Ask.raiseSage, { code }]],
       (): Press[] => [[Ask.raiseGodhood, { code }]],
       (): Press[] =>
         player.facts.partners[code]?.artifact?.code ? [[Ask.starArtifact, { uid: code, ...noCopies }]] : [],

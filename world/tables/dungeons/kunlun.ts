@@ -29,7 +29,7 @@ const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow 
   ...(isLast && {
     award: [
       [JADE, 20 + Math.ceil(floor / 2)],
-      floorAward(SAND, floor, FLOORS, 0.06),
+      floorAward(SAND, floor, FLOORS, 0.035),
       floorAward(BREAK_PILL, floor, FLOORS, 0.055),
     ],
     // some floors bring the same

@@ -48,7 +48,7 @@ const strongholdRow = (id: number, cid: number): StrongholdRow => ({
   first_award: [
     [TRIAL_SEAL, 5 + 5 * id],
     [JADE, 10 + 5 * id],
-    [cid % 3 === 0 ? SAND : BREAK_PILL, 2 * id + (cid % 3)],
+    cid % 3 === 0 ? [SAND, 1 + id] : [BREAK_PILL, 2 * id + (cid % 3)],
   ],
   stars_task_1: [1],
   stars_task_2: fights(id)[cid % 4] ?? [3],

@@ -97,16 +97,20 @@ function foesOf(stage: number, wave: number, band: Band): [code: number, slot: n
   return slots.map((slot, at) => [foes[(first + at * 7) % foes.length]?.id ?? 0, slot])
 }
 
+/** Who is so far passes many waves a day, and has little spirit energy left for all the pills. */
+const PILLS = { grow: 300, slower: 3 } as const
+const pillsAt = (stage: number): number => Math.min(stage, PILLS.grow + (stage - PILLS.grow) / PILLS.slower)
+
 function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
   const companion = isLast ? COMPANIONS[stage] : undefined
   return [
     [LING_QI, 60 + 12 * stage + 10 * wave],
-    [PILL, 1 + Math.floor(stage / 6)],
+    [PILL, 1 + Math.floor(pillsAt(stage) / 6)],
     ...eggsOf(stage, wave, isLast),
     ...(isLast
       ? ([
-          [BREAK_PILL, 2 + Math.floor(stage / 5)],
-          [FRUIT, 1 + Math.floor(stage / 10)],
+          [BREAK_PILL, 2 + Math.floor(pillsAt(stage) / 5)],
+          [FRUIT, 1 + Math.floor(pillsAt(stage) / 10)],
           ...giftsOf(stage),
           ...findsOf(stage),
           ...chipsOf(stage),
