@@ -24,7 +24,7 @@ declare module '../../Player' {
 const FAIRYLAND = ModuleId.FairylandModel
 const HARD = 1
 /** how strong the first and the last guards are, beside those of the player's stage */
-const [EASY, HARDEST] = [0.3, 0.51]
+const [EASY, HARDEST] = [0.3, 0.53]
 /** things that a shop has */
 const OFFERED = 6
 const { Fairyland: SHOP } = ShopEnum.ID
