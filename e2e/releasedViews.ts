@@ -1,4 +1,4 @@
-// The release as its operators serve it: every view opens once. All files that the game asks for are there.
+// The release as its operators serve it: every view opens, and all files that the game asks for are there.
 import { chromium } from 'playwright-core'
 import { ensureChromium } from '../tools/setup.mjs'
 import { ViewShots } from '../tools/shot/views'
@@ -12,9 +12,9 @@ async function openViews(first: number): Promise<string[]> {
   const browser = await chromium.launch({ executablePath: ensureChromium() })
   try {
     const views = await ViewShots.open(browser, 180, 320, true, () => veteran({ hasAllEvents: true }))
-    await views.openAll({ thoroughly: true, first, of: BROWSERS })
+    const faults = await views.openAll({ thoroughly: true, first, of: BROWSERS })
     await views.close()
-    return views.missing.map((what) => `missing: ${what}`)
+    return [...faults, ...views.missing.map((what) => `missing: ${what}`)]
   } catch (error) {
     return [(error as Error).message]
   } finally {

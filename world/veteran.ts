@@ -35,18 +35,10 @@ function lastOf([table, subTable]: readonly [string, string]): number {
   return Math.max(...rows.keys.map(Number))
 }
 
-/** as developers say it: the last stage, floor and grade */
+/** as developers say it, beyond the last floor and grade */
 export const LAST_STEPS = [
-  ...[
-    'stage 299',
-    'tower 200',
-    'tree 200',
-    'fairyland 99',
-    'law 99',
-    '设置昆仑禁地关卡 100',
-    'trials 99',
-    'tiermatch 99',
-  ],
+  ...['stage 1499', 'tower 999', 'tree 999', 'fairyland 999', 'law 999', '设置昆仑禁地关卡 999', 'trials 999'],
+  'tiermatch 99',
   ...['userlead level 999', 'userlead refining_level 999', 'setmodule 13 data 101 15'],
 ] as const
 

@@ -10,6 +10,7 @@ import { type TestNet, testFacade } from '../../src/app/testing'
 import { zq } from '../../src/app/zq'
 import { assets, game, JsonAsset, Node, Sprite } from '../../src/engine'
 import { frame } from '../../src/engine/frame'
+import { problems } from '../../src/engine/problems'
 import { type Engine, prepare } from '../../src/engine/web/boot'
 import '../../src/features'
 import { language, languagePath } from '../../src/framework/language'
@@ -174,6 +175,7 @@ const SETTLED = 10
 
 /** until it has got all that it asks for; false when it doesn't open */
 async function lookAt(uiid: number, data: unknown): Promise<boolean> {
+  isSeen = false
   zq.module.open(uiid, data)
   for (let i = 0, settled = 0; i < PATIENCE && settled < SETTLED; i++) {
     await step()
@@ -184,18 +186,30 @@ async function lookAt(uiid: number, data: unknown): Promise<boolean> {
   return zq.module.has(uiid)
 }
 
-/** Opens and closes every view, or each `of`th of them. */
-async function openAll(thoroughly: boolean, first: number, of: number): Promise<void> {
+/** Opens and closes every view, or each `of`th of them; gives those that didn't open, and what went wrong in others. */
+async function openAll(thoroughly: boolean, first: number, of: number): Promise<string[]> {
   isSeen = false
+  const faults: string[] = []
+  let opened = ''
+  const { report } = problems
+  problems.report = (error, where) => {
+    report(error, where)
+    faults.push(`${opened}: ${where}: ${error instanceof Error ? error.message : error}`)
+  }
   for (const { uiid, name } of Object.values(UIConfigData).filter((_, at) => at % of === first)) {
-    const sets = samplesOf(name)
-    for (const data of thoroughly ? sets : sets.slice(0, 1)) {
-      await lookAt(uiid, data)
+    const sets = await settledSets(name)
+    for (const [at, data] of (thoroughly ? sets : sets.slice(0, 1)).entries()) {
+      opened = `${name}#${at}`
+      if (!(await lookAt(uiid, data))) {
+        faults.push(`${opened} doesn't open`)
+      }
       zq.module.clear()
       zq.module.remove(uiid)
       await step()
     }
   }
+  problems.report = report
+  return faults
 }
 
 /** ways out of a page */

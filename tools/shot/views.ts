@@ -15,7 +15,7 @@ import { served } from './serve'
 interface Live {
   start(told: unknown): Promise<void>
   open(view: string, sample: number, data?: unknown): Promise<void>
-  openAll(thoroughly: boolean, first: number, of: number): Promise<void>
+  openAll(thoroughly: boolean, first: number, of: number): Promise<string[]>
   walk(pages: number): Promise<number>
   roam(times: number): Promise<void>
   countSamples(view: string): number
@@ -102,9 +102,9 @@ export class ViewShots {
 
   /**
    * Opens and closes every view. `thoroughly`: with all its samples; `of`: only each second, third, … of them, beginning
-   * with `first`.
+   * with `first`. Gives what went wrong.
    */
-  openAll({ thoroughly = false, first = 0, of = 1 } = {}): Promise<void> {
+  openAll({ thoroughly = false, first = 0, of = 1 } = {}): Promise<string[]> {
     return this.tab.evaluate(([all, from, step]) => (globalThis as unknown as Global).live.openAll(all, from, step), [
       thoroughly,
       first,

@@ -20,7 +20,11 @@ const other = (spirit: SpiritVO): TreasureVO => artifacts().find((one) => one !=
 export const samples: Samples = {
   EquipArtifactSpiritFitWin: () => [
     { vo: filled(artifacts()), other: { type: 1 } },
-    { vo: artifacts().find(({ star }) => star < 4) as TreasureVO, other: { type: 2 } },
+    // who has come to every end has none with a shut hole
+    ...artifacts()
+      .filter(({ star }) => star < 4)
+      .slice(0, 1)
+      .map((vo) => ({ vo, other: { type: 2 } })),
   ],
   EquipRelicSpiritFitWin: () => [{ vo: relics()[0] as TreasureVO, other: { type: 1 } }],
   SpiritReplaceWin: () => [{ vo: other(inside()), other: { itemSpirit: inside() } }],
