@@ -1,3 +1,5 @@
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
 import { fought } from '../../battle_view/samples'
 import { storage } from '../../framework'
 import type { Samples } from '../../samples'
@@ -15,10 +17,13 @@ function at(climb: Climb, level: number, data: object = { currLevel: level }) {
   )
   return data as never
 }
-/** Layers that he knows are not introduced. */
+/** Layers that he knows are not introduced, nor are passes offered that he has seen. */
 function page(climb: Climb, level: number) {
-  for (let layer = 1; layer <= 7; layer++) {
+  for (let layer = 1; layer <= climb.config().show + 1; layer++) {
     storage.set(`${climb.keys.introduced}_${layer}`, 1)
+  }
+  for (const floor of models.Privilege2Model.getConfigByKey('recommended_2') ?? []) {
+    storage.set(`${StorageKey.Privilege2Push}_${floor}`, 1)
   }
   return at(climb, level, {})
 }

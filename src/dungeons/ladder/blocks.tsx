@@ -31,9 +31,9 @@ function FloorRow({ is, children }: { is: string; children?: Child }) {
         <Label name="labIndex" look="heading" size={27} align="center" width={92} />
         <Column grow gap={4}>
           <Label name="labAward" look="small" tone="link" />
-          <Rewards name="rlist" width={330} step={6} gap={6} centre={false} self="start" />
+          <Rewards name="rlist" width={344} step={6} gap={6} centre={false} self="start" />
         </Column>
-        <Layer width={172} height={136}>
+        <Layer width={158} height={136}>
           <CostButton name="btnGo" size="row" stored={false} pin={{ top: -8 }} />
           <RichText name="freeTimesTxt" look="small" size={20} align="center" pin={{ left: 0, right: 0, bottom: -4 }} />
           <Image name="icon_received12" image="copy1#img_passed" width={116} height={76} pin={{ centerY: 0 }} />
