@@ -91,8 +91,7 @@ const LINES: Pictures = [
   [/#img_viph_(\d+)/, ([, level]) => flag(`VIP ${level}`, 84, 34)],
 
   // frames and marks of cells
-  // as a background they tell how often a suit has broken through, from 2 on
-  [/^common1#itembox_zz(\d|10)$/, ([, quality]) => tileFor(quality)],
+  [/^common1#itembox_zz(\d)$/, ([, quality]) => tileFor(quality)],
   [/^common1#itembox_(selected|xz)/, () => skin('select')],
   [/^common1#(itembox|card_0)/, () => vacancy()],
   [/^common1#star(?:_ys)?([12345]?)$/, ([, tier]) => skin(STARS[Number(tier)] ?? 'star')],

@@ -4,10 +4,10 @@ import { composed, type Drawing, emptyCard, type Pictures, skin } from '../drawi
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { greyed } from '../signs'
-import { filled, ids, upTo } from '../values'
+import { filled, ids } from '../values'
 
 /** what break levels are called on a piece */
-const RANKS = ['凡', '壹', '贰', '叁', '肆', '伍', '陆', '柒', '捌', '玖'] as const
+const RANKS = ['凡', '壹', '贰', '叁', '肆', '伍', '陆', '柒', '捌', '玖', '拾', '拾壹'] as const
 
 /** break levels run further than qualities */
 const colourOf = (step: number) => qualityOf(1 + Math.min(step, 6))
@@ -50,4 +50,4 @@ export const pictures: Pictures = [
   [/^equip1#img_jingdu_0(\d)/, ([, state]) => skin(state === '3' ? 'fillGold' : 'fillBlue')],
 ]
 
-export const names = [...filled('equip1_tz#img_lv*', upTo(9, 0)), ...filled('equip1_zh#icon_pz_*', ids('EquipBreak'))]
+export const names = ['equip1_tz#img_lv*', 'equip1_zh#icon_pz_*'].flatMap((form) => filled(form, ids('EquipBreak')))

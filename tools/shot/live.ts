@@ -173,17 +173,23 @@ const TIDIED = 60
 /** steps in which a view must have got all that it asks for */
 const SETTLED = 10
 
-/** until it has got all that it asks for; false when it doesn't open */
+/** until it has got all that it asks for, or is over; false when it doesn't open */
 async function lookAt(uiid: number, data: unknown): Promise<boolean> {
   isSeen = false
+  let hasOpened = false
   zq.module.open(uiid, data)
   for (let i = 0, settled = 0; i < PATIENCE && settled < SETTLED; i++) {
     await step()
-    settled = coming === 0 && zq.module.has(uiid) ? settled + 1 : 0
+    const isThere = zq.module.has(uiid)
+    if (hasOpened && !isThere) {
+      break
+    }
+    hasOpened = isThere
+    settled = coming === 0 && isThere ? settled + 1 : 0
   }
   await frames(1)
   isSeen = false
-  return zq.module.has(uiid)
+  return hasOpened
 }
 
 /** Opens and closes every view, or each `of`th of them; gives those that didn't open, and what went wrong in others. */
@@ -229,7 +235,7 @@ async function leave(uiid: number): Promise<boolean> {
     await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
     await step()
   }
-  return !zq.module.has(uiid)
+  return spot !== undefined && !zq.module.has(uiid)
 }
 
 /**

@@ -3,6 +3,7 @@ import { QualityType } from '../../app/items/GameEnum'
 import { register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import { BaseWinComp, XListItem } from '../../ui'
+import { QUALITY_COUNT } from '../../ui/theme'
 import { attributesOf, suitsOf, type WornSuit } from './suits'
 
 const NOTHING = 'equip.noneYet'
@@ -28,7 +29,8 @@ export class EquipSuitTipsItem extends XListItem<WornSuit> {
   override dataChanged(): void {
     const { id, count, rows, active } = this.data
     const colour = CfgUtils.getQualityColor(id + 1, QualityType.Drak)
-    this.updateImg('imgBg', `common1#itembox_zz${id + 1}`, false)
+    // breaks run further than qualities
+    this.updateImg('imgBg', `common1#itembox_zz${Math.min(id + 1, QUALITY_COUNT)}`, false)
     this.updateLabel('labName', { text: `${rows[0]?.name ?? ''}（${count}/4）`, colour })
     for (let place = 0; place < LABELS; place++) {
       const row = rows[place]
