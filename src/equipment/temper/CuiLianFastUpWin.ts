@@ -76,7 +76,8 @@ export class CuiLianFastUpWin extends BaseWinComp<{ readonly vo: EquipVO }> {
     const { vo: piece } = this._vdata
     const { count } = this.stepper
     const [bonus, most] = [bonusOf(piece), mostBonus(piece)]
-    const added = this.gain * count
+    // the last step only fills up what is missing
+    const added = Math.min(this.gain * count, most - bonus)
     this.get('barNow', ProgressBar, { progress: bonus / most })
     this.get('barExtra', ProgressBar, { progress: (bonus + added) / most })
     const words = [mainAttribute(piece)?.name, MathUtls.toOneSimple(bonus)]
