@@ -50,7 +50,8 @@ test('experience is spent level by level, and food is chosen for exactly one mor
     1,
   ])
   expect(previewOf(soul, worthOf(foods, nextLevel(soul, foods, once ?? new Map()) ?? new Map())).levels).toBe(2)
-  const full = new BeastSoulVO({ code: 38041100, level: 20 })
+  const last = zq.cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()?.id
+  const full = new BeastSoulVO({ code: 38041100, level: last })
   expect(nextLevel(full, foods, new Map())).toBeNull()
 })
 

@@ -147,11 +147,15 @@ test('what is looked for is there, can be locked, or is worth another step', () 
 test('the bonus alone is raised by as many steps as it needs', async () => {
   await command('gear_show')
   const sword = piece(lines(5))
-  sword.update({ permanent_attribute: [{ key: 1002, value: String(mostBonus(sword) - 3) }] } as never, true)
+  // the second step has only one left to give
+  const missing = 1 + (temperConfig().quench_extra_att?.[partOf(sword)] ?? 0)
+  const permanent_attribute = [{ key: 1002, value: String(mostBonus(sword) - missing) }]
+  sword.update({ permanent_attribute } as never, true)
   const record = player.visitor.state.partners[ownerOf(sword).code]?.sub_equipments?.[partOf(sword) - 1]
-  Object.assign(record as object, { permanent_attribute: [{ key: 1002, value: String(mostBonus(sword) - 3) }] })
+  Object.assign(record as object, { permanent_attribute })
   const window = await open('CuiLianFastUpWin', { vo: sword })
   await press(named('btnMax', window))
+  expect(textOf('lbAttrAdd')).toBe(`+${missing}攻击`)
   await press(named('btnBuy', window))
   expect([sent(FAST)[0]?.count, bonusOf(sword)]).toEqual([2, mostBonus(sword)])
 })
