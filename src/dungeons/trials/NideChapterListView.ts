@@ -1,7 +1,7 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { BasePanelComp, XButton, XListItem } from '../../ui'
+import { BasePanelComp, XButton, XList, XListItem } from '../../ui'
 import { type Chapter, NineTrialsModel } from './NineTrialsModel'
 
 /** after so many chapters their skies begin anew */
@@ -15,6 +15,8 @@ export class NideChapterListView extends BasePanelComp<undefined> {
 
   override initShow(): void {
     this.onActive()
+    // they are many: whoever looks for one looks for his own
+    this.get('listView', XList)?.scrollTo(NineTrialsModel.ins.maxChaper - 1)
   }
 
   override onActive(): void {

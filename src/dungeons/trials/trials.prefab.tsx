@@ -252,8 +252,8 @@ const entry = (
 const chapters = prefab('gui/trials/NideChapterListView', () => (
   <Panel>
     <Column grow padding={[10, 10, 10, 10]}>
-      <Column on="sheet" padding={[18, 18, 18, 18]}>
-        <List name="listView" cell={entry} height={980} hug />
+      <Column grow on="sheet" padding={[18, 18, 18, 18]}>
+        <List name="listView" cell={entry} grow />
       </Column>
     </Column>
   </Panel>
