@@ -32,7 +32,7 @@ export class FusangTreePage extends ClimbPage {
 
   override initView(): void {
     super.initView()
-    this.bindRed(Red.award_full, [46, -10], 'btnAward')
+    this.bindRed(Red.award_full, [-10, -10], 'btnAward')
     zq.display.addSkeleton(VISTA, this.get('effectNode2'), { actName: 'effect', isAutoPlay: true, loop: true })
     this.showGathered()
     this.showCard()

@@ -26,14 +26,14 @@ const branch = (
 const chest = (
   <Layer pin={FILLED}>
     <Holder name="effectNode2" width={2} height={2} pin={{ centerX: 60, centerY: 0 }} />
-    <Column name="btnAward" width={210} gap={0} align="center" pin={{ left: 0, top: 0 }} with={{ XButton: {} }}>
-      <Layer width={104} height={104}>
-        <Image name="baoImg" size={100} />
-        <Holder name="nodeFull" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-      </Layer>
-      <Label text="climb.gathered" look="light" align="center" />
-      <Label name="labAwardTime" look="lightSmall" align="center" width={210} />
-    </Column>
+    <Layer name="btnAward" width={104} height={104} pin={{ left: 53, top: 0 }} with={{ XButton: {} }}>
+      <Image name="baoImg" size={100} />
+      <Holder name="nodeFull" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Column gap={0} pin={{ left: -53, right: -53, top: 104 }}>
+        <Label text="climb.gathered" look="light" align="center" />
+        <Label name="labAwardTime" look="lightSmall" align="center" />
+      </Column>
+    </Layer>
     <Entrance name="btnZhanling" icon="ticket" text="climb.card" size={72} pin={{ right: 8, top: 0 }} />
   </Layer>
 )
