@@ -87,6 +87,13 @@ test('a star takes copies and is celebrated; the window goes on with the same tr
   expect(player.faults).toEqual([])
 })
 
+test('at the last star nothing is said of a next one', async () => {
+  const relic = some(relics(), ({ cfg }) => cfg?.partner_id).clone()
+  const last = zq.cfg.get('Equip').get('EquipRelicStar').getLast()?.id
+  const page = await growth(relic.update({ star: last } as never, true))
+  expect([isShown(page, 'imgMax'), isShown(page, 'nextNode')]).toEqual([true, false])
+})
+
 test('an awakening waits for its effect, blocks taps meanwhile, and lets go when the server refuses', async () => {
   const ripe = some(artifacts(), (one) => one.awake && !one.isFullStar && one.owner)
   const before = ripe.code

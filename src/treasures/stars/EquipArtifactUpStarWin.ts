@@ -79,7 +79,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     const { treasure } = this
     const next = treasure.isFullStar ? [] : treasure.getTempByStar(1).getSkills(true)
     const waking = treasure.cfg?.partner_id ? wakingStar(treasure) : undefined
-    const sleeps = [0, 1].map((offset) =>
+    const sleeps = [0, treasure.isFullStar ? 0 : 1].map((offset) =>
       waking && !treasure.getStarCfg(offset)?.extra_cost ? opensAtStar(waking.id) : '',
     ) as [string, string]
     return treasure.getSkills(true).map(([skill, level], at) => {
