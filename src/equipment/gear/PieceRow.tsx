@@ -19,7 +19,10 @@ export function PieceRow(props: Placed) {
     <Holder name="nodeUp" width={2} height={2} pin={MIDDLE} />,
     <Holder name="nodeBreak" width={2} height={2} pin={MIDDLE} />,
   ]
-  const actions = [tempered, <CostButton name="btnUp" size="row" text="equip.strengthTxt" stored={false} width={178} />]
+  const actions = [
+    tempered,
+    <CostButton name="btnUp" size="row" text="equip.strengthTxt" stored={false} narrow width={178} />,
+  ]
   return (
     <GearRow is="EquipItem" over={effects} actions={actions} {...props}>
       <Row height={34} gap={10}>
