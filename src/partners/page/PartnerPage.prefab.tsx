@@ -58,8 +58,8 @@ const lineUpCard = (
     <Holder name="nodeBar" width={2} height={2} pin={{ centerX: 0, bottom: 114 }} />
     <Layer name="btnArea" pin={{ left: 0, right: 0, top: 0, bottom: 112 }} />
     {tag('effect1', 8, 66)}
-    <Image name="imgCost" image="skin#pill" sliced width={196} height={36} pin={{ centerX: 0, bottom: 70 }} />
-    <CostButton name="btnUp" size="small" stored={false} narrow width={192} pin={{ centerX: 0, bottom: 10 }} />
+    <Image name="imgCost" image="skin#pill" sliced width={206} height={36} pin={{ centerX: 0, bottom: 70 }} />
+    <CostButton name="btnUp" size="small" stored={false} narrow width={200} pin={{ centerX: 0, bottom: 10 }} />
     <Image
       name="imgMax"
       image="common1_zh#img_yimanji"

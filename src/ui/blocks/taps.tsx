@@ -136,7 +136,7 @@ export function CostButton({
 export function CostEntry({ narrow, ...props }: Placed & Pick<CostButtonProps, 'narrow'>) {
   return (
     <Row gap={narrow ? 2 : SPACE.tight} {...props}>
-      <Image name="imgMoney" size={narrow ? 28 : 34} />
+      <Image name="imgMoney" size={narrow ? 24 : 34} />
       {placed({ name: 'labCost' }, 'text', {
         RichText: { size: narrow ? 20 : 22, lineHeight: 30, font: FONT.body, colour: COLOUR.inkQuiet },
       })}
