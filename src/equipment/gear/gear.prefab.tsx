@@ -72,7 +72,7 @@ const tips = prefab('gui/equip/EquipTipsWin', () => (
         <Button name="btnCl" text="equip.cl" means="agree" width={146} height={72} />
         <Knob name="btnHelpCl" sign="help" size={48} />
       </Row>
-      <CostButton name="btnUp" light size="row" text="equip.strengthTxt" stored={false} width={170} />
+      <CostButton name="btnUp" light size="row" text="equip.strengthTxt" stored={false} narrow width={170} />
     </Row>
   </Tip>
 ))
