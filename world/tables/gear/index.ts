@@ -9,7 +9,9 @@ import { spiritRules, spiritTables } from './spirits'
 import { treasureTipTables } from './tips'
 import { treasureRules, treasureTables } from './treasures'
 
-const LAST_BREAK = 9
+const LEVELS_PER_BREAK = 20
+/** one for each break, and the first levels */
+const stretches = equipmentTables.find(({ subTable }) => subTable === 'EquipBreak')?.rows as readonly unknown[]
 
 /** Everything that partners wear. */
 export const gearTables = [
@@ -26,7 +28,7 @@ export const gearTables = [
     // equipment is there on the second day
     quench_unlock: 30,
     upgrade_number: [1, 5, 10],
-    equip_limit: Array.from({ length: LAST_BREAK + 1 }, (_, step) => (step + 1) * 20),
+    equip_limit: stretches.map((_, step) => (step + 1) * LEVELS_PER_BREAK),
     soul_slot: 2,
     soul_compose_max: 6,
     soul_wash_min: 4,
