@@ -3,16 +3,19 @@
 import type { ItemPair } from '../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL } from '../src/app/items/things'
 import { cfg } from '../world/config'
-import { allIncome, CHIP, type Ladder, planned } from '../world/tables/plan'
+import { allIncome, CHIP, type Ladder, LEVELS, planned } from '../world/tables/plan'
 
 const DAYS = [1, 3, 7, 14, 30, 60, 90, 180] as const
 const [MEMBERS, PIECES] = [5, 20] as const
+const BREAKS = LEVELS.planned / LEVELS.perBreak
 
 interface Way {
   readonly name: string
   /** so many climb it */
   readonly times: number
   readonly steps: readonly (readonly ItemPair[] | undefined)[]
+  /** so many steps are what the plan calls a whole ladder */
+  readonly whole?: number
   readonly ladder?: Ladder
 }
 
@@ -33,8 +36,18 @@ function companions(kind: 'Beauty' | 'Fairy' | 'Precious', levels: string, colum
 
 const [role, partner, equip] = [cfg.get('Role'), cfg.get('Partner'), cfg.get('Equip')]
 const ways: readonly Way[] = [
-  { name: 'hero levels', times: 1, steps: role.get('Practice').values.map(({ deplete }) => deplete) },
-  { name: 'hero breaks', times: 1, steps: role.get('PracticeBreak').values.map(({ break_cost }) => break_cost) },
+  {
+    name: 'hero levels',
+    times: 1,
+    whole: LEVELS.planned,
+    steps: role.get('Practice').values.map(({ deplete }) => deplete),
+  },
+  {
+    name: 'hero breaks',
+    times: 1,
+    whole: BREAKS,
+    steps: role.get('PracticeBreak').values.map(({ break_cost }) => break_cost),
+  },
   { name: 'realm', times: 1, ladder: 'realm', steps: role.get('Refining').values.map(({ deplete }) => deplete) },
   {
     name: 'realm stages',
@@ -42,23 +55,43 @@ const ways: readonly Way[] = [
     ladder: 'realm',
     steps: role.get('RefiningBreak').values.map(({ break_cost }) => break_cost),
   },
-  { name: 'levels', times: MEMBERS, steps: partner.get('PartnerLv').values.map(({ upgrade_cost }) => upgrade_cost) },
-  { name: 'breaks', times: MEMBERS, steps: partner.get('PartnerBreak').values.map(({ break_cost }) => break_cost) },
+  {
+    name: 'levels',
+    times: MEMBERS,
+    whole: LEVELS.planned,
+    steps: partner.get('PartnerLv').values.map(({ upgrade_cost }) => upgrade_cost),
+  },
+  {
+    name: 'breaks',
+    times: MEMBERS,
+    whole: BREAKS,
+    steps: partner.get('PartnerBreak').values.map(({ break_cost }) => break_cost),
+  },
   {
     name: 'stars',
     times: MEMBERS,
     steps: partner.get('PartnerStar').values.map(({ fragment_cost = 0 }) => [[CHIP, fragment_cost]]),
   },
-  { name: 'gear', times: PIECES, steps: equip.get('EquipUpgrade').values.map(({ upgrade_cost }) => upgrade_cost) },
-  { name: 'gear breaks', times: PIECES, steps: equip.get('EquipBreak').values.map(({ break_cost }) => break_cost) },
+  {
+    name: 'gear',
+    times: PIECES,
+    whole: LEVELS.planned,
+    steps: equip.get('EquipUpgrade').values.map(({ upgrade_cost }) => upgrade_cost),
+  },
+  {
+    name: 'gear breaks',
+    times: PIECES,
+    whole: BREAKS,
+    steps: equip.get('EquipBreak').values.map(({ break_cost }) => break_cost),
+  },
   ...companions('Beauty', 'BeautyLv', 'upgrade_cost'),
   ...companions('Fairy', 'Lv', 'upgrade_cost'),
   ...companions('Precious', 'PreciousUp', 'upgrade_cost_'),
 ]
 
 /** What one way takes of a thing until that evening. */
-function spentOn({ times, steps, ladder = 'grown' }: Way, thing: number, day: number): number {
-  const reached = steps.slice(0, Math.round(steps.length * Math.min(1, planned(ladder, day))))
+function spentOn({ times, steps, whole = steps.length, ladder = 'grown' }: Way, thing: number, day: number): number {
+  const reached = steps.slice(0, Math.round(whole * Math.min(1, planned(ladder, day))))
   const costs = reached.flatMap((cost = []) => cost.filter(([code]) => code === thing))
   return times * costs.reduce((sum, [, count]) => sum + count, 0)
 }

@@ -4,7 +4,7 @@ import { fightAgain } from './battles'
 import { cfg } from './config'
 import { lineUpOf } from './lineUps'
 import { companionStages } from './tables/companions/road'
-import { planned } from './tables/plan'
+import { breakFor, LEVELS, planned } from './tables/plan'
 import type { NetTeam } from './teams'
 import { visit } from './testing'
 
@@ -24,7 +24,7 @@ const BESIDES = [
 ] as const
 const LAST_COMPANION_STAR = 10
 const SEEDS = [11, 222, 3333, 44_444, 55_555]
-const [LAST_LEVEL, LEVELS_PER_BREAK, LAST_STAR] = [200, 20, 25]
+const LAST_STAR = 25
 const PARTS = [1, 2, 3, 4]
 const WON = 1
 /** HP that is left and whole, attack and defence, which make up nearly all of a line-up's power */
@@ -61,8 +61,8 @@ export function usualTeam(day: number): NetTeam {
   }
   const { partners, hero, formations } = player.state
   const share = Math.min(1, planned('grown', day))
-  const level = Math.max(1, Math.round(share * LAST_LEVEL))
-  const growth = { level, break_level: Math.floor((level - 1) / LEVELS_PER_BREAK) }
+  const level = Math.max(1, Math.round(share * LEVELS.planned))
+  const growth = { level, break_level: breakFor(level) }
   const sub_equipments = PARTS.map((part) => ({ code: 31_001_000 + 10_000 * part, ...growth }))
   const members = TEAM.filter(([stage]) => stage <= planned('stage', day)).map(([, code]) => code)
   for (const code of members) {

@@ -8,6 +8,7 @@ import { IRON, SAND } from '../../world/tables/gear/growth'
 import { MAP, SLIP } from '../../world/tables/hunt/things'
 import { GOD_SHARD, SAGE_STONE } from '../../world/tables/partners/items'
 import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
+import { CRIMSON, GOLDEN } from '../../world/tables/welfare/things'
 import { ShopEnum } from '../app/items/ShopEnum'
 import { CHIP, LING_QI } from '../app/items/things'
 
@@ -26,7 +27,7 @@ const [JADE, VALOUR, TREASURE_BOX] = [20001002, 20110007, 20602004]
 /** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
 const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
 /** for divine powers and for fairies: what pays, the requests that draw, wish and claim, and the shop for its money */
-const { Common, Shenqi, Curios, Shentong, Xianlv, PeakDuel } = ShopEnum.ID
+const { Common, Shenqi, Curios, Shentong, Xianlv, PeakDuel, NineTrials } = ShopEnum.ID
 const HUNTS = [
   {
     token: MAP,
@@ -125,7 +126,7 @@ export function openBags(player: Player, ask: Asking): void {
   const bags = cfg
     .get('Prop')
     .get('Prop')
-    .values.filter(({ id, use_type }) => use_type === 1 && player.count(id) > 0)
+    .values.filter(({ id, use_type = 0 }) => use_type > 0 && player.count(id) > 0)
   const use_list = bags.map(({ id, use_number = 1 }) => ({ key: id, value: Math.floor(player.count(id) / use_number) }))
   for (const one of use_list.filter(({ value }) => value > 0)) {
     ask(Ask.useThings, { use_list: [one] })
@@ -153,16 +154,13 @@ function tameChips(player: Player, ask: Asking): void {
   const growing = membersOf(player)
     .filter((code) => tables().get('PartnerStar').get(starOf(player, code), 1))
     .sort((a, b) => starOf(player, a) - starOf(player, b))
-  for (const [quality, wild = 0] of Object.entries(tables().get('Config').omnipotent_cost ?? {})) {
-    const partner = growing.find((code) => tables().get('Partner').get(code)?.quality === Number(quality))
+    .map((code) => code + CHIP)
+  for (const wild of Object.values(tables().get('Config').omnipotent_cost ?? {})) {
     const [box = 0] = cfg.get('Prop').get('Prop').get(wild)?.use_id ?? []
-    const index = cfg
-      .get('Prop')
-      .get('Drop')
-      .get(box)
-      ?.drop_list_c?.indexOf((partner ?? 0) + CHIP)
-    if (partner && player.count(wild) > 0) {
-      ask(Ask.useThing, { code: wild, count: player.count(wild), index })
+    const kinds = cfg.get('Prop').get('Drop').get(box)?.drop_list_c ?? []
+    const chip = growing.find((one) => kinds.includes(one))
+    if (chip && player.count(wild) > 0) {
+      ask(Ask.useThing, { code: wild, count: player.count(wild), index: kinds.indexOf(chip) })
     }
   }
 }
@@ -218,10 +216,13 @@ function shop(player: Player, buy: Buy): void {
     () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
     () => buy(Shenqi, (thing) => thing === IRON),
     () => buy(Shenqi, (thing) => thing === SAND),
+    () => buy(NineTrials, (thing) => thing === CRIMSON || thing === GOLDEN),
   ]
   repeat(() => wishes.filter((wish) => wish()).length > 0)
   // of spirit energy nobody ever has enough
-  repeat(() => buy(PeakDuel, (thing) => thing === LING_QI, MANY))
+  for (const id of [PeakDuel, NineTrials]) {
+    repeat(() => buy(id, (thing) => thing === LING_QI, MANY))
+  }
 }
 
 /** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */

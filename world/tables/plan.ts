@@ -20,6 +20,21 @@ const COURSE = {
   floors: [0.007, 0.0175, 0.0305, 0.0435, 0.061, 0.1005, 0.16, 0.221, 0.304, 0.403, 0.486, 0.78, 1.08],
 } as const satisfies { readonly [name: string]: Course }
 
+/**
+ * Levels of heroes, of partners and of what they wear, with a break behind each twenty. What the plan calls a whole
+ * ladder ends at `planned`; the levels behind it are for later days, at prices that go on rising.
+ */
+export const LEVELS = { perBreak: 20, planned: 200, last: 240 } as const
+export const BREAKS = LEVELS.last / LEVELS.perBreak - 1
+/** the break that the first levels of such a stretch ask for */
+export const breakFor = (level: number): number => Math.floor((level - 1) / LEVELS.perBreak)
+/** the steps to a level and to a break, as shares of the plan's ladder */
+export const levelStep = (level: number) => ({ from: (level - 1) / LEVELS.planned, to: level / LEVELS.planned })
+export const breakStep = (step: number) => ({
+  from: ((step - 1) * LEVELS.perBreak) / LEVELS.planned,
+  to: (step * LEVELS.perBreak) / LEVELS.planned,
+})
+
 /** stands for the chips of those who fight, which each of them has for himself */
 export const CHIP = 0
 

@@ -10,12 +10,14 @@ import { columns, LAST_STAR, levelColumns, OWN_CHIPS, QUALITIES, starChips, star
 
 const REALMS = ['初识', '相知', '同心', '通玄', '归真'] as const
 const LAYERS = 10
-const NUMBERS = '一二三四'
+const NUMBERS = '一二三四五'
 const lastLevel = (quality: number): number => 20 + (quality - 3) * 10
 const levelColumnsAt = levelColumns(lastLevel)
 /** law levels to a stage */
 const STEPS = 5
 const LAWS = NUMBERS.length * STEPS
+/** so many of them are what the plan calls a whole ladder */
+const PLANNED_LAWS = 20
 const LEVELS = fromTo(1, 4)
 /** what a server without a merge allows */
 const LAST_FLAT_STAR = 10
@@ -99,7 +101,7 @@ const [FIRST_SKILL, SECOND_SKILL] = [
 /** of all sand that comes in, for each of them; the better one is, the more of it */
 const SAND_EACH = 0.6 / powerDesigns.length
 function lawCost(quality: number, level: number): ItemPair[] {
-  const step = { from: (level - 1) / LAWS, to: level / LAWS, part: (SAND_EACH * quality) / 5 }
+  const step = { from: (level - 1) / PLANNED_LAWS, to: level / PLANNED_LAWS, part: (SAND_EACH * quality) / 5 }
   return level === 0
     ? []
     : [
@@ -109,7 +111,7 @@ function lawCost(quality: number, level: number): ItemPair[] {
 }
 
 /** the last ones wait for the stars of months */
-const starForLaw = (level: number): number => Math.max(Math.floor(level / 3.5), level - 12)
+const starForLaw = (level: number): number => Math.max(Math.floor(level / 3.5), level - 13)
 
 const lawName = (level: number): string =>
   level === 0 ? '未悟' : `${NUMBERS[Math.ceil(level / STEPS) - 1]}重${((level - 1) % STEPS) + 1}阶`

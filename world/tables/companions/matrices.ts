@@ -7,6 +7,8 @@ import { matrixDesigns } from './designs/matrices'
 import { columns, dearStar, LAST_STAR, starChips, UNLOCK } from './growth'
 
 const MAIN_SLOTS = 4
+/** the last two have no part in their skills */
+const STARS = LAST_STAR + 2
 
 const matrices = matrixDesigns.map(({ id, name, quality, dec }) => ({
   id,
@@ -36,7 +38,7 @@ export const matrixTables = [
   table(
     'Matrix',
     'Star',
-    fromTo(0, LAST_STAR).map((star) => ({
+    fromTo(0, STARS).map((star) => ({
       id: star,
       star_attribute: star * 0.2,
       ...columns('fragment_cost', (quality) => dearStar(starChips(quality, star), star, LAST_STAR)),

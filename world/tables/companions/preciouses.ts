@@ -39,7 +39,9 @@ const DESIGNS: readonly Design[] = [
   ['混元塔', '塔有九层，从外头怎么数都是八层。', 7, ['waves', HP]],
 ]
 const QUALITIES = fromTo(3, 7)
-const LAST_STAR = 10
+const LAST_STAR = 12
+/** by which the chips for a star are measured */
+const DEAR_STAR = 10
 const LAST_LEVEL = 30
 
 const codeAt = (place: number): number => 12400100 + place * 100
@@ -103,7 +105,7 @@ export const preciousTables = [
       attribute_1: (star - 1) * 0.2,
       attribute_2: (star - 1) * 0.1,
       ...byQuality('star_cost_', (quality) =>
-        star === 1 ? chipsFor(quality, 1) : dearStar(chipsFor(quality, star), star, LAST_STAR),
+        star === 1 ? chipsFor(quality, 1) : dearStar(chipsFor(quality, star), star, DEAR_STAR),
       ),
     })),
   ),

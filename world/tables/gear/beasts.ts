@@ -1,7 +1,7 @@
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { DEW } from '../welfare/things'
-import { ATTACK, DEFENCE, fromTo, HP, SPEED } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED } from './growth'
 import { gearSkill } from './skills'
 
 const SUITS = ['睚眦', '狻猊'] as const
@@ -12,7 +12,9 @@ const HOLES = [
   ['之瞳', SPEED, 3],
 ] as const
 const QUALITIES = fromTo(3, 6)
-export const LAST_SOUL_LEVEL = 20
+const LAST_LEVEL = 60
+/** up to this level what was rolled rises, too; behind it what the soul itself gives does, ever faster */
+export const ROLLS_UNTIL = 20
 /** attributes that a soul can roll: [id, what one roll gives, worth in the score] */
 const RANDOM = [
   [HP, 200, 0.1],
@@ -55,10 +57,10 @@ export const beastTables = [
   table(
     'MonsterSoul',
     'MonsterSoulLv',
-    fromTo(0, LAST_SOUL_LEVEL).map((level) => ({
+    fromTo(0, LAST_LEVEL).map((level) => ({
       id: level,
-      main_up: level * 0.15,
-      ...(level > 0 && level % 4 === 0 && { extra_up: 1 }),
+      main_up: 0.15 * rising(level, ROLLS_UNTIL),
+      ...(level > 0 && level <= ROLLS_UNTIL && level % 4 === 0 && { extra_up: 1 }),
       ...forQualities('exp_', (quality) => (level === 0 ? 0 : 40 * quality * level)),
       ...forQualities('exp_all_', (quality) => 20 * quality * level * (level + 1)),
     })),

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { priceOf } from '../plan'
+import { BREAKS, breakFor, LEVELS, levelStep, priceOf } from '../plan'
 import { ATTACK, DEFENCE, fromTo, HP, IRON, rising, SPEED, sumOf, sumsFrom } from './growth'
 
 const PARTS = ['剑', '冠', '甲', '履'] as const
@@ -13,29 +13,30 @@ const SERIES = [
   ['赤霄', '出炉那晚，半边天都是红的。'],
   ['太虚', '来处无人知晓。'],
 ] as const
-const LEVELS_PER_BREAK = 20
-const BREAKS = 9
 
-/** what each part gives a level: [attribute, worth], and from which level on more; nobody gets ever faster */
+/** Levels of the first days give alike, later ones ever more, and those that cost weeks far more. */
+const [LATER, LATE] = [25, 130] as const
+const growing = (levels: number): number => rising(levels, LATER) * Math.max(1, levels / LATE) ** 2
+const steady = (levels: number): number => levels
+/** what each part gives: attribute, its worth, and how it grows; nobody gets ever faster */
 const GIVES = [
-  [ATTACK, 12, 25],
-  [HP, 140, 25],
-  [DEFENCE, 8, 25],
-  [SPEED, 1, Number.POSITIVE_INFINITY],
+  [ATTACK, 12, growing],
+  [HP, 140, growing],
+  [DEFENCE, 8, growing],
+  [SPEED, 1, steady],
 ] as const
 
 const qualityAt = (step: number): number => Math.min(1 + Math.floor(step / 2), SERIES.length)
 const forParts = (times: number) =>
   Object.fromEntries(
-    GIVES.map(([id, worth, from], at) => [`attribute_${at + 1}`, { [id]: Math.round(worth * rising(times, from)) }]),
+    GIVES.map(([id, worth, grow], at) => [`attribute_${at + 1}`, { [id]: Math.round(worth * grow(times)) }]),
   )
 
-const LEVELS = LEVELS_PER_BREAK * (BREAKS + 1)
 /** what goes into one of the twenty pieces that five wear */
 const [QI_EACH, IRON_EACH] = [0.1 / 20, 0.95 / 20]
 
 const levelCost = (level: number): ItemPair[] => {
-  const step = { from: (level - 1) / LEVELS, to: level / LEVELS }
+  const step = levelStep(level)
   return [
     [LING_QI, priceOf(LING_QI, { ...step, part: QI_EACH, early: 40 + level * 12 })],
     // the first levels take none
@@ -66,10 +67,10 @@ export const equipmentTables = [
   table(
     'Equip',
     'EquipUpgrade',
-    fromTo(1, LEVELS).map((level) => ({
+    fromTo(1, LEVELS.last).map((level) => ({
       id: level,
-      break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
-      quality: qualityAt(Math.floor((level - 1) / LEVELS_PER_BREAK)),
+      break_limit: breakFor(level),
+      quality: qualityAt(breakFor(level)),
       upgrade_cost: level === 1 ? [] : levelCost(level),
       reborn_upgrade_cost: levelsUpTo(level),
       ...forParts(level),

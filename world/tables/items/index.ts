@@ -1,7 +1,7 @@
 import { SystemType } from '../../../src/app/items/GameEnum'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { beastSoulCode, LAST_SOUL_LEVEL } from '../gear/beasts'
+import { beastSoulCode, ROLLS_UNTIL } from '../gear/beasts'
 import { AWAKENED } from '../gear/treasures'
 import { DEW, DIVINE_BOX, GLASS, SILK, SOUL_BOX } from '../welfare/things'
 import { badgeTables } from './badges'
@@ -146,9 +146,9 @@ const boxes: readonly BoxDesign[] = [
     id: SOUL_BOX,
     name: '兽魂宝匣',
     quality: 6,
-    dec: '匣中封着一整套满级的金品睚眦兽魂。',
+    dec: `匣中封着一整套${ROLLS_UNTIL}级的金品睚眦兽魂。`,
     rule: DropRule.all,
-    drops: [1, 2, 3, 4].map((hole) => [beastSoulCode(6, 1, hole) + LAST_SOUL_LEVEL, 1] as const),
+    drops: [1, 2, 3, 4].map((hole) => [beastSoulCode(6, 1, hole) + ROLLS_UNTIL, 1] as const),
   },
   {
     id: 20601201,

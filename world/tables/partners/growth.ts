@@ -2,14 +2,12 @@ import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, sumOf, sumsFrom } from '../gear/growth'
-import { CHIP, priceOf } from '../plan'
+import { BREAKS, breakFor, breakStep, CHIP, LEVELS, levelStep, priceOf } from '../plan'
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
 
 export const PILL = 20110001
 
-const LEVELS_PER_BREAK = 20
-const BREAKS = 9
 const STARS = 25
 const SAGE_STAGES = 12
 const GOD_STAGES = 6
@@ -20,12 +18,24 @@ const AWAKENING = 5
 export const AWAKENED = 6
 
 /** what the break levels are called */
-export const REALMS = ['凡躯', '通脉', '灵变', '化形', '御空', '碎虚', '合道', '渡劫', '大乘', '真灵'] as const
+export const REALMS = [
+  '凡躯',
+  '通脉',
+  '灵变',
+  '化形',
+  '御空',
+  '碎虚',
+  '合道',
+  '渡劫',
+  '大乘',
+  '真灵',
+  '混元',
+  '鸿蒙',
+] as const
 const ORDINALS = '一二三四五六七八九十'
 const ordinal = (number: number): string =>
   number <= 10 ? ORDINALS.charAt(number - 1) : `十${ORDINALS.charAt(number - 11)}`
 
-const LEVELS = LEVELS_PER_BREAK * (BREAKS + 1)
 /** of what comes in each of those who fight together has a fifth */
 const EACH = 1 / 5
 /** what one of them puts into levels and into breaks */
@@ -33,17 +43,17 @@ const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
 /** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
 const levelCost = (level: number): ItemPair[] => {
-  const step = { from: (level - 1) / LEVELS, to: level / LEVELS }
+  const step = levelStep(level)
   return [
     [LING_QI, priceOf(LING_QI, { ...step, part: IN_LEVELS, early: 20 + level * 8 })],
-    ...(level > LEVELS_PER_BREAK
+    ...(level > LEVELS.perBreak
       ? [[PILL, priceOf(PILL, { ...step, part: 1.05 * EACH, early: level / 20 })] as const]
       : []),
   ]
 }
 const levelsUpTo = sumsFrom(2, levelCost)
 const breakCost = (step: number): ItemPair[] => {
-  const way = { from: (step - 1) / (BREAKS + 1), to: step / (BREAKS + 1) }
+  const way = breakStep(step)
   return [
     [LING_QI, priceOf(LING_QI, { ...way, part: IN_BREAKS, early: 1000 * step * step })],
     [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.4 * EACH, early: 4 * step })],
@@ -104,10 +114,10 @@ export const growthTables = [
   table(
     'Partner',
     'PartnerLv',
-    fromTo(1, LEVELS).map((level) => ({
+    fromTo(1, LEVELS.last).map((level) => ({
       id: level,
-      break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
-      tier_num: Math.floor((level - 1) / LEVELS_PER_BREAK) + 1,
+      break_limit: breakFor(level),
+      tier_num: breakFor(level) + 1,
       upgrade_cost: level === 1 ? [] : levelCost(level),
       reborn_upgrade_cost: levelsUpTo(level),
     })),
@@ -118,7 +128,7 @@ export const growthTables = [
     fromTo(0, BREAKS).map((step) => ({
       id: step,
       name: REALMS[step] ?? '',
-      lv: step * LEVELS_PER_BREAK,
+      lv: step * LEVELS.perBreak,
       break_cost: step === 0 ? [] : breakCost(step),
       reborn_break_cost: sumOf(fromTo(1, step).map(breakCost)),
       upgrade_attribute: strengthOfBreak(rising(step, 3)),

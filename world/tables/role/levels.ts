@@ -1,25 +1,23 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { FRUIT, LING_QI, SAND } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
-import { priceOf } from '../plan'
-
-const LEVELS_PER_BREAK = 20
-const BREAKS = 9
-export const LAST_LEVEL = LEVELS_PER_BREAK * (BREAKS + 1)
+import { ATTACK, DEFENCE, fromTo, grown, HP, rising } from '../gear/growth'
+import { BREAKS, breakFor, breakStep, LEVELS, levelStep, priceOf } from '../plan'
 
 /** what goes into the hero's levels and breaks */
 const [IN_LEVELS, IN_BREAKS] = [0.1, 0.25]
 
 /** what goes into his breaks of all sand; much of it is left over once the laws of divine powers wait for stars */
-const IN_SAND = [0, 0, 0, 0, 0.18, 0.18, 0.45, 0.45, 0.45, 0.45] as const
+const IN_SAND = [0, 0, 0, 0, 0.18, 0.18, 0.45, 0.45, 0.45, 0.45, 0.45, 0.45] as const
 
-const deplete = (level: number): ItemPair[] => {
-  const step = { from: (level - 1) / LAST_LEVEL, to: level / LAST_LEVEL, part: IN_LEVELS }
-  return [[LING_QI, priceOf(LING_QI, { ...step, early: 30 + level * 10 })]]
-}
+/** from here on each level gives more than the one before */
+const GROWN_UP = 60
+
+const deplete = (level: number): ItemPair[] => [
+  [LING_QI, priceOf(LING_QI, { ...levelStep(level), part: IN_LEVELS, early: 30 + level * 10 })],
+]
 const breakCost = (step: number): ItemPair[] => {
-  const way = { from: (step - 1) / (BREAKS + 1), to: step / (BREAKS + 1), part: IN_BREAKS }
+  const way = { ...breakStep(step), part: IN_BREAKS }
   const sand = IN_SAND[step] ?? 0
   return [
     [FRUIT, priceOf(FRUIT, { ...way, early: 5 * step })],
@@ -32,11 +30,11 @@ export const levelTables = [
   table(
     'Role',
     'Practice',
-    fromTo(1, LAST_LEVEL).map((level) => ({
+    fromTo(1, LEVELS.last).map((level) => ({
       id: level,
-      breakthrough: Math.floor((level - 1) / LEVELS_PER_BREAK),
+      breakthrough: breakFor(level),
       deplete: level === 1 ? [] : deplete(level),
-      attribute: { [HP]: 120 * level, [ATTACK]: 12 * level, [DEFENCE]: 5 * level },
+      attribute: grown({ [HP]: 120, [ATTACK]: 12, [DEFENCE]: 5 }, rising(level, GROWN_UP)),
     })),
   ),
   table(
@@ -45,7 +43,7 @@ export const levelTables = [
     fromTo(0, BREAKS).map((step) => ({
       id: step,
       name: `${step}转`,
-      lv: step * LEVELS_PER_BREAK,
+      lv: step * LEVELS.perBreak,
       break_cost: step === 0 ? [] : breakCost(step),
       upgrade_attribute: { [HP]: 1500 * step, [ATTACK]: 150 * step },
     })),
