@@ -55,7 +55,7 @@ test('a partner looks the same as a partner, as its skin and as its chip', () =>
 test('each tier of stars, and each change of a place, has a picture of its own', () => {
   const pictures = (names: readonly string[]) =>
     new Set(names.map((name) => drawingFor(`resources:gui/common/img/${name}`).svg)).size
-  expect(pictures(['', 1, 2, 3, 4, 5].map((tier) => `common1/star_ys${tier}`))).toBe(6)
+  expect(pictures(['', 1, 2, 3, 4, 5, 6].map((tier) => `common1/star_ys${tier}`))).toBe(7)
   expect(pictures(['ts', 'jd', 'cp'].map((change) => `explore1/img_pm${change}`))).toBe(3)
 })
 

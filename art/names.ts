@@ -38,7 +38,7 @@ const JOBS: readonly IconName[] = ['weapon', 'defence', 'talisman', 'lotus', 'sp
 const RACES: readonly IconName[] = ['flameRed', 'lotusJade', 'dew', 'crystalOre', 'yinYang', 'soulVessel', 'relic']
 
 /** five of them make a tier, and the next one begins in its own colour; the first is an empty place */
-const STARS: readonly SkinName[] = ['starEmpty', 'star', 'starRed', 'starViolet', 'starSky', 'starJade']
+const STARS: readonly SkinName[] = ['starEmpty', 'star', 'starRed', 'starViolet', 'starSky', 'starJade', 'starMoon']
 
 function nth<T>(list: readonly T[], number: string | undefined): T {
   return list[Math.abs(Number(number ?? 0)) % list.length] as T
@@ -94,7 +94,7 @@ const LINES: Pictures = [
   [/^common1#itembox_zz(\d)$/, ([, quality]) => tileFor(quality)],
   [/^common1#itembox_(selected|xz)/, () => skin('select')],
   [/^common1#(itembox|card_0)/, () => vacancy()],
-  [/^common1#star(?:_ys)?([12345]?)$/, ([, tier]) => skin(STARS[Number(tier)] ?? 'star')],
+  [/^common1#star(?:_ys)?([123456]?)$/, ([, tier]) => skin(STARS[Number(tier)] ?? 'star')],
   [/^common1#red_02$/, () => skin('pip')],
   [/^common1#red_/, () => skin('redDot')],
   [/#(lock|head_lock|imgLock)/, () => skin('lock')],

@@ -193,6 +193,7 @@ export const MARKS = {
   starViolet: mark(40, 40, () => star(['#f4dcff', '#b46cf0', '#6a2cae'], '#2a0e4e')),
   starSky: mark(40, 40, () => star(['#e0fbff', '#4cc4ee', '#1c6cb4'], '#0a2a4e')),
   starJade: mark(40, 40, () => star(['#e6ffd4', '#52cc7c', '#14804c'], '#083a24')),
+  starMoon: mark(40, 40, () => star(['#ffffff', '#ccd8ea', '#7488a8'], '#26324a')),
   starEmpty: mark(40, 40, () => star(['#47606a', '#2c444e'], '#14262e')),
   arrowUp: mark(
     36,

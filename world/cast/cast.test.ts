@@ -182,14 +182,15 @@ test('nobody is beyond the end of a ladder, and the player who has come to it is
   player.login()
   const floors = cfg.get('Forbidden').get('ForbiddenPoint').keys.length
   const climbs = [`tower ${heights.tower}`, `tree ${heights.tree}`, `设置昆仑禁地关卡 ${floors}`]
-  for (const command of ['stage 2000', ...climbs, 'law 99', 'trials 99']) {
+  for (const command of ['stage 3000', ...climbs, 'law 99', 'trials 99']) {
     player.ask(Ask.gmCommand, { command })
   }
   visitor.wait(HOUR)
   const [first] = castOf(world, newest.id)
   expect(first && stageOf(first)).toBeGreaterThan(1500)
   const levels = Object.values(first?.state.partners ?? {}).map(({ level }) => level)
-  expect([first?.state.hero.level, ...levels]).toEqual(Array(6).fill(200))
+  const last = cfg.get('Role').get('Practice').getLast()?.id ?? 0
+  expect(new Set([first?.state.hero.level, ...levels])).toEqual(new Set([last]))
   const places = [TrialTower, FusangTree, Kunlun, TrialRule].map((type) => placeOf(player.player, type))
   expect(places).toEqual([1, 1, 1, 1])
   const best = [NineStarRank, WonderLand, TowerCamp_Hell].map((type) => rankingOf(world, newest.id, type)[0]?.value)

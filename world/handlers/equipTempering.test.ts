@@ -45,7 +45,9 @@ test('a temper rolls what is not locked, never one attribute twice, and the bonu
   const after = piece()
   expect(after.attribute_list[0]).toEqual(before.attribute_list[0])
   expect(after.attribute_list.slice(1)).not.toEqual(before.attribute_list.slice(1))
-  expect(Number(after.permanent_attribute[0]?.value) - Number(before.permanent_attribute[0]?.value)).toBe(40)
+  const { quench_extra_att = {} } = cfg.get('Equip').get('Config')
+  const gained = Number(after.permanent_attribute[0]?.value) - Number(before.permanent_attribute[0]?.value)
+  expect(gained).toBe(20 * (quench_extra_att[WEAPON] ?? 0))
   expect(held().slice(0, 2)).toEqual([stones - 100, seals - 20])
 })
 

@@ -7,10 +7,12 @@ import { chipRows } from './chips'
 import { fairyDesigns, supportSkillOf } from './designs/fairies'
 import { columns, LAST_STAR, levelColumns, QUALITIES, starColumns, UNLOCK } from './growth'
 
-const LAST_STAGE = 9
+const LAST_STAGE = 11
 const LEVELS_PER_STAGE = 10
-const lastLevel = (quality: number): number => (quality === 6 ? 100 : 20 + quality * 10)
-const levelColumnsAt = levelColumns(lastLevel)
+/** what the plan calls a whole ladder, and where it ends */
+const plannedLevel = (quality: number): number => (quality === 6 ? 100 : 20 + quality * 10)
+const lastLevel = (quality: number): number => plannedLevel(quality) + 20
+const levelColumnsAt = levelColumns(plannedLevel)
 /** by main slot: the break stage that opens it; the last is for helping */
 const OPENS = [0, 1, 2, 4] as const
 const HELPS = 1

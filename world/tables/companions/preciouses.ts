@@ -42,7 +42,8 @@ const QUALITIES = fromTo(3, 7)
 const LAST_STAR = 12
 /** by which the chips for a star are measured */
 const DEAR_STAR = 10
-const LAST_LEVEL = 30
+/** what the plan calls a whole ladder, and where it ends */
+const [PLANNED_LEVEL, LAST_LEVEL] = [30, 36] as const
 
 const codeAt = (place: number): number => 12400100 + place * 100
 const byQuality = <T>(name: string, worth: (quality: number) => T): { [column: string]: T } =>
@@ -94,7 +95,7 @@ export const preciousTables = [
     fromTo(0, LAST_LEVEL).map((level) => ({
       id: level,
       attribute_1: 0.1 * rising(level, 25),
-      ...byQuality('upgrade_cost_', (quality): ItemPair[] => levelCost(quality, level, LAST_LEVEL)),
+      ...byQuality('upgrade_cost_', (quality): ItemPair[] => levelCost(quality, level, PLANNED_LEVEL)),
     })),
   ),
   table(

@@ -8,7 +8,8 @@ import { roster } from './roster'
 
 export const PILL = 20110001
 
-const STARS = 25
+/** what the plan calls a whole ladder, and where it ends */
+const [PLANNED_STARS, STARS] = [25, 30] as const
 const SAGE_STAGES = 12
 const GOD_STAGES = 6
 /** star that the first sage stage asks for */
@@ -62,7 +63,12 @@ const breakCost = (step: number): ItemPair[] => {
 /** chips of one star; the first ones come with the first eggs */
 function chips(star: number): number {
   const fives = Math.ceil(star / 5) + (star % 5 === 0 ? 2 : 1)
-  return priceOf(CHIP, { from: (star - 1) / STARS, to: star / STARS, part: 1.08 * EACH, early: 5 * fives })
+  return priceOf(CHIP, {
+    from: (star - 1) / PLANNED_STARS,
+    to: star / PLANNED_STARS,
+    part: 1.08 * EACH,
+    early: 5 * fives,
+  })
 }
 const sageCost = (stage: number): ItemPair[] => [[SAGE_STONE, 10 * stage]]
 const godCost = (stage: number): ItemPair[] => [[GOD_SHARD, 8 * stage]]
