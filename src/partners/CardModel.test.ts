@@ -203,7 +203,7 @@ test('pieces that all wait for a break are broken together', () => {
 
 test('stars: badges, surplus chips and the skill that rises next', () => {
   own(CODE.fox, { star: 1 })
-  own(CODE.qilin, { star: 25 })
+  own(CODE.qilin, { star: zq.cfg.get('Partner').get('PartnerStar').getLast()?.id })
   hold(chip(CODE.fox), 200)
   hold(chip(CODE.qilin), 1)
   expect(model.getAllStarUpCards().map(({ code }) => code)).toEqual([CODE.fox])

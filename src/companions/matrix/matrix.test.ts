@@ -31,14 +31,15 @@ const give = (code: number, count: number) => {
 
 test('stars rise until there is none, and every one of them is told on the page', async () => {
   const matrix = MatrixModel.ins.getAllMatrixes().find(({ star }) => star === 6) as MatrixVO
-  give(matrix.chip, 4000)
+  const last = Number(zq.cfg.get('Matrix').get('Star').getLast()?.id)
+  give(matrix.chip, 6000)
   const page = await open('MatrixInfoPage')
   const strip = named('tab', named('MatrixInfoPanel', page) ?? undefined)?.getComponent(XList) as XList<MatrixVO>
   strip.setClickIndex(strip.data.findIndex(({ code }) => code === matrix.code))
   await pass(0.5)
   const window = await open('MatrixUpStarWin', matrix)
   const isOpen = (view: 'MatrixUpStarWin' | 'MatrixStarBreakWin') => zq.layerMgr.openList.includes(UIID[view])
-  for (let star = 6; star < 12; star++) {
+  for (let star = 6; star < last; star++) {
     expect(isOpen('MatrixUpStarWin')).toBe(true)
     tap(named('btnBreak', window) ?? '')
     await pass(1)
@@ -46,7 +47,7 @@ test('stars rise until there is none, and every one of them is told on the page'
     zq.module.remove(UIID.MatrixStarBreakWin)
     await pass(0.5)
   }
-  expect([isOpen('MatrixUpStarWin'), sent(STAR).length]).toEqual([false, 6])
+  expect([isOpen('MatrixUpStarWin'), sent(STAR).length]).toEqual([false, last - 6])
   expect(player.faults).toEqual([])
 })
 
