@@ -16,6 +16,8 @@ const holding = (...codes: readonly number[]) => {
   return visitor
 }
 
+const lastStar = () => cfg.get('Partner').get('PartnerStar').getLast()?.id ?? 0
+
 test('boxes give all, one of or the chosen one of their contents', () => {
   const visitor = holding(ALL, CHOICE, ONE_OF)
   const { player } = visitor
@@ -64,7 +66,7 @@ test('chips become those of any partner only when their own has all its stars', 
   const wild = cfg.get('Prop').get('Prop').get(CHIP)?.use_id?.[0] ?? 0
   const exchange = () => player.ask(Ask.useThing, { code: CHIP, count: '5' }).some(({ id }) => id === Tell.tip)
   expect([exchange(), player.player.count(CHIP)]).toEqual([true, 5])
-  Object.assign(player.state.partners[12000100] as object, { star: 25 })
+  Object.assign(player.state.partners[12000100] as object, { star: lastStar() })
   expect([exchange(), player.player.count(wild)]).toEqual([false, 5])
 })
 
@@ -85,7 +87,7 @@ test('chips that are turned into wild ones and back, time and again, count as no
     player.ask(Ask.useThing, { code: wild, count: '5', index })
     return player.player.count(CHIP)
   }
-  partner.star = 25
+  partner.star = lastStar()
   expect([turn(), turn(), state.deeds?.things]).toEqual([5, 5, undefined])
   // a star takes them now
   player.ask(Ask.useThing, { code: CHIP, count: '5' })

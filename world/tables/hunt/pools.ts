@@ -47,7 +47,7 @@ const normal: readonly Entry[] = [
   [FLAME, 3, 1200],
   [BREAK_PILL, 5, 1400],
   [IRON, 10, 1500],
-  [GLASS, 2, 1500],
+  [GLASS, 1, 700],
 ]
 const advanced: readonly Entry[] = [
   [BELL, 1, 100, SURE],
@@ -95,7 +95,7 @@ const companions = (designs: Parameters<typeof chipsOf>[0], money: number): read
     [GOLDEN, 1, 900],
     [SAND, 1, 1300],
     [BREAK_PILL, 6, 1400],
-    [GLASS, 3, 1400],
+    [GLASS, 1, 500],
     [PILL, 20, 1400],
   ]).map((row, at) => ({ ...row, id: at + 1 }))
 
@@ -116,7 +116,7 @@ const plain = (leader: number): Entry[] => [
   [SAND, 1, 1400],
   [FLAME, 4, 1800],
   [BREAK_PILL, 6, 2000],
-  [GLASS, 2, 2200],
+  [GLASS, 1, 1000],
 ]
 const precious = (leader: number): Entry[] => [
   ...best(leader, 200, 100, { ...SURE, is_wish: 1 }),
