@@ -9,7 +9,6 @@ import type { ShopRow } from '../../src/commerce/shops/tables'
 import { ChatChannelEnum } from '../../src/social/chat/channels'
 import { fields, type TablePart, table } from '../table'
 import { uiidOf } from '../views'
-import { SOUL_TICKET } from './dungeons/souls'
 import { HAMMER } from './egg'
 import { BLOSSOM, LAUREL } from './events/fairyTree'
 import { givenAt } from './explore/stages'
@@ -21,7 +20,7 @@ import { materials } from './life/hatching'
 import { modes } from './names'
 import { wildCosts } from './partners/items'
 import { rareLookItems } from './role/looks'
-import { DIVINE_BOX, SOUL_BOX } from './welfare/things'
+import { DIVINE_BOX, SOUL_BOX, SOUL_TICKET } from './welfare/things'
 
 /** A place that gives things. */
 interface Place extends GetWayRow {

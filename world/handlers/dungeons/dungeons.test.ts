@@ -6,7 +6,7 @@ import { DemonVal } from '../../../src/dungeons/resources/DemonVal'
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
-import { SOUL_TICKET } from '../../tables/dungeons/souls'
+import { SOUL_TICKET } from '../../tables/welfare/things'
 import { collector, type Visitor } from '../../testing'
 
 const [CAMPS, RESOURCES, SOULS] = [ModuleId.TowerCampModel, ModuleId.DemonModel, ModuleId.BeastSoulCopyModel]

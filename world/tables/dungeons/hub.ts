@@ -5,7 +5,7 @@ import { byView } from '../../../src/ui/names'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { modes } from '../names'
-import { SOUL_TICKET } from './souls'
+import { SOUL_TICKET } from '../welfare/things'
 
 interface Mode {
   readonly id: number

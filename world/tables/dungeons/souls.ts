@@ -4,11 +4,10 @@ import type { SoulFloorRow } from '../../../src/dungeons/souls/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode } from '../gear/beasts'
-import { DEW } from '../welfare/things'
+import { DEW, SOUL_TICKET } from '../welfare/things'
 import { guardsOf } from './guards'
 import { floorIds, floorIncome, stageOfFloor } from './ladders'
 
-export const SOUL_TICKET = 20110063
 const FLOORS = 42
 const OPENS = 11
 const FIRST_FIGHT = 13_100_000

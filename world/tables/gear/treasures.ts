@@ -35,7 +35,7 @@ const RELICS: readonly Design[] = [
 /** What only serves to raise others, by quality. */
 const MATERIALS = { 3: '青铜器胚', 4: '玄铁器胚', 5: '星陨器胚' } as const
 
-const LAST_STAR = 15
+const LAST_STAR = 17
 /** star of the second form, and of the third */
 const AWAKENINGS = [6, 11] as const
 export const [AWAKENED] = AWAKENINGS
@@ -100,11 +100,18 @@ function slotsFor(star: number): StarSlot[] {
   return [[0, 0, 1, copiesFor(star)]]
 }
 
+/** up to this star the skills grow with it */
+const LEARNT = 15
+const skillsAt = (star: number): number[] => [
+  Math.ceil(star / 3),
+  Math.max(0, Math.ceil((star - AWAKENINGS[0] + 1) / 2)),
+]
+
 const starRows = fromTo(0, LAST_STAR).map((star) => ({
   id: star,
   attribute_1: star * 0.2,
   attribute_2: star * 0.1,
-  skill_level: [Math.ceil(star / 3), Math.max(0, Math.ceil((star - AWAKENINGS[0] + 1) / 2))],
+  skill_level: skillsAt(Math.min(star, LEARNT)),
   ...Object.fromEntries(fromTo(1, 5).map((column) => [`star_cost_${column}`, copiesFor(star)])),
   star_cost: slotsFor(star),
   // all copies but the treasure itself

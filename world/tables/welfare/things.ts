@@ -8,6 +8,8 @@ export const CRIMSON = 20110023
 export const SILK = 20110025
 /** lets beast souls grow */
 export const DEW = 20110054
+/** lets somebody into the land of souls once more */
+export const SOUL_TICKET = 20110063
 export const HORN_EGG = 20115002
 export const GOAT_EGG = 20115003
 export const BEST_EGG = 20115005
