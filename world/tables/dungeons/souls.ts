@@ -48,7 +48,13 @@ const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
   type,
   fight_id: fightOf(type, floor),
   name: `魂域第${floor}层`,
-  award: [[JADE, 10 + floor], [DEW, 8 + 3 * floor], soulAt(type, floor)],
+  award: [
+    [JADE, 10 + floor],
+    [DEW, 8 + 3 * floor],
+    soulAt(type, floor),
+    // whoever has just found a land wants to see more of it
+    ...(floor === 1 ? [[SOUL_TICKET, 2] as const] : []),
+  ],
   award_saodang: [[DEW, 2 + Math.ceil(0.7 * floor)], floorIncome(SAND, floor, FLOORS, 0.008)],
   show_award_saodang_2: [0, 1].map((more) => soulAt(type, floor + more)),
 })

@@ -3,7 +3,6 @@ import { IRON } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { beastSoulCode } from '../gear/beasts'
 import { flameCode, LAST_KIND, soulCode } from '../souls/kinds'
-import { SOUL_TICKET } from '../welfare/things'
 import { CHARM, SEAL, STONE } from './tempering'
 
 interface Opening {
@@ -43,11 +42,7 @@ export const gearOpenings: readonly Opening[] = [
   { view: 'PlaidWin', stage: PLAIDS, gifts: [1, 2, 3, 4].map((slot) => [stone(slot), 1]) },
   { view: 'SoulWin', stage: SOULS, gifts: [[soulCode(0), 3]] },
   { view: 'LifeCaseWin', stage: CORES, gifts: [[CORE_DEW, 5]] },
-  {
-    view: 'BeastSoulUpWin',
-    stage: BEAST_SOULS,
-    gifts: [[SOUL_TICKET, 6], ...[1, 2, 3, 4].map((hole) => [beastSoulCode(3, 1, hole), 1] as const)],
-  },
+  { view: 'BeastSoulUpWin', stage: BEAST_SOULS, gifts: [1, 2, 3, 4].map((hole) => [beastSoulCode(3, 1, hole), 1]) },
   { view: 'BeastSoulBagWin', stage: BEAST_SOULS, gifts: [] },
   { view: 'SoulFlamePlane', stage: FLAMES, gifts: [[flameCode(0), 1]] },
   {
