@@ -7,8 +7,9 @@ import type { Places } from './places'
 
 /** what makes another try worthwhile on the same day */
 const STRONGER = 1.03
-/** fights for one floor before he believes that it is too hard */
+/** fights for one floor before he believes that it is too hard, and as many more for each day that it has held him */
 const TRIES = 3
+const DAYS_TRIED = 5
 const WON = 1
 
 export interface Effort {
@@ -40,6 +41,9 @@ function fight(player: Player, { fights, carriesOn }: Challenge, seed: number): 
 export class Climber {
   /** ladder -> how strong he was when it was too hard */
   private readonly lostWith = new Map<string, number>()
+  /** days that he has lived, and ladder -> the last one on which he got on there */
+  private days = 0
+  private readonly wonOn = new Map<string, number>()
   private seed = 1000
   /** of the hardest floors that he has won, and of those that stop him */
   private edge: number[] = []
@@ -52,6 +56,7 @@ export class Climber {
 
   /** A new day is worth a try everywhere. */
   beginDay(): void {
+    this.days++
     this.lostWith.clear()
     this.edge = []
   }
@@ -63,7 +68,12 @@ export class Climber {
   climb(power: number, effort: Effort): void {
     for (const [name, ladder] of Object.entries(ladders).filter(([, { view }]) => isThere(this.player, view))) {
       if (power >= STRONGER * (this.lostWith.get(name) ?? 0)) {
-        const isLost = this.climbOne(ladder, effort)
+        const before = ladder.won(this.player)
+        const held = this.days - (this.wonOn.get(name) ?? this.days)
+        const isLost = this.climbOne(ladder, { ...effort, tries: effort.tries * (1 + Math.min(DAYS_TRIED, held)) })
+        if (ladder.won(this.player) > before) {
+          this.wonOn.set(name, this.days)
+        }
         this.lostWith.set(name, isLost ? power : 0)
       }
     }

@@ -207,7 +207,7 @@ function shop(player: Player, buy: Buy): void {
     repeat(() => player.count(JADE) > SAVED && buy(Common, (thing) => STONES.includes(thing)))
   }
   const spare = Math.floor((player.count(JADE) - SAVED) / PRICE)
-  if (spare > 0) {
+  if (spare > 0 && player.count(VALOUR) < AT_ONCE) {
     buy(Common, (thing) => thing === VALOUR, Math.min(AT_ONCE, spare))
   }
   const wishes = [
@@ -222,6 +222,9 @@ function shop(player: Player, buy: Buy): void {
   // of spirit energy nobody ever has enough
   for (const id of [PeakDuel, NineTrials]) {
     repeat(() => buy(id, (thing) => thing === LING_QI, MANY))
+  }
+  if (player.count(VALOUR) >= AT_ONCE) {
+    repeat(() => player.count(JADE) > SAVED + MANY * PRICE && buy(Common, (thing) => thing === LING_QI, MANY))
   }
 }
 

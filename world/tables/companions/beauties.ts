@@ -111,7 +111,7 @@ function lawCost(quality: number, level: number): ItemPair[] {
 }
 
 /** the last ones wait for the stars of months */
-const starForLaw = (level: number): number => Math.max(Math.floor(level / 3.5), level - 13)
+const starForLaw = (level: number): number => Math.max(Math.floor(level / 3.5), level - 15)
 
 const lawName = (level: number): string =>
   level === 0 ? '未悟' : `${NUMBERS[Math.ceil(level / STEPS) - 1]}重${((level - 1) % STEPS) + 1}阶`

@@ -30,7 +30,7 @@ const TABS: readonly Tab[] = [
   {
     type: 3,
     fights: 117,
-    stage: 10,
+    stage: 15,
     brings: (floor) => [income(PILL, floor, 0.028), income(BREAK_PILL, floor, 0.02)],
   },
   { type: 4, fights: 119, stage: 18, brings: (floor) => [[STONE, 10 + floor]] },

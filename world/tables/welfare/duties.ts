@@ -11,7 +11,7 @@ import { VALOUR } from '../commerce/shops'
 import { stageFor } from '../home/firstWeek'
 import { roster } from '../partners/roster'
 import { LEVELS } from '../plan'
-import { CRIMSON, GOLDEN, SILK } from './things'
+import { CRIMSON, GLASS, GOLDEN, SILK } from './things'
 
 interface Duty {
   readonly id: number
@@ -307,8 +307,8 @@ const chests = (...list: (readonly [points: number, item: number, count: number]
 export const dutyTables = [
   table('DailyTask', 'Config', {
     task_close: [HERO, LEVELS.last],
-    day_active: chests([20, LING_QI, 1000], [40, SILK, 4], [60, VALOUR, 10], [80, BREAK_PILL, 5], [100, JADE, 70]),
-    week_active: chests([20, LING_QI, 5000], [40, SILK, 12], [60, JADE, 100], [80, GOLDEN, 2], [100, JADE, 200]),
+    day_active: chests([20, GLASS, 1], [40, SILK, 4], [60, VALOUR, 10], [80, BREAK_PILL, 5], [100, JADE, 70]),
+    week_active: chests([20, GLASS, 4], [40, SILK, 12], [60, JADE, 100], [80, GOLDEN, 2], [100, JADE, 200]),
   }),
   table('DailyTask', 'Daily', rows(DAILY)),
   table('DailyTask', 'Week', rows(WEEKLY)),

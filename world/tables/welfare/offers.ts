@@ -6,7 +6,7 @@ import { OnceAward } from '../../../src/welfare/once/OnceAwardModel'
 import { Deal } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
 import { looksFor } from '../role/looks'
-import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG, TICKET } from './things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, TICKET } from './things'
 
 const DAY = 1
 const WEEK = 2
@@ -15,7 +15,7 @@ const DAYS = 30
 const SECOND_WATCH = 60
 
 const plain: readonly ItemPair[] = [
-  [LING_QI, 2000],
+  [GLASS, 1],
   [PILL, 15],
   [JADE, 30],
   [BREAK_PILL, 8],
