@@ -5,6 +5,7 @@ import { DAY } from '../src/app/spans'
 import { Deal, TREASURE_CARD } from '../src/welfare/WelfareVal'
 import { ModuleId } from './modules'
 import { WEEKLY } from './tables/welfare/duties'
+import { GLASS } from './tables/welfare/things'
 import { type Visitor, visit } from './testing'
 
 const MERIT = 20001051
@@ -101,10 +102,10 @@ test('tasks count what was done today and this week; their points open chests on
   visitor.ask(Ask.noteShare, { type: 1 })
   expect(submit(801109)).toBe(true)
   expect(player.get(TRACKS, 2)).toBe(20)
-  const jade = player.count(20001003)
+  const hours = player.count(GLASS)
   const open = () => isDone(visitor.ask(Ask.openTaskChests, { type: 1 }))
   expect([open(), open(), player.text(TRACKS, 10)]).toEqual([true, false, '20'])
-  expect(player.count(20001003)).toBe(jade + 1000)
+  expect(player.count(GLASS)).toBe(hours + 1)
   const told = visitor.wait(DAY)
   expect(told).toContainEqual({ id: Tell.task, body: { id: 801109, type: 1, value: 0, done: 0 } })
   expect([player.get(TRACKS, 2), player.text(TRACKS, 10), submit(801101)]).toEqual([0, '', true])
@@ -119,7 +120,7 @@ test('what was done for the day or the week and not claimed comes by mail when t
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   const letters = () =>
     (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder: [name = ''] = [], attachments }) =>
-      name.endsWith('未领奖励') ? [[name, attachments?.some(({ key }) => key === 20001003)]] : [],
+      name.endsWith('未领奖励') ? [[name, attachments?.some(({ key }) => key === GLASS)]] : [],
     )
   visitor.ask(Ask.noteShare, { type: 1 })
   visitor.close()

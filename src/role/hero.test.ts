@@ -37,6 +37,8 @@ beforeEach(() => {
   hero.updateInfo({ info: { role_id: 7, code: 12910001, sex: 1, level: 1, job: 1 } })
 })
 
+const LAST = cfg.get('Role').get('Practice').getLast() ?? { id: 0, breakthrough: 0 }
+
 test.each([
   [
     'what the bag pays for decides the batch',
@@ -48,7 +50,7 @@ test.each([
   ['the first level counts unpaid', 1, 0, 0, { upLevel: 1, cost: [[LING_QI, 50]], isBreak: 0, canUp: false }],
   ['a batch ends before a break', 18, 0, 1e6, { upLevel: 1, cost: [[LING_QI, 220]], isBreak: 0, canUp: true }],
   ['a break is due', 20, 0, 1e6, { upLevel: 0, cost: [[FRUIT, 5]], isBreak: 1, canUp: false }],
-  ['nothing is above the top', 200, 9, 1e6, { upLevel: 0, cost: [], isBreak: 0, canUp: false }],
+  ['nothing is above the top', LAST.id, LAST.breakthrough, 1e6, { upLevel: 0, cost: [], isBreak: 0, canUp: false }],
 ] as const)('growth: %s', (_, level, break_level, spirit, plan) => {
   hold(LING_QI, spirit)
   hero.vo.update({ level, break_level }, true)
@@ -71,7 +73,7 @@ test('the button asks for levels, leads to the break, or shows what is missing',
   // a window asks again, whether he can pay or not
   hold(FRUIT, 5)
   expect(ask({ level: 20 }, 1e6)).toEqual([[], 1])
-  expect(ask({ level: 200, break_level: 9 }, 1e6)).toEqual([[], 0])
+  expect(ask({ level: LAST.id, break_level: LAST.breakthrough }, 1e6)).toEqual([[], 0])
   proxy.reqRoleRefiningUp()
   hero.vo.update({ refining_level: 6 }, true)
   proxy.reqRoleRefiningUp()
