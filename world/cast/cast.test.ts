@@ -87,6 +87,14 @@ test('whoever tempers equipment finds others who do', () => {
   const rows = visitor.ask(Ask.ranking, { type: RankEnum.Type.Cuilian }).filter(({ id }) => id === Tell.playerRank)
   expect(rows.length).toBeGreaterThan(5)
   expect(new Set(rows.map(({ body }) => body.value)).size).toBeGreaterThan(1)
+  // a temper adds as much for them as for a player
+  const gain = cfg.get('Equip').get('Config').quench_extra_att?.[1] ?? 0
+  const gains = castOf(visitor.world, newest.id)
+    .flatMap(({ state }) => Object.values(state.partners))
+    .flatMap(({ sub_equipments: [sword] = [] }) =>
+      sword?.quench_count ? [Number(sword.permanent_attribute?.[0]?.value) / sword.quench_count] : [],
+    )
+  expect(new Set(gains)).toEqual(new Set([gain]))
 })
 
 test('they fight with their own partners, the weaker ones lose; temper and hour say who does what', () => {
@@ -188,9 +196,12 @@ test('nobody is beyond the end of a ladder, and the player who has come to it is
   visitor.wait(HOUR)
   const [first] = castOf(world, newest.id)
   expect(first && stageOf(first)).toBeGreaterThan(1500)
-  const levels = Object.values(first?.state.partners ?? {}).map(({ level }) => level)
+  const partners = Object.values(first?.state.partners ?? {})
   const last = cfg.get('Role').get('Practice').getLast()?.id ?? 0
-  expect(new Set([first?.state.hero.level, ...levels])).toEqual(new Set([last]))
+  expect(new Set([first?.state.hero.level, ...partners.map(({ level }) => level)])).toEqual(new Set([last]))
+  expect(new Set(partners.map(({ star }) => star))).toEqual(
+    new Set([cfg.get('Partner').get('PartnerStar').getLast()?.id]),
+  )
   const places = [TrialTower, FusangTree, Kunlun, TrialRule].map((type) => placeOf(player.player, type))
   expect(places).toEqual([1, 1, 1, 1])
   const best = [NineStarRank, WonderLand, TowerCamp_Hell].map((type) => rankingOf(world, newest.id, type)[0]?.value)

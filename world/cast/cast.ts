@@ -73,7 +73,7 @@ function lineUp(role: Player, number: number, stage: number): void {
   const level = within(ladders.get('PartnerLv'), Math.round(usualAt(stage, 'level')))
   const growth = {
     level,
-    star: Math.round(usualAt(stage, 'star')),
+    star: within(ladders.get('PartnerStar'), Math.round(usualAt(stage, 'star'))),
     break_level: within(ladders.get('PartnerBreak'), Math.floor(level / LEVELS_A_BREAK)),
   }
   state.partners = Object.fromEntries(

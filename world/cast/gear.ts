@@ -24,8 +24,7 @@ function equipmentAt(stage: number, owner: number, place: number): PartnerState[
     const isFavourite = place + at === 0
     const level = between(1, Math.round(usualAt(stage, 'gear') * (isFavourite ? FAVOURITE : 1)), top)
     const lines = level < quench_unlock ? 0 : between(1, 1 + Math.floor((level - quench_unlock) / 20), MOST_LINES)
-    const found = luck(owner, place, part)
-    return pieceAt(part, { level, lines, first: Math.floor(found * 100), bonus: (found * lines) / MOST_LINES })
+    return pieceAt(part, { level, lines, first: Math.floor(luck(owner, place, part) * 100) })
   })
 }
 
@@ -46,7 +45,11 @@ function soulsAt(stage: number, owner: number, id: number): PartnerState['souls'
 /** `place`: among his partners, from 0 */
 export function gearAt(stage: number, owner: number, place: number): Partial<PartnerState> {
   const firstId = 1 + place * 10
-  const level = Math.floor(usualAt(stage, 'stones'))
+  const stones = cfg
+    .get('Equip')
+    .get('EquipPlaid')
+    .get(STONE + 100)
+  const level = Math.min(Math.floor(usualAt(stage, 'stones')), stones?.getLast()?.cid ?? 1)
   return {
     ...(stage >= FROM.equipment && { sub_equipments: equipmentAt(stage, owner, place) }),
     ...(stage >= FROM.artifact && {

@@ -14,7 +14,7 @@ interface Stage {
   readonly locked?: number
   /** which attribute its lines begin with */
   readonly first?: number
-  /** of the lasting bonus, from 0 to 1 */
+  /** share of the lasting bonus, where it isn't just what its lines took */
   readonly bonus?: number
 }
 
@@ -49,8 +49,11 @@ function lineAt(place: number, first: number, isLocked: boolean): Line {
   return { key: row?.id ?? 0, value, quality, is_lock: isLocked ? 1 : 0 }
 }
 
-export function pieceAt(part: number, { level, lines = 0, locked = 0, first = part * 2, bonus = 0 }: Stage): Piece {
-  const { quench_limit = [], quench_extra_limit = {} } = tables().get('Config')
+export function pieceAt(part: number, { level, lines = 0, locked = 0, first = part * 2, bonus }: Stage): Piece {
+  const { quench_limit = [], quench_extra_limit = {}, quench_extra_att = {} } = tables().get('Config')
+  const quench_count = lines > 0 ? (quench_limit[lines - 1] ?? 1) : 0
+  const most = quench_extra_limit[part] ?? 0
+  const gained = Math.min(most, bonus === undefined ? quench_count * (quench_extra_att[part] ?? 0) : bonus * most)
   const row = tables().get('EquipUpgrade').get(level)
   const designs = tables()
     .get('Equip')
@@ -60,10 +63,9 @@ export function pieceAt(part: number, { level, lines = 0, locked = 0, first = pa
     code: (designs.find(({ quality }) => quality === row?.quality) ?? designs[0])?.id ?? 0,
     level,
     break_level: row?.break_limit ?? 0,
-    quench_count: lines > 0 ? (quench_limit[lines - 1] ?? 1) : 0,
+    quench_count,
     attribute_list: Array.from({ length: lines }, (_, at) => lineAt(at, first, at < locked)),
-    permanent_attribute:
-      lines > 0 ? [{ key: main, value: String(Math.round((quench_extra_limit[part] ?? 0) * bonus)) }] : [],
+    permanent_attribute: lines > 0 ? [{ key: main, value: String(Math.round(gained)) }] : [],
   }
 }
 
