@@ -25,7 +25,6 @@ const PLENTY = 1_000_000_000
 const PIECES = [1, 2, 3, 4] as const
 const MAIN = 1
 const DONE = Tell.done
-const TOP_STAR = 25
 
 const seatOf = ({ facts }: Player, code: number): number | undefined =>
   facts.formations[MAIN]?.formation_data.find(({ value }) => value === code)?.key
@@ -104,12 +103,14 @@ const jadeSpent = ({ facts }: Player): number => facts.deeds?.jade ?? 0
 /** Nobody has climbed yet, and nobody lacks anything. */
 function begin(visitor: Visitor, { climbers, down }: Ladder): void {
   const { player } = visitor
+  // nobody gets above the hero
+  player.state.hero.level = cfg.get('Role').get('Practice').getLast()?.id
   for (const climber of climbers(player)) {
     ask(visitor, down(climber))
   }
   for (const partner of Object.values(player.state.partners)) {
     // sages and gods need them, and they never come back
-    partner.star = TOP_STAR
+    partner.star = cfg.get('Partner').get('PartnerStar').getLast()?.id ?? 0
   }
   // the skin of the last sage stage comes once
   player.state.sageSkins = Object.keys(player.state.partners).map(Number)
