@@ -32,7 +32,7 @@ const page = prefab('gui/souls/BeastSoulCopyPage', () => (
         <Entrance name="giftBtn" icon="gift" text="act.guildgift" size={84} pin={{ right: 34, bottom: 22 }} />
       </Layer>
     }
-    beside={<Knob name="btnAwards" sign="help" size={48} pin={{ left: -50, centerY: 12 }} />}
+    beside={<Knob name="btnAwards" sign="help" size={44} pin={{ left: -48, top: -4 }} />}
   />
 ))
 
