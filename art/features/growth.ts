@@ -17,6 +17,8 @@ const SCENES: readonly (readonly [Mood, Ground])[] = [
   ['demon', 'terrace'],
   ['dusk', 'clouds'],
   ['dawn', 'terrace'],
+  ['demon', 'clouds'],
+  ['jade', 'terrace'],
 ]
 const realm = (level: string | undefined): string => REALMS[Number(level)] ?? ''
 
