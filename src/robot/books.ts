@@ -1,9 +1,11 @@
 // What somebody gets of the things that are given most, and what he has left of them.
 import { isOfCast } from '../../world/cast/people'
+import { cfg } from '../../world/config'
 import type { Player, Reward } from '../../world/Player'
 import { part } from '../../world/part'
 import { PropItem } from '../app/items/GlobalConst'
 import { BREAK_PILL, CHIP, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../app/items/things'
+import { membersOf } from './gathering'
 
 const VALOUR = 20110007
 const [FIRST_KIND, LAST_KIND] = [120, 124]
@@ -43,9 +45,20 @@ function sums(rewards: Iterable<Reward>): Things {
   return all
 }
 
+/** What the next breaks of the hero and of those who fight take: he saves for them for weeks. */
+function savedFor(player: Player): Things {
+  const { hero, partners } = player.facts
+  const [own, theirs] = [cfg.get('Role').get('PracticeBreak'), cfg.get('Partner').get('PartnerBreak')]
+  return sums([
+    ...(own.get(hero.break_level ?? 0, 1)?.break_cost ?? []),
+    ...membersOf(player).flatMap((code) => theirs.get(partners[code]?.break_level ?? 0, 1)?.break_cost ?? []),
+  ])
+}
+
 export interface Balance {
   /** since the last balance */
   readonly gained: Things
+  /** beside what he saves for */
   readonly left: Things
 }
 
@@ -65,12 +78,13 @@ export class Books {
     },
   })
 
-  balance({ facts }: Player): Balance {
-    const left = sums(Object.entries(facts.items).map(([code, count]) => [Number(code), count]))
-    const spent = sums(this.spent)
-    const gained = Object.fromEntries(things.map((name) => [name, left[name] - this.before[name] + spent[name]]))
+  balance(player: Player): Balance {
+    const held = sums(Object.entries(player.facts.items).map(([code, count]) => [Number(code), count]))
+    const [spent, saved] = [sums(this.spent), savedFor(player)]
+    const gained = Object.fromEntries(things.map((name) => [name, held[name] - this.before[name] + spent[name]]))
+    const left = Object.fromEntries(things.map((name) => [name, Math.max(0, held[name] - saved[name])]))
     this.spent = []
-    this.before = left
-    return { gained: gained as Things, left }
+    this.before = held
+    return { gained: gained as Things, left: left as Things }
   }
 }

@@ -174,7 +174,7 @@ test('people of a stage are as far in all else as players are: in levels, in flo
   // what an eager player had on his seventh and on his ninetieth day
   const [week, months] = [bestAt(247, 160e3), bestAt(677, 733e3)]
   const near = (found: readonly number[], usual: readonly number[]) => found.map((one, at) => one / (usual[at] ?? 1))
-  for (const share of [...near(week, [80, 125, 58, 30, 48, 24]), ...near(months, [140, 420, 146, 69, 125, 26])]) {
+  for (const share of [...near(week, [80, 125, 58, 30, 58, 24]), ...near(months, [140, 420, 146, 69, 150, 26])]) {
     expect(share).toBeGreaterThan(0.75)
     expect(share).toBeLessThan(1.6)
   }

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
+import { cfg } from '../../../world/config'
 import { UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
@@ -13,6 +14,7 @@ import { NineTrialsVal } from './NineTrialsVal'
 import { firstPlace } from './places'
 
 const FULL = 2 ** 27 - 1
+const LAST = cfg.get('Nine').get('Chapter').keys.length
 /** one star of each stronghold, and so many more */
 const EACH = 0b001001001001001001001001001
 const withMore = (more: number): number =>
@@ -40,7 +42,7 @@ describe('how far the player is', () => {
     ['a star of the first stronghold', { 1: 1 }, [1, 1, 2]],
     ['the last one, but too few stars', { 1: withMore(5) }, [1, 9, 2]],
     ['enough stars', { 1: withMore(6) }, [2, 0, 3]],
-    ['the last chapter opens nothing', { 21: FULL }, [21, 9, 21]],
+    ['the last chapter opens nothing', { [LAST]: FULL }, [LAST, 9, LAST]],
     ['older chapters are told later', { 4: 7, 3: FULL }, [4, 1, 5]],
   ])('%s', (_, stars, [chapter, stronghold, listed]) => {
     tell(stars)

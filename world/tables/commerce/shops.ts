@@ -134,7 +134,7 @@ const month = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type:
 const ever = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type: Period.ever, ...more })
 
 const common: readonly Goods[] = [
-  [LING_QI, 10_000, [JADE, 20], { once_limit: 99 }],
+  [LING_QI, 10_000, [JADE, 20], day(100, { once_limit: 99 })],
   [BREAK_PILL, 5, [JADE, 40], day(10)],
   [PILL, 20, [JADE, 30], { once_limit: 99 }],
   [HORN_EGG, 1, [JADE, 60], day(5, { discount: 8 })],

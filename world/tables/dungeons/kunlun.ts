@@ -5,7 +5,7 @@ import { GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 import { floorAward, floorIncome, stageOfFloor } from './ladders'
 
-export const FLOORS = 250
+export const FLOORS = 300
 const OPENS = 14
 const FIGHT = 10_900_000
 /** so many floors bring the same each day */
@@ -41,7 +41,9 @@ const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow 
 })
 
 /** floors for which there is something besides: claims are remembered by their place, so new ones come behind the others */
-const MARKS = [1, 3, 6, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 120, 140, 160, 180, 200, 225, 250] as const
+const MARKS = [
+  1, 3, 6, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 120, 140, 160, 180, 200, 225, 250, 275, 300,
+] as const
 
 export const kunlunTables = [
   table(

@@ -28,11 +28,16 @@ const EGGS_AN_HOUR = 10
 /** the last levels and stars cost more than the road has brought until then */
 const LATE = { from: 850, until: 1050, more: 5 } as const
 
+/** what gear and breaks take comes in more slowly by then: levels wait for spirit energy */
+const SLOWER: readonly number[] = [IRON, BREAK_PILL]
+const richness = (code: number, level: number): number =>
+  SLOWER.includes(code) ? Math.min(level, LATE.from + (level - LATE.from) / 3) : level
+
 const income = (level: number): ItemPair[] => [
   [LING_QI, Math.round(20 + 6 * level + LATE.more * Math.max(0, Math.min(level, LATE.until) - LATE.from)) / 100],
   [PILL, Math.round(40 + 2 * level) / 100_000],
   ...LATER.filter(([, from]) => level >= from).map(
-    ([code, , rate]): ItemPair => [code, Math.round(10 + rate * level) / 100_000],
+    ([code, , rate]): ItemPair => [code, Math.round(10 + rate * richness(code, level)) / 100_000],
   ),
   ...(level >= FIRST_EGGS ? [[SPIRIT_EGG, EGGS_AN_HOUR / 3600] as const] : []),
 ]

@@ -120,7 +120,7 @@ const boxes: readonly BoxDesign[] = [
     dec: '伸手进去，摸到什么是什么。',
     rule: DropRule.oneOf,
     drops: [
-      [GLASS, 9],
+      [GLASS, 4],
       [20001002, 200],
       [20110002, 35],
       [20110005, 3],
