@@ -29,8 +29,14 @@ export class RealmsOpenWin extends BaseWinComp<undefined> {
       DateUtils.getFormatBySecond17(DateUtils.getTimeByHHMMSS(time)),
     )
     this.updateLabel('labTips', this.localized('copy.realms_open_time2', [...hours, palace?.name ?? '']))
-    this.updateXList('listView', GameUtils.createProps(palace?.getAwards() ?? [], 0))
+    this.keepDrawn(this.drawIncome)
     const left = () => RealmsModel.ins.season.season_begin - zq.timer.getServerTime()
     this.tellTimeLeft('labTime', left, { words: 'copy.realms_open_time3', over: '' })
+  }
+
+  /** Weekends yield more, and a new season has buildings of its own. */
+  private drawIncome(): void {
+    const income = RealmsModel.ins.getImperialBuilding()?.getAwards() ?? []
+    this.updateXList('listView', GameUtils.createProps(income, 0))
   }
 }
