@@ -3,6 +3,9 @@
 import type { ItemPair } from '../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL } from '../src/app/items/things'
 import { cfg } from '../world/config'
+import { plannedLevel } from '../world/tables/companions/fairies'
+import { PLANNED_LEVEL } from '../world/tables/companions/preciouses'
+import { PLANNED_STARS } from '../world/tables/partners/growth'
 import { allIncome, CHIP, type Ladder, LEVELS, planned } from '../world/tables/plan'
 
 const DAYS = [1, 3, 7, 14, 30, 60, 90, 180] as const
@@ -19,19 +22,22 @@ interface Way {
   readonly ladder?: Ladder
 }
 
-/** Those of one kind, by quality, each with a column of its own. */
-function companions(kind: 'Beauty' | 'Fairy' | 'Precious', levels: string, column: string): Way[] {
+/** Those of one kind, by quality, each with a column of its own; `last`: where the plan's ladder ends. */
+function companions(
+  kind: 'Beauty' | 'Fairy' | 'Precious',
+  levels: string,
+  column: string,
+  last: (quality: number) => number,
+): Way[] {
   const table = cfg.get(kind as 'Fairy')
   const rows = table.get(levels as 'Lv').values as unknown as readonly { readonly [column: string]: ItemPair[] }[]
   const qualities = table.get(kind as 'Fairy').values.map(({ quality = 0 }) => quality)
-  return [...new Set(qualities)].map((quality) => {
-    const last = kind === 'Precious' ? undefined : table.get('Config').max_lv[quality]
-    return {
-      name: `${kind} ${quality}`,
-      times: qualities.filter((one) => one === quality).length,
-      steps: rows.slice(0, last && last + 1).map((row) => row[`${column}${quality}`]),
-    }
-  })
+  return [...new Set(qualities)].map((quality) => ({
+    name: `${kind} ${quality}`,
+    times: qualities.filter((one) => one === quality).length,
+    whole: 1 + last(quality),
+    steps: rows.map((row) => row[`${column}${quality}`]),
+  }))
 }
 
 const [role, partner, equip] = [cfg.get('Role'), cfg.get('Partner'), cfg.get('Equip')]
@@ -70,6 +76,7 @@ const ways: readonly Way[] = [
   {
     name: 'stars',
     times: MEMBERS,
+    whole: 1 + PLANNED_STARS,
     steps: partner.get('PartnerStar').values.map(({ fragment_cost = 0 }) => [[CHIP, fragment_cost]]),
   },
   {
@@ -84,9 +91,14 @@ const ways: readonly Way[] = [
     whole: BREAKS,
     steps: equip.get('EquipBreak').values.map(({ break_cost }) => break_cost),
   },
-  ...companions('Beauty', 'BeautyLv', 'upgrade_cost'),
-  ...companions('Fairy', 'Lv', 'upgrade_cost'),
-  ...companions('Precious', 'PreciousUp', 'upgrade_cost_'),
+  ...companions(
+    'Beauty',
+    'BeautyLv',
+    'upgrade_cost',
+    (quality) => cfg.get('Beauty').get('Config').max_lv[quality] ?? 0,
+  ),
+  ...companions('Fairy', 'Lv', 'upgrade_cost', plannedLevel),
+  ...companions('Precious', 'PreciousUp', 'upgrade_cost_', () => PLANNED_LEVEL),
 ]
 
 /** What one way takes of a thing until that evening. */

@@ -10,7 +10,7 @@ import { columns, LAST_STAR, levelColumns, QUALITIES, starColumns, UNLOCK } from
 const LAST_STAGE = 11
 const LEVELS_PER_STAGE = 10
 /** what the plan calls a whole ladder, and where it ends */
-const plannedLevel = (quality: number): number => (quality === 6 ? 100 : 20 + quality * 10)
+export const plannedLevel = (quality: number): number => (quality === 6 ? 100 : 20 + quality * 10)
 const lastLevel = (quality: number): number => plannedLevel(quality) + 20
 const levelColumnsAt = levelColumns(plannedLevel)
 /** by main slot: the break stage that opens it; the last is for helping */

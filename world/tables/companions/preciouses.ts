@@ -43,7 +43,8 @@ const LAST_STAR = 12
 /** by which the chips for a star are measured */
 const DEAR_STAR = 10
 /** what the plan calls a whole ladder, and where it ends */
-const [PLANNED_LEVEL, LAST_LEVEL] = [30, 36] as const
+export const PLANNED_LEVEL = 30
+const LAST_LEVEL = 36
 
 const codeAt = (place: number): number => 12400100 + place * 100
 const byQuality = <T>(name: string, worth: (quality: number) => T): { [column: string]: T } =>

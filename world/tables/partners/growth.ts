@@ -9,7 +9,8 @@ import { roster } from './roster'
 export const PILL = 20110001
 
 /** what the plan calls a whole ladder, and where it ends */
-const [PLANNED_STARS, STARS] = [25, 30] as const
+export const PLANNED_STARS = 25
+const STARS = 30
 const SAGE_STAGES = 12
 const GOD_STAGES = 6
 /** star that the first sage stage asks for */
