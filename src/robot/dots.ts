@@ -306,8 +306,8 @@ export class DotWalk {
     // pages come behind a cloud
     await this.robot.wait(3)
     const won = this.walker.front()
-    if (won?.name === 'ExpChapterSucWin') {
-      // the idle battle has come to the end of a chapter meanwhile
+    if (won && (won.name === 'ExpChapterSucWin' || (won.name === 'CommonGainWin' && isTab(control.node)))) {
+      // the idle battle has come to the end of a chapter meanwhile, or something has come that a tab doesn't bring
       await this.walker.leave(won.node)
     }
     const isElsewhere = this.walker.front()?.node !== before
