@@ -114,7 +114,7 @@ describe('the map', () => {
   })
 
   test('without fights left nothing new is begun', async () => {
-    model.setDatas({ [NineTrialsVal.Keys.comBattle]: 20 }, true, 0)
+    model.setDatas({ [NineTrialsVal.Keys.comBattle]: cfg.get('Nine').get('Common').fightlimit_num ?? 0 }, true, 0)
     await open('NineTrialsWin')
     await press('battleBtn')
     expect([toasts, zq.module.has(UIID.PartnerFormatDoomPage)]).toEqual([[[901141]], false])

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
 import { fightAgain } from '../../battles'
+import { cfg } from '../../config'
 import { type Visitor, visit } from '../../testing'
 import { TRIALS } from './nineTrials'
 
@@ -37,7 +38,7 @@ test('a stronghold is won for its stars, and uses up one fight of the day', () =
   // what is still missing can be fought for without end, and brings nothing but stars
   const again = fight(player, 1, 1)
   expect([player.player.get(TRIALS, Keys.comBattle), again.some(({ id }) => id === Tell.award)]).toEqual([1, false])
-  player.player.set(TRIALS, { [Keys.comBattle]: 20 })
+  player.player.set(TRIALS, { [Keys.comBattle]: cfg.get('Nine').get('Common').fightlimit_num ?? 0 })
   expect(tipOf(fight(player, 1, 2))).toBe(901141)
   player.wait(86_400)
   expect(tipOf(fight(player, 1, 2))).toBeUndefined()

@@ -8,7 +8,9 @@ import { DEW, SOUL_TICKET } from '../welfare/things'
 import { guardsOf } from './guards'
 import { floorIds, floorIncome, stageOfFloor } from './ladders'
 
-const FLOORS = 42
+const FLOORS = 50
+/** sweeps bring ever more sand up to this floor */
+const RICHEST = 42
 const OPENS = 11
 const FIRST_FIGHT = 13_100_000
 const CHARGE = 150_001
@@ -38,7 +40,7 @@ const floors = DAYS.flatMap((_, at) =>
 const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
 
 /** each land is open on some days only, so its first floors are soon won */
-const LATE_RISE = 1.3
+const LATE_RISE = 1.15
 /** Of floors with the same number each land's is harder than that of the one before: there is one for every strength. */
 const heightOf = (type: number, floor: number): number =>
   FLOORS * ((floor - 1 + type / DAYS.length) / FLOORS) ** LATE_RISE
@@ -53,9 +55,9 @@ const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
     [DEW, 8 + 3 * floor],
     soulAt(type, floor),
     // whoever has just found a land wants to see more of it
-    ...(floor === 1 ? [[SOUL_TICKET, 2] as const] : []),
+    ...(floor === 1 ? [[SOUL_TICKET, 3] as const] : []),
   ],
-  award_saodang: [[DEW, 2 + Math.ceil(0.7 * floor)], floorIncome(SAND, floor, FLOORS, 0.008)],
+  award_saodang: [[DEW, 2 + Math.ceil(0.7 * floor)], floorIncome(SAND, Math.min(floor, RICHEST), RICHEST, 0.008)],
   show_award_saodang_2: [0, 1].map((more) => soulAt(type, floor + more)),
 })
 

@@ -95,7 +95,7 @@ const RULES = [
 export const trialTables = [
   table('Nine', 'Chapter', chapters.map(chapterRow)),
   table('Nine', 'Close', rows),
-  table('Nine', 'Common', { fightlimit_num: 20, sweep_num: 1, shop_skip: 1 }),
+  table('Nine', 'Common', { fightlimit_num: 25, sweep_num: 1, shop_skip: 1 }),
   table(
     'Nine',
     'Sweep',
