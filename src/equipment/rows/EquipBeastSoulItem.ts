@@ -59,20 +59,14 @@ export class EquipBeastSoulItem extends XListItem<CardVO> {
     return `${this.localized('beastSoul.zsx')}：${gains.join('')}`
   }
 
-  /** The best for the hole, if that is empty or holds a lesser one; a suit is kept together as far as it goes. */
+  /** The strongest for the hole, if that is empty or holds a lesser one; a suit is kept together as far as it goes. */
   private bestFor(hole: number, belong: number): BeastSoulVO | undefined {
     const { BagModel } = models
     const worn = this.data.getBeastSoul(hole)
     const own = BagModel.getBeastSoulsInBagByBeast({ beast: hole, belong })
-    const souls = worn?.realId
-      ? own.filter(
-          ({ quality, recoreScore }) =>
-            quality > worn.quality || (quality === worn.quality && recoreScore > worn.recoreScore),
-        )
-      : own.length > 0
-        ? own
-        : BagModel.getBeastSoulsInBagByBeast({ beast: hole })
-    return souls.sort((a, b) => b.quality - a.quality || b.recoreScore - a.recoreScore)[0]
+    const forEmpty = own.length > 0 ? own : BagModel.getBeastSoulsInBagByBeast({ beast: hole })
+    const souls = worn?.realId ? BagModel.getBetterBeastsInBag(worn, belong) : forEmpty
+    return souls.sort((a, b) => b.recoreScore - a.recoreScore)[0]
   }
 
   private onWear(): void {

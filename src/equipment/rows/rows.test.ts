@@ -24,6 +24,8 @@ const [UNLOCK, RAISE, WEAR_BEASTS, TAKE_OFF_BEASTS] = [
   Ask.wearBeastSouls,
   Ask.takeOffBeastSouls,
 ]
+/** two for the same hole */
+const [GROWN, FINER] = [38051140, 38061100]
 let player: Playing
 
 beforeAll(async () => {
@@ -127,6 +129,19 @@ test('beast souls come off with one tap, and the best go on again', async () => 
   expect([sent(TAKE_OFF_BEASTS).length, worn()]).toEqual([1, 0])
   await press(named('btnWear', beasts))
   expect([sent(WEAR_BEASTS).length, worn()]).toEqual([1, 4])
+  await press(named('btnWear', beasts))
+  expect(sent(WEAR_BEASTS)).toHaveLength(1)
+})
+
+test('a beast soul that has grown stays on while a finer one lies in the bag without levels', async () => {
+  const [card] = team() as [CardVO]
+  player.net.sendMsg(Ask.gmThings, { items: [GROWN, FINER].map((key) => ({ key, value: 1 })) })
+  await pass(1)
+  zq.module.clear(true)
+  const beasts = await row(0, 'item10')
+  await press(named('btnTakeOff', beasts))
+  await press(named('btnWear', beasts))
+  expect(card.getBeastSoul(1)).toMatchObject({ quality: 5, level: 40 })
   await press(named('btnWear', beasts))
   expect(sent(WEAR_BEASTS)).toHaveLength(1)
 })

@@ -123,10 +123,14 @@ export abstract class BagPlaids extends BagSpirits {
       .sort(beastOrder)
   }
 
-  checkHasHigherBeastInBag(soul: BeastSoulVO, belong?: number): boolean {
-    const wanted = belong === undefined ? { beast: soul.beast } : { beast: soul.beast, belong }
-    return this.getBeastSoulsInBagByBeast(wanted).some(
+  /** Neither of a lesser quality nor, for want of levels, weaker than the worn one. */
+  getBetterBeastsInBag(soul: BeastSoulVO, belong = 0): BeastSoulVO[] {
+    return this.getBeastSoulsInBagByBeast({ beast: soul.beast, belong }).filter(
       ({ quality, recoreScore }) => quality >= soul.quality && recoreScore > soul.recoreScore,
     )
+  }
+
+  checkHasHigherBeastInBag(soul: BeastSoulVO, belong?: number): boolean {
+    return this.getBetterBeastsInBag(soul, belong).length > 0
   }
 }
