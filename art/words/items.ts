@@ -6,13 +6,14 @@ export const words = {
   yijianshenxing: '一键升星',
   chongzhushengpin: '重铸升品',
   csx: '重铸升星',
-  tsjb_1: '有空位',
+  // what can be done behind a tab of the home page: an empty place filled, or a better thing worn
+  tsjb_1: '可补强',
   tsjb_2: '可升星',
-  tsjb_3: '换魂',
-  tsjb_4: '换符',
+  tsjb_3: '可升品',
+  tsjb_4: '可升级',
   tsjb_6: '可解锁',
   tsjb_7: '可争夺',
   tsjb_8: '灵力满',
   tsjb_9: '可领取',
-  tsjb_11: '换精华',
+  tsjb_11: '可注精',
 }
