@@ -14,10 +14,10 @@ export function Figure({ name = 'figure', is = 'PartnerFormatImage', children, .
       <Holder name="nodeSpine" width={2} height={2} pin={{ centerX: 0, bottom: FEET }} />
       {children}
       <Column name="nodeInfo" gap={-2} pin={{ left: 0, right: 0, bottom: -16 }} align="center" hidden>
-        <Row gap={2}>
-          <Image name="imgRace" size={28} />
-          <Image name="imgJob" size={28} />
-          <Label name="labLevel" look="lightSmall" />
+        <Row gap={0}>
+          <Image name="imgRace" size={24} />
+          <Image name="imgJob" size={24} />
+          <Label name="labLevel" look="lightSmall" size={20} />
         </Row>
         <Stars name="compStars" size={22} height={22} />
       </Column>
