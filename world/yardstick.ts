@@ -4,6 +4,7 @@ import { fightAgain } from './battles'
 import { cfg } from './config'
 import { lineUpOf } from './lineUps'
 import { companionStages } from './tables/companions/road'
+import { PLANNED_STARS } from './tables/partners/growth'
 import { breakFor, LEVELS, planned } from './tables/plan'
 import type { NetTeam } from './teams'
 import { visit } from './testing'
@@ -24,7 +25,6 @@ const BESIDES = [
 ] as const
 const LAST_COMPANION_STAR = 10
 const SEEDS = [11, 222, 3333, 44_444, 55_555]
-const LAST_STAR = 25
 const PARTS = [1, 2, 3, 4]
 const WON = 1
 /** HP that is left and whole, attack and defence, which make up nearly all of a line-up's power */
@@ -66,7 +66,7 @@ export function usualTeam(day: number): NetTeam {
   const sub_equipments = PARTS.map((part) => ({ code: 31_001_000 + 10_000 * part, ...growth }))
   const members = TEAM.filter(([stage]) => stage <= planned('stage', day)).map(([, code]) => code)
   for (const code of members) {
-    Object.assign(partners[code] ?? {}, { ...growth, star: Math.floor(share * LAST_STAR), sub_equipments })
+    Object.assign(partners[code] ?? {}, { ...growth, star: Math.floor(share * PLANNED_STARS), sub_equipments })
   }
   Object.assign(hero, growth)
   const formation_data = members.map((value, at) => ({ key: at + 1, value }))

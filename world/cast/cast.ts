@@ -9,6 +9,7 @@ import { neighbours } from '../neighbours'
 import type { Player } from '../Player'
 import { stageOf } from '../tables/explore/stages'
 import { ASSASSIN, HEALER, MASTER, roster, SHIELD, WARRIOR } from '../tables/partners/roster'
+import { LEVELS } from '../tables/plan'
 import { headOf } from '../tables/role/looks'
 import type { World } from '../World'
 import { realmAt, usualAt } from './course'
@@ -55,7 +56,6 @@ const classes = [WARRIOR, MASTER, SHIELD, HEALER, ASSASSIN].map((one) =>
 
 /** stages after which somebody tries another partner of one class, and then of the next */
 const FAITHFUL = 8
-const LEVELS_A_BREAK = 20
 
 /** Everybody likes others, and for a while: whom one can't beat today has his weak sides later. */
 function favourites(number: number, stage: number): number[] {
@@ -74,7 +74,7 @@ function lineUp(role: Player, number: number, stage: number): void {
   const growth = {
     level,
     star: within(ladders.get('PartnerStar'), Math.round(usualAt(stage, 'star'))),
-    break_level: within(ladders.get('PartnerBreak'), Math.floor(level / LEVELS_A_BREAK)),
+    break_level: within(ladders.get('PartnerBreak'), Math.floor(level / LEVELS.perBreak)),
   }
   state.partners = Object.fromEntries(
     codes.map((code, at) => [code, { ...newPartner(code), ...growth, ...gearAt(stage, state.role_id, at) }]),

@@ -2,13 +2,13 @@ import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { skinOf } from '../tables/partners/roster'
+import { breakFor } from '../tables/plan'
 import { type PartnerState, partnerRow, pushPartner } from './partnerRecords'
 import { pushHero } from './role'
 
 const RED = 5
 const SAGE_STAGES = 12
 const HERO_LEVEL = 80
-const LEVELS_PER_BREAK = 20
 /** how many of them wear gear */
 const DRESSED = 8
 
@@ -83,7 +83,7 @@ export function dress(partner: PartnerState, newId: () => number): void {
 /** Every partner at another stage of growth, some with all their gear, and materials to go on. */
 export function showPartners(player: Player, codes: readonly number[]): void {
   const { state } = player
-  Object.assign(state.hero, { level: HERO_LEVEL, break_level: HERO_LEVEL / LEVELS_PER_BREAK - 1 })
+  Object.assign(state.hero, { level: HERO_LEVEL, break_level: breakFor(HERO_LEVEL) })
   pushHero(player)
   player.give(MATERIALS)
   for (const [at, code] of codes.entries()) {
@@ -104,7 +104,7 @@ export function showPartners(player: Player, codes: readonly number[]): void {
     const refining = isRed ? Math.min(Math.max(0, star - 9), SAGE_STAGES) : 0
     Object.assign(partner, {
       level,
-      break_level: Math.floor((level - 1) / LEVELS_PER_BREAK),
+      break_level: breakFor(level),
       star,
       refining,
       god_level: refining === SAGE_STAGES ? 2 : 0,

@@ -8,6 +8,7 @@ import { SPIRIT_EGG } from '../life/hatching'
 import { FIRST_EGGS } from '../life/road'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
+import { slowerFrom } from './stages'
 
 /** nobody passes more stages in a year */
 const LEVELS = 1500
@@ -30,8 +31,7 @@ const LATE = { from: 850, until: 1050, more: 5 } as const
 
 /** what gear and breaks take comes in more slowly by then: levels wait for spirit energy */
 const SLOWER: readonly number[] = [IRON, BREAK_PILL]
-const richness = (code: number, level: number): number =>
-  SLOWER.includes(code) ? Math.min(level, LATE.from + (level - LATE.from) / 3) : level
+const richness = (code: number, level: number): number => (SLOWER.includes(code) ? slowerFrom(LATE.from, level) : level)
 
 const income = (level: number): ItemPair[] => [
   [LING_QI, Math.round(20 + 6 * level + LATE.more * Math.max(0, Math.min(level, LATE.until) - LATE.from)) / 100],

@@ -97,9 +97,10 @@ function foesOf(stage: number, wave: number, band: Band): [code: number, slot: n
   return slots.map((slot, at) => [foes[(first + at * 7) % foes.length]?.id ?? 0, slot])
 }
 
+/** What the road gives grows with its stages, and from one of them on a third as fast. */
+export const slowerFrom = (late: number, stage: number): number => Math.min(stage, late + (stage - late) / 3)
 /** Who is so far passes many waves a day, and has little spirit energy left for all the pills. */
-const PILLS = { grow: 300, slower: 3 } as const
-const pillsAt = (stage: number): number => Math.min(stage, PILLS.grow + (stage - PILLS.grow) / PILLS.slower)
+const pillsAt = (stage: number): number => slowerFrom(300, stage)
 
 function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
   const companion = isLast ? COMPANIONS[stage] : undefined

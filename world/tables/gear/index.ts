@@ -1,4 +1,5 @@
 import { table } from '../../table'
+import { LEVELS } from '../plan'
 import { beastTables } from './beasts'
 import { equipmentTables } from './equipment'
 import { essenceRules, essenceTables } from './essences'
@@ -9,7 +10,6 @@ import { spiritRules, spiritTables } from './spirits'
 import { treasureTipTables } from './tips'
 import { treasureRules, treasureTables } from './treasures'
 
-const LEVELS_PER_BREAK = 20
 /** one for each break, and the first levels */
 const stretches = equipmentTables.find(({ subTable }) => subTable === 'EquipBreak')?.rows as readonly unknown[]
 
@@ -28,7 +28,7 @@ export const gearTables = [
     // equipment is there on the second day
     quench_unlock: 30,
     upgrade_number: [1, 5, 10],
-    equip_limit: stretches.map((_, step) => (step + 1) * LEVELS_PER_BREAK),
+    equip_limit: stretches.map((_, step) => (step + 1) * LEVELS.perBreak),
     soul_slot: 2,
     soul_compose_max: 6,
     soul_wash_min: 4,
