@@ -9,7 +9,9 @@ import type { Places } from './places'
 const STRONGER = 1.03
 /** fights for one floor before he believes that it is too hard, and as many more for each day that it has held him */
 const TRIES = 3
-const DAYS_TRIED = 5
+const DAYS_TRIED = 2
+/** days that a floor has held him when he sends others than the strongest, and so many of them at a sitting */
+const [PATIENCE, OTHERS] = [2, 6]
 const WON = 1
 
 export interface Effort {
@@ -70,7 +72,9 @@ export class Climber {
       if (power >= STRONGER * (this.lostWith.get(name) ?? 0)) {
         const before = ladder.won(this.player)
         const held = this.days - (this.wonOn.get(name) ?? this.days)
-        const isLost = this.climbOne(ladder, { ...effort, tries: effort.tries * (1 + Math.min(DAYS_TRIED, held)) })
+        const tries = effort.tries * (1 + Math.min(DAYS_TRIED, held))
+        const isLost = this.climbOne(ladder, { ...effort, tries }, held >= PATIENCE ? OTHERS : 0)
+        this.places.comeBack()
         if (ladder.won(this.player) > before) {
           this.wonOn.set(name, this.days)
         }
@@ -80,14 +84,16 @@ export class Climber {
   }
 
   /** Tells whether a floor was too hard. */
-  private climbOne({ prepare, next, won, earned = won, countsTries }: Ladder, { most, tries }: Effort): boolean {
+  private climbOne(ladder: Ladder, { most, tries }: Effort, others: number): boolean {
+    const { next, won, earned = won, countsTries } = ladder
     const { player, ask } = this
     let hardest: number | undefined
     for (let floors = 0; floors < most; floors++) {
-      prepare?.(player, ask)
+      this.places.comeBack()
+      ladder.prepare?.(player, ask)
       const before = earned(player)
       const challenge = next(player)
-      const fought = challenge && this.try(challenge, tries)
+      const fought = challenge && this.tryAll(ladder, challenge, tries, others)
       // of what is lost he keeps quiet, unless the try itself counts
       const isGranted =
         fought &&
@@ -106,6 +112,20 @@ export class Climber {
     return false
   }
 
+  /** Those who fight for him otherwise, then others in place of one. */
+  private tryAll(ladder: Ladder, challenge: Challenge, tries: number, others: number): Fought {
+    let fought = this.try(challenge, tries)
+    for (let tried = 0; tried < others && !fought.isWon; tried++) {
+      this.places.sendAnother(tried)
+      ladder.prepare?.(this.player, this.ask)
+      fought = this.try(challenge, 1)
+    }
+    if (fought.isWon) {
+      this.places.remember()
+    }
+    return fought
+  }
+
   /** He tells only the last fight: the others were the same but for luck. */
   private try(challenge: Challenge, tries: number): Fought {
     this.seed++
@@ -113,7 +133,7 @@ export class Climber {
     if (fought.isWon || tries <= 1) {
       return fought
     }
-    this.places.change()
+    this.places.change(challenge.fights[0]?.lineUp)
     return this.try(challenge, tries - 1)
   }
 }

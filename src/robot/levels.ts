@@ -2,6 +2,7 @@
 import { Ask } from '../../proto'
 import { cfg } from '../../world/config'
 import type { Player } from '../../world/Player'
+import type { ItemPair } from '../app/cfg/rows'
 import { FRUIT } from '../app/items/things'
 import { type Asking, membersOf, type Press } from './gathering'
 
@@ -108,22 +109,35 @@ function hero(player: Player): Climb {
   }
 }
 
-/** So much of a thing is kept for the break that the hero waits for. */
+/** levels before a break at which he begins to save for it */
+const SOON = 2
+
+const countIn = (costs: readonly ItemPair[] | undefined, thing: number): number =>
+  costs?.find(([code]) => code === thing)?.[1] ?? 0
+
+/** So much of a thing is kept for the hero's next break. */
 function keptFor({ facts }: Player, thing: number): number {
   const { level = 1, break_level = 0 } = facts.hero
-  const isBarred = (cfg.get('Role').get('Practice').get(level, 1)?.breakthrough ?? 0) > break_level
-  const cost = isBarred ? cfg.get('Role').get('PracticeBreak').get(break_level, 1)?.break_cost : undefined
-  return cost?.find(([code]) => code === thing)?.[1] ?? 0
+  const levels = cfg.get('Role').get('Practice')
+  const isNear = (levels.get(level + SOON, 1)?.breakthrough ?? 0) > break_level
+  return isNear ? countIn(cfg.get('Role').get('PracticeBreak').get(break_level, 1)?.break_cost, thing) : 0
 }
-/** Whether he has more of it than that takes. */
-export const canSpare = (player: Player, thing: number): boolean => player.count(thing) > 1.5 * keptFor(player, thing)
+/** Whether that is still there when so much has gone elsewhere. */
+export const canSpare = (player: Player, thing: number, count = keptFor(player, thing) / 2): boolean =>
+  player.count(thing) - count >= keptFor(player, thing)
+
+/** What the next realm asks for. */
+function fruitsForRealm({ facts }: Player): number {
+  const stage = (facts.hero.refining_break_level ?? 0) + 1
+  return countIn(cfg.get('Role').get('RefiningBreak').get(stage, 1)?.break_cost, FRUIT)
+}
 
 const realm = (player: Player): Climb => ({
   top: lastOf('Role', 'Refining'),
   level: () => player.facts.hero.refining_level,
   presses: (count) => [
     [Ask.refineRealm, { count }],
-    ...(canSpare(player, FRUIT) ? [[Ask.breakRealm, { type: 1 }] as const] : []),
+    ...(canSpare(player, FRUIT, fruitsForRealm(player)) ? [[Ask.breakRealm, { type: 1 }] as const] : []),
   ],
   late: BESIDE,
 })
