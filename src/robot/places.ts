@@ -4,10 +4,14 @@ import { cfg } from '../../world/config'
 import type { Player } from '../../world/Player'
 import { type Asking, MAIN, membersOf } from './gathering'
 
+/** partners of this race stand beside any other */
+const CREATION = 5
 /** those of whom he thinks, and how many stars a step of quality is worth to him */
 const [BENCH, STARS_OF_QUALITY] = [12, 2]
 /** pairs that have helped and are tried before others */
 const REMEMBERED = 4
+
+type Vibes = NonNullable<Player['facts']['vibes'][number]>
 
 interface Pair {
   /** who stands aside, and who fights in his place */
@@ -30,20 +34,30 @@ export class Places {
   /** Two others of a line-up stand beside each other. */
   change(formation_id: number = MAIN): void {
     const { formations, vibes } = this.player.facts
-    const camp = vibes[formation_id]
-    const team = camp?.formation_data ?? formations[formation_id]?.formation_data ?? []
-    const at = this.changes++ % Math.max(1, team.length - 1)
-    const [first_index, second_index] = [team[at]?.key, team[at + 1]?.key]
-    if (camp) {
-      const swapped = new Map([
-        [first_index, second_index],
-        [second_index, first_index],
-      ])
-      const formation_data = team.map(({ key, value }) => ({ key: swapped.get(key) ?? key, value }))
-      this.ask(Ask.saveVibes, { ...camp, formation_data })
-    } else {
-      this.ask(Ask.swapPartners, { formation_id, first_index, second_index })
+    if (vibes[formation_id]) {
+      this.changeCamp(vibes[formation_id])
+      return
     }
+    const places = (formations[formation_id]?.formation_data ?? []).map(({ key }) => key)
+    const at = this.changes++ % Math.max(1, places.length - 1)
+    this.ask(Ask.swapPartners, { formation_id, first_index: places[at], second_index: places[at + 1] })
+  }
+
+  /** All move up; now and then another one of the race takes the last place, and what was lent for it. */
+  private changeCamp({ formation_data, resonance, ...team }: Vibes): void {
+    const race = team.formation_id % 10
+    const rows = cfg.get('Partner').get('Partner')
+    const members = formation_data.map(({ value }) => value)
+    const [first = 0, ...others] = members
+    const bench = Object.keys(this.player.facts.partners)
+      .map(Number)
+      .filter((code) => [race, CREATION].includes(rows.get(code)?.camp ?? 0) && !members.includes(code))
+    const next = bench[this.changes++ % (2 * bench.length + 1)] ?? first
+    this.ask(Ask.saveVibes, {
+      ...team,
+      formation_data: [...others, next].map((value, at) => ({ key: at + 1, value })),
+      resonance: resonance.map(({ key, value }) => ({ key: key === first ? next : key, value })),
+    })
   }
 
   /** Those who don't fight, the best first. */

@@ -4,6 +4,7 @@ import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { goodsKey, goodsOfKey, Keys, shopKey } from '../../../src/dungeons/fairyland/keys'
 import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
 import { cfg } from '../../config'
+import { luck } from '../../luck'
 import { ModuleId } from '../../modules'
 import { stageOf } from '../../openings'
 import { type Player, Tip, wholeCount } from '../../Player'
@@ -16,15 +17,17 @@ import { FULL, monsterTeam, woundsOf } from './wounds'
 
 declare module '../../Player' {
   interface State {
-    /** stage of the road at which the day's run was begun: all who wait on the path are as strong */
-    fairyland?: { stage: number }
+    /** stage of the road at which the day's run was begun, and how strong its last guards are beside those of that stage */
+    fairyland?: { stage: number; last?: number }
   }
 }
 
 const FAIRYLAND = ModuleId.FairylandModel
 const HARD = 1
-/** how strong the first and the last guards are, beside those of the player's stage */
-const [EASY, HARDEST] = [0.3, 0.53]
+/** how strong the first guards are, beside those of the player's stage */
+const EASY = 0.3
+/** The same of the last ones. Some days are harder than others: what one line-up just passes stops another. */
+const LAST = { from: 0.49, to: 0.64, usual: 0.53 } as const
 /** things that a shop has */
 const OFFERED = 6
 const { Fairyland: SHOP } = ShopEnum.ID
@@ -56,8 +59,8 @@ function renew(player: Player): void {
 
 /** Wounds stay on the way: its last guards are just beaten by who has come so far with some of his strength gone. */
 function guardsAt(player: Player, { cid, fight = 0 }: NodeRow): NetTeam {
-  const { stage } = player.state.fairyland ?? player.refuse(Tip.unknownRequest)
-  const share = EASY + ((HARDEST - EASY) * cid) / path().length
+  const { stage, last = LAST.usual } = player.state.fairyland ?? player.refuse(Tip.unknownRequest)
+  const share = EASY + ((last - EASY) * cid) / path().length
   return monsterTeam(guardsOf({ fightId: fight, floor: cid, stage: easierStage(stage, share) }))
 }
 
@@ -149,7 +152,8 @@ export const fairyland = part({
     [Ask.buyInFairyland]: (player, { goods_id_key, num }) => buy(player, goods_id_key, num),
     [Ask.fairyland](player) {
       mustBeOpen(player, 'FairylandMainView')
-      player.state.fairyland ??= { stage: stageOf(player) }
+      const last = LAST.from + (LAST.to - LAST.from) * luck(player.world.today())
+      player.state.fairyland ??= { stage: stageOf(player), last }
       tell(player)
       tellGuards(player)
     },

@@ -40,7 +40,7 @@ const floors = DAYS.flatMap((_, at) =>
 const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
 
 /** each land is open on some days only, so its first floors are soon won */
-const LATE_RISE = 1.15
+const LATE_RISE = 1.1
 /** Of floors with the same number each land's is harder than that of the one before: there is one for every strength. */
 const heightOf = (type: number, floor: number): number =>
   FLOORS * ((floor - 1 + type / DAYS.length) / FLOORS) ** LATE_RISE

@@ -4,16 +4,16 @@ import type { PartnerDesign, SkillKind } from '../partners/roster'
 import { along } from '../plan'
 
 /** combat powers at which fights were tried, with partners who had grown by play */
-export const POWERS = [3500, 10e3, 21e3, 82e3, 150e3, 320e3, 670e3, 1.8e6] as const
+export const POWERS = [3500, 10e3, 21e3, 82e3, 150e3, 320e3, 670e3, 1.8e6, 4e6] as const
 /**
  * HP of each as a share of that power, and his attack, also as a share, by how many they are. The better partners stand
  * together, the harder a few have to strike. HP are such that it takes some nine rounds: who falls sooner loses before
  * he has struck everybody, however hard he strikes.
  */
 const FOES = {
-  1: { hp: [8.4, 8.4, 8.4, 7.5, 7.5, 7.5, 7.5, 7.5], attack: [0.9, 1.2, 1.75, 3.7, 5.2, 5.2, 5.6, 6.6] },
-  2: { hp: [5.6, 5.6, 5.6, 4.9, 4.9, 4.9, 4.9, 4.9], attack: [0.38, 0.54, 0.9, 1.66, 2.5, 2.65, 2.7, 3.4] },
-  3: { hp: [4.2, 4.2, 4.2, 3.6, 3.6, 3.6, 3.6, 3.6], attack: [0.27, 0.38, 0.6, 1.19, 1.7, 1.78, 1.8, 2.3] },
+  1: { hp: [8.4, 8.4, 8.4, 7.5, 7.5, 7.5, 7.5, 7.5, 7.5], attack: [0.9, 1.2, 1.75, 3.7, 5.2, 5.2, 5.6, 6.6, 7.3] },
+  2: { hp: [5.6, 5.6, 5.6, 4.9, 4.9, 4.9, 4.9, 4.9, 4.9], attack: [0.38, 0.54, 0.9, 1.66, 2.5, 2.65, 2.7, 3.4, 3.7] },
+  3: { hp: [4.2, 4.2, 4.2, 3.6, 3.6, 3.6, 3.6, 3.6, 3.6], attack: [0.27, 0.38, 0.6, 1.19, 1.7, 1.78, 1.8, 2.3, 2.5] },
 } as const
 const DEFENCE = 0.05
 
