@@ -23,6 +23,8 @@ export class FairylandChallegeWin extends BaseWinComp<{ readonly cfg: NodeRow }>
   override initEvents(): void {
     this.setOnClickButton('btnFormat', this.lineUp)
     this.setOnClickButton('btnGo', this.go)
+    // a new day begins the path anew, with other guards
+    this.addEvent('GlobalCrossDay', () => this.close())
     this.get('tgSkip', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
       storage.set(StorageKey.FairylnadFightJump, isChecked ? '1' : '0'),
     )

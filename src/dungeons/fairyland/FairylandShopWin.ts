@@ -13,6 +13,8 @@ export class FairylandShopWin extends BaseWinComp<{ readonly cfg: NodeRow }> {
 
   override initEvents(): void {
     this.onModelEvent(this.model.type, this.updateView)
+    // a new day begins the path anew, before the first shop
+    this.addEvent('GlobalCrossDay', () => this.close())
   }
 
   override initView(): void {

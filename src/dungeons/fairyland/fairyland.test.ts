@@ -62,6 +62,19 @@ test('the end of the path is told once at each visit, and a new day forgets it',
   expect(named('labProgress', page)?.getComponent(Label)?.text).toBe(`0/${last}`)
 })
 
+test.each(['item4', 'item5'])(
+  "a new day closes what the last one has opened at %s, and begins at the path's foot",
+  async (node) => {
+    zq.net.sendMsg(Ask.gmCommand, { command: 'fairyland 4' })
+    await open('FairylandMainView')
+    await press(node)
+    const opened = (['FairylandShopWin', 'FairylandChallegeWin'] as const).filter(isOpen)
+    traveller.player.wait(86_400)
+    await pass(0.5)
+    expect([opened.length, opened.filter(isOpen), FairylandModel.ins.newLevel]).toEqual([1, [], 1])
+  },
+)
+
 test('monsters that the server has not told fight with what their row gives them', () => {
   const { stance = [] } = monstersOf(pathOf()[0]?.fight ?? 0)
   const hp = stance.map(({ attribute = [] }) => Number(attribute.find(({ key }) => key === 1001)?.value))
