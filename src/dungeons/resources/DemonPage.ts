@@ -129,8 +129,11 @@ export class DemonPage extends BaseWinComp {
   private updateCost(): void {
     const { hasCount, costId, costNum } = this.getSweepCost()
     const cost: ItemPair = [costId, costNum]
+    const hasFree = this.model.getOpenList().some((tab) => this.model.checkSweepRed(tab))
     const button = this.get('btnSweep', ComBuyButton)
-    button?.setClickEnable(hasCount, !hasCount).setCost(this.pays ? [cost] : null)
+    // without free sweeps a tap says so
+    button?.setClickEnable(hasCount).setGray(!hasCount || !(this.pays || hasFree))
+    button?.setCost(this.pays ? [cost] : null)
     button?.bindRed(this.pays ? 0 : Red.sweep)
     if (this.pays) {
       button?.showRed(hasCount && GameUtils.isEnoughItem([cost]))
