@@ -31,6 +31,7 @@ export class WonderLandChallengeWin extends BaseWinComp<Cell> {
 
   override initEvents(): void {
     this.setOnClickButton('btnGo', this.fight)
+    this.addEvent('WonderLandExit', () => this.close())
   }
 
   private get floor(): MazeRow | null {

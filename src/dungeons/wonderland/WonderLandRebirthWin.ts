@@ -18,6 +18,7 @@ export class WonderLandRebirthWin extends AlertWin {
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnAd', this.watch)
+    this.addEvent('WonderLandExit', () => this.close())
     this.onResActionSuc(WATCHED, this.doDelay(this.onWatched, AFTER_AWARDS))
     this.onResActionFail(WATCHED, this.showAd)
   }

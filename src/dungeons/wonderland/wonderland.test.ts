@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
+import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
@@ -86,8 +87,12 @@ test('with nobody left only what is open can be taken; who has fallen is called 
 
 test('who was deep below in another season jumps near there, sees what that brings, and lines up', async () => {
   traveller.player.visitor.player.state.wonderlandBest = 8
+  zq.module.open(UIID.WonderLandChallengeWin, { key: 1, value: State.Boss })
+  await pass(1)
   traveller.player.wait(7 * 86_400)
   await pass(1)
+  // the lord has gone with his board
+  expect(isOpen('WonderLandChallengeWin')).toBe(false)
   // the client's clock went on after the news had come
   zq.proxy.wonderLand.reqEnter()
   zq.module.clear(true)
