@@ -80,7 +80,7 @@ const asked: Asked[] = drawn.map((file) => {
 })
 const askedOf = (bundle: string): string[] => asked.filter((one) => one.bundle === bundle).map((one) => one.path)
 
-/** looks of foes: nobody has them, so no card or book shows them */
+/** looks of foes: nobody has them, so no card or book shows them, but each is shown as any other foe is */
 const wild = new Set(roster.map(({ id }) => String(wildOf(id))))
 const shownCodes = codes.filter((code) => !wild.has(code))
 
@@ -94,11 +94,13 @@ function ofKind(paths: readonly string[]): string[] {
   for (const one of paths) {
     const [code] = /(?<!\d)[1-7]\d{7}(?!\d)/.exec(one) ?? []
     if (code !== undefined) {
-      shapes.set(`${code.slice(0, 3)}${hasSex(code) ? ' of either sex' : ''}|${one.replaceAll(code, '*')}`, code)
+      const kind = `${code.slice(0, 3)}${hasSex(code) ? ' of either sex' : ''}${wild.has(code) ? ' of foes' : ''}`
+      shapes.set(`${kind}|${one.replaceAll(code, '*')}`, code)
     }
   }
   return [...shapes].flatMap(([shape, seen]) => {
-    const alike = [seen, ...shownCodes.filter((code) => code.startsWith(seen.slice(0, 3)))]
+    const others = wild.has(seen) ? [...wild] : shownCodes
+    const alike = [seen, ...others.filter((code) => code.startsWith(seen.slice(0, 3)))]
     const named = hasSex(seen) ? alike.flatMap((code) => ['1', '2'].map((sex) => code.slice(0, -1) + sex)) : alike
     return [...new Set(named)].map((code) => shape.slice(shape.indexOf('|') + 1).replaceAll('*', code))
   })
