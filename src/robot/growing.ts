@@ -158,7 +158,7 @@ function nextSage(player: Player): Press[] {
   const stageOf = (code: number): number => partners[code]?.refining ?? 0
   const [code] = membersOf(player)
     .filter(
-      (one) => (levels.get(stageOf(one) + 1, 1)?.star_limit ?? Number.POSITIVE_INFINITY) <= (partners[one]?.star ?? 0),
+      (one) => (levels.get(stageOf(one) + 1)?.star_limit ?? Number.POSITIVE_INFINITY) <= (partners[one]?.star ?? 0),
     )
     .sort((a, b) => stageOf(b) - stageOf(a))
   return code ? [[Ask.raiseSage, { code }]] : []

@@ -129,7 +129,7 @@ export const canSpare = (player: Player, thing: number, count = keptFor(player, 
 /** What the next realm asks for. */
 function fruitsForRealm({ facts }: Player): number {
   const stage = (facts.hero.refining_break_level ?? 0) + 1
-  return countIn(cfg.get('Role').get('RefiningBreak').get(stage, 1)?.break_cost, FRUIT)
+  return countIn(cfg.get('Role').get('RefiningBreak').get(stage)?.break_cost, FRUIT)
 }
 
 const realm = (player: Player): Climb => ({

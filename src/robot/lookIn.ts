@@ -24,7 +24,7 @@ const REFUSED = Tell.tip
 const [ACTIONS, KEYS] = [3, 7]
 /** waves of the road that are fought in ten minutes, and what he tries for each */
 const [WAVES, TRIES] = [30, 3]
-const [TYPES, CARNETS] = [5, 8]
+const TYPES = 5
 
 export const askingFor =
   (visitor: Visitor): Asking =>
@@ -63,8 +63,10 @@ export function takeFree(player: Player, ask: Asking): void {
 function sweep(ask: Asking): void {
   ask(Ask.takeTreeGathered, { msg: 0 })
   ask(Ask.claimKunlunDay, { msg: 1 })
-  for (let id = 1; id <= CARNETS; id++) {
+  for (const id of cfg.get('Forbidden').get('ForbiddenCarnetAward').keys.map(Number)) {
     ask(Ask.claimKunlunPass, { id })
+  }
+  for (const id of cfg.get('Nine').get('Chapter').keys.map(Number)) {
     ask(Ask.claimTrialStars, { id })
   }
   ask(Ask.sweepDemons, { type: 1, one_key: 1 })
