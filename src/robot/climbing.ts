@@ -11,7 +11,9 @@ const STRONGER = 1.03
 const TRIES = 3
 const DAYS_TRIED = 2
 /** days that a floor has held him when he sends others than the strongest, and so many of them at a sitting */
-const [PATIENCE, OTHERS] = [2, 6]
+const [PATIENCE, OTHERS] = [2, 4]
+/** fights of one line-up before he changes it: luck differs from fight to fight */
+const ALIKE = 2
 const WON = 1
 
 export interface Effort {
@@ -118,7 +120,7 @@ export class Climber {
     for (let tried = 0; tried < others && !fought.isWon; tried++) {
       this.places.sendAnother(tried)
       ladder.prepare?.(this.player, this.ask)
-      fought = this.try(challenge, 1)
+      fought = this.try(challenge, ALIKE)
     }
     if (fought.isWon) {
       this.places.remember()
@@ -128,12 +130,13 @@ export class Climber {
 
   /** He tells only the last fight: the others were the same but for luck. */
   private try(challenge: Challenge, tries: number): Fought {
-    this.seed++
-    const fought = fight(this.player, challenge, this.seed)
-    if (fought.isWon || tries <= 1) {
-      return fought
+    let fought = fight(this.player, challenge, ++this.seed)
+    for (let tried = 1; tried < tries && !fought.isWon; tried++) {
+      if (tried % ALIKE === 0) {
+        this.places.change(challenge.fights[0]?.lineUp)
+      }
+      fought = fight(this.player, challenge, ++this.seed)
     }
-    this.places.change(challenge.fights[0]?.lineUp)
-    return this.try(challenge, tries - 1)
+    return fought
   }
 }

@@ -161,7 +161,8 @@ const listed = (shares: readonly (readonly [name: string, share: number])[]): st
 
 function* faultsOfPlan(lives: Lives): Generator<string> {
   for (const [{ day, floors }, range] of isAsked(lives, bounds.floors)) {
-    const wrong = Object.entries(floors).filter(([, share]) => !isIn(share, range))
+    // as the table shows them
+    const wrong = Object.entries(floors).filter(([, share]) => !isIn(Math.round(100 * share) / 100, range))
     if (wrong.length > 0) {
       yield `day ${day}: floors won, not ${range.map((one) => percent(one)).join(' to ')}: ${listed(wrong)}`
     }
