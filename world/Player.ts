@@ -76,6 +76,8 @@ export class Player {
   constructor(
     readonly world: World,
     state: State,
+    /** what he does is taken back with */
+    attempts = world.attempts,
   ) {
     const { role_id } = state
     const store = (write: () => string): void => {
@@ -84,7 +86,7 @@ export class Player {
         world.store.save('players', String(role_id), write)
       }
     }
-    this.kept = new KeptFields(world.attempts, state, store)
+    this.kept = new KeptFields(attempts, state, store)
   }
 
   get state(): State {

@@ -52,6 +52,36 @@ function openOwnClient(told: readonly Received[]): void {
   GlobalVar.isEnterGame = true
 }
 
+const attributesOf = (player: Player) =>
+  asClient(player, () =>
+    CardModel.ins.getAllCards().map((card) => [card.code, card.getAttributes({ all: true }).toFinally()]),
+  )
+
+test('whoever changes is as strong as if his client had been told all anew', () => {
+  const { visitor } = collector()
+  const { player } = visitor
+  const [first = 0, second = 0] = Object.keys(player.state.partners).map(Number)
+  const growing = [
+    [Ask.gmCommand, { command: 'stage 30' }],
+    [Ask.levelPartner, { code: first, count: 1 }],
+    [Ask.gmCommand, { command: 'partner_show' }],
+    [Ask.swapPartners, { formation_id: 1, first_index: 1, second_index: 2 }],
+    [Ask.replacePartner, { formation_id: 1, index: 1, code: second }],
+    [Ask.levelHero, { count: 1 }],
+  ] as const
+  let before = attributesOf(player)
+  let changes = 0
+  for (const [id, body] of growing) {
+    visitor.ask(id, body)
+    const followed = attributesOf(player)
+    asClient(player, () => undefined, { spoils: true })
+    expect(attributesOf(player)).toEqual(followed)
+    changes += JSON.stringify(followed) === JSON.stringify(before) ? 0 : 1
+    before = followed
+  }
+  expect(changes).toBeGreaterThan(1)
+})
+
 const STAGE = 101001
 const DUEL = 43300001
 const SEED = 7
@@ -59,9 +89,7 @@ const SEED = 7
 /** Each line-up, each partner, and how fights of the main line-up end. */
 function strengthsOf(player: Player) {
   const { formations, copies } = player.state
-  const partners = asClient(player, () =>
-    CardModel.ins.getAllCards().map((card) => [card.code, card.getAttributes({ all: true }).toFinally()]),
-  )
+  const partners = attributesOf(player)
   const lineUps = Object.keys({ ...formations, ...copies }).map((id) => lineUpOf(player, Number(id)))
   const fights = [STAGE, DUEL].map((fightId) => {
     const outcome = fightAgain(player, { fightId, seed: SEED, rival: fightId === DUEL ? lineUps[0] : undefined })

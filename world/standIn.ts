@@ -1,7 +1,5 @@
 // The server knows strengths and fights by the client's own rules: it fills the client's models with what it would
 // tell at a login, so that both sides come to the same attributes.
-import type { MessageId } from '../proto'
-import { passed, type Received } from '../proto/frames'
 import type { ModuleRecord } from '../src/app/BaseModuleData'
 import { GameCache } from '../src/app/GameCache'
 import { GlobalVar } from '../src/app/GlobalVar'
@@ -14,57 +12,22 @@ import { game } from '../src/engine'
 import { testGame } from '../src/engine/testing'
 import { log } from '../src/framework/log'
 import '../src/features'
+import { type Account, accountsOf, isToldAlike, stands, type Texts } from './burst'
 import { cfg } from './config'
-import { type Body, Player, readState, type State } from './Player'
+import type { Player } from './Player'
+import type { WorldPart } from './part'
 import { untimed } from './untimed'
 
-/** What he is told stays here. */
-class Twin extends Player {
-  /** by what stands for it in the line of what waits to be sent */
-  private readonly told = new Map<Uint8Array, Received>()
-
-  protected override written<Id extends MessageId>(id: Id, body: Body<Id>): Uint8Array {
-    const place = new Uint8Array()
-    this.told.set(place, passed(id, body))
-    return place
-  }
-
-  takeTold(): Received[] {
-    return this.takeFrames().flatMap((place) => this.told.get(place) ?? [])
-  }
-}
-
-/** His state as it was written. Line-ups of copies hold all that he had, and only their own fights need them. */
-function stateFor(player: Player, { facts }: Stamp, lineUp: number): State {
-  const copy = player.facts.copies[lineUp]
-  const copies: State['copies'] = copy ? { [lineUp]: JSON.parse(JSON.stringify(copy)) } : {}
-  // he has not been away: else the burst would tell how far his partners came without him
-  return { ...readState([...facts].filter(([name]) => name !== 'copies')), copies, seen: player.world.now() }
-}
-
-/**
- * What this player's client would be told now, and reckons with when this line-up fights; nothing is sent, and nothing
- * changes.
- */
-function loginBurst(player: Player, stamp: Stamp, lineUp: number, isWhole: boolean): Received[] {
-  const twin = new Twin(player.world, stateFor(player, stamp, lineUp))
-  twin.isOnline = true
-  // nor does he come anew: who has just started is no longer where he was
-  twin.hasJustStarted = false
-  for (const part of player.world.parts) {
-    if (isWhole || !part.isOnlyShown) {
-      part.login?.(twin)
-    }
-  }
-  return twin.takeTold()
-}
-
-/** the client that was set up last, and whose it is: null when it knows nobody, or more than it was told */
+/** the client that was set up last, and whose it is */
 interface StandIn {
   readonly net: TestNet
-  of: Stamp | null
-  /** the line-up that it was set up for */
-  lineUp: number
+  /** null when it knows nobody, or more than it was told */
+  of: Player | null
+  minute: number
+  /** what it was told last, each part's own */
+  accounts: readonly Account[]
+  /** of his line-ups of copies, as text */
+  copies: string
 }
 let standIn: StandIn | null = null
 let isBeingTold = false
@@ -77,12 +40,11 @@ export const canStandIn = ({ state }: Player): boolean =>
   !isBeingTold && (!holdsClient() || Number(models.RoleModel.role_id) === state.role_id)
 
 const MINUTE = 60
-const PASSING: ReadonlySet<keyof State> = new Set<keyof State>(['seen', 'login_count', 'power', 'battles'])
 
 /** What his strength comes from: some of it runs out with time. */
 export interface Stamp {
   readonly minute: number
-  readonly facts: Player['texts']
+  readonly facts: Texts
 }
 
 export const stampOf = (player: Player): Stamp => ({
@@ -90,13 +52,9 @@ export const stampOf = (player: Player): Stamp => ({
   facts: player.texts,
 })
 
-const isIn = (facts: Stamp['facts'], others: Stamp['facts']): boolean =>
-  [...facts].every(([name, text]) => PASSING.has(name as keyof State) || others.get(name) === text)
-
 /** Two players with such stamps have the same strength. */
 export const isSameStamp = (one: Stamp, other: Stamp): boolean =>
-  one.minute === other.minute &&
-  (one.facts === other.facts || (isIn(one.facts, other.facts) && isIn(other.facts, one.facts)))
+  one.minute === other.minute && (one.facts === other.facts || isToldAlike(one.facts, other.facts))
 
 /** What modules hold counts for strengths, too. What a client does when it changes is for one with a screen. */
 class ModuleValues extends GameCache {
@@ -115,30 +73,62 @@ function openClient(): StandIn {
   zq.proxy = new ProxyManager()
   zq.cache = new ModuleValues()
   zq.cache.initAllModule()
-  standIn = { net, of: null, lineUp: 0 }
+  standIn = { net, of: null, minute: 0, accounts: [], copies: '' }
   return standIn
 }
 
-/** Whether the client that is there can speak for this player. */
-function suits(player: Player, stamp: Stamp, lineUp: number): boolean {
-  const isHis = !!standIn?.of && isSameStamp(standIn.of, stamp) && zq.net === standIn.net
-  return isHis && (standIn?.lineUp === lineUp || !player.facts.copies[lineUp])
+const isTellingStrength = ({ isOnlyShown }: WorldPart): boolean => !isOnlyShown
+const idsOf = (accounts: readonly Account[]): string =>
+  JSON.stringify(accounts.map(({ told }) => told.map(({ id }) => id)))
+
+/** What it hears that it hasn't heard yet, as after a lost connection; nothing when it is told of less than before. */
+function news({ accounts }: StandIn, player: Player, texts: Texts): Account[] | undefined {
+  const old = accounts.filter((account) => isTellingStrength(account.part) && !stands(account, texts))
+  const renewed = accountsOf(
+    player,
+    texts,
+    old.map(({ part }) => part),
+  )
+  return idsOf(old) === idsOf(renewed) ? renewed : undefined
+}
+
+function hear(client: StandIn, accounts: readonly Account[]): void {
+  const before = new Map(client.accounts.map((account) => [account.part, account]))
+  for (const { part, told, written } of accounts) {
+    const known = before.get(part)?.written
+    for (const [at, { id, body }] of told.entries()) {
+      if (written[at] !== known?.[at]) {
+        client.net.receive(id, body)
+      }
+    }
+  }
+  client.accounts = [...new Map([...before, ...accounts.map((account) => [account.part, account] as const)]).values()]
+  GlobalVar.isEnterGame = true
 }
 
 function standInFor(player: Player, lineUp: number, isWhole: boolean): void {
-  const stamp = stampOf(player)
-  if (!isWhole && suits(player, stamp, lineUp)) {
-    return
-  }
+  const { minute, facts } = stampOf(player)
+  const isHis = standIn?.of === player && standIn.minute === minute && zq.net === standIn.net
+  const known = isHis && !isWhole ? standIn : null
+  // line-ups of copies hold all that he had, and only their own fights need them
+  const copy = player.facts.copies[lineUp]
+  const copies = copy ? JSON.stringify({ [lineUp]: copy }) : (known?.copies ?? '{}')
+  const texts = new Map(facts).set('copies', copies)
   isBeingTold = true
   try {
-    const burst = loginBurst(player, stamp, lineUp, isWhole)
-    const client = openClient()
-    for (const { id, body } of burst) {
-      client.net.receive(id, body)
-    }
-    GlobalVar.isEnterGame = true
-    Object.assign(client, { of: stamp, lineUp })
+    const told = known && news(known, player, texts)
+    const accounts =
+      told ??
+      accountsOf(
+        player,
+        texts,
+        player.world.parts.filter((part) => isWhole || isTellingStrength(part)),
+      )
+    const client = known && told ? known : openClient()
+    // whoever has heard half of it knows nobody
+    client.of = null
+    hear(client, accounts)
+    Object.assign(client, { of: player, minute, copies })
   } finally {
     isBeingTold = false
   }
