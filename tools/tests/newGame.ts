@@ -68,9 +68,12 @@ function compiled(): Start {
 }
 
 /** bytes that may lie about */
-const ROOM = 400_000_000
+const ROOM = 700_000_000
 
-/** Between two games next to nothing is in use. Left alone, each thread would let a gigabyte pile up. */
+/**
+ * Between two games little is in use. Left alone, each thread would let gigabytes pile up; tidied after each file, it would
+ * spend a tenth of its time on that.
+ */
 function tidy(): void {
   Reflect.deleteProperty(thread, GAME)
   Reflect.deleteProperty(thread, WORLD)

@@ -87,6 +87,9 @@ export function wholeGame(): Plugin {
     config() {
       // each game lives for seconds: what the engine would put into its fastest code hardly pays
       setFlagsFromString('--interrupt-budget=1000000')
+      // megabytes for what is new: a game that begins keeps most of what it makes, and would else be copied again and again
+      setFlagsFromString('--min-semi-space-size=64')
+      setFlagsFromString('--max-semi-space-size=64')
     },
     async buildStart() {
       await compile(outfile)
