@@ -23,7 +23,10 @@ function mapsApart(): Plugin {
   return {
     name: 'maps-apart',
     apply: 'build',
-    writeBundle({ dir = 'dist' }) {
+    writeBundle({ dir = 'dist', sourcemap }) {
+      if (!sourcemap) {
+        return
+      }
       rmSync(maps, { recursive: true, force: true })
       mkdirSync(maps, { recursive: true })
       const folder = path.join(dir, 'code')

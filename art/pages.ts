@@ -5,7 +5,7 @@ import { writeFrames } from '../src/engine/assets/frames'
 import { Shelves } from '../src/engine/web/shelves'
 import { drawingFor } from './draw'
 import type { Drawing } from './drawing'
-import { type DrawnPicture, drawPicture } from './serve'
+import { type DrawnPicture, drawPicture, effortOf, SHARPNESS } from './serve'
 
 export interface BakedFolder {
   /** file in the bundle -> contents */
@@ -31,6 +31,8 @@ interface Placed extends Drawn {
 /** each picture's path with this ending */
 const OWN_FILE = '*.webp'
 const SCALE = 1.5
+/** the bitmap's for each logical one */
+const PIXELS = SCALE * SHARPNESS
 /** logical size of a page: small, since all of it stays on the graphics chip as long as one picture is shown */
 const PAGE = 336
 /** folders of which a screen shows one picture or two: pages no larger than their first one */
@@ -118,22 +120,22 @@ async function bordered({ body, x, y }: Placed): Promise<OverlayOptions> {
     .raw()
     .toBuffer({ resolveWithObject: true })
   const { width, height, channels } = info
-  return { input: data, raw: { width, height, channels }, left: x * SCALE - left, top: y * SCALE - top }
+  return { input: data, raw: { width, height, channels }, left: x * PIXELS - left, top: y * PIXELS - top }
 }
 
 async function page(name: string, placed: readonly Placed[]): Promise<BakedFolder> {
   const width = Math.ceil(Math.max(...placed.map((one) => one.x + one.width)))
   const height = Math.ceil(Math.max(...placed.map((one) => one.y + one.height)))
   const parts = await Promise.all(placed.map(bordered))
-  const size = { width: Math.round(width * SCALE) + 2, height: Math.round(height * SCALE) + 2 }
+  const size = { width: Math.round(width * PIXELS) + 2, height: Math.round(height * PIXELS) + 2 }
   const body = await sharp({ create: { ...size, channels: 4, background: { r: 0, g: 0, b: 0, alpha: 0 } } })
     .composite(parts)
-    .webp({ quality: 88, alphaQuality: 95, effort: 5 })
+    .webp({ quality: 88, alphaQuality: 95, effort: effortOf(5) })
     .toBuffer()
   const entry: AssetEntry = {
     kind: 'atlas',
     file: OWN_FILE,
-    size: [size.width / SCALE, size.height / SCALE],
+    size: [size.width / PIXELS, size.height / PIXELS],
     frames: framesOn(placed),
   }
   return { files: { [`${name}.webp`]: body }, assets: { [name]: entry } }

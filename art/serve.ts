@@ -20,6 +20,10 @@ export interface DrawnPicture {
 /** Drawn once, kept for ever: a changed drawing has another text and so another file. */
 const KEPT = path.resolve('built/art')
 const DOTS_PER_INCH = 72
+/** Pixels in a row for each one of a release. A third is enough to try whether all is there, and drawn in a third of the time. */
+export const SHARPNESS = process.env.DRAFT ? 1 / 3 : 1
+/** how hard an encoder tries to make a file small */
+export const effortOf = (usual: number): number => (SHARPNESS < 1 ? 0 : usual)
 
 async function raster(
   { svg, width, height }: Pick<Drawing, 'svg' | 'width' | 'height'>,
@@ -28,12 +32,13 @@ async function raster(
   const size = { width: Math.round(width * scale), height: Math.round(height * scale), fit: 'fill' } as const
   return sharp(Buffer.from(svg), { density: DOTS_PER_INCH * scale })
     .resize(size)
-    .webp({ quality: 90, alphaQuality: 100, effort: 3 })
+    .webp({ quality: 90, alphaQuality: 100, effort: effortOf(3) })
     .toBuffer()
 }
 
 /** the drawing as a WebP file, drawn once */
-export async function kept(drawing: Pick<Drawing, 'svg' | 'width' | 'height'>, scale: number): Promise<Buffer> {
+export async function kept(drawing: Pick<Drawing, 'svg' | 'width' | 'height'>, size: number): Promise<Buffer> {
+  const scale = size * SHARPNESS
   const name = createHash('sha1').update(`${scale}${drawing.svg}`).digest('hex').slice(0, 20)
   const file = path.join(KEPT, `${name}.webp`)
   try {

@@ -5,7 +5,7 @@ import { readFileSync } from 'node:fs'
 import { createServer, type RequestListener, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { policyOf, withHost } from '../tools/release/page.mjs'
-import { fileIn } from '../world/assets'
+import { fileIn, RELEASE } from '../world/assets'
 
 const PATH = '/games/immortals/'
 const GUIDE = 'OPERATORS.md'
@@ -58,7 +58,7 @@ function throughGateway(): void {
 export class Site {
   static readonly gateway = throughGateway
   /** another release may take its place while somebody plays */
-  folder = 'dist'
+  folder = RELEASE
   private readonly servers: Server[] = []
   private port = 0
 

@@ -13,12 +13,15 @@ const HELP = `npm run build -- [options]
   --pkgType N   the kind of package: 2 web page (the default), 3 mini-game, 4 Android, 5 iOS, 6 and 7 the same for
                 Huawei; 1 only knows a world beside it, like "npm start"
   --host FILE   a script that runs before the game: your host page's "window.veVedo = …"
-  --assets URL  where pictures, sounds, layouts and words of your own lie, in place of dist/assets/`
+  --assets URL  where pictures, sounds, layouts and words of your own lie, in place of dist/assets/
+  --draft       with coarse pictures, made in a third of the time, to try whether all works: in built/draft/, and
+                nothing for players`
 
 const options = readOptions(HELP, {
   pkgType: { type: 'string', default: '2' },
   host: { type: 'string' },
   assets: { type: 'string' },
+  draft: { type: 'boolean' },
 })
 if (!/^[1-7]$/.test(options.pkgType)) {
   refuse(`There is no pkgType ${options.pkgType}.`, HELP)
@@ -31,11 +34,16 @@ if (options.host && !existsSync(options.host)) {
 }
 const host = options.host && readFileSync(options.host, 'utf8')
 
-/** beside the code, which empties dist/ before it comes there */
-const BAKED = 'built/baked'
+const folder = options.draft ? 'built/draft' : 'dist'
+/** beside the code, which empties its folder before it comes there */
+const baked = options.draft ? 'built/baked-draft' : 'built/baked'
 
 // pictures are drawn by Node's helper threads, of which there would be four
-const env = { UV_THREADPOOL_SIZE: String(availableParallelism()), ...process.env }
+const env = {
+  UV_THREADPOOL_SIZE: String(availableParallelism()),
+  ...process.env,
+  DRAFT: options.draft ? '1' : '',
+}
 
 function run(...args) {
   return new Promise((resolve, reject) => {
@@ -62,24 +70,24 @@ async function learnWhatViewsAskFor() {
 /** what assets are made of */
 const SOURCES = ['art', 'assets', 'proto', 'src', 'tools', 'world']
 /** written when all of them were there */
-const DONE = path.join(ROOT, 'built', 'baked.done')
+const DONE = path.join(ROOT, `${baked}.done`)
 
 /** Those of the last build serve again until something changes. */
 async function bake() {
-  const made = existsSync(DONE) && existsSync(path.join(ROOT, BAKED)) ? statSync(DONE).mtimeMs : 0
+  const made = existsSync(DONE) && existsSync(path.join(ROOT, baked)) ? statSync(DONE).mtimeMs : 0
   if (made > Math.max(...SOURCES.map((folder) => changedAt(path.join(ROOT, folder))))) {
     return
   }
   await learnWhatViewsAskFor()
   rmSync(DONE, { force: true })
-  rmSync(path.join(ROOT, BAKED), { recursive: true, force: true })
+  rmSync(path.join(ROOT, baked), { recursive: true, force: true })
   console.log('Drawing all pictures: this can take minutes…')
-  await run('tools/ts.mjs', 'tools/bake.ts', BAKED)
+  await run('tools/ts.mjs', 'tools/bake.ts', baked)
   writeFileSync(DONE, '')
 }
 
 function change(file, edit) {
-  const place = path.join(ROOT, 'dist', file)
+  const place = path.join(ROOT, folder, file)
   writeFileSync(place, edit(readFileSync(place, 'utf8')))
 }
 
@@ -89,11 +97,13 @@ if (!env.PREFABS_ARE_BUILT) {
   await run('tools/prefabs.mjs')
   env.PREFABS_ARE_BUILT = '1'
 }
-await Promise.all([run('node_modules/vite/bin/vite.js', 'build'), bake()])
-cpSync(path.join(ROOT, BAKED), path.join(ROOT, 'dist', 'assets'), { recursive: true })
+// the maps in built/maps are those of the release in dist/
+const outputs = ['--outDir', folder, ...(options.draft ? ['--sourcemap', 'false'] : [])]
+await Promise.all([run('node_modules/vite/bin/vite.js', 'build', ...outputs), bake()])
+cpSync(path.join(ROOT, baked), path.join(ROOT, folder, 'assets'), { recursive: true })
 // beside the credits of fonts and silhouettes
-renameSync(path.join(ROOT, 'dist', 'LICENCES.txt'), path.join(ROOT, 'dist', 'assets', 'LICENCES.txt'))
-change('index.html', (page) => nameByContent(path.join(ROOT, 'dist', 'assets'), page))
+renameSync(path.join(ROOT, folder, 'LICENCES.txt'), path.join(ROOT, folder, 'assets', 'LICENCES.txt'))
+change('index.html', (page) => nameByContent(path.join(ROOT, folder, 'assets'), page))
 change('assets/resources/config/version.json', (text) =>
   JSON.stringify({ ...JSON.parse(text), pkgType: Number(options.pkgType) }),
 )

@@ -89,8 +89,9 @@ async function tryRelease(tests) {
   while (!areOver && !isKnownWhatViewsAskFor()) {
     await setTimeout(1000)
   }
-  if (await run('build', ['tools/build.mjs'])) {
-    const play = (name, file) => run(name, ['tools/ts.mjs', file], { CHROMIUM: chromium })
+  if (await run('build', ['tools/build.mjs', '--draft'])) {
+    const env = { CHROMIUM: chromium, RELEASE: 'built/draft' }
+    const play = (name, file) => run(name, ['tools/ts.mjs', file], env)
     await Promise.all([play('release', 'e2e/release.ts'), play('released views', 'e2e/releasedViews.ts')])
   }
 }

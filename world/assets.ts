@@ -49,5 +49,8 @@ export async function ownAsset(name: string): Promise<Found | undefined> {
   return SETTINGS.test(name) ? fileIn('.', name) : undefined
 }
 
+/** where the release lies that is played */
+export const RELEASE = process.env.RELEASE ?? 'dist'
+
 /** The released client as it is: what it lacks is missing. */
-export const releasedAsset = (name: string): Promise<Found | undefined> => fileIn('dist', name || 'index.html')
+export const releasedAsset = (name: string): Promise<Found | undefined> => fileIn(RELEASE, name || 'index.html')

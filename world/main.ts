@@ -1,6 +1,7 @@
 // npm start: the game in the browser, with a world of its own.
 import { existsSync } from 'node:fs'
 import { readOptions, refuse } from '../tools/options.mjs'
+import { RELEASE } from './assets'
 import { developed } from './client'
 import { dayOf } from './days'
 import { parts } from './handlers'
@@ -25,7 +26,7 @@ const wanted = Number(values.port)
 if (!(wanted > 0 && wanted < 65_536)) {
   refuse(`There is no port ${values.port}.`, HELP)
 }
-if (values.released && !existsSync('dist/index.html')) {
+if (values.released && !existsSync(`${RELEASE}/index.html`)) {
   refuse('There is no release yet: "npm run build" makes one.', HELP)
 }
 

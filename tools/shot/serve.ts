@@ -1,13 +1,13 @@
 // A page with one script, and the game's assets as the tools make them.
 import { createServer, type Server } from 'node:http'
 import { answer } from '../../art/answer'
-import { fileIn } from '../../world/assets'
+import { fileIn, RELEASE } from '../../world/assets'
 
 const PAGE =
   '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><link rel="stylesheet" href="/assets/fonts/fonts.css"><style>html{font-family:WenKai,sans-serif}</style><body style="margin:0;background:#16323e"><canvas style="display:block"></canvas><script src="/page.js"></script>'
 
 /** What the last build has baked, as players get it. The fonts lie there beside the code. */
-const released = (name: string) => fileIn(name.startsWith('fonts/') ? 'assets' : 'dist/assets', name)
+const released = (name: string) => fileIn(name.startsWith('fonts/') ? 'assets' : `${RELEASE}/assets`, name)
 
 /** `isReleased`: with the assets of the last build instead of drawn ones */
 export async function served(script: string, isReleased = false): Promise<Server> {
