@@ -9,15 +9,19 @@ const PAGE =
 /** What the last build has baked, as players get it. The fonts lie there beside the code. */
 const released = (name: string) => fileIn(name.startsWith('fonts/') ? 'assets' : `${RELEASE}/assets`, name)
 
+/** a fight's log by its name */
+type Logs = (name: string) => unknown
+
 /** `isReleased`: with the assets of the last build instead of drawn ones */
-export async function served(script: string, isReleased = false): Promise<Server> {
+export async function served(script: string, isReleased = false, logOf: Logs = () => null): Promise<Server> {
   const own: Record<string, [type: string, body: string]> = {
     '/': ['text/html', PAGE],
     '/page.js': ['text/javascript', script],
   }
   const server = createServer(async ({ url = '/' }, response) => {
     const { pathname, searchParams } = new URL(url, 'http://localhost')
-    const [type, body] = own[pathname] ?? []
+    const [, log] = /^\/log\/(.+)$/.exec(pathname) ?? []
+    const [type, body] = log ? ['application/json', JSON.stringify(logOf(log) ?? null)] : (own[pathname] ?? [])
     const name = decodeURIComponent(pathname.slice('/assets/'.length))
     const asset = type === undefined ? await (isReleased ? released(name) : answer(name, searchParams)) : undefined
     response.writeHead((type ?? asset) ? 200 : 404, {

@@ -31,6 +31,21 @@ const FIRST_LOAD = 120_000
 const QUIET = 4
 const MOST_FLAWS = 12
 
+let compiled: Promise<string> | undefined
+
+/** the same for all browsers */
+function liveScript(): Promise<string> {
+  compiled ??= build({
+    entryPoints: ['tools/shot/live.ts'],
+    bundle: true,
+    write: false,
+    format: 'iife',
+    target: 'es2022',
+    plugins: [globs, names],
+  }).then(({ outputFiles }) => outputFiles[0]?.text ?? '')
+  return compiled
+}
+
 export class ViewShots {
   /** what the page has asked for and not got yet */
   private readonly waiting = new Set<Request>()
@@ -57,15 +72,8 @@ export class ViewShots {
     isReleased = false,
     visit = () => collector({ hasAllEvents: true }),
   ): Promise<ViewShots> {
-    const { outputFiles } = await build({
-      entryPoints: ['tools/shot/live.ts'],
-      bundle: true,
-      write: false,
-      format: 'iife',
-      target: 'es2022',
-      plugins: [globs, names],
-    })
-    const server = await served(outputFiles[0]?.text ?? '', isReleased)
+    let logOf = (_: string): unknown => null
+    const server = await served(await liveScript(), isReleased, (name) => logOf(name))
     const tab = await browser.newPage({ viewport: { width, height } })
     // a login says much; once it is over, warnings are worth a look too
     let isTold = false
@@ -84,8 +92,7 @@ export class ViewShots {
     castOf(visitor.world, visitor.state.nid)
     const hushed = (messages: typeof all) => messages.filter(({ id }) => id !== AWARD)
     const told = hushed(all)
-    const logOf = (url: string) => visitor.world.battleLogs.get(new URL(url).pathname.split('/').at(-1) ?? '') ?? null
-    await tab.route('**/log/*', (route) => route.fulfill({ json: logOf(route.request().url()) }))
+    logOf = (name) => visitor.world.battleLogs.get(name)
     await tab.exposeFunction('askWorld', (id: number, body: unknown) => hushed(visitor.ask(id as never, body as never)))
     await tab.evaluate((messages) => (globalThis as unknown as Global).live.start(messages), told as never)
     isTold = true
