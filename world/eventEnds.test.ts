@@ -7,7 +7,7 @@ import { FishingAction } from '../src/life/fishing/FishingVar'
 import { cfg } from './config'
 import { DAY, midnightOf } from './days'
 import { eventTable } from './events'
-import type { Reward } from './Player'
+import { type Reward, Tip } from './Player'
 import { DICE } from './tables/events/dice'
 import { tokenOf } from './tables/events/draws/pools'
 import { MONKEY_TOKEN, SURE_AFTER } from './tables/events/halls/prizes'
@@ -188,4 +188,20 @@ test('of events whose icons he has never seen a newcomer hears by letter only wh
   const early = ['每日任务', '七日目标', '问道金卷'].map((name) => `「${name}」未领奖励`)
   expect(new Set(unclaimed())).toEqual(new Set(early))
   expect(unclaimed(PASS)).toEqual(expect.arrayContaining([...early, '「镇魔战令」未领奖励']))
+})
+
+test('who asks for what is over hears that it is, not that it is still to come', () => {
+  const SNOW = 200501
+  const visitor = visit({ event: SNOW, gm: true })
+  const tips = () =>
+    [
+      visitor.ask(Ask.eventAction, { id: SNOW, action: 1 }),
+      visitor.ask(Ask.payWithCoupons, { id: 230052, count: 1 }),
+      visitor.ask(Ask.payWithCoupons, { id: LATER, count: 1 }),
+    ].map((told) => told.find(({ id }) => id === Tell.tip)?.body.tip_id)
+  // of another hall, which has not opened yet
+  const LATER = 2480203
+  expect(tips()).not.toContain(Tip.eventIsOver)
+  visitor.ask(Ask.gmCommand, { command: `event ${SNOW} end` })
+  expect(tips()).toEqual([Tip.eventIsOver, Tip.eventIsOver, Tip.notOnSale])
 })

@@ -58,6 +58,8 @@ export const Tip = {
   vipIsLowForShop: 900707,
   heroStays: 900906,
   sameSex: 900908,
+  eventIsOver: 901000,
+  notOnSale: 901001,
   tired: 901024,
   allWell: 901103,
   lastStays: 901107,

@@ -4,7 +4,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GameEvent, LayerType, UIID, type ViewName } from '../app/registry'
 import { requests } from '../app/requests'
 import { zq } from '../app/zq'
-import { Label, type Node, RichText } from '../engine'
+import { Label, type Node, RichText, Sprite } from '../engine'
 import { named, tap } from '../engine/testing'
 import { FormModel } from '../formations/FormModel'
 import { resources } from '../framework/resources'
@@ -219,6 +219,19 @@ test('a second star is not asked for before the first was celebrated', async () 
   zq.gms.dispatchEvent(GameEvent.PartnerXMClose)
   await press(below(page, 'btnUp'))
   expect(sent(Ask.starPartner).length).toBe(hasRisen ? 2 : 1)
+})
+
+test('a star for which chips are missing has a grey button', async () => {
+  const isGrey = async (card: CardVO) => {
+    zq.module.clear(true)
+    await pass(0.5)
+    const page = await open('PartnerMainWin', { vo: card, tabIdx: 2 })
+    return below(page, 'btnUp')?.getComponentInChildren(Sprite)?.grey
+  }
+  const price = (card: CardVO) => card.getStarCfg(1)?.fragment_cost ?? 0
+  const canPay = (card: CardVO) => BagModel.ins.getItemCount(card.chip) >= price(card)
+  const [rich, poor] = [true, false].map((isPaid) => some((card) => price(card) > 0 && canPay(card) === isPaid))
+  expect([await isGrey(rich as CardVO), await isGrey(poor as CardVO)]).toEqual([false, true])
 })
 
 test('whoever has all stars shows how many chips are left over', async () => {

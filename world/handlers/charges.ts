@@ -129,8 +129,7 @@ export function charge(player: Player, chargeId: number, payment: Payment, times
 
 function handOut(player: Player, chargeId: number, payment: Payment, times = 1): void {
   const row = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? player.refuse(Tip.unknownRequest)
-  const goods =
-    player.world.parts.map((one) => one.sells?.(player, row)).find(Boolean) ?? player.refuse(Tip.unknownRequest)
+  const goods = player.world.parts.map((one) => one.sells?.(player, row)).find(Boolean) ?? player.refuse(Tip.notOnSale)
   const costs = PRICES[payment](row) ?? player.refuse(Tip.unknownRequest)
   sell(player, offerOf(row, goods, costs), times)
   goods.deliver?.(times)

@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../proto'
+import { shopOf } from '../../src/app/items/ShopEnum'
 import { cfg } from '../config'
 import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
@@ -166,7 +167,7 @@ function running(player: Player, id: number): EventPlan {
   const plan = plans.find((one) => one.id === id)
   return plan && isRunning(player.world, roundOf(player.world, player.state.nid, plan))
     ? plan
-    : player.refuse(Tip.notOpen)
+    : player.refuse(player.facts.events?.[id] ? Tip.eventIsOver : Tip.notOpen)
 }
 
 /** Events that run on the player's server, of the kinds that hear of such a thing. */
@@ -185,6 +186,15 @@ function everyMinute(world: World): void {
     for (const { id } of hearing(player, 'minute')) {
       rulesOf(id)?.minute?.(player, id)
     }
+  }
+}
+
+/** What only counts towards an event's awards, and is taken back with it, is of no use to who buys it later. */
+function checkPoints(player: Player, goods: number): void {
+  const item = cfg.get('Shop').get('Goods').get(shopOf(goods))?.get(goods)?.item
+  const own = plans.find(({ id }) => item !== undefined && rulesOf(id)?.points === item)
+  if (own) {
+    running(player, own.id)
   }
 }
 
@@ -208,6 +218,11 @@ export const events = part({
   second(player) {
     if (player.world.now() >= (player.state.eventsDue ?? 0)) {
       tellAll(player)
+    }
+  },
+  did(player, { id, body }) {
+    if (id === Ask.buyInShop) {
+      checkPoints(player, body.goods_id)
     }
   },
   owes(player, id) {

@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
-import { Ask } from '../../proto'
+import { Ask, Tell } from '../../proto'
+import { shopOf } from '../../src/app/items/ShopEnum'
+import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
+import { cfg } from '../config'
+import { Tip } from '../Player'
 import { ORDER_PASS, PASS_TOKEN, passTasks } from '../tables/events/orderPass'
 import { visit } from '../testing'
 
@@ -28,4 +32,20 @@ test('tasks wait for their day and for each other; a new round takes the tokens 
   expect(player.get(ORDER_PASS, 1003)).toBe(5)
   visitor.wait(SIX_WEEKS - 4 * DAY)
   expect([player.count(PASS_TOKEN), player.get(ORDER_PASS, 1), player.get(ORDER_PASS, 1003)]).toEqual([0, 0, 1])
+})
+
+test('tokens are sold as long as they count, not to who has left the window open until the round is over', () => {
+  const visitor = visit({ event: ORDER_PASS, gm: true })
+  const { player } = visitor
+  player.give([[JADE, 600]])
+  const { shop_id: goods_id = 0 } = cfg.get('Prop').get('Prop').get(PASS_TOKEN) ?? {}
+  const buy = () => {
+    const before = player.count(PASS_TOKEN)
+    const told = visitor.ask(Ask.buyInShop, { shop_id: shopOf(goods_id), goods_id, num: 1 })
+    return [player.count(PASS_TOKEN) > before, told.find(({ id }) => id === Tell.tip)?.body.tip_id]
+  }
+  expect(buy()).toEqual([true, undefined])
+  visitor.ask(Ask.gmCommand, { command: `event ${ORDER_PASS} end` })
+  const jade = player.count(JADE)
+  expect([...buy(), player.count(JADE)]).toEqual([false, Tip.eventIsOver, jade])
 })

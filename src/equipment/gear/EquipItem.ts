@@ -1,5 +1,4 @@
 import { getAttr } from '../../app/attributes/attrLine'
-import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, ProgressBar, register } from '../../engine'
@@ -71,7 +70,7 @@ export class EquipItem extends XListItem<EquipVO> {
       ?.setCost(plan.cost)
       .setActionText(actionOf(plan))
       .setBgImg(plan.isBreakDue ? 'common1#btn_erji_2' : BgTypes.Small_Yellow)
-      .setGray(!GameUtils.isEnoughItem(plan.cost))
+      .setGray(!plan.canGrow)
       .showGrowth(plan.next === null && models.CardModel.checkOneCuiLianByVo(piece))
   }
 

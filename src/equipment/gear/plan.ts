@@ -14,6 +14,8 @@ export interface PiecePlan {
   readonly isBreakDue: boolean
   readonly levels: number
   readonly cost: readonly ItemPair[]
+  /** neither the hero's level nor the bag is in the way */
+  readonly canGrow: boolean
 }
 
 export const ownerOf = (piece: EquipVO): CardVO => piece.owner as unknown as CardVO
@@ -24,8 +26,9 @@ export function planOf(piece: EquipVO): PiecePlan {
     .get('Equip')
     .get('EquipUpgrade')
     .get(piece.levelId + 1)
-  const [levels, cost] = models.CardModel.getEquipCanUpLvByCode(piece.levelId, ownerOf(piece), piece)
-  return { next, isBreakDue: !!next && next.break_limit !== piece.break_level, levels, cost }
+  const [levels, cost, isReady] = models.CardModel.getEquipCanUpLvByCode(piece.levelId, ownerOf(piece), piece)
+  const isBreakDue = !!next && next.break_limit !== piece.break_level
+  return { next, isBreakDue, levels, cost, canGrow: (!next || isReady) && GameUtils.isEnoughItem(cost) }
 }
 
 /** How the action of a plan is called. */

@@ -3,7 +3,7 @@ import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
+import { type Node, Sprite } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -62,6 +62,18 @@ test('one tap strengthens a piece as far as its button says; a second one at onc
   await pass(1)
   expect(sent(STRENGTHEN)).toEqual([{ uid: card.code, index: 1, count: levels }])
   expect([level(card, 1), player.faults]).toEqual([before + levels, []])
+})
+
+test('a piece that has come as far as the hero has a grey button, which tells why', async () => {
+  const at = memberWith((card) => card.getEquips().every((piece) => level(card, 1) > 1 && planOf(piece).levels > 0))
+  const isGrey = (page: Node) => named('XButton', row(page, 1))?.getComponentInChildren(Sprite)?.grey
+  expect(isGrey(await pageOf(at))).toBe(false)
+  const hero = vi.spyOn(models.RoleModel.vo, 'level', 'get').mockReturnValue(level(team()[at] as CardVO, 1))
+  zq.module.clear(true)
+  const page = await pageOf(at)
+  await press(named('btnUp', row(page, 1)))
+  expect([isGrey(page), sent(STRENGTHEN)]).toEqual([true, []])
+  hero.mockRestore()
 })
 
 test('faces above the gear lose their dot when nothing can grow any more, which is worked out a little later', async () => {

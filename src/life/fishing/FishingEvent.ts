@@ -84,8 +84,11 @@ export abstract class FishingEvent extends YunActModel {
     this.ask(FishingAction.bait, { key, value })
   }
 
+  /** When the contest is over its page goes, and nobody is there to hear of it. */
   reqEnterFishingView(key: number): void {
-    this.ask(FishingAction.view, { key })
+    if (models.YunModel.checkOpen(this.type)) {
+      this.ask(FishingAction.view, { key })
+    }
   }
 
   reqPackageInfo(): void {

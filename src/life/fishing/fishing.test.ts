@@ -242,3 +242,12 @@ test('who has the best one of a fish is asked for again when a day begins', asyn
   await pass(2)
   expect([before, sent(Ask.anglers).length]).toEqual([1, 2])
 })
+
+test('the page goes when the contest ends, and asks for nothing more', async () => {
+  zq.module.open(FISHING)
+  await pass(1)
+  const before = asked().length
+  playing.net.sendMsg(Ask.gmCommand, { command: `event ${FISHING} end` })
+  await pass(2)
+  expect([game.root.getComponentsInChildren(FishingMainView), asked().slice(before)]).toEqual([[], []])
+})

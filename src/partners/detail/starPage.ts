@@ -56,7 +56,11 @@ export function drawStarPage(view: BaseViewComp, card: CardVO, isSame: boolean, 
     const need = next.fragment_cost ?? 0
     view.get('barChip', ProgressBar, { progress: need > 0 ? Math.min(1, chips / need) : 1 })
     view.updateLabel('labChip', `${MathUtls.toOneSimple(chips)}/${need}`)
-    view.get('btnUp', XButton)?.setClickEnable(true, true).setBtnLabel(view.localized('cards.sx'))
+    view
+      .get('btnUp', XButton)
+      ?.setClickEnable(true)
+      .setGrayScale(chips < need)
+      .setBtnLabel(view.localized('cards.sx'))
   } else {
     view.get('barChip', ProgressBar, { progress: 1 })
     view.updateLabel('labChip', MathUtls.toOneSimple(chips))

@@ -128,11 +128,13 @@ export class EquipArtifactEssenceView extends TreasureTab {
     const cost = essence.canBreak
       ? priceOf(this.treasure, break_cost_1, break_cost_2)
       : (essence.getLevelCfg(1)?.upgrade_cost ?? [])
+    const canRaise = this.essenceTwin.canRaise(essence)
     this.get('btnUp', ComBuyButton)
       ?.setCost(cost)
       .setActionText(this.localized(essence.canBreak ? 'cards.break' : 'cards.up'))
       .setBgImg(essence.canBreak ? ComBuyButton.BgTypes.Big_Green : ComBuyButton.BgTypes.Big_Yellow)
-      .showGrowth(this.essenceTwin.canRaise(essence))
+      .showGrowth(canRaise)
+      .setGray(!canRaise)
   }
 
   private drawLevels(essence: EssenceVO): void {
