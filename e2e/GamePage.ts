@@ -80,6 +80,12 @@ function wantMiniGames(minigames: readonly number[]): void {
   Object.defineProperty(globalThis, 'veVedo', { get: () => host, set })
 }
 
+/** Runs in the page before its own code: without a graphics chip each picture takes long. */
+function drawSeldom(pictures: number): void {
+  const draw = (picture: FrameRequestCallback) => setTimeout(() => picture(performance.now()), 1000 / pictures)
+  Object.assign(globalThis, { requestAnimationFrame: draw, cancelAnimationFrame: clearTimeout })
+}
+
 /** of a machine that has other things to do, and a client that nobody has asked for yet */
 const FIRST_LOAD = 120_000
 const LOOK_AGAIN = 50
@@ -91,6 +97,8 @@ const NEAR = 3
 /** how views name their way out; who offers none is left by a tap beside it */
 const WAYS_OUT = ['btnClose', 'btnReturn', 'btnBack', 'btnBlank', 'btnCancel', 'btnSure']
 const BESIDE = { x: 360, y: 20 }
+/** a page that nobody looks at */
+const SMALL = { width: 360, height: 640 }
 
 /** Limits hold for a quiet machine: one with more to do than it can takes that much longer. */
 const slowness = (): number => Math.max(1, (2 * (loadavg()[0] ?? 0)) / availableParallelism())
@@ -118,8 +126,9 @@ export class GamePage {
   /**
    * `released`: the client of the last build, at an operator's site, on an old phone; `host`: what that one's host page says
    * besides; `isGuided`: new players are led by the tutorial;
-   * `miniGames`: what the host wants before the first login; `sharpness`: pixels for each of the screen's, of which half
-   * are enough for whoever only plays
+   * `miniGames`: what the host wants before the first login; `sharpness`: pixels for each of the screen's;
+   * `pictures`: so many a second, or as many as the screen can show. Half the pixels and 10 pictures are enough for whoever
+   * only plays
    */
   static async open({
     isForDevelopers = true,
@@ -128,6 +137,7 @@ export class GamePage {
     isGuided = false,
     miniGames = [] as readonly number[],
     sharpness = 1,
+    pictures = 0,
   } = {}): Promise<GamePage> {
     const world = new World({ parts, servers, store: memory, isForDevelopers, hasAllEvents: true })
     const running = await openWorld(world, 5200, released ? undefined : steady)
@@ -144,6 +154,9 @@ export class GamePage {
     if (site) {
       await page.addInitScript(Site.gateway)
     }
+    if (pictures > 0) {
+      await page.addInitScript(drawSeldom, pictures)
+    }
     await page.addInitScript(wantMiniGames, miniGames)
     const game = new GamePage(browser, page, world, running, address, site)
     await game.start()
@@ -157,7 +170,7 @@ export class GamePage {
 
   /** a page of another player's browser; what it waits for may take long on a busy machine */
   async another(): Promise<Page> {
-    const page = await this.browser.newPage()
+    const page = await this.browser.newPage({ viewport: SMALL })
     page.setDefaultTimeout(FIRST_LOAD)
     return page
   }

@@ -20,7 +20,7 @@ const REFUSED_ONCE = `
     veVedo.login = login
     answer({ code: 1 })
   }`
-const game = await GamePage.open({ released: true, host: REFUSED_ONCE })
+const game = await GamePage.open({ released: true, host: REFUSED_ONCE, sharpness: 0.5, pictures: 10 })
 
 async function logInAgain(): Promise<void> {
   await game.tap('LoginPage/btnStart', 60)

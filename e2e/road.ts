@@ -26,7 +26,7 @@ const PUSHES = [
   ['27', [0, -60]],
 ] as const
 
-const game = await GamePage.open({ isGuided: true, miniGames: [1000], sharpness: 0.5 })
+const game = await GamePage.open({ isGuided: true, miniGames: [1000], sharpness: 0.5, pictures: 10 })
 const results: boolean[] = []
 
 async function step(name: string, play: () => Promise<void>): Promise<void> {

@@ -79,7 +79,7 @@ const steps = {
     }
     return result
   },
-  browser: () => run('browser', ['tools/ts.mjs', 'e2e/road.ts'], { CHROMIUM: chromium }),
+  browser: () => run('browser', ['tools/ts.mjs', 'e2e/road.ts'], { CHROMIUM: chromium, DRAFT: '1' }),
 }
 
 /** Built as soon as tests have told what it needs, and played while the others go on. */
