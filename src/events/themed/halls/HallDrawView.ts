@@ -79,11 +79,12 @@ export abstract class HallDrawView extends HallView {
     const { draws } = this
     this.showTheme()
     this.updateLabel('labBaodiNum', `${draws.untilSure}c`)
-    this.showTimeLeft()
     this.updateCost()
     const stateOf = draws.getTargetState.bind(draws)
     showNextTarget(this, { rows: draws.targets, progress: draws.count, stateOf })
     this.showPrizes()
+    // the page goes when there is none
+    this.showTimeLeft()
   }
 
   // ---------------------------------------------------------------- the wish
