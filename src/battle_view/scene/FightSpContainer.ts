@@ -85,7 +85,9 @@ export class FightSpContainer extends Node {
     stopTweens(this)
     this._mask?.destroy()
     this._mask = null
-    if (!this.isValid) {
+    // what ends later than its scene was cleared has nothing to give back
+    this.uid = ''
+    if (!this.isValid || FightSpContainer.effectPools.includes(this)) {
       return
     }
     if (FightSpContainer.effectPools.length >= MOST_FREE || !this.parent) {

@@ -142,14 +142,26 @@ export class FightSpCtr {
   private fly(showing: Showing, move: number, from: PartnerUnit | null = null): void {
     FightMoveCtr.ins.executeMove(showing.container, move, {
       ...this.moveOptions(showing, from ?? showing.releaser, true),
-      endFun: () => this.arrived(showing),
+      endFun: this.arrivalOf(showing),
     })
   }
 
-  private arrived({ row, options, container, anchor }: Showing): void {
-    this.report(container, options, anchor?.node, true)
-    if (!loops(row)) {
-      this.free(container)
+  private arrivalOf(showing: Showing): () => void {
+    const { options, container, anchor } = showing
+    const leave = this.leavingOf(showing)
+    return () => {
+      this.report(container, options, anchor?.node, true)
+      leave()
+    }
+  }
+
+  /** Its node may have another use by then. */
+  private leavingOf({ row, container }: Showing): () => void {
+    const { uid } = container
+    return () => {
+      if (!loops(row) && container.uid === uid) {
+        this.free(container)
+      }
     }
   }
 
@@ -163,11 +175,7 @@ export class FightSpCtr {
     const move = row.pos === POS.TARGET_FOOT ? MOVE_CONST.POINT_TARGET_FOOT : MOVE_CONST.POINT_TARGET_CENTER
     FightMoveCtr.ins.executeMove(container, move, {
       ...this.moveOptions(showing, showing.releaser, false),
-      endFun: () => {
-        if (!loops(row)) {
-          this.free(container)
-        }
-      },
+      endFun: this.leavingOf(showing),
     })
   }
 
@@ -177,7 +185,7 @@ export class FightSpCtr {
     const from = previous ?? showing.releaser
     FightMoveCtr.ins.executeMove(container, MOVE_CONST.POINT_TARGET_CENTER, {
       ...this.moveOptions(showing, from, false),
-      endFun: () => this.arrived(showing),
+      endFun: this.arrivalOf(showing),
     })
     if (from && receiver) {
       container.scaleY = Math.hypot(from.node.x - receiver.node.x, from.node.y - receiver.node.y) / LINK_LENGTH

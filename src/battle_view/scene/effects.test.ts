@@ -151,6 +151,18 @@ test('effects look the way their side does, and their nodes are used again', () 
   expect(FightSpCtr.ins.effectBoxs[2].size).toBe(0)
 })
 
+test('an effect whose hit comes after its scene was cleared leaves the node to whoever has it next', () => {
+  stand(1)
+  stand(101)
+  const play = (effect: number, more: PlayOptions = {}) =>
+    FightSpCtr.ins.find(FightSpCtr.ins.playEffect(scene, effect, options(more)) ?? '', '2')
+  const first = play(1, { callDelays: [500] })
+  FightSpCtr.ins.clearAllEffectBoxes()
+  pass(1)
+  const next = play(3)
+  expect([reports.length, next === first, next?.isValid]).toEqual([1, true, true])
+})
+
 test('the player may want the idle scene without effects', () => {
   const idle = sceneOf(SceneKind.IDLE)
   storage.set(StorageKey.GuaJiSmipVuale, '1')
