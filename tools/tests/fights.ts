@@ -12,8 +12,12 @@ type End = Pick<BattleOutcome, 'result' | 'endSeed' | 'round' | 'stats'> & { rea
 /** fights -> how they ended, as JSON */
 const ends = once('ends of the fights of the world', () => new Map<string, string>())
 
-function endOf(...[input, cfg]: Parameters<typeof fight>): string {
-  const { result, endSeed, round, stats } = battles.runBattle(input, cfg)
+/** The blows of the battle that was fought last, by what had begun it: whoever keeps a log of it asks at once. */
+let latest: { readonly begun: string; readonly waves: BattleOutcome['waves'] } | undefined
+
+function endOf(begun: string, ...[input, cfg]: Parameters<typeof fight>): string {
+  const { result, endSeed, round, stats, waves } = battles.runBattle(input, cfg)
+  latest = { begun, waves }
   // who fights gets his HP there
   const end: End = { result, endSeed, round, stats, playerinfos: input }
   return JSON.stringify(end)
@@ -22,22 +26,22 @@ function endOf(...[input, cfg]: Parameters<typeof fight>): string {
 export const runBattle: typeof fight = (input, cfg) => {
   const begun = JSON.stringify(input)
   const key = createHash('md5').update(begun).digest('base64')
-  const known = ends.get(key) ?? endOf(input, cfg)
+  const known = ends.get(key) ?? endOf(begun, input, cfg)
   ends.set(key, known)
   const { playerinfos, ...end } = JSON.parse(known)
   // the blows are long, and hardly anybody asks for them: they are struck again then
-  const again = () => battles.runBattle(JSON.parse(begun), cfg)
+  const strike = () => (latest?.begun === begun ? latest.waves : battles.runBattle(JSON.parse(begun), cfg).waves)
   return {
     ...end,
     get waves() {
-      return again().waves
+      return strike()
     },
     log: [],
     report: {
       ...end.stats,
       playerinfos,
       get wave_infos() {
-        return again().waves
+        return strike()
       },
       is_jump: false,
       preRound: end.round,
