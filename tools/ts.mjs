@@ -29,6 +29,8 @@ export async function bundle(file) {
     target: 'node20',
     packages: 'external',
     sourcemap: 'inline',
+    // errors find the sources where they lie
+    sourcesContent: false,
     jsx: 'automatic',
     jsxImportSource: '#jsx',
     plugins: [globs, names],
