@@ -14,6 +14,7 @@ import { open, type Playing, pass, play, sent } from '../playing'
 import { RoleModel } from '../role/RoleModel'
 import { RoleIcon } from '../role/widgets/RoleIcon'
 import { BaseItem, ComHolderItem, ComScrollAdapter, XList } from '../ui'
+import { RdComp } from '../ui/red/RdComp'
 import { PartnerAllAttrWin, PartnerAttrSourceItem } from './attributes/PartnerAllAttrWin'
 import { CardModel } from './CardModel'
 import type { CardVO } from './CardVO'
@@ -219,6 +220,17 @@ test('a second star is not asked for before the first was celebrated', async () 
   zq.gms.dispatchEvent(GameEvent.PartnerXMClose)
   await press(below(page, 'btnUp'))
   expect(sent(Ask.starPartner).length).toBe(hasRisen ? 2 : 1)
+})
+
+test('a dot that lights the tab of the partners leads on to the divine powers', async () => {
+  const FETTER = 70020705
+  const page = await open('PartnerPage')
+  const before = zq.rd.checkRedTimes(FETTER)
+  const lit = () => (below(page, 'btnBeauty')?.getComponentInChildren(RdComp)?.times ?? 0) > 0
+  zq.rd.setRdTimes(FETTER, 1)
+  await pass(0.5)
+  expect([zq.rd.checkRedTimes(7002) > 0, lit()]).toEqual([true, true])
+  zq.rd.setRdTimes(FETTER, before)
 })
 
 test('a star for which chips are missing has a grey button', async () => {

@@ -64,7 +64,7 @@ const LEADS: { readonly [button: string]: Lead } = {
   btnTuJian: { view: 'PartnerTuJianPage', badge: 700203 },
   btnFetter: { view: 'PartnerFetterPage', badge: 700208 },
   btnYoke: { view: 'PartnerYokePage', badge: 700210 },
-  btnBeauty: { view: 'GodtonInfoPage' },
+  btnBeauty: { view: 'GodtonInfoPage', badge: 700207 },
 }
 
 function templateOf({ vo, other: { tag } }: PageEntry): number {
