@@ -17,6 +17,9 @@ const SHARES = readdirSync(path.join(ROOT, 'src', 'views')).filter((file) => fil
 export function isKnownWhatViewsAskFor() {
   const asked = path.join(ROOT, 'built', 'tools', 'asked')
   const shares = existsSync(asked) ? readdirSync(asked).map((file) => statSync(path.join(asked, file)).mtimeMs) : []
-  const sources = ['src', 'world', 'proto'].map((folder) => changedAt(path.join(ROOT, folder)))
-  return shares.length >= SHARES && Math.min(...shares) >= Math.max(...sources)
+  // whoever waits for them asks each second, and there are thousands of sources
+  return (
+    shares.length >= SHARES &&
+    ['src', 'world', 'proto'].every((folder) => changedAt(path.join(ROOT, folder)) <= Math.min(...shares))
+  )
 }
