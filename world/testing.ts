@@ -11,7 +11,7 @@ import { parts } from './handlers'
 import type { Player, State } from './Player'
 import type { WorldPart } from './part'
 import type { Session } from './Session'
-import { memory, type Shelf, type Store } from './Store'
+import { memory, type Shelf } from './Store'
 import { newest, servers } from './servers'
 import { holdsClient } from './standIn'
 import { rareLookItems } from './tables/role/looks'
@@ -313,27 +313,27 @@ export function returning(state: State, options: VisitOptions = {}): Visitor {
 
 type Shelves = { readonly [name in Shelf]: Map<string, string> }
 
-const emptyShelves = (): Shelves => ({ players: new Map(), commons: new Map(), battles: new Map() })
-
-function storeOn(shelves: Shelves): Store {
-  return {
-    load: (shelf) => shelves[shelf],
-    save(shelf, name, write) {
+/** What a world has kept when it is over. Records are long and change with each request: they are written out once. */
+function kept(days: EventDays, live: (world: World) => void): Shelves {
+  const battles = new Map<string, string>()
+  const save = (shelf: Shelf, name: string, write: () => string): void => {
+    if (shelf === 'battles') {
       const text = write()
-      text ? shelves[shelf].set(name, text) : shelves[shelf].delete(name)
-    },
+      text ? battles.set(name, text) : battles.delete(name)
+    }
   }
+  const world = testWorld({ ...days, gm: true }, { ...memory, save })
+  live(world)
+  return { players: world.shelf('players'), commons: world.shelf('commons'), battles }
 }
 
 /** Somebody comes back to his world; what he was there before is made only once. */
 function comeBack(who: string, live: (world: World) => void, days: EventDays): { visitor: Visitor; told: Received[] } {
   // his strength is worked out where no client is held, and estimated beside one
-  const shelves = once(`the world of a ${who}, ${holdsClient()}, ${ageAt(days)}, ${days.hasAllEvents}`, () => {
-    const own = emptyShelves()
-    live(testWorld({ ...days, gm: true }, storeOn(own)))
-    return own
-  })
-  const world = testWorld({ ...days, gm: true }, { ...memory, load: storeOn(shelves).load })
+  const shelves = once(`the world of a ${who}, ${holdsClient()}, ${ageAt(days)}, ${days.hasAllEvents}`, () =>
+    kept(days, live),
+  )
+  const world = testWorld({ ...days, gm: true }, { ...memory, load: (shelf) => shelves[shelf] })
   times.get(world)?.moveOn(1)
   const visitor = stranger({ world })
   return { visitor, told: [...visitor.take(), ...visitor.login()] }
