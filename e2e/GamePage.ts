@@ -90,8 +90,8 @@ function drawSeldom(pictures: number): void {
 const FIRST_LOAD = 120_000
 const LOOK_AGAIN = 50
 const MOST_TAPS = 5
-/** a window that has just come takes no taps yet */
-const SETTLED = 0.4
+/** seconds in which a window that has just come takes no taps yet; one that presents a partner wants him seen first */
+const SETTLED = 0.8
 /** pixels that a thing may move and still be hit */
 const NEAR = 3
 /** how views name their way out; who offers none is left by a tap beside it */
