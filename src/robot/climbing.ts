@@ -7,11 +7,12 @@ import type { Places } from './places'
 
 /** what makes another try worthwhile on the same day */
 const STRONGER = 1.03
-/** fights for one floor before he believes that it is too hard, and as many more for each day that it has held him */
+/** fights for one floor before he believes that it is too hard, and as many more for each day without any in its mode */
 const TRIES = 3
-const DAYS_TRIED = 2
-/** days that a floor has held him when he sends others than the strongest, and so many of them at a sitting */
-const [PATIENCE, OTHERS] = [2, 4]
+/** such days after which he sends others than the strongest, and how many more of them after each day */
+const [PATIENCE, OTHERS] = [2, 2]
+/** then he tries no harder any more */
+const HARDEST = 7
 /** fights of one line-up before he changes it: luck differs from fight to fight */
 const ALIKE = 2
 const WON = 1
@@ -45,7 +46,7 @@ function fight(player: Player, { fights, carriesOn }: Challenge, seed: number): 
 export class Climber {
   /** ladder -> how strong he was when it was too hard */
   private readonly lostWith = new Map<string, number>()
-  /** days that he has lived, and ladder -> the last one on which he got on there */
+  /** days that he has lived, and mode -> the last one on which he got on there */
   private days = 0
   private readonly wonOn = new Map<string, number>()
   private seed = 1000
@@ -73,13 +74,14 @@ export class Climber {
     for (const [name, ladder] of Object.entries(ladders).filter(([, { view }]) => isThere(this.player, view))) {
       if (power >= STRONGER * (this.lostWith.get(name) ?? 0)) {
         const before = ladder.won(this.player)
-        const held = this.days - (this.wonOn.get(name) ?? this.days)
-        const tries = effort.tries * (1 + Math.min(DAYS_TRIED, held))
-        const isLost = this.climbOne(ladder, { ...effort, tries }, held >= PATIENCE ? OTHERS : 0)
+        // some have several ladders
+        const mode = name.replace(/ .*/, '')
+        const since = this.wonOn.get(mode) ?? this.days
+        const held = Math.min(HARDEST, this.days - since)
+        const tries = effort.tries * (1 + held)
+        const isLost = this.climbOne(ladder, { ...effort, tries }, held >= PATIENCE ? OTHERS * held : 0)
         this.places.comeBack()
-        if (ladder.won(this.player) > before) {
-          this.wonOn.set(name, this.days)
-        }
+        this.wonOn.set(mode, ladder.won(this.player) > before ? this.days : since)
         this.lostWith.set(name, isLost ? power : 0)
       }
     }
@@ -114,12 +116,13 @@ export class Climber {
     return false
   }
 
-  /** Those who fight for him otherwise, then others in place of one. */
+  /** Those who fight for him otherwise, then others. */
   private tryAll(ladder: Ladder, challenge: Challenge, tries: number, others: number): Fought {
     let fought = this.try(challenge, tries)
     for (let tried = 0; tried < others && !fought.isWon; tried++) {
-      this.places.sendAnother(tried)
-      ladder.prepare?.(this.player, this.ask)
+      if (this.places.sendAnother(tried, challenge.fights[0]?.lineUp)) {
+        ladder.prepare?.(this.player, this.ask)
+      }
       fought = this.try(challenge, ALIKE)
     }
     if (fought.isWon) {

@@ -11,6 +11,7 @@ import { lineUpCompanions } from './companions'
 import { forge } from './forging'
 import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf, type Press } from './gathering'
 import { canSpare, levelAll } from './levels'
+import { byGrowth, idleOf, talentOf } from './partners'
 
 const TEAM = 5
 
@@ -18,22 +19,15 @@ const codesOf = (record: object): number[] => Object.keys(record).map(Number)
 
 // ---------------------------------------------------------------- who fights, and in what
 
-/** What somebody is beside others of his level. */
-function talentOf({ facts }: Player, code: number): number {
-  const { quality = 0 } = cfg.get('Partner').get('Partner').get(code) ?? {}
-  return quality * (1 + (facts.partners[code]?.star ?? 0) / 20)
-}
-
 /** The better takes the place of another, and all that one has grown; he goes back when the whole fight is weaker then. */
 function replace(player: Player, ask: Asking): void {
-  const byTalent = (a: number, b: number): number => talentOf(player, a) - talentOf(player, b)
+  const talent = (code: number): number => talentOf(player, code)
   const power = (): number => Number(lineUpOf(player).power)
-  const idle = codesOf(player.facts.partners).filter((code) => !membersOf(player).includes(code))
-  idle.sort(byTalent)
-  for (const member of membersOf(player).sort(byTalent)) {
+  const idle = idleOf(player)
+  for (const member of membersOf(player).sort((a, b) => talent(a) - talent(b))) {
     const index = player.facts.formations[MAIN]?.formation_data.find(({ value }) => value === member)?.key
-    const code = idle.pop() ?? member
-    const before = byTalent(member, code) < 0 ? power() : 0
+    const code = idle.shift() ?? member
+    const before = talent(member) < talent(code) ? power() : 0
     if (before > 0 && ask(Ask.replacePartner, { formation_id: MAIN, index, code }) && power() < before) {
       ask(Ask.replacePartner, { formation_id: MAIN, index, code: member })
     }
@@ -42,11 +36,8 @@ function replace(player: Player, ask: Asking): void {
 
 /** The strongest fight, as long as there is room. */
 function lineUp(player: Player, ask: Asking): void {
-  const { partners, formations } = player.facts
-  const worth = (code: number): number => (partners[code]?.level ?? 0) + 10 * (partners[code]?.star ?? 0)
-  const idle = codesOf(partners)
-    .filter((code) => !membersOf(player).includes(code))
-    .sort((a, b) => worth(b) - worth(a))
+  const { formations } = player.facts
+  const idle = byGrowth(player).filter((code) => !membersOf(player).includes(code))
   for (let index = 1; index <= TEAM + 1 && idle.length > 0 && membersOf(player).length < TEAM; index++) {
     const isTaken = formations[MAIN]?.formation_data.some(({ key }) => key === index)
     if (!isTaken && ask(Ask.addPartner, { formation_id: MAIN, index, code: idle[0] })) {

@@ -14,6 +14,7 @@ import type { ViewName } from '../app/registry'
 import { countOf, frontierAt, STARS, starsIn, strongholds } from '../dungeons/trials/stars'
 import { lineUpCompanions } from './companions'
 import { type Asking, membersOf } from './gathering'
+import { byGrowth, growthOf, ofRace, qualityOf } from './partners'
 
 /** One step up, as a client asks for it. */
 export interface Challenge {
@@ -125,7 +126,7 @@ const souls = (type: number): Ladder =>
   )
 
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
-const [HERO, TEAM, CREATION, CAMP_TEAMS] = [6, 5, 5, 30]
+const [HERO, TEAM, CAMP_TEAMS] = [6, 5, 30]
 
 /** Whoever stands there already need not be told again. */
 function saveAnew(ask: Asking, request: number, team: object, saved: object | undefined): void {
@@ -136,15 +137,11 @@ function saveAnew(ask: Asking, request: number, team: object, saved: object | un
 
 /** Partners of the camp borrow the growth of those who have most of it. */
 function lineUpCamp(player: Player, ask: Asking, camp: number): void {
-  const { partners, formations, vibes } = player.facts
-  const codes = Object.keys(partners).map(Number)
-  const rows = cfg.get('Partner').get('Partner')
-  const grown = (code: number): number => (partners[code]?.level ?? 0) + 10 * (partners[code]?.star ?? 0)
-  const own = codes
-    .filter((code) => [camp, CREATION].includes(rows.get(code)?.camp ?? 0))
-    .sort((a, b) => (rows.get(b)?.quality ?? 0) - (rows.get(a)?.quality ?? 0) || grown(b) - grown(a))
+  const { formations, vibes } = player.facts
+  const own = ofRace(player, camp)
+    .sort((a, b) => qualityOf(b) - qualityOf(a) || growthOf(player, b) - growthOf(player, a))
     .slice(0, TEAM)
-  const lenders = codes.sort((a, b) => grown(b) - grown(a)).slice(0, own.length)
+  const lenders = byGrowth(player).slice(0, own.length)
   const others = lenders.filter((code) => !own.includes(code))
   const resonance = own.map((key) => ({ key, value: lenders.includes(key) ? key : (others.pop() ?? key) }))
   const formation_data = own.map((value, at) => ({ key: at + 1, value }))
@@ -233,14 +230,8 @@ const LAW_TEAMS = [107, 108, 109] as const
 
 /** The best in the first one, the next best in the second. */
 function lineUpLaw(player: Player, ask: Asking): void {
-  const { partners } = player.facts
   const main = membersOf(player)
-  const worth = (code: number): number => (partners[code]?.level ?? 0) + 10 * (partners[code]?.star ?? 0)
-  const others = Object.keys(partners)
-    .map(Number)
-    .filter((code) => !main.includes(code))
-    .sort((a, b) => worth(b) - worth(a))
-  const codes = [...main, ...others]
+  const codes = [...main, ...byGrowth(player).filter((code) => !main.includes(code))]
   for (const [at, formation_id] of LAW_TEAMS.entries()) {
     const formation_data = codes.slice(at * TEAM, (at + 1) * TEAM).map((value, place) => ({ key: place + 1, value }))
     const team = { formation_id, role: HERO, formation_data, ...NOBODY }

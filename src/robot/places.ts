@@ -1,13 +1,11 @@
 // Who stands beside whom, and who fights at all, decides fights between equals: whoever is held up tries others.
 import { Ask } from '../../proto'
-import { cfg } from '../../world/config'
 import type { Player } from '../../world/Player'
 import { type Asking, MAIN, membersOf } from './gathering'
+import { idleOf, ofRace } from './partners'
 
-/** partners of this race stand beside any other */
-const CREATION = 5
-/** those of whom he thinks, and how many stars a step of quality is worth to him */
-const [BENCH, STARS_OF_QUALITY] = [12, 2]
+/** those of whom he thinks */
+const BENCH = 12
 /** pairs that have helped and are tried before others */
 const REMEMBERED = 4
 
@@ -46,12 +44,9 @@ export class Places {
   /** All move up; now and then another one of the race takes the last place, and what was lent for it. */
   private changeCamp({ formation_data, resonance, ...team }: Vibes): void {
     const race = team.formation_id % 10
-    const rows = cfg.get('Partner').get('Partner')
     const members = formation_data.map(({ value }) => value)
     const [first = 0, ...others] = members
-    const bench = Object.keys(this.player.facts.partners)
-      .map(Number)
-      .filter((code) => [race, CREATION].includes(rows.get(code)?.camp ?? 0) && !members.includes(code))
+    const bench = ofRace(this.player, race).filter((code) => !members.includes(code))
     const next = bench[this.changes++ % (2 * bench.length + 1)] ?? first
     this.ask(Ask.saveVibes, {
       ...team,
@@ -60,21 +55,8 @@ export class Places {
     })
   }
 
-  /** Those who don't fight, the best first. */
-  private get bench(): number[] {
-    const { partners } = this.player.facts
-    const rows = cfg.get('Partner').get('Partner')
-    const worth = (code: number): number =>
-      (partners[code]?.star ?? 0) + STARS_OF_QUALITY * (rows.get(code)?.quality ?? 0)
-    const members = membersOf(this.player)
-    const idle = Object.keys(partners)
-      .map(Number)
-      .filter((code) => !members.includes(code))
-    return idle.sort((a, b) => worth(b) - worth(a)).slice(0, BENCH)
-  }
-
   private next(): Pair {
-    const [members, bench] = [membersOf(this.player), this.bench]
+    const [members, bench] = [membersOf(this.player), idleOf(this.player).slice(0, BENCH)]
     this.turn++
     return { away: members[this.turn % members.length] ?? 0, code: bench[this.turn % bench.length] ?? 0 }
   }
@@ -85,11 +67,19 @@ export class Places {
     return !!index && this.ask(Ask.replacePartner, { formation_id: MAIN, index, code })
   }
 
-  /** Another fights in place of a partner, with all that he has grown: a little weaker, but maybe the right one. */
-  sendAnother(tried: number): void {
+  /**
+   * Another fights in place of a partner, with all that he has grown: a little weaker, but maybe the right one. Tells
+   * whether other line-ups have to follow the main one.
+   */
+  sendAnother(tried: number, lineUp: number = MAIN): boolean {
+    if (this.player.facts.vibes[lineUp]) {
+      this.change(lineUp)
+      return false
+    }
     this.comeBack()
     const pair = this.helpful[tried] ?? this.next()
     this.now = this.replace(pair.away, pair.code) ? pair : undefined
+    return true
   }
 
   /** It was won. */

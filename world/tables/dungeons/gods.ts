@@ -88,7 +88,11 @@ function fightOf({ name, boss_id, gift }: God, id: number, stage: number): Fight
 
 // ---------------------------------------------------------------- what damage brings
 
-const GOALS = [20_000, 60_000, 150_000, 300_000, 600_000, 1_200_000, 2_500_000, 5_000_000, 10_000_000, 30_000_000]
+/** the last ones are for whoever has played for months */
+const GOALS = [
+  ...[20_000, 60_000, 150_000, 300_000, 600_000, 1_200_000, 2_500_000, 5_000_000, 10_000_000, 30_000_000],
+  ...[60_000_000, 100_000_000, 200_000_000],
+]
 const THINGS = [PILL, BREAK_PILL, FLAME, SAND, FRUIT, GOLDEN, CRIMSON] as const
 const thing = (at: number): number => THINGS[at % THINGS.length] ?? PILL
 

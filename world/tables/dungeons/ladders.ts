@@ -11,15 +11,15 @@ export const floorIds = (ladder: number, count: number): number[] =>
 
 /** so hard are the first floors of a mode, beside the road where it opens */
 const FIRST = 0.5
-/** From here on the road asks for more and more than floors do: so whoever is held up there still gets on here. */
-const EASIER = { stages: [1, 215, 420, 850, 1250, 1e6], share: [1, 1, 0.96, 1, 0.96, 0.96] } as const
+/** so much of what the road asks for: whoever is held up there in his second and third week still gets on here */
+const HARDNESS = { stages: [1, 215, 420, 850, 1250, 1e6], share: [1, 1, 0.96, 1.02, 0.99, 0.99] } as const
 
 /** The stage of the road that is as hard as a floor: by then the plan has it won. Who comes late is soon as far. */
 export function stageOfFloor(floor: number, floors: number, opens: number): number {
   const share = floor / floors
   const since = share / planned('floors', dayOf('stage', opens))
   const stage = planned('stage', dayOf('floors', share))
-  const easier = easierStage(stage, along(EASIER.stages, EASIER.share, stage))
+  const easier = easierStage(stage, along(HARDNESS.stages, HARDNESS.share, stage))
   return Math.max(easier, opens * Math.min(1, FIRST + (1 - FIRST) * since))
 }
 

@@ -39,11 +39,12 @@ const floors = DAYS.flatMap((_, at) =>
 )
 const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
 
-/** each land is open on some days only, so its first floors are soon won */
-const LATE_RISE = 1.1
 /** Of floors with the same number each land's is harder than that of the one before: there is one for every strength. */
-const heightOf = (type: number, floor: number): number =>
-  FLOORS * ((floor - 1 + type / DAYS.length) / FLOORS) ** LATE_RISE
+function heightOf(type: number, floor: number): number {
+  const height = floor - 1 + type / DAYS.length
+  // each land is open on some days only, so its first floors are soon won; the last ones are as high as they are
+  return Math.max(height / 2, height - 1 + height / FLOORS)
+}
 
 const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
   id,
