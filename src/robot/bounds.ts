@@ -45,7 +45,7 @@ export const bounds = {
     /** day -> share of the places that are before an eager player, at most */
     place: { 30: 1 / 3, 90: 10 / 41 } satisfies OnDays<number>,
     /** fights of a newcomer of which he wins about half, and what that means */
-    newcomer: 10,
+    newcomer: 20,
     half: [0.3, 0.7] as Range,
     /** line-ups are even whose powers differ by less: a tenth decides nearly every fight */
     even: 0.04,

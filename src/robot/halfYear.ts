@@ -12,6 +12,8 @@ const [WEEK, MONTH] = [7, 30]
 const percent = (share: number, digits = 0): string => `${(100 * share).toFixed(digits)}%`
 const mean = (all: readonly number[]): number => all.reduce((sum, one) => sum + one, 0) / Math.max(1, all.length)
 const median = (all: readonly number[]): number => [...all].sort((a, b) => a - b)[Math.floor(all.length / 2)] ?? 0
+/** as the tables tell it */
+const inPercent = (share: number): number => Math.round(100 * share) / 100
 const isIn = (value: number, [from, to]: Range): boolean => value >= from && value <= to
 const short = (count: number): string =>
   count >= 1e6
@@ -162,7 +164,7 @@ const listed = (shares: readonly (readonly [name: string, share: number])[]): st
 function* faultsOfPlan(lives: Lives): Generator<string> {
   for (const [{ day, floors }, range] of isAsked(lives, bounds.floors)) {
     // as the table shows them
-    const wrong = Object.entries(floors).filter(([, share]) => !isIn(Math.round(100 * share) / 100, range))
+    const wrong = Object.entries(floors).filter(([, share]) => !isIn(inPercent(share), range))
     if (wrong.length > 0) {
       yield `day ${day}: floors won, not ${range.map((one) => percent(one)).join(' to ')}: ${listed(wrong)}`
     }
@@ -266,7 +268,7 @@ function* faultsOfPages(lives: Lives): Generator<string> {
   )
   for (const [index, most] of [first, second].entries()) {
     const share = shares[index] ?? 0
-    if (share > most) {
+    if (inPercent(share) > inPercent(most)) {
       yield `${percent(share)} of all pages are open after the ${index === 0 ? 'first look' : 'second day'}, at most ${percent(most)}`
     }
   }

@@ -24,6 +24,8 @@ const REFUSED = Tell.tip
 const [ACTIONS, KEYS] = [3, 7]
 /** waves of the road that are fought in ten minutes, and what he tries for each */
 const [WAVES, TRIES] = [30, 3]
+/** times that he changes places before he leaves a stage for later, at most */
+const CHANGES = 12
 const TYPES = 5
 
 export const askingFor =
@@ -112,8 +114,9 @@ export class Regular {
   readonly ask: Asking
   adventures: Adventures = {}
   private readonly places: Places
-  /** the stage of the road at which he went */
+  /** the stage of the road at which he went, and how often he has found himself there */
   private leftAt = 0
+  private held = 0
 
   constructor(
     readonly visitor: Visitor,
@@ -135,6 +138,17 @@ export class Regular {
     growAll(player, this.ask)
   }
 
+  /** Where the road holds him he changes places: the longer it does, the more often. */
+  private walkOn(): void {
+    const { player } = this.visitor
+    const stage = placeOf(player)
+    push(player)
+    for (let changes = 0; changes < Math.min(CHANGES, this.held) && placeOf(player) === stage; changes++) {
+      this.places.change()
+      push(player)
+    }
+  }
+
   /** Ten minutes; the first look of a day takes what the day has brought. */
   sit(isFirst: boolean): void {
     const { player } = this.visitor
@@ -148,7 +162,7 @@ export class Regular {
     this.grow()
     const stage = this.isQuiet ? this.leftAt : placeOf(player)
     if (!this.isQuiet) {
-      push(player)
+      this.walkOn()
       this.grow()
     }
     if (placeOf(player) === stage) {
@@ -162,6 +176,7 @@ export class Regular {
       this.venture()
     }
     this.grow()
+    this.held = placeOf(player) === this.leftAt ? this.held + 1 : 0
     this.leftAt = placeOf(player)
   }
 

@@ -57,7 +57,7 @@ const qualityOf = new Map(hatchlings.map(({ id, quality }) => [id, quality]))
 
 /** A quality of which nobody hatches yet has no chance. */
 function rates(level: number, hasCharged: boolean): number[] {
-  const more = hasCharged ? 1.25 : 1.12
+  const more = hasCharged ? 1.25 : 1.18
   const known = new Set(knownAt(level, hasCharged).map((id) => qualityOf.get(id)))
   const plain = [960 + 144 * level, 240 + 72 * level, 24 * Math.max(1, level - 3)]
   return plain.map((rate, place) => (known.has(QUALITIES[place]) ? Math.round(rate * more) : 0))
