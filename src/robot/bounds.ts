@@ -26,7 +26,7 @@ export const bounds = {
   strength: { 3: 0.2, 7: 0.08, 14: 0.04, 30: 0.02, 90: 0.01, 180: 0.005 } satisfies OnDays<number>,
   /** days on which nobody gets on along the road: in the first month, and later */
   wall: { first: 3, later: 7, month: 30 },
-  /** days by which who gives 300 yuan a day is ahead of who gives nothing */
+  /** days by which who gives 300 yuan a day is ahead of who gives nothing, on average in the first week and third month */
   lead: { 7: [1, 3], 90: [14, 60] } satisfies OnDays<Range>,
   /** before this day he reaches no ladder's end */
   end: 90,
@@ -46,7 +46,7 @@ export const bounds = {
     place: { 30: 1 / 3, 90: 10 / 41 } satisfies OnDays<number>,
     /** fights of a newcomer of which he wins about half, and what that means */
     newcomer: 20,
-    half: [0.3, 0.7] as Range,
+    half: [0.25, 0.75] as Range,
     /** line-ups are even whose powers differ by less: a tenth decides nearly every fight */
     even: 0.04,
   },

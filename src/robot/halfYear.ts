@@ -56,11 +56,13 @@ function longestWall(lives: Lives, value: (day: Lived) => number, end = Number.P
   return longest
 }
 
-/** Days by which somebody is ahead of another: until that one is as strong, or has been seen last. */
-function leadOf(ahead: Lives, behind: Lives, day: number): number {
-  const power = at(ahead, day)?.power ?? 0
-  const later = behind.find((one) => one.power >= power) ?? behind.at(-1)
-  return (later?.day ?? day) - day
+/** Days by which somebody is ahead of another, on average until this day: each until that one is as strong, or was seen last. */
+function leadOf(ahead: Lives, behind: Lives, day: number, days: number): number {
+  const leads = until(ahead, day, days).map((one) => {
+    const later = behind.find(({ power }) => power >= one.power) ?? behind.at(-1)
+    return (later?.day ?? one.day) - one.day
+  })
+  return Math.round(mean(leads))
 }
 
 const incomeOf = (lives: Lives, day: number, thing: (typeof things)[number]): number =>
@@ -297,7 +299,7 @@ function* faultsOfDays(lives: Lives): Generator<string> {
 function* faultsOfMoney(of: (name: Name) => Lives): Generator<string> {
   const [eager, much] = [of('eager'), of('much')]
   for (const [{ day }, range] of isAsked(eager.length > 0 ? much : [], bounds.lead)) {
-    const lead = leadOf(much, eager, day)
+    const lead = leadOf(much, eager, day, Math.min(day, MONTH))
     if (!isIn(lead, range) && (lead > range[1] || (eager.at(-1)?.day ?? 0) > day + lead)) {
       yield `much: ${lead} days ahead of eager on day ${day}, not ${range.join(' to ')}`
     }

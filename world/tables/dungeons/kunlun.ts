@@ -12,8 +12,8 @@ const FIGHT = 10_900_000
 const ALIKE = 5
 const floors = Array.from({ length: FLOORS }, (_, at) => at + 1)
 
-/** wounds stay until the last battle of a floor, so each of them is easier */
-const EACH = 0.88
+/** Wounds stay until the last battle of a floor, so each is easier; it is the last one that decides. */
+const EACH = [0.82, 0.86, 0.94] as const
 /** The higher the floor, the longer the row of battles. */
 const countOn = (floor: number): number => (floor < 11 ? 2 : 3)
 const fightOn = (floor: number, battle: number): number => FIGHT + 10 * floor + battle
@@ -55,7 +55,7 @@ export const kunlunTables = [
       return guardsOf({
         fightId: fightOn(floor, battle),
         floor: who,
-        stage: EACH * stageOfFloor(floor, FLOORS, OPENS),
+        stage: (EACH[EACH.length - countOn(floor) + battle - 1] ?? 1) * stageOfFloor(floor, FLOORS, OPENS),
       })
     }),
   ),
