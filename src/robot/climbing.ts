@@ -10,7 +10,7 @@ const STRONGER = 1.03
 /** fights for one floor before he believes that it is too hard, and as many more for each day without any in its mode */
 const TRIES = 3
 /** such days after which he sends others than the strongest, and how many more of them after each day */
-const [PATIENCE, OTHERS] = [2, 2]
+const [PATIENCE, OTHERS] = [2, 4]
 /** then he tries no harder any more */
 const HARDEST = 7
 /** fights of one line-up before he changes it: luck differs from fight to fight */

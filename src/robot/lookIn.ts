@@ -24,8 +24,8 @@ const REFUSED = Tell.tip
 const [ACTIONS, KEYS] = [3, 7]
 /** waves of the road that are fought in ten minutes, and what he tries for each */
 const [WAVES, TRIES] = [30, 3]
-/** times that he changes places before he leaves a stage for later, at most */
-const CHANGES = 12
+/** times that he changes the line-up before he leaves a stage for later, at most */
+const CHANGES = 20
 const TYPES = 5
 
 export const askingFor =
@@ -138,15 +138,23 @@ export class Regular {
     growAll(player, this.ask)
   }
 
-  /** Where the road holds him he changes places: the longer it does, the more often. */
+  /** Where the road holds him he changes places, and who fights: the longer it does, the more often. */
   private walkOn(): void {
     const { player } = this.visitor
     const stage = placeOf(player)
     push(player)
     for (let changes = 0; changes < Math.min(CHANGES, this.held) && placeOf(player) === stage; changes++) {
-      this.places.change()
+      if (changes % 2 === 0) {
+        this.places.change()
+      } else {
+        this.places.sendAnother(Math.floor(changes / 2))
+      }
       push(player)
     }
+    if (placeOf(player) !== stage) {
+      this.places.remember()
+    }
+    this.places.comeBack()
   }
 
   /** Ten minutes; the first look of a day takes what the day has brought. */
