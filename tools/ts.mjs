@@ -70,6 +70,8 @@ if (process.argv[1] && path.resolve(process.argv[1]) === import.meta.filename) {
     console.error('usage: node tools/ts.mjs FILE.ts [arguments]')
     process.exit(2)
   }
+  // robots and pictures tell the same wherever they are made
+  process.env.TZ = 'UTC'
   process.argv.splice(1, 2, path.resolve(ROOT, file))
   ensurePackages()
   await run(file)

@@ -85,6 +85,8 @@ export function wholeGame(): Plugin {
     enforce: 'pre',
     apply: () => process.env.VITEST !== undefined,
     config() {
+      // the worlds of tests begin on a Tuesday morning, whatever the clock of this computer shows
+      process.env.TZ = 'UTC'
       // each game lives for seconds: what the engine would put into its fastest code hardly pays
       setFlagsFromString('--interrupt-budget=1000000')
       // megabytes for what is new: a game that begins keeps most of what it makes, and would else be copied again and again
