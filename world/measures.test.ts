@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask } from '../proto'
+import { AdType } from '../src/app/items/AdVal'
 import { fightAgain } from './battles'
 import { cfg } from './config'
 import { DAY } from './days'
@@ -75,4 +76,10 @@ test('a dungeon counts when it was won; a fight that is lost and costs nothing c
   beginner.wait(DAY)
   expect(counted('dungeons', () => beginner.ask(Ask.sweepDemons, { type: 1, one_key: 2 }), beginner)).toBe(2)
   expect(player.count(MERIT_OF_FIGHTS)).toBe(merits + 15)
+})
+
+test('what is done for a watched ad counts like what was paid for', () => {
+  const watch = (type: number) => () => visitor.ask(Ask.noteWatchedAd, { type })
+  const ways = { amass: AdType.JuLing, hunts: AdType.CangBao, searches: AdType.XunXian }
+  expect(Object.entries(ways).map(([measure, type]) => counted(measure, watch(type)))).toEqual([1, 1, 1])
 })

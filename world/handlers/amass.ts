@@ -45,6 +45,7 @@ export function gather(player: Player, times: number): void {
   })
   const gains = multiple.map((one): Reward => [code, Math.round(count * one)])
   player.give(gains)
+  achieve(player, 'amass', times)
   const data = gains.map(([key, value]) => ({ key, value: String(value) }))
   player.pushLast(Tell.gatheredSpirit, { type: ResAwardType.CommonWin, data, multiple: multiple.map(String) })
 }
@@ -65,7 +66,6 @@ export const amass = part({
         player.pay([[amass_cost[0], amass_cost[1] * cnt]])
       }
       tally(player, [AMASS, TIMES], cnt, Period.day)
-      achieve(player, 'amass', cnt)
       gather(player, cnt)
     },
   },

@@ -55,6 +55,7 @@ test('stars are taken by rising difficulty; who has none left is swept once', ()
   const sweep = () => ids(player.ask(Ask.sweepInWar, { role_id: target.role_id }))
   expect([sweep().includes(Tell.award), sweep().includes(Tell.award)]).toEqual([true, false])
   expect(player.state.war).toMatchObject({ count: 3, swept: [target.role_id] })
+  expect(player.state.deeds?.guildWars).toBe(3)
   const logs = all(player.ask(Ask.warLog, { guild_id: own.attack_guild_id }), Tell.warLog)
   expect(logs.at(-1)).toMatchObject({ role_id: target.role_id, is_attack: 0, result: 1, difficult: 3 })
   // everybody whom the log speaks of is told, also who has left his guild since

@@ -263,6 +263,7 @@ function targetOf(player: Player, id: number) {
 function countTry(player: Player, swept: readonly number[] = []): void {
   const { count = 0, swept: before = [] } = player.state.war ?? {}
   player.state.war = { ...player.state.war, count: count + 1, swept: [...before, ...swept] }
+  achieve(player, 'guildWars')
 }
 
 function challenge(player: Player, id: number, difficult: number): void {
@@ -277,7 +278,6 @@ function challenge(player: Player, id: number, difficult: number): void {
     settleFight(player, { fightId: WAR_FIGHT, seed: begin_seed, rival: team }) ?? player.refuse(Tip.unknownRequest)
   const isWon = fight.result === WON
   countTry(player)
-  achieve(player, 'guildWars')
   settle(player, role, { guild, rivals, difficult, isWon })
   player.give(isWon ? rules().challenge_reward[2] : [])
   player.push(Tell.warFight, { team, begin_seed })

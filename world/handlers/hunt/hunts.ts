@@ -115,6 +115,7 @@ function hunt(player: Player, kind: TwinType, count: number): void {
   const prizes = drawHunt(player, rows, count, () => (isSure() ? surePrize(player, rows, wish) : undefined))
   player.set(module, { [TwinVal.can_num]: made + count })
   tally(player, [module, TASK_DRAWS], count, taskPeriod(kind))
+  achieve(player, kind === XunbaoType.canbao ? 'hunts' : 'searches', count)
   tellTasks(player, kind)
   awardHunt(player, AWARDS[kind], prizes, wish)
 }
@@ -208,7 +209,6 @@ const draws =
     checkCount(player, cnt)
     checkOpen(player, TWINS[kind].system)
     payHunt(player, kind, cnt)
-    achieve(player, kind === XunbaoType.canbao ? 'hunts' : 'searches', cnt)
     hunt(player, kind, cnt)
   }
 

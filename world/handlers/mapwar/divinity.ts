@@ -2,7 +2,6 @@ import { Ask, Tell } from '../../../proto'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { DivinityEnum } from '../../../src/mapwar/divinity/DivinityVar'
 import { RankEnum } from '../../../src/ranks/RankEnum'
-import { achieve } from '../../measures'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -161,9 +160,7 @@ export const divinity = part({
     [Ask.divinityMap]: showMap,
     [Ask.fightForPlace](player, body) {
       const isWon = fight(player, body)
-      achieve(player, 'divinityFights')
       if (isWon) {
-        count(player, 'wins')
         const quest = { [Fight.Occupy]: 'occupied', [Fight.Rob]: 'robs', [Fight.Dominate]: 'dominated' } as const
         const kind = quest[body.type as keyof typeof quest]
         if (kind) {

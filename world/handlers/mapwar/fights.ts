@@ -4,7 +4,9 @@ import { type Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../../src/app/items/GameUtils'
 import type { Messages } from '../../../src/app/registry'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
+import type { FightOrder } from '../../battles'
 import { keepLineUp, toldLineUp } from '../../lineUps'
+import { achieve } from '../../measures'
 import { type Player, type Reward, Tip } from '../../Player'
 import { together } from '../../rewards'
 import { CRYSTAL, MERIT } from '../../tables/mapwar/divinity'
@@ -12,7 +14,7 @@ import { type Settled, settleFight } from '../battle'
 import { seedOf } from '../pvp/seats'
 import { free, win } from './deeds'
 import { lootAt, pairs } from './harvest'
-import { countMerit } from './order'
+import { count, countMerit } from './order'
 import { knownOf, note, tellPlace } from './telling'
 import { buildAt, DIVINITY, defenderOf, isExempt, isFighting, Keys, levelOf, rules, standingOf, warOf } from './war'
 
@@ -97,6 +99,17 @@ function orderOf(player: Player, position: number, type: FightType, seed: number
   return { fightId: AGAINST_PLAYERS, seed, shares, rival }
 }
 
+/** For a place, against a master or for somebody else. */
+function settle(player: Player, order: FightOrder): Settled {
+  spendEnergy(player)
+  const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
+  achieve(player, 'divinityFights')
+  if (fight.result === WON) {
+    count(player, 'wins')
+  }
+  return fight
+}
+
 function wear(player: Player, fight: Settled): void {
   const least = Math.round(FULL * rules().lower_limit)
   const before = player.get(DIVINITY, Keys.Left_HP)
@@ -117,8 +130,7 @@ export function fight(player: Player, { pos_id, type, verify_data }: Messages[ty
   const kind = type as FightType
   checkPlace(player, pos_id, kind)
   const order = orderOf(player, pos_id, kind, verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest))
-  spendEnergy(player)
-  const result = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
+  const result = settle(player, order)
   wear(player, result)
   const isWon = result.result === WON
   const seat = war.seats[pos_id]
@@ -148,9 +160,8 @@ export function resist(player: Player, { verify_data }: Messages[typeof Ask.resi
     player.refuse(Tip.mapClosed)
   }
   const seed = verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)
-  spendEnergy(player)
   const rival = toldLineUp(player, master, 'card')
-  const result = settleFight(player, { fightId: AGAINST_PLAYERS, seed, rival }) ?? player.refuse(Tip.unknownRequest)
+  const result = settle(player, { fightId: AGAINST_PLAYERS, seed, rival })
   if (result.result !== WON) {
     return false
   }
@@ -171,10 +182,9 @@ export function rescue(player: Player, { master_id, role_id }: Messages[typeof A
     player.push(Tell.placeRescue, { is_can_help: false, begin_seed: 0 })
     return false
   }
-  spendEnergy(player)
   const seed = seedOf(world)
   const rival = keepLineUp(player, master)
-  const result = settleFight(player, { fightId: AGAINST_PLAYERS, seed, rival }) ?? player.refuse(Tip.unknownRequest)
+  const result = settle(player, { fightId: AGAINST_PLAYERS, seed, rival })
   player.push(Tell.placeRescue, { is_can_help: true, begin_seed: seed })
   if (result.result !== WON) {
     return false

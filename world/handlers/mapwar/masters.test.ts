@@ -30,8 +30,10 @@ test('who serves somebody calls for help in the chat, and can free himself', () 
   expect(line?.class_type).toBe(ClassTypeEnum.help2)
   expect(line?.chat_info.params.slice(2)).toEqual([String(weakling()), String(me())])
   expect(visitor.ask(Ask.begMaster, {}).find(({ id }) => id === Tell.tip)?.body.tip_id).toBe(901715)
+  const before = visitor.state.deeds?.divinityFights ?? 0
   visitor.ask(Ask.resistMaster, { verify_data })
   expect(standingOf(war(), me()).master).toBe(0)
+  expect(visitor.state.deeds?.divinityFights).toBe(before + 1)
 })
 
 test('who answers a call fights the master as he was told, and frees the caller', () => {

@@ -188,5 +188,6 @@ describe('the ladder of two servers', () => {
       true,
       false,
     ])
+    expect(player.state.deeds?.duels).toBe(6)
   })
 })

@@ -250,6 +250,7 @@ function countFight(player: Player, arena: Arena, isWon: boolean): void {
   deeds[fights] = (deeds[fights] ?? 0) + 1
   deeds[wins] = (deeds[wins] ?? 0) + Number(isWon)
   deeds[streak] = Math.max(deeds[streak] ?? 0, seat.streak)
+  achieve(player, 'duels')
 }
 
 /** `target`: what the client calls its opponent, by role or by rank. */
@@ -260,7 +261,6 @@ export function challenge(player: Player, arena: Arena, target: string): void {
     player.refuse(Tip.unknownRequest)
   }
   payFight(player, arena)
-  achieve(player, 'duels')
   const team = toldLineUp(player, rival, 'arena')
   const seed = seedOf(world)
   let extend: number[] = []
