@@ -14,7 +14,7 @@ import { type Challenge, nextChallenge } from './idle/challenge'
 import { preloadStage } from './idle/preload'
 import { recheckForStage } from './idle/stageRechecks'
 import { mayLight, type TorchHint, torchHint, torchItem } from './idle/torchHint'
-import type { ExploreTables, LevelAwardRow } from './tables'
+import type { ExploreTables, IdleRow, LevelAwardRow } from './tables'
 
 export { ExploreGkType, ExploreVal, PassState }
 
@@ -256,6 +256,11 @@ export class ExploreModel extends BaseModel {
   /** What an income level brings: [code, amount a second]. */
   getLingqiEfficiency(level = this.gain_level): readonly ItemPair[] {
     return this.getCfg('Idle').get(level)?.income ?? []
+  }
+
+  /** what comes in at the player's own level */
+  get incomes(): Partial<IdleRow> {
+    return this.getCfg('Idle').get(this.gain_level) ?? {}
   }
 
   /** resource -> what the player's own idle battle brings a second, once the server has told it */

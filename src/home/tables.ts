@@ -87,6 +87,8 @@ export interface IdleRow {
   readonly explore?: number
   /** [code, amount a second] */
   readonly income?: readonly ItemPair[]
+  /** [code, amount]: what an hour of play brings of other things to whoever stands there */
+  readonly played?: readonly ItemPair[]
 }
 export interface LevelAwardRow {
   /** level of the idle income */

@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { PropRow } from '../../src/app/cfg/rows'
+import { broughtIn } from '../../src/app/items/hours'
 import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { achieve } from '../measures'
@@ -63,16 +64,13 @@ function use(player: Player, code: number, count: number, choice?: number): Rewa
   player.pay([[code, count * use_number]])
   const contents = use_id.flatMap((id) => opened(player, id, count, choice))
   achieve(player, 'things', isTurnedOnly(player, code, contents) ? 0 : count)
-  return use_type === IDLE_YIELD
-    ? contents.map(([resource, minutes]) => idleIncome(player, resource, minutes))
-    : contents
+  return use_type === IDLE_YIELD ? contents.map(([resource, minutes]) => incomeOf(player, resource, minutes)) : contents
 }
 
-/** What the idle battle brings in so many minutes. */
-function idleIncome(player: Player, resource: number, minutes: number): Reward {
-  const level = cfg.get('Explore').get('Idle').get(player.get(EXPLORE, GAIN_LEVEL))
-  const rate = level?.income?.find(([code]) => code === resource)?.[1] ?? 0
-  return [resource, Math.trunc(rate * minutes * 60)]
+/** What comes in within so many minutes. */
+function incomeOf(player: Player, resource: number, minutes: number): Reward {
+  const level = cfg.get('Explore').get('Idle').get(player.get(EXPLORE, GAIN_LEVEL)) ?? {}
+  return [resource, Math.trunc(broughtIn(resource, minutes, level))]
 }
 
 /** Plain items: currencies, materials, boxes, chips. */

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { DropRow, ItemPair } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
+import { broughtIn } from '../../app/items/hours'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FIELDS, MOST_PIECES } from '../gear/kinds'
@@ -34,11 +35,11 @@ export function usesOf(item: ItemVO): number {
   return holdsPieces ? Math.min(uses, MOST_PIECES) : uses
 }
 
-/** What one use of an hourglass brings: some minutes of the idle battle's income. Null for what that does not bring. */
+/** What one use of an hourglass brings. Null for what time does not bring. */
 export function idleYield(item: ItemVO): { readonly code: number; readonly amount: number } | null {
   const [drop] = dropsOf(item)
   const [code, minutes] = (drop && contentsOf(drop)[0]) ?? [0, 0]
-  const idle = models.ExploreModel
-  const rate = idle.getLingqiEfficiency().find(([resource]) => resource === code)?.[1]
-  return rate === undefined ? null : { code, amount: (Number(idle.exploreAwardMap[code]) || rate) * minutes * 60 }
+  const { exploreAwardMap, incomes } = models.ExploreModel
+  const amount = broughtIn(code, minutes, incomes, Number(exploreAwardMap[code]))
+  return amount > 0 ? { code, amount } : null
 }

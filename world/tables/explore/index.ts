@@ -3,15 +3,17 @@ import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL } from '../../../src/app/i
 import { table } from '../../table'
 import { fromTo } from '../gear/growth'
 import { torchRules } from '../home/torches'
+import { TIMED } from '../items/hours'
 import { EGGS } from '../life/eggs'
 import { SPIRIT_EGG } from '../life/hatching'
 import { FIRST_EGGS } from '../life/road'
+import { dayOf, mostComesIn } from '../plan'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
 import { slowerFrom } from './stages'
 
-/** nobody passes more stages in a year */
-const LEVELS = 1500
+/** nobody passes more stages in a year, whatever he pays */
+const LEVELS = 2500
 /** from this award on they are alike: there is one for every ten stages */
 const RICHEST_AWARD = 15
 
@@ -42,6 +44,10 @@ const income = (level: number): ItemPair[] => [
   ...(level >= FIRST_EGGS ? [[SPIRIT_EGG, EGGS_AN_HOUR / 3600] as const] : []),
 ]
 
+/** what an hour of play brings of that which idling hardly does */
+const played = (stage: number): ItemPair[] =>
+  TIMED.map((thing) => [thing, mostComesIn(thing, dayOf('stage', stage), 1 / 24)])
+
 export const exploreTables = [
   table('Explore', 'Config', {
     tap: 0.7,
@@ -71,7 +77,12 @@ export const exploreTables = [
   table(
     'Explore',
     'Idle',
-    Array.from({ length: LEVELS }, (_, at) => ({ id: at + 1, explore: at + 1, income: income(at + 1) })),
+    Array.from({ length: LEVELS }, (_, at) => ({
+      id: at + 1,
+      explore: at + 1,
+      income: income(at + 1),
+      played: played(at + 1),
+    })),
   ),
   table(
     'Explore',

@@ -47,19 +47,8 @@ const packs: readonly ChargeConfigRow[] = [
   },
 ]
 
-/** An hour of the idle battle in a bottle; a thing that is made of ten splinters; a bubble for the chat. */
+/** A thing that is made of ten splinters; a bubble for the chat. */
 const things: readonly PropRow[] = [
-  {
-    id: 20121001,
-    name: '一时灵漏',
-    quality: 3,
-    mark: BAG_TYPE.CONSUMABLE,
-    dec: '可得{0}灵气，随冒险所得增长。',
-    dec_2: '漏中光阴，取自你闯过的关卡。',
-    use_type: 2,
-    use_number: 1,
-    use_id: [20121001],
-  },
   {
     id: 20122001,
     name: '宝匣残片',
@@ -100,10 +89,7 @@ export const giftTables = tablesOf({
   },
   Prop: {
     Prop: [...things, ...sources],
-    Drop: [
-      { id: 20121001, drop_rule: 1, drop_list_c: [20001003], drop_num: [60] },
-      { id: 20122001, drop_rule: 1, drop_list_c: [20601001], drop_num: [1] },
-    ],
+    Drop: [{ id: 20122001, drop_rule: 1, drop_list_c: [20601001], drop_num: [1] }],
   },
   Image: {
     Bubble: [

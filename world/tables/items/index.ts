@@ -7,6 +7,7 @@ import { DEW, DIVINE_BOX, GLASS, SILK, SOUL_BOX } from '../welfare/things'
 import { badgeTables } from './badges'
 import { allCharms } from './charms'
 import { giftTables } from './gifts'
+import { hourTables } from './hours'
 
 /*
  * At least one thing of every kind of plain item. The first three digits of a
@@ -202,6 +203,7 @@ const drops = boxes.map(({ id, rule, drops: contents }) => ({
 export const itemTables = [
   ...badgeTables,
   ...giftTables,
+  ...hourTables,
   table('Prop', 'Prop', [
     ...rows(Mark.coin, coins),
     ...rows(Mark.consumable, materials),

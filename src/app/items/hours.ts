@@ -1,0 +1,16 @@
+// Things that hold time bring what comes in at one's own stage, so they keep their worth for whoever saves them.
+import type { ItemPair } from '../cfg/rows'
+
+interface Incomes {
+  /** [code, amount a second]: of the idle battle */
+  readonly income?: readonly ItemPair[]
+  /** [code, amount an hour]: of all that one plays */
+  readonly played?: readonly ItemPair[]
+}
+
+/** What so many minutes bring. `idle`: the idle battle's own rate, where somebody knows it better. */
+export function broughtIn(code: number, minutes: number, { income = [], played = [] }: Incomes, idle?: number): number {
+  const rateIn = (all: readonly ItemPair[]): number | undefined => all.find(([one]) => one === code)?.[1]
+  const hourly = rateIn(played)
+  return hourly === undefined ? (idle || (rateIn(income) ?? 0)) * minutes * 60 : (hourly * minutes) / 60
+}

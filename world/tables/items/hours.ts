@@ -1,0 +1,69 @@
+// Things that are worth time: each holds what an hour brings of one material, at the stage of whoever opens it.
+
+import type { ItemPair, PropRow } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { nameOf, table } from '../../table'
+
+interface Hour {
+  readonly name: string
+  /** what it brings, and of how many minutes */
+  readonly thing: number
+  readonly minutes?: number
+  readonly quality: number
+  readonly from: string
+}
+
+const hourglasses: readonly Hour[] = [
+  { name: '一时灵漏', thing: LING_QI, quality: 3, from: '漏中光阴，取自你闯过的关卡。' },
+  { name: '一时丹炉', thing: PILL, quality: 3, from: '炉火一时，抵你一时辛劳。' },
+  { name: '一时金鼎', thing: BREAK_PILL, quality: 4, from: '鼎中一时，抵你一时辛劳。' },
+  { name: '一时果篮', thing: FRUIT, quality: 4, from: '篮中所盛，抵你一时辛劳。' },
+  { name: '一时铁炉', thing: IRON, quality: 3, from: '炉火一时，抵你一时辛劳。' },
+  { name: '一时砂壶', thing: SAND, quality: 5, from: '壶中流砂，抵你一时辛劳。' },
+]
+const FIRST = 20121001
+const codeOf = (at: number): number => FIRST + at
+
+/** of these it is an hour of all that one plays, of spirit energy one of the idle battle */
+export const TIMED = hourglasses.map(({ thing }) => thing).filter((thing) => thing !== LING_QI)
+
+/** So many hours of what comes in of a thing: whatever is given or sold in fixed amounts keeps its worth by it. */
+export function hours(thing: number, count: number): ItemPair {
+  const at = hourglasses.findIndex((one) => one.thing === thing)
+  if (at < 0) {
+    throw new Error(`nothing holds hours of ${thing}`)
+  }
+  return [codeOf(at), count]
+}
+
+export const hourTables = [
+  table(
+    'Prop',
+    'Prop',
+    hourglasses.map(
+      ({ name, thing, quality, from }, at): PropRow => ({
+        id: codeOf(at),
+        name,
+        quality,
+        mark: BAG_TYPE.CONSUMABLE,
+        dec: `可得{0}${nameOf(thing)}，随冒险所得增长。`,
+        dec_2: from,
+        use_type: 2,
+        use_number: 1,
+        use_id: [codeOf(at)],
+        icon: codeOf(at),
+      }),
+    ),
+  ),
+  table(
+    'Prop',
+    'Drop',
+    hourglasses.map(({ thing, minutes = 60 }, at) => ({
+      id: codeOf(at),
+      drop_rule: 1,
+      drop_list_c: [thing],
+      drop_num: [minutes],
+    })),
+  ),
+]
