@@ -35,6 +35,9 @@ export const isStillAt = (picture: Picture, before: Picture | undefined): boolea
 export const PLAIN = 0
 export const GREY = 1
 export const ADDITIVE = 2
+/** only for figures: each of these takes a draw call of its own */
+export const MULTIPLY = 4
+export const SCREEN = 8
 
 export interface TextStyle {
   /** name of a font family; empty for the system's */
@@ -106,14 +109,18 @@ export interface Batch {
     colour: number,
     style: number,
   ): void
-  /** the same with points that are on the screen already: figures */
+  /**
+   * The same with points that are on the screen already: figures. `dark` is what black turns into, without an alpha; 0
+   * leaves it black.
+   */
   quads(
     page: number,
     points: Float32Array,
     uvs: Float32Array,
     order: Uint16Array,
     colour: number,
-    additive: boolean,
+    style: number,
+    dark: number,
   ): void
   /** x is the left edge, y the middle of the line */
   text(at: Placement, line: TextLine, x: number, y: number): void
@@ -131,6 +138,8 @@ export interface Batch {
     inverted?: boolean,
     soft?: readonly [number, number, number, number],
   ): void
+  /** the same with quads on the screen; they may overlap */
+  pushOutline(points: Float32Array, order: Uint16Array): void
   popMask(): void
 }
 

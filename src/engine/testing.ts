@@ -281,6 +281,7 @@ export function watchDrawing(): { readonly drawn: Drawn[]; frames: number } {
     text: note('text'),
     shape: note('shape'),
     pushMask: note('mask'),
+    pushOutline: note('mask'),
     popMask: note('unmask'),
   }
   const renderer: Renderer = {

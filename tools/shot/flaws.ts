@@ -78,6 +78,7 @@ function inSight(): { texts: Seen[]; dots: Rect[]; screen: Rect } {
       const last = masks.at(-1) as Rect
       masks.push(isInverted ? last : common(last, boxOf(at, left, bottom, right, top)))
     },
+    pushOutline: () => void masks.push(masks.at(-1) as Rect),
     popMask: () => void masks.pop(),
     mesh() {},
     quads() {},

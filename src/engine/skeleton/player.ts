@@ -32,7 +32,7 @@ const newTrack = (): Track => ({ animation: null, loop: false, time: 0, over: tr
 
 /** stands in for a name that the skeleton lacks: it moves nothing and is over in the next frame */
 function missing(name: string): AnimationData {
-  return { name, duration: 0, bones: [], colours: [], attachments: [], bends: [], order: null, events: [] }
+  return { name, duration: 0, bones: [], numbers: [], attachments: [], bends: [], order: null, events: [] }
 }
 
 export class Player {

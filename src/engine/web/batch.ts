@@ -1,5 +1,5 @@
 // Collects what a frame shows as quads. All corners go to the graphics chip at once, then few draw calls use them.
-import type { Batch, Drawing, Placement, TextLine } from '../render'
+import { ADDITIVE, type Batch, type Drawing, PLAIN, type Placement, SCREEN, type TextLine } from '../render'
 import { type Call, CallPlayer, newCall, type Purpose } from './calls'
 import { isUpright, Masks, type Soft } from './masks'
 import type { Pages } from './pages'
@@ -117,7 +117,7 @@ export class QuadBatch implements Batch {
     colour: number,
     style: number,
   ): void {
-    const kind = this.unitOf(page) | (style << 8)
+    const kind = this.unitOf(page) | (style << 3)
     const shown = fade(colour, at.alpha)
     this.makeRoom(1)
     const { floats, ints } = this
@@ -168,7 +168,7 @@ export class QuadBatch implements Batch {
     colour: number,
     style: number,
   ): void {
-    const kind = this.unitOf(page) | (style << 8)
+    const kind = this.unitOf(page) | (style << 3)
     const shown = fade(colour, at.alpha)
     this.makeRoom(order.length / 4)
     const { floats, ints } = this
@@ -194,9 +194,13 @@ export class QuadBatch implements Batch {
     uvs: Float32Array,
     order: Uint16Array,
     colour: number,
-    additive: boolean,
+    style: number,
+    dark: number,
   ): void {
-    const kind = this.unitOf(page) | (additive ? 0x200 : 0)
+    if (style > ADDITIVE) {
+      this.startCall(style === SCREEN ? 'screen' : 'multiply')
+    }
+    const kind = this.unitOf(page) | ((style & ADDITIVE) << 3) | (dark << 8)
     this.makeRoom(order.length / 4)
     const { floats, ints } = this
     let to = this.count * QUAD
@@ -210,6 +214,9 @@ export class QuadBatch implements Batch {
       ints[to + 5] = kind
     }
     this.grew(order.length / 4)
+    if (style > ADDITIVE) {
+      this.startCall('draw')
+    }
   }
 
   text(at: Placement, line: TextLine, x: number, y: number): void {
@@ -281,6 +288,15 @@ export class QuadBatch implements Batch {
       this.startCall('raise', masks.depth)
     }
     this.plain(at, left, bottom, right, top)
+    masks.deepen()
+    this.startCall('draw')
+  }
+
+  pushOutline(points: Float32Array, order: Uint16Array): void {
+    const { masks } = this
+    this.startCall('raise', masks.depth)
+    // no colour of it is seen
+    this.quads(this.pages.white.page, points, points, order, WHITE, PLAIN, 0)
     masks.deepen()
     this.startCall('draw')
   }

@@ -65,6 +65,17 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     })
   })
 
+  it('draws parts of figures in all their ways, and what comes after them as before', async () => {
+    expect(await page.evaluate('tests.figureParts()')).toEqual({
+      plain: ['255,0,0', '0,0,0', '128,128,128'],
+      'with blue for black': ['255,0,255', '0,0,255', '128,128,128'],
+      multiplied: ['128,0,0', '0,0,0', '128,128,128'],
+      screened: ['255,128,128', '128,128,128', '128,128,128'],
+      added: ['255,128,128', '128,128,128', '128,128,128'],
+      cut: ['255,0,0', '128,128,128', '128,128,128'],
+    })
+  })
+
   it('shows more text than its usual pages hold', async () => {
     expect(await page.evaluate('tests.floodOfText()')).toEqual({ first: true, last: true })
   })

@@ -14,8 +14,11 @@ export interface Clip {
   softTop: number
 }
 
-/** draw: where the stencil holds `depth`. Raise and lower write a mask into the stencil instead of colours. */
-export type Purpose = 'draw' | 'raise' | 'lower'
+/**
+ * Draw, multiply, screen: where the stencil holds `depth`, and how colours meet what lies behind them. Raise and lower
+ * write a mask into the stencil instead of colours.
+ */
+export type Purpose = 'draw' | 'multiply' | 'screen' | 'raise' | 'lower'
 
 export interface Call {
   first: number
@@ -76,6 +79,7 @@ export class CallPlayer {
     this.clip = null
     this.depth = 0
     this.purpose = 'draw'
+    this.blend('draw')
     gl.disable(gl.SCISSOR_TEST)
     gl.disable(gl.STENCIL_TEST)
     gl.colorMask(true, true, true, true)
@@ -90,6 +94,9 @@ export class CallPlayer {
       this.fade(call.clip)
     }
     if (call.depth !== this.depth || call.purpose !== this.purpose) {
+      if (call.purpose !== this.purpose) {
+        this.blend(call.purpose)
+      }
       this.depth = call.depth
       this.purpose = call.purpose
       this.stencil(call.depth, call.purpose)
@@ -152,9 +159,17 @@ export class CallPlayer {
     gl.uniform4f(uniforms.slopes, slope(softLeft), slope(softBottom), slope(softRight), slope(softTop))
   }
 
+  private blend(purpose: Purpose): void {
+    const { gl } = this
+    gl.blendFunc(
+      purpose === 'multiply' ? gl.DST_COLOR : gl.ONE,
+      purpose === 'screen' ? gl.ONE_MINUS_SRC_COLOR : gl.ONE_MINUS_SRC_ALPHA,
+    )
+  }
+
   private stencil(depth: number, purpose: Purpose): void {
     const { gl } = this
-    const writes = purpose !== 'draw'
+    const writes = purpose === 'raise' || purpose === 'lower'
     gl.colorMask(!writes, !writes, !writes, !writes)
     if (depth === 0 && !writes) {
       gl.disable(gl.STENCIL_TEST)

@@ -3,28 +3,30 @@ import { startProgram } from './early.ts'
 
 /** textures that one draw call may use; every WebGL2 browser offers at least sixteen */
 export const UNITS = 8
-/** numbers a corner takes: place, place on the picture, colour, texture and style */
+/** numbers a corner takes: place, place on the picture, colour; texture with style, and what black turns into */
 export const CORNER = 6
 
 const VERTEX = `#version 300 es
 layout(location=0) in vec2 place;
 layout(location=1) in vec2 uv;
 layout(location=2) in vec4 colour;
-layout(location=3) in vec2 kind;
+layout(location=3) in vec4 kind;
 uniform vec2 size;
 out vec2 at;
 out vec2 spot;
 out vec4 tint;
+out vec3 dark;
 flat out int unit;
 flat out float grey;
 void main() {
-  int style = int(kind.y * 255. + .5);
+  int style = int(kind.x * 255. + .5) >> 3;
   at = uv;
   spot = place;
-  unit = int(kind.x * 255. + .5);
+  unit = int(kind.x * 255. + .5) & 7;
   grey = float(style & 1);
   // light that is added covers nothing behind it
   tint = vec4(colour.rgb * colour.a, (style & 2) == 0 ? colour.a : 0.);
+  dark = kind.yzw * colour.a;
   gl_Position = vec4(place / size * 2. - 1., 0., 1.);
 }`
 
@@ -38,6 +40,7 @@ precision highp float;
 in vec2 at;
 in vec2 spot;
 in vec4 tint;
+in vec3 dark;
 flat in int unit;
 flat in float grey;
 uniform vec4 edges;
@@ -46,7 +49,7 @@ uniform sampler2D pages[${UNITS}];
 out vec4 pixel;
 void main() {
   ${picks.join('\n  else ')}
-  pixel *= tint;
+  pixel = pixel * tint + vec4((pixel.a - pixel.rgb) * dark, 0.);
   pixel.rgb = mix(pixel.rgb, vec3(dot(pixel.rgb, vec3(.299, .587, .114))), grey);
   vec4 near = clamp(vec4(spot - edges.xy, edges.zw - spot) * slopes, 0., 1.);
   pixel *= near.x * near.y * near.z * near.w;
@@ -95,5 +98,5 @@ export function describeCorners(gl: WebGL2RenderingContext): void {
   describe(0, 2, gl.FLOAT, 0)
   describe(1, 2, gl.FLOAT, 8)
   describe(2, 4, gl.UNSIGNED_BYTE, 16)
-  describe(3, 2, gl.UNSIGNED_BYTE, 20)
+  describe(3, 4, gl.UNSIGNED_BYTE, 20)
 }

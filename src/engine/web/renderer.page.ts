@@ -1,5 +1,5 @@
 // Runs in the browser for browser.test.ts: draws scenes and gives the colours of single pixels.
-import type { Picture, Placement, TextLine } from '../render'
+import { ADDITIVE, MULTIPLY, type Picture, PLAIN, type Placement, SCREEN, type TextLine } from '../render'
 import { WebRenderer } from './renderer'
 
 const SIZE = 64
@@ -170,6 +170,52 @@ export function masks(): Record<string, string[]> {
   }
   test('inverted in another', twice, 2)
   return found
+}
+
+/** Red and black halves, the way figures are drawn on grey: as they are, with dark parts, multiplied, screened, cut. */
+export function figureParts(): Record<string, string[]> {
+  const source = document.createElement('canvas')
+  source.width = source.height = 32
+  const context = source.getContext('2d') as CanvasRenderingContext2D
+  context.fillRect(0, 0, 32, 32)
+  context.fillStyle = '#ff0000'
+  context.fillRect(0, 0, 16, 32)
+  const grey = plain('#808080')
+  const { batch } = renderer
+  const points = Float32Array.of(0, 64, 64, 64, 64, 0, 0, 0)
+  const order = Uint16Array.of(0, 1, 2, 3)
+  const halves = renderer.addPicture(source, 32, 32)
+  const seen = (style: number, dark: number, outline?: Float32Array) => {
+    drawn(() => {
+      show(grey, at(32, 32), 32)
+      const { page, left, top, right, bottom } = halves
+      if (outline) {
+        batch.pushOutline(outline, order)
+      }
+      batch.quads(
+        page,
+        points,
+        Float32Array.of(left, top, right, top, right, bottom, left, bottom),
+        order,
+        WHITE,
+        style,
+        dark,
+      )
+      if (outline) {
+        batch.popMask()
+      }
+      show(grey, at(60, 60), 4)
+    })
+    return [pixel(8, 32), pixel(56, 32), pixel(60, 60)]
+  }
+  return {
+    plain: seen(PLAIN, 0),
+    'with blue for black': seen(PLAIN, 0xff0000),
+    multiplied: seen(MULTIPLY, 0),
+    screened: seen(SCREEN, 0),
+    added: seen(ADDITIVE, 0),
+    cut: seen(PLAIN, 0, Float32Array.of(0, 64, 32, 64, 32, 0, 0, 0)),
+  }
 }
 
 function line(text: string, font = ''): TextLine {
