@@ -2,6 +2,7 @@ import { GuideType } from '../../app/items/GameEnum'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log, storage } from '../../framework'
+import { aimed } from './purse'
 import type { GuideDialogueRow, GuideStepRow } from './tables'
 
 /** steps below this one are for those who have just created their role */
@@ -22,7 +23,7 @@ export class GuideProgress {
   // ---------------------------------------------------------------- tables
 
   protected stepOf(id: number | null | undefined): GuideStepRow | null {
-    return id ? tables().get('GuideStep').get(id) : null
+    return id ? aimed(tables().get('GuideStep').get(id)) : null
   }
 
   getGuideCfg(id: number | null | undefined): GuideStepRow | null {

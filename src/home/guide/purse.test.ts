@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { GOALS, wayTo } from '../../../world/tables/home/goals'
-import { newcomer } from '../../../world/testing'
+import { newcomer, type Visitor } from '../../../world/testing'
 import { LING_QI } from '../../app/items/things'
 import { LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -15,15 +16,17 @@ afterEach(() => {
 })
 
 const HERO = 'PartnerPageRoleItem.btnUp'
-const FIRST = 'PartnerPageItem.btnUp2'
+const [FIRST, SECOND] = ['PartnerPageItem.btnUp2', 'PartnerPageItem.btnUp3']
+const [QILIN, TURTLE] = [12000100, 12000300]
 const [HOME, PARTNERS, CHEST] = ['MainTabBar.btn#1', 'MainTabBar.btn#3', 'ExplorePage.btnAward']
 
 /** Somebody at home with so much spirit energy. */
-async function withEnergy(energy: number, level = 1): Promise<void> {
+async function withEnergy(energy: number, level = 1, prepare = (_: Visitor) => {}): Promise<void> {
   await play(() => {
     const { visitor } = newcomer()
     const { player, state } = visitor
     state.hero.level = level
+    prepare(visitor)
     player.pay([[LING_QI, player.count(LING_QI) - energy]])
     return { visitor, told: visitor.reconnect() }
   })
@@ -58,4 +61,13 @@ test.each([
 ] as const)('%s', async (_, energy, level, goal, way) => {
   await withEnergy(energy, level)
   expect(await follow(goal, way.length - 1)).toEqual(way)
+})
+
+test('whoever has put most into his first partner is led to the one who can still rise', async () => {
+  await withEnergy(300, 60, (visitor) => {
+    visitor.player.attempt(() => visitor.player.give([[TURTLE, 1]]))
+    visitor.ask(Ask.addPartner, { formation_id: 1, index: 2, code: TURTLE })
+    Object.assign(visitor.state.partners[QILIN] ?? {}, { level: 42, break_level: 4 })
+  })
+  expect(await follow('levels', 1)).toEqual([PARTNERS, SECOND])
 })

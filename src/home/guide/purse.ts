@@ -7,28 +7,54 @@ interface Level {
   readonly isBreak: number | boolean
 }
 
+/** of the partner for whom the next level is the cheapest; the page counts its buttons from the hero's on */
+const ANY_PARTNER = 'PartnerPageItem.btnUp'
+const FIRST_PARTNER = 2
+
 /** Buttons that sell a level -> what the next one asks for. */
 const LEVELS: { readonly [control: string]: (() => Level) | undefined } = {
   'PartnerPageRoleItem.btnUp': () => models.RoleModel.onGetRoleCanUpLv(),
-  'PartnerPageItem.btnUp2': () => {
-    const [first] = models.FormModel.getMain().getMembers(true)
-    return models.CardModel.onGetCardCanUpLvByCode(first?.code ?? 0)
-  },
+  [ANY_PARTNER]: () => cheapestPartner().plan,
 }
 
 /** Who lacks something for a break learns at the button what it is. */
 const isPaid = ({ canUp, isBreak }: Level): boolean => !!canUp || !!isBreak
 
-/** What can be done at the end of a way: where a step points to a level, only that one; else all that come later. */
-function levelsAhead(step: GuideStepRow): Level[] {
-  const own = LEVELS[step.control ?? '']?.()
-  return own ? [own] : wayFrom(step).flatMap(({ control = '' }) => LEVELS[control]?.() ?? [])
+/** Levels cost all partners the same, and the higher the more. */
+function cheapestPartner(): { readonly place: number; readonly plan: Level } {
+  const team = models.FormModel.getMain().getMembers(true)
+  const plans = team.map(({ code }, place) => ({
+    place,
+    level: models.CardModel.getCard(code)?.level ?? 0,
+    plan: models.CardModel.onGetCardCanUpLvByCode(code),
+  }))
+  plans.sort((a, b) => a.level - b.level)
+  const next = plans.find(({ plan }) => plan.canUp) ?? plans.find(({ plan }) => isPaid(plan)) ?? plans[0]
+  return next ?? { place: 0, plan: { isBreak: 0 } }
 }
+
+/** A step that may point at any partner points at the cheapest one. */
+export function aimed(step: GuideStepRow | null): GuideStepRow | null {
+  const isOpen = step?.control === ANY_PARTNER
+  return isOpen ? { ...step, control: ANY_PARTNER + (FIRST_PARTNER + cheapestPartner().place) } : step
+}
+
+const levelAt = ({ control = '' }: GuideStepRow): Level | undefined => LEVELS[control.replace(/\d+$/, '')]?.()
 
 function wayFrom(step: GuideStepRow): GuideStepRow[] {
   const next = step.follow_id ? zq.cfg.get('Guide').get('GuideStep').get(step.follow_id) : null
   return [step, ...(next ? wayFrom(next) : [])]
 }
 
-/** The purse is too empty for what the step wants: another one takes its place. */
-export const isTooDear = (step: GuideStepRow | null): boolean => !!step?.poor_id && !levelsAhead(step).some(isPaid)
+/**
+ * The purse is too empty for what the step wants: another one takes its place. A break that can't be paid gives way to a
+ * level that can; a step that only leads there looks at all that comes later.
+ */
+export function isTooDear(step: GuideStepRow | null): boolean {
+  if (!step?.poor_id) {
+    return false
+  }
+  const ahead = wayFrom(step).flatMap((next) => levelAt(next) ?? [])
+  const own = levelAt(step)
+  return own && !own.canUp ? !own.isBreak || ahead.some(({ canUp }) => canUp) : !ahead.some(isPaid)
+}

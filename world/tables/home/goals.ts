@@ -37,7 +37,7 @@ export const GOALS = {
     isAnew: true,
     des: '异兽升级{0}次',
     // no partner's level is above the hero's
-    way: [PARTNERS, HERO, 'PartnerPageItem.btnUp2'],
+    way: [PARTNERS, HERO, 'PartnerPageItem.btnUp'],
   },
   lineUp: { target: 801005, measure: 'lineUp', des: '让{0}只异兽一同上阵', way: [PARTNERS, 'PartnerPage.btnFormat'] },
   levelAward: { target: 801006, measure: 'levelAwards', des: '领取挂机等级奖励{0}次', way: CHEST },
