@@ -36,6 +36,10 @@ export function fields<Name extends keyof Tables, Sub extends keyof Tables[Name]
   return { table: name, subTable, rows: some as Row }
 }
 
+/** All rows of a table ("Prop/Prop"), whichever files give them. */
+export const rowsOf = (parts: readonly TablePart[], path: string): readonly Row[] =>
+  parts.filter(({ table, subTable }) => `${table}/${subTable}` === path).flatMap(({ rows }) => rows)
+
 /** A table of one event: `zq.cfg.getAct(activityId).get('Config')`. */
 export function actTable(activityId: number, subTable: string, rows: readonly object[] | object): TablePart {
   return { table: String(activityId), subTable, rows: rows as TablePart['rows'] }

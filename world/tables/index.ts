@@ -1,4 +1,5 @@
 import type { TablePart } from '../table'
+import { badgeRules } from './badgeRules'
 import { withWays } from './ways'
 
 const files = import.meta.glob('./*/**/index.ts', { eager: true })
@@ -11,7 +12,8 @@ function tablesIn([file, exports]: [string, unknown]): readonly TablePart[] {
   return lists.flatMap(([, list]) => list)
 }
 
-const all = withWays(Object.entries(files).flatMap(tablesIn))
+const told = withWays(Object.entries(files).flatMap(tablesIn))
+const all = [...told, badgeRules(told)]
 /** Tables of one event are named by its id. */
 export const isOfEvent = ({ table }: TablePart): boolean => /^\d+$/.test(table)
 

@@ -12,6 +12,7 @@ export const modes = {
   torches: '火把',
   quiz: '福利答题',
   trace: '时光溯源',
+  spring: '聚灵泉',
   trialTower: '试炼塔',
   arena: '斗法台',
   ladder: '问仙梯',

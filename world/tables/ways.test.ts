@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { cfg } from '../config'
+import { uiidOf } from '../views'
 import { allTables } from './index'
 
 /** columns that name what is paid with, and what stands in the top bar beside a plus */
@@ -26,7 +27,7 @@ test('a thing names the places that have it, and no others', () => {
   expect(
     ['淬火石', '太虚砂', '九尾碎片', '凤皇碎片', '神兵令', '引魂香', '紫极星袍', '天下第一', '旧庆典令'].map(waysTo),
   ).toEqual([
-    ['冒险闯关'],
+    ['冒险闯关', '镇魔殿·淬炼'],
     expect.not.arrayContaining(['冒险闯关']),
     ['灵蛋孵化', '血蛋孵化', '唤灵', '求签'],
     // nobody hatches him yet
@@ -38,4 +39,19 @@ test('a thing names the places that have it, and no others', () => {
     [],
   ])
   expect(cfg.get('Equip').get('Config').relic_skip_module).toEqual([1])
+})
+
+test('a shop opens with the mode that gives its money, and one that takes what all have is always open', () => {
+  const rules = cfg.get('Systemopen').get('SystemOpen')
+  const stageOf = (place: string) => rules.get(place)?.open_explore
+  const shopOf = (name: string) =>
+    cfg
+      .get('Prop')
+      .get('GetWay')
+      .values.find((way) => way.name === name)?.module ?? ''
+  expect(['神域阁', '诸界阁', '试炼阁', '仙市', '太虚阁'].map((name) => stageOf(shopOf(name)))).toEqual([
+    ...(['DivinityPage', 'RealmsPage', 'NineTrialsWin'] as const).map((view) => stageOf(String(uiidOf(view)))),
+    undefined,
+    undefined,
+  ])
 })

@@ -1,14 +1,15 @@
-import { CHIP } from '../../src/app/items/things'
 // Where things come from, worked out from what the road, the shops and all other places give.
 
-import type { GetWayRow, GoodsRow } from '../../src/app/cfg/rows'
+import type { GetWayRow, GoodsRow, SystemOpenRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ShopEnum } from '../../src/app/items/ShopEnum'
+import { CHIP, JADE } from '../../src/app/items/things'
 import type { ViewName } from '../../src/app/registry'
 import type { ShopRow } from '../../src/commerce/shops/tables'
 import { ChatChannelEnum } from '../../src/social/chat/channels'
-import { fields, type TablePart, table } from '../table'
+import { fields, rowsOf, type TablePart, table } from '../table'
 import { uiidOf } from '../views'
+import { hallThings } from './dungeons/resources'
 import { HAMMER } from './egg'
 import { BLOSSOM, LAUREL } from './events/fairyTree'
 import { givenAt } from './explore/stages'
@@ -17,7 +18,7 @@ import { fromTo } from './gear/growth'
 import { HOURGLASS } from './home/amass'
 import { contents } from './life/eggs'
 import { materials } from './life/hatching'
-import { modes } from './names'
+import { modes, resourceTabs } from './names'
 import { wildCosts } from './partners/items'
 import { rareLookItems } from './role/looks'
 import { DIVINE_BOX, SOUL_BOX, SOUL_TICKET } from './welfare/things'
@@ -54,7 +55,17 @@ const roadsBegin: Place = {
   things: [...givenFrom(1, EARLY - 1)].filter((code) => !later.has(code)),
 }
 
-/** Where to look for what neither the road nor a shop has. */
+/** What they give costs nothing: they are named before all shops. */
+const halls: readonly Place[] = hallThings.map(({ type, things }) => ({
+  id: 40 + type,
+  name: `${modes.resources}·${resourceTabs[type as keyof typeof resourceTabs]}`,
+  ...page('DemonPage', type),
+  things,
+}))
+const spring: Place = { id: 40, name: modes.spring, ...page('JulingWin'), holds: ['Amass/AmassPool.award'] }
+const free = [road, roadsBegin, ...halls, spring]
+
+/** Where to look for what neither these nor a shop has. */
 const places: readonly Place[] = [
   {
     id: 2,
@@ -121,9 +132,6 @@ const codesIn = (value: unknown): number[] =>
     .map((code) => (ownKind(code) === PARTNERS ? code + CHIP : code))
 
 type Row = { readonly [column: string]: unknown }
-const rowsOf = (parts: readonly TablePart[], path: string): readonly Row[] =>
-  parts.filter(({ table, subTable }) => `${table}/${subTable}` === path).flatMap(({ rows }) => rows)
-
 function toldBy(parts: readonly TablePart[], columns: readonly string[]): ReadonlySet<number> {
   const told = columns.flatMap((column) => {
     const [path = '', name = ''] = column.split('.')
@@ -160,7 +168,7 @@ type Guide = (has: Ask) => readonly number[]
 
 function guideThrough(parts: readonly TablePart[], shops: readonly Place[]): Guide {
   // who finds it on the road or in a shop needs no further hints, and feasts come last
-  const groups = [[road, roadsBegin, ...shops], places, [FEASTS]].map((group) =>
+  const groups = [[...free, ...shops], places, [FEASTS]].map((group) =>
     group.map((place) => ({ id: place.id, things: thingsAt(parts, place) })),
   )
   return (has) =>
@@ -188,18 +196,42 @@ function told(part: TablePart, guide: Guide): TablePart {
   return askFor ? { ...part, rows: (part.rows as readonly Row[]).map(withOwn) } : part
 }
 
+const stageOf = ({ open_explore = 0 }: SystemOpenRow): number => open_explore
+
+/** A shop opens with the first place that gives what it takes; one whose money can be had from the beginning has no row. */
+function shopOpenings(parts: readonly TablePart[], guide: Guide, all: readonly Place[]): readonly SystemOpenRow[] {
+  const rules = new Map(
+    (rowsOf(parts, 'Systemopen/SystemOpen') as unknown as readonly SystemOpenRow[]).map((row) => [row.id, row]),
+  )
+  const modules = new Map(all.map(({ id, module = '' }) => [id, module]))
+  const ruleOf = (way: number): SystemOpenRow | undefined => {
+    const module = modules.get(way) ?? ''
+    return rules.get(module) ?? rules.get(module.split('#')[0] ?? '')
+  }
+  return rowsOf(parts, 'Systemopen/SystemCurrency').flatMap(({ id, currency }) => {
+    const money = String(id).startsWith(`${uiidOf('ShopWin')}#`)
+      ? codesIn(currency).filter((code) => code !== JADE)
+      : []
+    const givers = money.flatMap((code) => guide((things) => things.includes(code)).map(ruleOf))
+    const [first] = givers.flatMap((rule) => rule ?? []).sort((a, b) => stageOf(a) - stageOf(b))
+    return first && !givers.includes(undefined) ? [{ ...first, id: String(id) }] : []
+  })
+}
+
 /** The tables, with the ways to all things that they speak of. */
 export function withWays(parts: readonly TablePart[]): readonly TablePart[] {
   const shops = shopPlaces(parts)
+  const all = [...free, ...places, FEASTS, ...shops]
   const guide = guideThrough(parts, shops)
   const gear = Object.entries(GEAR).map(([column, kind]) => [column, guide(ofKind(kind))])
   return [
     ...parts.map((part) => told(part, guide)),
     fields('Equip', 'Config', Object.fromEntries(gear)),
+    table('Systemopen', 'SystemOpen', shopOpenings(parts, guide, all)),
     table(
       'Prop',
       'GetWay',
-      [road, roadsBegin, ...places, FEASTS, ...shops].map(({ holds: _, things: __, besides: ___, ...way }) => way),
+      all.map(({ holds: _, things: __, besides: ___, ...way }) => way),
     ),
   ]
 }

@@ -121,6 +121,20 @@ export function checkSysOpen(systemId: number | string): string {
   return open ? '' : tip
 }
 
+/** Why the page to which a link of the tables leads is closed, or the tab that it names; empty while it is open. */
+export function whyClosed(link: number | string): string {
+  const parts = String(link).split('#')
+  const places = parts.map((_, at) => parts.slice(0, at + 1).join('#'))
+  return places.map(checkSysOpen).find(Boolean) ?? ''
+}
+
+/** The stage behind which it opens: what is closed stands in the order in which the player will come to it. */
+export const opensBehind = (link: number | string): number =>
+  zq.cfg.get('Systemopen').get('SystemOpen').get(String(link))?.open_explore ?? Number.POSITIVE_INFINITY
+
+/** Nobody is asked for what he can't do yet; without a link it can be done anywhere. */
+export const isOpenLink = (link: string | undefined): boolean => !link || !whyClosed(link)
+
 export const isOpenUIID = (uiid: number): boolean => checkOpenLimit(uiid, false)
 
 /** Opening times within the week: [weekday from 1, start, end], times of day as "hh:mm:ss" or HHMMSS. */

@@ -6,6 +6,7 @@ import { shopOf } from '../../app/items/ShopEnum'
 import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui/names'
 import type { ShopRow } from './tables'
 
 /** the player's best piece of equipment, among what achievements count */
@@ -69,12 +70,15 @@ export interface ShopGroup {
 
 const byOrder = (a: ShopTab | undefined, b: ShopTab | undefined): number => (a?.order ?? 0) - (b?.order ?? 0)
 
+/** Nobody has the money of a mode that is still closed to him. */
+const isOpenShop = ({ id }: ShopRow): boolean => GameUtils.checkOpenLimit(`${uiidOf('ShopWin')}#${id}`, false)
+
 /** All shops that have a tab, by their types. */
 export function shopGroups(): readonly ShopGroup[] {
   const groups = new Map<number, ShopTab[]>()
   for (const shopCfg of zq.cfg.get('Shop')?.get('Shop')?.values ?? []) {
     const { id, show, shop_type, order = 0 } = shopCfg
-    if (!show) {
+    if (!show && isOpenShop(shopCfg)) {
       groups.set(shop_type, [...(groups.get(shop_type) ?? []), { shop_id: id, order, shopCfg }])
     }
   }

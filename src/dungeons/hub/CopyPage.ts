@@ -8,8 +8,8 @@ import { CopyPageItem } from './CopyPageItem'
 export class CopyPage extends BaseWinComp {
   /** row -> its cell */
   private readonly targets = new Map<number, CopyPageItem>()
-  /** as they open */
-  private inOrder: readonly CopyPageItem[] | null = null
+  /** as the layout has them */
+  private cells: readonly CopyPageItem[] | null = null
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.updateTime())
@@ -43,8 +43,8 @@ export class CopyPage extends BaseWinComp {
 
   /** What can be done today comes first. The order stays while the player looks. */
   private sortCards(): void {
-    this.inOrder ??= [...(this.get('restBox')?.children ?? [])].flatMap((node) => node.getComponent(CopyPageItem) ?? [])
-    for (const cell of this.inOrder) {
+    this.cells ??= [...(this.get('restBox')?.children ?? [])].flatMap((node) => node.getComponent(CopyPageItem) ?? [])
+    for (const cell of [...this.cells].sort((a, b) => a.place - b.place || 0)) {
       const isDue = cell.isDueToday
       cell.setWide(isDue)
       cell.node.removeFromParent()

@@ -1,4 +1,4 @@
-import { getOpenLimit } from '../../app/items/openLimit'
+import { getOpenLimit, opensBehind } from '../../app/items/openLimit'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -61,6 +61,12 @@ export class CopyPageItem extends CopyCell {
     const { red = [], tag } = this.mode
     const isOpen = !!jump && getOpenLimit(jump)[0] && !this.isBanned
     return isOpen && ([red].flat().some((id) => zq.rd.checkRedTimes(id) > 0) || !!tag?.())
+  }
+
+  /** Those that are open come first, then the others as he will come to them. */
+  get place(): number {
+    const { jump = '' } = this._data ?? {}
+    return getOpenLimit(jump)[0] ? 0 : opensBehind(jump)
   }
 
   /** What is due takes the whole width. */

@@ -15,7 +15,7 @@ import {
   Window,
 } from '../../ui/blocks'
 
-/** rows of the table, in the order in which they open */
+/** rows of the table; closed ones stand behind the others */
 const MODES = [
   1001, 1003, 1007, 1011, 1002, 1015, 1012, 1008, 1004, 1016, 1019, 1013, 1010, 1006, 1009, 1014, 1005, 1017, 1018,
 ] as const

@@ -22,8 +22,11 @@ interface SweepCost {
   readonly costId: number
 }
 
+/** `tabIdx`: the dungeon with which it begins */
+export type DemonPageData = { readonly tabIdx?: number } | undefined
+
 /** Six dungeons that bring what the player grows with. */
-export class DemonPage extends BaseWinComp {
+export class DemonPage extends BaseWinComp<DemonPageData> {
   private readonly model = DemonModel.ins
   private index = 0
   private type = 0
@@ -47,9 +50,10 @@ export class DemonPage extends BaseWinComp {
       ?.setTabData(tabs)
       .setRed(tabs.map(({ rdID }) => rdID))
     strip?.tab.setSelectHandler((_: unknown, index: number, tab: DemonTab) => this.onTab(index, tab))
+    const wanted = tabs.findIndex(({ id }) => id === this._vdata?.tabIdx)
     this.scheduleOnce(() => {
       if (strip) {
-        strip.tab.selectedId = model.lastIdx
+        strip.tab.selectedId = model.lastIdx || Math.max(0, wanted)
       }
     })
     this.block(false)

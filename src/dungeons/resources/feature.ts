@@ -12,6 +12,8 @@ const barriers: FightMode = {
   retry: () => demonFight(DemonModel.ins.barrier(DemonModel.ins.passId)),
 }
 
+import type { DemonPageData } from './DemonPage'
+
 export default feature({
   name: 'resources',
   views: {
@@ -31,7 +33,7 @@ declare module '../../app/registry' {
     DemonLockEffComplete: undefined
   }
   interface Views {
-    DemonPage: undefined
+    DemonPage: DemonPageData
     DemonFightWin: DemonFightData
   }
 }

@@ -85,7 +85,7 @@ export class GuildFreepkModel extends BaseModel {
 
   /** What the guild's tab tells about its fights; 0 for nothing. */
   hasStarEff(): number {
-    return zq.cfg?.get('Melee') && this.canMatch ? CONTESTED : 0
+    return zq.rd.checkRedTimes(Red.CanSearch) > 0 ? CONTESTED : 0
   }
 
   // ---------------------------------------------------------------- what the server tells

@@ -1,3 +1,4 @@
+import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -17,6 +18,12 @@ const groupOf = (id: number): number => {
   return state === TaskState.ready ? 0 : state === TaskState.claimed ? 2 : 1
 }
 const inOrder = lowestFirst<number>(groupOf, (id) => id)
+
+/** What is done is there to be claimed, wherever it was done. */
+function isListed(id: number): boolean {
+  const { link } = zq.cfg.get('GuildTask').get('GuildTask').get(id) ?? {}
+  return GuildTaskModel.ins.getTaskState(id) < TaskState.none || GameUtils.isOpenLink(link)
+}
 
 /** Every milestone has an equal share of the bar, which fills evenly between two of them. */
 export function fillOf(points: number, milestones: readonly Pick<MilestoneRow, 'point_sum'>[]): number {
@@ -60,7 +67,7 @@ export class GuildTaskWin extends BaseWinComp<undefined> {
   }
 
   private drawTasks(): void {
-    this.updateXList('taskList', this.tasks.sort(inOrder))
+    this.updateXList('taskList', this.tasks.filter(isListed).sort(inOrder))
     this.drawActiveSoon()
   }
 

@@ -1,4 +1,3 @@
-import type { SystemOpenRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { isEvent, isOver } from '../../app/items/seasons'
 import { localized } from '../../app/items/texts'
@@ -6,12 +5,6 @@ import { zq } from '../../app/zq'
 import { hasView } from '../otherViews'
 
 export const wayOf = (id: number) => zq.cfg.get('Prop').get('GetWay').get(id)
-
-const openRow = (module: string | undefined): SystemOpenRow | null =>
-  zq.cfg
-    .get('Systemopen')
-    .get('SystemOpen')
-    .get(module ?? '')
 
 interface Way {
   readonly module?: string
@@ -30,14 +23,14 @@ export function closedReason(way: Way): string {
   }
   const isClosed = isEvent(module) ? runningOf(way) === undefined : isOver(module)
   const why = !isEvent(module) && !hasView(module) ? 'bag.weikaifang' : isClosed && 'act.timetip3'
-  return GameUtils.checkSysOpen(module) || (why ? localized(why) : '')
+  return GameUtils.whyClosed(module) || (why ? localized(why) : '')
 }
 
 /** Open places first, then the others as the player will come to them. */
 export function orderWays(ids: readonly number[] = []): number[] {
   const module = (id: number) => wayOf(id)?.module ?? ''
-  const isOpen = (id: number) => GameUtils.checkOpenLimit(module(id), false) && !closedReason(wayOf(id) ?? {})
-  const stage = (id: number) => openRow(module(id))?.open_explore ?? Number.NaN
+  const isOpen = (id: number) => !closedReason(wayOf(id) ?? {})
+  const stage = (id: number) => GameUtils.opensBehind(module(id))
   const later = ids.filter((id) => !isOpen(id)).sort((a, b) => stage(a) - stage(b) || 0)
   return [...ids.filter(isOpen), ...later]
 }

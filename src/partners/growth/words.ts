@@ -29,7 +29,7 @@ export const words = {
 
   'cards.comesBack': '返还材料',
   'cards.fallsAsleep': '以下觉醒将失去',
-  'cards.reborn_prompt': '重生后回到一级，返还全部培养材料，保留星级',
+  'cards.reborn_prompt': '重生后回到一级，返还全部培养材料，保留星级；再次升至原等级不计入任务',
   'cards.resetOnTheWay': '正在洞天探索：本轮将以重生后的实力出战，且不能换人',
   'cards.rebornhs_prompt': '重置后圣阶归零，返还全部化圣材料',
   'cards.resetZhiJie': '直接离阵',

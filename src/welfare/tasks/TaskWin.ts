@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
 import { ModuleId, models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { Tip } from '../../app/tips'
@@ -183,6 +184,9 @@ function isClosedByLevel(id: number): boolean {
   return id === task && models.RoleModel.vo.level === level
 }
 
+const isAskedFor = (id: number, isDay: boolean, link: string | undefined): boolean =>
+  GameUtils.isOpenLink(link) && !(isDay && (isClosedByTower(id) || isClosedByLevel(id)))
+
 function tasks(track: number): TaskData[] {
   const isDay = track === TaskEnum.DayActive
   const rows = zq.cfg.get('DailyTask').get(isDay ? 'Daily' : 'Week').values
@@ -194,10 +198,7 @@ function tasks(track: number): TaskData[] {
       const reawaedState = done ? TaskState.claimed : isDone ? TaskState.ready : TaskState.running
       return { cfg, type: isDay ? TaskTypeEnum.TaskDaily : track, key: cfg.id, reawaedState, barVal: Number(value) }
     })
-    .filter(
-      ({ reawaedState, key }) =>
-        !(isDay && reawaedState === TaskState.running && (isClosedByTower(key) || isClosedByLevel(key))),
-    )
+    .filter(({ reawaedState, key, cfg }) => reawaedState !== TaskState.running || isAskedFor(key, isDay, cfg.link))
   const orderOf = ({ cfg }: TaskData) => (isDay && 'order' in cfg ? (cfg.order ?? 0) : 0)
   return all.sort((a, b) => byState(a, b) || orderOf(a) - orderOf(b))
 }

@@ -18,7 +18,6 @@ interface Mode {
   readonly badge?: number
 }
 
-/** in the order in which they open */
 const MODES: readonly Mode[] = [
   { id: 1001, view: 'TrialTowerPage', name: modes.trialTower, stage: 4, badge: 700501 },
   {

@@ -55,6 +55,12 @@ const TABS: readonly Tab[] = [
   },
 ]
 
+/** What each tab is there for; the last one has little else than chips. */
+export const hallThings = TABS.slice(0, -1).map(({ type, brings }) => ({
+  type,
+  things: brings(1).map(([code]) => code),
+}))
+
 const DROP = 1_500_000
 const module = (type: number): string => `${uiidOf('DemonPage')}#${type}`
 const fightOf = ({ fights }: Tab, floor: number): number => fights * 100_000 + floor

@@ -1,5 +1,6 @@
 import { JADE } from '../../../src/app/items/things'
 import { GuildLog, GuildVal } from '../../../src/guild/GuildVal'
+import { ACTIVITIES } from '../../../src/guild/home/activities'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { guildSkillTables } from './skills'
@@ -133,6 +134,8 @@ export const guildTables = [
         ...[Red.hall, Red.apply].map((id) => ({ id, parent: [7006] })),
         { id: Red.sign, parent: [Red.hall] },
         ...[Red.applicants, Red.recruit].map((id) => ({ id, parent: [Red.apply] })),
+        // what members do together calls nobody until it is open to him
+        ...ACTIVITIES.flatMap(({ red: id, view }) => (id && view ? { id, system_id: uiidOf(view) } : [])),
       ],
     },
     Systemopen: {

@@ -162,6 +162,8 @@ export const huntTables = [
         70070302, 70070304, 70070305,
       ],
     ),
+    // further tabs open later than the page
+    ...[2, 3].map((tab) => ({ id: 700700 + tab, system_id: `${uiidOf('Xunbao2Win')}#${tab}` })),
     // what pays for advanced draws pays for 珍宝阁
     { id: 70070103, parent: [700701, 70070102] },
     ...[70070102, 70070401, 70070402].map((id) => ({ id, parent: [PAGE_RED] })),

@@ -1,0 +1,62 @@
+// Who has just come is called to nothing, and sent to nothing, that isn't open to him yet.
+import { beforeEach, expect, test, vi } from 'vitest'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import type { Node } from '../engine'
+import { Label } from '../engine'
+import { GuildFreepkVal } from '../guild/freepk/GuildFreepkVal'
+import { inFront, open, play } from '../playing'
+import { XList } from '../ui'
+
+const GUILD = 7006
+
+/** Somebody who has all that could call him, at such a stage of his first days. */
+function comeTo(stage: number): void {
+  vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(stage)
+  vi.spyOn(models.ExploreModel, 'passed', 'get').mockReturnValue(stage - 1)
+  vi.spyOn(models.ExploreModel, 'came', 'get').mockReturnValue(0)
+  zq.rd.init()
+}
+
+const wordsIn = (node: Node | null, label: string): string[] =>
+  (node?.getComponentsInChildren(Label) ?? []).filter(({ node: { name } }) => name === label).map(({ text }) => text)
+
+beforeEach(async () => {
+  await play()
+  return () => vi.restoreAllMocks()
+})
+
+test('the guild calls to its fights when they are open, and not before', () => {
+  const { CanSearch } = GuildFreepkVal.Red
+  const seen = [20, 240].map((stage) => {
+    comeTo(stage)
+    zq.rd.setRdTimes(CanSearch)
+    return [zq.rd.checkRedTimes(GUILD), models.GuildFreepkModel.hasStarEff() > 0]
+  })
+  expect(seen).toEqual([
+    [0, false],
+    [1, true],
+  ])
+})
+
+test('tasks are listed once they can be done', async () => {
+  const listed = async (view: 'TaskWin' | 'GuildTaskWin', list: string, label: string, stage: number) => {
+    comeTo(stage)
+    await open(view)
+    const cells = inFront(list)?.getComponent(XList)?.data.length ?? 0
+    const words = wordsIn(inFront(list), label).join()
+    zq.module.clear(true)
+    return [cells, words] as const
+  }
+  const [early, later] = [
+    await listed('TaskWin', 'listTask', 'labDec', 3),
+    await listed('TaskWin', 'listTask', 'labDec', 20),
+  ]
+  expect(early[1]).not.toMatch(/火把|聚灵|试炼塔/)
+  expect(later[0] - early[0]).toBeGreaterThanOrEqual(3)
+  const [young, old] = [
+    await listed('GuildTaskWin', 'taskList', 'lbDec', 20),
+    await listed('GuildTaskWin', 'taskList', 'lbDec', 240),
+  ]
+  expect(old[0] - young[0]).toBe(3)
+})
