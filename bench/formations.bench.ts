@@ -25,7 +25,7 @@ function fill(): void {
   models.RoleModel.updateInfo({ info: { code: 12910001, level: 200, break_level: 9 } })
   const beauties = cfg.get('Beauty').get('Beauty').keys.slice(0, 5).map(Number)
   for (const code of beauties) {
-    models.BeautyModel.setBeautyData({ couple: { code, level_id: 20, star: 3, rule_level: 5, unpaid: [] } })
+    models.BeautyModel.setBeautyData({ couple: { code, level_id: 20, star: 3, rule_level: 5 } })
   }
   const places = (codes: readonly number[]) => codes.map((value, at) => ({ key: at + 1, value }))
   const record = { formation_id: 1, role: 6, formation_data: places(TEAM), beauties_data: places(beauties) }

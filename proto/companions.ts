@@ -9,8 +9,6 @@ export const companions = schema(
       level_id: [2, 'int32'],
       star: [3, 'int32'],
       rule_level: [4, 'int32'],
-      /** as that of a partner */
-      unpaid: [5, 'Int_Int[]'],
     },
     Res_Couple: { couple: [1, 'Couple'] },
     Res_Couple_Fetters: { fetters: [1, 'Int_Int[]'] },
@@ -22,8 +20,6 @@ export const companions = schema(
       talents: [5, 'Int_Int[]'],
       /** place in the order -> skill */
       skills: [6, 'Int_Int[]'],
-      /** as that of a partner */
-      unpaid: [7, 'Int_Int[]'],
     },
     Res_Fairy: { fairy: [1, 'Fairy'] },
     Res_Fairy_Fetters: { fetter_ids: [1, 'Int_Int[]'] },

@@ -14,8 +14,6 @@ export const gear = schema(
       permanent_attribute: [4, 'Int_String[]'],
       attribute_list: [5, 'Equipment_Line[]'],
       quench_count: [6, 'int32'],
-      /** as that of a partner */
-      unpaid: [7, 'Int_Int[]'],
     },
     Equipment_Line: {
       key: [1, 'int32'],

@@ -32,8 +32,6 @@ export const partners = schema(
       /** in ten-thousandths of the maximum; empty where no mode counts it */
       remaining_hp: [11, 'string'],
       is_cheer: [12, 'int32'],
-      /** thing -> how much less was paid for its levels and breaks than they cost now */
-      unpaid: [13, 'Int_Int[]'],
     },
     Partner_Plaid: { pos: [1, 'int32'], plaid: [2, 'Plaid'] },
     Partner_Soul: { index: [1, 'int32'], soul: [2, 'Soul'] },

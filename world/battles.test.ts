@@ -151,7 +151,7 @@ test('a battle can be watched as long as something names it', () => {
   const { visitor, player } = newPlayer()
   const [named, forgotten] = [1, 2].map((seed) => settleFight(player, { fightId: TOWER, seed })?.uuid ?? '')
   player.state.opinions = { [named as string]: { like: 1, collected: 0, share: 0 } }
-  player.state.battles = [{ uuid: '1-9' }]
+  player.state.battles = [{ uuid: '1-9', time: 0 }]
   const isKept = () => [named, forgotten].map((uuid) => !!visitor.world.battleLogs.get(uuid as string))
   visitor.wait(1800)
   expect(isKept()).toEqual([true, true])

@@ -211,25 +211,6 @@ test('godhood comes back at the price that was paid, whoever has stood in for wh
   expect([items[20110012], isRefused(player.ask(Ask.resetSage, { code: CROWER }))]).toEqual([shards, true])
 })
 
-test('whose godhood has passed to a partner that pays less gets the difference once', () => {
-  const [FOX, CROWER] = [12000500, 12055100]
-  const player = leader()
-  player.player.attempt(() => {
-    player.player.give([
-      [FOX, 1],
-      [CROWER, 1],
-    ])
-  })
-  const { partners, begun } = player.state
-  Object.assign(partners[FOX] as object, { star: 21, refining: 12, god_level: 6 })
-  Object.assign(partners[CROWER] as object, { star: 21 })
-  player.player.state.begun = begun.filter((name) => name !== 'godhoodPrices')
-  const letters = () => player.state.mailbox?.mails.flatMap(({ attachments = [] }) => attachments) ?? []
-  player.reconnect()
-  player.reconnect()
-  expect(letters().filter(({ key }) => key === 20110012)).toEqual([{ key: 20110012, value: 84 }])
-})
-
 test('who gets the last sage stage from another partner gets the skin that stands beside it', () => {
   const [FOX, SEER] = [12000500, 12000800]
   const player = leader()

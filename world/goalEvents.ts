@@ -1,9 +1,9 @@
 // Events whose goals open day by day, with a pass whose levels their points reach.
 import { ResAwardType } from '../src/items/gain/award'
 import { cfg } from './config'
-import { keep, nameOfCharge } from './handlers/dues'
+import { nameOfCharge } from './handlers/dues'
 import { type Measure, measured } from './measures'
-import { type Player, type Reward, Tip } from './Player'
+import { type Player, Tip } from './Player'
 import type { Owed } from './part'
 import { together } from './rewards'
 
@@ -71,44 +71,6 @@ function payGoal(player: Player, event: GoalEvent, id: number): void {
   }
   player.set(event.goals, { [id]: 1 })
   player.award(ResAwardType.CommonTips, row.award)
-}
-
-type Counted = GoalEvent['counted'][number]
-interface FormerGoal extends Counted {
-  readonly day: number
-  readonly award: readonly Reward[]
-}
-
-/**
- * The tables have changed under a player who takes part: what he had reached by the old ones until that day, and can't
- * claim by the new ones, comes by mail. Progress was written down up to the target, and no further.
- */
-export function payFormer(
-  player: Player,
-  event: GoalEvent,
-  name: string,
-  former: readonly FormerGoal[],
-  day = event.dayNow(player),
-): void {
-  const isStillReached = ({ id, measure, target }: FormerGoal) =>
-    event.counted.some((one) => one.id === id && one.measure === measure && !one.since && one.target <= target)
-  const due = former.filter(
-    (goal) =>
-      goal.day <= day &&
-      !player.get(event.goals, goal.id) &&
-      player.get(event.goals, goal.id + PROGRESS) === goal.target &&
-      !isStillReached(goal),
-  )
-  if (due.length > 0) {
-    player.set(event.goals, Object.fromEntries(due.map(({ id }) => [id, 1])))
-    const things = together(due.flatMap(({ award }) => award))
-    player.give(things.filter(([code]) => code === event.points))
-    keep(
-      player,
-      `「${name}」未领奖励`,
-      things.filter(([code]) => code !== event.points),
-    )
-  }
 }
 
 /** All levels that are reached, free ones and those of the pass. */

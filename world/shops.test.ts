@@ -44,15 +44,6 @@ test('the shops sell within their limits, and begin anew with the day', () => {
   expect(buy(9002015)).toBe('bought')
 })
 
-test('who bought a lot of something while it had no limit can go on buying it', () => {
-  const { visitor, player, buy } = shopper()
-  player.set(ModuleId.ShopModel, { 9002015: 5000 })
-  visitor.reconnect()
-  expect([buy(9002015), buy(9002015)]).toEqual(['bought', Tip.soldOut])
-  visitor.reconnect()
-  expect(buy(9002015)).toBe(Tip.soldOut)
-})
-
 test('the merchant hands over what was chosen, from VIP 3 on, with every new offer', () => {
   const { visitor, player, buy, gm, jade } = shopper()
   const offer = () => player.state.merchant?.offer ?? []

@@ -13,7 +13,7 @@ test('likes and shares are counted by the day; what was liked stays so while it 
   const visitor = visit()
   const counts = () => [dianzan_count, f_share_count].map((key) => visitor.player.get(VIDEOS, key))
   const uuid = `${visitor.state.role_id}-1`
-  visitor.state.battles.push({ uuid, fight: {} as never })
+  visitor.state.battles.push({ uuid, time: visitor.world.now() })
   visitor.ask(Ask.likeVideo, { uuid })
   const isShared = () => visitor.ask(Ask.shareFight, {}).some(({ id }) => id === Tell.done)
   expect([isShared(), isShared(), counts()]).toEqual([true, false, [1, 1]])

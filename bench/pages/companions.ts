@@ -19,7 +19,7 @@ export const plenty: Plenty = {
   own() {
     for (const [at, { id }] of [...beauties, ...powers].entries()) {
       models.BeautyModel.setBeautyData({
-        couple: { code: id, level_id: at % 30, star: at % 10, rule_level: at % 20, unpaid: [] },
+        couple: { code: id, level_id: at % 30, star: at % 10, rule_level: at % 20 },
       })
     }
   },

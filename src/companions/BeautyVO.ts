@@ -5,7 +5,6 @@ import { AttributesVO } from '../app/attributes/AttributesVO'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { BeautyRow, ItemPair, SkillLevelRow, SkillPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
-import { neverPaid } from '../app/items/unpaid'
 import { models } from '../app/registry'
 import { big } from '../app/utils/big'
 import { zq } from '../app/zq'
@@ -188,7 +187,6 @@ export class BeautyVO extends CompanionVO<BeautyTypes> {
       flat.map(([code, count]): ItemPair => [code === OWN_CHIPS ? chip : code, count]),
       this.getRuleLevelCfg()?.[`reborn_upgrade_cost${quality}`],
       ...stars,
-      neverPaid({ unpaid: this.getMeta('unpaid') }),
     )
   }
 }

@@ -5,7 +5,6 @@ import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { FairyRow, ItemPair } from '../app/cfg/rows'
 import { GlobalVar } from '../app/GlobalVar'
 import { GameUtils } from '../app/items/GameUtils'
-import { neverPaid } from '../app/items/unpaid'
 import { models } from '../app/registry'
 import { big } from '../app/utils/big'
 import { zq } from '../app/zq'
@@ -89,10 +88,7 @@ export class FairyVO extends SupportVO<FairyTypes> {
       ({ key, value }) => fairy().get('Talent').get(key)?.talent_reset?.[value],
     )
     return [
-      ...GameUtils.combineItems(
-        this.getLevelCfg()?.[`reborn_upgrade_cost${this.quality}`],
-        neverPaid({ unpaid: this.getMeta('unpaid') }),
-      ),
+      ...(this.getLevelCfg()?.[`reborn_upgrade_cost${this.quality}`] ?? []),
       ...(this.getBreakLevelCfg()?.reborn_break_cost ?? []),
       ...GameUtils.combineItems(...talents),
     ]

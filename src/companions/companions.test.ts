@@ -100,7 +100,7 @@ beforeEach(() => {
 })
 
 const beauty = (more: object = {}) => {
-  BeautyModel.ins.setBeautyData({ couple: { code: BEAUTY, level_id: 0, star: 0, rule_level: 0, unpaid: [], ...more } })
+  BeautyModel.ins.setBeautyData({ couple: { code: BEAUTY, level_id: 0, star: 0, rule_level: 0, ...more } })
   return BeautyModel.ins.getVoByCode(BEAUTY) as NonNullable<ReturnType<BeautyModel['getVoByCode']>>
 }
 
@@ -168,7 +168,6 @@ test('a fairy breaks through before it goes on, and its place decides what it do
       break_level: 0,
       star: 0,
       talents: [],
-      unpaid: [],
       skills: [{ key: 2, value: 42200101 }],
       ...more,
     }

@@ -29,8 +29,8 @@ beforeEach(() => {
     own(code)
   }
   models.RoleModel.updateInfo({ info: { code: 12910001, level: 50, break_level: 3 } })
-  models.BeautyModel.setBeautyData({ couple: { code: POWER, level_id: 1, star: 0, rule_level: 0, unpaid: [] } })
-  models.BeautyModel.setBeautyData({ couple: { code: OTHER_POWER, level_id: 1, star: 0, rule_level: 0, unpaid: [] } })
+  models.BeautyModel.setBeautyData({ couple: { code: POWER, level_id: 1, star: 0, rule_level: 0 } })
+  models.BeautyModel.setBeautyData({ couple: { code: OTHER_POWER, level_id: 1, star: 0, rule_level: 0 } })
   forms().setOneNative({ formation_id: 1, role: 6, formation_data: places(qilin, turtle, fox) })
   game.net.sent.length = 0
 })

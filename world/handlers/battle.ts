@@ -3,7 +3,6 @@ import type { TeamRecord } from '../../src/battle/BattleInput'
 import type { FightRecord } from '../../src/battle/fightRecords'
 import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
 import type { BattleOutcome } from '../../src/battle/runBattle'
-import type { StoredFight } from '../../src/battle/service/Replays'
 import { type FightOrder, type Fought, fightAgain, fightAll, testBattle } from '../battles'
 import { isOfCast } from '../cast/people'
 import { faceOf } from '../faces'
@@ -14,8 +13,8 @@ import type { World } from '../World'
 
 declare module '../Player' {
   interface State {
-    /** the fights fought last and those that he has collected, oldest first; the oldest roles have them whole */
-    battles: { uuid: string; time?: number; fight?: StoredFight }[]
+    /** the fights fought last and those that he has collected, oldest first */
+    battles: { uuid: string; time: number }[]
     /** ids of the last ones in which others have come for him, oldest first */
     borne?: string[]
   }
@@ -183,11 +182,6 @@ export const battle = part({
     },
   },
   services: {
-    'log/'(world, { path }) {
-      const uuid = path.slice('log/'.length)
-      const owner = world.players.get(Number(uuid.split('-')[0]))
-      const old = () => owner?.state.battles?.find((one) => one.uuid === uuid)?.fight
-      return world.battleLogs.get(uuid) ?? old() ?? null
-    },
+    'log/': (world, { path }) => world.battleLogs.get(path.slice('log/'.length)) ?? null,
   },
 })

@@ -8,13 +8,13 @@ import { type Offer, sell } from '../ledger'
 import { ModuleId } from '../modules'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
-import { forget, Period, purchasesOf, tally } from './counts'
+import { Period, purchasesOf, tally } from './counts'
 import { keep } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** charges that were paid while he was away; mere ids are older than what is told of them */
-    ordered?: readonly (Order | number)[]
+    /** charges that were paid while he was away */
+    ordered?: readonly Order[]
   }
 }
 
@@ -215,9 +215,7 @@ function order(player: Player, chargeId: number): void {
 }
 
 function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => true): readonly Order[] {
-  const orders = (player.facts.ordered ?? []).map((one) =>
-    typeof one === 'number' ? { charge: one, at: player.world.now(), isCounted: false } : one,
-  )
+  const orders = player.facts.ordered ?? []
   const left = orders.filter((one) => !isTaken(one))
   player.state.ordered = left.length > 0 ? left : undefined
   return orders.filter(isTaken)
@@ -255,19 +253,9 @@ function deliverOfOldDay(player: Player): void {
   }
 }
 
-/** Gifts were counted here without end. */
-const GIFTS = ModuleId.BuyShopModel
-
 /** The purchase of charges, however they are paid. */
 export const charges = part({
   name: 'charges',
-  begin(player) {
-    const old = Object.keys(player.state.modules[GIFTS] ?? {})
-    forget(
-      player,
-      old.map((key) => [GIFTS, Number(key)]),
-    )
-  },
   dayEnds: deliverOfOldDay,
   heard(player) {
     if (player.facts.ordered) {

@@ -24,8 +24,8 @@ declare module '../Player' {
 }
 
 const NEW: { readonly [K in Kind]: (code: number) => Records[K] } = {
-  121: (code) => ({ code, level_id: 0, star: 0, rule_level: 0, unpaid: [] }),
-  122: (code) => ({ code, level: 0, break_level: 0, star: 0, talents: [], skills: skillOrder(code), unpaid: [] }),
+  121: (code) => ({ code, level_id: 0, star: 0, rule_level: 0 }),
+  122: (code) => ({ code, level: 0, break_level: 0, star: 0, talents: [], skills: skillOrder(code) }),
   123: (code) => ({ code, star: 0 }),
   124: (code) => ({ code, level: 0, star: 1, tasks: 0, day_tasks: 0 }),
 }

@@ -1,7 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
-import { neverPaid } from '../../src/app/items/unpaid'
 import { cfg } from '../config'
 import { achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -146,7 +145,6 @@ function refuseLevel(player: Player, partner: number, piece: Piece): never {
 const refundOf = (piece: Piece): ItemPair[] => [
   ...(equip().get('EquipUpgrade').get(piece.level)?.reborn_upgrade_cost ?? []),
   ...(equip().get('EquipBreak').get(piece.break_level)?.reborn_break_cost ?? []),
-  ...neverPaid(piece),
 ]
 
 /** Takes back what the equipment has grown, and tells what it was worth; what tempering has made stays. */
@@ -156,7 +154,7 @@ export function resetEquipment(partner: PartnerState, part?: number): ItemPair[]
   const pieces = (partner.sub_equipments ?? []) as Piece[]
   // the client keeps a piece that the list leaves out as it was
   partner.sub_equipments = pieces.map((piece) =>
-    isMeant(piece) ? { ...piece, code: firstPiece(partOf(piece)), level: 1, break_level: 0, unpaid: undefined } : piece,
+    isMeant(piece) ? { ...piece, code: firstPiece(partOf(piece)), level: 1, break_level: 0 } : piece,
   )
   return pieces.filter(isMeant).flatMap(refundOf)
 }

@@ -104,15 +104,3 @@ test('young equipment waits; the bonus has an end; a reset leaves what tempering
   expect(piece()).toEqual({ ...before, code: piece().code, level: 1, break_level: 0 })
   expect(isRefused(TEMPER, { count: 1 })).toBe(true)
 })
-
-test('lines of rates that no fight asks for become lines that work', () => {
-  const { visitor, piece } = smith(0)
-  const { state } = visitor
-  const [line] = Object.values(state.partners).flatMap(
-    ({ sub_equipments = [] }) => sub_equipments[0]?.attribute_list ?? [],
-  )
-  Object.assign(line ?? {}, { key: 2301 })
-  state.begun = state.begun.filter((name) => name !== 'deadRates')
-  visitor.reconnect()
-  expect(keys(piece()).every((key) => cfg.get('Equip').get('EquipQuench').has(key))).toBe(true)
-})

@@ -2,7 +2,6 @@ import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { CHIP } from '../../src/app/items/things'
-import { neverPaid } from '../../src/app/items/unpaid'
 import type { FairyTalentRow } from '../../src/companions/tables'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
@@ -82,12 +81,11 @@ function rebirth(player: Player, fairy: Fairy): void {
     ...(tables().get('Lv').get(fairy.level)?.[`reborn_upgrade_cost${qualityOf(fairy)}`] ?? []),
     ...(tables().get('BreakLv').get(fairy.break_level)?.reborn_break_cost ?? []),
     ...fairy.talents.flatMap(({ key, value }) => tables().get('Talent').get(key)?.talent_reset?.[value] ?? []),
-    ...neverPaid(fairy),
   ]
   if (fairy.level === 0 && refund.length === 0) {
     player.refuse(Tip.fairyNotGrown)
   }
-  Object.assign(fairy, { level: 0, break_level: 0, talents: [], unpaid: [] })
+  Object.assign(fairy, { level: 0, break_level: 0, talents: [] })
   player.award(0, together(refund))
 }
 

@@ -14,7 +14,7 @@ export type SavedCopy = Message<'Req_Formation_Copy'> & {
   hps?: { [code: number]: number }
   /** partners of nobody who have joined on the way; `taken` has them, too */
   helpers?: number[]
-  /** old ones have none: they go by what the player has now */
+  /** absent until it is kept: it goes by what the player has now */
   taken?: Taken
 }
 

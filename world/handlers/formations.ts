@@ -409,8 +409,6 @@ export const formations = part({
       player.push(Tell.vibes, team)
     }
     for (const copy of Object.values(state.copies)) {
-      // old ones hold no strength yet: from now on it stays as it is told here
-      keepCopy(player, copy)
       pushCopy(player, copy.formation_id)
     }
     tellEnded(player)

@@ -21,14 +21,6 @@ const firstKind = (): number => equip().get('EquipLife').getFirst()?.id ?? 0
 /** Every partner can grow an inner core. */
 export const lifeCases = part({
   name: 'lifeCases',
-  begin({ state }) {
-    // those of older roles have grown further without being told that they are settled
-    for (const { life_case } of Object.values(state.partners)) {
-      if (life_case?.code && life_case.code !== firstKind()) {
-        life_case.islock = 1
-      }
-    }
-  },
   requests: {
     [Ask.unlockLifeCase](player, { uid }) {
       const partner = partnerOf(player, uid)

@@ -1,13 +1,11 @@
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { DAY } from '../../src/app/spans'
-import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { headOfSkin, lastingLooks } from '../tables/role/looks'
 import { SILK } from '../tables/welfare/things'
-import { EXPLORE } from './idleIncome'
 import { pushHero } from './role'
 import { kindOf, LISTS, lookRow, lookRows, lose, owns, plainLooks, takeOff, wear } from './wearing'
 
@@ -51,9 +49,9 @@ function give(player: Player, code: number): void {
   }
 }
 
-/** What everybody has, also those who came before it was there. */
+/** What everybody has. */
 function givePlain({ state: { hero, looks } }: Player): void {
-  for (const code of plainLooks.filter((one) => !looks[one])) {
+  for (const code of plainLooks) {
     const list = LISTS[kindOf(code) as keyof typeof LISTS]
     looks[code] = FOREVER
     if (list && !hero[list]?.some(({ key }) => key === code)) {
@@ -117,20 +115,6 @@ function endOld(player: Player): void {
   }
 }
 
-/** What the road's awards gave for a while, and gives for good now, comes back to who has claimed it. */
-function keepEarned(player: Player): void {
-  const claimed = player.text(EXPLORE, ExploreVal.Keys.pass_awards).split(',')
-  const rows = cfg.get('Explore').get('Reward').values
-  const earned = new Set(
-    rows.filter(({ id }) => claimed.includes(String(id))).flatMap(({ reward }) => reward.map(([item]) => item)),
-  )
-  const lasting = lookRows.filter(({ condition = 0, day }) => !day && earned.has(condition))
-  for (const { id: code } of lasting.filter(({ id }) => player.facts.looks[id] !== FOREVER)) {
-    delete player.state.looks[code]
-    give(player, code)
-  }
-}
-
 function goOn(player: Player): void {
   openItems(player)
   tradeSpares(player)
@@ -154,9 +138,7 @@ export const looks = part({
     givePlain(player)
   },
   login(player) {
-    givePlain(player)
     goOn(player)
-    keepEarned(player)
     for (const code of Object.keys(player.state.looks)) {
       tell(player, Number(code))
     }

@@ -10,7 +10,6 @@ import {
   hasPass,
   owedGoals,
   owedLevels,
-  payFormer,
   sellPass,
 } from '../goalEvents'
 import { deedsBeforeToday } from '../measures'
@@ -18,7 +17,6 @@ import { hasIcon } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { goalsOf, NV_WA, PAN_GU } from '../tables/orders'
-import { FORMER_GOALS } from '../tables/orders/former'
 import { uiidOf } from '../views'
 import { purchasesOf } from './counts'
 import { conclude, settle } from './dues'
@@ -104,12 +102,6 @@ function hasEndedFor(player: Player, event: OrderEvent): boolean {
 
 function tellAll(player: Player): void {
   for (const event of EVENTS) {
-    const own = player.state.orders?.[event.goals]
-    if (own && !own.mornings) {
-      // all days of a round that ended while he was away had begun
-      const day = own.cycle === roundNow(player, event).cycle ? undefined : DAYS
-      payFormer(player, event, event.name, FORMER_GOALS[event.goals] ?? [], day)
-    }
     takePart(player, event)
     beginDay(player, event)
     if (hasEndedFor(player, event)) {

@@ -1,7 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { CHIP } from '../../src/app/items/things'
-import { neverPaid } from '../../src/app/items/unpaid'
 import { cfg } from '../config'
 import { achieve, achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -187,13 +186,12 @@ export function rebornPartner(player: Player, code: number): void {
     ...(tables().get('PartnerBreak').get(partner.break_level)?.reborn_break_cost ?? []),
     ...stageRefund(partner),
     ...resetEquipment(partner),
-    ...neverPaid(partner),
   ]
   if (refund.length === 0) {
     player.refuse(Tip.notGrown)
   }
   const { level, break_level, refining, god_level } = newPartner(code)
-  Object.assign(partner, { level, break_level, refining, god_level, unpaid: [] })
+  Object.assign(partner, { level, break_level, refining, god_level })
   player.award(RESET_AWARD, together(refund))
   pushPartner(player, partner)
 }

@@ -39,7 +39,7 @@ test('a power rises in batches to the level of its quality, and a reset gives ev
   // the next star waits for a merge of the server
   expect(refused(visitor.ask(Ask.starPower, { code: ZHI_XIA }))).toBeDefined()
   ok(visitor.ask(Ask.resetPower, { code: ZHI_XIA }))
-  expect([power(), held()]).toEqual([{ code: ZHI_XIA, level_id: 0, star: 0, rule_level: 0, unpaid: [] }, before])
+  expect([power(), held()]).toEqual([{ code: ZHI_XIA, level_id: 0, star: 0, rule_level: 0 }, before])
   expect(refused(visitor.ask(Ask.resetPower, { code: ZHI_XIA }))).toMatchObject({ tip_id: NOTHING_GROWN })
 })
 

@@ -2,7 +2,6 @@ import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { CHIP } from '../../src/app/items/things'
-import { neverPaid } from '../../src/app/items/unpaid'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -97,7 +96,6 @@ function refundOf(power: Power): ItemPair[] {
       [power.code + CHIP, row[`fragment_cost${quality}`] ?? 0],
       ...(row[`extra_cost${quality}`] ?? []),
     ]),
-    ...neverPaid(power),
   ]
 }
 
@@ -106,7 +104,7 @@ function rebirth(player: Player, power: Power): void {
     player.refuse(Tip.notGrown)
   }
   const refund = refundOf(power)
-  Object.assign(power, { level_id: 0, rule_level: 0, star: 0, unpaid: [] })
+  Object.assign(power, { level_id: 0, rule_level: 0, star: 0 })
   player.award(0, together(refund))
 }
 

@@ -159,8 +159,6 @@ export const privilegeCards = part({
     tellHeld(player)
   },
   day(player) {
-    // everybody has it, also who is older than it
-    player.state.cards[fulicard] ??= 0
     endOld(player)
     tellHeld(player)
   },

@@ -21,9 +21,6 @@ declare module '../Player' {
   }
 }
 
-/** the last quest of a chain that was shorter */
-const ONCE_LAST = 112
-
 const rowOf = (id: number) => cfg.get('MainTask').get('Task').get(id)
 
 /** What was done before counts as well, unless the quest asks for more of it. */
@@ -81,8 +78,8 @@ export const quests = part({
   isOnlyShown: true,
   begin: (player) => beginAfter(player, FIRST_QUEST - 1),
   login(player) {
-    const { id, last = ONCE_LAST } = player.state.quest
-    if (id === ALL_DONE) {
+    const { id, last } = player.state.quest
+    if (id === ALL_DONE && last) {
       beginAfter(player, last)
     }
     tell(player)

@@ -10,7 +10,6 @@ import {
   type GoalEvent,
   owedGoals,
   owedLevels,
-  payFormer,
   sellPass,
 } from '../goalEvents'
 import { deedsNow } from '../measures'
@@ -18,14 +17,14 @@ import { ModuleId } from '../modules'
 import { type Player, type Reward, Tip } from '../Player'
 import { type Owed, part } from '../part'
 import { together } from '../rewards'
-import { FORMER_GOALS, GOALS, ORDER, packIds } from '../tables/welfare/goals'
+import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
 import { settle } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** the goals: their first day, what the player had done before, and that they are those of today's tables */
-    goals?: { since: number; before: { [measure: string]: number }; isNewPlan?: true }
+    /** the goals: their first day, and what the player had done before */
+    goals?: { since: number; before: { [measure: string]: number } }
   }
 }
 
@@ -132,15 +131,6 @@ function owedGifts(player: Player): Owed {
   return { ...goals, claims: [...goals.claims, () => payMilestones(player), ...totals] }
 }
 
-/** He began when other goals were set. */
-function followPlan(player: Player): void {
-  const { goals } = player.state
-  if (goals && !goals.isNewPlan) {
-    payFormer(player, EVENT, NAME, FORMER_GOALS)
-    goals.isNewPlan = true
-  }
-}
-
 /** What he has reached or paid for in his first week, and not claimed by its end. */
 function sendRest(player: Player): void {
   if (!isRunning(player)) {
@@ -155,12 +145,11 @@ export const sevenDays = part({
   isOnlyShown: true,
   begin(player) {
     const now = player.world.now()
-    player.state.goals = { since: player.world.today(), before: deedsNow(player), isNewPlan: true }
+    player.state.goals = { since: player.world.today(), before: deedsNow(player) }
     player.set(SIGNS, { [start_time]: now, [online_time]: now })
   },
   login(player) {
     resumeTime(player)
-    followPlan(player)
     sendRest(player)
     countGoals(player, EVENT)
     tellDays(player)

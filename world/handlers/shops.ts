@@ -9,7 +9,7 @@ import { ModuleId } from '../modules'
 import { stageOf, vipOf } from '../openings'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
-import { forget, Period, type Place } from './counts'
+import { forget, Period } from './counts'
 
 declare module '../Player' {
   interface State {
@@ -50,17 +50,6 @@ function goodsList(player: Player): { key: number; value: number }[] {
     { key: 3, value: refreshes },
     ...goods.map((key) => ({ key, value: player.get(SHOPS, key) })),
   ]
-}
-
-const isRenewed = (goods: GoodsRow | null | undefined): boolean => (goods?.reset_type ?? Period.ever) < Period.ever
-
-/** What was bought while it had no limit was counted for ever: it says nothing of this week, and would bar all others. */
-function boughtUnlimited({ facts }: Player): Place[] {
-  const begins = facts.renewals?.[SHOPS] ?? {}
-  const counted = Object.entries(facts.modules[SHOPS] ?? {}).filter(([, count]) => Number(count) > 0)
-  return counted.flatMap(([id]): Place[] =>
-    isRenewed(goodsOf(Number(id))) && !(id in begins) ? [[SHOPS, Number(id)]] : [],
-  )
 }
 
 function tellAll(player: Player): void {
@@ -219,7 +208,6 @@ export const shops = part({
     buyAlone(player)
   },
   login(player) {
-    forget(player, boughtUnlimited(player))
     tellAll(player)
     tellAuto(player)
   },

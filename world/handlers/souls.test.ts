@@ -114,7 +114,7 @@ test('an item makes a soul with the skills that the player chose', () => {
   expect(visitor.player.count(20201012)).toBe(0)
 })
 
-test('what a soul teaches counts beside all other gear; souls from before learn it, too', () => {
+test('what a soul teaches counts beside all other gear', () => {
   const equip = cfg.get('Equip')
   const essences = [...equip.get('EquipEssence').values, ...equip.get('EquipRelicEssence').values]
   const teachers = [
@@ -126,16 +126,6 @@ test('what a soul teaches counts beside all other gear; souls from before learn 
   ]
   const taught = new Set(teachers.flat())
   expect(equip.get('SoulSkillspool').values.filter(({ id }) => taught.has(id))).toEqual([])
-
-  const { visitor, souls } = owner()
-  visitor.ask(Ask.gmThings, give(RED))
-  const [soul] = souls() as [Soul]
-  soul.skills = [{ key: 70040500, value: 1 }]
-  visitor.player.state.begun = visitor.state.begun.filter((name) => name !== 'soulRates')
-  visitor.reconnect()
-  const [renewed] = souls()[0]?.skills ?? []
-  const rate = (skill = 0) => cfg.get('Skill').get('PassivityAtt').get(skill)?.get(101)
-  expect([taught.has(renewed?.key ?? 0), rate(renewed?.key)?.attribute]).toEqual([false, rate(70040500)?.attribute])
 })
 
 test('a flame moves from soul to soul, and burns anew only when the player keeps it', () => {
@@ -226,10 +216,4 @@ test('an inner core is unlocked once, and what it gives changes with every step 
   expect(new Set(steps(5)).size).toBe(1)
   Object.assign(core() ?? {}, { code: 33000500, level: 9 })
   expect(isRefused(Ask.raiseLifeCase, { uid })).toBe(true)
-  // older roles have such without the mark
-  const { state } = visitor
-  Object.assign(core() ?? {}, { islock: 0 })
-  state.begun = state.begun.filter((name) => name !== 'lifeCases')
-  visitor.reconnect()
-  expect(core()?.islock).toBe(1)
 })

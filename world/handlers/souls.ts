@@ -251,29 +251,11 @@ function takeFlame(player: Player, soul_id: number): void {
   putGear(player, 351, flame as Flame)
 }
 
-// souls from before
-
-/** Souls of lower kinds have no stars, and every soul has skills. */
-function renewed(player: Player, soul: Soul): Soul {
-  const stars = equip().get('EquipSoul').get(soul.code)
-  const star = stars?.has(soul.star ?? 0) ? (soul.star ?? 0) : 0
-  const row = stars?.get(star)
-  const skills = soul.skills?.length || !row ? soul.skills : rollSkills(player.world.random, row)
-  return { ...soul, star, skills }
-}
-
 /** Souls grow by forging and washing, and hold flames. */
 export const souls = part({
   name: 'souls',
-  begin(player) {
-    const { state } = player
+  begin({ state }) {
     state.souls = { ticked: [], washes: {} }
-    for (const [uid, soul] of Object.entries(state.gear[350])) {
-      state.gear[350][uid] = renewed(player, soul)
-    }
-    for (const slot of Object.values(state.partners).flatMap((partner) => partner.souls ?? [])) {
-      slot.soul = renewed(player, slot.soul as Soul)
-    }
   },
   login(player) {
     tellWashes(player)

@@ -44,11 +44,8 @@ const FRESH = 7 * DAY
 const likedBy = (player: Player): string[] => player.text(MODULE, Keys.dianzan_uuid).split('|').filter(Boolean)
 const opinionOf = ({ facts }: Player, uuid: string): Opinion => facts.opinions[uuid] ?? NOTHING
 
-/** Before there was one for all, the only opinion was that of who had fought it. */
-function praiseOf(player: Player, uuid: string): Praise {
-  const { like, collected, share } = opinionOf(player, uuid)
-  return player.common('praise')[uuid] ?? { like, collect: Number(collected > 0), share }
-}
+const praiseOf = (player: Player, uuid: string): Praise =>
+  player.common('praise')[uuid] ?? { like: 0, collect: 0, share: 0 }
 
 /** What he has fought, borne or collected, and what others on his server think much of. */
 function galleryOf(player: Player): string[] {

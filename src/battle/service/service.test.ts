@@ -57,10 +57,10 @@ beforeEach(() => {
     own(code, strong)
   }
   models.RoleModel.updateInfo({ info: { code: 12910001, name: '乙', level: 80, break_level: 9 } })
-  models.BeautyModel.setBeautyData({ couple: { code: 12100100, level_id: 9, star: 3, rule_level: 2, unpaid: [] } })
+  models.BeautyModel.setBeautyData({ couple: { code: 12100100, level_id: 9, star: 3, rule_level: 2 } })
   const skills = [{ key: 1, value: 42200100 }]
   models.FairyModel.setOneFairy({
-    fairy: { code: 12200100, level: 9, break_level: 1, star: 3, talents: [], skills, unpaid: [] },
+    fairy: { code: 12200100, level: 9, break_level: 1, star: 3, talents: [], skills },
   })
   models.MatrixModel.setOneMatrix({ matrix: { code: 12300100, star: 3 } })
   models.FormModel.setOneNative({

@@ -6,7 +6,6 @@ import { named, tap, textOf } from '../../engine/testing'
 import { pass, play } from '../../playing'
 import { VideoModel, VideoVal } from '../VideoModel'
 
-const TOWER = 10200101
 const press = async (name: string): Promise<void> => {
   tap(name)
   await pass(0.5)
@@ -15,7 +14,7 @@ const press = async (name: string): Promise<void> => {
 test('the player praises, keeps and shares a battle that he has fought', async () => {
   const { visitor, net, faults } = await play()
   const [owner] = visitor.world.players.values()
-  owner?.state.battles.push({ uuid: 'my-1', fight: { fight_id: TOWER } as never, time: 1_767_254_400 })
+  owner?.state.battles.push({ uuid: 'my-1', time: 1_767_254_400 })
   await zq.module.openAsync(UIID.VideoWin)
   await pass(1)
   expect([textOf('labDianZan'), textOf('labZan')]).toEqual(['0', '今日还可点赞 10/10'])
@@ -46,7 +45,7 @@ test('the player praises, keeps and shares a battle that he has fought', async (
 test('what the server refuses is not reported as done', async () => {
   const { visitor, net } = await play()
   const [owner] = visitor.world.players.values()
-  owner?.state.battles.push({ uuid: 'my-1', fight: { fight_id: TOWER } as never, time: 1_767_254_400 })
+  owner?.state.battles.push({ uuid: 'my-1', time: 1_767_254_400 })
   await zq.module.openAsync(UIID.VideoWin)
   await pass(1)
   const toast = vi.spyOn(zq.module, 'toast')

@@ -108,20 +108,6 @@ describe('the soul area', () => {
     expect(player.player.count(SOUL_TICKET)).toBe(0)
   })
 
-  test('whoever had climbed higher than it is today stands at its end, and sweeps that', () => {
-    const top = Math.max(
-      ...cfg
-        .get('SoulArea')
-        .get('SoulArea')
-        .keys.map(Number)
-        .filter((id) => id < 30_000),
-    )
-    player.player.set(SOULS, { 12: top + 10 })
-    player.reconnect()
-    expect(player.player.get(SOULS, 12)).toBe(top)
-    expect(awards(player.ask(Ask.sweepSoulArea, { type: 2, num: 1 })).length).toBeGreaterThan(0)
-  })
-
   test('sells packs so many times a day', () => {
     const buy = () => isRefused(player.ask(Ask.buyForThings, { recharge_id: 150_001, type: 1, amount: 1 }))
     expect([buy(), buy(), player.player.get(ModuleId.BeastSoulCopyGiftModel, 150_001)]).toEqual([false, true, 1])

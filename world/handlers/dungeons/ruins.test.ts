@@ -8,7 +8,6 @@ import type { Player } from '../../Player'
 import { roster } from '../../tables/partners/roster'
 import { MAILS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
-import { copyTeam, type SavedCopy } from '../formationCopies'
 import type { RuinsRun } from './ruins'
 
 const { Assist, Common, Recover, Revive, Trader } = RuinsEnum.EventType
@@ -157,12 +156,4 @@ test('nobody is offered twice; where all are known, somebody sells something', (
   player.ask(Ask.claimRuinsLayer, { msg: 1 })
   player.ask(Ask.goDeeper, { msg: 1 })
   expect(Object.values(run().events)).not.toContain(Assist)
-})
-
-test('line-ups that older saves keep without their strength have that of the login for good', () => {
-  const levels = () => copyTeam(player.player, copy() as SavedCopy).formation_data?.map(({ partner }) => partner?.level)
-  delete copy()?.taken
-  player.reconnect()
-  grown(player.player, 90)
-  expect(levels()).toEqual(TEAM.map(() => 30))
 })

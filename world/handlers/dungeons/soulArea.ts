@@ -53,21 +53,9 @@ function found(player: Player, { award_saodang = [], show_award_saodang_2 = [] }
   return isLucky && soul ? [...award_saodang, soul] : award_saodang
 }
 
-/** Lands were higher once: whoever has been above their present end stands there, and goes on to sweep it. */
-function comeDown(player: Player): void {
-  const ids = cfg.get('SoulArea').get('SoulArea').keys.map(Number)
-  for (const type of Object.keys(config().open_limit).map(Number)) {
-    const top = Math.max(...ids.filter((id) => Math.floor(id / LADDER) === type))
-    if (progressOf(player, type) > top) {
-      player.set(SOUL_AREA, { [Keys.Progress + type]: top })
-    }
-  }
-}
-
 /** Where souls of beasts are found. */
 export const soulArea = part({
   name: 'soulArea',
-  login: comeDown,
   day(player) {
     player.set(SOUL_AREA, { [Keys.ResetTime]: player.world.now(), [Keys.FreeTimes]: 0 })
   },

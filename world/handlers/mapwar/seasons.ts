@@ -16,7 +16,7 @@ import { sendPrize } from '../mails'
 import { peopleWar } from './castWar'
 import { collect } from './deeds'
 import { beginPass, takeMerit } from './order'
-import { pastOf, tellHistory, tellOwn, tellSeason } from './telling'
+import { tellHistory, tellOwn, tellSeason } from './telling'
 import {
   beginSeason,
   DIVINITY,
@@ -69,7 +69,7 @@ function remember(
 /** The hall isn't empty when the first player comes. */
 function rememberPast(world: World, home: number): void {
   const war = warAt(world, home)
-  if (pastOf(war).length > 0) {
+  if (war.history.length > 0) {
     return
   }
   const roles = neighbours(world, home)

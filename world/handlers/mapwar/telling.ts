@@ -76,11 +76,8 @@ export function tellOwn(player: Player): void {
   })
 }
 
-/** Older worlds also remember seasons to which nobody came. */
-export const pastOf = ({ history }: War) => history.filter(({ list }) => list.length > 0)
-
 export function tellHistory(player: Player): void {
-  for (const season of pastOf(warOf(player))) {
+  for (const season of warOf(player).history) {
     player.push(Tell.divinityHistory, season)
   }
 }

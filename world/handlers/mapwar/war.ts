@@ -30,7 +30,7 @@ export interface Standing {
   /** whom he serves, and who serves him; 0 for nobody */
   master: number
   guard: number
-  /** since when he serves his master; absent if that began before it was kept */
+  /** since when he serves his master */
   serves?: number
   /** from when on what the guard yields has not been collected */
   taxed: number

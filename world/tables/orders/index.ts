@@ -21,12 +21,6 @@ const GOODS = 41
 
 /** [what is counted, what it says, where it is done, thing that it brings, how many of it] */
 export const DEEDS = {
-  stage: ['stage', '通关第{0}关', 'ExplorePage', JADE, 20],
-  hero: ['heroLevel', '主角达到{0}级', 'PartnerPage', LING_QI, 2000],
-  partner: ['partnerLevel', '任一异兽达到{0}级', 'PartnerPage', PILL, 20],
-  gear: ['gearLevel', '任一装备达到{0}级', 'PartnerPage', IRON, 10],
-  stars: ['stars', '任一异兽升至{0}星', 'PartnerPage', GOLDEN, 2],
-  many: ['partners', '结识{0}只异兽', 'PartnerPage', PILL, 15],
   levels: ['partnerLevels', '异兽升级{0}次', 'PartnerPage', PILL, 20],
   heroLevels: ['heroLevels', '主角升级{0}次', 'PartnerPage', LING_QI, 2000],
   starUps: ['starUps', '异兽升星{0}次', 'PartnerPage', GOLDEN, 2],
@@ -66,8 +60,6 @@ export interface OrderDesign {
   readonly blessings: readonly Goals[]
   /** the third tab, and what it is called on that day */
   readonly themes: readonly (readonly [name: string, goals: Goals])[]
-  /** what stands before each theme */
-  readonly usual?: (day: number) => Goals
 }
 
 export const NV_WA: OrderDesign = {
@@ -144,10 +136,10 @@ const DESIGNS = [NV_WA, PAN_GU] as const
  * Of a day: that the player came, what its blessing asks for, and its theme, which counts from that morning on. It asks
  * for what can be done on any day, however far somebody has come: in half a year the road goes on by some ten waves a day.
  */
-const tabsOf = ({ blessings, themes, usual }: OrderDesign, day: number): readonly Goals[] => [
+const tabsOf = ({ blessings, themes }: OrderDesign, day: number): readonly Goals[] => [
   { login: [day], income: [2 * day], waves: [4 * day], torch: [day], amass: [2 * day] },
   { things: [5 * day], dungeons: [2 * day], ...blessings[day - 1] },
-  { ...(usual?.(day) ?? { levels: [5], eggs: [5], income: [2] }), ...themes[day - 1]?.[1] },
+  { levels: [5], eggs: [5], income: [2], ...themes[day - 1]?.[1] },
 ]
 
 export const goalsOf = (event: OrderDesign) =>

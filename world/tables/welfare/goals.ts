@@ -61,18 +61,6 @@ const PLAN: Plan = [
   { partner: [66, 69], amass: [10], income: [35], jade: [10_200], many: [19], stage: [135] },
 ]
 
-/** What the last six days asked for before: whoever had reached it is paid for it. */
-const FORMER: Plan = [
-  {},
-  {},
-  { hero: [12, 15], gear: [5, 10], things: [5], torch: [1], waves: [60], stage: [12] },
-  { partner: [15, 20], amass: [2], income: [10], jade: [120], many: [5], stage: [18] },
-  { hero: [20, 25], gear: [15, 20], things: [15], torch: [3], waves: [150], stage: [25] },
-  { partner: [25, 30], amass: [5], income: [20], jade: [400], many: [8], stage: [35] },
-  { hero: [30, 35], gear: [25, 30], things: [40], torch: [5], waves: [300], stage: [45] },
-  { partner: [35, 40], amass: [10], income: [35], jade: [1000], many: [12], stage: [60] },
-]
-
 /** the day and a running number; day 0 is open from the start */
 const goalId = (day: number, at: number): number => 100 * day + at + 1
 
@@ -98,7 +86,6 @@ const goalsOf = (plan: Plan): readonly Goal[] =>
   )
 
 export const GOALS = goalsOf(PLAN)
-export const FORMER_GOALS = goalsOf(FORMER)
 
 const MILESTONES: readonly (readonly [points: number, item: number, count: number])[] = [
   [60, JADE, 100],

@@ -2,7 +2,6 @@
 // GodtonTipsWin, GodtonResetWin and their like.
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { neverPaid } from '../../../app/items/unpaid'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register, TouchEventName } from '../../../engine'
@@ -21,11 +20,7 @@ import { GodtonTipsWin } from '../tips/GodtonTipsWin'
 export class SecondBeautyResetWin extends GodtonResetWin {
   protected override refund(vo: BeautyVO): readonly (readonly [code: number, count: number])[] {
     const column = `reborn_upgrade_cost${vo.quality}` as const
-    return GameUtils.combineItems(
-      vo.getLevelCfg()?.[column],
-      vo.getRuleLevelCfg()?.[column],
-      neverPaid({ unpaid: vo.getMeta('unpaid') }),
-    )
+    return GameUtils.combineItems(vo.getLevelCfg()?.[column], vo.getRuleLevelCfg()?.[column])
   }
 
   protected override explain(): string {

@@ -1,6 +1,5 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { neverPaid } from '../../../app/items/unpaid'
 import { zq } from '../../../app/zq'
 import type { CardVO } from '../../CardVO'
 
@@ -21,17 +20,12 @@ export const stageRefund = (card: CardVO, withGods: boolean): ItemPair[] =>
 export function fullRefund(card: CardVO): ItemPair[] {
   const pieces = card
     .getEquips()
-    .flatMap((piece) => [
-      piece.getLvCfg()?.reborn_upgrade_cost,
-      piece.getBreakLvCfg()?.reborn_break_cost,
-      neverPaid({ unpaid: piece.getMeta('unpaid') }),
-    ])
+    .flatMap((piece) => [piece.getLvCfg()?.reborn_upgrade_cost, piece.getBreakLvCfg()?.reborn_break_cost])
   return GameUtils.combineItems(
     card.getLevelCfg()?.reborn_upgrade_cost,
     card.getBreakLevelCfg()?.reborn_break_cost,
     ...pieces,
     sageRefund(card),
     godRefund(card),
-    neverPaid({ unpaid: card.getMeta('unpaid') }),
-  ).filter(([, count]) => count > 0)
+  )
 }

@@ -29,7 +29,7 @@ const { Keys, Quest } = GuildFreepkVal
 const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
 
 const rankScores = (world: World, nid: number, ownId?: number) =>
-  rankGuilds(world, records.allGuilds(world, nid), ({ id }) => records.pointsOf(world, nid)[id] ?? 0, ownId)
+  rankGuilds(world, records.allGuilds(world, nid), ({ id }) => records.meleeOf(world, nid).points[id] ?? 0, ownId)
 
 // ---------------------------------------------------------------- the day
 

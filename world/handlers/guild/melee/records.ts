@@ -24,8 +24,8 @@ interface Melee {
   /** whose fights these are; 0 as long as nobody has asked */
   day: number
   scores: { [role: number]: number }
-  /** absent on a day that began before this was kept */
-  points?: Earned
+  /** points stay with the guild for which they were won, wherever its people go */
+  points: Earned
   notices: Notice[]
   /** guild -> who has come for it */
   revenges: { [guild: number]: Revenge[] }
@@ -86,23 +86,10 @@ export function meleeOf(world: World, nid: number): Melee {
 
 export const scoreOf = (role: Player): number => meleeOf(role.world, role.state.nid).scores[role.state.role_id] ?? 0
 
-/** Points stay with the guild for which they were won, wherever its people go. */
-export function pointsOf(world: World, nid: number): Earned {
-  const melee = meleeOf(world, nid)
-  if (!melee.points) {
-    melee.points = {}
-    for (const [role, score] of Object.entries(melee.scores)) {
-      credit(melee.points, world.players.get(Number(role))?.state.guild ?? 0, score)
-    }
-  }
-  return melee.points
-}
-
 export function addScore(role: Player, more: number): void {
   const { world, state } = role
   const { role_id, nid, guild = 0 } = state
-  const { scores } = meleeOf(world, nid)
-  const points = pointsOf(world, nid)
+  const { scores, points } = meleeOf(world, nid)
   const before = scores[role_id] ?? 0
   const after = Math.max(0, before + more)
   scores[role_id] = after

@@ -4,7 +4,7 @@ import { dayOf, midnightOf } from '../../../days'
 import type { Reward } from '../../../Player'
 import type { World } from '../../../World'
 import { credit } from '../../guild/records'
-import { countsAt, palace, pointsOf, type Realms, rowAt, rules, type Soldier, soldiersAt } from './war'
+import { countsAt, palace, type Realms, rowAt, rules, type Soldier, soldiersAt } from './war'
 
 const [SHARE, TURN] = [9, 7]
 
@@ -25,7 +25,7 @@ const periods = (world: World, war: Realms, soldier: Soldier): number =>
 
 /** Points count for the guild for which they are won, wherever its people go afterwards. */
 export function score(war: Realms, soldier: Soldier, more: number): void {
-  credit(pointsOf(war), soldier.guild, more)
+  credit(war.points, soldier.guild, more)
   soldier.score += more
 }
 
@@ -65,7 +65,7 @@ export const scoreOf = (world: World, war: Realms, soldier: Soldier | undefined)
 
 /** The same of all guilds. */
 export function guildScores(world: World, war: Realms): { readonly [guild: number]: number } {
-  const scores = { ...pointsOf(war) }
+  const scores = { ...war.points }
   for (const soldier of Object.values(war.soldiers)) {
     scores[soldier.guild] = (scores[soldier.guild] ?? 0) + uncounted(world, war, soldier)
   }

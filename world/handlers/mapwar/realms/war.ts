@@ -12,7 +12,7 @@ import { isOpen as isSystemOpen } from '../../../openings'
 import type { Player } from '../../../Player'
 import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
-import { credit, type Earned, type Guild } from '../../guild/records'
+import type { Earned, Guild } from '../../guild/records'
 import { homeOf } from '../war'
 
 /** A building; 0 stands for no guild. */
@@ -52,8 +52,8 @@ export interface Realms {
   homes: { [guild: number]: number }
   places: { [position: number]: Place }
   soldiers: { [role: number]: Soldier }
-  /** absent in a season that began before this was kept */
-  points?: Earned
+  /** what guilds have won, without what has not been counted yet */
+  points: Earned
   logs: Message<'Res_Sjzc_Log'>[]
 }
 
@@ -126,17 +126,6 @@ export function nextTo(position: number): number[] {
 }
 
 export const soldierOf = (war: Realms, { state }: Player): Soldier | undefined => war.soldiers[state.role_id]
-
-/** What guilds have won, without what has not been counted yet. */
-export function pointsOf(war: Realms): Earned {
-  if (!war.points) {
-    war.points = {}
-    for (const { guild, score } of Object.values(war.soldiers)) {
-      credit(war.points, guild, score)
-    }
-  }
-  return war.points
-}
 
 /** Role ids of those who stand there. */
 export const peopleAt = (war: Realms, position: number): number[] =>
