@@ -6,7 +6,7 @@ import { zq } from '../app/zq'
 import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
 import { FightSence } from '../battle_view/scene/FightSence'
-import { assets, Label, type Node } from '../engine'
+import { assets, Label, type Node, RichText } from '../engine'
 import { named, tap } from '../engine/testing'
 import { FormModel } from '../formations/FormModel'
 import { inFront, open, type Playing, pass, play } from '../playing'
@@ -126,6 +126,14 @@ test('a match for a place in the contest: the result that the server has told, a
   await until(() => FightSence.ins?.pUnitMap.size)
   const log = player.visitor.state.peakDuel?.logs.at(-1)
   expect(FightCache.ins.getFightCache('191')?.result).toBe(log?.result === 1)
+  // from the ninth round on everybody tires: a sign says so
+  await until(() => FightSence.ins?.isStaged)
+  FightSence.ins?.updateRound(9)
+  expect(inFront('labSiZhan')?.getComponent(Label)?.text).toBe('+30%')
+  tap('siZhan')
+  await until(() => isOpen('SoulTipsWin'), 5)
+  expect(inFront('richDesc')?.getComponent(RichText)?.text).toContain('从第9回合起')
+  zq.module.remove(UIID.SoulTipsWin)
   await skipTo(log?.result === 1 ? 'PeakDuelBattleSuccWin' : 'PeakDuelBattleLoseWin', 'BtnJump')
   expect(inFront('labScoreL')?.getComponent(Label)?.text).toBe(log?.result === 1 ? '积分:20' : '积分:-10')
   tap('btnBlank')

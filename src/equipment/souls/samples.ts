@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
 import type { ItemVO } from '../../items/ItemVO'
 import type { CardVO } from '../../partners/CardVO'
 import type { Samples } from '../../samples'
@@ -33,12 +34,15 @@ export const samples: Samples = {
     { vo: loose(), other: { from_bag } },
     { vo: loose().clone().update({ soul_id: 0 }, true) },
   ],
-  SoulTipsWin: () =>
-    [...worn().getSkills(), [burning().getSkills()[0]?.[0] ?? 0, 1] as const].map(([skill, level]) => ({
+  SoulTipsWin: () => [
+    ...[...worn().getSkills(), [burning().getSkills()[0]?.[0] ?? 0, 1] as const].map(([skill, level]) => ({
       cfg: CfgUtils.getSkillEffByCode(skill, level),
       owner: worn(),
       level,
     })),
+    // what a long fight teaches both sides
+    { cfg: CfgUtils.getSkillEffByCode(zq.cfg.get('Skill').get('Config').dead_match_skill ?? 0, 1) },
+  ],
   SoulSkillsWin: () => [{ tabIdx: 5 }, undefined],
   SoulWashAlertWin: () => [
     { vo: washed(), other: { type: 1 } },

@@ -82,6 +82,12 @@ export class SceneState extends BaseModel {
     return own ? Object.values(this.buildsMap).find((one) => one?.initHomeGuildId === own) : undefined
   }
 
+  /** Without one nobody of the guild stands up again, whatever he has left for it. */
+  get hasRefuge(): boolean {
+    const own = this.ownGuildId
+    return own !== '' && Object.values(this.buildsMap).some((one) => one?.guild_id === own)
+  }
+
   getTeamBattleInfoById(buildId: Id): ById<TdhwTeamBattleInfo> | undefined {
     return this.teamBattleMap[buildId]
   }

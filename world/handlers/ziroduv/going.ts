@@ -6,8 +6,8 @@ import { credit } from '../guild/records'
 import { known } from './faces'
 import { attack, capture, end, isTold, settle, spared } from './fights'
 import { ground } from './ground'
-import { arrive, comeHome, keptFrom, march } from './moves'
-import { tellBuilding } from './telling'
+import { arrive, comeHome, goOut, keptFrom, march } from './moves'
+import { tellBuilding, tellLeader } from './telling'
 import {
   attackersAt,
   buildingRow,
@@ -23,9 +23,10 @@ import {
   setPlace,
   type Team,
   teamsOf,
+  type War,
 } from './war'
 
-const { Defend, Revive, XingJun } = TdhwTeamState
+const { Battle, Defend, Revive, XingJun } = TdhwTeamState
 /** seconds for which teams of the cast think: so long at least, and up to so many more */
 const [THINKING, HESITATING] = [8, 30] as const
 /** fights that the cast begin within a second */
@@ -54,9 +55,19 @@ function endMarchesAndWaits(scene: Scene): void {
   }
 }
 
+/** Somebody of the guild can still take something. */
+const isInField = (war: War, of: number): boolean =>
+  teamsOf(war).some(
+    ([, { guild, state }]) => guild === of && (state === Defend || state === Battle || state === XingJun),
+  )
+
 /** Once there is a place for it: the cast as often as they fall, a player as long as he has lives. Then he must pay. */
 function standUp(scene: Scene, role: number, team: Team): void {
   if (!refugeOf(scene.war, team.guild)) {
+    if (!isInField(scene.war, team.guild)) {
+      goOut(scene, role, team)
+      tellLeader(scene, role)
+    }
     return
   }
   if (!team.isPlayers) {

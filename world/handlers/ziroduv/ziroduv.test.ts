@@ -292,6 +292,15 @@ test('nobody pays to stand up while his guild holds nothing, and whoever still s
   Object.assign(places[0] ?? {}, { guild: team.guild })
   player.wait(1)
   expect(own(player)).toMatchObject({ state: Defend, lives: 0 })
+  // when the last of them has fallen, there is nothing to wait for
+  Object.assign(warOf(player), { fights: [] })
+  for (const place of places) {
+    place.guild = 0
+  }
+  for (const mate of Object.values(warOf(player).teams).filter(({ guild }) => guild === team.guild)) {
+    Object.assign(mate, { state: Revive, until: player.world.now() + 60 })
+  }
+  expect(bodies(player.wait(61), Tell.ownZiroDuv).at(-1)).toMatchObject({ state: View })
 })
 
 test('a team that nobody watches is driven away by a fight alone, of which its player can read', () => {

@@ -8,7 +8,7 @@ const ACTIVE = SKILL_TYPE.ACTIVE
 const PASSIVE = SKILL_TYPE.PASSIVE
 
 /** in thousandths */
-const [COUNTERS, REPEATS] = [300, 400]
+const [COUNTERS, REPEATS, CALLED_BACK] = [300, 400, 400]
 
 /** A passive that waits for what happens to the units that it aims at. */
 const ON_OTHERS = '10'
@@ -98,7 +98,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
         ...carries(STATUS.REGROWTH, 1000),
       },
     ],
-    dec: '为气血最低的3名同伴恢复攻击#%的气血，并使其持续回春。',
+    dec: '为己方气血最低的3名恢复攻击#%的气血，并使其持续回春。',
   }),
   revive: () => ({
     skill_type: ACTIVE,
@@ -115,9 +115,9 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
         condition: [1],
       },
       // whom it calls back, and with how much of their HP
-      { cid: 1, sort: 0, target_select: 9, target_select_flag: OWN_SIDE, target_max_num: 1, power: 400 },
+      { cid: 1, sort: 0, target_select: 9, target_select_flag: OWN_SIDE, target_max_num: 1, power: CALLED_BACK },
     ],
-    dec: '唤回1名倒下的同伴；无人倒下时为2名同伴恢复攻击#%的气血。',
+    dec: `唤回1名倒下的同伴，带${CALLED_BACK / 10}%气血；无人倒下时为己方气血最低的2名恢复攻击#%的气血。`,
   }),
   cleanse: () => ({
     skill_type: ACTIVE,
@@ -133,7 +133,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
         status_prob: 1000,
       },
     ],
-    dec: '为己方全体驱散2个减益。',
+    dec: '为己方全体各驱散2个减益。',
   }),
   ambush: () => ({
     skill_type: ACTIVE,
@@ -171,14 +171,14 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
       { sort: Effect.actAfterKill, times_per_round: 1, power: 800, power_supplement: 1000, condition: [normal, 1, 1] },
       { sort: Effect.counter, times_per_round: 2, power: 700, power_supplement: COUNTERS },
     ],
-    dec: `击败敌人后立刻追击，造成#%的伤害；受到攻击时${COUNTERS / 10}%几率反击，造成#%的伤害。`,
+    dec: `击败敌人后立刻追击，造成#%的伤害，每回合一次；受到攻击时${COUNTERS / 10}%几率反击，造成#%的伤害，每回合至多2次。`,
   }),
   shelter: () => ({
     skill_type: PASSIVE,
     effects: [
       { sort: Effect.coverWeakest, flag: ON_OTHERS, target_select_flag: COMRADES, times_per_round: 2, power: 400 },
     ],
-    dec: '每回合2次，为同伴承担#%的伤害。',
+    dec: '每回合2次，为受击同伴中最虚弱的一名承担#%的伤害。',
   }),
   bulwark: () => ({
     skill_type: PASSIVE,
@@ -213,7 +213,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
         condition: [normal, 1, 2],
       },
     ],
-    dec: `攻击后${REPEATS / 10}%几率再次出手，造成#%的伤害。`,
+    dec: `攻击后${REPEATS / 10}%几率再次出手，造成#%的伤害，每回合至多2次。`,
   }),
   savage: () => ({
     skill_type: PASSIVE,

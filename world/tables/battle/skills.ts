@@ -3,7 +3,7 @@ import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { roster, skillOf } from '../partners/roster'
 import { ATTACK, COMRADES, OWN_SIDE, type SkillDesign } from './design'
 import { carries, skillKinds } from './skillKinds'
-import { STATUS, TICK } from './statuses'
+import { STATUS, statuses, TICK } from './statuses'
 
 const ACTIVE = SKILL_TYPE.ACTIVE
 const PASSIVE = SKILL_TYPE.PASSIVE
@@ -115,6 +115,8 @@ export const taughtSkills: readonly SkillDesign[] = [
 /** In a long duel healing helps ever less, and blows hurt ever more. */
 export const WEARING = 40000003
 const LONG = 8
+/** in percent, each round anew */
+const WORSE = (statuses.find(({ id }) => id === STATUS.WEARY)?.effects[0]?.power ?? 0) / 10
 export const duelSkills: readonly SkillDesign[] = [
   {
     id: WEARING,
@@ -128,7 +130,10 @@ export const duelSkills: readonly SkillDesign[] = [
         target_select_flag: OWN_SIDE,
         times_per_round: 1,
         ...carries(STATUS.WEARY, 1000),
+        dec: `从第${LONG + 1}回合起，每回合伤害再升${WORSE}%，治疗再降${WORSE}%。`,
       },
     ],
   },
 ]
+/** The fight scene's sign for it. */
+export const wearingSign = { dead_match_round: LONG + 1, dead_match: WORSE, dead_match_skill: WEARING }

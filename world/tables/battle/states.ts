@@ -1,29 +1,36 @@
+import type { EffectDesign } from './design'
 import { STATUS, statuses } from './statuses'
 
 /** What a state does to whom it is on; "#" is its share in percent. */
 const DOES: { readonly [status: number]: string | undefined } = {
-  [STATUS.BURN]: '每回合失去气血，为攻击的#%',
-  [STATUS.POISON]: '每回合失去气血，为攻击的#%',
-  [STATUS.BLEED]: '每回合失去气血，为攻击的#%',
+  [STATUS.BURN]: '每回合失去气血，为施加者攻击的#%',
+  [STATUS.POISON]: '每回合失去气血，为施加者攻击的#%',
+  [STATUS.BLEED]: '每回合失去气血，为施加者攻击的#%',
   [STATUS.STUN]: '不能行动',
-  [STATUS.TAUNT]: '优先攻击嘲讽者',
+  [STATUS.TAUNT]: '只能以普攻攻击嘲讽者',
   [STATUS.SHIELD]: '替人承受伤害',
-  [STATUS.REGROWTH]: '每回合恢复气血，为攻击的#%',
+  [STATUS.REGROWTH]: '每回合恢复气血，为施加者攻击的#%',
   [STATUS.FURY]: '攻击提升#%',
   [STATUS.ARMOUR_DOWN]: '防御降低#%',
   [STATUS.INSIGHT]: '暴击提升#%',
 }
 const WHOLE_FIGHT = 99
 
-/** Explains a state that a skill causes; nothing for one that needs no words. */
-export function stateWords(status: number | undefined): string | undefined {
+function stateWords(status: number): string | undefined {
   const state = statuses.find(({ id }) => id === status)
-  const does = DOES[status ?? 0]
+  const does = DOES[status]
   if (!state || !does) {
     return undefined
   }
   const { name, lifetime = 0, max_num, effects } = state
   const share = Math.abs(effects[0]?.power ?? 0) / 10
-  const ends = lifetime === WHOLE_FIGHT ? `至多${max_num}层，持续到战斗结束` : `持续${lifetime}回合`
-  return `${name}：${does.replace('#', String(share))}，${ends}。`
+  const layers = (max_num ?? 1) > 1 ? `至多${max_num}层，` : ''
+  const ends = lifetime === WHOLE_FIGHT ? '持续到战斗结束' : `持续${lifetime}回合`
+  return `${name}：${does.replace('#', String(share))}，${layers}${ends}。`
+}
+
+/** Explains all states that a skill causes, but for those that need no words. */
+export function wordsOfStates(effects: readonly EffectDesign[]): string {
+  const states = [...new Set(effects.flatMap(({ status_id = [] }) => status_id))]
+  return states.flatMap((state) => stateWords(state) ?? []).join('<br/>')
 }

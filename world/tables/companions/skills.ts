@@ -1,7 +1,7 @@
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { tablesOf } from '../../table'
 import { ATTACK, effectRows, type SkillDesign, skillRows } from '../battle/design'
-import { stateWords } from '../battle/states'
+import { wordsOfStates } from '../battle/states'
 import { supportLook } from '../battle_view/looks'
 import { fromTo } from '../gear/growth'
 import { fairyDesigns, type SupportDesign, supportSkillOf } from './designs/fairies'
@@ -13,13 +13,16 @@ import { type SupportKind, type SupportKindDesign, supportKinds } from './suppor
 const LEVELS = fromTo(1, 4)
 
 function designOf(id: number, kind: SupportKind, name: string): SkillDesign {
-  const { effects, isPassive, state }: SupportKindDesign = supportKinds[kind]
-  const atLevel = (level: number) =>
-    effects(level).map((effect, at) => ({
+  const { effects, isPassive }: SupportKindDesign = supportKinds[kind]
+  const atLevel = (level: number) => {
+    const all = effects(level)
+    const dec_tips = wordsOfStates(all)
+    return all.map((effect, at) => ({
       ...effect,
       cid: level * 100 + 1 + at,
-      ...(level === 1 && at === 0 && state && { dec_tips: stateWords(state) }),
+      ...(at === 0 && dec_tips && { dec_tips }),
     }))
+  }
   return {
     id,
     name,

@@ -11,8 +11,6 @@ const ALL = 5
 export interface SupportKindDesign {
   /** goes on working by itself */
   readonly isPassive?: true
-  /** the state that it causes */
-  readonly state?: number
   /** at a level; the first says what the skill does */
   effects(level: number): readonly EffectDesign[]
 }
@@ -22,7 +20,18 @@ const percent = (rate: number): number => Math.round(rate / 10)
 /** each level adds a fifth of the first */
 const risen = (worth: number, level: number): number => Math.round(worth * (0.8 + 0.2 * level))
 
-const strike = (count: number, power: number, whom: string, more: EffectDesign = {}, and = ''): Effects => {
+interface Words {
+  readonly and?: string
+  readonly attack?: string
+}
+
+const strike = (
+  count: number,
+  power: number,
+  whom: string,
+  more: EffectDesign = {},
+  { and = '', attack = '攻击' }: Words = {},
+): Effects => {
   return (level) => [
     {
       sort: Effect.strike,
@@ -31,7 +40,7 @@ const strike = (count: number, power: number, whom: string, more: EffectDesign =
       power: risen(power, level),
       power_supplement: ATTACK,
       ...more,
-      dec: `对${whom}敌人造成攻击${percent(risen(power, level))}%的伤害${and}。`,
+      dec: `对${whom}敌人造成${attack}${percent(risen(power, level))}%的伤害${and}。`,
     },
   ]
 }
@@ -95,13 +104,13 @@ export const supportKinds = {
   petals: { effects: strike(2, 700, '2名') },
   lance: { effects: strike(1, 1300, '1名') },
   rain: { effects: strike(ALL, 360, '全体') },
-  frost: { effects: strike(1, 700, '1名', carries(STATUS.STUN, 120), '，12%几率令其眩晕'), state: STATUS.STUN },
-  venom: { effects: strike(2, 500, '2名', carries(STATUS.POISON, 500), '，50%几率令其中毒'), state: STATUS.POISON },
-  blaze: { effects: strike(2, 550, '2名', carries(STATUS.BURN, 400), '，40%几率令其灼烧'), state: STATUS.BURN },
+  frost: { effects: strike(1, 700, '1名', carries(STATUS.STUN, 120), { and: '，12%几率令其眩晕' }) },
+  venom: { effects: strike(2, 500, '2名', carries(STATUS.POISON, 500), { and: '，50%几率令其中毒' }) },
+  blaze: { effects: strike(2, 550, '2名', carries(STATUS.BURN, 400), { and: '，40%几率令其灼烧' }) },
   mend: { effects: heal(2, 800, '2名') },
   spring: { effects: heal(ALL, 380, '全体') },
-  veil: { effects: lend(STATUS.SHIELD, 2, 600, '#%几率为2名同伴加上护盾。'), state: STATUS.SHIELD },
-  insight: { effects: lend(STATUS.INSIGHT, 3, 600, '#%几率令3名同伴洞察先机。'), state: STATUS.INSIGHT },
+  veil: { effects: lend(STATUS.SHIELD, 2, 600, '#%几率为2名同伴加上护盾。') },
+  insight: { effects: lend(STATUS.INSIGHT, 3, 600, '#%几率令3名同伴洞察先机。') },
   cleanse: {
     effects: (level) => [
       {
@@ -119,12 +128,13 @@ export const supportKinds = {
   },
   meteor: { effects: strike(ALL, 600, '全体') },
   // of matrices
-  opening: { effects: opening, state: STATUS.INSIGHT },
-  shelter: { effects: lend(STATUS.SHIELD, ALL, 500, '开战时，每名同伴有#%几率获得护盾。'), state: STATUS.SHIELD },
-  bombard: { effects: strike(ALL, 420, '全体') },
-  ward: { ...eachRound(STATUS.SHIELD, 250, '为1名同伴加上护盾'), state: STATUS.SHIELD },
-  battleCry: { ...eachRound(STATUS.FURY, 250, '令1名同伴燃起战意'), state: STATUS.FURY },
-  recovery: { ...eachRound(STATUS.REGROWTH, 300, '令1名同伴持续回春'), state: STATUS.REGROWTH },
+  opening: { effects: opening },
+  shelter: { effects: lend(STATUS.SHIELD, ALL, 500, '开战时，每名同伴有#%几率获得护盾。') },
+  // they fight with what their side has on average, fairies and divine powers with its best
+  bombard: { effects: strike(ALL, 420, '全体', {}, { attack: '己方平均攻击' }) },
+  ward: eachRound(STATUS.SHIELD, 250, '为1名同伴加上护盾'),
+  battleCry: eachRound(STATUS.FURY, 250, '令1名同伴燃起战意'),
+  recovery: eachRound(STATUS.REGROWTH, 300, '令1名同伴持续回春'),
 } as const satisfies { readonly [kind: string]: SupportKindDesign }
 
 export type SupportKind = keyof typeof supportKinds

@@ -1,5 +1,6 @@
+import { battleTypeOf } from '../../../src/battle/FightConst'
 import { table } from '../../table'
-import { WEARING } from '../battle/skills'
+import { WEARING, wearingSign } from '../battle/skills'
 
 /** All fights of people against people. */
 const DUELS = {
@@ -15,12 +16,19 @@ const DUELS = {
 } as const
 
 /** Whoever is attacked has won when the rounds are over: two who heal themselves must not come so far. */
+const duels = Object.values(DUELS).flat()
+const types = new Set(duels.map((id) => Number(battleTypeOf(id))))
+
 export const duelTables = [
   table(
     'Fight',
     'FightConfig',
-    Object.values(DUELS)
-      .flat()
-      .map((id) => ({ id, all_skill: [WEARING] })),
+    duels.map((id) => ({ id, all_skill: [WEARING] })),
   ),
+  table(
+    'Fight',
+    'BattleSettlementConfig',
+    [...types].map((id) => ({ id, is_dead_match: 1 })),
+  ),
+  table('Skill', 'Config', wearingSign),
 ]

@@ -6,6 +6,7 @@ import type { BuildRow } from '../../../src/mapwar/divinity/tables'
 import { Period } from '../../handlers/counts'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { WEARING } from '../battle/skills'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { guardsOf } from '../dungeons/guards'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
@@ -191,7 +192,11 @@ export const divinityTables = [
   table(
     'Fight',
     'FightConfig',
-    builds.map(({ id }) => guardsOf({ fightId: fightOf(id), floor: id, stage: EASIEST + HARDER * (id - 1) })),
+    builds.map(({ id }) => ({
+      ...guardsOf({ fightId: fightOf(id), floor: id, stage: EASIEST + HARDER * (id - 1) }),
+      // as against those who have driven them away
+      all_skill: [WEARING],
+    })),
   ),
   table('Fight', 'BattleSettlementConfig', [
     { id: 194, id_type: '神域', scene_map: 'kunlun', voice: 'bg_battle' },

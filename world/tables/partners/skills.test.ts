@@ -2,6 +2,7 @@ import '../../../src/skills/routines'
 import { expect, test } from 'vitest'
 import type { SkillEffectRow } from '../../../src/battle/BattleCfg'
 import { effectFaults } from '../../../src/skills/effectFaults'
+import { cfg } from '../../config'
 import { sampleCfg } from '../battle/sampleFight'
 import { partnerSkillTables } from './skills'
 
@@ -21,6 +22,16 @@ test('skills suit their routines at every level, and grow', () => {
   expect([...alike].filter(([, levels]) => levels > 1)).toEqual([])
 })
 
+test('what a skin teaches is told at the only level at which it fights', () => {
+  const taught = cfg
+    .get('Partner')
+    .get('PartnerSkin')
+    .values.flatMap(({ skill }) => skill ?? [])
+  expect(taught.length).toBeGreaterThan(0)
+  const effects = cfg.get('Skill').get('SkillEffect')
+  expect(taught.filter((skill) => Number(effects.get(skill)?.keys.at(-1)) > 200)).toEqual([])
+})
+
 test('a skill explains every state that it names', () => {
   const rows = partnerSkillTables.find(({ subTable }) => subTable === 'SkillEffect')?.rows as unknown as {
     id: number
@@ -33,5 +44,5 @@ test('a skill explains every state that it names', () => {
     states.filter((state) => dec.includes(state) && !dec_tips.includes(`${state}：`)).map((state) => [id, cid, state]),
   )
   expect(unexplained).toEqual([])
-  expect(rows.find(({ dec }) => dec?.includes('嘲讽'))?.dec_tips).toMatch(/^嘲讽：优先攻击嘲讽者，持续\d回合。$/)
+  expect(rows.find(({ dec }) => dec?.includes('嘲讽'))?.dec_tips).toMatch(/^嘲讽：只能以普攻攻击嘲讽者，持续\d回合。$/)
 })

@@ -3,7 +3,7 @@ import { Effect } from '../../../src/skills/routines'
 import { table, tablesOf } from '../../table'
 import { type EffectDesign, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
 import { carries, skillKinds } from '../battle/skillKinds'
-import { stateWords } from '../battle/states'
+import { wordsOfStates } from '../battle/states'
 import { STATUS } from '../battle/statuses'
 import { fromTo } from '../gear/growth'
 import { AWAKENED } from './growth'
@@ -34,6 +34,10 @@ const designs: readonly Worded[] = [
   ),
   ...skinSkills.map(({ id, name, kind }) => ({ id, kind, name, ...skillKinds[kind](id) })),
 ]
+
+const isOfSkin = ({ id }: SkillDesign): boolean => id % 100 === 9
+/** nothing raises what a skin teaches */
+const levelsOf = (design: SkillDesign): readonly number[] => (isOfSkin(design) ? [1] : LEVELS)
 
 const grown = (worth: number, level: number): number => worth * (1 + PER_LEVEL * (level - 1))
 const chanceOf = ({ power, status_rate: [rate = SURE] = [] }: EffectDesign): number =>
@@ -73,8 +77,7 @@ function levelRows(design: Worded, level: number) {
   const own = atLevel(design, level)
   const numbers = own.effects.map((effect) => String(((effect.power ?? 0) || chanceOf(effect)) / 10))
   const dec = own.dec.replace(/#/g, () => numbers.shift() ?? '')
-  const states = [...new Set(own.effects.flatMap(({ status_id = [] }) => status_id))]
-  const dec_tips = states.flatMap((state) => stateWords(state) ?? []).join('<br/>')
+  const dec_tips = wordsOfStates(own.effects)
   return effectRows([own])
     .filter(({ cid }) => cid > 100 || level === 1)
     .map((row) => ({
@@ -113,14 +116,14 @@ export const partnerSkillTables = [
   ...tablesOf({
     Skill: {
       SkillConfig: [
-        ...skillRows(designs.filter(({ id }) => id % 100 === 9)).map(
+        ...skillRows(designs.filter(isOfSkin)).map(
           ({ dec: _, kind: __, ...row }: { dec?: string; kind?: string; id: number }) => row,
         ),
         ...designs.map((design) => ({ id: design.id, dec: levelRows(design, 1)[0]?.dec })),
         ...roster.map(({ id, strike }) => ({ id: skillOf(id, 1), dec: `${strike}：对1名敌人造成攻击100%的伤害。` })),
       ],
       SkillEffect: [
-        ...designs.flatMap((design) => LEVELS.flatMap((level) => levelRows(design, level))),
+        ...designs.flatMap((design) => levelsOf(design).flatMap((level) => levelRows(design, level))),
         ...roster.map(({ id }) => ({ id: skillOf(id, 1), cid: 101, dec: '对1名敌人造成攻击100%的伤害。' })),
       ],
     },

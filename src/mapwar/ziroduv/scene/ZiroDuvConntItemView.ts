@@ -94,7 +94,8 @@ export class ZiroDuvConntItemView extends BaseViewComp {
       const building = ZiroDuvMeetModel.ins.getBuildInfoById(this.tagInfo?.buildid ?? 0)
       return buildingRow(building?.typeId)?.name ?? ''
     }
-    const word = state === Buzhen ? 'mayJoin' : state === Revive ? 'pillRevives' : 'isOut'
+    const wait = ZiroDuvMeetModel.ins.hasRefuge ? 'pillRevives' : 'noRefuge'
+    const word = state === Buzhen ? 'mayJoin' : state === Revive ? wait : 'isOut'
     return this.localized(`ziroduvmeet.${word}`)
   }
 

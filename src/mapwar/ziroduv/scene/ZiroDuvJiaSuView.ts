@@ -101,7 +101,10 @@ export class ZiroDuvJiaSuView extends BaseWinComp<{ readonly type: TdhwTipZheTyp
   override update(): void {
     if (this.stalled !== undefined && !this.isStalledTold && game.clock.now() - this.stalled > STALLED) {
       this.isStalledTold = true
-      this.updateLabel('tLabel', this.localized('ziroduvmeet.revivesWith', this.pill))
+      const words = ZiroDuvMeetModel.ins.hasRefuge
+        ? this.localized('ziroduvmeet.revivesWith', this.pill)
+        : this.localized('ziroduvmeet.noRefuge')
+      this.updateLabel('tLabel', words)
     }
   }
 

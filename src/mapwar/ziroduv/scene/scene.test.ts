@@ -353,6 +353,13 @@ test('whoever has fallen may pay, or wait', async () => {
     zq.gms.dispatchEvent('ZiroDuvSecondUpdate', [2, 1, 'somebody'])
   }
   expect([textOf('tLabel')?.includes('可复活'), textOf('fhStxt')]).toEqual([true, '免费次数已用完'])
+  // nothing helps while there is no place for it
+  const held = Object.values(war().buildsMap).filter((one) => one?.guild_id === war().ownGuildId)
+  for (const building of held) {
+    Object.assign(building ?? {}, { guild_id: '0' })
+  }
+  await pass(0.5)
+  expect([held.length > 0, textOf('fhStxt')]).toEqual([true, '宗门暂无据点'])
   await press('tgAuto')
   expect(TipZheMap[2]).toBe(true)
   await press('btnNode')

@@ -61,6 +61,7 @@ export const words = {
   'ziroduvmeet.pillRevives': '复活丹可以复活',
   'ziroduvmeet.isOut': '已出局',
   'ziroduvmeet.noLives': '免费次数已用完',
+  'ziroduvmeet.noRefuge': '宗门暂无据点',
   // what can be paid for
   'ziroduvmeet.marchTitle': '加速',
   'ziroduvmeet.marchTime': '当前行军时间',

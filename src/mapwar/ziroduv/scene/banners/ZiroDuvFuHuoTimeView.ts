@@ -48,7 +48,8 @@ export class ZiroDuvFuHuoTimeView extends Passing {
 
   override update(): void {
     if (this.isOn && this.stalled !== undefined && game.clock.now() - this.stalled > STALLED) {
-      this.updateLabel('fhStxt', { text: this.localized('ziroduvmeet.noLives'), colour: USED_UP })
+      const reason = ZiroDuvMeetModel.ins.hasRefuge ? 'noLives' : 'noRefuge'
+      this.updateLabel('fhStxt', { text: this.localized(`ziroduvmeet.${reason}`), colour: USED_UP })
     }
   }
 }
