@@ -65,6 +65,7 @@ class Game {
     runLateUpdates(dt)
     settleAll()
     this.events.emit('before-draw')
+    this.touch.look()
     this.pace.pass(dt, this.touch)
     this.draw()
     this.events.emit('after-draw')

@@ -12,6 +12,17 @@ export const frame = {
   unsettled: new Set<Node>(),
   /** such nodes that nobody can see: their turn comes when they are back in the scene */
   waiting: new WeakSet<Node>(),
+  /** switched on since the last picture, within what was there already */
+  appeared: new Set<Node>(),
+  /** switched off since then: whoever is back before the next picture was never away */
+  left: new Set<Node>(),
+}
+
+export function noteSwitch(node: Node, isOn: boolean): void {
+  const [now, before] = isOn ? [frame.appeared, frame.left] : [frame.left, frame.appeared]
+  if (!before.delete(node)) {
+    now.add(node)
+  }
 }
 
 /** Where a layout has to start so that a node gets its room: what lies further up takes no notice of it. */

@@ -1,6 +1,6 @@
 import type { Component } from './component'
 import { copyNode } from './copy'
-import { frame, unsettle } from './frame'
+import { frame, noteSwitch, unsettle } from './frame'
 import { isBehindGround } from './ground'
 import type { Content, LayoutBox, LayoutRules } from './layout'
 import { activate, deactivate, doomNode, wake } from './lifecycle'
@@ -62,6 +62,8 @@ export class Node extends Spatial {
   ink = 1
   /** what is smaller is also touched around its edge, as if it were so wide and high on the screen */
   leastTouch = 0
+  /** follows fingers, also one that came down too early to tap */
+  isDragged = false
   /** narrows where the node is touched, in its own space */
   touchArea: ((x: number, y: number) => boolean) | null = null
 
@@ -188,6 +190,9 @@ export class Node extends Spatial {
       return
     }
     this.isActive = active
+    if (this.inside?.isLive) {
+      noteSwitch(this, active)
+    }
     this.followParent()
     if (this.inside !== null) {
       unsettle(this)

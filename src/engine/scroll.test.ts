@@ -167,3 +167,15 @@ test('its ends fade as long as there is more', () => {
   advance(0.1)
   expect(mask.soft).toEqual([scroll.soft, 0, 0, 0])
 })
+
+test('a wheel moves it as a drag does, to its ends', () => {
+  const scroll = list(game.root)
+  const moved: boolean[] = []
+  scroll.node.on('scrolling', () => moved.push(scroll.moved))
+  scroll.scrollTo({ y: 300 }, 1)
+  advance(0.2)
+  scroll.turn(2000)
+  advance(2)
+  expect([scroll.offset.y, moved.at(-1), scroll.moved]).toEqual([700, true, false])
+  expect(heard.slice(-2)).toEqual(['scroll-began', 'scroll-ended'])
+})

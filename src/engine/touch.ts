@@ -1,5 +1,7 @@
 // Brings fingers to nodes: down to the target (capture), then up again (bubble).
+import type { Vec2 } from './math'
 import type { Node } from './node'
+import { Unread } from './unread'
 import { isCutAway } from './walk'
 
 export enum TouchEventName {
@@ -10,6 +12,8 @@ export enum TouchEventName {
 }
 
 const NAMES = Object.values(TouchEventName)
+/** a finger that went further has dragged */
+const DRAGGED = 20
 
 interface Finger {
   readonly id: number
@@ -23,6 +27,8 @@ interface Finger {
   targets: Node[]
   /** has the touch for itself, whatever was pressed */
   taker: Node | null
+  /** came down before anybody could read what lies there: it may drag, but not tap */
+  readonly isEarly: boolean
 }
 
 /** Places count in logical pixels from the lower left of the screen. */
@@ -117,6 +123,15 @@ function pathTo(node: Node, below: Node | null): Node[] {
   return path
 }
 
+/** The innermost node around this one that follows fingers. */
+function draggedWith(front: Node | undefined): Node[] {
+  return front
+    ? pathTo(front, null)
+        .filter((node) => node.isDragged)
+        .slice(0, 1)
+    : []
+}
+
 export class Touches {
   /** a game that shows a film, or waits, takes no touches */
   enabled = true
@@ -125,27 +140,30 @@ export class Touches {
   /** somebody hears of one at this moment: whatever is done now is the player's wish */
   isHeard = false
   private readonly fingers = new Map<number, Finger>()
-  /** until when they and all in them take no touch */
-  private readonly unread = new WeakMap<Node, number>()
+  private readonly unread = new Unread(() => this.now())
 
   constructor(
     private readonly root: () => Node,
     private readonly now: () => number,
   ) {}
 
-  /** Whatever has just come: touches in so many milliseconds were meant for what lay there before. */
+  /** Whatever has just come: taps in so many milliseconds were meant for what lay there before. */
   holdOff(node: Node, milliseconds: number): void {
-    this.unread.set(node, this.now() + milliseconds)
+    this.unread.holdOff(node, milliseconds)
   }
 
-  /** milliseconds until a touch there is taken */
+  /** for the engine: what was switched on is about to be drawn */
+  look(): void {
+    this.unread.look()
+  }
+
+  /** milliseconds until a tap there is taken */
   waitAt(x: number, y: number): number {
-    return this.waitFor(this.reached(x, y))
+    return this.waitFor(touchedAt(this.root(), x, y)[0], { x, y })
   }
 
-  private waitFor(front: Node | null): number {
-    const ends = front ? pathTo(front, null).map((node) => this.unread.get(node) ?? 0) : []
-    return Math.max(0, Math.round(Math.max(0, ...ends) - this.now()))
+  private waitFor(front: Node | undefined, place: Vec2): number {
+    return front ? this.unread.waitFor(pathTo(front, null), place) : 0
   }
 
   /** a finger is on the screen */
@@ -160,13 +178,12 @@ export class Touches {
     this.cancel(id)
     this.count++
     const found = touchedAt(this.root(), x, y)
-    if (this.waitFor(found[0] ?? null) > 0) {
-      return
-    }
-    const finger = { id, startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, targets: [] as Node[], taker: null }
+    const isEarly = this.waitFor(found[0], { x, y }) > 0
+    this.unread.touched({ x, y })
+    const finger = { id, startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, targets: [] as Node[], taker: null, isEarly }
     this.fingers.set(id, finger)
     const heard = new Set<Node>()
-    for (const node of found) {
+    for (const node of isEarly ? draggedWith(found[0]) : found) {
       // who heard it from a node above its own doesn't hear it again
       if (heard.has(node) || !node.activeInHierarchy) {
         continue
@@ -204,8 +221,9 @@ export class Touches {
     }
     this.follow(finger, x, y)
     this.fingers.delete(id)
+    const isMeant = !finger.isEarly || Math.hypot(x - finger.startX, y - finger.startY) > DRAGGED
     for (const node of finger.targets) {
-      const isOver = finger.taker === node || node.keeps(x, y)
+      const isOver = finger.taker === node || (isMeant && node.keeps(x, y))
       this.tell(isOver ? TouchEventName.End : TouchEventName.Cancel, finger, node)
     }
   }

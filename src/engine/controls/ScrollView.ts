@@ -158,6 +158,7 @@ export class ScrollView extends Component {
     if (content !== null && content.rules !== null) {
       content.rules.overflows = true
     }
+    node.isDragged = true
     node.on(TouchEventName.Start, this.onTouchStart, this, true)
     node.on(TouchEventName.Move, this.onTouchMove, this, true)
     node.on(TouchEventName.End, this.onTouchEnd, this, true)
@@ -165,6 +166,7 @@ export class ScrollView extends Component {
   }
 
   override onDisable(): void {
+    this.node.isDragged = false
     this.node.offTarget(this)
     this.moved = false
     this.finger = null
@@ -296,6 +298,20 @@ export class ScrollView extends Component {
     if (this.swing.speed === 0) {
       this.settle()
     }
+  }
+
+  /** As far as a wheel was turned: a drag that is over at once. */
+  turn(way: number): void {
+    if (this.moved) {
+      return
+    }
+    this.stop()
+    const { offset } = this
+    this.begin()
+    this.moved = true
+    this.put(this.inside({ ...offset, y: offset.y + way }))
+    this.moved = false
+    this.end()
   }
 
   // ---------------------------------------------------------------- time

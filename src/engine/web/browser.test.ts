@@ -158,6 +158,13 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     }
   })
 
+  it('follows a window that gets lower while somebody with a mouse writes: he has no keyboard on the screen', async () => {
+    const typing = await openPage('typing.page.ts', { width: 720, height: 1280 })
+    await typing.mouse.click(200, 300)
+    await typing.setViewportSize({ width: 720, height: 800 })
+    await vi.waitFor(async () => expect(await typing.evaluate('tests.heard()')).toContain('(resize)'), 1000)
+  })
+
   it('plays music that began in silence from the next tap on, each time that something has silenced it', async () => {
     const sounding = await openPage('audio.page.ts')
     const position = () => sounding.evaluate<number>('tests.position()')

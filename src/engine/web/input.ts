@@ -1,7 +1,6 @@
 // Fingers, mouse and keys on their way into the game.
 import { ScrollView } from '../controls/ScrollView'
 import { game } from '../director'
-import { clamp } from '../math'
 import type { Screen } from './screen'
 import type { WebKeyboard } from './typing'
 
@@ -24,11 +23,15 @@ function listAt(x: number, y: number): ScrollView | null {
 }
 
 function turnWheel(screen: Screen, event: WheelEvent): void {
+  // with this key it zooms the page
+  if (event.ctrlKey) {
+    return
+  }
   const { x, y } = screen.locate(event.clientX, event.clientY)
   const list = listAt(x, y)
   if (list !== null) {
     const way = event.deltaY * (event.deltaMode === WheelEvent.DOM_DELTA_LINE ? LINE : 1)
-    list.scrollTo({ y: clamp(list.offset.y + way / screen.scale, 0, list.maxOffset.y) })
+    list.turn(way / screen.scale)
   }
 }
 
@@ -44,6 +47,7 @@ export function listenToPlayer(screen: Screen, keyboard: WebKeyboard): void {
   }
   canvas.style.touchAction = 'none'
   canvas.addEventListener('pointerdown', (event) => {
+    screen.hasMouse = event.pointerType === 'mouse'
     keyboard.end()
     if (event.button === 0) {
       // a finger that leaves the column still belongs to what it pressed

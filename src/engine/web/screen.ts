@@ -25,6 +25,8 @@ export class Screen {
   /** a phone's keyboard takes half of the window; the game stays as it is below it, also while that slides away */
   private keyboard: 'away' | 'open' | 'leaving' = 'away'
   private gone: ReturnType<typeof setTimeout> | undefined
+  /** whoever points with a mouse has keys as well: none come up on the screen */
+  hasMouse = false
   /** of the window when the game was fitted to it: no keyboard changes that */
   private width = 0
 
@@ -40,11 +42,17 @@ export class Screen {
   }
 
   cover(): void {
+    if (this.hasMouse) {
+      return
+    }
     clearTimeout(this.gone)
     this.keyboard = 'open'
   }
 
   uncover(): void {
+    if (this.keyboard === 'away') {
+      return
+    }
     this.keyboard = 'leaving'
     this.fit()
     this.gone = setTimeout(() => {

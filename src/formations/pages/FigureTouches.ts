@@ -29,6 +29,7 @@ export class FigureTouches {
     private readonly marker: Node,
     private readonly owner: Owner,
   ) {
+    area.isDragged = true
     area.on(TouchEventName.Start, this.onStart, this, true)
     area.on(TouchEventName.Move, this.onMove, this, true)
     area.on(TouchEventName.End, this.onEnd, this, true)

@@ -4,9 +4,9 @@ import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, Layout, type Node, NodeEvent, ScrollView, stopTweens, tween } from '../../engine'
+import { Layout, type Node, NodeEvent, ScrollView, stopTweens, tween } from '../../engine'
 import { openOther } from '../../items/otherViews'
-import { BaseWinComp, ComBuyButton, playFirst, UNREAD, uiidOf, XButton } from '../../ui'
+import { BaseWinComp, ComBuyButton, playFirst, uiidOf, XButton } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
 import { heightOf, nameOf, type RealmSkill, type RealmTitle, RoleRealmInfoItem } from './cells'
 import { drawRealmButton, RealmButton } from './realmButton'
@@ -76,7 +76,7 @@ export class RoleRealmPage extends BaseWinComp {
 
   private initTaps(): void {
     const taps: { readonly [name: string]: () => unknown } = {
-      btnFanHui: this.comeBack,
+      btnFanHui: this.showOwnRealm,
       btnUpdate: this.onAction,
       btnYMJ: () => zq.module.toast(AT_TOP),
       btnXZ: () => openOther('RoleInfoPage', { vo: RoleModel.ins.vo, tabIdx: 1 }),
@@ -112,15 +112,6 @@ export class RoleRealmPage extends BaseWinComp {
   }
 
   // ---------------------------------------------------------------- the road
-
-  /** The next step's price comes to lie under the finger. */
-  private comeBack(): void {
-    this.showOwnRealm()
-    const button = this.get('btnUpdate')
-    if (button) {
-      game.touch.holdOff(button, UNREAD)
-    }
-  }
 
   private showOwnRealm(): void {
     const { vo } = RoleModel.ins

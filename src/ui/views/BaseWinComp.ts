@@ -1,7 +1,17 @@
 import { Handler } from '../../app/Handler'
 import { LayerType, TweenType } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BlockInput, game, isCutAway, type Node, Sprite, stopTweens, type TouchEvent, tween } from '../../engine'
+import {
+  BlockInput,
+  game,
+  isCutAway,
+  type Node,
+  Sprite,
+  stopTweens,
+  type TouchEvent,
+  tween,
+  UNREAD,
+} from '../../engine'
 import { nativeBridge } from '../../net/host/nativeBridge'
 import { FuncPack } from '../FuncPack'
 import { DelegateComponent } from '../layers/DelegateComponent'
@@ -17,8 +27,6 @@ import { BaseViewComp, type Place } from './BaseViewComp'
 const BEHIND_TIPS = 0.5
 /** the way out waits so long after a window has opened */
 const TOO_SOON = 300
-/** nobody has read a window by then: a tap was meant for what lay there before, also that of a second thumb */
-export const UNREAD = 400
 /** windows of this height fill the screen: there is nothing beside them to tap */
 const FULL_HEIGHT = 1200
 /** the hint to tap beside the window, at its faintest */

@@ -21,6 +21,7 @@ export class ComRocker extends BaseViewComp {
 
   override initEvents(): void {
     const { node } = this
+    node.isDragged = true
     node.on(TouchEventName.Start, this.onTouchStart, this)
     node.on(TouchEventName.Move, this.onTouchMove, this)
     node.on(TouchEventName.End, this.onTouchEnd, this)

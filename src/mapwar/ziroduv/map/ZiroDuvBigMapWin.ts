@@ -65,6 +65,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     const map = this.get('mapNode') as Node
+    map.isDragged = true
     for (const name of [TouchEventName.Start, TouchEventName.Move, TouchEventName.End, TouchEventName.Cancel]) {
       map.on(name, (event: TouchEvent) => this.touchLayer(name, event), this)
     }

@@ -96,7 +96,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
     this.addEvent('ZiroDuvViewActiveState', this.chatWinCloseState)
     this.addEvent('LoginSuccess', this.enterAnew)
     this.addEvent('GameEnter', this.askTime)
-    const land = this.get('tiledMapLayer')
+    const land = this.get('tiledMapLayer', { isDragged: true })
     for (const type of [TouchEventName.Start, TouchEventName.Move, TouchEventName.End, TouchEventName.Cancel]) {
       land?.on(type, this.touchLayer, this)
     }

@@ -1,0 +1,89 @@
+import { beforeEach, expect, test } from 'vitest'
+import { Button, game, Node, ScrollView, Toggle, UNREAD } from './index'
+import { advance, drag, tapAtOnce, testGame } from './testing'
+
+let tapped: string[] = []
+
+function control(name: string, x = 0, parent = game.root): Node {
+  const node = parent.addChild(new Node(name)).setSize(100, 100).setPosition(x, 0)
+  node.addComponent(Button).onClick.on('click', () => tapped.push(name))
+  return node
+}
+
+beforeEach(() => {
+  testGame()
+  tapped = []
+})
+
+test('a button that comes to lie under a finger is not tapped by it; one that was asked for elsewhere is soon', () => {
+  const [hurry, again, far] = [control('hurry'), control('again'), control('far', 300)]
+  again.active = false
+  far.active = false
+  advance(1)
+  hurry.on('click', () => {
+    again.active = true
+    far.active = true
+  })
+  tapAtOnce('hurry')
+  tapAtOnce('again')
+  // a second thumb
+  tapAtOnce('far')
+  advance(0.2)
+  tapAtOnce('again')
+  tapAtOnce('far')
+  expect(tapped).toEqual(['hurry'])
+  advance(0.3)
+  tapAtOnce('again')
+  again.active = false
+  far.active = false
+  advance(1)
+  tapAtOnce('hurry')
+  advance(0.25)
+  tapAtOnce('far')
+  expect(tapped).toEqual(['hurry', 'again', 'hurry', 'far'])
+})
+
+test('what comes by itself is read first, wherever the last tap was', () => {
+  const [other, offer] = [control('other', 300), control('offer')]
+  offer.active = false
+  tapAtOnce(other)
+  advance(1)
+  offer.active = true
+  advance(0.1)
+  tapAtOnce(offer)
+  expect(tapped).toEqual(['other'])
+})
+
+test('toggles, and buttons that are drawn anew, take taps as fast as they come', () => {
+  const toggle = game.root.addChild(new Node('toggle')).setSize(100, 100).setPosition(300, 0).addComponent(Toggle)
+  toggle.mark = toggle.node.addChild(new Node('mark'))
+  const more = control('more')
+  more.on('click', () => {
+    more.active = false
+    more.active = true
+  })
+  advance(1)
+  for (let time = 1; time <= 3; time++) {
+    tapAtOnce(toggle.node)
+    tapAtOnce(more)
+    advance(0.1)
+  }
+  expect([toggle.checked, tapped.length]).toEqual([true, 3])
+})
+
+test('a finger that comes down too early loses its tap, not its drag', () => {
+  const page = game.root.addChild(new Node('page')).setSize(300, 300)
+  const content = page.addChild(new Node('content')).setSize(300, 1000)
+  const scroll = page.addComponent(ScrollView)
+  scroll.content = content
+  control('cell', 0, content)
+  game.touch.holdOff(page, UNREAD)
+  tapAtOnce('cell')
+  const before = scroll.offset.y
+  drag('cell', { x: 360, y: 700 })
+  expect(scroll.offset.y).toBeGreaterThan(before + 40)
+  expect(tapped).toEqual([])
+  advance(2)
+  tapAtOnce({ x: 360, y: content.getChild('cell')?.worldPosition.y ?? 0 })
+  expect(tapped).toEqual(['cell'])
+})
