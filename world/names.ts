@@ -1,3 +1,4 @@
+import { hasBreaks } from '../src/app/items/texts'
 import type { World } from './World'
 
 /** names of older players are longer than those that clients let people choose now */
@@ -9,5 +10,6 @@ export function nameFault(world: World, nid: number, name: string): number {
   if ([...world.players.values()].some(({ state }) => state.nid === nid && state.name === name)) {
     return NameTip.taken
   }
-  return name.trim() === name && name.length > 0 && name.length <= LONGEST ? 0 : NameTip.unfit
+  const isFit = name.trim() === name && name.length > 0 && name.length <= LONGEST && !hasBreaks(name)
+  return isFit ? 0 : NameTip.unfit
 }

@@ -40,6 +40,7 @@ test('what nobody may say is refused and reaches nobody', () => {
   const sayings = [
     { content: '  ' },
     { content: '长'.repeat(31) },
+    { content: '来\n吧' },
     { content: '#6050008#' },
     { content: '', class_type: 1, partner_code: 1 },
     { content: '{}', class_type: 16 },

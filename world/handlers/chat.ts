@@ -1,4 +1,5 @@
 import { Ask, type Message, Tell, velmora } from '../../proto'
+import { hasBreaks } from '../../src/app/items/texts'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { whoWould } from '../cast/cast'
 import { isOfCast } from '../cast/people'
@@ -62,7 +63,7 @@ const SHARES: { readonly [kind: number]: ((player: Player, saying: Saying) => st
 function checkWords(player: Player, { content }: Saying): string {
   const needs = (emote: number) => cfg.get('Image').get('Emoji').get(emote)?.condition
   const locked = [...content.matchAll(BIG_EMOTES)].some(([, id]) => needs(Number(id)) && !player.get(CHAT, Number(id)))
-  if (content.trim() === '' || [...content].length > LONGEST || locked) {
+  if (content.trim() === '' || [...content].length > LONGEST || hasBreaks(content) || locked) {
     player.refuse(REFUSED)
   }
   return content
@@ -233,6 +234,9 @@ export const chat = part({
       }
       if (hasBanned(to, player)) {
         player.refuse(FriendTip.isBlack)
+      }
+      if (hasBanned(player, to)) {
+        player.refuse(FriendTip.isShutOut)
       }
       whisper(player, to, contentOf(player, saying), saying.class_type, { use_chat_id: saying.use_id || '0' })
       if (isOfCast(to)) {

@@ -17,6 +17,10 @@ export function filled(text: unknown, values: unknown): string {
   return values === undefined || values === null ? words : replaceText(words, [values].flat())
 }
 
+/** breaks, and signs that nobody sees */
+export const hasBreaks = (text: string): boolean => /[\p{Cc}\u2028\u2029]/u.test(text)
+export const inOneLine = (text: string): string => text.replace(/[\s\p{Cc}]+/gu, ' ')
+
 export const isOnlyUseChinese = (text: string): boolean => /^[\u3400-\u9fff]+$/.test(text)
 
 export const isOnlyUseChineseAndLetter = (text: string): boolean => /^[\u3400-\u9fffA-Za-z]+$/.test(text)

@@ -161,7 +161,7 @@ export class EditBox extends Component implements Field {
 
   /** letters outside the basic plane count once, and are never cut in half */
   private allowed(text: string): string {
-    const lines = this.multiline ? text : text.replace(/[\r\n]+/g, '')
+    const lines = this.multiline ? text : text.replace(/[\p{Cc}\u2028\u2029]+/gu, '')
     return this.maxLength > 0 ? [...lines].slice(0, this.maxLength).join('') : lines
   }
 

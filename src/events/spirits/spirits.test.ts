@@ -8,7 +8,7 @@ import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Pack } from '../../commerce/PackCell'
-import { named, tap } from '../../engine/testing'
+import { named, tap, tapAtOnce } from '../../engine/testing'
 import { storage } from '../../framework'
 import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { SkeletonComponet, XList } from '../../ui'
@@ -72,6 +72,24 @@ test('one lot a day is free; a cup is shaken first, and the award offers the sam
   expect([counts(LOTS).length, zq.module.has(UIID.ShopBuyWin)]).toEqual([3, true])
   playing.wait(DAY)
   expect(models.PrayGodModel.getFreeTime()).toBe(0)
+})
+
+test('taps that hurry an award pay for no further draw', async () => {
+  storage.set(StorageKey.PrayGodJump, '1')
+  hold(LOT, 40)
+  await open('PrayGodWin')
+  const { length } = sent(LOTS)
+  await press('btnTen', 0.6)
+  const again = () => inFront('btnSure')
+  for (let taps = 0; !again() && taps < 20; taps++) {
+    tapAtOnce({ x: 496, y: 371 })
+    await pass(0.1)
+  }
+  tapAtOnce(again() ?? '')
+  await pass(0.1)
+  expect([counts(LOTS).slice(length), again() !== null]).toEqual([[10], true])
+  await press('btnSure')
+  expect(counts(LOTS).slice(length)).toEqual([10, 10])
 })
 
 test('whoever leaves while something is played has drawn nothing, and the bar above other pages is there', async () => {

@@ -69,7 +69,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     this.addEvent('ShowExploreDrop', (_, place) => this.checkCanAllotOnce(place))
     this.addEvent('ExpGkHpUpdate', (_, hp) => this.updateHpBar(hp))
     this.addEvent('GlobalPerSecond', this.checkSafe)
-    this.addEvent('ExploreGuankaUpdate', () => this.doDelay(this.updateEntries)())
+    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.updateEntries))
   }
 
   override initShow(): void {

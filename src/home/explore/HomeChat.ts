@@ -15,11 +15,9 @@ export class HomeChat {
   listen(): void {
     const { page } = this
     page.setOnClickButton('boxChat', openChat)
-    page.addEvent('UpdateChatDelay', () => this.draw())
-    page.addEvent(
-      'UpdateChatData',
-      page.doDelay(() => this.draw()),
-    )
+    const drawSoon = page.doDelay(() => this.draw())
+    page.addEvent('UpdateChatDelay', drawSoon)
+    page.addEvent('UpdateChatData', drawSoon)
     page.onModelEvent(ModuleId.ChargeModel, () => this.draw())
   }
 

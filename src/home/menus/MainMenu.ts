@@ -22,7 +22,8 @@ export class MainMenu extends BaseViewComp {
     this.setOnClickButton('btnExtend', () => (this.isOpen ? this.shut() : this.open()))
     this.setOnClickButton('dim', () => this.shut())
     this.addEvent('GoCloseLeftMenu', () => this.shut())
-    this.addEvent('GoOpenLeftMenu', this.doDelay(this.openAgain, 0.1))
+    // this menu's own time stands still while a page hides it
+    this.addEvent('GoOpenLeftMenu', () => zq.timer.scheduleOnce(() => this.openAgain(), 0.1))
     this.addEvent('ExploreCoverChange', (_, { is_cover }) => this.showButton({ isCovered: is_cover }))
     this.addEvent('ExploreActShowLeft', (_, isShown) => this.showButton({ isUnfolded: isShown }))
     this.addEvent(
@@ -68,7 +69,7 @@ export class MainMenu extends BaseViewComp {
 
   /** After a page that was opened from here, not from the other menu; nor when others lie above as well. */
   private openAgain(): void {
-    if (!this.hidden.isUnfolded && zq.module.getOpenCount() <= 1) {
+    if (this.isValid && !this.hidden.isUnfolded && zq.module.getOpenCount() <= 1) {
       this.open(0)
     }
   }

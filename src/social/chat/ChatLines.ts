@@ -1,6 +1,7 @@
 import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
+import { inOneLine } from '../../app/items/texts'
 import { KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
@@ -10,9 +11,13 @@ import { ChatMarks } from './marks'
 import { helpTexts, tipText } from './texts/tips'
 
 const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
-const { text, tip, tip2, help, help2 } = ClassTypeEnum
+const { text, dianfeng: duel, tip, tip2, help, help2 } = ClassTypeEnum
+const TYPED: readonly number[] = [text, duel]
 /** letters; the input takes a tenth of it, but others may have another client */
 const LONGEST = 300
+/** so many lines are kept for the home page, and after that the newest of each channel */
+const MOST_HEARD = 500
+const KEPT = 20
 type Key = number | string
 
 /** a line that was kept, and where */
@@ -30,7 +35,7 @@ export const isMine = ({ role_id }: ChatInfo): boolean => String(role_id) === St
 
 /** What somebody has typed; what the game writes for him, such as a shared partner, is longer and stays whole. */
 const asTyped = ({ system_id, content }: ChatInfo, class_type: number = text): string =>
-  class_type === text && !system_id ? StringUtils.sub(content, LONGEST) : content
+  TYPED.includes(class_type) && !system_id ? inOneLine(StringUtils.sub(content, LONGEST)) : content
 
 /** All lines, by channel and by partner, and what of them the player hasn't seen. */
 export abstract class ChatLines extends BaseModel {
@@ -45,8 +50,8 @@ export abstract class ChatLines extends BaseModel {
   protected allMap: ChatEntry[] = []
   /** channel or partner -> lines that wait */
   private readonly redNumMap = new Map<string, number>()
-  /** channels in which somebody has called the player */
-  private readonly channelCallMap = new Map<number, 1>()
+  /** channel -> lines that call the player */
+  private readonly channelCallMap = new Map<number, readonly ChatInfo[]>()
 
   protected forgetLines(): void {
     for (const map of [this.chatMap, this.chatFriMap, this.friMap, this.redNumMap, this.channelCallMap]) {
@@ -62,13 +67,14 @@ export abstract class ChatLines extends BaseModel {
     if (models.FriendModel.isBanned(chat_info.role_id ?? 0)) {
       return
     }
-    const line = { ...chat_info, content: asTyped(chat_info, class_type), class_type }
+    const name = inOneLine(chat_info.name ?? '')
+    const line = { ...chat_info, name, content: asTyped(chat_info, class_type), class_type }
     const kept = type === friend ? this.keepPrivate(line) : this.keepPublic(line, type)
     if (!kept) {
       return
     }
     if (kept.isNew && callsPlayer(kept.line)) {
-      this.channelCallMap.set(type, 1)
+      this.channelCallMap.set(type, [...(this.channelCallMap.get(type) ?? []), kept.line])
       const uid = type === friend ? kept.place : type
       GmsMgr.dispatchEvent('ChatCallMe', { data: { type, chat_info: kept.line, class_type }, moveIdx: line.id, uid })
     }
@@ -141,6 +147,9 @@ export abstract class ChatLines extends BaseModel {
 
   protected setAllChat(entry: ChatEntry): void {
     this.allMap.push(entry)
+    if (this.allMap.length > MOST_HEARD) {
+      this.allMap = newestOfEach(this.allMap)
+    }
   }
 
   /** A friend may take another name before he says anything more. */
@@ -182,6 +191,11 @@ export abstract class ChatLines extends BaseModel {
       }
     }
     this.allMap = this.allMap.filter(({ chat_info }) => !isGone(chat_info))
+    for (const [code, calls] of this.channelCallMap) {
+      if (calls.every(isGone)) {
+        this.channelCallMap.delete(code)
+      }
+    }
     GmsMgr.dispatchEvent('UpdateChatData', undefined)
   }
 
@@ -240,6 +254,18 @@ export abstract class ChatLines extends BaseModel {
   getLastTwoGuildChats(): ChatEntry[] {
     return this.allMap.filter(({ type }) => type === guild).slice(-2)
   }
+}
+
+/** A login tells older lines after newer ones. */
+function newestOfEach(entries: readonly ChatEntry[]): ChatEntry[] {
+  const byTime = [...entries].sort((a, b) => timeOf(a.chat_info) - timeOf(b.chat_info))
+  const counts = new Map<number, number>()
+  const isNew = ({ type }: ChatEntry) => {
+    const count = (counts.get(type) ?? 0) + 1
+    counts.set(type, count)
+    return count <= KEPT
+  }
+  return byTime.reverse().filter(isNew).reverse()
 }
 
 /** With whom a private line was exchanged. */

@@ -86,6 +86,8 @@ test('what somebody says has an end; what the game writes for him stays whole', 
   hear(world, { content: '['.repeat(20_000) })
   hear(world, { content: '7'.repeat(500) }, 1)
   expect(ChatModel.ins.setChatListByType(world).map(({ content }) => content.length)).toEqual([300, 500])
+  hear(cross, { content: `来${'\n'.repeat(28)}吧`, name: '甲\n\n乙' })
+  expect(ChatModel.ins.setChatListByType(cross)).toMatchObject([{ content: '来 吧', name: '甲 乙' }])
 })
 
 test('lines wait until they are read; the system and, for members of a guild, the world are quiet', () => {
@@ -125,6 +127,12 @@ test('the home page shows the newest two lines once each, and a welcome until so
   hear(cross, { content: '旧', id: '14', send_time: 5 })
   hear(cross, { content: '新', id: '15', send_time: 9 })
   expect(chat.getLastTwoChats().map(({ chat_info }) => chat_info.id)).toEqual(['14', '15'])
+  hear(guild, { content: '同门' })
+  for (let at = 0; at < 600; at++) {
+    hear(cross, { content: `${at}` })
+  }
+  const newest = chat.getLastTwoChats().map(({ chat_info }) => chat_info.content)
+  expect([newest, chat.getLastTwoGuildChats().length]).toEqual([['598', '599'], 1])
 })
 
 test('other screens hold the same two lines; their own words are never taken for tags', async () => {
@@ -246,6 +254,11 @@ test('a big emote is quoted as a picture; whoever was called and has looked is c
   expect([repalceBigEmot('#6050000#')[0], ChatModel.ins.getCallByChannel(cross)]).toEqual([undefined, true])
   await press('lbCallMe')
   expect([ChatModel.ins.getCallByChannel(cross), inFront('lbCallMe')]).toEqual([false, null])
+  hear(world, { content: `@${models.RoleModel.role_name} 喂`, role_id: '77' })
+  await pass(0.3)
+  expect([ChatModel.ins.getCallByChannel(world), inFront('lbCallMe') !== null]).toEqual([true, true])
+  ChatModel.ins.delChatInfoById('77')
+  expect([ChatModel.ins.getCallByChannel(world), inFront('lbCallMe')]).toEqual([false, null])
 })
 
 test('fifty lines are listed; who reads further up is told of new ones', async () => {
@@ -273,6 +286,23 @@ test('fifty lines are listed; who reads further up is told of new ones', async (
   await pass(0.3)
   expect([inFront('boxNew')?.active, inFront('lbNew')?.getComponent(Label)?.text]).toEqual([true, '1条新消息'])
   await press('boxNew')
+  expect(inFront('boxNew')).toBeNull()
+})
+
+test('who reads older lines with the wheel stays there when somebody speaks, and hears of it until he is back', async () => {
+  for (let at = 0; at < 40; at++) {
+    hear(cross, { content: `第${at}句` })
+  }
+  await open('ChatWin')
+  const { scroller, scrollManager } = list()
+  scroller.turn(-600)
+  await pass(0.3)
+  const { position } = scrollManager
+  hear(cross, { content: '新来的' })
+  await pass(0.5)
+  expect([scrollManager.position, inFront('boxNew') !== null]).toEqual([position, true])
+  scroller.turn(5000)
+  await pass(0.3)
   expect(inFront('boxNew')).toBeNull()
 })
 

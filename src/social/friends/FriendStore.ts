@@ -224,6 +224,7 @@ export class FriendStore extends BaseModel {
       this.removePlayerByUid(blackList, uid)
       blackList.push(player)
     }
+    models.ChatModel.closeTalk(uid)
     models.ChatModel.delChatInfoById(uid)
     this.tell('UpdateBlackListByAdd', player)
     this.tips(localized('friend.blocked'))

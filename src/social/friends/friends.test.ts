@@ -93,17 +93,19 @@ test('whom the player has shut out is silent at once, and heard again once they 
   const { visitor, net } = playing
   const [id = 0] = idsIn('friendList')
   const saying = () => models.ChatModel.getFriendChatById(id).map(({ content }) => content)
+  let time = zq.timer.getServerTime()
   const say = (content: string) =>
     net.receive(Tell.chat, {
       type: ChatSerTypeEnum.friend,
       class_type: 0,
-      chat_info: { role_id: String(id), to_id: String(visitor.state.role_id), content, send_time: 1 },
+      chat_info: { role_id: String(id), to_id: String(visitor.state.role_id), content, send_time: ++time },
     } as never)
   say('在吗')
   expect(saying()).toEqual(['在吗'])
+  expect(models.ChatModel.getTalks()).toEqual([String(id)])
   zq.proxy.friendProxy.reqAddBlack(id)
   say('你好呀')
-  expect([saying(), idsIn('blackList').includes(id)]).toEqual([[], true])
+  expect([saying(), idsIn('blackList').includes(id), models.ChatModel.getTalks()]).toEqual([[], true, []])
   // he has agreed to what the player has asked since
   net.receive(Tell.friendChanged, { type: 1, friend_info: { uid: id, name: '松间客' } } as never)
   say('你好呀')

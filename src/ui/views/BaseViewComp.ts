@@ -239,10 +239,19 @@ export class BaseViewComp<Data = any> extends GameComponent {
     zq.timer.unschedule(id)
   }
 
-  /** A function that runs the callback some time after it was called. */
+  /** A function that runs the callback some time after it was called; without a time once for a burst of calls. */
   doDelay(callback: Callback | Handler, seconds = 0): () => void {
     const handler = asHandler(this, callback)
-    return () => this.scheduleOnce(() => handler.run(), seconds)
+    let isDue = false
+    return () => {
+      if (seconds > 0 || !isDue) {
+        isDue = true
+        this.scheduleOnce(() => {
+          isDue = false
+          handler.run()
+        }, seconds)
+      }
+    }
   }
 
   // ---------------------------------------------------------------- controls

@@ -79,6 +79,20 @@ test('a view hears what it asked for once, and nothing after its end', () => {
   expect([heard.length, leaks(before)]).toEqual([4, []])
 })
 
+test('a burst of calls is one, and the next ones are another', () => {
+  const view = game.root.addChild(new Node('view')).addComponent(BaseViewComp)
+  const [drawn, late] = [vi.fn(), vi.fn()]
+  const [draw, drawLate] = [view.doDelay(drawn), view.doDelay(late, 0.2)]
+  for (const _ of [1, 2]) {
+    draw()
+    draw()
+    drawLate()
+    advance(0.1)
+  }
+  advance(0.2)
+  expect([drawn.mock.calls.length, late.mock.calls.length]).toEqual([2, 2])
+})
+
 test('a picture that a view no longer shows goes once others have closed, and so do those of a view that is gone', async () => {
   const view = game.root.addChild(new Node('currency')).addComponent(BaseViewComp)
   const icon = view.node.addChild(new Node('icon')).addComponent(Sprite)

@@ -43,6 +43,9 @@ test('who has applied to each other are friends at once; who is banned is not he
   expect(tipOf(one.ask(Ask.befriend, { target_uids: [his] }))).toBe(FriendTip.isBlack)
   const saying = { content: '在吗', role_id: String(his) }
   expect([tipOf(one.ask(Ask.sayToPlayer, saying)), pushes(other.take(), Tell.chat)]).toEqual([FriendTip.isBlack, []])
+  // he couldn't hear an answer
+  const insult = { content: '哼', role_id: String(id) }
+  expect([tipOf(other.ask(Ask.sayToPlayer, insult)), pushes(one.take(), Tell.chat)]).toEqual([FriendTip.isShutOut, []])
   other.ask(Ask.unbanPlayer, { target_uid: id })
   expect(tipOf(one.ask(Ask.befriend, { target_uids: [his] }))).toBeUndefined()
 })

@@ -7,6 +7,7 @@ import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { GuildTip } from '../../tables/guild'
 import { MAILS } from '../../tables/social/mails'
+import { hasBanned } from '../friends/records'
 import { sendMail } from '../mails'
 import { comeTo, goHome, SIGN_POINTS } from './castGuilds'
 import { tellBurden } from './escort/territories'
@@ -203,7 +204,7 @@ export const guildHall = part({
         player.refuse(GuildTip.unfit)
       }
       player.set(GUILD, { [mail_daily]: sent + 1 })
-      for (const role of rolesOf(player.world, guild).filter((one) => !isOfCast(one))) {
+      for (const role of rolesOf(player.world, guild).filter((one) => !isOfCast(one) && !hasBanned(one, player))) {
         sendMail(role, { code: MAILS.guild, content_placeholder: [plain(content), plain(player.state.name)] })
       }
     },

@@ -4,7 +4,7 @@ import { GuideType } from '../../../app/items/GameEnum'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, RichText } from '../../../engine'
-import { named, tap, textOf } from '../../../engine/testing'
+import { named, tap, tapAtOnce, textOf } from '../../../engine/testing'
 import { pass } from '../../../playing'
 import { BaseButton } from '../../../ui'
 import { type GuideStepRow, PlotSide } from '../tables'
@@ -30,7 +30,7 @@ async function begin(type: number, lines = LINES, more = {}): Promise<void> {
 
 test('a conversation goes on by itself, after the time in which its first line can not be tapped away', async () => {
   await begin(GuideType.chat1)
-  tap('area')
+  tapAtOnce('area')
   await pass(1.8)
   expect([current(), cells().length]).toEqual([0, 3])
   const seen: number[] = []
@@ -65,11 +65,12 @@ test('taps lead through it; who skips it hears nothing more of it', async () => 
 })
 
 test('a line that is being written is first completed by a tap', async () => {
-  await begin(GuideType.chat8, ['<color=#ff0000>甲乙</color>丙丁戊己', '庚'])
+  const rest = '丙丁戊己'.repeat(9)
+  await begin(GuideType.chat8, [`<color=#ff0000>甲乙</color>${rest}`, '庚'])
   await pass(0.06)
   expect(said()).toMatch(/^<color=#ff0000>甲<\/color>/)
   tap('area')
-  expect([current(), said()]).toEqual([0, '<color=#ff0000>甲</color><color=#ff0000>乙</color>丙丁戊己'])
+  expect([current(), said()]).toEqual([0, `<color=#ff0000>甲</color><color=#ff0000>乙</color>${rest}`])
   tap('area')
   await pass(0.1)
   expect(current()).toBe(1)

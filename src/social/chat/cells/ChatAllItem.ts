@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { QualityType } from '../../../app/items/GameEnum'
+import { inOneLine } from '../../../app/items/texts'
 import { zq } from '../../../app/zq'
 import { RichText, register, wordsOf } from '../../../engine'
 import { contestOf } from '../../../life/fishing/FishItem'
@@ -48,7 +49,9 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
     const channel = `【${this.localized(`chat.${getTabTypeBySerType(type)}`)}】`
     const speaker = name ? `${asWords(name)}：` : ''
     const colour = geChannleColorByType(type)
-    writeRich(this.get('lbContent', RichText), `<color=#${colour}>${channel}${speaker}</color>${text}`)
+    // a guild that looks for members may write several lines
+    const line = inOneLine(`<color=#${colour}>${channel}${speaker}</color>${text}`)
+    writeRich(this.get('lbContent', RichText), line)
   }
 
   /** What the tables have composed comes without its colours: they are for paper. */

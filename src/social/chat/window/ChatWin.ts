@@ -250,17 +250,23 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
   // ---------------------------------------------------------------- lines
 
   private onNews(code: number | undefined): void {
-    if (code === friend && this.get('boxFriends')?.active) {
+    if ((code ?? friend) === friend && this.get('boxFriends')?.active) {
       this.refreshTalks()
+    }
+    // not news of a channel: lines have gone
+    if (!code) {
+      this.checkCall()
     }
     this.lines.later()
   }
 
-  /** Somebody new begins to talk while the list is open. */
+  /** Somebody new begins to talk while the list is open, or is shut out. */
   private refreshTalks(): void {
     const list = this.get('listFriend', XList)
     const { talks } = this
-    if (list && talks.length !== list.data.length) {
+    if (Number(this.sendType) > FIRST_PARTNER && !talks.some((one) => String(one) === String(this.sendType))) {
+      this.fillTalks()
+    } else if (list && talks.length !== list.data.length) {
       list.data = talks
       list.selectedId = talks.findIndex((one) => String(one) === String(this.sendType))
     }
@@ -302,6 +308,15 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
   private onCall(call: NonNullable<ChatWin['callMeData']>): void {
     this.callMeData = call
     this.setShown('lbCallMe', true)
+  }
+
+  /** Lines of somebody who was shut out have gone. */
+  private checkCall(): void {
+    const { moveIdx } = this.callMeData ?? {}
+    if (moveIdx && !ChatModel.ins.lineById(moveIdx)) {
+      this.callMeData = undefined
+      this.setShown('lbCallMe', false)
+    }
   }
 
   private goToCall(): void {

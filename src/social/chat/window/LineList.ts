@@ -71,9 +71,10 @@ export class LineList {
   /** rankings above them that are older */
   private kept = 0
   private noReadCnt = 0
-  private isWaiting = false
 
-  constructor(private readonly win: ChatWin) {}
+  constructor(private readonly win: ChatWin) {
+    this.later = win.doDelay(() => this.draw())
+  }
 
   private get list(): ComScrollAdapter<ChatListEntry> {
     return this.win.get('listView', ComScrollAdapter) as ComScrollAdapter<ChatListEntry>
@@ -93,15 +94,7 @@ export class LineList {
   }
 
   /** A burst of lines is drawn once. */
-  later(): void {
-    if (!this.isWaiting) {
-      this.isWaiting = true
-      this.win.scheduleOnce(() => {
-        this.isWaiting = false
-        this.draw()
-      })
-    }
-  }
+  readonly later: () => void
 
   private linesNow(): readonly ChatInfo[] {
     const { sendType } = this.win
