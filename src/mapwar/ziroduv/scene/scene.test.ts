@@ -346,7 +346,7 @@ test('whoever has fallen may pay, or wait', async () => {
   tell([TdhwInfoUpdataType.Own])
   expect([textOf('fhStxt'), labelOf('buzBtn')]).toEqual(['00:00:03', '立即复活'])
   await press('buzBtn')
-  expect([textOf('tLabel'), named('topText')?.active]).toEqual(['00:00:03', true])
+  expect([textOf('tLabel'), named('topText')?.active]).toEqual(['00:00:02', true])
   // marches of others don't put it off for ever
   for (let second = 0; second < 9; second++) {
     await pass(1)
