@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
+import { transformSync } from 'esbuild'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { CONTEXT, GROUND } from './src/engine/web/context.ts'
@@ -8,6 +9,7 @@ import { bearLostScripts, fitCanvas, openScreen, startProgram } from './src/engi
 import { SOURCES } from './src/engine/web/program.ts'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { core } from './tools/release/core.ts'
+import { imports } from './tools/release/imports.ts'
 import { messages } from './tools/release/messages.ts'
 import { notices } from './tools/release/notices.ts'
 import { LongestFirst } from './tools/tests/longestFirst.ts'
@@ -58,6 +60,9 @@ const EARLY = [
   `openScreen('#game', ${JSON.stringify(CONTEXT)}, ${JSON.stringify(GROUND)}, ${JSON.stringify(SOURCES)})`,
 ].join('\n')
 
+/** also browsers that can't read the game have to understand it */
+const BEARING = transformSync(`${bearLostScripts}\nbearLostScripts(2, 1500, 15000)`, { target: 'es2015' }).code
+
 const STYLES = /<link rel="stylesheet"[^>]*>/
 const CANVAS = '<canvas id="game"></canvas>'
 
@@ -103,10 +108,7 @@ function firstFiles(): Plugin {
         return {
           // a script waits for the styles before it, and words for those after it
           html: html.replace(styles, '').replace(CANVAS, (canvas) => `${canvas}\n<script>${EARLY}</script>\n${styles}`),
-          tags: [
-            { tag: 'script', children: `${bearLostScripts}\nbearLostScripts(2, 1500)`, injectTo: 'head-prepend' },
-            ...links,
-          ],
+          tags: [{ tag: 'script', children: BEARING, injectTo: 'head-prepend' }, ...links],
         }
       },
     },
@@ -172,7 +174,7 @@ export default defineConfig({
   },
   // the game runs wherever it is put
   base: './',
-  plugins: [prefabs(), wholeGame(), core(), messages(), mapsApart(), firstFiles(), notices(), drawnAssets()],
+  plugins: [prefabs(), wholeGame(), core(), imports(), messages(), mapsApart(), firstFiles(), notices(), drawnAssets()],
   build: {
     // old phones: the browser inside apps is often this one
     target: 'chrome80',

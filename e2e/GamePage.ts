@@ -80,6 +80,16 @@ function wantMiniGames(minigames: readonly number[]): void {
   Object.defineProperty(globalThis, 'veVedo', { get: () => host, set })
 }
 
+/** Runs in the page before its own code: who plays, whatever the host page says. */
+function beCalled(unique_id: string): void {
+  let host: object | undefined
+  const login = (answer: (given: object) => void) => answer({ code: 0, data: { unique_id, package_id: 1 } })
+  const set = (given: object) => {
+    host = Object.defineProperty(given, 'login', { value: login })
+  }
+  Object.defineProperty(globalThis, 'veVedo', { get: () => host, set })
+}
+
 /** Runs in the page before its own code: without a graphics chip each picture takes long. */
 function drawSeldom(pictures: number): void {
   const draw = (picture: FrameRequestCallback) => setTimeout(() => picture(performance.now()), 1000 / pictures)
@@ -173,6 +183,16 @@ export class GamePage {
     const page = await this.browser.newPage({ viewport: SMALL })
     page.setDefaultTimeout(FIRST_LOAD)
     return page
+  }
+
+  /** Somebody else, who comes for the first time; a site can tell him by his browser's name, which is his account's, too. */
+  async newcomer(name: string): Promise<GamePage> {
+    const page = await this.browser.newPage({ viewport: SMALL, userAgent: name, hasTouch: true })
+    await page.addInitScript(oldPhone)
+    await page.addInitScript(Site.gateway)
+    await page.addInitScript(drawSeldom, 10)
+    await page.addInitScript(beCalled, name)
+    return new GamePage(this.browser, page, this.world, this.running, this.address, this.site)
   }
 
   /** waits for something that the world or the page will show */
@@ -293,10 +313,19 @@ export class GamePage {
     await this.page.screenshot({ path: `shots/${name}.png` })
   }
 
-  /** a new player goes from the terms to the home page */
-  async enter(): Promise<void> {
+  async agree(): Promise<void> {
     await this.tap('PrivacyAlertWin/btnSure', 60)
     await this.gone('PrivacyAlertWin')
+  }
+
+  /** a new player goes from the terms to the home page */
+  async enter(): Promise<void> {
+    await this.agree()
+    await this.begin()
+  }
+
+  /** one who has agreed goes on from there */
+  async begin(): Promise<void> {
     await this.tap('LoginPage/btnStart')
     await this.tap('CreateRolePage/btnSure', 30)
     await this.see('MainTabBar', 30)

@@ -2,10 +2,10 @@
 // game tables and game servers have addresses of their own; a world stands behind them.
 import { execFileSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
-import { createServer, type RequestListener, type Server } from 'node:http'
+import { createServer, type IncomingMessage, type RequestListener, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { policyOf, withHost } from '../tools/release/page.mjs'
-import { fileIn, RELEASE } from '../world/assets'
+import { type Found, fileIn, RELEASE } from '../world/assets'
 
 const PATH = '/games/immortals/'
 const GUIDE = 'OPERATORS.md'
@@ -27,23 +27,8 @@ function hostOf(services: number): string {
   return script.replace(/https:\/\/(\w+)\.example\.com\//g, `http://127.0.0.1:${services}/$1/`)
 }
 
-/** What the guide calls login.example.com, cdn.example.com, and so on, each a folder here. */
-const outside =
-  (world: number): RequestListener =>
-  async (request, response) => {
-    const [, name = '', path = ''] = /^\/(\w+)\/(.*)$/.exec(request.url ?? '') ?? []
-    if (request.method === 'OPTIONS') {
-      response.writeHead(204, OPEN).end()
-    } else if (name === 'cdn') {
-      const found = await fileIn(TABLES, path)
-      response.writeHead(found ? 200 : 404, OPEN).end(found?.body)
-    } else {
-      const chunks: Buffer[] = await request.toArray()
-      const body = request.method === 'POST' ? Buffer.concat(chunks) : undefined
-      const answer = await fetch(`http://127.0.0.1:${world}/${SERVICES[name]}${path}`, { method: request.method, body })
-      response.writeHead(answer.status, OPEN).end(Buffer.from(await answer.arrayBuffer()))
-    }
-  }
+/** What becomes of a file, or of its absence, on the way to whoever asks. */
+type Way = (asked: IncomingMessage, name: string, found?: Found) => Promise<Found | undefined>
 
 /** Runs in the page before its own code: stands in for the gateway, which would need a certificate. */
 function throughGateway(): void {
@@ -59,6 +44,7 @@ export class Site {
   static readonly gateway = throughGateway
   /** another release may take its place while somebody plays */
   folder = RELEASE
+  way: Way = async (_, __, found) => found
   private readonly servers: Server[] = []
   private port = 0
 
@@ -66,7 +52,7 @@ export class Site {
   static async open(world: number, host = ''): Promise<Site> {
     const site = new Site()
     execFileSync(process.execPath, ['tools/ts.mjs', 'tools/tables.ts', `${TABLES}/game`])
-    const [services, port] = await listen(outside(world))
+    const [services, port] = await listen(site.outside(world))
     const [pages, own] = await listen(site.pages(hostOf(port) + host, [`wss://127.0.0.1:450 ws://127.0.0.1:${world}`]))
     site.servers.push(services, pages)
     site.port = own
@@ -77,18 +63,42 @@ export class Site {
     return `http://127.0.0.1:${this.port}${PATH}`
   }
 
+  /** What the guide calls login.example.com, cdn.example.com, and so on, each a folder here. */
+  private outside(world: number): RequestListener {
+    return async (request, response) => {
+      const [, name = '', path = ''] = /^\/(\w+)\/(.*)$/.exec(request.url ?? '') ?? []
+      if (request.method === 'OPTIONS') {
+        response.writeHead(204, OPEN).end()
+      } else if (name === 'cdn') {
+        const found = await this.way(request, path, await fileIn(TABLES, path))
+        response.writeHead(found ? 200 : 404, { ...OPEN, ...found?.headers }).end(found?.body)
+      } else {
+        const chunks: Buffer[] = await request.toArray()
+        const body = request.method === 'POST' ? Buffer.concat(chunks) : undefined
+        const answer = await fetch(`http://127.0.0.1:${world}/${SERVICES[name]}${path}`, {
+          method: request.method,
+          body,
+        })
+        response.writeHead(answer.status, OPEN).end(Buffer.from(await answer.arrayBuffer()))
+      }
+    }
+  }
+
   /** It says nothing about how long a file holds, as such servers do. */
   private pages(host: string, gameServers: readonly string[]): RequestListener {
-    return async ({ url = '' }, response) => {
-      const { pathname } = new URL(url, 'http://localhost')
+    return async (request, response) => {
+      const { pathname } = new URL(request.url ?? '', 'http://localhost')
       const name = decodeURIComponent(pathname.slice(PATH.length)) || 'index.html'
-      const found = pathname.startsWith(PATH) ? await fileIn(this.folder, name) : undefined
+      const lying = pathname.startsWith(PATH) ? await fileIn(this.folder, name) : undefined
+      const found = await this.way(request, name, lying)
       if (found && name === 'index.html') {
         const page = withHost(String(found.body), host)
         response.setHeader('content-security-policy', policyOf(page, gameServers))
         found.body = page
       }
-      response.writeHead(found ? 200 : 404, { 'content-type': found?.type ?? 'text/plain' }).end(found?.body)
+      response
+        .writeHead(found ? 200 : 404, { 'content-type': found?.type ?? 'text/plain', ...found?.headers })
+        .end(found?.body)
     }
   }
 

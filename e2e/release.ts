@@ -54,13 +54,22 @@ async function buy(): Promise<void> {
   await game.tapUntil('RechargeView/btnBuy', () => jadeOf() > jade, 10)
 }
 
-/** without WebGL 2 nothing can be drawn, but something can be said */
+/** without WebGL 2 nothing can be drawn, and old browsers can't even read the game, but something can be said */
 async function sayWhatIsLacking(): Promise<void> {
   const page = await game.another()
   await page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null')
   await page.goto(game.page.url())
   await page.getByText(SENTENCE).waitFor({ state: 'visible' })
   await page.close()
+  const old = await game.another()
+  await old.route(game.page.url(), async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replaceAll('?.', '?of a later year?')
+    await route.fulfill({ response, body, headers: { 'content-type': 'text/html' } })
+  })
+  await old.goto(game.page.url())
+  await old.getByText(SENTENCE).waitFor({ state: 'visible' })
+  await old.close()
 }
 
 /** The line breaks while the first script comes: the page tries again by itself. */

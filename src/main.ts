@@ -4,6 +4,8 @@ import { defineFacade } from './app/facade'
 import { LoginLoadMgr } from './app/LoginLoadMgr'
 import { openScene } from './app/openScene'
 import { boot, loadLetters } from './engine/web/boot'
+import { isPageSpoiled } from './engine/web/code'
+import { historyStore } from './engine/web/historyStore'
 import { isOutdated } from './engine/web/newest'
 import { storage, tabStorage } from './framework'
 import { browserHost } from './framework/browserHost'
@@ -22,12 +24,19 @@ const page = globalThis as { veVedo?: HostSdk }
 start.query = location.search
 start.page = location.href
 start.isOutdated = () => isOutdated(import.meta.url)
+start.isSpoiled = isPageSpoiled
+start.onSeen = () => {
+  for (const words of document.querySelectorAll('#loading, #notLoaded')) {
+    words.remove()
+  }
+}
 storage.keepWhereAllowed(() => localStorage)
+tabStorage.keepIn(historyStore)
 tabStorage.keepWhereAllowed(() => sessionStorage)
 page.veVedo ??= Object.assign(browserHost({ ...DEV_SERVICES, askToPay, onInvitation: tellInvitation }), DEV_SERVICES)
 const canvas = document.querySelector('#game') as HTMLCanvasElement
 const onRefused = () => {
-  document.querySelector('#loading')?.remove()
+  start.onSeen()
   canvas.remove()
   document.querySelector('#noGraphics')?.removeAttribute('hidden')
 }
@@ -47,6 +56,4 @@ LoginLoadMgr.fetchFeatures = () => {
 start.letters = loadLetters('WenKai', '踏入仙途').catch(() => {})
 // Not while this file itself runs: a browser that is being watched tells where each request comes from, and would have to
 // read the whole file once more for it.
-Promise.resolve()
-  .then(() => openScene(Main))
-  .then(() => document.querySelector('#loading')?.remove())
+Promise.resolve().then(() => openScene(Main))

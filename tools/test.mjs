@@ -92,7 +92,11 @@ async function tryRelease(tests) {
   if (await run('build', ['tools/build.mjs', '--draft'])) {
     const env = { CHROMIUM: chromium, RELEASE: 'built/draft' }
     const play = (name, file) => run(name, ['tools/ts.mjs', file], env)
-    await Promise.all([play('release', 'e2e/release.ts'), play('released views', 'e2e/releasedViews.ts')])
+    await Promise.all([
+      play('release', 'e2e/release.ts'),
+      play('released views', 'e2e/releasedViews.ts'),
+      play('broken files', 'e2e/faults.ts'),
+    ])
   }
 }
 

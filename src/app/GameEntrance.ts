@@ -1,6 +1,6 @@
 import { game } from '../engine'
 import { EventMessage, language, log, messages } from '../framework'
-import { RootComponent } from '../framework/RootComponent'
+import { RootComponent, start } from '../framework/RootComponent'
 import { GUI } from '../framework/ScreenFit'
 import { bindTimers, timers } from '../framework/timers'
 import { CfgCache } from './cfg/CfgCache'
@@ -62,5 +62,6 @@ export class GameEntrance extends RootComponent {
 
   protected onConfigFailed(retry: () => void): void {
     showStartFailure(this.gui, retry)
+    start.onSeen()
   }
 }

@@ -1,6 +1,7 @@
 import { gunzipSync, strFromU8 } from 'fflate'
-import { BinaryAsset, JsonAsset, Prefab } from '../engine'
+import { BinaryAsset, JsonAsset, makeOfFiles, Prefab } from '../engine'
 import { log, resources } from '../framework'
+import { fetchParts, tellMissing } from '../ui/prefabs'
 import type { TableInput } from './cfg/records'
 import { GlobalVar } from './GlobalVar'
 import { GmsMgr } from './GmsMgr'
@@ -37,11 +38,24 @@ export function readConfigFile(bytes: Uint8Array): ConfigFile {
   return file as ConfigFile
 }
 
-async function loadConfigFile(path: string): Promise<ConfigFile> {
-  const asset = await resources.loadRemote(path, BinaryAsset)
-  // a broken one must be fetched anew
-  asset.release()
-  return readConfigFile(asset.bytes)
+const loadConfigFile = (path: string): Promise<ConfigFile> =>
+  makeOfFiles(async (isAnew) => {
+    const asset = await resources.loadRemote(path, BinaryAsset, isAnew)
+    // a broken one must be fetched anew
+    asset.release()
+    return readConfigFile(asset.bytes)
+  })
+
+/** What nobody can play without: it is asked for until it is there, and the player reads for what he waits. */
+async function loadAtLast<Loaded>(load: () => Promise<Loaded>, trouble: string): Promise<Loaded> {
+  try {
+    return await load()
+  } catch (error) {
+    log.config.error(trouble, error)
+    GmsMgr.dispatchEvent('UpdateLoadProgressLabel', trouble)
+    await new Promise<void>((goOn) => zq.timer.scheduleOnce(goOn, RETRY_SECONDS))
+    return loadAtLast(load, trouble)
+  }
 }
 
 /** Loads what a login needs: message types, game tables, the first screens. */
@@ -63,7 +77,7 @@ export class LoginLoadMgr {
 
   /** Everything behind the login page, once; a broken network may be tried again. */
   loadGame(): Promise<void> {
-    this.game ??= LoginLoadMgr.fetchFeatures().then(
+    this.game ??= fetchParts(LoginLoadMgr.fetchFeatures).then(
       () => this.begin(),
       (error) => {
         this.game = null
@@ -84,7 +98,7 @@ export class LoginLoadMgr {
       this.protocol = null
       log.config.error('what speaks with the server cannot be loaded', error)
       if (done) {
-        zq.module.toast('common.netBroken', true)
+        tellMissing(error)
       }
       return
     }
@@ -114,15 +128,7 @@ export class LoginLoadMgr {
       return
     }
     this.isLoadingConfig = true
-    try {
-      await this.loadConfig()
-    } catch (error) {
-      log.config.error('the game tables cannot be loaded', error)
-      GmsMgr.dispatchEvent('UpdateLoadProgressLabel', '配置加载失败，正在重试..')
-      this.isLoadingConfig = false
-      await new Promise<void>((goOn) => zq.timer.scheduleOnce(goOn, RETRY_SECONDS))
-      return this.startLoad()
-    }
+    await loadAtLast(() => this.loadConfig(), '配置加载失败，正在重试..')
     this.isLoadingConfig = false
     GlobalVar.isLoadCfg = true
     this.stopAnimation()
@@ -196,12 +202,10 @@ export class LoginLoadMgr {
 
   private async loadScreens(): Promise<void> {
     GmsMgr.dispatchEvent('UpdateLoadProgressLabel', '正在加载资源..')
+    const load = (path: string) => resources.load(path, Prefab)
     const coming = FIRST_PREFABS.map((path) =>
-      resources.load(path, Prefab).then(
-        // some are needed when there is no connection
-        (prefab) => prefab.addRef(),
-        (error) => log.engine.error(`名为【${path}】的资源加载失败`, error),
-      ),
+      // some are needed when there is no connection
+      loadAtLast(() => load(path), '资源加载失败，正在重试..').then((prefab) => prefab.addRef()),
     )
     const home = this.loadHome()
     for (const [index, prefab] of coming.entries()) {

@@ -16,6 +16,10 @@ export const start = {
   letters: Promise.resolve(),
   /** there is a newer client by now; an error when nobody can tell */
   isOutdated: async (): Promise<boolean> => false,
+  /** this page can't have all of the client any more, but the next one can */
+  isSpoiled: (): boolean => false,
+  /** the first screen is there, or says what is wrong */
+  onSeen: (): void => {},
 }
 
 /** The entry component: loads the configuration, then lets its subclass create the services and run. */

@@ -23,8 +23,9 @@ export class ResourceLoader {
     return (await this.loadBundle(bundle)).loadFolder(folder, onProgress)
   }
 
-  loadRemote<T extends Asset>(url: string, type: AssetType<T>): Promise<T> {
-    return assets.loadRemote(url, type)
+  /** `isAnew`: what came from there before can't be used */
+  loadRemote<T extends Asset>(url: string, type: AssetType<T>, isAnew = false): Promise<T> {
+    return assets.loadRemote(url, type, isAnew)
   }
 
   /** The asset when it is in memory. */

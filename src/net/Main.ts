@@ -6,6 +6,7 @@ import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { framework, host } from '../framework'
+import { start } from '../framework/RootComponent'
 import { PlatformJudge } from './host/PlatformJudge'
 import { RoleReport } from './host/reports'
 import { SdkUtils } from './host/SdkUtils'
@@ -56,7 +57,7 @@ export class Main extends GameEntrance {
     }
     // without a node it has never come
     const onRemoved = (node: Node | null) => node ?? this.openLoginPage()
-    zq.module.open(UIID.MiniGame, { uiid: Number(miniGame) }, { onRemoved })
+    zq.module.open(UIID.MiniGame, { uiid: Number(miniGame) }, { onAdded: start.onSeen, onRemoved })
   }
 
   /** In one piece, if that doesn't take long: a picture without anything to tap only delays the rest. */
@@ -64,6 +65,7 @@ export class Main extends GameEntrance {
     const isLate = new Promise<void>((goOn) => zq.timer.scheduleOnce(goOn, TOGETHER_SECONDS))
     await Promise.race([fetchFirstPage(), isLate])
     zq.module.open(UIID.LoginPage, null, {
+      onAdded: start.onSeen,
       // without a node it has never come, and nothing else is on the screen
       onRemoved: (node) => node ?? this.onConfigFailed(() => this.openLoginPage()),
     })

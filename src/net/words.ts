@@ -44,6 +44,7 @@ export const words = {
   'login.slow': '服务器连接较慢，请稍候，或换区再试',
   'login.noAnswer': '登录暂无回应，请稍后再试',
   'common.netBroken': '网络异常，请重试',
+  'common.spoiled': '有内容没能加载完整，请返回登录后再试',
   'common.askedInVain': '网络一时中断，方才的操作或未成功',
   'common.check_hotupdate': '正在检查更新..',
   'common.hotupdate_size': '发现新版本，大小{0}',

@@ -24,10 +24,13 @@ export function letPrefabGo(prefab: Prefab | null): void {
   }
 }
 
-/** Something of the client can't be had, and why: a new release has taken its place, the line is lost, or neither. */
+/**
+ * Something of the client can't be had, and why: a new release has taken its place, the line is lost, only a new page can ask
+ * for it again, or none of these.
+ */
 class Missing extends Error {
   constructor(
-    readonly why: 'outdated' | 'offline' | 'broken',
+    readonly why: 'outdated' | 'offline' | 'spoiled' | 'broken',
     readonly reason: unknown,
   ) {
     super(`${why}: ${reason}`)
@@ -38,35 +41,36 @@ export const isMissing = (error: unknown, why: Missing['why']): boolean => error
 
 async function explain(): Promise<Missing['why']> {
   try {
-    return (await start.isOutdated()) ? 'outdated' : 'broken'
+    if (await start.isOutdated()) {
+      return 'outdated'
+    }
+    return start.isSpoiled() ? 'spoiled' : 'broken'
   } catch {
     return 'offline'
   }
 }
 
-/** Whatever fetches code does it here, so that its end can be told: an error is a `Missing`. */
+/**
+ * Whatever fetches code does it here, so that its end can be told: an error is a `Missing`. Each file has been asked for again
+ * by then.
+ */
 export async function fetchParts<Parts>(fetch: () => Promise<Parts>): Promise<Parts> {
   try {
     return await fetch()
   } catch (error) {
-    const why = await explain()
-    if (why !== 'broken') {
-      throw new Missing(why, error)
-    }
+    throw new Missing(await explain(), error)
   }
-  // the server is there: the line was lost for a moment only
-  return fetch().catch((error) => {
-    throw new Missing('broken', error)
-  })
 }
 
 /** The player hears what he can do about it; `view` is what he misses. */
 export function tellMissing(error: unknown, view?: number): void {
-  const update = uiidOf('ForceUpdateWin')
-  if (!isMissing(error, 'outdated') || view === update) {
+  const [update, restart] = [uiidOf('ForceUpdateWin'), uiidOf('NetErrorWin')]
+  if (isMissing(error, 'outdated') && view !== update) {
+    zq.module.has(update) || zq.module.open(update, { force: false, update_for: 1 })
+  } else if (isMissing(error, 'spoiled') && view !== restart) {
+    zq.module.has(restart) || zq.module.open(restart, { dec: 'common.spoiled', single: true })
+  } else {
     zq.module.toast('common.netBroken', true)
-  } else if (!zq.module.has(update)) {
-    zq.module.open(update, { force: false, update_for: 1 })
   }
 }
 

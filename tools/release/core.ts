@@ -47,8 +47,9 @@ export function core(): Plugin {
     config: () => ({
       build: {
         modulePreload: {
-          resolveDependencies: (_, files, { hostType }) =>
-            hostType === 'html' ? files : files.filter((file) => !isCore(file)),
+          // with the file itself, which would be left out where it needs no others
+          resolveDependencies: (wanted, files, { hostType }) =>
+            hostType === 'html' ? files : [wanted, ...files.filter((file) => file !== wanted && !isCore(file))],
         },
         // short ones would be dealt out anew with each that is added
         rolldownOptions: { output: { minifyInternalExports: false } },

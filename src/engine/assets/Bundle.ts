@@ -4,7 +4,7 @@ import { framesOf } from './frames'
 import { membersOf } from './pack'
 import { type Raw, readAsset } from './readers'
 import { Atlas, SpriteFrame } from './SpriteFrame'
-import type { AssetEntry, AssetList, AssetSource } from './source'
+import { type AssetEntry, type AssetList, type AssetSource, makeOfFiles } from './source'
 
 export type AssetType<T extends Asset = Asset> = abstract new (...args: never[]) => T
 
@@ -136,7 +136,7 @@ export class Bundle {
     const { path } = place
     let loading = this.loading.get(path)
     if (loading === undefined) {
-      loading = readAsset(this.rawOf(place)).then((asset) => {
+      loading = readAsset((isAnew) => this.rawOf(place, isAnew)).then((asset) => {
         asset.name = path
         asset.onGone = () => this.loaded.delete(path)
         this.loaded.set(path, asset)
@@ -149,21 +149,24 @@ export class Bundle {
     return loading
   }
 
-  private rawOf({ path, entry }: Place): Raw {
+  private rawOf({ path, entry }: Place, isAnew: boolean): Raw {
     const [file = '', member] = entry.file.replace('*', () => path).split('#')
-    const bytes = () => this.source.read(this.name, file)
+    const bytes = () => this.source.read(this.name, file, isAnew)
     const text = async () => new TextDecoder().decode(await bytes())
     const json = async () =>
-      JSON.parse(member === undefined ? await text() : ((await this.pack(file, text)).get(member) ?? ''))
-    const beside = (name: string) => this.source.read(this.name, file.slice(0, file.lastIndexOf('/') + 1) + name)
+      JSON.parse(member === undefined ? await text() : ((await this.pack(file)).get(member) ?? ''))
+    const beside = (name: string) =>
+      this.source.read(this.name, file.slice(0, file.lastIndexOf('/') + 1) + name, isAnew)
     return { name: path, entry, bundle: this, bytes, text, json, beside }
   }
 
   /** a file that holds many assets is read once */
-  private pack(file: string, text: () => Promise<string>): Promise<ReadonlyMap<string, string>> {
+  private pack(file: string): Promise<ReadonlyMap<string, string>> {
     let pack = this.packs.get(file)
     if (pack === undefined) {
-      pack = text().then(membersOf)
+      pack = makeOfFiles(async (isAnew) =>
+        membersOf(new TextDecoder().decode(await this.source.read(this.name, file, isAnew))),
+      )
       this.packs.set(file, pack)
       pack.catch(() => this.packs.delete(file))
     }

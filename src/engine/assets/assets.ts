@@ -53,7 +53,7 @@ class Assets {
     return asset !== undefined && (type === undefined || asset instanceof type) ? (asset as T) : null
   }
 
-  async loadRemote<T extends Asset>(url: string, type: AssetType<T>): Promise<T> {
+  async loadRemote<T extends Asset>(url: string, type: AssetType<T>, isWantedAnew = false): Promise<T> {
     const known = this.getRemote(url, type)
     if (known !== null) {
       return known
@@ -62,10 +62,12 @@ class Assets {
     if (!/^https?:\/\//i.test(url) || kind === undefined) {
       throw new Error(`cannot load ${type.name} from "${url}"`)
     }
-    const bytes = () => this.source.fetch(url)
-    const text = async () => new TextDecoder().decode(await bytes())
-    const json = async () => JSON.parse(await text())
-    const asset = await readAsset({ name: url, entry: { kind, file: url }, bundle: null, bytes, text, json })
+    const asset = await readAsset((isAnew) => {
+      const bytes = () => this.source.fetch(url, isAnew || isWantedAnew)
+      const text = async () => new TextDecoder().decode(await bytes())
+      const json = async () => JSON.parse(await text())
+      return { name: url, entry: { kind, file: url }, bundle: null, bytes, text, json }
+    })
     asset.name = url
     asset.onGone = () => this.remote.delete(url)
     this.remote.set(url, asset)

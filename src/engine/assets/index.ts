@@ -14,5 +14,7 @@ export {
   type DecodedPicture,
   type Decoders,
   decoders,
+  LostFile,
   MemorySource,
+  makeOfFiles,
 } from './source'

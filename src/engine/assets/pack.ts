@@ -16,6 +16,9 @@ function memberIn(line: string): Member {
 export function membersOf(text: string): ReadonlyMap<string, string> {
   const lines = text.split('\n')
   if (lines.length > 1) {
+    if (lines.at(-1) !== '}') {
+      throw new Error('the end of a pack is missing')
+    }
     return new Map(lines.slice(1, -1).map(memberIn))
   }
   // a browser may have kept a file from the time when all stood on one line

@@ -5,7 +5,7 @@ import type { Bundle } from './Bundle'
 import { framesOf } from './frames'
 import { AudioClip, BinaryAsset, FontAsset, JsonAsset, TextAsset } from './kinds'
 import { Atlas, type Insets, SpriteFrame, Texture } from './SpriteFrame'
-import { type AssetEntry, type AssetKind, decoders } from './source'
+import { type AssetEntry, type AssetKind, decoders, makeOfFiles } from './source'
 
 /** what a reader works with */
 export interface Raw {
@@ -95,7 +95,13 @@ export function registerReader(kind: AssetKind, reader: Reader): void {
   readers.set(kind, reader)
 }
 
-export function readAsset(raw: Raw): Promise<Asset> {
-  const reader = readers.get(raw.entry.kind)
-  return reader === undefined ? Promise.reject(new Error(`no reader for "${raw.entry.kind}"`)) : reader(raw)
+export function readAsset(rawOf: (isAnew: boolean) => Raw): Promise<Asset> {
+  return makeOfFiles(async (isAnew) => {
+    const raw = rawOf(isAnew)
+    const reader = readers.get(raw.entry.kind)
+    if (reader === undefined) {
+      throw new Error(`no reader for "${raw.entry.kind}"`)
+    }
+    return reader(raw)
+  })
 }

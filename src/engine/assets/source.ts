@@ -33,12 +33,28 @@ export interface AssetList {
   any?: Pick<AssetEntry, 'kind' | 'file' | 'size'>
 }
 
+/** `isAnew`: what came before can't be used, so it is asked for past all that keeps files. */
 export interface AssetSource {
   /** rejects when there is no such bundle */
   list(bundle: string): Promise<AssetList>
-  read(bundle: string, file: string): Promise<Uint8Array>
+  read(bundle: string, file: string, isAnew?: boolean): Promise<Uint8Array>
   /** from an http or https address */
-  fetch(url: string): Promise<Uint8Array>
+  fetch(url: string, isAnew?: boolean): Promise<Uint8Array>
+}
+
+/** A file that doesn't come, however often its source asks. */
+export class LostFile extends Error {}
+
+/** What is made of files: if those that have come are of no use, it is made once more, of new ones. */
+export async function makeOfFiles<Made>(make: (isAnew: boolean) => Promise<Made>): Promise<Made> {
+  try {
+    return await make(false)
+  } catch (error) {
+    if (error instanceof LostFile) {
+      throw error
+    }
+    return make(true)
+  }
 }
 
 export interface DecodedPicture {

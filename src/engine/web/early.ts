@@ -19,8 +19,11 @@ export function startProgram(gl: WebGL2RenderingContext, [vertex, fragment]: Sou
   return program
 }
 
-/** A line that breaks while the first script comes leaves nobody who could try again: the page does, then the player. */
-export function bearLostScripts(tries: number, pause: number): void {
+/**
+ * Until the first page is seen nobody else could say what is wrong: a script that is lost or damaged is asked for again, past
+ * all that keeps files, by a new page; after some of them, or when it takes long, the player reads it and has a button.
+ */
+export function bearLostScripts(tries: number, pause: number, patience: number): void {
   const key = 'lost scripts'
   /** Whether it may be tried again: where nothing can be kept, nobody would know when to stop. */
   const countLost = (): boolean => {
@@ -32,18 +35,52 @@ export function bearLostScripts(tries: number, pause: number): void {
       return false
     }
   }
-  const onError = ({ target }: Event) => {
-    if (!(target instanceof HTMLScriptElement)) {
+  const after = (milliseconds: number) => new Promise((goOn) => setTimeout(goOn, milliseconds))
+  const startAnew = () => {
+    const asking = document.querySelectorAll<HTMLElement & { src?: string; href?: string }>(
+      'script[src], link[rel=modulepreload], link[rel=stylesheet]',
+    )
+    const renewed = [...asking].map(({ src, href }) =>
+      fetch(src || href || '', { cache: 'reload' })
+        .then((file) => file.text())
+        .catch(() => ''),
+    )
+    Promise.race([Promise.all(renewed), after(patience)]).then(() => location.reload())
+  }
+  const say = (words: string) => {
+    document.querySelector('#loading')?.remove()
+    document.querySelector(words)?.removeAttribute('hidden')
+  }
+  const isOurs = (address: string) => address.includes('/code/')
+  let isOver = false
+  const onError = ({ target, error, filename }: ErrorEvent) => {
+    const isStyle = target instanceof HTMLLinkElement && target.rel === 'stylesheet' && isOurs(target.href)
+    const isLost = target instanceof HTMLScriptElement && isOurs(target.src)
+    const isDamaged = error instanceof SyntaxError && isOurs(filename)
+    if (isOver || !(isStyle || isLost || isDamaged) || !document.querySelector('#notLoaded')) {
       return
     }
     if (countLost()) {
-      setTimeout(() => location.reload(), pause)
-    } else {
-      document.querySelector('#loading')?.remove()
-      document.querySelector('#notLoaded')?.removeAttribute('hidden')
+      isOver = true
+      after(pause).then(startAnew)
+    } else if (!isStyle) {
+      isOver = true
+      say('#notLoaded')
     }
   }
   window.addEventListener('error', onError, true)
+  document.addEventListener('DOMContentLoaded', () => {
+    document.querySelector('#notLoaded a')?.addEventListener('click', (event) => {
+      event.preventDefault()
+      startAnew()
+    })
+    // a browser that can't read what the page does next can't read the game either
+    if (!('openScreen' in window)) {
+      isOver = true
+      say('#noGraphics')
+    }
+  })
+  after(patience).then(() => document.querySelector('#loading') && say('#notLoaded'))
 }
 
 /** The whole window on a phone, a centred column in wide windows, sharp on fine screens. */

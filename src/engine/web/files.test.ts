@@ -1,19 +1,20 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { HttpSource } from './files'
 
-let answers: (Response | Error)[]
-let asked: number
+let answers: (Response | Error | 'silence')[]
+/** how it was asked for, each time */
+let asked: (RequestCache | undefined)[]
 
 beforeEach(() => {
   vi.useFakeTimers()
-  asked = 0
-  vi.stubGlobal('fetch', async () => {
-    asked++
+  asked = []
+  vi.stubGlobal('fetch', (_: string, { cache, signal }: RequestInit) => {
+    asked.push(cache)
     const answer = answers.shift()
-    if (answer instanceof Response) {
-      return answer
+    if (answer === 'silence') {
+      return new Promise((_, give) => signal?.addEventListener('abort', () => give(new Error('silent'))))
     }
-    throw answer
+    return answer instanceof Response ? Promise.resolve(answer) : Promise.reject(answer)
   })
 })
 
@@ -31,20 +32,43 @@ const load = async (): Promise<unknown> => {
   return loaded
 }
 
-test('a file survives moments without a network', async () => {
-  answers = [new Error('offline'), new Error('offline'), new Response(Uint8Array.of(7))]
-  expect([await load(), asked]).toEqual([[7], 3])
+const SEVEN = () => new Response(Uint8Array.of(7))
+const cutOff = () => new Response(new ReadableStream({ start: (stream) => stream.error(new Error('cut')) }))
+
+test.each([
+  ['moments without a network', () => [new Error('offline'), new Error('offline')]],
+  ['a server in trouble, and a line that goes while it arrives', () => [new Response('', { status: 503 }), cutOff()]],
+  [
+    'a server that lacks it for a moment, and one that never answers',
+    () => [new Response('', { status: 404 }), 'silence'],
+  ],
+] satisfies [string, () => typeof answers][])(
+  'a file survives %s: it is asked for past the cache',
+  async (_, troubles) => {
+    answers = [...troubles(), SEVEN()]
+    expect([await load(), asked]).toEqual([[7], ['default', 'reload', 'reload']])
+  },
+)
+
+test('a slow file is waited for as long as some of it comes', async () => {
+  const trickle = new ReadableStream({
+    async pull(stream) {
+      await new Promise((goOn) => setTimeout(goOn, 10_000))
+      asked.length++ < 5 ? stream.enqueue(Uint8Array.of(1)) : stream.close()
+    },
+  })
+  answers = [new Response(trickle)]
+  expect(await load()).toEqual([1, 1, 1, 1])
 })
 
-test('a file survives a server in trouble, and a network that goes while it arrives', async () => {
-  const broken = new Response(new ReadableStream({ start: (stream) => stream.error(new Error('cut')) }))
-  answers = [new Response('', { status: 503 }), broken, new Response(Uint8Array.of(7))]
-  expect([await load(), asked]).toEqual([[7], 3])
-})
-
-test('what the server refuses, or nobody answers, is told', async () => {
-  answers = [new Response('', { status: 404 })]
-  expect([await load(), asked]).toEqual(['404 for /file', 1])
+test('what the server refuses for good, or nobody answers, is told', async () => {
+  answers = Array.from({ length: 3 }, () => new Response('', { status: 404 }))
+  expect([await load(), asked.length]).toEqual(['404 for /file', 3])
   answers = Array(3).fill(new Error('offline'))
-  expect([await load(), asked]).toEqual(['offline', 4])
+  expect([await load(), asked.length]).toEqual(['offline', 6])
+})
+
+test('a list that is a page of words is asked for once more, past the cache', async () => {
+  answers = [new Response('<p>back soon</p>'), new Response('{"assets":{}}')]
+  expect([await new HttpSource('/').list('resources'), asked]).toEqual([{ assets: {} }, ['default', 'reload']])
 })

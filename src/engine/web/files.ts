@@ -1,5 +1,5 @@
 // Assets over HTTP, and pictures out of their files.
-import type { AssetList, AssetSource, DecodedPicture, Insets } from '../assets'
+import { type AssetList, type AssetSource, type DecodedPicture, type Insets, LostFile, makeOfFiles } from '../assets'
 import type { Image, Pages, PictureSource } from './pages'
 
 /** what the server says of a picture that no list describes: logical size, and borders for stretching */
@@ -15,39 +15,76 @@ const types = new WeakMap<Uint8Array, string>()
 
 /** milliseconds before the next try when nothing answers: a phone loses its network for moments */
 const PAUSES = [500, 2000]
-/** from this status on it is the server's own trouble, which may pass */
-const SERVER_FAILED = 500
+/** milliseconds after which a line that brings nothing is dead, whatever it says */
+export const SILENCE = 15_000
 
 interface Answer {
   response: Response
   bytes: Uint8Array
 }
 
-/** The file with it: the network may also go while it arrives. */
-async function askOnce(url: string): Promise<Answer> {
-  const response = await fetch(url)
-  if (response.status >= SERVER_FAILED) {
-    throw new Error(`${response.status} for ${url}`)
+function joined(parts: readonly Uint8Array[]): Uint8Array {
+  const bytes = new Uint8Array(parts.reduce((sum, { length }) => sum + length, 0))
+  let at = 0
+  for (const part of parts) {
+    bytes.set(part, at)
+    at += part.length
   }
-  return { response, bytes: new Uint8Array(await response.arrayBuffer()) }
+  return bytes
 }
 
-async function ask(url: string): Promise<Answer> {
+/** All of it, however slowly it comes; `onPart` hears that it does. */
+async function bytesOf({ body }: Response, onPart: () => void): Promise<Uint8Array> {
+  const reader = body?.getReader()
+  const parts: Uint8Array[] = []
+  for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
+    onPart()
+    parts.push(part.value)
+  }
+  return joined(parts)
+}
+
+/** The file with it: the network may also go while it arrives. */
+async function askOnce(url: string, cache: RequestCache): Promise<Answer> {
+  const patience = new AbortController()
+  const giveUp = () => patience.abort()
+  let timer = setTimeout(giveUp, SILENCE)
+  const wait = () => {
+    clearTimeout(timer)
+    timer = setTimeout(giveUp, SILENCE)
+  }
+  try {
+    const response = await fetch(url, { cache, signal: patience.signal })
+    if (!response.ok) {
+      throw new Error(`${response.status} for ${url}`)
+    }
+    return { response, bytes: await bytesOf(response, wait) }
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/**
+ * The one way to a file of the game. What doesn't come is asked for again, and past all that keeps files, which may have kept
+ * a wrong answer for a year; so is, from the start, what has come before and can't be used: `isAnew`.
+ */
+export async function ask(url: string, isAnew = false): Promise<Answer> {
+  let cache: RequestCache = isAnew ? 'reload' : 'default'
   for (const pause of PAUSES) {
     try {
-      return await askOnce(url)
+      return await askOnce(url, cache)
     } catch {
+      cache = 'reload'
       await new Promise((goOn) => setTimeout(goOn, pause))
     }
   }
-  return askOnce(url)
+  return askOnce(url, cache).catch((error) => {
+    throw new LostFile(error instanceof Error ? error.message : String(error))
+  })
 }
 
-async function get(url: string): Promise<Uint8Array> {
-  const { response, bytes } = await ask(url)
-  if (!response.ok) {
-    throw new Error(`${response.status} for ${url}`)
-  }
+async function get(url: string, isAnew?: boolean): Promise<Uint8Array> {
+  const { response, bytes } = await ask(url, isAnew)
   const info = response.headers.get('x-picture')
   if (info !== null) {
     infos.set(bytes, JSON.parse(info) as PictureInfo)
@@ -60,17 +97,18 @@ async function get(url: string): Promise<Uint8Array> {
 export class HttpSource implements AssetSource {
   constructor(private readonly base: string) {}
 
-  async list(bundle: string): Promise<AssetList> {
-    return JSON.parse(new TextDecoder().decode(await get(`${this.base}${bundle}.json`))) as AssetList
+  list(bundle: string): Promise<AssetList> {
+    const list = (isAnew: boolean) => get(`${this.base}${bundle}.json`, isAnew)
+    return makeOfFiles(async (isAnew) => JSON.parse(new TextDecoder().decode(await list(isAnew))) as AssetList)
   }
 
-  read(bundle: string, file: string): Promise<Uint8Array> {
+  read(bundle: string, file: string, isAnew?: boolean): Promise<Uint8Array> {
     const path = encodeURI(file).replace(/#/g, '%23').replace(/^\/+/, '')
-    return get(`${this.base}${bundle}/${path}`)
+    return get(`${this.base}${bundle}/${path}`, isAnew)
   }
 
-  fetch(url: string): Promise<Uint8Array> {
-    return get(url)
+  fetch(url: string, isAnew?: boolean): Promise<Uint8Array> {
+    return get(url, isAnew)
   }
 }
 

@@ -14,7 +14,7 @@ import { hasView, openOther } from '../../items/otherViews'
 import { BaseWinComp, ComBuyButton, openView, playFirst, rich, uiidOf, XButton, XToggle } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { COLOUR } from '../../ui/theme'
-import { AdBlock } from '../awards/AdBlock'
+import { WatchOffer } from '../awards/WatchOffer'
 import { JulingModel, JulingVal } from '../JulingModel'
 
 const GATHER = Ask.gatherSpirit
@@ -33,7 +33,7 @@ const plain = (colour: string): string => colour.slice(1)
 
 /** Spirit energy in portions: a few are free each day, the rest cost something. */
 export class GatherWin extends BaseWinComp {
-  private readonly ad = new AdBlock(this, AdType.JuLing, 'juling.ad_get', 'common.ad_cool_time')
+  private readonly ad = new WatchOffer(this, AdType.JuLing, 'juling.ad_get', 'common.ad_cool_time')
 
   override initEvents(): void {
     // the result of before closes first

@@ -14,8 +14,8 @@ import { ZqNative } from '../../net/host/ZqNative'
 import { BaseWinComp, uiidOf, XToggle } from '../../ui'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
-import { AdBlock } from './AdBlock'
 import { bonusDigits, incomeBonuses, totalBonus } from './incomeBonus'
+import { WatchOffer } from './WatchOffer'
 import './ExpAwardGk'
 import './ExpAwardItem'
 import { IncomePreview } from './IncomePreview'
@@ -44,7 +44,7 @@ const CARDS_PAGE = 'PrivilegePage'
 
 /** What the idle battle has earned since the last claim, and how long it can go on earning. */
 export class ExploreAwardWin extends BaseWinComp {
-  private readonly ads = new AdBlock(this, AdType.Explore)
+  private readonly ads = new WatchOffer(this, AdType.Explore)
   private readonly preview = new IncomePreview(this)
 
   override initEvents(): void {

@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
 import { BaseWinComp, openView, XButton } from '../../ui'
-import { AdBlock } from '../awards/AdBlock'
+import { WatchOffer } from '../awards/WatchOffer'
 import { ExploreModel } from '../ExploreModel'
 import './TorchCard'
 import type { TorchCard } from './TorchCard'
@@ -35,7 +35,7 @@ const MINUTE = 60
 export class ExploreTorchWin extends BaseWinComp {
   /** the torch that was put on the fire last */
   private asked = 0
-  private readonly ad = new AdBlock(this, AdType.XianFu, 'explore.ad_torch', 'common.ad_cool_time')
+  private readonly ad = new WatchOffer(this, AdType.XianFu, 'explore.ad_torch', 'common.ad_cool_time')
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)

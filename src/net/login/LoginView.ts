@@ -22,7 +22,7 @@ import { type ExtendInfo, ServerModel } from '../server/ServerModel'
 import { HotUpdate } from '../update/HotUpdate'
 import { accountId, rememberAccount } from './account'
 import { socketAddress } from './address'
-import { PAUSE_SCOPE } from './autoEnter'
+import { isAutoEnterPaused, pauseAutoEnter } from './autoEnter'
 import { fetchFirstPage, hasOwnBackground, LOGO } from './firstPage'
 import { LoadingBar } from './LoadingBar'
 import { SECRET_PLACES, type SecretPlace, SecretTaps } from './secretTaps'
@@ -381,7 +381,7 @@ export class LoginView extends BaseViewComp {
       this.hasHistData &&
       ServerModel.ins.extendInfo?.is_open_directly === 1 &&
       ServerModel.ins.server.isOpen &&
-      storage.get(StorageKey.PauseAutoEnterServer, '', PAUSE_SCOPE) !== 'true'
+      !isAutoEnterPaused()
     if (applies && press) {
       this.onClickStart()
     }
@@ -531,7 +531,7 @@ export class LoginView extends BaseViewComp {
       return
     }
     this._isLoginSuc = true
-    storage.set(StorageKey.PauseAutoEnterServer, 'false', PAUSE_SCOPE)
+    pauseAutoEnter(false)
     LoginLoadMgr.ins.startLoadRes()
     this.checkEnterGame()
     if (host()?.share_query?.needOpenAct) {

@@ -1,13 +1,25 @@
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { storage } from '../../framework'
+import { storage, tabStorage } from '../../framework'
 import { SdkUtils } from '../host/SdkUtils'
 
 /** the mark belongs to the device, not to a role */
-export const PAUSE_SCOPE = 'dezivu'
+const SCOPE = 'dezivu'
+/** where nothing can be kept on the device, the tab still can */
+const STORES = [storage, tabStorage]
+
+/** Whether the login page waits for the player although his host would let him in without a tap. */
+export function pauseAutoEnter(isPaused: boolean): void {
+  for (const store of STORES) {
+    store.set(StorageKey.PauseAutoEnterServer, isPaused, SCOPE)
+  }
+}
+
+export const isAutoEnterPaused = (): boolean =>
+  STORES.some((store) => store.get(StorageKey.PauseAutoEnterServer, '', SCOPE) === 'true')
 
 /** Back to the login page, which then waits for the player. */
 export function leaveToLogin(): void {
-  storage.set(StorageKey.PauseAutoEnterServer, 'true', PAUSE_SCOPE)
+  pauseAutoEnter(true)
   zq.timer.scheduleOnce(() => SdkUtils.restartGame())
 }

@@ -1,5 +1,5 @@
 import { gzipSync, strToU8 } from 'fflate'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell, velmora } from '../../../proto'
 import { serverFrame } from '../../../proto/frames'
 import { tableInput } from '../../app/cfg/testing'
@@ -9,6 +9,7 @@ import { type MessageBody, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { assets, EditBox, game, type Node } from '../../engine'
 import { advance, settled, tap } from '../../engine/testing'
+import { historyStore } from '../../engine/web/historyStore'
 import '../../features'
 import { log, storage, tabStorage } from '../../framework'
 import type { HostSdk, LoginAnswer } from '../../framework/host'
@@ -19,6 +20,7 @@ import { Main } from '../Main'
 import { ServerInfo } from '../server/ServerInfo'
 import { NetMgr } from '../socket/NetMgr'
 import { FakeSocket } from '../testing'
+import { leaveToLogin } from './autoEnter'
 // in memory, it opens when it is asked for
 import './CreateRolePage'
 
@@ -462,4 +464,18 @@ test('the host may let the player in without a tap, but not after he has left by
   storage.set('PauseAutoEnterServer', 'true', 'dezivu')
   await openLogin()
   expect(find('loginNode')?.active).toBe(true)
+})
+
+test('where a browser forbids all stores, a new page still knows that the player has left by himself', async () => {
+  const replaceState = (state: unknown) => Object.assign(history, { state: structuredClone(state) })
+  vi.stubGlobal('history', { state: null, replaceState })
+  services['sd/extend'] = { is_open_directly: 1 }
+  Object.assign(globalThis, { veVedo: { autoEnter: true, restartGame: () => {} } satisfies HostSdk })
+  tabStorage.keepIn(historyStore)
+  leaveToLogin()
+  storage.keepIn(memoryStore())
+  await openLogin()
+  await wait(0.5)
+  expect([find('loginNode')?.active, socket.attempts]).toEqual([true, []])
+  vi.unstubAllGlobals()
 })

@@ -1,7 +1,6 @@
-import { StorageKey } from '../../app/StorageKey'
-import { host, storage } from '../../framework'
+import { host } from '../../framework'
 import { SdkUtils } from '../host/SdkUtils'
-import { PAUSE_SCOPE } from '../login/autoEnter'
+import { pauseAutoEnter } from '../login/autoEnter'
 import { NetErrorWin } from './NetErrorWin'
 
 /** The account is banned: there is no way on. */
@@ -22,7 +21,7 @@ export class FengjinAlertWin extends NetErrorWin {
 
   /** The next login waits for the player. */
   private leave(go: () => void): void {
-    storage.set(StorageKey.PauseAutoEnterServer, 'true', PAUSE_SCOPE)
+    pauseAutoEnter(true)
     go()
   }
 }

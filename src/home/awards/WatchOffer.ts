@@ -7,7 +7,7 @@ const WATCHED = Ask.noteWatchedAd
 const COOLS_DOWN = 901311
 
 /** The ad that a window offers: "btnAd" on "adNode", with a line that says what it brings or when it comes back. */
-export class AdBlock {
+export class WatchOffer {
   private isOffered = false
 
   constructor(
