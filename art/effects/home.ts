@@ -2,6 +2,7 @@ import { halo } from '../rig/effects/fights'
 import { twinkle } from '../rig/effects/signs'
 import { burn } from '../rig/effects/states'
 import { treeStruck } from '../rig/effects/trees'
+import { wishes } from '../rig/effects/wishes'
 import { type Effects, of } from '../shown'
 
 /** around the home page: torches in both editions, eggs of the lottery, what gathers, what runs in the city */
@@ -25,6 +26,7 @@ export const effects: Effects = {
   51000361: { effect: twinkle, tone: 'gold' },
   // an axe strikes a tree of wishes or prizes
   51000355: { effect: treeStruck, tone: 'gold' },
+  51000356: { effect: wishes, tone: 'gold' },
   51050401: { effect: twinkle, tone: 'gold' },
   51050402: { effect: twinkle, tone: 'gold' },
   // a letter that waits

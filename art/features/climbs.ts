@@ -1,4 +1,4 @@
-// Pictures of climbs: the storeys of the tower, the branches of the tree.
+// Pictures of climbs: the storeys of the tower, and what both have.
 import { composed, type Drawing, type Pictures, skin, stretched } from '../drawing'
 import { defs, linear, radial, times } from '../kit/svg'
 import { flag } from '../signs'
@@ -76,91 +76,6 @@ const foot = (): Drawing =>
     '<path d="M58 21H662" stroke="#14262e" stroke-opacity=".3" stroke-width="3"/>',
   ])
 
-// ---------------------------------------------------------------- the tree
-
-const BARK = ['#e0a45c', '#8a4a24'] as const
-const LEAVES = ['#d6ea86', '#7fb650'] as const
-const SHADE = ['#6fa850', '#35703e'] as const
-
-/** bends, and goes on in the next picture as it ends in this one */
-function trunk(top: number, bottom: number): string {
-  const third = (bottom - top) / 3
-  const side = (x: number, go: 'M' | 'L', from: number, to: number) => {
-    const step = (to - from) / 3
-    return `${go}${x} ${from}C${x + 16} ${from + step} ${x - 16} ${from + 2 * step} ${x} ${to}`
-  }
-  const bark = `${side(MIDDLE - 46, 'M', top, bottom)}${side(MIDDLE + 46, 'L', bottom, top)}Z`
-  const lines = [-24, -4, 20].map((x, at) => {
-    const from = top + third * (0.3 + at * 0.5)
-    return `<path d="M${MIDDLE + x} ${from}q8 ${third * 0.5} 0 ${third}" fill="none" stroke="#5a2c18" stroke-opacity=".4" stroke-width="4" stroke-linecap="round"/>`
-  })
-  const edges = side(MIDDLE - 46, 'M', top, bottom) + side(MIDDLE + 46, 'M', top, bottom)
-  return `<path d="${bark}" fill="url(#bark)"/>${lines.join('')}<path d="${edges}" fill="none" stroke="#5a2c18" stroke-width="5"/>`
-}
-
-/** of the balls of a crown: place in its width, height above its foot, size */
-const BALLS = [
-  [-0.78, 8, 0.22],
-  [-0.5, 20, 0.27],
-  [-0.16, 28, 0.3],
-  [0.2, 27, 0.29],
-  [0.54, 18, 0.26],
-  [0.8, 7, 0.21],
-] as const
-
-const fruit = (x: number, y: number): string =>
-  `<circle cx="${x}" cy="${y}" r="11" fill="#ffb43c" stroke="#8a3a14" stroke-width="3"/><circle cx="${x - 3}" cy="${y - 4}" r="4" fill="#fff0a8"/>`
-
-/** a cloud of leaves, flat enough to stand on */
-function crown(x: number, y: number, half: number): string {
-  const balls = (paint: string, more: number, up: number, part = 1) =>
-    BALLS.map(
-      ([at, height, size]) =>
-        `<ellipse cx="${x + at * half}" cy="${y - height * (half / 160) - up}" rx="${half * size * part + more}" ry="${half * size * 0.62 * part + more}" fill="${paint}"/>`,
-    ).join('')
-  return [
-    `<rect x="${x - half * 0.86 - 4}" y="${y - 22}" width="${half * 1.72 + 8}" height="30" rx="15" fill="#1c4a30"/>`,
-    balls('#1c4a30', 4, 0),
-    `<rect x="${x - half * 0.86}" y="${y - 18}" width="${half * 1.72}" height="22" rx="11" fill="url(#shade)"/>`,
-    balls('url(#shade)', 0, 0),
-    balls('url(#leaves)', 0, 8, 0.78),
-    ...BALLS.slice(1, 5).map(
-      ([at, height]) =>
-        `<path d="M${x + at * half - 14} ${y - height - 14}q14 -10 28 0" fill="none" stroke="#fbffd0" stroke-opacity=".8" stroke-width="4" stroke-linecap="round"/>`,
-    ),
-    half > 100 ? fruit(x - half * 0.66, y + 4) + fruit(x + half * 0.6, y + 2) : '',
-  ].join('')
-}
-
-const paints = defs(linear('bark', BARK) + linear('leaves', LEAVES) + linear('shade', SHADE))
-
-function branch(side: 1 | -1): Drawing {
-  const x = MIDDLE + side * 160
-  return composed(WIDTH, HEIGHT, () => [
-    paints,
-    trunk(0, HEIGHT),
-    `<path d="M${MIDDLE} 196Q${MIDDLE + side * 90} 190 ${x + side * 60} 172" fill="none" stroke="#8a4a24" stroke-width="26" stroke-linecap="round"/>`,
-    crown(x, 176, 158),
-    crown(MIDDLE - side * 96, 60, 52),
-  ])
-}
-
-const treetop = (): Drawing =>
-  composed(WIDTH, HEIGHT, () => [
-    paints + defs(radial('shine', ['#fff4c0', '#ffd97400'])),
-    `<ellipse cx="${MIDDLE}" cy="100" rx="340" ry="104" fill="url(#shine)" opacity=".9"/>`,
-    trunk(150, HEIGHT),
-    crown(MIDDLE - 150, 168, 170),
-    crown(MIDDLE + 150, 168, 170),
-    crown(MIDDLE, 176, 220),
-  ])
-
-const roots = (): Drawing =>
-  composed(WIDTH, 40, () => [
-    paints,
-    `<path d="M${MIDDLE - 46} 0Q${MIDDLE - 70} 26 ${MIDDLE - 190} 36H${MIDDLE + 190}Q${MIDDLE + 70} 26 ${MIDDLE + 46} 0Z" fill="url(#bark)" stroke="#5a2c18" stroke-width="4" stroke-linejoin="round"/>`,
-  ])
-
 // ---------------------------------------------------------------- signs
 
 const arrow = (): Drawing =>
@@ -172,9 +87,6 @@ export const pictures: Pictures = [
   [/^tower1#storey_([01])$/, ([, lit]) => storey(lit === '1')],
   [/^tower1#roof_([01])$/, ([, lit]) => roof(lit === '1')],
   [/^tower1#foot$/, () => foot()],
-  [/^fusangtree2_bg#bg_treecenter([12])$/, ([, side]) => branch(side === '1' ? -1 : 1)],
-  [/^fusangtree2_bg#bg_treetop$/, () => treetop()],
-  [/^fusangtree2_bg#bg_treeroot$/, () => roots()],
   [/^rank1#img_liebiao([123]?)_g9$/, ([, place]) => stretched(skin(place ? 'rowFirst' : 'row'), 528, 124)],
   [/^climb1#img_up$/, () => arrow()],
   [/^climb1#img_passed$/, () => flag('已通关', 110, 44)],

@@ -1,5 +1,6 @@
 // Places that are known by what grows there.
 import { stroke, times } from '../svg'
+import { type Bark, type Joint, type Leaves, type Tuft, tuft, wood, youngSun } from '../tree'
 import { crown, lobes, mixed, taper } from './ink'
 import type { Sight, Site, Tones } from './sight'
 
@@ -179,37 +180,70 @@ const maples: Site = ({ at, tones, random }) => {
   ].join('')
 }
 
-/** the tree on whose boughs the sun rests */
-const worldTree: Site = ({ at, tones }) => {
-  const [dark, lit] = [mixed('#c07a1c', tones.near, 0.15), '#ffe9a0']
-  const bark = mixed(tones.near, '#7a4a1c', 0.5)
-  const root = (to: number, low: number) => taper([to * 0.3, -60], [to * 0.5, 0], [to, low], [46, 4], bark)
-  const bough = (x: number, y: number, wide: number) => taper([0, -150], [x * 0.3, y * 0.9], [x, y], [wide, 8], bark)
-  return [
-    at(
-      0.5,
-      [
-        crown(-150, -380, 190, 120, mixed(dark, tones.mist, 0.3), mixed(lit, tones.mist, 0.3)),
-        crown(170, -390, 190, 130, mixed(dark, tones.mist, 0.3), mixed(lit, tones.mist, 0.3)),
-        taper([0, 30], [-40, -80], [4, -260], [150, 54], bark),
-        ...[-230, -150, 140, 240].map((to, i) => root(to, 20 + (i % 2) * 14)),
-        bough(-210, -240, 44),
-        bough(210, -250, 44),
-        bough(-90, -360, 38),
-        bough(100, -370, 38),
-        stroke('M-30 10Q-44-80-12-190M8 16Q-14-90 14-210M34 4Q20-70 30-150', tones.near, 5, 0.45),
-        crown(-250, -226, 130, 84, dark, lit),
-        crown(256, -236, 130, 88, dark, lit),
-        crown(-110, -350, 140, 100, dark, lit),
-        crown(124, -356, 150, 104, dark, lit),
-        crown(4, -440, 170, 120, dark, lit),
-        ...[-240, -160, -70, 90, 176, 270].map(
-          (x, i) =>
-            `<path d="M${x} ${-214 - (i % 3) * 20}V${-166 - (i % 3) * 18}" stroke="${tones.accent}" stroke-width="4"/><circle cx="${x}" cy="${-160 - (i % 3) * 18}" r="10" fill="${lit}" stroke="${tones.accent}" stroke-width="4"/>`,
-        ),
-      ].join(''),
-    ),
-  ].join('')
+const WORLD_WOOD: readonly (readonly Joint[])[] = [
+  [
+    [-10, -150, 70],
+    [-80, -250, 56],
+    [-190, -270, 34],
+    [-300, -330, 10],
+  ],
+  [
+    [10, -170, 70],
+    [90, -270, 56],
+    [200, -280, 34],
+    [310, -340, 10],
+  ],
+  [
+    [0, -200, 80],
+    [-50, -340, 44],
+    [-110, -450, 12],
+  ],
+  [
+    [0, -200, 80],
+    [60, -350, 44],
+    [120, -460, 12],
+  ],
+  [
+    [0, 20, 190],
+    [-14, -60, 130],
+    [16, -150, 112],
+    [0, -250, 84],
+  ],
+  ...[-1, 1].map((side): readonly Joint[] => [
+    [side * 40, -50, 60],
+    [side * 120, -8, 40],
+    [side * 250, 22, 8],
+  ]),
+]
+const WORLD_CROWN: readonly Tuft[] = [
+  [0, -500, 170, 76],
+  [-150, -430, 130, 62],
+  [150, -440, 130, 62],
+  [0, -400, 110, 46],
+  [-280, -340, 116, 52],
+  [290, -346, 116, 52],
+]
+
+/** the tree on whose boughs the suns rest */
+const worldTree: Site = ({ at, tones, random }) => {
+  const { near, mist } = tones
+  const bark: Bark = {
+    wood: mixed('#a8703e', near, 0.12),
+    lit: mixed('#f0c482', mist, 0.1),
+    shade: mixed('#704230', near, 0.2),
+    edge: mixed('#4a261a', near, 0.3),
+  }
+  const tinted = (by: string, share: number) =>
+    ['#9c4f1e', '#c97a2a', '#eda63e', '#ffd063', '#fff3a6'].map((one) => mixed(one, by, share)) as unknown as Leaves
+  return at(
+    0.5,
+    [
+      ...[-190, 0, 190].map((x) => tuft(random, [x, -400, 170, 110], tinted(mist, 0.4), 34)),
+      wood(WORLD_WOOD, bark, 0.6),
+      ...WORLD_CROWN.map((one) => tuft(random, one, tinted(near, 0.06), 26, bark.edge)),
+      youngSun(-128, -300, 0.9) + youngSun(158, -318, 0.9),
+    ].join(''),
+  )
 }
 
 /** reeds at the water, a jetty, and who has left his boat there */

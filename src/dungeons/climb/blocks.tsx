@@ -71,7 +71,11 @@ export function FloorCell({ is, foot, standing, children }: CellProps) {
 
 interface PageProps {
   title: Word
-  place: SiteName
+  /** the land behind it, or a picture of its own */
+  place?: SiteName
+  image?: string
+  /** that falls on the floors */
+  light?: Child
   cell: ReturnType<typeof FloorCell>
   /** beside the ranking */
   ways: Child
@@ -90,10 +94,11 @@ const stamina = (
   </Column>
 )
 
-export function ClimbPageFrame({ title, place, cell, ways }: PageProps) {
+export function ClimbPageFrame({ title, place, image, light, cell, ways }: PageProps) {
   return (
     <Page
       place={place}
+      image={image}
       title={title}
       imageName="bgNode"
       bare
@@ -112,6 +117,7 @@ export function ClimbPageFrame({ title, place, cell, ways }: PageProps) {
       </Row>
       <Layer grow>
         <List name="listView" cell={cell} gap={0} padding={[40, 0, 40, 0]} pin={FILLED} />
+        {light}
         <Holder name="roleNode" width={2} height={2} pin={{ loose: true }} hidden />
       </Layer>
       <Layer name="touchNode" pin={FILLED} with={{ BlockInput: {} }} hidden />

@@ -39,7 +39,13 @@ const chest = (
 )
 
 const page = prefab('gui/tree/FusangTreePage', () => (
-  <ClimbPageFrame title="climb.tree" place="worldTree" cell={branch} ways={chest} />
+  <ClimbPageFrame
+    title="climb.tree"
+    image="fusangtree2_bg#bg_morning"
+    light={<Image image="fusangtree2_bg#light" width={400} height={520} pin={{ centerX: 0, top: 0 }} />}
+    cell={branch}
+    ways={chest}
+  />
 ))
 
 const time = (text: Word, name: string) => (

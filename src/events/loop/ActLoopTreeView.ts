@@ -16,6 +16,8 @@ import { drawLoopRank, leftTime } from './links'
 /** however many chops the tables ask for */
 const SURE_AFTER = 90
 const SWING = { angle: 50, seconds: 0.5 } as const
+/** silk that moves in the wind */
+const WISHES = 51000356
 const CARD_TAB = 39
 const CARD_RED = 70200420
 const HELPED = '88fd90'
@@ -43,6 +45,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     this.drawCardNews()
     this.setView()
     leftTime(this, 'labTime', this._vdata.type)
+    zq.display.addSkeletonNode(WISHES, this.get('nodeWishes'), { isAutoPlay: true, loop: true })
   }
 
   override onActive(): void {

@@ -4,6 +4,7 @@ import {
   CostButton,
   Entrance,
   FILLED,
+  Holder,
   Icon,
   Image,
   Item,
@@ -22,7 +23,7 @@ import {
 } from '../../ui/blocks'
 
 const page = prefab('gui/actLoop/ActLoopTreePage', () => (
-  <Page place="worldTree" bare back="btnClose" foot={<PictureTabs name="iconList" is="LoopTabItem" />}>
+  <Page place="isles" bare back="btnClose" foot={<PictureTabs name="iconList" is="LoopTabItem" />}>
     <Layer grow>
       <PanelHolder
         name="tree"
@@ -36,28 +37,41 @@ const page = prefab('gui/actLoop/ActLoopTreePage', () => (
   </Page>
 ))
 
+/** how far its hill reaches down behind the buttons */
+const HILL = 262
+
+/** on short phones its top lies behind the game's bar */
+const oldTree = (
+  <Layer pin={{ left: 0, right: 0, top: 0, bottom: -HILL }} with={{ Mask: {} }}>
+    <Layer name="imgTree" width={720} height={720} pin={{ centerX: 0, bottom: HILL }}>
+      <Image image="timelimit#img_tree" width={720} height={960 + HILL} pin={{ bottom: -HILL }} />
+      <Holder name="nodeWishes" width={2} height={2} pin={{ centerX: 0, bottom: 480 }} />
+    </Layer>
+  </Layer>
+)
+
 const tree = prefab('gui/actLoop/ActLoopTreeView', () => (
   <Panel gap={10}>
-    <Row height={70} padding={[12, 20, 0, 28]}>
-      <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]}>
-        <Icon icon="limited" size={40} />
-        <Label name="labTime" look="light" size={23} tone="lightGood" />
+    <Layer grow minHeight={510}>
+      {oldTree}
+      <Row height={70} padding={[12, 20, 0, 28]} pin={{ left: 0, right: 0, top: 0 }}>
+        <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]}>
+          <Icon icon="limited" size={40} />
+          <Label name="labTime" look="light" size={23} tone="lightGood" />
+        </Row>
+        <Layer grow />
+        <Knob name="btnHelp" sign="help" size={64} />
       </Row>
-      <Layer grow />
-      <Knob name="btnHelp" sign="help" size={64} />
-    </Row>
-    <Layer grow minHeight={430}>
-      <Image name="imgTree" image="timelimit#img_tree" width={640} height={640} pin={{ bottom: 0 }} />
       <Image name="imgFt" image="timelimit#img_ft" size={200} flip pin={{ right: 130, bottom: 60 }} hidden />
-      <Image image="timelimit#img_13" width={380} height={100} pin={{ top: 0 }} />
-      <Column gap={14} pin={{ right: 18, top: 10 }}>
+      <Image image="timelimit#img_13" width={380} height={100} pin={{ top: 80 }} />
+      <Column gap={14} pin={{ right: 18, top: 90 }}>
         <Entrance name="btnPrizes" icon="chestGold" text="actLoop.prizes" />
         <Layer width={108} height={130}>
           <Entrance name="btnZhanling" icon="ticket" text="actLoop.card" />
           <Image name="newCard" image="common1#red_01" size={28} pin={{ right: 8, top: 2 }} hidden />
         </Layer>
       </Column>
-      <Column gap={4} align="center" pin={{ left: 18, top: 10 }}>
+      <Column gap={4} align="center" pin={{ left: 18, top: 90 }}>
         <Entrance name="btnRank" icon="crown" text="actLoop.rank" />
         <RichText name="labPlace" look="light" size={22} align="center" width={150} />
       </Column>
