@@ -2,7 +2,8 @@
 import { NODES, placeOf, ROAD } from '../../src/dungeons/fairyland/road'
 import { composed, type Drawing, icon, iconOf, type Pictures, part } from '../drawing'
 import type { IconName } from '../kit/icons'
-import { defs, linear, radial, randomFrom, times } from '../kit/svg'
+import { ascent } from '../kit/land/ascent'
+import { defs, linear, radial } from '../kit/svg'
 import { filled, upTo } from '../values'
 
 /** upside down: drawings count from the top */
@@ -11,30 +12,14 @@ const pointOf = (node: number): readonly [number, number] => {
   return [x, ROAD.height - y]
 }
 
-/** steps of stone that wind up through the clouds */
-function road(): Drawing {
-  const random = randomFrom('road of the fairyland')
-  const bends = Array.from({ length: NODES }, (_, at) => pointOf(at + 1))
-  const way = bends
-    .map(([x, y], at) => {
-      const [before = x, above = y] = bends[at - 1] ?? []
-      const middle = (above + y) / 2
-      return at === 0 ? `M${x} ${ROAD.height + 20}L${x} ${y}` : `C${before} ${middle} ${x} ${middle} ${x} ${y}`
-    })
-    .join('')
-  const line = (colour: string, width: number, more = '') =>
-    `<path d="${way}" fill="none" stroke="${colour}" stroke-width="${width}" ${more}/>`
-  const clouds = times(26, (at) => {
-    const [x, y, size] = [random() * ROAD.width, (at * ROAD.height) / 26 + random() * 40, 50 + random() * 90]
-    return `<g opacity="${(0.35 + random() * 0.35).toFixed(2)}" fill="#fffdf2"><ellipse cx="${x}" cy="${y}" rx="${size}" ry="${size * 0.26}"/><ellipse cx="${x + size * 0.3}" cy="${y - size * 0.16}" rx="${size * 0.5}" ry="${size * 0.24}"/></g>`
-  })
-  return composed(ROAD.width, ROAD.height, () => [
-    clouds,
-    line('#5c4a35', 46, 'opacity=".35"'),
-    line('#e9d5a6', 34),
-    line('#b08d5a', 26, 'stroke-dasharray="4 26"'),
+const road = (): Drawing =>
+  composed(ROAD.width, ROAD.height, () => [
+    ascent(
+      ROAD.width,
+      ROAD.height,
+      Array.from({ length: NODES }, (_, at) => pointOf(at + 1)),
+    ),
   ])
-}
 
 /** node type -> what stands there */
 const THINGS: { readonly [name: string]: IconName | undefined } = {
