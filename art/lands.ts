@@ -239,7 +239,7 @@ const range = (paint: string) =>
   })
 
 /** light, middle and dark of a wood; most are green, a few in flower or in autumn's colours */
-const WOODS = [
+export const WOODS = [
   ['#a9d48c', '#63a574', '#3f8460'],
   ['#9ccb86', '#4f9468', '#2f7056'],
   ['#b9dc8e', '#74ac6a', '#4c8658'],
@@ -247,10 +247,16 @@ const WOODS = [
   ['#ffe9ee', '#f0a8bc', '#c0708e'],
 ] as const
 const RARE = 0.78
-const EVERGREEN = WOODS[1]
+export const EVERGREEN = WOODS[1]
 
 /** a crown and its lit side, or a fir in three steps */
-function woodTree(x: number, y: number, size: number, [lit, middle, dark]: readonly string[], isFir: boolean): string {
+export function woodTree(
+  x: number,
+  y: number,
+  size: number,
+  [lit, middle, dark]: readonly string[],
+  isFir: boolean,
+): string {
   const at = (dx: number, dy: number) => `${(x + dx * size).toFixed(0)} ${(y + dy * size).toFixed(0)}`
   const trunk = `<path d="M${at(0, -0.5)}L${at(0, 0.25)}" stroke="#5d4630" stroke-width="5"/>`
   if (isFir) {

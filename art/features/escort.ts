@@ -1,10 +1,9 @@
-// Guilds' treasure: boxes on their tracks, those who carry them, the treasure house and its cards.
+// Guilds' treasure: boxes, those who carry them, the treasure house and its cards.
 import { composed, type Drawing, type Folders, icon, iconOf, type Pictures, part, skin, stretched } from '../drawing'
 import type { Material } from '../kit/icon-table'
 import type { IconName } from '../kit/icons'
-import { defs, linear, randomFrom, times } from '../kit/svg'
+import { defs, linear } from '../kit/svg'
 import { drawLesson, type Lessons } from '../lessons'
-import { letters } from '../letters'
 import { flag, iconOn } from '../signs'
 import { column, filled, upTo } from '../values'
 
@@ -57,72 +56,6 @@ function arrow(isOurs: boolean): Drawing {
   ])
 }
 
-const [TRACK, LANE, FAR] = [694, 116, 1000] as const
-
-const grass = (x: number, y: number): string =>
-  `<path d="M${x} ${y}q-5 -9 -10 -11M${x} ${y}q0 -11 1 -16M${x} ${y}q5 -9 10 -11" fill="none" stroke="#4c8a55" stroke-width="3.500" stroke-linecap="round"/>`
-const flower = (x: number, y: number, colour: string): string =>
-  `<g transform="translate(${x} ${y})"><path d="M0 0V9" stroke="#4c8a55" stroke-width="2.500"/><circle cx="-4" r="3.500" fill="${colour}"/><circle cx="4" r="3.500" fill="${colour}"/><circle cy="-4" r="3.500" fill="${colour}"/><circle r="2.500" fill="#fff3b0"/></g>`
-const rock = (x: number, y: number, size: number): string =>
-  `<g transform="translate(${x} ${y}) scale(${size})"><ellipse cx="2" cy="9" rx="16" ry="5" fill="#2f5a40" opacity=".35"/><path d="M-14 8Q-15 -5 -3 -9Q11 -10 14 8Z" fill="#b9b6a6" stroke="#5f6258" stroke-width="2.500"/><path d="M-8 -1Q-5 -6 2 -6" fill="none" stroke="#eeebdc" stroke-width="3" stroke-linecap="round"/></g>`
-
-/** worn by wheels, never quite straight */
-function trail(lane: number): string {
-  const random = randomFrom(`trail ${lane}`)
-  const x = lane * LANE + LANE / 2 - 1
-  const edge = (side: number) =>
-    Array.from({ length: 21 }, (_, i) => [x + side * (33 + random() * 8), i * 50 - 2] as const)
-  const [left, right] = [edge(-1), edge(1).reverse()]
-  const path = `M${[...left, ...right].map(([px, y]) => `${px.toFixed(1)} ${y}`).join('L')}Z`
-  const pebbles = times(26, () => {
-    const [px, y, r] = [x - 28 + random() * 56, random() * FAR, 1.5 + random() * 2.5]
-    return `<ellipse cx="${px.toFixed(1)}" cy="${y.toFixed(1)}" rx="${(r * 1.4).toFixed(1)}" ry="${r.toFixed(1)}" fill="${random() > 0.5 ? '#fff4d4' : '#b08e5c'}" opacity=".7"/>`
-  })
-  return [
-    `<path d="${path}" fill="#c3a06a" stroke="#8f9a58" stroke-width="10" stroke-linejoin="round"/>`,
-    `<path d="${path}" fill="url(#earth${lane % 2})"/>`,
-    `<path d="M${x - 22} 0V${FAR}M${x + 22} 0V${FAR}" stroke="#a98450" stroke-width="7" opacity=".32"/>`,
-    `<path d="M${x - 22} 0V${FAR}M${x + 22} 0V${FAR}" stroke="#8a6638" stroke-width="3" stroke-dasharray="9 7" opacity=".35"/>`,
-    pebbles,
-  ].join('')
-}
-
-/** what grows on a verge */
-function verge(lane: number): string {
-  const random = randomFrom(`verge ${lane}`)
-  return times(19, (i) => {
-    const [x, y, what] = [lane * LANE - 7 + random() * 12, 30 + i * 53 + random() * 24, random()]
-    const grown = what > 0.82 ? rock(x, y, 0.8) : what > 0.6 ? flower(x, y, what > 0.7 ? '#ff9db8' : '#ffffff') : ''
-    return grown || grass(x, y)
-  })
-}
-
-/** six trails through a meadow, from the wilds to the gate; shorter screens see less of them */
-const track = (): Drawing =>
-  composed(TRACK, FAR, () => [
-    defs(
-      linear('meadow', ['#a9cf7c', '#86b766', '#a2c878', '#7fb062']),
-      ...[0, 1].map((way) =>
-        linear(`earth${way}`, ['#d9ba82', '#f0dcae', '#f0dcae', '#d9ba82'], 'x1="0" y1="0" x2="1" y2="0"'),
-      ),
-    ),
-    `<rect width="${TRACK}" height="${FAR}" fill="url(#meadow)"/>`,
-    times(6, trail),
-    times(7, verge),
-  ])
-
-/** Where boxes come in, or go for good. Buttons stand over its ends. */
-function edge(words: string, name: IconName, side: IconName, colour: string): Drawing {
-  return composed(700, 92, () => [
-    defs(linear('wall', [colour, '#132d3a'])),
-    '<rect x="4" y="10" width="692" height="78" rx="20" fill="url(#wall)" stroke="#e8b550" stroke-width="4" opacity=".92"/>',
-    part(icon(side, 68), { x: 112, y: 15 }),
-    part(icon(side, 68), { x: 520, y: 15 }),
-    part(icon(name, 88), { x: 212, y: 2 }),
-    letters(words, 412, 49, { size: 42, fill: '#fff6dc', outline: '#3a1c0c' }, 190),
-  ])
-}
-
 const MARKS: readonly string[] = ['启程', '归宗', '夺宝', '守护']
 const POSTS: readonly string[] = ['成员', '副宗主', '宗主']
 
@@ -164,9 +97,6 @@ export const pictures: Pictures = [
   [/guild_trans#icon_lv(\d+)/, ([, level]) => chest(level, Number(level))],
   [/guild_trans#icon_(\d)_(\d)/, ([, sex, number]) => wayOf(sex, number)],
   [/guild_trans#arrow_(green|red)/, ([, colour]) => arrow(colour === 'green')],
-  [/guild_trans#track/, track],
-  [/guild_trans#wilds/, () => edge('外域', 'mountain', 'lineUp', '#7a4a68')],
-  [/guild_trans#gate/, () => edge('宗门宝库', 'castle', 'lamp', '#2f6a78')],
   [/guild_trans_zh#icon_mine(\d)/, ([, sex]) => mine(sex)],
   [/guild_trans_zh#icon_chenyuan(\d)/, ([, post]) => flag(POSTS[Number(post) - 1] ?? '成员', 84, 36)],
   [/guild_trans_zh#icon_jiaob(\d)/, ([, mark]) => flag(MARKS[Number(mark) - 1] ?? '启程', 84, 38)],

@@ -33,8 +33,9 @@ const BOXES = [1, 2, 3, 4, 5, 6] as const
 const WAYS = [0, 1, 2, 3] as const
 const SLOT = 114
 const SCENE = BOXES.length * (SLOT + 2) - 2
-/** where the track ends; carriers stop before its words */
+/** where the way ends; carriers stop before the words of its gates */
 const EDGE = 92
+const GATE = 150
 
 // ---------------------------------------------------------------- the territory
 
@@ -74,22 +75,20 @@ const slot = (number: number) => (
   </Layer>
 )
 
-const lanes = (
-  <Layer pin={{ left: 0, right: 0, top: -123, bottom: -100 }} with={{ Mask: {} }}>
-    <Image image="guild_trans#track" width={SCENE} height={1000} pin={{ left: 0, top: 0 }} />
+/** the lower gate stands before the way, wherever a phone ends */
+const country = (
+  <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
+    <Image image="guild_trans#track" width={700} height={1100} pin={{ centerX: 0, top: 0 }} />
+    <Image image="guild_trans#wilds" width={700} height={GATE} pin={{ centerX: 0, top: 0 }} />
+    <Image image="guild_trans#gate" width={700} height={GATE} pin={{ centerX: 0, bottom: 0 }} />
   </Layer>
 )
 
 const scene = (
   <Layer name="nodeScene" pin={FILLED}>
-    <Layer height={EDGE} pin={{ left: 0, right: 0, top: 0 }}>
-      <Image image="guild_trans#wilds" width={700} height={EDGE} pin={{ centerX: 0 }} />
-    </Layer>
-    <Layer height={EDGE} pin={{ left: 0, right: 0, bottom: 0 }}>
-      <Image image="guild_trans#gate" width={700} height={EDGE} pin={{ centerX: 0 }} />
-    </Layer>
+    {country}
+    <Image image="skin#select" sliced pin={FILLED} />
     <Layer name="sceneNode" width={SCENE} pin={{ centerX: 0, top: EDGE + 132, bottom: EDGE + 112 }}>
-      {lanes}
       {BOXES.map(slot)}
     </Layer>
   </Layer>
