@@ -18,6 +18,7 @@ import {
   Page,
   Panel,
   Panels,
+  Rays,
   Rewards,
   RichText,
   Row,
@@ -33,7 +34,7 @@ import { BracketCells } from '../bracketCells'
 const PANELS = ['PeakDuelSignUpPanel', 'PeakDuelRacePanel', 'PeakDuelGuessPanel', 'PeakDuelRankPanel'] as const
 
 const page = prefab('gui/peakDuel/PeakDuelPage', () => (
-  <Page place="ring" title="peakDuel.title" bare foot={<PanelTabs />}>
+  <Page place="maples" title="peakDuel.title" bare foot={<PanelTabs />}>
     <Panels folder="peakDuel" names={PANELS} />
   </Page>
 ))
@@ -50,28 +51,40 @@ const time = (name: string, width: number) => (
 
 // ---------------------------------------------------------------- entry and matches
 
-const leader = (at: 0 | 1 | 2) => {
-  const across = [0, -206, 206][at]
-  return (
-    <Layer
-      name={`playerNode${at}`}
-      is="PeakDuelModItem"
-      width={200}
-      height={at === 0 ? 350 : 316}
-      pin={{ centerX: across, bottom: 14 }}
-    >
-      <Image image="skin#stage" width={190} height={76} pin={{ bottom: 62 }} />
-      <Image name="img_xuwei" image="common1#player1" size={100} opacity={130} pin={{ bottom: 108 }} />
-      <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 102 }} />
-      <Layer name="btnArea" pin={{ left: 20, right: 20, top: 30, bottom: 70 }} with={{ BaseButton: {} }} />
-      <Image name="imgTitle" width={150} height={40} pin={{ top: 0, centerX: 0 }} />
-      <Column name="nodeInfo" on="glass" gap={-4} padding={[3, 6, 6, 6]} pin={{ left: 4, right: 4, bottom: 0 }}>
-        <Label name="labName" look="light" size={23} align="center" />
-        <Label name="labServer" look="lightSmall" tone="golden" align="center" />
-      </Column>
-    </Layer>
-  )
+interface Place {
+  readonly across: number
+  readonly width: number
+  /** where he stands on the podium, and how large */
+  readonly feet: number
+  readonly size: number
 }
+/** the best one is the largest thing on the page */
+const PLACES: readonly Place[] = [
+  { across: 0, width: 252, feet: 212, size: 1.8 },
+  { across: -238, width: 210, feet: 166, size: 1.25 },
+  { across: 238, width: 210, feet: 146, size: 1.25 },
+]
+/** of a figure as the view shows it, with what it wears on its head */
+const TALL = 178
+
+const leader = ({ across, width, feet, size }: Place, at: number) => (
+  <Layer
+    name={`playerNode${at}`}
+    is="PeakDuelModItem"
+    width={width}
+    height={feet + TALL * size + 40}
+    pin={{ centerX: across, bottom: 0 }}
+  >
+    <Image name="img_xuwei" image="common1#player1" size={100 * size} opacity={130} pin={{ bottom: feet }} />
+    {{ ...(<Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: feet }} />), scale: [size, size] }}
+    <Layer name="btnArea" pin={{ left: 20, right: 20, top: 44, bottom: feet - 20 }} with={{ BaseButton: {} }} />
+    <Image name="imgTitle" width={150} height={40} pin={{ top: 0, centerX: 0 }} />
+    <Column name="nodeInfo" on="glass" gap={-4} padding={[3, 6, 6, 6]} pin={{ left: 8, right: 8, bottom: 12 }}>
+      <Label name="labName" look="light" size={23} align="center" />
+      <Label name="labServer" look="lightSmall" tone="golden" align="center" />
+    </Column>
+  </Layer>
+)
 
 const settlement = (title: Word, list: string, none: string) => (
   <Column on="panelLight" grow gap={2} padding={[8, 12, 10, 12]}>
@@ -111,7 +124,11 @@ const signUp = prefab('gui/peakDuel/PeakDuelSignUpPanel', () => (
     <Layer grow minHeight={420}>
       {time('labelSignUp', 420)}
       <Knob name="btnHelp" sign="help" size={58} pin={{ right: 18, top: 8 }} />
-      {([1, 2, 0] as const).map(leader)}
+      <Layer pin={FILLED} with={{ Mask: {} }}>
+        <Rays size={900} pin={{ centerX: 0, bottom: -30 }} />
+      </Layer>
+      <Image image="peakDuel1#podium" width={720} height={300} pin={{ bottom: 0 }} />
+      {PLACES.map(leader).reverse()}
       <Column gap={6} pin={{ left: 6, top: 70 }}>
         <Entrance name="btnRank" icon="ranking" text="rank.title" size={66} />
       </Column>
@@ -124,10 +141,10 @@ const signUp = prefab('gui/peakDuel/PeakDuelSignUpPanel', () => (
     <Column gap={12} padding={[24, 28, 16, 28]}>
       {paper}
       <Column name="awardNode" gap={16}>
-        <Column on="panelLight" gap={4} align="center">
-          <Label text="peakDuel.prizes" look="strong" align="center" />
-          <Rewards name="listReward" width={600} />
-        </Column>
+        <Row on="panelLight" gap={10} padding={[8, 20, 10, 20]}>
+          <Label text="peakDuel.prizes" look="strong" width={130} />
+          <Rewards name="listReward" grow />
+        </Row>
         <Row justify="center">
           <Button name="btnSignUp" text="peakDuel.baoming" means="forward" size="large" />
         </Row>
@@ -209,7 +226,7 @@ const champion = (
   <Column name="resultNode" gap={16} pin={FILLED} hidden>
     <Layer grow>
       <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
-        <Image image="picture@land/ring" width={720} height={1680} pin={{ centerX: 0, bottom: -540 }} />
+        <Image image="picture@land/maples" width={720} height={1680} pin={{ centerX: 0, bottom: -540 }} />
         <Image image="skin#rays" size={620} opacity={190} pin={{ centerX: 0, bottom: 30 }} />
         <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 120 }} />
         <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 206 }} />
