@@ -80,7 +80,7 @@ const SIGNS: { readonly [name: string]: IconName | undefined } = {
 }
 
 /** by type: each soul area, and each place of resources */
-const SOUL_LANDS: readonly SiteName[] = ['lava', 'lake', 'desert', 'ruins', 'bamboo']
+const SOUL_LANDS: readonly SiteName[] = ['lava', 'lake', 'desert', 'waterfall', 'bamboo']
 const TREASURIES: readonly SiteName[] = ['cave', 'furnace', 'waterfall', 'lava', 'library', 'garden']
 const soulLand = (type: string) => place(`souls${type}`, 720, 1680, SOUL_LANDS[Number(type) - 1] ?? 'ruins')
 const treasury = (type: string) => place(`treasury${type}`, 720, 1680, TREASURIES[Number(type) - 1] ?? 'cave', 0.4)

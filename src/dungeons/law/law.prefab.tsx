@@ -77,7 +77,7 @@ const panel = prefab('gui/trialRule/TrialRulePanel', () => (
 ))
 
 const page = prefab('gui/trialRule/TrialRulePage', () => (
-  <Page place="waterfall" bare back="btnClose" foot={<PictureTabs name="tabPages" is="PictureTab" />}>
+  <Page place="library" bare back="btnClose" foot={<PictureTabs name="tabPages" is="PictureTab" />}>
     <PanelHolder name="viewNode" is="TrialRulePanel" prefab="gui/trialRule/TrialRulePanel" />
   </Page>
 ))

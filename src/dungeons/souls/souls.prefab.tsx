@@ -21,7 +21,7 @@ import { LadderScreen, NextFight } from '../ladder/blocks'
 const page = prefab('gui/souls/BeastSoulCopyPage', () => (
   <LadderScreen
     floor="BeastSoulCopyItem"
-    place="ruins"
+    place="waterfall"
     pay="copy.payTickets"
     head={
       <Layer height={190}>

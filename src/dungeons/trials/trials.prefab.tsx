@@ -66,7 +66,7 @@ const pages = placed(
 )
 
 const win = prefab('gui/trials/NineTrialsWin', () => (
-  <Page place="snowPass" bare back="btnClose" foot={<PictureTabs name="tabPages" is="PictureTab" />}>
+  <Page place="gate" bare back="btnClose" foot={<PictureTabs name="tabPages" is="PictureTab" />}>
     {pages}
   </Page>
 ))

@@ -30,7 +30,7 @@ import { PanelTabs } from '../blocks'
 import { OrderLevels } from '../orderBlocks'
 
 const page = prefab('gui/tierMatch/TierMatchPage', () => (
-  <Page place="ring" title="tierMatch.title" bare>
+  <Page place="pines" title="tierMatch.title" bare>
     <Panels folder="tierMatch" names={['TierMatchMainPanel']} />
     <PanelTabs />
   </Page>

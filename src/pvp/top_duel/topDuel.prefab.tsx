@@ -35,7 +35,7 @@ import { endMarks, paper, Titled } from './blocks'
 const PANELS = ['TopDuelRacePreviewPanel', 'TopDuelPredictPanel', 'TopDuelHallPanel', 'TopDuelSelfRacePanel'] as const
 
 const page = prefab('gui/topDuel/TopDuelPage', () => (
-  <Page place="ring" title="topDuel.title" bare foot={<PanelTabs />}>
+  <Page place="gate" title="topDuel.title" bare foot={<PanelTabs />}>
     <Panels folder="topDuel" names={PANELS} />
   </Page>
 ))
