@@ -293,6 +293,26 @@ function bareTips() {
     )
 }
 
+/** what everything is paid with and raised by */
+const THINGS_FILE = 'src/app/items/things.ts'
+const THINGS = new Map(
+  [...textOf(THINGS_FILE).matchAll(/^export const \[(.*)\] = \[(.*)\]$/gm)].flatMap(([, names, codes]) => {
+    const all = names.split(', ')
+    return codes.split(', ').map((code, at) => [code, all[at]])
+  }),
+)
+
+/** A code would have several names again, or none. */
+function bareThings() {
+  return codeIn(['src', 'world'])
+    .filter((file) => !/\.test\.ts$|\/samples\.ts$/.test(file) && file !== THINGS_FILE)
+    .flatMap((file) =>
+      [...textOf(file).matchAll(/(?<![\d_])\d{8}(?![\d_])/g)]
+        .filter(([code]) => THINGS.has(code))
+        .map(([code]) => `${file} says ${code}: that is ${THINGS.get(code)} from ${THINGS_FILE}`),
+    )
+}
+
 /** modules by their numbers, as features declare them */
 const MODULES = new Map(
   sources
@@ -390,6 +410,7 @@ const past = [
   ...impureBattles(graph),
   ...bareMessages(),
   ...bareTips(),
+  ...bareThings(),
   ...bareModules(),
   ...neverCalled(),
   ...namesOfOneSystem(),

@@ -6,7 +6,7 @@ import { cfg } from '../world/config'
 import { plannedLevel } from '../world/tables/companions/fairies'
 import { PLANNED_LEVEL } from '../world/tables/companions/preciouses'
 import { PLANNED_STARS } from '../world/tables/partners/growth'
-import { allIncome, CHIP, type Ladder, LEVELS, planned } from '../world/tables/plan'
+import { allIncome, type Ladder, LEVELS, MEMBERS_CHIPS, planned } from '../world/tables/plan'
 
 const DAYS = [1, 3, 7, 14, 30, 60, 90, 180] as const
 const [MEMBERS, PIECES] = [5, 20] as const
@@ -77,7 +77,7 @@ const ways: readonly Way[] = [
     name: 'stars',
     times: MEMBERS,
     whole: 1 + PLANNED_STARS,
-    steps: partner.get('PartnerStar').values.map(({ fragment_cost = 0 }) => [[CHIP, fragment_cost]]),
+    steps: partner.get('PartnerStar').values.map(({ fragment_cost = 0 }) => [[MEMBERS_CHIPS, fragment_cost]]),
   },
   {
     name: 'gear',
@@ -110,7 +110,7 @@ function spentOn({ times, steps, whole = steps.length, ladder = 'grown' }: Way, 
 
 const percent = (share: number): string => `${Math.round(100 * share)}%`.padStart(6)
 console.log(''.padEnd(16), ...DAYS.map((day) => `day ${day}`.padStart(6)))
-for (const thing of [LING_QI, PILL, BREAK_PILL, FRUIT, IRON, CHIP]) {
+for (const thing of [LING_QI, PILL, BREAK_PILL, FRUIT, IRON, MEMBERS_CHIPS]) {
   const income = DAYS.map((day) => allIncome(thing, day))
   const shares = (spent: (day: number) => number) => DAYS.map((day, at) => percent(spent(day) / (income[at] ?? 1)))
   const sum = (day: number) => ways.reduce((all, way) => all + spentOn(way, thing, day), 0)

@@ -1,6 +1,6 @@
 // What players have who have come to a stage of the road, so that people of the server are no further in one thing than in
 // another. Read off an eager player who pays nothing: `npm run month` tells his way.
-import { along, dayOf, planned } from '../tables/plan'
+import { along, planned, plannedDay } from '../tables/plan'
 
 const STAGES = [1, 12, 32, 68, 112, 247, 445, 677, 992, 1500] as const
 const COURSE = {
@@ -19,7 +19,7 @@ export const usualAt = (stage: number, what: keyof typeof COURSE): number =>
   along(STAGES, COURSE[what], Math.max(1, stage))
 
 /** Share of the steps of the hero's realm that he has taken by then. */
-export const realmAt = (stage: number): number => planned('realm', dayOf('stage', Math.max(1, stage)))
+export const realmAt = (stage: number): number => planned('realm', plannedDay('stage', Math.max(1, stage)))
 
 /** What players do in ten rounds to a foe who bears it all, for each point of their power. */
 const BLOWS = { powers: [1, 15e3, 90e3, 200e3, 1e12], damage: [13, 13, 17, 28, 28] } as const

@@ -1,3 +1,4 @@
+import { LING_QI } from '../../src/app/items/things'
 import type { Player, Reward } from '../Player'
 import { part } from '../part'
 import { FLAMES, flameCode, LAST_KIND, soulCode } from '../tables/souls/kinds'
@@ -11,7 +12,7 @@ const skills = (...codes: readonly number[]): Pairs => codes.map((key) => ({ key
 
 /** Loose gear: enough of each kind to forge, and what its growth costs. */
 const THINGS: readonly Reward[] = [
-  [20001003, 500_000],
+  [LING_QI, 500_000],
   [20110051, 120],
   [20110052, 20],
   [20110053, 60],

@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../../proto'
 import type { PropRow } from '../../src/app/cfg/rows'
 import { broughtIn } from '../../src/app/items/hours'
-import { CHIP } from '../../src/app/items/things'
+import { CHIP, JADE, LING_QI } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { achieve } from '../measures'
 import { ModuleId } from '../modules'
@@ -79,8 +79,8 @@ export const items = part({
   isOnlyShown: true,
   begin(player) {
     player.give([
-      [20001002, 500],
-      [20001003, 300],
+      [JADE, 500],
+      [LING_QI, 300],
       [20401001, 1],
     ])
   },

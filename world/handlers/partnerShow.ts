@@ -1,4 +1,4 @@
-import { CHIP } from '../../src/app/items/things'
+import { BREAK_PILL, CHIP, IRON, JADE, LING_QI, PILL, SAND } from '../../src/app/items/things'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { skinOf } from '../tables/partners/roster'
@@ -13,12 +13,12 @@ const HERO_LEVEL = 80
 const DRESSED = 8
 
 const MATERIALS = [
-  [20001002, 5000],
-  [20001003, 2_000_000],
-  [20110001, 3000],
-  [20110002, 500],
-  [20110004, 5000],
-  [20110005, 300],
+  [JADE, 5000],
+  [LING_QI, 2_000_000],
+  [PILL, 3000],
+  [BREAK_PILL, 500],
+  [IRON, 5000],
+  [SAND, 300],
   [20110011, 800],
   [20110012, 300],
   [20110021, 60],

@@ -1,6 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
-import { CHIP } from '../../src/app/items/things'
+import { BREAK_PILL, CHIP, PILL } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { achieve, achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -357,8 +357,8 @@ export const partners = part({
       // others join on the road
       [12000100, 1],
       [22000200, 30],
-      [20110001, 100],
-      [20110002, 20],
+      [PILL, 100],
+      [BREAK_PILL, 20],
     ])
   },
   login(player) {

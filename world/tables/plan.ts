@@ -36,7 +36,7 @@ export const breakStep = (step: number) => ({
 })
 
 /** stands for the chips of those who fight, which each of them has for himself */
-export const CHIP = 0
+export const MEMBERS_CHIPS = 0
 
 /** All that has come in by then of what growth costs most of. */
 const INCOME: { readonly [thing: number]: Course | undefined } = {
@@ -46,7 +46,7 @@ const INCOME: { readonly [thing: number]: Course | undefined } = {
   [FRUIT]: [1, 3, 15, 50, 110, 700, 2600, 6900, 14e3, 26e3, 39e3, 80e3, 170e3],
   [IRON]: [3, 20, 150, 600, 1400, 4400, 9e3, 16e3, 30e3, 58e3, 90e3, 205e3, 470e3],
   [SAND]: [1, 3, 15, 50, 130, 500, 1200, 2000, 3200, 5300, 7500, 14e3, 28e3],
-  [CHIP]: [5, 20, 70, 170, 260, 1300, 2800, 5200, 10.8e3, 20e3, 31e3, 62e3, 124e3],
+  [MEMBERS_CHIPS]: [5, 20, 70, 170, 260, 1300, 2800, 5200, 10.8e3, 20e3, 31e3, 62e3, 124e3],
 }
 
 /** Reads one course off another; each part is a power of the other, which is how players grow. */
@@ -61,7 +61,7 @@ export type Ladder = keyof typeof COURSE
 
 /** Where he stands on the evening of a day, and the day on which he stands there. */
 export const planned = (ladder: Ladder, day: number): number => along(DAYS, COURSE[ladder], day)
-export const dayOf = (ladder: Ladder, at: number): number => along(COURSE[ladder], DAYS, at)
+export const plannedDay = (ladder: Ladder, at: number): number => along(COURSE[ladder], DAYS, at)
 /** combat power of who just wins a stage of the road */
 export const powerAt = (stage: number): number => along(COURSE.stage, COURSE.power, stage)
 /** the stage that somebody with so much of the power just wins */
@@ -94,7 +94,7 @@ const LEAST = 1e-3
 function spent(course: Course, { ladder = 'grown', from, to, part, early = 0 }: Step): number {
   const middle = (from + to) / 2
   const reach = Math.min(Math.max(AROUND, (to - from) / 2), middle - LEAST / 2)
-  const by = (share: number) => along(DAYS, course, dayOf(ladder, share))
+  const by = (share: number) => along(DAYS, course, plannedDay(ladder, share))
   const due = (part * (by(middle + reach) - by(middle - reach)) * (to - from)) / (2 * reach)
   const share = Math.min(1, Math.max(0, (to - LEARNT) / (GROWN_UP - LEARNT)))
   return round(early > 0 ? Math.max(early, early ** (1 - share) * due ** share) : due)

@@ -1,13 +1,15 @@
 /** What an add, delete or update push does. */
+import { JADE, LING_QI, PILL } from './things'
+
 export const MsgAction = { Del: 0, Add: 1, Update: 2 } as const
 
 export const Sex = { BOY: 1, GIRL: 2 } as const
 
 /** Item codes of the currencies; `Velmora` is the premium one. */
-export const Currency = { Velmora: 20001002, LingQi: 20001003, XianFu: 20302001, Cash: 20001098 } as const
+export const Currency = { Velmora: JADE, LingQi: LING_QI, XianFu: 20302001, Cash: 20001098 } as const
 
 /** `Pill` feeds partners */
-export const PropItem = { Egg: 20001004, Pill: 20110001 } as const
+export const PropItem = { Egg: 20001004, Pill: PILL } as const
 
 export const PropItemEggs: readonly number[] = [20115001, 20115002, 20115003, 20115004, 20115005]
 

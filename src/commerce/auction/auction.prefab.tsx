@@ -1,3 +1,4 @@
+import { JADE } from '../../app/items/things'
 import { prefab } from '../../engine/jsx/prefab'
 import { gainCell } from '../../items/gain/gainCell'
 import { Success } from '../../partners/growth/blocks'
@@ -66,7 +67,7 @@ const arrow = (name: 'imgPrev' | 'imgNext') => (
 )
 
 const page = prefab('gui/auction/AuctionPage', () => (
-  <Page place="street" title="auction.title" costs={[20001002]}>
+  <Page place="street" title="auction.title" costs={[JADE]}>
     <Row height={80} gap={2}>
       {arrow('imgPrev')}
       <List name="listTab" horizontal cell={tab} height={80} padding={[2, 2, 2, 2]} grow />

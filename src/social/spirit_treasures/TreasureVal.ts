@@ -1,9 +1,11 @@
 /** What the server and all screens of spirit treasures know alike. */
+import { JADE } from '../../app/items/things'
+
 export const TreasureVal = {
   /** line-ups that guard treasures, one each */
   teams: [61, 62, 63],
   /** the thing that pays for an early harvest, one for each minute */
-  haste: 20001002,
+  haste: JADE,
   /** `type` of the request for the list */
   List: { open: 1, periodEnded: 2, closed: 3 },
   /** `fight_type` of a request and of its record */

@@ -1,4 +1,5 @@
 import { Handler } from '../../app/Handler'
+import { JADE } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { clamp, EditBox, Label, Node, register, type Sprite } from '../../engine'
@@ -36,7 +37,7 @@ export class GalleryButton extends XListItem<[name: string, style: BtnColorType]
 }
 
 const MOST = 99
-const QUESTION = { content: '此举将消耗以下灵材，是否继续？', awards: [[20001002, 50]], sureObj: {} } as const
+const QUESTION = { content: '此举将消耗以下灵材，是否继续？', awards: [[JADE, 50]], sureObj: {} } as const
 const HELP = { id: 0, name: '规则', dec: '<title>历练</title>\n每日三次，次日零时重置。' } as const
 
 const ACTIVITY = { id: 1, name: '福利答题', type: 1, time: [0, 235959], module: 0, day: [] } as const
@@ -62,7 +63,7 @@ export class GalleryButtons extends BasePanelComp {
     this.countWith({ btnMin: -MOST, btnSub: -1, btnAdd: 1, btnMax: MOST })
     this.setOnClickButton('btnAsk', () => zq.module.open(UIID.AlertWin, QUESTION))
     this.setOnClickButton('btnRules', () => zq.module.open(UIID.HelpWin, HELP))
-    this.setOnClickButton('btnToast', () => zq.module.toast({ code: 20001002, count: 5 }))
+    this.setOnClickButton('btnToast', () => zq.module.toast({ code: JADE, count: 5 }))
     this.setOnClickButton('btnNotice', announce)
   }
 
@@ -180,7 +181,7 @@ export class GalleryMixed extends BasePanelComp {
 
 // ---------------------------------------------------------------- costs
 
-const CODES = [20001001, 20001002, 20302001] as const
+const CODES = [20001001, JADE, 20302001] as const
 
 export class GalleryCosts extends BasePanelComp {
   override initShow(): void {

@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
+import { LING_QI, PILL } from '../../../src/app/items/things'
 import { fightAgain } from '../../battles'
 import { lineUpOf, toldLineUp } from '../../lineUps'
 import type { Player, Reward } from '../../Player'
@@ -18,8 +19,8 @@ const [WON, LOST] = [1, 2]
 /** what has happened, as the log numbers it */
 const Kind = { caught: 1, attacked: 2, revolt: 3, rescue: 4, taken: 5, released: 6 } as const
 const THANKS: readonly Reward[] = [
-  [20001003, 3000],
-  [20110001, 10],
+  [LING_QI, 3000],
+  [PILL, 10],
 ]
 
 function isWonAgainst(player: Player, rival: NetTeam, fightId: number, { begin_seed }: Verified): boolean {

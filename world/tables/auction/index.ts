@@ -1,20 +1,20 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { JADE } from '../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 
 /** thing, kind, first price, price at which it goes at once */
 const GOODS: readonly (readonly [ItemPair, kind: number, first: number, fixed: number])[] = [
-  [[20110002, 40], 1, 80, 280],
-  [[20110003, 12], 1, 100, 400],
-  [[20110005, 6], 1, 120, 500],
+  [[BREAK_PILL, 40], 1, 80, 280],
+  [[FRUIT, 12], 1, 100, 400],
+  [[SAND, 6], 1, 120, 500],
   [[20115003, 10], 2, 90, 360],
   [[20115004, 6], 2, 120, 480],
   [[20115005, 1], 2, 300, 800],
   [[20001004, 30], 3, 100, 380],
-  [[20110001, 400], 4, 60, 240],
-  [[20001003, 120_000], 5, 60, 240],
-  [[20110004, 200], 6, 60, 240],
+  [[PILL, 400], 4, 60, 240],
+  [[LING_QI, 120_000], 5, 60, 240],
+  [[IRON, 200], 6, 60, 240],
 ]
 
 const LOGS = ['{1}以{2}玉拍得{0}', '你以{1}玉拍得{0}', '{1}以一口价{2}玉买下{0}', '你以一口价{1}玉买下{0}']

@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { LING_QI } from '../../../src/app/items/things'
-import { fromTo, SAND, sumsFrom } from '../gear/growth'
+import { LING_QI, SAND } from '../../../src/app/items/things'
+import { fromTo, sumsFrom } from '../gear/growth'
 import { priceOf } from '../plan'
 
 export const QUALITIES = fromTo(3, 6)

@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { along, dayOf, easierStage, mostComesIn, planned, priceOf } from '../plan'
+import { along, easierStage, mostComesIn, planned, plannedDay, priceOf } from '../plan'
 
 const LADDER = 10_000
 
@@ -17,8 +17,8 @@ const HARDNESS = { stages: [1, 215, 420, 850, 1250, 1e6], share: [1, 1, 0.96, 1,
 /** The stage of the road that is as hard as a floor: by then the plan has it won. Who comes late is soon as far. */
 export function stageOfFloor(floor: number, floors: number, opens: number): number {
   const share = floor / floors
-  const since = share / planned('floors', dayOf('stage', opens))
-  const stage = planned('stage', dayOf('floors', share))
+  const since = share / planned('floors', plannedDay('stage', opens))
+  const stage = planned('stage', plannedDay('floors', share))
   const easier = easierStage(stage, along(HARDNESS.stages, HARDNESS.share, stage))
   return Math.max(easier, opens * Math.min(1, FIRST + (1 - FIRST) * since))
 }
@@ -33,5 +33,5 @@ const MORE = 0.3
 /** What a sweep brings, or an hour: what comes in within so many days at that height. */
 export const floorIncome = (thing: number, floor: number, floors: number, days: number): ItemPair => [
   thing,
-  Math.round((1 + (MORE * floor) / floors) * mostComesIn(thing, dayOf('floors', floor / floors), days)),
+  Math.round((1 + (MORE * floor) / floors) * mostComesIn(thing, plannedDay('floors', floor / floors), days)),
 ]

@@ -7,7 +7,7 @@ import { TIMED } from '../items/hours'
 import { EGGS } from '../life/eggs'
 import { SPIRIT_EGG } from '../life/hatching'
 import { FIRST_EGGS } from '../life/road'
-import { dayOf, mostComesIn } from '../plan'
+import { mostComesIn, plannedDay } from '../plan'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
 import { slowerFrom } from './stages'
@@ -46,7 +46,7 @@ const income = (level: number): ItemPair[] => [
 
 /** what an hour of play brings of that which idling hardly does */
 const played = (stage: number): ItemPair[] =>
-  TIMED.map((thing) => [thing, mostComesIn(thing, dayOf('stage', stage), 1 / 24)])
+  TIMED.map((thing) => [thing, mostComesIn(thing, plannedDay('stage', stage), 1 / 24)])
 
 export const exploreTables = [
   table('Explore', 'Config', {

@@ -1,8 +1,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { LING_QI } from '../../../src/app/items/things'
+import { IRON, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { BREAKS, breakFor, LEVELS, levelStep, priceOf } from '../plan'
-import { ATTACK, DEFENCE, fromTo, HP, IRON, rising, SPEED, sumOf, sumsFrom } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, sumOf, sumsFrom } from './growth'
 
 const PARTS = ['剑', '冠', '甲', '履'] as const
 const SERIES = [

@@ -1,6 +1,6 @@
-import { LING_QI } from '../../../src/app/items/things'
+import { LING_QI, SAND } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, fromTo, HP, SAND, sumOf } from './growth'
+import { ATTACK, fromTo, HP, sumOf } from './growth'
 import { gearSkill, type Teacher } from './skills'
 
 const LEVELS_PER_BREAK = 10

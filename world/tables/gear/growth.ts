@@ -1,8 +1,5 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 
-export const IRON = 20110004
-export const SAND = 20110005
-
 export const HP = 1001
 export const ATTACK = 1002
 export const DEFENCE = 1003

@@ -1,8 +1,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { JADE } from '../../../src/app/items/things'
+import { IRON, JADE, SAND } from '../../../src/app/items/things'
 import type { StarSlot } from '../../../src/treasures/tables'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, IRON, SAND, sumsFrom } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, sumsFrom } from './growth'
 import { gearSkill } from './skills'
 
 /** Place among its kind, name, quality; what it is a further form of; for whom alone its skills work. */

@@ -1,14 +1,14 @@
 // Treasure that guilds carry home, and what it brings them.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { GuildTransVal } from '../../../src/guild/escort/rules'
 import type { CarryConfig } from '../../../src/guild/escort/tables'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 
-const [FRUIT, SAND, EGG] = [20110003, 20110005, 20115003] as const
+const EGG = 20115003
 /** opens a box of the treasure house */
 export const KEY = 20302901
 const DROPS = 20129000

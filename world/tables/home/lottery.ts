@@ -3,7 +3,7 @@ import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/t
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { roster } from '../partners/roster'
-import { comesIn, dayOf } from '../plan'
+import { comesIn, plannedDay } from '../plan'
 import { looksFor } from '../role/looks'
 import { GOLDEN } from '../welfare/things'
 
@@ -24,7 +24,7 @@ const leaders = roster.filter(({ quality }) => LEADERS.includes(quality))
 /** What somebody who stands at this stage earns within so many days. */
 const earned = (thing: number, stage: number, days: number): ItemPair => [
   thing,
-  comesIn(thing, dayOf('stage', stage), days),
+  comesIn(thing, plannedDay('stage', stage), days),
 ]
 
 /** What comes out of an egg of the lottery: the later the better, and a partner at the end. */

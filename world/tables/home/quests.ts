@@ -5,7 +5,7 @@ import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src
 import type { MainTaskRow } from '../../../src/home/frame/quest/tables'
 import { heights } from '../dungeons/climbs'
 import { FLOORS } from '../dungeons/kunlun'
-import { comesIn, dayOf, planned } from '../plan'
+import { comesIn, planned, plannedDay } from '../plan'
 import { CRIMSON, GOLDEN, HORN_EGG } from '../welfare/things'
 import { GOALS, type GoalName, wayTo } from './goals'
 
@@ -95,7 +95,7 @@ const PRIZES = [
 
 /** Something to climb, to do and to grow, as far as the plan has come by then. */
 function laterChapter(at: number): Chapter {
-  const day = dayOf('stage', lengthOf(CHAPTERS) + STEP * at)
+  const day = plannedDay('stage', lengthOf(CHAPTERS) + STEP * at)
   const names = Object.keys(CLIMBS) as (keyof typeof CLIMBS)[]
   const climb = names[at % names.length] ?? 'tower'
   const floor = Math.round(EASY * CLIMBS[climb] * planned('floors', day))

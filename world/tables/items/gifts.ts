@@ -1,20 +1,21 @@
 import type { ChargeConfigRow, PropRow } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { Period } from '../../handlers/counts'
 import { tablesOf } from '../../table'
 import { LOTUS_BUBBLE } from '../welfare/things'
 
 const gifts: readonly ChargeConfigRow[] = [
-  { id: 201501, name: '丹香小匣', money: 1, buy_time: 3, props: [[20110002, 10]] },
+  { id: 201501, name: '丹香小匣', money: 1, buy_time: 3, props: [[BREAK_PILL, 10]] },
   {
     id: 201502,
     name: '破境好礼',
     money: 6,
     buy_time: 2,
     props: [
-      [20110002, 60],
-      [20110001, 200],
-      [20001002, 60],
+      [BREAK_PILL, 60],
+      [PILL, 200],
+      [JADE, 60],
     ],
   },
   {
@@ -24,25 +25,25 @@ const gifts: readonly ChargeConfigRow[] = [
     buy_time: 1,
     vip_limit: 3,
     props: [
-      [20110002, 320],
-      [20110003, 40],
-      [20110005, 10],
-      [20001002, 300],
+      [BREAK_PILL, 320],
+      [FRUIT, 40],
+      [SAND, 10],
+      [JADE, 300],
       [20601001, 5],
     ],
   },
 ]
 
 const packs: readonly ChargeConfigRow[] = [
-  { id: 201601, name: '丹材小包', money: 12, buy_time: 5, props: [[20110002, 150]] },
+  { id: 201601, name: '丹材小包', money: 12, buy_time: 5, props: [[BREAK_PILL, 150]] },
   {
     id: 201602,
     name: '丹材大包',
     money: 68,
     buy_time: 2,
     props: [
-      [20110002, 900],
-      [20110001, 900],
+      [BREAK_PILL, 900],
+      [PILL, 900],
     ],
   },
 ]
@@ -72,7 +73,7 @@ const things: readonly PropRow[] = [
 /** What only some items tell: gifts that hold them, and things to make them from. */
 const sources: readonly Partial<PropRow>[] = [
   {
-    id: 20110002,
+    id: BREAK_PILL,
     pack_id: [201501, 201502, 201503],
     pack_id2: [201601, 201602],
     get_charge: [6],

@@ -1,4 +1,5 @@
 import { SystemType } from '../../../src/app/items/GameEnum'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode, ROLLS_UNTIL } from '../gear/beasts'
@@ -43,8 +44,8 @@ interface BoxDesign extends Design {
 }
 
 const coins: readonly Design[] = [
-  { id: 20001002, name: '灵玉', quality: 5, dec: '天地灵脉凝成的美玉，三界通用。' },
-  { id: 20001003, name: '灵气', quality: 3, dec: '吐纳所得，修炼万物之本。' },
+  { id: JADE, name: '灵玉', quality: 5, dec: '天地灵脉凝成的美玉，三界通用。' },
+  { id: LING_QI, name: '灵气', quality: 3, dec: '吐纳所得，修炼万物之本。' },
   { id: 20001098, name: '折扣券', quality: 4, dec: '购买礼包时，一张抵一元。' },
   { id: 20001099, name: '代金券', quality: 5, dec: '购买礼包时，一百张抵一元。' },
   { id: 20302001, name: '仙府令', quality: 4, dec: '庆典阁与天阙阁中，只认此令。' },
@@ -52,11 +53,11 @@ const coins: readonly Design[] = [
 
 const materials: readonly Design[] = [
   { id: 20001004, name: '灵蛋', quality: 4, dec: '蛋壳微温，里面有心跳声。' },
-  { id: 20110001, name: '聚灵丹', quality: 2, dec: '采晨露炼成，异兽服之长进一分。', return_prop: [20001003, 50] },
-  { id: 20110002, name: '破境丹', quality: 3, dec: '突破瓶颈时必备。', return_prop: [20001003, 200] },
-  { id: 20110003, name: '天元果', quality: 4, dec: '三百年一熟，主角突破所需。' },
-  { id: 20110004, name: '玄铁精', quality: 3, dec: '锻造装备的上等材料。', return_prop: [20001003, 120] },
-  { id: 20110005, name: '太虚砂', quality: 5, dec: '可令神器更进一重。' },
+  { id: PILL, name: '聚灵丹', quality: 2, dec: '采晨露炼成，异兽服之长进一分。', return_prop: [LING_QI, 50] },
+  { id: BREAK_PILL, name: '破境丹', quality: 3, dec: '突破瓶颈时必备。', return_prop: [LING_QI, 200] },
+  { id: FRUIT, name: '天元果', quality: 4, dec: '三百年一熟，主角突破所需。' },
+  { id: IRON, name: '玄铁精', quality: 3, dec: '锻造装备的上等材料。', return_prop: [LING_QI, 120] },
+  { id: SAND, name: '太虚砂', quality: 5, dec: '可令神器更进一重。' },
   { id: 20110006, name: '薪火', quality: 3, dec: '投入火把，历练更疾，火光可灼敌。' },
   { id: 20110007, name: '斩魔令', quality: 4, dec: '斩妖除魔所得，功勋之证。' },
   {
@@ -83,10 +84,10 @@ const things: readonly Design[] = [
     name: '花灯残片',
     quality: 2,
     dec: '灯会已散，可换些灵气。',
-    return_prop: [20001003, 300],
+    return_prop: [LING_QI, 300],
     activity_id: 100102,
   },
-  { id: 20302002, name: '旧庆典令', quality: 3, dec: '庆典已过，可换灵玉。', return_prop: [20001002, 2] },
+  { id: 20302002, name: '旧庆典令', quality: 3, dec: '庆典已过，可换灵玉。', return_prop: [JADE, 2] },
 ]
 
 const boxes: readonly BoxDesign[] = [
@@ -97,8 +98,8 @@ const boxes: readonly BoxDesign[] = [
     dec: '打开获得其中全部物品。',
     rule: DropRule.all,
     drops: [
-      [20001003, 2000],
-      [20110001, 20],
+      [LING_QI, 2000],
+      [PILL, 20],
       [20115002, 1],
     ],
   },
@@ -122,9 +123,9 @@ const boxes: readonly BoxDesign[] = [
     rule: DropRule.oneOf,
     drops: [
       [GLASS, 4],
-      [20001002, 200],
-      [20110002, 35],
-      [20110005, 3],
+      [JADE, 200],
+      [BREAK_PILL, 35],
+      [SAND, 3],
     ],
   },
   {
@@ -158,8 +159,8 @@ const boxes: readonly BoxDesign[] = [
     dec: '打开获得一种丹药。',
     rule: DropRule.oneOf,
     drops: [
-      [20110001, 10],
-      [20110002, 3],
+      [PILL, 10],
+      [BREAK_PILL, 3],
     ],
   },
 ]

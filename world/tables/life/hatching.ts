@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { BREAK_PILL, CHIP, FRUIT, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, CHIP, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { fromTo } from '../gear/growth'
 import { allCharms } from '../items/charms'
 import { colourOf } from '../names'
@@ -113,7 +113,7 @@ export const hatchConfig = {
     1: [100, PILL, 20],
     2: [200, BREAK_PILL, 5],
     3: [300, FRUIT, 3],
-    4: [400, 20001002, 50],
+    4: [400, JADE, 50],
     5: [500, SAND, 3],
   },
   // a plain beast, that turns into what it has gathered

@@ -1,3 +1,4 @@
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import { type TablePart, table } from '../../table'
 
 /** What the first merge of a server brings, shares, and points of the statistics. */
@@ -8,12 +9,12 @@ export const netTables: readonly TablePart[] = [
       cid: 1,
       type: 1,
       award: [
-        [20001002, 300],
-        [20001003, 20000],
+        [JADE, 300],
+        [LING_QI, 20000],
       ],
       tes: '诸位道友：<br/>天机已至，本服不日将与邻近仙山合为一界。旧友新朋，同登云海，共争仙缘。合服之前，谨以薄礼相赠。',
     },
-    { id: 1, cid: 2, type: 2, award: [[20001002, 200]] },
+    { id: 1, cid: 2, type: 2, award: [[JADE, 200]] },
     { id: 1, cid: 3 },
   ]),
   table('Share', 'Share', [

@@ -1,12 +1,10 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
-import { BREAK_PILL, LING_QI } from '../../../src/app/items/things'
+import { BREAK_PILL, LING_QI, PILL } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, sumOf, sumsFrom } from '../gear/growth'
-import { BREAKS, breakFor, breakStep, CHIP, LEVELS, levelStep, priceOf } from '../plan'
+import { BREAKS, breakFor, breakStep, LEVELS, levelStep, MEMBERS_CHIPS, priceOf } from '../plan'
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
-
-export const PILL = 20110001
 
 /** what the plan calls a whole ladder, and where it ends */
 export const PLANNED_STARS = 25
@@ -64,7 +62,7 @@ const breakCost = (step: number): ItemPair[] => {
 /** chips of one star; the first ones come with the first eggs */
 function chips(star: number): number {
   const fives = Math.ceil(star / 5) + (star % 5 === 0 ? 2 : 1)
-  return priceOf(CHIP, {
+  return priceOf(MEMBERS_CHIPS, {
     from: (star - 1) / PLANNED_STARS,
     to: star / PLANNED_STARS,
     part: 1.08 * EACH,

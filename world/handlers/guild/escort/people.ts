@@ -1,4 +1,5 @@
 // What those who live on the servers do with the guilds' treasure by themselves.
+import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../../src/app/items/things'
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
 import { knownCast, whoWould } from '../../../cast/cast'
@@ -48,10 +49,10 @@ const LOSES = 0.6
 const STORED = [6, 4, 2, 1]
 /** and what was in those before them: thing, count */
 const FOUND = [
-  ['20001003', '3000'],
-  ['20110001', '10'],
-  ['20110002', '5'],
-  ['20001002', '40'],
+  [`${LING_QI}`, '3000'],
+  [`${PILL}`, '10'],
+  [`${BREAK_PILL}`, '5'],
+  [`${JADE}`, '40'],
 ]
 
 const isFree = (role: Player): boolean =>

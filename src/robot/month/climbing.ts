@@ -1,0 +1,145 @@
+// How a sensible player climbs: floor after floor until one is too hard, and there again once he is stronger.
+import { fightAll } from '../../../world/battles'
+import type { Player } from '../../../world/Player'
+import type { Asking } from './gathering'
+import { type Challenge, isThere, type Ladder, ladders } from './ladders'
+import type { Places } from './places'
+
+/** what makes another try worthwhile on the same day */
+const STRONGER = 1.03
+/** fights for one floor before he believes that it is too hard, and as many more for each day without any in its mode */
+const TRIES = 3
+/** such days after which he sends others than the strongest, and how many more of them after each day */
+const [PATIENCE, OTHERS] = [2, 4]
+/** then he tries no harder any more */
+const HARDEST = 7
+/** fights of one line-up before he changes it: luck differs from fight to fight */
+const ALIKE = 2
+const WON = 1
+
+export interface Effort {
+  /** floors of a ladder at a sitting */
+  readonly most: number
+  readonly tries: number
+}
+export const EAGER: Effort = { most: Number.POSITIVE_INFINITY, tries: TRIES }
+export const QUIET: Effort = { most: 2, tries: 1 }
+
+interface Fought {
+  readonly isWon: boolean
+  readonly rounds: number
+  readonly told: { readonly result: number; readonly begin_seed: number; readonly last_seed: number }
+}
+
+/** As his client fights it. */
+function fight(player: Player, { fights, carriesOn }: Challenge, seed: number): Fought {
+  const orders = fights.map((one) => ({ ...one, seed }))
+  const outcomes = fightAll(player, orders, carriesOn) ?? []
+  const last = outcomes.at(-1)
+  return {
+    isWon: outcomes.length === fights.length && outcomes.every(({ result }) => result === WON),
+    rounds: Math.max(0, ...outcomes.map(({ round }) => round)),
+    told: { result: last?.result ?? 0, begin_seed: seed, last_seed: last?.endSeed ?? 0 },
+  }
+}
+
+export class Climber {
+  /** ladder -> how strong he was when it was too hard */
+  private readonly lostWith = new Map<string, number>()
+  /** days that he has lived, and mode -> the last one on which he got on there */
+  private days = 0
+  private readonly wonOn = new Map<string, number>()
+  private seed = 1000
+  /** of the hardest floors that he has won, and of those that stop him */
+  private edge: number[] = []
+
+  constructor(
+    private readonly player: Player,
+    private readonly ask: Asking,
+    private readonly places: Places,
+  ) {}
+
+  /** A new day is worth a try everywhere. */
+  beginDay(): void {
+    this.days++
+    this.lostWith.clear()
+    this.edge = []
+  }
+
+  get rounds(): readonly number[] {
+    return this.edge
+  }
+
+  climb(power: number, effort: Effort): void {
+    for (const [name, ladder] of Object.entries(ladders).filter(([, { view }]) => isThere(this.player, view))) {
+      if (power >= STRONGER * (this.lostWith.get(name) ?? 0)) {
+        const before = ladder.won(this.player)
+        // some have several ladders
+        const mode = name.replace(/ .*/, '')
+        const since = this.wonOn.get(mode) ?? this.days
+        const held = Math.min(HARDEST, this.days - since)
+        const tries = effort.tries * (1 + held)
+        const isLost = this.climbOne(ladder, { ...effort, tries }, held >= PATIENCE ? OTHERS * held : 0)
+        this.places.comeBack()
+        this.wonOn.set(mode, ladder.won(this.player) > before ? this.days : since)
+        this.lostWith.set(name, isLost ? power : 0)
+      }
+    }
+  }
+
+  /** Tells whether a floor was too hard. */
+  private climbOne(ladder: Ladder, { most, tries }: Effort, others: number): boolean {
+    const { next, won, earned = won, countsTries } = ladder
+    const { player, ask } = this
+    let hardest: number | undefined
+    for (let floors = 0; floors < most; floors++) {
+      this.places.comeBack()
+      ladder.prepare?.(player, ask)
+      const before = earned(player)
+      const challenge = next(player)
+      const fought = challenge && this.tryAll(ladder, challenge, tries, others)
+      // of what is lost he keeps quiet, unless the try itself counts
+      const isGranted =
+        fought &&
+        (fought.isWon || countsTries) &&
+        ask(challenge.request, { ...challenge.body, verify_data: fought.told })
+      if (!fought?.isWon || !isGranted) {
+        this.edge.push(...(hardest ? [hardest] : []), ...(fought && !fought.isWon ? [fought.rounds] : []))
+        return !!fought
+      }
+      hardest = fought.rounds
+      if (earned(player) === before) {
+        // he was after something else there, and tries again tomorrow
+        return false
+      }
+    }
+    return false
+  }
+
+  /** Those who fight for him otherwise, then others. */
+  private tryAll(ladder: Ladder, challenge: Challenge, tries: number, others: number): Fought {
+    let fought = this.try(challenge, tries)
+    for (let tried = 0; tried < others && !fought.isWon; tried++) {
+      if (this.places.sendAnother(tried, challenge.fights[0]?.lineUp)) {
+        ladder.prepare?.(this.player, this.ask)
+      }
+      fought = this.try(challenge, ALIKE)
+    }
+    if (fought.isWon) {
+      this.places.remember()
+    }
+    return fought
+  }
+
+  /** He tells only the last fight: the others were the same but for luck. */
+  private try(challenge: Challenge, tries: number): Fought {
+    let fought = fight(this.player, challenge, ++this.seed)
+    for (let tried = 1; tried < tries && !fought.isWon; tried++) {
+      if (tried % ALIKE === 0) {
+        this.places.change(challenge.fights[0]?.lineUp)
+      }
+      fought = fight(this.player, challenge, ++this.seed)
+    }
+    return fought
+  }
+}

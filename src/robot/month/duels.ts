@@ -1,0 +1,56 @@
+// The arena of a player's server, as he lives through it.
+import { Ask, Tell } from '../../../proto'
+import { placeOf, rankingOf } from '../../../world/ranks'
+import type { Visitor } from '../../../world/testing'
+import { AreanType } from '../../pvp/arena/AreanType'
+import { RankEnum } from '../../ranks/RankEnum'
+import { isThere } from './ladders'
+
+const { Arena: RANKING } = RankEnum.Type
+const WON = 1
+/** free ones of a day */
+const FIGHTS = 5
+/** whom he takes on: others' power beside his own, of which little more decides a fight */
+const BRAVE = 1.02
+
+export interface Duel {
+  /** the rival's power beside his own */
+  readonly odds: number
+  readonly isWon: boolean
+}
+export interface Duels {
+  readonly place: number
+  readonly of: number
+  readonly fights: readonly Duel[]
+}
+
+interface Rival {
+  readonly id: string
+  readonly power: string | number
+}
+
+/** Always against the best one whom he can hope to beat, or else the weakest. */
+export function duel(visitor: Visitor, power: number): Duels | undefined {
+  const { player } = visitor
+  if (!isThere(player, 'ArenaWin')) {
+    return undefined
+  }
+  const fights: Duel[] = []
+  for (let left = FIGHTS; left > 0; left--) {
+    const list = visitor.ask(Ask.enterArena, { msg: 1 }).find(({ id }) => id === Tell.arenaRivals)
+    const rivals = (list?.body.match_list ?? []) as readonly Rival[]
+    const oddsOf = (rival: Rival): number => Number(rival.power) / power
+    const [weakest] = [...rivals].sort((a, b) => oddsOf(a) - oddsOf(b))
+    const rival = rivals.find((one) => oddsOf(one) <= BRAVE) ?? weakest
+    if (!rival || !visitor.ask(Ask.fightInArena, { player_id: rival.id }).some(({ id }) => id === Tell.arenaFight)) {
+      break
+    }
+    const [last] = player.facts.arenas?.[AreanType.arena]?.records.slice(-1) ?? []
+    fights.push({ odds: oddsOf(rival), isWon: last?.result === WON })
+  }
+  visitor.ask(Ask.claimArenaDay, { msg: 1 })
+  for (let id = 1; id <= 20; id++) {
+    visitor.ask(Ask.claimArenaTask, { id })
+  }
+  return { place: placeOf(player, RANKING), of: rankingOf(player.world, player.facts.nid, RANKING).length, fights }
+}

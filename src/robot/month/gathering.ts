@@ -1,0 +1,254 @@
+// What a sensible player has to grow by: all that is due, what hatches and lies in boxes, and what the shops sell.
+import { Ask } from '../../../proto'
+import { cfg } from '../../../world/config'
+import { hatchSpeed } from '../../../world/handlers/hatching'
+import { stageOf } from '../../../world/openings'
+import type { Player } from '../../../world/Player'
+import { MAP, SLIP } from '../../../world/tables/hunt/things'
+import { GOD_SHARD, SAGE_STONE } from '../../../world/tables/partners/items'
+import { DAILY, FEATS, WEEKLY } from '../../../world/tables/welfare/duties'
+import { CRIMSON, GOLDEN } from '../../../world/tables/welfare/things'
+import { ShopEnum } from '../../app/items/ShopEnum'
+import { CHIP, IRON, JADE, LING_QI, SAND } from '../../app/items/things'
+
+/** Asks the world; tells whether it was granted. */
+export type Asking = (id: number, body: object) => boolean
+/** A button: what it asks for. */
+export type Press = readonly [id: number, body: object]
+
+export const MAIN = 1
+/** levels at once, as the buttons offer them */
+export const MANY = 10
+/** presses on each thing that can grow, until he leaves the rest for tomorrow */
+export const MOST_ROUNDS = 40
+
+const [VALOUR, TREASURE_BOX] = [20110007, 20602004]
+/** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
+const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
+/** for divine powers and for fairies: what pays, the requests that draw, wish and claim, and the shop for its money */
+const { Common, Shenqi, Curios, Shentong, Xianlv, PeakDuel, NineTrials } = ShopEnum.ID
+const HUNTS = [
+  {
+    token: MAP,
+    pool: 'godtreasure',
+    draw: Ask.drawPrecious,
+    wish: Ask.wishPrecious,
+    claim: Ask.claimPreciousTask,
+    shop: Shentong,
+  },
+  {
+    token: SLIP,
+    pool: 'Peri',
+    draw: Ask.drawImmortal,
+    wish: Ask.wishImmortal,
+    claim: Ask.claimImmortalTask,
+    shop: Xianlv,
+  },
+] as const
+/** jade from which on he buys more draws, ten at a time */
+const RICH = 3000
+/** what partners need beyond so many stars */
+const STONES: readonly number[] = [SAGE_STONE, GOD_SHARD]
+const SAGE_STARS = 10
+/** eggs that hatch while he looks on, unless he has paid for more speed; kinds of blood eggs */
+const [HATCHED, BLOOD_EGGS] = [60, 5]
+
+const [MATRIX_CHIP, RELIC_CHIP] = [223, 224]
+const kindOf = (thing: number): number => Math.floor(thing / 100_000)
+/** drawers of the letter box */
+const LETTERS = [1, 2, 3] as const
+const [CLAIM, THROW_AWAY] = [1, 2]
+
+export const membersOf = ({ facts }: Player): number[] =>
+  (facts.formations[MAIN]?.formation_data ?? []).map(({ value }) => value)
+
+/** Presses it until it is refused, or for long enough. */
+function repeat(press: () => boolean, most = MOST_ROUNDS): void {
+  for (let left = most; left > 0 && press(); ) {
+    left--
+  }
+}
+
+/**
+ * What is due to who looks in: income, quests, signs, tasks, feats, letters, and awards of cards, stages and realms. His
+ * torches are for lighting.
+ */
+export function claim(player: Player, ask: Asking): void {
+  ask(Ask.claimIdleIncome, { msg: 1 })
+  ask(Ask.gatherSpirit, { cnt: 1 })
+  for (const id of cfg.get('Explore').get('Torch').keys.map(Number)) {
+    ask(Ask.lightTorch, { id, num: 1 })
+  }
+  repeat(() => ask(Ask.claimQuest, { msg: 1 }))
+  ask(Ask.signIn, { msg: 1 })
+  ask(Ask.claimSevenSigns, { msg: 1 })
+  do {
+    ask(Ask.hatchPassAward, { pool_id: 1 })
+  } while (ask(Ask.claimPassAward, { pool_id: 1 }))
+  for (const [type, duties] of [DAILY, WEEKLY].entries()) {
+    for (const { id } of duties) {
+      ask(Ask.claimTask, { id, type: type + 1 })
+    }
+    ask(Ask.openTaskChests, { type: type + 1 })
+  }
+  for (const { id, targets } of FEATS) {
+    for (let cid = 1; cid <= targets.length; cid++) {
+      ask(Ask.claimAchievement, { id, cid })
+    }
+  }
+  for (const id of Object.keys(player.facts.cards ?? {})) {
+    ask(Ask.claimPrivilegeCard, { id: Number(id) })
+  }
+  for (const type of LETTERS) {
+    ask(Ask.handleMails, { action: CLAIM, type })
+    ask(Ask.handleMails, { action: THROW_AWAY, type })
+  }
+  for (const { id } of cfg
+    .get('Explore')
+    .get('LevelAward')
+    .values.filter((one) => one.id <= stageOf(player))) {
+    ask(Ask.claimStageAward, { id })
+  }
+  for (const { id } of cfg
+    .get('Explore')
+    .get('Reward')
+    .values.filter((one) => one.explore < stageOf(player))) {
+    ask(Ask.claimStageAward, { msg: id })
+  }
+  for (const { id } of cfg.get('Role').get('Rewards').values) {
+    ask(Ask.claimRealmAward, { id })
+  }
+}
+
+/** Uses what holds other things, but for those that let him choose. */
+export function openBags(player: Player, ask: Asking): void {
+  const bags = cfg
+    .get('Prop')
+    .get('Prop')
+    .values.filter(({ id, use_type = 0 }) => use_type > 0 && player.count(id) > 0)
+  const use_list = bags.map(({ id, use_number = 1 }) => ({ key: id, value: Math.floor(player.count(id) / use_number) }))
+  for (const one of use_list.filter(({ value }) => value > 0)) {
+    ask(Ask.useThings, { use_list: [one] })
+  }
+}
+
+/** Eggs hatch while he looks on, as fast as he may have it. */
+function hatch(player: Player, ask: Asking): void {
+  ask(Ask.hatchByItself, { quick: 1, auto: 0 })
+  repeat(() => ask(Ask.hatch, { msg: 1 }), HATCHED * hatchSpeed(player))
+  ask(Ask.upgradeHatchery, { msg: 1 })
+  ask(Ask.claimHatchScore, { msg: 0 })
+  for (let type = 1; type <= BLOOD_EGGS; type++) {
+    repeat(() => ask(Ask.incubate, { type, cnt: MANY }))
+  }
+  ask(Ask.takeIncubated, { msg: 1 })
+}
+
+const tables = () => cfg.get('Partner')
+const starOf = ({ facts }: Player, code: number): number => facts.partners[code]?.star ?? 0
+
+/** Wild chips become those of whoever fights and has the fewest stars; surplus ones of others become wild first. */
+function tameChips(player: Player, ask: Asking): void {
+  ask(Ask.exchangeSpareChips, { msg: 1 })
+  const growing = membersOf(player)
+    .filter((code) => tables().get('PartnerStar').get(starOf(player, code), 1))
+    .sort((a, b) => starOf(player, a) - starOf(player, b))
+    .map((code) => code + CHIP)
+  for (const wild of Object.values(tables().get('Config').omnipotent_cost ?? {})) {
+    const [box = 0] = cfg.get('Prop').get('Prop').get(wild)?.use_id ?? []
+    const kinds = cfg.get('Prop').get('Drop').get(box)?.drop_list_c ?? []
+    const chip = growing.find((one) => kinds.includes(one))
+    if (chip && player.count(wild) > 0) {
+      ask(Ask.useThing, { code: wild, count: player.count(wild), index: kinds.indexOf(chip) })
+    }
+  }
+}
+
+/** Chips that are missing for the next star, or for the thing itself. */
+function missing(player: Player, chip: number): number {
+  const code = chip - CHIP
+  const { 123: matrices, 124: relics } = player.facts.companions
+  const quality = (cfg.get('Matrix').get('Matrix').get(code) ?? cfg.get('Precious').get('Precious').get(code))?.quality
+  const [own, relic] = [matrices[code], relics[code]]
+  const price =
+    kindOf(chip) === RELIC_CHIP
+      ? cfg
+          .get('Precious')
+          .get('PreciousStar')
+          .get((relic?.star ?? 0) + 1)?.[`star_cost_${quality ?? 0}`]
+      : own
+        ? cfg.get('Matrix').get('Star').get(own.star, 1)?.[`fragment_cost${quality ?? 0}`]
+        : cfg.get('Matrix').get('Config').unlock[quality ?? 0]
+  return (price ?? Number.POSITIVE_INFINITY) - player.count(chip)
+}
+
+type Buy = (shop: number, isWanted: (thing: number) => boolean, num?: number) => boolean
+
+/** Buys the first of the wanted things that he can have. */
+const buyer =
+  (player: Player, ask: Asking): Buy =>
+  (shop_id, isWanted, num = 1) =>
+    (cfg.get('Shop').get('Goods').get(shop_id)?.values ?? [])
+      .filter(({ item }) => isWanted(item))
+      .sort((one, other) => (shop_id === Curios ? missing(player, one.item) - missing(player, other.item) : 0))
+      .some(({ cid: goods_id }) => ask(Ask.buyInShop, { shop_id, goods_id, num }))
+
+/** The idle battle earns for longer: nothing else is worth as much of his first jade. */
+function lengthenIdle(ask: Asking): void {
+  for (const recharge_id of cfg.get('Explore').get('Config').add_forever_recharge ?? []) {
+    ask(Ask.buyForThings, { recharge_id, amount: 1 })
+  }
+}
+
+/** He keeps some jade; the rest buys chips, copies of treasures, and what gear grows by: one of each in turn. */
+function shop(player: Player, buy: Buy): void {
+  if (membersOf(player).some((code) => starOf(player, code) >= SAGE_STARS)) {
+    repeat(() => player.count(JADE) > SAVED && buy(Common, (thing) => STONES.includes(thing)))
+  }
+  const spare = Math.floor((player.count(JADE) - SAVED) / PRICE)
+  if (spare > 0 && player.count(VALOUR) < AT_ONCE) {
+    buy(Common, (thing) => thing === VALOUR, Math.min(AT_ONCE, spare))
+  }
+  const wishes = [
+    () => buy(Curios, (thing) => kindOf(thing) === MATRIX_CHIP),
+    () => buy(Curios, (thing) => kindOf(thing) === RELIC_CHIP),
+    () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
+    () => buy(Shenqi, (thing) => thing === IRON),
+    () => buy(Shenqi, (thing) => thing === SAND),
+    () => buy(NineTrials, (thing) => thing === CRIMSON || thing === GOLDEN),
+  ]
+  repeat(() => wishes.filter((wish) => wish()).length > 0)
+  // of spirit energy nobody ever has enough
+  for (const id of [PeakDuel, NineTrials]) {
+    repeat(() => buy(id, (thing) => thing === LING_QI, MANY))
+  }
+  if (player.count(VALOUR) >= AT_ONCE) {
+    repeat(() => player.count(JADE) > SAVED + MANY * PRICE && buy(Common, (thing) => thing === LING_QI, MANY))
+  }
+}
+
+/** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */
+function hunt(player: Player, ask: Asking, buy: Buy): void {
+  for (const { token, pool, draw, wish, claim, shop } of HUNTS) {
+    repeat(() => player.count(JADE) > RICH && buy(Common, (thing) => thing === token, MANY))
+    const [best] = cfg
+      .get('Treasure')
+      .get(pool)
+      .values.filter((row) => row.prob_baodi === 1)
+    repeat(() => {
+      ask(wish, { code: best?.drop })
+      return ask(draw, { cnt: MANY }) || ask(draw, { cnt: 1 })
+    })
+    ask(claim, { id: 0 })
+    repeat(() => buy(shop, () => true))
+  }
+}
+
+export function gather(player: Player, ask: Asking): void {
+  const buy = buyer(player, ask)
+  hatch(player, ask)
+  lengthenIdle(ask)
+  shop(player, buy)
+  hunt(player, ask, buy)
+  tameChips(player, ask)
+}

@@ -1,0 +1,234 @@
+// What a sensible player does with what he has: the strongest fight in good gear, and everything that can grow does so.
+import { Ask } from '../../../proto'
+import { cfg } from '../../../world/config'
+import type { GearKind } from '../../../world/handlers/gear'
+import { lineUpOf } from '../../../world/lineUps'
+import type { Player } from '../../../world/Player'
+import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../../world/treasures'
+import { CHIP, SAND } from '../../app/items/things'
+import { BeastSoulVO } from '../../equipment/BeastSoulVO'
+import { lineUpCompanions } from './companions'
+import { forge } from './forging'
+import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf, type Press } from './gathering'
+import { canSpare, levelAll } from './levels'
+import { byGrowth, idleOf, talentOf } from './partners'
+
+const TEAM = 5
+
+const codesOf = (record: object): number[] => Object.keys(record).map(Number)
+
+// ---------------------------------------------------------------- who fights, and in what
+
+/** The better takes the place of another, and all that one has grown; he goes back when the whole fight is weaker then. */
+function replace(player: Player, ask: Asking): void {
+  const talent = (code: number): number => talentOf(player, code)
+  const power = (): number => Number(lineUpOf(player).power)
+  const idle = idleOf(player)
+  for (const member of membersOf(player).sort((a, b) => talent(a) - talent(b))) {
+    const index = player.facts.formations[MAIN]?.formation_data.find(({ value }) => value === member)?.key
+    const code = idle.shift() ?? member
+    const before = talent(member) < talent(code) ? power() : 0
+    if (before > 0 && ask(Ask.replacePartner, { formation_id: MAIN, index, code }) && power() < before) {
+      ask(Ask.replacePartner, { formation_id: MAIN, index, code: member })
+    }
+  }
+}
+
+/** The strongest fight, as long as there is room. */
+function lineUp(player: Player, ask: Asking): void {
+  const { formations } = player.facts
+  const idle = byGrowth(player).filter((code) => !membersOf(player).includes(code))
+  for (let index = 1; index <= TEAM + 1 && idle.length > 0 && membersOf(player).length < TEAM; index++) {
+    const isTaken = formations[MAIN]?.formation_data.some(({ key }) => key === index)
+    if (!isTaken && ask(Ask.addPartner, { formation_id: MAIN, index, code: idle[0] })) {
+      idle.shift()
+    }
+  }
+}
+
+interface Piece {
+  readonly code: number
+  readonly star?: number
+  readonly level?: number
+}
+interface Wear {
+  readonly kind: GearKind
+  readonly request: number
+  readonly id: string
+  readonly worn: (partner: Worn, pos: number) => Piece | undefined
+  /** 0: there is only one */
+  readonly places: (piece: Piece) => readonly number[]
+  readonly worth?: (piece: Piece) => number
+}
+type Worn = Player['state']['partners'][number]
+
+const worthOf = ({ code, star = 0, level = 0 }: Piece): number => {
+  const equip = cfg.get('Equip')
+  const row = equip.get('EquipTreasure').get(code) ?? equip.get('EquipRelic').get(code)
+  return 100 * (row?.quality ?? 0) + 10 * star + level + (row ? 0 : code / 1e8)
+}
+
+const GEAR: readonly Wear[] = [
+  {
+    kind: 320,
+    request: Ask.wearArtifact,
+    id: 'equipment_id',
+    worn: ({ artifact }) => artifact as Piece,
+    places: () => [0],
+  },
+  { kind: 360, request: Ask.wearRelic, id: 'relic_id', worn: ({ relic }) => relic as Piece, places: () => [0] },
+  {
+    kind: 340,
+    request: Ask.wearPlaid,
+    id: 'plaid_id',
+    worn: ({ plaid }, pos) => plaid?.find((one) => one.pos === pos)?.plaid as Piece,
+    places: ({ code, level = 1 }) => [cfg.get('Equip').get('EquipPlaid').get(code)?.get(level)?.type ?? 1],
+  },
+  {
+    kind: 350,
+    request: Ask.wearSoul,
+    id: 'soul_id',
+    worn: ({ souls }, pos) => souls?.find((one) => one.index === pos)?.soul as Piece,
+    places: () => [1, 2],
+  },
+  {
+    kind: 380,
+    request: Ask.wearBeastSoul,
+    id: 'uid',
+    worn: ({ monster_souls }, pos) => monster_souls?.find((one) => one.pos === pos)?.monster_soul as Piece,
+    places: ({ code }) => [cfg.get('MonsterSoul').get('MonsterSoul').get(code)?.hole ?? 1],
+    // what was rolled tells more than the code
+    worth: (soul) => new BeastSoulVO(soul).power,
+  },
+]
+
+/** The best pieces of the bag go to whoever wears something worse. */
+function dress(player: Player, ask: Asking): void {
+  for (const { kind, request, id, worn, places, worth = worthOf } of GEAR) {
+    const loose = (Object.values(player.facts.gear[kind]) as Piece[]).map((piece) => ({ piece, value: worth(piece) }))
+    for (const { piece, value } of loose.sort((a, b) => b.value - a.value).slice(0, 4 * TEAM)) {
+      const isWorse = (code: number, pos: number): boolean => {
+        const own = worn(player.facts.partners[code] as Worn, pos)
+        return !own?.code || worth(own) < value
+      }
+      const spots = membersOf(player).flatMap((code) => places(piece).map((pos) => ({ code, pos })))
+      const spot = spots.find(({ code, pos }) => isWorse(code, pos))
+      if (spot) {
+        ask(request, { ...spot, cid: (piece as unknown as { [field: string]: number })[id] })
+      }
+    }
+  }
+}
+
+// ---------------------------------------------------------------- what grows
+
+function riseRelic(player: Player, uid: number): Press[] {
+  const { relic } = player.facts.partners[uid] ?? {}
+  if (!relic?.code) {
+    return []
+  }
+  const place = treasureOf(player, 360 satisfies TreasureKind, uid)
+  const count = copiesOfStar(360, place.treasure, (place.treasure.star ?? 0) + 1)
+  const copies = copiesFor(player, place).slice(0, count)
+  const cost_list = copies.map((copy: Treasure, at) => ({ key: at + 1, value: uidOf(copy) }))
+  return copies.length === count ? [[Ask.starRelic, { uid, cost_list }]] : []
+}
+
+/** Bonds with those whom he has, too. */
+function fettersOf({ facts }: Player, code: number): Press[] {
+  const groups = cfg.get('Partner').get('PartnerRelation').get(code)?.values ?? []
+  return groups.flatMap(({ cid, relation }): Press[] =>
+    relation.every((other) => facts.partners[other]) ? [[Ask.raisePartnerFetter, { code, cid }]] : [],
+  )
+}
+
+/** One after the other becomes a sage, as only sages become gods: stones are saved for whoever is furthest. */
+function nextSage(player: Player): Press[] {
+  const { partners } = player.facts
+  const levels = cfg.get('Partner').get('PartnerSage')
+  const stageOf = (code: number): number => partners[code]?.refining ?? 0
+  const [code] = membersOf(player)
+    .filter(
+      (one) => (levels.get(stageOf(one) + 1)?.star_limit ?? Number.POSITIVE_INFINITY) <= (partners[one]?.star ?? 0),
+    )
+    .sort((a, b) => stageOf(b) - stageOf(a))
+  return code ? [[Ask.raiseSage, { code }]] : []
+}
+
+/** For each thing that can grow the buttons that may do it: the first that works is pressed. */
+function growers(player: Player): (() => Press[])[] {
+  const { facts } = player
+  const { companions, partners } = facts
+  const each = (kind: keyof typeof companions, ...presses: ((code: number) => Press[])[]) =>
+    codesOf(companions[kind]).flatMap((code) => presses.map((press) => () => press(code)))
+  const noCopies = { cost_first: [], cost_second: [], cost_third: [] }
+  return [
+    () => nextSage(player),
+    ...membersOf(player).flatMap((code) => [
+      (): Press[] => [[Ask.starPartner, { code }]],
+      (): Press[] => [[Ask.raiseGodhood, { code }]],
+      (): Press[] =>
+        player.facts.partners[code]?.artifact?.code ? [[Ask.starArtifact, { uid: code, ...noCopies }]] : [],
+      () => riseRelic(player, code),
+      (): Press[] => [
+        [Ask.raiseLifeCase, { uid: code }],
+        [Ask.unlockLifeCase, { uid: code }],
+      ],
+    ]),
+    ...each(121, (code) => [[Ask.starPower, { code }]]),
+    ...each(122, (code) => [[Ask.starFairy, { code }]]),
+    ...each(121, (code) => (canSpare(player, SAND) ? [[Ask.levelPowerLaw, { code, count: 1 }]] : [])),
+    ...each(122, (code) => (canSpare(player, SAND) ? [[Ask.raiseFairyTalents, { code }]] : [])),
+    ...each(123, (code) => [[Ask.starMatrix, { code }]]),
+    ...each(124, (code) => [[Ask.starPrecious, { code }]]),
+    // the others' stars count for bonds and for the handbook
+    ...codesOf(partners)
+      .filter((code) => !membersOf(player).includes(code) && player.count(code + CHIP) > 0)
+      .map((code) => (): Press[] => [[Ask.starPartner, { code }]]),
+    ...codesOf(partners).flatMap((code) => fettersOf(player, code).map((press) => () => [press])),
+    // an office costs as much as many levels: it waits for them
+    () => ((facts.hero.job ?? 0) * MANY < (facts.hero.level ?? 1) - MANY ? [[Ask.raiseOffice, { msg: 1 }]] : []),
+    ...[Ask.raiseYokes, Ask.claimAtlas, Ask.levelAtlas].map((id) => (): Press[] => [[id, { msg: 1 }]]),
+  ]
+}
+
+/** Whoever can be composed of chips comes. */
+function compose(player: Player, ask: Asking): void {
+  const { partners, companions } = player.facts
+  const own = [partners, ...Object.values(companions)].flatMap(codesOf)
+  const all = [
+    ...cfg.get('Partner').get('Partner').values,
+    ...cfg.get('Beauty').get('Beauty').values,
+    ...cfg.get('Fairy').get('Fairy').values,
+    ...cfg.get('Matrix').get('Matrix').values,
+    ...cfg.get('Precious').get('Precious').values,
+  ]
+  for (const { id } of all.filter((one) => !own.includes(one.id) && player.count(one.id + CHIP) > 0)) {
+    ask(Ask.composeThing, { code: id + CHIP })
+  }
+}
+
+/** Everything in turn, until nothing can be paid any more. */
+export function growAll(player: Player, ask: Asking): void {
+  gather(player, ask)
+  compose(player, ask)
+  lineUp(player, ask)
+  replace(player, ask)
+  lineUpCompanions(player, ask, MAIN)
+  dress(player, ask)
+  forge(player, ask)
+  levelAll(player, ask)
+  let growing = growers(player)
+  for (let round = 0; round < MOST_ROUNDS && growing.length > 0; round++) {
+    const fruitful: typeof growing = []
+    for (const presses of growing) {
+      for (const [id, body] of presses()) {
+        if (ask(id, body)) {
+          fruitful.push(presses)
+          break
+        }
+      }
+    }
+    growing = fruitful
+  }
+}

@@ -1,0 +1,270 @@
+// The ladders that players climb by fights, as the world knows them: how far somebody is, and what comes next.
+
+import { Ask } from '../../../proto'
+import type { FightOrder } from '../../../world/battles'
+import { cfg } from '../../../world/config'
+import { weekdayOf } from '../../../world/handlers/dungeons/ground'
+import { periodOf } from '../../../world/handlers/dungeons/lawTrial'
+import { ModuleId } from '../../../world/modules'
+import { isOpen } from '../../../world/openings'
+import type { Player } from '../../../world/Player'
+import { uiidOf } from '../../../world/views'
+import { FormConst } from '../../app/items/teams/FormConst'
+import type { ViewName } from '../../app/registry'
+import { countOf, frontierAt, STARS, starsIn, strongholds } from '../../dungeons/trials/stars'
+import { lineUpCompanions } from './companions'
+import { type Asking, membersOf } from './gathering'
+import { byGrowth, growthOf, ofRace, qualityOf } from './partners'
+
+/** One step up, as a client asks for it. */
+export interface Challenge {
+  readonly fights: readonly Omit<FightOrder, 'seed'>[]
+  /** one line-up goes from fight to fight */
+  readonly carriesOn?: true
+  readonly request: number
+  readonly body?: object
+}
+
+export interface Ladder {
+  /** where it is climbed, once that is open */
+  readonly view: ViewName
+  /** floors that are won for good */
+  readonly won: (player: Player) => number
+  /** what else one gets there by fights, on the way to further floors */
+  readonly earned?: (player: Player) => number
+  readonly floors: () => number
+  /** nothing is there today, or at the top */
+  readonly next: (player: Player) => Challenge | undefined
+  /** a lost fight is one of the day's tasks, too */
+  readonly countsTries?: true
+  /** boxes, and who fights */
+  readonly prepare?: (player: Player, ask: Asking) => void
+}
+
+const MAIN = { lineUp: FormConst.PASS } as const
+const LADDER = 10_000
+export const isThere = (player: Player, view: ViewName, tab = ''): boolean => isOpen(player, `${uiidOf(view)}${tab}`)
+
+type Towers = 'Tower' | 'Tree'
+const layers = (tower: Towers) =>
+  tower === 'Tower' ? cfg.get('Tower').get('TowerLayer') : cfg.get('Tree').get('TreeLayer')
+
+const climb = (tower: Towers, module: number, view: ViewName, request: number, box: number): Ladder => ({
+  view,
+  won: (player) => player.get(module, 1),
+  floors: () => layers(tower).keys.length,
+  prepare: (_, ask) => void ask(box, { msg: 1 }),
+  next(player) {
+    const row = layers(tower).get(player.get(module, 1) + 1)
+    return row ? { fights: [{ ...MAIN, fightId: row.fight_id }], request } : undefined
+  },
+})
+
+const KUNLUN = ModuleId.KunlunModel
+const points = () => cfg.get('Forbidden').get('ForbiddenPoint')
+const kunlun: Ladder = {
+  view: 'KunlunPage',
+  won: (player) => player.get(KUNLUN, 1),
+  floors: () => points().keys.length,
+  next(player) {
+    const floor = player.get(KUNLUN, 1) + 1
+    const battles = points().has(floor) ? (points().get(floor)?.values ?? []) : []
+    const fights = battles.map(({ fight }) => ({ ...MAIN, fightId: fight }))
+    return fights.length > 0 ? { fights, carriesOn: true, request: Ask.endKunlunFight } : undefined
+  },
+}
+
+interface Barrier {
+  readonly id: number
+  readonly fight_id: number
+}
+
+/** Ladders of one dungeon, each with ids of its own. */
+function barriers(
+  view: ViewName,
+  rows: () => readonly Barrier[],
+  [module, progress]: readonly [module: number, key: number],
+  type: number,
+  isToday: (player: Player) => boolean,
+  challenge: (row: Barrier) => Omit<Challenge, 'fights'> & { readonly lineUp?: number },
+): Ladder {
+  const own = () => rows().filter(({ id }) => Math.floor(id / LADDER) === type)
+  const won = (player: Player): number => Math.max(0, player.get(module, progress + type) - type * LADDER)
+  return {
+    view,
+    won,
+    floors: () => own().length,
+    next(player) {
+      const row = isToday(player) ? own()[won(player)] : undefined
+      if (!row) {
+        return undefined
+      }
+      const { lineUp = FormConst.PASS, ...more } = challenge(row)
+      return { fights: [{ lineUp, fightId: row.fight_id }], ...more }
+    },
+  }
+}
+
+const resources = (type: number): Ladder =>
+  barriers(
+    'DemonPage',
+    () => cfg.get('DemonKing').get('Barrier').values,
+    [65, 20],
+    type,
+    (player) => isThere(player, 'DemonPage', `#${type}`),
+    () => ({ request: Ask.endDemonFight, body: { type } }),
+  )
+
+const souls = (type: number): Ladder =>
+  barriers(
+    'BeastSoulCopyPage',
+    () => cfg.get('SoulArea').get('SoulArea').values,
+    [257, 10],
+    type,
+    (player) => !!cfg.get('SoulArea').get('Config').open_limit[type]?.includes(weekdayOf(player)),
+    ({ id }) => ({ request: Ask.endSoulAreaFight, body: { type, num: id } }),
+  )
+
+const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
+const [HERO, TEAM, CAMP_TEAMS] = [6, 5, 30]
+
+/** Whoever stands there already need not be told again. */
+function saveAnew(ask: Asking, request: number, team: object, saved: object | undefined): void {
+  if (JSON.stringify(team) !== JSON.stringify(saved)) {
+    ask(request, team)
+  }
+}
+
+/** Partners of the camp borrow the growth of those who have most of it. */
+function lineUpCamp(player: Player, ask: Asking, camp: number): void {
+  const { formations, vibes } = player.facts
+  const own = ofRace(player, camp)
+    .sort((a, b) => qualityOf(b) - qualityOf(a) || growthOf(player, b) - growthOf(player, a))
+    .slice(0, TEAM)
+  const lenders = byGrowth(player).slice(0, own.length)
+  const others = lenders.filter((code) => !own.includes(code))
+  const resonance = own.map((key) => ({ key, value: lenders.includes(key) ? key : (others.pop() ?? key) }))
+  const formation_data = own.map((value, at) => ({ key: at + 1, value }))
+  const { beauties_data, fairies_data, matrixs_data } = formations[FormConst.PASS] ?? NOBODY
+  const companions = { beauties_data, fairies_data, matrixs_data }
+  const team = { formation_id: CAMP_TEAMS + camp, role: HERO, formation_data, ...companions, resonance }
+  saveAnew(ask, Ask.saveVibes, team, vibes[team.formation_id])
+}
+
+const camps = (camp: number): Ladder => ({
+  ...barriers(
+    'TowerCampPage',
+    () => cfg.get('TowerCamp').get('Barrier').values,
+    [49, 20],
+    camp,
+    (player) =>
+      !!player.facts.vibes[CAMP_TEAMS + camp] &&
+      !!cfg.get('TowerCamp').get('Config').open_limit[camp]?.includes(weekdayOf(player)),
+    () => ({ request: Ask.endCampFight, body: { camp }, lineUp: CAMP_TEAMS + camp }),
+  ),
+  prepare: (player, ask) => lineUpCamp(player, ask, camp),
+})
+
+/** The main line-up, in a mode that keeps one of its own. */
+export function lineUpAsMain(player: Player, ask: Asking, formation_id: number): void {
+  const wanted = player.facts.formations[FormConst.PASS]?.formation_data ?? []
+  const now = () => player.facts.formations[formation_id]?.formation_data ?? []
+  for (const { key: index, value: code } of wanted) {
+    const there = now().find(({ key }) => key === index)?.value
+    const isElsewhere = now().some(({ key, value }) => value === code && key !== index)
+    if (there !== code && !isElsewhere) {
+      ask(there ? Ask.replacePartner : Ask.addPartner, { formation_id, index, code })
+    }
+  }
+  lineUpCompanions(player, ask, formation_id)
+}
+
+const chapters = () => cfg.get('Nine').get('Chapter')
+/** His newest chapter; what he lacks of stars he gets where he has the fewest. */
+function nextHold(player: Player): readonly [chapter: number, hold: number] | undefined {
+  const masks = player.facts.trialStars ?? {}
+  const last = Math.max(1, ...Object.keys(masks).map(Number))
+  const { chapter, cleared } = frontierAt(last, starsIn(masks[last] ?? 0), chapters())
+  if (cleared < strongholds.length) {
+    return [chapter, cleared + 1]
+  }
+  const stars = starsIn(masks[chapter] ?? 0)
+  // some ask for what his line-up can't show: others have their turn tomorrow
+  const turnOf = (hold: number): number => (hold + player.world.today()) % strongholds.length
+  const [poorest] = strongholds
+    .filter((hold) => countOf(stars, hold) < STARS.length)
+    .sort((a, b) => countOf(stars, a) - countOf(stars, b) || turnOf(a) - turnOf(b))
+  return poorest ? [chapter, poorest] : undefined
+}
+
+const starsOfHolds = ({ facts }: Player): number[] =>
+  Object.values(facts.trialStars ?? {}).flatMap((mask) => strongholds.map((hold) => countOf(starsIn(mask), hold)))
+
+const trials: Ladder = {
+  view: 'NineTrialsWin',
+  won: (player) => starsOfHolds(player).filter((stars) => stars > 0).length,
+  earned: (player) => starsOfHolds(player).reduce((sum, stars) => sum + stars, 0),
+  floors: () => chapters().keys.length * strongholds.length,
+  next(player) {
+    const [chapter_id, id] = nextHold(player) ?? []
+    const row =
+      chapter_id &&
+      cfg
+        .get('Nine')
+        .get('Close')
+        .get(chapter_id)
+        ?.get(id ?? 0)
+    return row
+      ? {
+          fights: [{ fightId: row.fight_id, lineUp: FormConst.NineTeam }],
+          request: Ask.endTrialFight,
+          body: { chapter_id, id },
+        }
+      : undefined
+  },
+  prepare: (player, ask) => lineUpAsMain(player, ask, FormConst.NineTeam),
+}
+
+const LAW = ModuleId.TrialRuleModel
+const LAW_TEAMS = [107, 108, 109] as const
+
+/** The best in the first one, the next best in the second. */
+function lineUpLaw(player: Player, ask: Asking): void {
+  const main = membersOf(player)
+  const codes = [...main, ...byGrowth(player).filter((code) => !main.includes(code))]
+  for (const [at, formation_id] of LAW_TEAMS.entries()) {
+    const formation_data = codes.slice(at * TEAM, (at + 1) * TEAM).map((value, place) => ({ key: place + 1, value }))
+    const team = { formation_id, role: HERO, formation_data, ...NOBODY }
+    saveAnew(ask, Ask.saveWonderFormation, team, player.facts.formations[formation_id])
+  }
+}
+
+const law: Ladder = {
+  view: 'TrialRulePage',
+  won: (player) => player.get(LAW, 1),
+  floors: () => cfg.get('LawTrial').get('LawTrial').get(1)?.keys.length ?? 0,
+  next(player) {
+    // another one begins every Monday, and all are as hard
+    const row = cfg
+      .get('LawTrial')
+      .get('LawTrial')
+      .get(periodOf(player.world))
+      ?.get(player.get(LAW, 1) + 1)
+    const isReady = LAW_TEAMS.every((id) => player.facts.formations[id]?.formation_data.length)
+    return row && isReady
+      ? { fights: row.fight_id.map((fightId, at) => ({ fightId, lineUp: LAW_TEAMS[at] })), request: Ask.endLawFight }
+      : undefined
+  },
+  prepare: lineUpLaw,
+}
+
+export const ladders = {
+  tower: { ...climb('Tower', 7, 'TrialTowerPage', Ask.endTowerFight, Ask.openTowerBox), countsTries: true },
+  tree: climb('Tree', 114, 'FusangTreePage', Ask.endTreeFight, Ask.openTreeBox),
+  kunlun,
+  ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((type) => [`resources ${type}`, resources(type)])),
+  ...Object.fromEntries([1, 2, 3, 4, 5].map((type) => [`souls ${type}`, souls(type)])),
+  ...Object.fromEntries([1, 2, 3, 4].map((camp) => [`camp ${camp}`, camps(camp)])),
+  trials,
+  law,
+} as { readonly [name: string]: Ladder }

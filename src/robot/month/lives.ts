@@ -1,0 +1,132 @@
+// Half a year without a screen, day by day.
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { Ask } from '../../../proto'
+import { parts } from '../../../world/handlers'
+import { lineUpOf } from '../../../world/lineUps'
+import { stageOf } from '../../../world/openings'
+import type { State } from '../../../world/Player'
+import { newcomer, returning, type Visitor } from '../../../world/testing'
+import { DAY } from '../../app/spans'
+import { dice } from '../../engine/testing'
+import { type Balance, Books } from './books'
+import { type Adventures, eventsOf, Regular } from './lookIn'
+import { type Name, offersFor, type Person, paidBy, people } from './people'
+import { floorsOf, growthOf, pagesOf, type Shares } from './shares'
+import { emptyViews } from './vacancies'
+
+export interface Life {
+  readonly name: Name
+  /** in days */
+  readonly length: number
+  readonly isQuick: boolean
+  /** where his chance begins */
+  readonly luck: number
+  /** a file with the record of somebody who has played before */
+  readonly from?: string
+  /** days for which his server had been there before he came */
+  readonly age?: number
+}
+
+/** What a day without a screen was like. */
+export interface Lived extends Adventures {
+  readonly name: Name
+  readonly day: number
+  readonly stage: number
+  readonly power: number
+  /** yuan since the first day */
+  readonly paid: number
+  readonly floors: Shares
+  readonly growth: Shares
+  readonly balance: Balance
+  /** pages and tabs; the first ones after twenty minutes */
+  readonly pages: { readonly open: readonly string[]; readonly first: readonly string[]; readonly of: number }
+  /** of fights for floors that he has only just won, or lost */
+  readonly rounds: readonly number[]
+  readonly events: readonly number[]
+  readonly errors: readonly string[]
+  readonly seconds: number
+  readonly megabytes: number
+}
+
+/** how long he is away after each look, as shares of the day */
+const AWAY = [1 / 3, 2 / 3] as const
+/** of whoever has seen it all: all that he can open must hold something by then */
+const WEEK = 7
+const MEGA = 2 ** 20
+
+/** days whose records are kept, to go on from there after numbers have changed */
+const KEPT: readonly number[] = [3, 7, 17, 40, 90, 130, 180]
+const FOLDER = 'built/lives'
+
+function keep(name: Name, day: number, { player }: Visitor): void {
+  if (KEPT.includes(day)) {
+    mkdirSync(FOLDER, { recursive: true })
+    writeFileSync(`${FOLDER}/${name}-${day}.json`, JSON.stringify({ state: player.copyState() }))
+  }
+}
+
+/** A newcomer, or who comes back. */
+function arrive({ luck, from, age = 0 }: Life, books: Books): Visitor {
+  const options = { gm: true, random: dice(luck), parts: [...parts, books.part] }
+  if (!from) {
+    return newcomer({ ...options, age }).visitor
+  }
+  const { state } = JSON.parse(readFileSync(from, 'utf8')) as { readonly state: State }
+  const visitor = returning(state, options)
+  const power = Number(lineUpOf(visitor.player).power)
+  if (power < Number(state.power)) {
+    console.warn(`he comes back weaker: ${power} after ${state.power}`)
+  }
+  return visitor
+}
+
+/** Buys what he can have for what he has given until this day. */
+function shop(visitor: Visitor, person: Person, day: number): void {
+  for (const { id, yuan } of offersFor(person, visitor.player)) {
+    if (yuan <= day * person.daily - paidBy(visitor.player)) {
+      visitor.ask(Ask.gmCharge, { id })
+    }
+  }
+}
+
+/** How he stands in the evening. */
+function standingOf({ visitor: { player }, power, climber, adventures }: Regular, first: readonly string[]) {
+  return {
+    ...{ stage: stageOf(player), power, paid: paidBy(player), floors: floorsOf(player), growth: growthOf(player) },
+    ...{ pages: { ...pagesOf(player), first }, rounds: climber.rounds, events: eventsOf(player), ...adventures },
+  }
+}
+
+export async function liveThrough(life: Life, tell: (day: Lived) => void): Promise<void> {
+  const { name, length } = life
+  const person: Person = people[name]
+  const errors: string[] = []
+  const { warn, error } = console
+  console.warn = console.error = (...words) => void errors.push(words.join(' '))
+  const books = new Books()
+  const visitor = arrive(life, books)
+  const { player } = visitor
+  books.balance(player)
+  const regular = new Regular(visitor, !!person.isQuiet)
+  const before = Math.ceil((player.world.now() - player.facts.created) / DAY)
+  if (before > 0) {
+    // his record was kept in the evening
+    regular.leaveFor(DAY * AWAY[1])
+  }
+  for (let day = before + 1; day <= before + length; day++) {
+    const begin = Date.now()
+    shop(visitor, person, day)
+    regular.sit(true)
+    const first = pagesOf(player).open
+    regular.leaveFor(DAY * AWAY[0])
+    regular.sit(false)
+    const lived = { name, day, ...standingOf(regular, first), balance: books.balance(player) }
+    keep(name, day, visitor)
+    regular.leaveFor(DAY * AWAY[1])
+    const empty = day === before + length && length >= WEEK && name === 'eager' ? await emptyViews(visitor) : []
+    const found = [...errors.splice(0), ...empty.map((view) => `${view} is empty`)]
+    const megabytes = Math.round(process.memoryUsage().heapUsed / MEGA)
+    tell({ ...lived, errors: found, seconds: (Date.now() - begin) / 1000, megabytes })
+  }
+  Object.assign(console, { warn, error })
+}

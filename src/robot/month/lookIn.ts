@@ -1,0 +1,207 @@
+// A day without a screen: somebody takes what is free, grows and climbs, and lets the battle go on while he is away.
+
+import { Ask, Tell } from '../../../proto'
+import { cfg } from '../../../world/config'
+import { wavesAhead } from '../../../world/handlers/awayBattle'
+import { goTo } from '../../../world/handlers/explore'
+import { asItComes } from '../../../world/handlers/partnerRecords'
+import { lineUpOf } from '../../../world/lineUps'
+import { achieve } from '../../../world/measures'
+import { stageOf as placeOf } from '../../../world/openings'
+import type { Player } from '../../../world/Player'
+import { stageOf } from '../../../world/tables/explore/stages'
+import type { Visitor } from '../../../world/testing'
+import { JADE } from '../../app/items/things'
+import { Climber, EAGER, QUIET } from './climbing'
+import { type Duels, duel } from './duels'
+import { searchRuins, searchWonderland, type Walk, walkFairyland } from './expeditions'
+import { type Asking, claim, openBags } from './gathering'
+import { growAll } from './growing'
+import { Places } from './places'
+
+const REFUSED = Tell.tip
+/** what events are asked for: claims and draws, by action and key */
+const [ACTIONS, KEYS] = [3, 7]
+/** waves of the road that are fought in ten minutes, and what he tries for each */
+const [WAVES, TRIES] = [30, 3]
+/** times that he changes the line-up before he leaves a stage for later, at most */
+const CHANGES = 20
+const TYPES = 5
+
+export const askingFor =
+  (visitor: Visitor): Asking =>
+  (id, body) =>
+    !visitor.ask(id as typeof Ask.gmCharge, body).some((one) => one.id === REFUSED)
+
+/** Events that run for him. */
+export const eventsOf = ({ facts }: Player): number[] =>
+  Object.entries(facts.events ?? {}).flatMap(([id, { isTold }]) => (isTold ? [Number(id)] : []))
+
+/** Tries whatever may be free; his purse stays shut meanwhile. */
+export function takeFree(player: Player, ask: Asking): void {
+  const jade = player.count(JADE)
+  player.putUp([[JADE, jade]])
+  const packs = cfg.get('Charge').get('ChargeConfig').values
+  for (const { id } of packs.filter(({ money, currency }) => !money && !currency)) {
+    ask(Ask.buyForThings, { recharge_id: id, amount: 1 })
+  }
+  for (const id of eventsOf(player)) {
+    for (let action = 1; action <= ACTIONS; action++) {
+      for (let key = 0; key <= KEYS; key++) {
+        ask(Ask.eventAction, { id, action, key })
+      }
+    }
+  }
+  for (const type of [1, 2]) {
+    ask(Ask.huntTreasure, { type, cnt: 1 })
+    ask(Ask.seekTreasure, { type, cnt: 1 })
+  }
+  ask(Ask.drawPrecious, { cnt: 1 })
+  ask(Ask.drawImmortal, { cnt: 1 })
+  player.give([[JADE, jade]])
+}
+
+/** What the modes hold for who has come so far. */
+function sweep(ask: Asking): void {
+  ask(Ask.takeTreeGathered, { msg: 0 })
+  ask(Ask.claimKunlunDay, { msg: 1 })
+  for (const id of cfg.get('Forbidden').get('ForbiddenCarnetAward').keys.map(Number)) {
+    ask(Ask.claimKunlunPass, { id })
+  }
+  for (const id of cfg.get('Nine').get('Chapter').keys.map(Number)) {
+    ask(Ask.claimTrialStars, { id })
+  }
+  ask(Ask.sweepDemons, { type: 1, one_key: 1 })
+  ask(Ask.sweepCamp, { camp: 1, one_key: 1 })
+  ask(Ask.sweepTrials, { msg: 1 })
+  for (let type = 1; type <= TYPES; type++) {
+    while (ask(Ask.sweepSoulArea, { type, num: 1 })) {
+      // as often as it costs nothing, or he has tickets
+    }
+  }
+}
+
+/** Waves that he looks on, the line-up as it is. */
+function push(player: Player): void {
+  player.attempt(() => {
+    const won = wavesAhead(player, WAVES, TRIES)
+    const last = won.at(-1)
+    if (last) {
+      const isStageOver = last.cid === stageOf(last.id).waves.length
+      goTo(player, last.id + Number(isStageOver), isStageOver ? 0 : last.cid)
+      player.give(
+        asItComes(
+          player,
+          won.flatMap(({ reward }) => reward),
+        ),
+      )
+      achieve(player, 'waves', won.length)
+    }
+  })
+}
+
+/** What a day has shown of the modes that others take part in, or that begin anew. */
+export interface Adventures {
+  readonly walk?: Walk
+  /** layers of the ruins */
+  readonly ruins?: number
+  readonly duels?: Duels
+}
+
+/** Somebody who comes back time and again. */
+export class Regular {
+  readonly climber: Climber
+  readonly ask: Asking
+  adventures: Adventures = {}
+  private readonly places: Places
+  /** the stage of the road at which he went, and how often he has found himself there */
+  private leftAt = 0
+  private held = 0
+
+  constructor(
+    readonly visitor: Visitor,
+    private readonly isQuiet: boolean,
+  ) {
+    this.ask = askingFor(visitor)
+    this.places = new Places(visitor.player, this.ask)
+    this.climber = new Climber(visitor.player, this.ask, this.places)
+  }
+
+  get power(): number {
+    return Number(lineUpOf(this.visitor.player).power)
+  }
+
+  private grow(): void {
+    const { player } = this.visitor
+    this.ask(Ask.claimIdleIncome, { msg: 1 })
+    openBags(player, this.ask)
+    growAll(player, this.ask)
+  }
+
+  /** Where the road holds him he changes places, and who fights: the longer it does, the more often. */
+  private walkOn(): void {
+    const { player } = this.visitor
+    const stage = placeOf(player)
+    push(player)
+    for (let changes = 0; changes < Math.min(CHANGES, this.held) && placeOf(player) === stage; changes++) {
+      if (changes % 2 === 0) {
+        this.places.change()
+      } else {
+        this.places.sendAnother(Math.floor(changes / 2))
+      }
+      push(player)
+    }
+    if (placeOf(player) !== stage) {
+      this.places.remember()
+    }
+    this.places.comeBack()
+  }
+
+  /** Ten minutes; the first look of a day takes what the day has brought. */
+  sit(isFirst: boolean): void {
+    const { player } = this.visitor
+    // what the world notices by itself is there within a second
+    this.visitor.wait(1)
+    if (isFirst) {
+      this.climber.beginDay()
+      takeFree(player, this.ask)
+      claim(player, this.ask)
+    }
+    this.grow()
+    const stage = this.isQuiet ? this.leftAt : placeOf(player)
+    if (!this.isQuiet) {
+      this.walkOn()
+      this.grow()
+    }
+    if (placeOf(player) === stage) {
+      this.places.change()
+    }
+    if (isFirst || !this.isQuiet) {
+      this.climber.climb(this.power, this.isQuiet ? QUIET : EAGER)
+      sweep(this.ask)
+    }
+    if (!(isFirst || this.isQuiet)) {
+      this.venture()
+    }
+    this.grow()
+    this.held = placeOf(player) === this.leftAt ? this.held + 1 : 0
+    this.leftAt = placeOf(player)
+  }
+
+  private venture(): void {
+    const { visitor, ask } = this
+    const { player } = visitor
+    searchWonderland(player, ask)
+    this.adventures = {
+      walk: walkFairyland(visitor, ask),
+      ruins: searchRuins(player, ask),
+      duels: duel(visitor, this.power),
+    }
+  }
+
+  leaveFor(seconds: number): void {
+    this.visitor.close()
+    this.visitor.wait(seconds)
+    this.visitor.reconnect()
+  }
+}

@@ -1,0 +1,101 @@
+// Who stands beside whom, and who fights at all, decides fights between equals: whoever is held up tries others.
+import { Ask } from '../../../proto'
+import type { Player } from '../../../world/Player'
+import { type Asking, MAIN, membersOf } from './gathering'
+import { idleOf, ofRace } from './partners'
+
+/** those of whom he thinks */
+const BENCH = 12
+/** pairs that have helped and are tried before others */
+const REMEMBERED = 4
+
+type Vibes = NonNullable<Player['facts']['vibes'][number]>
+
+interface Pair {
+  /** who stands aside, and who fights in his place */
+  readonly away: number
+  readonly code: number
+}
+
+export class Places {
+  private changes = 0
+  private turn = 0
+  private now: Pair | undefined
+  /** those who have won what the others couldn't, the last first */
+  private helpful: readonly Pair[] = []
+
+  constructor(
+    private readonly player: Player,
+    private readonly ask: Asking,
+  ) {}
+
+  /** Two others of a line-up stand beside each other. */
+  change(formation_id: number = MAIN): void {
+    const { formations, vibes } = this.player.facts
+    if (vibes[formation_id]) {
+      this.changeCamp(vibes[formation_id])
+      return
+    }
+    const places = (formations[formation_id]?.formation_data ?? []).map(({ key }) => key)
+    const at = this.changes++ % Math.max(1, places.length - 1)
+    this.ask(Ask.swapPartners, { formation_id, first_index: places[at], second_index: places[at + 1] })
+  }
+
+  /** All move up; now and then another one of the race takes the last place, and what was lent for it. */
+  private changeCamp({ formation_data, resonance, ...team }: Vibes): void {
+    const race = team.formation_id % 10
+    const members = formation_data.map(({ value }) => value)
+    const [first = 0, ...others] = members
+    const bench = ofRace(this.player, race).filter((code) => !members.includes(code))
+    const next = bench[this.changes++ % (2 * bench.length + 1)] ?? first
+    this.ask(Ask.saveVibes, {
+      ...team,
+      formation_data: [...others, next].map((value, at) => ({ key: at + 1, value })),
+      resonance: resonance.map(({ key, value }) => ({ key: key === first ? next : key, value })),
+    })
+  }
+
+  private next(): Pair {
+    const [members, bench] = [membersOf(this.player), idleOf(this.player).slice(0, BENCH)]
+    this.turn++
+    return { away: members[this.turn % members.length] ?? 0, code: bench[this.turn % bench.length] ?? 0 }
+  }
+
+  private replace(away: number, code: number): boolean {
+    const places = this.player.facts.formations[MAIN]?.formation_data ?? []
+    const index = places.find(({ value }) => value === away)?.key
+    return !!index && this.ask(Ask.replacePartner, { formation_id: MAIN, index, code })
+  }
+
+  /**
+   * Another fights in place of a partner, with all that he has grown: a little weaker, but maybe the right one. Tells
+   * whether other line-ups have to follow the main one.
+   */
+  sendAnother(tried: number, lineUp: number = MAIN): boolean {
+    if (this.player.facts.vibes[lineUp]) {
+      this.change(lineUp)
+      return false
+    }
+    this.comeBack()
+    const pair = this.helpful[tried] ?? this.next()
+    this.now = this.replace(pair.away, pair.code) ? pair : undefined
+    return true
+  }
+
+  /** It was won. */
+  remember(): void {
+    const { now } = this
+    if (now) {
+      const others = this.helpful.filter(({ away, code }) => away !== now.away || code !== now.code)
+      this.helpful = [now, ...others].slice(0, REMEMBERED)
+    }
+  }
+
+  /** All who fight for him otherwise do so again. */
+  comeBack(): void {
+    if (this.now) {
+      this.replace(this.now.code, this.now.away)
+      this.now = undefined
+    }
+  }
+}

@@ -1,0 +1,95 @@
+// npm run month [-- DAYS [NAME|all [quick] [LUCK]]]: players live in the local world, some twenty minutes each day. They
+// climb as far as they come, and pay nothing, a little or much. Prints tables, then what is out of bounds, and fails if
+// anything is. A quick month has no screens: it plays half a year in a quarter of an hour.
+
+import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
+import * as atScreens from './atScreens'
+import { report } from './halfYear'
+import { type Life, type Lived, liveThrough } from './lives'
+import { type Name, names, people } from './people'
+
+const ALL = 'all'
+const QUICK = 'quick'
+/** somebody joins a friend, on a server that has been there for so many days */
+const OLD = 'old'
+const AGE = 400
+/** the same in every run, so that changes of numbers can be compared */
+const LUCK = 1_234_567
+/** of each player, in megabytes: together less than a gigabyte */
+const MEMORY = { maxYoungGenerationSizeMb: 192, maxOldGenerationSizeMb: 768 }
+
+interface Kind<Day> {
+  readonly live: (life: Life, tell: (day: Day) => void) => Promise<void>
+  readonly print: (day: Day) => void
+  /** what is out of bounds */
+  readonly judge: (days: readonly Day[], names: readonly Name[]) => readonly string[]
+}
+
+const quick: Kind<Lived> = {
+  live: liveThrough,
+  print({ name, day, stage, power, paid, errors, seconds, megabytes }) {
+    const faults = errors.map((error) => `\n      ${error.split('\n', 2).join(' ')}`)
+    const cost = `${seconds.toFixed(1)} s, ${megabytes} MB`
+    console.log(`${name.padEnd(5)} day ${day} | stage ${stage} | power ${power} | paid ${paid} | ${cost}`, ...faults)
+  },
+  judge: report,
+}
+const screened: Kind<atScreens.Day> = { live: atScreens.live, print: atScreens.print, judge: atScreens.faultsAtScreens }
+
+/** Each of them in a thread of his own; gives the days of all. */
+function liveAll<Day extends object>(lives: readonly Life[], print: (day: Day) => void): Promise<Day[]> {
+  const days: Day[] = []
+  const ended = lives.map(
+    (life) =>
+      new Promise<void>((end) => {
+        const worker = new Worker(new URL(import.meta.url), { stdout: true, resourceLimits: MEMORY, workerData: life })
+        worker.on('message', (day: Day) => {
+          days.push(day)
+          print(day)
+        })
+        worker.on('error', (error) => {
+          console.log(`${life.name} could not go on: ${error.stack}`)
+          process.exitCode = 1
+        })
+        worker.on('exit', () => end())
+      }),
+  )
+  return Promise.all(ended).then(() => days)
+}
+
+async function lead<Day extends { readonly name: Name }>({ print, judge }: Kind<Day>, lives: readonly Life[]) {
+  const days = await liveAll(lives, print)
+  const early = lives.flatMap(({ name, length }) => {
+    const lived = days.filter((day) => day.name === name).length
+    return lived < length ? [`${name} has lived for ${lived} of ${length} days`] : []
+  })
+  const who = lives.map(({ name }) => name)
+  const faults = [...new Set([...early, ...judge(days, who)])]
+  console.log(faults.length > 0 ? `\nout of bounds:\n${faults.join('\n')}` : '\nall within bounds')
+  process.exitCode = faults.length > 0 ? 1 : process.exitCode
+}
+
+function livesAsked(): Life[] {
+  const [length = 30, only = ALL, ...words] = process.argv.slice(2)
+  const isQuick = words.includes(QUICK)
+  const luck = words.map(Number).find(Boolean) ?? LUCK
+  const from = words.find((word) => word.endsWith('.json'))
+  // who hardly looks in has nothing to show at his screens
+  const all = names.filter((name) => isQuick || !('isQuiet' in people[name]))
+  const chosen = all.filter((name) => [name, ALL].includes(only))
+  if (chosen.length === 0) {
+    throw new Error(`nobody is called ${only}: ${all.join(', ')} or ${ALL}`)
+  }
+  const more = { isQuick, luck, ...(from && { from }), ...(words.includes(OLD) && { age: AGE }) }
+  return chosen.map((name) => ({ name, length: Number(length), ...more }))
+}
+
+if (isMainThread) {
+  const lives = livesAsked()
+  await (lives[0]?.isQuick ? lead(quick, lives) : lead(screened, lives))
+} else {
+  const life = workerData as Life
+  const tell = (day: object): void => parentPort?.postMessage(day)
+  await (life.isQuick ? quick : screened).live(life, tell)
+  process.exit()
+}

@@ -1,0 +1,330 @@
+// Raises whatever can grow by one step, at its own window, and holds what was told against what becomes of the line-up.
+import { Ask, Tell } from '../../../proto'
+import type { Received } from '../../../proto/frames'
+import { type NetTeam, netTeam } from '../../../world/teams'
+import { veteran } from '../../../world/testing'
+import { AttrEnum } from '../../app/attributes/AttrEnum'
+import { SystemType } from '../../app/items/GameEnum'
+import { models, UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleCtr } from '../../battle/BattleCtr'
+import type { TeamRecord } from '../../battle/BattleInput'
+import { runBattle } from '../../battle/runBattle'
+import { fightTables } from '../../battle/service/fightTables'
+import { differences, factsOf } from '../../battle/testing/agreement'
+import { Label, type Node } from '../../engine'
+import { named } from '../../engine/testing'
+import { inFront, pass } from '../../playing'
+import { ComBuyButton, XList } from '../../ui'
+import { spotOn } from '../hand'
+import { inGame } from '../home'
+import type { Robot } from '../Robot'
+import { theWorld } from './fights'
+import { companions, growing, type Step } from './growthViews'
+
+const OWN_CARD = Ask.player
+const GIFT = Ask.gmThings
+const MANY = 5000
+/** the shares that texts round away */
+const ROUNDED = 0.01
+const MEMBERS = 5
+/** of what the veteran hasn't raised yet */
+const LONGEST_LADDER = 12
+/** keys of what tells that there is no further step */
+const AT_THE_TOP = /full|man(ji|xing)/i
+const WAYS: readonly number[] = [UIID.ItemGetWayWin, UIID.AllItemGetWayWin]
+/** in some of them nobody heals or stuns */
+const SEEDS = Array.from({ length: 24 }, (_, at) => at + 1)
+const NUMBER = /\d+(?:\.\d+)?[万亿%]?/g
+const UNITS: { readonly [unit: string]: number } = { 万: 1e4, 亿: 1e8, '%': 0.01 }
+
+const numberIn = (text: string): number => Number.parseFloat(text) * (UNITS[text.slice(-1)] ?? 1)
+
+interface Words {
+  readonly node: Node
+  readonly text: string
+  /** the attribute that they name, 0 for none */
+  readonly id: number
+  readonly numbers: readonly number[]
+}
+
+function wordsIn(view: Node): Words[] {
+  const rows = zq.cfg.get('Attribute').get('Attribute').values
+  const idOf = (text: string): number => {
+    const name = text.replace(/\s/g, '').replace(/[：:+\d.万亿%]+$/, '')
+    return rows.find((row) => row.attribute_name === name)?.id ?? 0
+  }
+  return view
+    .getComponentsInChildren(Label)
+    .filter(({ node }) => node.activeInHierarchy)
+    .map(({ node, text }) => ({ node, text, id: idOf(text), numbers: (text.match(NUMBER) ?? []).map(numberIn) }))
+}
+
+const plain = ({ name }: Node): string => name.replace(/\d/, '')
+
+/** Beside an attribute stands what it gains, or what it is and what it will be: in its row, or in one like it. */
+function gainOf(one: Words, all: readonly Words[]): number | undefined {
+  const box = (node: Node, level: number): Node | null => (level === 0 ? node : box(node.parent ?? node, level - 1))
+  const rows = [1, 2, 3, 4, 5].map((level) => all.filter(({ node }) => box(node, level) === box(one.node, level)))
+  const own = rows.filter((row) => row.every(({ id }) => id === 0 || id === one.id))
+  const alike = all.filter(({ id, node }) => id === one.id && plain(node) === plain(one.node))
+  const [now, next] =
+    [...own, alike].map((row) => row.flatMap(({ numbers }) => numbers)).find((numbers) => numbers.length === 2) ?? []
+  const [gain] = one.text.endsWith('+') ? (own[0] ?? []).flatMap(({ numbers }) => numbers) : []
+  return gain ?? (next === undefined || now === undefined ? undefined : next - now)
+}
+
+/** Attributes that the view tells to rise, and by how much. */
+function toldBy(view: Node): Map<number, number> {
+  const all = wordsIn(view)
+  const gains = all.filter(({ id }) => id > 0).map((one) => [one.id, gainOf(one, all)] as const)
+  return new Map(gains.flatMap(([id, gain]): [number, number][] => (gain === undefined ? [] : [[id, gain]])))
+}
+
+const ownTeam = (): TeamRecord => new BattleCtr().MakeUserTeam()
+
+/** Whoever gains is stronger, in the line-up or beside it. */
+const strengths = (): string =>
+  JSON.stringify([
+    models.RoleModel.vo.click_hurt,
+    ...models.CardModel.getAllCards().map(({ power }) => power),
+    ...Object.values(companions).flatMap(({ own }) => own().map((one) => one.getAttributes().getPower())),
+  ])
+
+function priceOn(control: Node | null): (readonly [code: number, count: number])[] {
+  const { cost = [] } = (control?.getComponent(ComBuyButton) ?? {}) as unknown as {
+    cost?: readonly (readonly unknown[])[]
+  }
+  return cost.flatMap(([code, count]) =>
+    typeof code === 'number' && typeof count === 'number' ? [[code, count] as const] : [],
+  )
+}
+
+/** Whether a fight goes otherwise with more of that attribute on one side, against those who have some of everything. */
+function countsInFights(id: number): boolean {
+  const rates = AttrEnum.getFinallyAttrs().filter((one) => one > 2000)
+  const teamWith = (share: number, more: number): TeamRecord => {
+    // whoever has something that others resist has an odd one, and they the next
+    const some = Object.fromEntries(rates.map((one) => [one, one % 2 === 1 ? share : 0]))
+    const team = ownTeam()
+    const cards = models.CardModel.getAllCards()
+    for (const [at, unit] of Object.values(team.stance).entries()) {
+      // among all skills there are some that heal, and some that stun
+      const others = cards.filter((_, place) => place % MEMBERS === at)
+      const skills = others.flatMap((card) => [...card.getSkills(true, SystemType.Skill)])
+      unit.skills = { ...unit.skills, ...Object.fromEntries(skills) }
+      const attributes = { ...unit.base_attribute, ...some }
+      const value = Number(attributes[id] ?? 0)
+      unit.base_attribute = { ...attributes, [id]: id < 2000 ? value * (1 + more) : value + more }
+    }
+    return team
+  }
+  const fight = (more: number, seed: number): string => {
+    const [challenge_team, rival_team] = [teamWith(0.1, more), teamWith(0.3, 0)]
+    const input = { id: 1, seed, round_max: 15, challenge_team, rival_team, pvp: true }
+    return JSON.stringify(runBattle(input, fightTables()).stats.preUnitVo)
+  }
+  return SEEDS.some((seed) => fight(0, seed) !== fight(0.5, seed))
+}
+
+/** attribute -> it counts in fights */
+const known = new Map<number, boolean>()
+
+class Growing {
+  readonly lines = new Set<string>()
+
+  constructor(
+    private readonly robot: Robot,
+    private readonly step: Step,
+  ) {}
+
+  private async open(): Promise<Node | null> {
+    const { view, data, chosen, first } = this.step
+    const who = chosen?.()
+    if (who) {
+      this.robot.ask(GIFT, { items: [{ key: who.chip, value: MANY }] })
+    }
+    if (first) {
+      this.robot.ask(...first())
+    }
+    zq.module.clear(true)
+    await pass(0.5)
+    const node = await zq.module.openAsync(UIID[view as ViewName], data?.() as never)
+    await pass(1)
+    if (node && who) {
+      const lists = (node as Node).getComponentsInChildren(XList<{ readonly code?: number }>)
+      const strip = lists.find(({ data }) => data.some((one) => one?.code === who.code))
+      strip?.setClickIndex(strip.data.findIndex((one) => one?.code === who.code))
+      await pass(1)
+    }
+    return node as Node | null
+  }
+
+  /** Taps one control after the other; the last one's price counts. */
+  private async tap(): Promise<{ price: readonly (readonly [number, number])[]; held: readonly number[] }> {
+    let price: (readonly [number, number])[] = []
+    let held: number[] = []
+    for (const name of this.step.taps) {
+      const control = inFront(name) ?? named(name)
+      const at = control && spotOn(control)
+      if (!control || !at) {
+        break
+      }
+      price = priceOn(control)
+      held = price.map(([code]) => models.BagModel.getItemCount(code))
+      this.robot.tap({ node: control, at })
+      await this.robot.wait(this.step.seconds ?? 2)
+    }
+    return { price, held }
+  }
+
+  /** One step, and all that was told of it. */
+  async raise(): Promise<void> {
+    const { robot, lines } = this
+    const view = await this.open()
+    const told = view ? toldBy(view) : new Map<number, number>()
+    const [team, strength] = [factsOf(netTeam(ownTeam())), strengths()]
+    robot.look()
+    const { price, held } = await this.tap()
+    const { done, refused, said } = robot.look()
+    if (done.length === 0) {
+      lines.add(`doesn't grow: ${JSON.stringify(refused)} ${said}`)
+      return
+    }
+    for (const [at, [code, count]] of price.entries()) {
+      const taken = (held[at] ?? 0) - models.BagModel.getItemCount(code)
+      if (taken !== count) {
+        lines.add(`takes ${taken} of ${code}, ${count} was told`)
+      }
+    }
+    this.comparePower()
+    if (strengths() === strength) {
+      lines.add('nobody is any stronger')
+    }
+    const now = factsOf(netTeam(ownTeam()))
+    this.compareWorld(now)
+    this.compareGains(told, team, now)
+  }
+
+  private comparePower(): void {
+    const { power } = models.RoleModel
+    const real = models.RoleModel.refreshPower()
+    if (power !== real) {
+      this.lines.add(`the power stays at ${power}, where it is ${real}`)
+    }
+  }
+
+  private compareWorld(now: ReturnType<typeof factsOf>): void {
+    const card = this.robot.own.visitor.ask(OWN_CARD, { role_id: String(models.RoleModel.role_id) })
+    const { formation } = (card.find(({ id }) => id === Tell.player) as Received).body as { formation: NetTeam }
+    for (const line of differences(now, factsOf(formation))) {
+      this.lines.add(line)
+    }
+  }
+
+  private compareGains(
+    told: ReadonlyMap<number, number>,
+    before: ReturnType<typeof factsOf>,
+    now: ReturnType<typeof factsOf>,
+  ): void {
+    const gains = new Map<number, number>()
+    for (const [name, value] of now) {
+      const id = Number(/attribute (\d+)$/.exec(name)?.[1])
+      const gain = value - (before.get(name) ?? 0)
+      if (gain < 0 && !this.step.isChance) {
+        this.lines.add(`${name} falls by ${-gain}`)
+      }
+      if (id > 1000 && gain !== 0) {
+        gains.set(id, Math.max(gain, gains.get(id) ?? 0))
+      }
+    }
+    for (const [id, gain] of told) {
+      const real = gains.get(id) ?? 0
+      if (gains.size > 0 && real < gain * (1 - ROUNDED)) {
+        this.lines.add(`attribute ${id} rises by ${real}, ${gain} was told`)
+      }
+    }
+    for (const id of gains.keys()) {
+      known.set(id, known.get(id) ?? countsInFights(id))
+      if (!known.get(id)) {
+        this.lines.add(`attribute ${id} does nothing in a fight`)
+      }
+    }
+  }
+
+  /** Whoever has raised all else gets to the end here, too, where nothing is asked for any more. */
+  async finish(): Promise<void> {
+    for (let steps = 0; steps < LONGEST_LADDER; steps++) {
+      await this.open()
+      this.robot.look()
+      await this.tap()
+      const { done, refused, opened, said } = this.robot.look()
+      if (done.length === 0) {
+        const isAsked = opened.some(({ uiid }) => WAYS.includes(uiid)) || refused.length + said.length > 0
+        if (isAsked && !said.some((words) => AT_THE_TOP.test(words))) {
+          this.lines.add(`asks for more after step ${steps}: ${JSON.stringify(refused)} ${said}`)
+        }
+        return
+      }
+    }
+  }
+}
+
+function lineUpCompanions(robot: Robot): void {
+  for (const { own, request } of Object.values(companions)) {
+    for (const [at, { code }] of own().entries()) {
+      robot.ask(request, { formation_id: 1, index: at + 1, code })
+    }
+  }
+}
+
+/** sets of tables that give attributes to those who grow */
+const GIVING = [
+  'Equip',
+  'MonsterSoul',
+  'GuildSkill',
+  'Skill',
+  'Beauty',
+  'Fairy',
+  'Matrix',
+  'Precious',
+  'Partner',
+] as const
+
+/** Attributes that something gives, and that no fight reads. */
+function idleAttributes(): string[] {
+  const tables = GIVING.map((set) => [set, JSON.stringify(zq.cfg.get(set))] as const)
+  return AttrEnum.getFinallyAttrs().flatMap((id) => {
+    const [giver] = tables.find(([, text]) => text.includes(`"${id}":`)) ?? []
+    return giver && !countsInFights(id)
+      ? [`tables of ${giver} give attribute ${id}, which does nothing in a fight`]
+      : []
+  })
+}
+
+/** at the end of every ladder */
+const AT_THE_END = ' at the end'
+const ATTRIBUTES = 'attributes'
+export const growthJobs = [
+  ATTRIBUTES,
+  ...Object.keys(growing),
+  ...Object.entries(growing).flatMap(([name, { isLoose }]) => (isLoose ? [] : [name + AT_THE_END])),
+]
+
+/** What isn't so, when this robot raises it. */
+export async function growWith(robot: Robot, job: string): Promise<string[]> {
+  if (job === ATTRIBUTES) {
+    return idleAttributes()
+  }
+  const growth = new Growing(robot, growing[job.replace(AT_THE_END, '')] as Step)
+  if (job.endsWith(AT_THE_END)) {
+    await growth.finish()
+  } else {
+    lineUpCompanions(robot)
+    await growth.raise()
+  }
+  return [...growth.lines].map((line) => `${job}: ${line}`)
+}
+
+export const grow = async (job: string): Promise<string[]> =>
+  growWith(await inGame(job.endsWith(AT_THE_END) ? veteran : await theWorld()), job)

@@ -1,0 +1,51 @@
+// All dots of a client that lives on, held against those of one that has just logged in, hour by hour through a day.
+import type { Visitor } from '../../../world/testing'
+import { storage } from '../../framework/storage'
+import { atHome } from '../home'
+import { CHANGES } from './keepingUp'
+import { type PlayerName, players } from './players'
+import { Device, litBadges, restFromBattle, SETTLED, startAnew, twinOf } from './twins'
+
+const HOUR = 3600
+const HOURS = 24
+
+interface Moment {
+  readonly what: string
+  readonly lit: ReadonlySet<number>
+  readonly device: Device
+  readonly visitor: Visitor
+}
+
+async function liveOn(name: PlayerName): Promise<Moment[]> {
+  const device = new Device()
+  storage.keepIn(device)
+  const robot = await atHome(players[name])
+  restFromBattle(robot.own.visitor)
+  const moments: Moment[] = []
+  const changes = Object.entries(CHANGES).filter(([what]) => what !== 'a day has begun')
+  for (let hour = 1; hour <= HOURS; hour++) {
+    const [what, change] = changes[hour % changes.length] as (typeof changes)[number]
+    robot.own.wait(HOUR)
+    await robot.rest(1)
+    change(robot)
+    await robot.rest(SETTLED)
+    const visitor = twinOf(robot.own.visitor)
+    moments.push({ what: `after ${hour} hours, ${what}`, lit: litBadges(), device: device.copy(), visitor })
+  }
+  return moments
+}
+
+/** Names the badges that only one of the two has lit. */
+export async function findOldDots(name: PlayerName): Promise<string[]> {
+  const found = new Map<string, string>()
+  for (const { what, lit, device, visitor } of await liveOn(name)) {
+    const robot = await startAnew(visitor, device)
+    await robot.rest(SETTLED)
+    const fresh = litBadges()
+    for (const id of [...lit, ...fresh].filter((one) => lit.has(one) !== fresh.has(one))) {
+      const key = `${id} ${lit.has(id) ? 'stays lit' : 'stays dark'}`
+      found.set(key, found.get(key) ?? `${name}: ${key} ${what}`)
+    }
+  }
+  return [...found.values()]
+}

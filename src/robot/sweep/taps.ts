@@ -1,0 +1,430 @@
+// What becomes of taps on a bad connection: every control of a view is tapped twice, refused, left alone and left.
+import { Ask } from '../../../proto'
+import { LayerType, UIConfigData, type UIConfigRow, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Button, type Node } from '../../engine'
+import { samplesOf } from '../../samples'
+import { OwnBars } from '../../ui/layers/OwnBars'
+import { slowFiles } from '../../ui/testing'
+import { BaseButton } from '../../ui/widgets/BaseButton'
+import { type Control, isTab } from '../hand'
+import type { Asked, Robot, Seen } from '../Robot'
+
+export interface Finding {
+  readonly view: string
+  /** which of the view's samples */
+  readonly sample: number
+  readonly control: string
+  readonly words: string
+  readonly what: string
+}
+
+/** Where the robot stands: a view, and what was tapped in it to come there. */
+interface Place {
+  readonly row: UIConfigRow
+  readonly sample: number
+  readonly data: unknown
+  readonly way: readonly string[]
+}
+
+/** seconds: as quick as two taps of one finger are, and until whatever is played first is over */
+const [TWICE, PLAYED] = [0.1, 4]
+/** after an answer, until its control may be tapped again */
+const RESTED = 0.6
+/** cells of a list that are tried */
+const ALIKE = 2
+/** tabs within tabs, questions after taps */
+const DEEPEST = 2
+/** controls that are tried first when a view is to be left */
+const LEAVES = /(close|back|return|can(c)?el|blank|mask|sure)[^/]*$/i
+
+/** Nobody can leave these by himself, or not as soon as the robot wants to: what ends them, by view or by sample. */
+const STAYING: { readonly [view: string]: string } = {
+  FightSence: 'the fight that it shows',
+  QuestionCountdownWin: 'the seconds that it counts, and nobody counts them for the robot',
+  GuildFreePkIngWin: 'the fights that run behind it',
+  MiniGame: 'the game; its way out shows after twenty seconds',
+  CreateRolePage: 'a role',
+  'ForceUpdateWin#0': 'the update',
+  'NetErrorWin#0': 'another login: somebody else plays now',
+  FengjinAlertWin: 'another login: this account is banned',
+}
+
+/** below the window, and above it */
+const BESIDE = [20, 1260].map((y) => ({ x: 360, y }))
+
+/** The game's own bar lies below the page, or it closes by itself. */
+const isLeftByTheGame = (root: Node, { layer }: UIConfigRow): boolean =>
+  layer === LayerType.UI && root.getComponentsInChildren(OwnBars).every(({ bottom }) => !bottom)
+
+const asText = ({ id, body }: Asked): string => `${id} ${JSON.stringify(body)}`
+const isAmong =
+  (others: readonly Asked[]) =>
+  (one: Asked): boolean =>
+    others.some((other) => asText(other) === asText(one))
+const isAskedIn = (seen: Seen, asked: readonly Asked[]): boolean => seen.asked.some(({ id }) => id === asked[0]?.id)
+/** told to the server, which has nothing to say to it: what was seen */
+const NOTES: readonly number[] = [Ask.readNews]
+/** who somebody is: pictures of players ask that by themselves */
+const WHO = Ask.player
+/** It is opened to ask for somebody: what its buttons do was given to it. */
+const asksForOthers = (data: unknown): boolean =>
+  typeof data === 'object' &&
+  data !== null &&
+  Object.values(data).some((one) => typeof one === 'function' || typeof one?.func === 'function' || one?.runWith)
+
+export class TapSweep {
+  private readonly findings: Finding[] = []
+  /** kinds of controls of the view that were tried */
+  private readonly tried = new Map<string, number>()
+
+  /** what the view asks for without a tap */
+  private readonly idle = new Set<string>()
+
+  constructor(private readonly robot: Robot) {}
+
+  /** What was asked for by the tap; a view or panel that it opened has questions of its own. */
+  private wishes({ asked, opened }: Pick<Seen, 'asked' | 'opened'>, { node }: Control): Asked[] {
+    const isAlone = opened.length === 0 && this.robot.isWithinReach(node)
+    const wishes = asked.filter(({ id }) => !NOTES.includes(id))
+    return wishes.filter((one) => one.isWish || (isAlone && !this.idle.has(asText(one))))
+  }
+
+  /** `sets`: data to open it with, in place of its samples */
+  async sweep(view: string, sets?: readonly unknown[]): Promise<Finding[]> {
+    const row = Object.values(UIConfigData).find(({ name }) => name === view)
+    if (!row) {
+      throw new Error(`no view is called "${view}"`)
+    }
+    this.tried.clear()
+    this.idle.clear()
+    // samples may have to ask for what they show
+    this.robot.answerAgain()
+    for (const [sample, data] of (sets ?? samplesOf(view)).entries()) {
+      const place = { row, sample, data, way: [] }
+      await this.tryToLeave(place)
+      await this.tryControls(place)
+    }
+    return this.findings.splice(0)
+  }
+
+  private report(place: Place, control: Control | null, what: string): void {
+    const { row, sample, way } = place
+    const path = [...way, control?.path ?? ''].join(' > ').replaceAll(`${row.name}/`, '')
+    this.findings.push({ view: row.name, sample, control: path, words: control?.words ?? '', what })
+  }
+
+  private reportThrown(place: Place, control: Control | null, thrown: readonly string[], when: string): void {
+    for (const one of new Set(thrown)) {
+      this.report(place, control, `throws ${when}: ${one}`)
+    }
+  }
+
+  // ---------------------------------------------------------------- getting there
+
+  /** The view on a good connection, with nothing else open. */
+  private async reach({ row, data, way }: Place): Promise<Node | null> {
+    const { robot } = this
+    robot.answerAgain()
+    slowFiles.letCome()
+    zq.module.clear(true)
+    await robot.wait(0.3)
+    zq.module.open(row.uiid, data as never)
+    await robot.wait(1)
+    let root = robot.view(row.uiid)
+    for (const path of way) {
+      const control = root && robot.controls(root).find((one) => one.path === path)
+      if (!control) {
+        return null
+      }
+      robot.look()
+      robot.tap(control)
+      await robot.wait(0.8)
+      const opened = robot.look().opened.at(-1)
+      root = (opened && robot.view(opened.uiid)) ?? root
+    }
+    return root
+  }
+
+  // ---------------------------------------------------------------- windows that can't be closed
+
+  /** Also when pictures and effects never come: the view itself is in memory by then. */
+  private async tryToLeave(place: Place): Promise<void> {
+    const { robot } = this
+    const root = await this.reach(place)
+    this.reportThrown(place, null, robot.look().thrown, 'when it opens')
+    const { row, sample } = place
+    if (!root || isLeftByTheGame(root, row) || row.name in STAYING || `${row.name}#${sample}` in STAYING) {
+      return
+    }
+    if (!(await this.canLeave(place, root))) {
+      this.report(place, null, "can't be closed")
+      return
+    }
+    zq.module.clear(false)
+    await robot.wait(0.3)
+    slowFiles.hold()
+    zq.module.open(place.row.uiid, place.data as never)
+    await robot.wait(1)
+    const bare = robot.view(place.row.uiid)
+    if (bare && !(await this.canLeave(place, bare))) {
+      this.report(place, null, "can't be closed while pictures and effects don't load")
+    }
+    this.reportThrown(place, null, robot.look().thrown, "while pictures and effects don't load")
+  }
+
+  private async canLeave(place: Place, root: Node): Promise<boolean> {
+    const { robot } = this
+    const isOpen = () => root.isValid && root.activeInHierarchy && robot.view(place.row.uiid) === root
+    robot.holdAnswers()
+    // a first tap may only end what is shown, and some shows take their time
+    for (let round = 0; round < 3; round++) {
+      const controls = robot.controls(root).sort((a, b) => Number(LEAVES.test(b.path)) - Number(LEAVES.test(a.path)))
+      for (const way of [...BESIDE, ...controls]) {
+        'node' in way ? robot.tap(way) : robot.touch(way)
+        await robot.wait(0.8)
+        if (!isOpen()) {
+          return true
+        }
+        const { opened, thrown } = robot.look()
+        await this.agree(opened)
+        if (!isOpen()) {
+          return true
+        }
+        this.close(opened)
+        this.reportThrown(place, null, thrown, 'when it is to be closed')
+      }
+      robot.swipe()
+      await robot.wait(PLAYED)
+    }
+    return false
+  }
+
+  /** Whoever leaves may be asked whether he means it. */
+  private async agree(opened: Seen['opened']): Promise<void> {
+    for (const { uiid } of opened.filter(({ data }) => asksForOthers(data))) {
+      const question = this.robot.view(uiid)
+      const sure = question && this.robot.controls(question).find(({ path }) => /sure/i.test(path))
+      if (sure) {
+        this.robot.tap(sure)
+        await this.robot.wait(0.8)
+      }
+    }
+  }
+
+  // ---------------------------------------------------------------- controls
+
+  private isNew({ kind }: Control): boolean {
+    const times = this.tried.get(kind) ?? 0
+    this.tried.set(kind, times + 1)
+    return times < ALIKE
+  }
+
+  private async tryControls(place: Place): Promise<void> {
+    const { robot } = this
+    let root = await this.reach(place)
+    if (!root) {
+      return
+    }
+    const controls = robot.controls(root).filter((one) => this.isNew(one))
+    if (controls.length === 0) {
+      return
+    }
+    robot.look()
+    robot.holdAnswers()
+    await robot.wait(PLAYED)
+    for (const one of robot.look().asked) {
+      this.idle.add(asText(one))
+    }
+    for (const { path } of controls) {
+      if (!root?.isValid || !root.activeInHierarchy) {
+        root = await this.reach(place)
+      }
+      const control = root && robot.controls(root).find((one) => one.path === path)
+      if (!control || !root) {
+        continue
+      }
+      if (await this.tryControl(place, control)) {
+        root = null
+      }
+    }
+  }
+
+  /** Gives whether the view has to be opened anew. */
+  private async tryControl(place: Place, control: Control): Promise<boolean> {
+    const { robot } = this
+    robot.look()
+    robot.holdAnswers()
+    robot.tap(control)
+    await robot.wait(TWICE)
+    const atOnce = robot.look()
+    // the same finger, whatever has come to lie there
+    robot.touch(control.at)
+    await robot.wait(PLAYED)
+    const later = robot.look()
+    this.reportUnread(place, control, atOnce, later)
+    const opened = [...atOnce.opened, ...later.opened]
+    const asked = this.wishes({ asked: [...atOnce.asked, ...later.asked], opened }, control)
+    this.reportThrown(place, control, [...atOnce.thrown, ...later.thrown], 'when it is tapped')
+    if (place.way.length < DEEPEST) {
+      const isQuestion = opened.some(({ data }) => asksForOthers(data))
+      if (isQuestion || isTab(control.node)) {
+        await this.tryControls({ ...place, way: [...place.way, control.path] })
+        return true
+      }
+    }
+    this.close(opened)
+    if (asked.length === 0) {
+      return opened.length > 0
+    }
+    const twice = asked.map(asText).find((text, at, all) => all.indexOf(text) !== at)
+    if (twice && !control.node.getComponent(BaseButton)?.isQuick) {
+      this.report(place, control, `sends twice: ${twice}`)
+    }
+    await this.tapAfterRefusal(place, control, asked)
+    await this.leaveMeanwhile(place, control, asked)
+    if (atOnce.asked.length === 0) {
+      if (place.row.layer === LayerType.UI) {
+        await this.leaveMeanwhile(place, control, asked, true)
+      }
+      await this.tapWithoutFiles(place, control, asked)
+    }
+    return true
+  }
+
+  /** What opens under the finger can't have been read when it taps again. */
+  private reportUnread(place: Place, control: Control, { opened }: Seen, { asked }: Seen): void {
+    const wish = opened.length > 0 && asked.find(({ isWish }) => isWish)
+    if (wish && !this.robot.isWithinReach(control.node)) {
+      this.report(place, control, `a second tap agrees to what it has opened: ${asText(wish)}`)
+    }
+  }
+
+  private close(opened: Seen['opened']): void {
+    for (const { uiid } of opened) {
+      zq.module.remove(uiid, true)
+    }
+  }
+
+  private async tapAfterRefusal(place: Place, control: Control, asked: readonly Asked[]): Promise<void> {
+    const { robot } = this
+    const { node } = control
+    robot.refuseAll()
+    await robot.wait(RESTED)
+    const refused = robot.look()
+    this.reportThrown(place, control, refused.thrown, 'when it is refused')
+    this.close(refused.opened)
+    const root = robot.view(place.row.uiid)
+    if (!node.isValid || root === null) {
+      return
+    }
+    const before = robot.picture(root)
+    if (!robot.tap(control)) {
+      this.findWhatIsLocked(place, control, asked)
+      return
+    }
+    await robot.wait(PLAYED)
+    const again = robot.look()
+    const isAnswered =
+      again.asked.length + again.opened.length + again.said.length > 0 || robot.picture(root) !== before
+    // a tab that is open has nothing more to do, and a place may be empty now
+    const isDead = !isAnswered && !isTab(node) && node.getComponent(BaseButton)
+    // a contest that goes on may have asked by itself
+    if (isDead && (asked.some(({ isWish }) => isWish) || (await this.asksAnew(place, control, asked)))) {
+      this.report(place, control, `stays dead after a refusal (${asked.map(({ id }) => id)})`)
+    }
+    robot.refuseAll()
+  }
+
+  /** Another panel of the view may lie over it now; but something must be left to tap. */
+  private findWhatIsLocked(place: Place, control: Control, asked: readonly Asked[]): void {
+    const { node } = control
+    const root = this.robot.view(place.row.uiid)
+    const ids = asked.map(({ id }) => id)
+    // it has turned a page, and there is no further one
+    const isAtEnd = !node.activeInHierarchy && ids.every((id) => id === WHO)
+    if (root && this.robot.controls(root).length === 0) {
+      this.report(place, control, `locks all of the view for good after a refusal (${ids})`)
+    } else if (!isAtEnd && (!node.activeInHierarchy || node.getComponent(Button)?.interactable === false)) {
+      this.report(place, control, `has gone or is locked after a refusal (${ids})`)
+    }
+  }
+
+  /** `comesBack`: another page only lies over the view for a while */
+  private async leaveMeanwhile(
+    place: Place,
+    { path }: Control,
+    asked: readonly Asked[],
+    comesBack = false,
+  ): Promise<void> {
+    const { robot } = this
+    const root = await this.reach(place)
+    const control = root && robot.controls(root).find((one) => one.path === path)
+    if (!control) {
+      return
+    }
+    robot.look()
+    robot.holdAnswers()
+    robot.tap(control)
+    await robot.wait(TWICE)
+    robot.look()
+    if (comesBack) {
+      zq.module.execOPen(UIID.EquipPage)
+      await robot.wait(PLAYED)
+      zq.module.remove(UIID.EquipPage, true)
+    } else {
+      zq.module.clear(true)
+    }
+    await robot.wait(PLAYED)
+    const after = robot.look()
+    robot.refuseAll()
+    await robot.wait(1)
+    const late = after.asked.filter(isAmong(asked))
+    if (late.length > 0) {
+      const when = comesBack ? 'another page lay over the view' : 'the view was left'
+      this.report(place, control, `asks after ${when}: ${late.map(asText)}`)
+    }
+    this.reportThrown(place, control, [...after.thrown, ...robot.look().thrown], 'after the view was left')
+  }
+
+  /** Tapped once more, with all files: whether it was the control that asked. */
+  private async asksAnew(place: Place, { path }: Control, asked: readonly Asked[]): Promise<boolean> {
+    const { robot } = this
+    const root = await this.reach(place)
+    const control = root && robot.controls(root).find((one) => one.path === path)
+    robot.look()
+    robot.holdAnswers()
+    if (control) {
+      robot.tap(control)
+      await robot.wait(PLAYED)
+    }
+    return isAskedIn(robot.look(), asked)
+  }
+
+  private async tapWithoutFiles(place: Place, { path }: Control, asked: readonly Asked[]): Promise<void> {
+    const { robot } = this
+    const root = await this.reach(place)
+    const control = root && robot.controls(root).find((one) => one.path === path)
+    if (!control) {
+      return
+    }
+    robot.look()
+    robot.holdAnswers()
+    slowFiles.hold()
+    robot.tap(control)
+    await robot.wait(2 * PLAYED)
+    const seen = robot.look()
+    // what the first tap needed may have been chosen before it, and a contest that goes on may have asked by itself
+    if (seen.said.length === 0 && !isAskedIn(seen, asked) && (await this.asksAnew(place, control, asked))) {
+      this.report(place, control, `never asks while an effect doesn't load (${asked.map(({ id }) => id)})`)
+    }
+    this.reportThrown(place, control, seen.thrown, "while an effect doesn't load")
+    slowFiles.letCome()
+    await robot.wait(PLAYED)
+    const late = robot.look().asked.filter(isAmong(asked))
+    if (late.length > 0 && seen.asked.some(isAmong(late))) {
+      this.report(place, control, `asks again when the effect has come: ${late.map(asText)}`)
+    }
+    robot.refuseAll()
+  }
+}
