@@ -1,6 +1,7 @@
 // Who has just come is called to nothing, and sent to nothing, that isn't open to him yet.
 import { beforeEach, expect, test, vi } from 'vitest'
 import { models } from '../app/registry'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { Label } from '../engine'
@@ -59,4 +60,19 @@ test('tasks are listed once they can be done', async () => {
     await listed('GuildTaskWin', 'taskList', 'lbDec', 240),
   ]
   expect(old[0] - young[0]).toBe(3)
+})
+
+test('an event that asks for what is closed does not run for him yet', () => {
+  const [STAGES, SPIRITS] = [9, 2]
+  const value = zq.timer.getServerTime() + DAY
+  models.ActLoopModel.setAct(
+    [STAGES, SPIRITS].map((key) => ({ key, value })),
+    1,
+    0,
+  )
+  const events = [20, 200].map((stage) => {
+    comeTo(stage)
+    return models.ActLoopModel.getTabInfo().map(({ type }) => type)
+  })
+  expect(events).toEqual([[STAGES], expect.arrayContaining([STAGES, SPIRITS])])
 })

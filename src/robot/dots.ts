@@ -45,7 +45,8 @@ const IS_CHOICE =
 const HAS_RIVALS = /^(GuildWarPage|DivinityPage)$/
 /** he is told to do something else first, and what */
 const HINTS = /请先|请选择|此处尚空/
-const DOT = /red_01$/
+/** a dot, or the word that stands on a tab in place of one */
+const DOT = /red_01$|tsjb_[1-9]\d*$/
 const LOCKED = /开启|开放|解锁/
 
 /** What he reads: a text, or the words of its key or tip. */

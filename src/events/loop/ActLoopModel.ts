@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair, TableOf } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -91,7 +92,13 @@ export class ActLoopModel extends BaseModel {
 
   getIsOpenById(id: number): boolean {
     const end = this.openActivity.find(({ key }) => key === id)?.value
-    return end !== undefined && zq.timer.getServerTime() <= end
+    return end !== undefined && zq.timer.getServerTime() <= end && this.mayTakePart(id)
+  }
+
+  /** What an event asks for may be closed to a new player still: then it doesn't run for him. */
+  private mayTakePart(id: number): boolean {
+    const quests = this.getCfg()?.get('Quest')?.get(id)?.values ?? []
+    return quests.length === 0 || quests.some(({ link }) => GameUtils.isOpenLink(link))
   }
 
   getLeftTime(id: number): number {
