@@ -140,6 +140,13 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   特权: 'starMedal',
   六珍锦盒: '灵宝锦匣',
   七日签到: '祈愿签',
+  // where things come from
+  镇魔殿·灵气: '灵气',
+  镇魔殿·玄铁: '玄铁',
+  镇魔殿·丹药: '聚灵丹',
+  镇魔殿·淬炼: '淬火石',
+  镇魔殿·灵宝: '太虚砂',
+  聚灵泉: 'waterDrop',
 }
 
 /** an icon of the kit, or a thing by its name */

@@ -3,8 +3,4 @@ import type { Meanings } from '../meant'
 
 export const meanings: Meanings = {
   things: [[/骰/, 'dice']],
-  doors: [
-    [/行棋豪礼/, 'gift'],
-    [/棋/, 'dice'],
-  ],
 }

@@ -8,8 +8,4 @@ export const meanings: Meanings = {
     [/虾饵/, 'feather'],
     [/龙涎/, 'dragonPearl'],
   ],
-  doors: [
-    [/垂钓令/, 'ticket'],
-    [/钓/, 'fish'],
-  ],
 }

@@ -1,6 +1,0 @@
-// The war of guilds.
-import type { Meanings } from '../meant'
-
-export const meanings: Meanings = {
-  doors: [[/天道大会/, 'map']],
-}
