@@ -77,7 +77,7 @@ const SAME: Record<string, string> = { 610: '120', 210: '120', 220: '120', 600: 
 const BEASTS: { readonly [name: string]: BeastDesign | undefined } = {
   炎麟: { coat: 'fire' },
   金猊: { coat: 'gold' },
-  玄龟: { coat: 'night' },
+  玄龟: { coat: 'night', odd: 'hill' },
   山魈: { species: 'ape', coat: 'brown' },
   九尾: { coat: 'white' },
   鸣蛇: { coat: 'violet', wings: true, horns: 'none' },

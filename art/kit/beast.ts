@@ -154,6 +154,18 @@ const STELE =
   shape('M154 70Q156 4 240 -2Q324 4 326 70Q286 40 240 40Q194 40 154 70Z', '#8f9c94', 5) +
   stroke('M196 78V190M218 78V190M240 78V190M262 78V190M284 78V190', '#5f6e68', 7, 0.7)
 
+/** with a house on it, and its smoke */
+const HILL =
+  shape('M138 236Q134 168 176 138Q190 56 240 36Q292 60 306 132Q346 168 342 236Z', '#7fa86c', 6) +
+  shape('M196 92Q212 48 240 36Q270 48 286 96Q262 82 246 100Q222 80 196 92Z', '#e8efe6', 3) +
+  stroke('M292 118Q286 84 304 66Q318 50 306 30', '#f4f1e6', 9, 0.8) +
+  shape('M246 200V156H326V200Z', '#f3e4c2', 5) +
+  shape('M232 160L286 116L340 160Z', '#b4523f', 5) +
+  shape('M276 200V172H298V200Z', '#5c3b2c', 3) +
+  shape('M150 206Q140 160 174 148Q208 160 198 206Z', '#4f7f55', 5)
+
+const LOADS: { readonly [odd: string]: string | undefined } = { stele: STELE, hill: HILL }
+
 function shell(look: BeastLook): string {
   const plates = stroke(
     'M240 196V250M206 250H274L300 300L274 350H206L180 300ZM180 300L104 316M300 300L376 316M206 250L164 212M274 250L316 212M206 350L190 404M274 350L290 404',
@@ -162,7 +174,7 @@ function shell(look: BeastLook): string {
     0.8,
   )
   return [
-    look.odd === 'stele' ? STELE : '',
+    LOADS[look.odd ?? ''] ?? '',
     shape('M92 386C88 250 150 190 240 190C330 190 392 250 388 386Q240 434 92 386Z', 'url(#shell)'),
     plates,
     shape('M84 376Q240 430 396 376L392 404Q240 456 88 404Z', ACCENT, 4),

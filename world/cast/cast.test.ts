@@ -10,7 +10,7 @@ import { stageOf } from '../openings'
 import { placeOf, rankingOf } from '../ranks'
 import { newest } from '../servers'
 import { heights } from '../tables/dungeons/climbs'
-import { collector, stranger, visit } from '../testing'
+import { collector, stranger, type Visitor, visit } from '../testing'
 import { castOf, knownCast, whoWould } from './cast'
 import { isUp } from './people'
 
@@ -114,22 +114,43 @@ test('they fight with their own partners, the weaker ones lose; temper and hour 
   expect(kind).not.toEqual(fierce)
 })
 
+/** How many of his fights he wins against people who show so much of his power. */
+function winsOf({ player, world }: Visitor, share = 1): number {
+  const own = lineUpOf(player)
+  const wins = castOf(world, newest.id).flatMap((role, at) => {
+    if (at % 2 > 0) {
+      return []
+    }
+    role.state.power = String(Math.round(share * Number(own.power)))
+    const rival = lineUpOf(role)
+    const fight = { fightId: ARENA, seed: 11 + at }
+    const attack = fightAgain(null, { ...fight, own, rival })
+    const defence = fightAgain(null, { ...fight, own: rival, rival: own })
+    return [attack?.result === 1, defence?.result === 2]
+  })
+  return wins.filter(Boolean).length / wins.length
+}
+
+test.each([3, 4])('a newcomer with %i partners wins about half of his even fights', (count) => {
+  const visitor = visit({ gm: true })
+  for (const command of ['stage 12', 'partner_show']) {
+    visitor.ask(Ask.gmCommand, { command })
+  }
+  const codes = Object.keys(visitor.state.partners).slice(0, count).map(Number)
+  for (const partner of Object.values(visitor.state.partners)) {
+    Object.assign(partner, { level: 15, star: 0, break_level: 1, refining: 0, god_level: 0, sub_equipments: [] })
+  }
+  Object.assign(visitor.state.formations[1] ?? {}, {
+    formation_data: codes.map((value, at) => ({ key: at + 1, value })),
+  })
+  const wins = winsOf(visitor)
+  expect(wins).toBeGreaterThan(0.3)
+  expect(wins).toBeLessThan(0.75)
+})
+
 test('of two who show the same power each wins about as often, and who shows much less loses', () => {
   const { visitor } = collector()
-  const own = lineUpOf(visitor.player)
-  const cast = castOf(visitor.world, newest.id).filter((_, at) => at % 2 === 0)
-  const winsAgainst = (share: number): number => {
-    const wins = cast.flatMap((role, at) => {
-      role.state.power = String(Math.round(share * Number(own.power)))
-      const rival = lineUpOf(role)
-      const fight = { fightId: ARENA, seed: 11 + at }
-      const attack = fightAgain(null, { ...fight, own, rival })
-      const defence = fightAgain(null, { ...fight, own: rival, rival: own })
-      return [attack?.result === 1, defence?.result === 2]
-    })
-    return wins.filter(Boolean).length / wins.length
-  }
-  const [weaker, even, stronger] = [0.8, 1, 1.25].map(winsAgainst)
+  const [weaker, even, stronger] = [0.8, 1, 1.25].map((share) => winsOf(visitor, share))
   expect(weaker).toBeGreaterThan(0.75)
   expect(even).toBeGreaterThan(0.3)
   expect(even).toBeLessThan(0.75)

@@ -58,8 +58,10 @@ const raised = (level: number, times: number, chance: number): number =>
   Math.min(level, Math.max(1, Math.round(level * Math.min(1, times) ** SUPPORT.power * (1 - SUPPORT.uneven * chance))))
 
 /** This role's partners with what those of the other line-up have, as much stronger or weaker as the power says. */
-export function teamLike(role: number, model: NetTeam, power: number, fighters: readonly Fighter[]): NetTeam {
+export function teamLike(role: number, model: NetTeam, power: number, all: readonly Fighter[]): NetTeam {
   const { stance, couple_stance, beauty_stance, matrix_stance } = model
+  // one more body is worth more than its share of the power
+  const fighters = all.slice(0, stance.length)
   const share = stance.length / fighters.length
   const times = (along(TOGETHER.powers, TOGETHER.strength, power) * power) / Math.max(1, Number(model.power))
   const supporters = <One extends { readonly attribute: Pairs }>(units: readonly One[]): One[] =>

@@ -247,8 +247,12 @@ export const auction = part({
       // a voucher is worth a tenth of what it would stand for here
       const [currency] = row.price
       const now = world.now()
-      if (now < sale.start_time || now >= sale.end_time) {
+      if (now < sale.start_time) {
         player.refuse(Tip.notOpen)
+      }
+      if (now >= sale.end_time) {
+        // the next minute closes it
+        player.refuse(AuctionTip.gone)
       }
       if (is_one === 1) {
         // his own bid pays a part of it

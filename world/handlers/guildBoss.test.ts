@@ -150,3 +150,27 @@ test('who has struck is paid for his place also when he has left, and for each b
   found()
   expect(fall()).toEqual([[true], plain + last])
 })
+
+test('who was paid for the boss elsewhere takes no prize from those who come after him', () => {
+  const visitor = founder()
+  const { player, state, world } = visitor
+  const mate = visit({ uid: 'mate', world })
+  visitor.ask(Ask.guildBoss, { msg: 0 })
+  player.attempt(() => {
+    const guild = guildOf(player) as Guild
+    join(mate.player, guild)
+    state.bossPrizes = { 1: { time: world.now(), guild: guild.id + 1 } }
+    const hits = [player, mate.player].map(({ facts: { role_id } }, at) => ({
+      role_id,
+      value: 1e6 / (1 + at),
+      time: 1,
+    }))
+    Object.assign(guild.bosses?.all[1] ?? {}, { hp: 5, hits })
+  })
+  mate.take()
+  expect(bodies(fight(visitor), Tell.mail).map(({ attachments = [] }) => attachments)).toEqual([[]])
+  const first = cfg.get('Guild').get('Boss').get(1)?.rank_award_1
+  expect(bodies(mate.take(), Tell.mail)).toMatchObject([
+    { content_placeholder: [expect.any(String), '2'], attachments: first?.map(([key, value]) => ({ key, value })) },
+  ])
+})

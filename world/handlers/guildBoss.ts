@@ -95,15 +95,18 @@ function isDue({ facts, world }: Player, guild: Guild, id: number): boolean {
   return !last || last.guild === guild.id || world.now() >= last.time + PAID_AGAIN * DAY
 }
 
-/** Whoever has struck, wherever he belongs by now. */
+/** Whoever has struck, wherever he belongs by now. Prizes go to the best of those who are due. */
 function payPlaces(world: World, guild: Guild, id: number, { hits }: Boss): void {
   const ranked = [...hits].sort((a, b) => b.value - a.value || a.time - b.time)
-  for (const [at, { role_id }] of ranked.entries()) {
-    const role = world.players.get(role_id)
-    const awards = rowOf(id)?.[`rank_award_${rangeOf(guildRules().boss_rank, at + 1)}`]
-    if (role && awards && !isOfCast(role)) {
+  const strikers = ranked.flatMap(({ role_id }) => world.players.get(role_id) ?? [])
+  const due = strikers.filter((role) => isDue(role, guild, id))
+  for (const [at, role] of strikers.entries()) {
+    const isPaid = due.includes(role)
+    const place = 1 + (isPaid ? due.indexOf(role) : at)
+    const awards = rowOf(id)?.[`rank_award_${rangeOf(guildRules().boss_rank, place)}`]
+    if (awards && !isOfCast(role)) {
       const content_placeholder = [fightOf(id)?.name ?? '', String(at + 1)]
-      if (isDue(role, guild, id)) {
+      if (isPaid) {
         role.state.bossPrizes = { ...role.state.bossPrizes, [id]: { time: world.now(), guild: guild.id } }
         const attachments = awards.map(([key, value]) => ({ key, value }))
         sendMail(role, { code: MAILS.boss, attachments, content_placeholder })

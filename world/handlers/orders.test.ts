@@ -42,3 +42,15 @@ test('the next round takes progress, points and pass, and the other event goes o
   visitor.ask(Ask.gmCharge, { id: 211_101 })
   expect(player.get(PASS, 11)).toBe(1)
 })
+
+test('who was away for whole rounds hears of the one in which he has played, and of no other', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'order 89 1' })
+  visitor.close()
+  visitor.wait(31 * DAY)
+  visitor.reconnect()
+  const titles = (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder = [] }) => title_placeholder)
+  expect(titles.filter((title) => title.includes('补天金卷'))).toHaveLength(1)
+})

@@ -83,7 +83,7 @@ function beginDay(player: Player, { goals, dayNow }: OrderEvent): void {
   }
 }
 
-/** A new round finds neither progress nor points of the last one. */
+/** A new round finds neither progress nor points of the last one. One that was over before he came owes him nothing. */
 function takePart(player: Player, event: OrderEvent): void {
   const { cycle } = roundNow(player, event)
   if (player.state.orders?.[event.goals]?.cycle === cycle) {
@@ -91,20 +91,16 @@ function takePart(player: Player, event: OrderEvent): void {
   }
   conclude(player, [event.goals, event.pass], [purchasesOf(event.charge)])
   player.give([[event.points, -player.count(event.points)]])
-  player.state.orders = { ...player.state.orders, [event.goals]: { cycle, before: deedsBeforeToday(player) } }
-}
-
-/** Nobody is owed anything by a round that was over before he came. */
-function hasEndedFor(player: Player, event: OrderEvent): boolean {
-  const { end } = roundNow(player, event)
-  return player.facts.created < end && end <= player.world.now()
+  const { [event.goals]: _, ...others } = player.state.orders ?? {}
+  const own = { cycle, before: deedsBeforeToday(player) }
+  player.state.orders = event.isRunning(player) ? { ...others, [event.goals]: own } : others
 }
 
 function tellAll(player: Player): void {
   for (const event of EVENTS) {
     takePart(player, event)
     beginDay(player, event)
-    if (hasEndedFor(player, event)) {
+    if (!event.isRunning(player)) {
       settle(player, event.goals)
       settle(player, event.pass)
     }
@@ -130,7 +126,7 @@ export const orders = part({
     }
   },
   owes(player, module) {
-    // a new player's first round follows none
+    // whoever has taken part
     const own = EVENTS.filter(({ goals }) => player.facts.orders?.[goals])
     const event = own.find(({ goals, pass }) => module === goals || module === pass)
     if (event && !hasIcon(player, event.page) && !hasPass(player, event)) {

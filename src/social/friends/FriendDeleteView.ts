@@ -20,6 +20,9 @@ const CHANGES = [
   'UpdateBlackListByAdd',
   'UpdateFriendListByOneKeyAgree',
 ] as const
+type Uid = string | number
+const uidOf = (player: FriendInfoVO): Uid => player.getMeta('uid') ?? 0
+
 /** more than these are only counted */
 const NAMED = 3
 const GREEN = '#188d1c'
@@ -27,8 +30,8 @@ const GREEN = '#188d1c'
 /** The tab in which several friends are let go at once. */
 export class FriendDeleteView extends BasePanelComp {
   private rows: Row[] = []
-  /** places of the ticked rows, in the order in which they were ticked */
-  private chosen: number[] = []
+  /** in the order in which they were ticked */
+  private chosen: Uid[] = []
 
   override initEvents(): void {
     this.setOnClickButton('btnDel', this.onDelete)
@@ -39,26 +42,29 @@ export class FriendDeleteView extends BasePanelComp {
   }
 
   override initShow(): void {
+    this.chosen = []
     this.rebuild()
   }
 
+  /** News of others come at any time: who is ticked stays so. */
   private rebuild(): void {
-    this.chosen = []
-    this.rows = inOrder(FriendModel.ins.getData('friendList')).map((player) => ({ player, isTicked: false }))
+    const players = inOrder(FriendModel.ins.getData('friendList'))
+    this.rows = players.map((player) => ({ player, isTicked: this.chosen.includes(uidOf(player)) }))
     this.updateXList('listView', this.rows)
   }
 
   private choose([isTicked, at]: readonly [boolean, number]): void {
-    const others = this.chosen.filter((one) => one !== at)
-    this.chosen = isTicked ? [...others, at] : others
     const row = this.rows[at]
     if (row) {
+      const uid = uidOf(row.player)
+      const others = this.chosen.filter((one) => one !== uid)
+      this.chosen = isTicked ? [...others, uid] : others
       row.isTicked = isTicked
     }
   }
 
   private onDelete(): void {
-    const players = this.chosen.flatMap((at) => this.rows[at]?.player ?? [])
+    const players = this.chosen.flatMap((uid) => this.rows.find(({ player }) => uidOf(player) === uid)?.player ?? [])
     if (players.length === 0) {
       zq.module.toast('friend.xuanzeshanchuhaoyou', true)
       return
@@ -68,7 +74,7 @@ export class FriendDeleteView extends BasePanelComp {
     const more = players.length > NAMED ? this.localized('friend.dengren', players.length) : ''
     openAlertWin({
       content: this.localized('friend.querenshanchu', rich(`${listed}${more}`)),
-      sureObj: { func: () => zq.proxy.friendProxy.reqDel(players.map((player) => player.getMeta('uid') ?? 0)) },
+      sureObj: { func: () => zq.proxy.friendProxy.reqDel(players.map(uidOf)) },
     })
   }
 }

@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 import { EditBox, game, Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { RdComp, TabBarCom, XList } from '../../ui'
+import { RdComp, TabBarCom, XList, XToggle } from '../../ui'
 import { ChatSerTypeEnum } from '../chat/channels'
 import { FriendModel } from '../FriendModel'
 import { FriendBlackView } from './FriendBlackViewCom'
@@ -73,6 +73,19 @@ test('a search for oneself changes nothing; one that finds nobody says so, and t
   tap('btnClearSearch')
   await pass(0.5)
   expect([named('btnNode') !== null, textOf('labTip')]).toEqual([true, '推荐好友'])
+})
+
+test('whoever is ticked to be let go stays so when something is told of another friend', async () => {
+  await open('FriendManageWin')
+  Object.assign(inFront('tabs')?.getComponent(TabBarCom)?.tab ?? {}, { selectedId: 2 })
+  await pass(0.5)
+  const ticked = () => (inFront('listView')?.getComponentsInChildren(XToggle) ?? []).map(({ isChecked }) => isChecked)
+  tap(inFront('toggle') as Node)
+  const before = ticked()
+  const uid = idsIn('friendList').at(-1)
+  playing.net.receive(Tell.friendChanged, { type: 1, friend_info: { uid, name: '改名客' } } as never)
+  await pass(0.5)
+  expect([before.filter(Boolean).length, ticked()]).toEqual([1, before])
 })
 
 test('the black list also stands by itself, and follows what happens', async () => {

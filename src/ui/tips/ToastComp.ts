@@ -11,6 +11,8 @@ export interface TipRow {
   readonly type?: number
   readonly id: number
   readonly dec: string
+  /** where it is shown when the server tells it: nowhere if this is empty */
+  readonly tips_type?: readonly number[]
 }
 /** features add their own */
 export interface TipsTables {

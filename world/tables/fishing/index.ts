@@ -130,7 +130,7 @@ export const fishingTables: readonly TablePart[] = [
   table('Charge', 'ChargeConfig', [
     { id: PASS_CHARGE, name: '垂钓令', money: 68, buy_time: 1, recharge_limit_type: 4 },
   ]),
-  table('Tips', 'Tips', [{ id: FishingTip.isSafe, dec: '此处刚刚易主，{0}后方可再争' }]),
+  table('Tips', 'Tips', [{ id: FishingTip.isSafe, tips_type: [1], dec: '此处刚刚易主，{0}后方可再争' }]),
   actTable(FISHING, 'Config', config),
   actTable(FISHING, 'Fish', fish),
   actTable(FISHING, 'Bait', baits),

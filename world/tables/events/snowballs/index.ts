@@ -44,5 +44,5 @@ export const snowballTables: readonly TablePart[] = [
   ...announce([{ id: SNOWBALLS, name: '玉雪争锋', explain: config.explain, costs: [JADE, SNOWBALL] }]),
   ...drawToken(SNOWBALLS, { name: '雪球', dec: '新雪团成，掷之有声。', quality: 3, price: 5 }),
   actTable(SNOWBALLS, 'Config', config),
-  table('Tips', 'Tips', [{ id: SNOW_IS_COUNTED, dec: '今日胜负已定，请明日再来' }]),
+  table('Tips', 'Tips', [{ id: SNOW_IS_COUNTED, tips_type: [1], dec: '今日胜负已定，请明日再来' }]),
 ]

@@ -70,5 +70,5 @@ export const boatTables: readonly TablePart[] = [
   ...drawToken(BOAT, { name: '龙舟鼓槌', dec: '鼓声一起，龙舟破浪。', price: 20 }),
   actTable(BOAT, 'Config', config),
   actTable(BOAT, 'Reach', reach),
-  table('Tips', 'Tips', [{ id: SPENT_TIP, dec: '击鼓{0}次，龙舟破浪前行！' }]),
+  table('Tips', 'Tips', [{ id: SPENT_TIP, tips_type: [1], dec: '击鼓{0}次，龙舟破浪前行！' }]),
 ]
