@@ -80,7 +80,13 @@ export const effects: Effects = {
   51005208: of('burst', 'gold'),
   51005209: of('levelUp', 'gold'),
   51005210: of('levelUp', 'gold'),
-  51005214: { effect: twinkle, tone: 'gold' },
+  // bonds: so many partners have found each other
+  51005214: {
+    effect: { ...twinkle, names: [2, 3, 4].flatMap((size) => [`award${size}`, `idle${size}`]) },
+    tone: 'gold',
+  },
+  // the forge of artifacts: it waits, has done all it can, or has raised one
+  51000910: { effect: { ...twinkle, names: ['idle2', 'idle1', 'award2'] }, tone: 'gold' },
   51005211: { effect: gleam, tone: 'gold' },
   // partners of creation, and whoever is presented
   51005218: { effect: halo, tone: 'gold' },

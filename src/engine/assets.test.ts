@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { writeFrames } from './assets/frames'
 import { packed } from './assets/pack'
 import { MemorySource } from './assets/source'
+import { gaps } from './gaps'
 import {
   AudioClip,
   assets,
@@ -217,15 +218,16 @@ test('a picture or layout that came when nobody wanted it any more goes; one tha
 test('one picture stands in for all that a list lacks, and each is told once', async () => {
   const any = { kind: 'image', file: 'missing.webp', size: [96, 96] } as const
   testGame(new MemorySource({ resources: { assets: { 'icons/gold': image }, any } }, { 'resources/missing.webp': '' }))
-  const report = vi.spyOn(problems, 'report').mockImplementation(() => {})
+  const tell = vi.spyOn(gaps, 'tell').mockImplementation(() => {})
   const bundle = await assets.loadBundle('resources')
   const [one, same, other] = await Promise.all(
     ['icons/silver/spriteFrame', 'icons/silver/spriteFrame', 'icons/tin'].map((path) => bundle.load(path, SpriteFrame)),
   )
   expect((await bundle.load('icons/gold', SpriteFrame)).width).toBe(20)
   expect([one?.width, same, other]).toEqual([96, one, one])
-  expect(report.mock.calls.map(([error]) => (error as Error).message)).toEqual([
-    'no picture "icons/silver/spriteFrame"',
-    'no picture "icons/tin"',
-  ])
+  // it is in memory now, and what nobody had asked for before is told all the same
+  expect(bundle.get('icons/lead', SpriteFrame)).toBe(one)
+  expect(tell.mock.calls.flat()).toEqual(
+    ['silver', 'tin', 'lead'].map((name) => `resources.json has no picture "icons/${name}": missing.webp is shown`),
+  )
 })

@@ -1,3 +1,5 @@
+import { gaps } from '../engine/gaps'
+
 export type LogLevel = 'info' | 'warn' | 'error'
 export type LogSink = (level: LogLevel, tag: string, parts: readonly unknown[]) => void
 
@@ -43,3 +45,5 @@ export const log = {
   /** what whoever runs the game has to put right: told by releases, too */
   operator: new LogChannel('operator', true),
 }
+
+gaps.tell = (text) => log.operator.warn(text)

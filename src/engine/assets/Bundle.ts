@@ -1,4 +1,4 @@
-import { problems } from '../problems'
+import { gaps } from '../gaps'
 import type { Asset } from './Asset'
 import { framesOf } from './frames'
 import { membersOf } from './pack'
@@ -19,6 +19,8 @@ interface Place {
   frame?: string
 }
 
+const withoutEnd = (path: string): string => (path.endsWith(PICTURE_END) ? path.slice(0, -PICTURE_END.length) : path)
+
 function isOfType(asset: Asset, type: AssetType | undefined): boolean {
   return type === undefined || asset instanceof type
 }
@@ -28,7 +30,6 @@ export class Bundle {
   private readonly loaded = new Map<string, Asset>()
   private readonly loading = new Map<string, Promise<Asset>>()
   private readonly packs = new Map<string, Promise<ReadonlyMap<string, string>>>()
-  private readonly missed = new Set<string>()
 
   constructor(
     readonly name: string,
@@ -43,19 +44,15 @@ export class Bundle {
 
   /** only what is in memory */
   get<T extends Asset>(path: string, type?: AssetType<T>): T | null {
-    const place = this.placeOf(path)
+    const place = this.wanted(path)
     const asset = place === null ? null : this.inside(this.loaded.get(place.path), place)
     return asset !== null && isOfType(asset, type) ? (asset as T) : null
   }
 
   async load<T extends Asset>(path: string, type?: AssetType<T>): Promise<T> {
-    const place = this.placeOf(path)
+    const place = this.wanted(path)
     if (place === null) {
       throw new Error(`no asset "${path}" in bundle "${this.name}"`)
-    }
-    if (place.path === STAND_IN && !this.missed.has(path)) {
-      this.missed.add(path)
-      problems.report(new Error(`no picture "${path}"`), `bundle ${this.name}`)
     }
     const asset = this.inside(this.loaded.get(place.path) ?? (await this.read(place)), place)
     if (asset === null || !isOfType(asset, type)) {
@@ -92,9 +89,18 @@ export class Bundle {
     return [...this.loaded.values()]
   }
 
+  /** the place of what somebody is about to show */
+  private wanted(path: string): Place | null {
+    const place = this.placeOf(path)
+    if (place?.path === STAND_IN) {
+      gaps.report(`${this.name}.json has no picture "${withoutEnd(path)}": ${place.entry.file} is shown`)
+    }
+    return place
+  }
+
   private placeOf(wanted: string): Place | null {
-    const isPicture = wanted.endsWith(PICTURE_END)
-    const path = isPicture ? wanted.slice(0, -PICTURE_END.length) : wanted
+    const path = withoutEnd(wanted)
+    const isPicture = path !== wanted
     const { assets, any } = this.content
     const entry = assets[path]
     if (entry !== undefined && (!isPicture || entry.kind === 'image')) {
@@ -157,7 +163,7 @@ export class Bundle {
       JSON.parse(member === undefined ? await text() : ((await this.pack(file)).get(member) ?? ''))
     const beside = (name: string) =>
       this.source.read(this.name, file.slice(0, file.lastIndexOf('/') + 1) + name, isAnew)
-    return { name: path, entry, bundle: this, bytes, text, json, beside }
+    return { name: path, file, entry, bundle: this, bytes, text, json, beside }
   }
 
   /** a file that holds many assets is read once */

@@ -11,6 +11,8 @@ import { type AssetEntry, type AssetKind, decoders, makeOfFiles } from './source
 export interface Raw {
   /** path in the bundle, or address */
   name: string
+  /** inside the bundle; none for those from an address */
+  file?: string
   entry: AssetEntry
   /** other assets come from here; none for those from an address */
   bundle: Bundle | null

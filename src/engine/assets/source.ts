@@ -68,8 +68,8 @@ export interface DecodedPicture {
 
 /** Set by the browser part; without them pictures have a size, sounds a length, and nothing else. */
 export interface Decoders {
-  /** decodes a picture and puts it on a texture page */
-  picture?(bytes: Uint8Array, name: string): Promise<DecodedPicture>
+  /** Decodes a picture and puts it on a texture page. `isMultiplied`: its colours are, by their alpha, in the file. */
+  picture?(bytes: Uint8Array, name: string, isMultiplied?: boolean): Promise<DecodedPicture>
   dropPicture?(picture: Picture): void
   sound?(bytes: Uint8Array, entry: Pick<AssetEntry, 'duration' | 'takes'>): Promise<{ data: unknown; duration: number }>
   font?(family: string, bytes: Uint8Array): Promise<void>

@@ -2,6 +2,7 @@
 import { packColour } from '../colour'
 import { Component } from '../component'
 import { frame } from '../frame'
+import { gaps, someOf } from '../gaps'
 import { register } from '../registry'
 import type { Batch, Placement } from '../render'
 import type { SkeletonAsset } from './asset'
@@ -29,6 +30,8 @@ export class Skeleton extends Component {
   private seenIn = -1
   private speed = 1
   private isPaused = false
+  /** null: as the atlas says */
+  private isMultiplied: boolean | null = null
   private tint = -1
   private tintText = '#ffffff'
 
@@ -44,6 +47,9 @@ export class Skeleton extends Component {
     this.player = data === null ? null : this.playerFor(data)
     this.pose = null
     this.node.redraw()
+    if (this.isMultiplied !== null) {
+      this.premultiplied = this.isMultiplied
+    }
     if (this.animation !== '') {
       this.play(this.animation, this.loop)
     }
@@ -82,6 +88,12 @@ export class Skeleton extends Component {
     this.node.redraw()
   }
 
+  /** See `decodeAs`. It holds for all who show the same data. */
+  set premultiplied(isMultiplied: boolean) {
+    this.isMultiplied = isMultiplied
+    this.asset?.decodeAs(isMultiplied).then(() => this.node.redraw())
+  }
+
   /** size of the figure as it was drawn; 0 without data */
   get dataWidth(): number {
     return this.asset?.skeleton.width ?? 0
@@ -103,16 +115,19 @@ export class Skeleton extends Component {
   /** false when the data lacks the animation; it completes all the same */
   play(name: string, loop = false, track = 0): boolean {
     this.node.redraw()
+    this.miss(name)
     return this.player?.play(name, loop, track) ?? false
   }
 
   /** plays after what runs now */
   add(name: string, loop = false, delay = 0, track = 0): void {
+    this.miss(name)
     this.player?.add(name, loop, delay, track)
   }
 
   /** stays at one moment of an animation, from 0 to 1 */
   hold(name: string, share: number, track = 0): void {
+    this.miss(name)
     this.player?.hold(name, share, track)
     this.node.redraw()
   }
@@ -144,6 +159,15 @@ export class Skeleton extends Component {
       player.show(this.pose)
     }
     drawPose(this.pose, asset.outfit, at, this.tint, batch)
+  }
+
+  private miss(animation: string): void {
+    if (this.asset !== null && !this.has(animation)) {
+      const { name, skeleton } = this.asset
+      gaps.report(
+        `${name} stands still, it lacks the animation "${animation}"; it has ${someOf(skeleton.animations.names)}`,
+      )
+    }
   }
 
   private newPose(asset: SkeletonAsset): Pose {

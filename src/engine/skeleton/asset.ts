@@ -1,8 +1,9 @@
 // A skeleton with its pictures, as a studio's editor exports it or as the game's own art draws it.
 import { Asset, type DecodedPicture, decoders, type Raw, registerReader } from '../assets'
 import { isChipFull } from '../fullness'
+import { gaps, someOf } from '../gaps'
 import { isStillAt, type Picture } from '../render'
-import { type Atlas, readAtlas } from './atlas'
+import { type Atlas, type AtlasPage, readAtlas } from './atlas'
 import type { SkeletonData, SkinData } from './data'
 import type { SkeletonJson, SkinJson } from './format'
 import { loadSkeleton, readSkin } from './load'
@@ -53,6 +54,9 @@ export class SkeletonAsset extends Asset {
     super()
   }
 
+  /** For atlases that don't say whether the colours of their pictures are multiplied by their alpha already. */
+  decodeAs: (isMultiplied: boolean) => Promise<void> = async () => {}
+
   /** made anew when its pictures have moved to another texture page */
   get outfit(): Outfit | null {
     if (this.dress !== null && (this.worn === null || this.hasMoved())) {
@@ -99,28 +103,32 @@ function frameOn(picture: Picture, frame: PictureFrame): PictureFrame {
   }
 }
 
-async function loadPictures({ name, beside }: Raw, atlas: Atlas): Promise<DecodedPicture[]> {
+async function loadPictures({ name, beside }: Raw, pages: readonly AtlasPage[]): Promise<DecodedPicture[]> {
   return Promise.all(
-    atlas.pages.map(async ({ file }) => {
+    pages.map(async ({ file, isMultiplied }) => {
       const bytes = await beside?.(file)
       if (bytes === undefined || decoders.picture === undefined) {
         throw new Error(`the skeleton "${name}" lacks its picture ${file}`)
       }
-      return decoders.picture(bytes, name)
+      return decoders.picture(bytes, `${name}: ${file}`, isMultiplied)
     }),
   )
 }
 
 async function atlasOf(raw: Raw, json: SkeletonFile): Promise<Atlas> {
-  const file = `${raw.name.slice(raw.name.lastIndexOf('/') + 1)}.atlas`
-  const text = json.atlas ?? new TextDecoder().decode(await raw.beside?.(file))
-  return readAtlas(text)
+  const own = raw.file ?? raw.name
+  const file = `${own.slice(own.lastIndexOf('/') + 1).replace(/\.json$/, '')}.atlas`
+  return readAtlas(json.atlas ?? new TextDecoder().decode(await raw.beside?.(file)))
 }
 
 /** the skins of the file on the bones of its build, or all of it */
 async function skeletonOf(raw: Raw, json: SkeletonFile): Promise<{ base: SkeletonAsset | null; data: SkeletonData }> {
   if (json.build === undefined) {
-    return { base: null, data: loadSkeleton(json) }
+    const data = loadSkeleton(json)
+    for (const part of data.skipped) {
+      gaps.report(`${raw.name}: ${part} are not played`)
+    }
+    return { base: null, data }
   }
   const base = await raw.bundle?.load(json.build, SkeletonAsset)
   if (base === undefined) {
@@ -144,15 +152,32 @@ async function readSkeleton(raw: Raw): Promise<SkeletonAsset> {
 
 async function withPictures(raw: Raw, json: SkeletonFile, data: SkeletonData): Promise<SkeletonAsset> {
   const atlas = await atlasOf(raw, json)
-  const decoded = await loadPictures(raw, atlas)
+  const decoded = await loadPictures(raw, atlas.pages)
   const pictures = decoded.map(({ picture }) => picture)
   const bytes = decoded.reduce((sum, { width, height }) => sum + 4 * width * height, 0)
   const find = (name: string): PictureFrame | undefined => {
     const frame = atlas.frames.get(name)
     const picture = pictures[frame?.page ?? 0]
-    return frame === undefined || picture === undefined ? undefined : frameOn(picture, frame)
+    if (frame === undefined || picture === undefined) {
+      gaps.report(`${raw.name}: a part is not drawn, its atlas lacks "${name}"; it has ${someOf(atlas.frames.keys())}`)
+      return undefined
+    }
+    return frameOn(picture, frame)
   }
-  return new SkeletonAsset(data, pictures, () => new Outfit(data, data.skins, find), bytes)
+  const asset = new SkeletonAsset(data, pictures, () => new Outfit(data, data.skins, find), bytes)
+  let { pages } = atlas
+  asset.decodeAs = async (isMultiplied) => {
+    if (pages.every((page) => page.isMultiplied === isMultiplied)) {
+      return
+    }
+    pages = pages.map((page) => ({ ...page, isMultiplied }))
+    const fresh = (await loadPictures(raw, pages)).map(({ picture }) => picture)
+    const old = asset.isValid ? pictures.splice(0, pictures.length, ...fresh) : fresh
+    for (const picture of old) {
+      decoders.dropPicture?.(picture)
+    }
+  }
+  return asset
 }
 
 registerReader('skeleton', readSkeleton)

@@ -1,6 +1,8 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { assets, game, MemorySource, Node, Skeleton, SkeletonAsset } from '..'
-import { advance, testGame, watchDrawing } from '../testing'
+import { decoders } from '../assets'
+import { gaps } from '../gaps'
+import { advance, settled, testGame, watchDrawing } from '../testing'
 import type { SkeletonJson } from './format'
 
 const build: SkeletonJson = {
@@ -50,6 +52,46 @@ it('never leaves anybody waiting for an animation that is not there', async () =
   expect(skeleton.play('dance', true)).toBe(false)
   advance(0.1)
   expect(heard).toEqual(['start dance', 'over dance 0 false'])
+})
+
+it('shows the pictures that lie beside the file, and names what is missing, once', async () => {
+  const tell = vi.spyOn(gaps, 'tell').mockImplementation(() => {})
+  const beast = {
+    ...build,
+    slots: ['body', 'leg'].map((name) => ({ name, bone: 'root', attachment: name })),
+    skins: [{ name: 'default', attachments: { body: { body: {} }, leg: { leg: {} } } }],
+    physics: [{}],
+  }
+  const files = { 'spine/own/beast.json': JSON.stringify(beast), 'spine/own/beast.png': '' }
+  const atlas = 'beast.png\nsize: 8, 8\nbody\nbounds: 0, 0, 8, 8\n'
+  const list = { assets: { 'partner/7': { kind: 'skeleton', file: 'own/beast.json' } } } as const
+  testGame(new MemorySource({ spine: list }, { ...files, 'spine/own/beast.atlas': atlas }))
+  const watched = watchDrawing()
+  const decoded: unknown[] = []
+  decoders.picture = async (_bytes, name, isMultiplied) => {
+    decoded.push([name, isMultiplied])
+    return { width: 8, height: 8, picture: { page: decoded.length, left: 0, top: 0, right: 1, bottom: 1 } }
+  }
+  const skeleton = game.root.addChild(new Node('beast')).addComponent(Skeleton)
+  skeleton.data = await (await assets.loadBundle('spine')).load('partner/7', SkeletonAsset)
+  for (const name of ['Attack', 'Attack', 'attack']) {
+    skeleton.play(name)
+  }
+  advance(0.1)
+  skeleton.premultiplied = true
+  await settled()
+  advance(0.1)
+  delete decoders.picture
+  expect(decoded).toEqual([
+    ['partner/7: beast.png', false],
+    ['partner/7: beast.png', true],
+  ])
+  expect(watched.drawn.map(({ what, values }) => [what, values[0]])).toEqual([['quads', 2]])
+  expect(tell.mock.calls.flat()).toEqual([
+    'partner/7: physics constraints are not played',
+    'partner/7 stands still, it lacks the animation "Attack"; it has attack',
+    'partner/7: a part is not drawn, its atlas lacks "leg"; it has body',
+  ])
 })
 
 it('keeps speed and pause for the next data', async () => {

@@ -42,7 +42,7 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
   game.speaker = speaker
   game.webPages = pages
   assets.source = new HttpSource(new URL(base, document.baseURI).href)
-  decoders.picture = (bytes) => decodePicture(bytes, renderer.pages)
+  decoders.picture = (...file) => decodePicture(renderer.pages, ...file)
   decoders.dropPicture = (picture) => renderer.removePicture(picture)
   decoders.sound = (bytes, entry) => speaker.decode(bytes.buffer as ArrayBuffer, entry)
   decoders.font = loadFont

@@ -76,6 +76,15 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     })
   })
 
+  it('takes colours as a file has them, and makes a picture smaller that is too large', async () => {
+    expect(await page.evaluate('tests.decoded()')).toEqual({
+      usual: 'clean 32',
+      multiplied: 'clean 32',
+      mistaken: 'dark 32',
+      large: 'clean 32',
+    })
+  })
+
   it('shows more text than its usual pages hold', async () => {
     expect(await page.evaluate('tests.floodOfText()')).toEqual({ first: true, last: true })
   })

@@ -1,5 +1,6 @@
 // Assets over HTTP, and pictures out of their files.
 import { type AssetList, type AssetSource, type DecodedPicture, type Insets, LostFile, makeOfFiles } from '../assets'
+import { gaps } from '../gaps'
 import type { Image, Pages, PictureSource } from './pages'
 
 /** what the server says of a picture that no list describes: logical size, and borders for stretching */
@@ -113,9 +114,9 @@ export class HttpSource implements AssetSource {
 }
 
 /** drawings as text have no bitmap of their own */
-async function imageFrom(blob: Blob): Promise<Image> {
+async function imageFrom(blob: Blob, options: ImageBitmapOptions): Promise<Image> {
   if (!blob.type.includes('svg')) {
-    return createImageBitmap(blob)
+    return createImageBitmap(blob, options)
   }
   const address = URL.createObjectURL(blob)
   const image = new Image()
@@ -135,11 +136,30 @@ function isSolid(bytes: Uint8Array): boolean {
   return flags !== undefined && (flags & 0x10) === 0
 }
 
-export async function decodePicture(bytes: Uint8Array, pages: Pages): Promise<DecodedPicture> {
+/** A graphics chip shows nothing of a picture that is too large for it. */
+async function fitted(image: Image, most: number, options: ImageBitmapOptions): Promise<Image> {
+  const size = Math.max(image.width, image.height)
+  const [resizeWidth, resizeHeight] = [image.width, image.height].map((side) => Math.ceil((side * most) / size))
+  return size <= most
+    ? image
+    : createImageBitmap(image, { ...options, resizeWidth, resizeHeight, resizeQuality: 'high' })
+}
+
+export async function decodePicture(
+  pages: Pages,
+  bytes: Uint8Array,
+  name: string,
+  isMultiplied = false,
+): Promise<DecodedPicture> {
   const blob = new Blob([bytes as Uint8Array<ArrayBuffer>], { type: types.get(bytes) ?? '' })
-  const again = () => imageFrom(blob)
-  const image = await again()
-  const { width, height } = image
-  const source: PictureSource = { image, again, solid: isSolid(bytes) }
-  return { width, height, ...infos.get(bytes), picture: pages.add(source, width, height) }
+  const options: ImageBitmapOptions = isMultiplied ? { premultiplyAlpha: 'none' } : {}
+  const whole = await imageFrom(blob, options)
+  const { width, height } = whole
+  const image = await fitted(whole, pages.largest, options)
+  if (image !== whole) {
+    gaps.report(`"${name}" is ${width} x ${height}; this device takes ${pages.largest} at most, and shows it coarser`)
+  }
+  const again = async () => fitted(await imageFrom(blob, options), pages.largest, options)
+  const source: PictureSource = { image, again, isMultiplied, solid: isSolid(bytes) }
+  return { width, height, ...infos.get(bytes), picture: pages.add(source, image.width, image.height) }
 }

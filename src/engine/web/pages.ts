@@ -10,6 +10,8 @@ export interface PictureSource {
   image: Image | null
   /** nothing behind it can be seen */
   solid?: boolean
+  /** its colours are multiplied by their alpha already: only a page of its own takes them as they are */
+  isMultiplied?: boolean
   again(): Promise<Image>
 }
 
@@ -69,7 +71,11 @@ export class Pages {
   /** grows when textures go or are made anew under their old numbers: those that were in use may be others now */
   changes = 0
 
+  /** pixels that the side of a page may have */
+  readonly largest: number
+
   constructor(private readonly gl: WebGL2RenderingContext) {
+    this.largest = gl.getParameter(gl.MAX_TEXTURE_SIZE)
     const spot = document.createElement('canvas')
     spot.width = 4
     spot.height = 4
@@ -95,7 +101,7 @@ export class Pages {
     const source: PictureSource = isSource(from)
       ? from
       : { image: from as Image, again: () => Promise.resolve(from as Image) }
-    const { page, place } = this.room(width, height)
+    const { page, place } = source.isMultiplied ? this.roomAlone(width, height) : this.room(width, height)
     const sheet = this.pages[page] as Page
     const margin = sheet.shelves === null ? 0 : MARGIN
     const picture: Picture = {
@@ -199,7 +205,7 @@ export class Pages {
     const wide = onGrid(width + 2 * MARGIN)
     const high = onGrid(height + 2 * MARGIN)
     if (wide * high > LARGE || wide > WIDTH || high > HEIGHT) {
-      return { page: this.addPage(width, height, true), place: { x: 0, y: 0, width, height } }
+      return this.roomAlone(width, height)
     }
     const shared = this.roomBeside(wide, high)
     if (shared !== null) {
@@ -207,6 +213,10 @@ export class Pages {
     }
     const shelves = new Shelves(WIDTH, HEIGHT)
     return { page: this.addPage(WIDTH, HEIGHT, true, shelves), place: shelves.put(wide, high) as Place }
+  }
+
+  private roomAlone(width: number, height: number): Home {
+    return { page: this.addPage(width, height, true), place: { x: 0, y: 0, width, height } }
   }
 
   /** on a shared page that is there already */

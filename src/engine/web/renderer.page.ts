@@ -1,5 +1,6 @@
 // Runs in the browser for browser.test.ts: draws scenes and gives the colours of single pixels.
 import { ADDITIVE, MULTIPLY, type Picture, PLAIN, type Placement, SCREEN, type TextLine } from '../render'
+import { decodePicture } from './files'
 import { WebRenderer } from './renderer'
 
 const SIZE = 64
@@ -216,6 +217,34 @@ export function figureParts(): Record<string, string[]> {
     added: seen(ADDITIVE, 0),
     cut: seen(PLAIN, 0, Float32Array.of(0, 64, 32, 64, 32, 0, 0, 0)),
   }
+}
+
+/** A half transparent red on white: as files usually have it, multiplied already, and larger than the chip takes. */
+export async function decoded(): Promise<Record<string, string | number>> {
+  const { pages } = renderer
+  const file = async (colour: string) => {
+    const source = document.createElement('canvas')
+    source.width = source.height = 32
+    const context = source.getContext('2d') as CanvasRenderingContext2D
+    context.fillStyle = colour
+    context.fillRect(0, 0, 32, 32)
+    const blob = await new Promise<Blob | null>((done) => source.toBlob(done))
+    return new Uint8Array((await blob?.arrayBuffer()) as ArrayBuffer)
+  }
+  const white = plain('#ffffff')
+  const seen = async (colour: string, isMultiplied: boolean) => {
+    const { picture, width } = await decodePicture(pages, await file(colour), 'red', isMultiplied)
+    drawn(() => {
+      show(white, at(32, 32), 32)
+      show(picture, at(32, 32), 16)
+    })
+    const [red, green] = pixel(32, 32).split(',').map(Number) as [number, number]
+    return `${red > 250 && Math.abs(green - 127) < 3 ? 'clean' : 'dark'} ${width}`
+  }
+  const [usual, multiplied] = [await seen('#ff000080', false), await seen('#80000080', true)]
+  const mistaken = await seen('#80000080', false)
+  Object.assign(pages, { largest: 20 })
+  return { usual, multiplied, mistaken, large: await seen('#ff000080', false) }
 }
 
 function line(text: string, font = ''): TextLine {

@@ -1,5 +1,6 @@
 import { Handler } from '../../app/Handler'
 import { type Asset, type AssetType, assets, type Component, game } from '../../engine'
+import { gaps } from '../../engine/gaps'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 
@@ -108,7 +109,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
     } else if (bundle.has(path, this.type)) {
       this.arrive(bundle.get(path, this.type) ?? bundle.load(path, this.type))
     } else {
-      this.fail(`${green(String(this.source))} is not exists in bundle's config`)
+      this.fail(`${green(String(this.source))} is not exists in bundle's config`, `${bundleName}.json lacks it`)
     }
   }
 
@@ -153,13 +154,14 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
     }
   }
 
-  private fail(text: string): void {
+  private fail(text: string, reason = text): void {
     const { target } = this
     if (target && latest.get(target) === this.task) {
       latest.delete(target)
       this.onFailed(target)
     }
     this.complain(text)
+    gaps.report(`${this.source} is not shown: ${reason}`)
     this.recover()
   }
 

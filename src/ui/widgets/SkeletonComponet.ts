@@ -241,6 +241,14 @@ export class SkeletonComponet extends BaseViewComp {
     this.setScale(scale, scale)
   }
 
+  /**
+   * The colours of its pictures are multiplied by their alpha already, though the atlas doesn't say `pma`.
+   * @public
+   */
+  set premultipliedAlpha(isMultiplied: boolean) {
+    this.prepare().premultiplied = isMultiplied
+  }
+
   set grayScale(isGrey: boolean) {
     if (this.spine !== null) {
       this.spine.colour = isGrey ? GREY_TINT : NO_TINT
