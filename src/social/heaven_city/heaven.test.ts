@@ -122,6 +122,17 @@ test('twenty others are shown; who leaves makes room, also while his figure is o
   expect([sent(Ask.enterCity).length - asked, figures().includes(visitor.state.name)]).toEqual([1, true])
 })
 
+test('a thumb that is there before the city can be read walks all the same', async () => {
+  await zq.module.openAsync(UIID.HeavenSceneWin)
+  await pass(0.2)
+  const x = () => named('curPos')?.parent?.x ?? 0
+  const before = x()
+  drag({ x: 300, y: 300 }, { x: 400, y: 300 }, { hold: true })
+  await pass(1)
+  game.touch.end(1, 400, 300)
+  expect(x()).toBeGreaterThan(before + 20)
+})
+
 test('the joystick walks the player, who bumps into what stands there; leaving empties the city', async () => {
   await open('HeavenSceneWin')
   const own = () => named('curPos')?.parent as Node
