@@ -9,7 +9,8 @@ declare module './Commons' {
   }
 }
 
-const PACES = { minute: 60, hour: 3600, day: DAY } as const
+const [MINUTE, HOUR, WEEK] = [60, 3600, 7 * DAY] as const
+const PACES = { minute: MINUTE, hour: HOUR, day: DAY } as const
 type Pace = keyof typeof PACES
 
 /** What happens in the world by itself, whoever is there. */
@@ -18,23 +19,35 @@ export type Ticks = { readonly [Name in Pace]?: (world: World) => void }
 /** so many minutes, hours and days are made up for after a pause */
 const MOST_MISSED = 1000
 
-/** of the minutes before those, each tenth is enough, and further back one an hour: what an hour brings follows from them */
-const LATEST_MINUTES = 60
-const TEN = 10
-const HOUR = PACES.hour / PACES.minute
+/**
+ * Of what was missed, all that is less than so many seconds ago happens so many seconds apart: the further back, the less
+ * of it is left to be seen. Contests go by the week, and none of them began before that.
+ */
+const APART: { readonly [Name in Pace]: readonly (readonly [ago: number, apart: number])[] } = {
+  minute: [
+    [HOUR, MINUTE],
+    [DAY / 2, 10 * MINUTE],
+    [WEEK, HOUR],
+    [Number.POSITIVE_INFINITY, 6 * HOUR],
+  ],
+  hour: [
+    [WEEK, HOUR],
+    [Number.POSITIVE_INFINITY, 6 * HOUR],
+  ],
+  day: [[Number.POSITIVE_INFINITY, DAY]],
+}
 
-/** The full minutes, hours or days after one moment and until another. */
+/** The full minutes, hours or days after one moment and until another, or some of them. */
 function momentsBetween(pace: Pace, after: number, until: number): number[] {
   const moments: number[] = []
-  const skipped = (time: number): number => {
-    if (pace !== 'minute' || moments.length < LATEST_MINUTES) {
-      return 1
-    }
-    return time > until - MOST_MISSED * PACES.minute ? TEN : HOUR
+  const apartAt = (time: number): number => {
+    // what was on its way when everybody went comes to its end on that day
+    const isFirstDay = pace === 'hour' && time <= after + DAY
+    return isFirstDay ? HOUR : (APART[pace].find(([ago]) => until - time < ago)?.[1] ?? DAY)
   }
   const lastUntil = (time: number): number => {
     const midnight = midnightOf(dayOf(time))
-    return pace === 'day' ? midnight : time - ((time - midnight) % (PACES[pace] * skipped(time)))
+    return pace === 'day' ? midnight : time - ((time - midnight) % apartAt(time))
   }
   for (let at = lastUntil(until); at > after && moments.length < MOST_MISSED; at = lastUntil(at - 1)) {
     moments.push(at)

@@ -3,6 +3,7 @@ import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/Divin
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { fightAgain } from '../../battles'
 import { castOf } from '../../cast/cast'
+import { duel } from '../../cast/duels'
 import { isOfCast, isUp, personOf } from '../../cast/people'
 import { DAY, midnightOf } from '../../days'
 import { lineUpOf } from '../../lineUps'
@@ -20,6 +21,7 @@ import {
   homeOf,
   isExempt,
   isFighting,
+  isForgotten,
   levelOf,
   placeOf,
   playersOf,
@@ -47,9 +49,12 @@ const FIRST_FIGHTS = 4
 const powerOf = (role: Player): number => Number(role.state.power ?? 0)
 const everybody = (world: World, home: number): Player[] => neighbours(world, home).flatMap((nid) => castOf(world, nid))
 
-/** A battle of which nobody is here; its log, or nothing when it was lost. */
-function duel(striker: Player, defender: Player): string | null {
+/** A battle of which nobody is here; its log, null when it was lost. Without a log nobody will ever read of it. */
+function fight(striker: Player, defender: Player): string | null {
   const { world } = striker
+  if (isOfCast(defender) && isForgotten(world, warOf(striker))) {
+    return duel(striker, defender).isWon ? '' : null
+  }
   const order = { fightId: FIGHT, seed: seedOf(world), own: lineUpOf(striker), rival: lineUpOf(defender) }
   const outcome = fightAgain(null, order)
   return outcome?.result === WON ? keepLog(striker, outcome) : null
@@ -102,7 +107,7 @@ function firstFights(war: War, roles: readonly Player[]): void {
   const kinds = [Fight.Occupy, Fight.Rob, Fight.Expel, Fight.Dominate] as const
   for (let at = 0; at < FIRST_FIGHTS; at++) {
     const [striker, defender] = [roles[2 * at], roles[roles.length - 1 - 3 * at]]
-    const uuid = striker && defender && striker !== defender ? duel(striker, defender) : null
+    const uuid = striker && defender && striker !== defender ? fight(striker, defender) : null
     if (striker && defender && uuid) {
       const position = placeOf(war, defender.state.role_id) || placeOf(war, striker.state.role_id)
       const type = kinds[at % kinds.length] as FightType
@@ -138,14 +143,13 @@ function stir(world: World, home: number): void {
   }
 }
 
-function strike(striker: Player, position: number, type: FightType): boolean {
+function strike(striker: Player, position: number, type: FightType): void {
   const { world } = striker
   const defender = world.players.get(defenderOf(warOf(striker), position))
-  const uuid = defender && defender !== striker ? duel(striker, defender) : null
-  if (uuid) {
+  const uuid = defender && defender !== striker ? fight(striker, defender) : null
+  if (uuid !== null) {
     win(world, { type, striker, position, uuid })
   }
-  return !!uuid
 }
 
 /** A few free places of the lowest rings, whoever has to give one up. */
@@ -237,8 +241,8 @@ function help(player: Player): void {
   if (!master || beg <= world.now() || !helper) {
     return
   }
-  const uuid = duel(helper, master)
-  if (uuid) {
+  const uuid = fight(helper, master)
+  if (uuid !== null) {
     note(world, war, { type: Fight.Free, striker: helper, defender: player, position: 0, uuid })
     free(world, player)
   }

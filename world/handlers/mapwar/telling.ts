@@ -7,10 +7,9 @@ import { faceOf } from '../../faces'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
 import { pairs, tributeOf } from './harvest'
-import { DIVINITY, defenderOf, hpOf, Keys, placeOf, playersOf, standingOf, type War, warOf } from './war'
+import { DIVINITY, defenderOf, hpOf, Keys, MOST_LOGS, placeOf, playersOf, standingOf, type War, warOf } from './war'
 
 const { LogType } = DivinityEnum
-const MOST_LOGS = 80
 
 /** players who look at the map since their login, and what they know of the places: who defends them, and how well he is */
 const looking = new WeakMap<Player, Map<number, { readonly defender: number; readonly hp: number }>>()
@@ -90,12 +89,16 @@ export interface Deed {
   /** absent when only guardians stood there */
   readonly defender?: Player
   readonly position: number
+  /** its battle; empty when nobody will ever read of it */
   readonly uuid: string
   readonly items?: readonly Reward[]
 }
 
 /** Everybody can read of it, and whom it is about is called to. */
 export function note(world: World, war: War, { type, striker, defender, position, uuid, items = [] }: Deed): void {
+  if (!uuid) {
+    return
+  }
   const values = {
     Striker_ID: striker.state.role_id,
     Striker_Name: striker.state.name,

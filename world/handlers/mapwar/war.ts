@@ -88,6 +88,17 @@ export const newWar = (): War => ({
   history: [],
 })
 
+/** of its fights, the last ones can be watched again */
+export const MOST_LOGS = 80
+const HOUR = 3600
+
+/**
+ * After a pause: of a fight among the cast at this moment nobody can read any more. Each hour brings one at most, and a new
+ * season begins without any.
+ */
+export const isForgotten = ({ clock }: World, { next }: { readonly next: number }): boolean =>
+  clock.isOver(Math.min(MOST_LOGS * HOUR, next - clock.now()))
+
 export const tables = () => cfg.get('DivinityBattle')
 export const rules = (): DivinityConfig => tables().get('Config')
 export const homeOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid

@@ -1,6 +1,7 @@
 // What contests have alike that begin anew every day, go on by their timetable, and have players of two servers.
 import type { ViewName } from '../../../src/app/registry'
 import { fightAgain } from '../../battles'
+import { duel } from '../../cast/duels'
 import { isOfCast } from '../../cast/people'
 import { DAY, midnightOf } from '../../days'
 import { faceOf } from '../../faces'
@@ -164,11 +165,17 @@ export class ContestOfTheDay<Contest extends DayContest> {
   }
 }
 
+/** After a pause: it was over before anybody could watch its fights. */
+export const isUnseen = ({ clock }: World, { until }: DayContest): boolean => clock.isOver(until - clock.now())
+
+interface Manners {
+  /** Whether anybody can watch it or has a stake in it: of all others among the cast strength and chance decide. */
+  readonly isWatched: (first: Player, second: Player) => boolean
+  readonly heard?: (first: Player, second: Player, meeting: Meeting) => void
+}
+
 /** Lets people fight of whom nobody need be there; each of them brings the same team to every fight of a round. */
-export function referee(
-  world: World,
-  heard: (first: Player, second: Player, meeting: Meeting) => void = () => {},
-): (first: Player, second: Player) => Meeting {
+export function referee(world: World, { isWatched, heard }: Manners): (first: Player, second: Player) => Meeting {
   const teams = new Map<Player, NetTeam>()
   const teamOf = (role: Player) => {
     const team = teams.get(role) ?? lineUpOf(role)
@@ -176,20 +183,17 @@ export function referee(
     return team
   }
   return (first, second) => {
+    if (isOfCast(first) && isOfCast(second) && !isWatched(first, second)) {
+      return { isWon: duel(first, second).isWon, report: '' }
+    }
     const outcome = fightAgain(null, { fightId: FIGHT, seed: seedOf(world), own: teamOf(first), rival: teamOf(second) })
     if (!outcome) {
       return { isWon: true, report: '' }
     }
     const meeting = { isWon: outcome.result === WON, report: keepLog(first, outcome) }
-    heard(first, second, meeting)
+    heard?.(first, second, meeting)
     return meeting
   }
-}
-
-/** Whoever is stronger mostly wins, and nobody can watch it: for duels that nobody was there to see. */
-export function byPower(first: Player, second: Player): Meeting {
-  const luckOf = ({ world, facts }: Player): number => Number(facts.power ?? 0) * (1 + world.random())
-  return { isWon: luckOf(first) >= luckOf(second), report: '' }
 }
 
 /** Prizes come by mail: hardly anybody is there when a contest ends. */

@@ -12,10 +12,10 @@ import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
 import { placed } from '../../ranks'
 import { together } from '../../rewards'
-import { playRound, type Round, rivalOf, type Step, seeded } from '../../tournament'
+import { type Meeting, playRound, type Round, rivalOf, type Step, seeded } from '../../tournament'
 import type { World } from '../../World'
 import { settleFight } from '../battle'
-import { ContestOfTheDay, type DayContest, homeOf, pay, racersOf, referee } from './contests'
+import { ContestOfTheDay, type DayContest, homeOf, isUnseen, pay, racersOf, referee } from './contests'
 import { seedOf } from './seats'
 
 interface Contest extends DayContest {
@@ -98,7 +98,7 @@ function enterStep(world: World, home: number, contest: Contest): void {
   } else if (stage === Stage.guess) {
     qualify(world, contest)
   } else if (stage === Stage.champion && status === Status.watch) {
-    fightRound(world, contest, round)
+    fightRound(world, home, contest, round)
   } else if (stage === Stage.over) {
     payWinners(world, home, contest)
   }
@@ -142,15 +142,23 @@ function qualify(world: World, contest: Contest): void {
 const racersIn = ({ racers, rounds }: Contest, round: number): readonly number[] =>
   round <= 1 ? racers : (rounds[round - 2]?.winners ?? [])
 
-function fightRound(world: World, contest: Contest, round: number): void {
+/** On whom somebody has bet: contests of other servers have the same number. */
+const guessOf = ({ world, facts }: Player, home: number, { id }: Contest): number =>
+  facts.peakDuel?.contest === id && homeOf(world, facts.nid) === home ? facts.peakDuel.guess : 0
+
+function fightRound(world: World, home: number, contest: Contest, round: number): void {
   const best = bestOf(world, contest)
-  const fight = referee(world, (first, second, { isWon, report }) => {
+  const heard = (first: Player, second: Player, { isWon, report }: Meeting) => {
     const roles = rolesOf(best, first.state.role_id, second.state.role_id)
     const log = { uuid: report, time: world.now(), champion_type: ENTRANTS / 2 ** round, ...roles }
     note(first, { ...log, result: isWon ? 1 : 2 })
     note(second, { ...log, result: isWon ? 2 : 1 })
-  })
-  contest.rounds[round - 1] = playRound(world, racersIn(contest, round), fight)
+  }
+  const hasStakes = [...world.players.values()].some((one) => guessOf(one, home, contest) > 0)
+  const backed = hasStakes ? contest.candidates : []
+  const isWatched = (...both: readonly Player[]) =>
+    !isUnseen(world, contest) || both.some(({ facts }) => backed.includes(facts.role_id))
+  contest.rounds[round - 1] = playRound(world, racersIn(contest, round), referee(world, { isWatched, heard }))
 }
 
 /** The last place of whoever has fallen in the same round. */
@@ -163,10 +171,9 @@ function payWinners(world: World, home: number, contest: Contest): void {
   const { guess_right_award, guess_error_award } = config()
   const right = contest.candidates.indexOf(champion) + 1 || ANYBODY
   for (const player of world.players.values()) {
-    const own = player.state.peakDuel
-    // contests of other servers have the same number
-    if (own?.guess && own.contest === contest.id && homeOf(world, player.state.nid) === home) {
-      const award = own.guess === right ? guess_right_award : guess_error_award
+    const guess = guessOf(player, home, contest)
+    if (guess > 0) {
+      const award = guess === right ? guess_right_award : guess_error_award
       pay(world, player.state.role_id, 'peakGuess', award as Reward[])
     }
   }

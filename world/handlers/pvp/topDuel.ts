@@ -14,7 +14,7 @@ import { placeOf, rankingOf } from '../../ranks'
 import { playRound, rivalOf, type Step, seeded } from '../../tournament'
 import type { World } from '../../World'
 import { proclaim } from '../chatLines'
-import { byPower, ContestOfTheDay, homeOf, pay, racersOf, referee } from './contests'
+import { ContestOfTheDay, homeOf, isUnseen, pay, racersOf, referee } from './contests'
 import * as guesses from './topGuesses'
 import { type Contest, GROUPS_FROM, isPast, type Match, ROUNDS, recordOf, turnOf } from './topRounds'
 
@@ -167,12 +167,12 @@ function fightRound(world: World, contest: Contest, turn: number): void {
   if (!match) {
     return
   }
-  const fight = referee(world)
   // a table of dozens is behind the round: whoever comes an hour later asks who has won, and for his own fights
-  const isSkimmed = turn < GROUPS_FROM && world.clock.isLongPast
-  const meet = (first: Player, second: Player) =>
-    isSkimmed && isOfCast(first) && isOfCast(second) ? byPower(first, second) : fight(first, second)
-  Object.assign(match, playRound(world, match.racers, meet))
+  const isSkimmed = isUnseen(world, contest) || (turn < GROUPS_FROM && world.clock.isLongPast)
+  const backed = isSkimmed ? guesses.backedIn(world, contest, turn) : []
+  const isWatched = (...both: readonly Player[]) =>
+    !isSkimmed || both.some(({ state }) => backed.includes(state.role_id))
+  Object.assign(match, playRound(world, match.racers, referee(world, { isWatched })))
   for (const winner of turn < GROUPS_FROM ? match.winners : []) {
     contest.scores[winner] = (contest.scores[winner] ?? 0) + config().add_integral
   }

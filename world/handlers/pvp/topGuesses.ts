@@ -44,7 +44,11 @@ const ODDS = { least: 1.2, most: 5, share: 0.95 } as const
 
 /** Whoever has guessed about this contest, also those who are away. */
 export const guessersOf = (world: World, { id }: Contest): Player[] =>
-  [...world.players.values()].filter(({ state }) => state.topGuesses?.contest === id)
+  [...world.players.values()].filter(({ facts }) => facts.topGuesses?.contest === id)
+
+/** Roles in whom somebody believes in this round. */
+export const backedIn = (world: World, contest: Contest, turn: number): number[] =>
+  guessersOf(world, contest).flatMap(({ facts }) => facts.topGuesses?.guesses[turn]?.role ?? [])
 
 const tables = () => cfg.get('NewPeaks')
 const tasksOf = () => tables().get('Task').values

@@ -2,6 +2,8 @@ import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
 import { LING_QI, PILL } from '../../../src/app/items/things'
 import { fightAgain } from '../../battles'
+import { duel } from '../../cast/duels'
+import { isOfCast } from '../../cast/people'
 import { lineUpOf, toldLineUp } from '../../lineUps'
 import type { Player, Reward } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
@@ -124,13 +126,15 @@ export function release(player: Player, id: number): void {
 
 // ---------------------------------------------------------------- without a client
 
-const beats = (one: Player, other: Player): boolean =>
-  fightAgain(null, {
-    fightId: friendRules().fight_id,
-    seed: seedOf(one.world),
-    own: lineUpOf(one),
-    rival: lineUpOf(other),
-  })?.result === WON
+/** Nobody can watch it: a line-up fights only if it is a player's. */
+function beats(one: Player, other: Player): boolean {
+  if (isOfCast(one) && isOfCast(other)) {
+    return duel(one, other).isWon
+  }
+  const { fight_id: fightId } = friendRules()
+  const order = { fightId, seed: seedOf(one.world), own: lineUpOf(one), rival: lineUpOf(other) }
+  return fightAgain(null, order)?.result === WON
+}
 
 /** Somebody who is not at his client goes hunting. */
 export function huntAlone(hunter: Player, prey: Player): void {

@@ -3,8 +3,8 @@ import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../../src/app/items/thing
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
 import { knownCast, whoWould } from '../../../cast/cast'
+import { duel } from '../../../cast/duels'
 import { isOfCast, isUp } from '../../../cast/people'
-import { faceOf } from '../../../faces'
 import { lineUpOf } from '../../../lineUps'
 import type { Player } from '../../../Player'
 import { EscortLog } from '../../../tables/guild/escort'
@@ -71,12 +71,11 @@ function carryHome(world: World, guild: Guild, territory: Territory, ago = 0): v
 
 // ---------------------------------------------------------------- robberies
 
-/** Those who live here know who is stronger; a player's own line-up fights. */
+/** Nobody sees how it comes about; a player's own line-up fights. */
 function wins(thief: Player, carrier: Player): boolean {
   const { world } = thief
   if (isOfCast(carrier)) {
-    const [own, other] = [thief, carrier].map((role) => Number(faceOf(role).power) * (0.7 + 0.6 * world.random()))
-    return (own ?? 0) > (other ?? 0)
+    return duel(thief, carrier).isWon
   }
   const order = { fightId: FIGHT, seed: seedOf(world), own: lineUpOf(thief), rival: lineUpOf(carrier) }
   return fightAgain(null, order)?.result === WON

@@ -3,19 +3,21 @@ import { Tell } from '../../../../proto'
 import { FIGHT, type FightType, RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { energyAt } from '../../../../src/mapwar/realms/rules'
 import { fightAgain } from '../../../battles'
+import { duel } from '../../../cast/duels'
+import { isOfCast } from '../../../cast/people'
 import { lineUpOf, toldLineUp } from '../../../lineUps'
 import { type Player, Tip } from '../../../Player'
 import { keepLog, type Settled, settleFight } from '../../battle'
 import { seedOf } from '../../pvp/seats'
 import { shareOf } from '../fights'
+import { isForgotten, MOST_LOGS } from '../war'
 import { score } from './income'
 import { keep, moveTo } from './moves'
 import { homeOfRole, showSoldier } from './telling'
 import { Keys, REALMS, type Realms, realmsOf, rowAt, rules, type Soldier, soldierOf } from './war'
 
 const { FightType: Fight, LogType } = RealmsEnum
-const WON = 1
-const LONGEST_LOG = 80
+const [WON, LOST] = [1, 2]
 /** HP that a fight costs: at least, and more by wounds */
 const COSTS = { winner: [4, 12], loser: [25, 15] } as const
 
@@ -43,14 +45,25 @@ export const isRested = (player: Player): boolean => energyOf(player) >= rules()
 interface Clash {
   readonly striker: Player
   readonly defender: Player
-  readonly fight: Pick<Settled, 'result' | 'stats' | 'uuid'>
+  readonly isWon: boolean
+  /** percent of their HP that both have left */
+  readonly left: readonly [striker: number, defender: number]
+  /** what can be watched again; nothing when nobody will ever read of it */
+  readonly log?: string
 }
 
-function lossOf({ striker, fight }: Clash, role: Player): number {
+const clashOf = (striker: Player, defender: Player, fight: Settled): Clash => ({
+  striker,
+  defender,
+  isWon: fight.result === WON,
+  left: [shareOf(fight, false), shareOf(fight, true)],
+  log: fight.uuid,
+})
+
+function lossOf({ striker, isWon, left }: Clash, role: Player): number {
   const isStriker = role === striker
-  const isWinner = (fight.result === WON) === isStriker
-  const [least, more] = isWinner ? COSTS.winner : COSTS.loser
-  const wounds = 1 - shareOf(fight as Settled, !isStriker) / 100
+  const [least, more] = isWon === isStriker ? COSTS.winner : COSTS.loser
+  const wounds = 1 - left[isStriker ? 0 : 1] / 100
   return least + Math.round(more * wounds)
 }
 
@@ -72,7 +85,7 @@ function goHome(war: Realms, role: Player): void {
   }
 }
 
-function note(war: Realms, { striker, defender, fight }: Clash, cut: number): void {
+function note(war: Realms, { striker, defender, isWon }: Clash, uid: string, cut: number): void {
   const values = {
     Striker_Name: striker.state.name,
     Striker_ID: striker.state.role_id,
@@ -80,15 +93,15 @@ function note(war: Realms, { striker, defender, fight }: Clash, cut: number): vo
     Defender_Name: defender.state.name,
     Defender_ID: defender.state.role_id,
     Defender_Guild_ID: soldierOf(war, defender)?.guild ?? 0,
-    Result: fight.result,
+    Result: isWon ? WON : LOST,
     Defender_Cut_Hp: cut,
   }
   const params = Object.entries(values).map(([name, value]) => ({
     key: LogType[name as keyof typeof LogType],
     value: String(value),
   }))
-  const log = { uid: fight.uuid, time: striker.world.now(), params }
-  war.logs = [...war.logs, log].slice(-LONGEST_LOG)
+  const log = { uid, time: striker.world.now(), params }
+  war.logs = [...war.logs, log].slice(-MOST_LOGS)
   for (const one of [striker, defender]) {
     one.push(Tell.realmsLog, log)
   }
@@ -96,12 +109,14 @@ function note(war: Realms, { striker, defender, fight }: Clash, cut: number): vo
 
 /** Both lose HP, and everybody can read of it. */
 export function settleClash(clash: Clash) {
-  const { striker, defender, fight } = clash
+  const { striker, defender, isWon, log } = clash
   const war = realmsOf(striker)
   const level = rowAt(soldierOf(war, striker)?.position ?? 0)?.level ?? 0
-  const score = fight.result === WON ? 10 + 5 * level : 3
+  const score = isWon ? 10 + 5 * level : 3
   const [own, other] = [hurt(striker, lossOf(clash, striker)), hurt(defender, lossOf(clash, defender))]
-  note(war, clash, other)
+  if (log) {
+    note(war, clash, log, other)
+  }
   const leave = () => {
     for (const role of [striker, defender]) {
       goHome(war, role)
@@ -135,21 +150,28 @@ export function attack(player: Player, id: number): void {
   const order = { fightId: FIGHT, seed: begin_seed, rival: toldLineUp(player, target, 'card') }
   const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
   setEnergy(player, energyOf(player) - rules().wakan_war_cost)
-  const { score, own, other, leave } = settleClash({ striker: player, defender: target, fight })
+  const { score, own, other, leave } = settleClash(clashOf(player, target, fight))
   player.give([[SCORE, score]])
   player.push(Tell.realmFight, { begin_seed, score, my_del_hp: own, del_hp: other })
   leave()
 }
 
-/** A battle of which nobody is here. */
-export function strike(striker: Player, defender: Player): void {
+function fightAlone(striker: Player, defender: Player): Clash | null {
+  if (isOfCast(defender) && isForgotten(striker.world, realmsOf(striker))) {
+    return { striker, defender, ...duel(striker, defender) }
+  }
   const order = { fightId: FIGHT, seed: seedOf(striker.world), own: lineUpOf(striker), rival: lineUpOf(defender) }
   const outcome = fightAgain(null, order)
+  return outcome && clashOf(striker, defender, { ...outcome, uuid: keepLog(striker, outcome) })
+}
+
+/** A battle of which nobody is here. */
+export function strike(striker: Player, defender: Player): void {
+  const clash = fightAlone(striker, defender)
   const soldier = soldierOf(realmsOf(striker), striker)
-  if (outcome && soldier) {
-    const fight = { ...outcome, uuid: keepLog(striker, outcome) }
-    const clash = settleClash({ striker, defender, fight })
-    score(realmsOf(striker), soldier, clash.score)
-    clash.leave()
+  if (clash && soldier) {
+    const { score: points, leave } = settleClash(clash)
+    score(realmsOf(striker), soldier, points)
+    leave()
   }
 }
