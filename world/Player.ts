@@ -119,7 +119,7 @@ export class Player {
 
   /** What belongs to nobody on his server. */
   common<Name extends keyof Commons>(name: Name): Commons[Name] {
-    return this.world.common(name, this.state.nid)
+    return this.world.common(name, this.facts.nid)
   }
 
   push<Id extends MessageId>(id: Id, body: Body<Id>): void {

@@ -28,18 +28,24 @@ const APART: { readonly [Name in Pace]: readonly (readonly [ago: number, apart: 
     [HOUR, MINUTE],
     [DAY / 2, 10 * MINUTE],
     [WEEK, HOUR],
-    [Number.POSITIVE_INFINITY, 6 * HOUR],
+    [Number.POSITIVE_INFINITY, 12 * HOUR],
   ],
   hour: [
     [WEEK, HOUR],
-    [Number.POSITIVE_INFINITY, 6 * HOUR],
+    [Number.POSITIVE_INFINITY, 12 * HOUR],
   ],
   day: [[Number.POSITIVE_INFINITY, DAY]],
 }
 
+interface Moment {
+  readonly at: number
+  /** for so many minutes, hours or days it stands */
+  readonly span: number
+}
+
 /** The full minutes, hours or days after one moment and until another, or some of them. */
-function momentsBetween(pace: Pace, after: number, until: number): number[] {
-  const moments: number[] = []
+function momentsBetween(pace: Pace, after: number, until: number): Moment[] {
+  const moments: Moment[] = []
   const apartAt = (time: number): number => {
     // what was on its way when everybody went comes to its end on that day
     const isFirstDay = pace === 'hour' && time <= after + DAY
@@ -50,7 +56,7 @@ function momentsBetween(pace: Pace, after: number, until: number): number[] {
     return pace === 'day' ? midnight : time - ((time - midnight) % apartAt(time))
   }
   for (let at = lastUntil(until); at > after && moments.length < MOST_MISSED; at = lastUntil(at - 1)) {
-    moments.push(at)
+    moments.push({ at, span: pace === 'day' ? 1 : apartAt(at) / PACES[pace] })
   }
   return moments
 }
@@ -59,6 +65,8 @@ function momentsBetween(pace: Pace, after: number, until: number): number[] {
 export class WorldClock {
   /** the moment that is being made up for */
   private missed = 0
+  /** So many hours (or minutes) of a long pause happen at once, in the one that is just made up for. */
+  span = 1
 
   constructor(
     private readonly world: World,
@@ -104,8 +112,8 @@ export class WorldClock {
     const now = this.now()
     // a clock that was put back would stand still until then
     const since = Math.min(this.state.ran, now)
-    const moments = new Map<Pace, readonly number[]>()
-    const missed = (pace: Pace): readonly number[] => {
+    const moments = new Map<Pace, readonly Moment[]>()
+    const missed = (pace: Pace): readonly Moment[] => {
       const known = moments.get(pace) ?? momentsBetween(pace, since, now)
       moments.set(pace, known)
       return known
@@ -113,7 +121,7 @@ export class WorldClock {
     const due = this.world.parts.flatMap(({ name: part, clock = {} }) =>
       (Object.keys(clock) as Pace[]).flatMap((pace) => {
         const [name, tick] = [`the ${pace} of ${part}`, clock[pace]]
-        return missed(pace).map((at) => ({ at, name, tick }))
+        return missed(pace).map((moment) => ({ ...moment, name, tick }))
       }),
     )
     if (due.length === 0 && since === this.state.ran) {
@@ -121,19 +129,19 @@ export class WorldClock {
     }
     const chores = due
       .sort((a, b) => a.at - b.at)
-      .map(({ at, name, tick }) => ({ name, run: () => this.makeUp(at, () => tick?.(this.world)) }))
+      .map(({ at, span, name, tick }) => ({ name, run: () => this.makeUp(at, () => tick?.(this.world), span) }))
     const ran = { name: 'the clock', run: () => void Object.assign(this.state, { ran: now }) }
     return [...chores, ran]
   }
 
   /** Lets something happen as if it were that time, which was missed. */
-  makeUp(at: number, happen: () => void): void {
-    const now = this.missed
-    this.missed = at
+  makeUp(at: number, happen: () => void, span = 1): void {
+    const before = { missed: this.missed, span: this.span }
+    Object.assign(this, { missed: at, span })
     try {
       happen()
     } finally {
-      this.missed = now
+      Object.assign(this, before)
     }
   }
 }

@@ -3,6 +3,7 @@ import { Ask, Tell } from '../proto'
 import { parts } from './handlers'
 import { part } from './part'
 import { visit } from './testing'
+import type { World } from './World'
 
 const HOUR = 3600
 const timeOf = (seconds: number): string => new Date(seconds * 1000).toTimeString().slice(0, 8)
@@ -53,6 +54,19 @@ test('the world’s own clock makes up for a pause, in order and each time at it
   expect(heard).toEqual(['hour 23:00:00', 'hour 00:00:00', 'day 00:00:00', 'hour 01:00:00'])
   player.wait(HOUR - 1)
   expect(heard).toHaveLength(4)
+})
+
+test('of a long pause the first day and the last week happen hour by hour, and between them nothing is lost', () => {
+  const spans: number[] = []
+  const hour = ({ clock }: World) => void spans.push(clock.span)
+  const player = visit({ parts: [...parts, part({ name: 'tower', clock: { hour } })] })
+  player.wait(0)
+  spans.length = 0
+  const hours = 12 * 24
+  player.wait(hours * HOUR)
+  expect([spans[0], spans.at(-1)]).toEqual([1, 1])
+  expect(spans.length).toBeLessThan(hours - 60)
+  expect(Math.abs(spans.reduce((sum, span) => sum + span, 0) - hours)).toBeLessThan(12)
 })
 
 test('what fails in the world’s second fails alone, and is not tried for ever', () => {

@@ -189,7 +189,7 @@ export function tellRounds(player: Player): void {
 }
 
 const playersOf = (world: World, host: number): readonly Player[] =>
-  [...world.players.values()].filter(({ isOnline, state }) => isOnline && hostOf(world, state.nid) === host)
+  [...world.players.values()].filter(({ isOnline, facts }) => isOnline && hostOf(world, facts.nid) === host)
 
 /** Rounds that are over and have no winners yet. */
 function endRounds(world: World, host: number): readonly number[] {

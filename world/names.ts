@@ -7,7 +7,7 @@ const NameTip = { taken: 900901, unfit: 900902 } as const
 
 /** The tip that refuses a role's name; 0 for a good one. */
 export function nameFault(world: World, nid: number, name: string): number {
-  if ([...world.players.values()].some(({ state }) => state.nid === nid && state.name === name)) {
+  if ([...world.players.values()].some(({ facts }) => facts.nid === nid && facts.name === name)) {
     return NameTip.taken
   }
   const isFit = name.trim() === name && name.length > 0 && name.length <= LONGEST && !hasBreaks(name)

@@ -17,8 +17,8 @@ export const vipOf = (player: Player): number => player.get(ROLE, VIP)
 export const stageOf = (player: Player): number => player.get(EXPLORE, ExploreVal.Keys.guanka)
 
 /** Days for which the player's server has been open, today among them. */
-export function openDaysOf({ world, state }: Player): number {
-  const server = world.servers.find(({ id }) => id === state.nid)
+export function openDaysOf({ world, facts }: Player): number {
+  const server = world.servers.find(({ id }) => id === facts.nid)
   return server ? world.openDays(server) : 1
 }
 
@@ -27,8 +27,8 @@ type Level = 'open_vip' | 'open_lv' | 'open_realm' | 'open_tower'
 /** What a system may ask for -> how far the player is. */
 const LEVELS: { readonly [Field in Level]: (player: Player) => number } = {
   open_vip: vipOf,
-  open_lv: ({ state }) => state.hero.level ?? 1,
-  open_realm: ({ state }) => state.hero.refining_level ?? 0,
+  open_lv: ({ facts }) => facts.hero.level ?? 1,
+  open_realm: ({ facts }) => facts.hero.refining_level ?? 0,
   open_tower: (player) => player.get(TOWER, 1),
 }
 const FIELDS = Object.keys(LEVELS) as Level[]
@@ -60,6 +60,6 @@ export function hasIcon(player: Player, ...pages: readonly number[]): boolean {
 /** Whether anybody who plays on one of these servers has come so far, online or not: only then does a contest begin there. */
 export function isOpenOn(world: World, servers: readonly number[], system: number | string): boolean {
   return [...world.players.values()].some(
-    (role) => servers.includes(role.state.nid) && !isOfCast(role) && isOpen(role, system),
+    (role) => servers.includes(role.facts.nid) && !isOfCast(role) && isOpen(role, system),
   )
 }

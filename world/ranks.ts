@@ -41,7 +41,7 @@ const isFor = (one: Ranking | RankRows | undefined): one is Ranking => typeof on
 const ruleOf = (world: World, type: number) => world.parts.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
 
 /** Nobody of the cast is equally good at everything. */
-const giftOf = ({ state }: Player, type: number): number => 0.8 + ((state.role_id * 7 + type * 11) % 9) / 20
+const giftOf = ({ facts }: Player, type: number): number => 0.8 + ((facts.role_id * 7 + type * 11) % 9) / 20
 
 /** Everybody who is ranked, the best first: to pay awards, or to find opponents. */
 export function rankingOf(world: World, nid: number, type: number): Ranked[] {
@@ -51,7 +51,7 @@ export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   }
   const servers = rule.servers?.(world, nid) ?? [nid]
   const cast = servers.flatMap((one) => castOf(world, one))
-  const players = [...world.players.values()].filter((one) => servers.includes(one.state.nid) && !isOfCast(one))
+  const players = [...world.players.values()].filter((one) => servers.includes(one.facts.nid) && !isOfCast(one))
   const values = new Map(players.map((role) => [role, rule.value(role)]))
   const even = rule.cast && Math.max(rule.cast, ...values.values())
   for (const role of cast) {
@@ -67,7 +67,7 @@ export function placed(values: Iterable<readonly [Player, number]>, least?: Rank
     .filter(([, value]) => value > 0)
     .sort(
       ([a, first], [b, second]) =>
-        second - first || Number(isOfCast(a)) - Number(isOfCast(b)) || a.state.role_id - b.state.role_id,
+        second - first || Number(isOfCast(a)) - Number(isOfCast(b)) || a.facts.role_id - b.facts.role_id,
     )
     .map(([role, value]) => {
       for (place++; least && least(place) > value; ) {

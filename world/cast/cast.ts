@@ -176,7 +176,7 @@ export function castOf(world: World, nid: number): Player[] {
     cast.moved = world.now()
     // where nobody plays, people go on as those next door do
     const servers = neighbours(world, nid)
-    const players = [...world.players.values()].filter((one) => servers.includes(one.state.nid) && !isOfCast(one))
+    const players = [...world.players.values()].filter((one) => servers.includes(one.facts.nid) && !isOfCast(one))
     const [first] = players.sort((a, b) => b.get(EXPLORE, STAGE) - a.get(EXPLORE, STAGE))
     const furthest = Math.max(1, first?.get(EXPLORE, STAGE) ?? 1)
     const strength = strengthOf(first)

@@ -6,7 +6,7 @@ import type { Player } from '../Player'
 /** Read off some thousands of their fights: with a tenth more power somebody wins seven of eight. */
 const ODDS = 20
 /** what an even fight costs its winner, and how soon he gets off cheaper against weaker ones */
-const WOUNDS = { even: 0.8, eased: 3.5 } as const
+const WOUNDS = { even: 0.83, eased: 2.9 } as const
 
 export interface Duel {
   readonly isWon: boolean

@@ -24,7 +24,7 @@ const configOf = (id: number): BoatConfig => eventTable(id, 'Config')
 /** How many people of the server own the thing of each task; who has counted once isn't forgotten. */
 function count(player: Player, id: number): void {
   const { world, state } = player
-  const people = [...world.players.values()].filter((role) => role.state.nid === state.nid)
+  const people = [...world.players.values()].filter((role) => role.facts.nid === state.nid)
   for (const [task, [[code]]] of Object.entries(configOf(id).quest)) {
     const key = ownersKey(Number(task))
     const owners = people.filter((role) => owns(role, code)).length

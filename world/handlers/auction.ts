@@ -76,7 +76,7 @@ function seenBy({ state: { role_id } }: Player, sale: Sale, isGone = false) {
 
 function tellAll(world: World, nid: number, sale: Sale, isGone = false): void {
   for (const player of world.players.values()) {
-    if (player.state.nid === nid && inside.has(player)) {
+    if (inside.has(player) && player.facts.nid === nid) {
       player.push(Tell.lot, seenBy(player, sale, isGone))
     }
   }
@@ -199,7 +199,7 @@ function letRivalsBid(world: World, nid: number): void {
 
 /** Servers on which somebody plays. */
 const inhabited = (world: World): Set<number> =>
-  new Set([...world.players.values()].filter((one) => !isOfCast(one)).map(({ state }) => state.nid))
+  new Set([...world.players.values()].filter((one) => !isOfCast(one)).map(({ facts }) => facts.nid))
 
 /** The log tells what was sold today. */
 function day(world: World): void {

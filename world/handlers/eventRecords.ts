@@ -81,7 +81,7 @@ export function letOtherWin(world: World, nid: number, id: number, wins = winsOf
 
 /** Servers on which a player is there to hear of it. */
 export const liveServers = (world: World): ReadonlySet<number> =>
-  new Set([...world.players.values()].filter(({ isOnline }) => isOnline).map(({ state }) => state.nid))
+  new Set([...world.players.values()].filter(({ isOnline }) => isOnline).map(({ facts }) => facts.nid))
 
 /** Now and then somebody else wins something, as long as a player is there to hear of it. */
 export function goOn(world: World): void {

@@ -208,7 +208,7 @@ export const guildBoss = part({
         for (const role of rolesOf(world, guild).filter((one) => isOfCast(one) && isUp(one))) {
           const { now } = bossesOf(world, guild)
           if (world.random() < COMES) {
-            strike(role, guild, forceOf(role))
+            strike(role, guild, forceOf(role) * world.clock.span)
             tellStrike(guild, world, now)
           }
         }

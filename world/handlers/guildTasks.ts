@@ -163,7 +163,7 @@ export const guildTasks = part({
     hour(world) {
       for (const role of world.servers.flatMap(({ id }) => knownCast(world, id))) {
         if (isUp(role) && world.random() < CHANCE) {
-          addPoints(role, BY_CAST)
+          addPoints(role, BY_CAST * world.clock.span)
         }
       }
     },

@@ -149,7 +149,7 @@ function takePart(player: Player, hall: Hall): void {
 
 const winsKnown = (world: World, nid: number): boolean => world.common('eventWins', nid)[RECORDS] !== undefined
 const playersOn = (world: World, nid: number): readonly Player[] =>
-  [...world.players.values()].filter(({ isOnline, state }) => isOnline && state.nid === nid)
+  [...world.players.values()].filter(({ isOnline, facts }) => isOnline && facts.nid === nid)
 
 /** What was won before, for whose client knows nothing of it. */
 function tellWon(player: Player): void {

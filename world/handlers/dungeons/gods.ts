@@ -161,7 +161,7 @@ function payPlaces(
   [type, contest]: readonly [type: number, contest: 'god' | 'godOfSeason'],
   rows: readonly GodRankRow[],
 ): void {
-  const players = [...world.players.values()].filter((role) => role.state.nid === nid && !isOfCast(role))
+  const players = [...world.players.values()].filter((role) => role.facts.nid === nid && !isOfCast(role))
   if (!players.some((role) => hurtOf(role, type) > 0)) {
     return
   }
@@ -285,7 +285,7 @@ function settleSeasonDay(world: World): void {
   const rowsOf = (sheet: 'CrossRankConfig' | 'GuildRankConfig') => tables().get(sheet).get(id)?.values ?? []
   for (const { id: nid } of world.servers) {
     payPlaces(world, nid, [AncientGodYJPerson, 'godOfSeason'], rowsOf('CrossRankConfig'))
-    const strikers = [...world.players.values()].filter((role) => role.state.nid === nid && seasonHurt(role) > 0)
+    const strikers = [...world.players.values()].filter((role) => role.facts.nid === nid && seasonHurt(role) > 0)
     const guilds = strikers.length > 0 ? rankHarm(world, nid).rows : []
     for (const role of strikers) {
       // who has struck for two is paid for the better one

@@ -152,7 +152,7 @@ export function give(from: Player, to: Player): void {
 export function strangers(player: Player): Player[] {
   const { world, state } = player
   const { list, black, asked } = friendsOf(player)
-  const others = [...world.players.values()].filter((one) => one.state.nid === state.nid)
+  const others = [...world.players.values()].filter((one) => one.facts.nid === state.nid)
   const all = new Set([...castOf(world, state.nid), ...others])
   all.delete(player)
   const known = [...list, ...black, ...Object.keys(asked).map(Number)]

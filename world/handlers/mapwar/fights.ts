@@ -24,7 +24,7 @@ const WON = 1
 const FULL = 100
 
 /** Percent of their HP that one side still has. */
-export function shareOf({ stats }: Settled, isRival: boolean): number {
+export function shareOf({ stats }: Pick<Settled, 'stats'>, isRival: boolean): number {
   const units = Object.entries(stats.preUnitVo).filter(([slot]) => Number(slot) > 100 === isRival)
   const sum = (field: 'hp' | 'maxHp') =>
     units.reduce((all, [, unit]) => all + Math.max(0, Number(unit?.[field] ?? 0)), 0)

@@ -178,5 +178,5 @@ export function isExempt(world: World, war: War, position: number): boolean {
 /** Everybody of both servers who plays. */
 export function playersOf(world: World, home: number): Player[] {
   const servers = neighbours(world, home)
-  return [...world.players.values()].filter((role) => servers.includes(role.state.nid) && !isOfCast(role))
+  return [...world.players.values()].filter((role) => servers.includes(role.facts.nid) && !isOfCast(role))
 }

@@ -286,7 +286,7 @@ function strike(striker: Player, player: Player): void {
 }
 
 function strikeOut(world: World): void {
-  const joined = [...world.players.values()].filter(({ state }) => state.tierMatch?.joined)
+  const joined = [...world.players.values()].filter(({ facts }) => facts.tierMatch?.joined)
   for (const player of isOpen(world) ? joined : []) {
     const near = whoWould(world, player.state.nid, 'fierce').find(
       (one) => Math.abs(gradeOf(one) - gradeOf(player)) <= REACH,

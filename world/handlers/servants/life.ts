@@ -85,7 +85,7 @@ export function ask(caller: Player): void {
 }
 
 const playersOf = (world: World, nid: number): Player[] =>
-  [...world.players.values()].filter((one) => one.state.nid === nid && !isOfCast(one) && takesPart(one))
+  [...world.players.values()].filter((one) => one.facts.nid === nid && !isOfCast(one) && takesPart(one))
 
 export function hour(world: World): void {
   if (world.clock.isOver(DAY)) {

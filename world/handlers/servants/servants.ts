@@ -28,7 +28,7 @@ function chooseCandidates(player: Player): Player[] {
   const cast = castOf(world, state.nid)
   // whoever has just come so far finds that others have, too
   settleCast(cast.filter(takesPart).length < MOST ? upToDate(world, state.nid) : cast)
-  const others = [...world.players.values()].filter((one) => one.state.nid === state.nid)
+  const others = [...world.players.values()].filter((one) => one.facts.nid === state.nid)
   const able = others.filter((one) => takesPart(one) && !isRelated(player, one) && (masterOf(one) ?? one) !== player)
   const powerOf = (one: Player) => Number(faceOf(one).power)
   const own = powerOf(player)

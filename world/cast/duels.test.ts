@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { fightAgain } from '../battles'
+import { shareOf } from '../handlers/mapwar/fights'
+import { lineUpOf } from '../lineUps'
+import type { Player } from '../Player'
+import { newest } from '../servers'
+import { collector, dice } from '../testing'
+import { castOf } from './cast'
+import { type Duel, duel } from './duels'
+
+const WAR = 19_200_001
+
+/** Share of duels that the first one wins, and percent of their HP that winners have left. */
+function summary(duels: readonly Duel[]) {
+  const left = duels.reduce((sum, one) => sum + Math.max(...one.left), 0) / duels.length
+  return { wins: duels.filter(({ isWon }) => isWon).length / duels.length, left }
+}
+
+function strike(one: Player, other: Player, seed: number): Duel[] {
+  const outcome = fightAgain(null, { fightId: WAR, seed, own: lineUpOf(one), rival: lineUpOf(other) })
+  return outcome ? [{ isWon: outcome.result === 1, left: [shareOf(outcome, false), shareOf(outcome, true)] }] : []
+}
+
+test('where nobody watches, people win as often as in their fights, and are as well afterwards', () => {
+  const { visitor } = collector()
+  Object.assign(visitor.world, { random: dice(3) })
+  const cast = castOf(visitor.world, newest.id)
+  const power = Number(lineUpOf(visitor.player).power)
+  for (const times of [0.87, 1, 1.15]) {
+    const [fights, duels] = [[] as Duel[], [] as Duel[]]
+    for (const [at, one] of cast.entries()) {
+      const other = cast.at(at - 1) as Player
+      one.state.power = String(Math.round(power * times))
+      other.state.power = String(power)
+      fights.push(...strike(one, other, 11 + at))
+      duels.push(...Array.from({ length: 50 }, () => duel(one, other)))
+    }
+    const [struck, told] = [fights, duels].map(summary)
+    expect(Math.abs((struck?.wins ?? 0) - (told?.wins ?? 1))).toBeLessThan(0.1)
+    expect(Math.abs((struck?.left ?? 0) - (told?.left ?? 100))).toBeLessThan(15)
+  }
+})
