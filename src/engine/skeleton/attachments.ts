@@ -92,12 +92,14 @@ function mesh(shape: AttachmentJson, json: AttachmentJson, picture: string, bone
 }
 
 function line(json: AttachmentJson, bone: number): LineData {
+  const { vertexCount = 0, closed: isClosed = false, lengths = [] } = json
   return {
     kind: 'path',
-    ...net(json.vertices ?? [], json.vertexCount ?? 0, bone),
-    isClosed: json.closed === true,
+    ...net(json.vertices ?? [], vertexCount, bone),
+    isClosed,
     isEven: json.constantSpeed !== false,
-    lengths: json.lengths ?? [],
+    // files have one for each point, also for the last one of an open line, from where nothing leads on
+    lengths: lengths.slice(0, isClosed ? vertexCount / 3 : vertexCount / 3 - 1),
   }
 }
 

@@ -33,13 +33,13 @@ function lies(json: SkeletonJson): Record<string, Lies> {
 
 describe('a limb', () => {
   /** 30 and 40 long: with 50 to the target they stand at a right angle */
-  function limb(goal: [x: number, y: number], how: object, thigh: Partial<BoneJson> = {}) {
+  function limb(goal: [x: number, y: number], how: object, thigh: Partial<BoneJson> = {}, knee = 0) {
     return lies({
       skeleton: { spine: '4.1' },
       bones: [
         { name: 'root' },
         { name: 'thigh', parent: 'root', length: 30, ...thigh },
-        { name: 'shin', parent: 'thigh', length: 40, x: 30 },
+        { name: 'shin', parent: 'thigh', length: 40, x: 30, y: knee },
         { name: 'foot', parent: 'shin', x: 40 },
         { name: 'goal', parent: 'root', x: goal[0], y: goal[1] },
       ],
@@ -60,6 +60,11 @@ describe('a limb', () => {
   it('points to what it cannot reach, or is stretched', () => {
     expect(limb([0, 140], {}).foot).toEqual([0, 70, 90, 1])
     expect(limb([0, 140], { stretch: true }).foot).toEqual([0, 140, 90, 2])
+  })
+
+  it('has its knee on the line of the thigh where that may grow', () => {
+    expect(limb([50, 0], { stretch: true }, {}, 9)).toMatchObject({ shin: [18, -24, 36.9, 1], foot: [50, 0, 36.9, 1] })
+    expect(limb([50, 0], {}, {}, 9).foot?.slice(0, 2)).toEqual([50, 0])
   })
 
   it('is a little shorter than it could be where it is soft', () => {
@@ -119,6 +124,10 @@ describe('a bone that does as another', () => {
     expect(shadow({ rotateMix: 1, translateMix: 1, scaleMix: 0, x: 5, rotation: 20 })).toEqual([10, 35, 110, 1])
   })
 
+  it('is put in its place after the one on which it hangs', () => {
+    expect(shadow({ bones: ['shadow', 'holder'], x: 5 })).toEqual([10, 35, 90, 3])
+  })
+
   it('adds what the other does, also more than half a turn of it', () => {
     const how = { local: true, relative: true, mixRotate: 0.5, mixX: 0, mixScaleX: 1 }
     expect(shadow(how, { rotation: 270 })).toEqual([100, 0, 145, 3])
@@ -129,7 +138,8 @@ describe('bones on a line', () => {
   const corner: AttachmentJson = {
     type: 'path',
     vertexCount: 9,
-    lengths: [100, 200],
+    // the last one would be the way back
+    lengths: [100, 200, 341.4],
     // right, then up; the handles lie on the way
     vertices: [-9, 0, 0, 0, 30, 0, 70, 0, 100, 0, 100, 30, 100, 70, 100, 100, 100, 109],
   }
@@ -173,6 +183,20 @@ describe('bones on a line', () => {
     const fitted = row({ position: 0.25, rotateMode: 'chainScale' })
     expect(fitted).toMatchObject({ one: [50, 0, 45, 0.7], two: [100, 50, 90, 1] })
   })
+})
+
+it.each<[inherit: string, parent: Partial<BoneJson>, rotation: number, lies: [angle: number, length: number]]>([
+  ['normal', { scaleX: 2 }, 45, [26.6, 1.6]],
+  ['noScale', { scaleX: 2 }, 45, [26.6, 1]],
+  ['noScale', { scaleX: -1 }, 30, [150, 1]],
+  ['noRotationOrReflection', { scaleX: 2, rotation: 90 }, 90, [90, 2]],
+  ['onlyTranslation', { scaleX: 2, rotation: 90 }, 45, [45, 1]],
+])('a bone takes over as much as it shall: %s of %j', (inherit, parent, rotation, [angle, length]) => {
+  const bones = [
+    { name: 'root', ...parent },
+    { name: 'arm', parent: 'root', x: 3, rotation, inherit },
+  ]
+  expect(lies({ bones }).arm?.slice(2)).toEqual([angle, length])
 })
 
 it('constraints of a skin are there when a skin says so, and pull in their order', () => {

@@ -99,7 +99,10 @@ function read(kind: Kind, json: ConstraintJson, bones: Names, slots: Names): Con
       return { ...common, kind, isUniform: json.uniform === true }
     case 'transform': {
       const offsets = OFFSETS.map((name) => json[name] ?? 0)
-      return { ...common, kind, offsets, isLocal: json.local === true, isRelative: json.relative === true }
+      // a bone that is put somewhere takes along what hangs on it, so that has to come later
+      const inOrder = [...common.bones].sort((a, b) => a - b)
+      const [isLocal, isRelative] = [json.local === true, json.relative === true]
+      return { ...common, bones: inOrder, kind, offsets, isLocal, isRelative }
     }
     case 'path':
       return {

@@ -50,8 +50,8 @@ function stopsOn(way: Line, all: readonly Follower[], how: FollowData, position:
   return stops
 }
 
-/** The corners of the line are at hand. */
-export function follow(bones: Bones, how: FollowData, line: LineData, numbers: readonly number[]): void {
+/** The corners of the line are at hand; `side` is that of the bone on which it hangs. */
+export function follow(bones: Bones, how: FollowData, line: LineData, numbers: readonly number[], side: 1 | -1): void {
   const [position, spacing, mixRotate, mixX, mixY] = numbers as [number, number, number, number, number]
   if (mixRotate === 0 && mixX === 0 && mixY === 0) {
     return
@@ -65,7 +65,7 @@ export function follow(bones: Bones, how: FollowData, line: LineData, numbers: r
     const wayY = (next?.y ?? y) - y
     const distance = Math.hypot(wayX, wayY)
     const leads = how.turning === 'tangent' || distance < TINY ? (stops[at] as Stop).angle : angleOf(wayX, wayY)
-    const angle = shortWay(leads + how.rotation - angleOf(turn[0], turn[1]))
+    const angle = shortWay(leads + how.rotation * side - angleOf(turn[0], turn[1]))
     const times = how.turning === 'chainScale' && reach > TINY ? 1 + (distance / reach - 1) * mixRotate : 1
     const [a, b, c, d] = turned(turn, angle * mixRotate)
     bones.put(bone, [a * times, b * times, c, d], [place[0] + (x - place[0]) * mixX, place[1] + (y - place[1]) * mixY])

@@ -1,7 +1,7 @@
 // Bones that do as another one does.
 import { type Bones, PER_BONE } from './bones'
 import type { LikenessData } from './constraints'
-import { partsOf, type Spot, shortWay, type Turn, turnFrom } from './turns'
+import { partsOf, type Spot, shortWay, sideOf, type Turn, turnFrom } from './turns'
 
 /** of a bone: rotation, x, y, scaleX, scaleY, shearY */
 type Parts = readonly number[]
@@ -46,8 +46,7 @@ function goalInFigure(bones: Bones, { target, offsets }: LikenessData): number[]
   const [x, y] = bones.placeOf(target)
   const [rotation, awayX, awayY, scaleX, scaleY, shearY] = offsets as [number, number, number, number, number, number]
   const place: Spot = [x + a * awayX + c * awayY, y + b * awayX + d * awayY]
-  // in a mirror everything turns the other way
-  const side = a * d < b * c ? -1 : 1
+  const side = sideOf(turn)
   const away = [rotation * side, 0, 0, scaleX, scaleY, shearY * side]
   return partsInFigure(turn, place).map((value, part) => value + (away[part] as number))
 }

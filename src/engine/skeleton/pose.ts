@@ -3,10 +3,11 @@ import { Bones } from './bones'
 import { type ConstraintData, PER_CONSTRAINT } from './constraints'
 import { placeNet } from './corners'
 import { keyAt, valueAt } from './curve'
-import { type AnimationData, type AttachmentData, type Net, type SkeletonData, startsOf } from './data'
+import { type AnimationData, type AttachmentData, type Net, type SkeletonData, type SlotData, startsOf } from './data'
 import { follow } from './follow'
 import { liken } from './liken'
 import { reach } from './reach'
+import { sideOf } from './turns'
 
 export { PER_MATRIX } from './bones'
 
@@ -85,7 +86,8 @@ export class Pose {
         const line = this.shownIn(constraint.target)
         if (line?.kind === 'path') {
           placeNet(line, this.bendOf(constraint.target, line), this.matrices)
-          follow(bones, constraint, line, numbers)
+          const { bone } = data.slots[constraint.target] as SlotData
+          follow(bones, constraint, line, numbers, sideOf(bones.turnOf(bone)))
         }
       }
     }

@@ -2,7 +2,7 @@
 import { type Bones, PER_BONE } from './bones'
 import type { ReachData } from './constraints'
 import type { BoneData } from './data'
-import { angleOf, type Spot, shortWay, TO_RADIANS, type Turn } from './turns'
+import { angleOf, type Spot, shortWay, sideOf, TO_RADIANS, type Turn } from './turns'
 
 interface Reach {
   mix: number
@@ -55,7 +55,7 @@ const lengthOf = (bones: Bones, bone: number): number => (bones.data[bone] as Bo
 /** the tip points to the target */
 function point(bones: Bones, bone: number, [x, y]: Spot, how: Reach): void {
   const [a, b] = bones.ownTurn(bone)
-  const length = lengthOf(bones, bone) * Math.hypot(a, b)
+  const length = lengthOf(bones, bone) * (bones.numbers[bone * PER_BONE + 3] as number)
   const distance = Math.hypot(x, y)
   turnBy(bones, bone, shortWay(angleOf(x, y) - angleOf(a, b)) * how.mix)
   if (length > 0 && (distance > length ? how.stretches : how.shrinks)) {
@@ -84,17 +84,22 @@ function tipOf({ turn: [a, b, c, d], joint, length }: Limb, angle: number): Spot
   return [a * x + c * y, b * x + d * y]
 }
 
+/** the first bone is scaled alike in both directions */
+const isEven = ([a, b, c, d]: Turn): boolean => Math.abs(Math.hypot(c, d) / Math.hypot(a, b) - 1) < 1e-3
+
 /** how far a stretched limb has to bend until its tip is that far away, from 0 to PI */
 function bentFor(limb: Limb, distance: number, straight: number, side: number): number {
   const { turn, joint, length } = limb
   const size = Math.hypot(turn[0], turn[1])
   const upper = Math.hypot(...joint) * size
   const lower = length * size
+  if (upper === 0 || lower === 0) {
+    return 0
+  }
   const cos = (distance ** 2 - upper ** 2 - lower ** 2) / (2 * upper * lower)
-  let bent = Math.acos(Math.min(1, Math.max(-1, cos || 0)))
-  // exact for a first bone that is as wide as it is long; otherwise it is halved until it fits
-  const isEven = Math.abs(Math.hypot(turn[2], turn[3]) - size) < 1e-3 * size
-  for (let low = 0, high = Math.PI, tries = isEven ? 0 : 24; tries > 0; tries--) {
+  let bent = Math.acos(Math.min(1, Math.max(-1, cos)))
+  // exact for an even one; otherwise it is halved until it fits
+  for (let low = 0, high = Math.PI, tries = isEven(turn) ? 0 : 24; tries > 0; tries--) {
     const isTooFar = Math.hypot(...tipOf(limb, straight + side * bent)) > distance
     low = isTooFar ? bent : low
     high = isTooFar ? high : bent
@@ -103,21 +108,27 @@ function bentFor(limb: Limb, distance: number, straight: number, side: number): 
   return bent
 }
 
-/** the tip of the second bone comes to the target */
+/** The tip of the second bone comes to the target. */
 function bend(bones: Bones, first: number, second: number, way: Spot, how: Reach): void {
+  const { numbers } = bones
+  // editors take the first bone's lean away, and put the joint on its line where it is uneven or may grow
+  numbers.fill(0, first * PER_BONE + 5, first * PER_BONE + PER_BONE)
   const turn = bones.ownTurn(first)
+  const at = second * PER_BONE
+  numbers[at + 2] = isEven(turn) && !how.stretches ? (numbers[at + 2] as number) : 0
+  const joint: Spot = [numbers[at + 1] as number, numbers[at + 2] as number]
   const [a, b] = bones.ownTurn(second)
-  const joint: Spot = [bones.numbers[second * PER_BONE + 1] as number, bones.numbers[second * PER_BONE + 2] as number]
-  const limb = { turn, joint, length: lengthOf(bones, second) * Math.hypot(a, b) }
+  const size = Math.hypot(a, b)
+  const limb = { turn, joint, length: lengthOf(bones, second) * size }
   const straight = Math.atan2(joint[1], joint[0])
   const longest = Math.hypot(...tipOf(limb, straight))
-  const distance = softened(Math.hypot(...way), longest, how.softness * Math.hypot(turn[0], turn[1]))
-  const isMirrored = turn[0] * turn[3] < turn[1] * turn[2]
-  const side = isMirrored ? -how.side : how.side
+  const softness = (how.softness * Math.hypot(turn[0], turn[1]) * (1 + size)) / 2
+  const distance = softened(Math.hypot(...way), longest, softness)
+  const side = how.side * sideOf(turn)
   const angle = straight + side * bentFor(limb, distance, straight, side)
   turnBy(bones, first, shortWay(angleOf(...way) - angleOf(...tipOf(limb, angle))) * how.mix)
   turnBy(bones, second, shortWay(angle / TO_RADIANS - angleOf(a, b)) * how.mix)
-  if (how.stretches && distance > longest && longest > 0) {
+  if (how.stretches && isEven(turn) && distance > longest && longest > 0) {
     stretch(bones, first, distance / longest, how)
   }
 }

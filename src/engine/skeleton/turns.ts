@@ -13,6 +13,9 @@ export const angleOf = (x: number, y: number): number => Math.atan2(y, x) / TO_R
 /** the short way round: from -180 to 180 */
 export const shortWay = (angle: number): number => angle - 360 * Math.round(angle / 360)
 
+/** -1 in a mirror, where everything turns the other way */
+export const sideOf = ([a, b, c, d]: Turn): 1 | -1 => (a * d < b * c ? -1 : 1)
+
 /** by which own steps one comes to x, y; nothing flat leads there */
 export function undone([a, b, c, d]: Turn, x: number, y: number): Spot {
   const area = a * d - b * c
