@@ -1,6 +1,7 @@
 // Draws pictures for the dev server, the release and the tests. Node only.
 import { createHash, randomUUID } from 'node:crypto'
-import { mkdir, readFile, rename, writeFile } from 'node:fs/promises'
+import { existsSync } from 'node:fs'
+import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import path from 'node:path'
 import sharp from 'sharp'
 import { drawingFor } from './draw'
@@ -36,22 +37,42 @@ async function raster(
     .toBuffer()
 }
 
+/** Whole or not at all: others may read or write the same file, and Windows refuses to replace one that they have in hand. */
+async function keep(file: string, body: Buffer): Promise<void> {
+  await mkdir(KEPT, { recursive: true })
+  const own = `${file}.${randomUUID()}`
+  await writeFile(own, body)
+  try {
+    await rename(own, file)
+  } catch (error) {
+    await rm(own, { force: true })
+    // the other one has drawn the same
+    if (!existsSync(file)) {
+      throw error
+    }
+  }
+}
+
+/** being read or drawn: several names may have one drawing */
+const coming = new Map<string, Promise<Buffer>>()
+
 /** the drawing as a WebP file, drawn once */
-export async function kept(drawing: Pick<Drawing, 'svg' | 'width' | 'height'>, size: number): Promise<Buffer> {
+export function kept(drawing: Pick<Drawing, 'svg' | 'width' | 'height'>, size: number): Promise<Buffer> {
   const scale = size * SHARPNESS
   const name = createHash('sha1').update(`${scale}${drawing.svg}`).digest('hex').slice(0, 20)
   const file = path.join(KEPT, `${name}.webp`)
-  try {
-    return await readFile(file)
-  } catch {
+  const draw = async () => {
     const body = await raster(drawing, scale)
-    await mkdir(KEPT, { recursive: true })
-    // whole or not at all: others may read or write the same one
-    const own = `${file}.${randomUUID()}`
-    await writeFile(own, body)
-    await rename(own, file)
+    await keep(file, body)
     return body
   }
+  const picture =
+    coming.get(file) ??
+    readFile(file)
+      .catch(draw)
+      .finally(() => coming.delete(file))
+  coming.set(file, picture)
+  return picture
 }
 
 const drawn = new Map<string, Promise<DrawnPicture>>()
@@ -69,5 +90,7 @@ export function drawPicture(name: string, scale = 1): Promise<DrawnPicture> {
     return { type: 'image/webp', body, width, height, scale, ...(insets && { insets }) }
   })
   drawn.set(key, picture)
+  // whoever asks again may have more luck
+  picture.catch(() => drawn.delete(key))
   return picture
 }

@@ -7,7 +7,7 @@ import { refuse } from './options.mjs'
 export const ROOT = path.resolve(import.meta.dirname, '..')
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome']
 /** macOS and Windows keep browsers in folders of their own, which PATH doesn't name */
-const ON_MACOS = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'
+const ON_MACOS = ['Google Chrome', 'Microsoft Edge'].map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`)
 const ON_WINDOWS = ['Google/Chrome/Application/chrome.exe', 'Microsoft/Edge/Application/msedge.exe']
 const PROGRAMS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA']
 const HOW_TO_GET_ONE = `Install Chromium or Chrome, or name the program of such a browser in the variable CHROMIUM. It is looked for on the
@@ -62,7 +62,7 @@ export function findChromium() {
   const places = (process.env.PATH ?? '').split(path.delimiter)
   const programs = PROGRAMS.flatMap((name) => process.env[name] ?? [])
   const isIn = (folders) => (name) => folders.map((folder) => path.join(folder, name))
-  return [...NAMES.flatMap(isIn(places)), ...ON_WINDOWS.flatMap(isIn(programs)), ON_MACOS].find(runnable)
+  return [...NAMES.flatMap(isIn(places)), ...ON_WINDOWS.flatMap(isIn(programs)), ...ON_MACOS].find(runnable)
 }
 
 /** the browser's path; installs it where the system's package manager may be used, else says what is missing */

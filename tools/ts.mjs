@@ -1,6 +1,6 @@
 // Runs a TypeScript tool of this project: node tools/ts.mjs tools/fight.ts 101001 7
 import { randomUUID } from 'node:crypto'
-import { mkdirSync, rmSync } from 'node:fs'
+import { mkdirSync, realpathSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import v8 from 'node:v8'
@@ -64,7 +64,8 @@ function tellWriters(error) {
   process.exit(1)
 }
 
-if (process.argv[1] && path.resolve(process.argv[1]) === import.meta.filename) {
+// a link or a junction may lead here
+if (process.argv[1] && realpathSync(process.argv[1]) === import.meta.filename) {
   const file = process.argv[2]
   if (!file) {
     console.error('usage: node tools/ts.mjs FILE.ts [arguments]')

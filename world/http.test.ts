@@ -1,5 +1,6 @@
 import { request } from 'node:http'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { Server } from 'node:net'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { Ask, Tell, velmora } from '../proto'
 import { frame, readFrames } from '../proto/frames'
@@ -99,10 +100,17 @@ test('a letter that comes in two pieces stays whole', async () => {
   own.close()
 })
 
-test('a taken port gives way to the next', async () => {
+test('a taken port gives way to the next, and so does one that the system reserves', async () => {
   const second = await openWorld(world, running.port)
   expect(second.port).toBeGreaterThan(running.port)
   second.close()
+  vi.spyOn(Server.prototype, 'listen').mockImplementationOnce(function (this: Server) {
+    process.nextTick(() => this.emit('error', Object.assign(new Error('reserved'), { code: 'EACCES' })))
+    return this
+  })
+  const third = await openWorld(world, running.port)
+  expect(third.port).toBeGreaterThan(running.port)
+  third.close()
 })
 
 test("a socket of the client's own tools is turned away until they are there", async () => {

@@ -103,9 +103,13 @@ function listenForPlayers(server: Server, world: World): WebSocketServer {
   return sockets
 }
 
+/** in use, or, as systems do with whole ranges, reserved for others */
+const TAKEN = ['EADDRINUSE', 'EACCES']
+
 function listen(server: Server, port: number): Promise<boolean> {
   return new Promise((resolve, reject) => {
-    const fail = (error: NodeJS.ErrnoException): void => (error.code === 'EADDRINUSE' ? resolve(false) : reject(error))
+    const fail = (error: NodeJS.ErrnoException): void =>
+      TAKEN.includes(String(error.code)) ? resolve(false) : reject(error)
     server.once('error', fail)
     server.listen(port, '127.0.0.1', () => {
       server.off('error', fail)

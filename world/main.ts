@@ -45,7 +45,7 @@ if (pause > 1) {
 }
 const { port } = await openWorld(world, wanted, values.released ? undefined : developed)
 if (port !== wanted) {
-  console.log(`Port ${wanted} is taken.`)
+  console.log(`Port ${wanted} is taken, or reserved by the system.`)
 }
 // "localhost" may lead to another program, which has the same port in the newer net
 console.log(`\n  The game is at http://127.0.0.1:${port}/\n`)

@@ -1,6 +1,6 @@
 // Real instruments: a bank of recorded tones and the synthesizer that plays it. Both are large, so only who renders
 // sounds gets them, into a folder of their own.
-import { execFileSync } from 'node:child_process'
+import { execSync } from 'node:child_process'
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
@@ -54,7 +54,8 @@ export async function packageOf<T>(name: keyof typeof PACKAGES, file: string): P
     console.log('Fetching the orchestra, some 60 MB…')
     mkdirSync(FOLDER, { recursive: true })
     writeFileSync(path.join(FOLDER, 'package.json'), JSON.stringify({ private: true, dependencies: PACKAGES }))
-    execFileSync('npm', ['install', '--no-audit', '--no-fund'], { cwd: FOLDER, stdio: 'inherit' })
+    // by a shell: on Windows npm is a script
+    execSync('npm install --no-audit --no-fund', { cwd: FOLDER, stdio: 'inherit' })
   }
   return (await import(pathToFileURL(path.join(FOLDER, 'node_modules', name, file)).href)) as T
 }
