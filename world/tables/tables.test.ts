@@ -23,9 +23,14 @@ test('every tip that the client names has its words', () => {
 
 test('every tip by which the world refuses is shown; whichever shall not be says so', () => {
   const tips = cfg.get('Tips').get('Tips')
-  const handlers = filesIn('world/handlers').filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
-  const named = new Set(handlers.flatMap((file) => readFileSync(`world/handlers/${file}`, 'utf8').match(TIP) ?? []))
-  expect(named.size).toBeGreaterThan(10)
+  const named = new Set(
+    ['world/handlers', 'world/tables'].flatMap((folder) =>
+      filesIn(folder)
+        .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+        .flatMap((file) => readFileSync(`${folder}/${file}`, 'utf8').match(TIP) ?? []),
+    ),
+  )
+  expect(named.size).toBeGreaterThan(200)
   expect([...named].filter((id) => !tips.get(Number(id)))).toEqual([])
   expect(tips.values.filter(({ tips_type }) => !tips_type).map(({ id, dec }) => [id, dec])).toEqual([])
 })
