@@ -184,10 +184,10 @@ export abstract class ChatLines extends BaseModel {
   private drop(isGone: (line: ChatInfo) => boolean): void {
     for (const map of [this.chatMap as Map<Key, ChatInfo[]>, this.chatFriMap as Map<Key, ChatInfo[]>]) {
       for (const [place, lines] of map) {
-        map.set(
-          place,
-          lines.filter((line) => !isGone(line)),
-        )
+        const left = lines.filter((line) => !isGone(line))
+        const unread = left.filter((line) => timeOf(line) > this.marks.readUntil(place))
+        map.set(place, left)
+        this.setRedNum(place, Math.min(this.getRedNum(place), unread.length))
       }
     }
     this.allMap = this.allMap.filter(({ chat_info }) => !isGone(chat_info))

@@ -256,9 +256,11 @@ test('a big emote is quoted as a picture; whoever was called and has looked is c
   expect([ChatModel.ins.getCallByChannel(cross), inFront('lbCallMe')]).toEqual([false, null])
   hear(world, { content: `@${models.RoleModel.role_name} 喂`, role_id: '77' })
   await pass(0.3)
-  expect([ChatModel.ins.getCallByChannel(world), inFront('lbCallMe') !== null]).toEqual([true, true])
+  const waits = () => [ChatModel.ins.getRedNum(world) > 0, inFront('lbCallMe') !== null, inFront('imgAt') !== null]
+  expect(waits()).toEqual([true, true, true])
   ChatModel.ins.delChatInfoById('77')
-  expect([ChatModel.ins.getCallByChannel(world), inFront('lbCallMe')]).toEqual([false, null])
+  await pass(0.3)
+  expect(waits()).toEqual([false, false, false])
 })
 
 test('fifty lines are listed; who reads further up is told of new ones', async () => {
