@@ -5,7 +5,7 @@ export const words = {
   'equip.jinjie': '进阶',
   'equip.strength': '强化{0}级',
   'equip.strengthTxt': '强化',
-  'equip.resetcl': '重置后归还所耗材料，淬炼所得仍会保留，是否继续？',
+  'equip.resetcl': '重置后归还所耗材料，淬炼所得仍会保留；再次强化至原等级不计入任务。是否继续？',
   'equip.unlockCl': '装备达到{0}级，淬炼属性方才生效',
   'equip.breakTitle': '装备进阶',
   'equip.levelCap': '等级上限',

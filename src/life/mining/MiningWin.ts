@@ -161,6 +161,7 @@ export class MiningWin extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- touches
 
   private listenToTouches(layer: Node): void {
+    layer.isDragged = true
     layer.on(TouchEventName.Start, (event: TouchEvent) => this.onTouchEvent(event), this)
     layer.on(TouchEventName.Move, (event: TouchEvent) => this.onTouchEvent(event), this)
     layer.on(TouchEventName.End, (event: TouchEvent) => this.onTouchEvent(event), this)

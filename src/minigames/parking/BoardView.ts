@@ -45,6 +45,7 @@ export class BoardView extends BaseViewComp {
     const { node } = this
     node.scaleY = -1
     const ground = node.parent as Node
+    ground.isDragged = true
     ground.on(TouchEventName.Start, this.onTouch, this)
     ground.on(TouchEventName.Move, this.onMove, this)
     ground.on(TouchEventName.End, this.onMove, this)

@@ -5,7 +5,7 @@ import { GameEvent, UIID, type ViewName } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { type Node, RichText } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named, tap, textOf } from '../../engine/testing'
 import { BagModel } from '../../items/BagModel'
 import { open, type Playing, pass, play, sent } from '../../playing'
 import { BaseItem, ComHolderItem, XListItem } from '../../ui'
@@ -178,6 +178,7 @@ test('what the reset window shows is what comes back', async () => {
   const before = refund.map(([code]) => held(code))
   const window = await open('PartnerResetWin', { vo: card })
   expect(window.getComponentsInChildren(BaseItem).filter(({ vo }) => vo)).toHaveLength(refund.length)
+  expect(textOf('lbDec')).toContain('不计入任务')
   await press('btnSure')
   expect([card.level, card.break_level, isOpen('PartnerResetWin')]).toEqual([1, 0, false])
   expect(refund.map(([code], at) => held(code) - (before[at] ?? 0))).toEqual(refund.map(([, count]) => count))

@@ -12,10 +12,15 @@ export class PartnerResetWin extends ResetWin {
     return this.ownTeam || (this._vdata.formation_id ?? 0)
   }
 
+  /** Whoever asks says what is lost, wherever the window was opened from. */
+  protected override get title(): string | undefined {
+    return super.title ?? (this._vdata.addHS ? undefined : 'cards.reborn_prompt')
+  }
+
   override initView(): void {
     super.initView()
     if (models.FormModel.getOneWonder(FormConst.WonderLand)?.getMemberIndex(this.card.code)) {
-      const { title } = this._vdata
+      const { title } = this
       const words = [title && this.localized(title), this.localized('cards.resetOnTheWay')].filter(Boolean)
       this.setShown('lbDec', true)
       this.updateLabel('lbDec', words.join('\n'))

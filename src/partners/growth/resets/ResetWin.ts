@@ -34,11 +34,15 @@ export abstract class ResetWin extends BaseWinComp<ResetData> {
   }
 
   override initView(): void {
-    const { vo, title } = this._vdata
-    this.card = CardModel.ins.getCard(vo.code) ?? vo
+    const { _vdata, title } = this
+    this.card = CardModel.ins.getCard(_vdata.vo.code) ?? _vdata.vo
     this.setShown('lbDec', !!title)
     this.updateLabel('lbDec', title ? this.localized(title) : '')
     this.updateXList('listItem', GameUtils.createProps(this.getRefund())).setScrollMaxSize(TALLEST)
+  }
+
+  protected get title(): string | undefined {
+    return this._vdata.title
   }
 
   protected abstract getRefund(): readonly (readonly [code: number, count: number])[]
