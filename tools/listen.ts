@@ -4,8 +4,10 @@
 //   npm run listen -- tones               how far each tone of each instrument is from its key
 import { mkdirSync } from 'node:fs'
 import { type Instrument, instruments, type Player } from '../art/sounds/instruments'
+import type { AssetEntry } from '../src/engine'
+import { Recording } from '../src/engine/web/recording'
 import { soundFile, soundList } from './sounds/files'
-import { cutOff, likeness, seam, trace } from './sounds/hearing'
+import { cutOff, lateness, likeness, seam, trace } from './sounds/hearing'
 import { curve, loudnessOf, peakOf, type Stereo, strikeOf } from './sounds/loudness'
 import { Orchestra, packageOf, RATE, struck } from './sounds/orchestra'
 import { picture } from './sounds/picture'
@@ -43,6 +45,20 @@ async function decoderOf(): Promise<Decoder> {
   return decoder
 }
 
+/** what the game plays of a file, take by take */
+function playedOf(samples: Float32Array, rate: number, entry: AssetEntry): Float32Array[] {
+  const buffer = { duration: samples.length / rate, sampleRate: rate, getChannelData: () => samples }
+  const recording = new Recording(buffer as unknown as AudioBuffer, entry)
+  return Array.from({ length: entry.takes ?? 1 }, () => {
+    const { from, length } = recording.nextTake()
+    return samples.subarray(Math.round(from * rate), Math.round((from + length) * rate))
+  })
+}
+
+/** the highest of all takes */
+const most = (takes: readonly Float32Array[], measure: (take: Float32Array) => number): number =>
+  Math.max(...takes.map(measure))
+
 const wanted = process.argv.slice(2)
 if (wanted.includes('tones')) {
   await tones()
@@ -51,7 +67,8 @@ if (wanted.includes('tones')) {
 
 const decoder = await decoderOf()
 const heard: [name: string, trace: ReturnType<typeof trace>][] = []
-for (const [name, { file, duration = 0, takes = 1 }] of Object.entries(soundList().assets)) {
+for (const [name, entry] of Object.entries(soundList().assets)) {
+  const { file, duration = 0, takes = 1 } = entry
   if (wanted.length > 0 && !wanted.some((one) => name.includes(one))) {
     continue
   }
@@ -60,12 +77,19 @@ for (const [name, { file, duration = 0, takes = 1 }] of Object.entries(soundList
   const [left = new Float32Array(), right = left] = channelData
   const sound: Stereo = [left, right]
   const isLoop = name.startsWith('music/')
-  const loud = isLoop ? loudnessOf(sound, sampleRate) : strikeOf(sound, sampleRate)
-  const end = isLoop
+  const played = isLoop ? [] : playedOf(left, sampleRate, entry)
+  const loud = isLoop ? loudnessOf(sound, sampleRate) : most(played, (take) => strikeOf([take, take], sampleRate))
+  const edges = isLoop
     ? `seam ${short(seam(left, sampleRate, duration, SEAM_AT), 3)}`
-    : `end ${short(cutOff(left, sampleRate), 4)}`
+    : `attack after ${short(1000 * most(played, (take) => lateness(take, sampleRate)), 0)} ms  ` +
+      `end ${short(
+        most(played, (take) => cutOff(take, sampleRate)),
+        4,
+      )}`
   const peak = 20 * Math.log10(peakOf(sound))
-  console.log(`${name.padEnd(28)} ${short(duration)} s x${takes}  ${short(loud)} LUFS  peak ${short(peak)} dB  ${end}`)
+  console.log(
+    `${name.padEnd(28)} ${short(duration)} s x${takes}  ${short(loud)} LUFS  peak ${short(peak)} dB  ${edges}`,
+  )
   if (isLoop) {
     console.log(`  every 4 s: ${curve(sound, sampleRate, 4, 4).map(Math.round).join(' ')}`)
   } else {

@@ -17,7 +17,7 @@ const isWanted = ([name]: readonly [string, unknown]): boolean =>
 const orchestra = await Orchestra.open()
 for (const [name, effect] of shortSounds.filter(isWanted)) {
   const { length } = effect.takes
-  await saveSound(name, renderEffect(orchestra, effect, name), {
+  await saveSound(name, [renderEffect(orchestra, effect, name)], {
     duration: effect.seconds,
     ...(length > 1 && { takes: length }),
   })

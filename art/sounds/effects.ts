@@ -44,6 +44,31 @@ const cast = (tones: string): Part[] => [
   { by: 'chimes', tune: "0= 5'=", level: -9 },
 ]
 
+/** light that falls on somebody and closes his wounds */
+const mend = (run: string, breath: string): Part[] => [
+  { by: 'celesta', tune: run, level: 0 },
+  { by: 'flute', tune: `0= ${breath}`, level: -4 },
+]
+
+/** Takes of what sounds long belong to one chord: the next one begins before the last has faded. */
+const ward = (stroke: string, below: string): Part[] => [
+  { by: 'bell', tune: stroke, level: 0 },
+  { by: 'choir', tune: below, octave: -1, level: -3 },
+]
+
+const boost = (call: string): Part[] => [
+  { by: 'horns', tune: call, level: 0 },
+  { by: 'drums', tune: '2= 2= >1', level: -7 },
+]
+
+/** It strikes between the moments in which slow and fast fights show the blow. */
+const meteor = (fall: string, ground: string): Part[] => [
+  { by: 'dulcimer', tune: fall, level: -7 },
+  { by: 'kettle', tune: `0=. >${ground}`, octave: -1, level: -4 },
+  { by: 'drums', tune: '0=. >1', level: -4 },
+  { by: 'metal', tune: '0=. 1', level: -7 },
+]
+
 export const effects: { readonly [name: string]: Effect } = {
   // ---------------------------------------------------------------- windows
   ui_currency_btnclick: { over: 4, seconds: 0.16, takes: [click("5'="), click("6'="), click("3'=")] },
@@ -112,22 +137,14 @@ export const effects: { readonly [name: string]: Effect } = {
   fight_claw: { over: 5, seconds: 0.4, takes: [claw('6= 5= 3='), claw('5= 3= 2='), claw("1'= 6= 5=")] },
   fight_cast: { over: 4, seconds: 0.5, takes: [cast("/3'="), cast("/5'="), cast("/2'=")] },
   fight_bless: once(5, 1.1, { by: 'harp', tune: "1= 3= 5= 1'", level: 0 }, { by: 'choir', tune: "1'", level: -5 }),
-  fight_mend: once(
-    5,
-    1.1,
-    { by: 'celesta', tune: "1'= 2'= 3'= 5'", level: 0 },
-    { by: 'flute', tune: '0= /5', level: -4 },
-  ),
-  fight_ward: once(5, 1.1, { by: 'bell', tune: '5', level: 0 }, { by: 'choir', tune: '2', octave: -1, level: -3 }),
-  fight_boost: once(5, 1, { by: 'horns', tune: '6,= 3_.', level: 0 }, { by: 'drums', tune: '2= 2= >1', level: -7 }),
-  fight_meteor: once(
-    7,
-    1.7,
-    { by: 'dulcimer', tune: "6''= 3''=", level: -7 },
-    { by: 'kettle', tune: '0= 0= >6,', octave: -1, level: -4 },
-    { by: 'drums', tune: '0= 0= >1', level: -4 },
-    { by: 'metal', tune: '0= 0= 1', level: -7 },
-  ),
+  fight_mend: {
+    over: 5,
+    seconds: 1.1,
+    takes: [mend("1'= 2'= 3'= 5'", '/5'), mend("6= 1'= 2'= 3'", '/3'), mend("3'= 5'= 6'= 1''", "/1'")],
+  },
+  fight_ward: { over: 5, seconds: 1.1, takes: [ward('5', '1'), ward('3', '6'), ward("1'", '5')] },
+  fight_boost: { over: 5, seconds: 1, takes: [boost('6,= 3_.'), boost('1= 5_.'), boost('5,= 1_.')] },
+  fight_meteor: { over: 7, seconds: 1.7, takes: [meteor("6''= 3''=", '6,'), meteor("3''= 6'=", '3,')] },
   fight_join: once(6, 1.2, { by: 'horns', tune: '5,= 1= 5', level: 0 }, { by: 'zither', tune: "0= 0= {5'", level: -3 }),
   fight_fall: once(
     5,

@@ -8,7 +8,7 @@ import { read } from './notation'
 import type { Part } from './piece'
 
 const { assets } = JSON.parse(readFileSync('assets/audio.json', 'utf8')) as {
-  assets: { readonly [name: string]: { readonly file: string } }
+  assets: { readonly [name: string]: { readonly file: string; readonly duration: number; readonly takes?: number } }
 }
 
 /** what tables call a sound */
@@ -33,6 +33,11 @@ test('whatever code and tables call a sound can be heard, and nothing else is de
   const used = [...new Set([...namesInTables(), ...namesInCode()])].sort()
   expect(short.sort()).toEqual(used)
   expect(known.sort()).toEqual([...music, ...shortSounds].map(([name]) => name).sort())
+  const outdated = shortSounds.filter(([name, { seconds, takes }]) => {
+    const { duration, takes: held = 1 } = assets[name] ?? {}
+    return duration !== seconds || held !== takes.length
+  })
+  expect(outdated.map(([name]) => name)).toEqual([])
   const files = Object.values(assets).map(({ file }) => readFileSync(`assets/audio/${file}`))
   expect(files.every(({ length }) => length > 500)).toBe(true)
 })

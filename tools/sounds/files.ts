@@ -3,7 +3,6 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { createMp3Encoder } from 'wasm-media-encoders'
 import type { AssetEntry, AssetList } from '../../src/engine'
-import type { Stereo } from './loudness'
 import { RATE } from './orchestra'
 
 const FOLDER = 'assets'
@@ -26,11 +25,10 @@ export async function packed(sides: readonly Float32Array[], bitrate: number): P
 /** `name` counts from the bundle: music/bg_main */
 export async function saveSound(
   name: string,
-  sound: Stereo,
+  sides: readonly Float32Array[],
   entry: Pick<AssetEntry, 'duration' | 'takes'>,
 ): Promise<void> {
   const folder = name.slice(0, name.indexOf('/'))
-  const sides = folder === 'music' ? sound : [sound[0].map((one, i) => (one + (sound[1][i] ?? 0)) / 2)]
   const file = `${name}.mp3`
   const target = path.join(FOLDER, 'audio', file)
   mkdirSync(path.dirname(target), { recursive: true })

@@ -27,9 +27,15 @@ export function likeness([a, b]: ReturnType<typeof trace>, [c, d]: ReturnType<ty
   return real.reduce((most, one) => Math.max(most, Math.abs(one)), 0)
 }
 
+/** seconds until a fifth of its strength is there */
+export function lateness(samples: Float32Array, rate: number): number {
+  const loudest = samples.reduce((most, one) => Math.max(most, Math.abs(one)), 0)
+  return samples.findIndex((one) => Math.abs(one) >= loudest / 5) / rate
+}
+
 const ENDS = 0.004
 
-/** what is left to hear in the last moment: more than a thousandth is a click */
+/** what is left to hear in the last moment: more than a few thousandths are a click */
 export const cutOff = (samples: Float32Array, rate: number): number =>
   samples.subarray(-Math.round(ENDS * rate)).reduce((most, one) => Math.max(most, Math.abs(one)), 0)
 

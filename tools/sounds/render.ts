@@ -1,6 +1,7 @@
 import { type Effect, PACE } from '../../art/sounds/effects'
 import type { Part, Piece, Section } from '../../art/sounds/piece'
 import type { Chord } from '../../art/sounds/scale'
+import { REST } from '../../src/engine/web/recording'
 import { loudnessOf, type Stereo, strikeOf } from './loudness'
 import { type Line, mix } from './mix'
 import { type Orchestra, RATE } from './orchestra'
@@ -62,17 +63,29 @@ function faded(sound: Stereo): Stereo {
   return sound.map((side) => side.map((one, i) => one * Math.min(1, (length - i - 1) / fade) ** 2)) as unknown as Stereo
 }
 
-function renderTake(orchestra: Orchestra, { over, seconds }: Effect, parts: readonly Part[], name: string): Stereo {
+/** Phones have one loudspeaker: a short sound is mixed and levelled for that. */
+function middle([left, right]: Stereo): Stereo {
+  const one = left.map((value, i) => (value + (right[i] ?? 0)) / 2)
+  return [one, one]
+}
+
+function renderTake(
+  orchestra: Orchestra,
+  { over, seconds }: Effect,
+  parts: readonly Part[],
+  name: string,
+): Float32Array {
   const playing = new Playing(name, (beat) => (beat * 60) / PACE)
   const lines = parts.map((part) => ({ ...part, strokes: playing.part(part, []) }))
-  const sound = faded(mix(orchestra, lines, { length: Math.round(seconds * RATE), isLoop: false, hall: 1.1 }))
-  return limited(louder(sound, MUSIC_LOUDNESS + over - strikeOf(sound, RATE)), CEILING)
+  const sound = faded(middle(mix(orchestra, lines, { length: Math.round(seconds * RATE), isLoop: false, hall: 1.1 })))
+  return limited(louder(sound, MUSIC_LOUDNESS + over - strikeOf(sound, RATE)), CEILING)[0]
 }
 
 /** All takes of a sound, one behind the other. */
-export function renderEffect(orchestra: Orchestra, effect: Effect, name: string): Stereo {
+export function renderEffect(orchestra: Orchestra, effect: Effect, name: string): Float32Array {
+  const rest = new Float32Array(Math.round(REST * RATE))
   const takes = effect.takes.map((parts, i) => renderTake(orchestra, effect, parts, `${name} ${i}`))
-  return [joined(takes.map(([left]) => left)), joined(takes.map(([, right]) => right))]
+  return joined(takes.flatMap((take, i) => (i === 0 ? [take] : [rest, take])))
 }
 
 export function joined(pieces: readonly Float32Array[]): Float32Array {

@@ -22,7 +22,7 @@ export interface AssetEntry {
   image?: string
   /** of a sound, in seconds; of a loop until it begins anew, of one with several takes that of each */
   duration?: number
-  /** of a sound that is heard again and again: its file holds so many, one behind the other, to be played in turn */
+  /** of a sound that is heard again and again: its file holds so many, with a little silence between, to be played in turn */
   takes?: number
 }
 

@@ -30,11 +30,36 @@ export async function crowd(count: number): Promise<number> {
   return heard.reduce((most, value) => Math.max(most, Math.abs(value)), 0)
 }
 
-/** what plays of a packed sound: where its takes begin after the silence that packing adds, and where a loop leaps */
+/** The greatest step in what is heard of a wave that begins and ends at its height. */
+export async function tick(end: 'pause' | 'stop'): Promise<number> {
+  const own = new WebSpeaker()
+  const context = own.open()
+  const listener = new AnalyserNode(context, { fftSize: 32_768 })
+  Object.defineProperty(context, 'destination', { value: listener })
+  await context.resume()
+  const heard = new Float32Array(listener.fftSize)
+  const until = async (isSo: (now: number) => boolean) => {
+    do {
+      await new Promise((resolve) => setTimeout(resolve, 20))
+      listener.getFloatTimeDomainData(heard)
+    } while (!isSo(heard.at(-1) ?? 0))
+  }
+  const buffer = context.createBuffer(1, RATE, RATE)
+  buffer.getChannelData(0).fill(0.5)
+  const wave = own.start(new Recording(buffer), { volume: 1, loop: true, position: 0 })
+  await until((now) => now > 0.35)
+  wave[end]()
+  await until((now) => now === 0)
+  await context.close()
+  return heard.reduce((most, one, i) => Math.max(most, Math.abs(one - (heard[i - 1] ?? one))), 0)
+}
+
+/** What plays of a packed sound: where takes begin behind the silence and echo of packing, and where a loop leaps. */
 export function stretches(): unknown {
   const buffer = new AudioBuffer({ length: 2 * RATE, sampleRate: RATE })
-  buffer.getChannelData(0).fill(0.5, 0.03 * RATE)
+  const samples = buffer.getChannelData(0)
+  samples.fill(0.01, 0.005 * RATE).fill(0.5, 0.03 * RATE)
   const blow = new Recording(buffer, { duration: 0.5, takes: 2 })
-  const takes = [blow.nextTake(), blow.nextTake(), blow.nextTake()].map(({ from }) => from.toFixed(2))
+  const takes = [blow.nextTake(), blow.nextTake(), blow.nextTake()].map(({ from }) => from.toFixed(3))
   return [takes, new Recording(buffer, { duration: 1.6 }).round, new Recording(buffer).round]
 }

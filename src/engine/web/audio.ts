@@ -8,8 +8,10 @@ import { Recording, type Stretch } from './recording'
 const GESTURES = ['pointerup', 'touchend', 'keydown'] as const
 /** samples a second of the game's sounds: unpacked they take no more room than they need */
 const RATE = 32_000
-/** seconds */
-const RISE = 0.03
+/** Seconds in which sound comes and goes: what begins or ends in the midst of a wave ticks. */
+const SLOPE = 0.03
+/** what falls like this is gone by then */
+const FALL = SLOPE / 6
 
 /** Unpacks at the files' own rate, where a browser can. */
 function decoderFor(context: AudioContext): BaseAudioContext {
@@ -25,6 +27,7 @@ export class WebSpeaker implements Speaker {
   private opened: AudioContext | null = null
   private way: AudioNode | null = null
   private decoder: BaseAudioContext | null = null
+  private asleep: ReturnType<typeof setTimeout> | undefined
 
   constructor() {
     for (const gesture of GESTURES) {
@@ -54,13 +57,14 @@ export class WebSpeaker implements Speaker {
     return new WebVoice(context, this.way, data as Recording, options)
   }
 
-  /** a hidden page is silent and costs nothing */
+  /** A hidden page is silent and costs nothing, once its music has gone. */
   sleep(): void {
-    this.opened?.suspend().catch(() => undefined)
+    this.asleep = setTimeout(() => this.opened?.suspend().catch(() => undefined), 2000 * SLOPE)
   }
 
   /** Some browsers only do it when the player has just touched the page: each touch tries it again. */
   readonly wake = (gesture?: Event): void => {
+    clearTimeout(this.asleep)
     this.isHeard ||= gesture !== undefined
     const context = this.open()
     if (context.state !== 'running') {
@@ -70,9 +74,9 @@ export class WebSpeaker implements Speaker {
 }
 
 class WebVoice implements Voice {
-  private readonly gain: GainNode
   private readonly stretch: Stretch
   private source: AudioBufferSourceNode | null = null
+  private gain: GainNode | null = null
   private startedAt = 0
   private from: number
   private loudness: number
@@ -81,16 +85,13 @@ class WebVoice implements Voice {
 
   constructor(
     private readonly context: AudioContext,
-    way: AudioNode,
+    private readonly way: AudioNode,
     private readonly recording: Recording,
     private readonly options: VoiceOptions,
   ) {
     this.from = options.position
     this.stretch = options.loop ? recording.round : recording.nextTake()
-    this.gain = context.createGain()
     this.loudness = options.volume
-    this.gain.gain.value = options.volume
-    this.gain.connect(way)
     if (options.loop || context.state === 'running') {
       this.run()
     } else {
@@ -114,8 +115,10 @@ class WebVoice implements Voice {
 
   set volume(volume: number) {
     this.loudness = volume
-    this.gain.gain.cancelScheduledValues(0)
-    this.gain.gain.value = volume
+    if (this.gain !== null) {
+      this.gain.gain.cancelScheduledValues(0)
+      this.gain.gain.value = volume
+    }
   }
 
   pause(): void {
@@ -134,15 +137,16 @@ class WebVoice implements Voice {
   stop(): void {
     this.over = true
     this.silence()
-    this.gain.disconnect()
   }
 
   private run(): void {
+    const { context, recording, way } = this
     const { from, length } = this.stretch
-    const source = this.context.createBufferSource()
-    source.buffer = this.recording.buffer
-    source.connect(this.gain)
+    const gain = new GainNode(context, { gain: this.loudness })
+    const source = new AudioBufferSourceNode(context, { buffer: recording.buffer })
+    source.connect(gain).connect(way)
     source.onended = () => {
+      gain.disconnect()
       if (this.source === source) {
         this.stop()
       }
@@ -153,26 +157,33 @@ class WebVoice implements Voice {
       source.loopStart = from
       source.loopEnd = from + length
       source.start(0, from + passed)
-      this.rise()
+      this.rise(gain.gain)
     } else {
       source.start(0, from + passed, length - passed)
     }
     this.source = source
-    this.startedAt = this.context.currentTime
+    this.gain = gain
+    this.startedAt = context.currentTime
   }
 
-  /** What begins in the midst of music would click. */
-  private rise(): void {
-    const { gain } = this.gain
+  private rise(gain: AudioParam): void {
     const now = this.context.currentTime
     gain.setValueAtTime(0, now)
-    gain.linearRampToValueAtTime(this.loudness, now + RISE)
+    gain.linearRampToValueAtTime(this.loudness, now + SLOPE)
   }
 
   private silence(): void {
-    const { source } = this
+    const { context, source, gain } = this
+    const now = context.currentTime
     this.source = null
-    source?.stop()
-    source?.disconnect()
+    this.gain = null
+    if (context.state === 'running') {
+      gain?.gain.cancelScheduledValues(now)
+      gain?.gain.setTargetAtTime(0, now, FALL)
+      source?.stop(now + SLOPE)
+    } else {
+      source?.stop()
+      gain?.disconnect()
+    }
   }
 }

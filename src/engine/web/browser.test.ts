@@ -193,10 +193,18 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(await loudest(12)).toBeLessThan(0.9)
     expect(await loudest(1)).toBeGreaterThan(0.35)
     expect(await sounding.evaluate('tests.stretches()')).toEqual([
-      ['0.03', '0.53', '0.03'],
+      ['0.026', '0.566', '0.026'],
       { from: 0.1, length: 1.6 },
       { from: 0, length: 2 },
     ])
+  })
+
+  it('lets music come and go without a tick', async () => {
+    const sounding = await openPage('audio.page.ts')
+    await sounding.touchscreen.tap(200, 300)
+    for (const end of ['pause', 'stop']) {
+      expect(await sounding.evaluate(`tests.tick('${end}')`)).toBeLessThan(0.02)
+    }
   })
 
   it('asks again for a font file that was lost on its way', async () => {

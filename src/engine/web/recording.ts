@@ -2,9 +2,14 @@
 // take away different amounts of it: so it is looked for.
 import type { AssetEntry } from '../assets/source'
 
-/** seconds that packing may add, and what counts as silence */
+/** seconds that packing may add */
 const LONGEST_LEAD = 0.05
-const SILENT = 0.002
+/** It also leaves a faint echo before an attack: a sound is there with this share of its loudest moment. */
+const THERE = 0.05
+/** seconds in which it has come so far */
+const COMES = 0.004
+/** seconds of silence behind each take: there lies the echo before the next one */
+export const REST = 0.04
 /** A loop's file begins a moment before the loop does, and sounds the same here as one round later. */
 const LEAP = 0.1
 
@@ -16,15 +21,14 @@ export interface Stretch {
 
 export class Recording {
   readonly duration: number
-  private readonly lead: number
   private readonly takes: number
+  private lead: number | undefined
   private heard = 0
 
   constructor(
     readonly buffer: AudioBuffer,
     { duration, takes = 1 }: Pick<AssetEntry, 'duration' | 'takes'> = {},
   ) {
-    this.lead = duration === undefined ? 0 : leadOf(buffer)
     this.duration = duration ?? buffer.duration
     this.takes = takes
   }
@@ -32,7 +36,8 @@ export class Recording {
   /** another one each time */
   nextTake(): Stretch {
     const take = this.heard++ % this.takes
-    return { from: this.lead + take * this.duration, length: this.duration }
+    this.lead ??= Math.max(0, Math.min(beginOf(this.buffer), LONGEST_LEAD, this.buffer.duration - this.duration))
+    return { from: this.lead + take * (this.duration + REST), length: this.duration }
   }
 
   /** one round of the whole */
@@ -42,7 +47,9 @@ export class Recording {
   }
 }
 
-function leadOf(buffer: AudioBuffer): number {
-  const begins = buffer.getChannelData(0).findIndex((one) => Math.abs(one) > SILENT)
-  return Math.min(LONGEST_LEAD, Math.max(0, begins) / buffer.sampleRate)
+/** seconds */
+function beginOf(buffer: AudioBuffer): number {
+  const samples = buffer.getChannelData(0)
+  const loudest = samples.reduce((most, one) => Math.max(most, Math.abs(one)), 0)
+  return samples.findIndex((one) => Math.abs(one) > THERE * loudest) / buffer.sampleRate - COMES
 }

@@ -12,6 +12,10 @@ export type SoundEffectType = (typeof SoundEffectType)[keyof typeof SoundEffectT
 
 /** Units that are hit in the same moment make one sound: beginnings of the same one are so many milliseconds apart. */
 const APART = 50
+/** the same for long ones, which would pile up */
+const LONG_APART = 200
+/** seconds */
+const LONG = 0.9
 
 /** Plays short sounds. */
 export class SoundEffect extends AudioSource {
@@ -49,7 +53,8 @@ export class SoundEffect extends AudioSource {
 
   private playOnce(name: string, clip: AudioClip): void {
     const now = game.clock.now()
-    if (now - (this.begun.get(name) ?? Number.NEGATIVE_INFINITY) >= APART) {
+    const apart = clip.duration < LONG ? APART : LONG_APART
+    if (now - (this.begun.get(name) ?? Number.NEGATIVE_INFINITY) >= apart) {
       this.begun.set(name, now)
       this.playOneShot(clip)
     }
@@ -91,7 +96,9 @@ export class SoundEffectList extends Node {
     this.channel.load(name, this.volume)
   }
 
+  /** A voice that is still under way stays silent too. */
   pauseAll(): void {
+    AudioLoader.removeOne(this.channel)
     this.channel.stop()
   }
 

@@ -8,6 +8,8 @@ export class SoundMusic extends AudioSource {
   url = ''
   /** was silenced, maybe before the track had arrived */
   private isHeld = false
+  /** brings the track that was asked for while nobody could hear it */
+  private fetchAwaited: (() => void) | undefined
 
   /** share of the track that has been played */
   get progress(): number {
@@ -16,6 +18,17 @@ export class SoundMusic extends AudioSource {
 
   set progress(share: number) {
     this.currentTime = share * this.duration
+  }
+
+  override get volume(): number {
+    return super.volume
+  }
+
+  override set volume(volume: number) {
+    super.volume = volume
+    if (volume > 0) {
+      this.fetchAwaited?.()
+    }
   }
 
   override play(): void {
@@ -28,17 +41,34 @@ export class SoundMusic extends AudioSource {
     super.pause()
   }
 
-  /** A track that is playing already goes on. */
+  /** Nothing comes any more, neither what is under way nor what waits for the volume. */
+  override stop(): void {
+    AudioLoader.removeOne(this)
+    this.fetchAwaited = undefined
+    super.stop()
+  }
+
+  /** A track that is playing already goes on; one that nobody would hear is fetched when the volume rises. */
   load(name: string, loop = true, onLoaded?: () => void): void {
     this.isHeld = false
     if (this.playing && this.url === name) {
       onLoaded?.()
       return
     }
-    if (this.playing) {
+    const isMute = this.volume === 0
+    if (this.playing || isMute) {
       this.stop()
       this.release()
     }
+    if (isMute) {
+      this.fetchAwaited = () => this.fetch(name, loop, onLoaded)
+    } else {
+      this.fetch(name, loop, onLoaded)
+    }
+  }
+
+  private fetch(name: string, loop: boolean, onLoaded?: () => void): void {
+    this.fetchAwaited = undefined
     AudioLoader.setLoad(this, name, true)?.setLoadedHandler(this, (_clip: AudioClip) => {
       this.loop = loop
       this.enabled = true

@@ -8,12 +8,21 @@ import { log } from '../../framework/log'
 import { memoryStore, storage } from '../../framework/storage'
 import { SoundManager } from './SoundMgr'
 
-const clip = { kind: 'sound', file: 'x', duration: 4 } as const
+/** seconds */
+const LENGTHS = {
+  'music/bg_main': 4,
+  'music/fight': 4,
+  'ui/click': 0.2,
+  'ui/choir': 1.1,
+  'voice/hello': 4,
+  'voice/bye': 4,
+}
 let sound: SoundManager
 
 beforeEach(async () => {
-  const names = ['music/bg_main', 'music/fight', 'ui/click', 'voice/hello', 'voice/bye']
-  const clips = Object.fromEntries(names.map((name) => [name, clip]))
+  const clips = Object.fromEntries(
+    Object.entries(LENGTHS).map(([name, duration]) => [name, { kind: 'sound', file: 'x', duration } as const]),
+  )
   testGame(new MemorySource({ audio: { assets: clips } }, { 'audio/x': '' }))
   testFacade()
   useTables({
@@ -71,6 +80,32 @@ test('a track that plays goes on, another takes its place', async () => {
   expect([sound.music.url, sound.music.playing]).toEqual(['fight', true])
 })
 
+test('nobody pays for music that he has silenced; the track that belongs here comes when he wants to hear it', async () => {
+  const isHere = (name: string) => assets.bundle('audio')?.get(`music/${name}`)?.isValid ?? false
+  sound.playMusic('bg_main')
+  await wait()
+  sound.setVolume(0)
+  sound.playMusic('fight')
+  await wait()
+  expect([sound.music.playing, isHere('bg_main'), isHere('fight')]).toEqual([false, false, false])
+  sound.playMusic('bg_main')
+  sound.setVolume(0.5)
+  await wait()
+  expect([sound.music.url, sound.music.playing, isHere('fight')]).toEqual(['bg_main', true, false])
+})
+
+test('a voice that is stopped before it has arrived stays silent', async () => {
+  const start = vi.spyOn(AudioSource.prototype, 'play')
+  sound.playEffect('hello')
+  sound.stopEffect()
+  await wait()
+  expect(start).not.toHaveBeenCalled()
+  sound.playEffect('hello')
+  await wait()
+  expect(start).toHaveBeenCalledOnce()
+  start.mockRestore()
+})
+
 test('voices speak one after another, and let go of what they said', async () => {
   const voice = sound.effectList.getChild('channelNode')?.components[0] as unknown as { url: string; playing: boolean }
   expect(sound.playEffect('hello')).toBe('hello')
@@ -84,17 +119,20 @@ test('voices speak one after another, and let go of what they said', async () =>
 
 test('those who are hit in the same moment make one sound, and who is hit later another', async () => {
   const start = vi.spyOn(AudioSource.prototype, 'playOneShot')
-  const hits = async (count: number, after = 0) => {
+  const hits = async (count: number, after = 0, name = 'click') => {
     await wait(after)
     start.mockClear()
     for (let i = 0; i < count; i++) {
-      sound.playEffect('click')
+      sound.playEffect(name)
     }
     await settled()
     return start.mock.calls.length
   }
   // the first are asked for before the file has come: it is fetched once, and stays
   expect([await hits(6), await hits(6), await hits(6, 0.1)]).toEqual([1, 0, 1])
+  // what lasts longer would pile up
+  const choirs = [await hits(1, 0, 'choir'), await hits(1, 0.1, 'choir'), await hits(1, 0.1, 'choir')]
+  expect(choirs).toEqual([1, 0, 1])
   expect(assets.bundle('audio')?.get('ui/click')?.isValid).toBe(true)
   start.mockRestore()
 })
