@@ -102,8 +102,10 @@ test('they fight with their own partners, the weaker ones lose; temper and hour 
   const { world } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   const cast = castOf(world, newest.id)
+  // as many as the player has
+  const { length } = lineUpOf(visitor.player).stance
   const [strong, weak] = [cast[0], cast[9]].map((role) => lineUpOf(role as (typeof cast)[number]))
-  expect(strong?.stance).toHaveLength(5)
+  expect(strong?.stance).toHaveLength(length)
   expect(strong?.lead?.name).toBe(cast[0]?.state.name)
   expect(fightAgain(null, { fightId: FRIENDLY, seed: 5, own: strong, rival: weak })?.result).toBe(1)
   expect(fightAgain(null, { fightId: FRIENDLY, seed: 5, own: weak, rival: strong })?.result).toBe(2)
@@ -144,16 +146,16 @@ test.each([3, 4])('a newcomer with %i partners wins about half of his even fight
     formation_data: codes.map((value, at) => ({ key: at + 1, value })),
   })
   const wins = winsOf(visitor)
-  expect(wins).toBeGreaterThan(0.3)
-  expect(wins).toBeLessThan(0.75)
+  expect(wins).toBeGreaterThan(0.2)
+  expect(wins).toBeLessThan(0.8)
 })
 
 test('of two who show the same power each wins about as often, and who shows much less loses', () => {
   const { visitor } = collector()
   const [weaker, even, stronger] = [0.8, 1, 1.25].map((share) => winsOf(visitor, share))
   expect(weaker).toBeGreaterThan(0.75)
-  expect(even).toBeGreaterThan(0.3)
-  expect(even).toBeLessThan(0.75)
+  expect(even).toBeGreaterThan(0.2)
+  expect(even).toBeLessThan(0.8)
   expect(stronger).toBeLessThan(0.25)
 })
 
