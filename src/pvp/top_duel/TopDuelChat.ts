@@ -38,11 +38,15 @@ export class TopDuelChat extends BaseViewComp {
     this.list.setTempletSelector(this, ({ other }: ChatListEntry) => other.tag)
     this.get('editChat')?.on('text-changed', () => this.write(this.box?.text ?? ''), this)
     this.setOnClickButton('btnSend', this.onSend)
-    this.addEvent('UpdateChatData', (_, code) => (code ?? CHANNEL) === CHANNEL && this.fill())
+    const fillSoon = this.doDelay(this.fill)
+    this.addEvent('UpdateChatData', (_, code) => (code ?? CHANNEL) === CHANNEL && fillSoon())
     this.addEvent('UpdateTopduelChatState', () => this.showPrompt())
     this.addEvent('UpdateTopDuelStatus', () => this.showPrompt())
     this.addEvent('GlobalPerSecond', () => this.coolOff())
-    this.onResActionSuc(SEND, this.toEnd)
+    this.onResActionSuc(SEND, () => {
+      this.fill()
+      this.toEnd()
+    })
     this.onResActionFail(SEND, () => this.wait(0))
   }
 

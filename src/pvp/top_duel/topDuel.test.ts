@@ -14,7 +14,7 @@ import { RoleModel } from '../../role/RoleModel'
 import { ChatModel } from '../../social/chat/ChatModel'
 import { coolDown } from '../../social/chat/ChatProxy'
 import { ChatSerTypeEnum } from '../../social/chat/channels'
-import { XList } from '../../ui'
+import { ComScrollAdapter, XList } from '../../ui'
 import { payoutOf } from './odds'
 import { TopDuelModel } from './TopDuelModel'
 import { TopDuelStage as Stage, TopDuelStatus as Status, TopDuelVal } from './TopDuelVal'
@@ -309,4 +309,26 @@ test('everybody talks about the match, and whoever speaks gets something once', 
   await say('再来')
   expect(sent(Ask.sayAtTopDuel)).toHaveLength(2)
   expect(player.faults).toEqual([])
+})
+
+test('who reads older lines of the match with the wheel stays where he is', async () => {
+  goTo('3 1')
+  await open('TopDuelPage')
+  const hear = (content: string) => {
+    const chat_info = { role_id: '77', name: '看客', content, send_time: zq.timer.getServerTime() }
+    player.net.receive(Tell.chat, { type: ChatSerTypeEnum.dianfeng, class_type: 12, chat_info } as never)
+  }
+  for (let at = 0; at < 30; at++) {
+    hear(`第${at}句`)
+  }
+  await pass(0.5)
+  const list = (inFront('listChat') as Node).getComponent(ComScrollAdapter) as ComScrollAdapter<unknown>
+  const { scroller, scrollManager } = list
+  const end = scrollManager.position
+  scroller.turn(-300)
+  await pass(0.3)
+  const { position } = scrollManager
+  hear('新来的')
+  await pass(0.5)
+  expect([position < end, scrollManager.position]).toEqual([true, position])
 })
