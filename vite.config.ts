@@ -65,6 +65,7 @@ const BEARING = transformSync(`${bearLostScripts}\nbearLostScripts(2, 1500, 1500
 
 const STYLES = /<link rel="stylesheet"[^>]*>/
 const CANVAS = '<canvas id="game"></canvas>'
+const END = '</body>'
 
 /** The first page's files are asked for together with it: each is found only when the one before it has come. */
 function firstFiles(): Plugin {
@@ -106,8 +107,11 @@ function firstFiles(): Plugin {
         }))
         const [styles = ''] = STYLES.exec(html) ?? []
         return {
-          // a script waits for the styles before it, and words for those after it
-          html: html.replace(styles, '').replace(CANVAS, (canvas) => `${canvas}\n<script>${EARLY}</script>\n${styles}`),
+          // scripts and words that stand behind the styles wait for them, and those may never come
+          html: html
+            .replace(styles, '')
+            .replace(CANVAS, (canvas) => `${canvas}\n<script>${EARLY}</script>`)
+            .replace(END, (end) => `${styles}\n${end}`),
           tags: [{ tag: 'script', children: BEARING, injectTo: 'head-prepend' }, ...links],
         }
       },

@@ -7,6 +7,7 @@ import { boot, loadLetters } from './engine/web/boot'
 import { isPageSpoiled } from './engine/web/code'
 import { historyStore } from './engine/web/historyStore'
 import { isOutdated } from './engine/web/newest'
+import { within } from './engine/web/patience'
 import { storage, tabStorage } from './framework'
 import { browserHost } from './framework/browserHost'
 import type { HostSdk } from './framework/host'
@@ -18,6 +19,8 @@ import { DEV_SERVICES } from './net/settings'
 
 /** one of each font file that the home page's words need, or they would be missing at first */
 const HOME_LETTERS = '第副菜'
+/** milliseconds after which the first page comes without its letters */
+const LETTERS_LATE = 5000
 
 const page = globalThis as { veVedo?: HostSdk }
 
@@ -25,6 +28,7 @@ start.query = location.search
 start.page = location.href
 start.isOutdated = () => isOutdated(import.meta.url)
 start.isSpoiled = isPageSpoiled
+start.renew = () => location.reload()
 start.onSeen = () => {
   for (const words of document.querySelectorAll('#loading, #notLoaded')) {
     words.remove()
@@ -53,7 +57,7 @@ LoginLoadMgr.fetchFeatures = () => {
   return import('./features')
 }
 // the first lines would jump if their letters came after them
-start.letters = loadLetters('WenKai', '踏入仙途').catch(() => {})
+start.letters = within(loadLetters('WenKai', '踏入仙途'), LETTERS_LATE).catch(() => {})
 // Not while this file itself runs: a browser that is being watched tells where each request comes from, and would have to
 // read the whole file once more for it.
 Promise.resolve().then(() => openScene(Main))

@@ -43,6 +43,8 @@ export interface ViewCallbacks {
   onRemoved?: (node: Node | null, viewData: unknown) => void
   /** the player can't go on without it: while the line is lost, it stays on its way */
   isAwaited?: boolean
+  /** it can't be had, and whoever has opened it tells the player */
+  onMissing?: (error: unknown) => void
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: view data of views that are not known by name

@@ -18,6 +18,8 @@ export const start = {
   isOutdated: async (): Promise<boolean> => false,
   /** this page can't have all of the client any more, but the next one can */
   isSpoiled: (): boolean => false,
+  /** leads to the next one */
+  renew: (): void => {},
   /** the first screen is there, or says what is wrong */
   onSeen: (): void => {},
 }

@@ -7,6 +7,7 @@ import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { framework, host } from '../framework'
 import { start } from '../framework/RootComponent'
+import { asksForNewPage } from '../ui/prefabs'
 import { PlatformJudge } from './host/PlatformJudge'
 import { RoleReport } from './host/reports'
 import { SdkUtils } from './host/SdkUtils'
@@ -66,8 +67,8 @@ export class Main extends GameEntrance {
     await Promise.race([fetchFirstPage(), isLate])
     zq.module.open(UIID.LoginPage, null, {
       onAdded: start.onSeen,
-      // without a node it has never come, and nothing else is on the screen
-      onRemoved: (node) => node ?? this.onConfigFailed(() => this.openLoginPage()),
+      // nothing else is on the screen
+      onMissing: (error) => this.onConfigFailed(() => (asksForNewPage(error) ? start.renew() : this.openLoginPage())),
     })
   }
 

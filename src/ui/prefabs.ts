@@ -1,4 +1,5 @@
 import type { UIConfigRow } from '../app/registry'
+import { showStartFailure } from '../app/startFailure'
 import { zq } from '../app/zq'
 import { type Node, Prefab } from '../engine'
 import { start } from '../framework/RootComponent'
@@ -62,15 +63,21 @@ export async function fetchParts<Parts>(fetch: () => Promise<Parts>): Promise<Pa
   }
 }
 
+/** Whoever reloads the page can have it. */
+export const asksForNewPage = (error: unknown): boolean => isMissing(error, 'outdated') || isMissing(error, 'spoiled')
+
 /** The player hears what he can do about it; `view` is what he misses. */
-export function tellMissing(error: unknown, view?: number): void {
+export function tellMissing(error?: unknown, view?: number): void {
   const [update, restart] = [uiidOf('ForceUpdateWin'), uiidOf('NetErrorWin')]
-  if (isMissing(error, 'outdated') && view !== update) {
-    zq.module.has(update) || zq.module.open(update, { force: false, update_for: 1 })
-  } else if (isMissing(error, 'spoiled') && view !== restart) {
-    zq.module.has(restart) || zq.module.open(restart, { dec: 'common.spoiled', single: true })
-  } else {
+  if (!asksForNewPage(error)) {
     zq.module.toast('common.netBroken', true)
+  } else if (view === update || view === restart) {
+    // not even the window that says so
+    showStartFailure(zq.layerMgr.root, start.renew)
+  } else if (isMissing(error, 'outdated')) {
+    zq.module.has(update) || zq.module.open(update, { force: false, update_for: 1 })
+  } else {
+    zq.module.has(restart) || zq.module.open(restart, { dec: 'common.spoiled', single: true })
   }
 }
 

@@ -207,19 +207,20 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     }
   })
 
-  it('asks again for a font file that was lost on its way', async () => {
+  it('asks again for a font file that came damaged, past all that keeps files', async () => {
     const writing = await openPage('renderer.page.ts')
     const path = fileURLToPath(new URL('../../../assets/fonts/brush-0.woff2', import.meta.url))
-    let asked = 0
-    await writing.route('**/lost.woff2', (route) =>
-      asked++ === 0 ? route.abort() : route.fulfill({ path, headers: { 'access-control-allow-origin': '*' } }),
-    )
+    const asked: string[] = []
+    await writing.route('**/lost.woff2', (route) => {
+      const file = asked.push(route.request().resourceType()) === 1 ? { body: 'back soon' } : { path }
+      return route.fulfill({ ...file, headers: { 'access-control-allow-origin': '*' } })
+    })
     const face = (range: string) =>
       `@font-face{font-family:'Lost';src:url('http://fonts.test/lost.woff2') format('woff2');unicode-range:${range}}`
     await writing.addStyleTag({ content: face('U+41-5a') + face('U+61-7a,U+4e00') })
     await writing.evaluate("tests.write('abc', 'Lost')")
     const states = () => writing.evaluate('[...document.fonts].map(({ status }) => status).sort()')
     await vi.waitFor(async () => expect(await states()).toEqual(['loaded', 'unloaded']), 15_000)
-    expect(asked).toBe(2)
+    expect(asked).toEqual(['font', 'fetch', 'font'])
   }, 30_000)
 })

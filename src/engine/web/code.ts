@@ -1,5 +1,6 @@
 // Scripts that come while the game runs.
-import { ask, SILENCE } from './files'
+import { ask } from './files'
+import { LATE, SILENCE, within } from './patience'
 
 /** milliseconds that a script which has been late takes at most once its file is there */
 const COMES = 5000
@@ -8,14 +9,6 @@ let isSpoiled = false
 
 /** Whether a script is missing for which only a new page can ask again: browsers don't, once it hangs or was damaged. */
 export const isPageSpoiled = (): boolean => isSpoiled
-
-const LATE = Symbol('late')
-
-const within = <Code>(coming: Promise<Code>, milliseconds: number): Promise<Code> =>
-  new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(LATE), milliseconds)
-    coming.then(resolve, reject).finally(() => clearTimeout(timer))
-  })
 
 /** Browsers look for a script where they keep files: as soon as these are right, it can be had. */
 async function loadRenewed<Code>(load: () => Promise<Code>, files: readonly string[], patience: number): Promise<Code> {

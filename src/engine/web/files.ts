@@ -2,6 +2,7 @@
 import { type AssetList, type AssetSource, type DecodedPicture, type Insets, LostFile, makeOfFiles } from '../assets'
 import { gaps } from '../gaps'
 import type { Image, Pages, PictureSource } from './pages'
+import { SILENCE } from './patience'
 
 /** what the server says of a picture that no list describes: logical size, and borders for stretching */
 interface PictureInfo {
@@ -16,8 +17,6 @@ const types = new WeakMap<Uint8Array, string>()
 
 /** milliseconds before the next try when nothing answers: a phone loses its network for moments */
 const PAUSES = [500, 2000]
-/** milliseconds after which a line that brings nothing is dead, whatever it says */
-export const SILENCE = 15_000
 
 interface Answer {
   response: Response

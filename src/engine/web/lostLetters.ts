@@ -1,5 +1,11 @@
-// Font files that didn't come are asked for until they do.
+// Font files that didn't come, or can't be read, are asked for until they can.
+import { ask } from './files'
+import { SILENCE } from './patience'
+
 const AGAIN_AFTER = 5000
+const LOST: readonly FontFaceLoadStatus[] = ['error', 'loading']
+
+const pause = (milliseconds: number) => new Promise<undefined>((goOn) => setTimeout(goOn, milliseconds))
 
 const familyOf = (name: string): string => name.replace(/["']/g, '')
 
@@ -16,22 +22,41 @@ const isOf = ({ style }: CSSFontFaceRule, { family, unicodeRange }: FontFace): b
   familyOf(style.getPropertyValue('font-family')) === familyOf(family) &&
   (style.getPropertyValue('unicode-range') || 'U+0-10FFFF').toUpperCase() === unicodeRange.toUpperCase()
 
-/** Browsers ask only once for each file that a sheet names: its rule is written anew. */
-function renewRules(): void {
-  const lost = [...document.fonts].filter(({ status }) => status === 'error')
-  for (const sheet of document.styleSheets) {
-    for (const [at, rule] of rulesOf(sheet).entries()) {
-      if (rule instanceof CSSFontFaceRule && lost.some((face) => isOf(rule, face))) {
-        sheet.deleteRule(at)
-        sheet.insertRule(rule.cssText, at)
-      }
-    }
+const isLost = (rule: CSSRule): rule is CSSFontFaceRule =>
+  rule instanceof CSSFontFaceRule && [...document.fonts].some((face) => LOST.includes(face.status) && isOf(rule, face))
+
+/** Browsers ask only once for each file that a sheet names, and look for it where they keep files. */
+async function renew(sheet: CSSStyleSheet, rule: CSSFontFaceRule): Promise<void> {
+  const [, file = ''] = /url\(["']?([^"')]+)/.exec(rule.cssText) ?? []
+  await ask(new URL(file, sheet.href ?? document.baseURI).href, true)
+  const at = rulesOf(sheet).indexOf(rule)
+  if (at >= 0 && isLost(rule)) {
+    sheet.deleteRule(at)
+    sheet.insertRule(rule.cssText, at)
   }
 }
 
-/** Ends once they are there. */
-export async function askAgain(font: string, text: string): Promise<void> {
-  await new Promise((resolve) => setTimeout(resolve, AGAIN_AFTER))
-  renewRules()
-  await document.fonts.load(font, text).catch(() => askAgain(font, text))
+let renewing: Promise<unknown> | undefined
+
+/** Once for all texts that lack letters. */
+function renewRules(): Promise<unknown> {
+  const rules = () => [...document.styleSheets].flatMap((sheet) => rulesOf(sheet).map((rule) => ({ sheet, rule })))
+  renewing ??= Promise.allSettled(
+    rules().flatMap(({ sheet, rule }) => (isLost(rule) ? renew(sheet, rule) : [])),
+  ).finally(() => {
+    renewing = undefined
+  })
+  return renewing
+}
+
+/** Ends once they are there; `coming`: they may be on their way after all. */
+export async function askAgain(font: string, text: string, coming: Promise<unknown>): Promise<void> {
+  const hasCome = coming.then(
+    () => true,
+    () => pause(AGAIN_AFTER),
+  )
+  if (!(await Promise.race([hasCome, pause(SILENCE)]))) {
+    await renewRules()
+    await askAgain(font, text, document.fonts.load(font, text))
+  }
 }

@@ -1,6 +1,7 @@
 // Letters on a canvas: measuring and painting lines of text.
 import type { TextLine, TextStyle } from '../render'
 import { askAgain } from './lostLetters'
+import { within } from './patience'
 
 /** brush fonts reach above and below the line */
 const HEIGHT = 1.5
@@ -86,6 +87,9 @@ function inkOf(style: TextStyle, height: number, pixels: number): string | Canva
   return gradient
 }
 
+/** milliseconds that a text waits for its letters before it is written in others */
+const LONGEST = 5000
+
 /** letters under way, and those that came or never will: these are written as well as the page can */
 const arriving = new Map<string, Promise<{ readonly lost?: Promise<unknown> }>>()
 const answered = new Set<string>()
@@ -104,7 +108,8 @@ function awaits(style: TextStyle, text: string, late: () => void): boolean {
       answered.add(key)
       return {}
     }
-    arrival = document.fonts.load(font, text).then(over, () => ({ ...over(), lost: askAgain(font, text) }))
+    const coming = document.fonts.load(font, text)
+    arrival = within(coming, LONGEST).then(over, () => ({ ...over(), lost: askAgain(font, text, coming) }))
     arriving.set(key, arrival)
   }
   arrival.then(({ lost }) => {

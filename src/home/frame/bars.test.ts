@@ -11,6 +11,7 @@ import { advance, named, settled, tap, textOf } from '../../engine/testing'
 import '../../features'
 import { resources } from '../../framework'
 import { BaseWinComp, XListItem } from '../../ui'
+import { DelegateComponent } from '../../ui/layers/DelegateComponent'
 import { testScreens } from '../../ui/testing'
 import { ExplorePage } from '../explore/ExplorePage'
 import { MainTabBar } from './MainTabBar'
@@ -119,6 +120,23 @@ test('the tab of a page that never comes is not lit, and can be tapped again', a
   tap('btnPartner')
   await until(() => openPages().includes('PartnerPage'))
   expect(MainTabBar.preSelectedID).toBe(idOf('PartnerPage'))
+})
+
+test('a home page that does not come is asked for until it does', async () => {
+  zq.layerMgr.ui.getByUuid(idOf('ExplorePage'))?.getComponent(DelegateComponent)?.remove(true)
+  advance(0.1)
+  const lost = [
+    vi.spyOn(resources, 'get').mockReturnValue(null),
+    vi.spyOn(resources, 'load').mockRejectedValue(new Error('no network')),
+  ]
+  tap('btnExplore')
+  await settled()
+  expect([openPages(), toasts.length]).toEqual([[], 1])
+  for (const one of lost) {
+    one.mockRestore()
+  }
+  await until(() => openPages().length > 0)
+  expect(openPages()).toEqual(['ExplorePage'])
 })
 
 test('a way that leads home ends there, with nothing before it, now and later', async () => {

@@ -5,6 +5,7 @@ import { zq } from '../../app/zq'
 import { instantiate, Prefab, Sprite } from '../../engine'
 import { log, resources } from '../../framework'
 import { BaseWinComp } from '../../ui'
+import { tellMissing } from '../../ui/prefabs'
 import { UIConfigData } from './MiniUIConfig'
 import { MiniEvent } from './MiniView'
 
@@ -22,6 +23,7 @@ export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
     this.load(this._vdata?.uiid ?? 0).catch((error) => {
       if (this.isValid) {
         log.business.error('the mini-game cannot be played', error)
+        tellMissing(error)
         this.onClickClose()
       }
     })

@@ -9,6 +9,7 @@ import { zq } from '../../app/zq'
 import { EditBox, tween } from '../../engine'
 import { framework, host, log, storage } from '../../framework'
 import type { HostAccount } from '../../framework/host'
+import { tellMissing } from '../../ui/prefabs'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 import { XToggle } from '../../ui/widgets/XToggle'
 import { AccountModel } from '../AccountModel'
@@ -303,8 +304,8 @@ export class LoginView extends BaseViewComp {
       // the list shows roles, which are one of the features
       await Promise.all([ServerModel.ins.getSeverList(), LoginLoadMgr.ins.loadGame()])
       zq.module.open(UIID.ServerListWin)
-    } catch {
-      this.tellBrokenNet()
+    } catch (error) {
+      tellMissing(error)
     }
   }
 

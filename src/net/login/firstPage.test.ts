@@ -11,6 +11,7 @@ import { game } from '../../engine'
 import { advance, settled, tap, testGame } from '../../engine/testing'
 import '../../firstFeatures'
 import { log, storage } from '../../framework'
+import { start } from '../../framework/RootComponent'
 import { memoryStore } from '../../framework/storage'
 import { BuiltSource } from '../../ui/testing'
 import { HttpManager } from '../http/HttpManager'
@@ -115,8 +116,16 @@ test('the page and its windows need no feature; Start waits for them', async () 
   expect(zq.cache.getModule(1)).toBeDefined()
 })
 
-test('a login page that does not arrive can be asked for again', async () => {
+test('a login page that does not arrive can be asked for again, by a new page if only that can have it', async () => {
   isLost = true
+  const renew = vi.spyOn(start, 'renew').mockReturnValue()
+  const isSpoiled = vi.spyOn(start, 'isSpoiled').mockReturnValue(true)
+  openScene(Main)
+  await until(() => isThere('btnRetry'))
+  tap('btnRetry')
+  expect(renew.mock.calls.length).toBe(1)
+
+  isSpoiled.mockRestore()
   openScene(Main)
   await until(() => isThere('btnRetry'))
   isLost = false

@@ -124,8 +124,9 @@ export class LayerUI extends Component implements ViewOwner {
     if (view.valid && view.callbacks.isAwaited && isMissing(error, 'offline')) {
       zq.timer.scheduleOnce(() => view.valid && this.load(view), AGAIN_SECONDS)
     } else if (view.valid) {
+      const { onMissing = (why) => tellMissing(why, view.cfg.uiid) } = view.callbacks
       this.giveUp(view)
-      tellMissing(error, view.cfg.uiid)
+      onMissing(error)
     }
   }
 

@@ -1,6 +1,7 @@
 import { assets, Prefab, register } from '../../engine'
 import { log } from '../../framework/log'
 import { MAIN_BUNDLE, resources } from '../../framework/resources'
+import { tellMissing } from '../prefabs'
 import { BaseViewComp } from './BaseViewComp'
 
 /** when a panel loads what it shows */
@@ -80,6 +81,9 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
       },
       () => {
         this._isPrefabLoading = false
+        if (this.isValid) {
+          tellMissing()
+        }
       },
     )
   }

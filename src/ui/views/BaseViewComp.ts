@@ -16,6 +16,7 @@ import {
   componentClass,
   Label,
   Node,
+  type Prefab,
   RichText,
   Sprite,
 } from '../../engine'
@@ -24,6 +25,7 @@ import { resources } from '../../framework/resources'
 import { Rich, type RichSegment } from '../display/richText'
 import type { UiScrollList } from '../lists/UiScrollList'
 import type { XList } from '../lists/XList'
+import { tellMissing } from '../prefabs'
 import { type Offset, RdComp } from '../red/RdComp'
 import type { BaseButton } from '../widgets/BaseButton'
 import { TimeLeft, type TimeLook } from '../widgets/TimeLeft'
@@ -387,14 +389,15 @@ export class BaseViewComp<Data = any> extends GameComponent {
     type: ComponentClass<T>,
     callback: (node: Node, component: T) => void,
   ): void {
-    resources.loadPrefabNode(path, (node, prefab) => {
+    const onLoaded = (node: Node, prefab: Prefab) => {
       if (!this.isValid) {
         node.destroy()
         return
       }
       this.addAutoReleaseAsset(prefab)
       callback.call(this, node, node.getComponent(type) ?? node.addComponent(type))
-    })
+    }
+    resources.loadPrefabNode(path, onLoaded, () => this.isValid && tellMissing())
   }
 
   removeNodeFromParent(destroy = true): void {

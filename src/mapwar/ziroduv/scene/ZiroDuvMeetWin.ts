@@ -13,6 +13,7 @@ import {
 import { log } from '../../../framework/log'
 import { resources } from '../../../framework/resources'
 import { BaseWinComp } from '../../../ui'
+import { tellMissing } from '../../../ui/prefabs'
 import { USUAL_MAP } from '../land'
 import type { WarMapHost } from '../map/host'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
@@ -171,6 +172,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
       log.custom.error('no map res', error)
       if (this.isValid) {
         this.close()
+        tellMissing(error)
       }
     }
   }
