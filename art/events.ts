@@ -44,6 +44,9 @@ const shade = (x: number, y: number, wide: number): string =>
 /** as high as people are in windows: their heads stay below the buttons in its corner */
 const BELOW_BUTTONS = 212
 
+/** the button in the corner has the sky to itself, and no sword or staff points into it */
+const BESIDE_BUTTON = 84
+
 /** a land with the event's host and a companion, and its name in golden letters */
 export function scene(words: string, inWindow = false): Drawing {
   const { mood, ground, host, companion, thing } = welcomeTo(words)
@@ -51,7 +54,8 @@ export function scene(words: string, inWindow = false): Drawing {
   const isTall = host.cultivator?.age !== 'child'
   const who = figure(host, inWindow && isTall ? BELOW_BUTTONS : HEIGHT - 20)
   const pet = figure(companion, 132)
-  const [right, left] = [WIDTH - who.width - 24, WIDTH - who.width - pet.width + 4]
+  const right = WIDTH - who.width - (inWindow ? 24 : BESIDE_BUTTON)
+  const left = right - pet.width + 28
   const present = drawnThing(thing, 160)
   return composed(WIDTH, HEIGHT, () => [
     GOLDEN,

@@ -22,7 +22,6 @@ export function buyThing(item: number): void {
 /** The older look of draws for treasures: it counts down to the sure prize, and sells what is lacking. */
 export abstract class OlderTreasureView extends TanBaoView {
   protected override readonly numbers = { '0': 1, '1': 10 }
-  protected override readonly paid = '172d35'
   /** of the window that shows what can come out */
   protected abstract readonly pool: 0 | 1
 

@@ -29,7 +29,6 @@ export abstract class TreasurePanel extends VesselPanel {
     '0': this.localized('hunt.one'),
     '1': this.localized('hunt.ten'),
   }
-  protected readonly paid: string = 'FFFFFF'
 
   protected abstract get rules(): TreasureRules
   /** all draws so far, and those since the last sure prize */
@@ -46,7 +45,7 @@ export abstract class TreasurePanel extends VesselPanel {
   override initShow(): void {
     super.initShow()
     for (const mark of ['0', '1'] as const) {
-      this.get(`btnRecruit${mark}`, ComBuyButton, { costColor: this.paid, costColor1: 'ff8c8c' })
+      this.get(`btnRecruit${mark}`, ComBuyButton, { costColor: 'FFFFFF', costColor1: 'ff8c8c' })
     }
     this.get('btnRecruit0', ComBuyButton)?.bindRed(this.reds)
     this.registerGuide('TreasureView.btnRecruit0', 'btnRecruit0')
