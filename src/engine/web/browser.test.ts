@@ -12,10 +12,14 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
   let page: Page
 
   /** a fresh page; what the script exports is its global `tests` */
-  async function openPage(script: string, viewport = { width: 1280, height: 720 }): Promise<Page> {
+  async function openPage(
+    script: string,
+    viewport: { width: number; height: number } | null = { width: 1280, height: 720 },
+    within = browser,
+  ): Promise<Page> {
     const entry = fileURLToPath(new URL(script, import.meta.url))
     const built = await build({ entryPoints: [entry], bundle: true, write: false, format: 'iife', globalName: 'tests' })
-    const opened = await browser.newPage({ viewport, hasTouch: true })
+    const opened = await within.newPage({ viewport, hasTouch: true })
     await opened.addScriptTag({ content: built.outputFiles[0]?.text })
     return opened
   }
@@ -107,6 +111,27 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
       expect(await fitted.evaluate('tests.logicalSize()')).toEqual([720, 1560])
     },
   )
+
+  it('gives the canvas as many pixels as it takes of a screen with finer ones', async () => {
+    // only the whole browser's own ratio counts as that of a screen
+    const finer = await chromium.launch({ executablePath, args: ['--no-sandbox', '--force-device-scale-factor=1.25'] })
+    const page = await openPage('screen.page.ts', null, finer)
+    const devtools = await page.context().newCDPSession(page)
+    const { windowId } = await devtools.send('Browser.getWindowForTarget')
+    for (const width of [1000, 1002, 1004]) {
+      await devtools.send('Browser.setWindowBounds', { windowId, bounds: { width, height: 700 } })
+      await page.waitForFunction((least) => innerWidth >= least, width)
+      const { has, takes } = await page.evaluate<{ has: string; takes: string }>('tests.fitted()')
+      expect(has).toBe(takes)
+    }
+    await finer.close()
+  })
+
+  it('stands in the middle of a strip that is taller than its pictures', async () => {
+    const page = await openPage('screen.page.ts', { width: 400, height: 1400 })
+    expect(await page.evaluate('tests.fitted()')).toMatchObject({ top: 200, has: '400 1000' })
+    expect(await page.evaluate('tests.logicalSize()')).toEqual([720, 1800])
+  })
 
   it('draws though the graphics chip was lost before the game came', async () => {
     expect(await (await openPage('screen.page.ts')).evaluate('tests.lostEarly()')).toBe('255,255,255,255')

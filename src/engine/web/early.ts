@@ -83,20 +83,26 @@ export function bearLostScripts(tries: number, pause: number, patience: number):
   after(patience).then(() => document.querySelector('#loading') && say('#notLoaded'))
 }
 
-/** The whole window on a phone, a centred column in wide windows, sharp on fine screens. */
+/** The whole window on a phone, in the middle of wide and of very narrow ones, sharp on fine screens. */
 export function fitCanvas(canvas: HTMLCanvasElement): void {
-  // wider windows than this keep the game in a column; more pixels across can hardly be told apart, but cost battery
-  const [column, finest] = [9 / 16, 1080]
-  const height = window.innerHeight
-  const width = Math.min(window.innerWidth, Math.round(height * column))
+  // wider windows than this keep the game in a column; the pictures of its pages reach so many times as high as they are wide;
+  // more pixels across can hardly be told apart, but cost battery
+  const [column, reach, finest] = [9 / 16, 2.5, 1080]
+  const { innerWidth, innerHeight } = window
+  const height = Math.min(innerHeight, Math.round(innerWidth * reach))
+  const width = Math.min(innerWidth, Math.round(height * column))
+  const [left, top] = [(innerWidth - width) / 2, (innerHeight - height) / 2]
   const ratio = Math.min(window.devicePixelRatio || 1, finest / width)
-  const size = { width: Math.round(width * ratio), height: Math.round(height * ratio) }
+  // edges within a pixel of the screen are moved to its next one
+  const pixels = (from: number, to: number) => Math.round(to * ratio) - Math.round(from * ratio)
+  const size = { width: pixels(left, left + width), height: pixels(top, top + height) }
   // a canvas that is given a size, even its own, has to be made anew
   if (width > 0 && height > 0 && (canvas.width !== size.width || canvas.height !== size.height)) {
     Object.assign(canvas, size)
   }
   canvas.style.width = `${width}px`
   canvas.style.height = `${height}px`
+  canvas.style.marginTop = `${top}px`
 }
 
 /** The ground of the screen, and the program for all that will stand on it. */

@@ -15,6 +15,23 @@ export function logicalSize(): number[] {
   return [game.view.width, game.view.height]
 }
 
+/** Where the canvas stands on the game's page, the pixels that it has, and those of the screen that it takes. */
+export async function fitted(): Promise<{ top: number; has: string; takes: string }> {
+  document.body.style.cssText = 'margin:0;display:flex;justify-content:center'
+  document.body.replaceChildren()
+  const canvas = document.body.appendChild(document.createElement('canvas'))
+  fitCanvas(canvas)
+  const [seen] = await new Promise<readonly ResizeObserverEntry[]>((resolve) =>
+    new ResizeObserver(resolve).observe(canvas, { box: 'device-pixel-content-box' }),
+  )
+  const [pixels] = seen?.devicePixelContentBoxSize ?? []
+  return {
+    top: canvas.getBoundingClientRect().top,
+    has: `${canvas.width} ${canvas.height}`,
+    takes: `${pixels?.inlineSize} ${pixels?.blockSize}`,
+  }
+}
+
 /** The graphics chip is taken away before the game's code has come, and back only after that. */
 export async function lostEarly(): Promise<string> {
   const canvas = document.body.appendChild(document.createElement('canvas'))

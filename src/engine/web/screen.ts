@@ -76,9 +76,12 @@ export class Screen {
     }
     this.scale = width / WIDTH
     const { top, bottom } = safeInset()
+    // a notch may lie beyond it
+    const beyond = (window.innerHeight - canvas.clientHeight) / 2
+    const inside = (inset: number) => Math.max(0, inset - beyond) / this.scale
     game.resize(WIDTH, (WIDTH * canvas.height) / canvas.width, {
       ratio: canvas.width / WIDTH,
-      safe: { top: top / this.scale, bottom: bottom / this.scale },
+      safe: { top: inside(top), bottom: inside(bottom) },
     })
   }
 }
