@@ -60,6 +60,7 @@ export const words = {
   'cards.kzj': '可注精',
   'cards.kpp': '可匹配',
   'cards.ksl': '可升灵',
+  'common.inFights': '战姿',
   'common.rank1': '1',
   'common.rank2': '2',
   'common.rank3': '3',

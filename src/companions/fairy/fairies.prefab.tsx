@@ -2,7 +2,7 @@ import { LING_QI, SAND } from '../../app/items/things'
 import { prefab } from '../../engine/jsx/prefab'
 import { BreakNews, BreakQuestion } from '../../partners/growth/breaks/BreakFrames'
 import { SkillTipsFrame } from '../../partners/skills/SkillTipsFrame'
-import { Column, Image, Label, Layer, Row, SkillIcon } from '../../ui/blocks'
+import { Column, Image, InFights, Label, Layer, Row, SkillIcon } from '../../ui/blocks'
 import { ResetFrame, StarNewsFrame, UnlockNewsFrame, UpStarFrame } from '../growth/frames'
 import { ShowcaseFrame } from '../growth/ShowcaseFrame'
 import { LineUpFrame } from '../lineUp/frames'
@@ -13,8 +13,9 @@ import { AttributesFrame, TipsFrame } from '../tips/frames'
 /** as it stands in a fight, beside its own splendour */
 const figures = [
   figurePlace('skeModel', 2, { pin: { centerX: 0, bottom: 104 } }),
-  <Image image="skin#stage" width={110} height={44} pin={{ right: 92, bottom: 44 }} />,
-  figurePlace('skeSmall', 1, { pin: { right: 146, bottom: 126 } }),
+  <Image image="skin#stage" width={130} height={52} pin={{ centerX: 268, bottom: 66 }} />,
+  figurePlace('skeSmall', 1, { pin: { centerX: 268, bottom: 152 } }),
+  <InFights pin={{ centerX: 268, bottom: 42 }} />,
 ]
 
 const helper = (number: number) => (

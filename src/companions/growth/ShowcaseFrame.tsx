@@ -1,4 +1,4 @@
-import { BlankHint, Column, FILLED, Holder, Image, Label, Layer, Rays } from '../../ui/blocks'
+import { BlankHint, Column, FILLED, Holder, Image, InFights, Label, Layer, Rays } from '../../ui/blocks'
 import { SupportSkills } from '../skillFrames'
 
 /**
@@ -19,6 +19,7 @@ export function ShowcaseFrame({ solid, floor }: { solid?: boolean; floor?: boole
             <Image name="imgCard" pin={FILLED} />
             {floor && <Image image="skin#stage" width={150} height={60} pin={{ left: 18, bottom: 18 }} />}
             <Holder name="skeModel" width={2} height={2} pin={{ left: 92, bottom: 104 }} />
+            {floor && <InFights pin={{ centerX: -167, bottom: 2 }} />}
             <Label name="labName" look="lightStrong" size={40} pin={{ left: 196, right: 20, centerY: 0 }} />
           </Layer>
         </Layer>

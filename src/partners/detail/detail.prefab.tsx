@@ -10,6 +10,7 @@ import {
   Holder,
   Icon,
   Image,
+  InFights,
   Item,
   Label,
   Layer,
@@ -70,9 +71,7 @@ const scene = (
     <Holder name="imgEff" width={2} height={2} pin={{ centerX: 40, bottom: 482 }} />
     <Image image="skin#stage" width={164} height={66} pin={{ left: 40, bottom: 38 }} />
     <Holder name="mcNode" width={2} height={2} pin={{ left: 122, bottom: 70 }} />
-    <Row on="pill" height={32} pin={{ left: 76, bottom: 14 }} padding={[0, 14, 2, 14]}>
-      <Label text="cards.inFights" look="light" size={20} />
-    </Row>
+    <InFights pin={{ left: 76, bottom: 14 }} />
     {facts}
     {entrances}
     {bubble('imgTip2', 16)}

@@ -6,6 +6,7 @@ import {
   FILLED,
   Holder,
   Image,
+  InFights,
   Label,
   Layer,
   List,
@@ -35,6 +36,7 @@ const gained = prefab('gui/partner/GainPartnerWin', () => (
         <Label name="labName" look="golden" size={40} align="center" pin={{ left: 20, right: 20, bottom: 18 }} />
         <Image image="skin#stage" width={124} height={50} pin={{ right: 16, bottom: 92 }} />
         <Holder name="nodeModel" width={2} height={2} pin={{ right: 78, bottom: 116 }} />
+        <InFights pin={{ centerX: 132, bottom: 70 }} />
       </Layer>
       <Label name="labDec" look="light" align="center" lines={3} width={600} />
       <List name="listSkill" horizontal centre gap={14} cell={<SkillIcon name="skill" />} width={330} height={112} />

@@ -34,6 +34,15 @@ export function NameRibbon({ name = 'labName', ...props }: Placed) {
   )
 }
 
+/** Below a small figure beside a large one of the same: this one is seen in fights. */
+export function InFights(props: Placed) {
+  return (
+    <Row on="pill" height={32} padding={[0, 14, 2, 14]} {...props}>
+      <Label text="common.inFights" look="light" size={20} />
+    </Row>
+  )
+}
+
 const MEDALS = ['goldMedal', 'silverMedal', 'bronzeMedal'] as const
 
 interface PodiumProps extends Placed {
