@@ -36,9 +36,12 @@ const BATTLE_CRIES = [
   '魂归碧落',
 ] as const
 
+/** heroes and their mounts stand at the back, and there is ground below them too */
+const HORIZON = 0.38
+
 function battleground(name: string): Drawing {
   const [mood, ground, site] = PLACES[name] ?? ([chosen(MOODS, name), 'terrace'] as const)
-  return landscape(name, 720, 1680, { mood, ground, site, horizon: 0.42 })
+  return landscape(name, 720, 1680, { mood, ground, site, horizon: HORIZON })
 }
 
 /** those of the dungeons stand at the foot of their page, where tabs are tall */

@@ -103,10 +103,13 @@ const EGGS: { readonly [code: string]: keyof typeof SHELLS | undefined } = {
 
 const FIGURES = ['partner', 'dijiang', 'role', 'ride', 'beauty_model', 'fairy_model']
 
-/** In splendour ("_sp") a fairy has risen from her throne, and stands on a cloud. */
+/** of a figure that is shown alone, three times as large as in a fight: it has more pixels */
+const isLarge = (file: string): boolean => file.endsWith('_sp')
+
+/** In splendour a fairy has risen from her throne, and stands on a cloud. */
 function figureOf(folder: string, code: string, file: string): FigureSpec {
   const spec = figureFor(code)
-  return folder === 'fairy_model' && file.endsWith('_sp')
+  return folder === 'fairy_model' && isLarge(file)
     ? { ...spec, cultivator: { ...spec.cultivator, stand: 'cloud' } }
     : spec
 }
@@ -120,7 +123,7 @@ export function skeletonFor(path: string, detail = 2): SkeletonFiles {
     return effectFiles(goldenEgg(shell), TONES.gold, 2 * detail)
   }
   if (FIGURES.includes(folder)) {
-    const { sheet, ...skeleton } = figureSkin(figureOf(folder, code, file), detail)
+    const { sheet, ...skeleton } = figureSkin(figureOf(folder, code, file), isLarge(file) ? 2 * detail : detail)
     return { skeleton, sheet }
   }
   const id = Number(code)

@@ -27,7 +27,6 @@ export class AncientGodNewWin extends BaseWinComp<RecordData> {
     const { partner_sp = 100 } = zq.cfg.get('Resources').get('ResourcesAction').get(UIID.AncientGodPage) ?? {}
     this.updateLabel('labCombat', MathUtls.toOneSimple(damageOf(fightType)))
     showGod(this, model.getBossConfigByKey()?.boss_id ?? 0, {
-      suffix: 'sp',
       actName: 'idle',
       scale: partner_sp / 100,
     })

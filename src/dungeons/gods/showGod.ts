@@ -23,6 +23,13 @@ export function tellGod(view: BaseViewComp, { name, strategy, boss_id }: GodRow)
 }
 
 export function showGod(view: BaseViewComp, code: number, more: SkeletonOptions = {}): void {
-  const options = { actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, tag: UIID.AncientGodPage, ...more }
+  const options = {
+    actName: ACT_TYPE.STAND,
+    suffix: 'sp',
+    isAutoPlay: true,
+    loop: true,
+    tag: UIID.AncientGodPage,
+    ...more,
+  }
   zq.display.addSkeleton(wildLook(code), view.get('modelNode'), options)
 }

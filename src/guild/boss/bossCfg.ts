@@ -33,6 +33,6 @@ export function showBoss(
 ): void {
   view.updateLabel('labBossName', fight.name)
   view.get('nodePro', GuildBloodPro)?.setData({ value: hp, max: max_hp })
-  const options = { actName: 'stand', isAutoPlay: true, loop: true, y: BELOW, tag, darken: isBeaten }
+  const options = { actName: 'stand', suffix: 'sp', isAutoPlay: true, loop: true, y: BELOW, tag, darken: isBeaten }
   zq.display.addSkeleton(wildLook(code), view.get(at), options)
 }

@@ -13,7 +13,7 @@ import { vipTables } from './vip'
 /** [kind, order of drawing, place, size in percent]: the mount stands beside the hero, the title floats above */
 const FIGURE = [
   [607, 1, [0, 62], 100],
-  [604, 2, [-110, 14], 84],
+  [604, 2, [-78, 6], 84],
   [129, 3, [0, 0], 100],
   [603, 4, [0, 176], 100],
 ] as const
