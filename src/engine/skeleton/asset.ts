@@ -3,6 +3,7 @@ import { Asset, type DecodedPicture, decoders, type Raw, registerReader } from '
 import { isChipFull } from '../fullness'
 import { gaps, someOf } from '../gaps'
 import { isStillAt, type Picture } from '../render'
+import type { ArmatureFile, SheetFile } from './armature'
 import { type Atlas, type AtlasPage, readAtlas } from './atlas'
 import type { SkeletonData, SkinData } from './data'
 import type { SkeletonJson, SkinJson } from './format'
@@ -139,8 +140,20 @@ async function skeletonOf(raw: Raw, json: SkeletonFile): Promise<{ base: Skeleto
   return { base, data: { ...base.skeleton, skins: read } }
 }
 
+/** "wolf/wolf_01_ske.json" has its sheet in "wolf_01_tex.json", and shows the armature "wolf" */
+async function armatureOf(raw: Raw, json: ArmatureFile): Promise<SkeletonFile> {
+  const { leftOutOf, skeletonFrom } = await import('./armature')
+  for (const part of leftOutOf(json)) {
+    gaps.report(`${raw.name}: ${part} are not played`)
+  }
+  const [file = '', folder] = (raw.file ?? raw.name).split('/').reverse()
+  const sheet = new TextDecoder().decode(await raw.beside?.(file.replace('_ske', '_tex')))
+  return skeletonFrom(json, JSON.parse(sheet) as SheetFile, folder)
+}
+
 async function readSkeleton(raw: Raw): Promise<SkeletonAsset> {
-  const json = (await raw.json()) as SkeletonFile
+  const file = (await raw.json()) as SkeletonFile | ArmatureFile
+  const json = 'armature' in file ? await armatureOf(raw, file) : file
   const { base, data } = await skeletonOf(raw, json)
   const isSeen = decoders.picture !== undefined && data.skins.length > 0
   const asset = isSeen ? await withPictures(raw, json, data) : new SkeletonAsset(data)
