@@ -185,6 +185,8 @@ export default defineConfig({
     assetsDir: 'code',
     sourcemap: 'hidden',
     chunkSizeWarningLimit: 2000,
+    // the policy of a site takes no font out of a style sheet, however few letters it has
+    assetsInlineLimit: 0,
     rolldownOptions: {
       output: {
         keepNames: true,

@@ -18,9 +18,6 @@ const BRUSH = '@expo-google-fonts/ma-shan-zheng/400Regular/MaShanZheng_400Regula
 const FREQUENCY = 'lxgw-wenkai-lite-webfont/lxgwwenkailite-bold.css'
 const PLAIN = `${range(0x20, 0x7e)}·×÷±°…—–‘’“”•→←↑↓★☆●○◆◇■□△▽※％‰￥\u00a0`
 const CHINESE = /[\u2e80-\u9fff\uff00-\uffef]/gu
-const WENKAI_AUTHORS =
-  'Copyright 2021-2023 LXGW (https://github.com/lxgw/LxgwWenKai), Copyright 2020 The Klee Project Authors (https://github.com/fontworks-fonts/Klee)'
-const BRUSH_AUTHORS = 'Copyright 2018 The Ma Shan Zheng Project Authors (https://github.com/googlefonts/mashanzheng)'
 /** titles are no place for rare letters */
 const BRUSH_LETTERS = 3600
 /** letters a file: of those that the game's own texts use, and of the rest of the script */
@@ -160,7 +157,7 @@ const common = byFrequency()
 const families: Family[] = [
   {
     name: 'WenKai',
-    font: renamed(readFileSync(source), 'WenKai', WENKAI_AUTHORS),
+    font: renamed(readFileSync(source), 'WenKai'),
     steps: [
       { letters: [...PLAIN, ...loginLetters()], size: ALL },
       { letters: used, size: PART.used },
@@ -169,7 +166,7 @@ const families: Family[] = [
   },
   {
     name: 'Brush',
-    font: renamed(readFileSync(resolve(BRUSH)), 'Brush', BRUSH_AUTHORS),
+    font: renamed(readFileSync(resolve(BRUSH)), 'Brush'),
     steps: [
       // browsers take a font's measures from its blank
       { letters: [' ', ...range(0x30, 0x39), ...titleLetters((pack) => pack === 'net.json')], size: ALL },

@@ -9,8 +9,6 @@ const RECORD = 16
 const HEADER = 12
 /** whose work it is, family, style, unique name, full name, version, name for printers, licence */
 const NAMES = [0, 1, 2, 3, 4, 5, 6, 13] as const
-const LICENCE =
-  'This Font Software is licensed under the SIL Open Font License, Version 1.1: https://openfontlicense.org'
 
 function tablesOf(font: Buffer): Table[] {
   const count = font.readUInt16BE(4)
@@ -21,8 +19,26 @@ function tablesOf(font: Buffer): Table[] {
   })
 }
 
-function nameTable(family: string, authors: string): Buffer {
-  const texts = [authors, family, 'Regular', `${family} for games`, family, 'Version 1.0', family, LICENCE]
+/** in English for Windows, as nearly every font has it */
+function textIn(names: Buffer, wanted: number): string {
+  const start = names.readUInt16BE(4)
+  for (let at = 6; at < 6 + names.readUInt16BE(2) * 12; at += 12) {
+    const [platform, , language, id, length = 0, offset = 0] = [0, 2, 4, 6, 8, 10].map((k) =>
+      names.readUInt16BE(at + k),
+    )
+    if (platform === 3 && language === 0x409 && id === wanted) {
+      return Buffer.from(names.subarray(start + offset, start + offset + length))
+        .swap16()
+        .toString('utf16le')
+    }
+  }
+  return ''
+}
+
+/** whose work it is and by which licence stays as it was */
+function nameTable(family: string, old: Buffer): Buffer {
+  const [authors, licence] = [textIn(old, 0), textIn(old, 13)]
+  const texts = [authors, family, 'Regular', `${family} for games`, family, 'Version 1.0', family, licence]
   const bodies = texts.map((text) => Buffer.from(text, 'utf16le').swap16())
   const head = Buffer.alloc(6 + NAMES.length * 12)
   head.writeUInt16BE(NAMES.length, 2)
@@ -52,10 +68,8 @@ function checksum(data: Buffer): number {
 }
 
 /** the same font under another family name; the licence stands in assets/fonts/ */
-export function renamed(font: Buffer, family: string, authors: string): Buffer {
-  const tables = tablesOf(font).map((table) =>
-    table.tag === 'name' ? { tag: 'name', data: nameTable(family, authors) } : table,
-  )
+export function renamed(font: Buffer, family: string): Buffer {
+  const tables = tablesOf(font).map(({ tag, data }) => ({ tag, data: tag === 'name' ? nameTable(family, data) : data }))
   const head = Buffer.alloc(HEADER + tables.length * RECORD)
   font.copy(head, 0, 0, HEADER)
   let offset = head.length

@@ -18,10 +18,10 @@ export function writeFrames(frames: Readonly<Record<string, FrameShape>>): strin
 function readFrames(text: string): [name: string, shape: FrameShape][] {
   const [names = '', ...numbers] = text.split(',')
   const [x = 0, y = 0, width = 0, height = 0, ...insets] = numbers.map(Number)
-  const [left, top = 0, right = 0, bottom = 0] = insets
+  const [top, right = 0, bottom = 0, left = 0] = insets
   const shape: FrameShape = {
     rect: [x, y, width, height],
-    ...(left !== undefined && { insets: [left, top, right, bottom] }),
+    ...(top !== undefined && { insets: [top, right, bottom, left] }),
   }
   return names.split(':').map((name) => [name, shape])
 }

@@ -161,7 +161,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
       this.onFailed(target)
     }
     this.complain(text)
-    gaps.report(`${this.source} is not shown: ${reason}`)
+    gaps.report(`${this.source} is left out: ${reason}`)
     this.recover()
   }
 

@@ -77,9 +77,9 @@ test('an image that is missing or no address is reported, and a removed request 
   expect(memory()).toBe(0)
   expect(lines).toEqual([
     "ImgLoader-Error => \u001B[32mpicture@x/c\u001B[0m is not exists in bundle's config",
-    'picture@x/c is not shown: picture.json lacks it',
+    'picture@x/c is left out: picture.json lacks it',
     'ImgLoader-Error => Error: cannot load SpriteFrame from "javascript:http"',
-    'javascript:http is not shown: Error: cannot load SpriteFrame from "javascript:http"',
+    'javascript:http is left out: Error: cannot load SpriteFrame from "javascript:http"',
   ])
 })
 

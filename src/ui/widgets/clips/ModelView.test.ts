@@ -19,7 +19,15 @@ const wolf = {
           name: 'effect',
           duration: 20,
           frame: [{ duration: 5 }, { duration: 15, events: [{ name: 'hit' }] }],
-          bone: [{ name: 'leg', rotateFrame: [{ duration: 10, tweenEasing: 0 }, { duration: 10, rotate: -90 }] }],
+          bone: [
+            {
+              name: 'leg',
+              rotateFrame: [
+                { duration: 10, tweenEasing: 0 },
+                { duration: 10, rotate: -90 },
+              ],
+            },
+          ],
         },
       ],
     },
@@ -55,7 +63,7 @@ it('plays an armature as often as it shall, with the pictures of its sheet', asy
   await settled()
 
   const corners = () => {
-    const [page, points] = watched.drawn[0]?.values as [number, Float32Array]
+    const [page, points] = (watched.drawn[0]?.values ?? []) as [number, Float32Array]
     const { x, y } = view.worldPosition
     return [page, ...Array.from(points.subarray(0, 8), (value, at) => Math.round(value - (at % 2 ? y : x)))]
   }
