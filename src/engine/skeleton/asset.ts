@@ -140,9 +140,12 @@ async function skeletonOf(raw: Raw, json: SkeletonFile): Promise<{ base: Skeleto
   return { base, data: { ...base.skeleton, skins: read } }
 }
 
+/** few games have any */
+const armatures = () => import('./armature')
+
 /** "wolf/wolf_01_ske.json" has its sheet in "wolf_01_tex.json", and shows the armature "wolf" */
 async function armatureOf(raw: Raw, json: ArmatureFile): Promise<SkeletonFile> {
-  const { leftOutOf, skeletonFrom } = await import('./armature')
+  const { leftOutOf, skeletonFrom } = await armatures()
   for (const part of leftOutOf(json)) {
     gaps.report(`${raw.name}: ${part} are not played`)
   }
