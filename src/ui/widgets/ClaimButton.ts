@@ -1,6 +1,6 @@
 import { localized } from '../../app/items/texts'
 import type { Words } from '../../app/registry'
-import { Component, register } from '../../engine'
+import { Component, game, register, UNREAD } from '../../engine'
 import { BtnColorType, XButton } from './XButton'
 
 export const Claim = { pending: 0, ready: 1, claimed: 2 } as const
@@ -28,6 +28,10 @@ export class ClaimButton extends Component {
     const { node, claims, leads, done, dot } = this
     const isReady = state === Claim.ready
     const stamp = node.parent?.getChild(done)
+    if (this.now === Claim.ready && state === Claim.pending) {
+      // in a list the next row has come under the finger: who taps twice to claim doesn't want to leave
+      game.touch.holdOff(node, UNREAD)
+    }
     this.now = state
     node.active = state !== Claim.claimed
     if (stamp) {

@@ -4,13 +4,14 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { type Component, game, Label, Node, Sprite } from '../../engine'
-import { advance, notes, tap } from '../../engine/testing'
+import { advance, notes, tap, tapAtOnce } from '../../engine/testing'
 import { language } from '../../framework/language'
 import { log } from '../../framework/log'
 import { testScreens } from '../lists/testing'
 import { RdComp } from '../red/RdComp'
 import { RdMgr } from '../red/RdMgr'
 import { BaseButton } from './BaseButton'
+import { Claim, ClaimButton } from './ClaimButton'
 import { ComRocker } from './ComRocker'
 import { ComStars } from './ComStars'
 import { directionOf, type NavAgent, NavPath } from './NavPath'
@@ -155,6 +156,21 @@ describe('ComStars', () => {
   ])('%i stars (hide the rest: %s)', (count, hideMore, settings, shown) => {
     expect(row(count, hideMore, settings)).toBe(shown)
   })
+})
+
+test('who taps twice to claim is not led away when the next row comes under his finger', () => {
+  const { node } = on(BaseButton)
+  const button = node.addComponent(ClaimButton)
+  const click = vi.fn()
+  node.getComponent(BaseButton)?.setOnClickHandler(Handler.create(null, click), 'a')
+  const tapsAfter = (state: number, seconds: number) => {
+    button.state = state
+    advance(seconds)
+    tapAtOnce(node)
+    return click.mock.calls.length
+  }
+  expect(tapsAfter(Claim.ready, 1)).toBe(1)
+  expect([tapsAfter(Claim.ready, 0.3), tapsAfter(Claim.pending, 0.3), tapsAfter(Claim.pending, 0.3)]).toEqual([2, 2, 3])
 })
 
 test('a number rolls to its end, even beyond what plain numbers hold', () => {
