@@ -171,8 +171,10 @@ function noteCover(target: Node | string | Vec2, { x, y }: Vec2): void {
 
 /** Whoever taps has read what lies there. */
 export function tap(target: Node | string | Vec2, id = 1): void {
+  const { x, y } = pointOf(target)
+  advance(game.touch.waitAt(x, y) / 1000)
+  // it may have found its place meanwhile
   const point = pointOf(target)
-  advance(game.touch.waitAt(point.x, point.y) / 1000)
   noteCover(target, point)
   tapAtOnce(point, id)
 }
