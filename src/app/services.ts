@@ -43,6 +43,8 @@ export interface ViewCallbacks {
   onRemoved?: (node: Node | null, viewData: unknown) => void
   /** the player can't go on without it: while the line is lost, it stays on its way */
   isAwaited?: boolean
+  /** there is no game without it: it stays on its way until it comes, whatever keeps it, and the player hears why */
+  isVital?: boolean
   /** it can't be had, and whoever has opened it tells the player */
   onMissing?: (error: unknown) => void
 }

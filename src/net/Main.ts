@@ -79,7 +79,7 @@ export class Main extends GameEntrance {
   openOrCloseCreateRolePage(_: string, { open, should_invite }: { open: boolean; should_invite?: boolean }): void {
     if (open && !zq.module.has(UIID.CreateRolePage)) {
       zq.gms.dispatchEvent('UpdateLoadProgressLabel', localized('login.loadsRoles'))
-      zq.module.open(UIID.CreateRolePage, { should_invite })
+      zq.module.open(UIID.CreateRolePage, { should_invite }, { isVital: true })
     }
   }
 

@@ -16,7 +16,6 @@ const REFRESH_MS = 1500
 const TAG_EFFECT = 50000017
 const GUIDE_SECONDS = 0.1
 const LATE_TAGS_SECONDS = 2
-const AGAIN_SECONDS = 3
 
 /** The six main pages, and what can be done on them. */
 export class MainTabBar extends BaseViewComp {
@@ -90,21 +89,11 @@ export class MainTabBar extends BaseViewComp {
     if (zq.module.has(target)) {
       // it lies under other pages: those go, and it is back
       zq.gms.dispatchEvent('GlobalOpenUI', [target, null])
-    } else if (target === uiidOf(DefaultSelection)) {
-      this.openHome()
     } else {
-      zq.module.open(target)
+      zq.module.open(target, undefined, { isVital: target === uiidOf(DefaultSelection) })
     }
     zq.gms.dispatchEvent('CloseLeftMenu')
     zq.timer.scheduleOnce(() => zq.guide.logic.triggerInGuajiGuide(), GUIDE_SECONDS)
-  }
-
-  /** Without it nothing lies behind the other pages: it is asked for until it has come. */
-  private readonly openHome = (): void => {
-    const home = uiidOf(DefaultSelection)
-    // without a node it has never come
-    const onRemoved = (node: Node | null) => node ?? this.scheduleOnce(this.openHome, AGAIN_SECONDS)
-    zq.module.has(home) || zq.module.open(home, undefined, { onRemoved })
   }
 
   /** A chosen page that has closed since, or that others cover, can be called again. */

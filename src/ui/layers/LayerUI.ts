@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { assets, Component, game, instantiate, isChipFull, type Node, Prefab } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
-import { fetchView, isMissing, keepPrefab, letPrefabGo, tellMissing } from '../prefabs'
+import { asksForNewPage, fetchView, isMissing, keepPrefab, letPrefabGo, tellMissing } from '../prefabs'
 import { DelegateComponent, type ViewOwner } from './DelegateComponent'
 import type { LayerPopUp } from './LayerPopUp'
 import { ViewParams, viewUuid } from './ViewParams'
@@ -121,12 +121,20 @@ export class LayerUI extends Component implements ViewOwner {
 
   private failed(view: ViewParams, error: unknown): void {
     log.engine.error(`名为【${view.prefabPath}】的资源加载失败`, error)
-    if (view.valid && view.callbacks.isAwaited && isMissing(error, 'offline')) {
+    if (!view.valid) {
+      return
+    }
+    const { isAwaited, isVital, onMissing } = view.callbacks
+    const mayCome = isVital ? !asksForNewPage(error) : isAwaited && isMissing(error, 'offline')
+    if (mayCome) {
       zq.timer.scheduleOnce(() => view.valid && this.load(view), AGAIN_SECONDS)
-    } else if (view.valid) {
-      const { onMissing = (why) => tellMissing(why, view.cfg.uiid) } = view.callbacks
+    } else {
       this.giveUp(view)
+    }
+    if (onMissing) {
       onMissing(error)
+    } else if (isVital || !mayCome) {
+      tellMissing(error, view.cfg.uiid)
     }
   }
 
