@@ -105,8 +105,9 @@ describe('a single bone', () => {
 })
 
 describe('a bone that does as another', () => {
-  const shadow = (how: object, goal: Partial<BoneJson> = {}) =>
+  const shadow = (how: object, goal: Partial<BoneJson> = {}, animations?: SkeletonJson['animations']) =>
     lies({
+      animations,
       skeleton: { spine: '4.1' },
       bones: [
         { name: 'root' },
@@ -122,6 +123,16 @@ describe('a bone that does as another', () => {
     expect(shadow({ mixRotate: 0.5, mixX: 0.5, mixY: 0, mixScaleX: 0 })).toEqual([55, 0, 50, 1])
     // the older names; 5 along the target's own x, which leads upwards and is three times as long
     expect(shadow({ rotateMix: 1, translateMix: 1, scaleMix: 0, x: 5, rotation: 20 })).toEqual([10, 35, 110, 1])
+  })
+
+  it('comes to it in an animation, in each way at its own pace', () => {
+    // the curve leads up at once, and belongs to the first number only
+    const start = { mixRotate: 0, mixX: 0, mixScaleX: 1, curve: [0, 1, 0, 1, 0, 0, 1, 1] }
+    const found = shadow({}, {}, { move: { transform: { like: [start, { time: 1 }] } } })
+    expect(found?.slice(0, 2)).toEqual([55, 10])
+    expect(found?.[2]).toBeGreaterThan(75)
+    const older = { move: { transform: { like: [{ rotateMix: 0, translateMix: 0 }, { time: 1 }] } } }
+    expect(shadow({}, {}, older)).toEqual([55, 10, 50, 3])
   })
 
   it('is put in its place after the one on which it hangs', () => {
@@ -143,8 +154,9 @@ describe('bones on a line', () => {
     // right, then up; the handles lie on the way
     vertices: [-9, 0, 0, 0, 30, 0, 70, 0, 100, 0, 100, 30, 100, 70, 100, 100, 100, 109],
   }
-  const row = (how: object, line: Partial<AttachmentJson> = {}) =>
+  const row = (how: object, line: Partial<AttachmentJson> = {}, animations?: SkeletonJson['animations']) =>
     lies({
+      animations,
       skeleton: { spine: '4.1' },
       bones: [
         { name: 'root' },
@@ -162,6 +174,13 @@ describe('bones on a line', () => {
     expect(row({ position: 0.25, spacing: 0.5, spacingMode: 'percent', constantSpeed: false }).two).toEqual([
       100, 50, 90, 1,
     ])
+  })
+
+  it.each(['value', 'position'])('go along it in an animation that calls their place %s', (name) => {
+    const position = [{ [name]: 0 }, { time: 1, [name]: 0.5 }]
+    const mix = [{ time: 0, mixRotate: 0, mixX: 1 }]
+    expect(row({}, {}, { move: { path: { go: { position } } } }).two).toEqual([100, 50, 90, 1])
+    expect(row({}, {}, { move: { path: { go: { position, mix } } } }).two).toEqual([100, 50, 0, 1])
   })
 
   it('go on straight behind its end, or begin anew on a closed one', () => {

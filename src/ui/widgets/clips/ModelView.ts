@@ -8,7 +8,10 @@ type Callback = (...args: any[]) => unknown
 const BUNDLE = 'dragonbone'
 const USUAL_ANIMATION = 'effect'
 
-/** A node that plays an armature of the bundle "dragonbone"; "wolf_01" lies in the folder "wolf". */
+/**
+ * A node that plays an armature of the bundle "dragonbone", as the editor of that name (5.5) exports it: of "wolf_01" lie
+ * "wolf_01_ske" and "wolf_01_tex" in the folder "wolf".
+ */
 export class ModelView extends Node {
   fileName = ''
   private timesLeft = 0
