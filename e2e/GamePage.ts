@@ -313,19 +313,10 @@ export class GamePage {
     await this.page.screenshot({ path: `shots/${name}.png` })
   }
 
-  async agree(): Promise<void> {
-    await this.tap('PrivacyAlertWin/btnSure', 60)
-    await this.gone('PrivacyAlertWin')
-  }
-
   /** a new player goes from the terms to the home page */
   async enter(): Promise<void> {
-    await this.agree()
-    await this.begin()
-  }
-
-  /** one who has agreed goes on from there */
-  async begin(): Promise<void> {
+    await this.tap('PrivacyAlertWin/btnSure', 60)
+    await this.gone('PrivacyAlertWin')
     await this.tap('LoginPage/btnStart')
     await this.tap('CreateRolePage/btnSure', 30)
     await this.see('MainTabBar', 30)

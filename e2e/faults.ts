@@ -1,13 +1,13 @@
-// Newcomers whose files go wrong on their way: all of them come into the game. A wrong answer says, as the right one may, that
-// it holds for a year.
+// Newcomers whose files go wrong on their way: whoever does what he reads comes into the game. A wrong answer says, as the right
+// one may, that it holds for a year.
 import type { IncomingMessage } from 'node:http'
 import { gzipSync } from 'node:zlib'
 import type { Found } from '../world/assets'
 import { GamePage } from './GamePage'
 
 const HOLDS = { 'cache-control': 'public, max-age=31536000, immutable' }
-/** milliseconds, on a busy machine */
-const LONG = 120_000
+/** seconds on a quiet machine */
+const LONG = 150
 
 const FAULTS = {
   missing: async () => undefined,
@@ -16,54 +16,28 @@ const FAULTS = {
   packed: async (found: Found) => ({ ...found, body: gzipSync(found.body), headers: HOLDS }),
   silent: () => new Promise<undefined>(() => {}),
 }
+type Fault = keyof typeof FAULTS
 
-interface Newcomer {
-  /** what becomes of each such file, the first time, the second, … */
-  readonly faults: readonly (readonly [files: RegExp, ...faults: (keyof typeof FAULTS)[]])[]
-  readonly enter: (game: GamePage) => Promise<void>
-}
+const times = (count: number, fault: Fault): Fault[] => Array(count).fill(fault)
+const forGood = (fault: Fault): Fault[] => times(1000, fault)
 
-/** the page may have come several times by then */
-async function seeFirstPage({ page }: GamePage): Promise<void> {
-  await page.waitForFunction(() => 'zq' in globalThis && !document.querySelector('#loading'), undefined, {
-    timeout: LONG,
-  })
-}
-
-async function enter(game: GamePage): Promise<void> {
-  await seeFirstPage(game)
-  await game.enter()
-}
-
-/** The page tries again by itself, and says at last what is wrong; so does the game, as only a new page can ask again. */
-async function enterAtLast(game: GamePage): Promise<void> {
-  const { page } = game
-  await page.getByText('重试').click({ timeout: LONG })
-  await seeFirstPage(game)
-  await game.agree()
-  await game.tap('LoginPage/btnStart')
-  await Promise.all([page.waitForEvent('load', { timeout: LONG }), game.tap('NetErrorWin/btnLogin', 60)])
-  await seeFirstPage(game)
-  await game.begin()
-}
-
-const NEWCOMERS: { readonly [name: string]: Newcomer } = {
-  'words for all files': { faults: [[/./, 'words']], enter },
-  'broken scripts': {
-    faults: [
-      [/code\/index-.*js$/, 'packed', 'missing', 'missing', 'missing', 'missing'],
-      [/code\/features-/, 'silent'],
-    ],
-    enter: enterAtLast,
-  },
-  'broken data': {
-    faults: [
-      [/config\.bin$/, 'cut', 'silent'],
-      [/assets\/(resources|words|picture)\.json$/, 'packed'],
-      [/prefabs\/home\./, 'cut', 'cut', 'missing', 'missing', 'missing', 'words', 'words'],
-    ],
-    enter,
-  },
+/** what becomes of each such file, the first time, the second, … */
+const NEWCOMERS: { readonly [name: string]: readonly (readonly [files: RegExp, faults: readonly Fault[]])[] } = {
+  'words for all files': [[/./, ['words']]],
+  'half of all files': [[/./, ['cut']]],
+  'broken scripts': [
+    [/code\/index-.*css$/, ['silent']],
+    [/code\/index-.*js$/, ['packed', ...times(4, 'missing')]],
+    [/code\/features-/, ['silent']],
+    [/code\/CreateRolePage-/, times(6, 'missing')],
+  ],
+  'broken data': [
+    [/config\.bin$/, ['cut', 'silent']],
+    [/assets\/(resources|words|picture)\.json$/, ['packed']],
+    [/prefabs\/home\./, ['cut', 'cut', ...times(3, 'missing'), 'words', 'words']],
+    [/assets\/spine\.json$/, forGood('missing')],
+    [/woff2$/, forGood('silent')],
+  ],
 }
 
 const asked = new Map<string, number>()
@@ -71,19 +45,44 @@ const asked = new Map<string, number>()
 /** Their browsers bear their names. */
 async function onWay({ headers }: IncomingMessage, name: string, found?: Found): Promise<Found | undefined> {
   const who = headers['user-agent'] ?? ''
-  const [, ...faults] = NEWCOMERS[who]?.faults.find(([files]) => files.test(name)) ?? []
-  const times = asked.get(who + name) ?? 0
-  asked.set(who + name, times + 1)
-  const fault = name === 'index.html' ? undefined : faults[times]
+  const [, faults = []] = NEWCOMERS[who]?.find(([files]) => files.test(name)) ?? []
+  const before = asked.get(who + name) ?? 0
+  asked.set(who + name, before + 1)
+  const fault = name === 'index.html' ? undefined : faults[before]
   return fault && found ? FAULTS[fault](found) : found
 }
 
-async function comeIn(name: string, newcomer: Newcomer): Promise<string[]> {
+/** all that is offered on the way, what lies in front first */
+const BUTTONS = [
+  'startFailure/btnRetry',
+  'NetErrorWin/btnLogin',
+  'PrivacyAlertWin/btnSure',
+  'CreateRolePage/btnSure',
+  'LoginPage/btnStart',
+]
+
+/** Does what he reads; tells whether he is in the game. */
+async function goOn(game: GamePage): Promise<boolean> {
+  const retry = game.page.getByText('重试')
+  if (await retry.isVisible()) {
+    await Promise.all([game.page.waitForEvent('load'), retry.click()])
+  }
+  for (const button of BUTTONS) {
+    if (await game.isSeen(button)) {
+      await game.tap(button, 2)
+      return false
+    }
+  }
+  return (await game.isSeen('ExplorePage')) && !(await game.isSeen('LoginPage'))
+}
+
+async function comeIn(name: string): Promise<string[]> {
   const game = await host.newcomer(name)
   try {
-    await game.start()
-    await newcomer.enter(game)
-    await game.see('ExplorePage')
+    // a file that never comes keeps the page from being complete
+    game.start().catch(() => {})
+    // the page may go while he looks at it
+    await game.until(() => goOn(game).catch(() => false), LONG, 'the home page')
     return []
   } catch (error) {
     await game.shot(name).catch(() => {})
@@ -95,8 +94,8 @@ const host = await GamePage.open({ released: true, pictures: 1 })
 if (host.site) {
   host.site.way = onWay
 }
-const all = Object.entries(NEWCOMERS)
-const problems = (await Promise.all(all.map(([name, newcomer]) => comeIn(name, newcomer)))).flat()
+const all = Object.keys(NEWCOMERS)
+const problems = (await Promise.all(all.map(comeIn))).flat()
 await host.close()
 console.log([...problems, `${all.length - problems.length} passed, ${problems.length} failed`].join('\n'))
 process.exit(problems.length > 0 ? 1 : 0)
