@@ -74,3 +74,12 @@ test.each([
   expect(mistakes[0]).toContain(place)
   expect(mistakes[0]).toContain(what)
 })
+
+test('a prize that only the last battle of each floor has is held against the others, too', () => {
+  const floors = Array.from({ length: 100 }, (_, at) => ({
+    id: at + 1,
+    ...(at % 10 === 9 && { award: [[at < 90 ? JADE : NOBODY, 5]] }),
+  }))
+  const mistakes = mistakesOf(tableInput({ Prop: { Prop: [{ id: JADE, name: 'jade' }] }, Tower: { Floor: floors } }))
+  expect(mistakes).toEqual([expect.stringContaining('Tower/Floor, row 100, column "award"')])
+})

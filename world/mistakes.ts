@@ -55,15 +55,15 @@ function mostOf(shapes: readonly number[]): number {
 }
 
 function usualIn(rows: readonly Row[], at: number, shapes: Shapes): number {
-  const found: number[] = []
-  const step = Math.ceil(rows.length / SAMPLE)
-  for (let place = 0; place < rows.length; place += step) {
-    const cell = rows[place]?.[at]
-    if (!isEmpty(cell)) {
-      found.push(shapes.of(cell))
+  // it may be every hundredth row alone that has something there
+  const filled: Cell[] = []
+  for (const row of rows) {
+    if (!isEmpty(row[at])) {
+      filled.push(row[at])
     }
   }
-  return mostOf(found)
+  const step = Math.ceil(filled.length / SAMPLE)
+  return mostOf(filled.filter((_, place) => place % step === 0).map((cell) => shapes.of(cell)))
 }
 
 function columnsOf([, header]: SubTableInput, rows: readonly Row[], paid: Shapes, given: Shapes): readonly Column[] {
