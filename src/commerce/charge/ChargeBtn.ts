@@ -36,7 +36,7 @@ export class ChargeBtn extends XButton {
         count.colour = GameUtils.isEnoughItem([currency]) ? TEXT.onGold.colour : COLOUR.lightBad
       }
     }
-    const words = money > 0 ? localized('yunying.jj', [priceOf(row)]) : localized('common.free')
+    const words = money > 0 ? localized('common.yuan1', [priceOf(row)]) : localized('common.free')
     return this.setBtnLabel(isThings ? '' : words)
   }
 }

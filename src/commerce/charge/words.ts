@@ -21,7 +21,8 @@ export const words = {
   'shop.tq': '特权',
   'welfare.huodongxianghouy': '本周{0}/{1}',
   'welfare.svipbuy': 'SVIP{0}方可购买',
-  'yunying.jj': '{0}元',
+  // what a tier costs abroad, in the money of `Charge/MoneyContrast`
+  'yunying.jj': '外币{0}',
   'charge.first': '首充',
   'charge.great': '超值',
   'charge.mustBuy': '超值必买',

@@ -69,7 +69,7 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
     this.updateXList('listAward', GameUtils.createProps(props))
     const isBought = model.hasBuy(row.id)
     this.get('btnBuy', XButton)
-      ?.setBtnLabel(isBought ? this.localized('welfare.yigoumai') : this.localized('yunying.jj', money))
+      ?.setBtnLabel(isBought ? this.localized('welfare.yigoumai') : this.localized('common.yuan1', money))
       .setGrayScale(isBought)
     this.updateLabel('numText', count)
     this.get('bar', ProgressBar, { progress: shareOf(thresholdsOf(row), count) })
