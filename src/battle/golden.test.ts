@@ -4,8 +4,9 @@ import { sampleCfg, sampleFight } from '../../world/tables/battle/sampleFight'
 import { type BattleOutcome, runBattle } from './runBattle'
 
 /*
- * The server fights the same battles. A change here means that client and server disagree: run
- * `npm run fight -- OWN RIVAL SEED --draws` before and after, and the first differing draw names the skill.
+ * The server fights the same battles. Where no table has changed, another end means that client and server disagree: run
+ * `npm run fight -- OWN RIVAL SEED --draws` before and after, and the first differing draw names the skill. Whoever has
+ * changed a skill's numbers on purpose writes the ends anew: `npx vitest run src/battle/golden.test.ts -u`.
  */
 
 const GOLDEN: readonly (readonly [own: number, rival: number, seeds: readonly number[]])[] = [
