@@ -86,6 +86,20 @@ describe('the ping', () => {
   })
 })
 
+test('the log names each request that the server still owes an answer, and the ping for which a line is cut', () => {
+  const lines: string[] = []
+  log.sink = (_, __, parts) => lines.push(parts.join(' '))
+  for (const id of [Ask.login, Ask.heartbeat, Ask.levelHero, Ask.breakHero, Ask.refineRealm]) {
+    zq.net.sendMsg(id, {})
+  }
+  net.receive(Tell.roleMissing)
+  net.receive(Tell.done, { req_id: Ask.levelHero })
+  net.receive(Tell.tip, { tip_id: 1, req_id: Ask.breakHero, params: [] })
+  advance(9.1)
+  const told = lines.filter((line) => line.includes('no answer'))
+  expect(told).toEqual([expect.stringContaining(`${Ask.ping}`), expect.stringContaining(`${Ask.refineRealm}`)])
+})
+
 test('a lost connection is sought again also when the window for it never came', () => {
   net.state = 0
   zq.gms.dispatchEvent('GameServerDisConnect')

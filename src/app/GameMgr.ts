@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { game } from '../engine'
 import { EventMessage, log } from '../framework'
 import type { VersionRecord } from '../net/server/forceUpdate'
@@ -83,7 +84,7 @@ export class GameMgr {
       zq.net.setReconnectTimes()
       zq.net.reconnect()
     } else {
-      log.net.error('触发主动断开')
+      log.net.error(`触发主动断开: no answer to request ${Ask.ping}`)
       zq.net.setReconnectTimes(1)
       zq.net.close(true)
     }

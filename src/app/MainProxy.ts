@@ -194,6 +194,7 @@ export class MainProxy extends BaseProxy {
   }
 
   private resLogin(_: string, body: { role_id: number; login_count: number }): void {
+    requests.done(Ask.login)
     models.RoleModel.updateInfo({ info: { role_id: body.role_id } }, true, true)
     models.RoleModel.loginSuccess = true
     models.CommonModel.loginCount = body.login_count
@@ -201,6 +202,7 @@ export class MainProxy extends BaseProxy {
   }
 
   private resCreateRole(_: string, body: { login_count: number; invitation_code: number }): void {
+    requests.done(Ask.login)
     models.CommonModel.loginCount = body.login_count
     GmsMgr.dispatchEvent('OpenOrCloseCreateRole', { open: true, should_invite: body.invitation_code === 1 })
   }
@@ -212,6 +214,7 @@ export class MainProxy extends BaseProxy {
   }
 
   private resPing(): void {
+    requests.done(Ask.ping)
     zq.gameMgr.setPingBack(true)
     this.cancelPingCheck()
   }

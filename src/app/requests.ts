@@ -1,5 +1,6 @@
-import type { Tell } from '../../proto'
+import { Ask, type Tell } from '../../proto'
 import { game } from '../engine'
+import { log } from '../framework/log'
 import { GmsMgr } from './GmsMgr'
 import type { MessageBody } from './registry'
 import { Tap } from './Tap'
@@ -55,12 +56,27 @@ const last = new Map<number, Request>()
 const unsure = new Map<number, Request>()
 /** milliseconds: a connection that can come back by itself is back by then */
 const RECONNECTED = 8000
+/** What the client itself answers: nothing comes back. */
+const REPLIES: ReadonlySet<number> = new Set([Ask.heartbeat, Ask.echo])
 let latest: Request | undefined
 let wish: Request | undefined
+
+/** Whoever writes a server learns what it still lacks. */
+function watch(request: Request): void {
+  const look = (): void => {
+    if (request.fate === 'owed') {
+      log.net.warn(`no answer to request ${request.id}`)
+    }
+  }
+  zq.timer.scheduleOnce(look, PATIENCE / 1000)
+}
 
 /** What was asked of the server, until it is done, refused or lost. */
 export const requests = {
   sent(id: number): void {
+    if (REPLIES.has(id)) {
+      return
+    }
     const request = new Request(id)
     const waiting = (owed.get(id) ?? []).filter(({ time }) => request.time - time < FORGOTTEN)
     owed.set(id, [...waiting, request])
@@ -68,6 +84,9 @@ export const requests = {
     latest = request
     wish = request.isWish ? request : wish
     Tap.now?.add(request)
+    if (log.enabled) {
+      watch(request)
+    }
   },
 
   /** the one that was sent last, whatever its id */
