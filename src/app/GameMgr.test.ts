@@ -90,7 +90,7 @@ test('the log names each request that the server still owes an answer, and the p
   const lines: string[] = []
   log.sink = (_, __, parts) => lines.push(parts.join(' '))
   for (const id of [Ask.login, Ask.heartbeat, Ask.levelHero, Ask.breakHero, Ask.refineRealm]) {
-    zq.net.sendMsg(id, {})
+    net.sendMsg(id, {})
   }
   net.receive(Tell.roleMissing)
   net.receive(Tell.done, { req_id: Ask.levelHero })
