@@ -73,9 +73,12 @@ const inEach =
     }
   }
 
-/** Somebody shows what he has caught, while anybody listens. */
+/** Somebody shows what he has caught, while anybody of these servers listens. */
 function boast(world: World, nid: number): void {
-  const isHeard = [...world.players.values()].some((one) => one.isOnline && !isOfCast(one) && mayTalk(one))
+  const servers = neighbours(world, nid)
+  const isHeard = [...world.players.values()].some(
+    (one) => one.isOnline && servers.includes(one.facts.nid) && !isOfCast(one) && mayTalk(one),
+  )
   const [who] = isHeard && world.random() < 0.2 ? whoWould(world, nid, 'chatty') : []
   const fish = who ? Object.keys(bestOf(who)).at(-1) : undefined
   if (who && fish) {

@@ -98,7 +98,8 @@ function leftFor(role: Player): Reward[] {
 
 function pay(world: World, home: number): void {
   const war = warAt(world, home)
-  const all = rankingOf(world, home, RANKING)
+  // where nobody came there is nobody to be ranked, and people who aren't there yet needn't be made for that
+  const all = war.isPeopled ? rankingOf(world, home, RANKING) : []
   if (all.length > 0) {
     remember(war, war.season, [war.begin, war.end], all)
   }

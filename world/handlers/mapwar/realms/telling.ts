@@ -87,8 +87,8 @@ export function tellPeople(player: Player, position: number): void {
 
 export function showBuildings(world: World, home: number, positions: readonly number[]): void {
   const war = realmsAt(world, home)
-  for (const position of new Set(positions.filter((one) => one > 0))) {
-    for (const player of watchers(world, home)) {
+  for (const player of watchers(world, home)) {
+    for (const position of new Set(positions.filter((one) => one > 0))) {
       player.push(Tell.realm, buildingOf(world, war, position))
     }
   }
@@ -109,8 +109,9 @@ export function showGuild(world: World, home: number, guild: Guild): void {
 
 /** Somebody has come, or stands there with other HP. */
 export function showSoldier(world: World, home: number, role: number): void {
-  const record = soldierRecord(world, realmsAt(world, home), role)
-  for (const player of record?.pos_id ? watchers(world, home) : []) {
+  const all = watchers(world, home)
+  const record = all.length > 0 ? soldierRecord(world, realmsAt(world, home), role) : undefined
+  for (const player of record?.pos_id ? all : []) {
     player.push(Tell.realmRole, record as Draft<Message<'Res_Sjzc_Pos_One'>>)
   }
 }
