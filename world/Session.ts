@@ -139,7 +139,7 @@ export class Session {
     const { id, body } = request
     if (this.world.clock.hasNewDay) {
       // before anybody does something in it
-      this.world.strike()
+      this.world.strikeMidnight()
     }
     this.hear()
     if (id === Ask.ping) {

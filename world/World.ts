@@ -240,6 +240,10 @@ export class World {
 
   /** The same, with room for answers in between: at midnight there is much to do. */
   *piecesOfSecond(): Generator<void> {
+    if (this.clock.hasNewDay) {
+      this.strikeMidnight()
+      yield
+    }
     this.strike()
     yield
     for (const { later } of this.parts) {
@@ -259,6 +263,11 @@ export class World {
   /** Lets happen what has come due. */
   strike(): void {
     this.attempts.runAll(this.clock.chores())
+  }
+
+  /** Lets a new day begin, and may leave all else that has come due for later. */
+  strikeMidnight(): void {
+    this.attempts.runAll(this.clock.choresOfDay())
   }
 
   /** What is done every second for those who are online. */

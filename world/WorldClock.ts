@@ -4,8 +4,11 @@ import type { World } from './World'
 
 declare module './Commons' {
   interface Commons {
-    /** when the world began, until when its own clock has run, and how far developers have moved it on */
-    clock: { began: number; ran: number; ahead: number }
+    /**
+     * when the world began, until when its own clock has run, and how far developers have moved it on; a new day may have
+     * begun before the clock has struck all else
+     */
+    clock: { began: number; ran: number; ahead: number; dayBegan?: number }
   }
 }
 
@@ -100,38 +103,48 @@ export class WorldClock {
 
   /** A day has begun that the world has not heard of. */
   get hasNewDay(): boolean {
-    return dayOf(this.now()) > dayOf(this.state.ran)
+    return dayOf(this.now()) > dayOf(this.state.dayBegan ?? this.state.ran)
   }
 
   moveOn(seconds: number): void {
     this.state.ahead += seconds
   }
 
-  /** What has come due since the clock ran last, the oldest first. */
+  /** What has come due since the clock ran last, the oldest first; of one moment, the day begins before all else. */
   chores(): Chore[] {
+    const { ran, dayBegan = ran } = this.state
     const now = this.now()
     // a clock that was put back would stand still until then
-    const since = Math.min(this.state.ran, now)
-    const moments = new Map<Pace, readonly Moment[]>()
-    const missed = (pace: Pace): readonly Moment[] => {
-      const known = moments.get(pace) ?? momentsBetween(pace, since, now)
-      moments.set(pace, known)
-      return known
-    }
-    const due = this.world.parts.flatMap(({ name: part, clock = {} }) =>
-      (Object.keys(clock) as Pace[]).flatMap((pace) => {
-        const [name, tick] = [`the ${pace} of ${part}`, clock[pace]]
-        return missed(pace).map((moment) => ({ ...moment, name, tick }))
-      }),
-    )
-    if (due.length === 0 && since === this.state.ran) {
+    const since = Math.min(ran, now)
+    const chores = [...this.due(['day'], Math.min(dayBegan, now), now), ...this.due(['hour', 'minute'], since, now)]
+    if (chores.length === 0 && since === ran) {
       return []
     }
-    const chores = due
-      .sort((a, b) => a.at - b.at)
-      .map(({ at, span, name, tick }) => ({ name, run: () => this.makeUp(at, () => tick?.(this.world), span) }))
-    const ran = { name: 'the clock', run: () => void Object.assign(this.state, { ran: now }) }
-    return [...chores, ran]
+    return [...chores.sort((a, b) => a.at - b.at), this.note({ ran: now, dayBegan: undefined })]
+  }
+
+  /** The same for a new day alone, so that the rest of midnight can wait for its turn; after a pause all goes in order. */
+  choresOfDay(): Chore[] {
+    const now = this.now()
+    const { ran } = this.state
+    const isNext = ran >= midnightOf(dayOf(now)) - MINUTE
+    return isNext ? [...this.due(['day'], ran, now), this.note({ dayBegan: now })] : this.chores()
+  }
+
+  private note(state: Partial<World['clock']['state']>): Chore {
+    return { name: 'the clock', run: () => void Object.assign(this.state, state) }
+  }
+
+  /** What each part does at these paces, at all moments that were missed. */
+  private due(paces: readonly Pace[], since: number, until: number): (Chore & Moment)[] {
+    const moments = new Map(paces.map((pace) => [pace, momentsBetween(pace, since, until)]))
+    return this.world.parts.flatMap(({ name: part, clock = {} }) =>
+      (Object.keys(clock) as Pace[]).flatMap((pace) => {
+        const [name, tick] = [`the ${pace} of ${part}`, clock[pace]]
+        const run = ({ at, span }: Moment) => this.makeUp(at, () => tick?.(this.world), span)
+        return (moments.get(pace) ?? []).map((moment) => ({ ...moment, name, run: () => run(moment) }))
+      }),
+    )
   }
 
   /** Lets something happen as if it were that time, which was missed. */

@@ -51,9 +51,25 @@ test('the world’s own clock makes up for a pause, in order and each time at it
   player.wait(0)
   heard.length = 0
   player.wait(2.5 * HOUR)
-  expect(heard).toEqual(['hour 23:00:00', 'hour 00:00:00', 'day 00:00:00', 'hour 01:00:00'])
+  expect(heard).toEqual(['hour 23:00:00', 'day 00:00:00', 'hour 00:00:00', 'hour 01:00:00'])
   player.wait(HOUR - 1)
   expect(heard).toHaveLength(4)
+})
+
+test('midnight takes turns: a day begins before anybody does something in it, and once; its hour follows', () => {
+  const { heard, tower } = bell()
+  const player = visit({ gm: true, parts: [...parts, tower] })
+  player.ask(Ask.gmCommand, { command: 'clock 23:59' })
+  player.wait(0)
+  heard.length = 0
+  player.follow(() => 60)
+  const pieces = player.world.piecesOfSecond()
+  pieces.next()
+  player.ask(Ask.ping, {})
+  expect(heard).toEqual(['day 00:00:00'])
+  while (!pieces.next().done) {}
+  player.wait(1)
+  expect(heard).toEqual(['day 00:00:00', 'hour 00:00:00'])
 })
 
 test('of a long pause the first day and the last week happen hour by hour, and between them nothing is lost', () => {
