@@ -6,10 +6,12 @@ import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { flag, iconOn, stamp } from '../signs'
 import { column, filled, upTo } from '../values'
+import { fairylandRoad } from './expeditions'
 
 interface Cut {
-  readonly site: SiteName
-  /** where the cut begins in a land of 720 x 400, and how wide it is; a land may be mirrored */
+  /** a land, or what is drawn for that page alone */
+  readonly site: SiteName | (() => Drawing)
+  /** where the cut begins, in a land of 720 x 400, and how wide it is; a land may be mirrored */
   readonly from: readonly [x: number, y: number]
   readonly wide?: number
   readonly mirrored?: true
@@ -34,7 +36,7 @@ const MODES: { readonly [id: string]: Cut | undefined } = {
   1016: { site: 'maples', from: [200, 60] },
   1017: { site: 'palace', from: [40, 70], wide: 600 },
   1018: { site: 'isles', from: [236, 112] },
-  1019: { site: 'bamboo', from: [230, 146] },
+  1019: { site: fairylandRoad, from: [110, 1050], wide: 610, mirrored: true },
 }
 const LAND = { width: 720, height: 400 } as const
 /** the right end of a card; its left end fades into the card's lacquer */
@@ -51,7 +53,7 @@ const ladder = () =>
 
 function modeCard(id: string) {
   const { site, from, wide = 480, mirrored } = MODES[id] ?? (MODES[1001] as Cut)
-  const land = place(`mode${site}`, LAND.width, LAND.height, site, 0.8)
+  const land = typeof site === 'string' ? place(`mode${site}`, LAND.width, LAND.height, site, 0.8) : site()
   const size = WIDTH / wide
   const turned = mirrored ? `translate(${LAND.width} 0) scale(-1 1)` : ''
   return composed(WIDTH, HEIGHT, () => [

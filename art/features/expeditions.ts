@@ -12,7 +12,7 @@ const pointOf = (node: number): readonly [number, number] => {
   return [x, ROAD.height - y]
 }
 
-const road = (): Drawing =>
+export const fairylandRoad = (): Drawing =>
   composed(ROAD.width, ROAD.height, () => [
     ascent(
       ROAD.width,
@@ -54,7 +54,7 @@ const arrow = (): Drawing =>
   ])
 
 export const pictures: Pictures = [
-  [/^fairyland#road$/, () => road()],
+  [/^fairyland#road$/, () => fairylandRoad()],
   [/^fairyland#img_arrow$/, () => arrow()],
   [/^fairyland#(img_\w+?)0([12])$/, ([, name = '', state]) => island(name, state === '1')],
 ]

@@ -125,12 +125,11 @@ const FAR_WOOD: readonly (readonly Joint[])[] = [
     [500, 170, 20],
   ],
   [
-    [360, 1700, 210],
-    [366, 1200, 170],
-    [354, 800, 140],
-    [360, 480, 110],
-    [362, 300, 60],
-    [356, 180, 30],
+    [360, 600, 20],
+    [358, 500, 66],
+    [360, 400, 88],
+    [362, 280, 64],
+    [356, 160, 30],
   ],
 ]
 const FAR_CROWN: readonly Tuft[] = [
@@ -178,16 +177,22 @@ function morning(): Drawing {
   ])
 }
 
-/** The higher, the more of it lies on the trunk; it comes out of the haze where the list ends. */
+/** `rise`: its middle lies so far below the line at which its halves meet, where the list has begun */
+const GLOW = { width: 480, above: 190, core: 150, below: 520, rise: 12 } as const
+const FALL = radial('fall', ['#fff8dc', '#fff8dcf0', '#fff4cc88', '#ffefc000'], 'cx="50%" cy="50%" r="50%"')
+const core = (y: number, high: number) =>
+  `<ellipse cx="${GLOW.width / 2}" cy="${y}" rx="${GLOW.width / 2}" ry="${high}" fill="url(#fall)"/>`
+
+/** The list ends in it, and the trunk with it; the higher, the more of it lies on the trunk. */
 const light = (): Drawing =>
-  composed(400, 520, () => [
-    defs(
-      radial('fall', ['#fff8dc', '#fff4ccb0', '#ffefc000'], 'cx="50%" cy="50%" r="50%"'),
-      linear('in', ['#fff0', '#ffff', '#ffff', '#ffff', '#ffff', '#ffff', '#ffff', '#ffff']),
-    ),
-    '<mask id="haze"><rect width="400" height="520" fill="url(#in)"/></mask>',
-    '<ellipse cx="200" cy="0" rx="200" ry="520" fill="url(#fall)" mask="url(#haze)"/>',
+  composed(GLOW.width, GLOW.below, () => [
+    defs(FALL, radial('soft', ['#fff4cca0', '#fff0c860', '#ffefc000'], 'cx="50%" cy="50%" r="50%"')),
+    `<ellipse cx="${GLOW.width / 2}" cy="${GLOW.rise}" rx="84" ry="${GLOW.below - GLOW.rise}" fill="url(#soft)"/>`,
+    core(GLOW.rise, GLOW.core),
   ])
+/** its upper half, out of which the far boughs come */
+const lightAbove = (): Drawing =>
+  composed(GLOW.width, GLOW.above - GLOW.rise, () => [defs(FALL), core(GLOW.above, GLOW.above)])
 
 export const pictures: Pictures = [
   [/^fusangtree2_bg#bg_treecenter([12])$/, ([, side]) => branch(side === '1' ? -1 : 1)],
@@ -195,4 +200,5 @@ export const pictures: Pictures = [
   [/^fusangtree2_bg#bg_treeroot$/, () => roots()],
   [/^fusangtree2_bg#bg_morning$/, () => morning()],
   [/^fusangtree2_bg#light$/, () => light()],
+  [/^fusangtree2_bg#light_above$/, () => lightAbove()],
 ]

@@ -33,6 +33,8 @@ import type { Word } from '../../ui/blocks/texts'
 
 const ROW = 208
 const RANKS = 244
+/** between it and the floors */
+export const GAP = 12
 
 interface CellProps {
   is: 'TrialTowerItem' | 'FusangTreeItem'
@@ -74,8 +76,8 @@ interface PageProps {
   /** the land behind it, or a picture of its own */
   place?: SiteName
   image?: string
-  /** that falls on the floors */
-  light?: Child
+  /** in which the highest floors end: over them, and behind what lies above */
+  light?: { readonly above: Child; readonly below: Child }
   cell: ReturnType<typeof FloorCell>
   /** beside the ranking */
   ways: Child
@@ -110,6 +112,7 @@ export function ClimbPageFrame({ title, place, image, light, cell, ways }: PageP
       }
     >
       <Row gap={10} height={RANKS} align="start" padding={[10, 14, 0, 14]}>
+        {light?.above}
         <Layer grow height={RANKS}>
           {ways}
         </Layer>
@@ -117,7 +120,7 @@ export function ClimbPageFrame({ title, place, image, light, cell, ways }: PageP
       </Row>
       <Layer grow>
         <List name="listView" cell={cell} gap={0} padding={[40, 0, 40, 0]} pin={FILLED} />
-        {light}
+        {light?.below}
         <Holder name="roleNode" width={2} height={2} pin={{ loose: true }} hidden />
       </Layer>
       <Layer name="touchNode" pin={FILLED} with={{ BlockInput: {} }} hidden />

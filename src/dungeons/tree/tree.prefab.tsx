@@ -15,7 +15,7 @@ import {
   Window,
 } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
-import { ClimbPageFrame, climbWindows, FloorCell } from '../climb/blocks'
+import { ClimbPageFrame, climbWindows, FloorCell, GAP } from '../climb/blocks'
 
 const branch = (
   <FloorCell is="FusangTreeItem" foot="fusangtree2_bg#bg_treeroot" standing={50}>
@@ -42,7 +42,10 @@ const page = prefab('gui/tree/FusangTreePage', () => (
   <ClimbPageFrame
     title="climb.tree"
     image="fusangtree2_bg#bg_morning"
-    light={<Image image="fusangtree2_bg#light" width={400} height={520} pin={{ centerX: 0, top: 0 }} />}
+    light={{
+      above: <Image image="fusangtree2_bg#light_above" width={480} height={178} pin={{ centerX: 0, bottom: 0 }} />,
+      below: <Image image="fusangtree2_bg#light" width={480} height={520} pin={{ centerX: 0, top: -GAP }} />,
+    }}
     cell={branch}
     ways={chest}
   />
