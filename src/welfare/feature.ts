@@ -51,8 +51,8 @@ export default feature({
     TbLeftBarWin: { id: 2207, load: () => import('./once/LeftBarWin') },
     EvaluateScoreWin: { id: 2208, load: () => import('./once/EvaluateScoreWin') },
     GiftCodeWin: { id: 2209, load: () => import('./once/GiftCodeWin') },
-    AdvertAlertWin: { id: 2210, hide_below: 0, load: () => import('./ads/AdvertAlertWin') },
-    AdTequanWin: { id: 2211, hide_below: 0, load: () => import('./ads/AdTequanWin') },
+    AdvertAlertWin: { id: 2210, hide_below: 0, load: () => import('./ads/watchGift') },
+    AdTequanWin: { id: 2211, hide_below: 0, load: () => import('./ads/watchRights') },
   },
   entries: {
     SevenDayPage: () => {
