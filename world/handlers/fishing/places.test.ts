@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { FishingAction, FishingVar, placeOf, SEATS } from '../../../src/life/fishing/FishingVar'
+import { castOf } from '../../cast/cast'
 import { roundOf } from '../../eventRounds'
 import { FISHING } from '../../tables/fishing'
 import { type Visitor, visit } from '../../testing'
-import { PLAN } from './contest'
+import { PLAN, waters } from './contest'
 import { holderOf } from './places'
 
 const PLACE = placeOf(3, 1)
@@ -31,6 +32,9 @@ test('of two who fight for one position the first to win has it; the other has f
   // the last minutes of the contest
   const { end } = roundOf(first.world, first.state.nid, PLAN)
   first.wait(end - first.world.now() - SAFE)
+  // somebody weak has the place
+  const [weakest] = castOf(first.world, first.state.nid).sort((a, b) => Number(a.facts.power) - Number(b.facts.power))
+  waters(first.world, first.state.nid).places[PLACE] = { role: weakest?.state.role_id ?? 0, since: 0 }
   for (const one of [first, second]) {
     expect(take(one, FishingAction.challenge)?.formation).toBeTruthy()
   }
