@@ -20,22 +20,13 @@ interface Pack {
 export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
   protected readonly timeLabel: string = 'labTime'
 
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-    this.onBagChange(() => this.updateList1())
-  }
-
   override initShow(): void {
-    this.updateView()
-  }
-
-  private updateView(): void {
-    this.updateList1()
+    this.keepDrawn(this.drawPacks)
     this.showTimeLeft(this.timeLabel)
   }
 
   /** Those that are sold out come last. */
-  private updateList1(): void {
+  private drawPacks(): void {
     const model = this.actModel
     const packOf = ({ id, tag }: LimitedMallRow): Pack | [] => {
       const cfg = models.ChargeModel.getChargeCfg(id)

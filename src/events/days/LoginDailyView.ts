@@ -31,15 +31,19 @@ interface Day {
 
 /** Days on which the player came pay up to three times, by the tracks that he has bought. */
 export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
+  /** the day that the list was brought to */
+  private broughtTo = -1
+
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     for (const [button, track] of BUTTONS) {
       this.setOnClickButton(button, () => this.buy(track))
     }
   }
 
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawOffers)
+    this.keepDrawn(this.drawDays)
+    this.showTimeLeft('labelTime')
   }
 
   private buy(track: number): void {
@@ -51,20 +55,27 @@ export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
     }
   }
 
-  private updateView(): void {
+  private drawOffers(): void {
     const { actModel: model } = this
-    const { day } = model
-    const rows = reachable(model.rows, day, this.actId)
     for (const [button, track, name] of BUTTONS) {
       const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeOf(track)) ?? {}
       this.setShown(button, !model.isBought(track))
       this.get(button, XButton)?.setBtnLabel(`${this.localized(name)} ${this.localized('common.yuan1', [money])}`)
     }
+  }
+
+  private drawDays(): void {
+    const { actModel: model, actId } = this
+    const { day } = model
+    const rows = reachable(model.rows, day, actId)
     const claim = () => this.claim()
     const days = rows.map((row, at): Day => ({ row, model, isLast: at === rows.length - 1, claim }))
-    const reached = rows.filter(({ id }) => id <= day).length
-    this.updateXList('listView', days)?.scrollTo(Math.max(0, reached - 1))
-    this.showTimeLeft('labelTime')
+    const list = this.updateXList('listView', days)
+    // who looks at other days stays there
+    if (day !== this.broughtTo) {
+      this.broughtTo = day
+      list.scrollTo(Math.max(0, rows.filter(({ id }) => id <= day).length - 1))
+    }
   }
 
   private claim(): void {

@@ -10,8 +10,9 @@ export class LoginDay2View extends TwoTrackPanel<LoginDay2Model> {
   }
 
   override initShow(): void {
+    super.initShow()
     this.bindRed(this.setRedId(LoginDay2Val.Red.gain), undefined, 'btnGet')
-    this.updateView()
+    this.keepDrawn(this.drawDays)
     this.showDue()
   }
 }

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -6,7 +5,6 @@ import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import { DayState, type LoginDayModel, type RegisterRow } from './LoginDayModel'
 
-const ACT = Ask.eventAction
 const ORDER: readonly number[] = [DayState.ready, DayState.pending, DayState.claimed]
 
 interface Day {
@@ -16,23 +14,18 @@ interface Day {
 
 /** Awards for days on which the player came. */
 export class LoginDayView extends YunBasePanel<LoginDayModel> {
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-    this.onResActionSuc(ACT, this.updateView)
-  }
-
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawDays)
+    this.showTimeLeft('labelTime')
   }
 
-  private updateView(): void {
+  private drawDays(): void {
     const { actModel: model } = this
     const days = ORDER.flatMap((state) => model.rows.filter(({ id }) => model.getState(id) === state))
     this.updateXList(
       'listDay',
       days.map((row): Day => ({ row, model })),
     )
-    this.showTimeLeft('labelTime')
   }
 }
 

@@ -42,10 +42,12 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
   protected abstract get tracks(): TwoTracks
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, () => this.updateView())
-    this.onBagChange(() => this.updateView())
     this.setOnClickButton('btnBuy', () => models.ChargeModel.getGiftByChargeId(this.tracks.chargeId, 0))
     this.setOnClickButton('btnGet', this.claim)
+  }
+
+  override initShow(): void {
+    this.showTimeLeft('labTime')
   }
 
   /** Where something waits; -1 when nothing does. */
@@ -54,7 +56,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     return rows.findIndex(({ id }) => [false, true].some((isPaid) => stateOf(id, isPaid) === TrackState.ready))
   }
 
-  protected updateView(): void {
+  protected drawDays(): void {
     const { rows, day, chargeId, isBuy } = this.tracks
     const { money = 0 } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
     this.setShown('btnBuy', !isBuy)
@@ -62,15 +64,14 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     this.setShown('btnGet', isBuy)
     const paid = GameUtils.combineItems(...reachable(rows, day, this.actId).map(({ award_g }) => award_g))
     this.updateXList('listAward', GameUtils.createProps(GameUtils.sortItemsByQuality(paid)))
-    this.drawDays()
-    // the bag changes all the time: who looks at later days stays there
+    this.drawList()
+    // who looks at later days stays there
     if (this.firstReady !== this.broughtTo && this.firstReady >= 0) {
       this.showDue()
     }
-    this.showTimeLeft('labTime')
   }
 
-  private drawDays(): void {
+  private drawList(): void {
     const { rows, day, stateOf } = this.tracks
     const claim = () => this.claim()
     const shown = rows.map(

@@ -16,16 +16,12 @@ interface Target {
 
 /** What points bring, the claimable first. */
 export class PointsView extends YunBasePanel<PointsModel> {
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-  }
-
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawTargets)
     this.showTimeLeft('labTime')
   }
 
-  private updateView(): void {
+  private drawTargets(): void {
     const { actModel: model } = this
     const targets = CLAIM_ORDER.flatMap((state) => model.rows.filter((row) => model.getState(row) === state))
     this.updateXList(

@@ -27,7 +27,7 @@ export interface Chosen {
 /** The pack that is next, with what the player wants in it. */
 export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.drawPack)
+    this.onModelEvent(this.actId, this.leaveWhenSold)
     this.setOnClickButton('btnBuy', this.buy)
     this.addEvent('ChooseClick', (_, data) => {
       const { items, index, idx } = data as PlaceData
@@ -41,8 +41,16 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
   }
 
   override initShow(): void {
-    this.drawPack()
+    this.keepDrawn(this.drawPack)
     this.showTimeLeft('labTime')
+    this.leaveWhenSold()
+  }
+
+  private leaveWhenSold(): void {
+    if (!this.actModel.current) {
+      this.close()
+      zq.gms.dispatchEvent('ExploreActChange')
+    }
   }
 
   private drawPack(): void {
@@ -58,10 +66,6 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
       model.rows.filter(({ id }) => id > row.id),
     )
     this.drawButton(row)
-    if (!model.current) {
-      this.close()
-      zq.gms.dispatchEvent('ExploreActChange')
-    }
   }
 
   private cells(row: ChainRow): object[] {

@@ -30,7 +30,6 @@ export class CashFundView extends YunBasePanel<CashFundModel> {
         this.closeWin()
       }
     })
-    this.onModelEvent(this.actId, this.drawStages)
   }
 
   override initShow(): void {
@@ -38,7 +37,7 @@ export class CashFundView extends YunBasePanel<CashFundModel> {
     this.updateLabel('labelTotal', this.localized('yunying.leichongman', [total]))
     this.updateLabel('labelSum', totalCash)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(ZhekouQuan))
-    this.drawStages()
+    this.keepDrawn(this.drawStages)
     this.showTimeLeft('labTime')
   }
 

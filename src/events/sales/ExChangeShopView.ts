@@ -30,13 +30,8 @@ export class ExChangeShopView<Model extends ExChangeShopModel = ExChangeShopMode
   protected readonly list: string = 'listGoods'
   protected readonly time: string = 'labTime'
 
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.drawGoods)
-    this.onBagChange(this.drawGoods)
-  }
-
   override initShow(): void {
-    this.drawGoods()
+    this.keepDrawn(this.drawGoods)
     this.showTimeLeft(this.time)
   }
 

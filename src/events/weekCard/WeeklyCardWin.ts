@@ -40,14 +40,14 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
   override updateBg(): void {}
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
+    this.onModelEvent(this.actId, this.tellNews)
     this.setOnClickButton('btnGet', () => zq.proxy.yunProxy.reqAction({ id: this.actId }))
     this.setOnClickButton('btnUp', this.buy)
   }
 
   override initShow(): void {
     this.tellTimeLeft('labTime', () => this.actModel.left, { words: 'explore.left_time', box: 'boxTime' })
-    this.updateView()
+    this.keepDrawn(this.drawCard)
   }
 
   private offerOf(chargeId: number): Offer | undefined {
@@ -62,10 +62,9 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
     shared.SdkUtils?.pay(this.curRechargeId, 1, this.boughtBefore)
   }
 
-  private updateView(): void {
+  private drawCard(): void {
     const { actModel: model } = this
     const { isBought, canGet, week } = model
-    this.tellNews()
     this.updateXList('listView', GameUtils.createProps(model.getRewards))
     const [[code, count] = [0, 0]] = week.award_2
     this.updateImg('imgIcon', CfgUtils.getIconByCode(code))

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { ModuleId, models, UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { ChargeBtn } from '../../../commerce/charge/ChargeBtn'
@@ -29,8 +29,6 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
   private at = 0
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-    this.onModelEvent(ModuleId.ChargeModel, this.updateView)
     this.addEvent('XuezhaoAward', (_, award) => this.holdAward(award))
     this.addEvent('YunAction', (_, { id, action }) => id === this.actId && action === DRAW && this.playOpening())
     this.get('listPack', XList)?.setSelectHandler((_: unknown, at: number) => this.select(at))
@@ -49,7 +47,8 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
       model.packs.map((row, at): Tab => ({ row, red: this.setRedId(at + 1) })),
     ).selectedId = this.at
     this.rest()
-    this.drawPack()
+    this.showPack()
+    this.showTimeLeft('labTime')
   }
 
   private get row(): GiftPackRow | undefined {
@@ -59,13 +58,13 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
   private select(at: number): void {
     if (at !== this.at) {
       this.at = at
-      this.drawPack()
+      this.showPack()
     }
   }
 
   // ---------------------------------------------------------------- the chosen pack
 
-  private drawPack(): void {
+  private showPack(): void {
     const prizes = this.row ? this.actModel.prizesOf(this.row) : []
     for (let place = 0; place < BUBBLES; place++) {
       const { award: itemId = 0, award_num: count = 1, radio } = prizes[place] ?? {}
@@ -74,10 +73,10 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
         this.get(`item${place + 1}`, XueZhaoGiftIcon)?.setData({ itemId, count, index: place + 1, radio })
       }
     }
-    this.updateView()
+    this.keepDrawn(this.drawOffer)
   }
 
-  private updateView(): void {
+  private drawOffer(): void {
     const { actModel: model, row } = this
     const cfg = row && models.ChargeModel.getChargeCfg(row.id)
     if (!cfg) {
@@ -98,7 +97,6 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
       .setGrayScale(draws === 0)
       .showRed(draws > 0)
     this.setShown('btnFree', model.getBuyCount() === 0)
-    this.showTimeLeft('labTime')
   }
 
   private onClickBuy(): void {

@@ -21,7 +21,6 @@ export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
 
   override initEvents(): void {
     this.setOnClickButton('btnBuy', this.onClickBuy)
-    this.onModelEvent(this.actId, this.updateView)
   }
 
   private get row(): Partial<ChargeConfigRow> {
@@ -41,15 +40,15 @@ export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
       scale: SIZE * CfgUtils.getSpineScaleByCode(UIID.RoleNewRiderWin),
     })
     this.get('RoleImage', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: UIID.RankPage })
-    this.updateView()
+    this.keepDrawn(this.drawOffer)
+    this.showTimeLeft('labelTime')
   }
 
-  private updateView(): void {
+  private drawOffer(): void {
     const { left } = this.actModel
     const { buy_time = 0 } = this.row
     this.updateLabel('labelLimit', this.localized('act.xiangou', [`${left}/${buy_time}`]))
     this.drawPrice(left > 0)
-    this.showTimeLeft('labelTime')
   }
 
   private drawPrice(isLeft: boolean): void {

@@ -21,7 +21,6 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
   override updateBg(): void {}
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.drawButton)
     this.onProxyMsg(TOLD, this.drawTitle)
     this.setOnClickButton('buyBtn', () => shared.SdkUtils?.pay(this.actModel.config.recharge_id ?? 0))
     this.setOnClickButton('btnss', this.onClickSee)
@@ -38,7 +37,7 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
     this.updateLabel('lbName', skin?.name ?? '')
     this.updateImg('imgQua', `godton04#img_${skin?.quality ?? 0}`)
     this.setShown('btnss', !!fight_id)
-    this.drawButton()
+    this.keepDrawn(this.drawButton)
     this.tellTimeLeft('lbTime', () => models.YunModel.getActLeftTime(this.actId), {
       words: 'explore.left_time',
       spell: DateUtils.getFormatBySecond3,

@@ -34,7 +34,6 @@ export class Yunying60View extends YunBasePanel<Yunying60Model> {
   override updateBg(): void {}
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.get('listTab', XList)?.setSelectHandler((_: unknown, at: number) => this.select(at))
   }
 
@@ -43,7 +42,8 @@ export class Yunying60View extends YunBasePanel<Yunying60Model> {
       this.updateLabel(`descNode.${at}`, this.localized(words))
     }
     this.group = this.actModel.groups[0] ?? 0
-    this.updateView()
+    this.keepDrawn(this.drawTabs)
+    this.keepDrawn(this.drawGroup)
     this.setListScroll()
   }
 
@@ -51,18 +51,17 @@ export class Yunying60View extends YunBasePanel<Yunying60Model> {
     const group = this.actModel.groups[at] ?? this.group
     if (group !== this.group) {
       this.group = group
-      this.drawGroup()
+      this.keepDrawn(this.drawGroup)
     }
   }
 
-  private updateView(): void {
+  private drawTabs(): void {
     const { actModel: model } = this
     const { groups } = model
     this.updateXList(
       'listTab',
       groups.map((group): Entry => ({ model, group })),
     ).selectedId = groups.indexOf(this.group)
-    this.drawGroup()
   }
 
   private drawGroup(): void {

@@ -20,16 +20,15 @@ interface Day {
 /** A fund that is bought once, and pays day by day. */
 export class Yunying62View extends YunBasePanel<Yunying62Model> {
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.setOnClickButton('btnRecharge', () => models.ChargeModel.getGiftByChargeId(this.actModel.chargeId, 0))
   }
 
   override initShow(): void {
     this.updateLabel('Label', this.localized('welfare.goumaijijin'))
-    this.updateView()
+    this.keepDrawn(this.drawFund)
   }
 
-  private updateView(): void {
+  private drawFund(): void {
     const { actModel: model } = this
     const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeId) ?? {}
     this.setShown('btnRecharge', !model.checkLock())

@@ -60,6 +60,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
   }
 
   override initShow(): void {
+    super.initShow()
     const { actModel: model, actId } = this
     const { tiers } = model
     this.tabIdx = this.getIdx()
@@ -70,7 +71,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
         tiers.map((index): Tab => ({ index, actId, red: model.redOf(index) })),
       ).selectedId = this.tabIdx
     }
-    this.drawTier()
+    this.showTier()
   }
 
   /** The first tier with an award that is due; else the first one that isn't over; else the last. */
@@ -86,15 +87,15 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
   private select(at: number): void {
     if (at !== this.tabIdx) {
       this.tabIdx = at
-      this.drawTier()
+      this.showTier()
     }
   }
 
-  private drawTier(): void {
+  private showTier(): void {
     this.bindRed(this.actModel.redOf(this.tier), undefined, 'btnGet')
     this.setShown('btnSee', !!this.actModel.config.fight_id?.[this.tabIdx])
     this.drawLook()
-    this.updateView()
+    this.keepDrawn(this.drawDays)
     this.showDue()
   }
 

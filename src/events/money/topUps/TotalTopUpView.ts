@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
@@ -7,20 +6,14 @@ import { dueFirst, type Target } from '../../draws/targets/TargetItem'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { TopUpRow, TotalTopUpModel } from './TotalTopUpModel'
 
-const ACT = Ask.eventAction
-
 /** Awards for what was charged during the event. */
 export class TotalTopUpView extends YunBasePanel<TotalTopUpModel> {
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-    this.onResActionSuc(ACT, this.updateView)
-  }
-
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawTargets)
+    this.showTimeLeft('labelTime')
   }
 
-  private updateView(): void {
+  private drawTargets(): void {
     const { actModel: model } = this
     const thing = GameUtils.createOneProp(model.shown)
     this.get('BaseItem', BaseItem, { data: thing })
@@ -33,7 +26,6 @@ export class TotalTopUpView extends YunBasePanel<TotalTopUpModel> {
       'listRecharge',
       rows.map((row) => this.targetOf(row)),
     )
-    this.showTimeLeft('labelTime')
   }
 
   private targetOf(row: TopUpRow): Target {
