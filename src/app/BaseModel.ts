@@ -1,14 +1,5 @@
 import { BaseModuleData, integerKeys, type ModuleRecord } from './BaseModuleData'
-import {
-  changed,
-  followFields,
-  forgetReaders,
-  KnownMap,
-  looked,
-  lookedAtValue,
-  moduleFact,
-  valueChanged,
-} from './reads'
+import { followFields, forgetReaders, KnownMap, looked, lookedAtValue, moduleFact, valueChanged } from './reads'
 
 const instances = new KnownMap<unknown, BaseModel>()
 
@@ -122,8 +113,11 @@ export class BaseModel {
   }
 
   clearData(): void {
+    const keys = [...this.moduleData.getKeys()]
     this.moduleData.clearData()
-    changed(moduleFact(this.type))
+    for (const key of keys) {
+      valueChanged(this.type, key)
+    }
   }
 
   onBeforeSetMetaDatas(_keys: readonly number[], _record: ModuleRecord): void {}

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
+import { KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { StoredFight } from '../../battle/service/Replays'
@@ -40,7 +41,7 @@ export class ChatModel extends ChatLines {
   nowChannelId: Key = 0
   readonly assistant = new Assistant()
   /** kind of ranking -> place -> who stands there */
-  private readonly rankLikeMap = new Map<number, Map<number, LikeRow>>()
+  private readonly rankLikeMap = new KnownMap<number, KnownMap<number, LikeRow>>()
   private chatCharge: Needs | null = null
   /** line-ups and partners that players share, by their id on the battle-log service */
   private readonly records = new Map<string, object>()
@@ -182,7 +183,7 @@ export class ChatModel extends ChatLines {
   // ---------------------------------------------------------------- rankings
 
   setRankLikeData(row: LikeRow): void {
-    const rows = this.rankLikeMap.get(row.like_type) ?? new Map()
+    const rows = this.rankLikeMap.get(row.like_type) ?? new KnownMap<number, LikeRow>()
     this.rankLikeMap.set(row.like_type, rows.set(row.order, row))
   }
 

@@ -1,6 +1,6 @@
 import type { ImageRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
@@ -35,7 +35,6 @@ export class ChatSetWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnWear', this.wear)?.addCoolTimer()
     this.setOnClickButton('lbGo', this.showWay)
-    this.onModelEvent(ModuleId.ChatBubbleModel, this.fillBubbles)
   }
 
   override initView(): void {
@@ -46,7 +45,8 @@ export class ChatSetWin extends BaseWinComp<undefined> {
     const { head, head_frame, title } = models.RoleModel
     this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame, title })
     this.drawSwitches()
-    this.fillBubbles()
+    this.bubbles?.setSelectHandler(() => this.keepDrawn(this.drawBubble))
+    this.keepDrawn(this.drawBubbles)
   }
 
   private turn(at: number): void {
@@ -60,16 +60,13 @@ export class ChatSetWin extends BaseWinComp<undefined> {
     return this.get('listBubble', XList) as XList<ImageRow> | null
   }
 
-  private fillBubbles(): void {
+  private drawBubbles(): void {
     const rows = zq.cfg
       .get('Image')
       .get('Bubble')
       .values.filter(({ id }) => models.RoleModel.isImgResCanShowOnGame(Number(id)))
-    const chosen = Math.max(0, this.bubbles?.selectedId ?? 0)
     const list = this.updateXList('listBubble', rows)
-    list.setSelectHandler(() => this.drawBubble())
-    list.selectedId = chosen
-    this.drawBubble()
+    list.selectedId = Math.max(0, list.selectedId)
   }
 
   private drawBubble(): void {

@@ -3,6 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
+import { KnownMap } from '../../app/reads'
 import type { MessageBody } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -20,7 +21,7 @@ export class HeavenCityModel extends BaseModel {
   /** the last award for worship: shown when its window closes */
   worshipAward: MessageBody<typeof Tell.award> | null = null
   private readonly players = new Map<string, CityPlayer>()
-  private readonly leaders = new Map<number, CityLeader>()
+  private readonly leaders = new KnownMap<number, CityLeader>()
   private noticeTimer: string | null = null
 
   constructor() {

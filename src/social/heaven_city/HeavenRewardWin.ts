@@ -1,21 +1,16 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId } from '../../app/registry'
 import { BaseWinComp } from '../../ui'
 import { HeavenCityModel } from './HeavenCityModel'
 
 /** What the player has gained in the heaven city today. */
 export class HeavenRewardWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.HeavenCityModel, this.redraw)
-  }
-
   override initView(): void {
     this.updateRichText('labSubtitle', this.localized('heaven.rewardTip'))
-    this.redraw()
+    this.keepDrawn(this.drawGained)
   }
 
-  private redraw(): void {
+  private drawGained(): void {
     const model = HeavenCityModel.ins
     const gained = model
       .getKeys()

@@ -8,7 +8,7 @@ import { register, wordsOf } from '../../engine'
 import { BaseWinComp, CommonTabItem2, XList, XListItem } from '../../ui'
 import { type Mail, MailModel, MailType, MailVal, ReadFlag } from './MailModel'
 
-const [ONE, ALL] = [Ask.handleMail, Ask.handleMails]
+const ALL = Ask.handleMails
 const Action = { claim: 1, remove: 2 } as const
 const TABS = [
   { type: MailType.system, word: 'mail.system', red: MailVal.Red.unread },
@@ -33,8 +33,6 @@ export class MailPage extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.claimAll)
     this.setOnClickButton('btnDelete', this.removeAll)
-    this.onResActionSuc(ONE, this.onChanged)
-    this.onResActionSuc(ALL, this.onChanged)
   }
 
   override initView(): void {
@@ -71,10 +69,6 @@ export class MailPage extends BaseWinComp<undefined> {
   private choose(tab: number): void {
     this.type = TABS[tab]?.type ?? this.type
     this.setShown('btnGet', this.type === MailType.system)
-    this.keepDrawn(this.drawMails)
-  }
-
-  private onChanged(): void {
     this.keepDrawn(this.drawMails)
   }
 

@@ -22,38 +22,35 @@ type Ranked = Mail['rank_data'][number]
 
 /** A whole mail, with what came along. */
 export class MailWin extends BaseWinComp<Mail> {
-  /** asked for once, whatever becomes of it */
-  private isAsked = false
-
   override initEvents(): void {
     this.setOnClickButton('btnDelete', () => {
-      this.reqModuleAction(ONE, { action: Action.claim, mail_id: this.mail.id })
+      this.reqModuleAction(ONE, { action: Action.claim, mail_id: this._vdata.id })
     })
-    this.onResActionSuc(ONE, this.onChanged)
-  }
-
-  private get mail(): Mail {
-    return MailModel.ins.getMailInfo(this._vdata.id) ?? this._vdata
+    this.onResActionSuc(ONE, this.closeIfGone)
   }
 
   /** Some are gone once their things were taken. */
-  private onChanged(): void {
-    if (MailModel.ins.getMailInfo(this._vdata.id)) {
-      this.initView()
-    } else {
+  private closeIfGone(): void {
+    if (!MailModel.ins.getMailInfo(this._vdata.id)) {
       this.close()
     }
   }
 
   override initView(): void {
-    const { mail } = this
-    const { id, flag, send_time, attachments } = mail
-    const [title, body] = MailModel.ins.getMailText(mail)
-    const isSystem = MailModel.ins.rowOf(mail)?.type === MailType.system
-    if (flag === ReadFlag.Unread && !this.isAsked) {
-      this.isAsked = true
+    this.keepDrawn(this.drawMail)
+    const { id, flag } = this._vdata
+    if (flag === ReadFlag.Unread) {
       this.reqModuleAction(ONE, { action: Action.read, mail_id: id })
     }
+  }
+
+  /** One that is gone is shown as it was. */
+  private drawMail(): void {
+    const mail = MailModel.ins.getMailInfo(this._vdata.id) ?? this._vdata
+    this.setViewData(mail)
+    const { flag, send_time, attachments } = mail
+    const [title, body] = MailModel.ins.getMailText(mail)
+    const isSystem = MailModel.ins.rowOf(mail)?.type === MailType.system
     this.updateLabel('labTitle', this.localized(isSystem ? 'mail.system' : 'mail.gonggao'))
     this.updateLabel('labName', title)
     this.updateLabel('labTime', DateUtils.getFormatBySecond4(MailModel.ins.getMailLastTime(send_time)))
@@ -74,7 +71,7 @@ export class MailWin extends BaseWinComp<Mail> {
 
   /** A short letter doesn't lie in an empty window. */
   private fit(most: number): void {
-    const { mail } = this
+    const mail = this._vdata
     const hasMore = mail.rank_data.length > 0 || contactsOf(mail).length > 0
     game.layoutNow(this.node)
     const height = hasMore ? most : (this.get('labTxt')?.height ?? most)

@@ -34,8 +34,7 @@ export class ModifyNameWin extends BaseWinComp {
       this.makeButton(`sex${sex}`, () => this.chooseSex(sex))
     }
     listenToHost(this, ['edbName'])
-    this.onResActionSuc(CHANGE, this.onChanged)
-    this.onBagChange(this.drawPrices)
+    this.onResActionSuc(CHANGE, this.tellAndClose)
     this.get('listTab', XList)?.setSelectHandler((_: Node | null, at: number) => this.showPage(at))
   }
 
@@ -43,7 +42,7 @@ export class ModifyNameWin extends BaseWinComp {
     const { buy, gender } = zq.cfg.get('Image').get('Config')
     this.namePrice = models.SettingModel.hasFreeNameTimes() ? null : buy
     this.sexPrice = models.SettingModel.hasFreeSexTimes() ? null : gender
-    this.drawPrices()
+    this.keepDrawn(this.drawPrices)
     RoleModel.ins.setFreeNameCheck(0)
     this.chooseSex(this.sex)
     this.updateXList(
@@ -117,7 +116,7 @@ export class ModifyNameWin extends BaseWinComp {
     }
   }
 
-  private onChanged(): void {
+  private tellAndClose(): void {
     zq.gms.dispatchEvent('ModifyNameSuc')
     this.close()
   }

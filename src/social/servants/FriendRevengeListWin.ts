@@ -14,13 +14,16 @@ const [TIME, WORDS] = ['188d1c', '5e3a28']
 /** Servants whom others have taken from the player. */
 export class FriendRevengeListWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onResActionSuc(Ask.lostServants, () => this.updateXList('listView', FriendModel.ins.getData('RevengeList')))
     this.onResActionSuc(Ask.endServantFight, this.ask)
   }
 
   override initView(): void {
-    this.updateXList('listView', [])
+    this.keepDrawn(this.drawLost)
     this.keepDrawn(this.ask)
+  }
+
+  private drawLost(): void {
+    this.updateXList('listView', FriendModel.ins.lostServants)
   }
 
   private ask(): void {

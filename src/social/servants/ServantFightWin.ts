@@ -1,5 +1,4 @@
 import type { Message } from '../../../proto'
-import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -26,13 +25,11 @@ export abstract class ServantFightWin<Data> extends BaseWinComp<Data> {
   override initEvents(): void {
     this.setOnClickButton('btnFight', () => this.fight())
     this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
-    this.onResActionSuc(Ask.buyServantFights, this.drawCost)
-    this.addEvent('UpdatePhysicalCD', this.drawCost)
   }
 
   override initView(): void {
     this.updateLabel('labTitle', this.localized(this.title))
-    this.drawCost()
+    this.keepDrawn(this.drawCost)
   }
 
   private drawCost(): void {

@@ -40,7 +40,6 @@ export class ServantRequests extends FriendRequests {
   }
 
   reqRevengeList(): void {
-    this.store.setRevengeList({ list: [] })
     this.sendMsg(Ask.lostServants, { msg: 1 })
   }
 

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
 import type { ModuleRecord } from '../../app/BaseModuleData'
+import { Known } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -9,7 +10,7 @@ import { RoleInfoVO } from '../../role/RoleInfoVO'
 import type { RoleId } from '../friends/FriendData'
 import { FriendStore } from '../friends/FriendStore'
 import { FriendVal } from '../friends/FriendVal'
-import type { ServantLog } from './records'
+import type { Revenge, ServantLog } from './records'
 import { placeServants } from './slots'
 import { WayBack } from './WayBack'
 
@@ -32,13 +33,14 @@ const now = (): number => zq.timer.getServerTime()
 /** Who serves the player, whom he serves, and the stamina that it takes. */
 export class ServantStore extends FriendStore {
   private readonly wayBack = new WayBack()
+  private readonly lost = new Known<readonly Revenge[]>([])
   /** the server has told of some, but not yet of whose it is */
   private hasTribute = false
 
   constructor() {
     super()
     const { confirmations } = this
-    Object.assign(this.friends, { CatchList: [], SlaveList: [], Bazhu: null, RevengeList: [], SlaveLog: [] })
+    Object.assign(this.friends, { CatchList: [], SlaveList: [], Bazhu: null, SlaveLog: [] })
     Object.assign(this.friends, { TrainLog: [], lastLogId: 0, SlaveLoginRedSet: false })
     confirmations.on(Ask.servantCandidates, (flag: number) => this.onSetCatchRefreshTime(flag))
     confirmations.on(Ask.freeServant, (uid: RoleId) => this.onSetSlaveList(uid))
@@ -194,8 +196,13 @@ export class ServantStore extends FriendStore {
     storage.set(StorageKey.FriendLogLastLog, this.friends.lastLogId)
   }
 
+  /** servants whom others have taken from the player */
+  get lostServants(): readonly Revenge[] {
+    return this.lost.value
+  }
+
   setRevengeList({ list }: Message<'Res_Lost_Servants'>): void {
-    this.friends.RevengeList = list.map((one) => ({ ...one, info: new RoleInfoVO(one.info) }))
+    this.lost.value = list.map((one) => ({ ...one, info: new RoleInfoVO(one.info) }))
   }
 
   setTrainLog({ list }: Message<'Res_Trainings'>): void {

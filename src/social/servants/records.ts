@@ -25,7 +25,6 @@ declare module '../friends/FriendData' {
     Bazhu: RoleInfoVO | null
     /** when the player has asked for other candidates */
     refreshCatchTime?: number
-    RevengeList: readonly Revenge[]
     SlaveLog: readonly ServantLog[]
     TrainLog: readonly Training[]
     /** the highest id among lines that the player should read */

@@ -13,7 +13,7 @@ import { fightersOf, recordText } from './records'
 import { TREASURE_TAB, type TreasureRecord } from './SpiritTreasureStore'
 import { TreasureVal } from './TreasureVal'
 
-const [TEAM, ROB, RECORDS] = [Ask.spiritTreasureTeam, Ask.robSpiritTreasure, Ask.spiritTreasureRecords] as const
+const [TEAM, ROB] = [Ask.spiritTreasureTeam, Ask.robSpiritTreasure] as const
 
 /** Fights over the player's treasures, and over those that he wanted. */
 export class SpiritTreasureRecordView extends BaseWinComp<undefined> {
@@ -22,7 +22,6 @@ export class SpiritTreasureRecordView extends BaseWinComp<undefined> {
   private revenge: { readonly record: TreasureRecord; readonly formationId: number } | null = null
 
   override initEvents(): void {
-    this.onResActionSuc(RECORDS, this.showList)
     this.addEvent('SpiritTreasureRevenge', (_, record) => this.askGuards(record))
     this.addEvent('GainFormation', (_, formation) => this.contest(formation))
     this.addEvent('OnSpiritTreasureFight', (_, fight) => this.fight(fight))
@@ -36,14 +35,14 @@ export class SpiritTreasureRecordView extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    this.setShown('imgNull', false)
+    this.keepDrawn(this.drawRecords)
     zq.proxy.friendProxy.reqReport()
   }
 
-  private showList(): void {
-    const records = models.FriendModel.OwnSpiritTreasureReport
+  private drawRecords(): void {
+    const records = models.FriendModel.spiritTreasureRecords
     this.updateXList('listView', records)
-    this.setShown('imgNull', records.length === 0)
+    this.setShown('imgNull', records?.length === 0)
   }
 
   private askGuards(record: TreasureRecord): void {

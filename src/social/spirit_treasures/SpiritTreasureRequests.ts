@@ -47,7 +47,6 @@ export class SpiritTreasureRequests extends ServantRequests {
   }
 
   reqReport(): void {
-    this.store.clearSpiritTreasureReportData()
     this.sendMsg(Ask.spiritTreasureRecords, { msg: 1 })
   }
 }

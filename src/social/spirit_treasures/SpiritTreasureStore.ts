@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Known } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FriendVal } from '../friends/FriendVal'
@@ -13,7 +14,10 @@ export type Treasure = Message<'Spirit_Treasure'>
 export type TreasureEntry = Message<'Spirit_Treasure_Entry'>
 export type TreasureRecord = Message<'Spirit_Treasure_Record'>
 
+type OwnTreasures = Message<'Res_Own_Spirit_Treasures'>
+
 const MINUTE = 60
+const NOTHING = { uiq_id: '', occupy_role_id: 0, last_award_time: 0, formation_id: 0 } as const
 /** tab of the friends' window */
 export const TREASURE_TAB = 2
 
@@ -38,36 +42,31 @@ export const isOwn = ({ occupy_role_id }: Treasure): boolean =>
 
 /** What the friends' store knows of spirit treasures. */
 export class SpiritTreasureStore extends ServantStore {
-  /** those that can be taken or robbed, by their own ids */
-  readonly SpiritTreasureData = new Map<string, TreasureEntry>()
-  /** harvests of today and what the player holds: one of each for every kind, in the order of the table */
-  readonly OwnSpiritTreasureData: Message<'Res_Own_Spirit_Treasures'> = {
-    award_times: [],
-    data: [],
-    end_time: 0,
-    match_status: 0,
-  }
-  OwnSpiritTreasureReport: readonly TreasureRecord[] = []
+  /** those that can be taken or robbed */
+  private readonly treasures = new Known<readonly TreasureEntry[] | null>(null)
+  private readonly own = new Known<OwnTreasures>({ award_times: [], data: [], end_time: 0, match_status: 0 })
+  private readonly records = new Known<readonly TreasureRecord[] | null>(null)
   private periodTimer: string | null = null
 
   // ---------------------------------------------------------------- the list
 
   setSpiritTreasureData(list: readonly TreasureEntry[]): void {
-    this.SpiritTreasureData.clear()
-    for (const entry of list) {
-      this.SpiritTreasureData.set(entry.data.uiq_id, entry)
-    }
-    zq.gms.dispatchEvent('UpdateSpiritTreasureData')
+    this.treasures.value = list
   }
 
   clearSpiritTreasureData(): void {
-    this.SpiritTreasureData.clear()
+    this.treasures.value = null
+  }
+
+  /** The server has told which there are. */
+  get knowsTreasures(): boolean {
+    return this.treasures.value !== null
   }
 
   /** What its holder could harvest already is as good as gone. */
   getSpiritTreasureData(): TreasureEntry[] {
     const isThere = ({ data }: TreasureEntry) => !data.occupy_role_id || secondsLeft(data) > 0
-    return [...this.SpiritTreasureData.values()].filter(isThere).sort(this.sortSpiritTreasure)
+    return (this.treasures.value ?? []).filter(isThere).sort(this.sortSpiritTreasure)
   }
 
   /** The best first; among them what was taken last, and what is free before what isn't. */
@@ -79,22 +78,27 @@ export class SpiritTreasureStore extends ServantStore {
 
   // ---------------------------------------------------------------- the player's own
 
-  private initOwnSpiritTreasureData(): void {
-    const { award_times, data } = this.OwnSpiritTreasureData
-    if (data.length === 0) {
-      for (const { id } of treasureRows()) {
-        award_times.push({ key: id, value: 0 })
-        data.push({ id, uiq_id: '', occupy_role_id: 0, last_award_time: 0, formation_id: 0 })
-      }
-    }
+  /** harvests of today and what the player holds: one of each for every kind, in the order of the table */
+  get OwnSpiritTreasureData(): OwnTreasures {
+    return this.own.value
   }
 
-  setOwnSpiritTreasureData({ award_times, data, end_time, match_status }: Message<'Res_Own_Spirit_Treasures'>): void {
-    this.initOwnSpiritTreasureData()
-    const own = this.OwnSpiritTreasureData
-    own.award_times = own.award_times.map((pair) => award_times.find(({ key }) => key === pair.key) ?? pair)
-    own.data = own.data.map((record) => data.find(({ id }) => id === record.id) ?? record)
-    Object.assign(own, { end_time, match_status })
+  /** Kinds of which nothing is told stay as they are. */
+  setOwnSpiritTreasureData({ award_times, data, end_time, match_status }: OwnTreasures): void {
+    const known = this.OwnSpiritTreasureData
+    const kinds = treasureRows().map(({ id }) => id)
+    this.own.value = {
+      award_times: kinds.map((kind) => {
+        const isOfKind = ({ key }: { key: number }) => key === kind
+        return award_times.find(isOfKind) ?? known.award_times.find(isOfKind) ?? { key: kind, value: 0 }
+      }),
+      data: kinds.map((kind) => {
+        const isOfKind = ({ id }: Treasure) => id === kind
+        return data.find(isOfKind) ?? known.data.find(isOfKind) ?? { ...NOTHING, id: kind }
+      }),
+      end_time,
+      match_status,
+    }
   }
 
   getOwnSpiritTreasureDataById(kind: number): Treasure | undefined {
@@ -169,12 +173,13 @@ export class SpiritTreasureStore extends ServantStore {
 
   // ---------------------------------------------------------------- records and badge
 
-  setSpiritTreasureRecordList(list: readonly TreasureRecord[]): void {
-    this.OwnSpiritTreasureReport = list
+  /** null before the server has told them */
+  get spiritTreasureRecords(): readonly TreasureRecord[] | null {
+    return this.records.value
   }
 
-  clearSpiritTreasureReportData(): void {
-    this.OwnSpiritTreasureReport = []
+  setSpiritTreasureRecordList(list: readonly TreasureRecord[]): void {
+    this.records.value = list
   }
 
   protected override checkRed(): void {

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -11,31 +10,19 @@ import { treasureRows } from './SpiritTreasureStore'
 import { TreasureVal } from './TreasureVal'
 import type { TreasureRow } from './tables'
 
-const LIST = Ask.spiritTreasures
-const FRIENDS = [Ask.endFriendship, Ask.acceptFriend] as const
-
 /** The player's own treasures, and those that he could have. */
 export class SpiritTreasureView extends BasePanelComp<undefined> {
   /** after a fight the friends' window comes anew before the old one goes */
   private static shown: SpiritTreasureView | null = null
-  private isDrawn = false
 
   private get store(): typeof models.FriendModel {
     return models.FriendModel
   }
 
   override initEvents(): void {
-    this.onResActionSuc(LIST, this.showAll)
-    this.addEvent('UpdateSpiritTreasureData', () => this.isDrawn && this.showAll())
-    this.addEvent('UpdatePhysicalCD', () => this.showStamina())
     // the server has forgotten who looks on
     this.addEvent('GameReconnectSuc', this.askForList)
-    this.addEvent('GlobalPerSecond', () => this.showTime())
-    this.addEvent('UpdateFriendListByOtherAgree', () => this.showAll())
-    this.addEvent('UpdateFriendListByOtherDel', () => this.showAll())
-    for (const request of FRIENDS) {
-      this.onResActionSuc(request, this.showAll)
-    }
+    this.addEvent('GlobalPerSecond', this.drawTimes)
     this.setOnClickButton('btnAdd', this.buyStamina)
     this.setOnClickButton('btnRecord', () => zq.module.open(UIID.SpiritTreasureRecordView))
   }
@@ -44,36 +31,30 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
     const boxes = this.updateXList('listBox', [...treasureRows()].reverse())
     boxes.setClickListener(({ itemData }: { itemData: TreasureRow }) => this.onBox(itemData))
     this.updateImg('imgStamina', CfgUtils.getIconByCode(zq.cfg.get('Friend').get('Friend').ability_name))
-    this.showStamina()
     SpiritTreasureView.shown = this
     this.askForList()
+    this.keepDrawn(this.drawStamina)
+    this.keepDrawn(this.drawTreasures)
   }
 
   private askForList(): void {
     zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.open)
   }
 
-  private showAll(): void {
-    this.isDrawn = true
-    this.showList()
-    this.get('listBox', XList)?.updateAll()
-    this.showStamina()
+  private drawTimes(): void {
+    this.drawStamina()
+    this.drawTreasures()
   }
 
-  private showTime(): void {
-    this.showStamina()
-    if (this.isDrawn) {
-      this.showList()
+  private drawTreasures(): void {
+    if (this.store.knowsTreasures) {
+      this.updateXList('listView', this.store.getSpiritTreasureData())
     }
-  }
-
-  private showList(): void {
-    this.updateXList('listView', this.store.getSpiritTreasureData())
   }
 
   // ---------------------------------------------------------------- stamina
 
-  private showStamina(): void {
+  private drawStamina(): void {
     const left = this.store.getCoolDownTime()
     this.updateLabel(
       'labStamina',

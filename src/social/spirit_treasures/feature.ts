@@ -25,8 +25,6 @@ declare module '../../app/registry' {
     SpiritTreasureSuccWin: object
   }
   interface GameEvents {
-    /** treasures that can be had */
-    UpdateSpiritTreasureData: undefined
     /** who guards the treasure that was asked for */
     GainFormation: Message<'Battle_Report_Team'>
     /** the server has settled the fight for a treasure */

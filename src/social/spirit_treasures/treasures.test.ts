@@ -118,7 +118,10 @@ test('a robbery is fought with the line-up that was sent, though it guards a tre
 
 test('who comes back to his treasures after a fight, or to the server, still sees what others do', async () => {
   const { uiq_id } = own(pagoda)
-  const holder = () => store().SpiritTreasureData.get(uiq_id)?.data.occupy_role_id
+  const holder = () =>
+    store()
+      .getSpiritTreasureData()
+      .find(({ data }) => data.uiq_id === uiq_id)?.data.occupy_role_id
   await open('FriendMainWin', { tabIdx: 2 })
   zq.module.openModule(`${UIID.FriendMainWin}#2`)
   await pass(1)

@@ -1,7 +1,6 @@
-import { Tell } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { ModuleId, models } from '../../../app/registry'
+import { models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -27,13 +26,13 @@ export class ChatRankInfoItem extends BaseViewComp {
   }
 
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawRanked)
   }
 
   setData(row: LikeRow): void {
     this.row = row
     if (this.isShow) {
-      this.redraw()
+      this.keepDrawn(this.drawRanked)
     }
   }
 
@@ -46,7 +45,7 @@ export class ChatRankInfoItem extends BaseViewComp {
     }
   }
 
-  private redraw(): void {
+  private drawRanked(): void {
     if (!this.row) {
       return
     }
@@ -72,12 +71,6 @@ export class ChatRankInfoItem extends BaseViewComp {
 
 /** The first three of a ranking, said by the herald. */
 export class ChatRankItem extends ChatCell {
-  override initEvents(): void {
-    super.initEvents()
-    this.onProxyMsg(Tell.likes, this.drawPlaces)
-    this.onModelEvent(ModuleId.ChatRankModel, this.drawPlaces)
-  }
-
   protected override drawLine({ content, send_time = 0 }: ChatInfo): void {
     const title = zq.cfg.get('Tips').get('ChatConfig')[`title_dec_${Number(content)}`] ?? ''
     this.updateLabel('lbTitle', `${DateUtils.getFormatBySecond8(Number(send_time), 2)} ${title}`)

@@ -1,22 +1,16 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { ModuleId, models, UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BasePanelComp } from '../../../ui'
 import { AnswerState } from '../AnswerModel'
-import { ChatModel } from '../ChatModel'
 
 const TITLE = 'chat.quiz'
 
 /** The quiz over the channel where several servers meet: its question, or what it brings and when it begins. */
 export class ChatAnswerPanel extends BasePanelComp {
-  /** on this channel */
-  private isHere = false
-
   override initEvents(): void {
-    this.onModelEvent(ModuleId.AnswerModel, this.refresh)
-    this.onModelEvent(ModuleId.AnswerServenModel, this.refresh)
     this.addEvent('GlobalPerSecond', this.showTime)
     this.setOnClickButton('btnQuizHelp', () =>
       zq.module.open(UIID.HelpWin, { id: UIID.ChatQuiz, name: this.localized(TITLE), dec: this.config.answer_explain }),
@@ -25,33 +19,27 @@ export class ChatAnswerPanel extends BasePanelComp {
   }
 
   override initShow(): void {
-    this.refresh()
+    this.keepDrawn(this.drawQuestion)
   }
 
   private get config() {
     return zq.cfg.get('City').get('Config')
   }
 
-  showIf(isHere: boolean): void {
-    this.isHere = isHere
-    this.node.active = isHere && ChatModel.ins.showAnswer()
-    if (this.node.active) {
+  showIf(isShown: boolean): void {
+    this.node.active = isShown
+    if (isShown) {
       this.loadPanel()
     }
-  }
-
-  override onActive(): void {
-    this.refresh()
   }
 
   private get isRunning(): boolean {
     return models.AnswerModel.getAnswerState() === AnswerState.running
   }
 
-  private refresh(): void {
+  private drawQuestion(): void {
     const { isRunning } = this
     const { nowIdx, answerIdx } = models.AnswerServenModel
-    this.node.active = this.isHere && ChatModel.ins.showAnswer()
     this.setShown('boxRun', isRunning)
     this.setShown('boxWait', !isRunning)
     if (isRunning) {
@@ -71,7 +59,7 @@ export class ChatAnswerPanel extends BasePanelComp {
   private showTime(): void {
     const { isRunning } = this
     if (this.get('boxRun')?.active !== isRunning) {
-      this.refresh()
+      this.keepDrawn(this.drawQuestion)
       return
     }
     const format = DateUtils.getFormatBySecond1

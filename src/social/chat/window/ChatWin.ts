@@ -1,6 +1,5 @@
-import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { ModuleId, models, UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { game, type Node, type Vec2 } from '../../../engine'
 import { copyToClipBoard } from '../../../net/host/sharing'
@@ -11,7 +10,7 @@ import type { Saying } from '../ChatProxy'
 import { ASSISTANT, ChatChannelEnum, ChatSerTypeEnum, FIRST_PARTNER, getSerTypeByChannel, openTabs } from '../channels'
 import type { ChatInfo, ChatPartner } from '../lines'
 import { getStrThreePoint } from '../texts/length'
-import './ChatAnswerPanel'
+import { ChatAnswerPanel } from './ChatAnswerPanel'
 import { ChatInput } from './ChatInput'
 import type { ChatTab } from './ChatTabItem'
 import { EmotePanel } from './EmotePanel'
@@ -31,7 +30,6 @@ export interface ChatData {
 
 const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
 const NOBODY_TO_TALK = 900125
-const JOINED_GUILD = Ask.joinGuild
 const SERVERS = 20
 
 /** The chat: a channel or a private talk at a time. */
@@ -66,9 +64,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.addEvent('ChatCloseFri', (_, partner) => this.closeTalk(partner))
     this.addEvent('GlobalPerSecond', () => this.input.second())
     this.addEvent('UpdateTopDuelStatus', this.fillTabs)
-    this.onModelEvent(ModuleId.ChatModel, () => this.emotes.fill())
-    this.onResActionSuc(JOINED_GUILD, () => this.lines.draw())
-    // founded, left, or taken in by its leader
+    // joined, founded or left
     this.addEvent('GuildBaseDataRes', () => this.lines.later())
     this.addEvent('GuildMemberUpdate', () => this.lines.later())
   }
@@ -245,6 +241,11 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     ChatModel.ins.closeTalk(partner)
     this.dispatchEvent('UpdateChatDelay')
     this.fillTalks()
+  }
+
+  /** Over the channel where several servers meet. */
+  drawQuiz(): void {
+    this.get('ChatAnswerPanel', ChatAnswerPanel)?.showIf(this.sendType === cross && ChatModel.ins.showAnswer())
   }
 
   // ---------------------------------------------------------------- lines

@@ -48,8 +48,7 @@ export class EmotePanel {
     this.fill()
   }
 
-  /** Again when an emote was unlocked. */
-  fill(): void {
+  private fill(): void {
     const { win } = this
     const fillers = [
       () => win.updateXList('listBigEmot', bigEmotes()).setClickListener(({ itemData }) => this.sayBig(itemData)),

@@ -5,7 +5,6 @@ import type { ChatListEntry } from '../cells/ChatCell'
 import { ASSISTANT, ChatSerTypeEnum, ClassTypeEnum, FIRST_PARTNER, getTabTypeBySerType } from '../channels'
 import { type ChatInfo, timeOf } from '../lines'
 import { isRecruiting } from '../texts/recruits'
-import { ChatAnswerPanel } from './ChatAnswerPanel'
 import type { ChatWin } from './ChatWin'
 
 const MOST = 50
@@ -200,7 +199,7 @@ export class LineList {
     win.setShown('lbShielded', !isHeard && !isAlone)
     win.setShown('lbHint', isTalk && all.length > 0)
     win.setShown('boxInput', win.mayWrite)
-    win.get('ChatAnswerPanel', ChatAnswerPanel)?.showIf(win.sendType === ChatSerTypeEnum.cross)
+    win.keepDrawn(win.drawQuiz)
   }
 
   private markRead(newest: ChatInfo | undefined): void {

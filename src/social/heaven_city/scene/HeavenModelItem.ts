@@ -19,13 +19,13 @@ export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
   }
 
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawLeader)
   }
 
   override setViewData(leader: CityLeader | undefined): this {
     super.setViewData(leader)
     if (this.isShow) {
-      this.redraw()
+      this.keepDrawn(this.drawLeader)
     }
     return this
   }
@@ -39,7 +39,7 @@ export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
     return !!this._vdata && HeavenCityModel.ins.getWorshipCntByType(this._vdata.rank_type) > 0
   }
 
-  private redraw(): void {
+  private drawLeader(): void {
     const leader = this._vdata
     this.showRed(!!leader && !this.isWorshipped, BADGE, 'btnArea')
     this.setShown('imgEmpty1', !leader)

@@ -1,6 +1,6 @@
 import { Tell } from '../../../../proto'
 import { SystemType } from '../../../app/items/GameEnum'
-import { GameEvent, type MessageBody, ModuleId, models, UIID } from '../../../app/registry'
+import { GameEvent, type MessageBody, models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -11,8 +11,7 @@ import { BaseWinComp, openView } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
 import { ChatEnterPanel } from '../../chat/ChatEnterPanel'
 import { HeavenCityModel } from '../HeavenCityModel'
-import { statueOf } from '../leaders'
-import type { CityFigureRow, StatueRow } from '../tables'
+import type { CityFigureRow } from '../tables'
 import { Crowd } from './Crowd'
 import { HeavenModelItem } from './HeavenModelItem'
 import { HeavenNpcItem } from './HeavenNpcItem'
@@ -49,8 +48,6 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     this.addEvent('GameReconnectSuc', this.comeBack)
     this.onProxyMsg(Tell.cityVisitor, (_, player) => this.crowd?.add(player))
     this.onProxyMsg(Tell.cityVisitorGone, (_, { role_id }) => this.crowd?.remove(role_id))
-    this.onProxyMsg(Tell.cityLeader, (_, { rank_type }) => this.drawStatue(statueOf(rank_type)))
-    this.onModelEvent(ModuleId.HeavenCityModel, this.drawStatues)
     this.setOnClickButton('btnHelp2', this.explainFire)
     this.setOnClickButton('btnReward', () => zq.module.open(UIID.HeavenRewardWin))
     zq.proxy.heaven.reqTiandiEnter()
@@ -70,7 +67,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     }
     this.airWallList = walls.children.map(({ x, y, width, height }) => ({ x, y, width, height }))
     HeavenCityModel.ins.getPlayers().forEach((player) => void crowd.add(player))
-    this.drawStatues()
+    this.keepDrawn(this.drawStatues)
     this.placeFigures(crowd)
     this.onSecond()
     this.get('ChatEnterPanel', ChatEnterPanel)?.loadPanel()
@@ -132,15 +129,11 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     for (const order of STATUES) {
       const row = rows.get(order)
       this.setShown(`item${order}`, !!row)
-      this.drawStatue(row)
-    }
-  }
-
-  private drawStatue(row: StatueRow | null | undefined): void {
-    if (row) {
-      const statue = this.get(`item${row.order}`, HeavenModelItem)
-      statue?.updateDir(row.order % 2 === 0)
-      statue?.setViewData(HeavenCityModel.ins.getRankDataByType(row.rank_type))
+      if (row) {
+        const statue = this.get(`item${order}`, HeavenModelItem)
+        statue?.updateDir(order % 2 === 0)
+        statue?.setViewData(HeavenCityModel.ins.getRankDataByType(row.rank_type))
+      }
     }
   }
 
