@@ -214,6 +214,41 @@ export class Known<Value> {
   }
 }
 
+/**
+ * What the server tells one by one when it is asked. Until all of the answer has come, the last one holds; what comes
+ * unasked is added.
+ */
+export class Answer<Row> extends Known<readonly Row[]> {
+  private coming: readonly Row[] | null = null
+
+  constructor() {
+    super([])
+  }
+
+  asked(): void {
+    this.coming = []
+  }
+
+  add(...rows: readonly Row[]): void {
+    if (this.coming) {
+      this.coming = [...this.coming, ...rows]
+    } else {
+      this.value = [...this.value, ...rows]
+    }
+  }
+
+  /** All of it has come. */
+  answered(): void {
+    this.value = this.coming ?? this.value
+    this.coming = null
+  }
+
+  forget(): void {
+    this.coming = null
+    this.value = []
+  }
+}
+
 /** The same for a set. */
 export class KnownSet<Value> extends Set<Value> {
   override has(value: Value): boolean {
@@ -273,15 +308,21 @@ export class KnownSet<Value> extends Set<Value> {
 }
 
 /** Maps, sets and maps of them tell what changes in them; each stays the same thing for whoever has it already. */
-function followInside<Value>(value: Value): Value {
+function followInside<Value>(value: Value, isShown = false): Value {
   const kind = value && Object.getPrototypeOf(value)
   if (kind === Map.prototype) {
-    ownFields.add(Object.setPrototypeOf(value, KnownMap.prototype))
-    ;(value as Map<unknown, unknown>).forEach(followInside)
+    own(Object.setPrototypeOf(value, KnownMap.prototype), isShown)
+    ;(value as Map<unknown, unknown>).forEach((one) => followInside(one, isShown))
   } else if (kind === Set.prototype) {
-    ownFields.add(Object.setPrototypeOf(value, KnownSet.prototype))
+    own(Object.setPrototypeOf(value, KnownSet.prototype), isShown)
   }
   return value
+}
+
+function own(field: object, isShown: boolean): void {
+  if (!isShown) {
+    ownFields.add(field)
+  }
 }
 
 const isRecord = (value: unknown): value is object =>
@@ -291,23 +332,28 @@ const isRecord = (value: unknown): value is object =>
  * A badge that looks at a field of this thing hears when it gets another value, and when the map or set that it holds
  * does; so it is with the fields of a record that it begins with. Lists and other records are replaced as a whole.
  */
-export function followFields<Thing extends object>(thing: Thing): Thing {
+export function followFields<Thing extends object>(thing: Thing, isShown = false): Thing {
   for (const [name, { value, writable }] of Object.entries(Object.getOwnPropertyDescriptors(thing))) {
     if (writable && typeof value !== 'function') {
-      const field = new Known<unknown>(followInside(value))
-      ownFields.add(field)
+      const field = new Known<unknown>(followInside(value, isShown))
+      own(field, isShown)
       Object.defineProperty(thing, name, {
         get: () => field.value,
         set: (next) => {
-          field.value = followInside(next)
+          field.value = followInside(next, isShown)
         },
         enumerable: true,
         configurable: true,
       })
       if (isRecord(value)) {
-        followFields(value)
+        followFields(value, isShown)
       }
     }
   }
   return thing
+}
+
+/** The same for drawings, too: at the end of the constructor of a model whose fields are what screens show. */
+export function showFields(thing: object): void {
+  followFields(thing, true)
 }

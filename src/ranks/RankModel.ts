@@ -3,6 +3,7 @@ import type { ItemPair } from '../app/cfg/rows'
 import { YunUtils } from '../app/events/YunUtils'
 import { YunType } from '../app/events/YunyingConst'
 import type { RankRow } from '../app/ranks'
+import { KnownMap } from '../app/reads'
 import { models, rankRules } from '../app/registry'
 import { RankEnum } from './RankEnum'
 
@@ -26,9 +27,9 @@ export class RankModel extends BaseModel {
   declare static readonly ins: RankModel
 
   /** by type; a place that has not come is empty */
-  private readonly lists = new Map<number, RankRow[]>()
-  private readonly own = new Map<number, RankRow>()
-  private readonly ofEvents = new Map<number, RankRow>()
+  private readonly lists = new KnownMap<number, Places>()
+  private readonly own = new KnownMap<number, RankRow>()
+  private readonly ofEvents = new KnownMap<number, RankRow>()
 
   updateRank(tag: number, row: RankRow): void {
     if (tag === Tag.Rank) {
@@ -39,12 +40,12 @@ export class RankModel extends BaseModel {
   }
 
   private putInPlace(row: RankRow): void {
-    const list = this.lists.get(row.type) ?? []
-    this.lists.set(row.type, list)
+    const list = [...(this.lists.get(row.type) ?? [])]
     const { index = 0 } = row
     if (index >= 1) {
       list[index - 1] = row
     }
+    this.lists.set(row.type, list)
   }
 
   private mapOf(tag: number): Map<number, RankRow> | undefined {
