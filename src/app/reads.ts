@@ -312,7 +312,9 @@ function followInside<Value>(value: Value, isShown = false): Value {
   const kind = value && Object.getPrototypeOf(value)
   if (kind === Map.prototype) {
     own(Object.setPrototypeOf(value, KnownMap.prototype), isShown)
-    ;(value as Map<unknown, unknown>).forEach((one) => followInside(one, isShown))
+    for (const one of (value as Map<unknown, unknown>).values()) {
+      followInside(one, isShown)
+    }
   } else if (kind === Set.prototype) {
     own(Object.setPrototypeOf(value, KnownSet.prototype), isShown)
   }
