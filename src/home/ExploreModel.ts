@@ -60,10 +60,10 @@ export class ExploreModel extends BaseModel {
   offlineGk: OfflineResult | null = null
   offlineGk2: Hunt | null = null
   /** id of the lottery of passed stages, and its pools */
-  lotterInfo: Partial<Message<'Res_Explore_Lottery'>> | null = null
+  private readonly lottery = new Known<Partial<Message<'Res_Explore_Lottery'>> | null>(null)
   private readonly income = new Known<{ readonly [code: string]: number | string | undefined }>({})
   private awards: IdleAward[] = []
-  private clockSlots: Message<'Res_Explore_Clock_Slots'>['slots'] = []
+  private readonly clockSlots = new Known<Message<'Res_Explore_Clock_Slots'>['slots']>([])
   private bless: { blood_weaken?: number } | null = null
   private curWave: WaveRecord | null = null
   /** until the torches were looked at */
@@ -142,12 +142,6 @@ export class ExploreModel extends BaseModel {
         this.isIncomeUp ||= this.knownLevel !== undefined && this.gain_level > this.knownLevel
         this.knownLevel = this.gain_level
         break
-      case Keys.pass_awards:
-        this.updatePassAwardByGK()
-        break
-      case Keys.passExplore:
-        this.updatePassAwardByGK()
-        break
     }
   }
 
@@ -162,7 +156,6 @@ export class ExploreModel extends BaseModel {
     if (this.guanka === GUIDED_STAGE && zq.guide.logic.isInGuajiView()) {
       zq.guide.lockView()
     }
-    this.updatePassAwardByGK()
     zq.timer.scheduleOnce(() => zq.guide.logic.checkGuideByGuanka(), GUIDE_SECONDS)
     zq.guide.logic.triggerXianling()
     recheckForStage()
@@ -243,7 +236,7 @@ export class ExploreModel extends BaseModel {
 
   /** Seconds for which income gathers. With `plain` without what friends and cards add. */
   getOnlineMaxTime(level = this.get(Keys.long_idx) ?? 0, plain = false): number {
-    const friends = plain ? 0 : this.clockSlots.filter(({ role_info }) => role_info).length
+    const friends = plain ? 0 : this.clockSlots.value.filter(({ role_info }) => role_info).length
     const more = plain ? 0 : this.secondsOfCard
     return STORE + STORE_STEP * level + friends * (this.getCfg('Config').add_friend ?? 0) + more
   }
@@ -296,11 +289,11 @@ export class ExploreModel extends BaseModel {
   // ---------------------------------------------------------------- a longer store
 
   onResGuajiAddClockSlot({ slots }: Message<'Res_Explore_Clock_Slots'>): void {
-    this.clockSlots = slots
+    this.clockSlots.value = slots
   }
 
   getClockSlots(): Message<'Res_Explore_Clock_Slots'>['slots'] {
-    return this.clockSlots
+    return this.clockSlots.value
   }
 
   hasBuyToTopAddClock(): boolean {
@@ -356,9 +349,12 @@ export class ExploreModel extends BaseModel {
 
   // ---------------------------------------------------------------- passed stages
 
+  get lotterInfo(): Partial<Message<'Res_Explore_Lottery'>> | null {
+    return this.lottery.value
+  }
+
   updateLotteryInfo(body: ExploreModel['lotterInfo']): void {
-    this.lotterInfo = body
-    this.updatePassAwardByGK()
+    this.lottery.value = body
   }
 
   /** How each award for passed stages stands, the first one at 0. */
@@ -368,11 +364,6 @@ export class ExploreModel extends BaseModel {
     return this.getCfg('Reward').values.map(({ id, explore }) =>
       claimed.includes(String(id)) ? PassState.claimed : passed >= explore ? PassState.ready : PassState.locked,
     )
-  }
-
-  updatePassAwardByGK(): void {
-    zq.rd.setRdTimes(Red.passAward, isOpen('ExpLotteryWin') && this.checkPassAward() ? 1 : 0)
-    zq.rd.setRdTimes(Red.pass_list, this.passAward.includes(PassState.ready) ? 1 : 0)
   }
 
   /** Something can be drawn, or the pools have to be chosen first. */
@@ -386,7 +377,12 @@ export class ExploreModel extends BaseModel {
   // ---------------------------------------------------------------- badges
 
   override get badgeChecks(): readonly (() => void)[] {
-    return [this.checkRed, this.updatePassAwardByGK]
+    return [this.checkRed, this.checkPassed]
+  }
+
+  private checkPassed(): void {
+    zq.rd.setRdTimes(Red.passAward, isOpen('ExpLotteryWin') && this.checkPassAward() ? 1 : 0)
+    zq.rd.setRdTimes(Red.pass_list, this.passAward.includes(PassState.ready) ? 1 : 0)
   }
 
   protected override checkRed(): void {

@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { GameUtils } from '../app/items/GameUtils'
+import { Known } from '../app/reads'
 import { zq } from '../app/zq'
 import { isOpen } from './explore/openViews'
 
@@ -12,11 +13,14 @@ type Offers = Message<'Res_Time_Trace'>
 export class TimeTracModel extends BaseModel {
   declare static readonly ins: TimeTracModel
 
-  private data: Offers | null = null
+  private readonly offers = new Known<Offers | null>(null)
 
   onResData(data: Offers): void {
-    this.data = data
-    zq.gms.dispatchEvent('ExploreActChange')
+    this.offers.value = data
+  }
+
+  private get data(): Offers | null {
+    return this.offers.value
   }
 
   get leftHours(): number {

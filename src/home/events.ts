@@ -25,7 +25,6 @@ declare module '../app/registry' {
     /** offers may have come or gone: all of them, only the strip, only what the column's icons show */
     ExploreActChange: undefined
     YunPortLookChange: undefined
-    QuestionnaireInfoUpdate: undefined
     ActRightListUpdate: undefined
     /** the column of offers, or the strip of events, is folded or not; the first one always stays */
     ExploreActShow: [isOpen: boolean, top: HomeEntry | undefined]

@@ -4,6 +4,7 @@ import { dress } from '../../world/handlers/partnerShow'
 import { GlobalVar } from '../app/GlobalVar'
 import { SystemType } from '../app/items/GameEnum'
 import { IRON, LING_QI } from '../app/items/things'
+import { Reader } from '../app/reads'
 import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { advance } from '../engine/testing'
@@ -279,7 +280,7 @@ test('the equipment tab says what can be done for the first member who can do an
   BagModel.ins.updatePlaid({ plaid_id: 900, code: 34000100, level: 4 })
   lineUp(CODE.fox)
   let tag = 0
-  void model.getMainEquipAct().then((found) => {
+  void model.getMainEquipAct(new Reader(() => {})).then((found) => {
     tag = found
   })
   for (let frame = 0; frame < 20; frame++) {

@@ -3,6 +3,7 @@ import { GlobalVar } from '../app/GlobalVar'
 import { MsgAction } from '../app/items/GlobalConst'
 import type { ItemObject } from '../app/items/itemKinds'
 import { localized } from '../app/items/texts'
+import type { Reader } from '../app/reads'
 import { GameEvent, models, UIID } from '../app/registry'
 import { big } from '../app/utils/big'
 import { zq } from '../app/zq'
@@ -205,7 +206,7 @@ export class CardModel extends Growth {
       this.checkHSAllCard,
       this.checkChipAllCard,
       this.checkSkins,
-      this.checkGear,
+      this.checkEquipAllRed,
       this.checkAllBonds,
       this.updateTJAllRd,
     ]
@@ -216,11 +217,6 @@ export class CardModel extends Growth {
       this.checkSkinRdByCode(code, true)
     }
     this.checkSkinRd()
-  }
-
-  private checkGear(): void {
-    this.checkEquipAllRed()
-    zq.gms.dispatchEvent('updateTabEquip')
   }
 
   // tags on the home screen's tabs
@@ -243,8 +239,11 @@ export class CardModel extends Growth {
     )
   }
 
-  /** What can be done with the gear of the main line-up; one look a frame, as each searches the bag. */
-  async getMainEquipAct(): Promise<number> {
+  /**
+   * What can be done with the gear of the main line-up; one look a frame, as each searches the bag. The reader hears when
+   * that may be something else.
+   */
+  async getMainEquipAct(reader: Reader): Promise<number> {
     const checks: readonly (readonly [tag: number, check: (card: CardVO) => boolean])[] = [
       [Tag.wear, (card) => this.checkTreasureWearRd(card)],
       [Tag.wear, (card) => this.getSoulRed(card, 1)],
@@ -258,9 +257,17 @@ export class CardModel extends Growth {
       [Tag.essence, (card) => this.checkEssenceRed(card.getTreasured()) || this.checkRelicEssenceRed(card.getRelic())],
       [Tag.upStar, (card) => this.checkRelicUpStarRed(card)],
     ]
-    for (const card of this.getTeamCards()) {
+    let team: readonly CardVO[] = []
+    reader.run(() => {
+      team = this.getTeamCards()
+    })
+    for (const card of team) {
       for (const [tag, check] of checks) {
-        if (check(card)) {
+        let isDue = false
+        reader.goOn(() => {
+          isDue = check(card)
+        })
+        if (isDue) {
           return tag
         }
         await new Promise<void>((goOn) => zq.timer.scheduleOnce(goOn, 0))

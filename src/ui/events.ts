@@ -20,8 +20,6 @@ declare module '../app/registry' {
     ShowBloodTip: { code: number; cur: number; pre: number; max: number }
     ActLoppUpdate: import('./tips/LoopEventTips').LoopEventProgress
     PopPrayTips: import('./tips/PrayTips').PrayProgress
-    /** what can be worn may have changed */
-    updateTabEquip: undefined
     PreciousTask: { vo: unknown; changeCnt: number }
   }
 }

@@ -1,5 +1,4 @@
 import { BaseModel } from '../../app/BaseModel'
-import type { ModuleRecord } from '../../app/BaseModuleData'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
@@ -14,11 +13,6 @@ const SEEN = '1'
 /** A pack whose contents are handed out for what the player does in a day. */
 export class SixGiftModel extends BaseModel {
   declare static readonly ins: SixGiftModel
-
-  override setDatas(record: ModuleRecord, notify?: boolean, mode?: number): void {
-    super.setDatas(record, notify, mode)
-    zq.gms.dispatchEvent('ExploreActChange')
-  }
 
   get rows(): readonly DayPushRow[] {
     return zq.cfg.get('DayPush')?.get('DayPush')?.values ?? []

@@ -51,7 +51,6 @@ export abstract class PushedGiftModel extends BaseModel {
   }
 
   override onSetMetaData(): void {
-    zq.gms.dispatchEvent('ExploreActChange')
     zq.timer.scheduleOnce(() => this.popWin(), POP_SECONDS)
   }
 

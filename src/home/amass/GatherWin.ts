@@ -39,7 +39,7 @@ export class GatherWin extends BaseWinComp {
     // the result of before closes first
     this.onProxyMsg(RESULT, (_, body) => this.scheduleOnce(() => openView('GatherGainWin', body)))
     this.ad.listen()
-    this.addEvent('GlobalPerSecond', () => this.ad.refresh())
+    this.addEvent('GlobalPerSecond', this.ad.draw)
     this.setOnClickButton('btnFree', () => this.gather(1, true))
     this.setOnClickButton('btnOnce', () => this.gather(1))
     this.setOnClickButton('btnTen', () => this.gather(this.many))
@@ -95,7 +95,6 @@ export class GatherWin extends BaseWinComp {
       ?.setCost([model.getCost(Math.max(1, this.many))])
       .setActionText(this.localized('juling.juling_times', [this.many]))
     this.showHoldings()
-    this.ad.refresh()
   }
 
   private showHoldings(): void {

@@ -1,4 +1,3 @@
-import { Tell } from '../../../proto'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { ModuleId, shared } from '../../app/registry'
@@ -9,7 +8,6 @@ import { COLOUR } from '../../ui/theme'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 import './ExploreClockSlot'
 
-const SLOTS = Tell.idleClock
 const HELD = 1
 const HOUR = 3600
 
@@ -18,37 +16,47 @@ const hourDigits = (seconds: number): string => `${String(seconds / HOUR).replac
 
 /** A longer idle store: the next step to buy, and places for friends who come by a share. */
 export class ExploreAddClockWin extends BaseWinComp {
-  /** the step that is shown */
+  /** the step that was celebrated last */
   private level = 0
-  /** what takes the next one; none after the last */
-  private charge: ChargeConfigRow | null = null
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.showTime)
-    this.onModelEvent(ModuleId.ExploreModel, this.onModel)
-    this.onProxyMsg(SLOTS, this.redraw)
+    this.onModelEvent(ModuleId.ExploreModel, this.celebrateStep)
     this.addEvent('ResVelmoraBuy', (_, { recharge_id }) => this.onBought(recharge_id))
     // the next step has a price of its own
     this.setOnClickButton('btnSure', this.onBuy)?.addCoolTimer()
   }
 
   override initView(): void {
-    this.redraw()
+    this.level = this.ownLevel
+    this.showTime()
+    this.keepDrawn(this.drawStep)
+    this.keepDrawn(this.drawFriends)
   }
 
-  private redraw(): void {
+  private get ownLevel(): number {
+    return ExploreModel.ins.get(ExploreVal.Keys.long_idx) ?? 0
+  }
+
+  /** What takes the next step; none after the last. */
+  private get charge(): ChargeConfigRow | null {
+    const step = ExploreModel.ins.getCfg('Config').add_forever_recharge?.[this.ownLevel]
+    return step ? zq.cfg.get('Charge').get('ChargeConfig').get(step) : null
+  }
+
+  private drawFriends(): void {
+    this.updateXList('listShare', ExploreModel.ins.getClockSlots())
+  }
+
+  private drawStep(): void {
     const model = ExploreModel.ins
-    this.showTime()
-    this.level = model.get(ExploreVal.Keys.long_idx) ?? 0
+    const { ownLevel: level } = this
     const isTop = model.hasBuyToTopAddClock()
-    this.updateLabel('labAdd1', hourDigits(model.getOnlineMaxTime(this.level, true)))
-    this.updateLabel('labAdd2', hourDigits(model.getOnlineMaxTime(this.level + 1, true)))
+    this.updateLabel('labAdd1', hourDigits(model.getOnlineMaxTime(level, true)))
+    this.updateLabel('labAdd2', hourDigits(model.getOnlineMaxTime(level + 1, true)))
     this.setShown('labAdd2', !isTop)
     this.setShown('imgArrow', !isTop)
-    const step = isTop ? undefined : model.getCfg('Config').add_forever_recharge?.[this.level]
-    this.charge = step ? zq.cfg.get('Charge').get('ChargeConfig').get(step) : null
     this.showPrice()
-    this.updateXList('listShare', model.getClockSlots())
   }
 
   private showPrice(): void {
@@ -85,14 +93,13 @@ export class ExploreAddClockWin extends BaseWinComp {
   private onBought(chargeId: number): void {
     if (chargeId === this.charge?.id) {
       zq.module.toast('explore.add_clock_suc', true)
-      this.redraw()
     }
   }
 
-  private onModel(): void {
-    if ((ExploreModel.ins.get(ExploreVal.Keys.long_idx) ?? 0) > this.level) {
+  private celebrateStep(): void {
+    if (this.ownLevel > this.level) {
+      this.level = this.ownLevel
       zq.module.toast('explore.tishen_suc', true)
-      this.redraw()
     }
   }
 }

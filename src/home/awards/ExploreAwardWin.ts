@@ -116,7 +116,7 @@ export class ExploreAwardWin extends BaseWinComp {
 
   private onSecond(): void {
     this.showStore()
-    this.ads.refresh()
+    this.ads.draw()
     this.ask()
   }
 

@@ -52,7 +52,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   override initEvents(): void {
     this.onProxyMsg(Tell.hunts, this.onPreview)
     this.onProxyMsg(Tell.huntResult, this.onHunted)
-    this.onModelEvent(ModuleId.ExploreModel, this.onExplore)
+    this.onModelEvent(ModuleId.ExploreModel, this.closeOrAskAgain)
     this.setOnClickButton('body', this.onTapBody, undefined, 0, true)?.clearBtnAnim()
   }
 
@@ -201,7 +201,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     return ExploreModel.ins.guanka >= offline_explore_max
   }
 
-  private onExplore(): void {
+  private closeOrAskAgain(): void {
     if (this.hasAwards) {
       return
     }

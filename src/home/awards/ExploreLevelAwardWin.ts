@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseButton, BaseItem, BaseWinComp, XListItem } from '../../ui'
+import { BaseButton, BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
 import { ExploreModel, type LevelAward } from '../ExploreModel'
 
 const CLAIM = Ask.claimStageAward
@@ -11,19 +11,23 @@ const SCROLL_SECONDS = 0.3
 /** What each level of the idle income gives once, and what it adds to the income. */
 export class ExploreLevelAwardWin extends BaseWinComp {
   override initEvents(): void {
-    this.onResActionSuc(CLAIM, this.showLevels)
+    this.onResActionSuc(CLAIM, this.scrollToNext)
   }
 
   override initView(): void {
-    this.showLevels()
+    this.keepDrawn(this.drawLevels)
+    this.scrollToNext()
   }
 
-  private showLevels(): void {
+  private drawLevels(): void {
+    this.updateXList('listView', ExploreModel.ins.getLevelAwardData())
+  }
+
+  private scrollToNext(): void {
     const levels = ExploreModel.ins.getLevelAwardData()
-    const list = this.updateXList('listView', levels)
     const free = levels.findIndex(({ unlock, done }) => unlock && !done)
     const reached = levels.filter(({ unlock }) => unlock).length - 1
-    list?.scrollTo(Math.max(0, (free < 0 ? reached : free) - 1), SCROLL_SECONDS)
+    this.get('listView', XList)?.scrollTo(Math.max(0, (free < 0 ? reached : free) - 1), SCROLL_SECONDS)
   }
 }
 

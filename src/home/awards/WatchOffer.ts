@@ -1,9 +1,7 @@
-import { Ask } from '../../../proto'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { type BaseViewComp, XButton } from '../../ui'
 
-const WATCHED = Ask.noteWatchedAd
 const COOLS_DOWN = 901311
 
 /** The ad that a window offers: "btnAd" on "adNode", with a line that says what it brings or when it comes back. */
@@ -25,18 +23,16 @@ export class WatchOffer {
 
   listen(): void {
     this.view.setOnClickButton('btnAd', () => this.onTap())?.addCoolTimer()
-    this.view.onResActionSuc(WATCHED, () => this.refresh())
-    // a new day brings new ones
-    this.view.onModelEvent(models.AdModel.type, () => this.refresh())
   }
 
   show(): void {
     this.isOffered = shared.SdkUtils?.adEnable() ?? false
     this.view.setShown('adNode', this.isOffered)
-    this.refresh()
+    this.view.keepDrawn(this.draw)
   }
 
-  refresh(): void {
+  /** Also from second to second: the next one comes nearer. */
+  readonly draw = (): void => {
     if (!this.isOffered) {
       return
     }

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -82,7 +81,6 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.addEvent('FireDelStatus', (_, { id, unique_id, idx }) => this.getUnitByIdx(idx)?.removeBuff({ id, unique_id }))
     this.addEvent('GameResize', () => this.units.refit())
     this.addEvent('UpdateVipSetting', () => this.powers.show())
-    this.onResActionSuc(Ask.changeAppearance, () => this.scenery.dress())
     this.looks.listen()
     this.spells.listen()
   }

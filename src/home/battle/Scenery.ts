@@ -32,6 +32,8 @@ const nameOf = (map: string | undefined): string =>
 /** Where the idle battle takes place, and how the place passes by when the own side moves on. */
 export class Scenery {
   private stage = 0
+  /** the scene that the player has chosen */
+  private chosen: number | undefined
   private map: string | undefined
   private layers: RoadLayer[] = []
   private followers: Node[] = []
@@ -53,7 +55,7 @@ export class Scenery {
       return front && mirror ? [new RoadLayer(front, mirror, margin)] : []
     })
     this.stage = models.ExploreModel.guanka
-    this.dress()
+    this.view.keepDrawn(this.followChoice)
     game.events.on('resize', this.refit, this)
   }
 
@@ -70,10 +72,14 @@ export class Scenery {
     }
   }
 
-  /** Another scene was chosen, perhaps. */
-  dress(): void {
-    this.map = landAt(this.stage)
-    this.draw()
+  /** Another one is there at once: only the way leads through a cloud. */
+  private readonly followChoice = (): void => {
+    const { curExploreBg } = models.RoleModel.vo
+    if (curExploreBg !== this.chosen) {
+      this.chosen = curExploreBg
+      this.map = landAt(this.stage)
+      this.draw()
+    }
   }
 
   private draw(): void {

@@ -1,5 +1,4 @@
-import { Tell } from '../../../proto'
-import { type HomeEntry, type HomeIconRow, QUIET_STAGES } from '../../app/homeEntries'
+import { type HomeEntry, QUIET_STAGES } from '../../app/homeEntries'
 import { entryRules, models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
@@ -7,9 +6,8 @@ import { BaseViewComp, ListRedCom, openView, uiidOf, XList } from '../../ui'
 import { isOpen } from '../explore/openViews'
 import { Fold } from './Fold'
 import { CELL } from './grid'
-import { entriesOf, hasCome, iconRows, Place } from './rows'
+import { entriesOf, hasCome, iconRows, lookOf, Place } from './rows'
 
-const FIRST_CHARGE = Tell.firstCharge
 const FIRST_EVENT = 100000
 /** the recharge tab of the welfare page */
 const RECHARGE = 6
@@ -37,20 +35,15 @@ export class ExploreActView extends BaseViewComp {
   private strip: Fold | null = null
   private topOffer: HomeEntry | undefined
   private events: HomeEntry[] = []
+  /** how the icons looked that are there */
+  private looks = { column: '', strip: '' }
 
   override initEvents(): void {
-    this.onProxyMsg(FIRST_CHARGE, this.updateView)
-    for (const event of ['ExploreActChange', 'GlobalServerDate', 'GlobalCrossDay'] as const) {
-      this.addEvent(event, () => this.updateView())
-    }
-    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.updateView, 0.15))
-    for (const event of ['QuestionnaireInfoUpdate', 'RoleInfoChange', 'YunPortLookChange'] as const) {
-      this.addEvent(event, () => this.updateActNode())
-    }
+    this.addEvent('ExploreActChange', this.doDelay(this.askAnew))
+    this.addEvent('YunPortLookChange', this.drawIcons)
     this.addEvent('ActRightListUpdate', () => this.get('listWelfare', XList)?.updateAll())
     this.addEvent('OpenRightList', () => this.foldColumn(true))
     this.addEvent('OpenMiddleList', () => {
-      this.updateActNode()
       this.scheduleOnce(() => this.foldStrip(true), 0.5)
     })
     this.setOnClickButton('btnCharge', () => openView('WelfarePage', { tabIdx: RECHARGE }))
@@ -64,13 +57,18 @@ export class ExploreActView extends BaseViewComp {
       this.column = new Fold(column, this.get('btnExpand.xbg'), { folded: FOLDED_COLUMN, room: () => this.room })
       this.strip = new Fold(strip, this.get('btnExpandAct.xbg'), { folded: ICON, room: () => ICON * MOST_ICONS })
     }
-    this.updateView()
+    this.askAnew()
   }
 
-  /** Offers and events may be others now. */
-  updateView(): void {
-    this.updateListWelfare()
-    this.updateActNode()
+  /** Also for what no rule can be seen to look at. */
+  private askAnew(): void {
+    this.looks = { column: '', strip: '' }
+    this.drawIcons()
+  }
+
+  private drawIcons(): void {
+    this.keepDrawn(this.drawColumn)
+    this.keepDrawn(this.drawStrip)
   }
 
   /** Touches on the strip count for the battle that lies below it. */
@@ -86,14 +84,20 @@ export class ExploreActView extends BaseViewComp {
     return CELL.height * Math.min(MOST_ICONS, Math.max(1, Math.floor((free - PEEK) / CELL.height))) + PEEK
   }
 
-  private updateListWelfare(): void {
-    const rows = iconRows(Place.column)
-    this.hearEvents(rows)
-    const offers = rows.flatMap(entriesOf).filter(({ item }) => hasCome(item))
+  private drawColumn(): void {
+    const offers = iconRows(Place.column)
+      .flatMap(entriesOf)
+      .filter(({ item }) => hasCome(item))
+    const canCharge = isOpen('WelfarePage')
+    const look = `${canCharge}${lookOf(offers)}`
+    if (look === this.looks.column) {
+      return
+    }
+    this.looks.column = look
     const isReview = shared.SdkUtils?.isOnReviewMode() ?? false
     this.topOffer = offers[0]
-    this.setShown('btnCharge', isOpen('WelfarePage'))
-    this.setShown('column', !isReview && (offers.length > 0 || isOpen('WelfarePage')))
+    this.setShown('btnCharge', canCharge)
+    this.setShown('column', !isReview && (offers.length > 0 || canCharge))
     this.updateXList('listWelfare', offers)
     this.setShown('btnExpand', offers.length > 1)
     const badge = this.get('listWelfare', ListRedCom, { imgRed: this.get('imgRedWelfare') })
@@ -120,24 +124,9 @@ export class ExploreActView extends BaseViewComp {
     this.tellColumn()
   }
 
-  /** An event of the column is drawn anew with every change of its own values. */
-  private hearEvents(rows: readonly HomeIconRow[]): void {
-    for (const { id } of rows) {
-      if (id > FIRST_EVENT) {
-        this.onModelEvent(id, this.updateListWelfare)
-      }
-    }
-  }
-
   // ---------------------------------------------------------------- the strip
 
-  /** Several reasons at once lead to one new strip. */
-  private updateActNode(): void {
-    this.unschedule(this.drawStrip)
-    this.scheduleOnce(this.drawStrip, 0.2)
-  }
-
-  private readonly drawStrip = (): void => {
+  private drawStrip(): void {
     const open = uiidOf(SURVEYS)
     const surveys = {
       id: open,
@@ -147,7 +136,7 @@ export class ExploreActView extends BaseViewComp {
       sort: 999,
       after_stage: QUIET_STAGES,
     }
-    this.events = [
+    const events = [
       ...(SURVEYS in entryRules ? entriesOf(surveys) : []),
       ...iconRows(Place.strip)
         .filter(({ id }) => id < FIRST_EVENT)
@@ -156,6 +145,12 @@ export class ExploreActView extends BaseViewComp {
     ]
       .filter(({ item }) => hasCome(item))
       .sort(bySort)
+    const look = lookOf(events)
+    if (look === this.looks.strip) {
+      return
+    }
+    this.looks.strip = look
+    this.events = events
     this.updateXList('listyyAct', this.events)
     this.setShown('btnExpandAct', this.events.length > 1)
     this.scheduleOnce(this.settleStrip, 0.1)

@@ -68,6 +68,7 @@ test('the column shows what its features offer, in order, with the time that is 
     zq.gms.dispatchEvent('GlobalPerSecond')
     return words(bag, 'labTime')
   })
+  await pass(0.1)
   // when its time is over the list is drawn anew, and then it is left alone
   expect([seen, left]).toEqual([['00:00:02', '00:00:01', '', '', ''], -2])
   tap(bag)

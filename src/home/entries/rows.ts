@@ -55,5 +55,9 @@ export function entriesOf(item: HomeIconRow): HomeEntry[] {
     .map((data) => ({ item, data: { id: item.id, ...data } }))
 }
 
+/** What icons show; what they count and where they lead they find out by themselves. */
+export const lookOf = (entries: readonly HomeEntry[]): string =>
+  JSON.stringify(entries.map(({ item, data }) => [item.id, data]))
+
 /** Picture of an icon that has no effect in its place. */
 export const faceOf = ({ item, data }: HomeEntry): string => `picture@functionicon/${data.extraIcon ?? item.id}`

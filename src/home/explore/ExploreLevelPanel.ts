@@ -61,27 +61,25 @@ export class ExploreLevelPanel extends BaseViewComp {
   private retry = ''
 
   override initEvents(): void {
-    this.onResActionSuc(END, this.updateGunaka)
+    this.onResActionSuc(END, this.beginWave)
     this.onProxyMsg(RESTART, this.onForceFight)
     this.addEvent('ExpForceFight', this.onForceFight)
-    this.addEvent('UseTorchIDChange', this.updateImgSpeed)
     this.addEvent('FightDoneEvent', (_, done) => this.onFightDone(done))
     this.addEvent('ShowExploreDrop', (_, place) => this.checkCanAllotOnce(place))
     this.addEvent('ExpGkHpUpdate', (_, hp) => this.updateHpBar(hp))
     this.addEvent('GlobalPerSecond', this.checkSafe)
-    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.updateEntries))
   }
 
   override initShow(): void {
-    this.updateImgSpeed()
-    this.updateEntries()
-    this.updateGunaka()
+    this.keepDrawn(this.drawSpeed)
+    this.keepDrawn(this.drawEntries)
+    this.beginWave()
   }
 
   // ---------------------------------------------------------------- the loop
 
-  /** Begins the next wave. */
-  updateGunaka(): void {
+  /** The next one. */
+  private beginWave(): void {
     const next = ExploreModel.ins.getChallengeInfo()
     const before = this.challenge
     const fight = next.cfg && CfgUtils.getFightCfg(next.cfg.fight)
@@ -119,13 +117,13 @@ export class ExploreLevelPanel extends BaseViewComp {
   /** Also while the page is covered. */
   private askAgain(): void {
     zq.timer.unschedule(this.retry)
-    this.retry = zq.timer.scheduleOnce(() => this.isValid && this.updateGunaka(), RETRY_SECONDS)
+    this.retry = zq.timer.scheduleOnce(() => this.isValid && this.beginWave(), RETRY_SECONDS)
   }
 
   /** The wave begins anew, with everybody well. */
   onForceFight(): void {
     FightCtr.ins.gjLeftUnitHps = {}
-    this.updateGunaka()
+    this.beginWave()
   }
 
   // ---------------------------------------------------------------- the watchdog
@@ -208,7 +206,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     }
   }
 
-  updateImgSpeed(): void {
+  private drawSpeed(): void {
     const { torchID } = ExploreModel.ins
     const speed = torchID ? (ExploreModel.ins.getCfg('Torch').get(torchID)?.speed ?? 0) : 0
     this.setShown('imgSpeed', torchID > 0)
@@ -237,7 +235,7 @@ export class ExploreLevelPanel extends BaseViewComp {
 
   // ---------------------------------------------------------------- ways that the host offers
 
-  updateEntries(): void {
+  private drawEntries(): void {
     const host = shared.SdkUtils as unknown as Host | undefined
     const mayShow = ExploreModel.ins.guanka >= ENTRIES_FROM
     for (const { name, ability, image, red, view } of ENTRIES) {
@@ -256,7 +254,7 @@ export class ExploreLevelPanel extends BaseViewComp {
 
   private addShortCut(host: Host | undefined): void {
     host?.addShortCut?.()
-    this.updateEntries()
+    this.drawEntries()
   }
 
   override onDispose(): void {

@@ -1,6 +1,5 @@
-import { Tell } from '../../../proto'
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
-import { ModuleId, models, shared, UIID } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type LostWavePanel, stages } from '../../battle/stage'
@@ -98,9 +97,7 @@ export class ExplorePage extends BaseWinComp {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.onGkUpdate))
     this.addEvent('HatchPickUpScale', this.onPickUp)
-    this.addEvent('UseTorchIDChange', this.showTorch)
     this.addEvent('ExpTorchFireStatu', (_, isBurning) => this.onTorchFire(isBurning))
     this.addEvent('ExpPageDoPause', this.hold)
     this.addEvent('ExpPageDoResume', this.doResume)
@@ -108,8 +105,6 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('ExploreActShowLeft', (_, isShown) => this.setShown('LeftMenuCloseBtn', isShown))
     this.addEvent('ExploreRBottomTime', (_, isShown) => this.setShown('LeftMenuCloseBtn', isShown))
     this.addEvent('GuideEventOneEnd', (_, guide) => this.onGuideEnd(guide))
-    this.onModelEvent(ModuleId.ForetellModel, () => this.goals.updateForetellBtn())
-    this.onProxyMsg(Tell.passAwards, () => this.goals.updatePassAward())
     for (const uiid of [UIID.ExploreHookWin, UIID.ExploreHook2Win]) {
       this.addEvent(`SeqPopOptContinue_${uiid}`, () => ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop())
     }
@@ -136,9 +131,13 @@ export class ExplorePage extends BaseWinComp {
       () => this.bindLayers(),
       () => this.attach(),
       () => this.updateGuajiTime(),
-      () => this.showTorch(),
+      () => this.keepDrawn(this.drawTorch),
       () => this.bindButtons(),
-      () => this.onGkUpdate(),
+      () => this.keepDrawn(this.drawButtons),
+      () => this.keepDrawn(this.entries.draw),
+      () => this.keepDrawn(this.chat.draw),
+      () => this.keepDrawn(this.goals.drawLottery),
+      () => this.keepDrawn(this.goals.drawForetold),
       () => ExpEnterMgr.ins.checkEnterPop(),
     ])
   }
@@ -209,17 +208,12 @@ export class ExplorePage extends BaseWinComp {
 
   // ---------------------------------------------------------------- stages
 
-  private onGkUpdate(): void {
+  private drawButtons(): void {
     for (const [button, way] of Object.entries(BUTTONS)) {
       if (way !== 'award' && way !== 'foretell') {
         this.setShown(button, isOpen(WAYS[way]))
       }
     }
-    this.entries.draw()
-    this.chat.draw()
-    this.goals.updatePassAward()
-    ExploreModel.ins.updatePassAwardByGK()
-    this.goals.updateForetellBtn()
   }
 
   private onGuideEnd(guide: number): void {
@@ -237,7 +231,6 @@ export class ExplorePage extends BaseWinComp {
     this.updateGuajiTime()
     this.updateTorchTime()
     EVERY_SECOND.forEach(recheck)
-    this.goals.updateForetellBtn()
     this.entries.tick()
   }
 
@@ -269,7 +262,7 @@ export class ExplorePage extends BaseWinComp {
   }
 
   /** The one that burns; ashes while none does. */
-  private showTorch(): void {
+  private drawTorch(): void {
     const { torchID } = ExploreModel.ins
     this.updateImg('imgTorch', pictureOf(torchID || FIRST))
     this.updateImg('imgTorch', { grey: torchID === 0 })

@@ -1,4 +1,4 @@
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ChatAllItem } from '../../social/chat/cells/ChatAllItem'
 import { isSilenced, openChat } from '../../social/chat/openChat'
@@ -15,13 +15,12 @@ export class HomeChat {
   listen(): void {
     const { page } = this
     page.setOnClickButton('boxChat', openChat)
-    const drawSoon = page.doDelay(() => this.draw())
+    const drawSoon = page.doDelay(() => page.keepDrawn(this.draw))
     page.addEvent('UpdateChatDelay', drawSoon)
     page.addEvent('UpdateChatData', drawSoon)
-    page.onModelEvent(ModuleId.ChargeModel, () => this.draw())
   }
 
-  draw(): void {
+  readonly draw = (): void => {
     const { page } = this
     const chat = models.ChatModel
     const isShown = chat.showChatEnter() && !isSilenced()

@@ -16,7 +16,7 @@ export class HomeEntries {
 
   constructor(private readonly page: ExplorePage) {}
 
-  draw(): void {
+  readonly draw = (): void => {
     this.shown.clear()
     this.drawList('listSystems', Place.systems)
     this.drawList('listOffers', Place.offers)

@@ -16,7 +16,7 @@ export class NextGoals {
   constructor(private readonly page: ExplorePage) {}
 
   /** With the stage that the lottery asks for. */
-  updatePassAward(): void {
+  readonly drawLottery = (): void => {
     const { page } = this
     const { lotterInfo } = ExploreModel.ins
     const row =
@@ -34,7 +34,7 @@ export class NextGoals {
     }
   }
 
-  updateForetellBtn(): void {
+  readonly drawForetold = (): void => {
     const { page } = this
     const model = models.ForetellModel
     const [next] = isOpen('ExpForetellWin') ? model.getCfgs() : []

@@ -1,8 +1,6 @@
-import { Ask } from '../../../proto'
-import { ExcuteOnceModel } from '../../app/ExcuteOnceModel'
-import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
-import { type EventName, models } from '../../app/registry'
+import { Reader } from '../../app/reads'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
@@ -10,12 +8,10 @@ import { uiidOf } from '../../ui/names'
 import { hasEvents } from '../entries/rows'
 import { DefaultSelection, GuildPages, isMainPage, MAIN_TABS, MainTabSelection, tabOf } from './mainTabs'
 
-/** success of partner requests that change stars or levels */
-const PARTNER_REQUESTS = [Ask.addPartner, Ask.removeAndResetPartner, Ask.raiseSage] as const
-const REFRESH_MS = 1500
+/** all gear is looked through at most so often */
+const GEAR_SECONDS = 1.5
 const TAG_EFFECT = 50000017
 const GUIDE_SECONDS = 0.1
-const LATE_TAGS_SECONDS = 2
 
 /** The six main pages, and what can be done on them. */
 export class MainTabBar extends BaseViewComp {
@@ -30,6 +26,7 @@ export class MainTabBar extends BaseViewComp {
   /** buttons over which a tag hangs: it says what a dot would, and more */
   private readonly tagged = new Set<string>()
   private bouncing: { stop(): void } | null = null
+  private readonly gear = new Reader(() => this.scheduleOnce(this.drawEquip, GEAR_SECONDS))
 
   override initEvents(): void {
     for (const { button, view, red } of MAIN_TABS) {
@@ -40,39 +37,26 @@ export class MainTabBar extends BaseViewComp {
       this.setOnClickButton(button, this.onClickTab, uiidOf(view))
       this.bindRed(red, undefined, `${button}.dot`)
     }
-    this.addEvent('RoleInfoChange', this.updateGrey)
-    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.updateGrey))
     this.addEvent('GlobalOpenUI', this.onOpenUI)
     this.addEvent('GlobalCloseUI', this.onCloseUI)
     this.addEvent('UpdateMainTabSelection', this.onSelect)
     this.addEvent('HatchPickUpScale', this.onPickUp)
-    this.addEvent('GlobalPerSecond', this.showDivinity)
-    this.addEvent('GuildPkStarEff', this.showGuild)
-    this.addEvent('updateTabFarm', this.showFarm)
-    this.addEvent('updateTabEquip', this.showEquip)
-    this.addEvent('PartnerFormationUpdate' as EventName, this.onLineUp)
-    this.addEvent('PartnerLvUpdate', this.showPartner)
-    this.addEvent('updateTabRole', this.showFarm)
-    this.onModelEvent(models.DivinityModel.type, this.showDivinity)
-    for (const request of PARTNER_REQUESTS) {
-      this.onResActionSuc(request, this.showPartner)
-    }
   }
 
   override initShow(): void {
-    this.updateGrey()
+    this.keepDrawn(this.drawButtons)
     this.onClickTab(uiidOf(DefaultSelection))
     for (const [at, { button }] of MAIN_TABS.entries()) {
       this.registerGuide(`MainTabBar.btn#${at + 1}`, button)
     }
-    this.scheduleOnce(() => {
-      this.showDivinity()
-      this.showGuild()
-    }, LATE_TAGS_SECONDS)
-    models.CardModel.checkUpStarAllCard()
-    this.showPartner()
-    this.keepDrawn(this.drawPartner)
-    this.keepDrawn(this.showFarm)
+    for (const draw of [this.drawDivinity, this.drawGuild, this.drawFarm, this.drawPartner]) {
+      this.keepDrawn(draw)
+    }
+    this.scheduleOnce(this.drawEquip, GEAR_SECONDS)
+  }
+
+  override onDispose(): void {
+    this.gear.end()
   }
 
   // ---------------------------------------------------------------- choosing a page
@@ -165,10 +149,10 @@ export class MainTabBar extends BaseViewComp {
     MainTabBar.preSelectedID = uiid
     this.clickedId = uiid
     light(this.buttons.get(uiid), true)
-    this.updateGrey()
+    this.keepDrawn(this.drawButtons)
   }
 
-  private updateGrey(): void {
+  private drawButtons(): void {
     for (const [uiid, node] of this.buttons) {
       const isOpen = GameUtils.checkOpenLimit(uiid, false)
       zq.display.setNodeGray(node, !isOpen)
@@ -192,7 +176,7 @@ export class MainTabBar extends BaseViewComp {
       return
     }
     this.tagged[tag > 0 ? 'add' : 'delete'](button)
-    this.updateGrey()
+    this.keepDrawn(this.drawButtons)
     this.updateImg(node, tag > 0 ? `common1_zh#tsjb_${tag}` : '', false)
     const shine = node.getComponent(SkeletonComponet)
     if (tag <= 0) {
@@ -205,49 +189,26 @@ export class MainTabBar extends BaseViewComp {
     }
   }
 
-  private showDivinity(): void {
+  private drawDivinity(): void {
     this.setTagEffect('btnCopy', models.DivinityModel.tabTag)
   }
 
-  private showGuild(): void {
+  private drawGuild(): void {
     this.setTagEffect('btnGuild', models.GuildFreepkModel.hasStarEff())
   }
 
-  private showFarm(): void {
+  private drawFarm(): void {
     this.setTagEffect('btnFarm', models.CardModel.getFarmAct())
-  }
-
-  private onLineUp(): void {
-    this.showPartner()
-    this.showEquip()
-  }
-
-  private showPartner(): void {
-    ExcuteOnceModel.ins.doOnceInTime('setPartnerUpStarEff', REFRESH_MS, () =>
-      this.whileHere(() => {
-        this.showEquip()
-        this.drawPartner()
-      }, 0.2),
-    )
   }
 
   private drawPartner(): void {
     this.setTagEffect('btnPartner', models.CardModel.getMainPartnerAct())
   }
 
-  private showEquip(): void {
-    ExcuteOnceModel.ins.doOnceInTime('setEquipUpStarEff', REFRESH_MS, () =>
-      this.whileHere(async () => {
-        const tag = await models.CardModel.getMainEquipAct()
-        this.whileHere(() => this.setTagEffect('btnEquip', tag || 0))
-      }),
-    )
-  }
-
-  /** What comes late must not meet a bar that has gone. */
-  private whileHere(action: () => unknown, seconds = 0): void {
-    if (this.isValid && GlobalVar.isEnterGame) {
-      seconds > 0 ? this.scheduleOnce(() => void action(), seconds) : action()
+  private readonly drawEquip = async (): Promise<void> => {
+    const tag = await models.CardModel.getMainEquipAct(this.gear)
+    if (this.isValid) {
+      this.setTagEffect('btnEquip', tag)
     }
   }
 

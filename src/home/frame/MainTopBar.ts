@@ -38,18 +38,12 @@ interface RankView extends Component {
 export class MainTopBar extends BaseViewComp {
   static ins: MainTopBar | null = null
 
-  /** currency shown by each cell */
-  private codes: readonly number[] = []
   private isBouncing = false
   /** whose look it has: a window may bring its own for as long as it is open */
   private lookOf: number | string = HOME
   private lookOfPage: number | string = HOME
 
   override initEvents(): void {
-    this.onBagChange(this.onBag)
-    this.addEvent('RoleInfoChange', this.showRole)
-    this.onModelEvent(models.RoleModel.type, this.showRole)
-    this.addEvent('GlobalShowCombatChange', this.showPower)
     this.addEvent('UpdateTopCurrency', (_, codes) => this.updateCurrency(codes))
     this.addEvent('HatchPickUpScale', this.onPickUp)
     this.addEvent('ExploreCoverChange', this.doDelay(this.checkSaver, SAVE_SECONDS))
@@ -69,9 +63,9 @@ export class MainTopBar extends BaseViewComp {
   override initShow(): void {
     MainTopBar.ins = this
     models.RoleModel.refreshPower()
-    this.showRole()
+    this.keepDrawn(this.drawRole)
     this.updateCurrency()
-    this.showPower()
+    this.keepDrawn(this.drawPower)
     for (const cell of CELLS) {
       this.registerGuide(`MainTopBar.${cell}`, cell)
     }
@@ -108,14 +102,14 @@ export class MainTopBar extends BaseViewComp {
 
   // ---------------------------------------------------------------- the player
 
-  private showRole(): void {
+  private drawRole(): void {
     const { role_name, head, head_frame, vip } = models.RoleModel
     this.updateLabel('labName', role_name)
     this.get('iconRole', RoleIcon)?.setHead({ head, head_frame })
     this.updateImg('imgVip', `recharge1_zh#img_viph_${vip}`)
   }
 
-  private showPower(): void {
+  private drawPower(): void {
     this.updateLabel('labCombat', MathUtls.toOneSimple(models.RoleModel.power, true))
   }
 
@@ -160,9 +154,8 @@ export class MainTopBar extends BaseViewComp {
 
   /** The last code of the list comes first; there is room for two. */
   updateCurrency(codes: readonly number[] = []): void {
-    this.codes = [...codes].reverse()
     for (const [at, cell] of CELLS.entries()) {
-      const code = this.codes[at]
+      const code = codes.at(-1 - at)
       this.setShown(cell, code !== undefined)
       if (code !== undefined) {
         const { view, open } = sourceOf(code)
@@ -173,13 +166,6 @@ export class MainTopBar extends BaseViewComp {
       }
     }
     this.scheduleOnce(() => this.checkSaver(), SAVE_SECONDS)
-  }
-
-  private onBag(_: string, { code }: { code: number }): void {
-    const cell = CELLS[this.codes.indexOf(code)]
-    if (cell) {
-      this.get(cell, CurrencyPanel)?.setView([code])
-    }
   }
 
   /** Every way out of the bar closes the menu beside it. */

@@ -5,7 +5,6 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, openView, SkeletonComponet } from '../../ui'
-import { ExploreModel } from '../ExploreModel'
 import './ExpLotteryPool'
 import type { Pool } from './pools'
 import { isPassed, poolsOf, stageOf } from './pools'
@@ -21,8 +20,8 @@ export class ExpLotteryWin extends BaseWinComp {
   private hatching = 0
 
   override initEvents(): void {
-    this.onProxyMsg(INFO, this.onInfo)
-    this.onResActionSuc(HATCH, this.onHatched)
+    this.onProxyMsg(INFO, this.closeAfterLast)
+    this.onResActionSuc(HATCH, this.openEgg)
     this.onResActionFail(HATCH, () => {
       this.hatching = 0
     })
@@ -36,21 +35,18 @@ export class ExpLotteryWin extends BaseWinComp {
       isAutoPlay: true,
       playCompeletCall: Handler.create(this, goOn, null, true),
     })
-    this.keepDrawn(this.refresh)
+    this.keepDrawn(this.drawPools)
   }
 
-  private refresh(): void {
+  private drawPools(): void {
     this.updateXList('listView', poolsOf())
     const word = `explore.lottery_prompt${isPassed() ? 2 : 1}`
     this.updateLabel('labTips', this.localized(word, [stageOf()]))
   }
 
   /** Another lottery follows a claim; after the last one there is none. */
-  private onInfo(): void {
-    ExploreModel.ins.updatePassAwardByGK()
-    if (stageOf() > 0) {
-      this.refresh()
-    } else {
+  private closeAfterLast(): void {
+    if (stageOf() === 0) {
       this.close()
     }
   }
@@ -64,7 +60,7 @@ export class ExpLotteryWin extends BaseWinComp {
     }
   }
 
-  private onHatched(): void {
+  private openEgg(): void {
     const pool = poolsOf().find(({ id }) => id === this.hatching)
     this.hatching = 0
     openView('ExpLotteryPreviewWin', { data: pool?.data, params: ['1'] })

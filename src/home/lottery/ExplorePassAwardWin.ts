@@ -21,25 +21,31 @@ export function shownRows(rows: readonly PassAwardRow[], passed: number): readon
 /** Awards for stages that the player has passed, each taken once. */
 export class ExplorePassAwardWin extends BaseWinComp {
   override initEvents(): void {
-    this.onResActionSuc(CLAIM, this.refresh)
-    this.addEvent('ExploreGuankaUpdate', this.refresh)
+    this.onResActionSuc(CLAIM, this.scrollToNext)
     this.addEvent('GuideTrigger', this.holdList)
   }
 
   override initView(): void {
     this.registerGuide('ExplorePassAwardWin.btnClose', 'btnClose')
-    this.refresh()
+    this.keepDrawn(this.drawRows)
+    this.scrollToNext()
     this.holdList()
   }
 
-  private refresh(): void {
-    const model = ExploreModel.ins
-    const rows = shownRows(model.getCfg('Reward').values, model.passed)
-    const list = this.updateXList('listView', rows)
-    const states = model.passAward
+  private get rows(): readonly PassAwardRow[] {
+    return shownRows(ExploreModel.ins.getCfg('Reward').values, ExploreModel.ins.passed)
+  }
+
+  private drawRows(): void {
+    this.updateXList('listView', this.rows)
+  }
+
+  private scrollToNext(): void {
+    const { rows } = this
+    const states = ExploreModel.ins.passAward
     const first = (state: number) => rows.findIndex(({ id }) => states[id - 1] === state)
     const at = [first(PassState.ready), first(PassState.locked), rows.length - 1].find((place) => place >= 0)
-    list?.scrollTo(at ?? 0)
+    this.get('listView', XList)?.scrollTo(at ?? 0)
   }
 
   /** The tutorial points at its first button, which must not move away. */

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register, type TouchEvent, TouchEventName } from '../../engine'
@@ -7,15 +6,12 @@ import type { FarmRow } from '../tables'
 import type { FarmBuilding } from './FarmBuilding'
 import './FarmBuilding'
 
-/** a look was put on, or something else about the hero */
-const WEAR = Ask.changeAppearance
 const PRECIOUS = 5
 
 /** The player's estate: each building is a door. */
 export class FarmPage extends BaseWinComp {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.showBuildings)
-    this.onResActionSuc(WEAR, this.showGround)
     const map = this.get('buildings')
     map?.on(TouchEventName.Start, this.onTouch, this, true)
     map?.on(TouchEventName.End, this.onLeave, this, true)
@@ -23,7 +19,7 @@ export class FarmPage extends BaseWinComp {
   }
 
   override initView(): void {
-    this.showGround()
+    this.keepDrawn(this.drawGround)
     this.scheduleOnce(() => this.registerGuide('FarmPage.btnPrecious', this.get('buildings')?.children[PRECIOUS]), 0.2)
   }
 
@@ -31,7 +27,7 @@ export class FarmPage extends BaseWinComp {
     return models.RoleModel.vo.curFarmBg
   }
 
-  private showGround(): void {
+  private drawGround(): void {
     const { background } = this
     this.updateImg('imgMap', `picture@map/farm_map/${background}/${background}_bg_0`)
     this.showBuildings()

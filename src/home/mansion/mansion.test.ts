@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -58,10 +57,9 @@ test('doors lead inside, or tell why they are shut', async () => {
 test('another ground moves the buildings; a tag tells what can be done inside', async () => {
   await open(row(1, { jump: String(UIID.SettingWin) }), row(2, { jump: 'FairyInfoPage' }))
   const before = named('楼1')?.y
-  vi.spyOn(models.RoleModel.vo, 'curFarmBg', 'get').mockReturnValue(60910002)
   vi.spyOn(models.FairyModel, 'getFairyAct').mockReturnValue(6)
   vi.spyOn(zq.cfg.get('Systemopen').get('SystemOpen'), 'get').mockReturnValue(null)
-  zq.gms.dispatchEvent(`ResUserActionSuc_${Ask.changeAppearance}`)
+  models.RoleModel.updateInfo({ info: { farm_bg: 60910002 } }, true)
   await pass(0.1)
   expect([before, named('楼1')?.y]).toEqual([0, -100])
   expect(inside('楼2', 'labTag')?.getComponent(Label)?.text).not.toBe('')

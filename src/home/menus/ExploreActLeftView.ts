@@ -1,49 +1,54 @@
-import { ModuleId, models, shared } from '../../app/registry'
+import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp } from '../../ui'
 import { CELL } from '../entries/grid'
-import { hasCome, isOpenRow } from '../entries/rows'
+import { hasCome, isOpenRow, lookOf } from '../entries/rows'
 import { columnRows, lowerRows } from './rows'
 
-const WEEKLY_CARD = 102401
 /** four rows of icons, and half of the next: further ones are scrolled to */
 const MOST = 4.5 * CELL.height
 
 /** The menu that folds out at the left edge of the home page: what is open, and the one thing that comes next. */
 export class ExploreActLeftView extends BaseViewComp {
   private isUnfolded = false
-  private openCount = 0
+  /** the icons that it has */
+  private known = ''
+  private cards = ''
   private reds: number[] = []
 
   override initEvents(): void {
-    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.refresh, 0.1))
-    this.addEvent('GlobalCrossDay', () => this.refresh())
-    this.addEvent('GlobalServerDate', () => this.refresh())
-    this.onModelEvent(WEEKLY_CARD, () => this.refresh(true))
-    this.onModelEvent(ModuleId.ForetellModel, () => this.refresh(true))
     this.addEvent('OpenLeftList', () => this.fold(true))
     this.addEvent('CloseLeftMenu', () => this.fold(false))
     this.setOnClickButton('btnExpand', () => this.fold(!this.isUnfolded))
   }
 
   override initShow(): void {
-    this.refresh()
-  }
-
-  private refresh(isForced = false): void {
     if (shared.SdkUtils?.isOnReviewMode()) {
       this.node.active = false
       return
     }
+    this.keepDrawn(this.drawCards)
+    this.keepDrawn(this.drawMenu)
+  }
+
+  private drawCards(): void {
     const cards = models.YunModel.getActPortIcons({ onlySp: true }).filter(({ item }) => hasCome(item))
-    this.updateXList('listSpAct', cards)?.setScrollMaxSize(MOST)
+    if (lookOf(cards) !== this.cards) {
+      this.cards = lookOf(cards)
+      this.updateXList('listSpAct', cards)?.setScrollMaxSize(MOST)
+    }
+  }
+
+  private drawMenu(): void {
     const [systems, below] = [columnRows(), lowerRows()]
     const open = [...systems, ...below].filter(isOpenRow)
-    if (open.length === this.openCount && open.length > 0 && !isForced) {
+    const icons = [...open, ...systems].map(({ id }) => id).join()
+    if (icons === this.known) {
+      // many stages open nothing
       return
     }
-    this.openCount = open.length
+    this.known = icons
     this.reds = open.flatMap(({ red_dot }) => red_dot ?? [])
     this.setShown('btnExpand', systems.length > 1)
     this.updateXList('listSys', systems)?.setScrollMaxSize(MOST)

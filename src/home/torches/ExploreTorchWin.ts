@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
 import { AdType, AdVal } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models, shared, UIID } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -39,9 +39,7 @@ export class ExploreTorchWin extends BaseWinComp {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.onBagChange(() => this.refresh())
-    this.onModelEvent(ModuleId.ExploreModel, () => this.refresh())
-    this.onResActionSuc(USE, this.onLit)
+    this.onResActionSuc(USE, this.tellLit)
     this.ad.listen()
     this.setOnClickButton('btnShare', this.onShare)
     for (const torch of TORCHES) {
@@ -65,7 +63,7 @@ export class ExploreTorchWin extends BaseWinComp {
     this.bindRed(AdVal.Red.XianFu, undefined, 'btnAd')
     models.AdModel.tellShown(AdType.XianFu)
     this.setShown('btnShare', (shared.SdkUtils?.shareEnable() ?? false) && !ZqNative.isOversea())
-    this.refresh()
+    this.keepDrawn(this.drawTorches)
   }
 
   override onDispose(): void {
@@ -78,7 +76,7 @@ export class ExploreTorchWin extends BaseWinComp {
 
   // ---------------------------------------------------------------- what is shown
 
-  private refresh(): void {
+  private drawTorches(): void {
     for (const torch of TORCHES) {
       this.card(torch)?.showTorch(torch)
     }
@@ -98,7 +96,7 @@ export class ExploreTorchWin extends BaseWinComp {
 
   private onSecond(): void {
     this.showTime()
-    this.ad.refresh()
+    this.ad.draw()
   }
 
   private showTime(): void {
@@ -154,9 +152,8 @@ export class ExploreTorchWin extends BaseWinComp {
     this.reqModuleAction(USE, { id: torch, num: count })
   }
 
-  private onLit(): void {
+  private tellLit(): void {
     const model = ExploreModel.ins
-    this.refresh()
     const row = rowOf(model.torchID)
     // one that was blessed may still wait for a better one to burn down
     if (row && !model.isTorchLasting && this.asked === model.torchID) {

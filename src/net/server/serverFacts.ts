@@ -35,9 +35,11 @@ export class ServerFacts extends BaseModel {
     this.nextCombineTime = Number(info.next_combine_time ?? 0)
     this.beforeCombineOpenDays = info.before_combine_open_days ?? 0
     const days = info.open_days ?? 0
+    if (days !== this.open_days) {
+      changed(TODAY)
+    }
     if (this.knowsOpenDays && days !== this.open_days) {
       GmsMgr.dispatchEvent('GlobalCrossDay')
-      changed(TODAY)
       models.RedModel.updateDayRed()
     }
     this.open_days = days

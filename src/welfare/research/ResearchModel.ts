@@ -1,5 +1,6 @@
 import type { Ask, Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { KnownMap } from '../../app/reads'
 import type { MessageBody } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework'
@@ -31,7 +32,6 @@ export type SurveyInfo = Message<'Res_Survey'>
 type Answer = (number | undefined)[] | string
 
 interface Survey {
-  info?: SurveyInfo
   readonly problems: Map<number, Problem>
   readonly answers: Map<number, Answer>
   /** questions that the answers to a question have opened */
@@ -48,6 +48,7 @@ function decoded(text: string): Problem {
 export class ResearchModel extends BaseModel {
   declare static readonly ins: ResearchModel
 
+  private readonly offered = new KnownMap<string, SurveyInfo>()
   private readonly surveys = new Map<string, Survey>()
 
   private survey(code: string): Survey {
@@ -59,10 +60,10 @@ export class ResearchModel extends BaseModel {
   setQuestionnaireInfo(info: SurveyInfo): void {
     if (info.status === SurveyStatus.finished) {
       this.surveys.delete(info.code)
+      this.offered.delete(info.code)
     } else {
-      this.survey(info.code).info = info
+      this.offered.set(info.code, info)
     }
-    zq.gms.dispatchEvent('QuestionnaireInfoUpdate')
   }
 
   setQuestionnaireProblem({ code, q_index, poblem_data }: Message<'Res_Survey_Question'>): void {
@@ -75,7 +76,7 @@ export class ResearchModel extends BaseModel {
 
   reloadQuestionnaire(): void {
     this.surveys.clear()
-    zq.gms.dispatchEvent('QuestionnaireInfoUpdate')
+    this.offered.clear()
   }
 
   getProblem(code: string): void {
@@ -83,11 +84,11 @@ export class ResearchModel extends BaseModel {
   }
 
   get infos(): SurveyInfo[] {
-    return [...this.surveys.values()].flatMap(({ info }) => info ?? [])
+    return [...this.offered.values()]
   }
 
   getQuestionnaireInfo(code: string): SurveyInfo | undefined {
-    return this.surveys.get(code)?.info
+    return this.offered.get(code)
   }
 
   getQuestionnaireProblem(code: string, index: number): Problem | undefined {

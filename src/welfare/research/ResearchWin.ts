@@ -43,8 +43,7 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
     this.setOnClickButton('btnReset', this.onReset)
     this.setOnClickButton('btnSelect', () => this.openList(!this.isListOpen))
     this.setOnClickButton('listMask', () => this.openList(false))
-    this.onResActionSuc(Ask.answerSurvey, this.onSent)
-    this.addEvent('QuestionnaireInfoUpdate', () => this.drawTitle())
+    this.onResActionSuc(Ask.answerSurvey, this.thank)
     const box = this.get('edbText')
     box?.on('text-changed', () => this.count(), this)
     box?.on('editing-ended', () => this.keepText(), this)
@@ -53,7 +52,7 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
   override initView(): void {
     this.hasQuestions()
     this.showTitle(true)
-    this.drawTitle()
+    this.keepDrawn(this.drawTitle)
   }
 
   // ---------------------------------------------------------------- before and after the questions
@@ -96,7 +95,7 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
     }
   }
 
-  private onSent(): void {
+  private thank(): void {
     zq.module.toast(THANKS)
     ResearchModel.ins.dropAnswers(this.code)
     this.shown = 1
@@ -104,7 +103,6 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
     this.place = -1
     this.isLastPage = false
     this.showTitle(true)
-    this.drawTitle()
   }
 
   // ---------------------------------------------------------------- one question

@@ -12,16 +12,11 @@ const LONG = 1
 
 /** What opens on the way, each with a gift that can be taken once it is open. */
 export class ExpForetellWin extends BaseWinComp {
-  override initEvents(): void {
-    this.onResActionSuc(CLAIM, this.showRows)
-    this.onModelEvent(ForetellModel.ins.type, this.showRows)
-  }
-
   override initView(): void {
-    this.showRows()
+    this.keepDrawn(this.drawRows)
   }
 
-  private showRows(): void {
+  private drawRows(): void {
     this.updateXList('listView', ForetellModel.ins.getCfgs())
   }
 }

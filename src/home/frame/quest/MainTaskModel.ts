@@ -1,4 +1,5 @@
 import { BaseModel } from '../../../app/BaseModel'
+import { Known } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { MainTaskRow } from './tables'
@@ -12,16 +13,21 @@ export const MainTaskVal = { MainTaskRed: 7022 } as const
 export class MainTaskModel extends BaseModel {
   declare static readonly ins: MainTaskModel
 
+  private readonly running = new Known<{ readonly id: number; readonly degree: number } | null>(null)
+
   /** null until the server has told it */
-  taskInfo: { readonly id: number; readonly degree: number } | null = null
+  get taskInfo(): { readonly id: number; readonly degree: number } | null {
+    return this.running.value
+  }
 
   get cfg(): MainTaskRow | null {
-    return this.taskInfo && zq.cfg.get('MainTask').get('Task').get(this.taskInfo.id)
+    const { taskInfo } = this
+    return taskInfo && zq.cfg.get('MainTask').get('Task').get(taskInfo.id)
   }
 
   updateTaskInfo({ task: id, degree }: { task: number; degree: number }): void {
     const { num = degree } = zq.cfg.get('MainTask').get('Task').get(id) ?? {}
-    this.taskInfo = { id, degree: Math.min(degree, num) }
+    this.running.value = { id, degree: Math.min(degree, num) }
   }
 
   isAllDone(): boolean {

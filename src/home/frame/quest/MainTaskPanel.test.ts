@@ -52,7 +52,7 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   await pass(1.5)
   expect(strip?.x).toBe(0)
   net.receive(Tell.quest, { task: 9999, degree: 0 })
-  zq.gms.dispatchEvent('ExploreGuankaUpdate')
+  await pass(0.1)
   expect(named('MainTaskPanel')?.getChild('body')?.active).toBe(false)
   net.receive(Tell.quest, { task: 102, degree: 7 })
   expect([MainTaskModel.ins.taskInfo, MainTaskModel.ins.isTaskTarget(801002)]).toEqual([{ id: 102, degree: 1 }, true])

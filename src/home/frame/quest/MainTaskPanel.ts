@@ -25,10 +25,10 @@ export class MainTaskPanel extends BaseViewComp {
   private readonly place = { x: 0 }
 
   override initEvents(): void {
-    this.onProxyMsg(Tell.quest, this.refresh)
+    this.onProxyMsg(Tell.quest, this.offerGuide)
     this.onResActionSuc(CLAIM, this.slideOut)
     this.addEvent('CommonGainWinClose', this.slideIn)
-    this.addEvent('ExploreGuankaUpdate', this.refresh)
+    this.addEvent('ExploreGuankaUpdate', this.offerGuide)
     this.addEvent('AutoClickMainTask', () => !MainTaskModel.ins.canGetAward() && this.onTap())
     const button = this.setOnClickButton('body', this.onTap)?.addCoolTimer(BETWEEN_TAPS)
     if (button) {
@@ -39,12 +39,17 @@ export class MainTaskPanel extends BaseViewComp {
   override initShow(): void {
     this.bindRed(MainTaskVal.MainTaskRed, undefined, 'body')
     this.registerGuide('MainTaskPanel.node', 'body')
-    this.refresh()
+    this.keepDrawn(this.drawQuest)
+    this.offerGuide()
+  }
+
+  private offerGuide(): void {
+    zq.guide.logic.checkGuide99001033()
   }
 
   // ---------------------------------------------------------------- the quest
 
-  private refresh(): void {
+  private drawQuest(): void {
     const model = MainTaskModel.ins
     const { cfg, taskInfo } = model
     const isShown = cfg !== null && !model.isAllDone() && isOpen('MainTaskPanel')
@@ -61,7 +66,6 @@ export class MainTaskPanel extends BaseViewComp {
       this.updateLabel('labAward', count ? StringUtils.formatNum(count) : '')
       shine(this.get('award'), isReady ? CLAIMABLE : 0)
     }
-    zq.guide.logic.checkGuide99001033()
   }
 
   private onTap(): void {
