@@ -47,7 +47,7 @@ export class YunModel extends BaseModel {
 
   private readonly _actMap = new KnownMap<number, EventRecord>()
   private readonly _children = new KnownMap<number, YunActModel>()
-  private readonly _logs = new Map<number, LogRow[]>()
+  private readonly _logs = new KnownMap<number, LogRow[]>()
   private readonly _openedAct = new Set<number>()
   private readonly actTime = new Map<number, Message<'Res_Event_Time'>>()
   private readonly _displayActs: number[] = []

@@ -1,4 +1,3 @@
-import { ExcuteOnceModel } from '../../app/ExcuteOnceModel'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
@@ -10,8 +9,6 @@ import { YunBasePanel } from '../YunBasePanel'
 import type { DrawConfig } from './tables'
 
 const DRAW = 1
-/** a burst of changes in the bag leads to one look at the prices */
-const BURST = 500
 const FEW = 10
 /** milliseconds between two taps: while results are played, and while they are skipped */
 const REST = { played: 1500, skipped: 200 } as const
@@ -44,7 +41,7 @@ export abstract class DrawPanel<
   /** what it holds while nothing is skipped */
   protected readonly unskipped: string = '0'
   /** shows what came of a draw */
-  private isPlaying = false
+  protected isPlaying = false
   private stopPlay: (() => void) | null = null
   private won: Award | null = null
 
@@ -75,7 +72,6 @@ export abstract class DrawPanel<
   override initPanel(): void {
     super.initPanel()
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
-    this.onBagChange(() => this.onBag())
     this.initButtons()
     this.initSkip()
   }
@@ -95,16 +91,10 @@ export abstract class DrawPanel<
         button?.bindRed(this.setRedId(buttons.reds[at] as number))
       }
     }
-    this.updateCost()
+    this.keepDrawn(this.drawCosts)
   }
 
-  private onBag(): void {
-    // each event has a turn of its own: a hidden tab must not take that of the one in front
-    ExcuteOnceModel.ins.doOnceInTime(`updateCost${this.actId}`, BURST, () => this.isValid && this.updateCost())
-  }
-
-  /** At the start, and after changes in the bag. */
-  protected updateCost(): void {
+  protected drawCosts(): void {
     const { buttons, token } = this
     if (buttons) {
       this.priceDraw(buttons.one, 1, token)

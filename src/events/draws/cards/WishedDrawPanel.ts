@@ -32,7 +32,6 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.setOnClickButton('btnWish', this.openWishes)
     this.setOnClickButton('btnTarget', () =>
       models.YunModel.openOperateExtra(this.actId, TARGETS, { actId: this.actId, decKey: 'act.choujiang' }),
@@ -45,7 +44,8 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
       this.actModel.cards.some(({ radio }) => radio === PrizeClass.biggest),
     )
     this.bindRed(this.setRedId(Red.target), undefined, 'btnTarget')
-    this.updateView()
+    this.keepDrawn(this.drawState)
+    this.showTimeLeft('labTime')
   }
 
   protected openWishes(): void {
@@ -55,10 +55,9 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
   /** Hook: what is drawn from. */
   protected abstract showPrizes(): void
 
-  protected updateView(): void {
+  private drawState(): void {
     const { actModel: model } = this
     this.updateLabel('labBaodiNum', `${model.left}c`)
-    this.updateCost()
     this.showTarget()
     this.showPrizes()
     const { bigAward } = model
@@ -68,7 +67,6 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
     if (bigAward) {
       shine(this.get('nodeHint'), 0)
     }
-    this.showTimeLeft('labTime')
   }
 
   protected override mayDraw(count: number): boolean {

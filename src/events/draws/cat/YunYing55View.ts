@@ -46,7 +46,6 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.addEvent(`Yunying55Draw_${this.actId}`, () => this.playDraw())
     this.addEvent('Yunying55Award', (_, award) => this.holdAward(award))
     this.addEvent('CommonGainWinClose', (_, { type }) => {
@@ -76,7 +75,8 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     )
     this.setShown('imgLight', false)
     this.setWaiting(false)
-    this.updateView()
+    this.keepDrawn(this.drawOffer)
+    this.showTimeLeft('labTime')
   }
 
   private get skipKey(): string {
@@ -89,12 +89,12 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
 
   // ---------------------------------------------------------------- what stands there
 
-  private updateView(): void {
+  /** It stays as it is until the light has stopped. */
+  private drawOffer(): void {
     if (this._delayUpdate) {
       return
     }
     const { actModel: model } = this
-    this.showTimeLeft('labTime')
     this.showTarget()
     for (const [slot, times] of (model.next?.times ?? []).entries()) {
       this.updateLabel(`labTimes${slot}`, `c${rateOf(times / CENTS)}`)
@@ -195,7 +195,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     this.isRunning = false
     this.setShown('imgLight', false)
     this.setWaiting(false)
-    this.updateView()
+    this.keepDrawn(this.drawOffer)
     this.showAward()
   }
 

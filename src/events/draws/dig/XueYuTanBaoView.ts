@@ -32,7 +32,6 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.addEvent('XYTanBaoAwardBack', (_, award) => this.awardBack(award))
     this.addEvent('ChooseClick', (_, cell) => 'layers' in cell && cell.layers && this.openLayers())
   }
@@ -40,19 +39,14 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
   override initShow(): void {
     this.saveBigNum = this.actModel.won
     this.get('btnTen', ComBuyButton)?.bindRed(this.setRedId(Red.item))
-    this.updateView()
-  }
-
-  private updateView(): void {
-    this.updateCost()
-    const [big, ...others] = this.cells
-    this.get('bigItem', XueYuTBItem, { listId: 0, data: big })
-    this.updateXList('listBoard', others)
+    this.keepDrawn(this.drawBoard)
     this.showTimeLeft('labTime')
   }
 
-  protected override updateCost(): void {
-    super.updateCost()
+  private drawBoard(): void {
+    const [big, ...others] = this.cells
+    this.get('bigItem', XueYuTBItem, { listId: 0, data: big })
+    this.updateXList('listBoard', others)
   }
 
   /** The big prize first. */

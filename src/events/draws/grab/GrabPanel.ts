@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
@@ -18,8 +17,6 @@ import { type DuoBaoModel, DuoBaoVal, type GrabConfig } from './DuoBaoModel'
 
 const [POLL, SERVERS] = [2, 3] as const
 const RECORDS = 900644
-/** with the records the world tells the player's place */
-const RECORD_LIST = Ask.eventRecords
 const { Red } = DuoBaoVal
 
 /** Base of draws at certain hours, whose luck grows for the whole server: their ranking, targets, and who takes part. */
@@ -40,8 +37,6 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
 
   override initEvents(): void {
     const { skip_1 = 0, skip_2 = 0, refresh = 0 } = this.config
-    this.onModelEvent(this.actId, this.updateView)
-    this.onModelEvent(skip_2, this.showProgress)
     this.addEvent('YunAction', (_, { id, action, params }) => {
       if (id === this.actId && action === SERVERS) {
         this.servers = params
@@ -52,7 +47,6 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     this.setOnClickButton('btnBig', this.showBig)
     this.setOnClickButton('btnArea', this.toggleServers)
     this.makeButton('boxArea', () => this.setShown('boxArea', false))
-    this.onResActionSuc(RECORD_LIST, this.showRank)
     this.setSchedule(() => this.fetch(POLL), Math.trunc(refresh / 1000) + 1)
   }
 
@@ -61,7 +55,10 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     this.bindRed(this.setRedId(PrayTargetVal.Red.get, this.config.skip_2), undefined, 'btnTargets')
     this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS })
     this.updateLabel('labHours', this.config.time_name ?? '')
-    this.updateView()
+    this.keepDrawn(this.drawLuck)
+    this.keepDrawn(this.drawRank)
+    this.keepDrawn(this.drawProgress)
+    this.showTimeLeft('labTime', { words: 'act.leftTime' })
     this.fetch(SERVERS)
   }
 
@@ -90,28 +87,21 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
   /** Hook: how far the luck has grown. */
   protected abstract showLuck(luck: number, most: number): void
 
-  protected updateView(): void {
+  private drawLuck(): void {
     const [code, count] = this.bigThing
     const name = CfgUtils.getCfgByCode(code)?.name ?? ''
     this.updateLabel('labBig', name && `${this.localized('act.dbzjdj')}${name}x${count}`)
     this.showLuck(this.actModel.luckVal, this.config.baodi ?? 1)
-    this.showRank()
-    this.showProgress()
-    this.showTimeLeft('labTime', { words: 'act.leftTime' })
   }
 
-  protected override updateCost(): void {
-    super.updateCost()
-  }
-
-  private showRank(): void {
+  private drawRank(): void {
     const { skip_1 = 0 } = this.config
     const index = Number(models.RankModel.getRankDatas(RankEnum.Tag.RankMine, skip_1)?.index ?? 0)
     this.updateLabel('labRank', index ? this.localized('rank.rank_index', [index]) : this.localized('common.wsb'))
   }
 
   /** Of the event whose points the draws bring: the first target that was not paid. */
-  private showProgress(): void {
+  private drawProgress(): void {
     const targets = models.YunModel.getModel(this.config.skip_2 ?? 0) as PointsModel | undefined
     const rows = targets?.rows ?? []
     const row = rows.find((one) => targets?.getState(one) !== Claim.claimed) ?? rows.at(-1)
@@ -150,11 +140,6 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
 
   /** Hook: seconds of the play that are seen before its award may come. */
   protected readonly asksAfter: number = 0
-
-  /** Draws bring him further up. */
-  protected override onFree(): void {
-    this.showRank()
-  }
 
   /** Hook: plays while a draw is asked for. */
   protected abstract playDraw(): void

@@ -32,16 +32,16 @@ interface Prize {
 export class YuanxiaoItem extends BaseViewComp<Prize> {
   override initShow(): void {
     this.makeButton(this.node, this.showTips)
-    this.showPrize()
+    this.keepDrawn(this.drawPrize)
   }
 
   setData(data: Prize): this {
     this.setViewData(data)
-    this.showPrize()
+    this.keepDrawn(this.drawPrize)
     return this
   }
 
-  private showPrize(): void {
+  private drawPrize(): void {
     if (!this.isShow || !this._vdata) {
       return
     }

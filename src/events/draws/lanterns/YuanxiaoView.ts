@@ -42,9 +42,8 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.setView)
     this.addEvent('YuanxiaoAward', (_, award) => this.holdAward(award))
-    this.addEvent('YunAction', (_, { id, action }) => id === this.actId && this.onResult(action))
+    this.addEvent('YunAction', (_, { id, action }) => id === this.actId && action === DRAW && this.followLayer())
     this.setOnClickButton('boxBig', this.onTapBig)
     this.setOnClickButton('btnTarget', this.openTargets)
     this.get('tabList', XList)?.setSelectHandler((_: unknown, at: number) => this.showLayer(at + 1))
@@ -54,6 +53,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     this.bindRed(this.setRedId(Red.target), undefined, 'btnTarget')
     this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS, itemH: ROW })
     this.showTabs()
+    this.showTimeLeft('labTime')
   }
 
   // ---------------------------------------------------------------- layers
@@ -72,17 +72,22 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
       })),
     )
     list.selectedId = this.curId - 1
-    this.setView()
+    this.drawCurrent()
   }
 
   private showLayer(layer: number): void {
     if (layer !== this.curId) {
       this.curId = layer
-      this.setView()
+      this.drawCurrent()
     }
   }
 
-  protected setView(): void {
+  private drawCurrent(): void {
+    this.keepDrawn(this.drawLayer)
+    this.keepDrawn(this.drawCosts)
+  }
+
+  private drawLayer(): void {
     const { actModel: model, curId } = this
     const [, ...prizes] = model.rowsOf(curId)
     for (const [at, row] of prizes.entries()) {
@@ -91,10 +96,8 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     this.showBig()
     this.updateImg('imgTitle', `yunying26_1#img_title_${curId}`)
     this.setShown('btnNode', curId === model.curId)
-    this.updateCost()
     const stateOf = (row: TargetRow) => model.getTargetState(row)
     showNextTarget(this, { rows: model.targets, progress: model.progress, stateOf })
-    this.showTimeLeft('labTime')
   }
 
   private showBig(): void {
@@ -109,7 +112,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     this.updateRichText('labBigCount', row ? leftOf(model, row).text : '')
   }
 
-  protected override updateCost(): void {
+  protected override drawCosts(): void {
     const { buttons, actModel: model } = this
     const [code, each] = model.priceOf(this.curId)
     for (const [name, count] of [[buttons.one, 1] as const, [buttons.many, TEN] as const]) {
@@ -170,12 +173,10 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
   }
 
   /** The world may have opened the next layer. */
-  private onResult(action: number): void {
+  private followLayer(): void {
     const { curId } = this.actModel
-    if (action === DRAW && (curId !== this.oldId || curId !== this.curId)) {
+    if (curId !== this.oldId || curId !== this.curId) {
       this.showTabs()
-    } else {
-      this.setView()
     }
   }
 

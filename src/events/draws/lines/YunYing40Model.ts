@@ -1,6 +1,7 @@
 import type { ModuleRecord } from '../../../app/BaseModuleData'
 import type { CfgTable } from '../../../app/cfg/CfgTable'
 import type { ItemPair } from '../../../app/cfg/rows'
+import { KnownSet } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { DrawModel } from '../DrawModel'
@@ -36,20 +37,16 @@ export interface LineTargetRow extends TargetRow {
 /** A board of cells: draws light them, full lines bring rewards, and a full board makes room for the next one. */
 export class YunYing40Model extends DrawModel {
   /** lines that are full: they stay so until the next board */
-  private readonly linghtMap = new Set<number>()
+  private readonly linghtMap = new KnownSet<number>()
 
   /** Another board: nothing of the old one is left. */
   override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
     const next = record[Keys.now_lun]
-    const isNew = next !== undefined && next !== this.nowLun
-    if (isNew) {
+    if (next !== undefined && next !== this.nowLun) {
       this.linghtMap.clear()
       this.clearData()
     }
     super.setDatas(record, notify, mode)
-    if (isNew) {
-      zq.gms.dispatchEvent('Yunying40Reset', { id: this.type })
-    }
   }
 
   override onSetMetaDatas(): void {
@@ -142,7 +139,6 @@ export class YunYing40Model extends DrawModel {
         zq.gms.dispatchEvent('Yunying40Eff', { id: this.type, row })
       }
     }
-    zq.gms.dispatchEvent('Yunying40Update', { id: this.type })
   }
 
   // ---------------------------------------------------------------- badges

@@ -40,11 +40,7 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
   }
 
   override initEvents(): void {
-    const isOwn = ({ id }: { id: number }) => id === this.actId
-    this.onModelEvent(this.actId, this.updateContent)
-    this.addEvent('Yunying40Update', (_, event) => isOwn(event) && this.updateContent())
-    this.addEvent('Yunying40Reset', (_, event) => isOwn(event) && this.updateItems())
-    this.addEvent('Yunying40Eff', (_, event) => isOwn(event) && this.isBusy && this.lines.push(event.row))
+    this.addEvent('Yunying40Eff', (_, event) => event.id === this.actId && this.isBusy && this.lines.push(event.row))
     this.addEvent('Yunying40Award', (_, award) => this.holdAward(award))
     this.addEvent('YunAction', (_, { id, action, params }) => {
       if (id === this.actId && action === DRAW) {
@@ -60,15 +56,15 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
       recordId: RECORDS,
       itemH: RECORD_HEIGHT,
     })
-    this.updateContent()
-    this.updateItems()
+    this.keepDrawn(this.drawLines)
+    this.keepDrawn(this.drawBoard)
+    this.showTimeLeft('labTime')
   }
 
   // ---------------------------------------------------------------- what stands there
 
-  private updateContent(): void {
+  private drawLines(): void {
     const { actModel: model, actId } = this
-    this.updateCost()
     for (const cfg of model.lines) {
       const isGet = model.checkReawarlineById(cfg.cid)
       this.get(`targetItem${cfg.cid}`, YunyingLine40Item)?.setData({ actId, cfg, isGet })
@@ -82,18 +78,15 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
         (cfg): LineTarget => ({ cfg, actId, model, isGet: model.getTargetState(cfg), selectedId: model.wish }),
       ),
     )
-    if (this.isSkipped) {
-      this.updateItems()
-    }
-    this.showTimeLeft('labTime')
   }
 
   private cellOf(idx: number): Yunying40Item | null {
     return this.get(`item${idx}`, Yunying40Item)
   }
 
-  private updateItems(): void {
-    for (let idx = 1; idx <= CELLS; idx++) {
+  /** What a draw has lit is played first, cell by cell. */
+  private drawBoard(): void {
+    for (let idx = 1; idx <= CELLS && !this.isPlaying; idx++) {
       this.cellOf(idx)?.setData({ isDraw: this.actModel.get(idx) ?? 0, idx })
     }
   }
@@ -133,7 +126,7 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
   private stopAll(): void {
     this.play++
     this.lines = []
-    this.updateItems()
+    this.keepDrawn(this.drawBoard)
   }
 
   private onPlayEffDraw([cell, ...others]: readonly number[], play: number): void {

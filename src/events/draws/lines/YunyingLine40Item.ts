@@ -23,12 +23,12 @@ export class YunyingLine40Item extends BaseViewComp<LineReward> {
   }
 
   override initShow(): void {
-    this.showReward()
+    this.keepDrawn(this.drawReward)
   }
 
   setData(data: LineReward): this {
     this.setViewData(data)
-    this.showReward()
+    this.keepDrawn(this.drawReward)
     return this
   }
 
@@ -37,7 +37,7 @@ export class YunyingLine40Item extends BaseViewComp<LineReward> {
     return !isGet && models.YunModel.getModel<YunYing40Model>(actId).checkCanLine(cfg.cid)
   }
 
-  private showReward(): void {
+  private drawReward(): void {
     if (this._vdata && this.isShow) {
       const { cfg, isGet } = this._vdata
       this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(cfg.reward[0]), canClick: false })

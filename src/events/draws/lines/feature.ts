@@ -21,9 +21,5 @@ declare module '../../../app/registry' {
   interface GameEvents {
     /** a line of the board is full */
     Yunying40Eff: { readonly id: number; readonly row: LineRow }
-    /** all lines were looked at */
-    Yunying40Update: { readonly id: number }
-    /** there is another board */
-    Yunying40Reset: { readonly id: number }
   }
 }

@@ -24,12 +24,12 @@ export class Yunying56BubbleItem extends BaseViewComp<Bubble> {
 
   override initShow(): void {
     this.makeButton(this.node, this.showTips)
-    this.setView()
+    this.keepDrawn(this.drawPrize)
   }
 
   setData(data: Bubble): this {
     this.setViewData(data)
-    this.setView()
+    this.keepDrawn(this.drawPrize)
     return this
   }
 
@@ -38,7 +38,7 @@ export class Yunying56BubbleItem extends BaseViewComp<Bubble> {
     return award ? GameUtils.createOneProp([award, 1]) : null
   }
 
-  private setView(): void {
+  private drawPrize(): void {
     if (!this.isShow || !this._vdata) {
       return
     }

@@ -36,7 +36,7 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.setView)
+    this.onModelEvent(this.actId, this.arm)
     this.setOnClickButton('btnReset', this.onClickReset)
     this.addEvent('CommonGainWinClose', (_, { type }) => type === this.actId && this.openResetAlert())
   }
@@ -50,22 +50,21 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
     this.updateImg('img_rxfn', `picture@yunying/title/${this.actId}`)
     this.updateLabel('labelTips', this.localized('yunying.choujiangtishi'))
     startShowcase(this, this.config, this.actModel.getKeyByDay)
-    this.setView()
+    this.keepDrawn(this.drawPool)
+    this.showTimeLeft('labTime', { words: 'act.leftTime' })
+    this.arm()
   }
 
-  protected setView(): void {
+  private drawPool(): void {
     const { actModel: model, actId } = this
     for (const [at, cfg] of model.prizes.entries()) {
       this.get(`item${at + 1}`, Yunying56BubbleItem)?.setData({ actId, cfg })
       this.setShown(`item${at + 1}`, !model.isDrawn(cfg))
     }
     this.setShown('btnReset', model.isShowResetBtn)
-    this.isArmed ||= model.drawNum <= 0
-    this.updateCost()
-    this.showTimeLeft('labTime', { words: 'act.leftTime' })
   }
 
-  protected override updateCost(): void {
+  protected override drawCosts(): void {
     const { actModel: model, buttons, token } = this
     const isSure = model.checkWillBigAward()
     const words = {
@@ -88,6 +87,10 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
   }
 
   // ---------------------------------------------------------------- filling the pool anew
+
+  private arm(): void {
+    this.isArmed ||= this.actModel.drawNum <= 0
+  }
 
   private onClickReset(): void {
     const disarm = () => {

@@ -51,7 +51,6 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.setOnClickButton('btnRecord', () =>
       zq.module.open(UIID.PrayTreeRecordWin, { actId: this.actId, recordId: RECORDS }),
     )
@@ -60,7 +59,12 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
 
   override initShow(): void {
     this.get('scrollAward', XList)?.setScollHandler(() => this.findBig())
-    this.updateView()
+    this.keepDrawn(this.drawTree)
+    this.keepDrawn(this.drawBig)
+    this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId), {
+      words: () => this.localized('yunying.endsIn'),
+      colours: [WORDS, NUMBERS],
+    })
     // tells once more when it is laid out
     this.get('scrollAward', XList)?.scrollTo(0)
     const { normal1 = [], normal2 = [], ultimate = [] } = this.actModel.showcase ?? {}
@@ -69,20 +73,14 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
     this.scheduleOnce(() => this.takeTurns('baseItem2', normal2), SHOWN.apart)
   }
 
-  private updateView(): void {
+  private drawTree(): void {
     const { actModel: model } = this
     this.updateLabel('labCount', model.times)
     this.updateLabel('labBigscore', model.left)
-    this.updateCost()
     this.updateXList(
       'scrollAward',
       model.rows.map((row) => ({ row, model })),
     )
-    this.showBig()
-    this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId), {
-      words: () => this.localized('yunying.endsIn'),
-      colours: [WORDS, NUMBERS],
-    })
   }
 
   // ---------------------------------------------------------------- showcase
@@ -120,11 +118,11 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
     const found = rows.find(beyond)
     if (found && found !== this.bigRow) {
       this.bigRow = found
-      this.showBig()
+      this.keepDrawn(this.drawBig)
     }
   }
 
-  private showBig(): void {
+  private drawBig(): void {
     const { actModel: model } = this
     this.bigRow ??= model.rows.filter(({ rank }) => rank === 1).at(-1)
     const { bigRow } = this

@@ -1,5 +1,4 @@
 import type { Message } from '../../../../proto'
-import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { YunType } from '../../../app/events/YunyingConst'
@@ -13,7 +12,6 @@ import { ALL_CELLS, templateOf } from './sentences'
 
 type Win = Message<'Res_Event_Record'>
 
-const RECORDS = Ask.eventRecords
 const DAY = 3
 const WORDS = '7e5845'
 
@@ -43,23 +41,23 @@ export function rowsOf(wins: readonly Win[], recordId: number): Row[] {
 
 /** What people of the server have won in an event. */
 export class PrayTreeRecordWin extends BaseWinComp<RecordData> {
-  override initEvents(): void {
-    this.onResActionSuc(RECORDS, this.showRows)
-  }
-
   override initView(): void {
     if (this._vdata.shiedReq) {
-      this.showRows()
+      this.keepDrawn(this.drawRows)
     } else {
       this.keepDrawn(this.ask)
     }
   }
 
+  /** They come one by one: the list waits for the last of them. */
   private ask(): void {
-    zq.proxy.yunProxy.reqRecord(this._vdata.actId)
+    this.whenAnswered(
+      () => zq.proxy.yunProxy.reqRecord(this._vdata.actId),
+      () => this.keepDrawn(this.drawRows),
+    )
   }
 
-  private showRows(): void {
+  private drawRows(): void {
     const { actId, recordId } = this._vdata
     const wins = models.YunModel.getLogs(actId)
     this.setShown('imgNull', wins.length === 0)

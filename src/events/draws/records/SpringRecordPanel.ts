@@ -46,11 +46,11 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
 
   /** Hook: asks for what was won before. */
   protected begin(): void {
-    this.onResActionSuc(RECORDS, this.fill)
+    this.onResActionSuc(RECORDS, this.startTicker)
     this.scheduleOnce(() => this._vdata?.actId && zq.proxy.yunProxy.reqRecord(this._vdata.actId), ASK_AFTER)
   }
 
-  protected fill(): void {
+  protected startTicker(): void {
     if (!this._vdata?.actId || !this.node.activeInHierarchy) {
       return
     }

@@ -23,16 +23,16 @@ export class SpringTableItem extends BaseViewComp<Cell> {
   override initShow(): void {
     this.makeButton(this.node, this.showTips)
     this.showEff(false)
-    this.showPrize()
+    this.keepDrawn(this.drawPrize)
   }
 
   setData(data: Cell): this {
     this.setViewData(data)
-    this.showPrize()
+    this.keepDrawn(this.drawPrize)
     return this
   }
 
-  private showPrize(): void {
+  private drawPrize(): void {
     if (!this.isShow || !this._vdata) {
       return
     }

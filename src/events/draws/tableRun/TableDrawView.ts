@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -15,7 +14,6 @@ import { SpringVal, Table, type TableModel } from './TableModel'
 const DRAW = 1
 const MANY = 100
 const RECORDS = 900627
-const [RECORD, RANKING] = [Ask.eventRecords, Ask.eventRanking]
 /** seconds for which the light stands on a cell */
 const STEP = { [Table.inner]: 0.1, [Table.outer]: 0.06 } as const
 const [PLACE, RANK, OUTLINE] = ['8aff92', 'ffe8ab', '323232'] as const
@@ -49,7 +47,6 @@ export abstract class TableDrawView<
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.setView)
     this.addEvent('PopSpringTable', (_, award) => this.holdAward(award))
     this.addEvent('PrayTreeGainWinClose', () => !this.isBusy && this.putOut())
     this.addEvent('YunAction', (_, { id, action, params }) => {
@@ -57,10 +54,6 @@ export abstract class TableDrawView<
         this.run(params)
       }
     })
-    // the own place comes along with the records, or with the whole ranking
-    for (const request of [RECORD, RANKING]) {
-      this.onResActionSuc(request, this.setRank)
-    }
     this.setOnClickButton('btnRank', () => zq.module.open(this.rankId))
     this.setOnClickButton('btnTarget', this.openTargets)
   }
@@ -68,10 +61,12 @@ export abstract class TableDrawView<
   override initShow(): void {
     this.bindRed(this.setRedId(Red.target), undefined, 'btnTarget')
     this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS })
-    this.setView()
+    this.keepDrawn(this.drawState)
+    this.keepDrawn(this.drawRank)
+    this.showTimeLeft('labTime')
   }
 
-  protected setView(): void {
+  protected drawState(): void {
     const { actModel: model, actId } = this
     for (const table of [Table.inner, Table.outer]) {
       for (const cfg of model.getCfgs(table)) {
@@ -79,18 +74,15 @@ export abstract class TableDrawView<
       }
     }
     this.updateLabel('labBaodiNum', `${model.left}c`)
-    this.updateCost()
     const stateOf = (row: TargetRow) => model.getTargetState(row)
     showNextTarget(this, { rows: model.targets, progress: model.draws, stateOf })
-    this.setRank()
-    this.showTimeLeft('labTime')
   }
 
   private cellOf(row: PrizeRow, table: Table): SpringTableItem | null {
     return this.get(this.cellName(row, table), SpringTableItem)
   }
 
-  private setRank(): void {
+  private drawRank(): void {
     const index = Number(models.RankModel.getRankDatas(RankEnum.Tag.RankMine, this.rankId)?.index ?? 0)
     const words = index ? this.localized('rank.rank_index', [coloured(index, PLACE)]) : this.localized('common.wsb')
     this.updateRichText('richRank', [

@@ -51,11 +51,7 @@ export class SpringTargetWin extends BaseWinComp<TargetsData> {
     }
   }
 
-  override initEvents(): void {
-    this.onModelEvent(this._vdata.model.type, () => this.board.update())
-  }
-
   override initView(): void {
-    this.board.update()
+    this.keepDrawn(this.board.draw)
   }
 }

@@ -30,7 +30,8 @@ export class TargetsBoard {
     private readonly source: () => TargetSource,
   ) {}
 
-  update(): void {
+  /** for `keepDrawn` */
+  readonly draw = (): void => {
     const source = this.source()
     const { rows } = source
     this.shown = dueFirst(rows, (row) => source.stateOf(row))

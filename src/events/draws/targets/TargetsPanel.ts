@@ -39,12 +39,8 @@ export class TargetsPanel extends YunBasePanel {
     }
   }
 
-  override initEvents(): void {
-    this.onModelEvent(this.actId, () => this.board.update())
-  }
-
   override initShow(): void {
-    this.board.update()
+    this.keepDrawn(this.board.draw)
   }
 
   /** The frame of a window has no banner. */

@@ -20,16 +20,16 @@ export class Yunying49Item extends BaseViewComp<Prize> {
   }
 
   override initShow(): void {
-    this.setView()
+    this.keepDrawn(this.drawPrize)
   }
 
   setData(data: Prize): this {
     this.setViewData(data)
-    this.setView()
+    this.keepDrawn(this.drawPrize)
     return this
   }
 
-  private setView(): void {
+  private drawPrize(): void {
     if (!this._vdata || !this.isShow) {
       return
     }

@@ -45,6 +45,7 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
 
   override initShow(): void {
     super.initShow()
+    this.keepDrawn(this.drawPrizeCells)
     this.showFigure()
   }
 
@@ -62,21 +63,11 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
     })
   }
 
-  protected override updateView(): void {
-    super.updateView()
-    this.updateItem()
-  }
-
-  protected override updateCost(): void {
-    super.updateCost()
-    this.updateItem()
-  }
-
   protected override showLuck(luck: number, most: number): void {
     this.updateLabel('labLuck', most - luck)
   }
 
-  private updateItem(): void {
+  private drawPrizeCells(): void {
     for (const [at, cfg] of this.actModel.getTreause.slice(0, BIG - 1).entries()) {
       this.get(`item${at + 1}`, Yunying49Item)?.setData({ actId: this.actId, cfg })
     }
@@ -129,7 +120,6 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
 
   /** After a refusal no light runs on. */
   protected override onFree(): void {
-    super.onFree()
     this.steps = 0
   }
 

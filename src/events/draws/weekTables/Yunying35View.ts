@@ -27,8 +27,8 @@ export class Yunying35View extends TableDrawView<Yunying35Model, WeekTablesConfi
     super.initShow()
   }
 
-  protected override setView(): void {
-    super.setView()
+  protected override drawState(): void {
+    super.drawState()
     const count = this.actModel.getBigAwardCnt()
     const { baodi_1 = 1 } = this.config
     this.updateLabel('labelPro', ` ${count} / ${baodi_1}`)

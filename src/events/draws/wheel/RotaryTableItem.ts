@@ -20,16 +20,16 @@ export class RotaryTableItem extends BaseViewComp<Prize> {
   override initShow(): void {
     this.makeButton(this.node, this.onTap)
     this.showEff(false)
-    this.showPrize()
+    this.keepDrawn(this.drawPrize)
   }
 
   setData(data: Prize): this {
     this.setViewData(data)
-    this.showPrize()
+    this.keepDrawn(this.drawPrize)
     return this
   }
 
-  private showPrize(): void {
+  private drawPrize(): void {
     const { cfg, actId } = this._vdata ?? {}
     this.setShown('imgAdd', !cfg)
     if (cfg) {

@@ -56,7 +56,6 @@ export class RotaryView extends DrawPanel<RotaryModel> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.addEvent('PopRotaryAwardWin', (_, award) => this.holdAward(award))
     this.addEvent('PrayTreeGainWinClose', () => this.putOut())
     this.addEvent('YunAction', (_, { id, action, params }) => {
@@ -67,20 +66,18 @@ export class RotaryView extends DrawPanel<RotaryModel> {
   }
 
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawWheel)
+    this.keepDrawn(this.drawTargets)
+    this.showTimeLeft('labTime')
   }
 
-  private updateView(): void {
+  private drawWheel(): void {
     const { actModel: model, actId } = this
     for (const row of model.prizes.filter(({ id }) => id <= this.wishStartId)) {
       const cfg: TurntableRow | undefined = row.show === FIXED ? row : model.wish
       this.cellOf(row.id)?.setData({ cfg, actId })
     }
     this.updateLabel('labCount', model.draws)
-    this.updateCost()
-    this.showTargets()
-    this.setCool()
-    this.showTimeLeft('labTime')
   }
 
   /** All that can be wished for share one sector. */
@@ -148,7 +145,7 @@ export class RotaryView extends DrawPanel<RotaryModel> {
 
   // ---------------------------------------------------------------- awards for many draws
 
-  private showTargets(): void {
+  private drawTargets(): void {
     const { actModel: model } = this
     const { targets } = model
     const list = this.updateXList(

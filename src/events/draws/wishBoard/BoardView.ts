@@ -16,32 +16,30 @@ export abstract class BoardView<
   Config extends BoardConfig = BoardConfig,
 > extends DrawPanel<Model, Config> {
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.setView)
     this.setOnClickButton('btnTarget', this.openTargets)
   }
 
   override initShow(): void {
     this.bindRed(this.setRedId(Red.target), undefined, 'btnTarget')
-    this.setView()
-  }
-
-  protected setView(): void {
-    const { actModel: model } = this
-    this.updateBubble()
-    const stateOf = (row: TargetRow) => model.getTargetState(row)
-    showNextTarget(this, { rows: model.targets, progress: model.getDrawCnt(), stateOf })
-    this.updateCost()
+    this.keepDrawn(this.drawState)
     this.showTimeLeft('labTime', { words: 'act.leftTime' })
   }
 
-  private updateBubble(): void {
+  protected drawState(): void {
+    const { actModel: model } = this
+    this.drawBubbles()
+    const stateOf = (row: TargetRow) => model.getTargetState(row)
+    showNextTarget(this, { rows: model.targets, progress: model.getDrawCnt(), stateOf })
+  }
+
+  private drawBubbles(): void {
     for (const [at, cfg] of this.actModel.bubbles.entries()) {
       this.get(`item${at + 1}`, Yunying30Item)?.setData({ actId: this.actId, cfg })
     }
   }
 
-  protected override updateCost(): void {
-    super.updateCost()
+  protected override drawCosts(): void {
+    super.drawCosts()
     const { actModel: model } = this
     for (const [name, count] of [['btnOne', 1] as const, ['btnTen', FEW] as const]) {
       this.get(name, ComBuyButton)?.showRed(model.checkDrawRed(count))

@@ -27,16 +27,16 @@ export class YunYing30View extends BoardView<YunYing30Model, WishConfig> {
     return this.actModel.bubbles.find(({ radio }) => radio === PrizeClass.biggest)
   }
 
-  protected override setView(): void {
-    super.setView()
+  protected override drawState(): void {
+    super.drawState()
     const { actModel: model, topBubble } = this
     const left = topBubble ? (model.limitOf(topBubble) ?? 0) - model.prizeOf(topBubble).won : 0
     this.setShown('img_di1', left > 0)
     this.point(false)
   }
 
-  protected override updateCost(): void {
-    super.updateCost()
+  protected override drawCosts(): void {
+    super.drawCosts()
     this.updateLabel('lbCnt', this.actModel.wishCnt)
   }
 

@@ -25,12 +25,12 @@ export class Yunying30Item extends BaseViewComp<Bubble> {
 
   override initShow(): void {
     this.makeButton(this.node, this.onClickItem)
-    this.setView()
+    this.keepDrawn(this.drawPrize)
   }
 
   setData(data: Bubble): this {
     this.setViewData(data)
-    this.setView()
+    this.keepDrawn(this.drawPrize)
     return this
   }
 
@@ -43,7 +43,7 @@ export class Yunying30Item extends BaseViewComp<Bubble> {
     return YunUtils.getChildType(actId) === YunType.ShenJi && isWishSlot(cfg)
   }
 
-  private setView(): void {
+  private drawPrize(): void {
     if (!this.isShow || !this._vdata) {
       return
     }

@@ -26,16 +26,16 @@ export class LabaDiceLat extends BaseViewComp<Cell> {
   }
 
   override initShow(): void {
-    this.showCell()
+    this.keepDrawn(this.drawCell)
   }
 
   setData(cell: Cell): this {
     this.setViewData(cell)
-    this.showCell()
+    this.keepDrawn(this.drawCell)
     return this
   }
 
-  private showCell(): void {
+  private drawCell(): void {
     if (!this.isShow || !this._vdata) {
       return
     }

@@ -53,7 +53,6 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.redraw)
     this.addEvent('PopDiceAwardWin', (_, award) => this.holdAward(award))
     this.addEvent('YunAction', (_, answer) => answer.id === this.actId && this.onRolled(answer))
     this.addEvent('CloseDiceEventWin', (_, { event_id }) => this.onSeen(event_id))
@@ -71,7 +70,9 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     this.node.on(NodeEvent.Size, this.onSize, this)
     this.onSize()
     this.walker.rest()
-    this.redraw()
+    this.keepDrawn(this.drawState)
+    this.keepDrawn(this.drawShop)
+    this.showTimeLeft('labTime')
   }
 
   /** The token stands where the layout has put the cells. */
@@ -82,7 +83,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
 
   // ---------------------------------------------------------------- what stands there
 
-  private redraw(): void {
+  private drawState(): void {
     const { actModel: model, actId, token, config } = this
     const countOf = (code = 0) => models.BagModel.getItemCount(code)
     for (const cfg of model.cells) {
@@ -97,16 +98,13 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     this.updateImg('imgItemIcon', CfgUtils.getIconByCode(token))
     this.updateLabel('labItemCount', countOf(token))
     this.updateLabel('labNowNum', this.localized('yunying.diceSteps', [model.diceCount]))
-    this.showTimeLeft('labTime')
-    this.onSecond()
-  }
-
-  /** The bag has changed. */
-  protected override updateCost(): void {
-    this.redraw()
   }
 
   override onSecond(): void {
+    this.drawShop()
+  }
+
+  private drawShop(): void {
     const { actModel: model } = this
     const left = model.getShopLeftTime()
     const isOpen = left > 0 && model.getAllShopItem().length > 0

@@ -4,7 +4,7 @@ import { SpringRecordPanel } from '../../draws/records/SpringRecordPanel'
 /** The server tells a hall's wins by itself: what is known stands there at once. */
 export class FairyDemonHallRecordPanel extends SpringRecordPanel {
   protected override begin(): void {
-    this.scheduleOnce(() => this.fill())
+    this.scheduleOnce(() => this.startTicker())
   }
 }
 

@@ -18,12 +18,8 @@ abstract class HallTargetWin extends BaseWinComp {
     }
   })
 
-  override initEvents(): void {
-    this.onModelEvent(this.hall.draws.type, () => this.board.update())
-  }
-
   override initView(): void {
-    this.board.update()
+    this.keepDrawn(this.board.draw)
   }
 }
 
