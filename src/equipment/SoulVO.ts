@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { velmora } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { EquipSoulRow } from '../app/cfg/rows'
+import { lookedInto } from '../app/reads'
 import { zq } from '../app/zq'
 import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 import { BASE_STEP, traceStep, traceThing } from '../items/trace'
@@ -85,6 +86,8 @@ export class SoulVO extends PropVO<SoulTypes> {
   }
 
   getFlame(force = false): FlameVO | null {
+    // another one may burn in its place
+    lookedInto(this.flame)
     return this.flame.getValid(force)
   }
 

@@ -1,4 +1,4 @@
-import { KnownMap } from '../app/reads'
+import { KnownMap, lookedInto } from '../app/reads'
 
 interface SlotUnit {
   readonly code: number
@@ -7,7 +7,10 @@ interface SlotUnit {
 
 /** Who stands where in a line-up, for one kind of unit. */
 export class SlotTable<Unit extends SlotUnit> {
-  /** A unit that has left may stay at its position, emptied, so that views of it see the next one. */
+  /**
+   * A unit that has left may stay at its position, emptied, so that views of it see the next one: `places` tells when
+   * another one stands there.
+   */
   private readonly units = new KnownMap<number, Unit>()
   private readonly places = new KnownMap<number, number>()
 
@@ -31,6 +34,7 @@ export class SlotTable<Unit extends SlotUnit> {
   }
 
   unitAt(position: number): Unit | null {
+    lookedInto(this.places)
     const unit = this.units.get(position)
     return unit?.getValid() ? unit : null
   }
@@ -42,6 +46,7 @@ export class SlotTable<Unit extends SlotUnit> {
 
   /** By ascending position. */
   members(): [position: number, unit: Unit][] {
+    lookedInto(this.places)
     return this.objects().filter(([, unit]) => unit.getValid())
   }
 

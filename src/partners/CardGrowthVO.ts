@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { velmora } from '../../proto'
 import type { CfgTable } from '../app/cfg/CfgTable'
 import type { PartnerRow, PartnerStarRow } from '../app/cfg/rows'
+import { insideChanged, lookedInto } from '../app/reads'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import type { BeastSoulVO } from '../equipment/BeastSoulVO'
@@ -63,11 +64,14 @@ export class CardGrowthVO extends PropVO<CardTypes> {
     const record = (data instanceof PropVO ? data.toJSON() : (data ?? {})) as PartnerRecord
     super.update(record as PropSource<CardTypes>, keepOthers)
     if (this.ownGear || this.firstRecord) {
-      this.makeGear().update(record, keepOthers)
+      const gear = this.makeGear()
+      gear.update(record, keepOthers)
+      insideChanged(gear)
     } else {
       this.firstRecord = record
     }
     this.ownSkins.update(record.dresses ?? [], keepOthers)
+    insideChanged(this.ownSkins)
     return this
   }
 
@@ -114,7 +118,10 @@ export class CardGrowthVO extends PropVO<CardTypes> {
 
   /** Where the gear hangs; a partner that stands in for another has that one's. */
   getGear(): PartnerGear | null {
-    return this.makeGear()
+    const gear = this.makeGear()
+    // another piece may hang in the same holder
+    lookedInto(gear)
+    return gear
   }
 
   /** Whether it wears nothing that has been another's: told without making what would hold it. */
@@ -192,6 +199,7 @@ export class CardGrowthVO extends PropVO<CardTypes> {
   // skins
 
   getWardrobe(): PartnerSkins | null {
+    lookedInto(this.ownSkins)
     return this.ownSkins
   }
 

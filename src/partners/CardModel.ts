@@ -137,7 +137,9 @@ export class CardModel extends Growth {
   }
 
   setSoulWashes(list: readonly { readonly key: number; readonly value: number }[]): void {
-    this.washes = new Map([...this.washes, ...list.map(({ key, value }) => [key, value] as const)])
+    for (const { key, value } of list) {
+      this.washes.set(key, value)
+    }
   }
 
   setIncubations(list: readonly { readonly key: number; readonly value: number }[]): void {

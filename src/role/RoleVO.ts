@@ -72,6 +72,7 @@ export class RoleVO extends PropVO<RoleTypes> {
   }
 
   getWardrobe(): Wardrobe {
+    lookedInto(this)
     return this.wardrobe
   }
 

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { models, UIID, type Views } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
@@ -21,7 +20,6 @@ function ways(): WayLink[] {
 
 /** Which soul lies in each of a partner's holes, and what suits they make. */
 export class BeastSoulBagWin extends PieceBag<CardVO, BeastSoulVO, Views['BeastSoulBagWin']> {
-  protected override readonly changes = [Ask.wearBeastSoul, Ask.takeOffBeastSoul]
   protected override readonly hint = 'equip.gogetSh'
 
   protected override get firstSlot(): number {

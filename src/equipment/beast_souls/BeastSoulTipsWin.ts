@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
@@ -9,7 +8,6 @@ import { lockImage, toggleLock } from './requests'
 import { sonRows } from './sonRows'
 import { stepLines } from './suits'
 
-const LOCKED = Ask.lockBeastSoul
 /** more attributes scroll */
 const MOST = 210
 
@@ -30,12 +28,10 @@ export class BeastSoulTipsWin extends BaseWinComp<BeastSoulVO> {
     })
     this.setOnClickButton('btnSuit', this.onHelp)
     this.setOnClickButton('btnLock', () => toggleLock(this._vdata))
-    this.addEvent('PartnerLvUpdate', this.drawSoul)
-    this.onResActionSuc(LOCKED, this.drawSoul)
   }
 
   override initView(): void {
-    this.drawSoul()
+    this.keepDrawn(this.drawSoul)
   }
 
   private drawSoul(): void {

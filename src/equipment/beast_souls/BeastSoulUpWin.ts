@@ -11,7 +11,6 @@ import { costOf, type Food, keyOf, nextLevel, previewOf, worthOf } from './feedi
 import { lockImage, placeOf, toggleLock } from './requests'
 import { sonRows } from './sonRows'
 
-const [FED, LOCKED] = [Ask.raiseBeastSoul, Ask.lockBeastSoul]
 const GAIN = '188d1c'
 const INK = '4a3023'
 /** said of a soul that is as good as it can become */
@@ -38,13 +37,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
     this.setOnClickButton('btnUp', this.feed)
     this.setOnClickButton('btnOneKey', this.chooseForLevel)
     this.setOnClickButton('btnLock', () => toggleLock(this.soul))
-    this.addEvent('PartnerLvUpdate', this.drawSoul)
-    this.onBagChange(this.drawFoods)
-    this.onResActionSuc(LOCKED, this.drawSoul)
-    this.onResActionSuc(FED, () => {
-      this.choice.clear()
-      this.drawSoul()
-    })
+    this.onResActionSuc(Ask.raiseBeastSoul, this.chooseAnew)
   }
 
   override initView(): void {
@@ -56,7 +49,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
       0,
       this.all.findIndex(({ realId }) => realId === soul.realId),
     )
-    this.drawSoul()
+    this.showSoul()
   }
 
   /** the soul as it is now */
@@ -67,7 +60,18 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
 
   private step(way: 1 | -1): void {
     this.place += way
-    this.drawSoul()
+    this.showSoul()
+  }
+
+  private showSoul(): void {
+    this.keepDrawn(this.drawSoul)
+    this.keepDrawn(this.drawFoods)
+  }
+
+  /** What was chosen is eaten. */
+  private chooseAnew(): void {
+    this.choice.clear()
+    this.keepDrawn(this.drawFoods)
   }
 
   private drawSoul(): void {
@@ -79,7 +83,6 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
     this.updateLabel('labMain', main ? `${main.name}：${main.showValue}` : '')
     this.updateXList('listSons', sonRows(soul, false)).setScrollMaxSize(MOST)
     this.updateImg('imgLock', lockImage(soul))
-    this.drawFoods()
   }
 
   private drawFoods(): void {

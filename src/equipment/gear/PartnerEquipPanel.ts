@@ -13,7 +13,6 @@ import { evenLevels } from './evenLevels'
 import { actionOf, partOf, planOf, pressPiece } from './plan'
 
 const PARTS = [1, 2, 3, 4] as const
-const EVENTS = ['PartnerEquipUpdate', 'PartnerLvUpdate', 'PartnerStarUpdate'] as const
 
 export interface EquipPanelData {
   readonly vo: CardVO
@@ -34,38 +33,27 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
     this.setOnClickButton('btnStrength', this.onStrengthen)
     this.addEvent('PartnerEquipItemClick', (_, piece) => this.choose(piece))
     this.node.on(TouchEventName.End, this.onTouch, this)
-    for (const event of EVENTS) {
-      this.addEvent(event, this.redrawSoon)
-    }
-    this.onBagChange(this.redrawSoon)
   }
 
   override initShow(): void {
-    this.redraw()
+    this.onActive()
   }
 
   override onActive(): void {
-    this.redraw()
+    const { vo } = this._vdata
+    this.card = models.CardModel.getCard(vo.code) ?? vo
+    this.keepDrawn(this.drawGear)
+    this.keepDrawn(this.drawState)
   }
-
-  private redrawSoon(): void {
-    this.unschedule(this.redrawNow)
-    this.scheduleOnce(this.redrawNow)
-  }
-
-  private readonly redrawNow = () => this.redraw()
 
   // ---------------------------------------------------------------- drawing
 
-  private redraw(): void {
-    const { vo } = this._vdata
-    this.card = models.CardModel.getCard(vo.code) ?? vo
+  private drawGear(): void {
     const pieces = this.card.getEquips().map((piece) => piece.clone().carry({ isPicked: true }))
     const slots = [...pieces, this.card.getTreasured(true), this.card.getLifeCase(true)]
     for (const [at, gear] of slots.entries()) {
       this.get(`item${at + 1}`, PartnerEquipItem)?.setData(gear)
     }
-    this.drawState()
   }
 
   private drawState(): void {
@@ -95,14 +83,14 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
       this.isChoosing = false
     })
     this.piece = this.card.getEquip(cfg?.part ?? 0)
-    this.drawState()
+    this.keepDrawn(this.drawState)
     zq.module.open(UIID.EquipTipsWin, this.piece as EquipVO)
   }
 
   private onTouch(): void {
     if (this.piece && !this.isChoosing) {
       this.piece = null
-      this.drawState()
+      this.keepDrawn(this.drawState)
     }
   }
 

@@ -9,13 +9,8 @@ import '../rows/EquipAttrItem'
 import { lockedAt } from '../rows/lockedAt'
 import { coreGains, isReminded } from './coreGains'
 
-interface Core {
-  readonly vo: LifeCaseVO | null
-  readonly cardVo: CardVO
-}
-
 /** A partner's inner core, as a row of the equipment page. */
-export class EquipNeiDanItem extends XListItem<Core> {
+export class EquipNeiDanItem extends XListItem<CardVO> {
   override initEvents(): void {
     this.get('BaseItem', BaseItem)?.setClick(this.onTapIcon, this)
     this.setOnClickButton('btnUnlock', this.unlock)
@@ -23,7 +18,7 @@ export class EquipNeiDanItem extends XListItem<Core> {
   }
 
   private get core(): LifeCaseVO | null {
-    return this.data?.vo?.code ? this.data.vo : null
+    return this.data?.getLifeCase() ?? null
   }
 
   private get isOpen(): boolean {
@@ -35,7 +30,7 @@ export class EquipNeiDanItem extends XListItem<Core> {
   }
 
   private unlock(): void {
-    zq.proxy.partner.reqLifeCaseUnlock(this.data.cardVo.code)
+    zq.proxy.partner.reqLifeCaseUnlock(this.data.code)
   }
 
   private onTapIcon(): void {
@@ -52,8 +47,7 @@ export class EquipNeiDanItem extends XListItem<Core> {
     if (!this.data) {
       return
     }
-    const { core, isOpen } = this
-    const { cardVo: card } = this.data
+    const { core, isOpen, data: card } = this
     const shown = isOpen ? core : null
     this.get('BaseItem', BaseItem, { data: core })
     this.setShown('imgLock', shown === null)

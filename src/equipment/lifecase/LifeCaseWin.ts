@@ -1,6 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { GameEvent, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { BaseItem, BaseWinComp, ComBuyButton, XToggle } from '../../ui'
@@ -17,7 +17,6 @@ export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
     this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { readonly isChecked: boolean }) =>
       remind(this.partner, isChecked),
     )
-    this.addEvent(GameEvent.PartnerLvUpdate, (_, { code }) => code === this.partner && this.drawCore())
   }
 
   override initView(): void {
@@ -25,7 +24,7 @@ export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
     if (toggle) {
       toggle.isChecked = isReminded(this.partner)
     }
-    this.drawCore()
+    this.keepDrawn(this.drawCore)
   }
 
   private get partner(): number {

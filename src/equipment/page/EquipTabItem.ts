@@ -24,7 +24,7 @@ export class EquipTabItem extends XListItem<CardVO> {
     this.setShown('boxEmpty', !isHere)
     this.setShown('boxPartner', isHere)
     if (isHere) {
-      this.get('BaseItem', BaseItem, { data: card.carry(FACE_ONLY) })
+      this.get('BaseItem', BaseItem, { data: card.clone().carry(FACE_ONLY) })
       this.updateLabel('labName', card.name)
       this.updateImg('imgRace', `common1#zhongzu${card.cfg?.camp}`, false)
     }

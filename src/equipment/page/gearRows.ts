@@ -54,7 +54,7 @@ export const gearRows: readonly GearRow[] = [
     opens: 'BeastSoulUpWin',
     hint: ({ code }) => (models.CardModel.getBeastRed(code) ? wear : none),
   },
-  { name: 'item11', data: (card) => ({ vo: card.getLifeCase(), cardVo: card }) },
+  { name: 'item11', data: (card) => card },
 ]
 
 export const hasPlace = ({ opens }: GearRow): boolean => opens === undefined || isOpen(opens)

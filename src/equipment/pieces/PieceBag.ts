@@ -34,8 +34,6 @@ export abstract class PieceBag<Owner, Piece extends LevelledPiece, Data = PlaceO
   protected slot = 0
   private tab: number = Tab.free
 
-  /** requests that change what lies where */
-  protected abstract readonly changes: readonly number[]
   protected abstract readonly ways: readonly WayLink[] | undefined
   /** says where to get one */
   protected abstract readonly hint: string
@@ -69,11 +67,8 @@ export abstract class PieceBag<Owner, Piece extends LevelledPiece, Data = PlaceO
     this.get('listSlots', XList)?.setClickListener(({ index }: ClickRecord) => this.choose(index + 1))
     this.get('listTabs', XList)?.setSelectHandler((_: Node | null, tab: number) => {
       this.tab = tab
-      this.drawBag()
+      this.keepDrawn(this.drawBag)
     })
-    for (const request of this.changes) {
-      this.onResActionSuc(request, this.drawBag)
-    }
   }
 
   override initView(): void {
@@ -86,7 +81,7 @@ export abstract class PieceBag<Owner, Piece extends LevelledPiece, Data = PlaceO
   private choose(slot: number): void {
     if (this.canChoose(slot)) {
       this.slot = slot
-      this.drawBag()
+      this.keepDrawn(this.drawBag)
     }
   }
 

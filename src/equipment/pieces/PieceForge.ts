@@ -40,12 +40,13 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     this.setOnClickButton('btnPreview', () => zq.display.openTips(this.best()))
     this.addEvent(this.choice, (_, material) => this.choose(material as LevelledPiece as Piece))
     for (const request of this.forged) {
-      this.onResActionSuc(request, this.onForged)
+      this.onResActionSuc(request, this.startAnew)
     }
   }
 
   override initView(): void {
-    this.drawForge()
+    this.keepDrawn(this.drawForge)
+    this.keepDrawn(this.drawMaterial)
   }
 
   protected get piece(): Piece {
@@ -57,10 +58,9 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     return this.piece.getTempByLevel(1).getValid()
   }
 
-  protected drawForge(): void {
+  private drawForge(): void {
     const { piece } = this
     const isTop = this.next === null
-    this.material = null
     drawPiece(this, piece)
     drawPieceName(this, piece)
     this.updateLabel('labLevel', this.localized('common.jie', piece.level))
@@ -70,7 +70,6 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     }
     this.setShown('imgTop', isTop)
     this.updateXList('listAttr', this.comparison()).setScrollMaxSize(MOST)
-    this.drawMaterial()
   }
 
   private comparison(): Comparison[] {
@@ -86,7 +85,7 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
 
   private choose(material: Piece): void {
     this.material = material
-    this.drawMaterial()
+    this.keepDrawn(this.drawMaterial)
   }
 
   private drawMaterial(): void {
@@ -110,9 +109,12 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     }
   }
 
-  protected onForged(): void {
+  /** The material is used up. */
+  protected startAnew(): void {
     zq.module.toast('equip.hechengchenggong', true, [this.piece.name])
-    this.drawForge()
+    this.material = null
+    this.keepDrawn(this.drawForge)
+    this.keepDrawn(this.drawMaterial)
   }
 }
 

@@ -1,5 +1,4 @@
 // No view hosts it.
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { models, UIID } from '../../app/registry'
@@ -13,7 +12,6 @@ import { plaidName } from './plaidName'
 
 const SLOTS = [1, 2, 3, 4] as const
 const NONE = -1
-const CHANGES = [Ask.wearPlaid, Ask.takeOffPlaid, Ask.forgeWornPlaid] as const
 const EMPTY = { colour: '#ffffff', outline: '#574D3D' } as const
 
 /** A partner's stones, one of which is chosen. */
@@ -28,9 +26,6 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
     this.setOnClickButton('btnChange', this.openBag)
     this.setOnClickButton('btnForge', () => this.plaid && zq.module.open(UIID.PlaidForgeWin, this.plaid))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.PlaidWin))
-    for (const request of CHANGES) {
-      this.onResActionSuc(request, this.drawPlaids)
-    }
   }
 
   override initShow(): void {
@@ -39,11 +34,11 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
         .getPlaids()
         .filter((plaid) => plaid.getValid())
         .at(-1)?.slot ?? NONE
-    this.drawPlaids()
+    this.keepDrawn(this.drawPlaids)
   }
 
   override onActive(): void {
-    this.drawPlaids()
+    this.keepDrawn(this.drawPlaids)
   }
 
   private get card(): CardVO {
@@ -57,7 +52,7 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
 
   private choose(slot: number): void {
     this.slot = slot
-    this.drawPlaids()
+    this.keepDrawn(this.drawPlaids)
     if (!this.plaid) {
       this.openBag()
     }

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
@@ -10,7 +9,6 @@ export type PlaidSlot = PlaceOf<CardVO>
 
 /** Which stone lies in a partner's slot. */
 export class PlaidBagWin extends PieceBag<CardVO, PlaidVO> {
-  protected override readonly changes = [Ask.wearPlaid, Ask.takeOffPlaid]
   protected override readonly hint = 'equip.gogetSx'
 
   protected override get ways() {

@@ -59,25 +59,23 @@ export interface SoulEntry {
   /** none: the way to more */
   readonly soul: SoulVO | null
   readonly isChosen?: boolean
-  /** something lies ready that the player may have forgotten */
-  readonly isWaiting?: boolean
+  /** whether something lies ready in it that the player may have forgotten */
+  readonly isWaiting?: (soul: SoulVO) => boolean
 }
 
 /** A soul to choose. */
 export class SoulChoiceItem extends XListItem<SoulEntry> {
   override dataChanged(): void {
-    const { soul, isChosen = false, isWaiting = false } = this.data
+    const { soul, isChosen = false, isWaiting } = this.data
     drawSoul(this, soul)
     this.setShown('imgSelect', isChosen)
-    this.showGrowth(isWaiting)
+    this.showGrowth(!!soul && isWaiting?.(soul) === true)
   }
 }
 
 export interface SkillEntry {
   readonly skill: SoulSkill | null
   readonly soul?: SoulVO | null
-  /** it is new: it shines once */
-  readonly shines?: boolean
 }
 
 /** A skill with what it does, or a place for one. */
@@ -87,7 +85,7 @@ export class SoulSkillItem extends XListItem<SkillEntry> {
   }
 
   override dataChanged(): void {
-    const { skill, shines } = this.data
+    const { skill } = this.data
     const row = skill && skillRow(skill)
     this.updateImg('imgSkill', row ? CfgUtils.getIconByCode(row.id) : GREY_BOX)
     this.setShown('imgAdd', !row)
@@ -96,7 +94,12 @@ export class SoulSkillItem extends XListItem<SkillEntry> {
       label.colour = skill && row ? skillColour(skill[0]) : QUIET
     }
     this.updateLabel('labDesc', CfgUtils.transferCfgDesc(row?.dec))
-    if (skill && shines) {
+  }
+
+  /** It is new. */
+  shine(): void {
+    const { skill } = this.data
+    if (skill) {
       playOnce(SKILL_SHINE + skillQuality(skill[0]), this.get('btnSkill'))
     }
   }

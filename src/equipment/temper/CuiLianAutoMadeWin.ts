@@ -63,13 +63,11 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     this.makeButton('nodeNoClick', () => this.clearLights())
     this.makeButton('nodeAutoIng', this.onBusyTap)
     this.addEvent('PartnerLvUpdate', (_, { code }) => this.onPartner(code))
-    this.onBagChange(this.drawCosts)
-    this.onResActionSuc(AUTO, this.redrawSoon)
     this.onResActionFail(AUTO, this.stopAuto)
   }
 
   override initView(): void {
-    this.piece = this._vdata
+    this.piece = models.CardModel.getCard(ownerOf(this._vdata).code)?.getEquip(partOf(this._vdata)) ?? this._vdata
     const { quench_prefect = [] } = temperConfig()
     this.isLocking = storage.getNumber(MODE_KEY, Mode.stopping) !== Mode.stopping
     this.get('lst', XList)?.setClickListener(({ itemData }: { itemData: Candidate }) => this.onCandidate(itemData))
@@ -81,7 +79,11 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
       this.wish.attributes.set(Number(id), isWanted && zq.cfg.get('Equip').get('EquipQuench').has(Number(id)))
     }
     qualities.selectedId = storage.getNumber(this.qualityKey, quench_prefect.length - 1)
-    this.redraw()
+    drawHoldings(this)
+    this.updateXList('lstAttr', slotsOf(this.piece))
+    this.keepDrawn(this.drawPiece)
+    this.keepDrawn(this.drawCosts)
+    this.drawMode()
   }
 
   private get place(): string {
@@ -114,27 +116,8 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
 
   // ---------------------------------------------------------------- drawing
 
-  private redrawSoon(): void {
-    this.unschedule(this.redrawNow)
-    this.scheduleOnce(this.redrawNow)
-  }
-
-  private readonly redrawNow = () => this.redraw()
-
-  private redraw(): void {
-    const { piece, wish, isRunning } = this
-    this.drawPiece(piece)
-    this.updateXList(
-      'lstAttr',
-      slotsOf(piece, (line) => isRunning && wish.isHit(line)),
-    )
-    wish.forgetLocked(piece)
-    this.drawCandidates()
-    this.drawMode()
-    this.drawCosts()
-  }
-
-  private drawPiece(piece: EquipVO): void {
+  private drawPiece(): void {
+    const { piece } = this
     const item = this.get('BaseItem', BaseItem, { data: piece.clone() })
     item?.setRoleIcon(headOf(ownerOf(piece)))
     item?.setClick(() => this.onReturn(), this)
@@ -147,6 +130,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
 
   private drawCandidates(): void {
     const { piece, wish } = this
+    wish.forgetLocked(piece)
     const locked = new Set(piece.getMeta('attribute_list').flatMap(({ key, is_lock }) => (is_lock ? key : [])))
     const rows = [...zq.cfg.get('Equip').get('EquipQuench').values].sort((a, b) => (a.order ?? 0) - (b.order ?? 0))
     const candidates = rows.map(({ id }): Candidate => {
@@ -163,7 +147,6 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
 
   private drawCosts(): void {
     const { piece, isRunning } = this
-    drawHoldings(this)
     this.get('btnSure', ComBuyButton)
       ?.setCost(isAllLocked(piece) ? [] : temperCost(piece))
       .setActionText(this.localized(isRunning ? 'equip.cancalAuto' : 'equip.autoCl'))
@@ -175,7 +158,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     this.clearLights()
     if (!isLocked) {
       this.wish.attributes.set(id, !this.wish.attributes.get(id))
-      this.drawCandidates()
+      this.keepDrawn(this.drawCandidates)
     }
   }
 
@@ -194,7 +177,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     const text = temperConfig().quench_prefect?.[place] ?? ''
     this.updateLabel('lbQuaDec', { text, colour: CfgUtils.getQualityColor(place) })
     this.showQualities(false)
-    this.drawCandidates()
+    this.keepDrawn(this.drawCandidates)
   }
 
   private switchMode(): void {
@@ -237,7 +220,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     this.isRunning = true
     this.isSent = true
     this.setShown('nodeAutoIng', true)
-    this.drawCosts()
+    this.keepDrawn(this.drawCosts)
     const wanted = wish.wanted.map((id) => ({ key: id, value: id }))
     const mode = isLocking ? Mode.locking : Mode.stopping
     const { quench_speed = 1 } = temperConfig()
@@ -246,14 +229,10 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
 
   /** The result of a step is seen for a moment before the next one goes out. */
   private onPartner(code: number): void {
-    const owner = ownerOf(this.piece).code
-    if (code !== owner) {
-      return
-    }
-    this.piece = models.CardModel.getCard(owner)?.getEquip(partOf(this.piece)) ?? this.piece
-    this.redrawSoon()
-    if (this.isRunning && this.isSent) {
+    if (code === ownerOf(this.piece).code && this.isRunning && this.isSent) {
       this.isSent = false
+      // the new lines are drawn first
+      this.scheduleOnce(this.flashHits)
       this.unschedule(this.goOn)
       this.scheduleOnce(this.goOn, temperConfig().quench_interval_time ?? 0)
     }
@@ -273,8 +252,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     this.setShown('nodeAutoIng', false)
     this.get('nodeRun')?.getComponent(SkeletonComponet)?.dispose()
     pointAt(this, 'nodeGuide', false)
-    this.drawPiece(this.piece)
-    this.drawCosts()
+    this.keepDrawn(this.drawCosts)
     models.CombatModel.refreshCombatInterest()
   }
 
@@ -293,11 +271,19 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     return shown.flatMap(({ item }) => item.getComponent(CuiLianAutoMadeAttrItem) ?? [])
   }
 
+  private isHit({ line }: CuiLianAutoMadeAttrItem): boolean {
+    return !!line && this.wish.isHit(line)
+  }
+
+  private flashHits(): void {
+    for (const slot of this.slots.filter((one) => this.isHit(one))) {
+      slot.flash()
+    }
+  }
+
   private lightHits(): void {
-    const lines = this.piece.getMeta('attribute_list')
     for (const slot of this.slots) {
-      const line = lines[slot.data.place]
-      slot.light(!!line && this.wish.isHit(line))
+      slot.light(this.isHit(slot))
     }
     this.setShown('nodeNoClick', true)
   }

@@ -1,4 +1,3 @@
-import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
@@ -6,7 +5,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
-import { BaseItem, BaseWinComp, ComBuyButton, TabBar, XToggle } from '../../ui'
+import { BaseItem, BaseWinComp, ComBuyButton, TabBar, XList, XToggle } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { bonusOf, isAwake, linesOf, mainAttribute, mostBonus } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
@@ -22,15 +21,8 @@ import {
   temperCost,
 } from './rules'
 import { slotsOf } from './TemperSlot'
-import './temperCells'
+import { EquipClAttrItem } from './temperCells'
 
-const Request = {
-  auto: Ask.temperByItself,
-  unlock: Ask.unlockTemper,
-  temper: Ask.temper,
-  fast: Ask.temperQuickly,
-  define: Ask.defineTemper,
-} as const
 /** lines that a piece must have before its bonus can be raised alone */
 const ALL_LINES = 5
 const GAIN_TIP = 'gui/common/AttrRollTip'
@@ -41,15 +33,15 @@ export interface TemperData {
   readonly part?: number
 }
 
-/** one temper at a time: it is asked for, its result comes and is drawn, and its effects play */
-type Stage = 'rests' | 'asks' | 'comes' | 'plays'
+/** one temper at a time: it is asked for, its result comes, and its effects play */
+type Stage = 'rests' | 'asks' | 'plays'
 
 /** Tempers the equipment of a partner: a bonus that only grows, and lines that are rolled until they are locked. */
 export class EquipCuiLianWin extends BaseWinComp<TemperData> {
   private piece: EquipVO | null = null
   private stage: Stage = 'rests'
-  /** the bonus that was drawn last */
-  private shownBonus = 0
+  /** the bonus before the last temper */
+  private bonusBefore = 0
 
   override initEvents(): void {
     const taps: { readonly [button: string]: () => void } = {
@@ -60,7 +52,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     }
     for (const [button, tap] of Object.entries(taps)) {
       const onTap = () => {
-        pointAt(this, GUIDE, false)
+        this.endGuide()
         tap.call(this)
       }
       this.setOnClickButton(button, onTap, undefined, undefined, button === 'nodeNoClick')
@@ -69,20 +61,16 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
       models.CardModel.cuiLianCheck = !models.CardModel.cuiLianCheck
     })
     this.addEvent('PartnerLvUpdate', (_, { code }) => this.onPartner(code))
-    this.addEvent('RoleInfoChange', this.redrawSoon)
     this.addEvent('CuiLianBtnReset', this.onPlayed)
     this.addEvent('CuiLianMoreCnt', (_, count) => {
-      pointAt(this, GUIDE, false)
+      this.endGuide()
       this.sendCl(count)
     })
-    for (const request of Object.values(Request)) {
-      this.onResActionSuc(request, this.redrawSoon)
-    }
-    this.onProxyMsg(Tell.thing, () => drawHoldings(this))
   }
 
   override initView(): void {
     const { vo, part } = this._vdata
+    drawHoldings(this)
     const pieces = (models.CardModel.getCard(vo.code) ?? vo).getEquips()
     this.get('checkClick', XToggle, { isChecked: models.CardModel.cuiLianCheck })
     const tabs = this.get('equipList', TabBar)
@@ -96,96 +84,42 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     tabs?.setClickIndex(Math.max(first, 0))
   }
 
-  override onResume(data?: TemperData): void {
-    super.onResume(data)
-    this.redrawSoon()
-  }
-
   override close(): void {
     models.SettingModel.setPsSchedule()
     super.close()
   }
 
   private choose(piece: EquipVO): void {
-    pointAt(this, GUIDE, false)
+    this.endGuide()
     this.piece = piece
-    this.shownBonus = bonusOf(piece)
-    this.redraw()
+    this.bonusBefore = bonusOf(piece)
+    this.updateXList('lstAttr', slotsOf(piece))
+    this.keepDrawn(this.drawPiece)
+    this.keepDrawn(this.drawButtons)
+  }
+
+  private endGuide(): void {
+    this.setShown('nodeNoClick', false)
+    pointAt(this, GUIDE, false)
   }
 
   // ---------------------------------------------------------------- drawing
 
-  private onPartner(code: number): void {
-    if (this.piece && ownerOf(this.piece).code === code) {
-      this.stage = this.stage === 'asks' ? 'comes' : this.stage
-      this.redrawSoon()
-    }
-  }
-
-  /** What one temper changes comes in several messages, and is drawn once. */
-  private redrawSoon(): void {
-    this.unschedule(this.redrawNow)
-    this.scheduleOnce(this.redrawNow)
-  }
-
-  private readonly redrawNow = (): void => {
-    if (this.isOnTopView()) {
-      this.get('equipList', TabBar)?.updateAll()
-      this.redraw()
-    }
-  }
-
-  private redraw(): void {
-    const { piece } = this
-    if (!piece) {
-      return
-    }
-    const hasCome = this.stage === 'comes'
-    this.setShown('nodeNoClick', false)
-    pointAt(this, GUIDE, false)
-    drawHoldings(this)
-    this.drawPiece(piece)
-    this.drawBonus(piece)
-    const isFresh = hasCome && linesOf(piece).some(({ is_lock }) => !is_lock)
-    this.updateXList(
-      'lstAttr',
-      slotsOf(piece, ({ is_lock }) => hasCome && !is_lock),
-    )
-    this.drawButtons(piece)
-    if (hasCome) {
-      this.stage = isFresh ? 'plays' : 'rests'
-    }
-  }
-
-  private drawPiece(piece: EquipVO): void {
+  private drawPiece(): void {
+    const piece = this.piece as EquipVO
     const plain = { countVisible: false, lvVisible: false, canClick: false }
     this.get('BaseItem', BaseItem, { data: piece.clone().carry(plain) })
     this.updateLabel('lbName', { text: piece.name, colour: CfgUtils.getQualityColor(piece.cfg?.quality ?? 0) })
     const main = mainAttribute(piece)
     this.updateLabel('lbAttr', main ? `${main.name}: ${main.showValue}` : '')
-  }
-
-  private drawBonus(piece: EquipVO): void {
-    const main = mainAttribute(piece)
     const [bonus, most] = [bonusOf(piece), mostBonus(piece)]
     this.updateLabel('lbBarTxt', this.localized('equip.gjj', [main?.name, MathUtls.toOneSimple(bonus)]))
     this.get('barx', ProgressBar, { progress: most > 0 ? bonus / most : 0 })
     this.updateImg('barx.the bar', `equip1#img_jingdu_0${bonus === most ? 3 : 2}`, false)
-    const parent = this.get('boxBar')
-    if (this.stage === 'comes' && bonus > this.shownBonus && parent) {
-      zq.gms.dispatchEvent('UpdateAttrCost', {
-        type: 3,
-        parent,
-        key: main?.key ?? 0,
-        content: `${MathUtls.toOneSimple(bonus - this.shownBonus)}${main?.name}`,
-        path: GAIN_TIP,
-        pos: { x: 0, y: -40 },
-      })
-    }
-    this.shownBonus = bonus
   }
 
-  private drawButtons(piece: EquipVO): void {
+  private drawButtons(): void {
+    const piece = this.piece as EquipVO
     const count = linesOf(piece).length
     const isStuck = countOf(piece) > 0 && isAllLocked(piece)
     this.setShown('lbLockTxt', count > 0 && isStuck)
@@ -197,6 +131,39 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
   }
 
   // ---------------------------------------------------------------- tempering
+
+  private onPartner(code: number): void {
+    if (this.stage === 'asks' && this.piece && ownerOf(this.piece).code === code) {
+      this.stage = 'plays'
+      // the new lines are drawn first
+      this.scheduleOnce(this.celebrate)
+    }
+  }
+
+  /** What the temper has rolled shines, and the bonus tells what it has gained. */
+  private celebrate(): void {
+    const piece = this.piece as EquipVO
+    const cells = this.get('lstAttr', XList)?.displayData ?? []
+    const slots = cells.flatMap(({ item }) => item.getComponent(EquipClAttrItem) ?? [])
+    const rolled = slots.filter(({ line }) => line && !line.is_lock)
+    for (const slot of rolled) {
+      slot.flash()
+    }
+    this.stage = rolled.length > 0 ? 'plays' : 'rests'
+    const gain = bonusOf(piece) - this.bonusBefore
+    const parent = this.get('boxBar')
+    if (gain > 0 && parent) {
+      const main = mainAttribute(piece)
+      zq.gms.dispatchEvent('UpdateAttrCost', {
+        type: 3,
+        parent,
+        key: main?.key ?? 0,
+        content: `${MathUtls.toOneSimple(gain)}${main?.name}`,
+        path: GAIN_TIP,
+        pos: { x: 0, y: -40 },
+      })
+    }
+  }
 
   private onPlayed(): void {
     this.stage = this.stage === 'plays' ? 'rests' : this.stage
@@ -211,7 +178,6 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
       zq.module.toast(Tip.gearIsLow, false, [temperConfig().quench_unlock])
       return
     }
-    this.setShown('nodeNoClick', false)
     if (!canPayOrLead(temperCost(piece))) {
       return
     }
@@ -235,6 +201,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
       return
     }
     this.stage = 'asks'
+    this.bonusBefore = bonusOf(piece)
     this.whenAnswered(
       () => zq.proxy.partner.Req_Sub_Equipment_Quench(ownerOf(piece).code, partOf(piece), count),
       (fate) => {

@@ -12,16 +12,11 @@ export interface SlotData {
   readonly piece: EquipVO
   /** from 0 */
   readonly place: number
-  /** the line has just been rolled, or is what was looked for */
-  readonly isLit: boolean
 }
 
 /** All places for lines that a piece has, open or not. */
-export const slotsOf = (piece: EquipVO, isLit: (line: TemperLine) => boolean): SlotData[] =>
-  (temperConfig().quench_limit ?? []).map((_, place) => {
-    const line = linesOf(piece)[place]
-    return { piece, place, isLit: !!line && isLit(line) }
-  })
+export const slotsOf = (piece: EquipVO): SlotData[] =>
+  (temperConfig().quench_limit ?? []).map((_, place) => ({ piece, place }))
 
 /** Base of the places for tempered lines. */
 export abstract class TemperSlot extends XListItem<SlotData> {
@@ -39,16 +34,13 @@ export abstract class TemperSlot extends XListItem<SlotData> {
   }
 
   override dataChanged(): void {
-    const { piece, place, isLit } = this.data
+    const { piece, place } = this.data
     const lines = linesOf(piece)
     const line = lines[place]
     this.setShown('boxAttr', !!line)
     this.setShown('boxLock', !line)
     if (line) {
       this.drawLine(line)
-      if (isLit) {
-        this.flash(line)
-      }
     } else {
       this.drawClosed(place === lines.length, (temperConfig().quench_limit?.[place] ?? 0) - countOf(piece))
     }
@@ -65,7 +57,13 @@ export abstract class TemperSlot extends XListItem<SlotData> {
     this.get('btnLock', XButton)?.setBgImage(`equip4#btn_${line.is_lock ? 'js' : 'sd'}`)
   }
 
-  protected flash({ quality }: TemperLine): void {
+  get line(): TemperLine | undefined {
+    return linesOf(this.data.piece)[this.data.place]
+  }
+
+  /** The line has just been rolled, or is what was looked for. */
+  flash(): void {
+    const { quality } = this.line ?? {}
     const actName = `effect${quality || ''}`
     zq.display.addSkeleton(ROLLED, this.get('nodeEff'), { actName, isAutoPlay: true, isAutoRemove: true })
   }

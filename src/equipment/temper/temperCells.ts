@@ -66,8 +66,8 @@ export class EquipClAttrItem extends TemperSlot {
     this.updateLabel('lbLock', isNext ? words : '')
   }
 
-  protected override flash(line: TemperLine): void {
-    super.flash(line)
+  override flash(): void {
+    super.flash()
     this.scheduleOnce(() => zq.gms.dispatchEvent('CuiLianBtnReset'), temperConfig().quench_interval_time ?? 0)
   }
 

@@ -3,6 +3,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { MsgAction } from '../../app/items/GlobalConst'
+import { Known } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { FlameVO } from '../../equipment/FlameVO'
@@ -41,7 +42,7 @@ const DROPPED: { readonly [mode: number]: ((soul: SoulVO) => boolean) | undefine
 /** Souls and the flames in them. */
 export abstract class BagSouls extends BagPlaids {
   /** kinds that the player ticked for the one-key forge */
-  private soulOneKeys: readonly number[] = []
+  private readonly soulOneKeys = new Known<readonly number[]>([])
   /** flame -> the soul of the bag in which it burns */
   private readonly flameSouls = new Map<number, SoulVO>()
 
@@ -113,13 +114,13 @@ export abstract class BagSouls extends BagPlaids {
   // the one-key forge
 
   setSoulOneKeys(kinds: readonly number[]): void {
-    this.soulOneKeys = [...kinds]
+    this.soulOneKeys.value = [...kinds]
   }
 
   /** 2 every kind, any other mode those that take part; without a mode what the player ticked. */
   getSoulsUpTypes(mode = 0): number[] {
     if (!mode) {
-      return [...this.soulOneKeys]
+      return [...this.soulOneKeys.value]
     }
     const kinds = equip().get('EquipSoul').values
     if (mode === 2) {

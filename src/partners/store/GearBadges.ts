@@ -60,7 +60,7 @@ export abstract class GearBadges extends EquipPlans {
   /** the faces on the page of gear follow it */
   protected readonly equipRdMap = new KnownMap<number, boolean>()
   /** soul -> how often its kind was washed */
-  protected washes: ReadonlyMap<number, number> = new Map()
+  protected readonly washes = new KnownMap<number, number>()
   /** the tempering window warns before it rolls a good line anew; it tempers by itself */
   cuiLianCheck = true
   cuiLianAuto = false

@@ -1,8 +1,9 @@
+import { KnownMap } from '../../app/reads'
 import type { CardVO } from '../CardVO'
 
 /** Who wears which pieces of one kind, kept both ways: by the pieces' own ids, and by partner and place. */
 export class WornIndex {
-  private readonly wearers = new Map<number, readonly [card: CardVO, place: number]>()
+  private readonly wearers = new KnownMap<number, readonly [card: CardVO, place: number]>()
   /** partner -> place -> piece */
   private readonly pieces = new Map<number, Map<number, number>>()
 
@@ -14,6 +15,9 @@ export class WornIndex {
     }
     if (uid > 0) {
       const [wearer, from = 0] = this.wearers.get(uid) ?? []
+      if (wearer === card && from === place) {
+        return
+      }
       if (wearer) {
         this.remove(uid, wearer.code, from)
       }

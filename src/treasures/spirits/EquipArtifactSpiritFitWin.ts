@@ -16,11 +16,6 @@ const BEST_FIRST = 1
 export class EquipArtifactSpiritFitWin extends PieceBag<TreasureVO, SpiritVO> {
   protected override readonly hint = 'equip.gogetQl'
 
-  protected override get changes() {
-    const { requests } = spiritTwinOf(this._vdata.vo)
-    return [...requests.in, ...requests.out]
-  }
-
   protected override get ways() {
     return spiritWays(this._vdata.vo)
   }

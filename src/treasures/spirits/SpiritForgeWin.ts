@@ -30,9 +30,9 @@ export class SpiritForgeWin extends PieceForge<SpiritVO> {
     return spirit.clone(null).update({ level: last?.cid ?? spirit.level, spirit_id: 0 }, true)
   }
 
-  protected override onForged(): void {
+  protected override startAnew(): void {
     this.setViewData(models.BagModel.getSpirit(this.piece.spirit_id) ?? this.piece)
-    super.onForged()
+    super.startAnew()
     if (takesMany(this.piece)) {
       openForge(this.piece)
       this.close()

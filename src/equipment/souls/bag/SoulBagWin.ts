@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -27,8 +26,6 @@ interface BagEntry {
   readonly view: SoulBagWin
 }
 
-const WEAR = Ask.wearSoul
-const TAKE_OFF = Ask.takeOffSoul
 const Tab = { free: 0, worn: 1 } as const
 
 /** Which soul lies in a partner's slot. */
@@ -41,14 +38,12 @@ export class SoulBagWin extends BaseWinComp<SoulSlot> {
     this.get('richWay', RichEventComp)?.setReceiver(this)
     this.get('listSlots', XList)?.setClickListener(({ index }: ClickRecord) => {
       this.index = index + 1
-      this.drawBag()
+      this.keepDrawn(this.drawBag)
     })
     this.get('listTabs', XList)?.setSelectHandler((_: unknown, tab: number) => {
       this.tab = tab
-      this.drawBag()
+      this.keepDrawn(this.drawBag)
     })
-    this.onResActionSuc(WEAR, this.drawBag)
-    this.onResActionSuc(TAKE_OFF, this.drawBag)
   }
 
   override initView(): void {

@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -13,7 +12,6 @@ import { GREY_BOX } from '../cells'
 import { soulConfig } from '../forge/choice'
 import { skillColour } from '../skills'
 
-const CHANGES = [Ask.wearFlame, Ask.takeOffFlame] as const
 const Tab = { loose: 0, set: 1 } as const
 const EXCLUSIVE = 'c1281f'
 
@@ -32,7 +30,7 @@ export class SoulFlameBagWin extends BaseWinComp<{ readonly vo: SoulVO }> {
     this.get('richWay', RichEventComp)?.setReceiver(this)
     this.get('listTabs', XList)?.setSelectHandler((_: Node | null, tab: number) => {
       this.tab = tab
-      this.drawFlames()
+      this.keepDrawn(this.drawFlames)
     })
     this.setOnClickButton('btnTakeOff', () => {
       if (this.soul.getFlame()) {
@@ -41,9 +39,6 @@ export class SoulFlameBagWin extends BaseWinComp<{ readonly vo: SoulVO }> {
         zq.module.toast('equip.noFlame', true)
       }
     })
-    for (const request of CHANGES) {
-      this.onResActionSuc(request, this.drawFlames)
-    }
   }
 
   override initView(): void {

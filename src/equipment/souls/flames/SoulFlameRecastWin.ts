@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { SkillLevelRow } from '../../../app/cfg/rows'
 import { QualityType } from '../../../app/items/GameEnum'
@@ -15,7 +14,6 @@ import { skillColour } from '../skills'
 import { UNROLLED } from '../tips/EquipSoulTipsWin'
 import { otherFlames } from './otherFlames'
 
-const CHANGES = [Ask.recastFlame, Ask.keepRecastFlame] as const
 const ENOUGH = '188d1c'
 const SHORT = 'CA2626'
 const PLAIN = '7A5334'
@@ -26,14 +24,11 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
   override initEvents(): void {
     this.setOnClickButton('btnRecast', this.onRecast)
     this.setOnClickButton('btnKeep', this.onKeep)
-    this.onBagChange(this.drawCost)
-    for (const request of CHANGES) {
-      this.onResActionSuc(request, this.drawFlame)
-    }
   }
 
   override initView(): void {
-    this.drawFlame()
+    this.keepDrawn(this.drawFlame)
+    this.keepDrawn(this.drawCost)
   }
 
   private get flame(): FlameVO {
@@ -50,7 +45,6 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
     this.drawSide('Now', now, now ? skillColour(now.id, QualityType.TipsName) : '#ffffff', '')
     this.drawSide('Next', pending, pending ? PENDING : '#ffffff', this.localized(UNROLLED.name))
     this.get('btnKeep', XButton)?.setGrayScale(!flame.new_code)
-    this.drawCost()
   }
 
   private drawSide(side: 'Now' | 'Next', skill: SkillLevelRow | null, colour: string, instead: string): void {

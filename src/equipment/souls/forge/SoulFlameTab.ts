@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
@@ -11,7 +10,6 @@ import { skillColour, skillRow } from '../skills'
 import { soulConfig, still } from './choice'
 import { SoulTab } from './SoulTab'
 
-const CHANGES = [Ask.keepRecastFlame, Ask.wearFlame, Ask.takeOffFlame] as const
 const QUIET = '#7a5a3c'
 
 /** Sets a flame into a soul, and casts it anew. */
@@ -21,9 +19,6 @@ export class SoulFlameTab extends SoulTab {
     this.setOnClickButton('btnChange', this.openFlames)
     this.setOnClickButton('btnRecast', this.openRecast)
     this.setOnClickButton('btnFlame', this.onTapFlame)
-    for (const request of CHANGES) {
-      this.onResActionSuc(request, this.drawAll)
-    }
   }
 
   override initShow(): void {
@@ -40,7 +35,7 @@ export class SoulFlameTab extends SoulTab {
   protected override tapSoul(soul: SoulVO): void {
     this.choice.flame = soul
     this.choice.remembered = soul
-    this.drawAll()
+    this.keepDrawn(this.drawAll)
   }
 
   private get soul(): SoulVO | null {

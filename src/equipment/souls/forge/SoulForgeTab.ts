@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../../../proto'
+import { Ask } from '../../../../proto'
 import type { AttrLine } from '../../../app/attributes/attrLine'
 import { alertRemembers } from '../../../app/items/alerts'
 import { QualityType } from '../../../app/items/GameEnum'
@@ -20,7 +20,6 @@ import { SoulTab } from './SoulTab'
 const TAKE_OFF = Ask.takeOffSoul
 const FORGE = Ask.forgeSoul
 const FORGE_ALL = Ask.forgeSouls
-const SAVE_KINDS = Ask.saveSoulKinds
 const NO_MAIN_SOUL = 900418
 const FIRST_EFFECT = 51040200
 const LONGEST_EFFECT = 2
@@ -36,6 +35,8 @@ const words = (count: number, text: string): string => Array(count).fill(text).j
 export class SoulForgeTab extends SoulTab {
   /** the soul that was last taken off its wearer: its id, and the object that stood for it */
   private takeOff = { soul_id: 0, uuid: '' }
+  /** what the forge has changed is seen once its effect is over */
+  private isForging = false
 
   override initEvents(): void {
     super.initEvents()
@@ -49,11 +50,8 @@ export class SoulForgeTab extends SoulTab {
     this.setOnClickButton('btnOneKeyUp', this.onForgeAll)
     this.setOnClickButton('btnOneKeyUpSelect', () => this.showKinds(!this.get('kindsNode')?.active))
     this.makeButton('ground', () => this.showKinds(false))
-    this.onResActionSuc(TAKE_OFF, this.onTakenOff)
-    this.onResActionSuc(FORGE, this.onForged)
-    this.onResActionSuc(FORGE_ALL, () => this.drawAll())
-    this.onResActionSuc(SAVE_KINDS, () => this.drawKinds())
-    this.onProxyMsg(Tell.thing, () => this.drawForge())
+    this.onResActionSuc(TAKE_OFF, this.exchange)
+    this.onResActionSuc(FORGE, this.celebrate)
     this.addEvent(GameEvent.SoulUpdateMaterial, (_, [soul]) => this.choose(soul, Agreed.skills))
   }
 
@@ -98,7 +96,7 @@ export class SoulForgeTab extends SoulTab {
   private select(materials: SoulVO[]): void {
     this.choice.materials = materials
     this.choice.remembered = this.main
-    this.drawAll()
+    this.keepDrawn(this.drawAll)
   }
 
   private fits(soul: SoulVO): boolean {
@@ -150,7 +148,7 @@ export class SoulForgeTab extends SoulTab {
     return isAsked
   }
 
-  /** What is used up goes into the bag first; the bag's object comes in its place. */
+  /** What is used up goes into the bag first. */
   private takeFromWearer(soul: SoulVO): void {
     const { owner } = soul
     if (soul !== this.main && owner) {
@@ -159,11 +157,12 @@ export class SoulForgeTab extends SoulTab {
     }
   }
 
-  private onTakenOff(): void {
+  /** The bag's object comes in the place of the one that was worn. */
+  private exchange(): void {
     const { soul_id, uuid } = this.takeOff
     const inBag = models.BagModel.getSoul(soul_id)
     this.choice.materials = this.choice.materials.map((soul) => (soul.uuid === uuid && inBag ? inBag : soul))
-    this.drawAll()
+    this.keepDrawn(this.drawAll)
   }
 
   /** Fills the places with the bag's souls, or finds a whole forge by itself. */
@@ -195,13 +194,13 @@ export class SoulForgeTab extends SoulTab {
     }
   }
 
-  private onForged(): void {
+  private celebrate(): void {
     const { main } = this
     if (!main) {
       // somebody else has forged
-      this.drawAll()
       return
     }
+    this.isForging = true
     this.setShown('blockNode', true)
     const effect = main.cfg?.effect ?? FIRST_EFFECT + main.quality - 1
     const options = { longest: LONGEST_EFFECT, isAutoRemove: true }
@@ -209,6 +208,7 @@ export class SoulForgeTab extends SoulTab {
   }
 
   private showMade({ code, star }: SoulVO): void {
+    this.isForging = false
     this.setShown('blockNode', false)
     zq.module.open(UIID.CommonGainWin, { data: [{ key: code + star, value: '1' }] })
     this.select([])
@@ -228,7 +228,7 @@ export class SoulForgeTab extends SoulTab {
 
   private showKinds(isShown: boolean): void {
     this.setShown('kindsNode', isShown)
-    this.drawKinds()
+    this.keepDrawn(this.drawKinds)
   }
 
   private drawKinds(): void {
@@ -238,7 +238,6 @@ export class SoulForgeTab extends SoulTab {
       'listKinds',
       kinds.map((kind) => ({ kind, isTicked: ticked.includes(kind) })),
     )
-    this.drawBadges()
   }
 
   private drawBadges(): void {
@@ -251,6 +250,9 @@ export class SoulForgeTab extends SoulTab {
   // ---------------------------------------------------------------- what comes out of it
 
   protected override drawAll(): void {
+    if (this.isForging) {
+      return
+    }
     this.choice.materials = this.choice.materials.filter((soul, place) => place > 0 || still(soul))
     const { materials } = this.choice
     this.showSouls(models.BagModel.getAllSouls(1), (soul) => materials.includes(soul), true)

@@ -32,7 +32,7 @@ export abstract class SoulTab extends BaseViewComp {
     this.isFirst = isFirst
     if (this.isShow) {
       this.takeOver(isFirst)
-      this.drawAll()
+      this.keepDrawn(this.drawAll)
     }
   }
 
@@ -40,15 +40,20 @@ export abstract class SoulTab extends BaseViewComp {
     const entries: SoulEntry[] = souls.map((soul) => ({
       soul,
       isChosen: isChosen(soul),
-      isWaiting: this.isWaiting(soul),
+      isWaiting: this.isWaiting,
     }))
-    this.updateXList('listSouls', endsWithWays ? [...entries, { soul: null }] : entries)
+    const next = endsWithWays ? [...entries, { soul: null }] : entries
+    const now = (this.get('listSouls', XList)?.data ?? []) as readonly SoulEntry[]
+    const isSame = ({ soul, isChosen }: SoulEntry, at: number) =>
+      now[at]?.soul === soul && now[at]?.isChosen === isChosen
+    // each cell follows its soul, and many of them change often
+    if (now.length !== next.length || !next.every(isSame)) {
+      this.updateXList('listSouls', next)
+    }
   }
 
-  /** Hook: whether something waits in the soul on this tab. */
-  protected isWaiting(_soul: SoulVO): boolean {
-    return false
-  }
+  /** Hook: whether something waits in a soul on this tab. */
+  protected readonly isWaiting: (soul: SoulVO) => boolean = () => false
 
   /** The first kind stands for all: they come from the same places. */
   private openWays(): void {

@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../../../proto'
+import { Ask } from '../../../../proto'
 import { alertRemembers, setAlertRemember } from '../../../app/items/alerts'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, models } from '../../../app/registry'
@@ -6,9 +6,9 @@ import { StorageKey } from '../../../app/StorageKey'
 import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { game, ProgressBar, register } from '../../../engine'
-import { ComBuyButton, XButton, XToggle } from '../../../ui'
+import { ComBuyButton, XButton, XList, XToggle } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
-import { drawSoul, drawSoulName, keepPlaying, type SkillEntry } from '../cells'
+import { drawSoul, drawSoulName, keepPlaying, type SkillEntry, SoulSkillItem } from '../cells'
 import { soulConfig, still } from './choice'
 import { SoulTab } from './SoulTab'
 
@@ -20,8 +20,9 @@ const Effect = { wish: 51000016, running: 51000360 } as const
 const Auto = { waiting: -1, off: 0, running: 1 } as const
 type Auto = (typeof Auto)[keyof typeof Auto]
 
-/** columns of the skill list; skills that have just come into one shine */
-const Column = { none: 0, current: 1, washed: 2 } as const
+/** columns of the skill list */
+const Column = { current: 0, washed: 1 } as const
+const COLUMNS = 2
 
 const USUAL_PAUSE = 0.3
 const PLACES = 2
@@ -33,8 +34,6 @@ export class SoulWashTab extends SoulTab {
   private auto: Auto = Auto.off
   /** the last wash has brought its skills */
   private isAnswered = false
-  /** the list shows that the chosen soul has washed skills */
-  private marked = false
   /** local time in milliseconds before which a tap does nothing */
   private washFrom = 0
 
@@ -49,8 +48,7 @@ export class SoulWashTab extends SoulTab {
     )
     this.onResActionSuc(WASH, this.onWashed)
     this.onResActionFail(WASH, () => this.setAuto(Auto.off))
-    this.onResActionSuc(REPLACE, () => this.drawWash(Column.current))
-    this.onProxyMsg(Tell.thing, () => this.drawWash())
+    this.onResActionSuc(REPLACE, () => this.celebrate(Column.current))
     this.addEvent(GameEvent.SoulAutoWash, (_, goesOn) => this.onAnswer(goesOn))
   }
 
@@ -80,7 +78,7 @@ export class SoulWashTab extends SoulTab {
     if (this.auto === Auto.off) {
       this.choice.wash = soul
       this.choice.remembered = soul
-      this.drawAll()
+      this.keepDrawn(this.drawAll)
     }
   }
 
@@ -88,36 +86,17 @@ export class SoulWashTab extends SoulTab {
     return still(this.choice.wash)
   }
 
-  protected override drawAll(): void {
-    this.drawSouls()
-    this.drawWash()
-  }
-
-  private drawSouls(): void {
-    const { soul } = this
-    this.showSouls(models.BagModel.getAllSouls(2), (one) => one === soul, true)
-    this.marked = this.isMarked
-  }
-
   /** Washed skills wait until they are taken, also after the game was left. */
-  protected override isWaiting(soul: SoulVO): boolean {
-    return soul.getWashSkills().length > 0
-  }
-
-  private get isMarked(): boolean {
-    return this.soul !== null && this.isWaiting(this.soul)
-  }
+  protected override readonly isWaiting = (soul: SoulVO): boolean => soul.getWashSkills().length > 0
 
   // ---------------------------------------------------------------- what is washed
 
-  private drawWash(shining: number = Column.none): void {
+  protected override drawAll(): void {
     const { soul } = this
-    if (this.marked !== this.isMarked) {
-      this.drawSouls()
-    }
+    this.showSouls(models.BagModel.getAllSouls(2), (one) => one === soul, true)
     drawSoul(this, soul)
     drawSoulName(this, soul)
-    this.updateXList('listSkills', this.skillPairs(shining)).setScrollMaxSize(MOST)
+    this.updateXList('listSkills', this.skillPairs()).setScrollMaxSize(MOST)
     for (const name of ['progressNode', 'labWash']) {
       this.setShown(name, soul !== null)
     }
@@ -125,13 +104,24 @@ export class SoulWashTab extends SoulTab {
     this.drawCycle(soul)
   }
 
+  /** Skills that have just come into a column shine, once they are drawn. */
+  private celebrate(column: number): void {
+    this.scheduleOnce(() => {
+      for (const { id, item } of this.get('listSkills', XList)?.displayData ?? []) {
+        if (id % COLUMNS === column) {
+          item.getComponent(SoulSkillItem)?.shine()
+        }
+      }
+    })
+  }
+
   /** For each place the skill of now and the one that waits beside it. */
-  private skillPairs(shining: number): SkillEntry[] {
+  private skillPairs(): SkillEntry[] {
     const { soul } = this
     const [now, washed] = [soul?.getSkills(false, true) ?? [], soul?.getWashSkills() ?? []]
     return Array.from({ length: soul?.cfg?.skills ?? PLACES }, (_, at) => [
-      { skill: now[at] ?? null, soul, shines: shining === Column.current },
-      { skill: washed[at] ?? null, soul, shines: shining === Column.washed },
+      { skill: now[at] ?? null, soul },
+      { skill: washed[at] ?? null, soul },
     ]).flat()
   }
 
@@ -198,7 +188,7 @@ export class SoulWashTab extends SoulTab {
   }
 
   private setAuto(state: Auto): void {
-    this.unscheduleAll()
+    this.unschedule(this.washOn)
     this.auto = state
     const isRunning = state === Auto.running
     const button = this.get('btnWashAuto', XButton)
@@ -209,7 +199,7 @@ export class SoulWashTab extends SoulTab {
     if (isRunning) {
       models.SettingModel.setPsSchedule()
     }
-    this.drawWash()
+    this.keepDrawn(this.drawAll)
   }
 
   private washOn(): void {
@@ -224,7 +214,7 @@ export class SoulWashTab extends SoulTab {
 
   private onWashed(): void {
     this.isAnswered = true
-    this.drawWash(Column.washed)
+    this.celebrate(Column.washed)
     this.washLater()
   }
 

@@ -16,7 +16,6 @@ import { drawExclusive } from './exclusive'
 
 const WEAR = Ask.wearSoul
 const TAKE_OFF = Ask.takeOffSoul
-const FLAME_SET = Ask.wearFlame
 const SKILLS = [1, 2, 3] as const
 const FLAME = 4
 const FLAME_DRAWER = 5
@@ -53,7 +52,6 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     this.setOnClickButton('btnFlameSkills', () => zq.module.open(UIID.SoulSkillsWin, { tabIdx: FLAME_DRAWER }))
     this.makeButton(`imgNoSkill${FLAME}`, this.chooseFlame)
     this.closeAfter([WEAR], [TAKE_OFF])
-    this.onResActionSuc(FLAME_SET, this.drawFlame)
   }
 
   private chooseFlame(): void {
@@ -70,7 +68,7 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     this.updateLabel('labStar', this.localized('tips.xianlvjingjie', soul.star))
     drawAttributeLines(this, soul.getAttributes().toDescriptions())
     this.drawSkills()
-    this.drawFlame()
+    this.keepDrawn(this.drawFlame)
     drawDescription(this, soul.cfg?.dec)
     this.setShown('wearerNode', soul.owner !== null)
     this.get('PartnerFormatItem', PartnerFormatItem, {
