@@ -213,10 +213,6 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     this.dispatchEvent('ChangeTopTitile', this._uiid)
   }
 
-  isOnTopView(): boolean {
-    return zq.layerMgr.getTopUI() === this._uiid
-  }
-
   override onDestroy(): void {
     const uiid = this._uiid
     super.onDestroy()
