@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { CfgTable } from '../app/cfg/CfgTable'
 import type { EquipTreasureRow } from '../app/cfg/rows'
+import { lookedInto } from '../app/reads'
 import { zq } from '../app/zq'
 import { EquipEnum } from '../equipment/EquipEnum'
 import type { EquipConfig } from '../equipment/tables'
@@ -181,17 +182,21 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
   }
 
   getSpirit(hole: number, withEmpty = false): SpiritVO | null {
+    // another one may lie in the same hole
+    lookedInto(this)
     return this.spirits.get(hole)?.getValid(withEmpty) ?? null
   }
 
   getSpirits(asMap: true, withEmpty?: boolean): Map<number, SpiritVO>
   getSpirits(asMap?: false, withEmpty?: boolean): SpiritVO[]
   getSpirits(asMap = false, withEmpty = true): Map<number, SpiritVO> | SpiritVO[] {
+    lookedInto(this)
     const entries = [...this.spirits].filter(([, spirit]) => spirit.getValid(withEmpty))
     return asMap ? new Map(entries) : entries.map(([, spirit]) => spirit)
   }
 
   getEssence(withEmpty = false): EssenceVO | null {
+    lookedInto(this)
     return this.essence.getValid(withEmpty)
   }
 

@@ -108,6 +108,11 @@ export class Skeleton extends Component {
     return this.player?.playing(track) ?? null
   }
 
+  /** whether it goes round and round on the track */
+  loops(animation: string, track = 0): boolean {
+    return this.player?.loops(animation, track) ?? false
+  }
+
   has(animation: string): boolean {
     return this.asset?.skeleton.animations.has(animation) ?? false
   }

@@ -51,6 +51,12 @@ export class Player {
     return this.tracks[track]?.animation?.name ?? null
   }
 
+  /** whether the animation goes round and round on the track, with nothing in line behind it */
+  loops(name: string, track = 0): boolean {
+    const line = this.tracks[track]
+    return line?.loop === true && line.animation?.name === name && line.next.length === 0
+  }
+
   /** whether anything will still move */
   get moves(): boolean {
     return !this.paused && this.tracks.some((line) => !line.over || line.next.length > 0)

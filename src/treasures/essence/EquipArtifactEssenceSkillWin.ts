@@ -48,17 +48,15 @@ export class EquipArtifactEssenceSkillWin extends BaseWinComp<TreasureVO> {
 
   override initEvents(): void {
     const { requests } = this.essenceTwin
-    this.get('listEssence', XList)?.setSelectHandler(() => this.drawChosen())
+    this.get('listEssence', XList)?.setSelectHandler(() => this.keepDrawn(this.drawChosen))
     this.setOnClickButton('btnUp', this.onUnlock)
     this.setOnClickButton('btnSwitch', this.onReplace)
-    this.onResActionSuc(requests.unlock, this.drawKinds)
-    this.onResActionSuc(requests.choose, this.drawKinds)
     this.onResActionSuc(requests.replace, this.close)
   }
 
   override initView(): void {
     const own = this.treasure.getEssence()?.code ?? 1
-    this.drawKinds()
+    this.keepDrawn(this.drawKinds)
     const list = this.get('listEssence', XList)
     if (list) {
       list.selectedId = this.kinds.findIndex(({ id }) => id === own)

@@ -44,16 +44,12 @@ export class EquipArtifactEssenceView extends TreasureTab {
     this.addEvent(unlocking, (_, request) => this.askForKind(request))
     this.onResActionSuc(requests.unlock, () => zq.module.toast('equip.jiesuochenggong', true))
     this.onResActionSuc(requests.replace, () => zq.module.toast('equip.qiehuanchenggong', true))
-    this.onResActionSuc(requests.break, this.onBroken)
+    this.onResActionSuc(requests.break, this.celebrateBreak)
   }
 
   // ---------------------------------------------------------------- what it shows
 
   protected override drawTreasure(): void {
-    this.keepDrawn(this.drawAll)
-  }
-
-  private drawAll(): void {
     const { treasure, essence } = this
     drawHead(this, treasure)
     this.drawKind()
@@ -210,7 +206,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
     }
   }
 
-  private onBroken(): void {
+  private celebrateBreak(): void {
     zq.module.open(UIID[this.essenceTwin.views.broken], asItIsNow(this.treasure).getEssence(true) as EssenceVO)
   }
 

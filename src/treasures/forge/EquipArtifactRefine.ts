@@ -42,11 +42,11 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     this.addEvent('ArtifactSelectedUpdateView', (_, artifact) => this.setViewData(artifact).begin())
     this.addEvent('ArtifactCostSure', (_, [slot, uids]) => {
       this.chosen.set(slot, uids)
-      this.drawSlots()
+      this.keepDrawn(this.drawSlots)
     })
-    this.onResActionSuc(RISE, this.onRisen)
+    this.onResActionSuc(RISE, this.celebrate)
     for (const request of CHANGES) {
-      this.onResActionSuc(request, this.reload)
+      this.onResActionSuc(request, this.startAnew)
     }
   }
 
@@ -61,10 +61,11 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
   /** Another artifact, or the same one as it is now: nothing is chosen for it yet. */
   private begin(): void {
     this.chosen = new Map()
-    this.drawArtifact()
+    this.keepDrawn(this.drawArtifact)
+    this.keepDrawn(this.drawSlots)
   }
 
-  private reload(): void {
+  private startAnew(): void {
     const { _vdata: artifact } = this
     const wearer = artifact?.owner as unknown as CardVO | null | undefined
     const own = wearer
@@ -73,16 +74,16 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     this.setViewData(own ?? null).begin()
   }
 
-  private onRisen(): void {
-    this.reload()
+  private celebrate(): void {
+    this.startAnew()
     const { _vdata: artifact } = this
-    const celebrate = () => artifact && zq.module.open(UIID.EquipArtifactRefineSuccWin, artifact)
+    const tell = () => artifact && zq.module.open(UIID.EquipArtifactRefineSuccWin, artifact)
     zq.display.addSkeleton(FORGE, this.get('awardNode'), {
       actName: 'award2',
       isAutoPlay: true,
       playTimes: 1,
       isAutoRemove: true,
-      playCompeletCall: Handler.create(null, celebrate),
+      playCompeletCall: Handler.create(null, tell),
     })
   }
 
@@ -112,7 +113,6 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
       loop: true,
     })
     this.drawSkill(artifact)
-    this.drawSlots()
     this.get('btnRefine', XButton)?.showGrowth(canForge(models.BagModel.getAllTreasure(true), artifact))
   }
 

@@ -46,7 +46,7 @@ export class EquipArtifactUpStarPropWin extends BaseWinComp<MaterialSlot> {
       this.close()
     })
     for (const request of TAKEN_OFF) {
-      this.onResActionSuc(request, this.onTakenOff)
+      this.onResActionSuc(request, this.chooseLeaver)
       this.onResActionFail(request, () => {
         this.leaving = 0
       })
@@ -122,7 +122,7 @@ export class EquipArtifactUpStarPropWin extends BaseWinComp<MaterialSlot> {
     GameUtils.openAlertWin({ content: [{ text, textColor: QUESTION }], sureObj: { func } })
   }
 
-  private onTakenOff(): void {
+  private chooseLeaver(): void {
     const piece = this.leaving ? models.BagModel.getTreasure(this.leaving) : null
     this.leaving = 0
     if (piece) {

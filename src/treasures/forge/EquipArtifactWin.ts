@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -19,13 +18,14 @@ const TABS = [
   { text: 'equip.jinglian', img: 'yjsj' },
 ] as const
 const PANELS = ['refinePanel', 'allPanel'] as const
-const RISEN = [Ask.starArtifact, Ask.resetArtifact, Ask.resetArtifactLevel, Ask.starArtifacts] as const
 
 /** All artifacts, to be raised with materials chosen by hand. */
 export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
   static readonly links = ['onClickWay']
   private artifact: TreasuredVO | null = null
   private tab = -1
+  /** place of the chosen one when the list last went to it */
+  private seen = -1
   /** what the last star has given back, until it has been celebrated */
   private returned: Award | null = null
 
@@ -36,9 +36,6 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
     this.addEvent('ArtifactUpStarReturn', (_, award) => this.keep(award))
     this.addEvent('ArtifactRefineSuccClose', this.showReturned)
     this.addEvent('CommonGainWinClose', this.showReturned)
-    for (const request of RISEN) {
-      this.onResActionSuc(request, this.refresh)
-    }
   }
 
   override initView(): void {
@@ -48,12 +45,6 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
     this.updateRichText('richWay', this.localized('equip.huoqushenqitishi', [wayLinks(ways)]))
     this.bar?.tab.setSelectHandler((_: Node | null, tab: number) => this.openTab(tab))
     this.bar?.setTabData(TABS)
-  }
-
-  private refresh(): void {
-    this.artifact = models.BagModel.getTreasure(this.artifact?.uid ?? 0)
-    this.drawReds()
-    this.drawList()
   }
 
   private get bar(): TabBarCom | null {
@@ -88,13 +79,13 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
         this.setShown(panel, at === tab)
       }
     }
-    this.drawList()
+    this.keepDrawn(this.drawList)
     if (tab !== Tab.look) {
       this.get(PANELS[tab] ?? '')
         ?.getComponent(BasePanelComp)
         ?.setData(this.artifact)
     }
-    this.drawReds()
+    this.keepDrawn(this.drawReds)
   }
 
   private drawReds(): void {
@@ -114,12 +105,15 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
     }
     this.artifact = artifact
     zq.gms.dispatchEvent('ArtifactSelectedUpdateView', artifact)
-    this.drawList()
+    this.keepDrawn(this.drawList)
+    this.keepDrawn(this.drawReds)
   }
 
   private drawList(): void {
     const all = models.BagModel.getAllTreasure().filter(({ isCost }) => !isCost)
     const [first] = all
+    // it may have gone, or left its wearer
+    this.artifact = models.BagModel.getTreasure(this.artifact?.uid ?? 0)
     if (!this.artifact && first) {
       this.artifact = first
       zq.gms.dispatchEvent('ArtifactSelectedUpdateView', first)
@@ -131,9 +125,10 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
     const entries = listed.map((one, at) => (at === chosen ? one.clone().carry(CHOSEN) : one.clone()))
     const list = this.updateXList('listArtifacts', entries.length > 0 ? entries : [null])
     this.setShown('richWay', entries.length === 0)
-    if (tab !== Tab.look) {
+    if (tab !== Tab.look && chosen !== this.seen) {
       list.scrollTo(Math.max(chosen, 0))
     }
+    this.seen = chosen
   }
 
   // ---------------------------------------------------------------- what comes back

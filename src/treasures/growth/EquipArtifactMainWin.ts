@@ -39,11 +39,11 @@ export class EquipArtifactMainWin extends BaseWinComp<GrowthData> {
     this.setOnClickButton('btnL', () => this.step(-1))
     this.setOnClickButton('btnR', () => this.step(1))
     this.addEvent(events.block, (_, isBlocked) => this.block(isBlocked))
-    this.onResActionSuc(requests.rise, this.onRisen)
+    this.onResActionSuc(requests.rise, this.followRisen)
     this.onResActionFail(requests.rise, () => this.block(false))
     this.onResActionSuc(requests.rollBack, this.close)
     for (const request of requests.inner) {
-      this.onResActionSuc(request, this.refresh)
+      this.onResActionSuc(request, this.takeAsItIs)
     }
   }
 
@@ -119,14 +119,14 @@ export class EquipArtifactMainWin extends BaseWinComp<GrowthData> {
     this.redrawTabs()
   }
 
-  /** Its essence or spirits are others now. */
-  private refresh(): void {
+  /** Its essence or spirits are others now, and it may have been one of several equal ones. */
+  private takeAsItIs(): void {
     this.browser.refresh()
     zq.gms.dispatchEvent(this.twin.events.selected, this.browser.current)
     this.redrawTabs()
   }
 
-  private onRisen(): void {
+  private followRisen(): void {
     this.browser.follow()
     this.redrawTabs()
     zq.gms.dispatchEvent(this.twin.events.risen, this.browser.current)

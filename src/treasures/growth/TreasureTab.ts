@@ -23,17 +23,17 @@ export abstract class TreasureTab extends BasePanelComp<TreasureVO> {
 
   override initShow(): void {
     raise(this)
-    this.drawTreasure()
+    this.keepDrawn(this.drawTreasure)
   }
 
   override onActive(): void {
-    this.drawTreasure()
+    this.keepDrawn(this.drawTreasure)
   }
 
   /** A hidden tab gets its treasure when it is shown again. */
   protected take(_: string, treasure: TreasureVO): void {
     if (this.node.activeInHierarchy) {
-      this.setViewData(treasure).drawTreasure()
+      this.setViewData(treasure).keepDrawn(this.drawTreasure)
     }
   }
 

@@ -22,11 +22,11 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
     this.setOnClickButton('btnPut', this.onPut)
     this.setOnClickButton('btnUp', this.onUp)
     this.get('listView', XList)?.setClickListener(() => this.choose(this.chosen.length > 0 ? [] : this.likes))
-    this.onResActionSuc(FORGED, this.onForged)
+    this.onResActionSuc(FORGED, this.startAnew)
   }
 
   override initView(): void {
-    this.drawSpirit()
+    this.keepDrawn(this.drawSpirit)
   }
 
   /** so many of its like the next level takes; none at the end */
@@ -49,7 +49,7 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
     for (const name of ['costNode', 'likesNode', 'btnNode']) {
       this.setShown(name, cost > 0)
     }
-    this.choose([])
+    this.choose(this.chosen.filter((one) => this.likes.includes(one)))
   }
 
   private choose(chosen: readonly SpiritVO[]): void {
@@ -85,10 +85,12 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
     })
   }
 
-  private onForged(): void {
+  /** What was chosen is used up. */
+  private startAnew(): void {
+    this.chosen = []
     this.setViewData(models.BagModel.getSpirit(this._vdata.spirit_id) ?? this._vdata)
     zq.module.toast('equip.hechengchenggong', true, [this._vdata.name])
-    this.drawSpirit()
+    this.keepDrawn(this.drawSpirit)
   }
 }
 

@@ -1,4 +1,3 @@
-import { Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -14,7 +13,6 @@ import type { PartnerData } from '../tips/EquipFbTipsWin'
 import { ARTIFACT, isOthers, RELIC, type Twin } from '../twins'
 import { isWearable, isWornBy, lenderOf, toggleWear, wearerOf } from './wearing'
 
-const PARTNER_PUSH = Tell.partner
 const Tab = { free: 0, worn: 1 } as const
 const FREE = 'common.notWorn'
 
@@ -36,10 +34,8 @@ export class PartnerFbSelectedWin extends BaseWinComp<CardVO> {
     this.get('richWay', RichEventComp)?.setReceiver(this)
     this.get('listTabs', XList)?.setSelectHandler((_: Node | null, tab: number) => {
       this.tab = tab
-      this.drawChoices()
+      this.keepDrawn(this.drawChoices)
     })
-    this.onResActionSuc(this.twin.requests.rise, this.drawChoices)
-    this.onProxyMsg(PARTNER_PUSH, this.drawChoices)
     this.addEvent('PartnerEquipUpdate', this.onGear)
   }
 

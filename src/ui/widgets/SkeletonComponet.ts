@@ -123,6 +123,7 @@ export class SkeletonComponet extends BaseViewComp {
 
   // ---------------------------------------------------------------- playing
 
+  /** What goes round and round already goes on: whoever is drawn anew says again what plays. */
   play(action: string, loop = false): void {
     this.actName = action
     const { spine } = this
@@ -130,7 +131,7 @@ export class SkeletonComponet extends BaseViewComp {
       return
     }
     spine.paused = false
-    if (spine.data !== null) {
+    if (spine.data !== null && !(loop && spine.loops(action, TRACK))) {
       spine.clear()
       spine.play(action, loop, TRACK)
     }

@@ -78,6 +78,21 @@ describe('SkeletonComponet', () => {
     expect(hits.mock.calls).toEqual(Array(passes).fill(['attack', 'hit']))
   })
 
+  test('what goes round already goes on when it is asked for again', async () => {
+    const one = await loaded()
+    const hits = vi.fn()
+    one.frameEventCall = Handler.create(null, hits)
+    const heard = [0.3, 0.3].map((seconds) => {
+      one.play('stand', true)
+      advance(seconds)
+      return hits.mock.calls.length
+    })
+    expect(heard).toEqual([1, 1])
+    one.play('attack', true)
+    advance(0.3)
+    expect(hits).toHaveBeenLastCalledWith('attack', 'hit')
+  })
+
   test('of two requests only the later one arrives', async () => {
     const one = figure()
     const heard: string[] = []
