@@ -19,10 +19,7 @@ const { arena: KIND } = AreanType
 /** Who can be challenged on the own server. */
 export class ArenaChallegeWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.addEvent('ArenaUpdateCommonData', (_, kind) => kind === KIND && this.showCommon())
-    this.addEvent('ArenaUpdateListData', (_, kind) => kind === KIND && this.showList())
     this.addEvent('ArenaGetFightData', (_, fight) => startArenaFight(fight))
-    this.onBagChange(() => this.showCount())
     this.setOnClickButton('btnRefresh', this.askRefresh)
     this.setOnClickButton('btnAdd', () => openShop(KIND))
     listenToSkip(this)
@@ -34,7 +31,9 @@ export class ArenaChallegeWin extends BaseWinComp<undefined> {
     this.updateLabel('labName', role_name)
     this.updateImg('imgDJ', CfgUtils.getIconByCode(ArenaModel.ins.getCost(KIND)[0]))
     this.setShown('btnAdd', shopOf(KIND) > 0)
-    this.showCommon()
+    for (const draw of [this.drawPower, this.drawStanding, this.drawCount, this.drawRivals]) {
+      this.keepDrawn(draw)
+    }
     if (ArenaModel.ins.record_list.length === 0) {
       zq.proxy.arena.reqArenaReport()
     }
@@ -49,9 +48,8 @@ export class ArenaChallegeWin extends BaseWinComp<undefined> {
     this.updateLabel('labInfo', this.localized('common.zhanli', MathUtls.toOneSimple(RoleModel.ins.power)))
   }
 
-  private showCommon(): void {
+  private drawStanding(): void {
     const { rank, score, free } = ArenaModel.ins
-    this.keepDrawn(this.drawPower)
     this.updateLabel('labScore', score)
     this.updateLabel('labFreeTime', this.localized('copy.mianfeicishu', [free]))
     showPlace(this, rank)
@@ -59,18 +57,16 @@ export class ArenaChallegeWin extends BaseWinComp<undefined> {
       this.updateLabel('labRank', this.localized('common.wsb'))
     }
     showSkip(this)
-    this.showCount()
-    this.showList()
   }
 
-  private showCount(): void {
+  private drawCount(): void {
     this.updateLabel('labPower', models.BagModel.getItemCount(ArenaModel.ins.getCost(KIND)[0]))
     const [code, price] = refreshCost()
     this.updateImg('imgCost', CfgUtils.getIconByCode(code))
     this.updateLabel('lbCost', `${MathUtls.toOneSimple(models.BagModel.getItemCount(code))}/${price}`)
   }
 
-  private showList(): void {
+  private drawRivals(): void {
     const entries = ArenaModel.ins.match_list.map((info): RivalData => ({ info, type: KIND }))
     this.updateXList('listView', entries)
   }
@@ -98,6 +94,9 @@ const SMALL = 0.9
 
 /** Somebody who can be challenged. */
 export class ArenaChallegeItem extends XListItem<RivalData> {
+  /** who has come in already */
+  private present: Rival | undefined
+
   override initEvents(): void {
     this.setOnClickButton('btnChallenge', this.challenge)
     this.get('iconRole', RoleIcon)?.setClickHandler(
@@ -107,7 +106,10 @@ export class ArenaChallegeItem extends XListItem<RivalData> {
 
   override dataChanged(): void {
     const { info, type } = this.data
-    this.arrive()
+    if (info !== this.present) {
+      this.present = info
+      this.arrive()
+    }
     this.get('iconRole', RoleIcon)?.setHead(info)
     this.updateLabel('labName', info.name)
     this.updateLabel('labPower', `${this.localized('guild.power')}${MathUtls.toOneSimple(info.power)}`)

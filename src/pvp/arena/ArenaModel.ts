@@ -2,8 +2,8 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { CrossModel } from '../../app/CrossModel'
 import type { ItemPair } from '../../app/cfg/rows'
-import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
+import { showFields } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ARenaVal } from './ARenaVal'
@@ -34,6 +34,8 @@ const FIELDS = {
 type Place<Name extends keyof typeof FIELDS> = (typeof FIELDS)[Name][number]
 
 const isLocal = (kind: AreanType): boolean => kind === AreanType.arena
+const mayEnter = (kind: AreanType): boolean =>
+  GameUtils.checkOpenLimit(UIID[isLocal(kind) ? 'ArenaWin' : 'MagicartsWin'], false)
 const given = <T extends object>(fields: T): Partial<T> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as Partial<T>
 
@@ -75,6 +77,11 @@ export class ArenaModel extends BaseModel {
   isOpen = false
   scrollV: number | undefined = undefined
 
+  constructor() {
+    super()
+    showFields(this)
+  }
+
   private of<Name extends keyof typeof FIELDS>(name: Name, kind: AreanType): this[Place<Name>] {
     return this[FIELDS[name][isLocal(kind) ? 0 : 1] as Place<Name>]
   }
@@ -101,7 +108,6 @@ export class ArenaModel extends BaseModel {
       }
       write(map, list)
     }
-    GmsMgr.dispatchEvent('ArenaUpdateCommonData', AreanType.arena)
   }
 
   protected override checkRed(): void {
@@ -123,7 +129,6 @@ export class ArenaModel extends BaseModel {
     this.history_rank = body.history_rank
     write(this.task_award, body.task_award)
     write(this.task_value, body.task_value)
-    GmsMgr.dispatchEvent('ArenaUpdateCommonData', AreanType.arena_cross)
   }
 
   onResArenaListData({ match_list }: Message<'Res_Arena_List'>, kind: AreanType = AreanType.arena): void {
@@ -131,7 +136,6 @@ export class ArenaModel extends BaseModel {
     if (match_list.length > 0) {
       this.put('rivals', kind, match_list)
     }
-    GmsMgr.dispatchEvent('ArenaUpdateListData', kind)
   }
 
   onResArenaCrossListData(body: Message<'Res_Arena_List'>): void {
@@ -143,7 +147,6 @@ export class ArenaModel extends BaseModel {
     if (!records.some(({ uuid }) => uuid === record.uuid)) {
       this.put('records', kind, [...records, record])
     }
-    GmsMgr.dispatchEvent('ArenaReportListData', kind)
   }
 
   setRecordListCross(record: ArenaRecord): void {
@@ -153,7 +156,6 @@ export class ArenaModel extends BaseModel {
   /** Somebody else has taken a place that the player sees. */
   setRecordCrossData({ role_info }: Message<'Res_Cross_Arena_Rival'>): void {
     this.match_list_cross = this.match_list_cross.map((one) => (rankOf(one) === rankOf(role_info) ? role_info : one))
-    GmsMgr.dispatchEvent('ArenaUpdateListData', AreanType.arena_cross)
   }
 
   // ---------------------------------------------------------------- standing
@@ -267,24 +269,25 @@ export class ArenaModel extends BaseModel {
   getTaskValue = (type: number): number => this.task_value.get(type) ?? 0
   getTaskState = (id: number): number => this.task_award.get(id) ?? 0
 
-  chechArenaTaskRed(): boolean {
-    return this.checkTasks(AreanType.arena)
+  chechArenaTaskRed(): void {
+    this.checkTasks(AreanType.arena)
   }
 
-  chechTaskRed(): boolean {
-    return this.checkTasks(AreanType.arena_cross)
+  chechTaskRed(): void {
+    this.checkTasks(AreanType.arena_cross)
   }
 
-  /** Whether a task's award waits; the badge stays as it is while the arena is closed to the player. */
-  checkTasks(kind: AreanType): boolean {
-    if (!GameUtils.checkOpenLimit(UIID[isLocal(kind) ? 'ArenaWin' : 'MagicartsWin'], false)) {
-      return false
+  /** The badge stays as it is while the arena is closed to the player. */
+  private checkTasks(kind: AreanType): void {
+    if (mayEnter(kind)) {
+      zq.rd.setRdTimes(isLocal(kind) ? Red.free_award : Red.task, Number(this.hasReadyTask(kind)))
     }
-    const isReady = this.getTasks(kind).some(
-      (row) => !this.isClaimed(row, kind) && this.progressOf(row, kind) >= row.target,
-    )
-    zq.rd.setRdTimes(isLocal(kind) ? Red.free_award : Red.task, Number(isReady))
-    return isReady
+  }
+
+  /** Whether a task's award waits. */
+  hasReadyTask(kind: AreanType): boolean {
+    const isReady = (row: ArenaTaskRow) => !this.isClaimed(row, kind) && this.progressOf(row, kind) >= row.target
+    return mayEnter(kind) && this.getTasks(kind).some(isReady)
   }
 }
 

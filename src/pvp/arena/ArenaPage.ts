@@ -23,11 +23,7 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
   protected readonly model = ArenaModel.ins
 
   override initEvents(): void {
-    const ofKind = (show: () => void) => (_: string, kind: AreanType) => void (kind === this.kind && show.call(this))
-    this.addEvent('ArenaUpdateCommonData', ofKind(this.showCommon))
-    this.addEvent('ArenaUpdateListData', ofKind(this.showList))
     this.addEvent('ArenaGetFightData', (_, fight) => this.onFight(fight))
-    this.onBagChange((_, { code }) => code === this.model.getCost(this.kind)[0] && this.onChallenges())
     const { kind: type } = this
     const ways: { readonly [button: string]: () => unknown } = {
       btnRankAward: () => this.claimYesterday(),
@@ -49,7 +45,9 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     this.updateLabel('labName', role_name)
     this.updateImg('imgDJ', CfgUtils.getIconByCode(this.model.getCost(this.kind)[0]))
     this.setShown('btnAdd', shopOf(this.kind) > 0)
-    this.showCommon()
+    for (const draw of [this.drawYesterday, this.drawPower, this.drawRank, this.drawCount, this.drawTask]) {
+      this.keepDrawn(draw)
+    }
     this.keepDrawn(this.ask)
   }
 
@@ -59,27 +57,18 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- drawing
 
-  protected showCommon(): void {
-    this.showYesterday()
-    this.keepDrawn(this.showPower)
-    this.showRank()
-    this.showCount()
+  private drawTask(): void {
     this.get('btnTask', TaskRing)?.showTasks(this.kind)
   }
 
-  private showPower(): void {
+  private drawPower(): void {
     this.updateLabel('labInfo', this.localized('common.zhanli', MathUtls.toOneSimple(RoleModel.ins.power)))
   }
 
-  /** The player has more challenges, or fewer. */
-  protected onChallenges(): void {
-    this.showCount()
-  }
+  /** how many challenges the player holds */
+  protected abstract drawCount(): void
 
-  protected abstract showCount(): void
-  protected abstract showList(): void
-
-  protected showRank(): void {
+  private drawRank(): void {
     const rank = this.model.getRank(this.kind)
     showPlace(this, rank)
     if (rank === 0) {
@@ -87,7 +76,7 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     }
   }
 
-  private showYesterday(): void {
+  private drawYesterday(): void {
     const rank = this.model.getYesterRank(this.kind)
     const award = rank ? (this.model.getRankAward(this.kind) ?? 0) : 0
     this.setShown('imgBulebu', award === 1)

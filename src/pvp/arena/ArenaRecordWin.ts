@@ -13,7 +13,6 @@ import { COLOUR } from '../../ui/theme'
 import { AreanType } from './AreanType'
 import type { ArenaKind } from './ArenaAwardWin'
 import { ArenaModel, type ArenaRecord, rankWords } from './ArenaModel'
-import { arenaRequest } from './ArenaProxy'
 import { isFall } from './arenaFight'
 
 interface RecordData {
@@ -21,23 +20,16 @@ interface RecordData {
   readonly type: AreanType
 }
 
-const { arena: LOCAL, arena_cross: CROSS } = AreanType
+const { arena: LOCAL } = AreanType
 
 /** Whom the player has fought, and who has come for him. */
 export class ArenaRecordWin extends BaseWinComp<ArenaKind> {
-  override initEvents(): void {
-    for (const kind of [LOCAL, CROSS]) {
-      this.onResActionSuc(arenaRequest('records', kind), this.updateView)
-    }
-    this.addEvent('ArenaUpdateListData', () => this.updateView())
-  }
-
   override initView(): void {
     zq.proxy.arena.reqArenaReport(this._vdata.type)
-    this.updateView()
+    this.keepDrawn(this.drawRecords)
   }
 
-  private updateView(): void {
+  private drawRecords(): void {
     const { type } = this._vdata
     const entries = ArenaModel.ins.getRecordList(type).map((record): RecordData => ({ record, type }))
     this.updateXList('listView', entries)

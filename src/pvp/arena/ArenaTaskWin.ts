@@ -16,17 +16,13 @@ interface TaskData {
 export class ArenaTaskWin extends BaseWinComp<undefined> {
   protected readonly kind: AreanType = AreanType.arena
 
-  override initEvents(): void {
-    this.addEvent('ArenaUpdateCommonData', () => this.updateView())
-  }
-
   override initView(): void {
-    this.updateView()
+    this.keepDrawn(this.drawTasks)
     this.tellTimeLeft('labTime', () => ArenaModel.ins.getLeftTime(this.kind), { words: 'copy.sjdjs' })
   }
 
   /** Claimed ones go to the end. */
-  private updateView(): void {
+  private drawTasks(): void {
     const { kind: type } = this
     const isClaimed = (row: ArenaTaskRow) => ArenaModel.ins.isClaimed(row, type)
     const rows = ArenaModel.ins.getTasks(type)

@@ -1,6 +1,6 @@
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { askRank, onRank } from '../../ranks/askRank'
+import { askRank } from '../../ranks/askRank'
 import { RankEnum } from '../../ranks/RankEnum'
 import { XButton } from '../../ui'
 import '../../ranks/RankItem'
@@ -25,7 +25,6 @@ export class ArenaWin extends ArenaPage {
 
   override initEvents(): void {
     super.initEvents()
-    onRank(this, this.showRanking)
     this.setOnClickButton('btnRefresh', () => zq.module.open(UIID.ArenaChallegeWin))
     listenToServers(this)
     listenToSkip(this)
@@ -37,7 +36,9 @@ export class ArenaWin extends ArenaPage {
     this.setShown('labArea', models.ServerModel.open_days > DAYS_ALONE)
     this.get('btnRefresh', XButton)?.bindRed(ARenaVal.Red.free_challege)
     this.get('btnTask', XButton)?.bindRed(ARenaVal.Red.free_award)
-    this.showRanking()
+    this.keepDrawn(this.drawStanding)
+    this.tellTimeLeft('labTime', () => this.model.getLeftTime(this.kind), { words: 'copy.sjdjs' })
+    this.keepDrawn(this.drawRanking)
     this.keepDrawn(this.askRanking)
     if (record_list.length === 0) {
       zq.proxy.arena.reqArenaReport()
@@ -47,24 +48,17 @@ export class ArenaWin extends ArenaPage {
     }
   }
 
-  protected override showCommon(): void {
-    super.showCommon()
+  private drawStanding(): void {
     this.updateLabel('labScore', this.model.score)
     this.updateLabel('labFreeTime', this.localized('copy.mianfeicishu', [this.model.free]))
     showSkip(this)
-    this.tellTimeLeft('labTime', () => this.model.getLeftTime(this.kind), { words: 'copy.sjdjs' })
   }
 
-  protected override showCount(): void {
+  protected override drawCount(): void {
     this.updateLabel('labPower', models.BagModel.getItemCount(this.model.getCost(this.kind)[0]))
   }
 
-  /** Its opponents stand in a window of their own. */
-  protected override showList(): void {
-    this.showCommon()
-  }
-
-  private showRanking(): void {
+  private drawRanking(): void {
     const rows = RankModel.ins.getRankDatas(Tag.Rank, Type.Arena)
     const slots = [...(this.get('nodeModels')?.children ?? [])].reverse()
     for (const [at, node] of slots.entries()) {

@@ -1,3 +1,4 @@
+import { aside } from '../../app/reads'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -41,6 +42,7 @@ export class MagicartsWin extends ArenaPage {
       arena.reqArenaReport(kind)
     }
     super.initView()
+    this.keepDrawn(this.drawLadder)
     // these fights are always seen
     if (model.getIgnoreFight(kind) === 1) {
       arena.reqArenaIgnoreFight(kind)
@@ -48,24 +50,14 @@ export class MagicartsWin extends ArenaPage {
     }
   }
 
-  protected override showCommon(): void {
-    super.showCommon()
-    this.showList()
-  }
-
-  protected override showCount(): void {
+  protected override drawCount(): void {
     const held = models.BagModel.getItemCount(this.model.getCost(this.kind)[0])
     this.updateLabel('labPower', `${held}/${zq.cfg.get('Arena').get('Config').cross_free_num}`)
   }
 
-  protected override onChallenges(): void {
-    super.onChallenges()
-    this.showList()
-  }
-
   // ---------------------------------------------------------------- the ladder
 
-  protected override showList(): void {
+  private drawLadder(): void {
     const { kind: type, model } = this
     const entries = model.getMatchList(type)
     this.updateXList(
@@ -77,7 +69,7 @@ export class MagicartsWin extends ArenaPage {
     }
     if (!this.isPlaced && entries.length > 0) {
       this.isPlaced = true
-      this.findPlace()
+      aside(() => this.findPlace())
     }
   }
 

@@ -46,7 +46,7 @@ export class TaskRing extends BaseViewComp {
       colour,
       icon: CfgUtils.getIconByCode(model.taskAward(row, kind)[0]?.[0] ?? 0),
       share: done / row.target,
-      isReady: model.checkTasks(kind),
+      isReady: model.hasReadyTask(kind),
       isOver: !open,
     })
   }

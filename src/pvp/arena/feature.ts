@@ -55,9 +55,6 @@ declare module '../../app/registry' {
   }
   interface GameEvents {
     /** what the server says of an arena has changed */
-    ArenaUpdateCommonData: AreanType
-    ArenaUpdateListData: AreanType
-    ArenaReportListData: AreanType
     ArenaGetTeamData: { team: Message<'Battle_Report_Team'>; type: AreanType }
     /** the server has settled a fight */
     ArenaGetFightData: ArenaFight

@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -52,10 +52,6 @@ export class TierMatchMainPanel extends BasePanelComp {
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.TierMatchPage))?.setPlayBtnSound(false)
     this.addEvent('GlobalPerSecond', () => this.showTime())
     this.addEvent('ParternFormatPageClose', () => this.join())
-    this.addEvent('TierMatchGradeChange', () => this.showGrade())
-    this.addEvent('TierMatchGetGradeGift', () => this.showGift())
-    this.addEvent('VipLvChange', () => this.showCounts())
-    this.onModelEvent(ModuleId.TierMatchModel, this.redraw)
     this.onResActionSuc(MATCH, this.openMatch)
   }
 
@@ -65,20 +61,14 @@ export class TierMatchMainPanel extends BasePanelComp {
     this.bindRed(Red.gradeGift, undefined, 'getBtn')
     this.bindRed(Red.challenged, undefined, 'btnReport')
     this.bindRed(TierMatchOrderVar.Red.order, undefined, 'btnWarOrder')
-    this.redraw()
+    for (const draw of [this.drawSeason, this.drawGrade, this.drawGift, this.drawCounts]) {
+      this.keepDrawn(draw)
+    }
     this.openMatch()
   }
 
   override onDispose(): void {
     zq.proxy.tierMatch.reqInOut(0)
-  }
-
-  private redraw(): void {
-    this.time.workOut()
-    this.showTime()
-    this.showGrade()
-    this.showGift()
-    this.showCounts()
   }
 
   private openMatch(): void {
@@ -89,9 +79,14 @@ export class TierMatchMainPanel extends BasePanelComp {
 
   // ---------------------------------------------------------------- what is shown
 
+  private drawSeason(): void {
+    this.time.workOut()
+    this.showTime()
+  }
+
   private showTime(): void {
     const wasOpen = this.time.isOpen
-    const left = DateUtils.getFormatBySecond3_2(this.time.left(() => this.showCounts()))
+    const left = DateUtils.getFormatBySecond3_2(this.time.left(() => this.keepDrawn(this.drawCounts)))
     const { isOpen } = this.time
     this.setShown('nodeMatch', isOpen)
     this.setShown('nodeRest', !isOpen)
@@ -103,7 +98,7 @@ export class TierMatchMainPanel extends BasePanelComp {
     }
   }
 
-  private showGrade(): void {
+  private drawGrade(): void {
     const { model } = this
     const grade = model.curGrade
     const row = model.getGrade()
@@ -117,7 +112,7 @@ export class TierMatchMainPanel extends BasePanelComp {
     this.updateXList('listStar', cells)
   }
 
-  private showGift(): void {
+  private drawGift(): void {
     const { model } = this
     const gift = model.getGradeGift()
     const grade = gift?.tier?.[0]
@@ -135,9 +130,9 @@ export class TierMatchMainPanel extends BasePanelComp {
     this.get('getBtn', XButton)?.setBtnLabel(this.localized(label)).setGrayScale(!isReached)
   }
 
-  private showCounts(): void {
-    if (this.time.isOpen) {
-      const { leftTimes, leftPurchases } = this.model
+  private drawCounts(): void {
+    const { isOpen, leftTimes, leftPurchases } = this.model
+    if (isOpen) {
       this.updateRichText('labMatch', [words(this.localized('tierMatch.matchNum')), counted(leftTimes)])
       this.updateRichText('labBuy', [words(this.localized('tierMatch.buyTimes')), counted(leftPurchases)])
     }

@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
+import { Answer } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -28,7 +29,6 @@ export interface GradeChange {
 
 const { Keys, Red, _default, RankOperateType } = TierMatchVal
 const PLACES = [Keys.Form1, Keys.Form2, Keys.Form3] as const
-const UNKNOWN = -1
 
 const tables = () => zq.cfg.get('TierMatch')
 const config = () => tables().get('Config')
@@ -40,8 +40,7 @@ export class TierMatchModel extends MultiFormatModel {
   declare static readonly ins: TierMatchModel
 
   readonly logMaxCount = 100
-  private _curGrade = UNKNOWN
-  private _record_list: readonly MatchRecord[] = []
+  readonly log = new Answer<MatchRecord>()
   private _showBattledRed = false
   private _matchInfo: Message<'Res_Dws_Match_Data'> | undefined = undefined
   private readonly _matchTeam = new Map<number, Team>()
@@ -70,25 +69,9 @@ export class TierMatchModel extends MultiFormatModel {
   }
 
   override onSetMetaData(key: number, previous: number | string | undefined): void {
-    if (super.get<number | string>(key) !== previous && GlobalVar.isEnterGame) {
-      this.changed(key)
-    }
-  }
-
-  private changed(key: number): void {
-    switch (key) {
-      case Keys.GradeId:
-        this.curGrade = this.get(key) ?? 0
-        break
-      case Keys.AttackedState:
-        this._showBattledRed ||= !zq.module.has(UIID.TierMatchRecordWin)
-        break
-      case Keys.SeasonMaxGradeId:
-        GmsMgr.dispatchEvent('TierMatchGetGradeGift')
-        break
-      case Keys.GetMaxGradeGiftId:
-        GmsMgr.dispatchEvent('TierMatchGetGradeGift')
-        break
+    const isNews = super.get<number | string>(key) !== previous && GlobalVar.isEnterGame
+    if (key === Keys.AttackedState && isNews) {
+      this._showBattledRed ||= !zq.module.has(UIID.TierMatchRecordWin)
     }
   }
 
@@ -111,18 +94,7 @@ export class TierMatchModel extends MultiFormatModel {
   // ---------------------------------------------------------------- grades
 
   get curGrade(): number {
-    if (this._curGrade === UNKNOWN) {
-      this._curGrade = this.number(Keys.GradeId)
-    }
-    return this._curGrade
-  }
-
-  set curGrade(grade: number) {
-    const before = this._curGrade
-    if (grade !== before) {
-      this._curGrade = grade
-      GmsMgr.dispatchEvent('TierMatchGradeChange', grade - before)
-    }
+    return this.number(Keys.GradeId)
   }
 
   getGrade(id: number = this.curGrade): TierRow | null {
@@ -177,8 +149,7 @@ export class TierMatchModel extends MultiFormatModel {
   }
 
   private beginSeason(): void {
-    this._record_list = this._record_list.slice(0, -1)
-    this._curGrade = UNKNOWN
+    this.log.value = this.log.value.slice(0, -1)
     this._showBattledRed = false
     for (const key of this.getKeys()) {
       const value = _default[key]
@@ -296,18 +267,7 @@ export class TierMatchModel extends MultiFormatModel {
   // ---------------------------------------------------------------- records
 
   get record_list(): readonly MatchRecord[] {
-    return this._record_list
-  }
-
-  updateLog(record?: MatchRecord): void {
-    if (record) {
-      this._record_list = [...this._record_list, record].slice(-this.logMaxCount)
-      GmsMgr.dispatchEvent('TierMatchLogUpdate')
-    }
-  }
-
-  forgetLog(): void {
-    this._record_list = []
+    return this.log.value.slice(-this.logMaxCount)
   }
 
   openTierMatchRecordsWin(): void {

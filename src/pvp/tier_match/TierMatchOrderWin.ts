@@ -1,5 +1,5 @@
 import { Ask } from '../../../proto'
-import { ModuleId, shared } from '../../app/registry'
+import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XButton } from '../../ui'
 import '../orders'
@@ -11,7 +11,6 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
   private readonly time = new SeasonTime()
 
   override initEvents(): void {
-    this.onModelEvent(ModuleId.TierMatchOrderModel, this.redraw)
     this.setOnClickButton('btnBuy', this.onBuy)
   }
 
@@ -21,7 +20,7 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
     const { money = 0 } = TierMatchOrderModel.ins.getRechargeCfg() ?? {}
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan2', [money]))
     this.updateLabel('labAbout', zq.cfg.get('TierMatch').get('Config').welfare_lab ?? '')
-    this.redraw()
+    this.keepDrawn(this.drawLevels)
   }
 
   private showTime(): void {
@@ -30,7 +29,7 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
     })
   }
 
-  private redraw(): void {
+  private drawLevels(): void {
     const model = TierMatchOrderModel.ins
     const isBought = model.getBuyOrderState()
     this.updateLabel('labCount', `${this.localized('tierMatch.matchNum')}${model.getMatchCount()}`)

@@ -14,7 +14,8 @@ export class TierMatchProxy extends BaseProxy {
 
   override initEvents(): void {
     const model = TierMatchModel.ins
-    this.onMsg(Tell.tierLog, (_, record) => model.updateLog(record))
+    this.onMsg(Tell.tierLog, (_, record) => model.log.add(record))
+    this.onResActionSuc(LOG, () => model.log.answered())
     this.onMsg(Tell.tierGrade, (_, { last_rating, rating }) => model.rankChange(last_rating, rating, change))
     this.onMsg(Tell.tierGradeInherited, (_, { orig_rating, rating }) => model.rankChange(orig_rating, rating, inherit))
     this.onMsg(Tell.tierRival, (_, match) => model.setMatchInfo(match))
@@ -41,7 +42,7 @@ export class TierMatchProxy extends BaseProxy {
     }
     this.hasLog = true
     // those that came by themselves come once more
-    TierMatchModel.ins.forgetLog()
+    TierMatchModel.ins.log.asked()
     this.sendMsg(LOG, NOTHING)
     return true
   }

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -9,22 +8,15 @@ import { BaseWinComp, XListItem } from '../../ui'
 import { watchFrom } from '../replays'
 import { type MatchRecord, TierMatchModel } from './TierMatchModel'
 
-const LOG = Ask.tierLog
-
 /** Matches that were fought, the last one first. */
 export class TierMatchRecordWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.addEvent('TierMatchLogUpdate', () => this.redraw())
-    this.onResActionSuc(LOG, this.redraw)
-  }
-
   override initView(): void {
     TierMatchModel.ins.openTierMatchRecordsWin()
     zq.proxy.tierMatch.reqLog()
-    this.redraw()
+    this.keepDrawn(this.drawRecords)
   }
 
-  private redraw(): void {
+  private drawRecords(): void {
     const records = [...TierMatchModel.ins.record_list].sort((a, b) => b.time - a.time)
     this.updateXList('listView', records)
     this.setShown('listView', records.length > 0)

@@ -19,13 +19,10 @@ export class TierMatchRewardsWin extends BaseWinComp<number | undefined> {
   private readonly grades = [...zq.cfg.get('TierMatch').get('ClassReward').values].sort((a, b) => b.id - a.id)
   private readonly ranks = [...TierMatchModel.ins.getRanksAwardsByFly()].sort((a, b) => a.id - b.id)
 
-  override initEvents(): void {
-    this.onResActionSuc(OWN_RANK, this.showOwn)
-  }
-
   override initView(): void {
     this.time.workOut()
     this.showTime()
+    this.keepDrawn(this.drawOwn)
     const tabs = this.get('tabBarCom', TabBarCom)
     tabs?.setClick(({ index }: { index: number }) => this.select(index))
     tabs?.setTabData([{ text: this.localized('tierMatch.dwjl') }, { text: this.localized('common.pmjl') }])
@@ -52,13 +49,12 @@ export class TierMatchRewardsWin extends BaseWinComp<number | undefined> {
     this.updateXList<ClassRewardRow | RankRewardRow>('listView', ofRanks ? this.ranks : this.grades)
     this.setShown('ownRow', ofRanks)
     if (ofRanks) {
-      this.showOwn()
       this.reqModuleAction(OWN_RANK, { type: RankEnum.Type.TierMatch })
     }
     this.get('listView', XList)?.scrollTo(0)
   }
 
-  private showOwn(): void {
+  private drawOwn(): void {
     const { rank } = TierMatchModel.ins
     const own = this.ranks.find(({ rank: [first = -1, last = -1] = [] }) => {
       return first > -1 && rank >= first && (last === -1 || rank <= last)

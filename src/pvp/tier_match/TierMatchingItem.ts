@@ -31,8 +31,7 @@ interface Row {
 }
 
 const roleOf = ({ teams }: Side) => teams[0]?.getRole()
-export const isOwnSide = (side: Side): boolean =>
-  String(roleOf(side)?.getMeta('role_id')) === String(models.RoleModel.role_id)
+const isOwnSide = (side: Side): boolean => String(roleOf(side)?.getMeta('role_id')) === String(models.RoleModel.role_id)
 
 /** Who fights, and with which teams. */
 export class TierMatchingItem extends BaseViewComp {

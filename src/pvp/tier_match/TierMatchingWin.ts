@@ -1,5 +1,5 @@
 import { Ask, Tell } from '../../../proto'
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
@@ -8,7 +8,7 @@ import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
 import type { FormationVO } from '../../formations/FormationVO'
 import { storage } from '../../framework'
 import { BaseWinComp, XToggle } from '../../ui'
-import { isOwnSide, type Side, TierMatchingItem } from './TierMatchingItem'
+import { type Side, TierMatchingItem } from './TierMatchingItem'
 import { TierMatchModel } from './TierMatchModel'
 import { TierMatchVal } from './TierMatchVal'
 
@@ -24,7 +24,6 @@ export class TierMatchingWin extends BaseWinComp<undefined> {
   private isEntered = false
   /** the opponent's teams, on loan as long as the window shows them */
   private readonly teams: FormationDisplayVO[] = []
-  private sides: readonly Side[] = []
 
   private get model(): TierMatchModel {
     return TierMatchModel.ins
@@ -36,7 +35,6 @@ export class TierMatchingWin extends BaseWinComp<undefined> {
       storage.set(StorageKey.TierMatchSkip, isChecked ? '1' : '0'),
     )
     this.addEvent('GlobalPerSecond', () => this.countDown())
-    this.onModelEvent(ModuleId.TierMatchModel, this.showOwn)
     this.onResActionFail(FIGHT, this.leave)
     this.onProxyMsg(MATCH_DATA, this.checkMatch)
   }
@@ -44,10 +42,9 @@ export class TierMatchingWin extends BaseWinComp<undefined> {
   override initView(): void {
     const { matchInfo, enemies } = this.model
     this.teams.push(...enemies.map((team) => FormationDisplayVO.create(team)))
-    this.sides = [{ teams: this.teams, hide: matchInfo?.hide ?? '', tier: matchInfo?.rating ?? 0 }, this.ownSide()]
-    for (const [at, side] of this.sides.entries()) {
-      this.get(`side${at}`, TierMatchingItem)?.setSide(side)
-    }
+    const rival = { teams: this.teams, hide: matchInfo?.hide ?? '', tier: matchInfo?.rating ?? 0 }
+    this.get('side0', TierMatchingItem)?.setSide(rival)
+    this.keepDrawn(this.drawOwn)
     this.get('btnSkip', XToggle, { isChecked: String(storage.get(StorageKey.TierMatchSkip)) === '1' })
     this.countDown()
   }
@@ -63,9 +60,8 @@ export class TierMatchingWin extends BaseWinComp<undefined> {
   }
 
   /** The order may have changed. */
-  private showOwn(): void {
-    const at = this.sides.findIndex(isOwnSide)
-    this.get(`side${at}`, TierMatchingItem)?.setSide(this.ownSide())
+  private drawOwn(): void {
+    this.get('side1', TierMatchingItem)?.setSide(this.ownSide())
   }
 
   private countDown(): void {

@@ -54,9 +54,6 @@ declare module '../../app/registry' {
   }
   interface GameEvents {
     /** by how much */
-    TierMatchGradeChange: number
-    TierMatchGetGradeGift: undefined
-    TierMatchLogUpdate: undefined
     /** a page with panels is to show another one */
     UpdateSelfTopDuelViewIndex: number
   }

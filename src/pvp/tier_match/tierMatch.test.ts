@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
-import { GmsMgr } from '../../app/GmsMgr'
 import { ModuleId, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
@@ -79,14 +78,11 @@ describe('the match', () => {
     expect([model().leftTimes, Number(dot(Red.matchNum))]).toEqual([0, 0])
     set([{ key: Keys.BuyTimes, value: 3 }])
     expect([model().leftTimes, model().leftPurchases, Number(dot(Red.matchNum))]).toEqual([1, 2, 1])
-    const change = vi.fn()
-    GmsMgr.on('TierMatchGradeChange', (_, by) => change(by))
-    model().curGrade
     set([
       { key: Keys.GradeId, value: 3 },
       { key: Keys.SeasonMaxGradeId, value: 6 },
     ])
-    expect([change.mock.calls, Number(dot(Red.gradeGift))]).toEqual([[[2]], 1])
+    expect([model().curGrade, Number(dot(Red.gradeGift))]).toEqual([3, 1])
     set([{ key: Keys.AttackedState, value: 1 }])
     expect(Number(dot(Red.challenged))).toBe(1)
   })
