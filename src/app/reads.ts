@@ -214,6 +214,8 @@ export class Known<Value> {
   }
 }
 
+const NOTHING_YET: readonly never[] = []
+
 /**
  * What the server tells one by one when it is asked. Until all of the answer has come, the last one holds; what comes
  * unasked is added.
@@ -222,7 +224,12 @@ export class Answer<Row> extends Known<readonly Row[]> {
   private coming: readonly Row[] | null = null
 
   constructor() {
-    super([])
+    super(NOTHING_YET)
+  }
+
+  /** Nothing is there, or nobody knows yet. */
+  get isTold(): boolean {
+    return this.value !== NOTHING_YET
   }
 
   asked(): void {
@@ -245,7 +252,7 @@ export class Answer<Row> extends Known<readonly Row[]> {
 
   forget(): void {
     this.coming = null
-    this.value = []
+    this.value = NOTHING_YET
   }
 }
 

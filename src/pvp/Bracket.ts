@@ -1,6 +1,7 @@
 // Who meets whom in a contest, and how it ends: rounds have the names of their sizes.
 import type { Message } from '../../proto'
 import { localized } from '../app/items/texts'
+import { showFields } from '../app/reads'
 import { StringUtils } from '../app/utils/StringUtils'
 
 export interface Racer extends Message<'Peak_Racer'> {
@@ -28,7 +29,9 @@ export class Bracket {
   /** the champion first; who has fallen in the same round stands as in the bracket */
   order: readonly Racer[] = []
 
-  constructor(private readonly rules: Rules) {}
+  constructor(private readonly rules: Rules) {
+    showFields(this)
+  }
 
   /** A contest of other people begins anew, and one that has nobody yet. */
   begin(list: readonly Message<'Peak_Racer'>[]): void {

@@ -25,9 +25,6 @@ export class PeakDuelGuessPanel extends BasePanelComp {
   }
 
   override initEvents(): void {
-    for (const event of ['UpdatePeakDuelInfo', 'UpdatePeakDuelRaceUpgrade'] as const) {
-      this.addEvent(event, () => this.redraw())
-    }
     this.addEvent('UpdatePeakDuelStage', () => this.askForCandidates())
     this.onProxyMsg(Tell.player, this.showChampion)
     this.setOnClickButton('btnResult', this.onGuess)
@@ -37,7 +34,10 @@ export class PeakDuelGuessPanel extends BasePanelComp {
 
   override initShow(): void {
     this.askForCandidates()
-    this.redraw()
+    this.keepDrawn(this.drawGuess)
+    this.keepDrawn(this.drawButton)
+    this.showTime()
+    this.keepDrawn(this.askForChampion)
   }
 
   /** Once, also when the contest ends before the player's eyes. */
@@ -57,7 +57,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
 
   // ---------------------------------------------------------------- what is shown
 
-  private redraw(): void {
+  private drawGuess(): void {
     const { stage, isTopRaceOver, rank64, data } = this.model
     const { list, index = 0 } = data
     const isAhead = stage < PeakDuelStage.guess
@@ -71,9 +71,6 @@ export class PeakDuelGuessPanel extends BasePanelComp {
       choices.selectedId = index - 1
     }
     this.updateLabel('labNull', this.localized(isAhead || list ? 'peakDuel.weikaishijingcai' : 'peakDuel.zanwujingcai'))
-    this.showTime()
-    this.showButton()
-    this.askForChampion()
   }
 
   private showTime(): void {
@@ -93,7 +90,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     return stage < PeakDuelStage.guess ? 'peakDuel.jingcaiweikaiqi' : 'peakDuel.jingcaiyijieshu'
   }
 
-  private showButton(): void {
+  private drawButton(): void {
     const { stage, data, isGuessRight } = this.model
     const isOpen = stage <= PeakDuelStage.guess
     const hasGuessed = !!data.index

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { GmsMgr } from '../../app/GmsMgr'
+import { Answer, showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Bracket, type Racer, roundTitle } from '../Bracket'
@@ -32,18 +33,22 @@ export class PeakDuelModel extends BaseModel {
 
   private _data: PeakData = {}
   private readonly bracket = new Bracket({ first: ENTRANTS, isRound: true, sizeOf })
-  private _recordList: readonly DuelRecord[] = []
+  /** apart from the rest, since it changes seldom */
+  private _stage = 0
+  /** the player's own fights */
+  readonly log = new Answer<DuelRecord>()
 
   constructor() {
     super()
+    showFields(this)
     GmsMgr.on('CrossInfoChange', this.reset, this)
   }
 
   /** The servers play together in another way now. */
   private reset(): void {
     this._data = { stage: PeakDuelStage.identity }
+    this._stage = PeakDuelStage.identity
     this.bracket.clear()
-    GmsMgr.dispatchEvent('UpdatePeakDuelInfo')
   }
 
   // ---------------------------------------------------------------- what the server tells
@@ -55,37 +60,23 @@ export class PeakDuelModel extends BaseModel {
       // the wire knows no missing lists: this one has not been made yet
       delete this._data.list
     }
-    GmsMgr.dispatchEvent('UpdatePeakDuelInfo')
+    this._stage = this._data.stage ?? 0
   }
 
   setRaceData({ list }: Message<'Res_Peak_Race'>): void {
     this.bracket.begin(list)
-    GmsMgr.dispatchEvent('UpdatePeakDuelRaceInfo64')
   }
 
   setUpgradeData(body: Message<'Res_Peak_Upgrade'>): void {
     this.bracket.goOn(body)
-    GmsMgr.dispatchEvent('UpdatePeakDuelRaceUpgrade')
-  }
-
-  clearLog(): void {
-    this._recordList = []
-  }
-
-  addLog(record: DuelRecord): void {
-    this._recordList = [...this._recordList, record]
   }
 
   get data(): Readonly<PeakData> {
     return this._data
   }
 
-  get recordList(): readonly DuelRecord[] {
-    return this._recordList
-  }
-
   get stage(): number {
-    return this._data.stage ?? 0
+    return this._stage
   }
 
   /** until the stage ends */

@@ -8,7 +8,8 @@ const NOTHING = { msg: 0 }
 export class PeakDuelProxy extends BaseProxy {
   override initEvents(): void {
     const model = PeakDuelModel.ins
-    this.onMsg(Tell.peakDuelLog, (_, record) => model.addLog(record))
+    this.onMsg(Tell.peakDuelLog, (_, record) => model.log.add(record))
+    this.onResActionSuc(Ask.peakDuelLogs, () => model.log.answered())
     for (const id of [
       Tell.peakDuelStage,
       Tell.ownPeakDuelRank,
@@ -55,7 +56,7 @@ export class PeakDuelProxy extends BaseProxy {
   }
 
   reqLog(): void {
-    PeakDuelModel.ins.clearLog()
+    PeakDuelModel.ins.log.asked()
     this.sendMsg(Ask.peakDuelLogs, NOTHING)
   }
 

@@ -34,9 +34,6 @@ export class PeakDuelRacePanel extends BasePanelComp {
   }
 
   override initEvents(): void {
-    for (const event of ['UpdatePeakDuelRaceInfo64', 'UpdatePeakDuelRaceUpgrade', 'UpdatePeakDuelInfo'] as const) {
-      this.addEvent(event, () => this.refresh())
-    }
     this.addEvent('UpdateSelfRaceInfo', (_, body) => this.showRival(body))
     this.addEvent('GlobalPerSecond', () => this.showTimes())
     this.setOnClickButton('btnLeft', () => this.scroll(-SCROLLED))
@@ -63,20 +60,14 @@ export class PeakDuelRacePanel extends BasePanelComp {
     tabs.selectedId = (model.curRace ?? ENTRANTS) > LAST ? 1 : 0
     this.showTimes()
     offerShop(this, 'btnShop')
-    // it asks for the rival: without a connection that may be the end of the page
-    if (model.isRace && model.stage >= PeakDuelStage.champion) {
-      this.showOwn()
-    }
+    this.keepDrawn(this.drawOwn)
+    // without a connection that may be the end of the page
+    this.keepDrawn(this.askForRival)
   }
 
   private readonly tabOf = (size: number) => ({
     text: size === OWN ? this.localized('peakDuel.wodesaicheng') : this.localized('peakDuel.qiang', [size]),
   })
-
-  private refresh(): void {
-    this.drawCells()
-    this.showOwn()
-  }
 
   // ---------------------------------------------------------------- the bracket
 
@@ -94,7 +85,6 @@ export class PeakDuelRacePanel extends BasePanelComp {
     this.get('tab2', XList)?.scrollTo(group)
     this.chooseGroup(group)
     this.showArrows()
-    this.showOwnTexts()
   }
 
   /** The eighth of the bracket in which the player is, or was last. */
@@ -109,7 +99,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
   private chooseGroup(at: number): void {
     if (at >= 0) {
       this.group = at
-      this.drawCells()
+      this.keepDrawn(this.drawCells)
     }
   }
 
@@ -169,15 +159,19 @@ export class PeakDuelRacePanel extends BasePanelComp {
     return !this.model.isOut && status === RoundStatus.prepare && end_time > zq.timer.getServerTime()
   }
 
-  private showOwn(): void {
+  private drawOwn(): void {
     const { model } = this
     const isWatching = model.data.status === RoundStatus.watch || model.isOut || model.isTopRaceOver
     this.setShown('btnWatch', isWatching)
     this.setShown('btnAdjust', !isWatching)
     this.updateLabel('labelMatch', model.isRace ? model.getTitle(Math.max(model.ownRace ?? 0, 2)) : '')
     this.showOwnTexts()
-    if (model.raceEnemy) {
-      zq.proxy.peakDuelProxy.reqSelfRace(model.raceEnemy)
+  }
+
+  private askForRival(): void {
+    const { isRace, stage, raceEnemy } = this.model
+    if (isRace && stage >= PeakDuelStage.champion && raceEnemy) {
+      zq.proxy.peakDuelProxy.reqSelfRace(raceEnemy)
     }
   }
 

@@ -15,9 +15,6 @@ const TABS = ['peakDuel.zuiqiangdianfeng', 'peakDuel.dianfengpaihang'] as const
 /** Who has come how far: the last eight as figures, and everybody in a list. */
 export class PeakDuelRankPanel extends BasePanelComp {
   override initEvents(): void {
-    for (const event of ['UpdatePeakDuelInfo', 'UpdatePeakDuelRaceUpgrade'] as const) {
-      this.addEvent(event, () => this.redraw())
-    }
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.PeakDuelAwardReviewWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.PeakDuelPage))
   }
@@ -32,16 +29,12 @@ export class PeakDuelRankPanel extends BasePanelComp {
       this.setShown('rankNode', at === 1)
     })
     tabs.selectedId = 0
-    this.redraw()
-  }
-
-  private redraw(): void {
-    this.showPodium()
-    this.showOrder()
+    this.keepDrawn(this.drawPodium)
+    this.keepDrawn(this.drawOrder)
   }
 
   /** Before the end nobody stands there. */
-  private showPodium(): void {
+  private drawPodium(): void {
     const model = PeakDuelModel.ins
     const last = model.isTopRaceOver ? [...(model.getRace(LAST) ?? [])] : []
     last.sort((a, b) => a.lastGroup - b.lastGroup)
@@ -50,7 +43,7 @@ export class PeakDuelRankPanel extends BasePanelComp {
     }
   }
 
-  private showOrder(): void {
+  private drawOrder(): void {
     const { isTopRaceOver, rank64, rankIn64: own } = PeakDuelModel.ins
     const { head, head_frame, role_name, role_id, power } = models.RoleModel
     this.setShown('listRank', isTopRaceOver)

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -10,23 +9,17 @@ import { watchFrom } from '../replays'
 import { type DuelRecord, PeakDuelModel } from './PeakDuelModel'
 import { ENTRANTS } from './PeakDuelVal'
 
-const LOG = Ask.peakDuelLogs
-
 /** The player's own fights in this contest. */
 export class PeakDuelRecordWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onResActionSuc(LOG, this.redraw)
-  }
-
   override initView(): void {
-    this.setShown('img_nothing', false)
     zq.proxy.peakDuelProxy.reqLog()
+    this.keepDrawn(this.drawRecords)
   }
 
-  private redraw(): void {
-    const { recordList } = PeakDuelModel.ins
-    this.updateXList('listView', recordList)
-    this.setShown('img_nothing', recordList.length === 0)
+  private drawRecords(): void {
+    const { log } = PeakDuelModel.ins
+    this.updateXList('listView', log.value)
+    this.setShown('img_nothing', log.isTold && log.value.length === 0)
   }
 }
 

@@ -3,6 +3,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ImageRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { RankRow } from '../../app/ranks'
+import { heed } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -27,9 +28,6 @@ const counted = (count: number) => ({ text: String(count), textColor: count > 0 
 
 /** Entry, and the matches that decide who comes into the bracket. */
 export class PeakDuelSignUpPanel extends BasePanelComp {
-  /** at which stage the leaders were asked for */
-  private asked: number | undefined
-
   private get model(): PeakDuelModel {
     return PeakDuelModel.ins
   }
@@ -42,40 +40,29 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
     this.setOnClickButton('btnReport', () => zq.module.open(UIID.PeakDuelRecordWin))
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.PeakDuelAwardReviewWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.PeakDuelPage))
-    this.onResActionSuc(SIGN_UP, () => {
-      zq.module.toast('peakDuel.baomingchenggong', true)
-      this.redraw()
-    })
-    this.onResActionSuc(RANKING, this.showFigures)
-    this.addEvent('UpdatePeakDuelInfo', this.onNews)
+    this.onResActionSuc(SIGN_UP, () => zq.module.toast('peakDuel.baomingchenggong', true))
   }
 
   override initShow(): void {
     this.bindRed(Red.canApply, undefined, 'btnSignUp')
     this.bindRed(Red.freeChallenge, undefined, 'btnMatch')
-    this.askLeaders()
-    this.redraw()
+    this.keepDrawn(this.askLeaders)
+    this.keepDrawn(this.drawEntry)
+    this.keepDrawn(this.drawLeaders)
     if (this.model.stage <= PeakDuelStage.identity) {
       zq.proxy.peakDuelProxy.reqSelfRank()
     }
   }
 
-  private askLeaders(): void {
-    this.asked = this.model.stage
-    this.reqModuleAction(RANKING, { type: PeakDuel })
-  }
-
   /** A new contest has leaders of its own. */
-  private onNews(): void {
-    if (this.model.stage !== this.asked) {
-      this.askLeaders()
-    }
-    this.redraw()
+  private askLeaders(): void {
+    heed(this.model.stage)
+    this.reqModuleAction(RANKING, { type: PeakDuel })
   }
 
   // ---------------------------------------------------------------- what is shown
 
-  private redraw(): void {
+  private drawEntry(): void {
     const { stage, state, data } = this.model
     const isMatching = stage === PeakDuelStage.identity && state === Entry.entered
     this.setShown('awardNode', !isMatching)
@@ -126,7 +113,7 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
     })
   }
 
-  private showFigures(): void {
+  private drawLeaders(): void {
     const rows = RankModel.ins.getRankDatas(RankEnum.Tag.Rank, PeakDuel)
     for (const at of FIGURES) {
       const row = rows[at]

@@ -45,9 +45,6 @@ declare module '../../app/registry' {
     peakDuelProxy: PeakDuelProxy
   }
   interface GameEvents {
-    UpdatePeakDuelInfo: undefined
-    UpdatePeakDuelRaceInfo64: undefined
-    UpdatePeakDuelRaceUpgrade: undefined
     UpdatePeakDuelStage: undefined
     UpdatePeakDuelMatch: Message<'Res_Peak_Match'>
     UpdateSelfRaceInfo: Message<'Res_Peak_Rival'>
