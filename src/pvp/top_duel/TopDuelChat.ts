@@ -40,13 +40,8 @@ export class TopDuelChat extends BaseViewComp {
     this.setOnClickButton('btnSend', this.onSend)
     const fillSoon = this.doDelay(this.fill)
     this.addEvent('UpdateChatData', (_, code) => (code ?? CHANNEL) === CHANNEL && fillSoon())
-    this.addEvent('UpdateTopduelChatState', () => this.showPrompt())
-    this.addEvent('UpdateTopDuelStatus', () => this.showPrompt())
     this.addEvent('GlobalPerSecond', () => this.coolOff())
-    this.onResActionSuc(SEND, () => {
-      this.fill()
-      this.toEnd()
-    })
+    this.onResActionSuc(SEND, this.toEnd)
     this.onResActionFail(SEND, () => this.wait(0))
   }
 
@@ -54,7 +49,7 @@ export class TopDuelChat extends BaseViewComp {
     this.write('')
     this.fill()
     this.toEnd()
-    this.showPrompt()
+    this.keepDrawn(this.drawPrompt)
   }
 
   private fill(): void {
@@ -114,7 +109,7 @@ export class TopDuelChat extends BaseViewComp {
   }
 
   /** Who speaks gets something, once a contest. */
-  private showPrompt(): void {
+  private drawPrompt(): void {
     const { stage, isTopRaceOver, chatStatus } = TopDuelModel.ins
     const isDue = stage > TopDuelStage.begin && !isTopRaceOver && chatStatus !== HAS_TALKED
     this.updateXList('listPrompt', isDue ? zq.cfg.get('NewPeaks').get('Config').chat_award : [])

@@ -1,6 +1,5 @@
-import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -13,7 +12,6 @@ import { TopDuelModel } from './TopDuelModel'
 import type { TopWinner } from './TopDuelStore'
 import { PLACES, TopDuelStage, TopDuelVal } from './TopDuelVal'
 
-const [HISTORY, LIKE] = [Ask.topDuelHistory, Ask.likeTopDuelist] as const
 const { TopDuel, TopDuelHistory } = RankEnum.Type
 /** row of the contest in the calendar */
 const CALENDAR = 7
@@ -22,18 +20,11 @@ const MOST_SERVERS = 3
 
 /** What the contest is, where the player stands, and who has won last. */
 export class TopDuelHallPanel extends BasePanelComp {
-  /** the contest whose winners were asked for last */
-  private season: number | undefined
-
   private get model(): TopDuelModel {
     return TopDuelModel.ins
   }
 
   override initEvents(): void {
-    this.addEvent('UpdateTopDuelInfo', this.onInfo)
-    this.onResActionSuc(HISTORY, this.showWinners)
-    this.onResActionSuc(LIKE, this.showWinners)
-    this.onModelEvent(ModuleId.TopDuelModel, this.showWinners)
     this.setOnClickButton('btnRace', () => zq.gms.dispatchEvent('UpdateSelfTopDuelViewIndex', 0))
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.TopDuelRankWin))
     this.setOnClickButton('btnRank', this.openRanking)
@@ -44,22 +35,14 @@ export class TopDuelHallPanel extends BasePanelComp {
   override initShow(): void {
     this.keepDrawn(this.ask)
     this.bindRed(TopDuelVal.Red.canLike, undefined, 'btnRank')
-    this.showTexts()
-    this.showServers()
-    this.showWinners()
-  }
-
-  private ask(): void {
-    this.season = this.model.prevSeason
-    zq.proxy.topDuel.reqHistoryOrder()
+    this.keepDrawn(this.drawTexts)
+    this.keepDrawn(this.drawServers)
+    this.keepDrawn(this.drawWinners)
   }
 
   /** A contest may end while he looks. */
-  private onInfo(): void {
-    this.showTexts()
-    if (this.model.prevSeason !== this.season) {
-      this.ask()
-    }
+  private ask(): void {
+    zq.proxy.topDuel.reqHistoryOrder(this.model.prevSeason)
   }
 
   private openRanking(): void {
@@ -78,7 +61,7 @@ export class TopDuelHallPanel extends BasePanelComp {
       : this.localized('peakDuel.dijilun', [getTitleByStage(stage), data.sub_round])
   }
 
-  private showTexts(): void {
+  private drawTexts(): void {
     const { order, history } = this.model.data
     const { qualification } = zq.cfg.get('NewPeaks').get('Config')
     const place = order ? this.localized('common.dixming', [order]) : this.localized('common.wsb')
@@ -100,7 +83,7 @@ export class TopDuelHallPanel extends BasePanelComp {
     return [names, ...time.map((one) => DateUtils.getTimeByLakh(one, 1))]
   }
 
-  private showServers(): void {
+  private drawServers(): void {
     const { serverList } = this.model
     const names = serverList.slice(0, MOST_SERVERS).map((id) => this.localized('common.servername', [id]))
     const isShared = serverList.length > 1
@@ -110,7 +93,7 @@ export class TopDuelHallPanel extends BasePanelComp {
 
   // ---------------------------------------------------------------- who has won
 
-  private showWinners(): void {
+  private drawWinners(): void {
     for (const place of PLACES) {
       this.get(`rankNode${place}`, TopDuelHallItem)?.setViewData(this.model.historyThree[place - 1])
     }
@@ -124,18 +107,18 @@ export class TopDuelHallItem extends BaseViewComp<TopWinner | undefined> {
   }
 
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawWinner)
   }
 
   override setViewData(winner: TopWinner | undefined): this {
     super.setViewData(winner)
     if (this.isShow) {
-      this.redraw()
+      this.keepDrawn(this.drawWinner)
     }
     return this
   }
 
-  private redraw(): void {
+  private drawWinner(): void {
     const { team, order = 0, like = 0 } = this._vdata ?? {}
     const { name = '', role_id = 0 } = team?.lead ?? {}
     this.updateLabel('labName', name)

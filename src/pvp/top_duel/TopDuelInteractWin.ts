@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -9,7 +8,6 @@ import { TopDuelModel } from './TopDuelModel'
 import type { GuessRecord } from './TopDuelStore'
 import { TopDuelUtils } from './TopDuelUtils'
 
-const LOG = Ask.topDuelGuessLog
 const CHALLENGER_WON = 1
 const SIDES = ['challenge', 'rival'] as const
 const DOTS = 3
@@ -17,23 +15,22 @@ const DOTS = 3
 /** How the player has guessed. */
 export class TopDuelInteractWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onResActionSuc(LOG, this.redraw)
     this.addEvent('UpdateTopDuelStatus', () => this.ask())
   }
 
   override initView(): void {
-    this.setShown('img_nothing', false)
     this.ask()
+    this.keepDrawn(this.drawGuesses)
   }
 
   private ask(): void {
     zq.proxy.topDuel.reqGuessLog()
   }
 
-  private redraw(): void {
-    const { guessRecordList } = TopDuelModel.ins
-    this.updateXList('listView', guessRecordList)
-    this.setShown('img_nothing', guessRecordList.length === 0)
+  private drawGuesses(): void {
+    const { guessLog } = TopDuelModel.ins
+    this.updateXList('listView', guessLog.value)
+    this.setShown('img_nothing', guessLog.isTold && guessLog.value.length === 0)
   }
 }
 

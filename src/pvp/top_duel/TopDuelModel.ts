@@ -38,7 +38,6 @@ export class TopDuelModel extends TopDuelStore {
   setTopDuelData(body: TopData): void {
     const { raceEnemy } = this
     this.merge(body)
-    GmsMgr.dispatchEvent('UpdateTopDuelInfo')
     if (!same(raceEnemy, this.raceEnemy)) {
       GmsMgr.dispatchEvent('UpdateRaceEnemy')
     }

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -8,21 +7,16 @@ import { TopDuelModel } from './TopDuelModel'
 import { TaskState } from './TopDuelVal'
 import type { NewPeaksTask } from './tables'
 
-const TASK = Ask.claimTopDuelTask
 const ORDER = [TaskState.ready, TaskState.open, TaskState.claimed] as const
 
 /** What many guesses bring. */
 export class TopDuelPredictTaskWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onResActionSuc(TASK, this.redraw)
-  }
-
   override initView(): void {
-    this.redraw()
+    this.keepDrawn(this.drawTasks)
   }
 
   /** Those that can be claimed come first. */
-  private redraw(): void {
+  private drawTasks(): void {
     const tasks = zq.cfg.get('NewPeaks').get('Task').values
     const sorted = ORDER.flatMap((state) => tasks.filter(({ id }) => TopDuelModel.ins.checkTaskDoneById(id) === state))
     this.updateXList('listView', sorted)

@@ -32,19 +32,19 @@ const GUESSES = {
 const idsOf = <Map extends object>(map: Map) => Object.keys(map).map(Number) as unknown as (keyof Map)[]
 
 export class TopDuelProxy extends BaseProxy {
+  private isHistoryOld = false
+
   private get model(): TopDuelModel {
     return TopDuelModel.ins
   }
 
   override initEvents(): void {
     const { model } = this
-    this.onMsg(Tell.topDuelRecord, (_, record) => model.addLog(record))
+    this.onMsg(Tell.topDuelRecord, (_, record) => model.log.add(record))
+    this.onResActionSuc(Ask.topDuelLog, () => model.log.answered())
     this.onMsg(Tell.topDuelStage, (_, body) => this.onState(body))
     this.onMsg(Tell.topDuelRace, (_, body) => model.setRaceData(body))
-    this.onMsg(Tell.topDuelWinners, (_, body) => {
-      model.setUpgradeData(body)
-      GmsMgr.dispatchEvent('UpdateRaceList')
-    })
+    this.onMsg(Tell.topDuelWinners, (_, body) => model.setUpgradeData(body))
     for (const id of idsOf(MERGED)) {
       this.onMsg(id, (_, body) => this.merge(body, MERGED[id]))
     }
@@ -59,14 +59,15 @@ export class TopDuelProxy extends BaseProxy {
       model.setTask(body)
     })
     this.onMsg(Tell.topDuelRecords, (_, body) => model.addRoundLog(body))
-    this.onMsg(Tell.topDuelGuessLog, (_, body) => model.addGuessLog(body))
+    this.onMsg(Tell.topDuelGuessLog, (_, { list }) => model.guessLog.add(...list))
+    this.onResActionSuc(Ask.topDuelGuessLog, () => model.guessLog.answered())
     this.onMsg(Tell.topDuelSide, (_, body) => GmsMgr.dispatchEvent('UpdateTopDuelGuessPlayerInfo', body))
-    this.onMsg(Tell.topDuelWinnersOfLast, (_, body) => model.setHistoryThree(body))
-    this.onMsg(Tell.topDuelHistoryRank, (_, body) => this.addHistoryRow(body))
-    this.onMsg(Tell.topDuelTalk, (_, { status }) => {
-      model.setChatState(status)
-      GmsMgr.dispatchEvent('UpdateTopduelChatState')
+    this.onMsg(Tell.topDuelWinnersOfLast, (_, body) => {
+      this.forgetHistory()
+      model.setHistoryThree(body)
     })
+    this.onMsg(Tell.topDuelHistoryRank, (_, body) => this.addHistoryRow(body))
+    this.onMsg(Tell.topDuelTalk, (_, { status }) => model.setChatState(status))
   }
 
   private merge(body: TopData, event: (typeof MERGED)[keyof typeof MERGED]): void {
@@ -99,6 +100,7 @@ export class TopDuelProxy extends BaseProxy {
 
   private addHistoryRow(body: Parameters<TopDuelModel['updateHistoryThreeByHistoryRank']>[0]): void {
     const { order: index, role_name: name, score, like = 0, ...person } = body
+    this.forgetHistory()
     this.model.updateHistoryThreeByHistoryRank(body)
     const row = { ...person, index, name, like, value: String(score % MILLION), type: TopDuelHistory }
     if (String(person.role_id) === String(models.RoleModel.role_id)) {
@@ -120,7 +122,7 @@ export class TopDuelProxy extends BaseProxy {
   }
 
   reqBattleLog(): void {
-    this.model.clearLog()
+    this.model.log.asked()
     this.sendMsg(Ask.topDuelLog, NOTHING)
   }
 
@@ -145,7 +147,7 @@ export class TopDuelProxy extends BaseProxy {
   }
 
   reqGuessLog(): void {
-    this.model.clearGuessLog()
+    this.model.guessLog.asked()
     this.sendMsg(Ask.topDuelGuessLog, NOTHING)
   }
 
@@ -165,10 +167,20 @@ export class TopDuelProxy extends BaseProxy {
   }
 
   reqHistoryOrder(season = this.model.prevSeason): void {
-    this.model.clearHistoryThree()
-    models.RankModel.deleteRankDatas(RankEnum.Tag.Rank, TopDuelHistory)
+    this.isHistoryOld = true
     if (season) {
       this.sendMsg(Ask.topDuelHistory, { season })
+    } else {
+      this.forgetHistory()
+    }
+  }
+
+  /** Until the next winners are told, the last ones stand there. */
+  private forgetHistory(): void {
+    if (this.isHistoryOld) {
+      this.isHistoryOld = false
+      this.model.clearHistoryThree()
+      models.RankModel.deleteRankDatas(RankEnum.Tag.Rank, TopDuelHistory)
     }
   }
 

@@ -38,8 +38,7 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
   }
 
   override initEvents(): void {
-    this.onResActionSuc(RECORDS, this.resetRound)
-    this.addEvent('UpdateRaceList', () => this.drawBrackets())
+    this.onResActionSuc(RECORDS, this.goToLastRound)
     this.addEvent('UpdateTopDuelStatus', () => this.followContest())
     this.addEvent('GlobalPerSecond', () => this.showTime())
     this.setOnClickButton('btnRoundLeft', () => this.turn(-1))
@@ -69,9 +68,9 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
       this.setShown(node, stage === this.stage)
     }
     this.setShown('timeNode', this.stage !== Stage.choose)
-    this.resetRound()
+    this.goToLastRound()
     this.showGroups()
-    this.drawBrackets()
+    this.keepDrawn(this.drawBrackets)
     this.showTime()
   }
 
@@ -86,26 +85,25 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
     return stage === Stage.choose ? (data.sub_round ?? 0) : zq.cfg.get('NewPeaks').get('Config').session_number
   }
 
-  private resetRound(): void {
+  private goToLastRound(): void {
     this.round = this.model.stage > Stage.choose ? this.limit : this.model.data.sub_round || 1
-    this.showRound()
+    this.keepDrawn(this.drawRound)
   }
 
   /** The next contest begins with its first round. */
   private followContest(): void {
     if (this.round > this.limit) {
-      this.resetRound()
+      this.goToLastRound()
     }
-    this.drawBrackets()
   }
 
   private turn(by: number): void {
     const { limit } = this
     this.round = limit === 0 ? 0 : Math.min(Math.max(this.round + by, 1), limit)
-    this.showRound()
+    this.keepDrawn(this.drawRound)
   }
 
-  private showRound(): void {
+  private drawRound(): void {
     const { round, limit, model } = this
     this.setShown('btnRoundLeft', round > 1)
     this.setShown('btnRoundRight', round < limit)
@@ -113,7 +111,7 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
     this.updateLabel('labRound', this.localized('peakDuel.zhankuang', [title, round]))
     this.setShown('listRecord', model.checkOpen())
     this.setShown('img_nothing', model.stage < Stage.choose)
-    this.scheduleOnce(() => this.updateXList('listRecord', model.getRecordList(this.stage, this.round)))
+    this.updateXList('listRecord', model.getRecordList(this.stage, this.round))
   }
 
   // ---------------------------------------------------------------- groups, and the last four
@@ -133,7 +131,7 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
   private chooseGroup(at: number): void {
     if (at >= 0) {
       this.group = at
-      this.drawBrackets()
+      this.keepDrawn(this.drawBrackets)
     }
   }
 

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -10,21 +9,15 @@ import { TopDuelHallItem } from './TopDuelHallPanel'
 import { TopDuelModel } from './TopDuelModel'
 import { PLACES } from './TopDuelVal'
 
-const [HISTORY, LIKE] = [Ask.topDuelHistory, Ask.likeTopDuelist] as const
-
 /** Who has won the last contest: shown once. */
 export class TopDuelRankTopWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onResActionSuc(HISTORY, this.redraw)
-    this.onResActionSuc(LIKE, this.redraw)
-  }
-
   override initView(): void {
     storage.set(resultKey(TopDuelModel.ins.prevSeason), 1)
     zq.proxy.topDuel.reqHistoryOrder()
+    this.keepDrawn(this.drawWinners)
   }
 
-  private redraw(): void {
+  private drawWinners(): void {
     const { historyThree } = TopDuelModel.ins
     for (const place of PLACES) {
       this.get(`rankNode${place}`, TopDuelTopItem)?.setViewData(historyThree[place - 1])

@@ -1,5 +1,4 @@
 import type { Message } from '../../../proto'
-import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -13,8 +12,6 @@ import { TopDuelModel } from './TopDuelModel'
 import { TopDuelTeamCom } from './TopDuelTeamCom'
 import { TopDuelUtils } from './TopDuelUtils'
 import { TopDuelStage } from './TopDuelVal'
-
-const LOG = Ask.topDuelLog
 
 /** The player's own way: whether he takes part, whom he meets, and how he has fought. */
 export class TopDuelSelfRacePanel extends BasePanelComp {
@@ -31,7 +28,6 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
     this.addEvent('UpdateRaceEnemy', () => this.askForRival())
     this.addEvent('UpdateSelfTopDuelRaceInfo', (_, body) => this.meet(body))
     this.addEvent('GlobalPerSecond', () => this.showTime())
-    this.onResActionSuc(LOG, this.showRecords)
     const buttons: { readonly [name: string]: () => void } = {
       btnAward: () => zq.module.open(UIID.TopDuelRankWin),
       btnGo: () => this.goToArena(),
@@ -46,7 +42,10 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
   }
 
   override initShow(): void {
-    this.redraw()
+    for (const draw of [this.drawStanding, this.drawMatch, this.drawRecords, this.drawWatch]) {
+      this.keepDrawn(draw)
+    }
+    this.showTime()
     this.ask()
   }
 
@@ -69,11 +68,11 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
   private meet({ rival }: Message<'Res_Top_Rival'>): void {
     this.rival.update(rival)
     this.rivalPower = rival.power
-    this.redraw()
+    this.keepDrawn(this.drawMatch)
   }
 
-  private redraw(): void {
-    const { canJoin, data, curReport } = this.model
+  private drawStanding(): void {
+    const { canJoin, data } = this.model
     const { order = 0 } = data
     const { qualification } = zq.cfg.get('NewPeaks').get('Config')
     const isQualified = order > 0 && order <= qualification
@@ -85,7 +84,10 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
     this.setShown('img_title', canJoin)
     this.setShown('matchNode', canJoin)
     this.setShown('recordNode', canJoin)
-    if (canJoin) {
+  }
+
+  private drawMatch(): void {
+    if (this.model.canJoin) {
       this.get('match', TopDuelTeamCom)?.setPlayer(models.FormModel.getMain(), 1)
       this.get('match', TopDuelTeamCom)?.setPlayer(
         this.rivalPower === undefined ? null : this.rival,
@@ -93,13 +95,14 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
         this.rivalPower,
       )
     }
-    this.setShown('btnWatch', canJoin && !!curReport)
-    this.showTime()
   }
 
-  private showRecords(): void {
-    const { recordSelfList, curReport, canJoin } = this.model
-    this.updateXList('listRecord', recordSelfList)
+  private drawRecords(): void {
+    this.updateXList('listRecord', this.model.log.value)
+  }
+
+  private drawWatch(): void {
+    const { curReport, canJoin } = this.model
     this.setShown('btnWatch', canJoin && !!curReport)
   }
 

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { RankRow } from '../../app/ranks'
+import { Answer, showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -30,12 +31,20 @@ export class TopDuelStore extends BaseModel {
   protected bracket = newBracket()
   private _serverList: readonly number[] = []
   protected readonly _roundList = new Map<string, readonly TopRecord[]>()
-  private _recordSelfList: readonly TopRecord[] = []
-  private _guessRecordList: readonly GuessRecord[] = []
+  /** the player's own fights, and his guesses */
+  readonly log = new Answer<TopRecord>()
+  readonly guessLog = new Answer<GuessRecord>()
   private readonly _taskMap = new Map<number, Message<'Top_Task'>>()
   private _historyThree: readonly TopWinner[] = []
   private ownHistory: RankRow | undefined = undefined
   private _chatStatus = 0
+  /** apart from the rest, since it changes seldom */
+  private _season = 0
+
+  constructor() {
+    super()
+    showFields(this)
+  }
 
   get data(): Readonly<TopData> {
     return this._data
@@ -52,8 +61,12 @@ export class TopDuelStore extends BaseModel {
 
   protected merge(body: TopData): void {
     const { stage, contest } = this
-    const told = Object.entries(body).filter(([, value]) => value !== undefined)
-    this._data = { ...this._data, ...Object.fromEntries(told) }
+    const known: { readonly [name: string]: unknown } = { ...this._data }
+    const news = Object.entries(body).filter(([name, value]) => value !== undefined && value !== known[name])
+    if (news.length > 0) {
+      this._data = { ...this._data, ...Object.fromEntries(news) }
+      this._season = this._data.season ?? 0
+    }
     if (this.stage < stage || this.contest !== contest) {
       this.forgetContest()
     }
@@ -63,8 +76,8 @@ export class TopDuelStore extends BaseModel {
   private forgetContest(): void {
     this.bracket = newBracket()
     this._roundList.clear()
-    this._recordSelfList = []
-    this._guessRecordList = []
+    this.log.forget()
+    this.guessLog.forget()
     this.clearGuessInfo()
   }
 
@@ -91,22 +104,6 @@ export class TopDuelStore extends BaseModel {
         list.filter((_, at) => keys[at] === key),
       )
     }
-  }
-
-  clearLog(): void {
-    this._recordSelfList = []
-  }
-
-  addLog(record: TopRecord): void {
-    this._recordSelfList = [...this._recordSelfList, record]
-  }
-
-  clearGuessLog(): void {
-    this._guessRecordList = []
-  }
-
-  addGuessLog({ list }: Message<'Res_Top_Guess_Records'>): void {
-    this._guessRecordList = [...this._guessRecordList, ...list]
   }
 
   setTask({ list }: Message<'Res_Top_Tasks'>): void {
@@ -138,14 +135,6 @@ export class TopDuelStore extends BaseModel {
 
   // ---------------------------------------------------------------- what screens read
 
-  get recordSelfList(): readonly TopRecord[] {
-    return this._recordSelfList
-  }
-
-  get guessRecordList(): readonly GuessRecord[] {
-    return this._guessRecordList
-  }
-
   get taskMap(): ReadonlyMap<number, Message<'Top_Task'>> {
     return this._taskMap
   }
@@ -173,7 +162,7 @@ export class TopDuelStore extends BaseModel {
 
   /** The last contest that is over. */
   get prevSeason(): number | undefined {
-    return this._data.season || undefined
+    return this._season || undefined
   }
 
   /** The player's place in it. */

@@ -59,9 +59,7 @@ declare module '../../app/registry' {
   }
   interface GameEvents {
     /** what is known of the contest has changed */
-    UpdateTopDuelInfo: undefined
     UpdateRaceEnemy: undefined
-    UpdateRaceList: undefined
     /** a step of the contest has begun */
     UpdateTopDuelStatus: undefined
     UpdateTopDuelStage: TopData
@@ -72,7 +70,6 @@ declare module '../../app/registry' {
     UpdateTopDuelSeason: TopData
     UpdateTopDuelGuessingPointInfo: Message<'Res_Top_Guesses'>
     UpdateTopduelGuessTarget: Message<'Res_Top_Guesses'>
-    UpdateTopduelChatState: undefined
     UpdateSelfTopDuelRaceInfo: Message<'Res_Top_Rival'>
     UpdateTopDuelGuessPlayerInfo: Message<'Res_Top_Side'>
     /** the player wants to be shown where he guesses */

@@ -232,8 +232,8 @@ test('the hall asks again who has won when another contest is over, and when a d
   const tomorrow = asked()
   expect(tomorrow).toBeGreaterThan(before)
   const { season = 0 } = model().data
-  Object.assign(model().data, { season: season + 1 })
-  zq.gms.dispatchEvent('UpdateTopDuelInfo', undefined)
+  model().setTopDuelData({ season: season + 1 })
+  await pass(0.1)
   expect(sent(Ask.topDuelHistory).slice(tomorrow)).toEqual([{ season: season + 1 }])
 })
 
