@@ -277,12 +277,10 @@ export class ActivityProxy extends BaseProxy {
 
   private resTreasureShop(_: string, { goods }: Message<'Res_Hunt_Goods'>): void {
     models.TreasureModel.setGoods(goods)
-    zq.gms.dispatchEvent('TreasureShopData')
   }
 
   private resTreasureInfo(_: string, { season }: Message<'Res_Hunt_Season'>): void {
     models.TreasureModel.season = season
-    zq.gms.dispatchEvent('TreasureInfo')
   }
 
   private resSign(_: string, sign: Message<'Res_Sign'>): void {
@@ -320,6 +318,5 @@ export class ActivityProxy extends BaseProxy {
 
   private resTargetActInfo(_: string, targets: Message<'Res_Targets'>): void {
     models.RankingModel.targetActData = targets
-    zq.gms.dispatchEvent('TargetActUpdate')
   }
 }

@@ -1,4 +1,5 @@
 import { BaseModel } from '../app/BaseModel'
+import { KnownMap } from '../app/reads'
 import { models } from '../app/registry'
 import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
@@ -35,7 +36,7 @@ export class RankingModel extends BaseModel {
   readonly sawOpenLoopKeys: readonly number[] = LOOPS.map((name) => Type[name])
   /** when the ranking of the tower told last how the player has moved in it */
   towerSaveTime: number | undefined = undefined
-  private readonly targets = new Map<number, TargetRecord>()
+  private readonly targets = new KnownMap<number, TargetRecord>()
 
   /** Whether that row runs today, by the days before servers were merged. */
   getDaBiaoActInfo(subTable: Dated, id: number): boolean {

@@ -73,8 +73,6 @@ declare module '../app/registry' {
   interface GameEvents {
     /** something was bought with what the player holds */
     ResVelmoraBuy: Message<'Res_Buy'>
-    /** targets of an activity, and how far the player is */
-    TargetActUpdate: undefined
     /** an event is over, or has nothing more to show */
     RemoveYYActivity: { readonly id: number }
     /** the server has told about this event anew */

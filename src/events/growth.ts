@@ -16,8 +16,6 @@ export interface AscendRow {
   /** where it grows */
   readonly skip?: string
 }
-/** what may have brought the player further */
-export const GROWTH = ['TreasuredUpdate', 'RelicUpdate', 'PartnerLvUpdate'] as const
 export const AscendKind = { star: 1, artifact: 2, relic: 3, refining: 4 } as const
 
 /** A step of a ladder; `ccid` counts them from 1. */

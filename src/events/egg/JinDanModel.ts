@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DAY } from '../../app/spans'
@@ -31,7 +32,7 @@ export class JinDanModel extends BaseModel {
 export class JinDan1Model extends BaseModel {
   declare static readonly ins: JinDan1Model
 
-  readonly taskMap = new Map<number, Task>()
+  readonly taskMap = new KnownMap<number, Task>()
 
   updateTask(task: Task): void {
     this.taskMap.set(task.id, task)

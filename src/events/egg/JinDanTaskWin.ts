@@ -1,4 +1,3 @@
-import { Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -10,17 +9,12 @@ const LAST = 99_999_999
 
 /** What lets the golden egg grow today, the claimable first. */
 export class JinDanTaskWin extends BaseWinComp {
-  override initEvents(): void {
-    this.onProxyMsg(Tell.eggTask, this.list)
-    this.addEvent('GlobalServerDate', () => this.list())
-  }
-
   override initView(): void {
     this.registerGuide('JinDanTaskWin.btnBlank', 'btnBlank')
-    this.list()
+    this.keepDrawn(this.drawQuests)
   }
 
-  private list(): void {
+  private drawQuests(): void {
     const { ins: model } = JinDan1Model
     const rank = (quest: EggQuest) =>
       model.getTaskDataById(quest.id).state === 1 ? LAST : model.isReady(quest) ? 0 : quest.id

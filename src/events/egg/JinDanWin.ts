@@ -1,4 +1,3 @@
-import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -11,7 +10,6 @@ import { storage } from '../../framework'
 import { BaseWinComp, playFirst, XButton, XList, XListItem } from '../../ui'
 import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel, Stage } from './JinDanModel'
 
-const [PACK, EGG] = [217, 218] as const
 /** by grade; higher ones look like the last */
 const EGGS = [61002500, 61002600, 61002700] as const
 const [LEVEL_UP, BAR_SHINE] = [51010201, 51010203] as const
@@ -29,6 +27,8 @@ interface Grade {
 export class JinDanWin extends BaseWinComp {
   /** the quests are open: what they bring shows when they close */
   private isWaiting = false
+  /** it flows into the bar */
+  private isFilling = false
   private shown: Grade = { grade: 0, experience: 0 }
   private shownEgg = ''
   private isStriking = false
@@ -37,12 +37,6 @@ export class JinDanWin extends BaseWinComp {
     this.setOnClickButton('btn', this.onSmash)
     this.setOnClickButton('btnGift', this.onGift)
     this.setOnClickButton('btnTask', this.onTask)
-    for (const module of [PACK, EGG]) {
-      this.onModelEvent(module, this.refresh)
-    }
-    this.onProxyMsg(Tell.eggTask, this.refresh)
-    this.onBagChange(() => this.refresh())
-    this.addEvent('GlobalServerDate', () => this.refresh())
     this.addEvent('JindanTaskClose', () => this.onTasksClosed())
   }
 
@@ -60,7 +54,7 @@ export class JinDanWin extends BaseWinComp {
       this.registerGuide(`JinDanWin.${name}`, control)
     }
     this.tellTimeLeft('lbTime', () => JinDan1Model.ins.getLeftTime(), { over: 'copy.isend' })
-    this.refresh()
+    this.keepDrawn(this.drawEgg)
     if (!JinDanModel.ins.hasPack && this.stage === Stage.opens && !this.isOver) {
       zq.module.open(UIID.JinDanGiftWin)
     }
@@ -76,11 +70,11 @@ export class JinDanWin extends BaseWinComp {
 
   // ---------------------------------------------------------------- drawing
 
-  private refresh(): void {
+  private drawEgg(): void {
     const { stage } = this
     this.updateLabel('lbTimeLeft', this.localized('jindan.timeDes', [this.localized(`jindan.${stage}`)]))
     this.get('btnTask', XButton)?.showRed(JinDan1Model.ins.getTaskRd())
-    if (this.isWaiting) {
+    if (this.isWaiting || this.isFilling) {
       return
     }
     const { prop_1: hammer, prop_2: savings, prop: experience } = eggConfig()
@@ -94,10 +88,10 @@ export class JinDanWin extends BaseWinComp {
       ?.setBtnLabel(this.localized(isOpened ? 'jindan.rewarded' : 'jindan.zd'))
       .setGrayScale(isOpened)
       .showRed(stage === Stage.opens && !isOpened && countOf(hammer) > 0)
-    this.showGrade()
+    this.drawGrade()
   }
 
-  private showGrade(): void {
+  private drawGrade(): void {
     const { grade, isOpened } = JinDan1Model.ins
     const { experience = 0, rebate = 1 } = zq.cfg.get('Rankingact').get('GoldenEgg')?.get(grade) ?? {}
     const points = countOf(eggConfig().prop)
@@ -148,7 +142,7 @@ export class JinDanWin extends BaseWinComp {
     const { grade } = JinDan1Model.ins
     const mend = () => {
       this.shownEgg = ''
-      this.refresh()
+      this.keepDrawn(this.drawEgg)
     }
     this.isStriking = true
     playFirst(this, {
@@ -166,6 +160,7 @@ export class JinDanWin extends BaseWinComp {
         ),
       free: () => {
         this.isStriking = false
+        this.keepDrawn(this.drawEgg)
       },
       left: mend,
     })
@@ -191,13 +186,19 @@ export class JinDanWin extends BaseWinComp {
     this.updateLabel('lbMoneyCnt', countOf(eggConfig().prop_2))
     const bar = this.get('barx', ProgressBar)
     if (!bar) {
-      this.refresh()
+      this.keepDrawn(this.drawEgg)
       return
     }
+    this.isFilling = true
     tween(bar)
       .to(FILL_SECONDS, { progress: isRisen ? 1 : this.fullness })
-      .call(() => (isRisen && experience ? this.rise(experience) : this.refresh()))
+      .call(() => (isRisen && experience ? this.rise(experience) : this.endFilling()))
       .start()
+  }
+
+  private endFilling(): void {
+    this.isFilling = false
+    this.keepDrawn(this.drawEgg)
   }
 
   private rise(experience: number): void {
@@ -205,7 +206,7 @@ export class JinDanWin extends BaseWinComp {
     zq.display.addSkeletonNode(BAR_SHINE, this.get('barEff'), { isAutoPlay: true, loop: true })
     const done = () => {
       this.get('barEff')?.destroyAllChildren()
-      this.refresh()
+      this.endFilling()
     }
     const playCompeletCall = Handler.create(this, done, null, true)
     const shown = zq.display.addSkeleton(LEVEL_UP, this.get('boxUpLv'), {

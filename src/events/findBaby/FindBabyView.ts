@@ -11,7 +11,6 @@ import { FindBabyModel, FindBabyVal } from './FindBabyModel'
 export class FindBabyView extends OlderTreasureView {
   protected override readonly vessel = VESSELS.lotus
   protected override readonly skipKey = 'findbaby_check'
-  protected override readonly module = 27
   protected override readonly words = 'act.jieyuan'
   protected override readonly reds = [FindBabyVal.Red.free]
   protected override readonly pool = 1

@@ -42,7 +42,6 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   protected abstract block(isOn: boolean): void
 
   override initEvents(): void {
-    this.onBagChange(() => this.drawCosts())
     this.addEvent('CommonGainWinClose', () => this.onAwardSeen())
     this.addEvent('ChouAgain', (_, { type }) => type === this.awards && this.onAgain())
     this.get('checkBox', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(

@@ -76,8 +76,6 @@ declare module '../../app/registry' {
     XunbaoBlockNode: boolean
     /** the same on the treasure page */
     XunbaoSheidClick: boolean
-    TreasureShopData: undefined
-    TreasureInfo: undefined
     /** so many draws were chosen */
     TreasureDrawData: { readonly type: 1 | 2; readonly cont: number }
     /** an exclusive pack was bought */

@@ -1,4 +1,4 @@
-import { ModuleId, shared } from '../../app/registry'
+import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isSoldOut, needsVip, type Pack, PackCell, vipName } from '../../commerce/PackCell'
 import { register } from '../../engine'
@@ -8,17 +8,20 @@ import { ImmortalsPanel } from './ImmortalsPanel'
 
 /** Packs of the feast; those that are sold out come last. */
 export class ImmortalsGiftView extends ImmortalsPanel {
-  override initEvents(): void {
-    super.initEvents()
-    this.onModelEvent(ModuleId.RoleModel, () => this.refresh())
+  override initShow(): void {
+    super.initShow()
+    this.keepDrawn(this.markSeen)
   }
 
-  override refresh(): void {
+  protected drawPart(): void {
     const { packs } = ImmortalsModel.ins
     this.updateXList('listView', [...packs.filter((pack) => !isSoldOut(pack)), ...packs.filter(isSoldOut)])
-    if (this.node.active && zq.rd.checkRedTimes(NEW_PACK) > 0) {
+  }
+
+  /** What he looks at is no news any more. */
+  private markSeen(): void {
+    if (zq.rd.checkRedTimes(NEW_PACK) > 0) {
       zq.rd.setRdTimes(NEW_PACK, 0)
-      zq.gms.dispatchEvent('WelfareRedChange')
     }
   }
 }

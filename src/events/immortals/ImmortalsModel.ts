@@ -154,6 +154,5 @@ export class ImmortalsModel extends BaseModel {
     const isNew = GameUtils.checkOpenLimit(GIFTS, false) && this.immGiftCount > 0 && count > this.immGiftCount
     zq.rd.setRdTimes(NEW_PACK, isNew ? 1 : 0)
     this.immGiftCount = count
-    zq.gms.dispatchEvent('WelfareRedChange')
   }
 }

@@ -1,21 +1,12 @@
-import { ModuleId } from '../../app/registry'
 import { BasePanelComp } from '../../ui'
 import { ImmortalsModel } from './ImmortalsModel'
 
-/** A tab of the immortals' feast: it follows the event, and counts its time down. */
+/** A tab of the immortals' feast, with the time that is left. */
 export abstract class ImmortalsPanel extends BasePanelComp {
-  protected abstract refresh(): void
-
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.ImmortalsModel, () => this.refresh())
-  }
+  protected abstract drawPart(): void
 
   override initShow(): void {
-    this.refresh()
+    this.keepDrawn(this.drawPart)
     this.tellTimeLeft('lbTime', () => ImmortalsModel.ins.getTimer(), { over: 'copy.isend' })
-  }
-
-  override onActive(): void {
-    this.refresh()
   }
 }

@@ -10,12 +10,19 @@ import type { ImmortalsTotal } from './tables'
 
 /** What recharging brings, round after round. */
 export class ImmortalsRechargeView extends ImmortalsPanel {
+  /** the round whose awards are shown */
+  private chosen = 0
+
   override initEvents(): void {
-    super.initEvents()
     this.get('listLeft', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at + 1))
   }
 
-  override refresh(): void {
+  /** To the round that runs. */
+  override onActive(): void {
+    this.keepDrawn(this.drawPart)
+  }
+
+  protected drawPart(): void {
     const rounds = immortals().get('ImmortalsTotal')?.values ?? []
     this.updateXList(
       'listLeft',
@@ -27,6 +34,12 @@ export class ImmortalsRechargeView extends ImmortalsPanel {
   }
 
   private choose(round: number): void {
+    this.chosen = round
+    this.keepDrawn(this.drawTiers)
+  }
+
+  private drawTiers(): void {
+    const { chosen: round } = this
     const model = ImmortalsModel.ins
     const isOpen = round <= model.round
     const tiers = isOpen ? [...model.tiersOf(round)] : []

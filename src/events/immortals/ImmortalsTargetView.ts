@@ -18,8 +18,6 @@ export class ImmortalsTargetView extends ImmortalsPanel {
   private wheel = 1
 
   override initEvents(): void {
-    super.initEvents()
-    this.onBagChange(() => this.showGoals())
     this.get('listLun', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at + 1))
   }
 
@@ -28,26 +26,26 @@ export class ImmortalsTargetView extends ImmortalsPanel {
     const next = goals.find(({ id }) => id === (claimedGoal || 1) + 1) ?? goals.at(-1)
     this.wheel = next?.wheel ?? 1
     super.initShow()
+    this.keepDrawn(this.drawGoals)
   }
 
-  override refresh(): void {
+  protected drawPart(): void {
     const model = ImmortalsModel.ins
     const wheels = [...new Set(model.goals.map(({ wheel }) => wheel))]
     this.updateXList('listView', model.getTaskList())
     this.updateImg('imgIconFirst', CfgUtils.getIconByCode(immortals().get('Config').points_1))
     this.updateXList('listLun', wheels)
     this.get('listLun', XList, { selectedId: this.wheel - 1 })
-    this.showGoals()
   }
 
   private choose(wheel: number): void {
     if (wheel > 0 && wheel !== this.wheel) {
       this.wheel = wheel
-      this.showGoals()
+      this.keepDrawn(this.drawGoals)
     }
   }
 
-  private showGoals(): void {
+  private drawGoals(): void {
     const { ins: model } = ImmortalsModel
     const own = model.goals.filter(({ wheel }) => wheel === this.wheel)
     const { goal: base = 0 } = model.goals.filter(({ wheel }) => wheel === this.wheel - 1).at(-1) ?? {}

@@ -27,7 +27,6 @@ export class lmmortalsPage extends BaseWinComp<ImmortalsData> {
 
   override initEvents(): void {
     this.addEvent('WelfareJump', (_, index) => this.select(index))
-    this.addEvent('WelfareRedChange', () => this.get('iconList', XList)?.updateAll())
   }
 
   override initView(): void {

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { BasePanelComp, BtnColorType, XButton } from '../../ui'
@@ -18,12 +18,10 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.onTap)
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.ActLoopPage}#${this._vdata.type}`))
-    this.addEvent('ActLoppUpdate', () => this.redraw())
-    this.onModelEvent(ModuleId.ActLoopModel, this.redraw)
   }
 
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawQuest)
     leftTime(this, 'labTime', this._vdata.type)
   }
 
@@ -39,11 +37,11 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
     return this.quest ? ActLoopModel.ins.getProgress(this.quest) : 0
   }
 
-  private redraw(): void {
+  private drawQuest(): void {
     const { quest, progress } = this
     const { type } = this._vdata
     const roundsDone = ActLoopModel.ins.getRoundsDone(type)
-    if (!quest || !this.node.active) {
+    if (!quest) {
       return
     }
     const { target, wheel = ROUNDS } = quest

@@ -3,6 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair, TableOf } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
+import { showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree } from '../../commerce/PackCell'
@@ -54,6 +55,11 @@ export class ActLoopModel extends BaseModel {
   private actState = 0
   private readonly selfRanks = new Map<number, number>()
 
+  constructor() {
+    super()
+    showFields(this)
+  }
+
   // ---------------------------------------------------------------- what the server tells
 
   setAct(events: readonly OpenEvent[], stage: number, newCfg: number): void {
@@ -75,7 +81,6 @@ export class ActLoopModel extends BaseModel {
 
   setSelfRank({ id, order }: Message<'Res_Loop_Rank'>): void {
     this.selfRanks.set(id, order)
-    zq.gms.dispatchEvent('ActLoopRankChange')
   }
 
   // ---------------------------------------------------------------- what runs

@@ -25,7 +25,6 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
       this.choose(Number(event))
     })
     this.addEvent('WelfareJump', (_, index) => this.select(index))
-    this.addEvent('WelfareRedChange', () => this.get('iconList', XList)?.updateAll())
     this.get('iconList', XList)?.setSelectHandler((_: unknown, __: number, tab: LoopTab | undefined) => this.show(tab))
   }
 

@@ -1,5 +1,5 @@
 import type { ChargeConfigRow } from '../../app/cfg/rows'
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree, isSoldOut, type Pack, PackCell } from '../../commerce/PackCell'
 import { register } from '../../engine'
@@ -25,8 +25,6 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
 
   override initEvents(): void {
     this.get('listTab', XList)?.setSelectHandler((_: unknown, index: number) => this.choose(index))
-    this.addEvent('ActLoppUpdate', () => this.redraw())
-    this.onModelEvent(ModuleId.ActLoopModel, this.redraw)
   }
 
   override initShow(): void {
@@ -52,33 +50,30 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
     this.tabIdx2 = -1
     this.updateImg('bg', `timelimit#img_banner${this._vdata.idx}`)
     this.drawTime()
-    this.redraw()
+    this.keepDrawn(this.drawTabs)
+    this.keepDrawn(this.drawRows)
     this.get('listTab', XList)?.scrollTo(this.chosen)
   }
 
-  private redraw(): void {
-    if (!this.isPanelInited || !this.node.active) {
-      return
-    }
+  private drawTabs(): void {
     const { parts } = this
     this.chosen = Math.min(this.chosen, Math.max(0, parts.length - 1))
     this.updateXList('listTab', parts)
     this.get('listTab', XList, { selectedId: this.chosen })
-    this.drawRows(parts[this.chosen])
   }
 
   private choose(index: number): void {
     if (index >= 0 && index !== this.chosen) {
       this.chosen = index
-      this.drawRows(this.parts[index])
+      this.keepDrawn(this.drawRows)
       this.get('listQuest', XList)?.scrollTo(0)
       this.get('listSale', XList)?.scrollTo(0)
       this.drawTime()
     }
   }
 
-  private drawRows(part: LoopSubTab | undefined): void {
-    const rows = part?.lst ?? []
+  private drawRows(): void {
+    const rows = this.parts[this.chosen]?.lst ?? []
     const asks = rows.some(isQuest)
     this.drawRounds(rows.find(isQuest))
     this.setShown('listQuest', asks)

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, shared, UIID } from '../../app/registry'
+import { shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
@@ -33,23 +33,17 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     this.setOnClickButton('btnZhanling', this.openCard)
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.ActLoopPage}#${this._vdata.type}`))
     this.get('toggleSkip', XToggle)?.setOnClickToggle(() => this.flipSkip())
-    this.addEvent('ActLoppUpdate', () => this.setView())
-    this.addEvent('ActLoopRankChange', () => drawLoopRank(this, LoopEvent.tree))
-    this.onBagChange((_, { code }) => code === this.axe && this.setView())
-    this.onModelEvent(ModuleId.ActLoopTreeModel, this.setView)
   }
 
   override initShow(): void {
     this.setShown('btnZhanling', !shared.SdkUtils?.isOnReviewMode())
     this.bindRed(CARD_RED, undefined, 'btnZhanling')
     this.drawCardNews()
-    this.setView()
+    this.get('toggleSkip', XToggle, { isChecked: this.isSkipping })
+    this.keepDrawn(this.drawChops)
+    this.keepDrawn(this.drawRank)
     leftTime(this, 'labTime', this._vdata.type)
     zq.display.addSkeletonNode(WISHES, this.get('nodeWishes'), { isAutoPlay: true, loop: true })
-  }
-
-  override onActive(): void {
-    this.setView()
   }
 
   private get axe(): number {
@@ -62,13 +56,12 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
 
   // ---------------------------------------------------------------- drawing
 
-  private setView(): void {
+  private drawChops(): void {
     const cfg = ActLoopModel.ins.getCfg()
     const { guaran } = cfg.get('Config')
     const left = SURE_AFTER - (ActLoopTreeModel.ins.chops % guaran)
     const prize = cfg.get('Tree').values.find((row) => row.guaran === 1)?.award ?? 0
     const { name = '', quality = 0 } = CfgUtils.getCfgByCode(prize) ?? {}
-    this.get('toggleSkip', XToggle, { isChecked: this.isSkipping })
     this.updateRichText('labSure', [
       { text: this.localized('actLoop.treeCnt', [left]), textColor: HELPED, props: LINE },
       { text: name, textColor: CfgUtils.getQualityColor2(quality, QualityType.Drak), props: LINE },
@@ -81,6 +74,9 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
         ?.setCost([[this.axe, count]])
         .setActionText(this.localized('actLoop.kanCnt', [count]))
     }
+  }
+
+  private drawRank(): void {
     drawLoopRank(this, LoopEvent.tree)
   }
 

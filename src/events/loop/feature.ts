@@ -41,7 +41,6 @@ declare module '../../app/registry' {
     ActLoppUpdateTab: undefined
     /** the page of looping events is to show this one */
     ActLoopUpdateTabSelect: number
-    ActLoopRankChange: undefined
   }
   interface Shared {
     ActLoopTips: typeof ActLoopTips

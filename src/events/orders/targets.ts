@@ -39,7 +39,7 @@ abstract class OrderTargetView extends BasePanelComp {
     this.setOnClickButton('btnOrder', () => zq.module.open(UIID[kind.pass]))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID[kind.page]))
     for (const model of kind.models) {
-      this.onModelEvent(ModuleId[model], this.setView)
+      this.onModelEvent(ModuleId[model], this.leadOn)
     }
     this.get('listBottom', XList)?.setSelectHandler((_: unknown, at: number) => at !== this.day && this.selectDay(at))
     this.get('listTop', XList)?.setSelectHandler((_: unknown, at: number) => at !== this.tab && this.selectTab(at))
@@ -47,37 +47,47 @@ abstract class OrderTargetView extends BasePanelComp {
 
   override initShow(): void {
     const { effect, reds, type, offered } = this.kind
-    this.setView()
+    this.keepDrawn(this.drawDays)
+    this.selectDay(this.firstDay)
     this.pass ??= new PassButton(this, effect, reds.targetOrder)
     this.pass.show()
     offerDaily(type, offered)
   }
 
-  private setView(): void {
+  private drawDays(): void {
     const { kind } = this
     const goals = kind.goals()
     const days = Array.from({ length: goals.maxDay }, (_, at): Day => {
       return { day: at + 1, isLocked: at + 1 > goals.day, kind }
     })
     this.updateXList('listBottom', days)
-    const lit = days.findIndex(({ day }) => goals.getWeeksRed(day))
-    this.selectDay(this.day >= 0 ? this.day : lit >= 0 ? lit : Math.max(0, goals.day - 1))
+  }
+
+  /** Where something can be claimed, or else the latest. */
+  private get firstDay(): number {
+    const goals = this.kind.goals()
+    const lit = Array.from({ length: goals.day }, (_, at) => at).find((at) => goals.getWeeksRed(at + 1))
+    return lit ?? Math.max(0, goals.day - 1)
   }
 
   private selectDay(at: number): void {
-    const { kind } = this
-    const goals = kind.goals()
-    const day = at + 1
     if (at < 0) {
       return
     }
-    if (day > goals.day) {
+    if (at >= this.kind.goals().day) {
       zq.module.toast(Tip.notYet)
       this.get('listBottom', XList, { selectedId: this.day })
       return
     }
     this.day = at
     this.get('listBottom', XList, { selectedId: at })
+    this.keepDrawn(this.drawTabs)
+    this.leadOn()
+  }
+
+  private drawTabs(): void {
+    const { kind } = this
+    const day = this.day + 1
     const names = [
       this.localized('act.meiridenglu'),
       this.localized(kind.blessing),
@@ -87,6 +97,12 @@ abstract class OrderTargetView extends BasePanelComp {
       'listTop',
       names.map((name, tab): Tab => ({ day, tab, name, kind })),
     )
+  }
+
+  /** To a tab of the day where something can be claimed or is to do. */
+  private leadOn(): void {
+    const goals = this.kind.goals()
+    const day = this.day + 1
     const ready = TABS.find((tab) => goals.getWeeksRed(day, tab))
     const open = TABS.find((tab) => !goals.getWeeksIsAllGet(day, tab))
     this.selectTab(ready ?? open ?? 0)
@@ -96,15 +112,19 @@ abstract class OrderTargetView extends BasePanelComp {
     if (tab < 0) {
       return
     }
-    const { kind } = this
     this.tab = tab
     this.get('listTop', XList, { selectedId: tab })
+    this.keepDrawn(this.drawGoals)
+    this.get('listView', XList)?.scrollTo(0)
+  }
+
+  private drawGoals(): void {
+    const { kind, tab } = this
     const entries = kind.goals().entriesOf(this.day + 1, tab)
-    const list = this.updateXList(
+    this.updateXList(
       'listView',
       entries.map((entry): Goal => ({ ...entry, kind })),
     )
-    list?.scrollTo(0)
   }
 }
 

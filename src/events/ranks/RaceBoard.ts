@@ -13,8 +13,7 @@ import { RaceFigure } from './RaceFigure'
 import { RaceItem } from './RaceItem'
 
 const { Rank, RankMine } = RankEnum.Tag
-/** rankings that have come, and likes that were counted */
-const CHANGES = [Ask.ranking, Ask.guildRanking, Ask.eventRanking, Ask.likeRanked] as const
+const RANKINGS = [Ask.ranking, Ask.guildRanking, Ask.eventRanking] as const
 const PODIUM = [1, 2, 3] as const
 const NEW_SERVER = 7
 const ACKNOWLEDGE_DELAY = 1
@@ -30,8 +29,6 @@ export interface RacePlan {
   openAwards(ownPlace: number): void
   /** where the player is led who wants to rise */
   jump?(): void
-  /** likes may have changed */
-  recheck?(): void
   /** the time has run out */
   ended?(): void
   /** those who take part, each known by its number or one of its players; else those whose players are ranked */
@@ -49,8 +46,8 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     this.setOnClickButton('btnGo', () => this._vdata?.jump?.())
     this.setOnClickButton('labArea', this.toggleServers)
     this.setOnClickButton('boxArea', () => this.setShown('boxArea', false))
-    for (const request of CHANGES) {
-      this.onResActionSuc(request, this.redraw)
+    for (const request of RANKINGS) {
+      this.onResActionSuc(request, this.tellMove)
     }
   }
 
@@ -72,7 +69,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
       models.RankModel.deleteRankDatas(Rank, plan.type)
       this.setShown('btnGo', !!plan.jump)
       // the own place is as old as the last answer
-      this.show(plan)
+      this.keepDrawn(this.drawRace)
       this.keepDrawn(this.ask)
       this.tellTimeLeft('labTime', () => plan.secondsLeft(), {
         words: 'copy.fight_last_time1',
@@ -104,15 +101,11 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
 
   // ---------------------------------------------------------------- drawing
 
-  redraw(): void {
-    if (this._vdata) {
-      this.show(this._vdata)
-      this.comparePlaces(this.ownRow)
+  private drawRace(): void {
+    const { rows, ownRow: own, _vdata: plan } = this
+    if (!plan) {
+      return
     }
-  }
-
-  private show(plan: RacePlan): void {
-    const { rows, ownRow: own } = this
     const places = Array.from({ length: Math.max(PODIUM.length, rows.length) }, (_, at) => at)
     this.updateLabel('labelTitle', plan.title)
     this.updateXList(
@@ -123,11 +116,10 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     for (const place of PODIUM) {
       this.get(`modelItem${place}`, RaceFigure)?.setViewData(rows[place - 1])
     }
-    this.showLikes()
-    plan.recheck?.()
+    this.drawLikes()
   }
 
-  private showLikes(): void {
+  private drawLikes(): void {
     const { likesLeft, likeLimit } = this.race
     this.updateRichText('labZanNum', [
       { text: this.localized('welfare.canzan'), textColor: LABEL, props: OUTLINE },
@@ -136,7 +128,8 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
   }
 
   /** Once each time it opens: the player hears that he has risen or fallen. */
-  private comparePlaces(own: RankRow | undefined): void {
+  private tellMove(): void {
+    const { ownRow: own } = this
     const { type = 0, lastPlace } = this._vdata ?? {}
     if (this.hasComparedPlaces || !lastPlace || Number(own?.value ?? 0) <= 0) {
       return

@@ -13,7 +13,6 @@ export class RankEventPanel extends YunBasePanel<RankEventModel> {
   override initEvents(): void {
     this.setOnClickButton('imgTitle', this.openHelp)
     this.setShown('btnHelp', !!this.actModel.about.dec)
-    this.onModelEvent(this.actId, () => this.board?.redraw())
   }
 
   override initShow(): void {

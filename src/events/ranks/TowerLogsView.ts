@@ -1,4 +1,5 @@
 // No view hosts it.
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -24,6 +25,10 @@ export class TowerLogsView extends BasePanelComp {
   override _prefabURL = 'gui/welfare/TowerLogsView'
   private hasCompared = false
 
+  override initEvents(): void {
+    this.onResActionSuc(Ask.ranking, this.tellMove)
+  }
+
   override initShow(): void {
     const confs = placesOf(TowerLogs)
     const { dec = '' } = zq.cfg.get('Rankingact').get('RankingConfig')?.get(TowerLogs) ?? {}
@@ -33,16 +38,24 @@ export class TowerLogsView extends BasePanelComp {
       title: this.localized('rank.tab4'),
       secondsLeft: () => models.RankingModel.getDaBiaoTime('RankingConfig', TowerLogs),
       openAwards: (my_rank) => zq.module.open(UIID.RankAwardsWin, { my_rank, confs }),
-      recheck: () => this.drawOwn(),
     })
+    this.keepDrawn(this.drawOwn)
+  }
+
+  private get own(): RankRow | undefined {
+    return models.RankModel.getRankDatas(RankEnum.Tag.RankMine, TowerLogs)
   }
 
   private drawOwn(): void {
-    const own = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, TowerLogs)
+    const { own } = this
     this.setShown('ownRow', !!own)
     if (own) {
       this.get('ownRow', RankItem, { data: own })
     }
+  }
+
+  private tellMove(): void {
+    const { own } = this
     if (own && Number(own.value ?? 0) > 0 && !this.hasCompared) {
       this.hasCompared = true
       this.showMove(own.index ?? 0)

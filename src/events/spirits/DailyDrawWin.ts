@@ -31,8 +31,6 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   protected abstract readonly kind: DailyDraw
 
   override initEvents(): void {
-    this.onModelEvent(this.kind.model.type, () => this.refresh())
-    this.onBagChange(() => this.drawButtons())
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
     this.setOnClickButton('btnOnce', () => this.press(1))
     this.setOnClickButton('btnTen', () => this.press(this.many))
@@ -51,12 +49,8 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
       this.registerGuide(`${guide}.${button}`, button)
     }
     this.initCurrencies()
-    this.refresh()
-  }
-
-  private refresh(): void {
-    this.drawButtons()
-    this.drawFreeTime()
+    this.keepDrawn(this.drawButtons)
+    this.keepDrawn(this.drawFreeTime)
   }
 
   // ---------------------------------------------------------------- prices
@@ -85,7 +79,6 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
     this.get('itemCost2', CurrencyPanel)?.setView([token])
   }
 
-  /** As it was when the values arrived: at midnight new ones come. */
   private drawFreeTime(): void {
     const left = this.kind.model.getFreeTime()
     const time = coloured(DateUtils.getFormatBySecond1(left), TIME.left)

@@ -1,4 +1,3 @@
-import { ModuleId } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp } from '../../ui'
@@ -16,15 +15,11 @@ function entryOf(row: SpiritTargetRow): GoalEntry {
 
 /** Awards for so many spirits. */
 export class XianLingTargetView extends BasePanelComp<undefined> {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.XianLingModel, () => this.refresh())
-  }
-
   override initShow(): void {
-    this.refresh()
+    this.keepDrawn(this.drawTargets)
   }
 
-  private refresh(): void {
+  private drawTargets(): void {
     const rows = zq.cfg.get('HatchXian').get('TargetAct').values.map(entryOf)
     this.updateXList(
       'listView',

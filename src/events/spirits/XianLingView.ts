@@ -25,11 +25,7 @@ export class XianLingView extends BasePanelComp<undefined> {
   private resting = ''
 
   override initEvents(): void {
-    this.onModelEvent(ModuleId.XianLingModel, () => {
-      this.drawButtons()
-      this.glow()
-    })
-    this.onBagChange(() => this.drawButtons())
+    this.onModelEvent(ModuleId.XianLingModel, this.glow)
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
     this.setOnClickButton('btnOnce', () => this.press(1))
     this.setOnClickButton('btnTen', () => this.press(TEN))
@@ -45,7 +41,7 @@ export class XianLingView extends BasePanelComp<undefined> {
     this.updateRichText('labLvTips', [{ text: this.localized('hatch.level'), ...LINK }])
     this.updateImg('imgAddEgg', CfgUtils.getIconByCode(this.model.token))
     initSkip(this, StorageKey.XianLingAnimJump)
-    this.drawButtons()
+    this.keepDrawn(this.drawButtons)
     this.registerGuide('XianLingPage.btnTen', 'btnTen')
     this.rest()
   }

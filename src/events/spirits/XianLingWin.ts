@@ -32,7 +32,6 @@ export class XianLingWin extends DailyDrawWin {
 
   override initEvents(): void {
     super.initEvents()
-    this.addEvent('ActLoopRankChange', () => this.drawRank())
     this.addEvent('CommonGainWinClose', () => this.reportNone())
     this.setOnClickButton('btnGifts', () => zq.module.open(UIID.XianLingPage, { tabIdx: PACKS }))
     this.setOnClickButton('btnRank', () => zq.module.openModule(`${uiidOf('RakingActPage')}#${RANK_TAB}`))
@@ -41,7 +40,7 @@ export class XianLingWin extends DailyDrawWin {
   override initView(): void {
     super.initView()
     this.bindRed([Red.pack, Red.target], undefined, 'btnGifts')
-    this.drawRank()
+    this.keepDrawn(this.drawRank)
     this.reportNone()
     if (!GlobalVar.notUseEgg) {
       zq.display.addSkeleton(SPIRIT, this.get('nwEffNode'), { isAutoPlay: true, loop: true, actName: 'idle' })

@@ -31,12 +31,8 @@ export class ActDaBiaoView extends BasePanelComp<{ readonly taskId: number }> {
     return models.RankingModel.getTargetActData(this.taskId)
   }
 
-  override initEvents(): void {
-    this.addEvent('TargetActUpdate', () => this.redraw())
-  }
-
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawTargets)
     const { record } = this
     const [, last] = (record && zq.cfg.get('Rankingact').get('TargetConfig').get(record.id)?.open_time) ?? []
     const days = () => (last === undefined ? -1 : last - models.ServerModel.open_days)
@@ -65,7 +61,7 @@ export class ActDaBiaoView extends BasePanelComp<{ readonly taskId: number }> {
     this.updateLabel('labItem', CfgUtils.getCfgByCode(dabiao_item)?.name ?? '')
   }
 
-  private redraw(): void {
+  private drawTargets(): void {
     const { record } = this
     this.drawHead()
     if (!record) {

@@ -18,22 +18,22 @@ const rows = () => list().data.map(({ row }) => row.cid)
 test('targets stand by their state, and all of them once claimed are a round', async () => {
   const { RankingModel } = models
   await open('WelfarePage', { tabIdx: 9 })
-  const tell = (data: string, degree: number) => {
+  const tell = async (data: string, degree: number) => {
     RankingModel.targetActData = { id: 813001, degree, round: 2, data }
-    zq.gms.dispatchEvent('TargetActUpdate')
+    await pass(0.1)
   }
   // 2, 5, 10, 15, 20, 30
-  tell('1|0|0|0|0|0', 10)
+  await tell('1|0|0|0|0|0', 10)
   expect(rows()).toEqual([2, 3, 4, 5, 6, 1])
   expect(named('labRounds')?.getComponent(Label)?.text).toContain('1/3')
-  tell('1|1|1|1|1|1', 30)
+  await tell('1|1|1|1|1|1', 30)
   expect(named('labRounds')?.getComponent(Label)?.text).toContain('2/3')
-  tell('1|0', 10)
+  await tell('1|0', 10)
   // what the server doesn't name was not claimed: the badge calls to it
   RankingModel.targetActData = { id: 813001, degree: 10, round: 2, data: '1|1' }
   workOutBadges(RankingModel)
   expect(dot(70200509)).toBe(1)
-  tell('1|0', 10)
+  await tell('1|0', 10)
   tap(named('btnGet', list().getItemByListId(0) as Node) as Node)
   expect(sent(Ask.claimTarget)).toEqual([{ id: 813001, cid: 2 }])
   await pass(0.5)

@@ -64,12 +64,13 @@ test('the boat goes on by what is spent on it; one claim brings all that it has 
   expect([held(PEARL) > pearls, boat.getTaskState(1), dot(boat.getRedID(1))]).toEqual([true, ReachState.claimed, 0])
   zq.module.clear(true)
   await show(BOAT)
-  const change = (how: 'give' | 'pay') => {
+  const change = async (how: 'give' | 'pay') => {
     playing.visitor.player.attempt(() => playing.visitor.player[how]([[DRUMSTICK, 3]]))
     playing.wait(0)
+    await pass(0.1)
     return [(named('labelCost') as Node).getComponent(Label)?.text, dot(boat.getRedID(3))]
   }
-  expect([change('give'), change('pay')]).toEqual([
+  expect([await change('give'), await change('pay')]).toEqual([
     ['3', 1],
     ['0', 0],
   ])
@@ -90,6 +91,7 @@ test('a task of the server pays whole steps, and a part of one lights nothing', 
   await pass(0.3)
   expect(sent(Ask.eventAction).length).toBe(asked)
   set(BOAT, { [ownersKey(1)]: 1011 })
+  await pass(0.1)
   expect(dot(boat.getRedID(2))).toBe(1)
   const jade = held(JADE)
   tap(button())

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openOther } from '../../items/otherViews'
@@ -21,16 +21,15 @@ interface FuYuanDay {
 /** Awards for days on which the player recharged, however long it takes. */
 export class FuYuanView extends BasePanelComp {
   override initEvents(): void {
-    this.onModelEvent(ModuleId.FuYuanModel, this.setView)
     this.setOnClickButton('btnShop', () => openOther('ShopWin', { tabIdx: FINEST_SHOP }))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.WelfarePage}#${WelfareEnum.ID.FuYuanView}`))
   }
 
   override initShow(): void {
-    this.setView()
+    this.keepDrawn(this.drawDays)
   }
 
-  private setView(): void {
+  private drawDays(): void {
     const model = FuYuanModel.ins
     const rows = CLAIM_ORDER.flatMap((state) => model.rows.filter(({ id }) => model.getState(id) === state))
     const isDone = (model.get(FuYuanVal.Keys.today_money) ?? 0) >= ENOUGH

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, shared } from '../../app/registry'
+import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp, BtnColorType, XButton, XListItem } from '../../ui'
@@ -7,16 +7,11 @@ import { WeekGiftModel, type WeekPack } from './WeekGiftModel'
 
 /** Packs of the week. */
 export class WeekGiftView extends BasePanelComp {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.WeekGiftModel, this.setView)
-    this.onModelEvent(ModuleId.RoleModel, this.setView)
-  }
-
   override initShow(): void {
-    this.setView()
+    this.keepDrawn(this.drawPacks)
   }
 
-  private setView(): void {
+  private drawPacks(): void {
     this.updateXList('listView', WeekGiftModel.ins.packs)
   }
 }

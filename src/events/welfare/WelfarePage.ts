@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models, shared, UIID } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { DayChargeVal } from '../../commerce/charge/DayChargeModel'
 import { register } from '../../engine'
@@ -77,13 +77,10 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
     this.addEvent('WelfareJumpDjq', this.showVouchers)
     this.addEvent('CommonGainWinClose', this.showCurrencies)
     this.addEvent('WelfareJump', (_, tab) => this.updateSelect(tab))
-    this.addEvent('WelfareRedChange', () => this.get('listTab', XList)?.updateAll())
-    this.addEvent('SVIPRedChange', this.rebuild)
-    this.onModelEvent(ModuleId.WelfareModel, this.checkTabs)
   }
 
   override initView(): void {
-    this.checkOpen()
+    this.keepDrawn(this.drawTabs)
     const list = this.get('listTab', XList, { repeatEventSingle: true })
     list?.setSelectHandler((_: unknown, index: number) => this.onClickList(index))
     this.subTab = this._vdata?.tabIdx2 ?? 0
@@ -93,26 +90,20 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
   private readonly isListed = (tab: Tab): boolean =>
     isOpen(tab) && (!this._vdata?.onlyRecharge || tab.sort === ID.RechargeView)
 
-  /** Which tabs there are, and in what order. */
-  private checkOpen(): void {
+  /** Some come and go; the one that is chosen stays so. */
+  private drawTabs(): void {
     const order = zq.cfg.get('Welfare').get('Config').sort
-    this.tabs = order.flatMap((sort) => TABS.find((tab) => tab.sort === sort && this.isListed(tab)) ?? [])
-    this.updateXList('listTab', this.tabs)
-  }
-
-  /** The days of recharging come and go. */
-  private checkTabs(): void {
-    const { sort } = zq.cfg.get('Welfare').get('Config')
-    if (this.tabs.length !== TABS.filter((tab) => sort.includes(tab.sort) && this.isListed(tab)).length) {
-      this.rebuild()
+    const tabs = order.flatMap((sort) => TABS.find((tab) => tab.sort === sort && this.isListed(tab)) ?? [])
+    if (tabs.length === this.tabs.length && tabs.every((tab, at) => tab === this.tabs[at])) {
+      return
     }
-  }
-
-  private rebuild(): void {
-    const chosen = this.tabs[this.curIndex]?.sort ?? 0
-    this.checkOpen()
-    this.curIndex = -1
-    this.updateSelect(chosen)
+    const chosen = this.tabs[this.curIndex]?.sort
+    this.tabs = tabs
+    this.updateXList('listTab', tabs)
+    if (chosen !== undefined) {
+      this.curIndex = -1
+      this.updateSelect(chosen)
+    }
   }
 
   private updateSelect(sort: number): void {

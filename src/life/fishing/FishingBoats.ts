@@ -65,8 +65,6 @@ export abstract class FishingBoats extends FishingEvent {
       zq.gms.dispatchEvent('FishingLvChange', this.type)
     } else if (key === Keys.Exp) {
       zq.gms.dispatchEvent('FishingExpChange', this.type)
-    } else if (key === Keys.likeList) {
-      zq.gms.dispatchEvent(`FishingUpdateRank_${this.type}`)
     } else if (key > Keys.GroundPartner && key <= Keys.Ground3Partner && value === 0) {
       this.announceLoss(key - Keys.GroundPartner)
     } else if (key > Keys.GroundBait && key <= Keys.Ground3Bait) {

@@ -9,8 +9,6 @@ import './FishRankItem'
 export class FishingRankPanel extends FishingPanel {
   override initEvents(): void {
     this.setOnClickButton('imgTitle', this.openHelp)
-    this.addEvent(`FishingUpdateRank_${this.actId}`, () => this.board?.redraw())
-    this.onModelEvent(this.actId, () => this.board?.redraw())
   }
 
   override initShow(): void {

@@ -53,6 +53,5 @@ declare module '../../app/registry' {
     /** the look of the contest whose baits are to close */
     FishingCloseView: string
     FishingGainPopViewClose: undefined
-    [name: `FishingUpdateRank_${number}`]: undefined
   }
 }

@@ -66,7 +66,6 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     this.setOnClickButton('btnAd', this.onAd)
     this.addEvent('GlobalPerSecond', () => this.onSecond())
     this.addEvent('XunbaoTaskUpdate', () => this.scheduleOnce(() => this.drawRing()))
-    this.onModelEvent(AdModel.ins.type, this.drawAd)
   }
 
   override initShow(): void {
@@ -79,20 +78,17 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     this.bindRed(packs.red, undefined, 'btnShop2')
     this.registerGuide(guide, one.name)
     this.seen = this.reached
-    this.refresh()
+    this.keepDrawn(this.drawCosts)
+    this.keepDrawn(this.drawState)
+    this.keepDrawn(this.drawAd)
+    this.drawFreeTime()
     this.drawRing()
-    this.drawAd()
+    AdModel.ins.tellShown(this.look.ad)
   }
 
   override onActive(): void {
-    this.refresh()
-    this.drawRing()
-  }
-
-  protected refresh(): void {
-    this.drawCosts()
     this.drawFreeTime()
-    this.drawState()
+    this.drawRing()
   }
 
   private onSecond(): void {
@@ -172,7 +168,6 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     if (isOffered) {
       this.get('btnAd', XButton)?.setGrayScale(!AdModel.ins.getAdInfo(ad).canWatch)
       this.bindRed(AdModel.ins.getAdRed(ad), undefined, 'btnAd')
-      AdModel.ins.tellShown(ad)
     }
   }
 

@@ -23,8 +23,6 @@ const [FEW, MANY] = [10, 100]
 /** The hunt for divine powers, or for fairies: a wish, tasks and a ranking beside the draws. */
 abstract class TwinView extends HuntPanel {
   protected abstract readonly hunt: TwinHunt
-  /** module of its values */
-  protected abstract readonly module: number
   /** event whose ranking counts its draws */
   protected abstract readonly event: number
   /** language keys: on its buttons, and when "draw again" finds no wish */
@@ -39,10 +37,8 @@ abstract class TwinView extends HuntPanel {
 
   override initEvents(): void {
     super.initEvents()
-    this.onModelEvent(this.module, this.refresh)
     this.setOnClickButton('btnChange', this.onWish)
     this.setOnClickButton('btnRank', () => zq.module.openModule(`${uiidOf('RakingActPage')}#${this.event}`))
-    this.addEvent('ActLoopRankChange', () => drawLoopRank(this, this.event))
   }
 
   protected get freeIn(): number {
@@ -199,7 +195,6 @@ export class CanbaoView extends TwinView {
   protected readonly skipKey = StorageKey.CanbaoJump
   protected override readonly awards = ResAwardType.Canbao
   protected readonly hunt = Xunbao2Model.ins.powers
-  protected readonly module = 75
   protected readonly event = 15
   protected readonly words = 'act.canba'
   protected readonly noWish = TWINS[XunbaoType.canbao].noWish
@@ -216,7 +211,6 @@ export class XunxianView extends TwinView {
   protected readonly skipKey = StorageKey.XunxianJump
   protected override readonly awards = ResAwardType.Xunxian
   protected readonly hunt = XunxianModel.ins.fairies
-  protected readonly module = 124
   protected readonly event = 17
   protected readonly words = 'act.xunxian'
   protected readonly noWish = 'act.xuanzhexianlv'

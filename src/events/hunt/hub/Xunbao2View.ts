@@ -2,7 +2,7 @@ import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { AdType } from '../../../app/items/AdVal'
 import { ShopEnum } from '../../../app/items/ShopEnum'
-import { GameEvent, ModuleId, UIID } from '../../../app/registry'
+import { GameEvent, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -40,8 +40,7 @@ export class Xunbao2View extends HuntPanel {
 
   override initEvents(): void {
     super.initEvents()
-    this.onModelEvent(ModuleId.Xunbao2Model, this.refresh)
-    this.onResActionSuc(CASH_IN, this.onCashedIn)
+    this.onResActionSuc(CASH_IN, this.dropPrize)
   }
 
   protected get freeIn(): number {
@@ -145,7 +144,7 @@ export class Xunbao2View extends HuntPanel {
   }
 
   /** What it has brought flies to the purse. */
-  private onCashedIn(): void {
+  private dropPrize(): void {
     this.markSeen()
     this.drawRing()
     const targetNode = this.ringView?.get('imgItem')

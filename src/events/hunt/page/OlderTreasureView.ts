@@ -1,10 +1,8 @@
-import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { ComBuyButton } from '../../../ui'
 import { TanBaoView } from './TanBaoView'
 
-const BOUGHT = Ask.buyInShop
 /** draws after which the opening can be skipped */
 const SKIPS_FROM = 10
 const LINES = { one: { size: 30, lineHeight: 36 }, two: { size: 23, lineHeight: 27 } } as const
@@ -28,7 +26,6 @@ export abstract class OlderTreasureView extends TanBaoView {
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.FindBabyInfoWin, { tabIdx: this.pool }))
-    this.onResActionSuc(BOUGHT, () => this.drawCosts())
   }
 
   protected override get freeWords(): string {
@@ -41,8 +38,8 @@ export abstract class OlderTreasureView extends TanBaoView {
     this.get('btnRecruit0', ComBuyButton)?.setActionText(this.isFree ? LINES.two : LINES.one)
   }
 
-  protected override refresh(): void {
-    super.refresh()
+  protected override drawState(): void {
+    super.drawState()
     this.setShown('checkNode', this.made >= SKIPS_FROM)
     this.updateLabel('labBigscore', String(this.untilSure))
   }

@@ -34,8 +34,8 @@ export class TanBaoView extends TreasurePanel {
     return this.freeIn === 0
   }
 
-  protected override refresh(): void {
-    super.refresh()
+  override initShow(): void {
+    super.initShow()
     this.tellTimeLeft('freeTime', () => this.freeIn, {
       words: 'act.time_free',
       spell: DateUtils.getFormatBySecond1,

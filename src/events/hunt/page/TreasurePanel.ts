@@ -16,8 +16,6 @@ export type Mark = keyof typeof COUNTS
 
 /** Base of the draws for treasures: one, ten, and a sure prize every so often. */
 export abstract class TreasurePanel extends VesselPanel {
-  /** whose values it follows */
-  protected readonly module: number = TREASURE
   /** language key of its buttons */
   protected readonly words: string = 'act.ptxb'
   /** 1: 探宝阁, 2: 珍宝阁 */
@@ -39,7 +37,6 @@ export abstract class TreasurePanel extends VesselPanel {
     super.initEvents()
     this.setOnClickButton('btnRecruit0', () => this.press('0'))
     this.setOnClickButton('btnRecruit1', () => this.press('1'))
-    this.onModelEvent(this.module, this.refresh)
   }
 
   override initShow(): void {
@@ -49,11 +46,8 @@ export abstract class TreasurePanel extends VesselPanel {
     }
     this.get('btnRecruit0', ComBuyButton)?.bindRed(this.reds)
     this.registerGuide('TreasureView.btnRecruit0', 'btnRecruit0')
-    this.refresh()
-  }
-
-  override onActive(): void {
-    this.refresh()
+    this.keepDrawn(this.drawCosts)
+    this.keepDrawn(this.drawState)
   }
 
   protected get item(): number {
@@ -78,9 +72,8 @@ export abstract class TreasurePanel extends VesselPanel {
   // ---------------------------------------------------------------- drawing it
 
   /** Hook: all that follows the model. */
-  protected refresh(): void {
+  protected drawState(): void {
     this.setShown('checkNode', this.made >= this.first)
-    this.drawCosts()
   }
 
   protected drawCosts(): void {

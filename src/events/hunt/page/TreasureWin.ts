@@ -11,7 +11,6 @@ import { BaseWinComp, XButton } from '../../../ui'
 import { huntConfig, tokenOf } from '../kinds'
 import { TreasureModel } from '../TreasureModel'
 import { buyThing } from './OlderTreasureView'
-import { TREASURE } from './TreasurePanel'
 import { TreasureView } from './TreasureView'
 
 const [DRAW, EXCHANGE] = [Ask.huntTreasure, Ask.claimTreasure]
@@ -33,14 +32,13 @@ export class TreasureWin extends BaseWinComp<undefined> {
     this.addEvent('GlobalPerSecond', () => this.drawFree())
     this.addEvent('TreasureDrawData', (_, { type, cont }) => this.drawPicked(type, cont))
     this.addEvent('ChouAgain', (_, { type }) => type === ResAwardType.Treasure && this.drawAgain())
-    this.onModelEvent(TREASURE, this.drawAll)
-    this.onBagChange(this.drawAll)
   }
 
   override initView(): void {
     this.updateImg('imgMoney0', CfgUtils.getIconByCode(this.itemOf(COMMON)))
     this.updateImg('imgMoney1', CfgUtils.getIconByCode(this.itemOf(DEAR)))
-    this.drawAll()
+    this.keepDrawn(this.drawHeld)
+    this.drawFree()
   }
 
   private itemOf(type: 1 | 2): number {
@@ -48,7 +46,7 @@ export class TreasureWin extends BaseWinComp<undefined> {
     return type === COMMON ? com_cost[0] : tokenOf(high_cost)
   }
 
-  private drawAll(): void {
+  private drawHeld(): void {
     const { guaranteed, integral } = huntConfig()
     const left = guaranteed - TreasureModel.ins.value('mini_num')
     this.updateLabel('labBigscore', this.localized('hunt.sureAfter', [left]))
@@ -57,7 +55,6 @@ export class TreasureWin extends BaseWinComp<undefined> {
     this.get('btnScore', XButton)?.setBtnLabel(
       this.localized('hunt.points', [TreasureModel.ins.value('cost_num'), integral]),
     )
-    this.drawFree()
   }
 
   private drawFree(): void {

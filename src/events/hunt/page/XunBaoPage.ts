@@ -1,6 +1,6 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { ShopEnum } from '../../../app/items/ShopEnum'
-import { ModuleId, UIID } from '../../../app/registry'
+import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../../ui'
@@ -34,12 +34,11 @@ export class XunBaoPage extends BaseWinComp<{ readonly tabIdx2?: number } | unde
     this.bindRed(Red.xb_free, undefined, 'btnShop')
     this.addEvent('XunbaoSheidClick', (_, isOn) => this.setShown('nodeClick', isOn))
     this.addEvent('GlobalCloseUI', () => this.tellCurrencies())
-    this.onModelEvent(ModuleId.ChargeModel, this.drawGift)
   }
 
   override initView(): void {
     this.updateXList('listTab', TABS).selectedId = this._vdata?.tabIdx2 === 1 ? 1 : 0
-    this.drawGift()
+    this.keepDrawn(this.drawGift)
   }
 
   private choose(at: number): void {

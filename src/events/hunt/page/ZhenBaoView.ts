@@ -68,8 +68,8 @@ export class ZhenBaoView extends TreasurePanel {
 
   // ---------------------------------------------------------------- drawing it
 
-  protected override refresh(): void {
-    super.refresh()
+  protected override drawState(): void {
+    super.drawState()
     this.updateLabel('labBigscore', String(this.untilSure))
     this.drawWish()
   }

@@ -23,7 +23,7 @@ export class ZhuanXiangWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.setOnClickButton('buyBtn', this.onBuy)
-    this.onModelEvent(ModuleId.ChargeModel, this.onCharges)
+    this.onModelEvent(ModuleId.ChargeModel, this.closeWhenBought)
   }
 
   override initView(): void {
@@ -57,7 +57,7 @@ export class ZhuanXiangWin extends BaseWinComp<undefined> {
   }
 
   /** Whatever pack was bought, this one has had its turn. */
-  private onCharges(): void {
+  private closeWhenBought(): void {
     if (this.bought !== this.before) {
       this.close()
       zq.gms.dispatchEvent(GameEvent.TreasureZX)

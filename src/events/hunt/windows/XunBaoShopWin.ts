@@ -1,5 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { ModuleId, models } from '../../../app/registry'
+import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { isSoldOut, needsVip, type Pack, PackCell } from '../../../commerce/PackCell'
 import { register } from '../../../engine'
@@ -26,7 +26,6 @@ export class XunBaoShopWin extends BaseWinComp<{ readonly tabIdx?: number } | un
   private shown: Tab | undefined
 
   override initEvents(): void {
-    this.onModelEvent(ModuleId.XunbaoShopModel, this.drawPacks)
     this.get('listTab', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(this.tabs[at]))
   }
 
@@ -41,7 +40,7 @@ export class XunBaoShopWin extends BaseWinComp<{ readonly tabIdx?: number } | un
     if (tab && tab !== this.shown) {
       this.shown = tab
       this.updateImg('imgBg', `findbaby1_bg#${tab.image}`)
-      this.drawPacks()
+      this.keepDrawn(this.drawPacks)
     }
   }
 

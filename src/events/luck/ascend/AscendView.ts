@@ -1,7 +1,7 @@
 import { zq } from '../../../app/zq'
 import { XList } from '../../../ui'
 import { COLOUR } from '../../../ui/theme'
-import { type AscendStep, GROWTH, StepState } from '../../growth'
+import { type AscendStep, StepState } from '../../growth'
 import '../../themed/halls/ascendCells'
 import type { AscendLook, AscendTab, ShownStep } from '../../themed/halls/ascendCells'
 import { YunBasePanel } from '../../YunBasePanel'
@@ -13,40 +13,47 @@ const LOOK: AscendLook = { tab: COLOUR.tab }
 
 /** Ladders for what the player has wished for, one behind each tab. */
 export class AscendView extends YunBasePanel<AscendModel> {
+  /** whom the player had wished for when the tabs were drawn */
+  private wish: number | undefined
+
   override initEvents(): void {
-    this.onModelEvent(this.actId, () => this.refresh())
-    this.onModelEvent(this.actModel.link, () => this.refresh(true))
-    // what grows elsewhere meets goals while the view is covered
-    for (const event of GROWTH) {
-      this.addEvent(event, () => this.refresh())
-    }
     this.setOnClickButton('btnWish', () => zq.module.openModule(this.actModel.link))
-    this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler(() => this.showSteps(true))
+    this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler(() => this.showLadder())
   }
 
   override initShow(): void {
-    this.refresh(true)
+    this.keepDrawn(this.drawTabs)
+    this.showTimeLeft('labTime')
   }
 
-  private refresh(beginsAnew = false): void {
+  private drawTabs(): void {
     const { actModel: model } = this
     const tabs = (model.wishCfg?.values ?? []).map(
       (row): AscendTab => ({ row, look: LOOK, isDue: () => model.checkGainRedByCfg(row.cid) }),
     )
     const list = this.updateXList('listTab', tabs).setScrollMaxSize(TABS_WIDTH)
-    if (beginsAnew || !list.selectedItem) {
+    if (model.wish !== this.wish || !list.selectedItem) {
+      this.wish = model.wish
       list.selectedId = 0
     }
-    this.showSteps(beginsAnew)
-    this.showTimeLeft('labTime')
   }
 
-  private showSteps(fromTop = false): void {
-    const { actModel: model } = this
+  /** Who has chosen another ladder sees what he can claim there. */
+  private showLadder(): void {
+    this.keepDrawn(this.drawSteps)
+    const due = this.steps.findIndex((step) => this.actModel.getFreeState(step) === StepState.due)
+    this.get('listStep', XList)?.scrollTo(Math.max(0, due))
+  }
+
+  private get steps(): readonly AscendStep[] {
     const { row } = (this.get('listTab', XList)?.selectedItem as AscendTab | undefined) ?? {}
-    const steps = row ? model.stepsOf(row.cid) : []
+    return row ? this.actModel.stepsOf(row.cid) : []
+  }
+
+  private drawSteps(): void {
+    const { actModel: model, steps } = this
     const stateOf = (step: AscendStep) => model.getFreeState(step)
-    const list = this.updateXList(
+    this.updateXList(
       'listStep',
       steps.map(
         (step, at): ShownStep => ({
@@ -59,10 +66,6 @@ export class AscendView extends YunBasePanel<AscendModel> {
         }),
       ),
     )
-    if (fromTop) {
-      const due = steps.findIndex((step) => stateOf(step) === StepState.due)
-      list.scrollTo(Math.max(0, due))
-    }
   }
 
   private claim({ id: key, cid }: AscendStep): void {

@@ -13,7 +13,6 @@ import { YunBasePanel } from '../../YunBasePanel'
 import { BossAct, type Yunying46Model } from './Yunying46Model'
 
 const ACT = Ask.eventAction
-const SAVED = Ask.saveWonderFormation
 const TEAMS = [1, 2, 3] as const
 const BONUSES: { readonly [button: string]: 'PartnerHaloWin' | 'PartnerAureoleWin' | undefined } = {
   compHalo: 'PartnerHaloWin',
@@ -29,8 +28,6 @@ export class YunYing46View extends YunBasePanel<Yunying46Model> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.refresh)
-    this.onResActionSuc(SAVED, this.refresh)
     for (const team of TEAMS) {
       this.setOnClickButton(`btnTab${team}`, () => this.choose(team))
     }
@@ -43,19 +40,19 @@ export class YunYing46View extends YunBasePanel<Yunying46Model> {
     if (rank) {
       this.get('rankComp', RankComp)?.setViewData({ ranks: [rank.actId] })
     }
-    this.refresh()
+    this.keepDrawn(this.drawBoss)
+    this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId))
   }
 
   private choose(team: number): void {
     this.chosen = team
-    this.refresh()
+    this.keepDrawn(this.drawBoss)
   }
 
   // ---------------------------------------------------------------- boss and team
 
-  private refresh(): void {
+  private drawBoss(): void {
     const { actId, actModel: model, chosen } = this
-    this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId))
     for (const team of TEAMS) {
       this.updateImg(`imgTab${team}`, `picture@yunying/tag/boss_tab${team}_${actId}`)
       this.setShown(`imgChosen${team}`, team === chosen)

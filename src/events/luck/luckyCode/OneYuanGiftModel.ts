@@ -57,8 +57,6 @@ export interface CodeRound {
 
 /** Cheap packs bring codes, and after each round of the day some of them win. */
 export class OneYuanGiftModel extends YunActModel {
-  /** contents of this run */
-  cycle = 1
   /** by round, then by kind */
   private readonly cordMap = new KnownMap<number, Map<number, CodeRecord[]>>()
 
@@ -100,6 +98,11 @@ export class OneYuanGiftModel extends YunActModel {
   }
 
   // ---------------------------------------------------------------- the round that runs
+
+  /** Midnight brings other prizes. */
+  private get cycle(): number {
+    return models.YunModel.getActOpenData(this.type)?.cycle ?? 1
+  }
 
   get windows(): CodeConfig['active_time'] {
     return (this.getCfg()?.get('Config') as CodeConfig | undefined)?.active_time ?? []

@@ -23,37 +23,38 @@ interface CodePack {
 /** Every pack brings a code; after the round some of them win its big prize. */
 export class OneYuanGiftWin extends YunBasePanel<OneYuanGiftModel> {
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.refresh)
+    this.onModelEvent(this.actId, this.openRecord)
     this.setOnClickButton('btnRecord', () => zq.module.open(UIID.OneYuanRecordWin))
   }
 
   override initShow(): void {
-    this.refresh()
+    this.keepDrawn(this.drawRound)
+    this.onSecond()
+    this.openRecord()
   }
 
-  private refresh(): void {
-    const { actModel: model } = this
-    // midnight brings other prizes while the panel is open
-    model.cycle = models.YunModel.getActOpenData(this.actId)?.cycle ?? 1
-    this.updateBg()
-    const [prize] = model.prizeOf(model.getNowLun())
-    this.get('BaseItem', BaseItem, { data: prize ? GameUtils.createOneProp(prize) : null })
-    const packs = Object.entries(model.getShopLst()).flatMap(([charge, code]): CodePack[] => {
+  private get packs(): readonly CodePack[] {
+    return Object.entries(this.actModel.getShopLst()).flatMap(([charge, code]): CodePack[] => {
       const cfg = models.ChargeModel.getChargeCfg(Number(charge))
       return cfg ? [{ cfg, code }] : []
     })
-    if (packs.some(({ code }) => code)) {
-      storage.set(StorageKey.OneYuanLastBuy, model.getNowLun())
-    }
-    this.updateXList('listView', packs)
+  }
+
+  private drawRound(): void {
+    const { actModel: model } = this
+    this.updateBg()
+    const [prize] = model.prizeOf(model.getNowLun())
+    this.get('BaseItem', BaseItem, { data: prize ? GameUtils.createOneProp(prize) : null })
+    this.updateXList('listView', this.packs)
     this.updateRichText('lbNum', this.localized('yunying.oneYuanNum', [model.getJoinNum(), model.getPrizeNum()]))
-    this.onSecond()
-    this.showRecord()
   }
 
   /** Once for each round that is over: first for the last one in which the player held a code. */
-  private showRecord(): void {
+  private openRecord(): void {
     const { actModel: model } = this
+    if (this.packs.some(({ code }) => code)) {
+      storage.set(StorageKey.OneYuanLastBuy, model.getNowLun())
+    }
     const shown = storage.getNumber(StorageKey.OneYuanLun)
     const bought = storage.getNumber(StorageKey.OneYuanLastBuy)
     const lun = [bought, model.lastOver].find((round) => round > shown && model.isOver(round))

@@ -35,7 +35,7 @@ export class YunYing45View extends DrawPanel<Yunying45Model, VoucherConfig> {
   private play = 0
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.onData)
+    this.onModelEvent(this.actId, this.spinForBought)
     this.addEvent('Yunying45Award', (_, award) => this.holdAward(award))
     this.setOnClickButton('btnRank', () => zq.module.open(this.config.skip_1 ?? 0))
   }
@@ -46,7 +46,7 @@ export class YunYing45View extends DrawPanel<Yunying45Model, VoucherConfig> {
       this.updateLabel(`labReel${reel}`, RESTING)
     }
     this.known = this.counts
-    this.showPacks()
+    this.keepDrawn(this.drawPacks)
     this.showTimeLeft('labTime')
   }
 
@@ -55,17 +55,16 @@ export class YunYing45View extends DrawPanel<Yunying45Model, VoucherConfig> {
     return model.packs.map((row) => model.boughtOf(row))
   }
 
-  private showPacks(): void {
+  private drawPacks(): void {
     const { actModel: model } = this
     const packs = model.packs.map((row, at): Voucher => ({ row, number: at + 1, model }))
     this.updateXList('listView', packs)
   }
 
   /** Whatever it was paid with: the pack whose count has risen is the one just bought. */
-  private onData(): void {
+  private spinForBought(): void {
     const { known, counts } = this
     this.known = counts
-    this.showPacks()
     const bought = this.actModel.packs.find((_, at) => (counts[at] ?? 0) > (known[at] ?? 0))
     if (bought && this.node.activeInHierarchy) {
       // what an earlier one has brought is shown before the reels turn again

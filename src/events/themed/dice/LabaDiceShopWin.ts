@@ -16,26 +16,22 @@ interface Offer {
 
 /** A shop that stands on the board for a while. */
 export class LabaDiceShopWin extends DiceWin {
-  override initEvents(): void {
-    this.onModelEvent(this._vdata.actId, this.showGoods)
-  }
-
   override initView(): void {
-    this.showGoods()
+    this.keepDrawn(this.drawGoods)
+    this.tellTimeLeft('labTime', () => this.model.getShopLeftTime(), {
+      words: 'welfare.huodongshengyushijian',
+      colours: ['f6ce99', '85f38b'],
+      ended: this.close,
+    })
   }
 
-  private showGoods(): void {
+  private drawGoods(): void {
     const { model } = this
     const offers = model.getAllShopItem().flatMap(({ cfg: { product = 0 } }): Offer[] => {
       const conf = goodsById(product)
       return conf ? [{ conf, cont: model.getBuyCount(product) ?? 0, model }] : []
     })
     this.updateXList('listShop', offers)
-    this.tellTimeLeft('labTime', () => this.model.getShopLeftTime(), {
-      words: 'welfare.huodongshengyushijian',
-      colours: ['f6ce99', '85f38b'],
-      ended: this.close,
-    })
   }
 }
 

@@ -47,13 +47,12 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
   override initEvents(): void {
     this.setOnClickButton('btnAwards', () => zq.module.open(this.targetsId))
     this.setOnClickButton('btnShop', () => zq.module.open(this.shopId))
-    this.onModelEvent(this.targetsId, this.showProgress)
   }
 
   override initShow(): void {
     this.showStrike(false)
     this.bindRed(this.setRedId(PrayTargetVal.Red.get, this.targetsId), undefined, 'btnAwards')
-    this.showProgress()
+    this.keepDrawn(this.drawProgress)
     this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId), { words: 'yunying.leftTime' })
     this.onSecond()
   }
@@ -65,7 +64,7 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
   }
 
   /** Of the event whose points the draws bring: the first target that was not paid. */
-  private showProgress(): void {
+  private drawProgress(): void {
     const targets = models.YunModel.getModel(this.targetsId) as PointsModel | undefined
     const rows = targets?.rows ?? []
     const { schedule = 1 } = rows.find((row) => targets?.getState(row) !== Claim.claimed) ?? rows.at(-1) ?? {}

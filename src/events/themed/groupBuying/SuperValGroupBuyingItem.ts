@@ -20,14 +20,14 @@ export interface GroupGift {
 export class SuperValGroupBuyingItem extends BaseViewComp<GroupGift> {
   override dataView(): void {
     if (this._vdata) {
-      this.drawGift()
+      this.keepDrawn(this.drawGift)
     }
   }
 
   show(gift: GroupGift): void {
     this.setViewData(gift)
     if (this.isShow) {
-      this.drawGift()
+      this.keepDrawn(this.drawGift)
     }
   }
 

@@ -7,13 +7,7 @@ import { ProgressBar, register } from '../../../engine'
 import { XButton, XList, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import { GroupGifts } from './GroupGifts'
-import {
-  type GroupRow,
-  type GroupTab,
-  Looked,
-  type SuperValGroupBuyingModel,
-  thresholdsOf,
-} from './SuperValGroupBuyingModel'
+import { type GroupTab, Looked, type SuperValGroupBuyingModel, thresholdsOf } from './SuperValGroupBuyingModel'
 
 /** How much of the bar is full: each gift has the same part of it, however far apart they are. */
 export function shareOf(thresholds: readonly number[], count: number): number {
@@ -29,7 +23,6 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
   private gifts!: GroupGifts
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.setOnClickButton('btnBuy', this.onBuy)
     this.get('iconList', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
       this.choose(at),
@@ -40,7 +33,7 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
     this.gifts = new GroupGifts(this, this.get('caulNode'))
     this.current = this.actModel.defaultIdx
     this.actModel.openedWinState = Looked.now
-    this.updateView()
+    this.keepDrawn(this.drawTabs)
     this.showTimeLeft('labelTime', { spell: DateUtils.getFormatBySecond3_3 })
   }
 
@@ -48,7 +41,7 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
     this.actModel.openedWinState = Looked.before
   }
 
-  private updateView(): void {
+  private drawTabs(): void {
     this.updateXList('iconList', this.actModel.tabData)
     this.get('iconList', XList, { selectedId: this.current })
   }
@@ -56,14 +49,15 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
   private choose(at: number): void {
     this.current = at
     this.get('iconList', XList)?.updateAll()
-    const row = this.actModel.rows[at]
-    if (row) {
-      this.showPack(row)
-    }
+    this.keepDrawn(this.drawPack)
   }
 
-  private showPack(row: GroupRow): void {
+  private drawPack(): void {
     const model = this.actModel
+    const row = model.rows[this.current]
+    if (!row) {
+      return
+    }
     const { props = [], money = 0 } = models.ChargeModel.getChargeCfg(row.recharge) ?? {}
     const count = model.getGlobalBuyTimes(row.id)
     this.updateXList('listAward', GameUtils.createProps(props))

@@ -29,9 +29,9 @@ export class FairyDemonAscendView extends HallAscendView<{ readonly wish: number
     return DemonMonkeyAscendModel.ins.checkGainRedByCycleCfg(this._vdata.wish, cid)
   }
 
-  protected override updateView(): void {
+  protected override drawTabs(): void {
     this.updateImg('bg_diban', `picture@shrine/tag/di_${this.partner}`)
     this.updateImg('bg', `picture@shrine/bg/${this.partner}`)
-    super.updateView()
+    super.drawTabs()
   }
 }

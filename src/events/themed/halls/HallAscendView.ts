@@ -1,6 +1,5 @@
-import { ModuleId } from '../../../app/registry'
 import { XList } from '../../../ui'
-import { type AscendRow, type AscendStep, GROWTH, StepState } from '../../growth'
+import { type AscendRow, type AscendStep, StepState } from '../../growth'
 import './ascendCells'
 import type { AscendLook, AscendTab, ShownStep } from './ascendCells'
 import { DemonMonkeyAscendModel } from './DemonMonkeyAscendModel'
@@ -12,54 +11,52 @@ export abstract class HallAscendView<Data = unknown> extends HallView<Data> {
   protected abstract get look(): AscendLook
   protected abstract isDue(cid: number): boolean
 
+  /** for whom the ladders were when the tabs were drawn */
+  private whom: number | undefined
+
   override initEvents(): void {
     super.initEvents()
-    this.onModelEvent(ModuleId.DemonMonkeyAscendModel, this.updateView)
-    this.onModelEvent(this.hall.draws.type, () => {
-      this.updateView()
-      this.select(0)
-    })
-    // what grows elsewhere meets goals while the hall is covered
-    for (const event of GROWTH) {
-      this.addEvent(event, this.updateView)
-    }
-    this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler(() => this.showSteps(true))
+    this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler(() => this.showLadder())
   }
 
   override initShow(): void {
-    this.updateView()
-    this.select(0)
-  }
-
-  private select(at: number): void {
-    this.get('listTab', XList, { selectedId: at })
-  }
-
-  protected updateView(): void {
-    const { look } = this
-    const tabs = this.rows.map((row): AscendTab => ({ row, look, isDue: () => this.isDue(row.cid) }))
-    this.updateXList('listTab', tabs)
-    this.showSteps(false)
+    this.keepDrawn(this.drawTabs)
     this.showTimeLeft()
   }
 
+  protected drawTabs(): void {
+    const { look, rows } = this
+    const tabs = rows.map((row): AscendTab => ({ row, look, isDue: () => this.isDue(row.cid) }))
+    const list = this.updateXList('listTab', tabs)
+    const whom = rows[0]?.id
+    if (whom !== this.whom || !list.selectedItem) {
+      this.whom = whom
+      list.selectedId = 0
+    }
+  }
+
   /** Who has chosen another ladder sees what he can claim there. */
-  private showSteps(isNew: boolean): void {
+  private showLadder(): void {
+    this.keepDrawn(this.drawSteps)
+    const due = this.steps.findIndex((step) => DemonMonkeyAscendModel.ins.getFreeState(step) === StepState.due)
+    this.get('listView', XList)?.scrollTo(Math.max(0, due))
+  }
+
+  private get steps(): readonly AscendStep[] {
     const tab = this.get('listTab', XList)?.selectedItem as AscendTab | undefined
+    return tab ? DemonMonkeyAscendModel.ins.transCfgsToList(tab.row) : []
+  }
+
+  private drawSteps(): void {
     const model = DemonMonkeyAscendModel.ins
-    const steps = tab ? model.transCfgsToList(tab.row) : []
-    const { look } = this
+    const { look, steps } = this
     const stateOf = (step: AscendStep) => model.getFreeState(step)
-    const list = this.updateXList(
+    this.updateXList(
       'listView',
       steps.map((step, at): ShownStep => {
         const claim = () => this.hall.proxy.reqGainAscend({ id: step.id, cid: step.cid })
         return { step, look, claim, stateOf, isFirst: at === 0, next: steps[at + 1] }
       }),
     )
-    if (isNew) {
-      const due = steps.findIndex((step) => model.getFreeState(step) === StepState.due)
-      list.scrollTo(Math.max(0, due))
-    }
   }
 }

@@ -49,8 +49,6 @@ export abstract class HallDrawView extends HallView {
   override initEvents(): void {
     super.initEvents()
     const { page, wishes, targets } = this.hall
-    this.onModelEvent(this.draws.type, this.updateView)
-    this.onBagChange((_, { code }) => this.onBag(code))
     this.addEvent('ChouAgain', this.drawAgain)
     this.setOnClickButton('btnOne', () => this.drawPrizes(1))
     this.setOnClickButton('btnTen', () => this.drawPrizes(this.draws.multMark))
@@ -72,25 +70,25 @@ export abstract class HallDrawView extends HallView {
     this.updateImg('bg', this.scene)
     this.get('checkBox', XToggle, { isChecked: this.isSkipped })
     this.fetchSeal()
-    this.updateView()
-  }
-
-  protected updateView(): void {
-    const { draws } = this
-    this.showTheme()
-    this.updateLabel('labBaodiNum', `${draws.untilSure}c`)
-    this.updateCost()
-    const stateOf = draws.getTargetState.bind(draws)
-    showNextTarget(this, { rows: draws.targets, progress: draws.count, stateOf })
-    this.showPrizes()
+    this.keepDrawn(this.drawTheme)
+    this.keepDrawn(this.drawCosts)
+    this.keepDrawn(this.drawTarget)
+    this.keepDrawn(this.drawBubbles)
     // the page goes when there is none
     this.showTimeLeft()
+  }
+
+  private drawTarget(): void {
+    const { draws } = this
+    this.updateLabel('labBaodiNum', `${draws.untilSure}c`)
+    const stateOf = draws.getTargetState.bind(draws)
+    showNextTarget(this, { rows: draws.targets, progress: draws.count, stateOf })
   }
 
   // ---------------------------------------------------------------- the wish
 
   /** Who is wished for stands in the hall; without a wish it waits. */
-  private showTheme(): void {
+  private drawTheme(): void {
     const { bigAward } = this.draws
     shine(this.setShown('img_tubiao', !bigAward), bigAward ? 0 : WAITS)
     this.updateImg('imgTheme', bigAward ? `picture@shrine/img/${CfgUtils.transformPropIdToPartnerId(bigAward)}` : '')
@@ -119,7 +117,7 @@ export abstract class HallDrawView extends HallView {
     return [...prizes.filter((row) => !isBig(row)), ...prizes.filter(isBig)]
   }
 
-  private showPrizes(): void {
+  private drawBubbles(): void {
     const { floating } = this
     for (const at of SLOTS.keys()) {
       const row = floating[at]
@@ -185,13 +183,7 @@ export abstract class HallDrawView extends HallView {
 
   // ---------------------------------------------------------------- drawing
 
-  private onBag(code: number): void {
-    if (code === this.draws.token) {
-      this.updateCost()
-    }
-  }
-
-  private updateCost(): void {
+  private drawCosts(): void {
     const { draws } = this
     for (const [name, count, least] of [
       ['btnOne', 1, 1],

@@ -17,22 +17,12 @@ interface HallGoods extends HallPack {
 
 /** Packs of a hall: for money, for things, or for nothing. */
 abstract class HallPackView extends HallView {
-  override initEvents(): void {
-    super.initEvents()
-    this.onModelEvent(this.hall.packs.type, this.updateView)
-    this.onBagChange(this.showPacks)
-  }
-
   override initShow(): void {
-    this.updateView()
-  }
-
-  private updateView(): void {
-    this.showPacks()
+    this.keepDrawn(this.drawPacks)
     this.showTimeLeft()
   }
 
-  private showPacks(): void {
+  private drawPacks(): void {
     const { hall } = this
     const isLeft = ({ cfg }: HallPack) => hall.packs.leftOf(cfg) > 0
     const packs = hall.packs.packs.map((pack): HallGoods => ({ ...pack, hall }))

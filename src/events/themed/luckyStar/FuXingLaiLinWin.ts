@@ -13,12 +13,8 @@ const PLAIN = 1
 
 /** The shop of the lucky star: its packs, those on sale first. */
 export class FuXingLaiLinWin extends BaseWinComp {
-  override initEvents(): void {
-    this.onModelEvent(FuXingLaiLinModel.ins.type, this.updateView)
-  }
-
   override initView(): void {
-    this.updateView()
+    this.keepDrawn(this.drawPacks)
     zq.display.addSkeletonNode(HOST, this.get('skeNode'), {
       actName: 'stand',
       isAutoPlay: true,
@@ -34,7 +30,7 @@ export class FuXingLaiLinWin extends BaseWinComp {
     })
   }
 
-  private updateView(): void {
+  private drawPacks(): void {
     const { packs } = FuXingLaiLinModel.ins
     this.updateXList('listView', [...packs.filter((pack) => !isSoldOut(pack)), ...packs.filter(isSoldOut)])
   }

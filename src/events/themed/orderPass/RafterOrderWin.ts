@@ -19,7 +19,6 @@ export class RafterOrderWin extends RafterPanel {
 
   override initEvents(): void {
     super.initEvents()
-    this.onBagChange(() => this.updateView())
     this.setOnClickButton('btnBuy', () => this.actModel.openOrderBuy())
     this.setOnClickButton('btnGet', this.claim)
     this.makeButton('imgBigAward', this.onShowcase)
@@ -35,13 +34,12 @@ export class RafterOrderWin extends RafterPanel {
     this.updateImg('bg', `picture@yunying/tag/bg_${this.actId}`)
   }
 
-  protected updateView(): void {
+  protected drawList(): void {
     const model = this.actModel
     const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeId) ?? {}
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', money))
     this.setShown('btnBuy', !model.isOrderBuy)
     this.setShown('btnGet', model.isOrderBuy)
-    this.drawLevel()
     this.updateXList(
       'listView',
       levelsOf(model, () => this.claim()),

@@ -8,20 +8,20 @@ import type { RafterModel } from './RafterModel'
 
 /** What both views show: the level that the player's tokens have reached, and a way to more of them. */
 export abstract class RafterPanel extends YunBasePanel<RafterModel> {
-  protected abstract updateView(): void
+  protected abstract drawList(): void
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.setOnClickButton('btnAdd', this.onAdd)
   }
 
   override initShow(): void {
     this.updateImg('imgOrder', CfgUtils.getIconByCode(this.actModel.config.property ?? 0))
-    this.updateView()
+    this.keepDrawn(this.drawLevel)
+    this.keepDrawn(this.drawList)
     this.showTimeLeft('labelTime')
   }
 
-  protected drawLevel(): void {
+  private drawLevel(): void {
     const { level, have, span, isTop } = this.actModel.progress
     this.updateLabel('labelLv', this.localized('common.Lv', level))
     this.updateLabel('labelVal', isTop ? have : `${have}/${span}`)

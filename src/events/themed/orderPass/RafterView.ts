@@ -30,8 +30,6 @@ export class RafterView extends RafterPanel {
 
   override initEvents(): void {
     super.initEvents()
-    this.addEvent('UpdateActivity', () => this.updateView())
-    this.onBagChange(() => this.drawLevel())
     this.makeButton('orderNode', () => models.YunModel.openOperateExtra(this.actId, PASS))
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, __: number, tab?: Day) =>
       this.choose(tab),
@@ -40,13 +38,14 @@ export class RafterView extends RafterPanel {
 
   override initShow(): void {
     super.initShow()
+    this.keepDrawn(this.drawEntrance)
     const model = this.actModel
     if (!model.isOrderBuy && !GameUtils.checkOpenOrderDaily(this.actId)) {
       model.openOrderBuy({ isDailyTag: true })
     }
   }
 
-  protected updateView(): void {
+  protected drawList(): void {
     const model = this.actModel
     const days = [...model.taskDayCfg.keys()]
     this.updateXList(
@@ -54,8 +53,6 @@ export class RafterView extends RafterPanel {
       days.map((day): Day => ({ day, model })),
     )
     this.get('listTab', XList, { selectedId: days.indexOf(this.day ?? this.firstDay(days)) })
-    this.drawLevel()
-    this.keepDrawn(this.drawEntrance)
   }
 
   /** Where something can be claimed, or else the last one where something is to do. */
@@ -75,7 +72,7 @@ export class RafterView extends RafterPanel {
     if (tab) {
       const isOther = tab.day !== this.day
       this.day = tab.day
-      this.drawTasks()
+      this.keepDrawn(this.drawTasks)
       if (isOther) {
         this.get('listView', XList)?.scrollTo(0)
       }

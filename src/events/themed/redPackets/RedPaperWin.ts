@@ -35,7 +35,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
     this.addEvent('RemoveYYActivity', (_, { id }) => id === actId && this.finish())
     this.addEvent('RedPaperPlay', () => this.begin())
     this.addEvent('RedPaperAward', (_, award) => this.collect(award))
-    this.onModelEvent(actId, this.onNews)
+    this.onModelEvent(actId, this.finishWhenOver)
     this.addEvent('GlobalPerSecond', () => this.model.isRaining || this.finish())
   }
 
@@ -47,8 +47,9 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
       initPool(template)
     }
     zq.display.addSkeletonNode(effect2 ?? 0, this.get('bgEff'), { isAutoPlay: true, loop: true })
-    this.drawCount()
+    this.keepDrawn(this.drawCount)
     this.drawClose()
+    this.finishWhenSpent()
     const key = `${StorageKey.RedPaperGuide}#${actId}`
     if (storage.get(key) === KNOWN) {
       this.begin()
@@ -74,15 +75,18 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
   private drawCount(): void {
     const { model } = this
     this.updateLabel('labCount', this.localized('yunying.packetsToday', [model.getCount(), model.getConfig().smoke]))
-    if (model.isSpent) {
+  }
+
+  private finishWhenSpent(): void {
+    if (this.model.isSpent) {
       this.scheduleOnce(() => this.finish(), LAST_SECONDS)
     }
   }
 
   /** A rain that is over would pay nothing more. */
-  private onNews(): void {
+  private finishWhenOver(): void {
     if (this.model.isRaining) {
-      this.drawCount()
+      this.finishWhenSpent()
     } else {
       this.finish()
     }

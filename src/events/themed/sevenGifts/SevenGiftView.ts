@@ -21,17 +21,13 @@ const isLeft = ({ cfg: { buy_time = 0 }, bought }: Pack): boolean => buy_time > 
 
 /** A pack for each day of the event. */
 export class SevenGiftView extends YunBasePanel<SevenGiftModel> {
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-  }
-
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawPacks)
     this.showTimeLeft('labelTime', { spell: DateUtils.getFormatBySecond3 })
   }
 
   /** Those that are sold out come last. */
-  private updateView(): void {
+  private drawPacks(): void {
     const model = this.actModel
     const today = models.YunModel.getActOpenData(this.actId)?.act_open_days ?? 0
     const packOf = ({ id: day, recharge }: SevenRow): Pack | [] => {

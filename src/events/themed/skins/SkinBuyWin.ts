@@ -9,17 +9,13 @@ export class SkinBuyWin extends SkinSalePanel<SkinBuyModel> {
   }
 
   override initShow(): void {
-    this.drawContent()
+    this.keepDrawn(this.drawContent)
     this.openWith(this.offer)
   }
 
   protected override showFigure(): void {
     super.showFigure()
     this.drawName()
-  }
-
-  protected override onBought(): void {
-    this.drawContent()
   }
 
   protected override onCharges(): void {

@@ -39,6 +39,7 @@ export class SkinBuysWin extends SkinSalePanel<SkinBuysModel> {
 
   override initEvents(): void {
     super.initEvents()
+    this.onModelEvent(this.actId, this.leaveWhenSold)
     this.get('tab', XList)?.setSelectHandler((_: unknown, _place: number, tab: SkinTab | undefined) => {
       if (tab) {
         this.select(tab)
@@ -47,14 +48,11 @@ export class SkinBuysWin extends SkinSalePanel<SkinBuysModel> {
   }
 
   override initShow(): void {
-    this.updateTab()
+    this.keepDrawn(this.drawTabs)
+    this.leaveWhenSold()
     if (this.offer) {
       this.openWith(this.offer)
     }
-  }
-
-  protected override onBought(): void {
-    this.updateTab()
   }
 
   protected override onCharges(): void {
@@ -69,15 +67,17 @@ export class SkinBuysWin extends SkinSalePanel<SkinBuysModel> {
 
   // ---------------------------------------------------------------- tabs
 
+  private leaveWhenSold(): void {
+    if (this.actModel.places.length === 0) {
+      this.close()
+    }
+  }
+
   /** Packs leave once they are sold out; the one that is looked at stays chosen as long as it is there. */
-  private updateTab(): void {
+  private drawTabs(): void {
     const { actId, actModel } = this
     const { recharge_id } = this.config as SkinBuysConfig
     const tabs = actModel.places.map((realId): SkinTab => ({ id: recharge_id[realId] as number, realId, actId }))
-    if (tabs.length === 0) {
-      this.close()
-      return
-    }
     const found = tabs.findIndex(({ realId }) => realId === this.wanted)
     const list = this.updateXList('tab', tabs)
     this.setShown('tab', tabs.length > 1)
@@ -94,7 +94,7 @@ export class SkinBuysWin extends SkinSalePanel<SkinBuysModel> {
     storage.set(keyOf(realId), '1')
     this.get('tab', XList)?.updateAll()
     this.chosen = realId
-    this.drawContent()
+    this.keepDrawn(this.drawContent)
     if (this.isFigureSeen) {
       this.showFigure()
     }

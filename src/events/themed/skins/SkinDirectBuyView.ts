@@ -19,12 +19,8 @@ interface SkinPack {
 
 /** Packs with skins below each other. */
 export class SkinDirectBuyView extends YunBasePanel<SkinDirectBuyModel> {
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.drawPacks)
-  }
-
   override initShow(): void {
-    this.drawPacks()
+    this.keepDrawn(this.drawPacks)
     this.showTimeLeft('labTime')
   }
 

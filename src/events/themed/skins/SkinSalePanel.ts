@@ -38,8 +38,6 @@ const Holds = { always: 1, worn: 2 } as const
 export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBasePanel<Model> {
   /** nothing once all is sold */
   protected abstract get offer(): SkinOffer | undefined
-  /** The server has told how often packs were bought. */
-  protected abstract onBought(): void
   /** The server has told of charges. */
   protected abstract onCharges(): void
 
@@ -47,7 +45,6 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
   private shown = 0
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.onBought)
     this.onProxyMsg(TOLD, this.onCharges)
     this.setOnClickButton('buyBtn', this.onBuy)
     this.setOnClickButton('btnss', this.onPreview)

@@ -30,9 +30,7 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-    this.onBagChange(() => this.showHeld())
-    this.setSchedule(this.updateTime, SECOND)
+    this.setSchedule(this.drawTime, SECOND)
     this.setOnClickButton('btnOnce', this.onHandIn)
     this.setOnClickButton('btnQuFu', this.onPreview)
     this.makeButton('nodePreview', this.onPreview)?.clearBtnAnim()
@@ -40,7 +38,10 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
   }
 
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawCamps)
+    this.keepDrawn(this.drawHeld)
+    this.keepDrawn(this.drawDates)
+    this.drawTime()
   }
 
   /** 0 or 1: servers with odd numbers are of the first camp. */
@@ -57,7 +58,7 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
     )
   }
 
-  private updateView(): void {
+  private drawCamps(): void {
     const { totals } = this.actModel
     for (const [camp, place] of SIDES.entries()) {
       const { head_id = 0, name = '' } = this.campAt(camp)
@@ -69,17 +70,14 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
     }
     const [first, second] = totals
     this.get('leftPro', ProgressBar, { progress: first + second > 0 ? first / (first + second) : 0.5 })
-    this.showHeld()
-    this.showDates()
-    this.updateTime()
   }
 
-  private showHeld(): void {
+  private drawHeld(): void {
     const { property } = this.snow
     this.get('btnOnce', ComBuyButton)?.setCost([[property, models.BagModel.getItemCount(property)]])
   }
 
-  private showDates(): void {
+  private drawDates(): void {
     const { start_time = 0, end_time = 0 } = models.YunModel.getActOpenData(this.actId) ?? {}
     // it ends with its last day, at midnight
     const dates = [Number(start_time), Number(end_time) - 1].map((time) => {
@@ -90,7 +88,7 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
   }
 
   /** The view stays when its time is over: who won is to be seen. */
-  private updateTime(): void {
+  private drawTime(): void {
     const left = models.YunModel.getActLeftTime(this.actId)
     this.updateRichText(
       'labelTime',

@@ -21,15 +21,11 @@ export class Yunying57TaskWin extends YunBasePanel<Yunying57Model> {
   /** A window has no banner. */
   override updateBg(): void {}
 
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-  }
-
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawTasks)
   }
 
-  private updateView(): void {
+  private drawTasks(): void {
     const { actModel: model } = this
     const tasks = model.tasks.map((task): Task => ({ task, model }))
     this.updateXList('labelNode', tasks)

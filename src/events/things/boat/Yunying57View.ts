@@ -31,8 +31,6 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.setView)
-    this.onBagChange((_, { code }) => Number(code) === this.prop && this.setView())
     this.addEvent('YunAction', (_, result) => this.onSpent(result))
     this.setOnClickButton('btnHit', this.onHit)
     this.setOnClickButton('btnAdd', this.openWays)
@@ -44,7 +42,9 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
     const { Red } = Yunying57Val
     this.bindRed(this.setRedId(Red.hit), undefined, 'btnHit')
     this.bindRed(this.setRedId(Red.taskGain), undefined, 'btnGift')
-    this.setView()
+    this.keepDrawn(this.drawWay)
+    this.keepDrawn(this.drawHeld)
+    this.keepDrawn(this.drawBigAward)
     this.showTimeLeft('labTime', { words: 'act.leftTime' })
     this.get('listTarget', XList)?.scrollTo(this.firstTarget)
     const boat = this.get('imgBoat')
@@ -58,15 +58,18 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
     }
   }
 
-  private setView(): void {
-    const { actModel: model, prop } = this
+  private drawWay(): void {
+    const { actModel: model } = this
     const targets = model.reach.map((row, at): Target => ({ row, model, before: model.reach[at - 1]?.schedule ?? 0 }))
     this.updateXList('listTarget', targets)
     this.updateXList('listProgress', targets)
+    this.updateLabel('labelSchedule', model.spent)
+  }
+
+  private drawHeld(): void {
+    const { prop } = this
     this.updateImg('imgCost', CfgUtils.getIconByCode(prop))
     this.updateLabel('labelCost', MathUtls.toOneSimple(models.BagModel.getPropsCount(prop)))
-    this.updateLabel('labelSchedule', model.spent)
-    this.setBigAward()
   }
 
   // ---------------------------------------------------------------- targets
@@ -85,11 +88,11 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
     if (list) {
       this.get('listProgress', XList)?.setContentPosition(list.getScrollNowVal())
     }
-    ExcuteOnceModel.ins.doOnceInTime('setBigAward', PREVIEW_DELAY, () => this.isValid && this.setBigAward())
+    ExcuteOnceModel.ins.doOnceInTime('drawBigAward', PREVIEW_DELAY, () => this.keepDrawn(this.drawBigAward))
   }
 
   /** The furthest great award in sight, else the next one on the way. */
-  private setBigAward(): void {
+  private drawBigAward(): void {
     const { actModel: model } = this
     const isAhead = (row: ReachRow) => !!model.showOf(row) && model.getTaskState(row.id) !== ReachState.claimed
     const row = this.inSight.filter(isAhead).at(-1) ?? model.reach.find(isAhead) ?? model.reach.at(-1)

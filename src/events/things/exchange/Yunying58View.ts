@@ -22,13 +22,8 @@ interface LayerEntry {
 
 /** Layers of goods, the highest on top. */
 export class Yunying58View extends YunBasePanel<Yunying58model> {
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-    this.onBagChange(() => this.updateView())
-  }
-
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawLayers)
     this.showTimeLeft('labelTime')
     const layers = this.layers.map(({ number }) => this.actModel.checkLayerOpen(number))
     const lowestOpen = Math.max(0, layers.lastIndexOf(true))
@@ -44,7 +39,7 @@ export class Yunying58View extends YunBasePanel<Yunying58model> {
     return this.layers.map((layer) => ({ layer, model }))
   }
 
-  private updateView(): void {
+  private drawLayers(): void {
     this.updateXList('listView', this.entries)
   }
 }

@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
@@ -6,7 +5,6 @@ import { ClaimButton, claimOf, XButton, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import { type ConsumeRow, HUNDREDTHS, SpentState, type Yunying59model } from './Yunying59model'
 
-const ACT = Ask.eventAction
 const WIDEST = 400
 
 interface Target {
@@ -16,17 +14,12 @@ interface Target {
 
 /** What spending brings, the claimable first. */
 export class Yunying59View extends YunBasePanel<Yunying59model> {
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-    this.onResActionSuc(ACT, this.updateView)
-  }
-
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawTargets)
     this.showTimeLeft('labelTime')
   }
 
-  private updateView(): void {
+  private drawTargets(): void {
     const { actModel: model } = this
     const rows = [...model.rows].sort((a, b) => model.getState(b.id) - model.getState(a.id))
     this.updateXList(
