@@ -1,8 +1,8 @@
 import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { GameUtils } from '../app/items/GameUtils'
-import { getPushCfg, getPushGiftTime, type PushGift, PushGiftType } from '../app/items/pushGifts'
-import { followFields } from '../app/reads'
+import { getPushCfg, getPushGiftTime, type PushGift } from '../app/items/pushGifts'
+import { followFields, Known, KnownMap } from '../app/reads'
 import { models, shared } from '../app/registry'
 import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
@@ -22,6 +22,8 @@ const LIFE_CARD_TAB = '2303#12'
 const POP_SECONDS = 0.2
 const WAITS = 1
 
+/** kind -> id -> gift */
+type PushGifts = { readonly [type: number]: { readonly [id: number]: PushGift } }
 type Pairs = readonly { readonly key: number; readonly value: number }[]
 const countOf = (pairs: Pairs | undefined, key: number): number => pairs?.find((one) => one.key === key)?.value ?? 0
 const tabId = (tab: number): string => `${uiidOf('WelfarePage')}#${tab}`
@@ -32,7 +34,7 @@ export class WelfareModel extends BaseModel {
   declare static readonly ins: WelfareModel
 
   private readonly cards = followFields(new PrivilegeCards())
-  private readonly _dayIndulgenceData = new Map<number, number>()
+  private readonly _dayIndulgenceData = new KnownMap<number, number>()
   private readonly pops = new GiftPops()
   private buyShopGiftCount = 0
   /** seconds go by for pushed gifts */
@@ -44,36 +46,35 @@ export class WelfareModel extends BaseModel {
     this.cards.clear()
     this._dayIndulgenceData.clear()
     this.pops.clear()
-    for (const kind of Object.values(PushGiftType)) {
-      delete this.pushGiftData[kind]
-    }
+    this.pushed.value = {}
     this.setDatas(WelfareVal._default, notify)
-  }
-
-  override onSetMetaDatas(): void {
-    zq.gms.dispatchEvent('GiftUpdateEvent')
   }
 
   // ---------------------------------------------------------------- gifts that are offered for a while
 
-  /** kind -> id -> gift */
-  readonly pushGiftData: { [type: number]: { [id: number]: PushGift } } = {}
+  private readonly pushed = new Known<PushGifts>({})
   readonly getPushCfg = getPushCfg
   readonly getPushGiftTime = getPushGiftTime
 
+  get pushGiftData(): PushGifts {
+    return this.pushed.value
+  }
+
   setPushGift(gift: PushGift): void {
-    const own = this.pushGiftData[gift.type] ?? {}
-    this.pushGiftData[gift.type] = own
     const isGone = gift.handle_type === 1
-    if (isGone) {
-      delete own[gift.id]
-    } else {
-      if (!own[gift.id] && models.MsgModel.isSucLogin) {
-        zq.timer.scheduleOnce(() => this.pops.offer(gift), POP_SECONDS)
-      }
-      own[gift.id] = gift
+    if (!isGone && !this.pushGiftData[gift.type]?.[gift.id] && models.MsgModel.isSucLogin) {
+      zq.timer.scheduleOnce(() => this.pops.offer(gift), POP_SECONDS)
     }
+    this.keep(gift, isGone)
     this.tell(gift, isGone)
+  }
+
+  private keep(gift: PushGift, isGone: boolean): void {
+    const { [gift.id]: _, ...others } = this.pushGiftData[gift.type] ?? {}
+    this.pushed.value = {
+      ...this.pushGiftData,
+      [gift.type]: isGone ? others : { ...others, [gift.id]: gift },
+    }
   }
 
   private tell(info: PushGift, end?: boolean): void {
@@ -83,12 +84,11 @@ export class WelfareModel extends BaseModel {
       gms[this.isCounting ? 'on' : 'off']('GlobalPerSecond', this.endOld, this)
     }
     gms.dispatchEvent('PushGiftUpdate', { ...(end !== undefined && { end }), info })
-    gms.dispatchEvent('ExploreActChange')
   }
 
   private endOld(): void {
     for (const gift of this.getPushGifts().filter((one) => getPushGiftTime(one) <= 0)) {
-      delete this.pushGiftData[gift.type]?.[gift.id]
+      this.keep(gift, true)
       this.tell({ ...gift })
     }
   }
@@ -136,7 +136,6 @@ export class WelfareModel extends BaseModel {
       deals.set(Deal.all, WAITS)
     }
     zq.gms.dispatchEvent('DayIndulgenceDataUpdate')
-    zq.gms.dispatchEvent('GiftUpdateEvent')
   }
 
   /** 1: bought or taken today */

@@ -102,8 +102,6 @@ declare module '../app/registry' {
   interface GameEvents {
     /** a gift for a while has come or gone */
     PushGiftUpdate: { end?: boolean; info: PushGift }
-    /** what can be bought, and how often, has changed */
-    GiftUpdateEvent: undefined
     /** a card with privileges was bought, claimed from or has run out */
     PrivilegeDataUpdate: undefined
     AdvertUpdate: undefined

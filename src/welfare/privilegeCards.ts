@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { KnownMap } from '../app/reads'
 import { zq } from '../app/zq'
 import type { LifeCardRow } from './tables'
 
@@ -12,7 +13,7 @@ const lifeCards = () => zq.cfg.get('Privilege')?.get('lifelong')
 /** The cards with privileges that a player has bought. Of the lifelong ones only the highest counts. */
 export class PrivilegeCards {
   /** A card that has run out leaves its place empty. */
-  private readonly cards = new Map<number, PrivilegeCard | undefined>()
+  private readonly cards = new KnownMap<number, PrivilegeCard | undefined>()
 
   get(id: number): PrivilegeCard | undefined {
     return this.cards.get(id)

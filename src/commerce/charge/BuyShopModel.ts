@@ -43,10 +43,6 @@ export class BuyShopModel extends BaseModel {
     return ((isSvip ? models.SVIPShopModel.get(key) : super.get(key)) ?? 0) as T
   }
 
-  override onSetMetaData(): void {
-    zq.gms.dispatchEvent('GiftUpdateEvent')
-  }
-
   protected override checkRed(): void {
     this.checkBuyRed()
     this.chechNewRed()

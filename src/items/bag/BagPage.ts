@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import type { Words } from '../../app/registry'
@@ -14,24 +13,6 @@ import './bagCells'
 import { giftsFirst } from './bagTabs'
 import { composePlaids } from './oneKeys'
 
-const CHANGES = [
-  Ask.wearArtifact,
-  Ask.takeOffArtifact,
-  Ask.takeOffPlaid,
-  Ask.takeOffSoul,
-  Ask.sellThing,
-  Ask.starArtifact,
-  Ask.resetArtifact,
-  Ask.resetArtifactLevel,
-  Ask.forgeWornPlaid,
-  Ask.raisePlaid,
-  Ask.composePlaids,
-  Ask.forgeSoul,
-  Ask.washSoul,
-  Ask.keepWashedSoul,
-  Ask.wearHeroArtifact,
-  Ask.takeOffHeroArtifact,
-] as const
 const { Red } = BagVal
 const LISTS = ['bigListNode', 'fbListNode', 'mgListNode', 'lbListNode'] as const
 type ListName = (typeof LISTS)[number]
@@ -74,16 +55,12 @@ export class BagPage extends BaseWinComp<{ readonly tabIdx?: number } | undefine
 
   override initEvents(): void {
     this.setOnClickButton('btnYjhc', this.onTapMgYjhc)
-    this.onBagChange(this.setList)
-    for (const request of CHANGES) {
-      this.onResActionSuc(request, this.setList)
-    }
     for (const name of LISTS.slice(1)) {
       this.get(name, XList)?.setClickListener(({ itemData }: { readonly itemData: PropVO }) =>
         zq.display.openTips(itemData, false, { from_bag: true }),
       )
     }
-    this.get('fbListNode', XList)?.setScollHandler(() => this.setTreasureRed())
+    this.get('fbListNode', XList)?.setScollHandler(() => this.drawArrow())
   }
 
   override initView(): void {
@@ -103,22 +80,22 @@ export class BagPage extends BaseWinComp<{ readonly tabIdx?: number } | undefine
       this.setShown(name, name === shown)
     }
     this.setShown('btnYjhc', shown === 'mgListNode')
-    this.setList()
-    this.setScroll()
+    this.keepDrawn(this.drawThings)
+    this.keepDrawn(this.drawArrow)
+    this.scrollToChips()
   }
 
-  private setList(): void {
+  private drawThings(): void {
     const drawer = DRAWERS[this.tab]
     if (drawer) {
       const entries = drawer.entries()
       this.updateXList(drawer.list, entries)
       this.setShown('imgNothing', entries.length === 0)
-      this.setTreasureRed()
     }
   }
 
   /** Chips from which something can be made come first into view. */
-  private setScroll(): void {
+  private scrollToChips(): void {
     const groups = this.get('bigListNode', XList)
     if (DRAWERS[this.tab]?.list === 'bigListNode' && groups) {
       const isChips = ([first]: readonly ItemVO[]) =>
@@ -130,7 +107,7 @@ export class BagPage extends BaseWinComp<{ readonly tabIdx?: number } | undefine
   }
 
   /** An arrow points at artifacts further down that can rise. */
-  private setTreasureRed(): void {
+  private drawArrow(): void {
     const list = this.get('fbListNode', XList)
     if (list) {
       const seen = Math.floor((list.getScrollNowVal().y + list.node.height) / ENTRY)

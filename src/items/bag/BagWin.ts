@@ -1,5 +1,3 @@
-import { Ask } from '../../../proto'
-import { ExcuteOnceModel } from '../../app/ExcuteOnceModel'
 import { Handler } from '../../app/Handler'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameEvent } from '../../app/registry'
@@ -19,59 +17,6 @@ import type { PropVO } from '../PropVO'
 import './bagCells'
 import { type BagEntry, type Drawer, firstToShow, HEADER, lastRising, openDrawers } from './bagTabs'
 import { runOneKey } from './oneKeys'
-
-/** requests after which the bag holds other things */
-const CHANGES = [
-  Ask.wearArtifact,
-  Ask.takeOffArtifact,
-  Ask.takeOffPlaid,
-  Ask.takeOffSoul,
-  Ask.takeOffRelic,
-  Ask.setArtifactSpirit,
-  Ask.takeOutArtifactSpirit,
-  Ask.setRelicSpirit,
-  Ask.takeOutRelicSpirit,
-  Ask.wearBeastSoul,
-  Ask.takeOffBeastSoul,
-  Ask.useThing,
-  Ask.sellThing,
-  Ask.useThings,
-  Ask.starArtifact,
-  Ask.resetArtifact,
-  Ask.resetArtifactLevel,
-  Ask.forgeWornPlaid,
-  Ask.raisePlaid,
-  Ask.composePlaids,
-  Ask.forgeSoul,
-  Ask.washSoul,
-  Ask.keepWashedSoul,
-  Ask.forgeSouls,
-  Ask.starRelic,
-  Ask.resetRelic,
-  Ask.raiseSpirit,
-  Ask.starAllArtifacts,
-  Ask.raiseArtifactEssence,
-  Ask.replaceArtifactEssence,
-  Ask.chooseArtifactSkill,
-  Ask.breakArtifactEssence,
-  Ask.setArtifactSpirits,
-  Ask.takeOutArtifactSpirits,
-  Ask.unlockArtifactEssence,
-  Ask.unlockRelicEssence,
-  Ask.raiseRelicEssence,
-  Ask.breakRelicEssence,
-  Ask.replaceRelicEssence,
-  Ask.chooseRelicSkill,
-  Ask.takeOutRelicSpirits,
-  Ask.setRelicSpirits,
-  Ask.composeSpirits,
-  Ask.defineSoul,
-  Ask.raiseBeastSoul,
-  Ask.wearHeroArtifact,
-  Ask.takeOffHeroArtifact,
-] as const
-/** a burst of changes is drawn once */
-const BURST = 500
 
 /** drawer -> place of its template in the prefab; titles and strangers take the first */
 const TEMPLATES: { readonly [tag: string]: number | undefined } = {
@@ -114,11 +59,6 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
         clear: Handler.create(this, this.onItemClear),
       })
     this.setOnClickButton('btnYjhc', this.onTapMgYjhc)
-    this.onBagChange(this.onResBagItem)
-    this.addEvent(GameEvent.GlobalPerSecond, this.greyOneKey)
-    for (const request of CHANGES) {
-      this.onResActionSuc(request, this.updateView)
-    }
   }
 
   override initView(): void {
@@ -145,14 +85,15 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
   }
 
   private onTapTabCom(): void {
-    this.updateView()
+    this.keepDrawn(this.drawThings)
+    this.keepDrawn(this.drawOneKey)
     this.scrollToIndex()
     this.updateLabel('labTitle', this.tab?.text ?? '')
   }
 
   // ---------------------------------------------------------------- the grid
 
-  private updateView(): void {
+  private drawThings(): void {
     const { tab } = this
     this.redIndex = -1
     if (tab) {
@@ -160,31 +101,22 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
       this.redIndex = lastRising(tab, entries)
       this.setShown('imgNothing', entries.length === 0)
       this.grid.replaceInPlace(entries)
-      this.updateOneKey(tab)
     }
   }
 
-  private updateOneKey({ oneKey }: Drawer): void {
+  private drawOneKey(): void {
     const button = this.get('btnYjhc', XButton)
-    this.setShown('btnYjhc', !!oneKey)
-    button?.bindRed(0).showRed(0)
-    if (oneKey && button) {
-      const { word, badge } = oneKey()
-      button.setBgImage(`bag1#btn_${word}`)
-      if (typeof badge === 'number') {
-        button.bindRed(badge)
-      } else {
-        button.showRed(badge)
-      }
+    const { word, badge = false } = this.tab?.oneKey?.() ?? {}
+    this.setShown('btnYjhc', !!word)
+    if (word) {
+      button?.setBgImage(`bag1#btn_${word}`)
     }
-    this.greyOneKey()
-  }
-
-  /** Badges are counted a little later than the bag changes. */
-  private greyOneKey(): void {
-    const { badge } = this.tab?.oneKey?.() ?? {}
-    const isReady = typeof badge === 'number' ? zq.rd.checkRedTimes(badge) > 0 : badge
-    this.get('btnYjhc', XButton)?.setGrayScale(!isReady)
+    button?.bindRed(0).showRed(0)
+    if (typeof badge === 'number') {
+      button?.bindRed(badge).setGrayScale(zq.rd.checkRedTimes(badge) === 0)
+    } else {
+      button?.showRed(badge).setGrayScale(!badge)
+    }
   }
 
   private scrollToIndex(): void {
@@ -238,18 +170,6 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
     if (this.tab) {
       runOneKey(this.tab.tag)
     }
-  }
-
-  private onResBagItem(_: string, thing: { readonly code: number }): void {
-    const row = (thing as Partial<PropVO>).cfg ?? zq.cfg.get('Prop').get('Prop').get(thing.code)
-    if ((row as { readonly display?: number } | null)?.display) {
-      return
-    }
-    ExcuteOnceModel.ins.doOnceInTime('onResBagItem', BURST, () => {
-      if (this.isValid) {
-        this.updateView()
-      }
-    })
   }
 }
 

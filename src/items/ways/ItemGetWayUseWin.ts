@@ -8,18 +8,10 @@ const TALLEST = 560
 
 /** Items that can be used up for another. */
 export class ItemGetWayUseWin extends BaseWinComp<ItemVO> {
-  override initEvents(): void {
-    this.onBagChange(this.updateView)
-  }
-
   override initView(): void {
     const { code, name } = this._vdata
     const wanted = coloured(name, CfgUtils.getQualityColor2ByCode(code))
     this.updateRichText('labTips', [{ text: rich(this.localized('bag.daojushiyongtishi', wanted)), textColor: WORDS }])
-    this.updateView()
-  }
-
-  private updateView(): void {
     const list = this.updateXList('listUse', this._vdata.cfg?.gift_id ?? []).setScrollMaxSize(TALLEST)
     list.scrollView.vertical = list.listH > TALLEST
   }

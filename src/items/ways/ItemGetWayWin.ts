@@ -1,9 +1,8 @@
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { PropRow } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import { GameEvent, ModuleId, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -19,7 +18,6 @@ import { ItemGetWayShopItem } from './wayCells'
 
 const WORDS = '7E5845'
 const NUMBER = '277a23'
-const CHARGED = [Ask.echo, Ask.hatch] as const
 /** room that the window takes around its scroll view */
 const AROUND = 330
 
@@ -45,20 +43,21 @@ export abstract class WaysWin extends BaseWinComp<PropVO> {
     this.item = GameUtils.createOneProp([this._vdata.code, 0]) as unknown as ItemVO
     const [least = 0, most = 900] = (zq.cfg.get('Basics').get('Basics').rule_size as number[] | undefined) ?? []
     fitScroll(this, 'scrollView', least - AROUND, most - AROUND)
-    this.updateView()
-  }
-
-  protected updateView(): void {
     const { item } = this
     this.get('BaseItem', BaseItem, { data: item })
-    const label = this.updateLabel('labName', item.name)
-    if (label) {
-      label.colour = CfgUtils.getQualityColorByCode(item.code)
-    }
+    this.updateLabel('labName', { text: item.name, colour: CfgUtils.getQualityColorByCode(item.code) })
+    this.keepDrawn(this.drawHeld)
+    this.keepDrawn(this.drawWays)
+  }
+
+  private drawHeld(): void {
     this.updateRichText('labCount', [
       { text: this.localized('bag.yongyoushuliang'), textColor: WORDS },
-      { text: MathUtls.toOneSimple(BagModel.ins.getItemCount(item.code)), textColor: NUMBER },
+      { text: MathUtls.toOneSimple(BagModel.ins.getItemCount(this.item.code)), textColor: NUMBER },
     ])
+  }
+
+  private drawWays(): void {
     fill(this, 'listWay', this.ways)
   }
 }
@@ -68,42 +67,36 @@ export class ItemGetWayWin extends WaysWin {
   override initEvents(): void {
     this.setOnClickButton('btnMore', () => zq.module.open(UIID.ItemGetWayRecommendedWin, this.item))
     this.setOnClickButton('btnUse', () => zq.module.open(UIID.ItemGetWayUseWin, this.item))
-    this.onBagChange((_, { code }) => {
-      if (code === this.item.code) {
-        this.updateView()
-      } else {
-        this.updateUse()
-      }
-    })
-    this.onModelEvent(ModuleId.BuyShopModel, this.updateGifts)
-    this.addEvent(GameEvent.PushGiftUpdate, this.updateGifts)
-    for (const request of CHARGED) {
-      this.onResActionSuc(request, this.updateGifts)
-    }
+    this.onBagChange((_, { code }) => code === this.item.code && this.tellLack())
   }
 
   protected override get ways(): readonly number[] {
     return orderWays(this.row.get_way)
   }
 
-  protected override updateView(): void {
-    super.updateView()
+  override initView(): void {
+    super.initView()
     this.setShown('shopNode', !!this.row.shop_id)
     this.get('shopNode', ItemGetWayShopItem)?.setData(this.item)
-    this.updateGifts()
+    this.keepDrawn(this.drawGifts)
+    this.keepDrawn(this.drawUse)
+    this.tellLack()
+  }
+
+  /** The server may have an offer for it. */
+  private tellLack(): void {
     zq.proxy.activity.reqNoItem(this.item.code)
   }
 
-  private updateGifts(): void {
+  private drawGifts(): void {
     const { list, hasMore } = giftShelf(this.row)
     this.setShown('giftsNode', list.length > 0)
     this.setShown('btnMore', hasMore)
     fill(this, 'listGift', list)
-    this.updateUse()
   }
 
   /** Other things can be used up for it. */
-  private updateUse(): void {
+  private drawUse(): void {
     const { gift_id } = this.row
     const holdsAny = !!gift_id?.some((code) => BagModel.ins.getItemCount(code) > 0)
     this.setShown('useNode', !!gift_id)
@@ -119,18 +112,14 @@ const SKIPS: { readonly [kind: number]: 'skip_module' | 'relic_skip_module' | un
 
 /** Only the ways; artifacts and relics come from the same places whichever they are. */
 export class AllItemGetWayWin extends WaysWin {
-  override initEvents(): void {
-    this.onBagChange((_, { code }) => code === this.item.code && this.updateView())
-  }
-
   protected override get ways(): readonly number[] {
     const list = SKIPS[this._vdata.tag]
     const config: EquipConfig = zq.cfg.get('Equip').get('Config')
     return list ? (config[list] ?? []) : orderWays(this.row.get_way)
   }
 
-  protected override updateView(): void {
-    super.updateView()
+  override initView(): void {
+    super.initView()
     this.setShown('topNode', !SKIPS[this._vdata.tag])
     for (const name of ['giftsNode', 'useNode', 'shopNode', 'btnMore']) {
       this.setShown(name, false)
