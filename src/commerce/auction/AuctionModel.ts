@@ -3,7 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
-import { KnownMap } from '../../app/reads'
+import { Known, KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -36,11 +36,8 @@ const now = (): number => zq.timer.getServerTime()
 /** What is up for sale today, and who bids how much. */
 export class AuctionModel extends BaseModel {
   declare static readonly ins: AuctionModel
-  /** the server says that the player is there */
-  isInin = false
-  private isRefresh = false
   private readonly _auctionList = new KnownMap<number, Listing>()
-  private _auctionLogList: AuctionLog[] = []
+  private readonly log = new Known<readonly AuctionLog[]>([])
 
   // ---------------------------------------------------------------- listings
 
@@ -49,9 +46,6 @@ export class AuctionModel extends BaseModel {
       this._auctionList.delete(listing.uniq_id)
     } else if (now() < Number(listing.end_time)) {
       this._auctionList.set(listing.uniq_id, listing)
-    }
-    if (this.isInin) {
-      zq.gms.dispatchEvent('AuctionDataUpdate')
     }
   }
 
@@ -106,15 +100,15 @@ export class AuctionModel extends BaseModel {
   // ---------------------------------------------------------------- the log
 
   setLogList(line: AuctionLog): void {
-    this._auctionLogList.push(line)
+    this.log.value = [...this.log.value, line]
   }
 
   clearLogList(): void {
-    this._auctionLogList = []
+    this.log.value = []
   }
 
   getLogList(): readonly AuctionLog[] {
-    return this._auctionLogList
+    return this.log.value
   }
 
   // ---------------------------------------------------------------- badges
@@ -123,13 +117,6 @@ export class AuctionModel extends BaseModel {
   protected override checkRed(): void {
     const wasSeen = storage.get(StorageKey.AuctionStartRed) === today()
     zq.rd.setRdTimes(Red.start, isOpen() && !wasSeen ? 1 : 0)
-  }
-
-  onSec(): void {
-    if (timeOfDay() > hours().end_time && !this.isRefresh) {
-      this.isRefresh = true
-      zq.gms.dispatchEvent('AuctionDataUpdate')
-    }
   }
 
   setStartRed(): void {

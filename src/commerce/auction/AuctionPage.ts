@@ -1,11 +1,9 @@
-import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XList } from '../../ui'
 import './AuctionItem'
 import { AuctionModel, type AuctionTab } from './AuctionModel'
 
-const ACTION = Ask.watchAuction
 const [ENTER, LEAVE] = [1, 2]
 const TAB_WIDTH = 172
 
@@ -20,8 +18,6 @@ export class AuctionPage extends BaseWinComp<undefined> {
     this.get('listTab', XList)?.setSelectHandler((_: unknown, __: number, tab?: AuctionTab) =>
       this.choose(tab?.id ?? 0),
     )
-    this.addEvent('AuctionDataUpdate', this.drawGoods)
-    this.onResActionSuc(ACTION, this.onEntered)
     // what changed while the line was down comes with the next entry
     this.addEvent('GameReconnectSuc', () => zq.proxy.auction.reqAuctionAction(ENTER))
   }
@@ -30,11 +26,8 @@ export class AuctionPage extends BaseWinComp<undefined> {
     zq.proxy.auction.reqAuctionAction(ENTER)
     AuctionModel.ins.setStartRed()
     AuctionModel.ins.setFailRed()
-  }
-
-  private onEntered(): void {
     this.keepDrawn(this.drawTabs)
-    this.drawGoods()
+    this.keepDrawn(this.drawGoods)
   }
 
   /** A kind has the name of what is there now; one that is sold out leaves the player with all kinds. */
@@ -60,7 +53,7 @@ export class AuctionPage extends BaseWinComp<undefined> {
   private choose(classify: number): void {
     if (classify !== this.classify) {
       this.classify = classify
-      this.drawGoods()
+      this.keepDrawn(this.drawGoods)
     }
   }
 

@@ -8,8 +8,6 @@ import { AuctionModel } from './AuctionModel'
 
 type Lost = Message<'Res_Auction_Fail'>
 
-const ENTER = 1
-
 export class AuctionProxy extends BaseProxy {
   /** what the window tells that was opened last */
   private lost: Lost = { ids: [], return_items: [] }
@@ -18,9 +16,6 @@ export class AuctionProxy extends BaseProxy {
     this.onMsg(Tell.lot, (_, listing) => AuctionModel.ins.setList(listing))
     this.onMsg(Tell.outbid, (_, lost) => this.onLost(lost))
     this.onMsg(Tell.auctionLog, (_, line) => AuctionModel.ins.setLogList(line))
-    this.onResActionSuc(Ask.watchAuction, (_, { action }) => {
-      AuctionModel.ins.isInin = action === ENTER
-    })
   }
 
   /** The window that is open names what was lost since, too. */

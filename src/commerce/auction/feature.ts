@@ -46,9 +46,7 @@ declare module '../../app/registry' {
     AuctionLogWin: undefined
     AuctionMyWin: undefined
   }
-  interface GameEvents {
-    AuctionDataUpdate: undefined
-  }
+  interface GameEvents {}
   interface Tables {
     Auction: {
       Commodity: CommodityRow

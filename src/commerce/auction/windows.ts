@@ -1,5 +1,4 @@
 import type { Message } from '../../../proto'
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -15,7 +14,6 @@ import './AuctionItem'
 import { type AuctionLog, AuctionModel, type Listing } from './AuctionModel'
 import { offerOf } from './offer'
 
-const LOG = Ask.auctionLog
 const LOG_COLOUR = '#82705b'
 const OUTBID = 50000142
 const SOLD_OUT = 1
@@ -30,23 +28,24 @@ function thingOf(id: number, wrap = (name: string): string => name, ground?: num
 
 /** What the player follows, and where he bids most. */
 export class AuctionMyWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.addEvent('AuctionDataUpdate', this.initView)
+  override initView(): void {
+    this.keepDrawn(this.drawGoods)
   }
 
-  override initView(): void {
+  private drawGoods(): void {
     this.updateXList('listGoods', AuctionModel.ins.getListByMy())
   }
 }
 
 /** What was sold today, and who bid for it. */
 export class AuctionLogWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onResActionSuc(LOG, () => this.updateXList('listLog', [...AuctionModel.ins.getLogList()]))
-  }
-
   override initView(): void {
     this.keepDrawn(this.ask)
+    this.keepDrawn(this.drawLog)
+  }
+
+  private drawLog(): void {
+    this.updateXList('listLog', AuctionModel.ins.getLogList())
   }
 
   private ask(): void {

@@ -27,8 +27,8 @@ export class BuyVipView extends BasePanelComp {
   private tabIdx = 0
 
   override initEvents(): void {
-    this.onModelEvent(ModuleId.RoleModel, this.setView)
-    this.onResActionSuc(BUY, this.setView)
+    this.onModelEvent(ModuleId.RoleModel, this.welcomeNewLevel)
+    this.onResActionSuc(BUY, this.welcomeNewLevel)
     this.setOnClickButton('btnBuy', this.onBuy)
     this.get('vipBar', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
       this.onClickTab(at),
@@ -44,7 +44,7 @@ export class BuyVipView extends BasePanelComp {
     this.keepDrawn(this.drawTabs)
     const bar = this.get('vipBar', XList)
     bar?.scrollTo(bar.selectedId)
-    this.setView()
+    this.begin()
   }
 
   /** A higher level has more in sight. */
@@ -63,7 +63,7 @@ export class BuyVipView extends BasePanelComp {
     const level = (this.get('vipBar', XList)?.data[at] as Level | undefined)?.idx ?? 0
     if (level !== this.tabIdx) {
       this.tabIdx = level
-      this.setView()
+      this.begin()
       this.get('decList', XList)?.scrollTo(0)
     }
   }
@@ -76,16 +76,19 @@ export class BuyVipView extends BasePanelComp {
     return models.RoleModel.get(this.tabIdx) === 1
   }
 
-  private setView(): void {
+  private begin(): void {
+    this.keepDrawn(this.drawLevel)
+    this.keepDrawn(this.drawButton)
+    this.welcomeNewLevel()
+  }
+
+  private drawLevel(): void {
     const { dec = [], privilege_award } = this.row
     this.updateLabel('labTitle', `${this.localized(nameOf(this.tabIdx), this.tabIdx)}${this.localized('shop.tq')}`)
     this.updateXList('decList', dec)
     this.updateXList('awardList', GameUtils.createProps(privilege_award))
     this.setShown('giftNode', (privilege_award?.length ?? 0) > 0)
     this.setShown('iconGet', this.isBought)
-    this.drawButton()
-    this.get('vipBar', XList)?.updateAll()
-    this.welcomeNewLevel()
   }
 
   private drawButton(): void {

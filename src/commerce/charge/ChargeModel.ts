@@ -53,7 +53,7 @@ export interface ChargeEntry {
 export class ChargeModel extends BaseModel {
   declare static readonly ins: ChargeModel
 
-  /** a list was shown: the server has told all counts */
+  /** the server was asked for all counts */
   haveFirst = false
   vipFanlyImgUrl = ''
   vipFlInfo: { readonly img?: string } | undefined
@@ -107,7 +107,6 @@ export class ChargeModel extends BaseModel {
 
   /** 1: packs of a currency, 2: voucher packs. */
   getChargeList(kind: 1 | 2 = 1): ChargeEntry[] {
-    this.haveFirst = true
     const [after, before] = LISTS[kind]
     const isReview = shared.SdkUtils?.isOnNativeIOSReviewMode() ?? false
     const hidesDear = models.ServerModel.extendInfo?.is_hide_hp === 1

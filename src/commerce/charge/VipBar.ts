@@ -1,5 +1,5 @@
 import { GlobalVar } from '../../app/GlobalVar'
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
@@ -10,15 +10,11 @@ const EXPERIENCE = 10
 
 /** How far the player's VIP level is, and what leads to the next one. */
 export class VipBar extends BaseViewComp {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.RoleModel, this.doDelay(this.changeVip))
-  }
-
   override initShow(): void {
-    this.changeVip()
+    this.keepDrawn(this.drawLevel)
   }
 
-  changeVip(): void {
+  private drawLevel(): void {
     const { vip, vip_exp } = models.RoleModel
     const levels = zq.cfg.get('Vip').get('Vip')
     const exp = levels.get(vip)?.exp ?? 0

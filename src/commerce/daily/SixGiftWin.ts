@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -25,12 +25,11 @@ export class SixGiftWin extends BaseWinComp {
   private readonly model = SixGiftModel.ins
 
   override initEvents(): void {
-    this.onModelEvent(ModuleId.SixGiftModel, this.drawAll)
     this.setOnClickButton('btnBuy', this.onBuy)
   }
 
   override initView(): void {
-    this.drawAll()
+    this.keepDrawn(this.drawAll)
     this.tellTimeLeft('labTime', () => zq.timer.getTodayLeftTime(), { words: 'act.doneToday' })
     this.model.see()
     zq.gms.dispatchEvent('ActRightListUpdate')

@@ -1,6 +1,6 @@
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models, shared } from '../../app/registry'
+import { models, shared } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -26,27 +26,8 @@ const isLeft = ({ count, cfg }: Gift): boolean => count < (cfg.buy_time ?? 0)
 
 /** Gifts of a server's first days. */
 export class XianShiGiftView extends BasePanelComp {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.XianShiGiftModel, this.onCounts)
-    this.onModelEvent(ModuleId.DayChargeModel, this.onCounts)
-  }
-
   override initShow(): void {
-    this.drawAll()
-  }
-
-  private onCounts(): void {
-    this.drawAll()
-  }
-
-  private drawAll(): void {
-    const rows = zq.cfg.get('Rankingact').get('GiftAct').get(ACT)?.values ?? []
-    const gifts = rows.flatMap((row): Gift[] => {
-      const cfg = models.ChargeModel.getChargeCfg(row.recharge_id)
-      const counts = cfg?.recharge_limit_type === BY_DAY ? models.DayChargeModel : XianShiGiftModel.ins
-      return cfg ? [{ ...row, count: counts.getChargeData(cfg.id), cfg }] : []
-    })
-    this.updateXList('listView', [...gifts.filter(isLeft), ...gifts.filter((gift) => !isLeft(gift))])
+    this.keepDrawn(this.drawGifts)
     const [, last = 0] = zq.cfg.get('Rankingact').get('GiftConfig').get(ACT)?.open_time ?? []
     const days = () => last - models.ServerModel.open_days
     this.tellTimeLeft('labTime', () => (days() < 0 ? 0 : days() * DAY + zq.timer.getTodayLeftTime()), {
@@ -54,6 +35,16 @@ export class XianShiGiftView extends BasePanelComp {
       spell: DateUtils.getFormatBySecond3,
       over: 'copy.isend',
     })
+  }
+
+  private drawGifts(): void {
+    const rows = zq.cfg.get('Rankingact').get('GiftAct').get(ACT)?.values ?? []
+    const gifts = rows.flatMap((row): Gift[] => {
+      const cfg = models.ChargeModel.getChargeCfg(row.recharge_id)
+      const counts = cfg?.recharge_limit_type === BY_DAY ? models.DayChargeModel : XianShiGiftModel.ins
+      return cfg ? [{ ...row, count: counts.getChargeData(cfg.id), cfg }] : []
+    })
+    this.updateXList('listView', [...gifts.filter(isLeft), ...gifts.filter((gift) => !isLeft(gift))])
   }
 }
 

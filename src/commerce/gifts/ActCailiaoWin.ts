@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, register } from '../../engine'
 import { BaseItem, BaseViewComp, BaseWinComp } from '../../ui'
@@ -21,12 +21,13 @@ const packOf = ({ recharge_id, tag }: MaterialRow): Pack => ({
 
 /** Packs of the week, for which the player chooses some of the things. */
 export class ActCailiaoWin extends BaseWinComp {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.ActCailiaoModel, this.drawPacks)
-  }
-
   override initView(): void {
-    this.drawPacks()
+    this.keepDrawn(this.drawPacks)
+    this.tellTimeLeft('labTime', () => model().getLeftTime(), {
+      words: 'welfare.huodongshengyushijian',
+      colours: [Colour.words, Colour.time],
+      ended: this.close,
+    })
   }
 
   private drawPacks(): void {
@@ -35,11 +36,6 @@ export class ActCailiaoWin extends BaseWinComp {
       'listPack',
       [...packs].sort((a, b) => saleGroup(packOf(a)) - saleGroup(packOf(b))),
     )
-    this.tellTimeLeft('labTime', () => model().getLeftTime(), {
-      words: 'welfare.huodongshengyushijian',
-      colours: [Colour.words, Colour.time],
-      ended: this.close,
-    })
   }
 }
 

@@ -1,4 +1,4 @@
-import { ModuleId, models, shared } from '../../app/registry'
+import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -19,27 +19,17 @@ const model = () => models.ActChaoZhiModel
 export class ActChaoZhiView extends BaseViewComp {
   private round = -1
   private current = 0
-  private isBuilt = false
 
   override initEvents(): void {
-    this.onModelEvent(ModuleId.ActChaoZhiModel, () => {
-      if (this.round === model().round) {
-        this.drawPacks()
-      } else {
-        this.build()
-      }
-    })
-    this.onModelEvent(ModuleId.RoleModel, this.drawPacks)
     this.get('listDay', XList)?.setSelectHandler((_: unknown, at: number) => this.onClickDay(at))
   }
 
-  /** The tab is shown; only the first time there is something to do. */
+  /** The tab is shown. */
   init(): void {
-    if (!this.isBuilt) {
-      this.isBuilt = true
-      this.scheduleOnce(() => this.build())
-    }
+    this.scheduleOnce(this.followRound)
   }
+
+  private readonly followRound = (): void => this.keepDrawn(this.drawRound)
 
   private get days(): readonly Day[] {
     const rows = model().rows ?? []
@@ -47,15 +37,18 @@ export class ActChaoZhiView extends BaseViewComp {
     return days.map((day) => ({ day, rows: rows.filter((row) => row.day === day) }))
   }
 
-  private build(): void {
-    this.round = model().round
+  private drawRound(): void {
+    const { round } = model()
+    if (round === this.round) {
+      return
+    }
+    this.round = round
     const { days } = this
     const open = days.filter(({ day, rows }) => day <= model().day && !model().isAllBuy(rows))
     this.updateXList('listDay', days)
     this.scheduleOnce(() => {
       this.get('listDay', XList, { selectedId: Math.max(0, days.indexOf(open.at(-1) as Day)) })
-      // the same day of another round has other packs
-      this.drawPacks()
+      this.keepDrawn(this.drawPacks)
       this.tellTimeLeft('labTime', () => model().endTime - zq.timer.getServerTime(), {
         words: 'welfare.huodongshengyushijian',
         spell: DateUtils.getFormatBySecond3,
@@ -69,7 +62,8 @@ export class ActChaoZhiView extends BaseViewComp {
     if (day !== undefined) {
       this.current = day
       model().seeDay(day)
-      this.drawPacks()
+      this.keepDrawn(this.drawPacks)
+      this.get('listDay', XList)?.updateAll()
       // the packs have shown by now that they are new
       this.scheduleOnce(() => model().seeVipPacks(day))
     }
@@ -80,7 +74,6 @@ export class ActChaoZhiView extends BaseViewComp {
     const isOver = ({ cid }: MustBuyRow) => isSoldOut({ cfg: chargeOf(cid), bought: model().getCount(cid) })
     const rows = (model().rows ?? []).filter(({ day, cid }) => day === this.current && !needsVip(chargeOf(cid)))
     this.updateXList('listPack', [...rows.filter((row) => !isOver(row)), ...rows.filter(isOver)])
-    this.get('listDay', XList)?.updateAll()
   }
 }
 

@@ -1,4 +1,4 @@
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import type { TimeLook } from '../../ui'
 import { type Offer, type OfferData, OfferWin } from './OfferWin'
@@ -27,11 +27,6 @@ function offerOf({ id, model, recharge_id }: OpenGift): Offer {
 
 /** Packs that come with newly opened functions. */
 export class JuebanGiftWin extends OfferWin<PackData> {
-  override initEvents(): void {
-    super.initEvents()
-    this.onModelEvent(ModuleId.JuebanGiftModel, this.drawOffer)
-  }
-
   override initView(): void {
     this.build(this._vdata?.tabIdx ?? 0)
   }

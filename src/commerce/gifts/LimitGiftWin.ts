@@ -6,7 +6,6 @@ import type { TimeLook } from '../../ui'
 import { type Offer, OfferWin } from './OfferWin'
 import { LimitGiftMark, type OpenGift } from './PushedGiftModel'
 
-const PUSHED = [118, 119, 123, 209]
 const ICON = 'welfare_zh#icon_xianshitehui_'
 /** what is said of a gift, and who stands beside it */
 const LOOKS: { readonly [mark: number]: { words?: `push_${number}`; figure(id: number): string } | undefined } = {
@@ -44,13 +43,6 @@ export function offerOf({ id, mark, model, open = 0, recharge_id }: OpenGift): O
 
 /** Gifts for VIP levels, open days, lacking materials and lost fights. */
 export class LimitGiftWin extends OfferWin {
-  override initEvents(): void {
-    super.initEvents()
-    for (const module of PUSHED) {
-      this.onModelEvent(module, this.drawOffer)
-    }
-  }
-
   protected take(): readonly Offer[] {
     const { VipGiftModel, KaiFuGiftModel, CailiaoGiftModel, ReviveGiftModel } = models
     return [VipGiftModel, KaiFuGiftModel, CailiaoGiftModel, ReviveGiftModel].flatMap((model) =>

@@ -60,7 +60,7 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     )
     this.get('listTier', XList)?.setSelectHandler((_: unknown, at: number) => {
       this.tier = at
-      this.drawOffer()
+      this.keepDrawn(this.drawOffer)
     })
   }
 
@@ -102,7 +102,8 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
       this.updateXList('listTier', tiers)
       this.get('listTier', XList, { selectedId: this.tier })
     }
-    this.drawOffer()
+    this.keepDrawn(this.drawOffer)
+    this.tellTimeLeft('labTime', () => this.offer?.left() ?? 0, { ...this.timeLook, box: 'boxTime' })
   }
 
   private get charge(): ChargeConfigRow | null {
@@ -128,7 +129,6 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     this.setShown('btnBuy', !isBought)
     this.setShown('imgGot', isBought)
     this.get('btnBuy', XButton)?.setBtnLabel(goldenPrice(money))
-    this.tellTimeLeft('labTime', () => this.offer?.left() ?? 0, { ...this.timeLook, box: 'boxTime' })
   }
 
   private onBuy(): void {

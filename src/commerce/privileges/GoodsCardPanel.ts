@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -10,7 +9,6 @@ import { CARD_DAYS } from '../../welfare/WelfareVal'
 import { claimCard } from './PrivilegeCardItem'
 import { privilegeTab } from './StageTrackModel'
 
-const CLAIM = Ask.claimPrivilegeCard
 const WAITS = 1
 const GOODS = 3
 
@@ -27,17 +25,10 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
 
   override initEvents(): void {
     this.setOnClickButton('btnBuy', this.onClickBuy)
-    this.addEvent('PrivilegeDataUpdate', this.updateView)
-    this.addEvent('RoleInfoChange', this.updateView)
-    this.onResActionSuc(CLAIM, this.updateView)
   }
 
   override initShow(): void {
-    this.updateView()
-  }
-
-  override onActive(): void {
-    this.updateView()
+    this.keepDrawn(this.drawCard)
   }
 
   private get card() {
@@ -48,7 +39,7 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
     return zq.cfg.get('Charge').get('ChargeConfig').get(this.id)
   }
 
-  private updateView(): void {
+  private drawCard(): void {
     const { card } = this
     const isWaiting = card?.state === WAITS
     this.setShown('img_vip4mai', !card)

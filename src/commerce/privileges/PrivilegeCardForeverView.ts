@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -14,7 +13,6 @@ import { claimCard, showCardButton } from './PrivilegeCardItem'
 import { isTabOpen, privilegeTab } from './StageTrackModel'
 
 const TAB = 12
-const CLAIM = Ask.claimPrivilegeCard
 const SEEN = 70200413
 const UPGRADE = 51000366
 const VIP_TOO_LOW = 900204
@@ -42,9 +40,6 @@ export function saysClosed(): boolean {
 /** The lifelong card that the player has, or could have. */
 export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
   override initEvents(): void {
-    this.addEvent('PrivilegeDataUpdate', this.setView)
-    this.addEvent('RoleInfoChange', this.setView)
-    this.onResActionSuc(CLAIM, this.setView)
     this.setOnClickButton('btnBuy', this.onClickGetAward)
     this.setOnClickButton('btnUp', () => zq.module.open(UIID.PrivilegeCardForeverUpWin))
     this.setOnClickButton('btnTip', () => zq.module.open(UIID.AdTequanWin))
@@ -52,7 +47,7 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
 
   override initShow(): void {
     zq.display.addSkeleton(UPGRADE, this.get('nodeUp'), { isAutoPlay: true, loop: true })
-    this.setView()
+    this.keepDrawn(this.drawCard)
     if (!storage.getNumber(String(SEEN))) {
       storage.set(String(SEEN), 1)
       zq.rd.setRdTimes(SEEN, 0)
@@ -60,11 +55,7 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
     }
   }
 
-  override onActive(): void {
-    this.setView()
-  }
-
-  setView(): void {
+  private drawCard(): void {
     const { WelfareModel } = models
     const { lifeCardCode: code, nextLifeCard: next } = WelfareModel
     const row = WelfareModel.getPrivilegeLifeLongCfg(code)

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
@@ -7,25 +6,18 @@ import { WelfareVal } from '../../welfare/WelfareVal'
 import { claimCard, offeredCards, showCardButton } from './PrivilegeCardItem'
 
 const { fulicard } = WelfareVal.ActId
-const CLAIM = Ask.claimPrivilegeCard
 
 /** The cards of the week and of the month, and what every player has each day. */
 export class PrivilegeCardView extends BasePanelComp<undefined> {
   override initEvents(): void {
-    this.addEvent('PrivilegeDataUpdate', this.setView)
-    this.onResActionSuc(CLAIM, this.setView)
     this.setOnClickButton('btnAward', this.onClickGetAward)
   }
 
   override initShow(): void {
-    this.setView()
+    this.keepDrawn(this.drawCards)
   }
 
-  override onActive(): void {
-    this.setView()
-  }
-
-  setView(): void {
+  private drawCards(): void {
     this.updateXList('listCard', offeredCards())
     const daily = models.WelfareModel.getPrivilegeCfg(fulicard)?.rewards_daily ?? []
     this.updateXList('listFree', GameUtils.createProps(daily))

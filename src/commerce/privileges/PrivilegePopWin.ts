@@ -1,21 +1,13 @@
-import { Ask } from '../../../proto'
 import { BaseWinComp } from '../../ui'
 import { offeredCards, PrivilegeCardItem } from './PrivilegeCardItem'
 
-const CLAIM = Ask.claimPrivilegeCard
-
 /** Offers the cards to whoever would need one. */
 export class PrivilegePopWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.addEvent('PrivilegeDataUpdate', this.redraw)
-    this.onResActionSuc(CLAIM, this.redraw)
-  }
-
   override initView(): void {
-    this.redraw()
+    this.keepDrawn(this.drawCards)
   }
 
-  private redraw(): void {
+  private drawCards(): void {
     const cards = offeredCards()
     for (const place of [1, 2]) {
       const data = cards[place - 1]

@@ -45,7 +45,7 @@ export class TrackView extends BasePanelComp<undefined> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(this.model.type, this.onData)
+    this.onModelEvent(this.model.type, this.closeOffers)
     this.setOnClickButton('btnGo', this.onGo)
     this.setOnClickButton('btnGet', this.onGet)
     this.setOnClickButton('btnBuy', this.onBuy)
@@ -66,7 +66,7 @@ export class TrackView extends BasePanelComp<undefined> {
     this.isScrolled = false
     this.dispatchEvent('PrivilegePageChangeBg', this.look.bg)
     this.showTag()
-    this.keepDrawn(this.redraw)
+    this.keepDrawn(this.drawTrack)
     this.showTime()
   }
 
@@ -113,13 +113,13 @@ export class TrackView extends BasePanelComp<undefined> {
 
   // ---------------------------------------------------------------- what it shows
 
-  private onData(): void {
-    this.redraw()
+  /** It was bought, or something was claimed. */
+  private closeOffers(): void {
     zq.module.remove(UIID.PrivilegeBuy2Win)
     zq.module.remove(UIID.PrivilegeBuyWin)
   }
 
-  private redraw(): void {
+  private drawTrack(): void {
     const { model, stage, look } = this
     this.summary = model.summaryOf(stage)
     const { levels, atOnce, inAll, canGet } = this.summary

@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GlobalVar } from '../../app/GlobalVar'
 import { DadoZarAr } from '../../app/items/GlobalConst'
-import { ModuleId, models, shared } from '../../app/registry'
+import { models, shared } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { register } from '../../engine'
 import { isDqjItemID } from '../../net/host/pay'
@@ -26,8 +26,6 @@ export class RechargeView extends BasePanelComp {
   private tabIdx = 0
 
   override initEvents(): void {
-    this.onModelEvent(ModuleId.ChargeModel, this.drawAll)
-    this.onResActionSuc(CHARGE_DATA, this.drawAll)
     this.addEvent('WelfareJumpDjq', this.showVouchers)
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
       this.choose(at),
@@ -40,14 +38,14 @@ export class RechargeView extends BasePanelComp {
   }
 
   override initShow(): void {
-    const { haveFirst } = models.ChargeModel
     this.updateXList('listTab', [
       { text: this.localized('common.xysd') },
       ...(GlobalVar.discountFlag ? [{ text: this.localized('common.djqsd') }] : []),
     ])
     this.setShown('listTab', GlobalVar.discountFlag)
     this.begin()
-    if (!haveFirst) {
+    if (!models.ChargeModel.haveFirst) {
+      models.ChargeModel.haveFirst = true
       this.reqModuleAction(CHARGE_DATA, { msg: 1 })
     }
   }
@@ -74,12 +72,12 @@ export class RechargeView extends BasePanelComp {
     if (at >= 0) {
       this._type = at === 0 ? Kind.jade : Kind.vouchers
       this.setShown('labHint', this._type === Kind.vouchers)
-      this.drawAll()
+      this.keepDrawn(this.drawPacks)
       this.get('listView', XList)?.scrollTo(0)
     }
   }
 
-  private drawAll(): void {
+  private drawPacks(): void {
     this.updateImg('imgBig', `recharge1#img_velmora0${PICTURES[this._type]}`)
     this.updateXList('listView', models.ChargeModel.getChargeList(this._type))
   }
@@ -127,19 +125,11 @@ export class RechargeItem extends XListItem<ChargeEntry> {
 
 /** How many vouchers the player has. */
 export class DadoZarArPanel extends BaseViewComp {
-  override initEvents(): void {
-    this.onBagChange((_, { code }) => {
-      if (Number(code) === DadoZarAr) {
-        this.drawAll()
-      }
-    })
-  }
-
   override initShow(): void {
-    this.drawAll()
+    this.keepDrawn(this.drawHeld)
   }
 
-  private drawAll(): void {
+  private drawHeld(): void {
     const held = models.BagModel.getItemCount(DadoZarAr)
     this.setShown('boxHeld', held > 0)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(DadoZarAr))

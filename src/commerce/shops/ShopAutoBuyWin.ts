@@ -21,7 +21,7 @@ export class ShopAutoBuyWin extends BaseWinComp {
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.save)
     this.addEvent('ShopAutoBuyCheck', (_, { id, auto }) => this.choose(id, auto))
-    this.onResActionSuc(SAVE, this.onSaved)
+    this.onResActionSuc(SAVE, this.closeSaved)
   }
 
   override initView(): void {
@@ -62,7 +62,7 @@ export class ShopAutoBuyWin extends BaseWinComp {
     this.reqModuleAction(SAVE, { goods_id: chosen.map(({ id }) => ({ key: id, value: 1 })), msg: 1 })
   }
 
-  private onSaved(): void {
+  private closeSaved(): void {
     zq.module.toast('shop.save_suc', true)
     this.close()
   }

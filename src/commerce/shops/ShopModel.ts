@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { GoodsRow } from '../../app/cfg/rows'
 import { ShopEnum, shopOf } from '../../app/items/ShopEnum'
+import { Known } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -63,24 +64,24 @@ export class ShopModel extends BaseModel {
   declare static readonly ins: ShopModel
 
   /** refresh keys, and goods with how often they were bought; the merchant's goods are those that stand here */
-  private _shopList: { readonly [key: number]: number } = {}
+  private readonly stock = new Known<{ readonly [key: number]: number }>({})
   /** new offers that were asked for, by shop */
-  private buyReFreshCont: Pairs = []
+  private readonly renewed = new Known<Pairs>([])
   private _autoMap = new Set<number>()
-  private _isAutoBuy = false
+  private readonly buysByItself = new Known(false)
 
   override setModuleDefaultDatas(notify = false): void {
-    this._shopList = {}
-    this.buyReFreshCont = []
+    this.stock.value = {}
+    this.renewed.value = []
     this.setDatas(ShopVal._default, notify)
   }
 
   // ---------------------------------------------------------------- what the server tells
 
   onResShop({ goods_lists, refresh_buy_times }: Message<'Res_Shops'>): void {
-    this._shopList = recordOf(goods_lists)
-    this.buyReFreshCont = refresh_buy_times
-    log.model.info('商店列表返回', this._shopList)
+    this.stock.value = recordOf(goods_lists)
+    this.renewed.value = refresh_buy_times
+    log.model.info('商店列表返回', this.stock.value)
     this.armDayRed()
   }
 
@@ -94,25 +95,26 @@ export class ShopModel extends BaseModel {
   }
 
   onResUpdateShop({ goods_list }: Message<'Res_Shop_List'>): void {
-    this._shopList = recordOf(goods_list)
+    this.stock.value = recordOf(goods_list)
   }
 
   onResGoodsUpdate({ goods }: Message<'Res_Shop_Goods'>): void {
-    this._shopList = { ...this._shopList, [goods.key]: goods.value }
+    this.stock.value = { ...this.stock.value, [goods.key]: goods.value }
   }
 
   /** The merchant keeps his goods. */
   onResReset({ reset_type }: Message<'Res_Shop_Reset'>): void {
     if (reset_type === DAILY) {
-      const goods = Object.keys(this._shopList).filter((one) => Number(one) > FIRST_GOODS)
+      const stock = this.stock.value
+      const goods = Object.keys(stock).filter((one) => Number(one) > FIRST_GOODS)
       const unsold = Object.fromEntries(goods.map((one) => [one, 0]))
-      this._shopList = { ...this._shopList, ...unsold, [refresh_time]: 1, [last_refresh_time]: 0 }
-      this.buyReFreshCont = []
+      this.stock.value = { ...stock, ...unsold, [refresh_time]: 1, [last_refresh_time]: 0 }
+      this.renewed.value = []
     }
   }
 
   onResAutoList({ is_auto_buy, goods_id }: Message<'Res_Shop_Auto'>): void {
-    this._isAutoBuy = is_auto_buy === 1
+    this.buysByItself.value = is_auto_buy === 1
     this._autoMap = new Set(goods_id)
   }
 
@@ -135,13 +137,13 @@ export class ShopModel extends BaseModel {
 
   /** What the merchant has today. */
   private get offered(): GoodsRow[] {
-    const ids = Object.keys(this._shopList).map(Number)
+    const ids = Object.keys(this.stock.value).map(Number)
     return ids.filter((id) => shopOf(id) === Yunyou).flatMap((id) => goodsById(id) ?? [])
   }
 
   /** How often a thing was bought. */
   getShopItemCont(goodsId: number): number {
-    return this._shopList[goodsId] ?? 0
+    return this.stock.value[goodsId] ?? 0
   }
 
   /** The goods by which a missing item can be bought. */
@@ -179,27 +181,27 @@ export class ShopModel extends BaseModel {
   }
 
   getBuyReFreshCont(shopId: number): number {
-    return this.buyReFreshCont.find(({ key }) => key === shopId)?.value ?? 0
+    return this.renewed.value.find(({ key }) => key === shopId)?.value ?? 0
   }
 
   /** @public */
   getRefreshCont(): number {
-    return this._shopList[REFRESH_BUY_TIMES] ?? 0
+    return this.stock.value[REFRESH_BUY_TIMES] ?? 0
   }
 
   /** Seconds until the shops begin anew. */
   getRefreshTime(): number {
-    return (this._shopList[last_refresh_time] ?? 0) <= dateNumber() ? zq.timer.getTodayLeftTime() : 0
+    return (this.stock.value[last_refresh_time] ?? 0) <= dateNumber() ? zq.timer.getTodayLeftTime() : 0
   }
 
   // ---------------------------------------------------------------- what he hands over by himself
 
   setAutoBuy(isOn: boolean): void {
-    this._isAutoBuy = isOn
+    this.buysByItself.value = isOn
   }
 
   isAutoBuy(): boolean {
-    return this._isAutoBuy
+    return this.buysByItself.value
   }
 
   /** High enough VIP levels need not come themselves. */

@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../../proto'
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { AdType } from '../../app/items/AdVal'
@@ -15,7 +15,6 @@ import { showPrice } from './cells'
 import { type ShopTab, shopGroups } from './goods'
 import './ShopListItem'
 import { ShopModel, ShopVal } from './ShopModel'
-import { ShopRemindModel } from './ShopRemindModel'
 
 const { yunyou, jifen, jinji, huodong, heaven } = ShopEnum.shopType
 const { Yunyou } = ShopEnum.ID
@@ -27,11 +26,8 @@ const KINDS: { readonly [type: number]: { readonly img: string; readonly rdID?: 
   [huodong]: { img: 'hdjs', rdID: 700805 },
   [heaven]: { img: 'tdjs', rdID: 700806 },
 }
-/** messages of the shops, and requests that change what can be paid */
-const NEWS = [Tell.shopGoods, Tell.shopList, Tell.shopReset, Tell.shops] as const
 const REFRESH = Ask.refreshShop
 const WATCHED = Ask.noteWatchedAd
-const SAVED = Ask.saveAutoBuy
 const HOME = 200
 
 interface TopTab {
@@ -56,16 +52,9 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
   private startRow = 0
 
   override initEvents(): void {
-    for (const id of NEWS) {
-      this.onProxyMsg(id, this.updateShop)
-    }
-    this.onBagChange(this.updateShop)
-    this.onModelEvent(ShopRemindModel.ins.type, this.updateShop)
-    this.onModelEvent(models.AdModel.type, this.showAd)
     this.addEvent('AlertWinClose', this.updateTopCost)
     this.addEvent('CommonGainWinClose', this.updateTopCost)
-    this.onResActionSuc(SAVED, this.showAuto)
-    this.onResActionSuc(WATCHED, this.onAdDone)
+    this.onResActionSuc(WATCHED, this.tellRefreshed)
     this.setOnClickButton('btnLeft', () => this.moveRow(-1))
     this.setOnClickButton('btnRight', () => this.moveRow(1))
     this.setOnClickButton('btnRefresh', this.onClickRefresh)
@@ -84,13 +73,13 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     this.get('listShop', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, index: number) =>
       this.onSelectTab2(index),
     )
-    this.showAuto()
+    this.keepDrawn(this.drawAuto)
     this.get('listTop', XList, { selectedId: top })
     zq.rd.setRdTimes(ShopVal.Red.dayOpen, 0)
     if (top === 0 && this._model.isAutoBuy()) {
       this.reqModuleAction(Ask.autoBuyNow, { msg_id: 1 })
     }
-    this.showAd()
+    this.keepDrawn(this.drawAd)
   }
 
   private getTabs(): readonly TopTab[] {
@@ -139,7 +128,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     if (shop) {
       this.curShopId = String(shop.shop_id)
       this.curIdx2Obj[this.curTop] = row
-      this.updateShop()
+      this.enterShop(shop, row)
       this.get('listGoods', XList)?.scrollTo(0)
     }
   }
@@ -153,14 +142,9 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
 
   // ---------------------------------------------------------------- the shop
 
-  private updateShop(): void {
-    const shop = this.info[this.curIdx2Obj[this.curTop] ?? 0]
-    if (!shop) {
-      return
-    }
+  private enterShop(shop: ShopTab, row: number): void {
     const { isMerchant } = this
-    const row = this.curIdx2Obj[this.curTop] ?? 0
-    this.updateXList('listGoods', this._model.getShopListById(shop.shop_id))
+    this.keepDrawn(this.drawGoods)
     this.updateLabel('labDes', shop.shopCfg.des ?? '')
     this.updateImg('imgTitle', `shop1_bg#img_${shop.shop_id}`)
     this.dispatchEvent('ChangeTopTitile', this.key)
@@ -170,8 +154,8 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     this.setShown('btnRemind', !isMerchant)
     this.setShown('btnLeft', row > 0)
     this.setShown('btnRight', row < this.info.length - 1)
+    this.keepDrawn(this.drawRefresh)
     if (isMerchant) {
-      this.showRefresh()
       this.updateTopCost()
       this.tellTimeLeft('labTime', () => (this.isMerchant ? this._model.getRefreshTime() : 0), {
         words: 'shop.refresh_time',
@@ -179,6 +163,10 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
         box: 'boxTime',
       })
     }
+  }
+
+  private drawGoods(): void {
+    this.updateXList('listGoods', this._model.getShopListById(Number(this.curShopId)))
   }
 
   /** under which the top bar and the help know the shop */
@@ -206,7 +194,10 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     return this._model.merchant.reset_cost?.[0] ?? [0, 0]
   }
 
-  private showRefresh(): void {
+  private drawRefresh(): void {
+    if (!this.isMerchant) {
+      return
+    }
     const used = this._model.getBuyReFreshCont(Yunyou)
     const most = this._model.getYunYouRefreshMaxTimes()
     const isFree = used < this._model.getYunYouRefreshFreeTimes()
@@ -248,7 +239,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     zq.module.toast(Tip.shopRefreshed)
   }
 
-  private showAd(): void {
+  private drawAd(): void {
     const { leftTimes, totalTimes, canWatch } = models.AdModel.getAdInfo(AdType.ShopRefresh)
     this.setShown('btnAd', shared.SdkUtils?.adEnable() ?? false)
     this.get('btnAd', XButton)
@@ -264,14 +255,13 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     }
   }
 
-  private onAdDone(): void {
-    this.showAd()
+  private tellRefreshed(): void {
     zq.module.toast(Tip.shopRefreshed)
   }
 
   // ---------------------------------------------------------------- what he hands over by himself
 
-  private showAuto(): void {
+  private drawAuto(): void {
     this.get('togAuto', XToggle, { isChecked: this._model.isAutoBuy() })
   }
 

@@ -1,4 +1,4 @@
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
@@ -24,27 +24,22 @@ const groupOf = ({ rcfg, count }: Pack): number =>
 
 /** Packs for VIP levels. */
 export class SVIPShopView extends BasePanelComp {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.SVIPShopModel, this.drawAll)
-    this.onModelEvent(ModuleId.RoleModel, this.drawAll)
-  }
-
   override initShow(): void {
     this.updateImg('imgTitle', `recharge1_zh#text_${ZqNative.isOversea() ? 3 : 1}`)
     this.onActive()
   }
 
   override onActive(): void {
-    const packs = this.drawAll()
+    this.keepDrawn(this.drawPacks)
     if (zq.rd.checkRedTimes(SVIPShopVal.Red.new) > 0) {
-      const fresh = packs.findIndex(({ rcfg }) => rcfg.vip_limit === models.RoleModel.vip)
+      const fresh = this.packs.findIndex(({ rcfg }) => rcfg.vip_limit === models.RoleModel.vip)
       this.get('listView', XList)?.scrollTo(Math.max(0, fresh))
     }
   }
 
-  private drawAll(): Pack[] {
+  private get packs(): Pack[] {
     const model = SVIPShopModel.ins
-    const packs = [...model.rows]
+    return [...model.rows]
       .sort((a, b) => (a.order ?? 0) - (b.order ?? 0))
       .flatMap((cfg): Pack[] => {
         const rcfg = models.ChargeModel.getChargeCfg(cfg.id)
@@ -52,8 +47,10 @@ export class SVIPShopView extends BasePanelComp {
       })
       .filter(isListed)
       .sort((a, b) => groupOf(a) - groupOf(b))
-    this.updateXList('listView', packs)
-    return packs
+  }
+
+  private drawPacks(): void {
+    this.updateXList('listView', this.packs)
   }
 
   override onDispose(): void {

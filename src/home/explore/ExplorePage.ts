@@ -18,7 +18,7 @@ import type { ExploreActView } from '../entries/ExploreActView'
 import '../entries/ExploreActView'
 import '../entries/HomeMedal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
-import { type Check, recheck } from '../idle/stageRechecks'
+import { recheck } from '../idle/stageRechecks'
 import '../menus/ExploreActLeftView'
 import '../menus/MainMenu'
 import '../menus/MainMenuItem'
@@ -40,12 +40,6 @@ const MANY_SECONDS = 60
 const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
 /** step of the tutorial after which the host's own ways are shown */
 const HOST_GUIDE = 27
-
-/** Badges that change with time alone. */
-const EVERY_SECOND: readonly Check[] = [
-  ['YunModel', 'onSec'],
-  ['AuctionModel', 'onSec'],
-]
 
 /** name that a control sends -> view */
 interface EggPlace extends Component {
@@ -230,7 +224,7 @@ export class ExplorePage extends BaseWinComp {
     repairLayers()
     this.updateGuajiTime()
     this.updateTorchTime()
-    EVERY_SECOND.forEach(recheck)
+    recheck(['YunModel', 'onSec'])
     this.entries.tick()
   }
 
