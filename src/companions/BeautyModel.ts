@@ -2,8 +2,8 @@ import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { BeautyRow, ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
-import { KnownMap } from '../app/reads'
-import { GameEvent, UIID } from '../app/registry'
+import { Known, KnownMap } from '../app/reads'
+import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BAG_TYPE } from '../items/BagEnum'
 import { type Batch, levelBatch } from '../items/levelBatch'
@@ -22,7 +22,6 @@ const KIND: CompanionKind<BeautyVO> = {
     return UIID.GodtonInfoPage
   },
   mark: BAG_TYPE.BEAUTY,
-  dataEvent: 'UpdateBeautyData',
   rows: () => zq.cfg.get('Beauty').get('Beauty'),
   make: (code) => new BeautyVO({ code }),
   indexIn: (team, code) => team.getBeautyIndex(code),
@@ -45,11 +44,8 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
 
   /** fetter -> its level */
   readonly fetters = new KnownMap<number, number>()
-  private readonly levelRd = new KnownMap<number, boolean>()
-  private readonly ruleRd = new KnownMap<number, boolean>()
-  private fetterRd = new Set<number>()
   /** the law panel's check box */
-  oneyKeyCheck = false
+  private readonly lawCheck = new Known(false)
 
   protected override get kind(): CompanionKind<BeautyVO> {
     return KIND
@@ -75,31 +71,21 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
   // what the server tells
 
   setBeautyData({ couple }: Message<'Res_Couple'>): void {
-    if (this.take(couple)) {
-      zq.gms.dispatchEvent(GameEvent.UpdateBeautyData)
-    }
-  }
-
-  protected override checkOne(code: number): void {
-    super.checkOne(code)
-    this.checkVoUpLvRdByCode(code)
-    this.checkRuleLevelRdByCode(code)
-    this.updateFetterRd()
+    this.take(couple)
   }
 
   setFettery({ fetters }: Message<'Res_Couple_Fetters'>): void {
     for (const { key, value } of fetters) {
       this.fetters.set(key, value)
     }
-    this.updateFetterRd()
-    zq.gms.dispatchEvent(GameEvent.UpdateBeautyFetter)
   }
 
-  setBattleTeam(_body?: unknown): void {
-    this.updateBattleRd()
-    this.checkUpStarAllVO()
-    this.checkUpLvAllVo()
-    zq.gms.dispatchEvent(GameEvent.UpdateBeautyBattle)
+  get oneyKeyCheck(): boolean {
+    return this.lawCheck.value
+  }
+
+  set oneyKeyCheck(isChecked: boolean) {
+    this.lawCheck.value = isChecked
   }
 
   // the main line-up
@@ -183,7 +169,7 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
   }
 
   getFetterRdByCode(code: number): boolean {
-    return this.fetterRd.has(code)
+    return this.raisable.some(({ fetter_id }) => fetter_id.includes(code))
   }
 
   getFetterAttr(debug = false): AttributesVO {
@@ -201,36 +187,12 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
   // badges
 
   override get badgeChecks(): readonly (() => void)[] {
-    return [...super.badgeChecks, this.checkUpLvAllVo, this.checkRuleLvAllVo, this.updateFetterRd]
-  }
-
-  checkVoUpLvRdByCode(code: number): boolean {
-    const { upLevel, cost } = this.getCanUpLvByCode(code)
-    const can = upLevel > 0 && GameUtils.isEnoughItem(cost)
-    this.levelRd.set(code, can)
-    return can
-  }
-
-  checkUpLvAllVo(): void {
-    for (const code of this.owned.keys()) {
-      this.checkVoUpLvRdByCode(code)
-    }
-  }
-
-  checkRuleLevelRdByCode(code: number): boolean {
-    const { canUp } = this.getRuleUpByCode(code)
-    this.ruleRd.set(code, canUp)
-    return canUp
-  }
-
-  checkRuleLvAllVo(): void {
-    for (const code of this.owned.keys()) {
-      this.checkRuleLevelRdByCode(code)
-    }
+    return [...super.badgeChecks, this.updateFetterRd]
   }
 
   override getRedByCode(code: number): boolean {
-    return this.getStarRdByCode(code) || (this.levelRd.get(code) ?? false)
+    const { upLevel, cost } = this.getCanUpLvByCode(code)
+    return this.getStarRdByCode(code) || (upLevel > 0 && GameUtils.isEnoughItem(cost))
   }
 
   /** Whether a pair can be bound, once both are there, or raised, while the lower star is above the fetter's level. */
@@ -240,12 +202,13 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return Math.min(...stars) >= next && !!fetter_att?.[next]
   }
 
-  updateFetterRd(): void {
+  private get raisable(): BeautyFetterRow[] {
     const rows = zq.cfg.get('Beauty').get('fetter')?.values ?? []
-    this.fetterRd = new Set(rows.filter((row) => this.canRaiseFetter(row)).flatMap(({ fetter_id }) => fetter_id))
-    if (this.isOpen) {
-      zq.rd.setRdTimes(BeautyVal.Red.fetter, this.fetterRd.size > 0 ? 1 : 0)
-    }
+    return rows.filter((row) => this.canRaiseFetter(row))
+  }
+
+  private updateFetterRd(): void {
+    this.light(BeautyVal.Red.fetter, this.raisable.length > 0)
   }
 
   getGodtonAct(): number {

@@ -25,7 +25,6 @@ export class BeautyProxy extends BaseProxy {
       known: () => BeautyModel.ins.fetters.keys(),
       forget: (id) => BeautyModel.ins.fetters.delete(id),
     })
-    this.onMsg(Tell.powersLinedUp, this.Res_Couple_Battle_Team)
   }
 
   Res_Couple_Info(_: string, body: Message<'Res_Couple'>): void {
@@ -34,10 +33,6 @@ export class BeautyProxy extends BaseProxy {
 
   Res_Couple_Fetter(_: string, body: Message<'Res_Couple_Fetters'>): void {
     BeautyModel.ins.setFettery(body)
-  }
-
-  Res_Couple_Battle_Team(_: string, body: unknown): void {
-    BeautyModel.ins.setBattleTeam(body)
   }
 
   Req_Couple_Upgrade(code: number, count: number): void {

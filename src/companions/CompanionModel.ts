@@ -3,13 +3,13 @@ import type { AttrLine } from '../app/attributes/attrLine'
 import { BaseModel } from '../app/BaseModel'
 import type { CfgTable } from '../app/cfg/CfgTable'
 import type { CodeRow } from '../app/cfg/rows'
-import { GlobalVar } from '../app/GlobalVar'
 import { GameUtils } from '../app/items/GameUtils'
 import { KnownMap } from '../app/reads'
-import { GameEvent, models } from '../app/registry'
+import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { log } from '../framework/log'
 import { lowestFirst } from '../items/gear/orders'
+import type { ItemVO } from '../items/ItemVO'
 import { green } from '../items/trace'
 import type { CompanionTeam, CompanionVO } from './CompanionVO'
 import { shownAttributes } from './shownAttributes'
@@ -32,7 +32,6 @@ export interface CompanionKind<T> {
   readonly uiid: number
   /** drawer of the bag with the chips */
   readonly mark: number
-  readonly dataEvent: 'UpdateBeautyData' | 'UpdateFairyData' | 'UpdateMatrixData'
   rows(): CfgTable<CodeRow>
   make(code: number): T
   /** position in a line-up; -1 outside */
@@ -53,8 +52,6 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
   protected abstract get kind(): CompanionKind<T>
 
   protected readonly owned = new KnownMap<number, T>()
-  /** code -> it can gain a star */
-  protected readonly starRd = new KnownMap<number, boolean>()
 
   protected get isOpen(): boolean {
     return GameUtils.checkOpenLimit(this.kind.uiid, false)
@@ -66,6 +63,11 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
 
   getVoByCode(code: number): T | null {
     return this.owned.get(code) ?? null
+  }
+
+  /** The player's own one, once he has it. */
+  asOwned(vo: T): T {
+    return this.owned.get(vo.code) ?? vo
   }
 
   protected get all(): T[] {
@@ -88,19 +90,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     vo.update(record)
     this.owned.set(code, vo)
     models.CombatModel.checkStrength()
-    // at the login all badges are worked out once everything is told
-    if (GlobalVar.isEnterGame) {
-      this.checkOne(code)
-    }
     return vo
-  }
-
-  /** Badges that follow from one of them. */
-  protected checkOne(code: number): void {
-    this.updateBattleRd()
-    this.checkUpStarRdByCode(code)
-    this.checkComposeRed()
-    models.CardModel.checkCardLookhandByCode(code)
   }
 
   get ownCodes(): number[] {
@@ -110,9 +100,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
   /** The server knows of none, though it has told of one. */
   forget(code: number): void {
     this.owned.delete(code)
-    this.starRd.delete(code)
     models.CombatModel.checkStrength()
-    zq.gms.dispatchEvent(this.kind.dataEvent)
   }
 
   /** The base attributes that screens show. */
@@ -136,28 +124,38 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
 
   // badges
 
-  updateBattleRd(): void {
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkComposeRed, this.checkUpStarAllVO, this.updateBattleRd]
+  }
+
+  protected light(badge: number, isLit: boolean): void {
     if (this.isOpen) {
-      const { mainTeam, kind } = this
-      const finds = (vo: T) => !!mainTeam && kind.indexIn(mainTeam, vo.code) < 0 && kind.freeSlot(mainTeam, vo) >= 0
-      zq.rd.setRdTimes(kind.reds.vacancy, Number(this.all.some(finds)))
+      zq.rd.setRdTimes(badge, Number(isLit))
     }
   }
 
-  /** Whether the bag's chips unlock one that the player lacks. */
-  checkComposeRed(): boolean {
-    if (!this.isOpen) {
-      return false
-    }
-    const found = models.BagModel.getItemByMark(this.kind.mark).some(({ count, cfg }) => {
+  /** Somebody waits for whom the main line-up has room. */
+  private updateBattleRd(): void {
+    const { mainTeam, kind } = this
+    const finds = (vo: T) => !!mainTeam && kind.indexIn(mainTeam, vo.code) < 0 && kind.freeSlot(mainTeam, vo) >= 0
+    this.light(kind.reds.vacancy, this.all.some(finds))
+  }
+
+  /** The bag's chips unlock one that the player lacks. */
+  private checkComposeRed(): void {
+    const { kind, owned } = this
+    const unlocks = ({ count, cfg }: ItemVO) => {
       const code = cfg?.image ?? 0
-      return !this.owned.has(code) && !!this.kind.rows().get(code) && count >= this.kind.make(code).getUnLockChips()
-    })
-    zq.rd.setRdTimes(this.kind.reds.unlock, found ? 1 : 0)
-    if (found) {
-      zq.gms.dispatchEvent(GameEvent.updateTabRole)
+      return !owned.has(code) && !!kind.rows().get(code) && count >= kind.make(code).getUnLockChips()
     }
-    return found
+    this.light(kind.reds.unlock, models.BagModel.getItemByMark(kind.mark).some(unlocks))
+  }
+
+  private checkUpStarAllVO(): void {
+    this.light(
+      this.kind.reds.upstar,
+      this.all.some((vo) => this.canUpStar(vo)),
+    )
   }
 
   /** highest star on this server */
@@ -174,44 +172,14 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return this.hasNextStar(vo) && GameUtils.isEnoughItem(vo.getStarPrice())
   }
 
-  /** With `tells` the sum of all badges and whoever shows them follow. */
-  checkUpStarRdByCode(code: number, tells = false): boolean {
-    const vo = this.owned.get(code)
-    const can = !!vo && this.canUpStar(vo)
-    this.starRd.set(code, can)
-    if (tells) {
-      this.updateStarAllRd()
-      zq.gms.dispatchEvent(this.kind.dataEvent)
-    }
-    return can
-  }
-
   getStarRdByCode(code: number): boolean {
-    return this.starRd.get(code) ?? false
+    const vo = this.owned.get(code)
+    return !!vo && this.canUpStar(vo)
   }
 
   /** Whether anything can be done for one that stands in the line-up. */
   getRedByCode(code: number): boolean {
     return this.getStarRdByCode(code)
-  }
-
-  updateStarAllRd(): void {
-    if (this.isOpen) {
-      zq.rd.setRdTimes(this.kind.reds.upstar, [...this.starRd.values()].some(Boolean) ? 1 : 0)
-    }
-  }
-
-  checkUpStarAllVO(): void {
-    for (const { id } of this.kind.rows().values) {
-      this.checkUpStarRdByCode(id)
-    }
-    this.updateStarAllRd()
-    zq.gms.dispatchEvent(this.kind.dataEvent)
-    zq.gms.dispatchEvent(GameEvent.updateTabRole)
-  }
-
-  override get badgeChecks(): readonly (() => void)[] {
-    return [this.checkComposeRed, this.checkUpStarAllVO, this.updateBattleRd]
   }
 
   protected get tag(): number {
@@ -228,7 +196,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     const first = (flag: boolean) => (flag ? -1 : 1)
     const keys: readonly ((vo: T) => number)[] = [
       (vo) => first(!this.owned.has(vo.code) && vo.getChipsNum() >= vo.getUnLockChips()),
-      (vo) => first(this.checkUpStarRdByCode(vo.code)),
+      (vo) => first(this.getStarRdByCode(vo.code)),
       (vo) => {
         const index = team ? kind.indexIn(team, vo.code) : -1
         return index > 0 ? index - kind.slots - 1 : 1

@@ -3,7 +3,7 @@ import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { FairyRow } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { KnownMap } from '../app/reads'
-import { GameEvent, models, UIID } from '../app/registry'
+import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BAG_TYPE } from '../items/BagEnum'
 import { type Batch, levelBatch } from '../items/levelBatch'
@@ -31,7 +31,6 @@ const KIND: CompanionKind<FairyVO> = {
     return UIID.FairyInfoPage
   },
   mark: BAG_TYPE.FAIRY,
-  dataEvent: 'UpdateFairyData',
   rows: () => zq.cfg.get('Fairy').get('Fairy'),
   make: (code) => new FairyVO({ code }),
   indexIn: (team, code) => team.getFairyIndex(code),
@@ -51,9 +50,6 @@ export class FairyModel extends CompanionModel<FairyVO> {
 
   /** fetter -> its star */
   readonly fetters = new KnownMap<number, number>()
-  private readonly levelRd = new KnownMap<number, boolean>()
-  private readonly breaklRd = new KnownMap<number, boolean>()
-  private readonly talentRd = new KnownMap<number, boolean>()
 
   protected override get kind(): CompanionKind<FairyVO> {
     return KIND
@@ -79,30 +75,13 @@ export class FairyModel extends CompanionModel<FairyVO> {
   // what the server tells
 
   setOneFairy({ fairy: record }: Message<'Res_Fairy'>): void {
-    if (this.take(record)) {
-      zq.gms.dispatchEvent(GameEvent.UpdateFairyData)
-    }
-  }
-
-  protected override checkOne(code: number): void {
-    super.checkOne(code)
-    this.checkVoUpLvRdByCode(code)
-    this.checkTantRedByCode(code)
-    this.updateTalentAllRd()
+    this.take(record)
   }
 
   setFetters({ fetter_ids }: Message<'Res_Fairy_Fetters'>): void {
     for (const { key, value } of fetter_ids) {
       this.fetters.set(key, value)
     }
-  }
-
-  setBattleTeam(_body?: unknown): void {
-    this.updateBattleRd()
-    this.checkUpStarAllVO()
-    this.checkUpLvAllVo()
-    this.checkTalentAllVO()
-    zq.gms.dispatchEvent(GameEvent.UpdateFairyBattle)
   }
 
   // the main line-up
@@ -166,28 +145,17 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return [...super.badgeChecks, this.checkUpLvAllVo, this.checkTalentAllVO]
   }
 
-  checkVoUpLvRdByCode(code: number): boolean {
-    const { upLevel, cost, isBreak } = this.getCanUpLvByCode(code)
-    const isHeld = GameUtils.isEnoughItem(cost)
-    this.levelRd.set(code, isHeld && upLevel > 0)
-    this.breaklRd.set(code, isHeld && isBreak)
-    this.updateLvAllRd()
-    return isHeld && upLevel > 0
-  }
-
-  checkUpLvAllVo(): void {
-    for (const code of this.owned.keys()) {
-      this.checkVoUpLvRdByCode(code)
-    }
-  }
-
-  updateLvAllRd(): void {
-    if (this.isOpen) {
-      const fights = (flags: ReadonlyMap<number, boolean>) =>
-        [...flags].some(([code, flag]) => flag && this.getBattleByCode(code) > 0)
-      zq.rd.setRdTimes(FairyVal.Red.battleUp, fights(this.levelRd) ? 1 : 0)
-      zq.rd.setRdTimes(FairyVal.Red.battleBreak, fights(this.breaklRd) ? 1 : 0)
-    }
+  /** Levels and breaks of those who fight. */
+  private checkUpLvAllVo(): void {
+    const fighting = this.ownCodes.filter((code) => this.getBattleByCode(code) > 0)
+    this.light(
+      FairyVal.Red.battleUp,
+      fighting.some((code) => this.getLevelRdByCode(code)),
+    )
+    this.light(
+      FairyVal.Red.battleBreak,
+      fighting.some((code) => this.getBreakRdByCode(code)),
+    )
   }
 
   getTalentUpByCode(code: number): { canUp: boolean } {
@@ -195,39 +163,21 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return { canUp: vo?.getTalentPointList().some(({ id }) => vo.talentIsCanUp(id).can) ?? false }
   }
 
-  checkTantRedByCode(code: number, tells = false): void {
-    if (!GameUtils.checkOpenLimit(UIID.FairyTalenPanel, false)) {
-      return
-    }
-    this.talentRd.set(code, this.getTalentUpByCode(code).canUp)
-    if (tells) {
-      this.updateTalentAllRd()
-      zq.gms.dispatchEvent(GameEvent.UpdateFairyData)
-    }
-  }
-
-  checkTalentAllVO(): void {
-    for (const code of this.owned.keys()) {
-      this.checkTantRedByCode(code)
-    }
-    this.updateTalentAllRd()
-    zq.gms.dispatchEvent(GameEvent.UpdateFairyData)
-    zq.gms.dispatchEvent(GameEvent.updateTabRole)
-  }
-
-  updateTalentAllRd(): void {
+  private checkTalentAllVO(): void {
     if (GameUtils.checkOpenLimit(UIID.FairyTalenPanel, false)) {
-      zq.rd.setRdTimes(FairyVal.Red.talent, [...this.talentRd.values()].some(Boolean) ? 1 : 0)
+      const isLit = this.ownCodes.some((code) => this.getTalentUpByCode(code).canUp)
+      zq.rd.setRdTimes(FairyVal.Red.talent, Number(isLit))
     }
   }
 
   getLevelRdByCode(code: number): boolean {
-    return this.levelRd.get(code) ?? false
+    const { upLevel, cost } = this.getCanUpLvByCode(code)
+    return upLevel > 0 && GameUtils.isEnoughItem(cost)
   }
 
-  /** @public */
-  getBreakRdByCode(code: number): boolean {
-    return this.breaklRd.get(code) ?? false
+  private getBreakRdByCode(code: number): boolean {
+    const { isBreak, cost } = this.getCanUpLvByCode(code)
+    return isBreak && GameUtils.isEnoughItem(cost)
   }
 
   override getRedByCode(code: number): boolean {

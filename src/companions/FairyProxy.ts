@@ -25,7 +25,6 @@ export class FairyProxy extends BaseProxy {
       known: () => FairyModel.ins.fetters.keys(),
       forget: (id) => FairyModel.ins.fetters.delete(id),
     })
-    this.onMsg(Tell.fairiesLinedUp, this.onResFairyBattleTeam)
   }
 
   onResInfo(_: string, body: Message<'Res_Fairy'>): void {
@@ -34,10 +33,6 @@ export class FairyProxy extends BaseProxy {
 
   onResFetters(_: string, body: Message<'Res_Fairy_Fetters'>): void {
     FairyModel.ins.setFetters(body)
-  }
-
-  onResFairyBattleTeam(_: string, body: unknown): void {
-    FairyModel.ins.setBattleTeam(body)
   }
 
   reqUpgrade({ code }: FairyVO, isBreak = false, count = 1): void {

@@ -1,7 +1,7 @@
 import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { MatrixRow } from '../app/cfg/rows'
-import { GameEvent, UIID } from '../app/registry'
+import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BAG_TYPE } from '../items/BagEnum'
 import { type CompanionKind, CompanionModel } from './CompanionModel'
@@ -20,7 +20,6 @@ const KIND: CompanionKind<MatrixVO> = {
     return UIID.MatrixInfoPage
   },
   mark: BAG_TYPE.MATRIX,
-  dataEvent: 'UpdateMatrixData',
   rows: () => zq.cfg.get('Matrix').get('Matrix'),
   make: (code) => new MatrixVO({ code }),
   indexIn: (team, code) => team.getMatrixIndex(code),
@@ -46,15 +45,7 @@ export class MatrixModel extends CompanionModel<MatrixVO> {
   }
 
   setOneMatrix({ matrix }: Message<'Res_Matrix'>): void {
-    if (this.take(matrix)) {
-      zq.gms.dispatchEvent(GameEvent.UpdateMatrixData)
-    }
-  }
-
-  setBattleTeam(_body?: unknown): void {
-    this.updateBattleRd()
-    this.checkUpStarAllVO()
-    zq.gms.dispatchEvent(GameEvent.UpdateMatrixBattle)
+    this.take(matrix)
   }
 
   getBattleByIdx(index: number): number {

@@ -19,18 +19,10 @@ export class MatrixProxy extends BaseProxy {
       known: () => MatrixModel.ins.ownCodes,
       forget: (code) => MatrixModel.ins.forget(code),
     })
-    zq.gms.on('PartnerFormationUpdate', this.onLineUp, this)
   }
 
   onResInfo(_: string, body: Message<'Res_Matrix'>): void {
     MatrixModel.ins.setOneMatrix(body)
-  }
-
-  /** Nothing else tells that matrices have joined the main line-up or left it. */
-  private onLineUp(_: string, { formation_id }: { readonly formation_id: number }): void {
-    if (formation_id === PASS) {
-      MatrixModel.ins.setBattleTeam()
-    }
   }
 
   reqUpStar(matrix: MatrixVO): void {

@@ -3,7 +3,7 @@ import { BaseModel } from '../app/BaseModel'
 import { GlobalVar } from '../app/GlobalVar'
 import { GameUtils } from '../app/items/GameUtils'
 import { CHIP } from '../app/items/things'
-import { KnownMap } from '../app/reads'
+import { Known, KnownMap } from '../app/reads'
 import { GameEvent, models, UIID } from '../app/registry'
 import { big } from '../app/utils/big'
 import { MathUtls } from '../app/utils/MathUtls'
@@ -23,9 +23,7 @@ export class PreciousModel extends BaseModel {
   declare static readonly ins: PreciousModel
 
   private readonly preciouses = new KnownMap<number, PreciousVO>()
-  private readonly starRdMap = new KnownMap<number, boolean>()
-  private readonly levelRdMap = new KnownMap<number, boolean>()
-  private atlas = { level: 1, point: 0 }
+  private readonly atlas = new Known({ level: 1, point: 0 })
 
   setOnePrecious({ precious: record }: Message<'Res_Precious'>): void {
     const { code } = record
@@ -43,9 +41,6 @@ export class PreciousModel extends BaseModel {
       models.CombatModel.checkStrength()
       zq.gms.dispatchEvent(GameEvent.PreciousUnLock, vo)
     }
-    this.checkComposeRed()
-    this.checkUpStarRdByCode(code)
-    this.checkUpLevelRdByCode(code)
   }
 
   /** Tells of each further batch of tasks, as long as the day's count is not used up. */
@@ -72,8 +67,6 @@ export class PreciousModel extends BaseModel {
   /** The server knows of none, though it has told of one. */
   forget(code: number): void {
     this.preciouses.delete(code)
-    this.starRdMap.delete(code)
-    this.levelRdMap.delete(code)
     models.CombatModel.checkStrength()
   }
 
@@ -97,37 +90,45 @@ export class PreciousModel extends BaseModel {
   // the atlas
 
   setTuJianData(level: number, point: number): void {
-    this.atlas = { level, point }
+    this.atlas.value = { level, point }
     models.CombatModel.markPowerChanged()
-    zq.gms.dispatchEvent(GameEvent.PreciousTuJianUpdate)
   }
 
   getTuJianData(): { level: number; point: number } {
-    return this.atlas
+    return this.atlas.value
   }
 
   // badges
-
-  private light(id: number, on: boolean): boolean {
-    zq.rd.setRdTimes(id, on ? 1 : 0)
-    if (on) {
-      zq.gms.dispatchEvent(GameEvent.updateTabFarm)
-    }
-    return on
-  }
 
   override get badgeChecks(): readonly (() => void)[] {
     return [this.checkComposeRed, this.checkUpStarAllCard, this.checkUpLevelAllVo]
   }
 
-  checkComposeRed(): boolean {
-    if (!GlobalVar.isEnterGame || !GameUtils.checkOpenLimit(UIID.PreciousPage, false)) {
-      return false
+  private light(badge: number, isLit: boolean): void {
+    zq.rd.setRdTimes(badge, Number(isLit))
+  }
+
+  private checkComposeRed(): void {
+    if (GlobalVar.isEnterGame && GameUtils.checkOpenLimit(UIID.PreciousPage, false)) {
+      const chips = models.BagModel.getItemByMark(BAG_TYPE.PRECIOUS)
+      this.light(
+        PreciousVal.red.unlock,
+        chips.some(({ cfg }) => this.checkComposeVo(cfg?.image ?? 0)),
+      )
     }
-    const chips = models.BagModel.getItemByMark(BAG_TYPE.PRECIOUS)
-    return this.light(
-      PreciousVal.red.unlock,
-      chips.some(({ cfg }) => this.checkComposeVo(cfg?.image ?? 0)),
+  }
+
+  private checkUpStarAllCard(): void {
+    this.light(
+      PreciousVal.red.upstar,
+      this.ownCodes.some((code) => this.checkUpStarRdByCode(code)),
+    )
+  }
+
+  private checkUpLevelAllVo(): void {
+    this.light(
+      PreciousVal.red.upLevl,
+      this.ownCodes.some((code) => this.checkUpLevelRdByCode(code)),
     )
   }
 
@@ -138,62 +139,20 @@ export class PreciousModel extends BaseModel {
     return !this.preciouses.has(code) && price !== undefined && chipsOf(code) >= price
   }
 
-  checkUpStarAllCard(): void {
-    for (const code of this.preciouses.keys()) {
-      this.checkUpStarRdByCode(code, true)
-    }
-    this.updateStarAllRd()
-  }
-
-  checkUpStarRdByCode(code: number, skipTotal = false): boolean {
+  checkUpStarRdByCode(code: number): boolean {
     const vo = this.getVoByCode(code)
-    if (!vo) {
-      return false
-    }
-    const price = vo.getStarCfg(1)?.[`star_cost_${vo.quality}`]
-    const can = price !== undefined && chipsOf(code) >= price
-    this.starRdMap.set(code, can)
-    if (!skipTotal) {
-      this.updateStarAllRd()
-    }
-    return can
+    const price = vo?.getStarCfg(1)?.[`star_cost_${vo.quality}`]
+    return price !== undefined && chipsOf(code) >= price
   }
 
-  updateStarAllRd(): boolean {
-    return this.light(PreciousVal.red.upstar, [...this.starRdMap.values()].some(Boolean))
-  }
-
-  checkUpLevelAllVo(): void {
-    for (const code of this.preciouses.keys()) {
-      this.checkUpLevelRdByCode(code, true)
-    }
-    this.updateLevelAllRd()
-  }
-
-  checkUpLevelRdByCode(code: number, skipTotal = false): boolean {
+  checkUpLevelRdByCode(code: number): boolean {
     const vo = this.getVoByCode(code)
-    if (!vo) {
-      return false
-    }
-    const next = vo.getLevelCfg(1)
-    const can = !!next && GameUtils.isEnoughItem(next[`upgrade_cost_${vo.quality}`] ?? [])
-    this.levelRdMap.set(code, can)
-    if (!skipTotal) {
-      this.updateLevelAllRd()
-    }
-    return can
-  }
-
-  updateLevelAllRd(): boolean {
-    return this.light(PreciousVal.red.upLevl, [...this.levelRdMap.values()].some(Boolean))
-  }
-
-  getLevelRedByCode(code: number): boolean {
-    return this.levelRdMap.get(code) ?? false
+    const next = vo?.getLevelCfg(1)
+    return !!next && GameUtils.isEnoughItem(next[`upgrade_cost_${vo?.quality ?? 0}`] ?? [])
   }
 
   checkTagRed(code: number): boolean {
-    return this.checkComposeVo(code) || (this.starRdMap.get(code) ?? false) || this.getLevelRedByCode(code)
+    return this.checkComposeVo(code) || this.checkUpStarRdByCode(code) || this.checkUpLevelRdByCode(code)
   }
 
   getEffAct(): number {
@@ -203,11 +162,11 @@ export class PreciousModel extends BaseModel {
   }
 
   getEffNameByVo({ code }: PreciousVO): number {
-    return this.checkComposeVo(code) ? Tag.unlock : this.checkUpStarRdByCode(code, true) ? Tag.upStar : Tag.none
+    return this.checkComposeVo(code) ? Tag.unlock : this.checkUpStarRdByCode(code) ? Tag.upStar : Tag.none
   }
 
   private ranksOf({ quality, code, star, level }: PreciousVO): readonly number[] {
-    return [quality, Number(this.checkComposeVo(code)), Number(this.checkUpStarRdByCode(code, true)), star, level]
+    return [quality, Number(this.checkComposeVo(code)), Number(this.checkUpStarRdByCode(code)), star, level]
   }
 
   /** @public */
@@ -219,7 +178,6 @@ export class PreciousModel extends BaseModel {
   sorted(treasures: readonly PreciousVO[]): PreciousVO[] {
     // each is looked at once, however often it is compared
     const ranks = new Map(treasures.map((vo) => [vo, this.ranksOf(vo)] as const))
-    this.updateStarAllRd()
     return [...treasures].sort((a, b) => highestFirst(ranks.get(a) ?? [], ranks.get(b) ?? []))
   }
 }

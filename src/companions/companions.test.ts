@@ -1,12 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { LING_QI } from '../app/items/things'
 import { models } from '../app/registry'
+import { workOutBadges } from '../app/testing'
 import { BAG_TYPE } from '../items/BagEnum'
 import { BagModel } from '../items/BagModel'
 import { enterGame, type Stage } from '../items/testing'
 import '../role/feature'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
-import { BeautyModel } from './BeautyModel'
+import { BeautyModel, BeautyVal } from './BeautyModel'
 import { BeautyShellVO } from './BeautyShellVO'
 import { FairyModel } from './FairyModel'
 import { PreciousModel } from './PreciousModel'
@@ -152,12 +153,16 @@ test('level and star multiply each other, and a line-up sees the living object',
 })
 
 test('chips of one that the player lacks light the badge', () => {
+  const lit = () => {
+    workOutBadges(BeautyModel.ins)
+    return stage.badges.get(BeautyVal.Red.unlock)?.count
+  }
   hold(22100100, 2)
-  expect(BeautyModel.ins.checkComposeRed()).toBe(false)
+  expect(lit()).toBe(0)
   hold(22100100, 3)
-  expect(BeautyModel.ins.checkComposeRed()).toBe(true)
+  expect(lit()).toBe(1)
   beauty()
-  expect(BeautyModel.ins.checkComposeRed()).toBe(false)
+  expect(lit()).toBe(0)
 })
 
 test('a fairy breaks through before it goes on, and its place decides what it does', () => {

@@ -48,18 +48,7 @@ export default feature({
 
 declare module '../app/registry' {
   interface GameEvents {
-    UpdateBeautyData: undefined
-    UpdateBeautyBattle: undefined
-    UpdateBeautyFetter: undefined
-    UpdateFairyData: undefined
-    UpdateFairyBattle: undefined
-    UpdateMatrixData: undefined
-    UpdateMatrixBattle: undefined
     PreciousUnLock: PreciousVO
-    PreciousTuJianUpdate: undefined
-    /** badges of the home screen's tabs may have changed */
-    updateTabRole: undefined
-    updateTabFarm: undefined
   }
   interface Views {
     FairyTalenPanel: undefined

@@ -21,10 +21,6 @@ export interface LevelRules<V> {
   readonly requests: readonly number[]
   plan(code: number): LevelPlan
   ask(vo: V, plan: LevelPlan): void
-  /** whether something can be done for it, also when it fights nowhere */
-  isLit(code: number): boolean
-  /** looks at all of them again after one has risen */
-  recheck(): void
   /** names what is missing */
   readonly tellsShortage?: boolean
   /** the ways to get what is missing stay shut */
@@ -54,8 +50,6 @@ export interface CompanionScreens<V extends CompanionVO> {
   /** `SystemType` of its things */
   readonly type: number
   model(): CompanionModel<V>
-  readonly dataEvent: 'UpdateBeautyData' | 'UpdateFairyData' | 'UpdateMatrixData'
-  readonly teamEvent: 'UpdateBeautyBattle' | 'UpdateFairyBattle' | 'UpdateMatrixBattle'
   readonly views: {
     readonly page: ViewName
     readonly lineUp: ViewName

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { models } from '../app/registry'
+import { workOutBadges } from '../app/testing'
 import { dot, play } from '../playing'
 import { BeautyModel, BeautyVal } from './BeautyModel'
 
@@ -18,7 +19,7 @@ test.each([
   const typeOf = (code: number) => BeautyModel.ins.getVoByCode(code)?.cfg?.skill_type
   vi.spyOn(team, 'getBeautyIndex').mockImplementation((code) => (typeOf(code) === HELPING ? -1 : 1))
   vi.spyOn(team, 'getBeautyPosition').mockImplementation((type = free) => (type === free ? 1 : -1))
-  BeautyModel.ins.updateBattleRd()
+  workOutBadges(BeautyModel.ins)
   expect(dot(BeautyVal.Red.vacancy)).toBe(lit)
 })
 

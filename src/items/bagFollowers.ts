@@ -14,7 +14,4 @@ export function followBag(record: Message<'Res_Item_Info'>, item: ItemVO, { mark
   } else {
     zq.gms.dispatchEvent(GameEvent.BagItemUpdate, item)
   }
-  if (mark === BAG_TYPE.PARTNER) {
-    zq.gms.dispatchEvent(GameEvent.updateTabRole)
-  }
 }

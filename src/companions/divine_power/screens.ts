@@ -24,16 +24,12 @@ export const LEVEL: LevelRules<BeautyVO> = {
   requests: [LEVEL_UP],
   plan: (code) => BeautyModel.ins.getCanUpLvByCode(code),
   ask: ({ code }, { upLevel }) => zq.proxy.beauty.Req_Couple_Upgrade(code, upLevel),
-  isLit: (code) => BeautyModel.ins.checkVoUpLvRdByCode(code) || BeautyModel.ins.getStarRdByCode(code),
-  recheck: () => BeautyModel.ins.checkUpLvAllVo(),
 }
 
 /** What the screens of divine powers have of their own. */
 export const POWER: CompanionScreens<BeautyVO> = {
   type: SystemType.Beauty,
   model: () => BeautyModel.ins,
-  dataEvent: 'UpdateBeautyData',
-  teamEvent: 'UpdateBeautyBattle',
   views: {
     page: 'GodtonInfoPage',
     lineUp: 'BeautyBattleWin',

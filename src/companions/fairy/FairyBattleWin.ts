@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { SkillConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -15,7 +14,6 @@ import { SlotTouches } from '../lineUp/SlotTouches'
 import { skillFace } from '../screens'
 import { FAIRY } from './screens'
 
-const SKILL_ORDER = Ask.orderFairySkills
 const { MAIN, ASSIT1, ASSIT2 } = FairyEnum.STANCE
 const HELPERS = [ASSIT1, ASSIT2] as const
 
@@ -27,7 +25,6 @@ export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
 
   override initEvents(): void {
     super.initEvents()
-    this.onResActionSuc(SKILL_ORDER, this.drawSkills)
     const area = this.get('boxSkill')
     if (area) {
       new SlotTouches(area, {

@@ -30,14 +30,14 @@ export class FairyTalentPanel extends BasePanelComp<FairyVO> {
   override initEvents(): void {
     this.setOnClickButton('btnUp', this.onUp)
     this.setOnClickButton('btnOneKey', this.onOneKey)
-    this.onResActionSuc(Request.one, this.updateView)
-    this.onResActionSuc(Request.all, this.updateView)
+    this.onResActionSuc(Request.one, this.goOn)
+    this.onResActionSuc(Request.all, this.goOn)
   }
 
   override initShow(): void {
     this.points = this.get('boxPoints')?.children.slice() ?? []
     this.lines = this.get('boxLines')?.children.slice() ?? []
-    this.updateView()
+    this.onActive()
   }
 
   override setData(fairy: FairyVO): this {
@@ -46,16 +46,14 @@ export class FairyTalentPanel extends BasePanelComp<FairyVO> {
   }
 
   override onActive(): void {
-    this.updateView()
+    if (this._vdata) {
+      this.keepDrawn(this.drawTree)
+      this.goOn()
+    }
   }
 
-  updateView(): void {
-    if (!this.isPanelInited || !this._vdata) {
-      return
-    }
+  private goOn(): void {
     const talents = this._vdata.getTalentPointList()
-    this.drawPoints(talents)
-    this.drawLinks(talents)
     const next = this.candidate(talents) ?? talents[0]
     if (next) {
       this.select(next)
@@ -70,6 +68,12 @@ export class FairyTalentPanel extends BasePanelComp<FairyVO> {
   }
 
   // ---------------------------------------------------------------- the tree
+
+  private drawTree(): void {
+    const talents = this._vdata.getTalentPointList()
+    this.drawPoints(talents)
+    this.drawLinks(talents)
+  }
 
   private drawPoints(talents: readonly FairyTalentRow[]): void {
     for (const [at, node] of this.points.entries()) {
@@ -118,6 +122,11 @@ export class FairyTalentPanel extends BasePanelComp<FairyVO> {
 
   private select(talent: FairyTalentRow): void {
     this.chosen = talent
+    this.keepDrawn(this.drawChosen)
+  }
+
+  private drawChosen(): void {
+    const talent = this.chosen as FairyTalentRow
     const at = this._vdata.getTalentPointList().findIndex(({ id }) => id === talent.id)
     const point = this.points[at]?.getComponent(FairyTalentPoint)
     this.updateImg('imgChosen', `fairy1#img_xz${talent.type === TalentType.great ? 2 : ''}`, false)

@@ -21,8 +21,6 @@ function starSkills(fairy: FairyVO): StarSkill[] {
 export const FAIRY: CompanionScreens<FairyVO> = {
   type: SystemType.Fairy,
   model: () => FairyModel.ins,
-  dataEvent: 'UpdateFairyData',
-  teamEvent: 'UpdateFairyBattle',
   views: {
     page: 'FairyInfoPage',
     lineUp: 'FairyBattleWin',
@@ -54,8 +52,6 @@ export const FAIRY: CompanionScreens<FairyVO> = {
         zq.proxy.fairy.reqUpgrade(fairy, false, upLevel)
       }
     },
-    isLit: (code) => FairyModel.ins.checkVoUpLvRdByCode(code) || FairyModel.ins.getStarRdByCode(code),
-    recheck: () => FairyModel.ins.checkUpLvAllVo(),
     tellsShortage: true,
   },
   second: {

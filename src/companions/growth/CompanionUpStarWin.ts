@@ -15,19 +15,29 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
 
   override initEvents(): void {
     this.setOnClickButton('btnBreak', this.onUpStar)
-    this.onResActionSuc(this.screens.starRequest, this.redraw)
-    this.onBagChange(this.drawPrice)
+    this.onResActionSuc(this.screens.starRequest, this.leaveAtTop)
   }
 
   override initView(): void {
-    this.redraw()
+    this.leaveAtTop()
+    this.keepDrawn(this.drawStar)
+    this.keepDrawn(this.drawPrice)
+  }
+
+  private get isTop(): boolean {
+    return !this.screens.model().hasNextStar(this._vdata)
+  }
+
+  private leaveAtTop(): void {
+    if (this.isTop) {
+      this.close()
+    }
   }
 
   /** Who has won a star is the model's own object, and has grown with it. */
-  private redraw(): void {
+  private drawStar(): void {
     const { _vdata: vo, screens } = this
-    if (!screens.model().hasNextStar(vo)) {
-      this.close()
+    if (this.isTop) {
       return
     }
     const { star, next, rows, skills } = starChanges(screens, vo, 1)
@@ -38,11 +48,10 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
     this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)
     this.setShown('skillNode', skills.length > 0)
     this.updateXList('listSkill', skills).setScrollMaxSize(TALLEST_SKILLS)
-    this.drawPrice()
   }
 
   private drawPrice(): void {
-    drawStarButton(this, this._vdata, true, 'btnBreak')
+    drawStarButton(this, this._vdata, !this.isTop, 'btnBreak')
   }
 
   private onUpStar(): void {

@@ -94,7 +94,6 @@ export abstract class CompanionBattleItem<V extends CompanionVO> extends XListIt
 
   private tellChange(team: FormationVO, isChanged: boolean): void {
     if (isChanged) {
-      this.dispatchEvent(this.screens.teamEvent)
       models.FormModel.notifyUpdate(team.code)
     }
   }

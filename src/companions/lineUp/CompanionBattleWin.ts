@@ -1,6 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormType } from '../../app/items/teams/FormConst'
-import { GameEvent, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
 import type { FormationVO } from '../../formations/FormationVO'
@@ -39,8 +39,6 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
   }
 
   override initEvents(): void {
-    this.addEvent(this.screens.teamEvent, this.redrawSoon)
-    this.addEvent(GameEvent.PartnerFormationUpdate, this.redrawSoon)
     const area = this.get('boxItem')
     if (area) {
       new SlotTouches(area, {
@@ -65,12 +63,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
     const { isLock } = team as FormationVO & { readonly isLock?: boolean }
     const isFixed = COPIES.includes(team.cfg?.type) && isLock === true
     this.list = (isFixed ? rules.allUsable(team) : model.getRoster()).sort(model.getSortFn(team, 2))
-    this.redraw()
-  }
-
-  private redrawSoon(): void {
-    this.unschedule(this.redraw)
-    this.scheduleOnce(this.redraw)
+    this.keepDrawn(this.redraw)
   }
 
   protected redraw(): void {
@@ -162,7 +155,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
     this.turns.take(slot, () => {
       if (act()) {
         models.FormModel.notifyUpdate(this.team.code)
-        this.redraw()
+        this.keepDrawn(this.redraw)
       }
     })
   }

@@ -10,8 +10,6 @@ import type { CompanionScreens } from '../screens'
 export const MATRIX: CompanionScreens<MatrixVO> = {
   type: SystemType.Matrix,
   model: () => MatrixModel.ins,
-  dataEvent: 'UpdateMatrixData',
-  teamEvent: 'UpdateMatrixBattle',
   views: {
     page: 'MatrixInfoPage',
     lineUp: 'MatrixBattleWin',

@@ -8,10 +8,11 @@ export abstract class CompanionBaseItem<V extends CompanionVO> extends XListItem
   protected abstract readonly screens: CompanionScreens<V>
 
   override dataChanged(): void {
-    const { data: vo, screens } = this
-    if (!vo) {
+    const { data, screens } = this
+    if (!data) {
       return
     }
+    const vo = screens.model().asOwned(data)
     const isOwned = screens.model().getVoByCode(vo.code) !== null
     const { level = 0 } = vo as { readonly level?: number }
     this.updateState()

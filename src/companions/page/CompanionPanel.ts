@@ -27,7 +27,6 @@ export interface Figure extends SkeletonOptions {
 
 interface SecondPanel<V> {
   setData(vo: V): unknown
-  updateView(): void
 }
 
 /** All companions of a kind in a strip, and the chosen one: what it is, what it can do, and how it grows. */
@@ -46,7 +45,14 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   protected readonly figures: readonly Figure[] = [{ place: 'skeModel', actName: 'stand', y: BELOW }]
 
   protected get shown(): V | undefined {
-    return this.list[this.place]
+    const vo = this.list[this.place]
+    return vo && this.screens.model().asOwned(vo)
+  }
+
+  /** The chosen one; nobody while he is being unlocked, which is seen once its effect has ended. */
+  private get settled(): V | undefined {
+    const { shown: vo } = this
+    return vo && !this.unlocking.isFor(vo.code) ? vo : undefined
   }
 
   protected isOwned(vo: V): boolean {
@@ -54,7 +60,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   }
 
   override initEvents(): void {
-    const { views, level, second, reset, dataEvent, teamEvent, help } = this.screens
+    const { views, level, second, reset, help } = this.screens
     this.unlocking = new Unlocking(this, (code) => this.onUnlocked(code))
     this.onTap({
       btnLeft: () => this.step(-1),
@@ -72,11 +78,8 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
       ...(reset && { btnReset: (vo: V) => this.onReset(vo) }),
       ...(second && { btnLevel: () => this.onTab(false), btnRule: () => this.onTab(true) }),
     })
-    this.addEvent(dataEvent, this.updateSoon)
-    this.onBagChange(this.updateSoon)
-    this.addEvent(teamEvent, () => this.onTeamChange())
     for (const request of level?.requests ?? []) {
-      this.onResActionSuc(request, this.onLevelled)
+      this.onResActionSuc(request, this.speak)
     }
   }
 
@@ -89,17 +92,13 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   override initShow(): void {
     this.bindRed(this.screens.vacancy, undefined, 'btnWear')
     this.get('tab', XList)?.setSelectHandler((_: Node | null, place: number) => this.choose(place))
-    this.updateView()
+    this.onActive()
   }
 
   override onActive(): void {
-    this.updateView()
-  }
-
-  updateView(): void {
     this.sortAnew()
     this.drawn = null
-    this.playerKouHao()
+    this.present()
   }
 
   /** Whoever was chosen stays so, and in sight. */
@@ -119,7 +118,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   private choose(place: number): void {
     if (place >= 0 && place !== this.place) {
       this.place = place
-      this.playerKouHao()
+      this.present()
     }
   }
 
@@ -129,59 +128,40 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   }
 
   /** The chosen one says something and shows itself. */
-  protected playerKouHao(): void {
+  private present(): void {
     const { shown: vo } = this
-    if (!vo) {
-      return
+    if (vo) {
+      this.speak()
+      this.isSecond &&= this.hasSecond(vo)
+      this.fillSecond(vo)
+      this.keepDrawn(this.tellNews)
+      this.keepDrawn(this.drawShown)
+      this.keepDrawn(this.drawGrowth)
     }
-    const { voice } = (vo.cfg ?? {}) as { readonly voice?: string }
+  }
+
+  private speak(): void {
+    const { voice } = (this.shown?.cfg ?? {}) as { readonly voice?: string }
     if (voice) {
       zq.sound.playEffect(voice)
     }
-    if (!this.hasSecond(vo)) {
-      this.isSecond = false
-    }
-    this.fillSecond(vo)
-    this.onUpdateInfo()
   }
 
   // ---------------------------------------------------------------- changes
-
-  /** Hook: somebody has joined the main line-up, or left it. */
-  protected onTeamChange(): void {
-    this.updateSoon()
-  }
-
-  /** Several pushes may come together. */
-  private updateSoon(): void {
-    this.unschedule(this.onUpdateData)
-    this.scheduleOnce(this.onUpdateData)
-  }
-
-  /** The unlocked one waits until the effect has ended. */
-  protected onUpdateData(): void {
-    if (!this.unlocking.isPending) {
-      const model = this.screens.model()
-      this.list = this.list.map((vo) => model.getVoByCode(vo.code) ?? vo)
-      this.onUpdateInfo()
-    }
-  }
 
   private onUnlocked(code: number): void {
     const vo = this.screens.model().getVoByCode(code)
     if (vo) {
       zq.module.open(UIID[this.screens.views.unlockNews], vo.clone())
     }
-    this.onUpdateData()
   }
 
-  private onLevelled(): void {
-    this.screens.level?.recheck()
-    this.playerKouHao()
-  }
-
-  private tellNews(vo: V): void {
-    const { drawn, screens } = this
+  /** He has grown since he was looked at last. */
+  private tellNews(): void {
+    const { settled: vo, drawn, screens } = this
+    if (!vo) {
+      return
+    }
     const news = drawn?.code === vo.code && this.isOwned(vo) ? screens.news(drawn, vo) : []
     this.drawn = vo.clone()
     for (const [view, data] of news) {
@@ -191,20 +171,24 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
 
   // ---------------------------------------------------------------- drawing
 
-  protected onUpdateInfo(): void {
-    const { shown: vo } = this
-    if (!vo) {
-      return
+  private drawShown(): void {
+    const { settled: vo } = this
+    if (vo) {
+      const isOwned = this.isOwned(vo)
+      this.drawFigure(vo, isOwned)
+      this.drawHead(vo, isOwned)
+      this.updateXList('listView', this.attributesOf(vo, isOwned)).setScrollMaxSize(TALLEST)
+      this.drawSkills(vo, isOwned)
     }
-    const isOwned = this.isOwned(vo)
-    this.drawTabs(vo)
-    this.tellNews(vo)
-    this.drawFigure(vo, isOwned)
-    this.drawHead(vo, isOwned)
-    this.updateXList('listView', this.attributesOf(vo, isOwned)).setScrollMaxSize(TALLEST)
-    this.drawSkills(vo, isOwned)
-    this.drawButtons(vo, isOwned)
-    this.updateXList('tab', this.list)
+  }
+
+  /** What follows the bag. */
+  private drawGrowth(): void {
+    const { settled: vo } = this
+    if (vo) {
+      this.drawTabs(vo)
+      this.drawButtons(vo, this.isOwned(vo))
+    }
   }
 
   /** Only somebody else begins to move anew. */
@@ -220,7 +204,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     }
   }
 
-  private drawHead(vo: V, isOwned: boolean): void {
+  protected drawHead(vo: V, isOwned: boolean): void {
     const level = Number((vo as { readonly level?: number }).level ?? 0)
     this.setShown('imgLock', !isOwned)
     this.setShown('img_lock', !isOwned)
@@ -287,7 +271,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   }
 
   private drawTabs(vo: V): void {
-    const { second, level } = this.screens
+    const { second, model } = this.screens
     if (!second) {
       return
     }
@@ -297,10 +281,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.showTab()
     if (isThere) {
       this.showGrowth(second.canUp(vo.code), undefined, 'btnRule')
-      this.showGrowth(level?.isLit(vo.code) ?? false, undefined, 'btnLevel')
-    }
-    if (this.isSecond) {
-      this.secondPanel?.updateView()
+      this.showGrowth(model().getRedByCode(vo.code), undefined, 'btnLevel')
     }
   }
 

@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Known } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, playEffect } from '../../ui'
@@ -12,7 +13,7 @@ const EFFECT = 51000917
 /** Composes a companion from its chips; its screen waits for the effect before it shows the newcomer. */
 export class Unlocking {
   /** who was asked for; 0 for nobody */
-  private code = 0
+  private readonly asked = new Known(0)
 
   constructor(
     private readonly view: BaseViewComp,
@@ -21,13 +22,14 @@ export class Unlocking {
     view.onResActionSuc(COMPOSE, this.play, this)
   }
 
-  get isPending(): boolean {
-    return this.code > 0
+  /** Whether that one is on the way. */
+  isFor(code: number): boolean {
+    return this.asked.value === code
   }
 
   ask(vo: CompanionVO): void {
-    if (!this.isPending && GameUtils.isEnoughItem([[vo.chip, vo.getUnLockChips()]], false, undefined, true)) {
-      this.code = vo.code
+    if (this.isFor(0) && GameUtils.isEnoughItem([[vo.chip, vo.getUnLockChips()]], false, undefined, true)) {
+      this.asked.value = vo.code
       this.view.whenAnswered(
         () => zq.proxy.bag.Res_Debris_Synthesis(vo.chip),
         (fate) => fate !== 'done' && this.end(),
@@ -37,7 +39,7 @@ export class Unlocking {
 
   /** Also for chips that another screen has composed. */
   private play(): void {
-    const { code } = this
+    const code = this.asked.value
     this.view.setShown('img_lock', false)
     const scale = CfgUtils.getSpineScaleCfg(EFFECT, 'effect')
     playEffect(this.view, [EFFECT, this.view.get('boxEffBg')], () => this.show(code), { scale })
@@ -46,13 +48,13 @@ export class Unlocking {
 
   /** Somebody may have been asked for since this effect began. */
   private show(code: number): void {
-    if (code > 0 && code === this.code) {
+    if (code > 0 && this.isFor(code)) {
       this.end()
       this.onShown(code)
     }
   }
 
   private end(): void {
-    this.code = 0
+    this.asked.value = 0
   }
 }

@@ -1,4 +1,3 @@
-import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { UIID } from '../../app/registry'
@@ -19,8 +18,6 @@ export class PreciousDetailWin extends BaseWinComp<PreciousVO> {
   override _darkAlpha = 0
 
   override initEvents(): void {
-    this.addEvent('PreciousUnLock', this.drawTreasure)
-    this.onProxyMsg(Tell.precious, this.drawTreasure)
     this.setOnClickButton('btnOpen', () => {
       const own = this.own
       if (own) {
@@ -32,7 +29,7 @@ export class PreciousDetailWin extends BaseWinComp<PreciousVO> {
   }
 
   override initView(): void {
-    this.drawTreasure()
+    this.keepDrawn(this.drawTreasure)
   }
 
   private get own(): PreciousVO | null {
@@ -58,7 +55,7 @@ export class PreciousDetailWin extends BaseWinComp<PreciousVO> {
     this.updateLabel('labDesc', cfg?.dec ?? '')
     this.setShown('btnOpen', own !== null)
     this.showGrowth(
-      own !== null && (model.checkUpLevelRdByCode(code, true) || model.checkUpStarRdByCode(code, true)),
+      own !== null && (model.checkUpLevelRdByCode(code) || model.checkUpStarRdByCode(code)),
       undefined,
       'btnOpen',
     )

@@ -1,4 +1,3 @@
-import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -24,8 +23,6 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
   private place = 0
 
   override initEvents(): void {
-    this.onProxyMsg(Tell.precious, this.drawTreasure)
-    this.onBagChange(this.drawCosts)
     this.setOnClickButton('btnLeft', () => this.step(-1))
     this.setOnClickButton('btnRight', () => this.step(1))
     this.setOnClickButton('btnUp', this.onUp)
@@ -39,12 +36,14 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
       0,
       this.list.findIndex(({ code }) => code === this._vdata.code),
     )
-    this.drawTreasure()
+    this.keepDrawn(this.drawTreasure)
+    this.keepDrawn(this.drawCosts)
   }
 
   private step(way: 1 | -1): void {
     this.place += way
-    this.drawTreasure()
+    this.keepDrawn(this.drawTreasure)
+    this.keepDrawn(this.drawCosts)
   }
 
   private get vo(): PreciousVO {
@@ -64,7 +63,6 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
     this.updateLabel('labLevel', this.localized('precious.level', [level, top]))
     this.drawAttributes()
     this.drawEffects()
-    this.drawCosts()
   }
 
   private drawAttributes(): void {

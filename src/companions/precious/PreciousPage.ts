@@ -19,7 +19,6 @@ export class PreciousPage extends BaseWinComp {
 
   override initEvents(): void {
     this.onProxyMsg(Tell.precious, this.rebuildSoon)
-    this.addEvent('PreciousTuJianUpdate', this.drawAtlas)
     this.addEvent('PreciousUnLock', (_, vo) => zq.module.open(UIID.PreciousUnLockSucWin, vo.clone()))
     this.setOnClickButton('btnAtlas', () => zq.module.open(UIID.PreciousTuJianWin))
   }
@@ -27,7 +26,7 @@ export class PreciousPage extends BaseWinComp {
   override initView(): void {
     zq.guide.clearGuide()
     this.build()
-    this.drawAtlas()
+    this.keepDrawn(this.drawAtlas)
   }
 
   /** After a reconnect every treasure is told anew. */

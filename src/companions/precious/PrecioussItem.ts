@@ -52,7 +52,7 @@ export class PreciousSlot extends BaseViewComp {
     this.glow('nodeGlow1', GLOW, quality)
     this.glow('nodeGlow2', isOwned ? OWNED : 0, quality)
     // a tap raises it, or unlocks it when there are chips enough
-    this.showGrowth(model.checkUpLevelRdByCode(code, true) || model.checkComposeVo(code), BADGE, 'btnSlot')
+    this.showGrowth(model.checkUpLevelRdByCode(code) || model.checkComposeVo(code), BADGE, 'btnSlot')
   }
 
   private glow(place: string, effect: number, quality: number): void {

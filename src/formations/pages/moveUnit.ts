@@ -1,5 +1,4 @@
 import { SystemType } from '../../app/items/GameEnum'
-import { GameEvent } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { FormationWonderVO } from '../FormationWonderVO'
@@ -12,7 +11,6 @@ interface Way {
   freeIn(team: FormationWonderVO, code: number): number
   leave(team: FormationWonderVO, place: number): boolean
   join(team: FormationWonderVO, code: number, place: number): boolean
-  readonly event: 'UpdateBeautyBattle' | 'UpdateFairyBattle' | 'UpdateMatrixBattle'
 }
 
 const skillType = (code: number) => zq.cfg.get('Beauty').get('Beauty').get(code)?.skill_type
@@ -23,21 +21,18 @@ const WAYS: { readonly [tag: number]: Way | undefined } = {
     freeIn: (team, code) => team.getBeautyPosition(skillType(code)),
     leave: (team, place) => team.removeBeauty(place),
     join: (team, code, place) => team.joinBeauty(code, place),
-    event: GameEvent.UpdateBeautyBattle,
   },
   [Fairy]: {
     placeIn: (team, code) => team.getFairyIndex(code),
     freeIn: (team) => team.getFairyPosition(),
     leave: (team, place) => team.removeFairy(place),
     join: (team, code, place) => team.joinFairy(code, place),
-    event: GameEvent.UpdateFairyBattle,
   },
   [Matrix]: {
     placeIn: (team, code) => team.getMatrixIndex(code),
     freeIn: (team) => team.getMatrixPosition(),
     leave: (team, place) => team.removeMatrix(place),
     join: (team, code, place) => team.joinMatrix(code, place),
-    event: GameEvent.UpdateMatrixBattle,
   },
 }
 
@@ -58,7 +53,6 @@ export function moveUnit(
   }
   way.leave(from, way.placeIn(from, code))
   way.join(to, code, place)
-  zq.gms.dispatchEvent(way.event)
   return true
 }
 

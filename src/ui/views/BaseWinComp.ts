@@ -213,6 +213,11 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     this.dispatchEvent('ChangeTopTitile', this._uiid)
   }
 
+  /** @public */
+  isOnTopView(): boolean {
+    return zq.layerMgr.getTopUI() === this._uiid
+  }
+
   override onDestroy(): void {
     const uiid = this._uiid
     super.onDestroy()

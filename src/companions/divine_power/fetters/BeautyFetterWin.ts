@@ -1,4 +1,4 @@
-import { GameEvent, UIID } from '../../../app/registry'
+import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { Node, Vec2 } from '../../../engine'
 import { BaseWinComp } from '../../../ui'
@@ -14,14 +14,13 @@ export class BeautyFetterWin extends BaseWinComp<{ readonly id: number }> {
   private readonly points = new Map<number, Node>()
 
   override initEvents(): void {
-    this.addEvent(GameEvent.UpdateBeautyFetter, this.updateContent)
     this.makeButton('imgAttr', () => zq.module.open(UIID.BeautyAllAttrWin))
   }
 
   override initView(): void {
     this.chosen = this._vdata.id
     this.place()
-    this.updateContent()
+    this.keepDrawn(this.drawFetters)
   }
 
   // ---------------------------------------------------------------- the map
@@ -61,10 +60,10 @@ export class BeautyFetterWin extends BaseWinComp<{ readonly id: number }> {
 
   private choose(id: number): void {
     this.chosen = id
-    this.updateContent()
+    this.keepDrawn(this.drawFetters)
   }
 
-  private updateContent(): void {
+  private drawFetters(): void {
     for (const [id, node] of this.points) {
       const type = id === this.chosen ? PointType.chosen : PointType.other
       this.get(node.getComponent(BeautyFetterPointItem) as BeautyFetterPointItem, { data: { id, type } })

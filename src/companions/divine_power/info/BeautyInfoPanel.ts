@@ -2,7 +2,8 @@ import { AttrEnum } from '../../../app/attributes/AttrEnum'
 import type { AttrLine } from '../../../app/attributes/attrLine'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { UIID } from '../../../app/registry'
+import { aside, heed } from '../../../app/reads'
+import { models, UIID } from '../../../app/registry'
 import { Tip } from '../../../app/tips'
 import { big } from '../../../app/utils/big'
 import { MathUtls } from '../../../app/utils/MathUtls'
@@ -42,14 +43,14 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
       cell.getComponent(BeautyBaseItem)?.setUnlocking(this.unlocking)
     })
     super.initShow()
+    this.keepDrawn(this.followTeam)
     zq.display.addSkeleton(GLOW, this.get('boxGlow'), { loop: true, isAutoPlay: true, y: 100, tag: TAG })
   }
 
-  protected override onUpdateInfo(): void {
-    super.onUpdateInfo()
-    const { shown: vo } = this
-    this.updateLabel('lbLevel', vo?.levelName ?? '')
-    this.updateLabel('lbScore', this.localized('beauty.zhan', vo?.level_id ? MathUtls.toOneSimple(vo.power) : 0))
+  protected override drawHead(vo: BeautyVO, isOwned: boolean): void {
+    super.drawHead(vo, isOwned)
+    this.updateLabel('lbLevel', vo.levelName)
+    this.updateLabel('lbScore', this.localized('beauty.zhan', vo.level_id ? MathUtls.toOneSimple(vo.power) : 0))
   }
 
   /** What it would have stands there from the beginning, only without a value. */
@@ -80,10 +81,13 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
     this.get('proHeld', ProgressBar, { progress: isTop ? 1 : Math.min(held / price, 1) })
   }
 
-  /** Who joins or leaves moves in the strip. */
-  protected override onTeamChange(): void {
-    this.sortAnew()
-    this.drawArrows()
+  /** Who joins or leaves moves in the strip, and nobody else does. */
+  private followTeam(): void {
+    heed(models.FormModel.getMain().getBeauties(true))
+    aside(() => {
+      this.sortAnew()
+      this.drawArrows()
+    })
   }
 
   protected override askLevels(vo: BeautyVO, plan: LevelPlan): void {

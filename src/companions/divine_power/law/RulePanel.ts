@@ -1,7 +1,7 @@
 import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { GameEvent, UIID } from '../../../app/registry'
+import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BasePanelComp, ComBuyButton, XToggle } from '../../../ui'
@@ -27,25 +27,24 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
   override initEvents(): void {
     this.setOnClickButton('btnUp', this.onUp)
     this.setOnClickButton('btnPreview', () => zq.module.open(UIID.RuleTipsWin, this._vdata))
-    this.get('checkRed', XToggle)?.setOnClickToggle(() => this.checkClick())
+    this.get('checkRed', XToggle)?.setOnClickToggle(() => {
+      BeautyModel.ins.oneyKeyCheck = !BeautyModel.ins.oneyKeyCheck
+    })
     this.steps?.onTap((step) => this.tellLesson(step))
-    this.onBagChange(this.updateView)
-    this.onResActionSuc(LAW_UP, this.onRisen)
+    this.onResActionSuc(LAW_UP, this.playRise)
   }
 
   override initShow(): void {
     this.get('checkRed', XToggle, { isChecked: BeautyModel.ins.oneyKeyCheck })
-    this.updateView()
+    this.onActive()
   }
 
   override onActive(): void {
-    this.updateView()
+    this.keepDrawn(this.drawLaw)
+    this.keepDrawn(this.drawButton)
   }
 
-  updateView(): void {
-    if (!this.isShow) {
-      return
-    }
+  private drawLaw(): void {
     const { _vdata: vo } = this
     const next = vo.getRuleLevelCfg(1)
     this.updateLabel('lbNow', vo.getRuleLevelCfg()?.lv_dec ?? '')
@@ -53,7 +52,6 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     this.updateLabel('lbNext', next?.lv_dec ?? '')
     this.setShown('btnUp', next !== null)
     this.setShown('imgFull', next === null)
-    this.drawButton()
     if (this.steps) {
       this.steps.data = this.stage()
     }
@@ -103,13 +101,12 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
   }
 
   /** One level after the other lights up. */
-  private onRisen(): void {
+  private playRise(): void {
     for (let step = 0; step < this.rising; step++) {
       const place = this.place + step
       this.scheduleOnce(() => this.steps?.rise(place), step * BETWEEN)
     }
     this.rising = 0
-    this.updateView()
   }
 
   private tellLesson({ cfg, vo }: RuleStep): void {
@@ -117,11 +114,6 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     if (lesson > 0) {
       GameUtils.openSkillInfo({ cfg: CfgUtils.getSkillEffByCode(lesson, 1), owner: vo, showLevel: false })
     }
-  }
-
-  private checkClick(): void {
-    BeautyModel.ins.oneyKeyCheck = !BeautyModel.ins.oneyKeyCheck
-    this.dispatchEvent(GameEvent.UpdateBeautyData)
   }
 }
 

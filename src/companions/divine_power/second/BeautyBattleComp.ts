@@ -1,5 +1,5 @@
 // No view hosts it.
-import { GameEvent, UIID } from '../../../app/registry'
+import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import type { FormationVO } from '../../../formations/FormationVO'
@@ -10,19 +10,18 @@ const SLOTS = [1, 2, 3, 4, 5] as const
 /** The divine powers of a line-up as small pictures; a tap leads to them. */
 export class BeautyBattleComp extends BaseViewComp<FormationVO> {
   override initEvents(): void {
-    this.addEvent(GameEvent.PartnerFormationUpdate, this.redraw)
     const open = () => zq.module.open(UIID.BeautyBattleWin, { formation: this._vdata })
     this.makeButton(this.node, open)
   }
 
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.redraw)
   }
 
   setData(team: FormationVO): void {
     this.setViewData(team)
     if (this.isShow) {
-      this.redraw()
+      this.keepDrawn(this.redraw)
     }
   }
 

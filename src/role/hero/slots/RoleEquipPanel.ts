@@ -1,6 +1,6 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import type { ItemObject } from '../../../app/items/itemKinds'
-import { GameEvent, models, type ViewName } from '../../../app/registry'
+import { models, type ViewName } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { openOther } from '../../../items/otherViews'
@@ -67,16 +67,14 @@ export function slotStates({ page, unlocks }: Pick<Kind, 'page' | 'unlocks'>): S
 export class RoleEquipPanel extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => openOther('FarmPage'))
-    this.addEvent(GameEvent.UpdateBeautyBattle, () => this.drawKind(KINDS.powers))
-    this.addEvent(GameEvent.UpdateFairyBattle, () => this.drawKind(KINDS.fairies))
   }
 
   override initShow(): void {
-    this.drawAll()
+    this.keepDrawn(this.drawAll)
   }
 
   override onActive(): void {
-    this.drawAll()
+    this.keepDrawn(this.drawAll)
   }
 
   private drawAll(): void {
