@@ -4,7 +4,7 @@ import { zq } from '../../src/app/zq'
 import { game } from '../../src/engine'
 import { advance } from '../../src/engine/testing'
 import { GuildWarModel } from '../../src/guild/war/GuildWarModel'
-import { GuildWarPage } from '../../src/guild/war/GuildWarPage'
+import { GuildWarPage, GuildWarState } from '../../src/guild/war/GuildWarPage'
 import type { Plenty } from '.'
 
 const [NOTICES, DEFENDERS] = [500, 50]
@@ -57,7 +57,7 @@ function timeToShow(): number {
   for (let round = 0; round < ROUNDS; round++) {
     tellDefenders()
     const start = performance.now()
-    page?.showPlaces()
+    page?.showState(GuildWarState.place)
     for (let frame = 0; frame < FRAMES; frame++) {
       advance(FRAME)
     }

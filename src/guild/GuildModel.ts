@@ -1,7 +1,7 @@
 import type { Message } from '../../proto'
 import type { ItemPair } from '../app/cfg/rows'
 import { localized } from '../app/items/texts'
-import { Known } from '../app/reads'
+import { Known, KnownMap, KnownSet } from '../app/reads'
 import { models, UIConfigData, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DateUtils } from '../app/utils/DateUtils'
@@ -36,14 +36,15 @@ export class GuildModel extends GuildBosses {
   private readonly ownId = new Known<GuildId>('')
   private readonly own = new Known<OwnGuild>({})
   /** guild -> role id -> member */
-  readonly memberList = new Map<string, Map<string, GuildMember>>()
-  guildList: readonly GuildSummary[] = []
+  readonly memberList = new KnownMap<string, KnownMap<string, GuildMember>>()
+  /** those that can be joined; null before the server has told them */
+  readonly guilds = new Known<readonly GuildSummary[] | null>(null)
   searchOpt = 0
   /** role id -> who wants to join the own guild */
-  readonly applyList = new Map<string, GuildApplicant>()
+  readonly applyList = new KnownMap<string, GuildApplicant>()
   /** guilds that the player has asked */
-  readonly userApplyList = new Set<string>()
-  logList: readonly Message<'Guild_Event'>[] = []
+  readonly userApplyList = new KnownSet<string>()
+  readonly log = new Known<readonly Message<'Guild_Event'>[]>([])
   /** guild whose members were asked for: the first of them takes the place of all that were known */
   private awaited: GuildId = ''
 
@@ -107,7 +108,7 @@ export class GuildModel extends GuildBosses {
   private put(member: GuildMember): void {
     const guild = String(member.guild_id)
     const isFirst = guild === String(this.awaited)
-    const known = (!isFirst && this.memberList.get(guild)) || new Map<string, GuildMember>()
+    const known = (!isFirst && this.memberList.get(guild)) || new KnownMap<string, GuildMember>()
     this.awaited = isFirst ? '' : this.awaited
     this.memberList.set(guild, known.set(String(member.role_id), member))
     if (isOwn(member)) {
@@ -132,7 +133,7 @@ export class GuildModel extends GuildBosses {
     }
     this.memberList.delete(String(member.guild_id))
     this.applyList.clear()
-    this.logList = []
+    this.log.value = []
     this.guild_id = ''
     this.own.value = {}
     models.GuildTransNewModel.transGuildId = ''
@@ -147,7 +148,6 @@ export class GuildModel extends GuildBosses {
     } else {
       this.applyList.delete(String(applicant.role_id))
     }
-    zq.gms.dispatchEvent('GuildRoleApplyUpdate')
   }
 
   setApplied(guildId: GuildId, isWaiting: boolean): void {
@@ -156,7 +156,6 @@ export class GuildModel extends GuildBosses {
     } else {
       this.userApplyList.delete(String(guildId))
     }
-    zq.gms.dispatchEvent('GuildUserApplyUpdate')
   }
 
   // ---------------------------------------------------------------- who is who

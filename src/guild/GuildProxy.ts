@@ -33,7 +33,7 @@ export class GuildProxy extends MeleeRequests {
     })
     this.onMsg(Tell.guildApplication, (_, { guild_id, action }) => GuildModel.ins.setApplied(guild_id, action !== 0))
     this.onMsg(Tell.guilds, (_, { list }) => {
-      GuildModel.ins.guildList = list
+      GuildModel.ins.guilds.value = list
     })
     this.onMsg(Tell.foundGuilds, this.resGuildSearchList)
     this.onMsg(Tell.guildMember, (_, member) => GuildModel.ins.setMemberList(member))
@@ -43,7 +43,7 @@ export class GuildProxy extends MeleeRequests {
       forget: forgetMember,
     })
     this.onMsg(Tell.guildLog, (_, { list }) => {
-      GuildModel.ins.logList = list
+      GuildModel.ins.log.value = list
     })
     this.onMsg(Tell.guildApplicant, (_, applicant) => GuildModel.ins.setApplicant(applicant))
     this.onMsg(Tell.guildApplications, (_, { guilds }) => {

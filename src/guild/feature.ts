@@ -79,10 +79,6 @@ declare module '../app/registry' {
   interface GameEvents {
     GuildBaseDataRes: undefined
     GuildMemberUpdate: undefined
-    /** who wants to join the own guild */
-    GuildRoleApplyUpdate: undefined
-    /** where the player has applied */
-    GuildUserApplyUpdate: undefined
     GuildFlagSelect: GuildFlag
     /** a member whose post is to be changed, and the button that was tapped for it */
     GuildHallPanelSetPos: { readonly member: GuildMember; readonly x: number; readonly y: number }

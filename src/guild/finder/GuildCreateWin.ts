@@ -44,8 +44,8 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
       )
     }
     this.addEvent('GuildFlagSelect', (_, flag) => this.showFlag(flag))
-    this.onResActionSuc(Ask.foundGuild, this.onFounded)
-    this.onResActionSuc(Ask.changeGuild, this.onEdited)
+    this.onResActionSuc(Ask.foundGuild, this.goIn)
+    this.onResActionSuc(Ask.changeGuild, this.tellAndClose)
     listenToHost(this, BOXES, () => this.countLetters())
   }
 
@@ -138,13 +138,13 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
     whenClean(name, () => whenClean(bulletin, () => this.isValid && action(name, bulletin), refuse), refuse)
   }
 
-  private onFounded(): void {
+  private goIn(): void {
     zq.module.open(UIID.GuildMainPage)
     zq.module.remove(UIID.GuildEnterPage)
     this.close()
   }
 
-  private onEdited(): void {
+  private tellAndClose(): void {
     zq.module.toast('guild.success2', true)
     this.close()
   }

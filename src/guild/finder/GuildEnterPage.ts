@@ -17,45 +17,37 @@ const LONGEST_NAME = 6
 
 /** Where a player without a guild finds one, or founds his own. */
 export class GuildEnterPage extends BaseWinComp {
-  private guildList: GuildSummary[] = []
+  /** by the last search */
+  private found: readonly GuildSummary[] | null = null
 
   override initEvents(): void {
     this.setOnClickButton('btnSearch', this.search)
     this.setOnClickButton('btnClear', this.clear)
     this.setOnClickButton('btnCreate', () => this.whenFree(() => zq.module.open(UIID.GuildCreateWin)))
     this.setOnClickButton('btnJoin', () => this.whenFree(this.joinFirst))
-    this.onResActionSuc(Ask.guilds, this.onList)
-    this.onResActionSuc(Ask.applyToGuild, this.redraw)
-    this.onResActionSuc(Ask.joinGuild, this.onJoined)
-    this.addEvent('GuildUserApplyUpdate', this.redraw)
+    this.onResActionSuc(Ask.joinGuild, this.goIn)
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.onProxyMsg(Tell.foundGuilds, this.onFound)
     listenToHost(this, ['editSearch'])
   }
 
   override initView(): void {
-    // it says that there are none only once it is known
-    this.showList(false)
+    this.keepDrawn(this.drawList)
     zq.proxy.guild.reqGuildList()
     this.onSecond()
   }
 
-  private showList(isKnown: boolean): void {
-    const list = this.get('listView')
-    if (list) {
-      list.opacity = isKnown ? 255 : 0
-    }
-  }
-
-  private onList(): void {
-    this.showList(true)
-    this.guildList = bestFirst(GuildModel.ins.guildList)
-    this.clear()
+  /** It says that there are none only once it is known. */
+  private drawList(): void {
+    const guilds = GuildModel.ins.guilds.value
+    this.get('listView', { opacity: guilds ? 255 : 0 })
+    this.updateXList('listView', this.found ?? bestFirst(guilds ?? []))
   }
 
   private clear(): void {
     this.get('editSearch', EditBox, { text: '' })
-    this.updateXList('listView', this.guildList)
+    this.found = null
+    this.keepDrawn(this.drawList)
   }
 
   private search(): void {
@@ -73,17 +65,14 @@ export class GuildEnterPage extends BaseWinComp {
     if (list.length === 0) {
       zq.module.toast('guild.weipipei', true)
     }
-    this.updateXList('listView', bestFirst(list))
-  }
-
-  private redraw(): void {
-    this.get('listView', XList)?.updateAll()
+    this.found = bestFirst(list)
+    this.keepDrawn(this.drawList)
   }
 
   private onSecond(): void {
     const left = GuildModel.ins.isInCoolOut()
     this.updateLabel('labTime', left > 0 ? this.localized('guild.lenque', DateUtils.getFormatBySecond3(left)) : '')
-    this.redraw()
+    this.get('listView', XList)?.updateAll()
   }
 
   private whenFree(action: () => void): void {
@@ -95,7 +84,9 @@ export class GuildEnterPage extends BaseWinComp {
   }
 
   private joinFirst(): void {
-    const guild = this.guildList.find((one) => !one.check && !isFull(one) && !isTooWeak(one))
+    const guild = bestFirst(GuildModel.ins.guilds.value ?? []).find(
+      (one) => !one.check && !isFull(one) && !isTooWeak(one),
+    )
     if (guild) {
       zq.proxy.guild.reqJoinGuild(guild.id)
     } else {
@@ -103,7 +94,7 @@ export class GuildEnterPage extends BaseWinComp {
     }
   }
 
-  private onJoined(): void {
+  private goIn(): void {
     if (GuildModel.ins.guild_id) {
       zq.module.open(UIID.GuildMainPage)
       this.close()

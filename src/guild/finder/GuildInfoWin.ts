@@ -20,15 +20,14 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
   override initEvents(): void {
     this.setOnClickButton('btnJoin', this.onClickJoin)
     this.onProxyMsg(Tell.foundGuilds, this.onFound)
-    this.onResActionSuc(Ask.guildMembers, this.showMembers)
-    this.onResActionSuc(Ask.applyToGuild, this.redraw)
-    this.onResActionSuc(Ask.joinGuild, this.onJoined)
+    this.onResActionSuc(Ask.joinGuild, this.goIn)
     this.addEvent('GlobalPerSecond', this.drawButton)
   }
 
   override initView(): void {
     this.setShown('nodeJoin', this.mayJoin)
     this.setShown('btnJoin', false)
+    this.keepDrawn(this.drawMembers)
     this.keepDrawn(this.ask)
   }
 
@@ -48,14 +47,14 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
 
   private onFound(_: string, { list }: Message<'Res_Guilds'>): void {
     this.info = list.find(({ id }) => String(id) === String(this._vdata.id)) ?? this.info
-    this.redraw()
+    this.keepDrawn(this.drawGuild)
   }
 
-  private showMembers(): void {
+  private drawMembers(): void {
     this.updateXList('listView', GuildModel.ins.getMemberList(this._vdata.id))
   }
 
-  private redraw(): void {
+  private drawGuild(): void {
     if (!this.info) {
       return
     }
@@ -85,7 +84,7 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
     }
   }
 
-  private onJoined(): void {
+  private goIn(): void {
     zq.module.open(UIID.GuildMainPage)
     this.close()
   }

@@ -1,5 +1,5 @@
 import { ArenaAwardItem } from '../../pvp/arena/ArenaAwardItem'
-import { askRank, onRank } from '../../ranks/askRank'
+import { askRank } from '../../ranks/askRank'
 import { RankEnum } from '../../ranks/RankEnum'
 import { RankModel } from '../../ranks/RankModel'
 import { BaseWinComp, TabBarCom, XList } from '../../ui'
@@ -14,7 +14,6 @@ export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
   private tab = -1
 
   override initEvents(): void {
-    onRank(this, this.showBands)
     this.addEvent('GlobalPerSecond', this.showTime)
   }
 
@@ -32,6 +31,7 @@ export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
   private select(tab: number): void {
     if (tab !== this.tab) {
       this.tab = tab
+      this.keepDrawn(this.drawBands)
       this.keepDrawn(this.ask)
       this.get('rankList', XList)?.scrollTo(0)
     }
@@ -41,7 +41,7 @@ export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
     askRank(RANKINGS[this.tab] ?? GuildFreePerson)
   }
 
-  private showBands(): void {
+  private drawBands(): void {
     const sheet = (this.tab + 1) as Sheet
     const place = RankModel.ins.getRankDatas(RankEnum.Tag.RankMine, RANKINGS[this.tab] ?? GuildFreePerson)?.index ?? 0
     this.updateXList('rankList', bandsOf(sheet))

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Known } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -25,6 +26,8 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
   /** what has come of each answer */
   private notices: Entry[] = []
   private revenges: Entry[] = []
+  /** null until the answer is whole */
+  private readonly shown = new Known<readonly Entry[] | null>(null)
   private hasLooked = false
 
   override initEvents(): void {
@@ -39,13 +42,13 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.bindRed(GuildFreepkVal.Red.ToAct, BADGE, 'nodeItem1')
     this.tabs.select(0)
+    this.keepDrawn(this.drawEntries)
   }
 
   private show(tab: number): void {
     this.updateLabel('labTitle', this.localized(TITLES[tab] ?? TITLES[0]))
     this.setShown('labEndTime', tab === 0)
-    this.setShown('imgNothing', false)
-    this.updateXList('consList', [])
+    this.shown.value = null
     if (tab === 1 && !this.hasLooked) {
       this.hasLooked = true
       models.GuildFreepkModel.beAckRed = false
@@ -64,9 +67,14 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
     this.notices = tab === 0 ? [] : this.notices
     this.revenges = tab === 1 ? [] : this.revenges
     if (tab === this.tabs.selected) {
-      this.updateXList('consList', entries)
-      this.setShown('imgNothing', entries.length === 0)
+      this.shown.value = entries
     }
+  }
+
+  private drawEntries(): void {
+    const entries = this.shown.value
+    this.updateXList('consList', entries ?? [])
+    this.setShown('imgNothing', entries?.length === 0)
   }
 }
 

@@ -1,4 +1,4 @@
-import { ModuleId, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree, type Pack, PackCell } from '../../commerce/PackCell'
 import { register } from '../../engine'
@@ -7,11 +7,11 @@ import { packsOnSale } from './packs'
 
 /** What is sold for the free fights. */
 export class GuildFreePkGiftWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.GuildFreepk3Model, this.initView)
+  override initView(): void {
+    this.keepDrawn(this.drawPacks)
   }
 
-  override initView(): void {
+  private drawPacks(): void {
     const packs = packsOnSale()
     this.updateXList('aBox', packs)
     this.setShown('imgNothing', packs.length === 0)

@@ -49,8 +49,7 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     this.setOnClickButton('btnSHRank', this.slideRanking)
     this.setOnClickButton('matchBtn', this.match)
     listenToServers(this)
-    this.onModelEvent(ModuleId.GuildFreepk2Model, this.redraw)
-    this.onModelEvent(ModuleId.GuildFreepkModel, this.onActivity)
+    this.onModelEvent(ModuleId.GuildFreepkModel, this.askRanking)
     this.addEvent('GlobalPerSecond', this.onSecond)
   }
 
@@ -60,7 +59,7 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     }
     this.get('RoleImage', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: this._uiid })
     this.get('rankComp', RankComp)?.setViewData({ ranks: [GuildFreePerson, GuildFreeGuild], isRank: true })
-    this.redraw()
+    this.keepDrawn(this.drawMatch)
     if (this._vdata?.fromFight) {
       models.GuildFreepkModel.backToCamp()
     }
@@ -76,7 +75,7 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     return takesPart ? (models.GuildFreepk2Model.isMatched ? Tag.matched : Tag.free) : Tag.outside
   }
 
-  private redraw(): void {
+  private drawMatch(): void {
     const tag = this.tagNow()
     this.updateLabel('labTime', seasonWords())
     this.drawCount(tag)
@@ -135,15 +134,10 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
   // ---------------------------------------------------------------- what happens meanwhile
 
   private onSecond(): void {
-    this.redraw()
+    this.drawMatch()
     if (zq.timer.getTodayPassTime() < NEW_DAY) {
       this.askRanking()
     }
-  }
-
-  private onActivity(): void {
-    this.redraw()
-    this.askRanking()
   }
 
   /** The one that is shown: the first until the player chooses. */

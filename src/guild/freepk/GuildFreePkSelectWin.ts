@@ -25,9 +25,9 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     this.get('tgAuto', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
       models.GuildFreepkModel.skipsFights = isChecked
     })
-    this.onModelEvent(ModuleId.GuildFreepk2Model, this.drawMatch)
+    this.onModelEvent(ModuleId.GuildFreepk2Model, this.askForGuild)
     this.addEvent('GuildFreeThreeEyInfos', this.drawRivals)
-    this.onProxyMsg(Tell.meleeGuild, this.setGuild)
+    this.onProxyMsg(Tell.meleeGuild, this.keepGuild)
     this.onProxyMsg(Tell.meleeTeam, (_, record) => {
       for (const cell of this.cells) {
         cell.updateMod(record)
@@ -56,8 +56,10 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     const showServer = (name: string) => this.updateLabel('sName', name && `[${name}]`)
     showServer(this.getServerNameById(this.guildId, showServer))
     this.drawRivals()
-    this.drawGuild()
-    this.drawMatch()
+    this.keepDrawn(this.drawGuild)
+    this.keepDrawn(this.drawMatch)
+    this.keepDrawn(this.drawOwn)
+    this.askForGuild()
     if (GuildFreepk2Model.isMatched && GuildFreepk2Model.boost === 0) {
       zq.module.open(UIID.GuildFreePkBuyWin)
     }
@@ -74,10 +76,9 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- drawing
 
-  private setGuild(_: string, guild: Message<'Melee_Guild'>): void {
+  private keepGuild(_: string, guild: Message<'Melee_Guild'>): void {
     if (String(guild.guild_id) === String(this.guildId)) {
       models.GuildFreepkModel.rivalGuild = guild
-      this.drawGuild()
     }
   }
 
@@ -89,7 +90,6 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
       this.get('flagIcon', GuildFlagIcon)?.setData(guild)
       this.updateLabel('gName', guild.name)
     }
-    this.drawLeft()
   }
 
   private drawLeft(): void {
@@ -108,8 +108,10 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     this.setShown('lianSucBox', row > 0)
     this.updateLabel('sucNum', row)
     this.drawLeft()
-    this.keepDrawn(this.drawOwn)
-    if (model.isMatched) {
+  }
+
+  private askForGuild(): void {
+    if (models.GuildFreepk2Model.isMatched) {
       zq.proxy.guild.reqGuildMeleeGuildData(this.guildId)
     }
   }

@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { type TaskLine, TaskLineItem } from '../../pvp/TaskLineItem'
@@ -15,18 +15,17 @@ const MOST_AWARDS = 4
 
 /** What the free fights ask for, on two tabs. */
 export class GuildFreePkTaskAwardsWin extends BaseWinComp<undefined> {
-  private readonly tabs = new TwoTabs(this, ['melee.tab1', 'melee.tab2'], () => this.redraw())
+  private readonly tabs = new TwoTabs(this, ['melee.tab1', 'melee.tab2'], () => this.keepDrawn(this.drawQuests))
 
   override initEvents(): void {
     this.tabs.listen()
-    this.onModelEvent(ModuleId.GuildFreepkModel, this.redraw)
   }
 
   override initView(): void {
     this.tabs.select(0)
   }
 
-  private redraw(): void {
+  private drawQuests(): void {
     const quests = questsOf(this.tabs.selected + 1)
     this.updateXList('aBox', quests)
     this.setShown('imgNothing', quests.length === 0)

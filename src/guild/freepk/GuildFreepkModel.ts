@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { Known } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
@@ -24,9 +25,9 @@ export class GuildFreepkModel extends BaseModel {
   declare static readonly ins: GuildFreepkModel
 
   /** whom the running match is against */
-  searchGuildInfo: Message<'Melee_Match'> | null = null
+  private readonly match = new Known<Message<'Melee_Match'> | null>(null)
   /** what is known of them */
-  rivalGuild: Message<'Melee_Guild'> | null = null
+  private readonly rival = new Known<Message<'Melee_Guild'> | null>(null)
   /** who is offered */
   threeEmyInfo: Message<'Melee_Rivals'> | null = null
   /** what the last fight has brought, until a result window has shown it */
@@ -41,6 +42,18 @@ export class GuildFreepkModel extends BaseModel {
   beAckRed = false
 
   private readonly run = new OneKeyRun()
+
+  get searchGuildInfo(): Message<'Melee_Match'> | null {
+    return this.match.value
+  }
+
+  get rivalGuild(): Message<'Melee_Guild'> | null {
+    return this.rival.value
+  }
+
+  set rivalGuild(guild: Message<'Melee_Guild'> | null) {
+    this.rival.value = guild
+  }
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(Object.fromEntries([...Object.values(Keys), ...Object.values(Quest)].map((key) => [key, 0])), notify)
@@ -91,7 +104,7 @@ export class GuildFreepkModel extends BaseModel {
   // ---------------------------------------------------------------- what the server tells
 
   setMatch(match: Message<'Melee_Match'>): void {
-    this.searchGuildInfo = match
+    this.match.value = match
     this.rivalGuild = null
     this.endBackInfo = null
   }
@@ -138,7 +151,7 @@ export class GuildFreepkModel extends BaseModel {
 
   /** The next one must not be entered with the old rivals. */
   forgetMatch(): void {
-    this.searchGuildInfo = null
+    this.match.value = null
     this.rivalGuild = null
     this.threeEmyInfo = null
   }

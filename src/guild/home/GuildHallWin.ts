@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
-import { ModuleId, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -30,22 +30,20 @@ export class GuildHallWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnMail', () => zq.module.open(UIID.GuildMailWin))
     this.setOnClickButton('btnManage', () => zq.module.open(UIID.GuildManagerWin))
     this.setOnClickButton('btnOut', this.askToLeave)
-    this.addEvent('GuildBaseDataRes', this.drawSoon)
-    this.addEvent('GuildMemberUpdate', this.drawSoon)
-    this.onModelEvent(ModuleId.GuildModel, this.drawSoon)
-    this.onResActionSuc(Ask.leaveGuild, this.onLeft)
+    this.onResActionSuc(Ask.leaveGuild, this.goOut)
     this.onResActionFail(Ask.leaveGuild, () => {
       this.isLeaving = false
     })
-    this.onResActionSuc(Ask.mailGuild, this.onSent)
-    this.onResActionSuc(Ask.recruit, this.onSent)
+    this.onResActionSuc(Ask.mailGuild, this.tellSent)
+    this.onResActionSuc(Ask.recruit, this.tellSent)
   }
 
   override initView(): void {
     this.bindRed(Red.sign, SIGN_BADGE, 'btnSign')
     this.registerGuide('GuildHallWin.btnSign', 'btnSign')
     this.keepDrawn(this.ask)
-    this.redraw()
+    this.keepDrawn(this.drawGuild)
+    this.keepDrawn(this.drawMembers)
   }
 
   private ask(): void {
@@ -53,20 +51,21 @@ export class GuildHallWin extends BaseWinComp<undefined> {
     zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
   }
 
-  /** A hundred members told at once are drawn once. */
-  private drawSoon(): void {
-    this.unschedule(this.redraw)
-    this.scheduleOnce(this.redraw)
+  private drawMembers(): void {
+    const { guild_id, myGuildDt } = GuildModel.ins
+    if (guild_id) {
+      const members = GuildModel.ins.getMemberList(guild_id)
+      this.updateXList('listView', members)
+      this.updateLabel('labManCount', `${members.length}/${GuildModel.ins.getRoom(myGuildDt.level ?? 1)}`)
+    }
   }
 
-  private readonly redraw = (): void => {
+  private drawGuild(): void {
     const { guild_id, myGuildDt, isLeader } = GuildModel.ins
     if (!guild_id) {
       return
     }
     const { guild_name, guild_power = '0', guild_bulletin, level = 1 } = myGuildDt
-    const members = GuildModel.ins.getMemberList(guild_id)
-    this.updateXList('listView', members)
     this.get('btnSign', XButton)
       ?.setBtnLabel(this.localized(GuildModel.ins.isSign() ? 'guild.yiqiandao' : 'guild.qiandao'))
       .setGrayScale(GuildModel.ins.isSign())
@@ -77,7 +76,6 @@ export class GuildHallWin extends BaseWinComp<undefined> {
     this.get('flagIcon', GuildFlagIcon)?.setData(myGuildDt)
     this.updateLabel('labGuild', guild_name)
     this.updateLabel('labAllPower', `${this.localized('guild.zhanli')}${MathUtls.toOneSimple(guild_power)}`)
-    this.updateLabel('labManCount', `${members.length}/${GuildModel.ins.getRoom(level)}`)
     this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
     this.updateLabel('labCommond', guild_bulletin)
     this.drawExp(level)
@@ -97,7 +95,7 @@ export class GuildHallWin extends BaseWinComp<undefined> {
     }
   }
 
-  private onSent(): void {
+  private tellSent(): void {
     zq.module.toast('guild.sendSuc', true)
   }
 
@@ -121,7 +119,7 @@ export class GuildHallWin extends BaseWinComp<undefined> {
     return `${this.localized('guild.leave1')}${warning}`
   }
 
-  private onLeft(): void {
+  private goOut(): void {
     this.close()
     zq.module.remove(UIID.GuildMainPage)
   }

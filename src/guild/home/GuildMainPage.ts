@@ -27,8 +27,6 @@ export class GuildMainPage extends BaseWinComp {
     for (const activity of ACTIVITIES) {
       this.setOnClickButton(activity.button, () => this.begin(activity))
     }
-    this.addEvent('GuildBaseDataRes', this.drawSoon)
-    this.addEvent('GuildMemberUpdate', this.drawSoon)
     this.addEvent('GuildBossData', this.drawBoss)
     this.addEvent('GlobalPerSecond', this.drawLocks)
   }
@@ -48,18 +46,13 @@ export class GuildMainPage extends BaseWinComp {
     for (const button of GUIDED) {
       this.registerGuide(`GuildMainPage.${button}`, button)
     }
-    this.redraw()
+    this.keepDrawn(this.drawGuild)
+    this.drawLocks()
     this.drawBoss()
     zq.guide?.logic.trigger99011001()
   }
 
-  /** Many members may be told at once. */
-  private drawSoon(): void {
-    this.unschedule(this.redraw)
-    this.scheduleOnce(this.redraw)
-  }
-
-  private readonly redraw = (): void => {
+  private drawGuild(): void {
     const { guild_id, myGuildDt } = GuildModel.ins
     const { guild_name, guild_bulletin, level = 1 } = myGuildDt
     this.updateLabel('labGuildName', guild_name)
@@ -67,7 +60,6 @@ export class GuildMainPage extends BaseWinComp {
     this.updateLabel('labManCount', `${GuildModel.ins.getMemberList(guild_id).length}/${GuildModel.ins.getRoom(level)}`)
     this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
     this.get('flagIcon', GuildFlagIcon)?.setData(myGuildDt)
-    this.drawLocks()
   }
 
   private drawBoss(): void {

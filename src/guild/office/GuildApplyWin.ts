@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -25,8 +24,6 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnYesAll', () => this.answerAll(1))
     this.setOnClickButton('btnNoAll', () => this.answerAll(0))
     this.setOnClickButton('btnEnter', this.recruit)
-    this.onResActionSuc(Ask.answerApplicant, this.drawList)
-    this.addEvent('GuildRoleApplyUpdate', this.drawList)
     this.addEvent('GlobalPerSecond', this.drawTime)
     this.get('tabList', TabBarCom)?.setClick(({ index }: { readonly index: number }) => this.choose(index))
   }
@@ -35,7 +32,7 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     const tabs = this.get('tabList', TabBarCom)
     tabs?.setTabData(TABS.map((word) => ({ text: this.localized(word) }))).setRed([Red.applicants, Red.recruit])
     this.drawRules()
-    this.drawList()
+    this.keepDrawn(this.drawList)
     prepareText(this)
     this.drawTime()
     this.choose(0)

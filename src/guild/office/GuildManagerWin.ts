@@ -17,20 +17,11 @@ const BOXES = [
 
 /** Everybody's post at a glance; the leader changes it. */
 export class GuildManagerWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.addEvent('GuildMemberUpdate', this.drawSoon)
-  }
-
   override initView(): void {
-    this.redraw()
+    this.keepDrawn(this.drawMembers)
   }
 
-  private drawSoon(): void {
-    this.unschedule(this.redraw)
-    this.scheduleOnce(this.redraw)
-  }
-
-  private readonly redraw = (): void => {
+  private drawMembers(): void {
     const rows = GuildModel.ins.getMemberList(GuildModel.ins.guild_id)
     this.updateXList(
       'listView',

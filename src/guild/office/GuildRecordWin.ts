@@ -1,5 +1,4 @@
 import type { Message } from '../../../proto'
-import { Ask } from '../../../proto'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -36,13 +35,13 @@ export function lineOf({ time, string_id, params }: Event): string {
 
 /** What has happened in the guild. */
 export class GuildRecordWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onResActionSuc(Ask.guildLog, () => this.updateXList('listView', byDays(GuildModel.ins.logList)))
+  override initView(): void {
+    this.keepDrawn(this.drawLog)
+    this.keepDrawn(this.ask)
   }
 
-  override initView(): void {
-    this.updateXList('listView', [])
-    this.keepDrawn(this.ask)
+  private drawLog(): void {
+    this.updateXList('listView', byDays(GuildModel.ins.log.value))
   }
 
   private ask(): void {

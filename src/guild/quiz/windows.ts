@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register, Shape } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
@@ -28,14 +28,13 @@ export class QuestionEnterWin extends BaseWinComp<undefined> {
         zq.module.toast('question.cishuyongjin', true)
       }
     })
-    this.onModelEvent(ModuleId.QuestionModel, this.drawLeft)
   }
 
   override initView(): void {
     this.get('RoleImage', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id })
     this.bindRed(Red.taskGet, undefined, 'btnTask')
     this.bindRed(Red.challenge, undefined, 'btnStart')
-    this.drawLeft()
+    this.keepDrawn(this.drawLeft)
   }
 
   private drawLeft(): void {
@@ -60,11 +59,11 @@ export class QuestionHelpWin extends BaseWinComp<undefined> {
 
 /** What the quiz pays for. */
 export class QuestionTaskWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.QuestionModel, this.initView)
+  override initView(): void {
+    this.keepDrawn(this.drawTasks)
   }
 
-  override initView(): void {
+  private drawTasks(): void {
     const { ins } = QuestionModel
     const close = () => this.close()
     const tasks = ORDER.flatMap((state) => ins.tasks.filter((task) => ins.stateOf(task) === state))

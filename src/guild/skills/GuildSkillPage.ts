@@ -47,8 +47,6 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnQuickLv', this.onQuickLevel)
     this.setOnClickButton('btnReset', () => this.openFor('GuildSkillResetWin'))
     this.setOnClickButton('btnChakan', () => this.openFor('GuildSkillShowWin'))
-    this.onModelEvent(GuildSkillModel.ins.type, this.onLevels)
-    this.onBagChange(this.drawAll)
   }
 
   override initView(): void {
@@ -88,20 +86,15 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     this.type = type
     this.chosen[type] ??=
       skills.find(({ id }) => id === last) ?? skills.find((skill) => model.canLvUpOne(skill)) ?? skills[0]
-    this.drawAll()
+    this.keepDrawn(this.drawAll)
   }
 
   private choose(skill: GuildSkill | undefined): void {
     if (skill) {
       this.chosen[skill.type] = skill
       GuildSkillModel.ins.selectObj[GROUPS[skill.type].last] = skill.id
-      this.drawAll()
+      this.keepDrawn(this.drawAll)
     }
-  }
-
-  private onLevels(): void {
-    this.get('tabBar', TabBar)?.updateAll()
-    this.drawAll()
   }
 
   private drawAll(): void {

@@ -7,7 +7,6 @@ import { lowestFirst } from '../../items/gear/orders'
 import { BaseWinComp } from '../../ui'
 import { flyTo, pulse } from '../../welfare/tasks/flight'
 import { GuildTaskDayActiveItem } from './GuildTaskDayActiveItem'
-import { GuildTaskDayActiveModel } from './GuildTaskDayActiveModel'
 import './GuildTaskItem'
 import { AD_TASK, GuildTaskModel, TaskState } from './GuildTaskModel'
 import type { MilestoneRow } from './tables'
@@ -41,8 +40,6 @@ export class GuildTaskWin extends BaseWinComp<undefined> {
   private tasks: number[] = []
 
   override initEvents(): void {
-    this.onModelEvent(GuildTaskModel.ins.type, this.drawTasks)
-    this.onModelEvent(GuildTaskDayActiveModel.ins.type, this.drawActiveSoon)
     this.addEvent('GuildTaskUpdateScore', (_, from) => this.fly(from))
   }
 
@@ -59,7 +56,8 @@ export class GuildTaskWin extends BaseWinComp<undefined> {
       spell: DateUtils.getFormatBySecond22,
       ended: this.setEnd,
     })
-    this.drawTasks()
+    this.keepDrawn(this.drawTasks)
+    this.keepDrawn(this.drawActive)
   }
 
   private setEnd(): void {
@@ -68,18 +66,12 @@ export class GuildTaskWin extends BaseWinComp<undefined> {
 
   private drawTasks(): void {
     this.updateXList('taskList', this.tasks.filter(isListed).sort(inOrder))
-    this.drawActiveSoon()
   }
 
   // ---------------------------------------------------------------- what the guild has come to
 
-  private drawActiveSoon(): void {
-    this.unschedule(this.drawActive)
-    this.scheduleOnce(this.drawActive)
-  }
-
   /** New points show when those in the air have landed. */
-  private readonly drawActive = (): void => {
+  private drawActive(): void {
     if (this.isFlying) {
       return
     }
@@ -100,7 +92,7 @@ export class GuildTaskWin extends BaseWinComp<undefined> {
       this.updateImg('imgQz', 'guild_task#ing_qzls_01', false)
       flyTo(badge, from, goal.worldPosition, () => {
         this.isFlying = false
-        this.drawActive()
+        this.keepDrawn(this.drawActive)
         pulse(goal)
       })
     }

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { localized } from '../../app/items/texts'
 import { heed } from '../../app/reads'
 import { models } from '../../app/registry'
@@ -12,7 +11,6 @@ import { COLOUR } from '../../ui/theme'
 import { GuildWarModel, type WarLog, type WarMember, type WarTarget } from './GuildWarModel'
 import { GuildWarPlaceStar } from './places'
 
-const LOGS = Ask.warLog
 const WON = 1
 
 /** Name, strength and partners of a team. */
@@ -29,11 +27,8 @@ function showTeam(view: BaseViewComp, team: WarMember['team_list'], key: string)
 
 /** Who has come for a member, and how he has held out. */
 export class GuildWarDefendWin extends BaseWinComp<WarTarget> {
-  override initEvents(): void {
-    this.onResActionSuc(LOGS, this.redraw)
-  }
-
   override initView(): void {
+    this.keepDrawn(this.drawDefence)
     this.keepDrawn(this.ask)
   }
 
@@ -43,7 +38,7 @@ export class GuildWarDefendWin extends BaseWinComp<WarTarget> {
     zq.proxy.guild.reqWarLog(this._vdata.guild_id)
   }
 
-  private redraw(): void {
+  private drawDefence(): void {
     const { guild_id, role_id } = this._vdata
     const member = GuildWarModel.ins.getMember(this._vdata)
     if (member) {
@@ -53,7 +48,7 @@ export class GuildWarDefendWin extends BaseWinComp<WarTarget> {
       .filter(({ is_attack }) => is_attack === 0)
       .sort((a, b) => b.time - a.time)
     this.updateXList('listView', logs)
-    this.setShown('imgNull', logs.length === 0)
+    this.setShown('imgNull', GuildWarModel.ins.knowsLogs(guild_id) && logs.length === 0)
   }
 }
 

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -8,7 +7,6 @@ import { TwoTabs } from '../TwoTabs'
 import { GuildWarModel, type WarLog } from './GuildWarModel'
 import { logWords } from './logWords'
 
-const LOGS = Ask.warLog
 const WON = 1
 const GAP = '       '
 
@@ -23,16 +21,12 @@ const dayOf = ({ time }: WarLog): string => DateUtils.getFormatBySecond8(time, 3
 
 /** What has happened on the battlefield, and what the player has done there. */
 export class GuildWarLogWin extends BaseWinComp<undefined> {
-  private readonly tabs = new TwoTabs(this, ['guild.zhanchang', 'guild.woderizhi1'], () => this.redraw())
-  /** until then nobody knows whether there is nothing */
-  private isTold = false
+  private readonly tabs = new TwoTabs(this, ['guild.zhanchang', 'guild.woderizhi1'], () =>
+    this.keepDrawn(this.drawDays),
+  )
 
   override initEvents(): void {
     this.tabs.listen()
-    this.onResActionSuc(LOGS, () => {
-      this.isTold = true
-      this.redraw()
-    })
   }
 
   override initView(): void {
@@ -49,7 +43,7 @@ export class GuildWarLogWin extends BaseWinComp<undefined> {
     return all.sort((a, b) => b.time - a.time)
   }
 
-  private redraw(): void {
+  private drawDays(): void {
     const days = new Map<string, WarLog[]>()
     for (const log of this.logs) {
       days.set(dayOf(log), [...(days.get(dayOf(log)) ?? []), log])
@@ -59,7 +53,7 @@ export class GuildWarLogWin extends BaseWinComp<undefined> {
       'listView',
       [...days].map(([day, logs]): Day => ({ day, logs, isOwn })),
     )
-    this.setShown('imgNothing', this.isTold && days.size === 0)
+    this.setShown('imgNothing', GuildWarModel.ins.knowsLogs(models.GuildModel.guild_id) && days.size === 0)
   }
 }
 

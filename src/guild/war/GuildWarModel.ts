@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { Known, KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
@@ -25,14 +26,14 @@ export class GuildWarModel extends BaseModel {
   declare static readonly ins: GuildWarModel
 
   /** guild -> role -> defender */
-  readonly members = new Map<string, Map<string, WarMember>>()
-  readonly baseInfos = new Map<string, WarBase>()
-  myInfo: Partial<Message<'War_Own'>> = {}
+  readonly members = new KnownMap<string, KnownMap<string, WarMember>>()
+  readonly baseInfos = new KnownMap<string, WarBase>()
+  private readonly own = new Known<Partial<Message<'War_Own'>>>({})
   /** whom the player fights: the page leads back to him */
   lsDt: WarTarget | null = null
 
   /** guild -> role -> oldest first */
-  private readonly logs = new Map<string, Map<string, WarLog[]>>()
+  private readonly logs = new KnownMap<string, ReadonlyMap<string, readonly WarLog[]>>()
   /** guilds whose logs were asked for, and what has come of the first answer */
   private readonly asked: string[] = []
   private answer = new Map<string, WarLog[]>()
@@ -41,7 +42,7 @@ export class GuildWarModel extends BaseModel {
 
   setMembers(member: WarMember): void {
     const guild = String(member.guild_id)
-    const known = this.members.get(guild) ?? new Map<string, WarMember>()
+    const known = this.members.get(guild) ?? new KnownMap<string, WarMember>()
     this.members.set(guild, known.set(String(member.role_id), member))
   }
 
@@ -70,8 +71,12 @@ export class GuildWarModel extends BaseModel {
     return this.baseInfos.get(String(models.GuildModel.guild_id))
   }
 
+  get myInfo(): Partial<Message<'War_Own'>> {
+    return this.own.value
+  }
+
   setMy(own: Message<'War_Own'>): void {
-    this.myInfo = own
+    this.own.value = own
     zq.gms.dispatchEvent('GuildWarMy')
   }
 
@@ -104,6 +109,10 @@ export class GuildWarModel extends BaseModel {
   dropLogs(): void {
     this.asked.shift()
     this.answer = new Map()
+  }
+
+  knowsLogs(guildId: Id): boolean {
+    return this.logs.has(String(guildId))
   }
 
   getLog(guildId: Id, roleId: Id): readonly WarLog[] | undefined {

@@ -3,7 +3,7 @@ import { CrossModel } from '../../app/CrossModel'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { askRank, onRank } from '../../ranks/askRank'
+import { askRank } from '../../ranks/askRank'
 import { RankComp } from '../../ranks/RankComp'
 import { RankEnum } from '../../ranks/RankEnum'
 import { RankModel } from '../../ranks/RankModel'
@@ -49,9 +49,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.setOnClickButton('btnLog', () => zq.module.open(UIID.GuildWarLogWin))
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.GuildWarAwardWin))
     this.setOnClickButton('btnChange', this.changeSides)
-    this.onResActionSuc(CAMPS, this.onCamps)
-    onRank(this, this.drawRank)
-    this.addEvent('GuildWarMy', this.onOwn)
+    this.onResActionSuc(CAMPS, this.leadOn)
     this.addEvent('GlobalPerSecond', this.onSecond)
   }
 
@@ -61,7 +59,9 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.showState(GuildWarState.changgui)
     this.updateLabel('labScore', 0)
     this.updateLabel('labLv', '0%')
-    this.drawTimes()
+    this.keepDrawn(this.drawGuild)
+    this.keepDrawn(this.drawTimes)
+    this.keepDrawn(this.drawRank)
     this.keepDrawn(this.ask)
   }
 
@@ -88,29 +88,18 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     }
   }
 
-  /** While the war rests nothing is known of the guilds. */
-  private onOwn(): void {
-    if (this.model.ownBase) {
-      this.redraw()
-    }
-  }
-
-  private showState(state: GuildWarState): void {
+  showState(state: GuildWarState): void {
     this.state = state
     this.setShown('nodeView', state === GuildWarState.changgui)
     this.setShown('placeView', state === GuildWarState.place)
-  }
-
-  private readonly redraw = (): void => {
-    if (this.state === GuildWarState.place) {
-      this.drawPlaces()
-    } else {
-      this.drawGuild()
+    if (state === GuildWarState.place) {
+      this.get('rankComp', RankComp)?.setViewData({ ranks: [GuildWar] })
+      this.keepDrawn(this.drawPlaces)
     }
   }
 
   /** The members of a guild are there, and those whom it attacks. */
-  private onCamps(): void {
+  private leadOn(): void {
     const { model } = this
     const rival = String(model.ownBase?.attack_guild_id || '')
     if (this.curGuild !== String(models.GuildModel.guild_id)) {
@@ -119,13 +108,16 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     const target = rival ? model.lsDt : null
     if (target || (rival && !this.isTold && this._vdata?.tabIdx === GuildWarState.place)) {
       this.showState(GuildWarState.place)
+    } else if (this.state === GuildWarState.place) {
+      this.keepDrawn(this.drawPlaces)
+    } else if (!model.ownBase) {
+      zq.module.toast('guildWar.noAnswer', true)
     }
     this.isTold = true
     if (target) {
       model.lsDt = null
       zq.module.open(UIID.GuildWarFightWin, { ...target })
     }
-    this.redraw()
   }
 
   // ---------------------------------------------------------------- how the own guild stands
@@ -133,14 +125,12 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   private drawGuild(): void {
     const base = this.model.ownBase
     if (!base) {
-      zq.module.toast('guildWar.noAnswer', true)
       return
     }
     const { sum_score, score, win_count, fail_count } = base
     const fights = win_count + fail_count
     this.updateLabel('labScore', sum_score || score)
     this.updateLabel('labLv', `${fights > 0 ? Math.ceil((100 * win_count) / fights) : 0}%`)
-    this.drawTimes()
   }
 
   private drawTimes(): void {
@@ -178,15 +168,10 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
       return
     }
     if (this.model.ownBase) {
-      this.showPlaces()
+      this.showState(GuildWarState.place)
     } else {
       this.ask()
     }
-  }
-
-  showPlaces(): void {
-    this.showState(GuildWarState.place)
-    this.redraw()
   }
 
   private membersOf(guild: string): WarMember[] {
@@ -217,7 +202,6 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.get('btnChange', XButton)?.setBtnLabel(
       this.localized(this.curGuild === own ? 'guild.qianwangzz' : 'guild.fanhuiwoz'),
     )
-    this.get('rankComp', RankComp)?.setViewData({ ranks: [GuildWar] })
   }
 
   private changeSides(): void {
@@ -230,7 +214,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.curGuild = next
     if (this.model.members.has(next)) {
       this.get('listView', XList)?.scrollTo(0)
-      this.drawPlaces()
+      this.keepDrawn(this.drawPlaces)
     } else {
       zq.proxy.guild.reqWarGuild(next)
     }
@@ -239,7 +223,6 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   override onClickClose(): void {
     if (this.state === GuildWarState.place) {
       this.showState(GuildWarState.changgui)
-      this.redraw()
     } else {
       super.onClickClose()
     }
