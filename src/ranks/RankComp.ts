@@ -7,7 +7,7 @@ import { register } from '../engine'
 import { RoleIcon } from '../role/widgets/RoleIcon'
 import { BaseViewComp, XButton, XListItem } from '../ui'
 import { COLOUR } from '../ui/theme'
-import { askRank, onRank } from './askRank'
+import { askRank } from './askRank'
 import { showPlace } from './marks'
 import { RankEnum } from './RankEnum'
 import { RankModel } from './RankModel'
@@ -37,7 +37,6 @@ export class RankComp extends BaseViewComp<RankBoxData> {
   private type = 0
 
   override initEvents(): void {
-    onRank(this, this.updateView)
     this.setOnClickButton('btnTabSingle', () => this.onTapBtn('single'))?.setQuick()
     this.setOnClickButton('btnTabGuild', () => this.onTapBtn('guild'))?.setQuick()
     this.setOnClickButton('btnCheck', () => this.onTapBtn('check'))
@@ -63,7 +62,7 @@ export class RankComp extends BaseViewComp<RankBoxData> {
     this.setShown('imgOne', !isPair)
     this.type = data.ranks[0] ?? 0
     this.keepDrawn(this.ask)
-    this.updateView()
+    this.keepDrawn(this.drawRanking)
     return this
   }
 
@@ -80,9 +79,8 @@ export class RankComp extends BaseViewComp<RankBoxData> {
     }
     this.selTag = what
     this.type = this._vdata.ranks[what === 'single' ? 0 : 1] ?? this.type
-    if (!askRank(this.type)) {
-      this.updateView()
-    }
+    this.keepDrawn(this.drawRanking)
+    askRank(this.type)
   }
 
   // ---------------------------------------------------------------- drawing
@@ -98,7 +96,7 @@ export class RankComp extends BaseViewComp<RankBoxData> {
     return row?.type ? boxText(row) : ''
   }
 
-  updateView(): void {
+  private drawRanking(): void {
     const { type } = this
     const rows = RankModel.ins.getRankDatas(Tag.Rank, type)
     const own = RankModel.ins.getRankDatas(Tag.RankMine, type)

@@ -1,10 +1,9 @@
-import { Ask } from '../../proto'
 import { GameUtils } from '../app/items/GameUtils'
 import { rankRules, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { register } from '../engine'
 import { BaseWinComp, XList, XListItem } from '../ui'
-import { askRank, onRank } from './askRank'
+import { askRank } from './askRank'
 import { RankEnum } from './RankEnum'
 import { RankItem } from './RankItem'
 import { RankModel } from './RankModel'
@@ -14,8 +13,6 @@ import { type RankRow, thirdHead } from './rankValue'
 const { Type, Tag } = RankEnum
 /** what everybody may look up at any time */
 const COMMON = [Type.Explore, Type.Combat, Type.Cuilian, Type.GuildCombat]
-/** the previous season of the top duel, and likes in it */
-const HISTORY = [Ask.topDuelHistory, Ask.likeTopDuelist] as const
 const FIRST_GUILD = 1000
 
 export interface RankData {
@@ -40,10 +37,6 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
   }
 
   override initEvents(): void {
-    onRank(this, this.updateView)
-    for (const request of HISTORY) {
-      this.onResActionSuc(request, this.updateView)
-    }
     this.setOnClickButton('btnAwards', this.openAwards)
     this.get('listTab', XList)?.setSelectHandler((_: unknown, index: number) => this.choose(index))
   }
@@ -70,14 +63,14 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
     this.updateLabel('labT3', thirdHead(type))
     this.setShown('btnAwards', !!rankRules[type]?.openAwards)
     this.keepDrawn(this.ask)
-    this.updateView()
+    this.keepDrawn(this.drawRanking)
   }
 
   private ask(): void {
     askRank(this.type ?? 0)
   }
 
-  private updateView(): void {
+  private drawRanking(): void {
     const { type = 0 } = this
     const own = RankModel.ins.getRankDatas(Tag.RankMine, type)
     const slots = this.get('nodeModels')?.children ?? []

@@ -1,5 +1,5 @@
 import { BaseWinComp } from '../ui'
-import { askRank, onRank } from './askRank'
+import { askRank } from './askRank'
 import { RankEnum } from './RankEnum'
 import { RankItem } from './RankItem'
 import { RankModel } from './RankModel'
@@ -15,26 +15,21 @@ const FIRST_GUILD = 1000
 export class RankWin extends BaseWinComp<RankData | undefined> {
   private type: number = Type.Explore
 
-  override initEvents(): void {
-    onRank(this, this.updateView)
-  }
-
   override initView(): void {
     this.type = this._vdata?.ranks?.[0] ?? Type.Explore
     this.updateLabel('labTitle', `${this.localized(`rank.tab${this.type}`)}${this.localized('rank.rank')}`)
     this.updateLabel('labT1', this.localized('rank.t1'))
     this.updateLabel('labT2', this.localized(this.type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
     this.updateLabel('labT3', thirdHead(this.type))
-    this.setShown('myRank', false)
     this.keepDrawn(this.ask)
-    this.updateView()
+    this.keepDrawn(this.drawRanking)
   }
 
   private ask(): void {
     askRank(this.type)
   }
 
-  private updateView(): void {
+  private drawRanking(): void {
     const { type } = this
     const rows = RankModel.ins.getRankDatas(Tag.Rank, type)
     const own = RankModel.ins.getRankDatas(Tag.RankMine, type)

@@ -4,7 +4,7 @@ import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { register } from '../engine'
 import { BaseViewComp } from '../ui'
-import { askRank, onRank } from './askRank'
+import { askRank } from './askRank'
 import { RankEnum } from './RankEnum'
 import { RankModel } from './RankModel'
 import { type RankRow, rankValue } from './rankValue'
@@ -20,20 +20,20 @@ export class TopRankPanel extends BaseViewComp {
   private type = 0
 
   override initEvents(): void {
-    onRank(this, this.updateView)
     this.setOnClickButton('labClick', () => zq.module.open(UIID.RankPage, { ranks: [this.type] }))
   }
 
   setRank(type: number): void {
     this.type = type
     this.keepDrawn(this.ask)
+    this.keepDrawn(this.drawRanking)
   }
 
   private ask(): void {
     askRank(this.type)
   }
 
-  updateView(): void {
+  private drawRanking(): void {
     const { type } = this
     const rows = RankModel.ins.getRankDatas(Tag.Rank, type)
     const own = RankModel.ins.getRankDatas(Tag.RankMine, type)

@@ -1,26 +1,27 @@
-/** A list that comes entry by entry: the first entry of an answer takes the place of the answer before. */
+import { Known } from '../../app/reads'
+
+/** A list that comes entry by entry: the last answer stands until the next one is whole. */
 export class Answers<Entry> {
-  private entries: readonly Entry[] = []
-  private isOver = true
+  private readonly whole = new Known<readonly Entry[]>([])
+  private coming: readonly Entry[] = []
 
   get list(): readonly Entry[] {
-    return this.entries
+    return this.whole.value
   }
 
   add(entry: Entry): void {
-    this.entries = this.isOver ? [entry] : [...this.entries, entry]
-    this.isOver = false
+    this.coming = [...this.coming, entry]
   }
 
   /** The server has told all; when nothing has come, there is nothing. */
   end(): void {
-    this.entries = this.isOver ? [] : this.entries
-    this.isOver = true
+    this.whole.value = this.coming
+    this.coming = []
   }
 
   /** One entry has changed since. */
   replace(entry: Entry, isSame: (one: Entry) => boolean): void {
-    const isKnown = this.entries.some(isSame)
-    this.entries = isKnown ? this.entries.map((one) => (isSame(one) ? entry : one)) : [...this.entries, entry]
+    const { list } = this
+    this.whole.value = list.some(isSame) ? list.map((one) => (isSame(one) ? entry : one)) : [...list, entry]
   }
 }

@@ -19,7 +19,6 @@ import { hurryCost } from './rules'
 
 const CLOSED = 900521
 const ROB = Ask.takeEscortBox
-const LOG = Ask.escortBoxLog
 /** a fight begins before anybody sees what has become of the box */
 const HELD_BACK = 2
 
@@ -46,7 +45,6 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     this.addEvent('GuildTransMyBox', this.redraw)
     this.addEvent('GuildTransOpen', this.onOpen)
     this.addEvent('GlobalPerSecond', this.tick)
-    this.onResActionSuc(LOG, this.drawLog)
     this.onResActionFail(ROB, () => {
       this.model.updateDelay = 0
     })
@@ -54,6 +52,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
 
   override initView(): void {
     this.redraw()
+    this.keepDrawn(this.drawLog)
   }
 
   private onOpen(): void {

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Known } from '../../app/reads'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -49,8 +50,7 @@ export class GuildTransNewModel extends BaseModel {
   /** guild -> place in the row -> box */
   readonly boxList = new Map<string, Map<number, EscortBox>>()
   readonly guildInfo = new Map<string, EscortGuild>()
-  /** what the player carries */
-  myBox: EscortBox | undefined = undefined
+  private readonly carried = new Known<EscortBox | undefined>(undefined)
   readonly robList = new Answers<RobGuild>()
   readonly boxLogs = new Answers<Message<'Escort_Box_Log'>>()
   readonly transMember = new Answers<EscortMember>()
@@ -65,6 +65,15 @@ export class GuildTransNewModel extends BaseModel {
   updateDelay = 0
   /** the player is on his way */
   private isWatching = false
+
+  /** what the player carries */
+  get myBox(): EscortBox | undefined {
+    return this.carried.value
+  }
+
+  set myBox(box: EscortBox | undefined) {
+    this.carried.value = box
+  }
 
   get config(): CarryConfig {
     return zq.cfg.get('GuildCarry').get('Config')
@@ -145,7 +154,6 @@ export class GuildTransNewModel extends BaseModel {
   setMemberTrans(member: EscortMember): void {
     if (member.act === 1) {
       this.transMember.replace(member, ({ role_id }) => role_id === member.role_id)
-      zq.gms.dispatchEvent('GuildTransMember')
     } else {
       this.transMember.add(member)
     }

@@ -1,5 +1,5 @@
 import { Ask } from '../../../proto'
-import { ModuleId, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -20,7 +20,7 @@ import { type EscortBox, GuildTransNewModel, isSameId } from './GuildTransNewMod
 import { wayImage, wayWords } from './looks'
 import { GuildTransVal } from './rules'
 
-const { Red, Keys } = GuildTransVal
+const { Red } = GuildTransVal
 const BOXES = Ask.escortTerritory
 const BACKGROUND = 51000721
 /** how wide the ranking is that slides in */
@@ -58,11 +58,6 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     this.addEvent('GameEnter', () => this.scheduleOnce(this.redraw, AWAKE))
     // guilds of other servers are there at weekends only, and some are no more
     this.onResActionFail(BOXES, (_, tip) => tip && this.selectGuild(GuildModel.ins.guild_id))
-    this.onModelEvent(ModuleId.GuildTransNewModel, (_: string, { keys }: { keys: readonly number[] }) => {
-      if (keys.includes(Keys.trans_count)) {
-        this.drawCount()
-      }
-    })
   }
 
   override initView(): void {
@@ -76,6 +71,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     this.get('ChatEnterPanel', ChatEnterPanel)?.loadPanel()
     this.setShown('nodeDec', false)
     this.setShown('rankComp', false)
+    this.keepDrawn(this.drawCount)
     this.redraw()
     this.selectGuild(model.transGuildId)
     this.askBoxes()
@@ -144,7 +140,6 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     if (!open) {
       return
     }
-    this.drawCount()
     // the scene has to know its height first
     this.scheduleOnce(() => this.updateBoxs())
     zq.proxy.guild.reqTransAward()

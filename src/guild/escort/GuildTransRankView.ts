@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import type { RankRow } from '../../app/ranks'
 import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -11,7 +10,6 @@ import { BaseViewComp, TabBarCom, XListItem } from '../../ui'
 import { escortRanks } from './escortRanks'
 
 const { Tag } = RankEnum
-const REQUESTS = [Ask.ranking, Ask.guildRanking] as const
 const PLACES = [0, 1, 2] as const
 const PERSONS = 0
 const TABS = ['guild.rm2', 'guild.rm1'] as const
@@ -29,17 +27,13 @@ export class GuildTransRankView extends BaseViewComp {
     this.setOnClickButton('btnMore', () =>
       zq.module.open(UIID.RankPage, { ranks: escortRanks(), tabIdx: String(this.tab) }),
     )
-    for (const request of REQUESTS) {
-      this.onResActionSuc(request, this.redraw)
-    }
   }
 
   override initShow(): void {
-    this.setShown('list', false)
     this.get('tabs', TabBarCom)
       ?.setClick(({ index }: { index: number }) => {
         this.tab = index
-        this.redraw()
+        this.keepDrawn(this.drawPlaces)
       })
       .setTabData(TABS.map((key) => ({ text: this.localized(key) })))
     for (const ranking of escortRanks()) {
@@ -47,7 +41,7 @@ export class GuildTransRankView extends BaseViewComp {
     }
   }
 
-  private redraw(): void {
+  private drawPlaces(): void {
     const [persons = 0] = escortRanks()
     const rows = RankModel.ins.getRankDatas(Tag.Rank, escortRanks()[this.tab] ?? persons)
     const { index = 0, value = 0 } = RankModel.ins.getRankDatas(Tag.RankMine, persons) ?? {}

@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { register } from '../../engine'
@@ -11,7 +10,6 @@ import { awardBands } from './awards'
 import { escortRanks } from './escortRanks'
 import type { Places } from './tables'
 
-const GUILDS = Ask.guildRanking
 const MEDALS = 3
 
 interface BandEntry {
@@ -21,26 +19,27 @@ interface BandEntry {
 
 /** What places among those who escort bring, for guilds and for persons. */
 export class GuildTransRankWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    const show = () => this.get('tabs', TabBarCom)?.setTabData(this.tabs())
-    this.onResActionSuc(GUILDS, show)
-    // what places bring is known without them
-    this.onResActionFail(GUILDS, show)
-  }
+  private tab = 0
 
   override initView(): void {
-    this.get('tabs', TabBarCom)?.setClick(({ index }: { index: number }) => this.show(index))
+    this.get('tabs', TabBarCom)
+      ?.setClick(({ index }: { index: number }) => this.choose(index))
+      .setTabData(['guild.rm3', 'guild.rm4'].map((key) => ({ text: this.localized(key) })))
     for (const ranking of escortRanks()) {
       askRank(ranking)
     }
   }
 
-  private readonly tabs = () => ['guild.rm3', 'guild.rm4'].map((key) => ({ text: this.localized(key) }))
+  private choose(tab: number): void {
+    this.tab = tab
+    this.keepDrawn(this.drawBands)
+    this.get('listView', XList)?.scrollTo(0)
+  }
 
   /** Guilds come first here. */
-  private show(tab: number): void {
+  private drawBands(): void {
     const [persons = 0, guilds = 0] = escortRanks()
-    const ranking = tab === 0 ? guilds : persons
+    const ranking = this.tab === 0 ? guilds : persons
     const { bands, rows } = awardBands(ranking)
     const entries = rows.map(
       ({ cid, rank_award }): BandEntry => ({
@@ -52,7 +51,6 @@ export class GuildTransRankWin extends BaseWinComp<undefined> {
     const own = entries.find(({ band: [first, last] }) => first <= place && place <= last)
     this.updateLabel('labTip', this.localized('guild.jiangli'))
     this.updateXList('listView', entries)
-    this.get('listView', XList)?.scrollTo(0)
     this.updateXList('myAward', GameUtils.createProps(own?.awards, 0))
     const words = place > 0 ? `${place}` : this.localized('guild.weishanbang')
     this.updateLabel('labMyRank', place > 0 ? `${this.localized('guild.dangrank')}${words}` : words)

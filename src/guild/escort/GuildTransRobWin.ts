@@ -1,5 +1,3 @@
-import { Ask } from '../../../proto'
-import { ModuleId } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -10,7 +8,6 @@ import { boxImage, goToTerritory } from './looks'
 import { GuildTransVal } from './rules'
 
 const { Rivals, Keys } = GuildTransVal
-const LIST = Ask.escortRivals
 
 interface RobEntry extends RobGuild {
   readonly close: () => void
@@ -20,17 +17,16 @@ interface RobEntry extends RobGuild {
 export class GuildTransRobWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnReflash', () => zq.proxy.guild.reqTransRobList(1))
-    this.onResActionSuc(LIST, this.redraw)
-    this.onModelEvent(ModuleId.GuildTransNewModel, this.drawButton)
     this.addEvent('GlobalPerSecond', this.drawButton)
   }
 
   override initView(): void {
     this.keepDrawn(() => zq.proxy.guild.reqTransRobList(0))
-    this.drawButton()
+    this.keepDrawn(this.drawRivals)
+    this.keepDrawn(this.drawButton)
   }
 
-  private redraw(): void {
+  private drawRivals(): void {
     const close = () => this.close()
     const entriesOf = (group: number): RobEntry[] =>
       GuildTransNewModel.ins.robList.list.filter(({ flag }) => flag === group).map((guild) => ({ ...guild, close }))

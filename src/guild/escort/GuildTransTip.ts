@@ -1,5 +1,4 @@
 import type { Message } from '../../../proto'
-import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
@@ -47,9 +46,7 @@ export class GuildTransTip extends BaseViewComp {
         this.unfold(false)
       }
     })
-    this.onResActionSuc(Ask.escortMembers, this.redraw)
-    this.addEvent('GuildTransMember', this.redraw)
-    this.addEvent('GuildTransMyBox', this.redraw)
+    this.addEvent('GuildTransArrived', this.drawMembers)
     this.addEvent('GuildTransCloseTip', () => this.unfold(false))
     this.addEvent('GuildTransRecord', (_, list) => {
       this.records = latestFirst(list)
@@ -61,6 +58,7 @@ export class GuildTransTip extends BaseViewComp {
   override initShow(): void {
     this.bindRed(Red.records, undefined, 'btnIcon')
     this.setShown('nodeBody', false)
+    this.keepDrawn(this.drawMembers)
     zq.proxy.guild.reqTransMember()
     zq.proxy.guild.reqTransRecord(0)
   }
@@ -90,7 +88,7 @@ export class GuildTransTip extends BaseViewComp {
     if (isUnfolded) {
       body.active = true
       body.setScale(0)
-      this.scheduleOnce(this.hasTabs ? this.redraw : this.showTabs)
+      this.scheduleOnce(this.hasTabs ? this.drawMembers : this.showTabs)
       this.hasTabs = true
     }
     const size = Number(isUnfolded)
@@ -110,7 +108,7 @@ export class GuildTransTip extends BaseViewComp {
       zq.proxy.guild.reqTransRecord(0)
       ins.recordRed = false
     }
-    this.redraw()
+    this.keepDrawn(this.drawMembers)
   }
 
   private drawTab(): void {
@@ -122,7 +120,7 @@ export class GuildTransTip extends BaseViewComp {
     }
   }
 
-  private readonly redraw = (): void => {
+  private readonly drawMembers = (): void => {
     const members = GuildTransNewModel.ins.transMember.list.map(settled)
     const isMe = ({ role_id }: EscortMember) => isSameId(role_id, models.RoleModel.role_id)
     const others = members.filter((member) => !isMe(member)).sort((a, b) => b.post - a.post)
@@ -173,7 +171,7 @@ export class GuildTransTipItem extends XListItem<EscortMember> {
     this.updateLabel('labTime', DateUtils.getFormatBySecond(leftTime))
     if (leftTime <= 0) {
       this.setShown('nodeMove', false)
-      this.scheduleOnce(() => zq.gms.dispatchEvent('GuildTransMember'), SETTLE)
+      this.scheduleOnce(() => zq.gms.dispatchEvent('GuildTransArrived'), SETTLE)
     }
   }
 }

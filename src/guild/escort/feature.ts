@@ -86,8 +86,8 @@ declare module '../../app/registry' {
     GuildTransGetAward: undefined
     GuildTransFight: Message<'Res_Escort_Fight'>
     GuildTransRecord: readonly Message<'Escort_Record'>[]
-    /** what members carry */
-    GuildTransMember: undefined
+    /** a member has come to the end of his way */
+    GuildTransArrived: undefined
     GuildTreasureLog: Message<'Res_Treasure_Log'>
     /** another territory comes on view */
     GuildTransChangeGuild: { readonly go_guild: number }

@@ -41,13 +41,12 @@ function calmBadge(): void {
 abstract class TreasureWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.onProxyMsg(HOUSE, (_, house) => this.drawHouse(house))
-    this.onBagChange(this.drawCost)
   }
 
   override initView(): void {
     zq.proxy.guild.reqTreasureInfo()
     calmBadge()
-    this.drawCost()
+    this.keepDrawn(this.drawCost)
   }
 
   protected abstract drawHouse(house: House): void
@@ -102,7 +101,6 @@ export class GuildTreasureWin2 extends TreasureWin {
     this.updateImg('imgBox', `guild_bg#${this.boxes > 0 ? 'img_guan' : 'img_kai'}`)
     const codes = treasury_use_id.flatMap((id) => dropOf(id)?.drop_list_c ?? [])
     this.updateXList('listAward', GameUtils.createProps([...new Set(codes)].map((code) => [code, 1] as const)))
-    this.drawCost()
   }
 
   private addFinds(act: number, list: readonly Find[]): void {
@@ -185,7 +183,6 @@ export class GuildTreasureWin extends TreasureWin {
       // the cards are laid anew
       ended: () => this.oneAtATime(() => zq.proxy.guild.reqTreasureInfo()),
     })
-    this.drawCost()
   }
 }
 

@@ -1,6 +1,5 @@
 import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
@@ -32,8 +31,6 @@ export class GuildTransMyWin extends BaseWinComp<undefined> {
         this.close()
       }
     })
-    this.addEvent('GuildTransMyBox', this.redraw)
-    this.onModelEvent(ModuleId.GuildTransNewModel, this.redraw)
   }
 
   override initView(): void {
@@ -41,10 +38,10 @@ export class GuildTransMyWin extends BaseWinComp<undefined> {
       this.updateImg(`btnSion${way}.xbg`, wayImage(way))
     }
     this.updateRichText('nodeDec', wayWords()[0])
-    this.redraw()
+    this.keepDrawn(this.drawWay)
   }
 
-  private redraw(): void {
+  private drawWay(): void {
     const { trans_count, carry_num } = this.model.getTransCount()
     this.updateLabel('labCount', `${trans_count}/${carry_num}`)
     this.get('barCount', ProgressBar, { progress: Math.min(1, trans_count / carry_num) })
@@ -125,11 +122,11 @@ export class GuildTransHelpWin extends CustomHelpWin {
 // ---------------------------------------------------------------- what the day's ways bring besides
 
 export class GuildTargetTaskWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.GuildTransNewModel, this.initView)
+  override initView(): void {
+    this.keepDrawn(this.drawTasks)
   }
 
-  override initView(): void {
+  private drawTasks(): void {
     const close = () => this.close()
     const isClaimed = ({ id }: CarryTaskRow) => GuildTransNewModel.ins.getTargetState(id) === TaskState.claimed
     const tasks = [...zq.cfg.get('GuildCarry').get('Task').values]

@@ -29,6 +29,8 @@ export class GuildWarModel extends BaseModel {
   readonly members = new KnownMap<string, KnownMap<string, WarMember>>()
   readonly baseInfos = new KnownMap<string, WarBase>()
   private readonly own = new Known<Partial<Message<'War_Own'>>>({})
+  /** how the own guild takes part: whoever asks for the war looks at it, and each answer tells it */
+  private readonly part = new Known<number | undefined>(undefined)
   /** whom the player fights: the page leads back to him */
   lsDt: WarTarget | null = null
 
@@ -77,6 +79,7 @@ export class GuildWarModel extends BaseModel {
 
   setMy(own: Message<'War_Own'>): void {
     this.own.value = own
+    this.part.value = own.type
     zq.gms.dispatchEvent('GuildWarMy')
   }
 
@@ -139,7 +142,7 @@ export class GuildWarModel extends BaseModel {
   }
 
   isOpen(showsWhy = false): boolean {
-    return isWarOpen(!OUTSIDE.includes(this.myInfo.type), showsWhy)
+    return isWarOpen(!OUTSIDE.includes(this.part.value), showsWhy)
   }
 
   isOpenSeason(showsWhy = false): boolean {
