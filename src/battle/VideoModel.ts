@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import type { Single } from '../app/cfg/rows'
+import { Known, KnownMap } from '../app/reads'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import type { StoredFight } from './service/Replays'
@@ -39,11 +40,11 @@ const praise = ({ like, collect, share }: Video): number => like + collect + sha
 export class VideoModel extends BaseModel {
   declare static readonly ins: VideoModel
 
-  videoObj: { [uuid: string]: Video } = {}
+  readonly videos = new KnownMap<string, Video>()
   /** the battles themselves, as the battle-log service keeps them */
   readonly formatObj: { [uuid: string]: StoredFight } = {}
   /** what the player likes */
-  dianzanList: string[] = []
+  private readonly liked = new Known<readonly string[]>([])
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(VideoVal._default, notify)
@@ -59,11 +60,11 @@ export class VideoModel extends BaseModel {
   }
 
   setVideo(video: Video): void {
-    this.videoObj[video.uuid] = video
+    this.videos.set(video.uuid, video)
   }
 
   getVideo(tab: number, type: number): Video[] {
-    const videos = Object.values(this.videoObj)
+    const videos = [...this.videos.values()]
     const newest = (list: Video[]) => list.sort((a, b) => b.time - a.time)
     if (tab === VideoTab.collect) {
       return videos.filter(({ is_collect }) => is_collect > 0).sort((a, b) => b.is_collect - a.is_collect)
@@ -84,11 +85,16 @@ export class VideoModel extends BaseModel {
   // ---------------------------------------------------------------- likes and shares
 
   setDianzanList(): void {
-    this.dianzanList = (this.get<string>(Keys.dianzan_uuid) || '').split('|').filter(Boolean)
+    this.liked.value = (this.get<string>(Keys.dianzan_uuid) || '').split('|').filter(Boolean)
+  }
+
+  /** It counts before the server has said so, or a quick finger would do it twice. */
+  addDianzan(uuid: string): void {
+    this.liked.value = [...this.liked.value, uuid]
   }
 
   isDianzan(uuid: string): boolean {
-    return this.dianzanList.includes(uuid)
+    return this.liked.value.includes(uuid)
   }
 
   get dianzan_count(): number {

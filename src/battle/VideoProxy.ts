@@ -21,7 +21,7 @@ export class VideoProxy extends BaseProxy {
 
   /** The videos come one by one. */
   reqVideo(): void {
-    VideoModel.ins.videoObj = {}
+    VideoModel.ins.videos.clear()
     this.sendMsg(Ask.videos, { msg: 1 })
   }
 

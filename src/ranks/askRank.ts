@@ -1,14 +1,12 @@
-import { Ask, Tell } from '../../proto'
+import { Ask } from '../../proto'
 import { heed } from '../app/reads'
 import { models, rankRules } from '../app/registry'
 import { zq } from '../app/zq'
-import type { BaseViewComp } from '../ui'
 import { RankEnum } from './RankEnum'
 
 const PLAYERS = Ask.ranking
 const GUILDS = Ask.guildRanking
 const EVENT = Ask.eventRanking
-const END = Tell.rankEnds
 
 const requestOf = (type: number): number =>
   RankEnum.isEvent(type) ? EVENT : RankEnum.ranksGuilds(type) ? GUILDS : PLAYERS
@@ -26,12 +24,4 @@ export function askRank(type: number): boolean {
     zq.proxy.module.reqModuleAction(requestOf(type), { type })
   }
   return !!ask || !rows
-}
-
-/** Calls back whenever a ranking has come. */
-export function onRank(view: BaseViewComp, callback: () => void): void {
-  for (const request of [PLAYERS, GUILDS, EVENT]) {
-    view.onResActionSuc(request, callback)
-  }
-  view.onProxyMsg(END, callback)
 }

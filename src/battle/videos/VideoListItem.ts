@@ -125,7 +125,7 @@ export class VideoListItem extends XListItem<Video> {
       zq.module.toast('video.mintianzan', true)
     } else if (!model.isDianzan(uuid)) {
       zq.proxy.video.reqZan(uuid)
-      model.dianzanList.push(uuid)
+      model.addDianzan(uuid)
     }
   }
 

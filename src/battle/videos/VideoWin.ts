@@ -1,5 +1,5 @@
 import { Ask } from '../../../proto'
-import { GameEvent, ModuleId } from '../../app/registry'
+import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
 import { BaseWinComp, TabBarCom, XList } from '../../ui'
@@ -7,7 +7,6 @@ import { type Video, VideoModel, VideoTab } from '../VideoModel'
 import { closeUnlessTouched, onChannelChosen } from './shareChoice'
 import './VideoListItem'
 
-const REQUESTS = [Ask.videos, Ask.likeVideo, Ask.keepVideo, Ask.shareVideo] as const
 const TABS = [
   [VideoTab.all, 'video.all'],
   [VideoTab.collect, 'video.collected'],
@@ -27,14 +26,7 @@ export class VideoWin extends BaseWinComp<undefined> {
   private shared: Video | null = null
 
   override initEvents(): void {
-    for (const request of REQUESTS) {
-      this.onResActionSuc(request, this.redraw)
-    }
-    this.onResActionFail(Ask.likeVideo, () => {
-      VideoModel.ins.setDianzanList()
-      this.redraw()
-    })
-    this.onModelEvent(ModuleId.VideoModel, this.redraw)
+    this.onResActionFail(Ask.likeVideo, () => VideoModel.ins.setDianzanList())
     this.addEvent(GameEvent.VideoNodeShareSetPos, (_event, shared) => this.openShare(shared))
     onChannelChosen(this, (channel) => this.share(channel))
     this.node.on(TouchEventName.Start, this.onTouch, this, true)
@@ -62,10 +54,10 @@ export class VideoWin extends BaseWinComp<undefined> {
 
   private showFromTop(): void {
     this.get('listView', XList)?.scrollTo(0)
-    this.redraw()
+    this.keepDrawn(this.drawVideos)
   }
 
-  private redraw(): void {
+  private drawVideos(): void {
     const model = VideoModel.ins
     const chosen = this.get('listIcon', XList)?.selectedItem as { readonly type: number } | undefined
     if (!chosen) {

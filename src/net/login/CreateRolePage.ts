@@ -57,8 +57,8 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     this.onResActionFail(CREATE, () => this.showControls(true))
     this.onProxyMsg(Tell.tip, this.resTip)
     this.onProxyMsg(Tell.roleMissing, () => this.showControls(true))
-    this.onResActionSuc(CREATE, this.onCreateRoleSuc)
-    this.onResActionSuc(CHANGE, this.onChangeSexSuc)
+    this.onResActionSuc(CREATE, this.enterGame)
+    this.onResActionSuc(CHANGE, this.tellAndClose)
     if (!this.isChange) {
       // the role was made, but the connection broke before the server could say so
       this.addEvent('LoginSuccess', this.close)
@@ -195,7 +195,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     this.setShown('Node', show)
   }
 
-  private onCreateRoleSuc(): void {
+  private enterGame(): void {
     zq.timer.scheduleOnce(() => SdkUtils.commitRoleInfo(RoleReport.created), REPORT_SECONDS)
     LoginLoadMgr.ins.startLoadRes()
     this.close()
@@ -209,7 +209,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     }
   }
 
-  private onChangeSexSuc(): void {
+  private tellAndClose(): void {
     zq.module.toast('create.modify_suc', true)
     zq.gms.dispatchEvent('ModifySexSuc')
     this.close()

@@ -11,14 +11,15 @@ const MOST_WIDTH = 450
 /** The letter about the merge; opening it collects its awards one after the other. */
 export class ServerMergerMailWin extends BaseWinComp {
   override initEvents(): void {
-    this.onModelEvent(ModuleId.ServerMergerModel, this.refresh)
+    this.onModelEvent(ModuleId.ServerMergerModel, this.claimNext)
   }
 
   override initView(): void {
-    this.refresh()
+    this.keepDrawn(this.drawLetter)
+    this.claimNext()
   }
 
-  private refresh(): void {
+  private drawLetter(): void {
     const { rows, awardId } = ServerMergerModel.ins
     const [first] = rows
     this.updateRichText('labContent', { text: first?.tes ?? '', colour: '#91541e' })
@@ -26,6 +27,10 @@ export class ServerMergerMailWin extends BaseWinComp {
     this.updateXList('listAward', awards).setScrollMaxSize(MOST_WIDTH)
     this.updateLabel('labSender', this.localized('mail.fajianren', [this.localized('yunying.wawazhushou')]))
     this.updateLabel('labTime', mergeTime())
+  }
+
+  private claimNext(): void {
+    const { awardId } = ServerMergerModel.ins
     if (awardId !== undefined) {
       this.reqModuleAction(CLAIM, { cid: awardId })
     }

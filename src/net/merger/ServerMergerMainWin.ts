@@ -1,4 +1,4 @@
-import { ModuleId, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -23,16 +23,15 @@ export class ServerMergerMainWin extends BaseWinComp {
 
   override initEvents(): void {
     this.setOnClickButton('btnBox', () => zq.module.open(UIID.ServerMergerMailWin))
-    this.addEvent('GlobalPerSecond', this.refresh)
-    this.onModelEvent(ModuleId.ServerMergerModel, this.refresh)
+    this.addEvent('GlobalPerSecond', this.drawMerge)
   }
 
   override initView(): void {
     this.bindRed(ServerMergerVal.Red.gain, undefined, 'btnBox')
-    this.refresh()
+    this.keepDrawn(this.drawMerge)
   }
 
-  private refresh(): void {
+  private drawMerge(): void {
     const { rows, awardId } = ServerMergerModel.ins
     this.updateXList(
       'listView',
