@@ -125,7 +125,6 @@ declare module '../app/registry' {
     ModifySexSuc: undefined
     /** text from the host's own editor, for the edit box that holds the tag */
     TTEditComp: { tag: string; str: string }
-    ResParseWxClubData: unknown
     ShowOrHideGameClub: boolean
     WelfareJumpDjq: undefined
     ClosePowerSaving: undefined

@@ -272,6 +272,5 @@ export class WelfareModel extends BaseModel {
     const isOpen = GameUtils.checkOpenLimit(tabId(WelfareEnum.ID.DayIndulgenceView), false)
     light(Red.buyShop, isOpen && this.buyShopGiftCount > 0 && open > this.buyShopGiftCount)
     this.buyShopGiftCount = open
-    zq.gms.dispatchEvent('WelfareRedChange')
   }
 }

@@ -107,22 +107,13 @@ declare module '../app/registry' {
     AdvertUpdate: undefined
     DaySignUpdate: undefined
     DayIndulgenceDataUpdate: undefined
-    /** badges of the welfare page's tabs are to be drawn anew */
-    WelfareRedChange: undefined
-    SVIPRedChange: undefined
     /** the welfare page is to show another tab, or its vouchers */
     WelfareJump: number
-    UpdateTaskDailyData: undefined
-    UpdateTaskAchievement: undefined
     /** a task gives its points: where from, which, on which track */
     UpdateTaskScore: readonly [from: Vec2, id: number, track: number]
     TaskLineId: string
     TaskActiveListIconAmin: undefined
     GoOpenLeftMenu: undefined
-    OnceAwardTaskChange: undefined
-    SevenGoalOrderChange: undefined
-    NvWaBuTianOrderChange: undefined
-    PanGuChuangShiOrderChange: undefined
     /** a page of offers has gone: questions that it asked go, too */
     AlertWinClose: undefined
     /** an option was chosen: others of its question go out */

@@ -3,7 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
-import { Known, KnownMap } from '../../app/reads'
+import { Answer, KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -37,7 +37,7 @@ const now = (): number => zq.timer.getServerTime()
 export class AuctionModel extends BaseModel {
   declare static readonly ins: AuctionModel
   private readonly _auctionList = new KnownMap<number, Listing>()
-  private readonly log = new Known<readonly AuctionLog[]>([])
+  readonly log = new Answer<AuctionLog>()
 
   // ---------------------------------------------------------------- listings
 
@@ -95,20 +95,6 @@ export class AuctionModel extends BaseModel {
 
   getItemId(code: number): number {
     return code < CUSTOM ? code : Math.floor(code / MAKE)
-  }
-
-  // ---------------------------------------------------------------- the log
-
-  setLogList(line: AuctionLog): void {
-    this.log.value = [...this.log.value, line]
-  }
-
-  clearLogList(): void {
-    this.log.value = []
-  }
-
-  getLogList(): readonly AuctionLog[] {
-    return this.log.value
   }
 
   // ---------------------------------------------------------------- badges

@@ -15,7 +15,8 @@ export class AuctionProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(Tell.lot, (_, listing) => AuctionModel.ins.setList(listing))
     this.onMsg(Tell.outbid, (_, lost) => this.onLost(lost))
-    this.onMsg(Tell.auctionLog, (_, line) => AuctionModel.ins.setLogList(line))
+    this.onResActionSuc(Ask.auctionLog, () => AuctionModel.ins.log.answered())
+    this.onMsg(Tell.auctionLog, (_, line) => AuctionModel.ins.log.add(line))
   }
 
   /** The window that is open names what was lost since, too. */
@@ -49,7 +50,7 @@ export class AuctionProxy extends BaseProxy {
   }
 
   reqAuctionLog(): void {
-    AuctionModel.ins.clearLogList()
+    AuctionModel.ins.log.asked()
     this.sendMsg(Ask.auctionLog, { msg: 1 })
   }
 }

@@ -45,7 +45,7 @@ export class AuctionLogWin extends BaseWinComp<undefined> {
   }
 
   private drawLog(): void {
-    this.updateXList('listLog', AuctionModel.ins.getLogList())
+    this.updateXList('listLog', AuctionModel.ins.log.value)
   }
 
   private ask(): void {

@@ -50,10 +50,7 @@ export class BuyShopView extends BasePanelComp {
   }
 
   override initShow(): void {
-    if (zq.rd.checkRedTimes(NEW_GIFTS) > 0) {
-      zq.rd.setRdTimes(NEW_GIFTS, 0)
-      zq.gms.dispatchEvent('WelfareRedChange')
-    }
+    zq.rd.setRdTimes(NEW_GIFTS, 0)
     this.keepDrawn(this.checkTabs)
   }
 

@@ -55,7 +55,6 @@ export class SVIPShopModel extends BaseModel {
       zq.rd.setRdTimes(Red.new, count)
       if (count > 0) {
         storage.set(StorageKey.SVIPShopNewRed, 1)
-        zq.gms.dispatchEvent('SVIPRedChange')
       }
     }
   }
@@ -90,7 +89,6 @@ export class SVIPShopModel extends BaseModel {
     if (zq.rd.checkRedTimes(Red.new) > 0) {
       zq.rd.setRdTimes(Red.new, 0)
       storage.set(StorageKey.SVIPShopNewRed, 0)
-      zq.gms.dispatchEvent('WelfareRedChange')
     }
   }
 }

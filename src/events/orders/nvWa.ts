@@ -27,6 +27,5 @@ export class NvWaBuTianOrderModel extends PassModel {
     levels: 'NuwaMake',
     suffix: '_1',
     red: NvWaBuTianVal.Red.targetOrder,
-    changed: 'NvWaBuTianOrderChange',
   } as const
 }

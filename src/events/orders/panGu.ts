@@ -27,6 +27,5 @@ export class PanGuChuangShiOrderModel extends PassModel {
     levels: 'PanguMake',
     suffix: '_2',
     red: PanGuChuangShiVal.Red.targetOrder,
-    changed: 'PanGuChuangShiOrderChange',
   } as const
 }

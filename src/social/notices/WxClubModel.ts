@@ -1,10 +1,10 @@
 import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
-import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { checkOpenLimit } from '../../app/items/openLimit'
+import { KnownMap, KnownSet } from '../../app/reads'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
@@ -65,8 +65,8 @@ const GOALS: { readonly [task: number]: readonly [type: number, count: number] |
 export class WxClubModel extends BaseModel {
   declare static readonly ins: WxClubModel
   private url = ''
-  private readonly known = new Map<number, number>()
-  private readonly claimed = new Set<number>()
+  private readonly known = new KnownMap<number, number>()
+  private readonly claimed = new KnownSet<number>()
 
   /** @public */
   tellServerWxClubInfo({ follow }: { follow?: boolean }): void {
@@ -94,12 +94,9 @@ export class WxClubModel extends BaseModel {
     }
   }
 
-  /** Asks what the player has done there, and tells everybody who shows it. */
+  /** Asks what the player has done there. */
   update(): void {
-    this.fetchClubData((answer) => {
-      this.resClubData(answer)
-      GmsMgr.dispatchEvent('ResParseWxClubData', answer)
-    })
+    this.fetchClubData((answer) => this.resClubData(answer))
   }
 
   resClubData(answer: unknown): void {

@@ -1,4 +1,5 @@
 import { BaseModel } from '../../app/BaseModel'
+import { Known } from '../../app/reads'
 import { zq } from '../../app/zq'
 import type { GoalRow, RankingactTables } from '../tables'
 
@@ -27,16 +28,14 @@ export const goalTable = <Name extends keyof RankingactTables>(name: Name) => zq
 /** Goals that open day by day. Under a goal's id stands whether it was claimed. */
 export abstract class GoalModel extends BaseModel {
   protected abstract readonly event: GoalEvent
-  private currentDay = 0
-  endTime = 0
+  private readonly info = new Known({ day: 0, endTime: 0 })
 
   updateInfo({ day, end_time }: { readonly day: number; readonly end_time: number }): void {
-    this.currentDay = day
-    this.endTime = Number(end_time)
+    this.info.value = { day, endTime: Number(end_time) }
   }
 
   getTimer(): number {
-    return this.endTime - zq.timer.getServerTime()
+    return this.info.value.endTime - zq.timer.getServerTime()
   }
 
   get maxDay(): number {
@@ -44,7 +43,7 @@ export abstract class GoalModel extends BaseModel {
   }
 
   get day(): number {
-    return Math.min(this.currentDay, this.maxDay)
+    return Math.min(this.info.value.day, this.maxDay)
   }
 
   getTargetState(id: number): number | undefined {

@@ -22,7 +22,6 @@ export interface PassEvent {
   /** behind the names of its fields in `Config` */
   readonly suffix: '' | '_1' | '_2'
   readonly red: number
-  readonly changed: 'SevenGoalOrderChange' | 'NvWaBuTianOrderChange' | 'PanGuChuangShiOrderChange'
 }
 
 export interface OrderLevel {
@@ -44,11 +43,6 @@ export interface OrderSummary {
 /** Levels that an event's points reach; each has a free award, and one for those who bought the pass. */
 export abstract class PassModel extends BaseModel {
   protected abstract readonly event: PassEvent
-
-  /** raised whenever its levels may have changed */
-  get changed(): PassEvent['changed'] {
-    return this.event.changed
-  }
 
   get goals(): GoalModel {
     return this.event.goals()
@@ -151,6 +145,5 @@ export abstract class PassModel extends BaseModel {
 
   protected override checkRed(): void {
     zq.rd.setRdTimes(this.event.red, this.getAllAward().canGet ? 1 : 0)
-    zq.gms.dispatchEvent(this.event.changed)
   }
 }

@@ -1,7 +1,6 @@
-import { Tell } from '../../../proto'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -33,15 +32,9 @@ const markSeen = (day: number): boolean => {
 export class SevenGoalBuyView extends BasePanelComp {
   private chosen = 0
 
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.SevenGoalShopModel, this.drawDays)
-    // a new day has begun
-    this.onProxyMsg(Tell.sevenGoalDays, this.drawDays)
-  }
-
   override initShow(): void {
     this.get('listLeft', XList)?.setSelectHandler((_: unknown, index: number) => this.select(index + 1))
-    this.drawDays()
+    this.keepDrawn(this.drawDays)
   }
 
   override onDisable(): void {
@@ -61,7 +54,9 @@ export class SevenGoalBuyView extends BasePanelComp {
     if (list && list.selectedId !== day - 1) {
       list.selectedId = day - 1
     }
-    this.select(day)
+    if (day !== this.chosen) {
+      this.select(day)
+    }
   }
 
   private select(day: number): void {
@@ -72,10 +67,14 @@ export class SevenGoalBuyView extends BasePanelComp {
     }
     const before = this.chosen
     this.chosen = day
-    this.updateXList('listView', packsOf(day))
+    this.keepDrawn(this.drawPacks)
     if (before !== day) {
       markSeen(before)
     }
+  }
+
+  private drawPacks(): void {
+    this.updateXList('listView', packsOf(this.chosen))
   }
 }
 

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp, Claim, ClaimButton, XListItem } from '../../ui'
@@ -15,16 +15,11 @@ const isReady = ({ amount }: Total): boolean => SevenGoalModel.ins.getTotalMoney
 
 /** What recharging brings during the seven days. */
 export class SevenGoalGiftView extends BasePanelComp {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.SevenGoalModel, this.redraw)
-    this.onModelEvent(ModuleId.RoleModel, this.redraw)
-  }
-
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawRows)
   }
 
-  private redraw(): void {
+  private drawRows(): void {
     const rows = [...goalTable('WeeksTotal').values]
     this.updateXList(
       'listView',

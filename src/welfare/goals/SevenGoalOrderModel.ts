@@ -10,6 +10,5 @@ export class SevenGoalOrderModel extends PassModel {
     levels: 'WeeksMake',
     suffix: '',
     red: SevenGoalVal.Red.targetOrder,
-    changed: 'SevenGoalOrderChange',
   } as const
 }

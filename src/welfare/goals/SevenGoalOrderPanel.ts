@@ -24,17 +24,16 @@ export class SevenGoalOrderPanel extends BaseViewComp {
   }
 
   override initEvents(): void {
-    this.addEvent(this.kind.model().changed, () => this.redraw())
     this.setOnClickButton('btnJia', this.onBuy)
   }
 
   override initShow(): void {
     this.updateImg('imgIconFirst', this.kind.image)
     this.setShown('btnJia', this.goods > 0 && hasView(uiidOf(SHOP)))
-    this.redraw()
+    this.keepDrawn(this.drawLevel)
   }
 
-  private redraw(): void {
+  private drawLevel(): void {
     const model = this.kind.model()
     const level = model.getOrderLevelCfg()
     if (!level) {

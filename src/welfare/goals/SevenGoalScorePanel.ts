@@ -1,5 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -13,16 +13,11 @@ const pointsNow = (): number => models.BagModel.getItemCount(goalTable('Config')
 
 /** Points of the goals, and what they have brought so far. */
 export class SevenGoalScorePanel extends BaseViewComp {
-  override initEvents(): void {
-    this.onModelEvent(ModuleId.SevenGoalModel, this.redraw)
-    this.onBagChange(() => this.redraw())
-  }
-
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawScore)
   }
 
-  private redraw(): void {
+  private drawScore(): void {
     const rows = goalTable('WeeksGoal').values
     const points = pointsNow()
     const goals = rows.map(({ goal }) => goal)

@@ -1,5 +1,4 @@
-import { Tell } from '../../../proto'
-import { ModuleId, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -26,16 +25,13 @@ export class SevenGoalTargetView extends BasePanelComp {
   private readonly pass = new PassButton(this, EFFECT, SevenGoalVal.Red.targetOrder)
 
   override initEvents(): void {
-    this.onModelEvent(ModuleId.SevenGoalModel, this.drawDays)
-    // a new day has begun
-    this.onProxyMsg(Tell.sevenGoalDays, this.drawDays)
     this.setOnClickButton('btnOrder', () => zq.module.open(UIID.SevenGoalOrderWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.SevenGoalPage))
   }
 
   override initShow(): void {
     this.get('listLeft', XList)?.setSelectHandler((_: unknown, day: number) => this.select(day))
-    this.drawDays()
+    this.keepDrawn(this.drawDays)
     this.pass.show()
     offerDaily(OrderEvent.seven, OFFERED)
   }
@@ -53,7 +49,9 @@ export class SevenGoalTargetView extends BasePanelComp {
     if (list && list.selectedId !== day) {
       list.selectedId = day
     }
-    this.select(day)
+    if (day !== this.chosen) {
+      this.select(day)
+    }
   }
 
   private select(day: number): void {
@@ -64,10 +62,14 @@ export class SevenGoalTargetView extends BasePanelComp {
     }
     const isOther = day !== this.chosen
     this.chosen = day
-    const list = this.updateXList('listView', SevenGoalModel.ins.entriesOf(day))
+    this.keepDrawn(this.drawGoals)
     if (isOther) {
-      list?.scrollTo(0)
+      this.get('listView', XList)?.scrollTo(0)
     }
+  }
+
+  private drawGoals(): void {
+    this.updateXList('listView', SevenGoalModel.ins.entriesOf(this.chosen))
   }
 }
 

@@ -17,13 +17,14 @@ const ABOVE = 2
 /** Levels of an event's points: a free award each, and one for who bought the pass. */
 export abstract class PassWin extends BaseWinComp<undefined> {
   protected abstract readonly passType: number
+  /** place of the level that wants attention */
+  private wanted = -1
 
   private get model(): PassModel {
     return passOf(this.passType).model()
   }
 
   override initEvents(): void {
-    this.addEvent(this.model.changed, () => this.redraw())
     this.setOnClickButton('btnBuy', this.onBuy)
     this.setOnClickButton('imgAward', this.onAward)
   }
@@ -33,17 +34,25 @@ export abstract class PassWin extends BaseWinComp<undefined> {
     this.updateImg('imgAward', CfgUtils.getIconByCode(showcase))
     this.updateLabel('labAwardName', CfgUtils.getCfgByCode(showcase)?.name ?? '')
     endsWith(this.model.goals, this, 'lbTime')
-    this.redraw()
+    this.keepDrawn(this.drawLevels)
+    this.keepDrawn(this.drawButton)
   }
 
-  private redraw(): void {
-    const { model } = this
-    const { dataList, canGet, idx = 0 } = model.getAllAward()
+  private drawLevels(): void {
+    const { dataList, idx = 0 } = this.model.getAllAward()
     const list = this.updateXList(
       'listView',
       dataList.map((level): PassLevel => ({ ...level, type: this.passType })),
     )
-    list?.scrollTo(Math.max(0, idx - ABOVE))
+    if (idx !== this.wanted) {
+      this.wanted = idx
+      list?.scrollTo(Math.max(0, idx - ABOVE))
+    }
+  }
+
+  private drawButton(): void {
+    const { model } = this
+    const { canGet } = model.getAllAward()
     const isBought = Boolean(model.getBuyOrderState())
     const { money = 0 } = model.getOrderChargeCfg() ?? {}
     this.get('btnBuy', XButton)

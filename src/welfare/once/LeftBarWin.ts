@@ -1,6 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, shared } from '../../app/registry'
+import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, BtnColorType, XButton } from '../../ui'
 import { OnceAward, OnceAwardModel } from './OnceAwardModel'
@@ -13,18 +13,16 @@ abstract class LeftBarWin extends BaseWinComp<undefined> {
   protected abstract openBar(): void
 
   override initEvents(): void {
-    this.onModelEvent(ModuleId.OnceAwardModel, this.redraw)
-    this.addEvent('OnceAwardTaskChange', () => this.redraw())
     this.setOnClickButton('btnGet', this.onTap)
   }
 
   override initView(): void {
     const { award = [] } = zq.cfg.get('Share').get('Config').get(this.award) ?? {}
     this.updateXList('listAward', GameUtils.createProps(award))
-    this.redraw()
+    this.keepDrawn(this.drawButton)
   }
 
-  private redraw(): void {
+  private drawButton(): void {
     const model = OnceAwardModel.ins
     const isTaken = model.isGetAward(this.award)
     const isDone = model.isTaskDone(this.award)

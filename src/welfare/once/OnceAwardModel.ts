@@ -1,4 +1,5 @@
 import { BaseModel } from '../../app/BaseModel'
+import { KnownSet } from '../../app/reads'
 import { zq } from '../../app/zq'
 
 export const OnceAwardVal = { Red: { DyLeftBar: 70005, TbLeftBar: 70006 } } as const
@@ -9,7 +10,7 @@ export const OnceAward = { dyLeftBar: 1, club: 2, rating: 3, tbLeftBar: 4 } as c
 export class OnceAwardModel extends BaseModel {
   declare static readonly ins: OnceAwardModel
 
-  private readonly done = new Set<number>()
+  private readonly done = new KnownSet<number>()
 
   isGetAward(id: number): boolean {
     return this.get(id) === 1
@@ -25,7 +26,6 @@ export class OnceAwardModel extends BaseModel {
     } else {
       this.done.delete(id)
     }
-    zq.gms.dispatchEvent('OnceAwardTaskChange')
   }
 
   protected override checkRed(): void {

@@ -1,4 +1,5 @@
 import { BaseModel } from '../../app/BaseModel'
+import { KnownMap } from '../../app/reads'
 import { zq } from '../../app/zq'
 import type { AchievementRow } from '../tables'
 import { TaskDailyModel } from './TaskDailyModel'
@@ -14,7 +15,7 @@ export function isReached({ reverse, target }: AchievementRow, progress: number)
 export class TaskAchievementModel extends BaseModel {
   declare static readonly ins: TaskAchievementModel
 
-  private readonly claimed = new Map<number, number>()
+  private readonly claimed = new KnownMap<number, number>()
 
   /** The server always tells all of it. */
   override setDatas(record: { [key: number]: number | string }, notify?: boolean, mode?: number): void {
@@ -24,7 +25,6 @@ export class TaskAchievementModel extends BaseModel {
 
   setTaskData(id: number, value: number): void {
     this.setData(id, value)
-    zq.gms.dispatchEvent('UpdateTaskAchievement')
   }
 
   setTaskAwardState(id: number, count: number): void {

@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { KnownMap } from '../../app/reads'
 import { zq } from '../../app/zq'
 import type { TaskRow } from '../tables'
 
@@ -33,8 +34,8 @@ export class TaskDailyModel extends BaseModel {
   declare static readonly ins: TaskDailyModel
 
   private readonly records: { readonly [track: number]: Map<number, TaskRecord> } = {
-    [TaskEnum.DayActive]: new Map(),
-    [TaskEnum.WeekActive]: new Map(),
+    [TaskEnum.DayActive]: new KnownMap(),
+    [TaskEnum.WeekActive]: new KnownMap(),
   }
 
   /** The server always tells all of it. */
@@ -46,7 +47,6 @@ export class TaskDailyModel extends BaseModel {
   setTaskData(record: TaskRecord): void {
     const track = record.type === TaskEnum.DayActive ? TaskEnum.DayActive : TaskEnum.WeekActive
     this.getMapByType(track).set(record.id, record)
-    zq.gms.dispatchEvent('UpdateTaskDailyData')
   }
 
   getMapByType(track: number): Map<number, TaskRecord> {

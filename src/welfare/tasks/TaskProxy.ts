@@ -1,6 +1,5 @@
 import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
-import { zq } from '../../app/zq'
 import { TaskAchievementModel } from './TaskAchievementModel'
 import { TaskDailyModel } from './TaskDailyModel'
 
@@ -8,7 +7,6 @@ export { TaskEnum, TaskTypeEnum } from './TaskDailyModel'
 
 export class TaskProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(Tell.taskChestsOpened, () => zq.gms.dispatchEvent('UpdateTaskAchievement'))
     this.onMsg(Tell.task, (_, record) => TaskDailyModel.ins.setTaskData(record))
     this.onMsg(Tell.achievement, (_, { data: { key, value }, done }) => {
       TaskAchievementModel.ins.setTaskAwardState(key, done)

@@ -1,6 +1,6 @@
-import { Ask, Tell } from '../../../proto'
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -22,7 +22,6 @@ import { type TaskData, TaskState } from './TaskItem'
 const Tab = { day: 0, week: 1, feats: 2, club: 3 } as const
 const CLUB_RED = 700904
 const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.Red.achievement, CLUB_RED]
-const [CLUB_TASK, CLUB_TASKS] = [Ask.claimClubTask, Tell.clubTasks]
 const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]: 'task1#ing_qzls_01' } as const
 const WEEK = 7
 
@@ -37,16 +36,7 @@ export class TaskWin extends BaseWinComp<undefined> {
   private isFlying = false
 
   override initEvents(): void {
-    this.addEvent('UpdateTaskDailyData', this.redrawSoon)
-    this.addEvent('UpdateTaskAchievement', this.redrawSoon)
-    this.onModelEvent(ModuleId.TaskDailyModel, this.redrawSoon)
     this.addEvent('UpdateTaskScore', (_, [from, id, track]) => this.fly(from, id, track))
-    this.addEvent('ResParseWxClubData', this.drawClub)
-    this.onProxyMsg(CLUB_TASKS, this.drawClub)
-    this.onResActionSuc(CLUB_TASK, this.drawClub)
-    this.onModelEvent(ModuleId.OnceAwardModel, () => {
-      this.drawClub()
-    })
     // where no host's button lies over ours, a tap is as good as a visit
     this.setOnClickButton('btnClub', () => WxClubModel.ins.update())
     this.setOnClickButton('btnDayGift', () => {
@@ -85,7 +75,9 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.setShown('listTask', tab !== Tab.club)
     this.setShown('boxClub', tab === Tab.club)
     this.showHostsButton()
-    this.setPanelData()
+    for (const draw of [this.drawTasks, this.drawChests, this.drawClub]) {
+      this.keepDrawn(draw)
+    }
     this.get('listTask', XList)?.scrollTo(0)
     this.dispatchEvent('TaskActiveListIconAmin')
     const left = () => {
@@ -120,26 +112,15 @@ export class TaskWin extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- tasks
 
-  /** Many tasks may change at once. */
-  private redrawSoon(): void {
-    this.unschedule(this.setPanelData)
-    this.scheduleOnce(this.setPanelData)
-  }
-
-  private readonly setPanelData = (): void => {
-    if (this.tab === Tab.club) {
-      this.drawClub()
-    } else if (this.tab === Tab.feats) {
-      this.updateXList('listTask', feats())
-    } else if (this.tab >= 0) {
-      this.updateXList('listTask', tasks(trackOf(this.tab)))
-      this.drawChests()
+  private drawTasks(): void {
+    if (this.tab !== Tab.club) {
+      this.updateXList('listTask', this.tab === Tab.feats ? feats() : tasks(trackOf(this.tab)))
     }
   }
 
   /** New points show when those in the air have landed. */
   private drawChests(): void {
-    if (!this.isFlying) {
+    if (!this.isFlying && this.tab < Tab.feats) {
       this.get('boxActive', TaskActiveItem)?.show(trackOf(this.tab))
     }
   }
@@ -156,7 +137,7 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.updateImg('imgFly', ICONS[track as keyof typeof ICONS])
     flyTo(icon, from, goal, () => {
       this.isFlying = false
-      this.drawChests()
+      this.keepDrawn(this.drawChests)
       this.get('boxActive', TaskActiveItem)?.pulse()
     })
   }
