@@ -202,6 +202,12 @@ test('pieces that all wait for a break are broken together', () => {
   expect(model.onOneKeyUpEquip(model.getCard(CODE.fox) as CardVO)).toEqual({ tupo })
 })
 
+/** The badge as it will be in a moment. */
+const lit = (badge: number) => {
+  workOutBadges(model)
+  return game.lit.get(badge)
+}
+
 test('stars: badges, surplus chips and the skill that rises next', () => {
   own(CODE.fox, { star: 1 })
   own(CODE.qilin, { star: zq.cfg.get('Partner').get('PartnerStar').getLast()?.id })
@@ -211,22 +217,21 @@ test('stars: badges, surplus chips and the skill that rises next', () => {
   expect([model.getFullStarResolveByCode(CODE.qilin), model.getFullStarResolveByCode(CODE.fox)]).toEqual([true, false])
   expect([model.isAllFullStarByQua(4), model.checkChipAllCard2()]).toEqual([false, true])
   expect(model.getSXSkillId(model.getCard(CODE.fox) as CardVO)).toEqual([42000502, 1])
-  model.checkUpStarAllCard()
-  expect(game.lit.get(CardRed.starUp)).toBe(1)
+  expect(lit(CardRed.starUp)).toBe(1)
 })
 
 test('fetters light up when everybody’s stars suffice, also through a friend', () => {
   own(CODE.fox)
   own(12013100)
   expect([...model.getFetterRed(CODE.fox)]).toEqual([0])
-  expect([game.lit.get(CardRed.fetterActive), game.lit.get(CardRed.fetterUp)]).toEqual([1, 0])
+  expect([lit(CardRed.fetterActive), lit(CardRed.fetterUp)]).toEqual([1, 0])
   own(CODE.fox, { fetter_cids: [{ key: 1, value: 1 }], star: 4 })
   expect([...model.getFetterRed(CODE.fox)]).toEqual([])
   own(12013100, { star: 1 })
-  expect([game.lit.get(CardRed.fetterActive), game.lit.get(CardRed.fetterUp)]).toEqual([0, 1])
+  expect([lit(CardRed.fetterActive), lit(CardRed.fetterUp)]).toEqual([0, 1])
   expect([model.getFetterRaceRed(0), model.getFetterRaceRed(1), model.getFetterRaceRed(2)]).toEqual([true, true, false])
   own(CODE.fox, { fetter_cids: [{ key: 1, value: 8 }], star: 25 })
-  expect(game.lit.get(CardRed.fetterUp)).toBe(0)
+  expect(lit(CardRed.fetterUp)).toBe(0)
   remove(CODE.fox)
   expect(model.getFetterRaceRed(0)).toBe(false)
 })
@@ -235,11 +240,11 @@ test('a yoke needs all of its members, and goes dark once it has risen', () => {
   const members = [12001000, 12055200, 12045100]
   own(members[0] as number, { star: 9 })
   own(members[1] as number)
-  expect(game.lit.get(CardRed.yokes.Fetter)).toBe(0)
+  expect(lit(CardRed.yokes.Fetter)).toBe(0)
   own(members[2] as number)
-  expect(game.lit.get(CardRed.yokes.Fetter)).toBe(1)
+  expect(lit(CardRed.yokes.Fetter)).toBe(1)
   model.setYokes('Fetter', [{ key: 1002, value: 3 }])
-  expect([game.lit.get(CardRed.yokes.Fetter), model.getYoke('Fetter', 1002)]).toEqual([0, 3])
+  expect([lit(CardRed.yokes.Fetter), model.getYoke('Fetter', 1002)]).toEqual([0, 3])
 })
 
 test('the sage badge waits for the player’s sign, stars and material', () => {
@@ -247,14 +252,14 @@ test('the sage badge waits for the player’s sign, stars and material', () => {
   hold(20110011, 100)
   expect(model.checkHuaShengRdByCode(CODE.fox)).toBe(false)
   model.setRefineSigns([{ key: CODE.fox, value: 1 }])
-  expect(game.lit.get(CardRed.sage)).toBe(1)
+  expect(lit(CardRed.sage)).toBe(1)
   own(CODE.fox, { star: 9 })
-  expect(game.lit.get(CardRed.sage)).toBe(0)
+  expect(lit(CardRed.sage)).toBe(0)
   own(CODE.fox, { star: 12, refining: 12 })
   hold(20110012, 8)
   expect(model.checkHuaShengRdByCode(CODE.fox)).toBe(true)
   model.setRefineSigns([{ key: CODE.fox, value: 0 }])
-  expect(game.lit.get(CardRed.sage)).toBe(0)
+  expect(lit(CardRed.sage)).toBe(0)
 })
 
 test('gear badges tell apart what can be worn from what can be raised, for the line-up only', () => {
@@ -307,11 +312,9 @@ test('taking back an artifact’s stars gives its copies and the items of all ro
 test('handbook: points, levels and what waits there', () => {
   own(CODE.fox)
   model.setAllAtlas({ lv: 1, count: 11, list: [{ code: CODE.fox, lv: -1, max_lv: -1 }] })
-  expect([game.lit.get(CardRed.atlasPartner), game.lit.get(CardRed.atlasLevel), model.getTJNowPoint()]).toEqual([
-    1, 0, 17,
-  ])
+  expect([lit(CardRed.atlasPartner), lit(CardRed.atlasLevel), model.getTJNowPoint()]).toEqual([1, 0, 17])
   model.setAtlas({ lv: 1, count: 12, entry: { code: CODE.fox, lv: 0, max_lv: 0 } })
-  expect([game.lit.get(CardRed.atlasPartner), game.lit.get(CardRed.atlasLevel)]).toEqual([0, 1])
+  expect([lit(CardRed.atlasPartner), lit(CardRed.atlasLevel)]).toEqual([0, 1])
   expect([model.getTjSkillLevel(0), model.getTjSkillLevelById(0), model.getIsSKillById(3)]).toEqual([[1, 13, 25], 1, 2])
 })
 
@@ -339,5 +342,5 @@ test('while the game is being entered nothing lights; the check afterwards sees 
   expect([...game.lit.values()].some(Boolean)).toBe(false)
   GlobalVar.isEnterGame = true
   workOutBadges(model)
-  expect([game.lit.get(CardRed.starUp), game.lit.get(CardRed.fetterActive)]).toEqual([1, 1])
+  expect([lit(CardRed.starUp), lit(CardRed.fetterActive)]).toEqual([1, 1])
 })

@@ -1,5 +1,4 @@
 import type { Message } from '../../proto'
-import { GlobalVar } from '../app/GlobalVar'
 import { MsgAction } from '../app/items/GlobalConst'
 import type { ItemObject } from '../app/items/itemKinds'
 import { localized } from '../app/items/texts'
@@ -11,7 +10,6 @@ import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { log } from '../framework/log'
 import type { PropVO } from '../items/PropVO'
 import { green } from '../items/trace'
-import { CardEnum } from './CardEnum'
 import { CardRed } from './CardRed'
 import { CardVO } from './CardVO'
 import type { CardOwner } from './owner'
@@ -23,7 +21,6 @@ type PartnerRecord = Message<'Partner'>
 
 /** Numbers of the tags on the home screen's tabs. */
 const Tag = { none: 0, wear: 1, upStar: 2, soulUp: 3, plaidUp: 4, unlock: 6, essence: 11 } as const
-const { FETTER } = CardEnum
 
 /** The artifact and the relic that one of the player's partners wears. */
 export const treasuresOf = (card: CardVO | null) =>
@@ -66,9 +63,6 @@ export class CardModel extends Growth {
     } else {
       this.putCard(partner, action)
     }
-    if (GlobalVar.isEnterGame) {
-      this.checkOne(partner)
-    }
     models.CombatModel.checkStrength()
   }
 
@@ -87,7 +81,6 @@ export class CardModel extends Growth {
   private deleteCard(code: number): void {
     const card = this.getCard(code)
     this.logTreasures(card, MsgAction.Del)
-    this.forgetBadges(code, card?.actSkins)
     // without its gear, but with its code: the indexes know it by that
     this.updateWearedGear(card?.update({ code }))
     this.cards.delete(code)
@@ -99,17 +92,6 @@ export class CardModel extends Growth {
         models.BagModel.logArtifactStar(treasure, action)
       }
     }
-  }
-
-  private checkOne({ code, dresses }: PartnerRecord): void {
-    this.updateCardOneRd(code)
-    this.checkCardComposeRed()
-    this.checkFetterRed(code)
-    this.checkYokeRed(FETTER.Card, code)
-    for (const { key } of dresses) {
-      this.checkYokeRed(FETTER.Skin, key)
-    }
-    this.checkEquipUpByCode(code)
   }
 
   /** Announces the first new skin of a record, and follows the skins that help everybody. */
@@ -126,7 +108,6 @@ export class CardModel extends Growth {
         zq.module.open(UIID.PartnerNewSkinWin, { skinId: first.key })
       }
     }
-    this.checkSkinRd()
     for (const skin of owned) {
       this.partner_skins.delete(skin)
     }
@@ -169,7 +150,7 @@ export class CardModel extends Growth {
   }
 
   getSortPropsFn(first = 0): (a: Listed, b: Listed) => number {
-    return propOrder((code) => this.checkUpStarRdByCode(code, true), first)
+    return propOrder((code) => this.checkUpStarRdByCode(code), first)
   }
 
   /** The rarest first. */
@@ -207,18 +188,11 @@ export class CardModel extends Growth {
       this.checkUpLvAllCard,
       this.checkHSAllCard,
       this.checkChipAllCard,
-      this.checkSkins,
+      this.checkSkinRd,
       this.checkEquipAllRed,
       this.checkAllBonds,
       this.updateTJAllRd,
     ]
-  }
-
-  private checkSkins(): void {
-    for (const code of this.cards.keys()) {
-      this.checkSkinRdByCode(code, true)
-    }
-    this.checkSkinRd()
   }
 
   // tags on the home screen's tabs

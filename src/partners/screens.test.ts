@@ -158,7 +158,7 @@ test('everybody who can gains a star after the player has agreed, and is shown',
 })
 
 test('the hint knows where stars and new partners wait furthest down', () => {
-  const rising = some(({ code }) => CardModel.ins.checkUpStarRdByCode(code, true))
+  const rising = some(({ code }) => CardModel.ins.checkUpStarRdByCode(code))
   const resting = { code: 1, quality: 3, cfg: { quality: 3 }, count: 1 }
   const whole = { ...resting, count: 20 }
   const entry = (tag: number, vo?: unknown) => ({ vo, other: { tag } }) as PageEntry
@@ -210,13 +210,13 @@ test('whoever lacks the page that was asked for shows the first one', async () =
 })
 
 test('a second star is not asked for before the first was celebrated', async () => {
-  const card = some(({ code, star }) => star < 20 && CardModel.ins.checkUpStarRdByCode(code, true))
+  const card = some(({ code, star }) => star < 20 && CardModel.ins.checkUpStarRdByCode(code))
   const page = await open('PartnerMainWin', { vo: card, tabIdx: 2 })
   const { star } = card
   await press(below(page, 'btnUp'))
   zq.module.remove(UIID.PartnerStarBreakWin, false)
   expect([sent(Ask.starPartner).length, CardModel.ins.getCard(card.code)?.star]).toEqual([1, star + 1])
-  const hasRisen = CardModel.ins.checkUpStarRdByCode(card.code, true)
+  const hasRisen = CardModel.ins.checkUpStarRdByCode(card.code)
   zq.gms.dispatchEvent(GameEvent.PartnerXMClose)
   await press(below(page, 'btnUp'))
   expect(sent(Ask.starPartner).length).toBe(hasRisen ? 2 : 1)

@@ -36,7 +36,7 @@ export const chipNeed = (quality: number): number =>
 export const isWhole = (vo: Unit): boolean => !isPartner(vo) && (vo.count ?? 0) >= chipNeed(vo.cfg?.quality ?? 0)
 
 const never: Check = () => false
-const canRise: Check = (vo) => (isPartner(vo) ? CardModel.ins.checkUpStarRdByCode(vo.code, true) : isWhole(vo))
+const canRise: Check = (vo) => (isPartner(vo) ? CardModel.ins.checkUpStarRdByCode(vo.code) : isWhole(vo))
 
 export const Options = {
   Default: {

@@ -293,7 +293,7 @@ export class PartnerSXItem extends XListItem<CardVO> {
     const isInTeam = CardModel.ins.checkIsTeamByCode(card.code)
     this.get('BaseItem', BaseItem, { data: card.carry({ lvVisible: true, hasFlag: isInTeam }) })
     this.setShown('chuzhan', isInTeam)
-    this.showGrowth(CardModel.ins.getStarByCode(card.code), [-10, -10])
+    this.showGrowth(CardModel.ins.checkUpStarRdByCode(card.code), [-10, -10])
   }
 
   override onSelected(isSelected: boolean): void {

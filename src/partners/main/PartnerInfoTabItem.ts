@@ -32,7 +32,7 @@ const SAGE = () => `${UIID.PartnerPage}#5`
 const BADGES: { readonly [idx: number]: ((vo: CardVO) => boolean) | undefined } = {
   [MainTab.Level]: (vo) => !vo.skinSkill && CardModel.ins.getAcSkillLst(vo).length > 0,
   [MainTab.Star]: ({ code }) => CardModel.ins.checkUpStarRdByCode(code),
-  [MainTab.Skin]: ({ code }) => CardModel.ins.checkSkinRdByCode(code, true),
+  [MainTab.Skin]: ({ code }) => CardModel.ins.checkSkinRdByCode(code),
   [MainTab.Sage]: ({ code }) => CardModel.ins.checkHuaShengRdByCode(code),
 }
 

@@ -69,7 +69,7 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     if (tabIdx || this.isShownOnly) {
       return tabIdx ?? 0
     }
-    if (CardModel.ins.getStarByCode(vo.code)) {
+    if (CardModel.ins.checkUpStarRdByCode(vo.code)) {
       return MainTab.Star
     }
     if (CardModel.ins.checkSkinRdByCode(vo.code)) {

@@ -99,7 +99,7 @@ export class PartnerPageRoleItem extends PageCell {
   private hasBadge(vo: Unit): boolean {
     return vo instanceof RoleVO
       ? HERO_BADGES.some((badge) => (zq.rd.checkRedTimes(badge) ?? 0) > 0)
-      : CardModel.ins.checkUpStarRdByCode(vo.code, false) || CardModel.ins.checkHuaShengRdByCode(vo.code)
+      : CardModel.ins.checkUpStarRdByCode(vo.code) || CardModel.ins.checkHuaShengRdByCode(vo.code)
   }
 
   private drawButton(vo: Unit): void {

@@ -66,7 +66,7 @@ export function waitingPlaces(entries: readonly PageEntry[]): WaitingPlace[] {
 
 function waitingKind(vo: Unit | undefined): Waiting {
   if (vo instanceof CardVO) {
-    const waits = CardModel.ins.checkUpStarRdByCode(vo.code, true) || vo.getSkins().some((skin) => skin.canUpStar())
+    const waits = CardModel.ins.checkUpStarRdByCode(vo.code) || vo.getSkins().some((skin) => skin.canUpStar())
     return waits ? Waiting.star : Waiting.none
   }
   return vo && isWhole(vo) ? Waiting.chips : Waiting.none

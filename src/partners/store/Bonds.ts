@@ -1,5 +1,5 @@
 import type { CfgTable } from '../../app/cfg/CfgTable'
-import { GlobalVar } from '../../app/GlobalVar'
+import { KnownMap } from '../../app/reads'
 import { big } from '../../app/utils/big'
 import { zq } from '../../app/zq'
 import { CardEnum, type YokeSheet } from '../CardEnum'
@@ -28,9 +28,7 @@ function relationsOf(bonds: readonly (readonly [bond: number, members: readonly 
 
 class Yokes {
   /** yoke -> reached level */
-  readonly levels = new Map<number, number>()
-  /** those that can rise now */
-  readonly reds = new Set<number>()
+  readonly levels = new KnownMap<number, number>()
   relations: Relations | null = null
 
   constructor(readonly sheet: YokeSheet) {}
@@ -43,8 +41,6 @@ class Yokes {
 /** Fetters of partners with each other, and yokes of whole groups. */
 export abstract class Bonds extends Handbook {
   private fetterRelations: Relations | null = null
-  /** owner -> `FetterAction`s that are possible */
-  private readonly fetterStatus = new Map<number, ReadonlySet<number>>()
   private readonly yokes = {
     [FETTER.Card]: new Yokes(FETTER.Card),
     [FETTER.Skin]: new Yokes(FETTER.Skin),
@@ -99,27 +95,22 @@ export abstract class Bonds extends Handbook {
     return linesAt(to).some(({ key, value }) => big(value).gt(before.get(key) ?? 0))
   }
 
-  /** The partner has changed: looks at all fetters that involve it. */
-  checkFetterRed(code: number): void {
-    this.checkFettersOf(this.getFettersRelations().get(code) ?? [])
+  private get fetterOwners(): number[] {
+    return [...new Set([...this.getFettersRelations().values()].flat())]
   }
 
-  private checkFettersOf(owners: Iterable<number>): void {
-    if (GlobalVar.isEnterGame) {
-      for (const owner of owners) {
-        this.fetterStatus.set(owner, this.getFetterRed(owner))
-      }
-      const count = (action: number) => [...this.fetterStatus.values()].filter((own) => own.has(action)).length
-      zq.rd.setRdTimes(CardRed.fetterActive, count(FetterAction.activate))
-      zq.rd.setRdTimes(CardRed.fetterUp, count(FetterAction.upgrade))
-    }
+  private checkFetterRed(): void {
+    const found = this.fetterOwners.map((owner) => this.getFetterRed(owner))
+    const count = (action: number) => found.filter((actions) => actions.has(action)).length
+    zq.rd.setRdTimes(CardRed.fetterActive, count(FetterAction.activate))
+    zq.rd.setRdTimes(CardRed.fetterUp, count(FetterAction.upgrade))
   }
 
   /** Somebody of the race can act on a fetter. */
   getFetterRaceRed(race: number): boolean {
     const rows = partnerTable().get('Partner')
-    return [...this.fetterStatus].some(
-      ([owner, actions]) => actions.size > 0 && (race === RACE.ALL || rows.get(owner)?.camp === race),
+    return this.fetterOwners.some(
+      (owner) => (race === RACE.ALL || rows.get(owner)?.camp === race) && this.getFetterRed(owner).size > 0,
     )
   }
 
@@ -146,45 +137,22 @@ export abstract class Bonds extends Handbook {
 
   /** Takes the levels that the server tells; yokes that it leaves out stay. */
   setYokes(sheet: YokeSheet, levels: readonly { readonly key: number; readonly value: number }[]): void {
-    const own = this.yokes[sheet]
     for (const { key, value } of levels) {
-      own.levels.set(key, value)
-      this.checkYoke(own, key)
+      this.yokes[sheet].levels.set(key, value)
     }
-    this.lightYokes(own)
   }
 
   forgetYoke(sheet: YokeSheet, yoke: number): void {
-    const own = this.yokes[sheet]
-    own.levels.delete(yoke)
-    this.checkYoke(own, yoke)
-    this.lightYokes(own)
+    this.yokes[sheet].levels.delete(yoke)
   }
 
-  /** The partner or skin has changed: looks at all yokes that name it. */
-  checkYokeRed(sheet: YokeSheet, member: number): void {
-    const own = this.yokes[sheet]
-    for (const yoke of this.getYokesRelations(sheet).get(member) ?? []) {
-      this.checkYoke(own, yoke)
-    }
-    this.lightYokes(own)
-  }
-
-  private lightYokes({ sheet, reds }: Yokes): void {
-    zq.rd.setRdTimes(CardRed.yokes[sheet], reds.size)
-  }
-
-  private checkYoke({ sheet, rows, levels, reds }: Yokes, yoke: number): void {
+  private isRising({ sheet, rows, levels }: Yokes, yoke: number): boolean {
     const own = rows.get(yoke)
     const reached = levels.get(yoke)
     const next = reached ? own?.get(reached, 1) : own?.getFirst()
     const stars = (own?.getFirst()?.relation ?? []).map((member) => this.starsOf(sheet, member))
     const isWhole = !!partnerTable().get('Config').fetter_lack || !stars.includes(null)
-    if (next && isWhole && stars.reduce<number>((sum, star) => sum + (star ?? 0), 0) >= next.cid) {
-      reds.add(yoke)
-    } else {
-      reds.delete(yoke)
-    }
+    return !!next && isWhole && stars.reduce<number>((sum, star) => sum + (star ?? 0), 0) >= next.cid
   }
 
   /** null while the player lacks the partner or skin */
@@ -197,12 +165,10 @@ export abstract class Bonds extends Handbook {
   }
 
   protected checkAllBonds(): void {
-    this.checkFettersOf(new Set([...this.getFettersRelations().values()].flat()))
+    this.checkFetterRed()
     for (const own of Object.values(this.yokes)) {
-      for (const levels of own.rows.values) {
-        this.checkYoke(own, levels.getFirst()?.id ?? 0)
-      }
-      this.lightYokes(own)
+      const rising = own.rows.values.filter((levels) => this.isRising(own, levels.getFirst()?.id ?? 0))
+      zq.rd.setRdTimes(CardRed.yokes[own.sheet], rising.length)
     }
   }
 }

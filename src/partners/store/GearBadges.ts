@@ -1,5 +1,4 @@
 import type { ItemPair } from '../../app/cfg/rows'
-import { GlobalVar } from '../../app/GlobalVar'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
@@ -304,22 +303,9 @@ export abstract class GearBadges extends EquipPlans {
 
   // all of it
 
-  /** A stored answer: see `checkEquipUpByCode`. */
+  /** A stored answer: see `checkEquipAllRed`. */
   checkEquipRdByCode(code: number): boolean {
     return this.equipRdMap.get(code) ?? false
-  }
-
-  checkEquipUpByCode(code: number, noTotal = false): boolean {
-    const card = this.getCard(code)
-    if (!card || !isOpen(UIID.EquipPage)) {
-      return false
-    }
-    const isLit = this.checkIsTeamByCode(code) && this.canGrowGear(card)
-    this.equipRdMap.set(code, isLit)
-    if (!noTotal) {
-      this.updateEquipAllRd()
-    }
-    return isLit
   }
 
   private canGrowGear(card: CardVO): boolean {
@@ -337,20 +323,14 @@ export abstract class GearBadges extends EquipPlans {
     )
   }
 
-  protected updateEquipAllRd(): void {
-    zq.rd.setRdTimes(CardRed.equip, [...this.equipRdMap.values()].some(Boolean) ? 1 : 0)
-  }
-
   checkEquipAllRed(): boolean {
-    if (!GlobalVar.isEnterGame || !this.artifaceIsUnLock() || !this.relicIsUnLock()) {
-      return false
+    const isShown = isOpen(UIID.EquipPage)
+    for (const card of this.getAllCards()) {
+      this.equipRdMap.set(card.code, isShown && this.checkIsTeamByCode(card.code) && this.canGrowGear(card))
     }
-    this.equipRdMap.clear()
-    for (const { code } of this.getAllCards().filter(({ code }) => this.checkIsTeamByCode(code))) {
-      this.checkEquipUpByCode(code, true)
-    }
-    this.updateEquipAllRd()
-    return [...this.equipRdMap.values()].some(Boolean)
+    const isLit = this.getAllCards().some(({ code }) => this.checkEquipRdByCode(code))
+    zq.rd.setRdTimes(CardRed.equip, Number(isLit))
+    return isLit
   }
 
   /** A stage has opened something, or the bag has changed: all slots anew. @public */

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { KnownSet } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -32,18 +33,12 @@ const seenKey = (skin: number): string => `${StorageKey.PartnerSkinRd}${skin}`
 
 /** How partners grow: levels, stars, skins and sage stages, and the badges that tell of them. */
 export abstract class Growth extends Bonds {
-  protected readonly starRdMap = new Map<number, boolean>()
-  private readonly lvRdMap = new Map<number, boolean>()
-  private readonly chipRdMap = new Map<number, boolean>()
-  private readonly huaShengRdMap = new Map<number, boolean>()
-  /** skins that the player has not looked at yet */
-  protected readonly skinRdMap = new Map<number, boolean>()
   /** partners of whose next sage stage the player wants to hear */
-  private refineSigns: ReadonlySet<number> = new Set()
+  private readonly refineSigns = new KnownSet<number>()
   huaShengCheck = true
 
-  private lightAny(badge: number, flags: ReadonlyMap<number, boolean>): void {
-    zq.rd.setRdTimes(badge, [...flags.values()].some(Boolean) ? 1 : 0)
+  private lightAny(badge: number, isLit: (code: number) => boolean): void {
+    zq.rd.setRdTimes(badge, [...this.cards.keys()].some(isLit) ? 1 : 0)
   }
 
   // levels
@@ -86,53 +81,33 @@ export abstract class Growth extends Bonds {
     })
   }
 
-  checkUpLvRdByCode(code: number, noTotal = false): boolean {
-    const isLit = this.checkIsTeamByCode(code) && !!this.onGetCardCanUpLvByCode(code).upgradeRed
-    this.lvRdMap.set(code, isLit)
-    if (!noTotal) {
-      this.lightAny(CardRed.levelUp, this.lvRdMap)
-    }
-    return isLit
+  checkUpLvRdByCode(code: number): boolean {
+    return this.checkIsTeamByCode(code) && !!this.onGetCardCanUpLvByCode(code).upgradeRed
   }
 
   checkUpLvAllCard(): void {
-    for (const code of this.cards.keys()) {
-      this.checkUpLvRdByCode(code, true)
-    }
-    this.lightAny(CardRed.levelUp, this.lvRdMap)
+    this.lightAny(CardRed.levelUp, (code) => this.checkUpLvRdByCode(code))
   }
 
   // stars and chips
 
-  checkUpStarRdByCode(code: number, noTotal = false): boolean {
+  checkUpStarRdByCode(code: number): boolean {
     const card = this.getCard(code)
     const price = card?.getStarCfg(1)?.fragment_cost ?? 0
-    const isLit = !!card && price > 0 && held(card.chip) >= price
-    this.starRdMap.set(code, isLit)
-    if (!noTotal) {
-      this.lightAny(CardRed.starUp, this.starRdMap)
-    }
-    return isLit
+    return !!card && price > 0 && held(card.chip) >= price
   }
 
   checkUpStarAllCard(): void {
-    for (const code of this.cards.keys()) {
-      this.checkUpStarRdByCode(code, true)
-    }
-    this.lightAny(CardRed.starUp, this.starRdMap)
-  }
-
-  getStarByCode(code: number): boolean {
-    return this.checkUpStarRdByCode(code, true)
+    this.lightAny(CardRed.starUp, (code) => this.checkUpStarRdByCode(code))
   }
 
   checkStarRedByCards(partners: readonly CardVO[]): boolean {
-    return partners.some(({ code }) => this.getStarByCode(code))
+    return partners.some(({ code }) => this.checkUpStarRdByCode(code))
   }
 
   /** The flag asks only whether there are any. */
   getAllStarUpCards(onlyAny = false): CardVO[] {
-    const ready = this.getAllCards().filter(({ code }) => this.getStarByCode(code))
+    const ready = this.getAllCards().filter(({ code }) => this.checkUpStarRdByCode(code))
     return onlyAny ? ready.slice(0, 1) : ready
   }
 
@@ -154,18 +129,8 @@ export abstract class Growth extends Bonds {
     return this.hasSurplus(code) && !this.isAllFullStarByQua(this.getCard(code)?.quality ?? 0)
   }
 
-  checkChipRdByCode(code: number, noTotal = false): void {
-    this.chipRdMap.set(code, this.getFullStarResolveByCode(code))
-    if (!noTotal) {
-      this.lightAny(BagVal.Red.CardChip, this.chipRdMap)
-    }
-  }
-
   checkChipAllCard(): void {
-    for (const code of this.cards.keys()) {
-      this.checkChipRdByCode(code, true)
-    }
-    this.lightAny(BagVal.Red.CardChip, this.chipRdMap)
+    this.lightAny(BagVal.Red.CardChip, (code) => this.getFullStarResolveByCode(code))
     this.checkCardComposeRed()
   }
 
@@ -174,7 +139,7 @@ export abstract class Growth extends Bonds {
     return [...this.cards.keys()].some((code) => this.hasSurplus(code))
   }
 
-  checkCardComposeRed(): void {
+  private checkCardComposeRed(): void {
     const chips = models.BagModel.getItemByMark(BAG_TYPE.PARTNER)
     zq.rd.setRdTimes(CardRed.compose, chips.some((chip) => this.canCompose(chip)) ? 1 : 0)
   }
@@ -205,19 +170,21 @@ export abstract class Growth extends Bonds {
   }
 
   /** A new skin to look at, or one that can gain a star. */
-  checkSkinRdByCode(code: number, noTotal = false): boolean {
-    const skins = this.getCard(code)?.getSkins() ?? []
-    for (const skin of skins) {
-      this.skinRdMap.set(skin.code, storage.get(seenKey(skin.code)) === '1')
-    }
-    if (!noTotal) {
-      this.checkSkinRd()
-    }
-    return skins.some((skin) => this.skinRdMap.get(skin.code) || skin.canUpStar())
+  checkSkinRdByCode(code: number): boolean {
+    return (
+      this.hasUnseenSkin(code) ||
+      (this.getCard(code)
+        ?.getSkins()
+        .some((skin) => skin.canUpStar()) ??
+        false)
+    )
+  }
+
+  private hasUnseenSkin(code: number): boolean {
+    return this.getCard(code)?.actSkins.some((skin) => this.isSkinUnseen(skin)) ?? false
   }
 
   protected markSkin(skin: number): void {
-    this.skinRdMap.set(skin, true)
     storage.set(seenKey(skin), '1')
   }
 
@@ -226,7 +193,7 @@ export abstract class Growth extends Bonds {
   }
 
   checkSkinRd(): void {
-    this.lightAny(CardRed.skin, this.skinRdMap)
+    this.lightAny(CardRed.skin, (code) => this.hasUnseenSkin(code))
   }
 
   /** Skills of its skins that the player could choose. */
@@ -241,17 +208,8 @@ export abstract class Growth extends Bonds {
   // sage and god stages
 
   setRefineSigns(signs: readonly { readonly key: number; readonly value: number }[]): void {
-    const on = new Set(this.refineSigns)
     for (const { key, value } of signs) {
-      if (value > 0) {
-        on.add(key)
-      } else {
-        on.delete(key)
-      }
-    }
-    this.refineSigns = on
-    for (const { key } of signs) {
-      this.checkHuaShengRdByCode(key)
+      this.refineSigns[value > 0 ? 'add' : 'delete'](key)
     }
   }
 
@@ -264,15 +222,11 @@ export abstract class Growth extends Bonds {
     return limit !== undefined && (this.getCard(code)?.refining_level ?? 0) >= limit
   }
 
-  checkHuaShengRdByCode(code: number, noTotal = false): boolean {
+  checkHuaShengRdByCode(code: number): boolean {
     const card = this.getCard(code)
-    const isLit =
+    return (
       !!card && this.checkRefineHasSign(code) && (card.getRefiningCfg(1) ? this.canRefine(card) : this.canAscend(card))
-    this.huaShengRdMap.set(code, isLit)
-    if (!noTotal) {
-      this.lightAny(CardRed.sage, this.huaShengRdMap)
-    }
-    return isLit
+    )
   }
 
   private canRefine(card: CardVO): boolean {
@@ -293,28 +247,7 @@ export abstract class Growth extends Bonds {
   }
 
   checkHSAllCard(): void {
-    for (const code of this.cards.keys()) {
-      this.checkHuaShengRdByCode(code, true)
-    }
-    this.lightAny(CardRed.sage, this.huaShengRdMap)
-  }
-
-  /** Everything that one partner's own growth can light. */
-  protected updateCardOneRd(code: number): void {
-    this.checkUpStarRdByCode(code)
-    this.checkUpLvRdByCode(code)
-    this.checkHuaShengRdByCode(code)
-    this.checkChipRdByCode(code)
-    this.checkSkinRdByCode(code)
-  }
-
-  protected forgetBadges(code: number, skins: readonly number[] = []): void {
-    for (const skin of skins) {
-      this.skinRdMap.delete(skin)
-    }
-    for (const flags of [this.starRdMap, this.lvRdMap, this.chipRdMap, this.huaShengRdMap, this.equipRdMap]) {
-      flags.delete(code)
-    }
+    this.lightAny(CardRed.sage, (code) => this.checkHuaShengRdByCode(code))
   }
 }
 

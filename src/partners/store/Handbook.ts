@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
+import { Known, KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { CardEnum } from '../CardEnum'
@@ -89,42 +90,37 @@ const formOf = (code: number): number => {
 
 /** The handbook: what was collected, how far its entries have risen, and what waits there. */
 export abstract class Handbook extends GearBadges {
-  private tjData = { lv: 0, count: 0 }
-  private readonly tjDataMap = new Map<number, AtlasEntry>()
-  private readonly tjRdMap = new Map<number, boolean>()
-  /** kind -> codes whose badge was worked out */
-  private readonly tjMapId = new Map<number, Set<number>>()
+  private readonly tjData = new Known({ lv: 0, count: 0 })
+  private readonly tjDataMap = new KnownMap<number, AtlasEntry>()
   private tjList: readonly AtlasRow[] = []
   /** place of a handbook skill -> handbook levels at which it rises */
   private skillSteps: readonly (readonly number[])[] | null = null
 
   setAllAtlas({ lv, count, list }: Message<'Res_All_Atlas'>): void {
-    this.tjData = { lv, count }
+    this.tjData.value = { lv, count }
     this.tjDataMap.clear()
     for (const entry of list) {
       this.tjDataMap.set(entry.code, { lv: entry.lv, max_lv: entry.max_lv })
     }
-    this.updateTJAllRd()
   }
 
   setAtlas({ lv, count, entry }: Message<'Res_Atlas'>): void {
-    this.tjData = { lv, count }
+    this.tjData.value = { lv, count }
     this.tjDataMap.set(entry.code, { lv: entry.lv, max_lv: entry.max_lv })
-    this.checkCardLookhandByCode(entry.code)
-    this.checkLevelRd()
   }
 
   getTjData(): { readonly lv: number; readonly count: number } {
-    return this.tjData
+    return this.tjData.value
   }
 
   getAtlasLevel(): number {
-    return this.tjData.lv
+    return this.tjData.value.lv
   }
 
   /** All points: those of the reached level and those beyond it. */
   getTJNowPoint(): number {
-    return this.tjData.count + (atlas().get('AtlasAward').get(this.tjData.lv)?.dot ?? 0)
+    const { lv, count } = this.tjData.value
+    return count + (atlas().get('AtlasAward').get(lv)?.dot ?? 0)
   }
 
   getOneTjData(code: number): AtlasEntry | null {
@@ -219,18 +215,7 @@ export abstract class Handbook extends GearBadges {
     if (!chapter.isOpen() || !chapter.isOwned(code)) {
       return undefined
     }
-    const own = chapter.isFolded ? this.handTrueCode(code) : code
-    const isLit = this.canRise(chapter, code)
-    this.tjRdMap.set(own, isLit)
-    this.updateTJAllRd()
-    const known = this.tjMapId.get(kind) ?? new Set()
-    this.tjMapId.set(kind, known.add(own))
-    // others may wait that nobody has looked at one by one
-    const waiting = this.getTjRdByIds([...known])
-    if (waiting > 0) {
-      zq.rd.setRdTimes(chapter.red, waiting)
-    }
-    return isLit
+    return this.canRise(chapter, code)
   }
 
   /** @public */
@@ -245,19 +230,6 @@ export abstract class Handbook extends GearBadges {
   checkLookhandRelicByCode = (code: number) => this.checkEntry(TUJIAN.Relic, code)
   /** @public */
   checkLookhandMatrixByCode = (code: number) => this.checkEntry(TUJIAN.Matrix, code)
-
-  checkCardLookhandByCode(code: number): boolean | undefined {
-    const row = rowOf(code)
-    const chapter = CHAPTERS.find(({ types }) => types.includes(row?.type ?? 0))
-    if (!row || !chapter || (chapter.kind === TUJIAN.Partner && this.filterList([row]).length === 0)) {
-      return false
-    }
-    return this.checkEntry(chapter.kind, code)
-  }
-
-  getTjRdByIds(codes: readonly number[]): number {
-    return codes.filter((code) => this.tjRdMap.get(code)).length
-  }
 
   isShowTjRdBycfgs(rows: readonly AtlasRow[]): boolean {
     return rows.some(({ id, type }) => {
@@ -284,7 +256,7 @@ export abstract class Handbook extends GearBadges {
   private checkLevelRd(): void {
     const next = atlas()
       .get('AtlasAward')
-      .get(this.tjData.lv + 1)
+      .get(this.tjData.value.lv + 1)
     zq.rd.setRdTimes(CardRed.atlasLevel, next && next.dot <= this.getTJNowPoint() ? 1 : 0)
   }
 
@@ -314,7 +286,7 @@ export abstract class Handbook extends GearBadges {
   }
 
   getTjSkillLevelById(place: number): number {
-    return this.getTjSkillLevel(place).filter((level) => level <= this.tjData.lv).length
+    return this.getTjSkillLevel(place).filter((level) => level <= this.tjData.value.lv).length
   }
 
   /** The skill that this handbook level unlocks or raises. */
