@@ -1,3 +1,4 @@
+import { insideChanged, lookedInto } from '../app/reads'
 import { log } from '../framework/log'
 import type { PropVO } from './PropVO'
 
@@ -27,11 +28,15 @@ export function shellOf<T extends AnyVO>(Plain: VOClass<T>, find: (code: number)
     }
 
     setHost(code: number): this {
-      this.hostCode = code
+      if (code !== this.hostCode) {
+        this.hostCode = code
+        insideChanged(this)
+      }
       return this
     }
 
     getHost(): AnyVO | null {
+      lookedInto(this)
       return (this.isInited && find(this.hostCode)) || null
     }
 

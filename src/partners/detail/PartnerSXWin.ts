@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import type { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
@@ -82,12 +81,8 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
       this.makeButton(name, tap)
     }
     this.get('skinAttrNode')?.on(TouchEventName.End, () => this.setShown('skinAttrNode', false), this)
-    this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
     this.addEvent(GameEvent.PartnerSkinUpdate, (_, skin) => this.previewSkin(skin))
-    for (const request of [Ask.wearPlaid, Ask.takeOffPlaid, Ask.forgeWornPlaid]) {
-      this.onResActionSuc(request, () => this.typePage === DetailPage.Equip && this.onUpdateInfo())
-    }
   }
 
   override initShow(): void {

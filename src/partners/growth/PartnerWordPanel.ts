@@ -1,7 +1,7 @@
 import { AttrEnum } from '../../app/attributes/AttrEnum'
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { GameEvent, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BitmapFont, register } from '../../engine'
 import { log } from '../../framework/log'
@@ -23,7 +23,7 @@ export class PartnerWordPanel extends BasePanelComp<PartnerViewData> {
   private font = 0
 
   override onActive(): void {
-    this.onUpdateInfo()
+    this.keepDrawn(this.drawPartner)
   }
 
   override initEvents(): void {
@@ -32,14 +32,13 @@ export class PartnerWordPanel extends BasePanelComp<PartnerViewData> {
     const reset = () => zq.module.open(UIID.PartnerResetWin, { vo: this._vdata.vo })
     this.setOnClickButton('btnPreview', reset)
     this.setOnClickButton('btnReset', reset)
-    this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
   }
 
   override initShow(): void {
-    this.onUpdateInfo()
+    this.keepDrawn(this.drawPartner)
   }
 
-  private onUpdateInfo(): void {
+  private drawPartner(): void {
     const { vo, hideBtn } = this._vdata ?? {}
     if (!vo) {
       return

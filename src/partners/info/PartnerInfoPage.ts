@@ -31,10 +31,6 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
     this.setOnClickButton('btnRight', () => this.step(1))
     this.setOnClickButton('btnReset', this.onReset)
     this.get('tabBar', TabBar)?.setClickListener(({ index }: { readonly index: number }) => this.onClickTab(index))
-    for (const event of [GameEvent.PartnerEquipUpdate, GameEvent.PartnerLvUpdate, GameEvent.PartnerStarUpdate]) {
-      this.addEvent(event, this.refresh)
-    }
-    this.onBagChange(this.drawBadges)
     this.addEvent(GameEvent.PartnerStarFull, this.fillTabs)
   }
 
@@ -81,7 +77,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
     this.setShown('btnLeft', !!browser && !browser.isFirst)
     this.setShown('btnRight', !!browser && !browser.isLast)
     this.fillPanel()
-    this.drawBadges()
+    this.keepDrawn(this.drawBadges)
   }
 
   private fillPanel(): void {
@@ -106,7 +102,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
     this.setShown('tabBar', !this.isPreview)
     this.get('tabBar', TabBar)?.setClickIndex(place)
     this.onClickTab(place)
-    this.drawBadges()
+    this.keepDrawn(this.drawBadges)
   }
 
   /** The first time where a star waits, later where the player was. */

@@ -24,24 +24,6 @@ import {
 import './PartnerPageItem'
 import { PartnerPageRoleItem } from './PartnerPageRoleItem'
 
-const REDRAWS = [
-  Ask.levelHero,
-  Ask.breakHero,
-  Ask.breakPartner,
-  Ask.levelPartner,
-  Ask.wearPlaid,
-  Ask.takeOffPlaid,
-  Ask.forgeWornPlaid,
-  Ask.wearPartnerSkin,
-] as const
-const REBUILDS = [
-  Ask.starPartner,
-  Ask.addPartner,
-  Ask.raiseYoke,
-  Ask.raiseSkinYoke,
-  Ask.composeThing,
-  Ask.resetSage,
-] as const
 const ONE_KEY = Ask.starPartners
 const NOBODY_CAN_RISE = 900312
 /** what the hint says, by what waits */
@@ -96,16 +78,7 @@ export class PartnerPage extends BaseWinComp {
         return { wrapBeforeMode: mode, wrapAfterMode: mode }
       })
       .setHolderHandlers({ init: Handler.create(this, this.onCellInit) })
-    for (const request of REDRAWS) {
-      this.onResActionSuc(request, this.redraw)
-    }
-    for (const request of REBUILDS) {
-      this.onResActionSuc(request, this.rebuild)
-    }
-    // the answer comes before the new line-up does
-    this.addEvent(GameEvent.PartnerFormationUpdate, this.rebuildSoon)
-    this.addEvent(GameEvent.PartnerStarUpdate, (_, { code }) => this.onPartner(code))
-    this.onResActionSuc(ONE_KEY, this.onStarsRaised)
+    this.onResActionSuc(ONE_KEY, this.celebrate)
     this.addEvent(GameEvent.PartnerPageScrollView, this.followGuide)
   }
 
@@ -120,7 +93,7 @@ export class PartnerPage extends BaseWinComp {
     for (const button of ['btnBeauty', 'btnFormat']) {
       this.registerGuide(`PartnerPage.${button}`, button)
     }
-    this.scheduleOnce(() => this.rebuild())
+    this.scheduleOnce(this.rebuild)
   }
 
   override onResume(data?: unknown): void {
@@ -137,31 +110,13 @@ export class PartnerPage extends BaseWinComp {
   private rebuild(): void {
     this.grid?.replaceAll(pageEntries())
     this.keepDrawn(this.followOrder)
-    this.showLeads()
+    this.keepDrawn(this.drawLeads)
   }
 
-  /** One who has just been won has no place in the list yet. */
-  private onPartner(code: number): void {
-    if (!this.grid?.sources.some(({ vo }) => vo?.code === code)) {
-      this.rebuildSoon()
-    }
-  }
-
-  private rebuildSoon(): void {
-    this.unschedule(this.rebuildNow)
-    this.scheduleOnce(this.rebuildNow)
-  }
-
-  private readonly rebuildNow = () => this.rebuild()
-
-  private showLeads(): void {
+  private drawLeads(): void {
     const isOpen = (view: ViewName) => hasView(uiidOf(view)) && GameUtils.checkOpenLimit(uiidOf(view), false)
     const open = Object.entries(LEADS).filter(([button, { view }]) => this.get(button, isOpen(view))?.active)
     this.setShown('boxLeads', open.length > 0)
-  }
-
-  private redraw(): void {
-    this.grid?.updateAll()
   }
 
   /** Who can rise comes first, and chips go when there are none left. */
@@ -216,9 +171,8 @@ export class PartnerPage extends BaseWinComp {
     GameUtils.openAlertWin({ content: this.localized('cards.one_key_star_prompt'), sureObj: { func: send } })
   }
 
-  private onStarsRaised(): void {
+  private celebrate(): void {
     const data = this.oneKeyStars.splice(0).map((card) => card.carry({}))
-    this.rebuild()
     zq.module.open(UIID.PartnerGainWin, { data })
   }
 }

@@ -1,5 +1,4 @@
 import type { Message } from '../../../proto'
-import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
@@ -23,7 +22,6 @@ const MEDALS = 3
 /** Who has raised this partner highest. */
 export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
   override initEvents(): void {
-    this.onResActionSuc(Ask.rankedPartners, this.listRows)
     this.addEvent('LoginSuccess', this.ask)
   }
 
@@ -32,7 +30,7 @@ export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
     const isPartner = card instanceof CardVO
     const title = isPartner ? `${card.name}${this.localized('common.rank')}` : this.localized('common.roleRank')
     this.updateLabel('labTitle', title)
-    this.setShown('myRank', false)
+    this.keepDrawn(this.drawRows)
     this.keepDrawn(this.ask)
   }
 
@@ -43,7 +41,7 @@ export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
     }
   }
 
-  private listRows(): void {
+  private drawRows(): void {
     const type = this._vdata?.code ?? 0
     const rows = RankModel.ins.getRankDatas(Rank, type) as unknown as readonly RankRow[]
     const own = RankModel.ins.getRankDatas(RankMine, type) as unknown as RankRow | undefined

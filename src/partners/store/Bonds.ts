@@ -29,7 +29,6 @@ function relationsOf(bonds: readonly (readonly [bond: number, members: readonly 
 class Yokes {
   /** yoke -> reached level */
   readonly levels = new KnownMap<number, number>()
-  relations: Relations | null = null
 
   constructor(readonly sheet: YokeSheet) {}
 
@@ -122,17 +121,6 @@ export abstract class Bonds extends Handbook {
 
   getYoke(sheet: YokeSheet, yoke: number): number | undefined {
     return this.yokes[sheet].levels.get(yoke)
-  }
-
-  getYokesRelations(sheet: YokeSheet): Relations {
-    const own = this.yokes[sheet]
-    own.relations ??= relationsOf(
-      own.rows.values.flatMap((levels) => {
-        const first = levels.getFirst()
-        return first ? [[first.id, first.relation] as const] : []
-      }),
-    )
-    return own.relations
   }
 
   /** Takes the levels that the server tells; yokes that it leaves out stay. */

@@ -49,7 +49,7 @@ export class PartnerFetterPage extends BaseWinComp<undefined> {
     this.list?.stopScroll()
     this.list?.replaceAll(this.entries)
     this.showFirst(0)
-    this.scheduleOnce(this.drawRaces)
+    this.scheduleOnce(() => this.keepDrawn(this.drawRaces))
   }
 
   /** Where something can be done. */
@@ -76,7 +76,6 @@ export class PartnerFetterPage extends BaseWinComp<undefined> {
       chooseFetter(entry)
       this.list?.updateItemAt(place, true)
     }
-    this.drawRaces()
     this.showFirst()
   }
 }

@@ -32,17 +32,14 @@ const NONE = -1
 /** Groups of partners, or of skins, whose stars add up for the whole line-up. */
 export class PartnerYokePage extends BaseWinComp<undefined> {
   private type: YokeSheet = FETTER.Card
-  /** place of the yoke that is rising */
-  private currentIndex = NONE
+  /** the sheet whose yokes are listed */
+  private listed: YokeSheet | null = null
   /** place of the last one that can rise */
   private redIndex = NONE
 
   override initEvents(): void {
     this.setOnClickButton('btnOneKeyUp', this.onOneKey)
     this.bindRed(ALL_RED, undefined, 'btnOneKeyUp')
-    for (const request of Object.values(Request)) {
-      this.onResActionSuc(request, () => this.onResYokeUpdate(request))
-    }
     this.list
       ?.setElementIniter(this, () => ({ wrapBeforeMode: WrapMode.Wrap, wrapAfterMode: WrapMode.Wrap }))
       .setHolderHandlers({ init: Handler.create(this, this.onCellInit), render: Handler.create(this, this.drawCell) })
@@ -69,11 +66,29 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
 
   private onClickTab(index: number): void {
     this.type = SHEETS[index] ?? FETTER.Card
-    this.currentIndex = NONE
-    const yokes = allYokes(this.type)
-    this.offer(yokes)
-    this.list?.replaceAll(yokes)
-    this.list?.scrollToHeader()
+    this.listed = null
+    this.keepDrawn(this.drawYokes)
+  }
+
+  /** Yokes that have risen keep their places. */
+  private drawYokes(): void {
+    const { list, type } = this
+    if (this.listed !== type) {
+      this.listed = type
+      const yokes = allYokes(type)
+      this.offer(yokes)
+      list?.replaceAll(yokes)
+      list?.scrollToHeader()
+      return
+    }
+    const shown = [...(list?.sources ?? [])]
+    const fresh = shown.map((yoke) => this.freshView(type, yoke))
+    this.offer(fresh)
+    for (const [at, yoke] of fresh.entries()) {
+      if (isOther(yoke, shown[at])) {
+        list?.replaceItemAt(at, yoke)
+      }
+    }
   }
 
   private offer(yokes: readonly YokeView[]): void {
@@ -111,7 +126,7 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- raising
 
-  private onRaise({ data: yoke, index }: ComHolderItem<YokeView>): void {
+  private onRaise({ data: yoke }: ComHolderItem<YokeView>): void {
     const { cfg, isRelative, diff, stars, star_num } = yoke
     if (!isRelative) {
       zq.module.toast('cards.fetter_lack', true)
@@ -120,7 +135,6 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
     } else if (stars < star_num) {
       zq.module.toast(Tip.fewStars)
     } else {
-      this.currentIndex = index
       this.reqModuleAction(this.type === FETTER.Card ? Request.card : Request.skin, { fetter_id: cfg.id })
     }
   }
@@ -131,21 +145,6 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
       GameUtils.openAlertWin({ content: GameUtils.localized('cards.fetter_oneKey_prompt1'), sureObj: { func } })
     } else {
       zq.module.toast('cards.fetter_oneKey_prompt2', true)
-    }
-  }
-
-  private onResYokeUpdate(request: number): void {
-    const { list, type } = this
-    const place = Math.max(0, this.currentIndex)
-    this.currentIndex = NONE
-    const fresh = (list?.sources ?? []).map((yoke) => this.freshView(type, yoke))
-    this.offer(fresh)
-    const changed = request === Request.all ? fresh.keys() : [place]
-    for (const at of changed) {
-      const yoke = fresh[at]
-      if (yoke) {
-        list?.replaceItemAt(at, yoke)
-      }
     }
   }
 
@@ -160,6 +159,9 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
     this.setShown('nodeRed', this.redIndex !== NONE && isBelowView(this.list, this.redIndex))
   }
 }
+
+const isOther = (yoke: YokeView, shown: YokeView | undefined): boolean =>
+  yoke.cCfg !== shown?.cCfg || yoke.stars !== shown.stars || yoke.isRelative !== shown.isRelative
 
 /** A partner or skin that belongs to a yoke; locked until the player has it. */
 export class PartnerYokeMember extends XListItem<YokeMember> {

@@ -57,7 +57,6 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.setOnClickButton('btnRank', () => zq.module.open(UIID.PartnerRankWin, this.vo))
     this.get('checkClick', XToggle)?.setOnClickToggle(() => this.onClickCheck())
     this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
-    this.onBagChange(() => this.drawMaterial(this.vo))
     this.addEvent(GameEvent.PartnerHSUpClose, () => this.setShown('nodePB', false))
     this.addEvent(GameEvent.GuideEvent, this.oGuideEvent)
     this.addEvent(GameEvent.GuideEventOneEnd, () => this.setListPosH(0))
@@ -113,7 +112,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.updateXList('lst', ladderOf(vo))
     this.setListPosH()
     this.drawPartner(vo)
-    this.drawMaterial(vo)
+    this.keepDrawn(this.drawMaterial)
     this.drawStep(vo)
     this.updateAttr(vo)
     this.get('checkClick', XToggle, { isChecked: CardModel.ins.checkRefineHasSign(vo.code) })
@@ -141,7 +140,8 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     return vo.getRefiningCfg(1)?.cost?.[0] ?? vo.getRefiningCfg()?.cost?.[0] ?? [0, 0]
   }
 
-  private drawMaterial(vo: CardVO): void {
+  private drawMaterial(): void {
+    const { vo } = this
     const [material, need] = this.getMaterial(vo)
     const held = models.BagModel.getItemCount(material)
     this.setShown('boxStarBar', vo.getRefiningCfg(1) !== null)

@@ -30,7 +30,6 @@ export class CommonStarPanel extends StarPanel {
     this.setOnClickButton('btnUp', this.clickUp)
     this.makeButton('imgPoint2', this.openUpAttr)
     this.setOnClickButton('btnPreview', this.clickPriview)
-    this.onBagChange(this.updateSoon)
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
   }
 

@@ -20,11 +20,6 @@ export class PartnerStarUpPanel extends StarPanel {
   override initEvents(): void {
     this.setOnClickButton('btnUp', this.clickUp)
     this.setOnClickButton('btnPreview', () => zq.module.open(UIID.PartnerTSPriviewWin, this._vdata.vo))
-    const { PartnerEquipUpdate, PartnerLvUpdate, PartnerStarUpdate } = GameEvent
-    for (const event of [PartnerEquipUpdate, PartnerLvUpdate, PartnerStarUpdate]) {
-      this.addEvent(event, this.updateSoon)
-    }
-    this.onBagChange(this.updateSoon)
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
     this.registerGuide('PartnerStarUpPanel.btnUp', 'btnUp')
   }

@@ -35,7 +35,6 @@ export abstract class StarPanel extends BasePanelComp<PartnerViewData> {
   protected oldVo: CardVO | null = null
   /** how long a star may shine before it is celebrated */
   protected readonly celebratesAfter: number = 0
-  private readonly redraw = () => this.onUpdateInfo()
 
   override onActive(): void {
     this.onUpdateInfo()
@@ -47,12 +46,6 @@ export abstract class StarPanel extends BasePanelComp<PartnerViewData> {
 
   /** Hook: draws the partner; `isSame` is false when another one was shown before. */
   protected abstract drawCard(card: CardVO, isSame: boolean): void
-
-  /** Changes come in bursts, which are drawn once. */
-  protected updateSoon(): void {
-    this.unschedule(this.redraw)
-    this.scheduleOnce(this.redraw)
-  }
 
   onUpdateInfo(): void {
     this.keepDrawn(this.drawStars)
