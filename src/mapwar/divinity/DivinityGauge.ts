@@ -11,16 +11,15 @@ export class DivinityGauge extends BaseViewComp {
   kind: 'hp' | 'energy' = 'hp'
 
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', this.redraw)
-    this.onModelEvent(DivinityModel.ins.type, this.redraw)
+    this.addEvent('GlobalPerSecond', this.drawGauge)
     this.setOnClickButton('btnAdd', this.kind === 'hp' ? recoverHp : recoverEnergy)
   }
 
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawGauge)
   }
 
-  private redraw(): void {
+  private drawGauge(): void {
     const model = DivinityModel.ins
     const isHp = this.kind === 'hp'
     const [has, most] = isHp

@@ -3,7 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { KnownMap } from '../../app/reads'
+import { Known, KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { big } from '../../app/utils/big'
@@ -42,14 +42,14 @@ export class DivinityModel extends BaseModel {
   declare static readonly ins: DivinityModel
 
   private seasonDate: Season = { season: 0, season_begin: 0, season_end: 0, end_log_id: '', next_begin: 0 }
-  private own: Message<'Res_Shenjie_Own'> | null = null
+  private readonly own = new Known<Message<'Res_Shenjie_Own'> | null>(null)
   private readonly history = new KnownMap<number, readonly Champion[]>()
   private readonly nowhere = new DivinityVO({ pos_id: 0 })
   /** zone -> code -> place */
   private readonly buildings = new Map<number, Map<number, DivinityVO>>()
   /** role -> the place that he holds */
-  private readonly holders = new Map<string, number>()
-  private readonly logs = new Map<string, DivinityLog>()
+  private readonly holders = new KnownMap<string, number>()
+  private readonly logs = new KnownMap<string, DivinityLog>()
   private graph: LinkGraph | null = null
 
   /** of the last fight: the map shows it again */
@@ -85,15 +85,10 @@ export class DivinityModel extends BaseModel {
       this.holders.set(now, info.pos_id)
     }
     place?.update(info)
-    const near = [this.own?.slave_info.role_id ?? '', this.own?.master_info.role_id ?? '']
-    if (near.includes(before) || near.includes(now)) {
-      zq.gms.dispatchEvent('DivinityOwnInfoChanged')
-    }
   }
 
   setOwnInfo(info: Message<'Res_Shenjie_Own'>): void {
-    this.own = info
-    zq.gms.dispatchEvent('DivinityOwnInfoChanged')
+    this.own.value = info
   }
 
   setLogInfo({ logs }: Message<'Res_Shenjie_Log'>): void {
@@ -324,21 +319,21 @@ export class DivinityModel extends BaseModel {
   // ---------------------------------------------------------------- masters and guards
 
   get myMaster(): RoleInfo | null {
-    const role = this.own?.master_info
+    const role = this.own.value?.master_info
     return isThere(role) ? role : null
   }
 
   get myGuard(): RoleInfo | null {
-    const role = this.own?.slave_info
+    const role = this.own.value?.slave_info
     return isThere(role) ? role : null
   }
 
   get myPayAwards(): Message<'Res_Shenjie_Own'>['pay_awards'] {
-    return this.own?.pay_awards ?? []
+    return this.own.value?.pay_awards ?? []
   }
 
   getBegCountDown(): number {
-    return Math.max(0, (this.own?.beg_time ?? 0) - zq.timer.getServerTime())
+    return Math.max(0, (this.own.value?.beg_time ?? 0) - zq.timer.getServerTime())
   }
 
   checkCanResist(): ResistType {
@@ -354,18 +349,22 @@ export class DivinityModel extends BaseModel {
     return this.seasonDate.end_log_id
   }
 
-  /** Newest first. Whoever looks has seen the newest that names him. */
+  /** Newest first. */
   getLogs(ownOnly = false): DivinityLog[] {
     const all = [...this.logs.values()].sort((a, b) => big(b.time).minus(a.time).toNumber())
     const me = String(models.RoleModel.role_id)
-    const own = all.filter((one) => logParam(one, 'Defender_ID') === me || logParam(one, 'Striker_ID') === me)
-    const [newest] = own
+    const isOwn = (one: DivinityLog) => logParam(one, 'Defender_ID') === me || logParam(one, 'Striker_ID') === me
+    return ownOnly ? all.filter(isOwn) : all
+  }
+
+  /** The player has seen the newest that names him. */
+  noteSeenLogs(): void {
+    const [newest] = this.getLogs(true)
     if (newest) {
       const uid = logParam(newest, 'Uid')
       this.seasonDate.end_log_id = uid
       storage.set(StorageKey.DivinityLastLog, uid)
     }
-    return ownOnly ? own : all
   }
 
   // ---------------------------------------------------------------- badges

@@ -153,6 +153,7 @@ test('badges light only for who has something to collect, and logs are seen once
   })
   model().setLogInfo({ logs: [log(5, '1-8', me), log(9, '1-10', '4'), log(7, '1-9', me)] })
   expect(model().getLogs(true)).toHaveLength(2)
+  model().noteSeenLogs()
   expect([red(Red.logs), model().lastLogId]).toEqual([0, '1-9'])
   model().setSeasonDate(season)
   expect(red(Red.logs)).toBe(0)

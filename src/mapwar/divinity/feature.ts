@@ -80,6 +80,5 @@ declare module '../../app/registry' {
     /** the map is to show a place */
     DivinityRelocation: { readonly pos_id: number }
     /** the player's master or guard has changed, or gone to another place */
-    DivinityOwnInfoChanged: undefined
   }
 }

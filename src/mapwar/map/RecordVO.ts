@@ -1,13 +1,14 @@
 import { BaseVO } from '../../app/BaseVO'
+import { Known } from '../../app/reads'
 import { log } from '../../framework/log'
 
 /** A place of a map as the server tells it: one record, of which every field is always there. */
 export abstract class RecordVO<Meta extends object> extends BaseVO {
-  private meta: Meta
+  private readonly meta: Known<Meta>
 
   constructor(record: Partial<Meta>) {
     super()
-    this.meta = this.getMetaTemplet()
+    this.meta = new Known(this.getMetaTemplet())
     this.update(record)
   }
 
@@ -17,11 +18,11 @@ export abstract class RecordVO<Meta extends object> extends BaseVO {
   abstract getMetaTemplet(): Meta
 
   getMeta<Name extends keyof Meta>(name: Name): Meta[Name] {
-    return this.meta[name]
+    return this.meta.value[name]
   }
 
   toJSON(): Meta {
-    return { ...this.meta }
+    return { ...this.meta.value }
   }
 
   /** Without `merge` nothing of the old record stays. */
@@ -30,7 +31,7 @@ export abstract class RecordVO<Meta extends object> extends BaseVO {
       log.model.warn(`nil 不可作为 ${this.kind} 的元数据!`)
       return this
     }
-    const record = (merge ? { ...this.meta } : this.getMetaTemplet()) as { [name: string]: unknown }
+    const record = (merge ? { ...this.meta.value } : this.getMetaTemplet()) as { [name: string]: unknown }
     for (const [name, value] of Object.entries(source instanceof RecordVO ? source.toJSON() : source)) {
       if (name in record) {
         record[name] = value ?? record[name]
@@ -38,7 +39,7 @@ export abstract class RecordVO<Meta extends object> extends BaseVO {
         log.model.warn(`${name} 不存在于 ${this.kind} 元数据中`)
       }
     }
-    this.meta = record as Meta
+    this.meta.value = record as Meta
     return this
   }
 }

@@ -148,9 +148,10 @@ export class WarMap extends GameComponent {
     this.infos.redraw()
   }
 
-  /** Once a second: countdowns on the cards, and buildings whose time has run out. */
+  /** Once a second: countdowns on the cards, and buildings and ways whose time has run out. */
   tick(): void {
     this.buildings.redraw()
+    this.connections.redraw()
     for (const node of this.infos.all.values()) {
       node.getComponent(MapCard)?.tick()
     }

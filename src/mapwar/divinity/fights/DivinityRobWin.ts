@@ -4,6 +4,7 @@ import type { ReportTeam } from '../../../app/cfg/fights'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { FormConst } from '../../../app/items/teams/FormConst'
+import { Known } from '../../../app/reads'
 import { GameEvent, models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { Tip } from '../../../app/tips'
@@ -47,7 +48,9 @@ export function byLoot(a: Loot, b: Loot): number {
 
 /** All places that can be robbed, told anew every second. */
 export class DivinityRobWin extends BaseWinComp<undefined> {
-  private readonly map = new Map<number, Loot>()
+  private coming = new Map<number, Loot>()
+  /** the last answer that was whole */
+  private readonly known = new Known<readonly Loot[]>([])
   /** place of a quick robbery that waits for its defender's line-up */
   private selection: DivinityVO | null = null
 
@@ -55,7 +58,7 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
     this.addEvent('GlobalPerSecond', this.ask)
     this.onProxyMsg(Tell.placeAwards, (_, loot) => {
       if (loot.type === ALL && isThere(DivinityModel.ins.getBuilding(loot.pos_id, true)?.getMeta('role_info'))) {
-        this.map.set(loot.pos_id, loot)
+        this.coming.set(loot.pos_id, loot)
       }
     })
     this.onProxyMsg(Tell.player, (_, { role_id, formation }) => {
@@ -63,7 +66,7 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
         this.fight(this.selection, formation as ReportTeam)
       }
     })
-    this.onResActionSuc(Ask.placeAwards, this.redraw)
+    this.onResActionSuc(Ask.placeAwards, this.takeAnswer)
     this.onResActionFail(Ask.player, () => {
       this.selection = null
     })
@@ -81,15 +84,20 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
       jump.isChecked = String(storage.get(StorageKey.DivinityRobJump)) === '1'
     }
     this.ask()
+    this.keepDrawn(this.drawPrey)
   }
 
   private ask(): void {
-    this.map.clear()
     this.reqModuleAction(Ask.placeAwards, { type: ALL })
   }
 
-  private redraw(): void {
-    const entries = [...this.map.values()].sort(byLoot)
+  private takeAnswer(): void {
+    this.known.value = [...this.coming.values()]
+    this.coming = new Map()
+  }
+
+  private drawPrey(): void {
+    const entries = [...this.known.value].sort(byLoot)
     this.updateXList(
       'listView',
       entries.map((loot): Prey => ({ loot, rob: () => this.rob(placeOf(loot)) })),

@@ -33,7 +33,6 @@ export abstract class DuelWin<Data> extends BaseWinComp<Data> {
       this.awaited = ''
       this.step = Step.show
     })
-    this.onModelEvent(DivinityModel.ins.type, this.drawCost)
     this.setOnClickButton('btnGo', () => this.go())
   }
 
@@ -77,7 +76,7 @@ export abstract class DuelWin<Data> extends BaseWinComp<Data> {
     this.updateLabel('labName', server ? `[${server}]${name}` : name)
     this.updateLabel('labPower', MathUtls.toOneSimple(team.power || 0))
     this.get('team', TeamInfoPanel2)?.updateTeam(team)
-    this.drawCost()
+    this.keepDrawn(this.drawCost)
   }
 
   private drawCost(): void {

@@ -16,8 +16,6 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
   private tab = LEVELS
 
   override initEvents(): void {
-    this.onBagChange(this.redraw)
-    this.onModelEvent(DivinityOrderModel.ins.type, this.redraw)
     this.setOnClickButton('btnBuy', this.onBuy)
   }
 
@@ -28,19 +26,18 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
     this.get('tabBarCom', TabBarCom)
       ?.setClick(({ index }: { index: number }) => {
         this.tab = index
-        this.redraw()
+        this.keepDrawn(this.drawOrder)
       })
       .setRed([Red.levels, Red.quests])
       .setTabData(tabs)
     const left = () => (DivinityOrderModel.ins.get(Keys.Reset_time) ?? 0) - zq.timer.getServerTime()
     this.tellTimeLeft('labTime', left, { words: 'explore.left_time' })
-    this.redraw()
+    this.keepDrawn(this.drawOrder)
   }
 
-  private redraw(): void {
+  private drawOrder(): void {
     const model = DivinityOrderModel.ins
     const isBought = model.getBuyOrderState()
-    // merit comes as a thing, which tells no badge
     this.updateLabel('labCount', this.localized('divinity.order_merit', [model.getScore()]))
     this.setShown('btnBuy', !isBought)
     this.setShown('imgBought', isBought)

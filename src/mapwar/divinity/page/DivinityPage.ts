@@ -51,8 +51,6 @@ export class DivinityPage extends BaseWinComp<undefined> {
   private war_zone = 0
   private readonly lands = new Map<number, MapLand>()
   private isLoaded = false
-  /** many places may come at once */
-  private isStale = false
 
   override onAdded(data: undefined): void {
     super.onAdded(data)
@@ -64,23 +62,8 @@ export class DivinityPage extends BaseWinComp<undefined> {
     this.addEvent('GlobalPerSecond', this.onTimer)
     this.addEvent('DivinityRelocation', (_, { pos_id }) => this.moveToBuilding(pos_id, true))
     this.addEvent('LoginSuccess', this.askMap)
-    this.onResActionSuc(Ask.divinityMap, this.onMap)
+    this.onResActionSuc(Ask.divinityMap, this.enterMap)
     this.onResActionFail(Ask.divinityMap, () => this.setShown('BlockInputEvents', false))
-    for (const request of [
-      Ask.fightForPlace,
-      Ask.claimPlaceAwards,
-      Ask.resistMaster,
-      Ask.leavePlace,
-      Ask.healInDivinity,
-      Ask.recoverDivinityEnergy,
-      Ask.begMaster,
-    ]) {
-      this.onResActionSuc(request, this.redraw)
-    }
-    this.onProxyMsg(Tell.divinityPlace, () => {
-      this.isStale = true
-    })
-    this.onProxyMsg(Tell.ownDivinityPlace, () => this.isLoaded && this.redraw())
     // another season: all places are told anew
     this.onProxyMsg(Tell.divinitySeasonOver, this.askMap)
     for (const [button, view] of Object.entries(WINDOWS)) {
@@ -118,13 +101,6 @@ export class DivinityPage extends BaseWinComp<undefined> {
     this.keepDrawn(this.askMap)
   }
 
-  override lateUpdate(): void {
-    if (this.isLoaded && this.isStale) {
-      this.isStale = false
-      this.map.redraw()
-    }
-  }
-
   private get map(): WarMap {
     return this.get('map', WarMap) as WarMap
   }
@@ -151,10 +127,9 @@ export class DivinityPage extends BaseWinComp<undefined> {
   }
 
   /** After a lost connection the places come anew, and the player stays where he is. */
-  private onMap(): void {
+  private enterMap(): void {
     this.setShown('BlockInputEvents', false)
     if (this.isLoaded) {
-      this.redraw()
       return
     }
     this.isLoaded = true
@@ -163,7 +138,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     this.setShown('btnOrder', GameUtils.checkOpenLimit(UIID.DivinityOrderWin, false))
     const isSingle = !this.zones?.show(this.war_zone, (zone) => this.switchZone(zone))
     this.updateImg('imgBottom', `divinity1#bg_dib${isSingle ? '02' : ''}`, false)
-    this.redraw()
+    this.keepDrawn(this.drawMap)
     if (model.lastPosition > 0) {
       this.moveToBuilding(model.lastPosition, true)
     } else {
@@ -187,8 +162,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- drawing
 
-  private redraw(): void {
-    this.onTimer()
+  private drawMap(): void {
     this.map.redraw()
   }
 
@@ -196,14 +170,18 @@ export class DivinityPage extends BaseWinComp<undefined> {
     if (!this.node.activeInHierarchy) {
       return
     }
+    this.keepDrawn(this.drawTimes)
+    if (this.isLoaded) {
+      this.map.tick()
+    }
+  }
+
+  private drawTimes(): void {
     const model = DivinityModel.ins
     const now = zq.timer.getServerTime()
     const left = Math.max(0, model.getSeasonRange()[1] - now)
     this.updateLabel('labTime', this.localized('copy.sjsy', [DateUtils.getFormatBySecond3_2(left)]))
     this.drawHook(now)
-    if (this.isLoaded) {
-      this.map.tick()
-    }
   }
 
   private drawHook(now: number): void {

@@ -3,7 +3,7 @@ import { zq } from '../../../app/zq'
 import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
 import { RankEnum } from '../../../ranks/RankEnum'
 import { RankModel } from '../../../ranks/RankModel'
-import { BaseWinComp, XList } from '../../../ui'
+import { BaseWinComp } from '../../../ui'
 import { DivinityModel } from '../DivinityModel'
 import type { RankAwardRow } from '../tables'
 
@@ -19,23 +19,19 @@ export const bandsOf = (rows: readonly RankAwardRow[]): AwardBand[] =>
 
 /** What places of the season's ranking bring. */
 export class DivinityAwardsPreviewWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onResActionSuc(Ask.ranking, this.redraw)
-  }
-
   override initView(): void {
     const left = () => DivinityModel.ins.getSeasonRange()[1] - zq.timer.getServerTime()
     this.tellTimeLeft('labEndTime', left, { words: 'copy.sjdjs' })
+    this.updateXList('rankList', bandsOf(DivinityModel.ins.getRankAwardsCfgs().values))
     this.reqModuleAction(Ask.ranking, { type: Type.Divinity })
+    this.keepDrawn(this.drawOwn)
   }
 
-  private redraw(): void {
-    const model = DivinityModel.ins
-    this.updateXList('rankList', bandsOf(model.getRankAwardsCfgs().values))
+  private drawOwn(): void {
     const [own] = [RankModel.ins.getRankDatas(Tag.RankMine, Type.Divinity)].flat()
     const rank = Number(own?.index ?? 0)
-    const data = rank > 0 ? { rank: [rank], rank_award: model.getRankAwards(rank) } : { rank: [-1], rank_award: [] }
+    const data =
+      rank > 0 ? { rank: [rank], rank_award: DivinityModel.ins.getRankAwards(rank) } : { rank: [-1], rank_award: [] }
     this.get('ArenaAwardItem', ArenaAwardItem, { data })
-    this.get('rankList', XList)?.scrollTo(0)
   }
 }

@@ -2,6 +2,7 @@ import type { Message } from '../../../../proto'
 import { Ask, Tell } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
+import { Known } from '../../../app/reads'
 import { models, UIID } from '../../../app/registry'
 import { Tip } from '../../../app/tips'
 import { big } from '../../../app/utils/big'
@@ -26,18 +27,17 @@ const GO = 'onGoToGuard'
 /** What the own place yields, whom the player serves, and who serves him. */
 export class DivinityHookWin extends BaseWinComp<undefined> {
   static readonly links = [GO]
-  /** what goes to the master */
-  private payAwards: Pairs = []
+  /** what has gathered since the last claim, and what of it goes to the master */
+  private readonly gathered = new Known<Pairs | null>(null)
+  private readonly payAwards = new Known<Pairs>([])
   /** how often the place had yielded when that was asked for last; -1: it never was */
   private yields = -1
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onTick)
-    this.addEvent('DivinityOwnInfoChanged', this.drawRelations)
     this.onProxyMsg(Tell.placeAwards, (_, body) => body.type === OWN && this.onAwards(body))
-    this.onResActionSuc(Ask.claimPlaceAwards, this.onClaimed)
+    this.onResActionSuc(Ask.claimPlaceAwards, this.emptyStore)
     this.onResActionFail(Ask.claimPlaceAwards, this.onTick)
-    this.onResActionSuc(Ask.leavePlace, this.drawRelations)
     this.setOnClickButton('btnGet', this.claim)
     this.setOnClickButton('btnResonance', () => this.setShown('nodeBubble', this.get('nodeBubble')?.active !== true))
     this.setOnClickButton('btnResist', () => zq.module.open(UIID.DivinityResistWin))
@@ -64,6 +64,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     this.updateXList('listExtra', sorted(place?.extra_drop.map(([code]) => [code, 0]) ?? []))
     const text = zq.cfg.get('Tips').get('Tips').get(RESONANCE)?.dec ?? ''
     this.updateRichText('labBubble', { text: rich(text), textColor: BUBBLE })
+    this.keepDrawn(this.drawGathered)
     this.onTick()
   }
 
@@ -78,6 +79,17 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- the harvest
 
   private onTick(): void {
+    this.keepDrawn(this.drawHook)
+    this.keepDrawn(this.drawRelations)
+    const model = DivinityModel.ins
+    const yields = Math.floor(model.getHookPassTime(zq.timer.getServerTime()) / model.config.earnings_time)
+    if (yields !== this.yields) {
+      this.yields = yields
+      this.ask()
+    }
+  }
+
+  private drawHook(): void {
     const model = DivinityModel.ins
     const now = zq.timer.getServerTime()
     const [passed, left] = [model.getHookPassTime(now), model.getHookLeftTime(now)]
@@ -86,19 +98,19 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     const bonus = this.position > 0 ? model.getConnectedBuffer(this.position) : 0
     this.updateLabel('labResonance', `${big(bonus).times(100)}%`)
     this.get('btnGet', XButton)?.setGrayScale(passed <= model.config.earnings_time)
-    this.drawRelations()
-    const yields = Math.floor(passed / model.config.earnings_time)
-    if (yields !== this.yields) {
-      this.yields = yields
-      this.ask()
-    }
   }
 
   private onAwards({ awards, pay_awards }: Message<'Res_Shenjie_Awards'>): void {
-    this.payAwards = pay_awards
-    this.setShown('labNothing', awards.length === 0)
-    this.updateXList('listAwards', sorted(awards.map(({ key, value }) => [key, value])))
-    this.drawRelations()
+    this.payAwards.value = pay_awards
+    this.gathered.value = awards
+  }
+
+  private drawGathered(): void {
+    const awards = this.gathered.value
+    if (awards) {
+      this.setShown('labNothing', awards.length === 0)
+      this.updateXList('listAwards', sorted(awards.map(({ key, value }) => [key, value])))
+    }
   }
 
   private claim(): void {
@@ -109,10 +121,8 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     }
   }
 
-  private onClaimed(): void {
-    this.setShown('labNothing', true)
-    this.updateXList('listAwards', [])
-    this.get('btnGet', XButton)?.setGrayScale(true)
+  private emptyStore(): void {
+    this.gathered.value = []
   }
 
   // ---------------------------------------------------------------- master and guard
@@ -160,7 +170,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     this.setShown('btnResist', !!myMaster)
     this.setShown('btnBeg', !!myMaster)
     this.get('btnBeg', XButton)?.setGrayScale(wait > 0)
-    this.updateXList('listMaster', myMaster ? yields(this.payAwards, model.getBuilding()?.harvest) : [])
+    this.updateXList('listMaster', myMaster ? yields(this.payAwards.value, model.getBuilding()?.harvest) : [])
   }
 
   private drawGuard(): void {

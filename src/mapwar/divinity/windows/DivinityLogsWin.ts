@@ -16,7 +16,7 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
   private tab = OWN
 
   override initEvents(): void {
-    this.onResActionSuc(Ask.divinityLog, this.redraw)
+    this.onResActionSuc(Ask.divinityLog, () => DivinityModel.ins.noteSeenLogs())
   }
 
   override initView(): void {
@@ -25,7 +25,7 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
     const bar = this.get('tabBarCom', TabBarCom)
     bar?.setClick(({ index }: { index: number }) => {
       this.tab = index
-      this.redraw()
+      this.keepDrawn(this.drawLogs)
       this.get('listView', XList)?.scrollTo(0)
     })
     if (bar) {
@@ -39,7 +39,7 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
     this.reqModuleAction(Ask.divinityLog, {})
   }
 
-  private redraw(): void {
+  private drawLogs(): void {
     const logs = DivinityModel.ins.getLogs(this.tab === OWN)
     this.updateXList('listView', logs)
     this.setShown('imgNothing', logs.length === 0)
