@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
+import { KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { big } from '../../app/utils/big'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -34,8 +35,8 @@ export class RealmsModel extends BaseModel {
   private readonly buildings = new Map<number, RealmsVO>()
   /** role -> where he was last seen */
   private readonly roleToBuildings = new Map<string, number>()
-  private readonly logs = new Map<string, RealmsLog>()
-  private readonly guilds = new Map<string, RealmsGuild>()
+  private readonly logs = new KnownMap<string, RealmsLog>()
+  private readonly guilds = new KnownMap<string, RealmsGuild>()
   private connections: ReturnType<typeof linksOf> | null = null
   private ends: readonly [lowest: number, highest: number] | null = null
 

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { insideChanged, Known, KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RoleVO } from '../../role/RoleVO'
@@ -19,7 +20,7 @@ const { Keys } = RealmsVar
 /** A building of the realms, and who stands there. */
 export class RealmsVO extends RecordVO<MapOne> {
   /** only buildings whose people were asked for have it */
-  private storage: Map<string, RoleVO> | null = null
+  private readonly people = new Known<KnownMap<string, RoleVO> | null>(null)
 
   protected get kind(): string {
     return 'RealmsVO'
@@ -205,39 +206,42 @@ export class RealmsVO extends RecordVO<MapOne> {
   // ---------------------------------------------------------------- its people
 
   get hasStorage(): boolean {
-    return this.storage !== null
+    return this.people.value !== null
   }
 
   createStorage(): void {
-    this.storage = new Map()
+    this.people.value = new KnownMap()
   }
 
   /** Whoever wants to see them has to ask again. */
   dropStorage(): void {
-    this.storage = null
+    this.people.value = null
   }
 
   getRole(roleId: number | string): RoleVO | null {
-    return this.storage?.get(String(roleId)) ?? null
+    return this.people.value?.get(String(roleId)) ?? null
   }
 
   getRoles(): RoleVO[] {
-    return [...(this.storage?.values() ?? [])]
+    return [...(this.people.value?.values() ?? [])]
   }
 
   /** False when nobody has asked for its people, or he is elsewhere. */
   setRole(record: Occupant): boolean {
-    if (!this.storage || record.pos_id !== this.code) {
+    const people = this.people.value
+    if (!people || record.pos_id !== this.code) {
       return false
     }
     const { lead } = GameUtils.transferBattleLead(record.lead_info)
     const role = this.getRole(record.role_id)?.update(lead) ?? new RoleVO(lead)
-    this.storage.set(String(record.role_id), role.carry(record))
+    people.set(String(record.role_id), role.carry(record))
+    // he may be the same, and hurt
+    insideChanged(people)
     return true
   }
 
   delRole({ pos_id, role_id }: Pick<Occupant, 'pos_id' | 'role_id'>): boolean {
-    return pos_id === this.code && (this.storage?.delete(String(role_id)) ?? false)
+    return pos_id === this.code && (this.people.value?.delete(String(role_id)) ?? false)
   }
 
   checkCanFight(roleId: number | string): FightType {

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Known, KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
@@ -58,8 +59,8 @@ export class ZiroDuvMeetModel extends SceneNews {
   private call = ''
   private hasIcon = false
   private hasAsked = false
-  private members: readonly MemberRow[] = []
-  private readonly reports = new Map<string, readonly ReportRow[]>()
+  private readonly members = new Known<readonly MemberRow[] | undefined>(undefined)
+  private readonly reports = new KnownMap<string, readonly ReportRow[]>()
 
   // ---------------------------------------------------------------- the scene
 
@@ -252,19 +253,20 @@ export class ZiroDuvMeetModel extends SceneNews {
   }
 
   setGuildMembers(members: readonly MemberRow[]): void {
-    this.members = members
+    this.members.value = members
   }
 
-  getGuildMembers(): readonly MemberRow[] {
-    return this.members
+  /** None until they have been told. */
+  getGuildMembers(): readonly MemberRow[] | undefined {
+    return this.members.value
   }
 
   setReportInfo({ role_id, report }: Message<'Tdhw_Reports'>): void {
     this.reports.set(role_id, report)
   }
 
-  getReportByRoleId(roleId: string): readonly ReportRow[] {
-    return this.reports.get(String(roleId)) ?? []
+  getReportByRoleId(roleId: string): readonly ReportRow[] | undefined {
+    return this.reports.get(String(roleId))
   }
 
   clearReportMap(roleId: string): void {

@@ -27,6 +27,10 @@ export class ZiroDuvProxy extends BaseProxy {
     this.onMsg(Tell.ziroDuvTip, (_, tips) => war.setTipsInfo(tips))
     this.onMsg(Tell.ziroDuvMembers, (_, { role_info }) => war.setGuildMembers(role_info))
     this.onMsg(Tell.ziroDuvReports, (_, reports) => war.setReportInfo(reports))
+    // whoever left a queue meanwhile is in none of the answer's news
+    for (const queue of [Ask.ziroDuvAttackers, Ask.ziroDuvDefenders, Ask.ziroDuvFights] as const) {
+      this.onResActionSuc(queue, (_, { id }) => zq.gms.dispatchEvent('ZiroDuvTeamToDoEvent', [2, id]))
+    }
     this.onMsg(Tell.ziroDuvTeam, (_, lineUp) => war.onCheckRoleInfo(lineUp))
     this.onMsg(Tell.ownZiroDuvPlace, (_, own) => war.onTdhwSelfRank(own))
     // what was refused is no success when the next news comes

@@ -5,7 +5,7 @@ import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { BattleCmdType } from '../../../battle/fightCommands'
 import { Label, register } from '../../../engine'
-import { BaseViewComp, coloured, type Rich, XListItem } from '../../../ui'
+import { BaseViewComp, coloured, type Rich, XList, XListItem } from '../../../ui'
 import { logParam, type RealmsLog, RealmsModel } from '../RealmsModel'
 import { sign, withServer, writeSigns } from '../texts'
 
@@ -24,7 +24,6 @@ export class RealmsLogsComp extends BaseViewComp {
   private isOwnTab = true
 
   override initEvents(): void {
-    this.onResActionSuc(Ask.realmsLog, () => this.node.activeInHierarchy && this.onTapBtn(this.isOwnTab))
     this.setOnClickButton('btnTabSingle', () => this.onTapBtn(true))?.setQuick()
     this.setOnClickButton('btnTabGuild', () => this.onTapBtn(false))?.setQuick()
   }
@@ -47,12 +46,18 @@ export class RealmsLogsComp extends BaseViewComp {
     for (const [name, word, isChosen] of tabs) {
       this.get(`${name}.labTab`, Label, { text: this.localized(word), colour: isChosen ? CHOSEN : OTHER })
     }
+    this.keepDrawn(this.drawLogs)
+    this.get('listView', XList)?.scrollTo(0)
+  }
+
+  private drawLogs(): void {
+    const { isOwnTab } = this
     const logs = RealmsModel.ins.getLogs(isOwnTab)
     this.setShown('labNoData', logs.length === 0)
     this.updateXList(
       'listView',
       logs.map((log): Entry => ({ log, isOwnTab })),
-    )?.scrollTo(0)
+    )
   }
 }
 

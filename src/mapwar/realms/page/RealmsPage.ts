@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../../../proto'
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { ShopEnum } from '../../../app/items/ShopEnum'
@@ -31,8 +31,6 @@ export class RealmsPage extends BaseWinComp<undefined> {
   /** where he stands, and where he came from */
   private location = 0
   private origin = 0
-  /** many buildings may change at once */
-  private isStale = false
   private isFolding = false
 
   override onAdded(data: undefined): void {
@@ -46,15 +44,9 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.addEvent('RealmsBuildingLocate', (_, { code }) => this.moveToBuilding(code, true))
     this.addEvent('RealmsRelocation', this.onRelocated)
     this.addEvent('LoginSuccess', this.askMap)
-    this.onResActionSuc(Ask.enterRealm, this.onMovedIn)
+    this.onResActionSuc(Ask.enterRealm, this.walkIn)
     this.onResActionSuc(Ask.leaveRealm, () => this.moveToBuilding(this.position, true))
-    this.onResActionSuc(Ask.realmsMap, this.onMap)
-    for (const request of [Ask.claimRealmAwards, Ask.recoverRealmsEnergy, Ask.reviveInRealms] as const) {
-      this.onResActionSuc(request, () => this.onTimer())
-    }
-    this.onProxyMsg(Tell.realm, () => {
-      this.isStale = true
-    })
+    this.onResActionSuc(Ask.realmsMap, this.enterMap)
     this.setOnClickButton('btnEnergy', this.recoverEnergy)
     this.setOnClickButton('btnShow', this.toggleGroups)
     this.setOnClickButton('btnLocate', () => this.moveToBuilding(this.position, true))
@@ -77,13 +69,6 @@ export class RealmsPage extends BaseWinComp<undefined> {
     map.onDragged = () => this.hideButtons()
     this.askMap()
     this.onTimer()
-  }
-
-  override lateUpdate(): void {
-    if (this.figure && this.isStale) {
-      this.isStale = false
-      this.map.redraw()
-    }
   }
 
   override onResume(): void {
@@ -111,7 +96,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
   }
 
   /** After a lost connection the buildings come anew, and the player stays where he looks. */
-  private onMap(): void {
+  private enterMap(): void {
     if (!this.figure) {
       this.location = this.position
       this.map.open(landOfRealms())
@@ -134,16 +119,27 @@ export class RealmsPage extends BaseWinComp<undefined> {
       zq.module.open(UIID.RealmsOpenPage)
       return
     }
+    this.keepDrawn(this.drawTimes)
+    if (this.figure) {
+      this.keepDrawn(this.drawMap)
+    }
+    if ((model.get(Keys.Death_Time) ?? 0) > 0 && this.revivalWait <= 0) {
+      this.revive()
+    }
+  }
+
+  private drawTimes(): void {
     const now = zq.timer.getServerTime()
-    const left = DateUtils.getFormatBySecond3_2(Math.max(0, model.season.season_end - now))
+    const left = DateUtils.getFormatBySecond3_2(Math.max(0, RealmsModel.ins.season.season_end - now))
     this.updateLabel('labTime', this.localized('copy.sjsy', [left]))
     this.drawEnergy()
     this.drawIncome(now)
-    this.drawRevival(now)
+    this.drawRevival()
     this.drawNight(now)
-    if (this.figure) {
-      this.map.redraw()
-    }
+  }
+
+  private drawMap(): void {
+    this.map.redraw()
   }
 
   /** Two taps in a row are one. */
@@ -204,20 +200,20 @@ export class RealmsPage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- falling and standing up
 
-  /** In the end it is free, and happens by itself. */
-  private drawRevival(now: number): void {
+  /** Seconds until it is free, and happens by itself. */
+  private get revivalWait(): number {
+    const fell = RealmsModel.ins.get(Keys.Death_Time) ?? 0
+    return fell > 0 ? RealmsModel.ins.config.resurgence_limit - zq.timer.getServerTime() + fell : 0
+  }
+
+  private drawRevival(): void {
     const model = RealmsModel.ins
-    const { resurgence_limit } = model.config
-    const fell = model.get(Keys.Death_Time) ?? 0
-    const wait = fell > 0 ? resurgence_limit - now + fell : 0
+    const wait = this.revivalWait
     this.setShown('nodeRevive', wait > 0 && model.hasFallen)
     this.updateLabel('labRevive', DateUtils.getFormatBySecond3_2(Math.max(0, wait)))
     this.get('btnRevive', ComBuyButton)
       ?.setActionText(this.localized('realms.revive'))
       .setCost([revivalCost(model.config, wait)])
-    if (fell > 0 && wait <= 0) {
-      this.revive()
-    }
   }
 
   private drawNight(now: number): void {
@@ -260,7 +256,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.placeFigure(position)
   }
 
-  private onMovedIn(): void {
+  private walkIn(): void {
     const [from, to] = [this.origin, this.location]
     this.hideButtons()
     this.moveToBuilding(from, false)

@@ -14,10 +14,6 @@ const MEDALS = 4
 export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
   private tab = -1
 
-  override initEvents(): void {
-    this.onResActionSuc(Ask.ranking, this.showOwn)
-  }
-
   override initView(): void {
     const tabs = ['guild.rm4', 'guild.rm3'].map((key) => ({ text: this.localized(key) }))
     this.get('tabBarCom', TabBarCom)
@@ -39,7 +35,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     )
     this.updateXList('rankList', bands)
     this.get('rankList', XList)?.scrollTo(0)
-    this.showOwn()
+    this.keepDrawn(this.drawOwn)
     const left = () => RealmsModel.ins.season.season_end - zq.timer.getServerTime()
     this.tellTimeLeft('labEndTime', left, { words: 'copy.sjdjs', colours: ['5e3a28', '188d1c'] })
     this.keepDrawn(this.ask)
@@ -53,7 +49,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     return RANKS[this.tab] ?? Type.RealmsMine
   }
 
-  private showOwn(): void {
+  private drawOwn(): void {
     const type = this.ranking
     const [own] = [RankModel.ins.getRankDatas(Tag.RankMine, type)].flat()
     const rank = Number(own?.index ?? 0)

@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../../../proto'
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -31,10 +31,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onTimer)
-    this.onResActionSuc(Ask.realmPeople, this.updateView)
-    this.onProxyMsg(Tell.realm, (_, { pos_id }) => this.onNews(pos_id))
-    this.onProxyMsg(Tell.realmRole, (_, { pos_id }) => this.onNews(pos_id))
-    this.onProxyMsg(Tell.realmRoleGone, (_, { pos_id }) => this.onNews(pos_id))
+    this.onResActionSuc(Ask.realmPeople, this.enter)
     this.addEvent('LoginSuccess', this.askPeople)
     this.setOnClickButton('btnPrev', () => this.turn(this.page - 1))
     this.setOnClickButton('btnNext', () => this.turn(this.page + 1))
@@ -66,7 +63,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     this.updateImg('imgBuilding', `${this.building.icon}_l`, false)
     this.onTimer()
     if (this.building.hasStorage) {
-      this.scheduleOnce(this.updateView)
+      this.scheduleOnce(this.enter)
     } else {
       this.askPeople()
     }
@@ -81,37 +78,22 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     this.cells?.destroy()
   }
 
-  private isStale = false
-
-  private onNews(pos_id: number): void {
-    this.isStale ||= pos_id === this.building.code
-  }
-
-  /** many may come at once */
-  override lateUpdate(): void {
-    if (this.isStale) {
-      this.isStale = false
-      this.updateView()
-      this.onTimer()
-    }
-  }
-
   // ---------------------------------------------------------------- the building
 
-  private updateView(): void {
-    const { building } = this
-    const model = RealmsModel.ins
-    const hasArrived = this.isMePosIn
-    this.isMePosIn = false
-    this.source = inOrder(building.getRoles(), models.RoleModel.role_id, model.isMyGuild)
-    this.turn(this.page)
-    this.drawName()
-    this.drawHolder()
-    this.drawStatus()
-    this.keepDrawn(this.drawIncome)
-    if (hasArrived && this.source[0]) {
+  /** Its people are known. */
+  private enter(): void {
+    for (const draw of [this.drawPeople, this.drawName, this.drawHolder, this.drawStatus, this.drawIncome]) {
+      this.keepDrawn(draw)
+    }
+    if (this.isMePosIn && this.source[0]) {
       this.cells.nodeOf(this.source[0])?.getComponent(RealmsRoleCell)?.arrive()
     }
+    this.isMePosIn = false
+  }
+
+  private drawPeople(): void {
+    this.source = inOrder(this.building.getRoles(), models.RoleModel.role_id, RealmsModel.ins.isMyGuild)
+    this.turn(this.page)
   }
 
   /** Weekends yield more. */
@@ -162,6 +144,10 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
       zq.module.open(UIID.RealmsOpenPage)
       return
     }
+    this.keepDrawn(this.drawTimes)
+  }
+
+  private drawTimes(): void {
     const left = this.building.getExemptTime() - zq.timer.getServerTime()
     const time = DateUtils.getFormatBySecond3_2(left)
     this.updateLabel('labTime', left > 0 ? this.localized('copy.realms_exempt_time', [time]) : '')

@@ -258,7 +258,8 @@ test('the overview shows who holds the land, and leads to a building', async () 
 test('a war that ends leaves nothing behind, and no overview', async () => {
   const end = async () => {
     scene.node.destroy()
-    await pass(0.5)
+    // nobody answers here, and the log waits for that
+    await pass(10, 1)
   }
   await end()
   const before = census()

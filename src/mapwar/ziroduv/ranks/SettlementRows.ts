@@ -1,4 +1,5 @@
 // Rankings of the present season, as far as they were told.
+import { KnownMap } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type GuildRankRow, type RoleRankRow, type SettlementNews, TdhwEvent } from '../state'
@@ -10,8 +11,8 @@ const isPresent = ({ season }: { readonly season: number }): boolean =>
 
 /** One row for each guild and each player, however often they are told. */
 export class SettlementRows {
-  private readonly guilds = new Map<string, GuildRankRow>()
-  private readonly people = new Map<string, RoleRankRow>()
+  private readonly guilds = new KnownMap<string, GuildRankRow>()
+  private readonly people = new KnownMap<string, RoleRankRow>()
 
   /** For windows to keep drawn: each day has a season of its own. */
   readonly askForGuilds = (): void => {

@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
@@ -30,8 +29,6 @@ export class ZiroDuvRankAwardWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('ZiroDuvSettlementEvent', (_, news) => this.rows.hear(news))
-    this.onResActionSuc(Ask.ziroDuvGuildRanks, this.showBands)
-    this.onResActionSuc(Ask.ziroDuvPeopleRanks, this.showBands)
   }
 
   override initView(): void {
@@ -46,13 +43,13 @@ export class ZiroDuvRankAwardWin extends BaseWinComp<undefined> {
 
   private select(index: number): void {
     this.curIdx = index
-    this.showBands()
+    this.keepDrawn(this.drawBands)
     if (this.place === 0) {
       this.keepDrawn(index === GUILDS ? this.rows.askForGuilds : this.rows.askForPeople)
     }
   }
 
-  private showBands(): void {
+  private drawBands(): void {
     const { place } = this
     const bands = bandsOf(groupOf(SHEETS[this.curIdx] ?? 'RewardGuild'))
     const own = bands.find(({ rank: [, last = 0] }) => place <= last)

@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
@@ -31,8 +30,6 @@ export class ZiroDuvRankWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('ZiroDuvSettlementEvent', (_, news) => this.rows.hear(news))
-    this.onResActionSuc(Ask.ziroDuvGuildRanks, this.showRows)
-    this.onResActionSuc(Ask.ziroDuvPeopleRanks, this.showRows)
   }
 
   override initView(): void {
@@ -50,13 +47,13 @@ export class ZiroDuvRankWin extends BaseWinComp<undefined> {
     const [who = '', score = ''] = HEADS[index] ?? []
     this.updateLabel('labWho', this.localized(who))
     this.updateLabel('labScoreHead', this.localized(score))
-    this.showRows()
+    this.keepDrawn(this.drawRows)
     if (this.told.length === 0) {
       this.keepDrawn(index === Tab.guilds ? this.rows.askForGuilds : this.rows.askForPeople)
     }
   }
 
-  private showRows(): void {
+  private drawRows(): void {
     const isGuilds = this.curIdx === Tab.guilds
     const tabIdx = isGuilds ? Tab.guilds : Tab.people
     this.updateXList(

@@ -1,5 +1,4 @@
 // What the own guild's people have done in the war, and their fights to look at again.
-import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -15,14 +14,16 @@ import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 const [ATTACKER, DEFENDER] = [1, 2] as const
 
 export class ZiroDuvReportWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onResActionSuc(Ask.ziroDuvMembers, () =>
-      this.updateXList('listMember', ZiroDuvMeetModel.ins.getGuildMembers()),
-    )
-  }
-
   override initView(): void {
     this.keepDrawn(this.ask)
+    this.keepDrawn(this.drawMembers)
+  }
+
+  private drawMembers(): void {
+    const members = ZiroDuvMeetModel.ins.getGuildMembers()
+    if (members) {
+      this.updateXList('listMember', members)
+    }
   }
 
   private ask(): void {
@@ -57,12 +58,9 @@ interface ReportCell {
 }
 
 export class ZiroDuvReportDetailWin extends BaseWinComp<MemberRow> {
-  override initEvents(): void {
-    this.onResActionSuc(Ask.ziroDuvReports, this.showReports)
-  }
-
   override initView(): void {
     this.keepDrawn(this.ask)
+    this.keepDrawn(this.drawReports)
   }
 
   /** A new season forgets the reports of the last one. */
@@ -71,13 +69,16 @@ export class ZiroDuvReportDetailWin extends BaseWinComp<MemberRow> {
     zq.proxy.ziroDuv.reqTdhwReport({ role_id })
   }
 
-  private showReports(): void {
+  private drawReports(): void {
     const { role_id } = this._vdata
-    const reports = [...ZiroDuvMeetModel.ins.getReportByRoleId(role_id)].sort((a, b) => b.time - a.time)
-    this.updateXList(
-      'listReport',
-      reports.map((report): ReportCell => ({ report, role_id })),
-    )
+    const reports = ZiroDuvMeetModel.ins.getReportByRoleId(role_id)
+    if (reports) {
+      const sorted = [...reports].sort((a, b) => b.time - a.time)
+      this.updateXList(
+        'listReport',
+        sorted.map((report): ReportCell => ({ report, role_id })),
+      )
+    }
   }
 }
 

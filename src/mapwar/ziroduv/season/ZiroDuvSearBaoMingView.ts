@@ -1,5 +1,6 @@
 import { Ask } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
+import { Known } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
@@ -39,6 +40,8 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
   /** says why the button does nothing; 0 when it does something */
   private btnTipId = 0
   private readonly guilds = new GuildRows()
+  /** all of them have come */
+  private readonly isTold = new Known(false)
 
   private get match() {
     return ZiroDuvMeetModel.ins.matchState
@@ -48,11 +51,14 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
     this.setOnClickButton('btnBaoMing', this.clickFn)
     this.get('tgAuto', XToggle)?.setOnClickToggle(Handler.create(this, this.setAuto))
     this.addEvent('ZiroDuvSettlementEvent', (_, news) => this.hear(news))
-    this.onResActionSuc(Ask.ziroDuvGuildRanks, this.guildsAreTold)
+    this.onResActionSuc(Ask.ziroDuvGuildRanks, () => {
+      this.isTold.value = true
+    })
   }
 
   override initShow(): void {
     this.redraw()
+    this.keepDrawn(this.drawGuilds)
   }
 
   override setViewData(data: SeasonData): this {
@@ -66,6 +72,7 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
   private redraw(): void {
     if (this._vdata) {
       this.guilds.clear()
+      this.isTold.value = false
       this.viewState = this.stateFor(this._vdata)
       this.updateView(this._vdata)
     }
@@ -191,8 +198,11 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
     }
   }
 
-  private guildsAreTold(): void {
+  private drawGuilds(): void {
     const { ComSear, SearIng } = TdhwBaoMingViewState
+    if (!this.isTold.value) {
+      return
+    }
     if (this.viewState === SearIng) {
       this.updateXList(
         'listGuild',

@@ -55,7 +55,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   override initEvents(): void {
     this.addEvent('ZiroDuvTeamToDoEvent', (_, [kind, buildId]) => kind === 1 && this.needUpdteView(buildId))
     this.onResActionFail(ATTACK, this.onAttackRefused)
-    this.onResActionSuc(ASK, this.onAnswer)
+    this.onResActionSuc(ASK, this.endFilling)
     this.setOnClickButton('sxJunBtn', this.onClickAct)
     this.setOnClickButton('autoBtn', this.onClickAuto)
     for (const [at, tip] of TIPS.entries()) {
@@ -104,7 +104,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   }
 
   /** Whoever left meanwhile is in none of its news. */
-  private onAnswer(): void {
+  private endFilling(): void {
     if (this.isFilling) {
       this.isFilling = false
       for (const kind of [Attack, Defend, Battle]) {

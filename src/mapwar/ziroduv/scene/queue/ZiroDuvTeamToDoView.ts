@@ -1,4 +1,3 @@
-import { Ask } from '../../../../../proto'
 import { zq } from '../../../../app/zq'
 import { type Node, ScrollView } from '../../../../engine'
 import { BaseWinComp } from '../../../../ui'
@@ -13,7 +12,6 @@ import { ZiroDuvTeamPlayerItem } from './ZiroDuvTeamPlayerItem'
 
 const { Attack, Defend, Battle } = TdhwBuildTeamType
 const TABS = [Attack, Defend, Battle] as const
-const ASKS = [Ask.ziroDuvAttackers, Ask.ziroDuvDefenders, Ask.ziroDuvFights] as const
 const FIGHTS = 2
 const GAP = 5
 const [CHOSEN, OTHER] = ['#441b0a', '#ffeecd']
@@ -62,10 +60,6 @@ export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
     })
     // whom the own team can attack depends on where it is
     this.addEvent('ZiroDuvInfoUpate', (_, [kind]) => kind === TdhwInfoUpdataType.Own && this.scheduleOnce(this.redraw))
-    // whoever left meanwhile is in none of the answer's news
-    for (const request of ASKS) {
-      this.onResActionSuc(request, this.redraw)
-    }
     for (const at of TABS.keys()) {
       this.setOnClickButton(`nodeItem${at}`, () => this.clickBtnFn(at))
     }
