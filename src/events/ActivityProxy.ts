@@ -298,7 +298,6 @@ export class ActivityProxy extends BaseProxy {
 
   private resAdvertInfo(_: string, advert: Message<'Res_Advert'>): void {
     models.WelfareModel.advertData = advert
-    zq.gms.dispatchEvent('AdvertUpdate')
   }
 
   private resBuy(_: string, body: Message<'Res_Buy'>): void {

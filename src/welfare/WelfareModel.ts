@@ -39,7 +39,7 @@ export class WelfareModel extends BaseModel {
   private buyShopGiftCount = 0
   /** seconds go by for pushed gifts */
   private isCounting = false
-  advertData: Message<'Res_Advert'> | null = null
+  private readonly adverts = new Known<Message<'Res_Advert'> | null>(null)
   daySignData: Message<'Res_Sign'> | null = null
 
   override setModuleDefaultDatas(notify = false): void {
@@ -229,6 +229,14 @@ export class WelfareModel extends BaseModel {
   }
 
   // ---------------------------------------------------------------- watched ads
+
+  get advertData(): Message<'Res_Advert'> | null {
+    return this.adverts.value
+  }
+
+  set advertData(adverts: Message<'Res_Advert'> | null) {
+    this.adverts.value = adverts
+  }
 
   /** Whether the chest for so many watched ads was taken. */
   getAdvertAwardState(count: number): number {

@@ -1,4 +1,3 @@
-import { Tell } from '../../../proto'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
 import { BasePanelComp } from '../../ui'
@@ -6,7 +5,6 @@ import { isFree, isSoldOut, needsVip, type Pack, PackCell, vipName } from '../Pa
 import { ChargeBtn } from './ChargeBtn'
 import { type ValuePack, valuePacks } from './firstCharge'
 
-const TOLD = Tell.firstCharge
 /** what was bought sinks below everything else */
 const BOUGHT = 999
 const BADGE = [-7, -2] as const
@@ -16,16 +14,8 @@ const orderOf = ({ id, order = 0 }: ValuePack): number => order + (boughtOf(id) 
 
 /** All packs that follow the first charge. */
 export class ChaoZhiPanel extends BasePanelComp<number> {
-  override initEvents(): void {
-    this.onProxyMsg(TOLD, this.drawPacks)
-  }
-
   override initShow(): void {
-    this.drawPacks()
-  }
-
-  override onActive(): void {
-    this.drawPacks()
+    this.keepDrawn(this.drawPacks)
   }
 
   private drawPacks(): void {

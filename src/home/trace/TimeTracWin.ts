@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../../proto'
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
 import { models, shared } from '../../app/registry'
@@ -11,7 +11,6 @@ import { TimeTracModel, TimeTracVal } from '../TimeTracModel'
 
 const TRADE = Ask.traceTime
 const ASK = Ask.timeTrace
-const OFFERS = Tell.timeTrace
 const LACKS = 900133
 
 type Offer = ReturnType<TimeTracModel['getAwardsInfoByHour']>
@@ -21,7 +20,6 @@ export class TimeTracWin extends BaseWinComp {
   private hours = 1
 
   override initEvents(): void {
-    this.onProxyMsg(OFFERS, this.onOffers)
     this.setOnClickButton('btnSub', () => this.count(this.hours - 1))
     this.setOnClickButton('btnAdd', () => this.count(this.hours + 1))
     this.setOnClickButton('btnBuy', this.trade)
@@ -35,7 +33,11 @@ export class TimeTracWin extends BaseWinComp {
     zq.rd.setRdTimes(TimeTracVal.Red.news, 0)
     this.keepDrawn(this.askOffers)
     this.keepDrawn(this.drawPack)
-    this.onOffers()
+    this.tellTimeLeft('labTime', () => TimeTracModel.ins.getLeftTime(), {
+      words: 'timetrac.djs',
+      spell: DateUtils.getFormatBySecond1,
+    })
+    this.keepDrawn(this.drawOffer)
   }
 
   /** They are what the road and the income bring. */
@@ -70,23 +72,16 @@ export class TimeTracWin extends BaseWinComp {
     }
   }
 
-  private onOffers(): void {
-    this.updateLabel('labHours', this.localized('timetrac.zhaohui', [TimeTracModel.ins.leftHours]))
-    this.tellTimeLeft('labTime', () => TimeTracModel.ins.getLeftTime(), {
-      words: 'timetrac.djs',
-      spell: DateUtils.getFormatBySecond1,
-    })
-    this.count(this.hours)
-  }
-
   private count(hours: number): void {
-    this.hours = Math.max(1, Math.min(hours, TimeTracModel.ins.leftHours))
-    this.keepDrawn(this.showCount)
+    this.hours = hours
+    this.keepDrawn(this.drawOffer)
   }
 
-  private showCount(): void {
-    const { hours } = this
+  private drawOffer(): void {
     const { leftHours } = TimeTracModel.ins
+    const hours = Math.max(1, Math.min(this.hours, leftHours))
+    this.hours = hours
+    this.updateLabel('labHours', this.localized('timetrac.zhaohui', [leftHours]))
     const offer = TimeTracModel.ins.getAwardsInfoByHour(hours)
     const stage = ExploreModel.ins.guanka
     this.updateLabel('labCount', hours)

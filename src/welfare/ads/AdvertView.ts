@@ -33,13 +33,19 @@ const hasTicket = (): boolean => {
 /** Gifts of the day for watched ads; where there are none, for who holds the highest card. */
 export class AdvertView extends BasePanelComp {
   override initEvents(): void {
-    this.addEvent('AdvertUpdate', () => this.setView())
-    this.addEvent('PrivilegeDataUpdate', () => this.setView())
     this.setOnClickButton('btnJump', this.onJump)
   }
 
   override initShow(): void {
-    this.setView()
+    const isOffered = hasAds()
+    this.updateLabel('labDesc', this.localized(isOffered ? 'common.rewardAds' : 'common.rewarddayreset'))
+    this.updateRichText('richTip', this.localized(`jianyinglou.${isOffered ? 'hasAdsTip' : 'noAdsTip'}`))
+    this.updateXList('listView', gifts())
+    this.keepDrawn(this.drawChests)
+    this.tellTimeLeft('labTime', () => zq.timer.getTodayLeftTime(), {
+      words: 'welfare.houshuaxin',
+      spell: DateUtils.getFormatBySecond1,
+    })
   }
 
   override onActive(): void {
@@ -48,11 +54,7 @@ export class AdvertView extends BasePanelComp {
     }
   }
 
-  private setView(): void {
-    const isOffered = hasAds()
-    this.updateLabel('labDesc', this.localized(isOffered ? 'common.rewardAds' : 'common.rewarddayreset'))
-    this.updateRichText('richTip', this.localized(`jianyinglou.${isOffered ? 'hasAdsTip' : 'noAdsTip'}`))
-    this.updateXList('listView', gifts())
+  private drawChests(): void {
     const count = models.WelfareModel.advertData?.watch_count ?? 0
     this.get('barCount', ProgressBar, { progress: Math.min(1, count / Math.max(1, gifts().length)) })
     this.updateLabel('labCount', String(count))
@@ -62,10 +64,6 @@ export class AdvertView extends BasePanelComp {
     for (const chest of CHESTS) {
       this.drawChest(chest, count)
     }
-    this.tellTimeLeft('labTime', () => zq.timer.getTodayLeftTime(), {
-      words: 'welfare.houshuaxin',
-      spell: DateUtils.getFormatBySecond1,
-    })
   }
 
   private drawChest(chest: number, watched: number): void {
