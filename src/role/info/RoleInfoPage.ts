@@ -19,7 +19,6 @@ export class RoleInfoPage extends BaseWinComp<{ vo?: RoleVO; tabIdx?: number } |
 
   override initEvents(): void {
     this.addEvent('PushGiftClose', this.tellTop)
-    this.addEvent('RoleInfoChange', this.drawHero)
     this.get('tabs', TabBarCom)?.setClick(({ index }: { index: number }) => this.onSelectTab(index))
   }
 
@@ -29,7 +28,7 @@ export class RoleInfoPage extends BaseWinComp<{ vo?: RoleVO; tabIdx?: number } |
       this.dispatchEvent('UpdateTopCurrency', [...currency])
     }
     this.get('tabs', TabBarCom)?.setTabData(TABS)
-    this.drawHero()
+    this.keepDrawn(this.drawHero)
   }
 
   override onResume(data?: typeof this._vdata): void {

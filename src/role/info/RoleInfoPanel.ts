@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
@@ -11,17 +10,11 @@ export class RoleInfoPanel extends BasePanelComp<{ vo?: unknown; hidesRank?: boo
   override initEvents(): void {
     this.setOnClickButton('btnUp', () => zq.proxy.role.reqRoleUp())
     this.setOnClickButton('btnRank', () => openOther('RankPage'))
-    this.onResActionSuc(Ask.levelHero, this.redraw)
-    this.onResActionSuc(Ask.breakHero, this.redraw)
   }
 
   override initShow(): void {
     this.setShown('btnRank', hasView(uiidOf('RankPage')) && !this._vdata?.hidesRank)
     this.keepDrawn(this.redraw)
-  }
-
-  override onActive(): void {
-    this.redraw()
   }
 
   private redraw(): void {

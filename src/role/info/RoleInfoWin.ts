@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -26,16 +25,12 @@ export class RoleInfoWin extends BaseWinComp {
     })
     this.bindRed(RoleVal.Red.skin, undefined, 'btnSkin')
     this.bindRed(RoleVal.Red.godton, undefined, 'btnST')
-    this.onResActionSuc(Ask.levelHero, this.redraw)
-    this.onResActionSuc(Ask.breakHero, this.redraw)
-    this.addEvent('RoleChangeSkin', this.drawFigure)
-    this.addEvent('RoleChangeRider', this.drawFigure)
   }
 
   override initView(): void {
     this.setShown('btnST', hasView(uiidOf('BeautyInfoPage')))
     this.keepDrawn(this.redraw)
-    this.drawFigure()
+    this.keepDrawn(this.drawFigure)
   }
 
   private redraw(): void {

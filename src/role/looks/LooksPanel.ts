@@ -24,6 +24,8 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
   protected abstract readonly shelves: readonly Shelf[]
   protected tabIdx = NONE
   protected chosen: LookRow | null = null
+  /** the look that was brought into view last: who has scrolled away since is left there */
+  private seenId: number | undefined
   /** shelf -> the look to which the player comes back */
   protected readonly remembered = new Map<Shelf, number>()
 
@@ -34,7 +36,6 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
   protected abstract leave(shelf: Shelf): void
 
   override initEvents(): void {
-    this.addEvent('RoleInfoChange', this.fillSoon)
     this.setOnClickButton('btnCD', this.onWear)
     for (const list of this.lists()) {
       list.repeatEventSingle = true
@@ -65,7 +66,7 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
 
   override onActive(): void {
     if (this.tabIdx !== NONE) {
-      this.fill()
+      this.keepDrawn(this.fill)
     }
   }
 
@@ -92,14 +93,8 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
   protected turnTo(index: number): void {
     if (index !== this.tabIdx) {
       this.tabIdx = index
-      this.fill()
+      this.keepDrawn(this.fill)
     }
-  }
-
-  /** Several pushes may come together. */
-  private fillSoon(): void {
-    this.unschedule(this.fill)
-    this.scheduleOnce(this.fill)
   }
 
   protected fill(): void {
@@ -113,7 +108,11 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
     list.data = rows
     const place = this.placeToChoose(shelf, rows)
     list.selectedId = rows.length > 0 ? place : NONE
-    this.scheduleOnce(() => list.isValid && list.data === rows && this.comeOut(list, place))
+    const { id } = rows[place] ?? {}
+    if (id !== this.seenId) {
+      this.seenId = id
+      this.scheduleOnce(() => list.isValid && list.data === rows && this.comeOut(list, place))
+    }
   }
 
   private comeOut(list: XList<LookRow>, place: number): void {

@@ -66,9 +66,9 @@ export class RoleRealmPage extends BaseWinComp {
       this.showRealm(first, button, isFirst || byTouch),
     )
     this.addEvent('RoleBreakSucc', this.refreshAfterBreak)
-    this.onResActionSuc(Request.steps, this.onSteps)
-    this.onResActionSuc(Request.stage, this.onBroken)
-    this.onResActionSuc(Request.occupation, this.onOccupation)
+    this.onResActionSuc(Request.steps, this.playSteps)
+    this.onResActionSuc(Request.stage, this.playBreak)
+    this.onResActionSuc(Request.occupation, this.beginAnew)
     // new steps are laid out later than they are asked for
     this.get('scrollSteps', ScrollView)?.content?.on(NodeEvent.Size, this.scrollSteps, this)
     this.initTaps()
@@ -337,7 +337,7 @@ export class RoleRealmPage extends BaseWinComp {
   }
 
   /** Steps were taken: light shows them, then the mark goes on. */
-  private onSteps(): void {
+  private playSteps(): void {
     this.drawAttributes()
     this.drawButton()
     this.showStage(this.ownStage, { forced: true })
@@ -358,7 +358,7 @@ export class RoleRealmPage extends BaseWinComp {
     playFirst(this, { play, ask: onDone, left: () => this.free() })
   }
 
-  private onBroken(): void {
+  private playBreak(): void {
     const { vo } = RoleModel.ins
     const before = stageRow(vo.refining_break_level - 1)
     this.showStage(this.ownStage, { forced: true, isBroken: true })
@@ -392,7 +392,8 @@ export class RoleRealmPage extends BaseWinComp {
     this.free()
   }
 
-  private onOccupation(): void {
+  /** As somebody else, and back to the next step. */
+  private beginAnew(): void {
     this.drawAttributes()
     this.drawSkills()
     this.showStage(this.shownStage, { forced: true })

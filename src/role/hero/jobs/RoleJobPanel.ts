@@ -15,12 +15,11 @@ export class RoleJobPanel extends BasePanelComp {
     this.setOnClickButton('btnUp', this.onRaise)
     this.setOnClickButton('btnPreview', () => zq.module.open(UIID.RoleJobPreviewWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.RoleMainWin))
-    this.onResActionSuc(RAISED, this.onRaised)
-    this.addEvent('RoleInfoChange', this.drawOffices)
+    this.onResActionSuc(RAISED, () => zq.module.open(UIID.RoleJobUpGradeSuccWin))
   }
 
   override initShow(): void {
-    this.drawOffices()
+    this.keepDrawn(this.drawOffices)
   }
 
   private drawOffices(): void {
@@ -45,11 +44,6 @@ export class RoleJobPanel extends BasePanelComp {
     if (next && GameUtils.isEnoughItem(next.cost ?? [], false, false, true)) {
       zq.proxy.role.reqJobUpGrade()
     }
-  }
-
-  private onRaised(): void {
-    zq.module.open(UIID.RoleJobUpGradeSuccWin)
-    this.drawOffices()
   }
 }
 

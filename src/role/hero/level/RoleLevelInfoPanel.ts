@@ -12,7 +12,6 @@ import type { RoleVO } from '../../RoleVO'
 import { standHero } from '../figure'
 import { skillCells } from '../occupation/occupations'
 
-const Request = { level: Ask.levelHero, stage: Ask.breakHero, occupation: Ask.changeOccupation } as const
 const CHANGED = 51001201
 /** of the page on which sex is chosen: an existing role changes it */
 const CHANGES = 1
@@ -32,10 +31,7 @@ export class RoleLevelInfoPanel extends CommonInfoPanel {
     super.initEvents()
     this.setOnClickButton('btnReset', () => openOther('RoleOccWin'))
     this.setOnClickButton('btnSex', () => openOther('CreateRolePage', { type: CHANGES }))
-    for (const request of [Request.level, Request.stage]) {
-      this.onResActionSuc(request, this.updateInfo)
-    }
-    this.onResActionSuc(Request.occupation, this.onOccupation)
+    this.onResActionSuc(Ask.changeOccupation, this.celebrate)
     this.addEvent('ModifySexSuc', () => this.setSkeleton())
     this.registerGuide('CommonInfoPanel.btnReset', 'btnReset')
   }
@@ -94,9 +90,8 @@ export class RoleLevelInfoPanel extends CommonInfoPanel {
     zq.proxy.role.reqRoleUp()
   }
 
-  private onOccupation(): void {
+  private celebrate(): void {
     zq.display.addSkeleton(CHANGED, this.get('nodeChange'), { isAutoPlay: true })
-    this.updateInfo()
     this.dispatchEvent('ModifyOrientaSuc')
   }
 

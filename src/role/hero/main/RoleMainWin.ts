@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { register } from '../../../engine'
@@ -10,7 +9,6 @@ import { standHero } from '../figure'
 import '../jobs/RoleJobPanel'
 import '../slots/RoleEquipPanel'
 
-const GROWTH = [Ask.levelHero, Ask.breakHero] as const
 const PORTRAIT = { variant: 'sp', y: -400, scale: 0.8 } as const
 /** as his road knows him */
 const IN_FIGHTS = { loop: false } as const
@@ -30,17 +28,13 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
     this.setOnClickButton('btnRank', () => openOther('RankPage'))
     this.setOnClickButton('btnClose2', this.onClickClose)
     this.get('tabBar', TabBar)?.setSelectHandler((_: unknown, __: number, tab: MainTab) => this.show(tab))
-    for (const request of GROWTH) {
-      this.onResActionSuc(request, this.drawHead)
-    }
-    this.addEvent('RoleInfoChange', this.drawFigure)
   }
 
   override initView(): void {
     const { tabIdx = 0, hideBtn } = this._vdata ?? {}
     this.setShown('btnRank', hasView(uiidOf('RankPage')))
     this.updateList('tabBar', this.tabs())
-    this.drawFigure()
+    this.keepDrawn(this.drawFigure)
     this.scheduleOnce(() => {
       const strip = this.get('tabBar', TabBar)
       if (strip) {
@@ -48,7 +42,7 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
       }
       this.setShown('tabBar', !hideBtn)
     })
-    this.drawHead()
+    this.keepDrawn(this.drawHead)
   }
 
   private tabs(): MainTab[] {

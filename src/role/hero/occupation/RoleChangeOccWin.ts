@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import type { OccupationRow } from '../../../app/cfg/rows'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -18,7 +17,6 @@ import {
   skillCells,
 } from './occupations'
 
-const CHANGED = Ask.changeOccupation
 const Effect = { first: 51001205, marker: 51001208 } as const
 const PICTURES = ['bg_jianxiu', 'bg_faxiu', 'bg_moxiu'] as const
 const PLACES = [0, 1, 2] as const
@@ -35,7 +33,6 @@ export class RoleChangeOccWin extends BaseWinComp {
     }
     this.setOnClickButton('btnChange', this.onChange)
     this.setOnClickButton('btnSkillSet', () => zq.module.open(UIID.RoleSetSkillWin, { occId: this.row?.id ?? 0 }))
-    this.onResActionSuc(CHANGED, this.refresh)
   }
 
   override initView(): void {
@@ -45,18 +42,18 @@ export class RoleChangeOccWin extends BaseWinComp {
       occupations().findIndex((row) => isCurrent(vo, row)),
       0,
     )
-    this.refresh()
+    this.keepDrawn(this.drawButtons)
+    this.choose(this.chosen)
   }
 
   private get row(): OccupationRow | undefined {
     return occupations()[this.chosen]
   }
 
-  private refresh(): void {
+  private drawButtons(): void {
     for (const place of PLACES) {
       this.drawButton(place)
     }
-    this.choose(this.chosen)
   }
 
   private drawButton(place: number): void {
@@ -84,10 +81,11 @@ export class RoleChangeOccWin extends BaseWinComp {
       return
     }
     button.addChild(marker, 0)
-    this.fillPage(row)
+    this.keepDrawn(this.drawPage)
   }
 
-  private fillPage(row: OccupationRow): void {
+  private drawPage(): void {
+    const row = this.row as OccupationRow
     const { vo } = RoleModel.ins
     const isLocked = !isOpen(vo, row, refining)
     const isOwn = isCurrent(vo, row)

@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { AttrEnum } from '../../../app/attributes/AttrEnum'
 import type { OccupationRow } from '../../../app/cfg/rows'
 import { UIID } from '../../../app/registry'
@@ -9,8 +8,6 @@ import { BaseWinComp, BtnColorType, XButton, XList, XListItem } from '../../../u
 import { RoleModel } from '../../RoleModel'
 import { compareOccupations, differenceText, type OccupationChange } from './compare'
 import { askForChange, currentWords, isCurrent, isOpen, lockWords, occupations, skillCells } from './occupations'
-
-const CHANGED = Ask.changeOccupation
 
 interface OccupationTab {
   readonly code: number
@@ -37,11 +34,15 @@ export class RoleOccWin extends BaseWinComp {
         zq.module.open(UIID.RoleSetSkillWin, { occId: chosen.id })
       }
     })
-    this.onResActionSuc(CHANGED, this.fillTabs)
   }
 
   override initView(): void {
-    this.fillTabs()
+    this.keepDrawn(this.drawTabs)
+    const { tabs } = this
+    tabs.selectedId = Math.max(
+      tabs.data.findIndex(({ isCur }) => isCur),
+      0,
+    )
   }
 
   private get tabs(): XList<OccupationTab> {
@@ -52,7 +53,7 @@ export class RoleOccWin extends BaseWinComp {
     return this.tabs.data[this.shown]?.cfg
   }
 
-  private fillTabs(): void {
+  private drawTabs(): void {
     const { vo } = RoleModel.ins
     const tabs = occupations().map(
       (cfg): OccupationTab => ({
@@ -64,16 +65,6 @@ export class RoleOccWin extends BaseWinComp {
       }),
     )
     this.updateXList('listTab', tabs)
-    this.shown = -1
-    const own = Math.max(
-      tabs.findIndex(({ isCur }) => isCur),
-      0,
-    )
-    if (this.tabs.selectedId === own) {
-      this.onSelect(own, tabs[own] as OccupationTab)
-    } else {
-      this.tabs.selectedId = own
-    }
   }
 
   private onSelect(place: number, { unlock, cfg }: OccupationTab): void {
@@ -86,10 +77,11 @@ export class RoleOccWin extends BaseWinComp {
       return
     }
     this.shown = place
-    this.fillPage(cfg)
+    this.keepDrawn(this.drawPage)
   }
 
-  private fillPage(cfg: OccupationRow): void {
+  private drawPage(): void {
+    const cfg = this.chosen as OccupationRow
     const { vo } = RoleModel.ins
     this.updateXList('listAttr', compareOccupations(vo, cfg))
     this.updateXList(

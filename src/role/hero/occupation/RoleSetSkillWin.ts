@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { SkillConfigRow } from '../../../app/cfg/rows'
 import { zq } from '../../../app/zq'
@@ -7,7 +6,6 @@ import { isPassive, SkillIcon } from '../../../items/widgets/SkillIcon'
 import { BaseWinComp, BtnColorType, XButton, XList, XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
 
-const CHANGED = Ask.changeOccupation
 const WORDS = '6F5948'
 
 interface SkillPlace {
@@ -35,33 +33,35 @@ export class RoleSetSkillWin extends BaseWinComp<{ readonly occId: number }> {
         this.onSelect(at, place)
       }
     })
-    this.onResActionSuc(CHANGED, this.fillTabs)
   }
 
   override initView(): void {
-    this.fillTabs()
+    this.keepDrawn(this.drawPlaces)
+    this.tabs.selectedId = this.tabs.data.findIndex(({ activate }) => activate)
   }
 
   private get tabs(): XList<SkillPlace> {
     return this.get('listTab', XList) as XList<SkillPlace>
   }
 
-  private fillTabs(): void {
+  private drawPlaces(): void {
     const places = RoleModel.ins.vo
       .getCommonSkills(this._vdata.occId)
       .map(([id, level, idx]): SkillPlace => ({ id, activate: level > 0, idx }))
     this.updateXList('listTab', places)
-    this.shown = -1
-    this.tabs.selectedId = -1
-    this.tabs.selectedId = places.findIndex(({ activate }) => activate)
   }
 
-  private onSelect(at: number, { id, activate, idx }: SkillPlace): void {
+  private onSelect(at: number, { activate }: SkillPlace): void {
     if (!activate) {
       this.tabs.selectedId = this.shown
       return
     }
     this.shown = at
+    this.keepDrawn(this.drawChoices)
+  }
+
+  private drawChoices(): void {
+    const { id, idx } = this.tabs.data[this.shown] as SkillPlace
     const choices = RoleModel.ins.vo.getSkillsByPlot(idx, this._vdata.occId)
     this.updateXList(
       'listSkill',

@@ -46,7 +46,6 @@ export class ModifyHeadWin extends BaseWinComp {
       const shelf = this.tabIdx === 0 ? HEADS : FRAMES
       zq.module.open(UIID.ModHeadDetailsWin, this.shown(shelf))
     })
-    this.onResActionSuc(WEAR, this.redraw)
   }
 
   override initView(): void {
@@ -79,7 +78,7 @@ export class ModifyHeadWin extends BaseWinComp {
       this.tabIdx = at
       this.setShown('pageHead', at !== TITLE_TAB)
       this.setShown('pageTitle', at === TITLE_TAB)
-      this.redraw()
+      this.keepDrawn(this.redraw)
     }
   }
 
@@ -111,7 +110,7 @@ export class ModifyHeadWin extends BaseWinComp {
   private tryOn({ shelf, info: { uid } }: HeadRow): void {
     this.tried = new Map([[shelf, uid]])
     RoleModel.ins.setHeadAllRead(shelf.kind, uid)
-    this.drawHeads()
+    this.keepDrawn(this.redraw)
   }
 
   // ---------------------------------------------------------------- titles

@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register, TouchEventName } from '../../../engine'
@@ -12,8 +11,6 @@ import { inPairs, totalWords } from './lines'
 import '../cells/RoleHeadItem'
 import '../cells/RoleImageItem'
 import '../cells/RoleImageTabItem'
-
-const WEAR_BUBBLE = Ask.wearChatBubble
 
 /** the last thing that decides, by shelf: the newest first, frames by their quality, titles as the table has them */
 const tail = ({ shelf, id, quality }: LookRow): number => (shelf === FRAMES ? quality : shelf === TITLES ? -id : id)
@@ -35,7 +32,6 @@ export class RoleDressSetPanel extends LooksPanel {
     this.setOnClickButton('btnInfo', this.showTotal)
     this.setOnClickButton('btnPreview', () => zq.module.open(UIID.RoleImageBgPreWin, { mapId: this.chosen?.id ?? 0 }))
     this.get('attNode')?.on(TouchEventName.Start, () => this.setShown('attNode', false), this)
-    this.onResActionSuc(WEAR_BUBBLE, this.fill)
   }
 
   override initShow(): void {

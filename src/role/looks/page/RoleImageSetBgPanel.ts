@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -9,7 +8,6 @@ import { type LookRow, leaveShelf, SCENES, type Shelf } from '../shelves'
 import '../cells/RoleImageItem'
 import '../cells/RoleImageTabItem'
 
-const WORN_LOOK = Ask.changeAppearance
 const ORDER = highestFirst<LookRow>(
   ({ use }) => use,
   ({ unlock }) => unlock,
@@ -23,7 +21,6 @@ export class RoleImageSetBgPanel extends LooksPanel {
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnPreview', () => zq.module.open(UIID.RoleImageBgPreWin, { mapId: this.chosen?.id ?? 0 }))
-    this.onResActionSuc(WORN_LOOK, this.fill)
   }
 
   protected override order(a: LookRow, b: LookRow): number {

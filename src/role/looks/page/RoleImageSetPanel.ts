@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -18,9 +17,6 @@ export class RoleImageSetPanel extends WardrobePanel {
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnUpStar', this.onUpStar)
-    for (const id of [Ask.starRobe, Ask.starMount, Ask.starBackDecoration]) {
-      this.onResActionSuc(id, this.fill)
-    }
   }
 
   override initShow(): void {

@@ -57,16 +57,16 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
   override initEvents(): void {
     this.setOnClickButton('btnUpStar', this.onUpStar)
     for (const row of Object.values(REQUESTS)) {
-      this.onResActionSuc(row?.id ?? 0, this.onStarred)
+      this.onResActionSuc(row?.id ?? 0, this.celebrate)
     }
-    this.onBagChange(this.drawPrice)
   }
 
   override initView(): void {
-    this.redraw()
+    this.keepDrawn(this.drawLook)
+    this.keepDrawn(this.drawPrice)
   }
 
-  private redraw(): void {
+  private drawLook(): void {
     const { _vdata: look } = this
     const { tag, name, quality, star } = look
     const canRise = look.getStarCfg(1) !== null
@@ -82,7 +82,6 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
     this.get('nextStar', ComStars)?.setStars(star + 1)
     this.setShown('imgMax', !canRise)
     this.setShown('btnUpStar', canRise)
-    this.drawPrice()
     this.updateXList('listAttr', this.rows()).setScrollMaxSize(MOST)
   }
 
@@ -115,9 +114,8 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
     }
   }
 
-  private onStarred(): void {
+  private celebrate(): void {
     zq.module.open(UIID.EquipStarUpSuccWin, this._vdata)
-    this.redraw()
   }
 }
 

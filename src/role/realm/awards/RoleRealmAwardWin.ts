@@ -1,4 +1,3 @@
-import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { Layout, ProgressBar, register } from '../../../engine'
@@ -9,8 +8,6 @@ import type { RewardsRow } from '../../tables'
 import { drawRealmArt } from '../art'
 import { RoleRealmModel } from '../RoleRealmModel'
 import { realms } from '../steps'
-
-const CLAIM = Ask.claimRealmAward
 
 export interface RealmAward extends RewardsRow {
   /** the last one */
@@ -55,7 +52,6 @@ const Colour = { reached: '#fff6c4', ahead: '#9fb4b0' } as const
 export class RolePrevItem extends XListItem<RealmAward> {
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.onClaim)
-    this.onResActionSuc(CLAIM, this.drawClaim)
   }
 
   override dataChanged(): void {

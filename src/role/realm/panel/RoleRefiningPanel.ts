@@ -42,11 +42,10 @@ export class RoleRefiningPanel extends BasePanelComp {
     this.setOnClickButton('btnYMJ', () => zq.module.toast('equip.levelFull', true))
     this.setOnClickButton('btnShow', () => this.showPreview(true))
     this.setOnClickButton('btnClosePre', () => this.showPreview(false))
-    this.addEvent('RoleInfoChange', () => !this.isAsking && this.redraw())
     this.addEvent('ChangeUpdateState', this.forgetTaps)
     this.addEvent('RoleBreakSucc', this.tellTop)
-    this.onResActionSuc(Request.steps, this.onSteps)
-    this.onResActionSuc(Request.stage, this.onBroken)
+    this.onResActionSuc(Request.steps, this.playStep)
+    this.onResActionSuc(Request.stage, this.celebrate)
     this.get('listStage', XList)?.setSelectHandler((_: unknown, __: number, stage: PreviewStage | undefined) =>
       this.updateLabel(
         'labPreview',
@@ -60,7 +59,8 @@ export class RoleRefiningPanel extends BasePanelComp {
     zq.display.addSkeleton(Effect.scenery, this.get('nodeSky'), { loop: true, isAutoPlay: true })
     this.updateImg('imgBody', `resources@gui/role/img/role3/role_jiany${sex || 1}`, false)
     placeStars(this, sex)
-    this.redraw()
+    this.keepDrawn(this.drawRealm)
+    this.keepDrawn(this.drawButton)
     this.registerGuide('RoleRefiningPanel.btnUpdate', 'btnUpdate')
   }
 
@@ -77,7 +77,7 @@ export class RoleRefiningPanel extends BasePanelComp {
 
   // ---------------------------------------------------------------- drawing
 
-  private redraw(): void {
+  private drawRealm(): void {
     const { vo } = RoleModel.ins
     const next = vo.getRefiningCfg(1)
     const isStageFull = next?.breakthrough !== vo.getRefiningCfg()?.breakthrough
@@ -88,8 +88,6 @@ export class RoleRefiningPanel extends BasePanelComp {
     this.updateLabel('labNext', vo.getRefiningName(1))
     this.drawStages()
     this.updateXList('listAttr', growthOf(isStageFull))
-    this.keepDrawn(this.drawButton)
-    this.goOn()
   }
 
   private drawStars(lit: number): void {
@@ -149,18 +147,19 @@ export class RoleRefiningPanel extends BasePanelComp {
 
   /** Whoever tapped again meanwhile takes the next step, too. */
   private goOn(): void {
-    this.taps = Math.max(this.taps - 1, 0)
-    if (this.taps > 0 && GameUtils.isEnoughItem(RoleModel.ins.onGetRoleRefinCanUpLv().cost, false)) {
+    const { isBreak, cost } = RoleModel.ins.onGetRoleRefinCanUpLv()
+    this.taps = isBreak ? 0 : Math.max(this.taps - 1, 0)
+    if (this.taps > 0 && GameUtils.isEnoughItem(cost, false)) {
       this.ask()
     }
   }
 
-  private onSteps(): void {
+  private playStep(): void {
     zq.display.addSkeleton(Effect.light, this.get('nodeLight'), { isAutoPlay: true })
-    this.redraw()
+    this.goOn()
   }
 
-  private onBroken(): void {
+  private celebrate(): void {
     const { vo, sex } = RoleModel.ins
     const isMan = sex === 1
     zq.display.addSkeleton(Effect.light + (isMan ? 1 : 2), this.get('nodeBreak'), {
@@ -169,7 +168,7 @@ export class RoleRefiningPanel extends BasePanelComp {
       isAutoPlay: true,
     })
     zq.module.open(UIID.RoleRefiningBreakSucWin, vo.clone())
-    this.redraw()
+    this.goOn()
   }
 
   // ---------------------------------------------------------------- all stages
