@@ -3,6 +3,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { SystemType } from '../app/items/GameEnum'
 import { MsgAction } from '../app/items/GlobalConst'
 import { isOver } from '../app/items/seasons'
+import { KnownMap } from '../app/reads'
 import { GameEvent, models } from '../app/registry'
 import { zq } from '../app/zq'
 import { log } from '../framework/log'
@@ -28,7 +29,7 @@ export class BagModel extends BagSouls {
   declare static readonly ins: BagModel
 
   /** item -> what automatic processes have set aside of it */
-  private readonly _reduceFake = new Map<number, number>()
+  private readonly _reduceFake = new KnownMap<number, number>()
 
   /** badge -> what works it out, in this order */
   private readonly checks: ReadonlyMap<number, () => void> = new Map([

@@ -51,9 +51,7 @@ declare module '../app/registry' {
   interface GameEvents {
     HatchSingleAward: { readonly effLvs: readonly number[]; readonly ids: readonly number[] }
     HatchLevelChange: undefined
-    HatchScoreChange: undefined
     /** the score is drawn once its tokens have arrived */
-    HatchScoreChangeDelay: undefined
     HatchAutoOpenBag: undefined
     /** what the player wants with somebody who has hatched; nothing when he only looked */
     CloseHatchPopWin: PresentedPartner | undefined

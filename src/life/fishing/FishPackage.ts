@@ -1,11 +1,12 @@
 import type { Message } from '../../../proto'
+import { KnownMap } from '../../app/reads'
 import type { FishRow } from './tables'
 
 export type Catch = Message<'Fishing_Fish'>
 
 /** Somebody's best catch of each kind of fish. */
 export class FishPackage {
-  private readonly catches = new Map<number, Catch>()
+  private readonly catches = new KnownMap<number, Catch>()
   private ids: number[] = []
   private isUnsorted = true
 
@@ -33,7 +34,7 @@ export class FishPackage {
 
   /** The best first. `again`: also when no new kind has come. */
   sorted(again = false): readonly number[] {
-    if (this.isUnsorted || again) {
+    if (this.catches.size > 0 && (this.isUnsorted || again)) {
       this.isUnsorted = false
       const keys = (fish: number) => [this.rowOf(fish)?.quality ?? 0, this.get(fish)?.perfect ?? 0, fish] as const
       this.ids = [...this.ids].sort((a, b) => {

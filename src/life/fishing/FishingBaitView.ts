@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Known } from '../../app/reads'
 import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -19,21 +20,19 @@ export class FishingBaitView extends FishingPanel {
   private readonly order: number[] = [...SLOTS]
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-    this.addEvent('FishingBaitUpdate', (_, key) => this.cellOf(key - Keys.GroundBait)?.updateView())
     this.addEvent('FishingCloseView', (_, skin) => skin === this.actModel.skin && this.closeWin())
   }
 
   override initShow(): void {
     this.updateLabel('tipsTxt', this.actModel.Config.hint_dec_2 ?? '')
-    this.updateView()
+    this.keepDrawn(this.drawBoats)
   }
 
   private cellOf(slot: number): FishingBaitItem | null {
     return this.get(`FishingBaitItem${this.order.indexOf(slot) + 1}`, FishingBaitItem)
   }
 
-  private updateView(): void {
+  private drawBoats(): void {
     const model = this.actModel
     this.order.sort((a, b) => model.placeIn(b) - model.placeIn(a))
     for (const slot of this.order) {
@@ -54,23 +53,30 @@ export class FishingBaitItem extends BaseViewComp {
   private actId = 0
   private slot = 0
   /** numbers of the baits, the first one first; null without a boat */
-  private baits: number[] | null = null
+  private readonly baits = new Known<readonly number[] | null>(null)
 
   override initEvents(): void {
-    this.onBagChange((_, thing) => this.onBag(thing))
     this.setOnClickButton('partnerBtn', this.openDispatch)
     this.setOnClickButton('cancleBtn', () => this.model.reqCanclePosByKey(this.place))
     this.setOnClickButton('addbg', this.add)
   }
 
   override initShow(): void {
-    this.updateView()
+    this.begin()
   }
 
   setData(actId: number, slot: number): void {
     Object.assign(this, { actId, slot })
     if (this.isShow) {
-      this.updateView()
+      this.begin()
+    }
+  }
+
+  private begin(): void {
+    if (this.actId) {
+      for (const draw of [this.drawBoat, this.takeBaits, this.drawBaits]) {
+        this.keepDrawn(draw)
+      }
     }
   }
 
@@ -84,16 +90,12 @@ export class FishingBaitItem extends BaseViewComp {
 
   // ---------------------------------------------------------------- drawing
 
-  updateView(): void {
-    if (!this.actId) {
-      return
-    }
+  private drawBoat(): void {
     const { model, slot } = this
     const partner = model.partnerIn(slot)
     this.setShown('erSpr', partner !== null)
     this.setShown('emptySpr', partner === null)
     if (!partner) {
-      this.baits = null
       this.updateImg('listBack', 'common1#bg_g9', false)
       this.updateLabel('titleTxt', model.text('pqys'))
       return
@@ -106,12 +108,19 @@ export class FishingBaitItem extends BaseViewComp {
     if (name) {
       name.colour = CfgUtils.getQualityColor(partner.quality)
     }
-    this.baits = model.getBaitsInfo(slot)
-    this.drawBaits()
+  }
+
+  /** What the server knows, until the player has chosen another one. */
+  private takeBaits(): void {
+    const { model, slot } = this
+    this.baits.value = model.partnerIn(slot) ? model.getBaitsInfo(slot) : null
   }
 
   private drawBaits(): void {
     const { model, place } = this
+    if (!this.baits.value) {
+      return
+    }
     const entries = model.lureKeys.map((item): BaitEntry => ({ item, place, model, onTap: () => this.choose(item) }))
     this.updateXList('listBait', entries)
     this.drawLevel()
@@ -127,33 +136,26 @@ export class FishingBaitItem extends BaseViewComp {
   /** by the order that the player sees, which the server may not know yet */
   private get baitInUse(): number {
     const { lureKeys, defaultBait } = this.model
-    const items = (this.baits ?? []).flatMap((bait) => lureKeys[bait - 1] ?? [])
+    const items = (this.baits.value ?? []).flatMap((bait) => lureKeys[bait - 1] ?? [])
     return items.find((item) => item === defaultBait || models.BagModel.getItemCount(item) > 0) ?? defaultBait
-  }
-
-  private onBag({ code }: { readonly code: number }): void {
-    const isOwn = this.baits?.some((bait) => this.model.lureKeys[bait - 1] === code)
-    if (isOwn) {
-      this.drawBaits()
-    }
   }
 
   // ---------------------------------------------------------------- taps
 
   /** This bait first; the others keep their order. */
   private choose(item: number): void {
-    const { baits, model, slot } = this
+    const { model, slot } = this
+    const baits = this.baits.value
     const bait = model.lureKeys.indexOf(item) + 1
     if (!baits || (item !== model.defaultBait && !GameUtils.isEnoughItem([[item, 1]], true))) {
       return
     }
     if (baits[0] !== bait && baits.includes(bait)) {
       const order = [bait, ...baits.filter((one) => one !== bait)]
-      this.baits = order
-      this.drawBaits()
+      this.baits.value = order
       this.whenAnswered(
         () => model.reqUseBaitOrder(slot, order.join('')),
-        (fate) => fate !== 'done' && this.updateView(),
+        (fate) => fate !== 'done' && this.keepDrawn(this.takeBaits),
       )
     }
   }

@@ -61,14 +61,8 @@ export abstract class FishingBoats extends FishingEvent {
   }
 
   private announce(key: number, value: number | string): void {
-    if (key === Keys.Level) {
-      zq.gms.dispatchEvent('FishingLvChange', this.type)
-    } else if (key === Keys.Exp) {
-      zq.gms.dispatchEvent('FishingExpChange', this.type)
-    } else if (key > Keys.GroundPartner && key <= Keys.Ground3Partner && value === 0) {
+    if (key > Keys.GroundPartner && key <= Keys.Ground3Partner && value === 0) {
       this.announceLoss(key - Keys.GroundPartner)
-    } else if (key > Keys.GroundBait && key <= Keys.Ground3Bait) {
-      zq.gms.dispatchEvent('FishingBaitUpdate', key)
     } else if (key > Keys.Tujian && Number(value) > 0) {
       this.announceSet(key - Keys.Tujian)
     }

@@ -22,7 +22,7 @@ export class FishingDispatchView extends FishingPanel<number | undefined> {
   override initEvents(): void {
     this.get('PartnerRaceSelector', PartnerRaceSelector)?.addClick(this, this.onTapSelector)
     this.setOnClickButton('btn', this.confirm)
-    this.onModelEvent(this.actId, this.checkPlace)
+    this.onModelEvent(this.actId, this.leaveLostBoat)
   }
 
   override initShow(): void {
@@ -49,7 +49,7 @@ export class FishingDispatchView extends FishingPanel<number | undefined> {
   }
 
   /** The boat may have been driven away meanwhile. */
-  private checkPlace(): void {
+  private leaveLostBoat(): void {
     if (this.present <= 0) {
       this.closeWin()
     }

@@ -13,7 +13,7 @@ import { atlasPicture, waterPicture } from './pictures'
 import { RestWindow } from './RestWindow'
 import { isFighting } from './takePlace'
 
-const { Keys, View, Red, EnterViewType } = FishingVar
+const { View, Red, EnterViewType } = FishingVar
 const NONE = -1
 /** the task's words end close to its corner */
 const BESIDE_WORDS = [-8, -10] as const
@@ -74,10 +74,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
   override updateBg(): void {}
 
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
     this.addEvent('FishingGroundLose', (_, place) => this.onLoss(place))
-    this.addEvent('FishingLvChange', (_, id) => id === this.actId && this.drawLevel())
-    this.addEvent('FishingExpChange', (_, id) => id === this.actId && this.drawExperience())
     this.addEvent('FishingGroundInfo', (_, report) => this.updateGround(report))
     this.addEvent('FishingChangeGround', (_, ground) => this.changeGround(ground))
     this.addEvent('FishingIncomeInfo', (_, bite) => this.onCatch(bite))
@@ -110,7 +107,10 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     this.chooseGround()
     const report = this.takeReport()
     this.beginRest()
-    this.drawPlayer()
+    for (const draw of [this.drawLevel, this.drawExperience, this.drawTask]) {
+      this.keepDrawn(draw)
+    }
+    this.drawTime()
     this.get('rankComp', RankComp)?.setViewData({ ranks: [this.actId] })
     this.slideRank(true)
     this.buttons.begin()
@@ -210,24 +210,6 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
   }
 
   // ---------------------------------------------------------------- the player
-
-  private updateView(): void {
-    this.drawPlayer()
-    const model = this.actModel
-    for (const slot of SLOTS) {
-      const place = model.placeIn(slot)
-      if (groundOf(place) === this.shownGround && (model.get(Keys.GroundPartner + slot) ?? 0) > 0) {
-        this.seat(seatOf(place))?.updateView()
-      }
-    }
-  }
-
-  private drawPlayer(): void {
-    this.drawLevel()
-    this.drawExperience()
-    this.drawTime()
-    this.drawTask()
-  }
 
   private drawLevel(): void {
     const { lv } = this.actModel

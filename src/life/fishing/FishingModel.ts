@@ -36,7 +36,6 @@ export class FishingModel extends FishingBoats implements Race {
   isOpenMainView = false
   /** a position that was fought for: who fishes there is chosen after the battle */
   newBoat = 0
-  showTaskId = NONE
 
   private areas: readonly Message<'Fishing_Area'>[] = []
   private listedAt = 0
@@ -156,16 +155,22 @@ export class FishingModel extends FishingBoats implements Race {
     return progress >= target ? TaskState.ready : progress
   }
 
+  private get readyTask(): number | undefined {
+    return this.tasks.find(({ id }) => this.getTaskState(id) === TaskState.ready)?.id
+  }
+
   /** What can be claimed is shown, then what is furthest, then what was done last. */
-  checkTaskRd(): void {
+  get showTaskId(): number {
     const tasks = this.tasks.map(({ id, target }) => ({ id, target, state: this.getTaskState(id) }))
-    const ready = tasks.find(({ state }) => state === TaskState.ready)
     const [furthest] = tasks
       .filter(({ state }) => state >= 0)
       .sort((a, b) => b.state / b.target - a.state / a.target || a.id - b.id)
     const done = tasks.filter(({ state }) => state === TaskState.claimed).at(-1)
-    this.showTaskId = (ready ?? furthest ?? done ?? tasks[0])?.id ?? NONE
-    this.showRed(Red.Task, ready !== undefined)
+    return this.readyTask ?? (furthest ?? done ?? tasks[0])?.id ?? NONE
+  }
+
+  checkTaskRd(): void {
+    this.showRed(Red.Task, this.readyTask !== undefined)
   }
 
   // ---------------------------------------------------------------- ranking
@@ -282,7 +287,6 @@ export class FishingModel extends FishingBoats implements Race {
     const before = this.own.get(fish.id)
     const isBetter = !before || before.perfect < fish.perfect
     this.own.put(fish)
-    zq.gms.dispatchEvent('FishingPackageUpdate', fish.id)
     if (isBetter && this.isOpenMainView && !this.isUnPopopenWinGainView) {
       this.gains.addCatch(fish)
     }

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { Layout } from '../../engine'
 import type { FishCell } from './FishItem'
 import { FishingPanel } from './FishingPanel'
-import { FishingAction, FishingVar } from './FishingVar'
+import { FishingVar } from './FishingVar'
 
 export interface PackageOwner {
   readonly roleId: number | string
@@ -17,12 +17,6 @@ const HEIGHTS = { own: [640, 625], other: [750, 735] } as const
 export class FishingPackageView extends FishingPanel<PackageOwner | undefined> {
   override initEvents(): void {
     this.setOnClickButton('btn', () => this.actModel.openView(FishingVar.View.TujianView))
-    this.addEvent('YunAction', (_, { id, action }) => {
-      if (id === this.actId && action === (this.isOwn ? FishingAction.package : FishingAction.otherPackage)) {
-        this.updateView()
-      }
-    })
-    this.addEvent('FishingPackageUpdate', () => this.isOwn && this.updateView())
   }
 
   override initShow(): void {
@@ -34,12 +28,11 @@ export class FishingPackageView extends FishingPanel<PackageOwner | undefined> {
     this.get('listBack', Layout, { height: ground })
     this.get('listView', Layout, { height: list })
     if (owner?.roleId) {
-      this.updateXList('listView', [])
       model.reqOtherPackage(owner.roleId, owner.nid)
     } else {
-      this.updateView()
       model.reqPackageInfo()
     }
+    this.keepDrawn(this.drawPackage)
   }
 
   override onDispose(): void {
@@ -50,7 +43,7 @@ export class FishingPackageView extends FishingPanel<PackageOwner | undefined> {
     return !this._vdata?.roleId
   }
 
-  private updateView(): void {
+  private drawPackage(): void {
     const { _vdata: owner, actModel: model, isOwn } = this
     const fish = isOwn ? model.fishPackageArr : model.otherFishPackageArr
     this.updateXList(

@@ -46,7 +46,7 @@ export class FishingPostionItem extends BaseViewComp {
   }
 
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawBoat)
   }
 
   private get model(): FishingModel {
@@ -64,13 +64,13 @@ export class FishingPostionItem extends BaseViewComp {
   setData(actId: number, ground: number, seat: number, occupant: Occupant | null, isOrdinary: boolean): void {
     Object.assign(this, { actId, ground, seat, occupant, isOrdinary, slot: 0, shownFigure: NOBODY })
     if (this.isShow) {
-      this.updateView()
+      this.keepDrawn(this.drawBoat)
     }
   }
 
   // ---------------------------------------------------------------- drawing
 
-  updateView(): void {
+  private drawBoat(): void {
     if (!this.actId) {
       return
     }

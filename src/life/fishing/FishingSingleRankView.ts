@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Known } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -31,10 +32,12 @@ const levelText = (model: FishingModel, level: number): string =>
 /** Who has caught the most perfect ones of a fish. */
 export class FishingSingleRankView extends FishingPanel<number> {
   private rows: Row[] = []
+  /** the last answer that was whole */
+  private readonly told = new Known<readonly Row[] | null>(null)
 
   override initEvents(): void {
     this.addEvent('FishingSingleRank', (_, row) => row.type === this._vdata && this.rows.push(row))
-    this.onResActionSuc(ASK, this.updateView)
+    this.onResActionSuc(ASK, this.takeAnswer)
     this.get('selfHead', RoleIcon)?.setClickHandler(Handler.create(this, () => zq.module.open(UIID.MyInfoWin)))
   }
 
@@ -44,6 +47,7 @@ export class FishingSingleRankView extends FishingPanel<number> {
     this.updateLabel('labTitle', `${model.fishRow(this._vdata)?.name ?? ''}${this.localized('rank.rank')}`)
     this.setShown('selfNode', false)
     this.keepDrawn(this.ask)
+    this.keepDrawn(this.drawRanking)
   }
 
   private ask(): void {
@@ -57,16 +61,24 @@ export class FishingSingleRankView extends FishingPanel<number> {
     }
   }
 
-  private updateView(): void {
+  private takeAnswer(): void {
+    this.told.value = this.rows
+    this.rows = []
+  }
+
+  private drawRanking(): void {
     const model = this.actModel
-    const own = this.rows.find(({ role_id }) => String(role_id) === String(models.RoleModel.role_id))
-    const first = this.rows.filter(({ order }) => order <= SHOWN)
+    const rows = this.told.value
+    if (!rows) {
+      return
+    }
+    const own = rows.find(({ role_id }) => String(role_id) === String(models.RoleModel.role_id))
+    const first = rows.filter(({ order }) => order <= SHOWN)
     const entries = Array.from({ length: Math.max(SHOWN, first.length) }, (_, at): Entry => {
       return { model, row: first[at] ?? { type: FILLER, order: at + 1 } }
     })
     this.updateXList('listView', entries)
     this.drawOwn(own)
-    this.rows = []
   }
 
   private drawOwn(row: Row | undefined): void {

@@ -18,15 +18,11 @@ const rankOf = (state: number): number => (state === TaskState.ready ? 0 : state
 
 /** What the contest asks for, the claimable first. */
 export class FishingTaskView extends FishingPanel {
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-  }
-
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.drawTasks)
   }
 
-  private updateView(): void {
+  private drawTasks(): void {
     const model = this.actModel
     const rank = ({ id }: FishTaskRow) => rankOf(model.getTaskState(id))
     const rows = [...model.tasks].sort((a, b) => rank(a) - rank(b) || a.id - b.id)

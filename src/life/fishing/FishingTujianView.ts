@@ -16,18 +16,13 @@ interface FetterEntry {
 
 /** Sets of fish: whoever has caught all of one gets points for it. */
 export class FishingTujianView extends FishingPanel {
-  override initEvents(): void {
-    this.onModelEvent(this.actId, this.updateView)
-    this.addEvent('FishingPackageUpdate', () => this.updateView())
-  }
-
   override initShow(): void {
     this.updateLabel('titleTxt', this.text('dytj'))
     this.updateLabel('tipsTxt', this.text('sjjd'))
-    this.updateView()
+    this.keepDrawn(this.drawSets)
   }
 
-  private updateView(): void {
+  private drawSets(): void {
     const model = this.actModel
     const rows = ORDER.flatMap((state) => model.fetters.filter(({ id }) => model.getTujianState(id) === state))
     this.updateXList(

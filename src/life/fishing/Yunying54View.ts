@@ -15,8 +15,6 @@ const [LABEL, TIME] = ['ebeae7', 'c2ff87'] as const
 /** Levels of the fishing pass: each pays once to everybody, and once more to who has bought it. */
 export class Yunying54View extends YunBasePanel<Yunying54Model> {
   override initEvents(): void {
-    this.onModelEvent(this.actId, this.setView)
-    this.onBagChange(() => this.setView())
     this.setOnClickButton('btnBuy', () => this.actModel.openOrderBuy())
     this.setOnClickButton('btnGet', this.claim)
   }
@@ -26,11 +24,12 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
     this.bindRed(model.getRedID(Yunying54Val.Red.order), undefined, 'btnGet')
     const best = [...model.getOrdeTotalAward(Total.all)].reverse()
     this.updateXList('listAwards', GameUtils.createProps(best))
-    this.setView()
+    this.showTimeLeft('labelTime', { colours: [LABEL, TIME] })
+    this.keepDrawn(this.drawPass)
     this.setListScorll()
   }
 
-  private setView(): void {
+  private drawPass(): void {
     const model = this.actModel
     const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeId) ?? {}
     this.updateLabel('labelLv', this.localized('common.dangqianj', [model.lv]))
@@ -41,7 +40,6 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
       'listView',
       levelsOf(model, () => this.claim()),
     )
-    this.showTimeLeft('labelTime', { colours: [LABEL, TIME] })
   }
 
   private setListScorll(): void {

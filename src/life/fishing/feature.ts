@@ -37,15 +37,8 @@ declare module '../../app/registry' {
     FishingGroundInfo: Message<'Res_Fishing_Ground'>
     FishingFightInfo: Message<'Res_Fishing_Fight'>
     FishingSingleRank: Message<'Res_Fishing_Rank'>
-    /** a fish */
-    FishingPackageUpdate: number
-    /** ids of the contest */
-    FishingLvChange: number
-    FishingExpChange: number
     /** the position that was the player's */
     FishingGroundLose: number
-    /** the key of the slot's baits */
-    FishingBaitUpdate: number
     /** a fish was caught at a position */
     FishingIncomeInfo: { readonly key: number; readonly value: number }
     /** the ground that the player wants to see */

@@ -2,7 +2,6 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type ItemObject, isChip, isPartner, worthOf } from '../../app/items/itemKinds'
-import { ModuleId } from '../../app/registry'
 import { register } from '../../engine'
 import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
 import { HatchModel } from './HatchModel'
@@ -25,8 +24,6 @@ export function bagOrder(a: ItemObject, b: ItemObject): number {
 export class HatchAutoBagWin extends BaseWinComp {
   override initEvents(): void {
     this.registerGuide('HatchAutoBagWin.btnGet', 'btnGet')
-    this.addEvent('HatchSingleAward', this.drawBag)
-    this.onModelEvent(ModuleId.HatchModel, this.drawBag)
     this.setOnClickButton('btnGet', () => {
       this.reqModuleAction(TAKE, { msg: 1 })
       this.close()
@@ -34,7 +31,7 @@ export class HatchAutoBagWin extends BaseWinComp {
   }
 
   override initView(): void {
-    this.drawBag()
+    this.keepDrawn(this.drawBag)
   }
 
   private drawBag(): void {

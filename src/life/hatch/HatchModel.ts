@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type ItemObject, isPartner, worthOf } from '../../app/items/itemKinds'
+import { Known } from '../../app/reads'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
@@ -51,7 +52,9 @@ export class HatchModel extends BaseModel {
   /** partners that still wait for their pop-up */
   readonly popsLater: ItemObject[] = []
   hatchPopData: HatchPop | null = null
-  private autoAwards: ItemObject[] = []
+  private readonly autoAwards = new Known<readonly ItemObject[]>([])
+  /** how often its bag was told as a whole */
+  private bags = 0
   private actionSince: number | null = null
   private lastPop: unknown = null
 
@@ -133,17 +136,17 @@ export class HatchModel extends BaseModel {
   // ---------------------------------------------------------------- the bag of automatic hatching
 
   getAutoAwardList(): readonly ItemObject[] {
-    return this.autoAwards
+    return this.autoAwards.value
   }
 
   /** @public */
   getAutoAwardSize(): number {
-    return this.autoAwards.length
+    return this.autoAwards.value.length
   }
 
   /** The three best partners in it. @public */
   getAutoAwardShowList(): ItemObject[] {
-    return this.autoAwards
+    return this.autoAwards.value
       .filter((item) => isPartner(item) && worthOf(item) >= BEST_SHOWN)
       .sort((a, b) => worthOf(b) - worthOf(a))
       .slice(0, 3)
@@ -151,13 +154,14 @@ export class HatchModel extends BaseModel {
 
   /** @public */
   hasRedPartner(): boolean {
-    return this.autoAwards.some((item) => isPartner(item) && (item.cfg?.quality ?? 0) >= RED)
+    return this.autoAwards.value.some((item) => isPartner(item) && (item.cfg?.quality ?? 0) >= RED)
   }
 
   setupAutoAward(list: Message<'Res_Hatch_Bag'>['data']): void {
-    const charms = this.autoAwards.filter(isSpell)
-    this.autoAwards = GameUtils.createProps(list, 1)
-    if (this.autoAwards.length === 0) {
+    const charms = this.autoAwards.value.filter(isSpell)
+    this.autoAwards.value = GameUtils.createProps(list, 1)
+    this.bags++
+    if (this.autoAwards.value.length === 0) {
       // found while nobody was there: they fight now that they are taken
       for (const [at, { code }] of charms.entries()) {
         zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ExpUseSpell', { code }), at)
@@ -172,8 +176,12 @@ export class HatchModel extends BaseModel {
       // a charm fights at once
       const found = transferGainList(result).filter((item) => !isSpell(item))
       // a bag that was emptied or told anew meanwhile knows of it
-      const bag = this.autoAwards
-      zq.timer.scheduleOnce(() => bag.push(...found), BAG_SECONDS)
+      const { bags } = this
+      zq.timer.scheduleOnce(() => {
+        if (bags === this.bags) {
+          this.autoAwards.value = [...this.autoAwards.value, ...found]
+        }
+      }, BAG_SECONDS)
     }
     // chips share the place of the partner that they were made from
     let at = 0
@@ -311,7 +319,7 @@ export class HatchModel extends BaseModel {
   /** badge -> whether it is lit */
   private readonly checks: { readonly [badge: number]: (() => boolean) | undefined } = {
     [Red.upgrade]: () => this.isReady,
-    [Red.bag]: () => !this.isAuto && this.autoAwards.length > 0,
+    [Red.bag]: () => !this.isAuto && this.autoAwards.value.length > 0,
     [Red.score]: () => this.getHatchCan(),
   }
 
@@ -331,11 +339,6 @@ export class HatchModel extends BaseModel {
         break
       case Keys.level:
         zq.gms.dispatchEvent('HatchLevelChange')
-        break
-      case Keys.score:
-      case Keys.score_round:
-      case Keys.score_state:
-        zq.gms.dispatchEvent('HatchScoreChange')
         break
     }
   }

@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
-import { type GameEvents, ModuleId, models, UIID } from '../../app/registry'
+import { type GameEvents, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { GjSpellCtrl } from '../../battle_view/GjSpellCtrl'
 import { type Node, register, tween, type Vec2 } from '../../engine'
@@ -22,8 +22,6 @@ const INCUBATE_BADGE = 7024
 const FIRST_STAGE = 4
 const FIRST_SECONDS = 4
 const COUNT_SECONDS = 0.3
-/** by then the find has flown home */
-const SCORE_SECONDS = 1
 const BADGE = [-8, -8] as const
 /** on the egg's corner: the count below it is to be read */
 const EGG_BADGE = [-6, -72] as const
@@ -43,14 +41,8 @@ export class HatchPanel extends BaseViewComp {
     this.addEvent('ExploreGuankaUpdate', this.onStage)
     this.addEvent('IncubateCostUpdate', this.drawEggs)
     this.addEvent('FirstEggShow', this.showFirst)
-    this.onBagChange(this.drawHatch)
-    // what automatic hatching has yet to pay doesn't count any more
-    this.onModelEvent(ModuleId.HatchModel, this.drawHatch)
     this.addEvent('HatchLevelChange', this.onLevel)
     this.addEvent('HatchSingleAward', this.onHatched)
-    this.addEvent('HatchScoreChange', () =>
-      this.scheduleOnce(() => this.dispatchEvent('HatchScoreChangeDelay'), SCORE_SECONDS),
-    )
     this.addEvent('PickUpHatch', (_, choice) => HatchDropMgr.ins.showFlyAction(null, choice))
     this.addEvent('HatchPopNext', () => HatchDropMgr.ins.showFlyAction())
     this.addEvent('HatchAutoOpenBag', () => zq.module.open(UIID.HatchAutoBagWin))
@@ -77,7 +69,7 @@ export class HatchPanel extends BaseViewComp {
     this.bindRed(HatchVal.Red.bag, BADGE, 'btnBag')
     this.setEgg()
     this.drawEggs()
-    this.drawHatch()
+    this.keepDrawn(this.drawHatch)
   }
 
   // ---------------------------------------------------------------- blood eggs

@@ -28,8 +28,6 @@ export class HatchScoreWin extends BaseWinComp {
         zq.module.toast(Tip.nothingDue)
       }
     })
-    this.onResActionSuc(CLAIM, this.drawScore)
-    this.addEvent('HatchScoreChangeDelay', this.drawScore)
   }
 
   override initView(): void {
@@ -39,7 +37,7 @@ export class HatchScoreWin extends BaseWinComp {
       this.get(`baseItem${round}`, BaseItem, { data: GameUtils.createOneProp(award) })
       this.updateLabel(`labPoint${round}`, points)
     }
-    this.drawScore()
+    this.keepDrawn(this.drawScore)
   }
 
   private stateOf(round: number): number {

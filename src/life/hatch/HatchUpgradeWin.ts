@@ -1,5 +1,5 @@
 import { Ask } from '../../../proto'
-import { ModuleId, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -20,6 +20,8 @@ const RATES_CHANGED = 900808
 /** What the next level of the hatchery brings, and how far away it is. */
 export class HatchUpgradeWin extends BaseWinComp {
   private hadCharged = false
+  /** rates rise before the player's eyes, once */
+  private isRising = false
 
   private get config() {
     return zq.cfg.get('Hatch').get('Config')
@@ -31,12 +33,15 @@ export class HatchUpgradeWin extends BaseWinComp {
     this.setOnClickButton('btnInfo', () => zq.module.open(UIID.HatchUpgradeInfoWin))
     this.registerGuide('HatchUpgradeWin.btnUpgrade', 'btnUpgrade')
     this.onResActionSuc(UPGRADE, this.close)
-    this.onModelEvent(ModuleId.HatchModel, this.redraw)
   }
 
   override initView(): void {
     this.hadCharged = models.ChargeModel.isBuyFirstRecharge()
-    this.redraw()
+    this.isRising = this.takeRise()
+    for (const draw of [this.drawLevel, this.drawExp, this.drawNextPartner, this.drawPrivileges]) {
+      this.keepDrawn(draw)
+    }
+    this.isRising = false
   }
 
   override onResume(): void {
@@ -46,23 +51,27 @@ export class HatchUpgradeWin extends BaseWinComp {
     }
   }
 
-  private redraw(): void {
-    this.updateLevel()
-    this.updateExp()
-    this.updateNextPartner()
-    this.updateXList('listPrivileges', privilegeRows())
-  }
-
-  private updateLevel(): void {
-    const model = HatchModel.ins
-    const [now, next] = [model.getLevelCfg(), model.getNextLevelCfg()]
-    const isBuyFirst = this.hadCharged
-    const { level_refresh = 0, level_unlock = 0 } = this.config
-    const isAnim = isBuyFirst && model.level < level_refresh && !storage.getBoolean(StorageKey.FirstChargeHatchAnim)
-    if (isAnim) {
+  /** The first charge has made the rates better: the player is told so once. */
+  private takeRise(): boolean {
+    const { level_refresh = 0 } = this.config
+    const isNews =
+      this.hadCharged && HatchModel.ins.level < level_refresh && !storage.getBoolean(StorageKey.FirstChargeHatchAnim)
+    if (isNews) {
       storage.set(StorageKey.FirstChargeHatchAnim, true)
       zq.module.toast(RATES_CHANGED)
     }
+    return isNews
+  }
+
+  private drawPrivileges(): void {
+    this.updateXList('listPrivileges', privilegeRows())
+  }
+
+  private drawLevel(): void {
+    const model = HatchModel.ins
+    const [now, next] = [model.getLevelCfg(), model.getNextLevelCfg()]
+    const { hadCharged: isBuyFirst, isRising: isAnim } = this
+    const { level_unlock = 0 } = this.config
     const offersCharge = !isBuyFirst && model.level < level_unlock && !isOnReviewMode(false)
     const number = levelNumber(now?.id ?? 0)
     this.updateLabel('expLv', number)
@@ -80,7 +89,7 @@ export class HatchUpgradeWin extends BaseWinComp {
     )
   }
 
-  private updateExp(): void {
+  private drawExp(): void {
     const model = HatchModel.ins
     const { exp, exp_max, can_upgrade, full } = model.getUpgradeExp()
     const days = model.getNextLevelOpenLeftDays()
@@ -111,7 +120,7 @@ export class HatchUpgradeWin extends BaseWinComp {
     return HatchModel.ins.getLevelCfg()?.tips ?? this.localized('hatch.hatch_tips_xd')
   }
 
-  private updateNextPartner(): void {
+  private drawNextPartner(): void {
     const { arry, lockLv, isNext } = HatchModel.ins.getNextUnLockLevel()
     this.setShown('nextTitle', lockLv > 0)
     this.setShown('listPartner', lockLv > 0)

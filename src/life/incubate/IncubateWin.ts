@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Known } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -30,6 +31,8 @@ export class IncubateWin extends BaseWinComp {
   private isHatching = false
   /** something has hatched: its award flies to the score once its window closes */
   private hasHatched = false
+  /** as the player has seen it */
+  private readonly score = new Known<Pick<IncubateModel, 'sorce' | 'nextAward'>>({ sorce: 0, nextAward: null })
 
   private get model(): IncubateModel {
     return IncubateModel.ins
@@ -53,31 +56,30 @@ export class IncubateWin extends BaseWinComp {
     this.get('toggleMult', XToggle)?.setOnClickToggle(() => this.flip(StorageKey.IncubateMultHatch))
     this.registerGuide('IncubateWin.btnHatch', 'btnHatch')
     this.registerGuide('IncubateWin.btnBlank', 'btnClose')
-    this.addEvent('IncubateCostUpdate', this.setView)
     this.addEvent('IncubateGain', (_, params) => this.scheduleOnce(() => this.again(params), AGAIN_SECONDS))
     this.addEvent('CommonGainWinClose', this.onAwardSeen)
-    this.onResActionSuc(HATCH, this.setView)
-    this.onResActionSuc(CLAIM, () => {
-      this.setView()
-      this.setProgress()
-    })
+    this.onResActionSuc(CLAIM, this.countScore)
   }
 
   override initView(): void {
     this.type = this.model.kinds.find((type) => this.model.checkCanHatch(type)) ?? 1
-    this.setView()
-    this.setProgress()
+    this.bindRed(IncubateVal.Red.canGet, BADGE, 'btnReward')
+    this.countScore()
+    this.drawEgg()
+    this.keepDrawn(this.drawCounts)
+    this.keepDrawn(this.drawProgress)
     this.showHatching(false)
   }
 
   private flip(key: string): void {
     storage.set(key, storage.getNumber(key) === 1 ? 0 : 1)
-    this.setView()
+    this.keepDrawn(this.drawCounts)
   }
 
   private choose(type: number): void {
     this.type = type
-    this.setView()
+    this.drawEgg()
+    this.keepDrawn(this.drawCounts)
   }
 
   private step(way: 1 | -1): void {
@@ -100,24 +102,28 @@ export class IncubateWin extends BaseWinComp {
 
   // ---------------------------------------------------------------- drawing
 
-  private setView(): void {
+  private drawEgg(): void {
     const { model, type } = this
-    const { prob_reveal, skip_hatch, unpack } = zq.cfg.get('HatchEgg').get('Config')
     const code = model.eggOf(type)
     const item = GameUtils.createOneProp([code, 0])
-    const count = model.countFor(type)
-    this.get('XToggle', XToggle, { isChecked: storage.getNumber(StorageKey.IncubateContinueTag) === 1 })
-    this.get('toggleMult', XToggle, { isChecked: storage.getNumber(StorageKey.IncubateMultHatch) === 1 })
-    this.setShown('toggleMult', models.RoleModel.vip >= skip_hatch[0])
-    this.updateLabel('toggleMult.xtxt', this.localized('common.lianchou', skip_hatch[1]))
     this.updateImg('imgBigEgg', `picture@treasure/${code}`, false)
     zq.display.addSkeleton(IDLE, this.get('eggEffect'), { actName: `effect${type}`, isAutoPlay: true, loop: true })
     this.updateLabel('labelName', {
       text: item?.name ?? '',
       colour: CfgUtils.getQualityColor(item?.cfg?.quality ?? 0, QualityType.Drak),
     })
-    this.updateLabel('labelNum', `x${models.BagModel.getItemCount(code)}`)
-    this.updateRichText('richRate', prob_reveal[type] ?? '')
+    this.updateRichText('richRate', zq.cfg.get('HatchEgg').get('Config').prob_reveal[type] ?? '')
+  }
+
+  private drawCounts(): void {
+    const { model, type } = this
+    const { skip_hatch, unpack } = zq.cfg.get('HatchEgg').get('Config')
+    const count = model.countFor(type)
+    this.get('XToggle', XToggle, { isChecked: storage.getNumber(StorageKey.IncubateContinueTag) === 1 })
+    this.get('toggleMult', XToggle, { isChecked: storage.getNumber(StorageKey.IncubateMultHatch) === 1 })
+    this.setShown('toggleMult', models.RoleModel.vip >= skip_hatch[0])
+    this.updateLabel('toggleMult.xtxt', this.localized('common.lianchou', skip_hatch[1]))
+    this.updateLabel('labelNum', `x${models.BagModel.getItemCount(model.eggOf(type))}`)
     const canHatch = count >= unpack[0]
     this.get('btnHatch', XButton)
       ?.setBtnLabel(canHatch ? this.localized('hatch.fuhuaxuedan', count) : this.localized('hatch.xuedanbuzu'))
@@ -149,8 +155,14 @@ export class IncubateWin extends BaseWinComp {
     this.updateLabel('richRank', own ? this.localized('rank.rank_index', own) : this.localized('common.wsb'))
   }
 
-  private setProgress(): void {
+  /** It rises when its tokens have arrived. */
+  private countScore(): void {
     const { sorce, nextAward } = this.model
+    this.score.value = { sorce, nextAward }
+  }
+
+  private drawProgress(): void {
+    const { sorce, nextAward } = this.score.value
     const isReady = nextAward !== null && sorce >= nextAward.points
     const reward = nextAward && GameUtils.createOneProp([nextAward.reward, 1])
     this.updateLabel('labelSchedule', `${this.localized('copy.jf')}${sorce}${nextAward ? `/${nextAward.points}` : ''}`)
@@ -169,7 +181,6 @@ export class IncubateWin extends BaseWinComp {
         : this.localized('hatch.full'),
     )
     this.get('btnReward', XButton)?.setGrayScale(!isReady)
-    this.bindRed(IncubateVal.Red.canGet, BADGE, 'btnReward')
     this.get('proScore', ProgressBar, { progress: nextAward ? Math.min(1, sorce / nextAward.points) : 1 })
     this.sweep(isReady)
   }
@@ -263,7 +274,7 @@ export class IncubateWin extends BaseWinComp {
         token.destroy()
         playOnce(ARRIVED, goal)
         if (isFirst) {
-          this.setProgress()
+          this.countScore()
         }
       })
       .start()

@@ -4,6 +4,7 @@ import type { BaseProxy } from '../../app/BaseProxy'
 import { onBagChange } from '../../app/bagChanges'
 import { AdType } from '../../app/items/AdVal'
 import { checkOpenLimit } from '../../app/items/openLimit'
+import { Known } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
@@ -42,10 +43,10 @@ export class MiningModel extends MiningShaft {
   readonly itemIds: readonly number[] = [DRILL, PICK, BOMB]
   private readonly ads = [AdType.MiningD, AdType.MiningT, AdType.MiningZ]
 
-  itemMaps: { [code: number]: number } = {}
+  private readonly held = new Known<{ readonly [code: number]: number }>({})
   fenValue = 0
   private preMaxNum = 0
-  maxKuangNum = 0
+  private readonly mostPicks = new Known(0)
   free_time = 0
   isAutoMining = false
   selAutoIds: readonly number[] = []
@@ -74,6 +75,15 @@ export class MiningModel extends MiningShaft {
   }
 
   // ---------------------------------------------------------------- what is read
+
+  /** the tools that are left: digs are ahead of the bag */
+  get itemMaps(): { readonly [code: number]: number } {
+    return this.held.value
+  }
+
+  get maxKuangNum(): number {
+    return this.mostPicks.value
+  }
 
   /** score for one award */
   get threshold(): number {
@@ -176,7 +186,7 @@ export class MiningModel extends MiningShaft {
     const before = this.mapCurDepth
     const { mine } = this
     if (tool) {
-      this.itemMaps[tool] = Math.max(0, (this.itemMaps[tool] ?? 0) - 1)
+      this.held.value = { ...this.itemMaps, [tool]: Math.max(0, (this.itemMaps[tool] ?? 0) - 1) }
     }
     const broken = strike(mine, this, cells, tool)
     const lingMap: { [cell: string]: number } = {}
@@ -273,7 +283,6 @@ export class MiningModel extends MiningShaft {
       return
     }
     this.countTools()
-    zq.gms.dispatchEvent('MiningItemsBack')
     for (const text of params) {
       const [depth = '', itemId = '', count = ''] = text.split(',')
       this.backItem[depth] = { itemId, count }
@@ -297,7 +306,7 @@ export class MiningModel extends MiningShaft {
   // ---------------------------------------------------------------- tools and badges
 
   private countTools(): void {
-    this.itemMaps = Object.fromEntries(this.itemIds.map((code) => [code, models.BagModel.getItemCount(code)]))
+    this.held.value = Object.fromEntries(this.itemIds.map((code) => [code, models.BagModel.getItemCount(code)]))
   }
 
   updatItem(item: { code?: number } | undefined): void {
@@ -309,14 +318,13 @@ export class MiningModel extends MiningShaft {
   upateAllModel(): void {
     this.countTools()
     this.getMaxKuangNum()
-    zq.gms.dispatchEvent('MiningItemsBack')
   }
 
   getMaxKuangNum(): number {
     const hasCard = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
     const ofCard = hasCard ? (zq.cfg.get('Privilege').get('Mine').get(TREASURE_CARD)?.mine ?? 0) : 0
     // nobody knows it before he has been in the shaft
-    this.maxKuangNum = this.preMaxNum && this.preMaxNum + ofCard + models.RoleModel.vo.getPrivilege(MORE_PICKS)
+    this.mostPicks.value = this.preMaxNum && this.preMaxNum + ofCard + models.RoleModel.vo.getPrivilege(MORE_PICKS)
     return this.maxKuangNum
   }
 

@@ -1,4 +1,3 @@
-import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { models, UIID } from '../../app/registry'
@@ -55,10 +54,6 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnHelp2', () => this.openPictures())
     this.setOnClickButton('btnTargets', () => zq.module.open(UIID.MiningAutoWin))
     this.addEvent('MiningUpdateView', this.showShaft)
-    this.addEvent('MiningItemsBack', () => this.tools.show())
-    this.onProxyMsg(Tell.thing, () => this.tools.show())
-    this.onResActionSuc(Ask.noteWatchedAd, () => this.tools.show())
-    this.onModelEvent(models.AdModel.type, () => this.tools.show())
     this.addEvent('MiningAiback', (_, cell) => this.aiMiniingBack(cell))
     this.addEvent('MinePrevRole', this.upatePervRoleView)
     this.addEvent('PrivilegeDataUpdate', this.updataRedCard)
@@ -86,6 +81,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.bindRed(Red.AutoHas, undefined, 'redNode')
     this.tools.tellAds()
     this.tools.select(PICK)
+    this.keepDrawn(this.drawTools)
     this.updataRedCard()
     this.upatePervRoleView()
     this.model.initMap()
@@ -121,9 +117,12 @@ export class MiningWin extends BaseWinComp<undefined> {
     }
   }
 
+  private drawTools(): void {
+    this.tools.show()
+  }
+
   private updateTexts(): void {
     const { fenValue, threshold, mapCurDepth } = this.model
-    this.tools.show()
     this.updateLabel('fenLabel', `${fenValue}/${threshold}`)
     this.updateLabel('depthLabel', `${mapCurDepth}m`)
     this.upatePervRoleView()
@@ -271,7 +270,6 @@ export class MiningWin extends BaseWinComp<undefined> {
       },
       dig,
     )
-    this.tools.show()
   }
 
   private getItemMining(cell: number, { x, y }: MiningCell, isForced: boolean): void {

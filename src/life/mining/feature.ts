@@ -20,7 +20,6 @@ declare module '../../app/registry' {
     /** the window was built from the server's word */
     MiningUpdateView: undefined
     /** tools are other ones now */
-    MiningItemsBack: undefined
     MinePrevRole: undefined
     /** the targets that the server has kept */
     MiningAutoBack: undefined

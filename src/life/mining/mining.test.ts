@@ -120,9 +120,7 @@ describe('the shaft', () => {
     const fogged = model().mapInfo.findIndex((one) => one?.mask)
     await touch(Math.ceil(fogged / 6), fogged % 6 || 6)
     await touch(1, 3)
-    for (const code of [PICK, DRILL]) {
-      model().itemMaps[code] = 0
-    }
+    Object.assign(model().itemMaps, { [PICK]: 0, [DRILL]: 0 })
     const firm = model().mapInfo.findIndex((one) => one && !one.mask && one.type === 1)
     await touch(Math.ceil(firm / 6), firm % 6 || 6)
     expect([toasts, isOpen('ItemGetWayWin')]).toEqual([
