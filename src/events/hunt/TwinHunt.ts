@@ -1,5 +1,6 @@
 import type { BaseModel } from '../../app/BaseModel'
 import { GameUtils } from '../../app/items/GameUtils'
+import { KnownMap } from '../../app/reads'
 import { zq } from '../../app/zq'
 import {
   getFreeTime,
@@ -24,7 +25,7 @@ interface TwinReds {
 /** The hunt for divine powers or for fairies, whose values a model keeps: free draws, wish, tasks and badges. */
 export class TwinHunt {
   /** task -> how far it is, as the server told it last */
-  readonly tasks = new Map<number, TaskRecord>()
+  readonly tasks = new KnownMap<number, TaskRecord>()
 
   constructor(
     private readonly model: BaseModel,

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Known } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree, isSoldOut, needsVip } from '../../commerce/PackCell'
@@ -20,15 +21,14 @@ export class XianLingModel extends DailyDrawModel {
   protected override readonly view = 'XianLingWin'
   override readonly reds = XianLingRed
   /** charge -> how often it was bought */
-  private shopData: Message<'Res_Spirit_Shop'>['goods'] = []
+  private readonly packs = new Known<Message<'Res_Spirit_Shop'>['goods']>([])
 
   protected get config(): DrawPrice | undefined {
     return zq.cfg.get('HatchXian')?.get('Config')
   }
 
   setShop({ goods }: Message<'Res_Spirit_Shop'>): void {
-    this.shopData = goods
-    zq.gms.dispatchEvent('XianlingShopUpdate')
+    this.packs.value = goods
   }
 
   protected override checkRed(): void {
@@ -50,7 +50,7 @@ export class XianLingModel extends DailyDrawModel {
   }
 
   getBought(charge: number): number {
-    return this.shopData.find(({ key }) => key === charge)?.value ?? 0
+    return this.packs.value.find(({ key }) => key === charge)?.value ?? 0
   }
 
   /** How far the calls have come from the last target to the next one, from 0 to 1. */

@@ -7,15 +7,11 @@ import { XianLingModel } from './XianLingModel'
 
 /** Packs with what calls spirits, for money or things. */
 export class XianLingShopView extends BasePanelComp<undefined> {
-  override initEvents(): void {
-    this.addEvent('XianlingShopUpdate', () => this.refresh())
-  }
-
   override initShow(): void {
-    this.refresh()
+    this.keepDrawn(this.drawPacks)
   }
 
-  private refresh(): void {
+  private drawPacks(): void {
     const rows = [...zq.cfg.get('HatchXian').get('Shop').values].sort((a, b) => a.order - b.order)
     const packs = rows
       .flatMap(({ id, tag }): Pack | [] => {

@@ -25,7 +25,6 @@ declare module '../../app/registry' {
     XianLingAwardWin: undefined
   }
   interface GameEvents {
-    XianlingShopUpdate: undefined
     /** the page of spirits is to show this tab */
     XianlingSelectIndex: { readonly idx: number }
   }

@@ -38,12 +38,11 @@ export class CanbaoTaskWin extends BaseWinComp<{ readonly type: TwinType } | und
   }
 
   override initEvents(): void {
-    this.addEvent('XunbaoTaskUpdate', () => this.drawTasks())
     this.setOnClickButton('btnOneKey', () => zq.proxy.activity.reqCanbaoTask(0, this.kind))
   }
 
   override initView(): void {
-    this.drawTasks()
+    this.keepDrawn(this.drawTasks)
     const isWeekly = huntConfig()[TWINS[this.kind].taskType] === WEEKLY
     this.updateLabel('labTitle', this.localized(isWeekly ? 'common.meizhou' : TITLES[this.kind]))
     this.updateLabel('labTime', this.localized('common.wanch'))
