@@ -285,7 +285,6 @@ export class ActivityProxy extends BaseProxy {
 
   private resSign(_: string, sign: Message<'Res_Sign'>): void {
     models.WelfareModel.daySignData = sign
-    zq.gms.dispatchEvent('DaySignUpdate')
   }
 
   private resWelfarePreferentialData(_: string, deal: Message<'Res_Deal'>): void {

@@ -40,7 +40,7 @@ export class WelfareModel extends BaseModel {
   /** seconds go by for pushed gifts */
   private isCounting = false
   private readonly adverts = new Known<Message<'Res_Advert'> | null>(null)
-  daySignData: Message<'Res_Sign'> | null = null
+  private readonly sign = new Known<Message<'Res_Sign'> | null>(null)
 
   override setModuleDefaultDatas(notify = false): void {
     this.cards.clear()
@@ -116,6 +116,14 @@ export class WelfareModel extends BaseModel {
 
   // ---------------------------------------------------------------- sign-in, deals, days of recharging
 
+  get daySignData(): Message<'Res_Sign'> | null {
+    return this.sign.value
+  }
+
+  set daySignData(sign: Message<'Res_Sign'> | null) {
+    this.sign.value = sign
+  }
+
   checkSignRed(): void {
     const { daySignData: sign } = this
     if (sign && GameUtils.checkOpenLimit(tabId(WelfareEnum.ID.DaySignView), false)) {
@@ -135,7 +143,6 @@ export class WelfareModel extends BaseModel {
     } else if (state === WAITS && Deal.single.includes(id)) {
       deals.set(Deal.all, WAITS)
     }
-    zq.gms.dispatchEvent('DayIndulgenceDataUpdate')
   }
 
   /** 1: bought or taken today */

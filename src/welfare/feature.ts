@@ -104,8 +104,6 @@ declare module '../app/registry' {
     PushGiftUpdate: { end?: boolean; info: PushGift }
     /** a card with privileges was bought, claimed from or has run out */
     PrivilegeDataUpdate: undefined
-    DaySignUpdate: undefined
-    DayIndulgenceDataUpdate: undefined
     /** the welfare page is to show another tab, or its vouchers */
     WelfareJump: number
     /** a task gives its points: where from, which, on which track */

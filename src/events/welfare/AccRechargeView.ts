@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -33,21 +33,17 @@ function act(row: ContinuousRow): void {
 /** Awards for the number of days on which the player recharged. */
 export class AccRechargeView extends BasePanelComp {
   override initEvents(): void {
-    this.onModelEvent(ModuleId.WelfareModel, () => {
-      this.setView()
-    })
-    this.onModelEvent(ModuleId.ChargeModel, this.shine)
-    // fewer days can still come
-    this.addEvent('GlobalServerDate', () => this.setView())
-    this.addEvent('DayIndulgenceDataUpdate', () => this.shine())
     this.setOnClickButton('btnRecharge', goRecharge)
   }
 
   override initShow(): void {
-    this.setView()
+    this.keepDrawn(this.drawDays)
+    this.keepDrawn(this.drawCall)
+    const left = () => (models.WelfareModel.get(accRechargeTime) ?? 0) - zq.timer.getServerTime()
+    this.tellTimeLeft('labTime', left, { words: 'welfare.huodongshengyushijian', box: 'boxTime' })
   }
 
-  private setView(): void {
+  private drawDays(): void {
     const model = models.WelfareModel
     const layout = model.get(accRechargeType) ?? 0
     const rows = model.rechargeDays()
@@ -59,9 +55,6 @@ export class AccRechargeView extends BasePanelComp {
       this.updateLabel('labDesc', zq.cfg.get('Welfare').get('Config').illustrate_c ?? '')
       this.updateXList('listLoop', rows)
     }
-    this.shine()
-    const left = () => (models.WelfareModel.get(accRechargeTime) ?? 0) - zq.timer.getServerTime()
-    this.tellTimeLeft('labTime', left, { words: 'welfare.huodongshengyushijian', box: 'boxTime' })
   }
 
   private drawWeek(rows: readonly ContinuousRow[]): void {
@@ -78,7 +71,8 @@ export class AccRechargeView extends BasePanelComp {
     )
   }
 
-  private shine(): void {
+  /** The button calls those who haven't charged yet. */
+  private drawCall(): void {
     const model = models.WelfareModel
     const isDone = models.ChargeModel.checkFirstRecharge() && Boolean(model.getIsBuyOne())
     shineOn(this.get('btnRecharge'), !isDone)

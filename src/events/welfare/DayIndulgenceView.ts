@@ -1,7 +1,6 @@
-import { Ask } from '../../../proto'
 import type { ChargeConfigRow, ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId, models, shared } from '../../app/registry'
+import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register, stopTweens, tween } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -21,11 +20,6 @@ export class DayIndulgenceView extends BasePanelComp {
   private goods: readonly Showcase[] = []
 
   override initEvents(): void {
-    this.onResActionSuc(Ask.claimDeal, this.setView)
-    this.onModelEvent(ModuleId.WelfareModel, this.setView)
-    this.onModelEvent(ModuleId.ChargeModel, this.setView)
-    this.addEvent('DayIndulgenceDataUpdate', () => this.setView())
-    this.addEvent('GlobalServerDate', () => this.setView())
     this.setOnClickButton('btnFree', this.onClickFree)
     this.setOnClickButton('btnAll', this.onClickAll)
     this.setOnClickButton('btnShop', () => openOther('ShopWin', { tabIdx: FINEST_SHOP }))
@@ -33,7 +27,9 @@ export class DayIndulgenceView extends BasePanelComp {
   }
 
   override initShow(): void {
-    this.setView()
+    this.keepDrawn(this.drawDeals)
+    this.keepDrawn(this.drawTrack)
+    this.drawExtras()
     this.goods = goodsOf(FINEST_SHOP)
     this.setShown('boxShow', this.goods.length > 0)
     if (this.goods.length > 0) {
@@ -41,7 +37,7 @@ export class DayIndulgenceView extends BasePanelComp {
     }
   }
 
-  private setView(): void {
+  private drawDeals(): void {
     const model = models.WelfareModel
     const rowOf = (id: number) => models.ChargeModel.getChargeCfg(id) ?? []
     this.updateXList('listDeal', Deal.single.flatMap(rowOf))
@@ -51,8 +47,6 @@ export class DayIndulgenceView extends BasePanelComp {
     this.get('btnAll', XButton)
       ?.setBtnLabel(this.localized('welfare.yuan2', [money]))
       .setClickEnable(!isGone, true)
-    this.drawExtras()
-    this.drawTrack()
   }
 
   /** What the pack of all deals brings beside them. */

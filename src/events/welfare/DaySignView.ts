@@ -28,12 +28,11 @@ interface SignDay {
 /** A calendar whose days are signed one by one; the latest can be taken twice. */
 export class DaySignView extends BasePanelComp {
   override initEvents(): void {
-    this.addEvent('DaySignUpdate', () => this.setView())
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.WelfarePage}#${WelfareEnum.ID.DaySignView}`))
   }
 
   override initShow(): void {
-    this.setView()
+    this.keepDrawn(this.drawDays)
     const { max_date = 0, date = 0 } = models.WelfareModel.daySignData ?? {}
     const row = Math.ceil(Math.min(max_date, date) / COLUMNS)
     const list = this.get('listDay', XList)
@@ -58,7 +57,7 @@ export class DaySignView extends BasePanelComp {
     }))
   }
 
-  private setView(): void {
+  private drawDays(): void {
     const { days } = this
     const { date = 0 } = models.WelfareModel.daySignData ?? {}
     this.updateLabel('labSignDay', this.localized('welfare.signedDays', [date, days.length]))
