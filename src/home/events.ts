@@ -53,7 +53,6 @@ declare module '../app/registry' {
     ExpPageDoResume: undefined
     /** number of a tab of the welfare page that is open */
     WelfareJump: number
-    GuildPkStarEff: undefined
     /** starts the wave of the idle battle anew */
     ExpForceFight: undefined
     /** a wave of the idle battle begins */

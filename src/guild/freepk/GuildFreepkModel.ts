@@ -207,6 +207,5 @@ export class GuildFreepkModel extends BaseModel {
     for (const [id, isLit] of Object.entries(lights)) {
       zq.rd.setRdTimes(Number(id), Number(isLit))
     }
-    zq.gms.dispatchEvent('GuildPkStarEff')
   }
 }
