@@ -38,6 +38,7 @@ export class MailWin extends BaseWinComp<Mail> {
 
   override initView(): void {
     this.keepDrawn(this.drawMail)
+    this.keepDrawn(this.drawAge)
     const { id, flag } = this._vdata
     if (flag === ReadFlag.Unread) {
       this.reqModuleAction(ONE, { action: Action.read, mail_id: id })
@@ -53,7 +54,6 @@ export class MailWin extends BaseWinComp<Mail> {
     const isSystem = MailModel.ins.rowOf(mail)?.type === MailType.system
     this.updateLabel('labTitle', this.localized(isSystem ? 'mail.system' : 'mail.gonggao'))
     this.updateLabel('labName', title)
-    this.updateLabel('labTime', DateUtils.getFormatBySecond4(MailModel.ins.getMailLastTime(send_time)))
     const { mail_expire_time } = MailModel.ins.getCfg('Config')
     this.updateLabel('labOverTime', this.localized('mail.over_time', [mail_expire_time]))
     this.updateRichText('labTxt', body)
@@ -67,6 +67,10 @@ export class MailWin extends BaseWinComp<Mail> {
     this.get('qqNode', MailQQCom)?.show(contactsOf(mail))
     this.drawRanks(mail)
     this.fit(hasThings ? HEIGHT.withThings : HEIGHT.without)
+  }
+
+  private drawAge(): void {
+    this.updateLabel('labTime', DateUtils.getFormatBySecond4(MailModel.ins.getMailLastTime(this._vdata.send_time)))
   }
 
   /** A short letter doesn't lie in an empty window. */
