@@ -25,6 +25,7 @@ export class CombatModel extends BaseModel {
     zq.gms.on('LoginSuccess', this.checkStrength, this)
   }
 
+  /** @public */
   getCombatInterest(): readonly number[] {
     return POWER_REQUESTS
   }

@@ -1,9 +1,9 @@
 import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ReportTeam } from '../../app/cfg/fights'
-import { QualityType, SystemType } from '../../app/items/GameEnum'
+import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { GameEvent, models } from '../../app/registry'
 import { requests } from '../../app/requests'
 import type { Node } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
@@ -41,7 +41,6 @@ export interface MultiOptions extends Omit<SavedOptions, 'succession'> {
   readonly hide?: readonly boolean[]
 }
 
-const MODULE_ACTION = Ask.hideTierTeam
 const SAVED = Ask.saveWonderFormation
 const NONE = 0
 
@@ -74,14 +73,8 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
   }
 
   override initEvents(): void {
-    for (const request of [MODULE_ACTION, SAVED]) {
-      this.onResActionSuc(request, this.redrawSoon)
-    }
     super.initEvents()
-    this.onModelEvent(this.model.type, () => {
-      this.drawTeams()
-      this.updateMyTeam()
-    })
+    this.addEvent(GameEvent.PartnerFormationUpdate, (_, change) => this.sendOrKeep(change))
     this.get('listSelections', XList)?.setClickListener(({ index }: { index: number }) =>
       this.switchTo(this.keys[index - 1] ?? NONE),
     )
@@ -106,7 +99,7 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
     this.setShown('boxBattle', key > NONE)
     this.setShown('boxTeams', key === NONE)
     this.get('btnSave', XButton)?.setBtnLabel(this.saveWords())
-    this.drawTeams()
+    this.keepDrawn(this.drawTeams)
     this.drawEnemies()
     this.updateMyTeam()
   }
@@ -163,14 +156,6 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
   }
 
   // ---------------------------------------------------------------- the list
-
-  override updateMyTeam(): void {
-    if (this.formation) {
-      super.updateMyTeam()
-    } else {
-      this.onTapSelector(this.race)
-    }
-  }
 
   protected override onTapSelector(race: number, team?: unknown): void {
     super.onTapSelector(race, team ?? this.formation ?? models.FormModel.getMain())
@@ -247,24 +232,18 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
   private move(unit: { readonly code: number; readonly tag: number }, from: number, to: number): void {
     const [before, next] = [this.model.getFormation(from), this.model.getFormation(to)]
     if (before && next && moveUnit(unit, before, next)) {
-      if (this.isValid && unit.tag === SystemType.DevelopmentPartner) {
-        this.updateMyTeam()
-        this.drawTeams()
-      }
       this.send(before)
       this.send(next)
     }
   }
 
   /** The companions' windows change the line-up here, and say so. */
-  protected override onFormationUpdate(_event: string, data: { formation_id: number; isNew?: boolean }): void {
+  private sendOrKeep(data: { formation_id: number; isNew?: boolean }): void {
     if (data.isNew === undefined) {
       this.sendTeam(data.formation_id)
     } else {
       this.keepBuilt(data.formation_id)
     }
-    this.redrawSoon()
-    this.drawTeams()
   }
 
   protected override companionData(formation: FormationVO): object {

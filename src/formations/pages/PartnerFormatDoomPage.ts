@@ -20,6 +20,10 @@ export class PartnerFormatDoomPage extends PartnerFormatPage<DoomOptions> {
 
   override updateMyTeam(): void {
     super.updateMyTeam()
+    this.keepDrawn(this.drawTasks)
+  }
+
+  private drawTasks(): void {
     const tasks = tasksOf(this._vdata.doom_condition)
     this.setShown('listDoom', tasks.length > 0)
     this.updateSimpleList('listDoom', tasks, ({ node, data }: { node: Node; data: Task }) => this.drawTask(node, data))

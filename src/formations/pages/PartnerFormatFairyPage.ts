@@ -31,8 +31,8 @@ export class PartnerFormatFairyPage extends PartnerFormatPage<FairyOptions> {
     return (hp ?? FULL) / FULL
   }
 
-  override updateMyTeam(): void {
-    super.updateMyTeam()
+  protected override drawField(): void {
+    super.drawField()
     this.field.own.each<PartnerFormatCopyImage>((figure, place) => {
       const unit = this.formation?.getMemberOrRole(place)
       if (unit) {

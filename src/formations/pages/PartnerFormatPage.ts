@@ -57,18 +57,14 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
 
   override initEvents(): void {
     this.field = new Battlefield(this, this)
-    for (const request of new Set([...models.CombatModel.getCombatInterest(), Ask.wearLook, Ask.swapPartners])) {
-      this.onResActionSuc(request, this.redrawSoon)
-    }
     for (const request of [EXIT, JOIN]) {
-      this.onResActionFail(request, this.redrawSoon)
+      this.onResActionFail(request, this.updateMyTeam)
     }
-    this.addEvent(GameEvent.PartnerFormationUpdate, this.onFormationUpdate)
     for (const side of ['compAlone', 'compMine', 'compEnemy']) {
       this.get(side, FormatSide)?.setTapHandler((button, team) => this.onTapBtn(button, team))
     }
     this.setOnClickButton('btnSave', this.onSave)
-    this.selector?.addClick(this, this.onTapSelector)
+    this.selector?.addClick(this, () => this.keepDrawn(this.drawUnits))
     this.get('listView', XList)?.setClickListener(({ itemData }: { itemData: FormatData }) => this.onTapList(itemData))
     this.node.on(NodeEvent.Size, this.layOut, this)
   }
@@ -113,26 +109,15 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
 
   // ---------------------------------------------------------------- both sides
 
-  /** Requests come with pushes: one look a frame is enough. */
-  protected redrawSoon(): void {
-    this.unschedule(this.redrawNow)
-    this.scheduleOnce(this.redrawNow)
-  }
-
-  private readonly redrawNow = () => {
-    this.updateMyTeam()
-  }
-
-  protected onFormationUpdate(_event: string, _data: { formation_id: number; isNew?: boolean }): void {
-    this.redrawSoon()
-  }
-
   updateMyTeam(): void {
-    const { formation } = this
-    if (formation) {
-      this.field.showOwn(formation)
-      this.keepDrawn(this.drawOwnSide)
-      this.onTapSelector(this.race)
+    this.keepDrawn(this.drawField)
+    this.keepDrawn(this.drawOwnSide)
+    this.keepDrawn(this.drawUnits)
+  }
+
+  protected drawField(): void {
+    if (this.formation) {
+      this.field.showOwn(this.formation)
     }
   }
 
@@ -188,6 +173,10 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   }
 
   // ---------------------------------------------------------------- the list
+
+  private drawUnits(): void {
+    this.onTapSelector(this.race)
+  }
 
   /** A race was chosen; without a line-up the page's own counts. */
   protected onTapSelector(race: number, team?: unknown): void {

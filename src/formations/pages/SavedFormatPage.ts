@@ -28,7 +28,6 @@ export abstract class SavedFormatPage<
   }
 
   override initEvents(): void {
-    // before those that only redraw
     for (const request of this.requests) {
       this.onResActionSuc(request, this.finish)
     }
@@ -51,12 +50,10 @@ export abstract class SavedFormatPage<
 
   protected override exit(team: FormationVO, place: number): void {
     ;(team as FormationVO & { removeMember(place: number): boolean }).removeMember(place)
-    this.updateMyTeam()
   }
 
   protected override join(team: FormationVO, place: number, { code }: CardVO): void {
     ;(team as FormationVO & { joinMember(code: number, place: number): boolean }).joinMember(code, place)
-    this.updateMyTeam()
   }
 
   protected override moved(): void {}

@@ -33,9 +33,7 @@ export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
   }
 
   protected override join(team: FormationVO, place: number, { code, name }: CardVO): void {
-    if (team instanceof FormationCopyVO && team.joinMember(code, place)) {
-      this.updateMyTeam()
-    } else {
+    if (!(team instanceof FormationCopyVO && team.joinMember(code, place))) {
       zq.module.toast(this.localized('cards.dead', name))
     }
   }
@@ -88,7 +86,6 @@ export class PartnerFormatMutexPage extends SavedFormatPage<FormationMutexVO> {
         team.joinMember(partner.code, place)
       }
     }
-    this.updateMyTeam()
   }
 
   protected override send(team: FormationMutexVO): void {

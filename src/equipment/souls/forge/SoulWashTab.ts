@@ -46,7 +46,7 @@ export class SoulWashTab extends SoulTab {
     this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { readonly isChecked: boolean }) =>
       setAlertRemember(StorageKey.SoulWashSkillPrompt, isChecked),
     )
-    this.onResActionSuc(WASH, this.onWashed)
+    this.onResActionSuc(WASH, this.goOn)
     this.onResActionFail(WASH, () => this.setAuto(Auto.off))
     this.onResActionSuc(REPLACE, () => this.celebrate(Column.current))
     this.addEvent(GameEvent.SoulAutoWash, (_, goesOn) => this.onAnswer(goesOn))
@@ -212,7 +212,7 @@ export class SoulWashTab extends SoulTab {
     }
   }
 
-  private onWashed(): void {
+  private goOn(): void {
     this.isAnswered = true
     this.celebrate(Column.washed)
     this.washLater()
