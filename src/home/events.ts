@@ -59,14 +59,10 @@ declare module '../app/registry' {
     ExploreStartFight: Challenge
     /** the idle battle has come to a higher stage */
     ShowExpAwardTips: { pre: number; cur: number }
-    /** slot of the egg that a wave guards */
-    ExpEggWaveStart: { index: number }
     /** an enemy has fallen; what it drops is added up, then it is seen */
     ExpCollectOnce: ExploreDropPlace
     /** things fall from it */
     ShowExploreDropReal: ExploreDropPlace
-    /** eggs are on their way: the number of them changes when they arrive */
-    DelayUpdateEggCount: undefined
     /** the last wave of a stage is won */
     ExpCollectSave: undefined
   }

@@ -86,12 +86,10 @@ export class BagModel extends BagSouls {
 
   updateTreasured(record: Message<'Artifact'>): void {
     this.updateGear(SystemType.Treasured, { ...record })
-    zq.gms.dispatchEvent(GameEvent.TreasuredUpdate)
   }
 
   updateRelic(record: Message<'Relic'>): void {
     this.updateGear(SystemType.Relic, { ...record })
-    zq.gms.dispatchEvent(GameEvent.RelicUpdate)
   }
 
   updateSpirit(record: Message<'Spirit'>): void {

@@ -23,7 +23,7 @@ type PartnerRecord = Message<'Partner'>
 const Tag = { none: 0, wear: 1, upStar: 2, soulUp: 3, plaidUp: 4, unlock: 6, essence: 11 } as const
 
 /** The artifact and the relic that one of the player's partners wears. */
-export const treasuresOf = (card: CardVO | null) =>
+const treasuresOf = (card: CardVO | null) =>
   card && !card.isBare ? ([card.getTreasured(), card.getRelic()] as const) : [null, null]
 
 /** The player's partners with everything that hangs on them. */

@@ -6,7 +6,7 @@ import { GameEvent, type MessageBody, models, UIID } from '../app/registry'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { CardEnum } from './CardEnum'
-import { CardModel, treasuresOf } from './CardModel'
+import { CardModel } from './CardModel'
 import type { CardVO } from './CardVO'
 import { SoulRequests } from './proxy/SoulRequests'
 
@@ -34,10 +34,6 @@ const YOKES = [
   [Tell.yokes, CardEnum.FETTER.Card],
   [Tell.skinYokes, CardEnum.FETTER.Skin],
 ] as const
-
-/** As they are at this moment. */
-const treasuresNow = (code: number): readonly string[] =>
-  treasuresOf(CardModel.ins.getCard(code)).map((treasure) => JSON.stringify(treasure))
 
 /** Messages of partners, of what they wear, and of the line-ups in which they stand. */
 export class PartnerProxy extends SoulRequests {
@@ -85,17 +81,9 @@ export class PartnerProxy extends SoulRequests {
   private resInfo(_: string, body: Message<'Res_Partner'>): void {
     const { code, star } = body.partner
     const known = CardModel.ins.getCard(code)?.star
-    const before = treasuresNow(code)
     CardModel.ins.setOneCard(body)
-    const after = treasuresNow(code)
     zq.gms.dispatchEvent(GameEvent.PartnerLvUpdate, { code })
     zq.gms.dispatchEvent(GameEvent.PartnerEquipUpdate, { code })
-    if (before[0] !== after[0]) {
-      zq.gms.dispatchEvent(GameEvent.TreasuredUpdate)
-    }
-    if (before[1] !== after[1]) {
-      zq.gms.dispatchEvent(GameEvent.RelicUpdate)
-    }
     if (known !== star) {
       zq.gms.dispatchEvent(GameEvent.PartnerStarUpdate, { code })
     }

@@ -67,9 +67,6 @@ export default feature({
 
 declare module '../app/registry' {
   interface GameEvents {
-    /** an artifact has changed, a relic has, in the bag or on somebody */
-    TreasuredUpdate: undefined
-    RelicUpdate: undefined
     /** another treasure is looked at in the growth window */
     ArtifactSelectedChanged: TreasureVO
     RelicSelectedChanged: TreasureVO

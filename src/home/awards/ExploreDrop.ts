@@ -25,7 +25,7 @@ interface BagPlace {
   getBagWorldPos(): [Vec2, Node] | null
 }
 
-export const isEgg = (code: number): boolean => EGGS.includes(code)
+const isEgg = (code: number): boolean => EGGS.includes(code)
 
 /** One thing that falls from an enemy: it hops to the ground and flies to where the player keeps it. */
 export class ExploreDrop extends BaseViewComp {

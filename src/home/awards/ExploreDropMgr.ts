@@ -6,7 +6,7 @@ import { log, resources } from '../../framework'
 import { ExploreGkType, ExploreModel } from '../ExploreModel'
 import type { ExploreDropPlace } from '../events'
 import { ExploreAwardTips } from './ExploreAwardTips'
-import { ExploreDrop, isEgg } from './ExploreDrop'
+import { ExploreDrop } from './ExploreDrop'
 
 const DROP = 'gui/explore/ExploreDrop'
 const TIP = 'gui/explore/ExploreAwardTips'
@@ -87,9 +87,6 @@ export class ExploreDropMgr {
       this.fall(tinyIcons(place.is_boss), place)
     } else if (!models.CommonModel.guajiIsPause && ExploreModel.ins.guanka >= EGGS_FROM) {
       const icons = eggIcons(wave.reward)
-      if (icons.some(({ code }) => isEgg(code))) {
-        zq.gms.dispatchEvent('DelayUpdateEggCount')
-      }
       zq.timer.scheduleOnce(() => this.fall(icons, place), EGG_DELAY)
     }
   }

@@ -23,7 +23,6 @@ const BOSS_EFFECT_SCALE = 1.54
 const IDLE = '101'
 const LEAST = 0.01
 const TRAIL_SECONDS = 0.5
-const RIVAL = 100
 /** a stage that the server has not described yet is asked for again */
 const RETRY_SECONDS = 1
 
@@ -100,9 +99,6 @@ export class ExploreLevelPanel extends BaseViewComp {
     this.waves = next.wave_total
     this.showWave(next)
     const { type, fight: fightId } = next.cfg
-    if (type === ExploreGkType.Egg) {
-      zq.gms.dispatchEvent('ExpEggWaveStart', { index: RIVAL + (fight.formation?.[0]?.[1] ?? 0) })
-    }
     ExploreModel.ins.setCurFightGkCfg(next.cfg)
     log.business.warn(`battlePve:主线===>${fightId}`)
     zq.battleMgr.battlePve(fightId, FormConst.PASS, false, {
