@@ -33,8 +33,6 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
 
   override initEvents(): void {
     super.initEvents()
-    this.onResActionSuc(SWEEP, this.updateContents)
-    this.onBagChange(() => this.showSweeps())
     this.setOnClickButton('btnDays', () => this.ladder && zq.module.open(UIID.TowerCampWin, { race: this.ladder }))
   }
 
@@ -86,7 +84,7 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
     return [combineItems(prices.length > 0 ? prices : nothing), prices.some(isFree), prices.length]
   }
 
-  protected override showSweeps(): void {
+  protected override drawSweeps(): void {
     const [total, hasFree, count] = this.bill()
     const { pays } = this
     const canSweep = count > 0 && (!pays || GameUtils.isEnoughItem(total))

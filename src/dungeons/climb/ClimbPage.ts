@@ -31,7 +31,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
   }
 
   override initEvents(): void {
-    const { name, requests, model } = this.climb
+    const { name, requests } = this.climb
     this.ascent = new Ascent(this, this.climb)
     this.setOnClickButton('btnChallenge', this.onChallenge)
     this.setOnClickButton('btnAdd', this.buyStamina)
@@ -40,21 +40,20 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     this.addEvent(`${name}GetRolePos`, (_, { pos }) => this.ascent.placeHero(pos))
     this.addEvent(`${name}ChallengeNext`, this.onChain)
     this.addEvent('BattleResult', this.onFought)
-    this.addEvent('BattleResultWinClose', () => this.isChained || this.showLayer())
+    this.addEvent('BattleResultWinClose', () => this.isChained || this.climbOn())
     this.addEvent('ParternFormatPageClose', this.onChallenge)
     // what was won elsewhere says nothing of the way up
     this.addEvent('CommonGainWinClose', () => zq.layerMgr.topPage === this._uiid && this.introduce())
-    this.onModelEvent(model().type, this.onProgress)
-    this.onResActionSuc(requests.box, () => this.showLayer(true))
-    this.onResActionSuc(requests.buy, this.onBought)
+    this.onResActionSuc(requests.box, () => this.climbOn(true))
+    this.onResActionSuc(requests.buy, this.tellBought)
     this.registerGuide(`${name}Page.btnChallenge`, 'btnChallenge')
     this.registerGuide(`${name}Page.btnClose`, 'btnClose')
   }
 
   override initView(): void {
     this.ascent.fadeIn()
-    this.showStamina()
-    this.showLayer()
+    this.keepDrawn(this.drawStamina)
+    this.climbOn()
     this.get('rankComp', RankComp)?.setViewData({ ranks: [this.climb.ranking] })
     if (storage.getNumber(this.climb.keys.introduced) === 0) {
       this.introduce()
@@ -70,7 +69,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
 
   // ---------------------------------------------------------------- the layer
 
-  private showLayer(isForced = false): void {
+  private climbOn(isForced = false): void {
     const { fromFight, fightResult } = this._vdata ?? {}
     this.ascent.show(this.model.getLevel(), isForced, !!fromFight && !!fightResult)
     this.isChained = false
@@ -83,7 +82,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
 
   private onFought(): void {
     if (this.isChained) {
-      this.showLayer()
+      this.climbOn()
       this.ascent.block(false)
     }
   }
@@ -104,12 +103,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
 
   // ---------------------------------------------------------------- stamina
 
-  /** The server has told something new. */
-  protected onProgress(): void {
-    this.showStamina()
-  }
-
-  private showStamina(): void {
+  private drawStamina(): void {
     this.shownPower = this.model.getCurrentPower()
     this.updateRichText('labPower1', staminaLine(this.climb))
     this.showCoolDown()
@@ -123,7 +117,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
 
   protected onSecond(): void {
     if (this.model.getCurrentPower() !== this.shownPower) {
-      this.showStamina()
+      this.keepDrawn(this.drawStamina)
     } else {
       this.showCoolDown()
     }
@@ -143,12 +137,11 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     }
   }
 
-  private onBought(): void {
+  private tellBought(): void {
     if (this.model.buyNum > 0) {
       zq.module.toast('copy.ydhtl', true, [this.model.buyNum])
       this.model.buyNum = 0
     }
-    this.showStamina()
   }
 
   // ---------------------------------------------------------------- on to the next floor

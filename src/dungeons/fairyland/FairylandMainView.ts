@@ -13,7 +13,7 @@ export class FairylandMainView extends BaseWinComp {
   private readonly model = FairylandModel.ins
 
   override initEvents(): void {
-    this.onModelEvent(this.model.type, this.updateView)
+    this.onModelEvent(this.model.type, this.scrollToNext)
     this.addEvent('GlobalCrossDay', this.begin)
     this.setOnClickButton('btnShop', () => zq.module.openModule(`${uiidOf('ShopWin')}#${SHOP}`))
   }
@@ -24,26 +24,23 @@ export class FairylandMainView extends BaseWinComp {
       this.model.isOver = false
     }
     this.begin()
-    this.updateView()
+    for (const row of pathOf()) {
+      this.get(`item${row.cid}`, FairylandItem, { data: row })
+    }
+    this.keepDrawn(this.drawProgress)
+    this.scrollToNext()
   }
 
   private begin(): void {
     zq.proxy.fairyland.Req_Fairyland_Hard(HARD)
   }
 
-  private updateView(): void {
-    for (const row of pathOf()) {
-      const item = this.get(`item${row.cid}`, FairylandItem)
-      if (item) {
-        item.data = row
-      }
-    }
-    this.showNext()
+  private drawProgress(): void {
     this.updateLabel('labProgress', `${this.model.newLevel - 1}/${pathOf().length}`)
   }
 
   /** The next node stands in the middle, as far as the path allows. */
-  private showNext(): void {
+  private scrollToNext(): void {
     const next = this.get(`item${this.model.newLevel}`)
     const scroll = this.get('scrollView', ScrollView)
     if (next && scroll) {

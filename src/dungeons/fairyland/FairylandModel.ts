@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ModuleRecord } from '../../app/BaseModuleData'
 import { GameUtils } from '../../app/items/GameUtils'
+import { KnownMap } from '../../app/reads'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { goodsOfKey, isPartner, Keys, shopKey } from './keys'
@@ -24,7 +25,7 @@ export class FairylandModel extends BaseModel {
   private readonly enemies = new Map<number, Team>()
   private readonly hps = new Map<number, number>()
   /** node -> goods -> how often they were bought */
-  private readonly goods = new Map<number, Map<number, number>>()
+  private readonly goods = new KnownMap<number, KnownMap<number, number>>()
   private lastPassed = 0
   /** the whole path has been passed, and nobody has congratulated the player yet */
   isOver = false
@@ -52,7 +53,7 @@ export class FairylandModel extends BaseModel {
     }
     const own = goodsOfKey(key)
     if (own) {
-      const shop = this.goods.get(own.node) ?? new Map()
+      const shop = this.goods.get(own.node) ?? new KnownMap<number, number>()
       this.goods.set(own.node, shop.set(own.goods, Number(value)))
     }
   }

@@ -12,7 +12,6 @@ export class FairylandShopWin extends BaseWinComp<{ readonly cfg: NodeRow }> {
   private readonly model = FairylandModel.ins
 
   override initEvents(): void {
-    this.onModelEvent(this.model.type, this.updateView)
     // a new day begins the path anew, before the first shop
     this.addEvent('GlobalCrossDay', () => this.close())
   }
@@ -22,14 +21,14 @@ export class FairylandShopWin extends BaseWinComp<{ readonly cfg: NodeRow }> {
       zq.proxy.fairyland.Req_Fairyland_Award(HARD, this.level)
     }
     this.updateLabel('labTitle', this._vdata.cfg.actual)
-    this.keepDrawn(this.updateView)
+    this.keepDrawn(this.drawGoods)
   }
 
   private get level(): number {
     return this._vdata.cfg.cid
   }
 
-  private updateView(): void {
+  private drawGoods(): void {
     const { level } = this
     const goods = [...this.model.getShopLstById(level)].sort(([a], [b]) => a - b)
     this.updateXList(

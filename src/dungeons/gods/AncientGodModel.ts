@@ -3,7 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
 import { YunType } from '../../app/events/YunyingConst'
 import { GameUtils } from '../../app/items/GameUtils'
-import { Known } from '../../app/reads'
+import { showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { AncientGodVal } from './AncientGodVal'
@@ -18,7 +18,8 @@ const tables = () => zq.cfg.get('Ancientgod')
 export class AncientGodModel extends BaseModel {
   declare static readonly ins: AncientGodModel
 
-  private readonly current = new Known(0)
+  /** 0: the server has not told yet */
+  id = 0
   my_hurt = 0
   /** 0: none yet */
   rank = 0
@@ -29,13 +30,9 @@ export class AncientGodModel extends BaseModel {
   /** the record when the last fight began */
   last_hurt = 0
 
-  /** 0: the server has not told yet */
-  get id(): number {
-    return this.current.value
-  }
-
-  set id(id: number) {
-    this.current.value = id
+  constructor() {
+    super()
+    showFields(this)
   }
 
   onResAncientGodInfo({ id, my_hurt, rank, left_time, award_state, vit }: Message<'Res_God'>): void {

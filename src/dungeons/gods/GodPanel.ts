@@ -33,9 +33,9 @@ export abstract class GodPanel extends BaseViewComp<undefined> {
     this.get('btnFight', XButton)?.setBtnLabel(this.localized('copy.tz'))
     this.bindRed(this.god.red, undefined, 'btnFight')
     this.reqModuleAction(this.god.ask, { msg: 1 })
-    if (this.god.model().getBossConfigByKey()) {
-      this.redraw()
-    }
+    this.keepDrawn(this.drawGod)
+    this.keepDrawn(this.drawTargets)
+    this.followRecord()
   }
 
   override onEnable(): void {
@@ -52,18 +52,27 @@ export abstract class GodPanel extends BaseViewComp<undefined> {
     return chainOf(this.god.goals(), this.god.record())
   }
 
-  protected redraw(): void {
-    const { god } = this
-    const boss = bossOf(god)
-    if (!boss) {
-      return
+  private drawGod(): void {
+    const boss = bossOf(this.god)
+    if (boss) {
+      tellGod(this, boss)
+      showGod(this, boss.boss_id)
     }
-    this.hideAwards()
-    tellGod(this, boss)
-    showGod(this, boss.boss_id)
-    this.updateXList('listAward', this.targets())
-    this.showProgress()
-    this.get('rankComp', RankComp)?.setViewData({ ranks: [...god.ranks] })
+  }
+
+  private drawTargets(): void {
+    if (bossOf(this.god)) {
+      this.updateXList('listAward', this.targets())
+    }
+  }
+
+  /** The chain goes on to the next chest, and others may have other places. */
+  protected followRecord(): void {
+    if (bossOf(this.god)) {
+      this.hideAwards()
+      this.showProgress()
+      this.get('rankComp', RankComp)?.setViewData({ ranks: [...this.god.ranks] })
+    }
   }
 
   private showProgress(): void {

@@ -17,7 +17,7 @@ export class AncientGodPanel extends GodPanel {
   override initEvents(): void {
     super.initEvents()
     // the model hears it first
-    this.onProxyMsg(TOLD, this.redraw)
+    this.onProxyMsg(TOLD, this.followRecord)
   }
 }
 
@@ -31,11 +31,15 @@ export class AncientGodYJPanel extends GodPanel {
 
   override initEvents(): void {
     super.initEvents()
-    this.onModelEvent(this.model.type, this.redraw)
+    this.onModelEvent(this.model.type, this.followRecord)
   }
 
-  protected override redraw(): void {
-    super.redraw()
+  override initShow(): void {
+    super.initShow()
+    this.keepDrawn(this.drawTries)
+  }
+
+  private drawTries(): void {
     this.updateRichText('labFightCount', [
       { text: this.localized('copy.mianfeitiaozhancishu'), textColor: 'ffffff' },
       { text: String(this.model.freeTime), textColor: '8aff92' },

@@ -15,14 +15,13 @@ export class KunlunAwardsWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.claim)
-    this.onResActionSuc(CLAIM, this.updateView)
   }
 
   override initView(): void {
-    this.updateView()
+    this.keepDrawn(this.drawDay)
   }
 
-  private updateView(): void {
+  private drawDay(): void {
     const { progress, isDayDue } = this.model
     const own = progress > 0 ? lastOf(progress) : undefined
     const next = own ? nextDailyAward(own) : lastOf(1)

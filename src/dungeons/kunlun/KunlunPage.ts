@@ -1,4 +1,3 @@
-import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -14,7 +13,6 @@ import { KunlunVar } from './KunlunVar'
 
 const { Keys, Red } = KunlunVar
 const TOP_REACHED = 901108
-const TRACK_CLAIMED = Ask.claimKunlunTrack
 const TRACK_RED = 70200406
 const TRACKS_TAB = 30
 
@@ -29,32 +27,23 @@ export class KunlunPage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnDay', () => zq.module.open(UIID.KunlunAwardsWin))
     this.setOnClickButton('btnPass', () => zq.module.open(UIID.KunlunPassWin))
     this.setOnClickButton('btnAct', () => openPrivileges(this, TRACKS_TAB))
-    this.addEvent('KunlunModelUpdate', (_, { key }) => this.onUpdate(key))
-    this.onResActionSuc(TRACK_CLAIMED, this.updateView)
+    this.addEvent('KunlunModelUpdate', (_, { key }) => key === Keys.Progress && this.climbOn())
     this.bindRed(TRACK_RED, undefined, 'btnAct')
     this.bindRed(Red.day, undefined, 'btnDay')
     this.bindRed(Red.pass, undefined, 'btnPass')
   }
 
   override initView(): void {
-    this.updateView()
+    this.keepDrawn(this.drawOffers)
+    this.climbOn()
+  }
+
+  private climbOn(): void {
     this.carousel.show(this.model.progress)
-    this.showRanks()
-  }
-
-  private onUpdate(key: number): void {
-    if (key === Keys.Progress) {
-      this.carousel.show(this.model.progress)
-      this.showRanks()
-    }
-    this.updateView()
-  }
-
-  private showRanks(): void {
     this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.Kunlun] })
   }
 
-  private updateView(): void {
+  private drawOffers(): void {
     const { model } = this
     const { progress } = model
     const order = model.getNextOrderAwardsCfg()

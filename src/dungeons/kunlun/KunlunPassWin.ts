@@ -17,15 +17,11 @@ interface PassEntry {
 
 /** Awards for floors that were won. */
 export class KunlunPassWin extends BaseWinComp<undefined> {
-  override initEvents(): void {
-    this.onResActionSuc(CLAIM, this.updateView)
-  }
-
   override initView(): void {
-    this.updateView()
+    this.keepDrawn(this.drawFloors)
   }
 
-  private updateView(): void {
+  private drawFloors(): void {
     const model = KunlunModel.ins
     const rows = [...passRows()].sort((a, b) => Number(model.isPassClaimed(a)) - Number(model.isPassClaimed(b)))
     this.updateXList(

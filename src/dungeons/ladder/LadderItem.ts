@@ -58,7 +58,7 @@ export abstract class LadderItem<Row extends FloorRow = FloorRow> extends XListI
     if (isUnlocking) {
       playUnlock(this, 'effect', () => {
         page.unlocks = false
-        page.updateContents()
+        page.drawContents()
       })
     } else if (isOffered) {
       this.showOffer(this.offer(isNext))

@@ -37,16 +37,15 @@ export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWi
   protected abstract defaultLadder(): number
   protected abstract sayClosed(ladder: number): void
   protected abstract showHead(): void
-  protected abstract showSweeps(): void
+  protected abstract drawSweeps(): void
   /** whether sweeps of all floors may cost something */
   protected abstract readonly payKey: string
 
   override initEvents(): void {
     this.addEvent('GlobalCrossDay', () => this.scheduleOnce(() => this.onDay(), AFTER_MIDNIGHT))
-    this.onModelEvent(this.model.type, this.updateContents)
     this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
       this.pays = isChecked
-      this.showSweeps()
+      this.keepDrawn(this.drawSweeps)
     })
     this.setOnClickButton('btnSweep', this.onSweepAll)
   }
@@ -64,14 +63,15 @@ export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWi
   protected show(ladder: number): void {
     this.ladder = ladder
     this.get('toggle', XToggle, { isChecked: this.pays })
-    this.updateContents()
+    this.showHead()
+    this.drawContents()
     this.scrollToCurrent()
   }
 
   /** What was open yesterday may be closed today. */
   onDay(): void {
     if (this.model.checkOpen(this.ladder)) {
-      this.updateContents()
+      this.drawContents()
     } else {
       this.show(this.defaultLadder())
     }
@@ -79,18 +79,21 @@ export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWi
 
   // ---------------------------------------------------------------- drawing
 
-  updateContents(): void {
-    this.showTabs()
-    this.showHead()
+  drawContents(): void {
+    for (const draw of [this.drawTabs, this.drawFloors, this.drawSweeps]) {
+      this.keepDrawn(draw)
+    }
+  }
+
+  private drawFloors(): void {
     const floors = this.ladder ? this.model.floorsOf(this.ladder) : []
     this.updateXList(
       'listView',
       floors.map((row): Floor<Row> => ({ row, page: this })),
     )
-    this.showSweeps()
   }
 
-  private showTabs(): void {
+  private drawTabs(): void {
     const tabs = this.tabs().map(
       (tab): ShownTab => ({
         ...tab,

@@ -28,18 +28,16 @@ export type DemonPageData = { readonly tabIdx?: number } | undefined
 /** Six dungeons that bring what the player grows with. */
 export class DemonPage extends BaseWinComp<DemonPageData> {
   private readonly model = DemonModel.ins
-  private index = 0
   private type = 0
 
   override initEvents(): void {
-    this.onModelEvent(this.model.type, this.updateTab)
-    this.onBagChange(() => this.onBag())
+    this.onModelEvent(this.model.type, this.unlockSoon)
     this.addEvent('DemonLockEffComplete', () => this.block(false))
     this.setOnClickButton('btnSweep', this.onSweepAll)
     this.setOnClickButton('checkBox1', () => zq.module.toast('copy.freeSweepStays', true))
     this.get('checkBox2', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
       storage.set(StorageKey.DemonVelmoraSweep, isChecked ? '1' : '')
-      this.updateCost()
+      this.keepDrawn(this.drawCost)
     })
   }
 
@@ -73,9 +71,12 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
   // ---------------------------------------------------------------- the chosen dungeon
 
   private onTab(index: number, { id: type }: DemonTab): void {
-    this.index = index
     this.type = type
-    this.updateTab()
+    const list = this.updateXList('listView', this.model.getCfgsByType(type))
+    list.INDEX = index
+    this.keepDrawn(this.drawCost)
+    this.get('checkBox2', XToggle, { isChecked: this.pays })
+    this.unlockSoon()
     this.updateImg('imgScene', `picture@treasury/bg${type}`)
     this.get('listView', XList)?.scrollTo(this.currentPlace())
   }
@@ -87,14 +88,7 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
     return Math.max(0, last < 0 ? states.indexOf(State.next) : last)
   }
 
-  private updateTab(): void {
-    if (!this.type) {
-      return
-    }
-    const list = this.updateXList('listView', this.model.getCfgsByType(this.type))
-    list.INDEX = this.index
-    this.updateCost()
-    this.get('checkBox2', XToggle, { isChecked: this.pays })
+  private unlockSoon(): void {
     this.unschedule(this.unlock)
     this.scheduleOnce(this.unlock, BEFORE_EFFECT)
   }
@@ -106,11 +100,6 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
       this.block(true)
       this.scheduleOnce(() => this.block(false), BLOCKED)
     }
-  }
-
-  private onBag(): void {
-    this.get('listView', XList)?.updateAll()
-    this.updateCost()
   }
 
   // ---------------------------------------------------------------- all at once
@@ -130,7 +119,7 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
     return { hasCount: prices.length > 0, costNum, costId: model.getConfig().mop_cost[0]?.[0] ?? 0 }
   }
 
-  private updateCost(): void {
+  private drawCost(): void {
     const { hasCount, costId, costNum } = this.getSweepCost()
     const cost: ItemPair = [costId, costNum]
     const hasFree = this.model.getOpenList().some((tab) => this.model.checkSweepRed(tab))

@@ -18,7 +18,7 @@ export class RuinsBuffsWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnConfirm', () => zq.proxy.ruins.onReqChoose(this.selectedIndex))
     this.get('btnConfirm', XButton)?.addCoolTimer()
-    this.onResActionSuc(CHOSEN, this.onChosen)
+    this.onResActionSuc(CHOSEN, this.handOver)
     this.get('listBuffs')?.on(TouchEventName.End, (event: TouchEvent) => this.onTouch(event), this)
   }
 
@@ -76,7 +76,7 @@ export class RuinsBuffsWin extends BaseWinComp<undefined> {
     }
   }
 
-  private onChosen(): void {
+  private handOver(): void {
     const card = this.cards[this.selectedIndex]
     if (card?.data) {
       this.dispatchEvent('RuinsBuffCollection', { collection: card.data, position: card.node.worldPosition })

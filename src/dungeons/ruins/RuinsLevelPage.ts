@@ -41,10 +41,8 @@ export class RuinsLevelPage extends BaseWinComp {
 
   override initEvents(): void {
     this.onProxyMsg(Tell.ruins, this.onData)
-    this.onProxyMsg(Tell.ruinsLattice, this.updateItems)
-    this.onResActionSuc(Ask.fightInRuins, this.updateView)
-    this.onResActionSuc(Ask.reviveInRuins, this.onRested)
-    this.onResActionSuc(Ask.buyRuinsRevival, this.onRecovered)
+    this.onResActionSuc(Ask.reviveInRuins, this.tellRested)
+    this.onResActionSuc(Ask.buyRuinsRevival, () => zq.module.toast(Tip.recovered))
     this.onResActionSuc(Ask.goDeeper, () => this.get('scrollView', ScrollView)?.scrollToBottom())
     this.onResActionFail(Ask.claimRuinsLayer, () => this.door.show())
     this.addEvent('PartnerFormationUpdate', (_, { formation_id, isNew }) => {
@@ -101,7 +99,12 @@ export class RuinsLevelPage extends BaseWinComp {
   // ---------------------------------------------------------------- drawing
 
   private onData(): void {
-    this.updateView()
+    if (!this.isInited) {
+      for (const draw of [this.drawDoor, this.drawLattices, this.drawTitle, this.drawRevivals]) {
+        this.keepDrawn(draw)
+      }
+    }
+    this.scrollToPlayer()
     if (this.checkBuff && this.model.getMeta('choose_skill_list').length > 0) {
       zq.module.open(UIID.RuinsBuffsWin)
     }
@@ -109,13 +112,13 @@ export class RuinsLevelPage extends BaseWinComp {
     this.isInited = true
   }
 
-  private updateView(): void {
+  private drawDoor(): void {
     this.door.show()
-    this.updateItems()
+  }
+
+  private drawTitle(): void {
     const { tier_title } = zq.cfg.get('AncientRuins').get('Config')
     this.updateLabel('labTitle', tier_title[this.model.getMeta('layer')] ?? '')
-    this.keepDrawn(this.drawRevivals)
-    this.scrollToPlayer()
   }
 
   private drawRevivals(): void {
@@ -123,13 +126,11 @@ export class RuinsLevelPage extends BaseWinComp {
     this.updateLabel('labRevive', this.localized('ruins.count', [MathUtls.toOneSimple(owned)]))
   }
 
-  private updateItems(): void {
-    if (this.node.activeInHierarchy) {
-      for (const [lattice, item] of this.items) {
-        item.show(lookOf(lattice))
-      }
-      this.drawWays()
+  private drawLattices(): void {
+    for (const [lattice, item] of this.items) {
+      item.show(lookOf(lattice))
     }
+    this.drawWays()
   }
 
   /** Bridges lead from where the player stands; all others are ropes in the mist. */
@@ -159,15 +160,9 @@ export class RuinsLevelPage extends BaseWinComp {
 
   // ---------------------------------------------------------------- what has happened
 
-  private onRested(): void {
-    this.updateView()
+  private tellRested(): void {
     const isRest = this.model.getEventType() === RuinsEnum.EventType.Recover
     zq.module.toast(isRest ? Tip.rested : Tip.revived)
-  }
-
-  private onRecovered(): void {
-    zq.module.toast(Tip.recovered)
-    this.updateView()
   }
 
   private celebrate(): void {

@@ -24,15 +24,11 @@ interface Pack {
 export class BeastSoulCopyGiftWin extends BaseWinComp {
   private readonly model = BeastSoulCopyGiftModel.ins
 
-  override initEvents(): void {
-    this.onModelEvent(this.model.type, this.updateView)
-  }
-
   override initView(): void {
-    this.updateView()
+    this.keepDrawn(this.drawPacks)
   }
 
-  private updateView(): void {
+  private drawPacks(): void {
     const rows = zq.cfg.get('SoulArea').get('ChargeShop').values
     const packs = rows
       .flatMap((data): Pack[] => {

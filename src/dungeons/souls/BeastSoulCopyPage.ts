@@ -32,7 +32,6 @@ export class BeastSoulCopyPage extends LadderPage<SoulFloorRow> {
 
   override initEvents(): void {
     super.initEvents()
-    this.onBagChange((_, { code }) => code === this.model.config.fight_item && this.updateContents())
     this.setOnClickButton('giftBtn', () => zq.module.open(UIID.BeastSoulCopyGiftWin))
   }
 
@@ -85,7 +84,7 @@ export class BeastSoulCopyPage extends LadderPage<SoulFloorRow> {
 
   // ---------------------------------------------------------------- all at once
 
-  protected override showSweeps(): void {
+  protected override drawSweeps(): void {
     const { model, ladder, pays } = this
     const tickets = models.BagModel.getItemCount(model.config.fight_item)
     const hasTries = model.freeTimes > 0 || (pays && tickets > 0)

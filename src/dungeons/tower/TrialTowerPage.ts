@@ -20,29 +20,24 @@ export class TrialTowerPage extends ClimbPage {
     this.setOnClickButton('btnFund', () => openPrivileges(this, AWARDS_TAB))
   }
 
-  protected override onProgress(): void {
-    super.onProgress()
-    this.showAwards()
-  }
-
   override initView(): void {
     super.initView()
     for (const [place, effect] of Object.entries(EFFECTS)) {
       zq.display.addSkeleton(effect, this.get(place), VISTAS)
     }
     this.bindRed(AWARDS_RED, [-6, -6], 'btnFund')
-    this.showAwards()
+    this.keepDrawn(this.drawAwards)
     models.Privilege2Model.checkPushPop()
   }
 
   override onResume(data?: undefined): void {
     super.onResume(data)
-    this.showAwards()
+    this.keepDrawn(this.drawAwards)
   }
 
   // ---------------------------------------------------------------- awards for floors, which are bought
 
-  private showAwards(): void {
+  private drawAwards(): void {
     const level = this.model.getLevel()
     const isOffered =
       level >= zq.cfg.get('Tower').get('Config').reveal &&

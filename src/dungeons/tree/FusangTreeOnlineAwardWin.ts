@@ -22,7 +22,7 @@ export class FusangTreeOnlineAwardWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.onProxyMsg(TOLD, this.showStore)
-    this.onResActionSuc(CLAIM, this.onClaimed)
+    this.onResActionSuc(CLAIM, this.leaveEmpty)
     this.setOnClickButton('btnOffline', this.claim)
   }
 
@@ -66,7 +66,7 @@ export class FusangTreeOnlineAwardWin extends BaseWinComp<undefined> {
     }
   }
 
-  private onClaimed(): void {
+  private leaveEmpty(): void {
     this.close()
     FusangTreeModel.ins.setGjAwards([])
   }

@@ -9,17 +9,13 @@ const SKIES = 3
 
 /** All chapters that are open, and the next one. */
 export class NideChapterListView extends BasePanelComp<undefined> {
-  override initEvents(): void {
-    this.onModelEvent(NineTrialsModel.ins.type, this.onActive)
-  }
-
   override initShow(): void {
-    this.onActive()
+    this.keepDrawn(this.drawChapters)
     // they are many: whoever looks for one looks for his own
     this.get('listView', XList)?.scrollTo(NineTrialsModel.ins.maxChaper - 1)
   }
 
-  override onActive(): void {
+  private drawChapters(): void {
     this.updateXList('listView', NineTrialsModel.ins.chaperList)
   }
 }
@@ -30,7 +26,6 @@ export class NideChapterListItem extends XListItem<Chapter> {
   override initEvents(): void {
     this.setOnClickButton('BtnGo', () => zq.gms.dispatchEvent('ShowNineChaperView', { chaperId: this.data.chaperId }))
     this.setOnClickButton('btnBox', () => zq.module.open(UIID.NineStarAwardView, { chaperId: this.data.chaperId }))
-    this.addEvent('UpdateNineAwardInfo', () => this.data && this.showAward())
   }
 
   override dataChanged(): void {
@@ -46,10 +41,6 @@ export class NideChapterListItem extends XListItem<Chapter> {
     this.setShown('BtnGo', isOpen)
     this.setShown('imgLock', !isOpen)
     this.get('btnBox', XButton)?.setClickEnable(isOpen, true)
-    this.showAward()
-  }
-
-  private showAward(): void {
     this.showRed(this.model.isAwardReady(this.data), undefined, 'btnBox')
   }
 }

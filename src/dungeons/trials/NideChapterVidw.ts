@@ -44,7 +44,6 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
     this.setOnClickButton('btnHelp2', () => zq.module.showHelpWin(UIID.NineTrialsWin))
     this.setOnClickButton('shopBtn', () => zq.module.showShop(ShopEnum.ID.NineTrials))
     this.setOnClickButton('nextEffect', this.leap)
-    this.onModelEvent(this.model.type, this.redraw)
   }
 
   override initShow(): void {
@@ -59,8 +58,6 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
     const { asked } = this
     if (asked && (asked.chaperId !== this.showChaperId || this._vdata?.cid)) {
       this.show(asked)
-    } else {
-      this.redraw()
     }
   }
 
@@ -72,14 +69,13 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
   private show({ chaperId, cid }: Place): void {
     this.showChaperId = chaperId
     this.selCid = cid
-    this.redraw()
+    this.drawPlace()
   }
 
-  private redraw(): void {
-    this.drawMap()
-    this.drawStronghold()
-    this.drawAwards()
-    this.drawSweeps()
+  private drawPlace(): void {
+    for (const draw of [this.drawMap, this.drawStronghold, this.drawAwards, this.drawSweeps]) {
+      this.keepDrawn(draw)
+    }
   }
 
   // ---------------------------------------------------------------- the map
@@ -121,7 +117,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
   private choose(cid: number): void {
     if (this.isOpen(cid)) {
       this.selCid = cid
-      this.redraw()
+      this.drawPlace()
     } else {
       zq.module.toast(Tip.strongholdLocked)
     }

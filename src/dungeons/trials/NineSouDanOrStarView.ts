@@ -29,7 +29,6 @@ export class NineSouDanOrStarView extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('ShowNineChaperView', () => this.close())
     this.addEvent('BuXingClickUpdate', (_, { index }) => this.fold(this.missing()[index]?.chaperId ?? 0))
-    this.onModelEvent(this.model.type, this.showTab)
   }
 
   override initView(): void {
@@ -40,13 +39,13 @@ export class NineSouDanOrStarView extends BaseWinComp<undefined> {
       .setRed([null, SouDang])
       .setClick(({ index }: { index: number }) => {
         this.tab = index
-        this.showTab()
+        this.keepDrawn(this.drawTab)
       })
     this.scheduleOnce(() => tabs?.tab.setClickIndex(SWEEP))
-    this.showTab()
+    this.keepDrawn(this.drawTab)
   }
 
-  private showTab(): void {
+  private drawTab(): void {
     const isSweep = this.tab === SWEEP
     const missing = isSweep ? [] : this.missing()
     const award = isSweep && this.model.hasCleared ? this.sweepAward() : null
@@ -82,7 +81,7 @@ export class NineSouDanOrStarView extends BaseWinComp<undefined> {
     if (!this.unfolded.delete(chapter)) {
       this.unfolded.add(chapter)
     }
-    this.showTab()
+    this.keepDrawn(this.drawTab)
   }
 }
 

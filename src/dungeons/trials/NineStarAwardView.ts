@@ -18,7 +18,6 @@ interface StarAward {
 export class NineStarAwardView extends BaseWinComp<{ readonly chaperId: number }> {
   override initEvents(): void {
     this.addEvent('ShowNineChaperView', () => this.close())
-    this.onModelEvent(NineTrialsModel.ins.type, this.initView)
   }
 
   override initView(): void {

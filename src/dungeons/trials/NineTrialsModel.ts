@@ -1,13 +1,12 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { showFields } from '../../app/reads'
 import type { SplitUint } from '../../app/utils/collections/pairs'
 import { zq } from '../../app/zq'
 import { NineTrialsVal } from './NineTrialsVal'
 import { ALL_STARS, countAll, countOf, frontierAt, STARS, starsIn, USUAL } from './stars'
 
 const { Keys, Red, _default, claimed } = NineTrialsVal
-/** keys above it tell of claimed awards */
-const LAST_COUNT = 10
 
 export const AwardState = { missed: 0, ready: 1, claimed: 2 } as const
 export type AwardState = (typeof AwardState)[keyof typeof AwardState]
@@ -49,6 +48,11 @@ export class NineTrialsModel extends BaseModel {
   isEnterNext: number | null = null
   /** where the map goes back to after a fight; none for the newest stronghold */
   battleBackMap: Place | null = null
+
+  constructor() {
+    super()
+    showFields(this)
+  }
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(_default, notify)
@@ -154,18 +158,6 @@ export class NineTrialsModel extends BaseModel {
       }
       return star >= (needed[award - 1] ?? ALL_STARS + 1) ? AwardState.ready : AwardState.missed
     })
-  }
-
-  override setData(key: number, value: number | string, notify = true): void {
-    super.setData(key, value, notify)
-    if (!this.isOpenView) {
-      return
-    }
-    if (key === Keys.comSaoDangNum) {
-      zq.gms.dispatchEvent('UpdateNineSaoDangInfo')
-    } else if (key > LAST_COUNT) {
-      zq.gms.dispatchEvent('UpdateNineAwardInfo')
-    }
   }
 
   isAwardReady = ({ star, chaperId }: Chapter): boolean =>

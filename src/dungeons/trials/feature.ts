@@ -33,8 +33,6 @@ declare module '../../app/registry' {
     NineBigWinTadRedUpate: boolean
     /** a row of the list of missing stars has become longer or shorter */
     BuXingClickUpdate: { readonly index: number; readonly addHeight: number }
-    UpdateNineAwardInfo: undefined
-    UpdateNineSaoDangInfo: undefined
   }
   interface Views {
     /** the page to begin with */

@@ -48,10 +48,9 @@ export class WonderLandPage extends BaseWinComp {
       () => (this.model.isPassMax ? this.updateView() : this.updateProp()),
     )
     this.listenToModel()
-    this.onResActionSuc(Ask.wonderland, this.updateView)
-    this.onResActionSuc(Ask.endWonderFight, this.updateSlots)
-    this.onResActionSuc(Ask.jumpInWonderland, this.onJumped)
-    this.onResActionSuc(Ask.openWonderBox, this.setEnterSke)
+    this.onResActionSuc(Ask.endWonderFight, this.catchUp)
+    this.onResActionSuc(Ask.jumpInWonderland, this.awaitAward)
+    this.onResActionSuc(Ask.openWonderBox, this.pointAtExit)
     this.addEvent('RemoveUpdateWonderLandMap', this.onFight)
     this.addEvent(
       'BattleResultWinClose',
@@ -141,7 +140,7 @@ export class WonderLandPage extends BaseWinComp {
     }
   }
 
-  private onJumped(): void {
+  private awaitAward(): void {
     this.isJumping = true
   }
 
@@ -167,16 +166,17 @@ export class WonderLandPage extends BaseWinComp {
     this.setShown('imgEnd', isPassMax)
     this.chess.showAll()
     this.updateLabel('labTitle', this.localized('copy.ceng', [`${level}/${lastLevel}`]))
-    this.updateSlots()
+    this.catchUp()
     this.updateProp()
-    this.scheduleOnce(() => this.setEnterSke())
+    this.scheduleOnce(() => this.pointAtExit())
   }
 
   private slotAt(place: number): WonderPartnerCom | null {
     return this.get(`partnerItemNode${place}`, WonderPartnerCom)
   }
 
-  private updateSlots(): void {
+  /** The team's slots wait for what flies there, and show what is left of each only now. */
+  private catchUp(): void {
     for (const place of SLOTS) {
       this.slotAt(place)?.refresh()
     }
@@ -211,7 +211,7 @@ export class WonderLandPage extends BaseWinComp {
   }
 
   /** Stands on the exit; its arrow waits until all boxes are opened. */
-  private setEnterSke(): void {
+  private pointAtExit(): void {
     const exit = this.model.getCellByValue(State.Enter)
     const marker = this.setShown('nodeEnter', !!exit && !this.model.isPassMax)
     const cell = exit && this.chess.cellAt(exit.key)?.node
@@ -278,13 +278,13 @@ export class WonderLandPage extends BaseWinComp {
     this.addEvent('UpdateWonderLandMap', this.updateView)
     if (isWon) {
       this.after.begin(this.boss)
-      this.setEnterSke()
+      this.pointAtExit()
       for (const place of SLOTS) {
         this.slotAt(place)?.recoverHp()
       }
     } else {
       this.chess.unClick = false
-      this.updateSlots()
+      this.catchUp()
     }
   }
 

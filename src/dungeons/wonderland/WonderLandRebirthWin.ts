@@ -19,7 +19,7 @@ export class WonderLandRebirthWin extends AlertWin {
     super.initEvents()
     this.setOnClickButton('btnAd', this.watch)
     this.addEvent('WonderLandExit', () => this.close())
-    this.onResActionSuc(WATCHED, this.doDelay(this.onWatched, AFTER_AWARDS))
+    this.onResActionSuc(WATCHED, this.doDelay(this.callBack, AFTER_AWARDS))
     this.onResActionFail(WATCHED, this.showAd)
   }
 
@@ -53,7 +53,7 @@ export class WonderLandRebirthWin extends AlertWin {
     }
   }
 
-  private onWatched(): void {
+  private callBack(): void {
     this.dispatchEvent('PartnerRevive', this.place)
     this.close()
   }
