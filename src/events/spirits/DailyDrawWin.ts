@@ -4,15 +4,14 @@ import { Currency } from '../../app/items/GlobalConst'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { BaseWinComp, ComBuyButton, coloured, playFirst, rich } from '../../ui'
+import { BaseWinComp, ComBuyButton, playFirst } from '../../ui'
 import { CurrencyPanel } from '../../ui/widgets/cost/CurrencyPanel'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import type { DailyDrawModel } from './DailyDrawModel'
 import { initSkip, isSkipped } from './skipping'
 
 export const TEN = 10
-const TIME = { left: '#88fd90', words: 'FEF6AE' } as const
-const OUTLINE = { outlineColor: '#333333', outlineWidth: 2 } as const
+const [TIME, OUTLINE] = [['FEF6AE', '88FD90'], '333333'] as const
 
 /** What sets a draw apart from its twin. */
 export interface DailyDraw {
@@ -50,7 +49,13 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
     }
     this.initCurrencies()
     this.keepDrawn(this.drawButtons)
-    this.keepDrawn(this.drawFreeTime)
+    this.tellTimeLeft('labFreeTime', () => model.getFreeTime(), {
+      words: 'act.time_free',
+      spell: DateUtils.getFormatBySecond1,
+      over: '',
+      colours: TIME,
+      outline: OUTLINE,
+    })
   }
 
   // ---------------------------------------------------------------- prices
@@ -77,13 +82,6 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
       .setActionText(this.localized(words.many, [this.many]))
     this.get('itemCost1', CurrencyPanel)?.setView([Currency.Velmora])
     this.get('itemCost2', CurrencyPanel)?.setView([token])
-  }
-
-  private drawFreeTime(): void {
-    const left = this.kind.model.getFreeTime()
-    const time = coloured(DateUtils.getFormatBySecond1(left), TIME.left)
-    const text = rich(left > 0 ? this.localized('act.time_free', [time]) : '')
-    this.updateRichText('labFreeTime', [{ text, textColor: TIME.words, props: OUTLINE }])
   }
 
   private initCurrencies(): void {
