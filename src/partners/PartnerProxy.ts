@@ -91,14 +91,10 @@ export class PartnerProxy extends SoulRequests {
 
   private resAllAtlasInfo(_: string, body: Message<'Res_All_Atlas'>): void {
     CardModel.ins.setAllAtlas(body)
-    zq.gms.dispatchEvent(GameEvent.PartnerTuJianUpdate)
-    zq.gms.dispatchEvent(GameEvent.PartnerTuJianListUpdate)
   }
 
   private resAtlasInfo(_: string, body: Message<'Res_Atlas'>): void {
     CardModel.ins.setAtlas(body)
-    zq.gms.dispatchEvent(GameEvent.PartnerTuJianUpdate)
-    zq.gms.dispatchEvent(GameEvent.PartnerTuJianListUpdate)
   }
 
   /** The server has done what the proxy asked for: shows it. */

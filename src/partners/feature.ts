@@ -49,8 +49,6 @@ declare module '../app/registry' {
     PartnerStarUpdate: { code: number }
     PartnerFetterUp: { code: number; cid: number }
     /** handbook: level or points, entries */
-    PartnerTuJianUpdate: undefined
-    PartnerTuJianListUpdate: undefined
     /** chips make a new partner (1), or a further star (2) */
     PartnerChipOffer: { entry: ChipProgress; kind: 1 | 2 }
     /** the player was asked whether washing goes on */

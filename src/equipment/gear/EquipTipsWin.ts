@@ -32,7 +32,6 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     this.setOnClickButton('btnCl', this.onTemper)
     this.setOnClickButton('btnHelpCl', () => zq.module.showHelpWin(UIID.EquipCuiLianWin))
     this.setOnClickButton('btnReset', this.onReset)
-    this.addEvent('PartnerLvUpdate', this.initView)
   }
 
   override initView(): void {

@@ -45,8 +45,6 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnTrain', () => zq.module.open(UIID.TujianTrainWin))
     this.bindRed(ALL_RED, undefined, 'btnOneKey')
     this.bindRed(TRAIN_RED, undefined, 'btnTrain')
-    this.addEvent(GameEvent.PartnerTuJianUpdate, this.drawHeader)
-    this.addEvent(GameEvent.PartnerTuJianListUpdate, this.onEntries)
     this.addEvent(GameEvent.PartnerTuJianSatrTween, (_, [from, count]) => this.fly(from.worldPosition, count))
     this.get('compSelector', PartnerRaceSelector)?.addClick(this, (race: number) => this.show(listChapter(race), true))
     this.get('godtonTypeSelector', PartnerRaceSelector)?.addClick(this, (kind: number) => this.show(listPowers(kind)))
@@ -65,6 +63,8 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
       tabs?.tab.setClickIndex(lit)
     }
     this.keepDrawn(this.greyOneKey)
+    this.keepDrawn(this.drawHeader)
+    this.keepDrawn(this.drawRaces)
   }
 
   private get list(): ComScrollAdapter<BookEntry> | null {
@@ -95,14 +95,8 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
       CardModel.ins.setTJList(order)
     }
     this.updateLabel('lbNeedStarCnt', this.localized(count, [owned, all]))
-    this.drawHeader()
     this.list?.replaceAll(released(order).map((vo) => ({ vo, other: { tag: 1 } })))
     this.list?.scrollToHeader(0.1)
-  }
-
-  private onEntries(): void {
-    this.list?.updateAll()
-    this.drawRaces()
   }
 
   private drawRaces(): void {
@@ -134,7 +128,6 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
     this.setShown('imgUp', next !== null)
     this.updateImg('btnReaward.xbg', `partner4#btn_bx${next ? 1 : 2}`, false)
     this.drawPrize()
-    this.drawRaces()
   }
 
   private greyOneKey(): void {

@@ -1,4 +1,3 @@
-import { Tell } from '../../../proto'
 import { AttrEnum } from '../../app/attributes/AttrEnum'
 import { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
@@ -16,7 +15,6 @@ import type { AtlasStatsRow } from '../../partners/tables'
 import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import './TujianTrainItem'
 
-const ALL_ENTRIES = Tell.atlas
 /** the power of a level counts for the whole line-up */
 const UNITS = 6
 const Tone = { plain: '5E3A28', marked: '188d1c', enough: '#5e3a28', missing: '#cc332f' } as const
@@ -27,8 +25,7 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnAct', this.onTake)
     this.setOnClickButton('btnDetailt', () => zq.module.open(UIID.TujianDetailtWin))
     this.bindRed(CardRed.atlasLevel, undefined, 'btnAct')
-    this.onProxyMsg(ALL_ENTRIES, this.redrawAll)
-    this.addEvent(GameEvent.TuJianPointClick, this.redrawAll)
+    this.addEvent(GameEvent.TuJianPointClick, this.goToOwn)
   }
 
   override initView(): void {
@@ -38,7 +35,8 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
       'labDec',
       words.map((word, at) => ({ text: this.localized(word), textColor: at % 2 === 0 ? Tone.plain : Tone.marked })),
     )
-    this.redrawAll()
+    this.keepDrawn(this.drawRoad)
+    this.keepDrawn(this.goToOwn)
   }
 
   private get next(): AtlasStatsRow | null {
@@ -48,7 +46,11 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
       .get(CardModel.ins.getAtlasLevel() + 1)
   }
 
-  private redrawAll(): void {
+  private goToOwn(): void {
+    this.get('listPoint', XList)?.scrollTo(Math.max(CardModel.ins.getAtlasLevel() - 1, 0))
+  }
+
+  private drawRoad(): void {
     const { next } = this
     const level = CardModel.ins.getAtlasLevel()
     const rows = zq.cfg.get('Atlas').get('Stats')
@@ -56,7 +58,6 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
     const power = big(AttributesVO.create(now).getPower(0)).times(UNITS)
     this.updateLabel('lbPower', MathUtls.toOneSimple(power.toFixed(0)))
     this.updateXList('listPoint', rows.values)
-    this.get('listPoint', XList)?.scrollTo(Math.max(level - 1, 0))
     const skill = next && this.drawSkill(next)
     this.setShown('skillBox', !!skill)
     this.setShown('listAttr', !!next && !skill)

@@ -1,4 +1,4 @@
-import { GameEvent, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { type HeadData, RoleIcon } from '../../role/widgets/RoleIcon'
 import type { DisplaySource } from '../FormationDisplayVO'
@@ -15,12 +15,6 @@ export interface Fighter {
 export abstract class FacingPanel<Data = unknown> extends TeamPanel {
   data: Data | null = null
   private toldPower: string | number = 0
-
-  override initEvents(): void {
-    this.addEvent(GameEvent.PartnerFormationUpdate, this.refresh)
-    // that is worked out a moment after the line-up has changed
-    this.addEvent(GameEvent.GlobalShowCombatChange, this.refresh)
-  }
 
   setData(data: Data): this {
     this.data = data

@@ -10,13 +10,13 @@ export abstract class TeamPanel extends BaseViewComp {
   abstract updateView(): void
 
   override initShow(): void {
-    this.updateView()
+    this.keepDrawn(this.updateView)
   }
 
   /** Before it is shown, a panel only keeps what it is given. */
   protected refresh(): this {
     if (this.isShow) {
-      this.updateView()
+      this.keepDrawn(this.updateView)
     }
     return this
   }

@@ -32,7 +32,6 @@ export class RoleLevelInfoPanel extends CommonInfoPanel {
     this.setOnClickButton('btnReset', () => openOther('RoleOccWin'))
     this.setOnClickButton('btnSex', () => openOther('CreateRolePage', { type: CHANGES }))
     this.onResActionSuc(Ask.changeOccupation, this.celebrate)
-    this.addEvent('ModifySexSuc', () => this.setSkeleton())
     this.registerGuide('CommonInfoPanel.btnReset', 'btnReset')
   }
 
