@@ -28,22 +28,19 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     this.setOnClickButton('btnSweep', this.sweep)
     this.setOnClickButton('btnDefend', () => zq.module.open(UIID.GuildWarDefendWin, this._vdata))
     this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
-    this.addEvent('GuildWarBase', this.onGuild)
-    this.addEvent('GuildWarMy', this.redraw)
+    this.addEvent('GuildWarBase', this.closeIfOver)
     this.addEvent('GuildWarFight', (_, fight) => this.fight(fight))
   }
 
   override initView(): void {
-    this.redraw()
+    this.keepDrawn(this.drawDefender)
   }
 
   /** A new day brings another guild to attack. */
-  private onGuild(): void {
+  private closeIfOver(): void {
     const { attack_guild_id } = this.model.ownBase ?? {}
     if (attack_guild_id && String(attack_guild_id) !== String(this._vdata.guild_id)) {
       this.close()
-    } else {
-      this.redraw()
     }
   }
 
@@ -58,7 +55,7 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
 
   // ---------------------------------------------------------------- drawing
 
-  private readonly redraw = (): void => {
+  private drawDefender(): void {
     const member = this.model.getMember(this._vdata)
     if (!member) {
       return

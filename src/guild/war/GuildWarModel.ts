@@ -80,7 +80,6 @@ export class GuildWarModel extends BaseModel {
   setMy(own: Message<'War_Own'>): void {
     this.own.value = own
     this.part.value = own.type
-    zq.gms.dispatchEvent('GuildWarMy')
   }
 
   /** Nobody looks any more. */

@@ -37,7 +37,6 @@ declare module '../../app/registry' {
   }
   interface GameEvents {
     GuildWarBase: undefined
-    GuildWarMy: undefined
     GuildWarFight: Message<'War_Fight'>
   }
 }

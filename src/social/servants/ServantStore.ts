@@ -1,7 +1,7 @@
 import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
 import type { ModuleRecord } from '../../app/BaseModuleData'
-import { Known } from '../../app/reads'
+import { Known, lookedInto } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -71,6 +71,8 @@ export class ServantStore extends FriendStore {
   /** It grows by itself up to its limit; what was bought or won may lie above. */
   getCurrentPower(): number {
     const { ability_limit, ability_cd } = rules()
+    // who shows it hears in the second in which it grows
+    lookedInto(this.friends)
     const known = this.get(Keys.stamina) ?? 0
     const grown = Math.floor((now() - (this.get(Keys.staminaTime) ?? 0)) / ability_cd)
     return known >= ability_limit ? known : Math.min(ability_limit, known + Math.max(0, grown))
