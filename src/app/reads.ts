@@ -214,48 +214,6 @@ export class Known<Value> {
   }
 }
 
-const NOTHING_YET: readonly never[] = []
-
-/**
- * What the server tells one by one when it is asked. Until all of the answer has come, the last one holds; what comes
- * unasked is added.
- */
-export class Answer<Row> extends Known<readonly Row[]> {
-  private coming: readonly Row[] | null = null
-
-  constructor() {
-    super(NOTHING_YET)
-  }
-
-  /** Nothing is there, or nobody knows yet. */
-  get isTold(): boolean {
-    return this.value !== NOTHING_YET
-  }
-
-  asked(): void {
-    this.coming = []
-  }
-
-  add(...rows: readonly Row[]): void {
-    if (this.coming) {
-      this.coming = [...this.coming, ...rows]
-    } else {
-      this.value = [...this.value, ...rows]
-    }
-  }
-
-  /** All of it has come. */
-  answered(): void {
-    this.value = this.coming ?? this.value
-    this.coming = null
-  }
-
-  forget(): void {
-    this.coming = null
-    this.value = NOTHING_YET
-  }
-}
-
 /** The same for a set. */
 export class KnownSet<Value> extends Set<Value> {
   override has(value: Value): boolean {

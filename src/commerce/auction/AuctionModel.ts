@@ -1,9 +1,10 @@
 import type { Message } from '../../../proto'
+import { Answers } from '../../app/Answers'
 import { BaseModel } from '../../app/BaseModel'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
-import { Answer, KnownMap } from '../../app/reads'
+import { KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -37,7 +38,7 @@ const now = (): number => zq.timer.getServerTime()
 export class AuctionModel extends BaseModel {
   declare static readonly ins: AuctionModel
   private readonly _auctionList = new KnownMap<number, Listing>()
-  readonly log = new Answer<AuctionLog>()
+  readonly log = new Answers<AuctionLog>()
 
   // ---------------------------------------------------------------- listings
 

@@ -15,7 +15,7 @@ export class AuctionProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(Tell.lot, (_, listing) => AuctionModel.ins.setList(listing))
     this.onMsg(Tell.outbid, (_, lost) => this.onLost(lost))
-    this.onResActionSuc(Ask.auctionLog, () => AuctionModel.ins.log.answered())
+    this.onResActionSuc(Ask.auctionLog, () => AuctionModel.ins.log.end())
     this.onMsg(Tell.auctionLog, (_, line) => AuctionModel.ins.log.add(line))
   }
 
@@ -50,7 +50,6 @@ export class AuctionProxy extends BaseProxy {
   }
 
   reqAuctionLog(): void {
-    AuctionModel.ins.log.asked()
     this.sendMsg(Ask.auctionLog, { msg: 1 })
   }
 }

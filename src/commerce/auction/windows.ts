@@ -45,7 +45,7 @@ export class AuctionLogWin extends BaseWinComp<undefined> {
   }
 
   private drawLog(): void {
-    this.updateXList('listLog', AuctionModel.ins.log.value)
+    this.updateXList('listLog', AuctionModel.ins.log.list)
   }
 
   private ask(): void {

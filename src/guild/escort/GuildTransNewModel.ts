@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Answers } from '../../app/Answers'
 import { BaseModel } from '../../app/BaseModel'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Known } from '../../app/reads'
@@ -8,7 +9,6 @@ import { zq } from '../../app/zq'
 import type { Vec2 } from '../../engine'
 import { storage } from '../../framework'
 import { GuildModel } from '../GuildModel'
-import { Answers } from './Answers'
 import { entryOrLast, GuildTransVal, wayOf } from './rules'
 import type { CarryConfig, CarryTypeRow } from './tables'
 

@@ -1,8 +1,8 @@
 import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
+import { Answers } from '../../app/Answers'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
-import { Known } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -31,13 +31,11 @@ const levelText = (model: FishingModel, level: number): string =>
 
 /** Who has caught the most perfect ones of a fish. */
 export class FishingSingleRankView extends FishingPanel<number> {
-  private rows: Row[] = []
-  /** the last answer that was whole */
-  private readonly told = new Known<readonly Row[] | null>(null)
+  private readonly rows = new Answers<Row>()
 
   override initEvents(): void {
-    this.addEvent('FishingSingleRank', (_, row) => row.type === this._vdata && this.rows.push(row))
-    this.onResActionSuc(ASK, this.takeAnswer)
+    this.addEvent('FishingSingleRank', (_, row) => row.type === this._vdata && this.rows.add(row))
+    this.onResActionSuc(ASK, () => this.rows.end())
     this.get('selfHead', RoleIcon)?.setClickHandler(Handler.create(this, () => zq.module.open(UIID.MyInfoWin)))
   }
 
@@ -61,19 +59,14 @@ export class FishingSingleRankView extends FishingPanel<number> {
     }
   }
 
-  private takeAnswer(): void {
-    this.told.value = this.rows
-    this.rows = []
-  }
-
   private drawRanking(): void {
     const model = this.actModel
-    const rows = this.told.value
-    if (!rows) {
+    const { list, isTold } = this.rows
+    if (!isTold) {
       return
     }
-    const own = rows.find(({ role_id }) => String(role_id) === String(models.RoleModel.role_id))
-    const first = rows.filter(({ order }) => order <= SHOWN)
+    const own = list.find(({ role_id }) => String(role_id) === String(models.RoleModel.role_id))
+    const first = list.filter(({ order }) => order <= SHOWN)
     const entries = Array.from({ length: Math.max(SHOWN, first.length) }, (_, at): Entry => {
       return { model, row: first[at] ?? { type: FILLER, order: at + 1 } }
     })

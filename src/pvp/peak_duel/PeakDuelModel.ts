@@ -1,7 +1,8 @@
 import type { Message } from '../../../proto'
+import { Answers } from '../../app/Answers'
 import { BaseModel } from '../../app/BaseModel'
 import { GmsMgr } from '../../app/GmsMgr'
-import { Answer, showFields } from '../../app/reads'
+import { showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Bracket, type Racer, roundTitle } from '../Bracket'
@@ -36,7 +37,7 @@ export class PeakDuelModel extends BaseModel {
   /** apart from the rest, since it changes seldom */
   private _stage = 0
   /** the player's own fights */
-  readonly log = new Answer<DuelRecord>()
+  readonly log = new Answers<DuelRecord>()
 
   constructor() {
     super()

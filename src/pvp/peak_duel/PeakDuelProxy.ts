@@ -9,7 +9,7 @@ export class PeakDuelProxy extends BaseProxy {
   override initEvents(): void {
     const model = PeakDuelModel.ins
     this.onMsg(Tell.peakDuelLog, (_, record) => model.log.add(record))
-    this.onResActionSuc(Ask.peakDuelLogs, () => model.log.answered())
+    this.onResActionSuc(Ask.peakDuelLogs, () => model.log.end())
     for (const id of [
       Tell.peakDuelStage,
       Tell.ownPeakDuelRank,
@@ -56,7 +56,6 @@ export class PeakDuelProxy extends BaseProxy {
   }
 
   reqLog(): void {
-    PeakDuelModel.ins.log.asked()
     this.sendMsg(Ask.peakDuelLogs, NOTHING)
   }
 

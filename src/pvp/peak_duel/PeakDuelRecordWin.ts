@@ -18,8 +18,8 @@ export class PeakDuelRecordWin extends BaseWinComp<undefined> {
 
   private drawRecords(): void {
     const { log } = PeakDuelModel.ins
-    this.updateXList('listView', log.value)
-    this.setShown('img_nothing', log.isTold && log.value.length === 0)
+    this.updateXList('listView', log.list)
+    this.setShown('img_nothing', log.isTold && log.list.length === 0)
   }
 }
 

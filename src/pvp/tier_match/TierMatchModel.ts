@@ -1,8 +1,8 @@
 import type { Message } from '../../../proto'
+import { Answers } from '../../app/Answers'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
-import { Answer } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -40,7 +40,7 @@ export class TierMatchModel extends MultiFormatModel {
   declare static readonly ins: TierMatchModel
 
   readonly logMaxCount = 100
-  readonly log = new Answer<MatchRecord>()
+  readonly log = new Answers<MatchRecord>()
   private _showBattledRed = false
   private _matchInfo: Message<'Res_Dws_Match_Data'> | undefined = undefined
   private readonly _matchTeam = new Map<number, Team>()
@@ -149,7 +149,7 @@ export class TierMatchModel extends MultiFormatModel {
   }
 
   private beginSeason(): void {
-    this.log.value = this.log.value.slice(0, -1)
+    this.log.dropNewest()
     this._showBattledRed = false
     for (const key of this.getKeys()) {
       const value = _default[key]
@@ -267,7 +267,7 @@ export class TierMatchModel extends MultiFormatModel {
   // ---------------------------------------------------------------- records
 
   get record_list(): readonly MatchRecord[] {
-    return this.log.value.slice(-this.logMaxCount)
+    return this.log.list.slice(-this.logMaxCount)
   }
 
   openTierMatchRecordsWin(): void {

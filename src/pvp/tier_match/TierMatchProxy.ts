@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { TierMatchModel } from './TierMatchModel'
 import { TierMatchVal } from './TierMatchVal'
@@ -14,8 +15,8 @@ export class TierMatchProxy extends BaseProxy {
 
   override initEvents(): void {
     const model = TierMatchModel.ins
-    this.onMsg(Tell.tierLog, (_, record) => model.log.add(record))
-    this.onResActionSuc(LOG, () => model.log.answered())
+    this.onMsg(Tell.tierLog, (_, record) => (requests.isOwed([LOG]) ? model.log.add(record) : model.log.append(record)))
+    this.onResActionSuc(LOG, () => model.log.end())
     this.onMsg(Tell.tierGrade, (_, { last_rating, rating }) => model.rankChange(last_rating, rating, change))
     this.onMsg(Tell.tierGradeInherited, (_, { orig_rating, rating }) => model.rankChange(orig_rating, rating, inherit))
     this.onMsg(Tell.tierRival, (_, match) => model.setMatchInfo(match))
@@ -41,8 +42,6 @@ export class TierMatchProxy extends BaseProxy {
       return false
     }
     this.hasLog = true
-    // those that came by themselves come once more
-    TierMatchModel.ins.log.asked()
     this.sendMsg(LOG, NOTHING)
     return true
   }

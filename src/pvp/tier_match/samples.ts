@@ -53,7 +53,7 @@ export const samples: Samples = {
     const record = { name: '听雪', head: 60010002, head_frame: 60200001, id: 83886083, bot: 0, uid: '' }
     for (const [at, to_order] of [12, 9, 14].entries()) {
       const more = { result: (at % 2) + 1, report_type: at === 2 ? 2 : 1, time: 1_750_734_000 + 900 * at }
-      TierMatchModel.ins.log.add({ ...record, ...more, from_order: 12, to_order })
+      TierMatchModel.ins.log.append({ ...record, ...more, from_order: 12, to_order })
     }
     return [undefined]
   },

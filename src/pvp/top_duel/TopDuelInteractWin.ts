@@ -29,8 +29,8 @@ export class TopDuelInteractWin extends BaseWinComp<undefined> {
 
   private drawGuesses(): void {
     const { guessLog } = TopDuelModel.ins
-    this.updateXList('listView', guessLog.value)
-    this.setShown('img_nothing', guessLog.isTold && guessLog.value.length === 0)
+    this.updateXList('listView', guessLog.list)
+    this.setShown('img_nothing', guessLog.isTold && guessLog.list.length === 0)
   }
 }
 

@@ -41,7 +41,7 @@ export class TopDuelProxy extends BaseProxy {
   override initEvents(): void {
     const { model } = this
     this.onMsg(Tell.topDuelRecord, (_, record) => model.log.add(record))
-    this.onResActionSuc(Ask.topDuelLog, () => model.log.answered())
+    this.onResActionSuc(Ask.topDuelLog, () => model.log.end())
     this.onMsg(Tell.topDuelStage, (_, body) => this.onState(body))
     this.onMsg(Tell.topDuelRace, (_, body) => model.setRaceData(body))
     this.onMsg(Tell.topDuelWinners, (_, body) => model.setUpgradeData(body))
@@ -59,8 +59,12 @@ export class TopDuelProxy extends BaseProxy {
       model.setTask(body)
     })
     this.onMsg(Tell.topDuelRecords, (_, body) => model.addRoundLog(body))
-    this.onMsg(Tell.topDuelGuessLog, (_, { list }) => model.guessLog.add(...list))
-    this.onResActionSuc(Ask.topDuelGuessLog, () => model.guessLog.answered())
+    this.onMsg(Tell.topDuelGuessLog, (_, { list }) => {
+      for (const guess of list) {
+        model.guessLog.add(guess)
+      }
+    })
+    this.onResActionSuc(Ask.topDuelGuessLog, () => model.guessLog.end())
     this.onMsg(Tell.topDuelSide, (_, body) => GmsMgr.dispatchEvent('UpdateTopDuelGuessPlayerInfo', body))
     this.onMsg(Tell.topDuelWinnersOfLast, (_, body) => {
       this.forgetHistory()
@@ -122,7 +126,6 @@ export class TopDuelProxy extends BaseProxy {
   }
 
   reqBattleLog(): void {
-    this.model.log.asked()
     this.sendMsg(Ask.topDuelLog, NOTHING)
   }
 
@@ -147,7 +150,6 @@ export class TopDuelProxy extends BaseProxy {
   }
 
   reqGuessLog(): void {
-    this.model.guessLog.asked()
     this.sendMsg(Ask.topDuelGuessLog, NOTHING)
   }
 

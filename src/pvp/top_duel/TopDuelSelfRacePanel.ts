@@ -98,7 +98,7 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
   }
 
   private drawRecords(): void {
-    this.updateXList('listRecord', this.model.log.value)
+    this.updateXList('listRecord', this.model.log.list)
   }
 
   private drawWatch(): void {

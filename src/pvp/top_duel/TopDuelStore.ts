@@ -1,7 +1,8 @@
 import type { Message } from '../../../proto'
+import { Answers } from '../../app/Answers'
 import { BaseModel } from '../../app/BaseModel'
 import type { RankRow } from '../../app/ranks'
-import { Answer, showFields } from '../../app/reads'
+import { showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -32,8 +33,8 @@ export class TopDuelStore extends BaseModel {
   private _serverList: readonly number[] = []
   protected readonly _roundList = new Map<string, readonly TopRecord[]>()
   /** the player's own fights, and his guesses */
-  readonly log = new Answer<TopRecord>()
-  readonly guessLog = new Answer<GuessRecord>()
+  readonly log = new Answers<TopRecord>()
+  readonly guessLog = new Answers<GuessRecord>()
   private readonly _taskMap = new Map<number, Message<'Top_Task'>>()
   private _historyThree: readonly TopWinner[] = []
   private ownHistory: RankRow | undefined = undefined

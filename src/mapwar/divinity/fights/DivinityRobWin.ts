@@ -1,10 +1,10 @@
 import type { Message } from '../../../../proto'
 import { Ask, Tell } from '../../../../proto'
+import { Answers } from '../../../app/Answers'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { FormConst } from '../../../app/items/teams/FormConst'
-import { Known } from '../../../app/reads'
 import { GameEvent, models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { Tip } from '../../../app/tips'
@@ -48,9 +48,7 @@ export function byLoot(a: Loot, b: Loot): number {
 
 /** All places that can be robbed, told anew every second. */
 export class DivinityRobWin extends BaseWinComp<undefined> {
-  private coming = new Map<number, Loot>()
-  /** the last answer that was whole */
-  private readonly known = new Known<readonly Loot[]>([])
+  private readonly loots = new Answers<Loot>()
   /** place of a quick robbery that waits for its defender's line-up */
   private selection: DivinityVO | null = null
 
@@ -58,7 +56,7 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
     this.addEvent('GlobalPerSecond', this.ask)
     this.onProxyMsg(Tell.placeAwards, (_, loot) => {
       if (loot.type === ALL && isThere(DivinityModel.ins.getBuilding(loot.pos_id, true)?.getMeta('role_info'))) {
-        this.coming.set(loot.pos_id, loot)
+        this.loots.add(loot)
       }
     })
     this.onProxyMsg(Tell.player, (_, { role_id, formation }) => {
@@ -66,7 +64,7 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
         this.fight(this.selection, formation as ReportTeam)
       }
     })
-    this.onResActionSuc(Ask.placeAwards, this.takeAnswer)
+    this.onResActionSuc(Ask.placeAwards, () => this.loots.end())
     this.onResActionFail(Ask.player, () => {
       this.selection = null
     })
@@ -91,13 +89,8 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
     this.reqModuleAction(Ask.placeAwards, { type: ALL })
   }
 
-  private takeAnswer(): void {
-    this.known.value = [...this.coming.values()]
-    this.coming = new Map()
-  }
-
   private drawPrey(): void {
-    const entries = [...this.known.value].sort(byLoot)
+    const entries = [...this.loots.list].sort(byLoot)
     this.updateXList(
       'listView',
       entries.map((loot): Prey => ({ loot, rob: () => this.rob(placeOf(loot)) })),
