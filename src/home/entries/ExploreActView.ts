@@ -19,6 +19,8 @@ const FOLDED_COLUMN = 160
 const PEEK = 16
 /** room for the arrow under the column */
 const ARROW = 56
+/** a new stage may fill all lists: one after the other they cost no frame */
+const AFTER_COLUMN = 0.1
 /** questionnaires have no row in the tables */
 const SURVEYS = 'ResearchWin'
 
@@ -151,6 +153,10 @@ export class ExploreActView extends BaseViewComp {
     }
     this.looks.strip = look
     this.events = events
+    this.scheduleOnce(this.fillStrip, AFTER_COLUMN)
+  }
+
+  private readonly fillStrip = (): void => {
     this.updateXList('listyyAct', this.events)
     this.setShown('btnExpandAct', this.events.length > 1)
     this.scheduleOnce(this.settleStrip, 0.1)
