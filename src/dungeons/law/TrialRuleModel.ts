@@ -63,17 +63,18 @@ export class TrialRuleModel extends MultiFormatModel {
 
   // ---------------------------------------------------------------- badge
 
-  protected override checkRed(): void {
-    this.checkHintRed()
+  private get seenKey(): string {
+    return `${StorageKey.TrialRuleHintRed}_${this.info?.id}`
   }
 
-  /** A new period calls until its floors were seen: `mark` says that they are now. */
-  checkHintRed(mark = false): void {
-    const { info } = this
-    const key = `${StorageKey.TrialRuleHintRed}_${info?.id}`
-    if (mark && info) {
-      storage.set(key, SEEN)
+  /** A new period calls until its floors were seen. */
+  protected override checkRed(): void {
+    zq.rd.setRdTimes(Red.hint, Number(!!this.info && storage.getNumber(this.seenKey) !== SEEN))
+  }
+
+  noteSeen(): void {
+    if (this.info) {
+      storage.set(this.seenKey, SEEN)
     }
-    zq.rd.setRdTimes(Red.hint, Number(!!info && storage.getNumber(key) !== SEEN))
   }
 }

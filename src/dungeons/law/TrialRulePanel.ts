@@ -51,7 +51,7 @@ export class TrialRulePanel extends BasePanelComp<undefined> {
     game.layoutNow(this.node)
     this.scrollTo(this.cleared + 1)
     this.showRanks()
-    this.model.checkHintRed(true)
+    this.model.noteSeen()
   }
 
   private drawFloors(): void {

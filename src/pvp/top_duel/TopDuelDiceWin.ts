@@ -33,7 +33,7 @@ export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; reado
       changed: () => this.showPayout(),
     })
     this.setOnClickButton('btnSure', this.onStake)
-    this.onResActionSuc(GUESS, this.onStaked)
+    this.onResActionSuc(GUESS, this.leaveStake)
     this.addEvent('UpdateTopDuelStatus', () => this.close())
     this.addEvent('UpdateTopDuelGuessInfo', () => this.offer !== this.offerNow && this.redraw())
   }
@@ -79,7 +79,7 @@ export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; reado
     }
   }
 
-  private onStaked(): void {
+  private leaveStake(): void {
     zq.module.toast('peakDuel.xiazhuchenggong', true)
     this.close()
   }
