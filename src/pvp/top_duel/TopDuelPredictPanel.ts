@@ -5,7 +5,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
-import { BasePanelComp, XList } from '../../ui'
+import { BasePanelComp } from '../../ui'
 import './guessCells'
 import { roundTexts } from './phase'
 import './TopDuelChat'
@@ -45,9 +45,6 @@ export class TopDuelPredictPanel extends BasePanelComp {
     this.addEvent('UpdateTopDuelStatus', () => this.onStatus())
     this.addEvent('UpdateTopDuelGuessInfo', () => this.onMatch())
     this.addEvent('UpdateTopDuelGuessPlayerInfo', (_, body) => this.meet(body))
-    this.addEvent('UpdateTopDuelSelfGuess', () => this.redraw())
-    this.addEvent('UpdateTopDuelGuessingPointInfo', () => this.onPoints())
-    this.addEvent('UpdateTopduelGuessTarget', () => this.showAwards())
     this.addEvent('TopDuelGotoGuess', () => this.point(true))
     this.onResActionSuc(GUESS, this.offerStake)
     this.onResActionFail(GUESS, () => {
@@ -69,14 +66,13 @@ export class TopDuelPredictPanel extends BasePanelComp {
     for (const side of SIDES) {
       this.match?.sideOf(side)?.setBetHandler(() => this.onGuess(side), Red.canGuess)
     }
-    this.showAwards()
-    const at = zq.cfg
-      .get('NewPeaks')
-      .get('Task')
-      .values.findIndex(({ id }) => id === this.model.currRound)
-    const list = this.get('listAward', XList)
-    list?.scrollTo(at < 0 ? list.data.length - 1 : at)
-    this.redraw()
+    const rounds = zq.cfg.get('NewPeaks').get('Task').values
+    const at = rounds.findIndex(({ id }) => id === this.model.currRound)
+    this.updateXList('listAward', rounds).scrollTo(at < 0 ? rounds.length - 1 : at)
+    for (const draw of [this.drawBets, this.drawResult, this.drawWatch]) {
+      this.keepDrawn(draw)
+    }
+    this.showTime()
   }
 
   override onDispose(): void {
@@ -96,7 +92,6 @@ export class TopDuelPredictPanel extends BasePanelComp {
   private onStatus(): void {
     zq.proxy.topDuel.reqGuessInfo()
     this.collect()
-    this.showAwards()
   }
 
   /** Points for being here, and what has been won. */
@@ -129,7 +124,8 @@ export class TopDuelPredictPanel extends BasePanelComp {
         }
       }
     }
-    this.redraw()
+    // the clock decides when it may be known
+    this.keepDrawn(this.drawResult)
   }
 
   private meet(info: Message<'Res_Top_Side'>): void {
@@ -139,14 +135,9 @@ export class TopDuelPredictPanel extends BasePanelComp {
     }
   }
 
-  private onPoints(): void {
-    this.redraw()
-    this.showAwards()
-  }
-
   // ---------------------------------------------------------------- what is shown
 
-  private redraw(): void {
+  private drawBets(): void {
     const { hasGuessed, data } = this.model
     const { role_id: guessed, status } = data
     const isInvited = status === TopDuelStatus.guess && !hasGuessed
@@ -157,17 +148,14 @@ export class TopDuelPredictPanel extends BasePanelComp {
       this.match?.sideOf(side)?.showBet(text, hasGuessed && !isChosen, isInvited)
       this.updateLabel(`labCount${side}`, this.localized('guild.renshu1', [counts[side] ?? 0]))
     }
-    this.showResult()
-    this.showTime()
-    this.scheduleOnce(() => this.showWatch(), 1)
   }
 
-  private showWatch(): void {
+  private drawWatch(): void {
     const { data, guessReport } = this.model
     this.setShown('btnWatch', (data.status ?? 0) >= TopDuelStatus.battle && !!guessReport)
   }
 
-  private showResult(): void {
+  private drawResult(): void {
     const { model } = this
     const { own_stage = 0, own_round = 0 } = model.data
     const [stage, round] = model.isTopRaceOver ? [TopDuelStage.champion, FINAL] : [own_stage, own_round]
@@ -183,10 +171,6 @@ export class TopDuelPredictPanel extends BasePanelComp {
     const [title, time] = roundTexts('peakDuel.dianfengsai')
     this.updateLabel('labTitle', title)
     this.updateLabel('labTime', time)
-  }
-
-  private showAwards(): void {
-    this.updateXList('listAward', zq.cfg.get('NewPeaks').get('Task').values)
   }
 
   private point(isShown: boolean): void {

@@ -14,22 +14,17 @@ const { TopDuelHistory } = RankEnum.Type
 /** above it stands what decides between equal scores */
 const MILLION = 1_000_000
 
-/** What only changes the model's record, and who hears of it besides. */
-const MERGED = {
-  [Tell.ownTopDuelRank]: null,
-  [Tell.topDuelStep]: 'UpdateTopDuelStage',
-  [Tell.ownTopDuelGuess]: 'UpdateTopDuelSelfGuess',
-  [Tell.topDuelEnd]: 'TopDuelBattleEnd',
-  [Tell.topDuelGuessInfo]: 'UpdateTopDuelGuessInfo',
-  [Tell.topDuelHistory]: 'UpdateTopDuelHistory',
-  [Tell.topDuelSeason]: 'UpdateTopDuelSeason',
-} as const
-const GUESSES = {
-  [Tell.topDuelGuessesSettled]: 'UpdateTopDuelGuessingPointInfo',
-  [Tell.topDuelGuesses]: 'UpdateTopduelGuessTarget',
-} as const
-
-const idsOf = <Map extends object>(map: Map) => Object.keys(map).map(Number) as unknown as (keyof Map)[]
+/** What only changes the model's record. */
+const MERGED = [
+  Tell.ownTopDuelRank,
+  Tell.topDuelStep,
+  Tell.ownTopDuelGuess,
+  Tell.topDuelEnd,
+  Tell.topDuelHistory,
+  Tell.topDuelSeason,
+  Tell.topDuelGuessesSettled,
+  Tell.topDuelGuesses,
+] as const
 
 export class TopDuelProxy extends BaseProxy {
   private isHistoryOld = false
@@ -45,15 +40,13 @@ export class TopDuelProxy extends BaseProxy {
     this.onMsg(Tell.topDuelStage, (_, body) => this.onState(body))
     this.onMsg(Tell.topDuelRace, (_, body) => model.setRaceData(body))
     this.onMsg(Tell.topDuelWinners, (_, body) => model.setUpgradeData(body))
-    for (const id of idsOf(MERGED)) {
-      this.onMsg(id, (_, body) => this.merge(body, MERGED[id]))
+    for (const id of MERGED) {
+      this.onMsg(id, (_, body) => model.setTopDuelData(body))
     }
-    for (const id of idsOf(GUESSES)) {
-      this.onMsg(id, (_, body) => {
-        model.setTopDuelData(body)
-        GmsMgr.dispatchEvent(GUESSES[id], body)
-      })
-    }
+    this.onMsg(Tell.topDuelGuessInfo, (_, body) => {
+      model.setTopDuelData(body)
+      GmsMgr.dispatchEvent('UpdateTopDuelGuessInfo', body)
+    })
     this.onMsg(Tell.topDuelRival, (_, body) => GmsMgr.dispatchEvent('UpdateSelfTopDuelRaceInfo', body))
     this.onMsg(Tell.topDuelTasks, (_, body) => {
       model.setTask(body)
@@ -72,13 +65,6 @@ export class TopDuelProxy extends BaseProxy {
     })
     this.onMsg(Tell.topDuelHistoryRank, (_, body) => this.addHistoryRow(body))
     this.onMsg(Tell.topDuelTalk, (_, { status }) => model.setChatState(status))
-  }
-
-  private merge(body: TopData, event: (typeof MERGED)[keyof typeof MERGED]): void {
-    this.model.setTopDuelData(body)
-    if (event) {
-      GmsMgr.dispatchEvent(event, body)
-    }
   }
 
   /** A step of the contest has begun. */

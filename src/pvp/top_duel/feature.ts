@@ -58,18 +58,10 @@ declare module '../../app/registry' {
     topDuel: TopDuelProxy
   }
   interface GameEvents {
-    /** what is known of the contest has changed */
     UpdateRaceEnemy: undefined
     /** a step of the contest has begun */
     UpdateTopDuelStatus: undefined
-    UpdateTopDuelStage: TopData
-    UpdateTopDuelSelfGuess: TopData
-    TopDuelBattleEnd: TopData
     UpdateTopDuelGuessInfo: TopData
-    UpdateTopDuelHistory: TopData
-    UpdateTopDuelSeason: TopData
-    UpdateTopDuelGuessingPointInfo: Message<'Res_Top_Guesses'>
-    UpdateTopduelGuessTarget: Message<'Res_Top_Guesses'>
     UpdateSelfTopDuelRaceInfo: Message<'Res_Top_Rival'>
     UpdateTopDuelGuessPlayerInfo: Message<'Res_Top_Side'>
     /** the player wants to be shown where he guesses */
