@@ -334,6 +334,22 @@ function bareModules() {
   })
 }
 
+/** who hears of an answer, a module or the bag; what he calls then, be it by an arrow function; and names that draw */
+const HEARING = /\bon(?:ModelEvent|BagChange|ResActionSuc)\(((?:[^()]|\((?:[^()]|\((?:[^()]|\([^()]*\))*\))*\))*)\)/g
+const CALLED = /(?:=>|[{;\n]|&&)\s*(?:[\w?.]+\.)?(?!if\b|is[A-Z]|has[A-Z])(\w+)\(/g
+const NAMED = /(\w+)(?:, (?:this|[\w.]+\)))?\W*$/g
+const DRAWING = /^(?:draw|redraw|update|refresh|show|fill|set|render|rebuild|list)(?![a-z])/
+
+/** Views follow what they show: only who does something else lists events, and its name says what. */
+function drawnByEvents() {
+  return sources
+    .filter((file) => !/(Proxy|Model)\.ts$/.test(file))
+    .flatMap((file) => [...textOf(file).matchAll(HEARING)].map(([, heard]) => [file, heard]))
+    .map(([file, heard]) => [file, [...heard.matchAll(heard.includes('=>') ? CALLED : NAMED)].map(([, name]) => name)])
+    .filter(([, names]) => names.length > 0 && names.every((name) => DRAWING.test(name)))
+    .map(([file, names]) => `${file} hears of changes to ${names.join(' and ')}: keepDrawn does so by itself`)
+}
+
 /** what gives names with \ on Windows: all below a folder, the way from one to another, and what is joined to a name */
 const FOREIGN = /\breaddir(Sync)?\(([^()]|\([^()]*\))*\brecursive\b|\bpath\s*\.(relative\(|join\(['`]\w)/
 
@@ -412,6 +428,7 @@ const past = [
   ...bareTips(),
   ...bareThings(),
   ...bareModules(),
+  ...drawnByEvents(),
   ...neverCalled(),
   ...namesOfOneSystem(),
 ]
