@@ -5,23 +5,15 @@ import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/item
 import type { MaterialRow } from '../../../src/commerce/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
+import { hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 type Pack = Omit<ChargeConfigRow, 'id' | 'props'> & Pick<MaterialRow, 'props' | 'material' | 'tag'>
 const many = (factor: number, ...things: readonly ItemPair[]): ItemPair[] =>
   things.map(([code, count]) => [code, count * factor])
 
-const growth: readonly ItemPair[] = [
-  [BREAK_PILL, 10],
-  [PILL, 40],
-  [FRUIT, 6],
-  [FLAME, 5],
-]
-const forging: readonly ItemPair[] = [
-  [IRON, 20],
-  [SAND, 2],
-  [GOLDEN, 1],
-]
+const growth: readonly ItemPair[] = [hours(BREAK_PILL, 2), hours(PILL, 2), hours(FRUIT, 2), [FLAME, 5]]
+const forging: readonly ItemPair[] = [hours(IRON, 4), hours(SAND, 4), [GOLDEN, 1]]
 const eggs: readonly ItemPair[] = [
   [HORN_EGG, 6],
   [GOAT_EGG, 3],
@@ -43,11 +35,7 @@ const packs: readonly Pack[] = [
     name: '锻造定礼',
     money: 12,
     buy_time: 2,
-    props: [
-      [IRON, 80],
-      [SAND, 6],
-      [JADE, 120],
-    ],
+    props: [hours(IRON, 8), hours(SAND, 8), [JADE, 120]],
   },
   { name: '两全其美', money: 68, buy_time: 2, material: [many(8, ...eggs), many(12, ...forging)] },
   {
@@ -55,7 +43,7 @@ const packs: readonly Pack[] = [
     type: 1,
     currency: [JADE, 300],
     buy_time: 2,
-    props: [[PILL, 200]],
+    props: [hours(PILL, 6)],
     material: [many(4, ...growth)],
   },
   {

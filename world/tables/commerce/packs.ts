@@ -5,6 +5,7 @@ import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src
 import type { LimitRow, MustBuyRow } from '../../../src/commerce/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
+import { hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 type Row = ChargeConfigRow & Pick<LimitRow, 'tag'>
@@ -16,19 +17,13 @@ const packs: readonly Row[] = [
     id: 201511,
     name: '每日赠礼',
     buy_time: 1,
-    props: [
-      [JADE, 20],
-      [PILL, 20],
-    ],
+    props: [[JADE, 20], hours(PILL, 1)],
   },
   {
     id: 201512,
     name: '观影赠礼',
     buy_time: 1,
-    props: [
-      [JADE, 30],
-      [LING_QI, 2000],
-    ],
+    props: [[JADE, 30], hours(LING_QI, 1)],
   },
   { id: 201513, name: '血蛋日礼', type: 1, currency: [JADE, 120], buy_time: 3, props: [[HORN_EGG, 3]] },
   {
@@ -36,12 +31,9 @@ const packs: readonly Row[] = [
     name: '灵气日礼',
     money: 6,
     buy_time: 3,
-    discount: 120,
+    discount: 300,
     tag: Tag.value,
-    props: [
-      [LING_QI, 9000],
-      [JADE, 60],
-    ],
+    props: [hours(LING_QI, 12), [JADE, 60]],
   },
   {
     id: 201515,
@@ -59,10 +51,7 @@ const packs: readonly Row[] = [
     id: 201611,
     name: '每周赠礼',
     buy_time: 1,
-    props: [
-      [JADE, 60],
-      [BREAK_PILL, 15],
-    ],
+    props: [[JADE, 60], hours(BREAK_PILL, 1)],
   },
   {
     id: 201612,
@@ -70,10 +59,7 @@ const packs: readonly Row[] = [
     type: 1,
     currency: [JADE, 480],
     buy_time: 2,
-    props: [
-      [IRON, 60],
-      [SAND, 4],
-    ],
+    props: [hours(IRON, 8), hours(SAND, 8)],
   },
   {
     id: 201613,
@@ -92,11 +78,7 @@ const packs: readonly Row[] = [
     name: '灵果周礼',
     money: 30,
     buy_time: 2,
-    props: [
-      [FRUIT, 40],
-      [GOLDEN, 4],
-      [JADE, 300],
-    ],
+    props: [hours(FRUIT, 16), [GOLDEN, 4], [JADE, 300]],
   },
   {
     id: 201615,
@@ -119,7 +101,7 @@ const packs: readonly Row[] = [
       [GOLDEN, 2],
     ],
   },
-  { id: 201712, name: '破境月礼', type: 1, currency: [JADE, 1280], buy_time: 3, props: [[BREAK_PILL, 240]] },
+  { id: 201712, name: '破境月礼', type: 1, currency: [JADE, 1280], buy_time: 3, props: [hours(BREAK_PILL, 40)] },
   {
     id: 201713,
     name: '神石月礼',
@@ -127,11 +109,7 @@ const packs: readonly Row[] = [
     buy_time: 3,
     discount: 420,
     tag: Tag.must,
-    props: [
-      [SAND, 40],
-      [CRIMSON, 8],
-      [JADE, 680],
-    ],
+    props: [hours(SAND, 24), [CRIMSON, 8], [JADE, 680]],
   },
   {
     id: 201714,
@@ -210,14 +188,11 @@ const must: readonly Must[] = [
     name: '聚灵妙礼',
     money: 6,
     buy_time: 2,
-    discount: 150,
+    discount: 300,
     tag: Tag.value,
-    props: [
-      [LING_QI, 20000],
-      [JADE, 60],
-    ],
+    props: [hours(LING_QI, 12), [JADE, 60]],
   },
-  { day: 2, name: '灵玉换丹', type: 1, currency: [JADE, 150], buy_time: 2, props: [[BREAK_PILL, 40]] },
+  { day: 2, name: '灵玉换丹', type: 1, currency: [JADE, 150], buy_time: 2, props: [hours(BREAK_PILL, 5)] },
   {
     day: 2,
     name: '贵客再礼',
@@ -235,11 +210,7 @@ const must: readonly Must[] = [
     money: 18,
     buy_time: 2,
     discount: 450,
-    props: [
-      [IRON, 120],
-      [SAND, 8],
-      [JADE, 180],
-    ],
+    props: [hours(IRON, 12), hours(SAND, 12), [JADE, 180]],
   },
   {
     day: 3,
@@ -256,19 +227,13 @@ const must: readonly Must[] = [
     day: 2,
     name: '再会赠礼',
     buy_time: 1,
-    props: [
-      [JADE, 50],
-      [LING_QI, 2000],
-    ],
+    props: [[JADE, 50], hours(LING_QI, 2)],
   },
   {
     day: 3,
     name: '临别赠礼',
     buy_time: 1,
-    props: [
-      [JADE, 50],
-      [IRON, 20],
-    ],
+    props: [[JADE, 50], hours(IRON, 1)],
   },
 ]
 export const MUST_BUY_ROUNDS = 2

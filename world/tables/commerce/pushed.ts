@@ -6,6 +6,7 @@ import type { PushedRow } from '../../../src/commerce/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 const HOUR = 3600
@@ -54,20 +55,14 @@ const server = sheet(202301, [
     open: 3,
     time: 2 * DAY,
     tiers: [6, 30, 68],
-    props: [
-      [GOLDEN, 2],
-      [PILL, 60],
-    ],
+    props: [[GOLDEN, 2], hours(PILL, 2)],
   },
   {
     name: '开服七日礼',
     open: 7,
     time: 2 * DAY,
     tiers: [30],
-    props: [
-      [CRIMSON, 4],
-      [BREAK_PILL, 60],
-    ],
+    props: [[CRIMSON, 4], hours(BREAK_PILL, 4)],
   },
 ])
 const vip = sheet(202401, [
@@ -75,19 +70,13 @@ const vip = sheet(202401, [
     name: '贵客之礼',
     open: 1,
     tiers: [12],
-    props: [
-      [GOLDEN, 5],
-      [BREAK_PILL, 40],
-    ],
+    props: [[GOLDEN, 5], hours(BREAK_PILL, 3)],
   },
   {
     name: '上宾之礼',
     open: 4,
     tiers: [30, 98],
-    props: [
-      [CRIMSON, 5],
-      [SAND, 8],
-    ],
+    props: [[CRIMSON, 5], hours(SAND, 6)],
   },
   {
     name: '至尊之礼',
@@ -100,17 +89,14 @@ const vip = sheet(202401, [
   },
 ])
 const materials = sheet(202501, [
-  { name: '破境急援', time: 3 * HOUR, tiers: [6], discount: 400, times: 3, props: [[BREAK_PILL, 60]] },
+  { name: '破境急援', time: 3 * HOUR, tiers: [6], discount: 400, times: 3, props: [hours(BREAK_PILL, 8)] },
   {
     name: '锻造急援',
     time: 3 * HOUR,
     tiers: [12],
     discount: 400,
     times: 3,
-    props: [
-      [IRON, 80],
-      [SAND, 5],
-    ],
+    props: [hours(IRON, 8), hours(SAND, 8)],
   },
   {
     name: '灵果急援',
@@ -118,10 +104,7 @@ const materials = sheet(202501, [
     tiers: [12],
     discount: 400,
     times: 3,
-    props: [
-      [FRUIT, 30],
-      [FLAME, 15],
-    ],
+    props: [hours(FRUIT, 10), [FLAME, 15]],
   },
 ])
 const systems = sheet(202601, [
@@ -129,19 +112,13 @@ const systems = sheet(202601, [
     name: '神兵初现',
     open: uiidOf('EquipPage'),
     tiers: [12],
-    props: [
-      [IRON, 120],
-      [SAND, 8],
-    ],
+    props: [hours(IRON, 8), hours(SAND, 8)],
   },
   {
     name: '破劫筑基',
     open: uiidOf('RoleRealmPage'),
     tiers: [18],
-    props: [
-      [BREAK_PILL, 120],
-      [PILL, 300],
-    ],
+    props: [hours(BREAK_PILL, 12), hours(PILL, 12)],
   },
 ])
 const rescue = sheet(202701, [
@@ -149,10 +126,7 @@ const rescue = sheet(202701, [
     name: '东山再起',
     time: 2 * HOUR,
     tiers: [6, 12],
-    props: [
-      [PILL, 200],
-      [LING_QI, 12000],
-    ],
+    props: [hours(PILL, 5), hours(LING_QI, 4)],
   },
 ])
 
@@ -163,10 +137,7 @@ const levels = STAGES.map((stage, at) => ({
     name: `第${stage}关贺礼`,
     tiers: at % 2 === 0 ? [6, 30, 68] : [12],
     discount: 500,
-    props: [
-      [GOLDEN, 1 + at],
-      [BREAK_PILL, 30],
-    ],
+    props: [[GOLDEN, 1 + at], hours(BREAK_PILL, 3)],
   }),
   cid: 1,
 }))
@@ -174,10 +145,7 @@ const floors = [10, 30, 50].map((floor, at) =>
   step(floor, 202901 + 10 * at, {
     name: `第${floor}层贺礼`,
     tiers: [12, 30],
-    props: [
-      [SAND, 5],
-      [IRON, 50],
-    ],
+    props: [hours(SAND, 5), hours(IRON, 5)],
   }),
 )
 const bodies = [3, 6, 9, 12].map((level, at) =>
@@ -185,10 +153,7 @@ const bodies = [3, 6, 9, 12].map((level, at) =>
     name: '境界贺礼',
     tiers: [6],
     discount: 450,
-    props: [
-      [FRUIT, 12],
-      [PILL, 100],
-    ],
+    props: [hours(FRUIT, 5), hours(PILL, 4)],
   }),
 )
 const eggs = [5, 10].flatMap((level, at) =>

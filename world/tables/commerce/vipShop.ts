@@ -9,6 +9,7 @@ import { Period } from '../../handlers/counts'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { opensAfter, QUIET_STAGES, uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { copiesOf } from '../role/looks'
 import { BEST_EGG, CRIMSON, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
@@ -58,23 +59,17 @@ const packs: readonly Pack[] = [
     buy_time: 1,
     vip_limit: 1,
     ...ever,
-    props: [
-      [JADE, 100],
-      [PILL, 60],
-    ],
+    props: [[JADE, 100], hours(PILL, 4)],
   },
   {
     name: '贵客灵气礼',
     money: 6,
     buy_time: 2,
     vip_limit: 1,
-    discount: 160,
+    discount: 400,
     tag: Tag.value,
     ...week,
-    props: [
-      [LING_QI, 12000],
-      [JADE, 80],
-    ],
+    props: [hours(LING_QI, 14), [JADE, 80]],
   },
   {
     name: '贵客破境礼',
@@ -83,11 +78,7 @@ const packs: readonly Pack[] = [
     vip_limit: 2,
     discount: 480,
     ...week,
-    props: [
-      [BREAK_PILL, 160],
-      [FRUIT, 12],
-      [JADE, 300],
-    ],
+    props: [hours(BREAK_PILL, 20), hours(FRUIT, 12), [JADE, 300]],
   },
   {
     name: '尊客仙蛋礼',
@@ -108,10 +99,7 @@ const packs: readonly Pack[] = [
     type: 1,
     currency: [JADE, 1500],
     ...week,
-    props: [
-      [SAND, 40],
-      [GOLDEN, 6],
-    ],
+    props: [hours(SAND, 24), [GOLDEN, 6]],
   },
   {
     name: '至尊赤灵礼',
@@ -158,9 +146,9 @@ const things: readonly Thing[] = [
       [GOLDEN, 2],
     ],
   },
-  { dec: '击退{0}波来敌', measure: 'waves', count: 3, award: [[PILL, 60]] },
-  { dec: '异兽升级{0}次', measure: 'partnerLevels', count: 10, award: [[LING_QI, 8000]] },
-  { dec: '点燃火把{0}次', measure: 'torches', count: 2, award: [[BREAK_PILL, 40]] },
+  { dec: '击退{0}波来敌', measure: 'waves', count: 3, award: [hours(PILL, 2)] },
+  { dec: '异兽升级{0}次', measure: 'partnerLevels', count: 10, award: [hours(LING_QI, 3)] },
+  { dec: '点燃火把{0}次', measure: 'torches', count: 2, award: [hours(BREAK_PILL, 2)] },
   { dec: '领取挂机收益{0}次', measure: 'income', count: 3, award: [[HORN_EGG, 5]] },
   { dec: '消耗灵玉{0}枚', measure: 'jade', count: 200, award: [[CRIMSON, 3]] },
 ]

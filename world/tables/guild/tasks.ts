@@ -7,6 +7,7 @@ import { GuildTaskVal } from '../../../src/guild/tasks/GuildTaskVal'
 import type { Measure } from '../../measures'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
+import { hours } from '../items/hours'
 
 interface GuildTask {
   readonly measure: Measure
@@ -22,35 +23,39 @@ const PROGRESS = 2000
 
 const TASKS: readonly GuildTask[] = [
   { measure: 'guildAds', target: 1, dec: '观看{0}次广告', award: [[JADE, 20]], point: 20 },
-  { measure: 'guildSigns', target: 1, dec: '宗门签到{0}次', award: [[LING_QI, 800]], point: 10, view: 'GuildHallWin' },
+  {
+    measure: 'guildSigns',
+    target: 1,
+    dec: '宗门签到{0}次',
+    award: [hours(LING_QI, 1)],
+    point: 10,
+    view: 'GuildHallWin',
+  },
   {
     measure: 'income',
     target: 2,
     dec: '领取{0}次挂机收益',
-    award: [[LING_QI, 600]],
+    award: [hours(LING_QI, 1)],
     point: 10,
     view: 'ExploreAwardWin',
   },
-  { measure: 'waves', target: 5, dec: '击退{0}波来敌', award: [[PILL, 10]], point: 10, view: 'ExplorePage' },
+  { measure: 'waves', target: 5, dec: '击退{0}波来敌', award: [hours(PILL, 1)], point: 10, view: 'ExplorePage' },
   {
     measure: 'partnerLevels',
     target: 10,
     dec: '异兽提升{0}级',
-    award: [[LING_QI, 1000]],
+    award: [hours(LING_QI, 1)],
     point: 10,
     view: 'PartnerPage',
   },
-  { measure: 'amass', target: 1, dec: '聚灵{0}次', award: [[BREAK_PILL, 2]], point: 10, view: 'JulingWin' },
+  { measure: 'amass', target: 1, dec: '聚灵{0}次', award: [hours(BREAK_PILL, 1)], point: 10, view: 'JulingWin' },
   {
     measure: 'towers',
     target: 2,
     dec: '挑战试炼塔或阵营之塔{0}次',
     point: 15,
     view: 'CopyPage',
-    award: [
-      [LING_QI, 1000],
-      [FRUIT, 1],
-    ],
+    award: [hours(LING_QI, 1), [FRUIT, 1]],
   },
   {
     measure: 'dungeons',
@@ -58,14 +63,25 @@ const TASKS: readonly GuildTask[] = [
     dec: '通关或扫荡副本{0}次',
     point: 15,
     view: 'CopyPage',
-    award: [
-      [LING_QI, 1500],
-      [JADE, 10],
-    ],
+    award: [hours(LING_QI, 1), [JADE, 10]],
   },
-  { measure: 'escorts', target: 1, dec: '完成{0}次护宝', award: [[PILL, 15]], point: 20, view: 'GuildTransPage' },
-  { measure: 'guildBosses', target: 1, dec: '挑战宗门首领{0}次', award: [[SAND, 1]], point: 20, view: 'GuildBossPage' },
-  { measure: 'guildMelees', target: 3, dec: '自由切磋{0}场', award: [[PILL, 15]], point: 15, view: 'GuildFreePkMain' },
+  { measure: 'escorts', target: 1, dec: '完成{0}次护宝', award: [hours(PILL, 1)], point: 20, view: 'GuildTransPage' },
+  {
+    measure: 'guildBosses',
+    target: 1,
+    dec: '挑战宗门首领{0}次',
+    award: [hours(SAND, 1)],
+    point: 20,
+    view: 'GuildBossPage',
+  },
+  {
+    measure: 'guildMelees',
+    target: 3,
+    dec: '自由切磋{0}场',
+    award: [hours(PILL, 1)],
+    point: 15,
+    view: 'GuildFreePkMain',
+  },
   { measure: 'guildWars', target: 1, dec: '宗门战出战{0}次', award: [[JADE, 15]], point: 15, view: 'GuildWarPage' },
 ]
 
@@ -80,11 +96,11 @@ export const guildTaskTables = tablesOf({
       ...(view && { link: String(uiidOf(view)) }),
     })),
     AchiveReward: [
-      { id: 1, point_sum: 30, award: [[LING_QI, 2000]] },
-      { id: 2, point_sum: 80, award: [[BREAK_PILL, 5]] },
+      { id: 1, point_sum: 30, award: [hours(LING_QI, 2)] },
+      { id: 2, point_sum: 80, award: [hours(BREAK_PILL, 1)] },
       { id: 3, point_sum: 150, award: [[JADE, 30]] },
-      { id: 4, point_sum: 240, award: [[FRUIT, 3]] },
-      { id: 5, point_sum: 360, award: [[SAND, 3]] },
+      { id: 4, point_sum: 240, award: [hours(FRUIT, 1)] },
+      { id: 5, point_sum: 360, award: [hours(SAND, 1)] },
     ],
   },
   RedDot: {

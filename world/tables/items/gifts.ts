@@ -4,19 +4,16 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { Period } from '../../handlers/counts'
 import { tablesOf } from '../../table'
 import { LOTUS_BUBBLE } from '../welfare/things'
+import { hours } from './hours'
 
 const gifts: readonly ChargeConfigRow[] = [
-  { id: 201501, name: '丹香小匣', money: 1, buy_time: 3, props: [[BREAK_PILL, 10]] },
+  { id: 201501, name: '丹香小匣', money: 1, buy_time: 3, props: [hours(BREAK_PILL, 1)] },
   {
     id: 201502,
     name: '破境好礼',
     money: 6,
     buy_time: 2,
-    props: [
-      [BREAK_PILL, 60],
-      [PILL, 200],
-      [JADE, 60],
-    ],
+    props: [hours(BREAK_PILL, 4), hours(PILL, 4), [JADE, 60]],
   },
   {
     id: 201503,
@@ -24,27 +21,18 @@ const gifts: readonly ChargeConfigRow[] = [
     money: 30,
     buy_time: 1,
     vip_limit: 3,
-    props: [
-      [BREAK_PILL, 320],
-      [FRUIT, 40],
-      [SAND, 10],
-      [JADE, 300],
-      [20601001, 5],
-    ],
+    props: [hours(BREAK_PILL, 16), hours(FRUIT, 10), hours(SAND, 6), [JADE, 300], [20601001, 5]],
   },
 ]
 
 const packs: readonly ChargeConfigRow[] = [
-  { id: 201601, name: '丹材小包', money: 12, buy_time: 5, props: [[BREAK_PILL, 150]] },
+  { id: 201601, name: '丹材小包', money: 12, buy_time: 5, props: [hours(BREAK_PILL, 16)] },
   {
     id: 201602,
     name: '丹材大包',
     money: 68,
     buy_time: 2,
-    props: [
-      [BREAK_PILL, 900],
-      [PILL, 900],
-    ],
+    props: [hours(BREAK_PILL, 50), hours(PILL, 50)],
   },
 ]
 

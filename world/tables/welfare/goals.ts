@@ -6,6 +6,7 @@ import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { CRIMSON, GOAT_EGG, GOLDEN, MERIT } from './things'
 
 export const ORDER = 210801
@@ -126,36 +127,42 @@ const levels = Array.from({ length: LEVELS + 1 }, (_, level) => ({
 
 type Pack = Omit<ChargeConfigRow, 'id'> & { readonly tag?: number }
 
+/** from this day on the last pack of each is a large one */
+const DEARER = 4
 /** each day a gift, a pack for jade, and two for money */
 const packsOf = (day: number): readonly Pack[] => [
   {
     name: '每日赠礼',
     buy_time: 1,
-    props: [
-      [LING_QI, 1000 * day],
-      [PILL, 5],
-    ],
+    props: [hours(LING_QI, 1), [PILL, 5]],
   },
-  { name: '灵玉小匣', type: 1, currency: [JADE, 60 * day], buy_time: 2, props: [[BREAK_PILL, 10 * day]], tag: 2 },
+  { name: '灵玉小匣', type: 1, currency: [JADE, 60 * day], buy_time: 2, props: [hours(BREAK_PILL, 2 * day)], tag: 2 },
   {
     name: '进阶礼匣',
     money: 6,
     buy_time: 2,
-    props: [
-      [GOLDEN, 2],
-      [BREAK_PILL, 10 * day],
-      [JADE, 60],
-    ],
+    props: [[GOLDEN, 2], hours(BREAK_PILL, 2), [JADE, 60]],
   },
   {
     name: '问道宝匣',
-    money: day < 4 ? 30 : 68,
+    ...(day < DEARER
+      ? {
+          money: 30,
+          props: [
+            [CRIMSON, day],
+            [GOLDEN, 6],
+            [JADE, 300],
+          ],
+        }
+      : {
+          money: 68,
+          props: [
+            [CRIMSON, 2 * day],
+            [GOLDEN, 12],
+            [JADE, 680],
+          ],
+        }),
     buy_time: 1,
-    props: [
-      [CRIMSON, day],
-      [GOLDEN, 6],
-      [JADE, 300],
-    ],
     tag: 1,
   },
 ]
@@ -199,11 +206,7 @@ export const goalTables = [
       id: at + 1,
       amount,
       dec: `活动期间累计充值${amount}元`,
-      award: [
-        [GOLDEN, 2 * (at + 1)],
-        [JADE, 3 * amount],
-        [BREAK_PILL, 10 * (at + 1)],
-      ] as const,
+      award: [[GOLDEN, 2 * (at + 1)], [JADE, 3 * amount], hours(BREAK_PILL, at + 1)] as const,
     })),
   ),
   table('Charge', 'ChargeConfig', [

@@ -5,6 +5,7 @@ import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src
 import { OnceAward } from '../../../src/welfare/once/OnceAwardModel'
 import { Deal } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
+import { hours } from '../items/hours'
 import { looksFor } from '../role/looks'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, TICKET } from './things'
 
@@ -14,18 +15,13 @@ const SHOWCASE = 9012
 const DAYS = 30
 const SECOND_WATCH = 60
 
-const plain: readonly ItemPair[] = [
-  [GLASS, 1],
-  [PILL, 15],
-  [JADE, 30],
-  [BREAK_PILL, 8],
-]
+const plain: readonly ItemPair[] = [[GLASS, 1], hours(PILL, 1), [JADE, 30], hours(BREAK_PILL, 1)]
 const great: readonly ItemPair[] = [
   [GOAT_EGG, 2],
   [GOLDEN, 5],
   [JADE, 300],
   [CRIMSON, 3],
-  [FRUIT, 20],
+  hours(FRUIT, 4),
   [BEST_EGG, 1],
 ]
 
@@ -40,53 +36,37 @@ const deals: readonly ChargeConfigRow[] = [
   {
     id: Deal.free,
     name: '每日赠礼',
-    props: [
-      [JADE, 20],
-      [LING_QI, 1000],
-      [TICKET, 1],
-    ],
+    props: [[JADE, 20], hours(LING_QI, 1), [TICKET, 1]],
   },
   {
     id: 210403,
     name: '灵气特惠',
     money: 6,
-    props: [
-      [LING_QI, 8000],
-      [PILL, 30],
-      [JADE, 60],
-    ],
+    props: [hours(LING_QI, 8), hours(PILL, 3), [JADE, 60]],
   },
   {
     id: 210404,
     name: '破境特惠',
     money: 12,
-    props: [
-      [BREAK_PILL, 40],
-      [GOLDEN, 2],
-      [JADE, 120],
-    ],
+    props: [hours(BREAK_PILL, 6), [GOLDEN, 2], [JADE, 120]],
   },
   {
     id: 210405,
     name: '锻造特惠',
     money: 18,
-    props: [
-      [IRON, 60],
-      [SAND, 4],
-      [JADE, 180],
-    ],
+    props: [hours(IRON, 10), hours(SAND, 10), [JADE, 180]],
   },
   {
     id: Deal.all,
     name: '三礼齐享',
     money: 30,
     props: [
-      [LING_QI, 8000],
-      [PILL, 30],
-      [BREAK_PILL, 40],
+      hours(LING_QI, 8),
+      hours(PILL, 3),
+      hours(BREAK_PILL, 6),
       [GOLDEN, 4],
-      [IRON, 60],
-      [SAND, 4],
+      hours(IRON, 10),
+      hours(SAND, 10),
       [JADE, 360],
     ],
   },
@@ -97,10 +77,7 @@ const weeks: readonly Week[] = [
   {
     name: '每周赠礼',
     buy_time: 1,
-    props: [
-      [JADE, 50],
-      [PILL, 20],
-    ],
+    props: [[JADE, 50], hours(PILL, 2)],
   },
   {
     name: '蛋巢周礼',
@@ -115,30 +92,19 @@ const weeks: readonly Week[] = [
     name: '破境周礼',
     money: 12,
     buy_time: 3,
-    props: [
-      [BREAK_PILL, 60],
-      [JADE, 120],
-    ],
+    props: [hours(BREAK_PILL, 12), [JADE, 120]],
   },
   {
     name: '橙灵周礼',
     money: 30,
     buy_time: 2,
-    props: [
-      [GOLDEN, 10],
-      [FRUIT, 5],
-      [JADE, 300],
-    ],
+    props: [[GOLDEN, 10], hours(FRUIT, 4), [JADE, 300]],
   },
   {
     name: '太虚周礼',
     money: 68,
     buy_time: 2,
-    props: [
-      [SAND, 30],
-      [CRIMSON, 5],
-      [JADE, 680],
-    ],
+    props: [hours(SAND, 30), [CRIMSON, 5], [JADE, 680]],
   },
   {
     name: '贵客周礼',
@@ -155,20 +121,8 @@ const weeks: readonly Week[] = [
 export const weekId = (at: number): number => 210_501 + at
 
 /** days of recharging: of a server's first week, and of the loop that follows */
-const firstWeek: readonly ItemPair[] = [
-  [GOLDEN, 2],
-  [BREAK_PILL, 30],
-  [SAND, 3],
-  [GOAT_EGG, 2],
-  [CRIMSON, 3],
-]
-const loop: readonly ItemPair[] = [
-  [BREAK_PILL, 30],
-  [GOLDEN, 3],
-  [SAND, 6],
-  [CRIMSON, 2],
-  [BEST_EGG, 1],
-]
+const firstWeek: readonly ItemPair[] = [[GOLDEN, 2], hours(BREAK_PILL, 4), hours(SAND, 4), [GOAT_EGG, 2], [CRIMSON, 3]]
+const loop: readonly ItemPair[] = [hours(BREAK_PILL, 4), [GOLDEN, 3], hours(SAND, 4), [CRIMSON, 2], [BEST_EGG, 1]]
 const continuous = (id: number, list: readonly ItemPair[], prize: ItemPair) =>
   list.map((reward, at) => ({
     id,
@@ -184,14 +138,8 @@ const fuyuan: { readonly [day: number]: readonly ItemPair[] | undefined } = {
     [JADE, 100],
     [GOLDEN, 2],
   ],
-  3: [
-    [JADE, 200],
-    [BREAK_PILL, 50],
-  ],
-  5: [
-    [JADE, 300],
-    [SAND, 8],
-  ],
+  3: [[JADE, 200], hours(BREAK_PILL, 4)],
+  5: [[JADE, 300], hours(SAND, 6)],
   7: [
     [JADE, 400],
     [CRIMSON, 3],
@@ -216,9 +164,9 @@ const fuyuan: { readonly [day: number]: readonly ItemPair[] | undefined } = {
 
 const adGifts: readonly (readonly ItemPair[])[] = [
   [[JADE, 20]],
-  [[LING_QI, 3000]],
-  [[PILL, 15]],
-  [[BREAK_PILL, 8]],
+  [hours(LING_QI, 2)],
+  [hours(PILL, 1)],
+  [hours(BREAK_PILL, 1)],
   [[FLAME, 5]],
 ]
 
@@ -285,8 +233,8 @@ export const offerTables = [
   }),
   table('Signing', 'Time', [
     { id: 1, time: 60, award: [JADE, 50] },
-    { id: 2, time: 300, award: [PILL, 20] },
-    { id: 3, time: 900, award: [BREAK_PILL, 10] },
+    { id: 2, time: 300, award: hours(PILL, 1) },
+    { id: 3, time: 900, award: hours(BREAK_PILL, 1) },
     { id: 4, time: 1800, award: [JADE, 100] },
     { id: 5, time: 3600, award: [GOLDEN, 2] },
   ]),
@@ -294,18 +242,15 @@ export const offerTables = [
     { id: 1, award: [HORN_EGG, 2] },
     { id: 2, award: [GOLDEN, 3] },
     { id: 3, award: [JADE, 200] },
-    { id: 4, award: [BREAK_PILL, 30] },
-    { id: 5, award: [SAND, 5] },
+    { id: 4, award: hours(BREAK_PILL, 2) },
+    { id: 5, award: hours(SAND, 4) },
     { id: 6, award: [JADE, 400] },
     { id: 7, award: [BEST_EGG, 1] },
   ]),
   table('Share', 'Config', [
     {
       id: OnceAward.dyLeftBar,
-      award: [
-        [JADE, 100],
-        [PILL, 20],
-      ],
+      award: [[JADE, 100], hours(PILL, 1)],
     },
     { id: OnceAward.club, award: [[JADE, 30]] },
     {
@@ -317,10 +262,7 @@ export const offerTables = [
     },
     {
       id: OnceAward.tbLeftBar,
-      award: [
-        [JADE, 100],
-        [BREAK_PILL, 10],
-      ],
+      award: [[JADE, 100], hours(BREAK_PILL, 1)],
     },
   ]),
 ]
