@@ -3,7 +3,7 @@ import { Ask } from '../proto'
 import type { CfgTable } from '../src/app/cfg/CfgTable'
 import type { ChargeConfigRow, ItemPair } from '../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
-import { ShopEnum } from '../src/app/items/ShopEnum'
+import { broughtIn } from '../src/app/items/hours'
 import { JADE } from '../src/app/items/things'
 import { givesVouchers } from '../src/app/items/vouchers'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
@@ -14,11 +14,12 @@ import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
 import { DropRule, IDLE_YIELD } from './tables/items'
 import { visit } from './testing'
+import { inTown, jadeFor } from './worth'
 
 const VOUCHERS_A_YUAN = 100
 const JADE_A_YUAN = 10
-/** where things always have the same price */
-const TOWN: readonly number[] = [ShopEnum.ID.Common, ShopEnum.ID.Yunyou]
+/** a day of the plan on which things that grow are worth least */
+const EARLY = 3
 
 /** One way to turn a thing into others. */
 interface Bargain {
@@ -39,12 +40,9 @@ function contentsOf(box: number): (readonly ItemPair[])[] {
   return [drop_rule === DropRule.oneOf ? all.map(([code, count]): ItemPair => [code, count / all.length]) : all]
 }
 
-const best = cfg.get('Explore').get('Idle').values.at(-1)?.income ?? []
-/** Minutes of idling, for whoever earns most by it. */
-const idled = ([thing, minutes]: ItemPair): ItemPair => [
-  thing,
-  60 * minutes * (best.find(([code]) => code === thing)?.[1] ?? 0),
-]
+const richest = cfg.get('Explore').get('Idle').values.at(-1) ?? {}
+/** Minutes of play, for whoever earns most by them. */
+const idled = ([thing, minutes]: ItemPair): ItemPair => [thing, broughtIn(thing, minutes, richest)]
 
 const uses: readonly Bargain[] = props.flatMap(({ id, name = '', use_id = [], use_number = 1, use_type }) =>
   use_id.flatMap(contentsOf).map((all) => ({
@@ -235,17 +233,6 @@ test('no chain of offers and draws gives back more than it takes', () => {
 })
 
 const priceOf = ({ cost, gives: [[, count]] }: (typeof auctions)[number]) => cost[1] / count
-/** What a thing costs in jade in these shops, when nothing praises it. */
-function pricesIn(isOne: (shop: number) => boolean): Map<number, number> {
-  const usual = new Map([[JADE, 1]])
-  for (const one of shops.filter(({ shop, cost, isPraised }) => cost[0] === JADE && !isPraised && isOne(shop))) {
-    const [[code]] = one.gives
-    usual.set(code, Math.min(priceOf(one), usual.get(code) ?? Number.POSITIVE_INFINITY))
-  }
-  return usual
-}
-const inTown = pricesIn((shop) => TOWN.includes(shop))
-
 test('what is praised as cheap costs no more than in the town, and nothing at once at an auction', () => {
   const atOnce = auctions.map((one, at) => ({ ...one, cost: auctioned[at]?.fixed_price ?? one.cost }))
   const offers = [...shops.filter(({ isPraised }) => isPraised), ...atOnce].filter(({ cost }) => cost[0] === JADE)
@@ -254,11 +241,8 @@ test('what is praised as cheap costs no more than in the town, and nothing at on
 })
 
 test('the flag of a pack promises more than its price, and no more than its things cost in shops', () => {
-  const usual = new Map([...pricesIn(() => true), ...inTown])
-  const worthOf = ({ props = [], money = 0, currency }: ChargeConfigRow): number => {
-    const worth = props.reduce((sum, [code, count]) => sum + count * (usual.get(code) ?? 0), 0)
-    return (100 * worth) / (currency?.[1] ?? money * JADE_A_YUAN)
-  }
+  const worthOf = ({ props = [], money = 0, currency }: ChargeConfigRow): number =>
+    (100 * jadeFor(props, EARLY)) / (currency?.[1] ?? money * JADE_A_YUAN)
   const flagged = cfg
     .get('Charge')
     .get('ChargeConfig')
@@ -295,4 +279,25 @@ test('vouchers are for money: nothing sells them for vouchers or things', () => 
   const gains = sellers.map((row) => [row.name, gain(row)] as const)
   expect(gains.some(([, one]) => one < 0)).toBe(true)
   expect(gains.filter(([, one]) => one > 0)).toEqual([])
+})
+
+/** the same for all things that lie in packs: what it is worth in jade, for each yuan */
+const [LEAST, MOST] = [50, 120]
+const [COME_ON, JADE_AND_VOUCHERS] = [1, 100]
+
+test('a pack for money is worth more than an hour of play for each yuan, and none half of what costs the same', () => {
+  const packs = cfg
+    .get('Charge')
+    .get('ChargeConfig')
+    .values.filter(({ id, money = 0, props = [] }) => {
+      // cards and passes pay by days, looks have no price
+      const isPriced = props.every((thing) => jadeFor([thing], EARLY) > 0)
+      return money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 1 && isPriced && !paidByDays.has(id)
+    })
+  const wrong = packs.flatMap(({ id, name, money = 1, props = [] }) => {
+    const worth = [3, 14, 30, 90].map((day) => Math.round(jadeFor(props, day) / money))
+    const isFair = Math.min(...worth) >= LEAST && Math.max(...worth) <= MOST
+    return isFair ? [] : [`${id} ${name}, ${money} yuan: ${worth.join(', ')}`]
+  })
+  expect([packs.length > 50, wrong]).toEqual([true, []])
 })

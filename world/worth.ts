@@ -44,7 +44,12 @@ function poured(thing: number, minutes: number, day: number): number {
     return minutes / 60
   }
   const stage = Math.round(planned('stage', day))
-  const [, rate = 0] = cfg.get('Explore').get('Idle').get(stage, 1)?.income?.find(([code]) => code === thing) ?? []
+  const [, rate = 0] =
+    cfg
+      .get('Explore')
+      .get('Idle')
+      .get(stage, 1)
+      ?.income?.find(([code]) => code === thing) ?? []
   return hoursFor([thing, rate * 60 * minutes], day) ?? 0
 }
 

@@ -2,19 +2,20 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
+import { hours } from '../items/hours'
 
 /** thing, kind, first price, price at which it goes at once */
 const GOODS: readonly (readonly [ItemPair, kind: number, first: number, fixed: number])[] = [
-  [[BREAK_PILL, 40], 1, 80, 280],
-  [[FRUIT, 12], 1, 100, 400],
-  [[SAND, 6], 1, 120, 500],
+  [hours(BREAK_PILL, 7), 1, 80, 280],
+  [hours(FRUIT, 10), 1, 100, 400],
+  [hours(SAND, 13), 1, 120, 500],
   [[20115003, 10], 2, 90, 360],
   [[20115004, 6], 2, 120, 480],
   [[20115005, 1], 2, 300, 800],
   [[20001004, 30], 3, 100, 380],
-  [[PILL, 400], 4, 60, 240],
-  [[LING_QI, 120_000], 5, 60, 240],
-  [[IRON, 200], 6, 60, 240],
+  [hours(PILL, 6), 4, 60, 240],
+  [hours(LING_QI, 10), 5, 60, 240],
+  [hours(IRON, 6), 6, 60, 240],
 ]
 
 const LOGS = ['{1}以{2}玉拍得{0}', '你以{1}玉拍得{0}', '{1}以一口价{2}玉买下{0}', '你以一口价{1}玉买下{0}']

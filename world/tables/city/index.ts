@@ -6,18 +6,14 @@ import { HeavenCityVal } from '../../../src/social/heaven_city/HeavenCityVal'
 import { fields, table, tablesOf, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { QUIZ_AWARDS } from '../chat/questions'
+import { hours } from '../items/hours'
 import { modes } from '../names'
 import { DUEL_AWARDS } from '../pvp/peakDuel'
 
 const { Type } = RankEnum
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 /** what an award of the fire may be */
-const WARMTH: readonly ItemPair[] = [
-  [LING_QI, 3000],
-  [PILL, 3],
-  [JADE, 5],
-  [BREAK_PILL, 1],
-]
+const WARMTH: readonly ItemPair[] = [hours(LING_QI, 1), hours(PILL, 1), [JADE, 5], hours(BREAK_PILL, 1)]
 const OPENS_AFTER = 12
 
 /** ranking, title of its leader, and what is said of him */

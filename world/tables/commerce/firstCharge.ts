@@ -4,6 +4,7 @@ import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
+import { hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, GOAT_EGG, GOLDEN } from '../welfare/things'
 import { previewFight } from './preview'
 
@@ -23,7 +24,7 @@ const values: readonly Value[] = [
     buy_time: 1,
     tag: Tag.must,
     props: [
-      [GOAT_EGG, 5],
+      [GOAT_EGG, 3],
       [GOLDEN, 3],
       [JADE, 120],
     ],
@@ -33,21 +34,14 @@ const values: readonly Value[] = [
     money: 30,
     buy_time: 1,
     tag: Tag.value,
-    props: [
-      [CRIMSON, 4],
-      [BREAK_PILL, 80],
-      [JADE, 300],
-    ],
+    props: [[CRIMSON, 4], hours(BREAK_PILL, 2), [JADE, 300]],
   },
   {
     name: '灵玉换宝',
     type: 1,
     currency: [JADE, 600],
     buy_time: 1,
-    props: [
-      [SAND, 10],
-      [IRON, 100],
-    ],
+    props: [hours(SAND, 12), hours(IRON, 8)],
   },
   {
     name: '贵客超值',
@@ -76,29 +70,15 @@ export const firstChargeTables = [
   table('FirstRecharge', 'FirstRecharge', [
     {
       id: 1,
-      award: [
-        [BEAST, 1],
-        [BLESSING, 1],
-        [GOLDEN, 5],
-        [JADE, 300],
-        [PILL, 100],
-      ],
+      award: [[BEAST, 1], [BLESSING, 1], [GOLDEN, 5], [JADE, 300], hours(PILL, 1)],
     },
     {
       id: 2,
-      award: [
-        [BEST_EGG, 1],
-        [CRIMSON, 3],
-        [BREAK_PILL, 60],
-      ],
+      award: [[BEST_EGG, 1], [CRIMSON, 3], hours(BREAK_PILL, 2)],
     },
     {
       id: 3,
-      award: [
-        [BEST_EGG, 2],
-        [GOLDEN, 10],
-        [FRUIT, 30],
-      ],
+      award: [[BEST_EGG, 2], [GOLDEN, 10], hours(FRUIT, 2)],
     },
   ]),
   table(

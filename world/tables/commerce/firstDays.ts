@@ -4,6 +4,7 @@ import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
+import { hours } from '../items/hours'
 import { GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 const GIFTS = 1
@@ -15,10 +16,7 @@ const gifts: readonly Omit<ChargeConfigRow, 'id'>[] = [
     name: '开服赠礼',
     buy_time: 1,
     recharge_limit_type: Period.day,
-    props: [
-      [JADE, 30],
-      [PILL, 30],
-    ],
+    props: [[JADE, 30], hours(PILL, 1)],
   },
   {
     name: '开服特惠',
@@ -35,22 +33,14 @@ const gifts: readonly Omit<ChargeConfigRow, 'id'>[] = [
     money: 68,
     buy_time: 1,
     recharge_limit_type: Period.ever,
-    props: [
-      [GOAT_EGG, 8],
-      [BREAK_PILL, 120],
-      [JADE, 680],
-    ],
+    props: [[GOAT_EGG, 8], hours(BREAK_PILL, 40), [JADE, 680]],
   },
   {
     name: '开服铸礼',
     money: 12,
     buy_time: 2,
     recharge_limit_type: Period.day,
-    props: [
-      [IRON, 80],
-      [SAND, 6],
-      [JADE, 120],
-    ],
+    props: [hours(IRON, 8), hours(SAND, 8), [JADE, 120]],
   },
   {
     name: '开服兽礼',

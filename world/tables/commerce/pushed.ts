@@ -137,7 +137,8 @@ const levels = STAGES.map((stage, at) => ({
     name: `第${stage}关贺礼`,
     tiers: at % 2 === 0 ? [6, 30, 68] : [12],
     discount: 500,
-    props: [[GOLDEN, 1 + at], hours(BREAK_PILL, 3)],
+    // a dearer one from the start holds as much more
+    props: at % 2 === 0 ? [[GOLDEN, 2], hours(BREAK_PILL, 4)] : [[GOLDEN, 4], hours(BREAK_PILL, 8)],
   }),
   cid: 1,
 }))
@@ -145,7 +146,7 @@ const floors = [10, 30, 50].map((floor, at) =>
   step(floor, 202901 + 10 * at, {
     name: `第${floor}层贺礼`,
     tiers: [12, 30],
-    props: [hours(SAND, 5), hours(IRON, 5)],
+    props: [hours(SAND, 8), hours(IRON, 8)],
   }),
 )
 const bodies = [3, 6, 9, 12].map((level, at) =>
@@ -162,7 +163,7 @@ const eggs = [5, 10].flatMap((level, at) =>
       name: '血蛋贺礼',
       tiers: [money],
       props: [
-        [GOAT_EGG, money / 3],
+        [GOAT_EGG, money / 6],
         [HORN_EGG, (money * 5) / 6],
       ],
     }),

@@ -8,6 +8,7 @@ import { Period } from '../../handlers/counts'
 import { type TablePart, table, tablesOf, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { hang } from '../items/badges'
+import { hours } from '../items/hours'
 import { GOD_SHARD, SAGE_STONE } from '../partners/items'
 import { beyondStars } from '../partners/road'
 import { SOUL_SHAPERS } from '../souls/kinds'
@@ -134,55 +135,55 @@ const month = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type:
 const ever = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type: Period.ever, ...more })
 
 const common: readonly Goods[] = [
-  [LING_QI, 10_000, [JADE, 20], day(100, { once_limit: 99 })],
-  [BREAK_PILL, 5, [JADE, 40], day(10)],
-  [PILL, 20, [JADE, 30], { once_limit: 99 }],
+  [...hours(LING_QI, 1), [JADE, 25], day(20)],
+  [...hours(BREAK_PILL, 1), [JADE, 40], day(5)],
+  [...hours(PILL, 1), [JADE, 40], day(5)],
   [HORN_EGG, 1, [JADE, 60], day(5, { discount: 8 })],
   [FLAME, 1, [JADE, 20]],
   [VALOUR, 1, [JADE, 10], { once_limit: 200 }],
-  [IRON, 10, [LING_QI, 2000], day(10)],
-  [FRUIT, 1, [JADE, 80], day(5, { explore: 10 })],
-  [SAND, 1, [JADE, 120], week(20, { explore: 20 })],
+  [...hours(IRON, 1), [JADE, 40], day(5)],
+  [...hours(FRUIT, 1), [JADE, 40], day(5, { explore: 10 })],
+  [...hours(SAND, 1), [JADE, 40], day(5, { explore: 20 })],
   [GOLDEN, 1, [JADE, 160], week(10, { open_equip: 30 })],
   [TOKEN, 1, [JADE, 20], { once_limit: 200 }],
   [CRIMSON, 1, [JADE, 320], month(10, { open_day: 3 })],
   [GOAT_EGG, 1, [JADE, 240], month(20, { open_fly: 1 })],
   [POUCH, 1, [JADE, 300], week(3, { explore: 60, open_equip: 100 })],
   // who looks for a thing is led to the first goods that are it: what is free comes last, and stands first
-  [PILL, 10, [JADE, 0], day(1, { order: 0 })],
+  [...hours(PILL, 1), [JADE, 0], day(1, { order: 0 })],
   [SAGE_STONE, 1, [JADE, 20], week(20, { explore: beyondStars.sage })],
   [GOD_SHARD, 1, [JADE, 60], week(10, { explore: beyondStars.god })],
 ]
 const treasures: readonly Goods[] = [
-  [SAND, 1, [VALOUR, 10], week(30)],
+  [...hours(SAND, 1), [VALOUR, 4], week(30)],
   [IRON, 20, [VALOUR, 5], week(50)],
   [GOLDEN, 1, [VALOUR, 14], week(10, { discount: 7 })],
   [CRIMSON, 1, [VALOUR, 50], month(5)],
-  [BREAK_PILL, 10, [VALOUR, 8]],
+  [...hours(BREAK_PILL, 1), [VALOUR, 4], week(20)],
   [TREASURE_BOX, 1, [VALOUR, 20], week(7)],
   [SOUL_SHAPERS[0], 1, [VALOUR, 120], month(2, { explore: 60 })],
   [SOUL_SHAPERS[1], 1, [VALOUR, 300], month(1, { explore: 100 })],
 ]
 const victors: readonly Goods[] = [
-  [BREAK_PILL, 20, [VALOUR, 12], week(20)],
-  [FRUIT, 2, [VALOUR, 18], week(10)],
+  [...hours(BREAK_PILL, 3), [VALOUR, 12], week(8)],
+  [...hours(FRUIT, 4), [VALOUR, 18], week(8)],
   [GOLDEN, 2, [VALOUR, 30], week(5, { discount: 8 })],
   [CRIMSON, 2, [VALOUR, 80], week(2, { explore: 25 })],
-  [PILL, 40, [VALOUR, 8], week(30)],
+  [...hours(PILL, 2), [VALOUR, 8], week(12)],
   [FLAME, 3, [VALOUR, 12], week(10)],
-  [SAND, 2, [VALOUR, 20], week(10)],
-  [IRON, 30, [VALOUR, 10], week(20)],
-  [LING_QI, 25_000, [VALOUR, 6], week(280)],
+  [...hours(SAND, 5), [VALOUR, 20], week(6)],
+  [...hours(IRON, 2), [VALOUR, 10], week(12)],
+  [...hours(LING_QI, 2), [VALOUR, 6], week(60)],
 ]
 const veterans: readonly Goods[] = [
   [POUCH, 1, [VALOUR, 30], month(5)],
-  [SAND, 5, [VALOUR, 40], month(10)],
+  [...hours(SAND, 10), [VALOUR, 40], month(10)],
   [CRIMSON, 5, [VALOUR, 180], month(2)],
   [GOLDEN, 3, [VALOUR, 45], month(8, { discount: 8 })],
-  [FRUIT, 5, [VALOUR, 42], month(8)],
+  [...hours(FRUIT, 10), [VALOUR, 42], month(8)],
   [GOAT_EGG, 1, [VALOUR, 90], month(3)],
   [HORN_EGG, 3, [VALOUR, 40], month(6)],
-  [BREAK_PILL, 50, [VALOUR, 28], month(10)],
+  [...hours(BREAK_PILL, 7), [VALOUR, 28], month(10)],
   [IRON, 100, [VALOUR, 25]],
 ]
 const feasts: readonly Goods[] = [
@@ -192,36 +193,36 @@ const feasts: readonly Goods[] = [
   [JADE, 50, [TOKEN, 10], week(5)],
   [GOLDEN, 1, [TOKEN, 9], week(10)],
   [CRIMSON, 1, [TOKEN, 25], month(3, { explore: 40 })],
-  [FRUIT, 2, [TOKEN, 6], week(10)],
+  [...hours(FRUIT, 3), [TOKEN, 6], week(10)],
   [FLAME, 3, [TOKEN, 5], week(10)],
-  [PILL, 30, [TOKEN, 2]],
+  [...hours(PILL, 1), [TOKEN, 2], week(20)],
   [LOTUS_BUBBLE, 1, [TOKEN, 30], ever(1)],
 ]
 const heaven: readonly Goods[] = [
-  [LING_QI, 20_000, [TOKEN, 2], week(30)],
+  [...hours(LING_QI, 2), [TOKEN, 2], week(20)],
   [GOAT_EGG, 1, [TOKEN, 12], week(10)],
   [GOLDEN, 2, [TOKEN, 16], week(5, { discount: 9 })],
   [CRIMSON, 1, [TOKEN, 24], month(5, { open_day: 30 })],
-  [FRUIT, 3, [TOKEN, 10], week(10)],
-  [SAND, 3, [TOKEN, 12], week(10)],
+  [...hours(FRUIT, 5), [TOKEN, 10], week(10)],
+  [...hours(SAND, 6), [TOKEN, 12], week(10)],
   [HORN_EGG, 2, [TOKEN, 7], week(10)],
-  [BREAK_PILL, 15, [TOKEN, 5], week(20)],
-  [IRON, 40, [TOKEN, 5]],
+  [...hours(BREAK_PILL, 3), [TOKEN, 5], week(10)],
+  [...hours(IRON, 3), [TOKEN, 5], week(10)],
 ]
 
 /** The merchant has the same thing now dearer, now cheaper. */
 const wares: readonly (readonly [item: number, number: number, price: number, explore?: number])[] = [
-  [PILL, 50, 80],
-  [BREAK_PILL, 20, 140],
+  [...hours(PILL, 2), 80],
+  [...hours(BREAK_PILL, 3), 120],
   [HORN_EGG, 3, 180],
-  [IRON, 100, 120],
+  [...hours(IRON, 3), 120],
   [FLAME, 5, 100],
-  [LING_QI, 30_000, 60],
+  [...hours(LING_QI, 4), 100],
   [GOAT_EGG, 1, 200],
   [VALOUR, 20, 150],
   [TOKEN, 5, 90],
-  [FRUIT, 3, 240, 10],
-  [SAND, 3, 360, 15],
+  [...hours(FRUIT, 6), 240, 10],
+  [...hours(SAND, 9), 360, 15],
   [GOLDEN, 2, 320, 25],
   [CRIMSON, 1, 320, 40],
 ]

@@ -5,6 +5,7 @@ import { TREE_CARD } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { fromTo } from '../gear/growth'
+import { hours } from '../items/hours'
 import { TOWER_TASK } from '../welfare/duties'
 import { GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
@@ -138,21 +139,13 @@ export const climbTables = [
       id: TREE_CARD,
       name: '扶桑令',
       money: 30,
-      props: [
-        [JADE, 300],
-        [FRUIT, 20],
-        [20001200, 10],
-      ],
+      props: [[JADE, 300], hours(FRUIT, 2), [20001200, 10]],
     },
   ]),
   table('Privilege', 'TreeWeek', [
     {
       id: TREE_CARD,
-      rewards_daily: [
-        [JADE, 60],
-        [FRUIT, 5],
-        [20001200, 5],
-      ],
+      rewards_daily: [[JADE, 60], hours(FRUIT, 1), [20001200, 5]],
     },
   ]),
   table('RedDot', 'RedDot', [

@@ -63,7 +63,7 @@ const goods = [
   [FRUIT, 1, [JADE, 50], few(2, 6)],
   [SAND, 2, [JADE, 150], few(1, 6)],
   [GOLDEN, 1, [JADE, 100], few(1, 6)],
-  [VALOUR, 5, [LING_QI, 270_000], few(2)],
+  [VALOUR, 5, [JADE, 50], few(2)],
   [LING_QI, 25_000, [JADE, 40]],
 ] as const
 

@@ -163,7 +163,7 @@ const wares = [
   [GOLDEN, 1, [JADE, 90]],
   [REVIVAL, 1, [JADE, 60]],
   [IRON, 40, [LING_QI, 8000]],
-  [VALOUR, 8, [LING_QI, 430_000]],
+  [VALOUR, 8, [JADE, 80]],
 ] as const
 
 const week = (limit: number) => ({ limit, reset_type: Period.week })

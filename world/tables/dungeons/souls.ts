@@ -4,6 +4,7 @@ import type { SoulFloorRow } from '../../../src/dungeons/souls/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode } from '../gear/beasts'
+import { hours } from '../items/hours'
 import { DEW, SOUL_TICKET } from '../welfare/things'
 import { guardsOf } from './guards'
 import { floorIds, floorIncome, stageOfFloor } from './ladders'
@@ -71,11 +72,7 @@ const PACKS = [
     recharge_limit_type: 2,
     money: 30,
     tag: 1,
-    props: [
-      [SOUL_TICKET, 10],
-      [SAND, 30],
-      [JADE, 300],
-    ],
+    props: [[SOUL_TICKET, 10], hours(SAND, 10), [JADE, 300]],
   },
   {
     name: '魂域珍藏',

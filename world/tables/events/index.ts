@@ -4,6 +4,7 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { type Announced, announce, hubTables } from './announce'
 import { saleTables } from './sales'
 
@@ -40,7 +41,7 @@ const packs = (...given: Pack[]): readonly Pack[] => given
 const MALLS: { readonly [event: number]: readonly Pack[] } = {
   100101: packs(
     { name: '云市见面礼', buy_time: 1, props: [[JADE, 50]], ...ever },
-    { name: '灵气小盒', type: 1, currency: [JADE, 60], buy_time: 5, props: [[LING_QI, 40_000]], ...ever },
+    { name: '灵气小盒', type: 1, currency: [JADE, 60], buy_time: 5, props: [hours(LING_QI, 3)], ...ever },
     {
       name: '薪火束',
       money: 6,
@@ -57,10 +58,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       type: 1,
       currency: [JADE, 180],
       buy_time: 3,
-      props: [
-        [BREAK_PILL, 100],
-        [PILL, 100],
-      ],
+      props: [hours(BREAK_PILL, 4), hours(PILL, 3)],
       discount: 140,
       ...ever,
     },
@@ -68,23 +66,16 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       name: '太虚宝囊',
       money: 30,
       buy_time: 2,
-      props: [
-        [SAND, 20],
-        [GOLDEN, 8],
-        [JADE, 300],
-      ],
+      props: [hours(SAND, 7), [GOLDEN, 8], [JADE, 300]],
       ...ever,
     },
   ),
-  100102: packs({ name: '旧市余货', type: 1, currency: [JADE, 10], buy_time: 1, props: [[PILL, 5]], ...ever }),
+  100102: packs({ name: '旧市余货', type: 1, currency: [JADE, 10], buy_time: 1, props: [hours(PILL, 1)], ...ever }),
   200101: packs(
     {
       name: '望月赠礼',
       buy_time: 1,
-      props: [
-        [PILL, 20],
-        [LING_QI, 2000],
-      ],
+      props: [hours(PILL, 1), hours(LING_QI, 1)],
       ...ever,
     },
     {
@@ -92,7 +83,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       type: 1,
       currency: [JADE, 100],
       buy_time: 10,
-      props: [[BREAK_PILL, 60]],
+      props: [hours(BREAK_PILL, 4)],
       discount: 150,
       ...ever,
     },
@@ -101,10 +92,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       type: 1,
       currency: [JADE, 680],
       buy_time: 3,
-      props: [
-        [GOLDEN, 10],
-        [FRUIT, 5],
-      ],
+      props: [[GOLDEN, 10], hours(FRUIT, 1)],
       mark: 2,
       ...ever,
     },
@@ -113,7 +101,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       money: 12,
       buy_time: 3,
       props: [
-        [GOAT_EGG, 10],
+        [GOAT_EGG, 5],
         [JADE, 120],
       ],
       ...ever,
@@ -122,11 +110,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       name: '广寒至宝',
       money: 68,
       buy_time: 1,
-      props: [
-        [CRIMSON, 20],
-        [SAND, 30],
-        [JADE, 680],
-      ],
+      props: [[CRIMSON, 20], hours(SAND, 10), [JADE, 680]],
       mark: 1,
       ...ever,
     },
@@ -136,23 +120,20 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       buy_time: 1,
       vip_limit: 3,
       props: [
-        [GOLDEN, 30],
+        [GOLDEN, 18],
         [JADE, 300],
       ],
       ...ever,
     },
   ),
   200102: packs(
-    { name: '试丹', buy_time: 1, props: [[BREAK_PILL, 3]], ...ever },
-    { name: '丹霞礼盒', type: 1, currency: [JADE, 200], buy_time: 5, props: [[BREAK_PILL, 25]], ...ever },
+    { name: '试丹', buy_time: 1, props: [hours(BREAK_PILL, 2)], ...ever },
+    { name: '丹霞礼盒', type: 1, currency: [JADE, 200], buy_time: 5, props: [hours(BREAK_PILL, 6)], ...ever },
     {
       name: '丹霞宝鼎',
       money: 30,
       buy_time: 2,
-      props: [
-        [BREAK_PILL, 80],
-        [JADE, 300],
-      ],
+      props: [hours(BREAK_PILL, 40), [JADE, 300]],
       mark: 1,
       ...ever,
     },
@@ -184,10 +165,10 @@ const malls: readonly TablePart[] = Object.entries(MALLS).flatMap(([event, own])
 const TASKS = String(uiidOf('TaskWin'))
 const DAILY: readonly ItemPair[] = [
   [JADE, 50],
-  [PILL, 30],
-  [BREAK_PILL, 8],
+  hours(PILL, 1),
+  hours(BREAK_PILL, 1),
   [JADE, 80],
-  [FRUIT, 5],
+  hours(FRUIT, 1),
   [FLAME, 6],
   [GOLDEN, 10],
 ]

@@ -6,6 +6,7 @@ import type { PassRow } from '../../../src/events/pass/EventPassModel'
 import type { FishingConfig, FishRankingRow, FishTaskRow } from '../../../src/life/fishing/tables'
 import { actTable, type TablePart, table } from '../../table'
 import { inTurn } from '../../views'
+import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { AMBER, baits, DOUGH, fetters, fish, levels, odds, SHRIMP, WORM } from './waters'
 
@@ -51,13 +52,13 @@ const task = (kind: TaskKind, target: number, dec: string, ...award: ItemPair[])
 
 export const tasks: readonly CountedTask[] = [
   task('visit', 1, '来到云泽，寻一处钓位', [WORM, 20], [JADE, 50]),
-  task('catch', 5, '钓上5条鱼', [WORM, 20], [PILL, 20]),
+  task('catch', 5, '钓上5条鱼', [WORM, 20], hours(PILL, 1)),
   task('like', 1, '为垂钓榜上的仙友点赞1次', [SHRIMP, 10]),
   task('rare', 3, '钓上3条极品以上的鱼', [SHRIMP, 20], [FLAME, 5]),
   task('set', 1, '激活1组图鉴', [SHRIMP, 20], [JADE, 80]),
   task('win', 1, '夺下1处他人的钓位', [AMBER, 10], [GOLDEN, 2]),
-  task('catch', 200, '钓上200条鱼', [SHRIMP, 40], [FRUIT, 5]),
-  task('level', 6, '垂钓等级达到6级', [AMBER, 20], [SAND, 5]),
+  task('catch', 200, '钓上200条鱼', [SHRIMP, 40], hours(FRUIT, 1)),
+  task('level', 6, '垂钓等级达到6级', [AMBER, 20], hours(SAND, 2)),
   task('set', 5, '激活5组图鉴', [AMBER, 30], [CRIMSON, 2]),
   task('catch', 1500, '钓上1500条鱼', [AMBER, 60], [JADE, 500]),
 ].map((row, at) => ({ id: at + 1, ...row }))
@@ -69,8 +70,8 @@ const BANDS: readonly (readonly [first: number, last: number, limit: number, ...
   [2, 2, 2500, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 25]],
   [3, 3, 2000, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
   [4, 10, 1200, [JADE, 800], [CRIMSON, 8], [GOLDEN, 12]],
-  [11, 30, 600, [JADE, 500], [SAND, 20]],
-  [31, 100, 1, [JADE, 300], [SAND, 10]],
+  [11, 30, 600, [JADE, 500], hours(SAND, 7)],
+  [31, 100, 1, [JADE, 300], hours(SAND, 3)],
 ]
 export const rankings: readonly FishRankingRow[] = BANDS.map(([first, last, limit, ...reward1], at) => ({
   id: at + 1,
@@ -90,10 +91,10 @@ const ladder: readonly PassRow[] = Array.from({ length: PASS_LEVELS }, (_, at) =
   id: at + 1,
   // as much experience as the contest's levels take, in more steps
   exp: 20 * (at + 1) + 30 * at * at,
-  free_award: [cycled([[WORM, 10] as const, [LING_QI, 3000] as const, [PILL, 15] as const, [SHRIMP, 5] as const], at)],
+  free_award: [cycled([[WORM, 10] as const, hours(LING_QI, 1), hours(PILL, 1), [SHRIMP, 5] as const], at)],
   pay_award: [
     [JADE, 60 + 10 * at],
-    cycled([[SHRIMP, 20] as const, [GOLDEN, 3] as const, [AMBER, 10] as const, [SAND, 5] as const], at),
+    cycled([[SHRIMP, 20] as const, [GOLDEN, 3] as const, [AMBER, 10] as const, hours(SAND, 2)], at),
   ],
 }))
 

@@ -7,6 +7,7 @@ import type { CarryConfig } from '../../../src/guild/escort/tables'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { hours } from '../items/hours'
 
 const EGG = 20115003
 /** opens a box of the treasure house */
@@ -209,14 +210,8 @@ export const escortTables = tablesOf({
     ],
     Task: [
       task(1, [[KEY, 1]]),
-      task(2, [
-        [LING_QI, 8000],
-        [KEY, 1],
-      ]),
-      task(3, [
-        [BREAK_PILL, 5],
-        [KEY, 1],
-      ]),
+      task(2, [hours(LING_QI, 1), [KEY, 1]]),
+      task(3, [hours(BREAK_PILL, 1), [KEY, 1]]),
       task(4, [
         [JADE, 40],
         [KEY, 2],

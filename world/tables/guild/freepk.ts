@@ -9,6 +9,7 @@ import { Period } from '../../handlers/counts'
 import { tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, VALOUR } from '../commerce/shops'
+import { hours } from '../items/hours'
 
 /** find a guild, and call out somebody */
 const [COMPASS, DRUM] = [20110071, 20110072] as const
@@ -50,22 +51,22 @@ const quest = (
 
 const quests = [
   ...quest(1, Quest.matches, '与{0}个宗门交手', [
-    [1, [LING_QI, 3000]],
+    [1, hours(LING_QI, 1)],
     [3, [JADE, 20]],
     [5, [COMPASS, 1]],
   ]),
   ...quest(1, Quest.beaten, '击败{0}名他宗弟子', [
-    [3, [PILL, 20]],
+    [3, hours(PILL, 1)],
     [10, [JADE, 30]],
     [25, [DRUM, 2]],
   ]),
   ...quest(2, Quest.guilds, '全歼{0}个宗门', [
-    [1, [FRUIT, 2]],
-    [2, [SAND, 2]],
+    [1, hours(FRUIT, 1)],
+    [2, hours(SAND, 1)],
     [3, [VALOUR, 20]],
   ]),
   ...quest(2, Quest.score, '累计获得{0}积分', [
-    [100, [LING_QI, 6000]],
+    [100, hours(LING_QI, 1)],
     [300, [VALOUR, 10]],
     [800, [JADE, 80]],
   ]),
@@ -77,10 +78,7 @@ const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[
     name: '切磋日礼',
     buy_time: 1,
     ...daily,
-    props: [
-      [COMPASS, 1],
-      [LING_QI, 2000],
-    ],
+    props: [[COMPASS, 1], hours(LING_QI, 1)],
   },
   {
     name: '擂鼓邀战',
@@ -89,10 +87,7 @@ const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[
     buy_time: 5,
     ...daily,
     tag: 1,
-    props: [
-      [DRUM, 3],
-      [PILL, 10],
-    ],
+    props: [[DRUM, 3], hours(PILL, 1)],
   },
   { name: '寻敌之资', type: 1, currency: [JADE, 50], buy_time: 5, ...daily, props: [[COMPASS, 3]] },
   {
@@ -102,8 +97,8 @@ const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[
     ...daily,
     tag: 2,
     props: [
-      [COMPASS, 5],
-      [DRUM, 5],
+      [COMPASS, 6],
+      [DRUM, 6],
       [JADE, 60],
     ],
   },
@@ -112,12 +107,7 @@ const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[
     money: 30,
     buy_time: 1,
     ...daily,
-    props: [
-      [COMPASS, 12],
-      [DRUM, 12],
-      [FRUIT, 5],
-      [JADE, 300],
-    ],
+    props: [[COMPASS, 12], [DRUM, 12], hours(FRUIT, 20), [JADE, 300]],
   },
 ]
 const FIRST_PACK = 212_601

@@ -6,6 +6,7 @@ import type { WarConfig } from '../../../src/guild/war/tables'
 import { tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
+import { hours } from '../items/hours'
 
 export const WarTip = { lastDay: 900533, closed: 900611, noTries: 900612, beaten: 900613, swept: 900614 } as const
 const TIPS = {
@@ -45,18 +46,8 @@ const config: WarConfig = {
   everyday_time: [3000, 233000],
   challenge: 6,
   obtained: { 1: [0.7, 1, 10], 2: [0.85, 2, 20], 3: [1, 3, 35] },
-  challenge_reward: [
-    1,
-    1,
-    [
-      [VALOUR, 2],
-      [LING_QI, 2000],
-    ],
-  ],
-  sweep_reward: [
-    [VALOUR, 1],
-    [LING_QI, 1500],
-  ],
+  challenge_reward: [1, 1, [[VALOUR, 2], hours(LING_QI, 1)]],
+  sweep_reward: [[VALOUR, 1], hours(LING_QI, 1)],
 }
 
 export const warTables = tablesOf({

@@ -15,7 +15,7 @@ const stagesFrom = (first: number, step: number, count: number): number[] =>
 
 /** stages that each lottery asks for: first those of a player's first week, then those of the half year behind it */
 const EARLY = [4, 10, 18, 28, 40, 55, 72, 90, 110, 135, 160, 200]
-const LOTTERIES = [...EARLY, ...stagesFrom(240, 40, 20)]
+const LOTTERIES = [...EARLY, ...stagesFrom(240, 40, 35)]
 /** qualities of the partners that lead a pool */
 const LEADERS = [3, 4]
 
@@ -98,7 +98,7 @@ const GREAT: readonly ItemPair[] = [
   [GOLDEN, 5],
 ]
 const GROWS = [PILL, BREAK_PILL, FRUIT] as const
-const later = stagesFrom(125, 25, 36).map(
+const later = stagesFrom(125, 25, 60).map(
   (stage, at): Passed =>
     stage % 100 === 0 ? [stage, GREAT, 1] : [stage, [earned(GROWS[at % GROWS.length] ?? PILL, stage, 0.25)]],
 )

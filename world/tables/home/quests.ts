@@ -69,7 +69,7 @@ const lengthOf = (chapters: readonly Chapter[]): number => chapters.reduce((all,
 
 // ---------------------------------------------------------------- the half year behind them
 
-const [STEP, LATER] = [30, 27] as const
+const [STEP, LATER] = [30, 47] as const
 const CLIMBS = { ...heights, kunlun: FLOORS } as const
 /** of the floors that he is meant to have won by then */
 const EASY = 0.9

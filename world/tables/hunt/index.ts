@@ -4,6 +4,7 @@ import type { HuntTaskRow } from '../../../src/events/hunt/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { hang } from '../items/badges'
+import { hours } from '../items/hours'
 import { colourOf } from '../names'
 import { GOLDEN } from '../welfare/things'
 import { huntShopTables, packTables } from './packs'
@@ -36,16 +37,8 @@ const tasks = (verb: string, money: number, targets: readonly number[]): readonl
     target,
     dec: `${verb}{0}次`,
     award: [
-      (
-        [
-          [JADE, 60],
-          [money, 5],
-          [GOLDEN, 3],
-          [SAND, 5],
-          [money, 20],
-          [JADE, 500],
-        ] as const
-      )[at] ?? [BREAK_PILL, 20],
+      ([[JADE, 60], [money, 5], [GOLDEN, 3], hours(SAND, 2), [money, 20], [JADE, 500]] as const)[at] ??
+        hours(BREAK_PILL, 1),
     ],
   }))
 

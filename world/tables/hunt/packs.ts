@@ -1,14 +1,14 @@
-import { CHIP } from '../../../src/app/items/things'
 // Packs of the treasure hunt, and what its shops sell.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
-import { BREAK_PILL, JADE, LING_QI, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, CHIP, JADE, LING_QI, SAND } from '../../../src/app/items/things'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { fairyDesigns } from '../companions/designs/fairies'
 import { powerDesigns } from '../companions/designs/powers'
+import { hours } from '../items/hours'
 import { GOLDEN } from '../welfare/things'
 import { ARMS, BONDS, COMPASS, MAP, POWERS, SEAL, SLIP } from './things'
 
@@ -40,7 +40,10 @@ const packsFor = (name: string, token: number, more: ItemPair): readonly Pack[] 
     buy_time: 2,
     recharge_limit_type: Period.week,
     discount: 300,
-    props: [[token, 8], [JADE, 60], more],
+    props: [
+      [token, 6],
+      [JADE, 60],
+    ],
     tag: Tag.must,
   },
   {
@@ -70,36 +73,9 @@ const idOf = (hunt: number, place: number): number => FIRST + hunt * 10 + place
 
 const exclusive: readonly Pack[] = (
   [
-    [
-      '神器初礼',
-      6,
-      500,
-      [
-        [SEAL, 5],
-        [SAND, 5],
-      ],
-    ],
-    [
-      '神器珍礼',
-      30,
-      600,
-      [
-        [SEAL, 25],
-        [SAND, 15],
-        [GOLDEN, 10],
-      ],
-    ],
-    [
-      '神器至礼',
-      98,
-      700,
-      [
-        [SEAL, 90],
-        [SAND, 50],
-        [GOLDEN, 30],
-        [ARMS, 20],
-      ],
-    ],
+    ['神器初礼', 6, 500, [[SEAL, 2], hours(SAND, 2)]],
+    ['神器珍礼', 30, 600, [[SEAL, 8], hours(SAND, 5), [GOLDEN, 8]]],
+    ['神器至礼', 98, 700, [[SEAL, 30], hours(SAND, 17), [GOLDEN, 15], [ARMS, 20]]],
   ] as const
 ).map(([name, money, discount, props]) => ({
   name,

@@ -8,6 +8,7 @@ import type { Measure } from '../../measures'
 import { type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
 import { hang } from '../items/badges'
+import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 /** points of the feast */
@@ -33,11 +34,17 @@ const CHAINS: readonly Chain[] = [
     dec: '领取{0}次挂机收益',
     view: 'ExploreAwardWin',
     targets: [2, 8, 20, 40],
-    gift: [LING_QI, 2000],
+    gift: hours(LING_QI, 1),
   },
-  { measure: 'waves', dec: '击退{0}波来敌', view: 'ExplorePage', targets: [20, 80, 200, 500], gift: [BREAK_PILL, 8] },
-  { measure: 'amass', dec: '聚灵{0}次', view: 'JulingWin', targets: [2, 6, 15, 30], gift: [FRUIT, 2] },
-  { measure: 'dungeons', dec: '通关副本{0}次', view: 'CopyPage', targets: [3, 10, 25, 50], gift: [PILL, 15] },
+  {
+    measure: 'waves',
+    dec: '击退{0}波来敌',
+    view: 'ExplorePage',
+    targets: [20, 80, 200, 500],
+    gift: hours(BREAK_PILL, 1),
+  },
+  { measure: 'amass', dec: '聚灵{0}次', view: 'JulingWin', targets: [2, 6, 15, 30], gift: hours(FRUIT, 1) },
+  { measure: 'dungeons', dec: '通关副本{0}次', view: 'CopyPage', targets: [3, 10, 25, 50], gift: hours(PILL, 1) },
   { measure: 'jade', dec: '消耗{0}灵玉', view: 'ShopWin', targets: [100, 400, 1200, 3000], gift: [GOLDEN, 2] },
   { measure: 'heroLevel', dec: '主角达到{0}级', view: 'PartnerPage', targets: [10, 20, 30, 45], gift: [JADE, 60] },
   { measure: 'eggs', dec: '孵化{0}枚血蛋', view: 'IncubateWin', targets: [5, 20, 60, 150], gift: [HORN_EGG, 4] },
@@ -131,11 +138,7 @@ const PACKS: readonly Pack[] = [
     name: '赴会行囊',
     money: 6,
     buy_time: 2,
-    props: [
-      [PEACH, 15],
-      [BREAK_PILL, 20],
-      [JADE, 60],
-    ],
+    props: [[PEACH, 15], hours(BREAK_PILL, 1), [JADE, 60]],
   },
   {
     name: '仙尊贺礼',

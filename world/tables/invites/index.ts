@@ -3,18 +3,19 @@ import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/t
 import { UIID } from '../../../src/app/registry'
 import { table } from '../../table'
 import { SIDE_THINGS } from '../../views'
+import { hours } from '../items/hours'
 
 /** for the first guest, the second, and so on */
 const AWARDS: readonly ItemPair[] = [
   [JADE, 50],
-  [PILL, 20],
-  [LING_QI, 30_000],
-  [BREAK_PILL, 5],
+  hours(PILL, 1),
+  hours(LING_QI, 2),
+  hours(BREAK_PILL, 1),
   [JADE, 100],
-  [FRUIT, 3],
-  [PILL, 60],
-  [BREAK_PILL, 10],
-  [FRUIT, 6],
+  hours(FRUIT, 1),
+  hours(PILL, 1),
+  hours(BREAK_PILL, 1),
+  hours(FRUIT, 1),
   [JADE, 300],
 ]
 

@@ -1,5 +1,5 @@
 import { SystemType } from '../../../src/app/items/GameEnum'
-import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode, ROLLS_UNTIL } from '../gear/beasts'
@@ -8,7 +8,7 @@ import { DEW, DIVINE_BOX, GLASS, SILK, SOUL_BOX } from '../welfare/things'
 import { badgeTables } from './badges'
 import { allCharms } from './charms'
 import { giftTables } from './gifts'
-import { hourTables } from './hours'
+import { hours, hourTables } from './hours'
 
 /*
  * At least one thing of every kind of plain item. The first three digits of a
@@ -97,11 +97,7 @@ const boxes: readonly BoxDesign[] = [
     quality: 3,
     dec: '打开获得其中全部物品。',
     rule: DropRule.all,
-    drops: [
-      [LING_QI, 2000],
-      [PILL, 20],
-      [20115002, 1],
-    ],
+    drops: [hours(LING_QI, 1), hours(PILL, 1), [20115002, 1]],
   },
   {
     id: 20501001,
@@ -121,12 +117,7 @@ const boxes: readonly BoxDesign[] = [
     quality: 4,
     dec: '伸手进去，摸到什么是什么。',
     rule: DropRule.oneOf,
-    drops: [
-      [GLASS, 4],
-      [JADE, 200],
-      [BREAK_PILL, 35],
-      [SAND, 3],
-    ],
+    drops: [[GLASS, 4], [20001002, 200], hours(BREAK_PILL, 6), hours(SAND, 6)],
   },
   {
     id: 20602004,

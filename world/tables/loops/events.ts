@@ -4,6 +4,7 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
+import { hours } from '../items/hours'
 import { modes } from '../names'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
@@ -104,11 +105,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     time: 'week',
     turn: 1,
     quests: { stages: [1, 2, 3, 4, 5, 7, 9], waves: [5, 15, 25] },
-    award: [
-      [JADE, 40],
-      [BREAK_PILL, 8],
-      [LING_QI, 600],
-    ],
+    award: [[JADE, 40], hours(BREAK_PILL, 1), hours(LING_QI, 1)],
   },
   {
     id: 10,
@@ -117,11 +114,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     time: 'week',
     turn: 0,
     quests: { dungeons: [3, 8, 15, 25, 40, 60], waves: [5, 15, 25] },
-    award: [
-      [JADE, 40],
-      [FRUIT, 2],
-      [PILL, 15],
-    ],
+    award: [[JADE, 40], hours(FRUIT, 1), hours(PILL, 1)],
   },
   {
     id: 1,
@@ -138,7 +131,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     packs: [
       gift('孵蛋见面礼', [HORN_EGG, 5], [AXE, 2]),
       forJade('血蛋小筐', 120, 5, [HORN_EGG, 20]),
-      forMoney('血蛋满筐', 30, 2, [GOAT_EGG, 30], [JADE, 300]),
+      forMoney('血蛋满筐', 30, 2, [GOAT_EGG, 14], [JADE, 300]),
     ],
   },
   {
@@ -148,11 +141,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     time: 'week',
     wheel: 2,
     quests: { spirits: [10, 30, 60, 100, 160] },
-    award: [
-      [PILL, 20],
-      [JADE, 30],
-      [AXE, 1],
-    ],
+    award: [hours(PILL, 1), [JADE, 30], [AXE, 1]],
   },
   {
     id: 3,
@@ -161,15 +150,11 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     time: 'week',
     wheel: 3,
     quests: { jade: [200, 600, 1200, 2400, 4800] },
-    award: [
-      [GOLDEN, 2],
-      [BREAK_PILL, 10],
-      [AXE, 1],
-    ],
+    award: [[GOLDEN, 2], hours(BREAK_PILL, 1), [AXE, 1]],
     shop: [
       forJade('灵树之斧', 60, 20, [AXE, 1]),
-      forJade('破境丹匣', 100, 10, [BREAK_PILL, 12]),
-      forJade('橙灵小袋', 380, 3, [GOLDEN, 6], [FRUIT, 3]),
+      forJade('破境丹匣', 100, 10, hours(BREAK_PILL, 1)),
+      forJade('橙灵小袋', 380, 3, [GOLDEN, 6], hours(FRUIT, 1)),
     ],
   },
   {
@@ -192,11 +177,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     time: 'week',
     wheel: 2,
     quests: { searches: [10, 30, 60, 100, 160] },
-    award: [
-      [SAND, 3],
-      [JADE, 30],
-      [AXE, 1],
-    ],
+    award: [hours(SAND, 1), [JADE, 30], [AXE, 1]],
   },
   {
     id: 11,
@@ -211,13 +192,13 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
       [FLAME, 4],
     ],
     packs: [
-      gift('月令赠礼', [JADE, 100], [LING_QI, 3000]),
+      gift('月令赠礼', [JADE, 100], hours(LING_QI, 1)),
       forMoney('月令宝匣', 68, 1, [CRIMSON, 20], [JADE, 680], [AXE, 10]),
-      forMoney('月令仙匣', 128, 1, [CRIMSON, 40], [GOLDEN, 40], [AXE, 20]),
+      forMoney('月令仙匣', 128, 1, [CRIMSON, 20], [GOLDEN, 20], [AXE, 20]),
     ],
     shop: [
       forJade('血蛋一篮', 260, 4, [GOAT_EGG, 12]),
-      forJade('星砂一斗', 320, 5, [SAND, 15]),
+      forJade('星砂一斗', 320, 5, hours(SAND, 10)),
       forJade('赤灵宝袋', 880, 2, [CRIMSON, 8], [FLAME, 10]),
     ],
   },
@@ -227,44 +208,14 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     [JADE, 60],
     [AXE, 1],
   ]),
-  land(5, 4, '仙灵福地', 'spirits', 10, [
-    [PILL, 40],
-    [JADE, 60],
-  ]),
-  land(
-    8,
-    6,
-    '灵玉福地',
-    'jade',
-    300,
-    [
-      [GOLDEN, 3],
-      [BREAK_PILL, 12],
-      [AXE, 1],
-    ],
-    1,
-  ),
-  land(
-    14,
-    7,
-    '聚灵福地',
-    'amass',
-    5,
-    [
-      [LING_QI, 4000],
-      [FRUIT, 3],
-      [AXE, 1],
-    ],
-    0,
-  ),
+  land(5, 4, '仙灵福地', 'spirits', 10, [hours(PILL, 1), [JADE, 60]]),
+  land(8, 6, '灵玉福地', 'jade', 300, [[GOLDEN, 3], hours(BREAK_PILL, 1), [AXE, 1]], 1),
+  land(14, 7, '聚灵福地', 'amass', 5, [hours(LING_QI, 1), hours(FRUIT, 1), [AXE, 1]], 0),
   land(16, 8, '藏宝福地', 'hunts', 10, [
     [CRIMSON, 2],
     [JADE, 60],
   ]),
-  land(18, 9, '寻仙福地', 'searches', 10, [
-    [SAND, 6],
-    [JADE, 60],
-  ]),
+  land(18, 9, '寻仙福地', 'searches', 10, [hours(SAND, 2), [JADE, 60]]),
 ]
 
 export const loopEvent = (id: number): LoopEventPlan | undefined => LOOP_EVENTS.find((one) => one.id === id)

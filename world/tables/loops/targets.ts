@@ -5,6 +5,7 @@ import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../src/app/items/thin
 import { TargetAct } from '../../../src/events/targets/targetActs'
 import type { Measure } from '../../measures'
 import { fields, type TablePart, table } from '../../table'
+import { hours } from '../items/hours'
 import { FLAME, GOLDEN } from '../welfare/things'
 
 export interface TargetPlan {
@@ -37,10 +38,10 @@ export const TARGET_PLANS: readonly TargetPlan[] = [
 ]
 
 const THINGS: readonly ItemPair[] = [
-  [BREAK_PILL, 10],
-  [PILL, 30],
-  [FRUIT, 3],
-  [SAND, 5],
+  hours(BREAK_PILL, 1),
+  hours(PILL, 1),
+  hours(FRUIT, 1),
+  hours(SAND, 2),
   [FLAME, 5],
   [GOLDEN, 6],
 ]

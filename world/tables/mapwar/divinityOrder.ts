@@ -3,6 +3,7 @@ import { FRUIT, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { DivinityOrderVar } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
 import type { OrderQuestRow } from '../../../src/mapwar/divinity/order/tables'
 import { table } from '../../table'
+import { hours } from '../items/hours'
 import { CRYSTAL, MERIT } from './divinity'
 
 export const DIVINITY_ORDER = 210803
@@ -12,7 +13,7 @@ const MERIT_A_LEVEL = 120
 const paid = (level: number): readonly ItemPair[] => [
   [CRYSTAL, 40 + 10 * level],
   [JADE, 30 + 5 * level],
-  level % 5 === 0 ? [SAND, level] : [FRUIT, 2],
+  level % 5 === 0 ? [SAND, level] : hours(FRUIT, 1),
 ]
 
 /** What quests count: each is also where its progress is kept. */

@@ -1,5 +1,6 @@
-import { JADE, LING_QI } from '../../../src/app/items/things'
+import { LING_QI } from '../../../src/app/items/things'
 import { type TablePart, table } from '../../table'
+import { hours } from '../items/hours'
 
 /** What the first merge of a server brings, shares, and points of the statistics. */
 export const netTables: readonly TablePart[] = [
@@ -8,10 +9,7 @@ export const netTables: readonly TablePart[] = [
       id: 1,
       cid: 1,
       type: 1,
-      award: [
-        [JADE, 300],
-        [LING_QI, 20000],
-      ],
+      award: [[20001002, 300], hours(LING_QI, 1)],
       tes: '诸位道友：<br/>天机已至，本服不日将与邻近仙山合为一界。旧友新朋，同登云海，共争仙缘。合服之前，谨以薄礼相赠。',
     },
     { id: 1, cid: 2, type: 2, award: [[JADE, 200]] },

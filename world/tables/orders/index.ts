@@ -8,6 +8,7 @@ import { fields, type TablePart, table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
+import { hours } from '../items/hours'
 import { modes } from '../names'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
@@ -168,19 +169,8 @@ export const goalsOf = (event: OrderDesign) =>
 
 // ---------------------------------------------------------------- the pass
 
-const free = [
-  [LING_QI, 3000],
-  [PILL, 20],
-  [JADE, 80],
-  [BREAK_PILL, 15],
-] as const
-const paid = [
-  [GOLDEN, 4],
-  [BREAK_PILL, 30],
-  [JADE, 150],
-  [SAND, 8],
-  [CRIMSON, 4],
-] as const
+const free = [hours(LING_QI, 1), hours(PILL, 1), [JADE, 80], hours(BREAK_PILL, 1)] as const
+const paid = [[GOLDEN, 4], hours(BREAK_PILL, 1), [JADE, 150], hours(SAND, 3), [CRIMSON, 4]] as const
 
 const levelsOf = ({ showcase }: OrderDesign) =>
   Array.from({ length: LEVELS + 1 }, (_, level) => ({

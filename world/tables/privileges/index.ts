@@ -11,6 +11,7 @@ import { table } from '../../table'
 import { inTurn, opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
+import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const { xuedan, fengyao, huoyue, doufa, jintie, jindi, zhanmo, tianmo } = PrivilegeIndex
@@ -253,11 +254,7 @@ export const privilegeTables = [
       id: TREASURE_CARD,
       name: '挖矿月卡',
       money: 30,
-      props: [
-        [JADE, 300],
-        [BREAK_PILL, 30],
-        [GOAT_EGG, 2],
-      ],
+      props: [[JADE, 300], hours(BREAK_PILL, 20), [GOAT_EGG, 2]],
     },
   ]),
   table('Prop', 'Prop', [
@@ -273,42 +270,27 @@ export const privilegeTables = [
   ]),
   goodsFor(SINGLES, [[MERIT_OF_FIGHTS, 20, [JADE, 100]]], 15),
   table('Privilege', 'Privilege', [
-    { id: fulicard, rewards_daily: [[LING_QI, 2000]] },
+    { id: fulicard, rewards_daily: [hours(LING_QI, 1)] },
     {
       id: zhoucard,
-      rewards_daily: [
-        [JADE, 300],
-        [SAND, 5],
-        [CRIMSON, 1],
-      ],
+      rewards_daily: [[JADE, 300], hours(SAND, 2), [CRIMSON, 1]],
     },
     {
       id: yuecard,
-      rewards_daily: [
-        [JADE, 400],
-        [SAND, 8],
-        [CRIMSON, 1],
-      ],
+      rewards_daily: [[JADE, 400], hours(SAND, 3), [CRIMSON, 1]],
     },
   ]),
   table('Privilege', 'lifelong', [
     {
       id: zhongshencard,
       duration: 7200,
-      rewards_daily: [
-        [JADE, 120],
-        [BREAK_PILL, 10],
-      ],
+      rewards_daily: [[JADE, 120], hours(BREAK_PILL, 1)],
       extra_bonus: [[GOLDEN, 3]],
     },
     {
       id: 210_110,
       duration: 14_400,
-      rewards_daily: [
-        [JADE, 180],
-        [BREAK_PILL, 15],
-        [SAND, 3],
-      ],
+      rewards_daily: [[JADE, 180], hours(BREAK_PILL, 1), hours(SAND, 1)],
       extra_bonus: [
         [CRIMSON, 3],
         [GOLDEN, 5],

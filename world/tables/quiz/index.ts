@@ -2,15 +2,16 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { QUESTIONS } from './questions'
 
 const QUIZ = 805002
 const GOALS: readonly (readonly [target: number, award: ItemPair])[] = [
-  [1, [LING_QI, 20_000]],
-  [3, [PILL, 20]],
+  [1, hours(LING_QI, 1)],
+  [3, hours(PILL, 1)],
   [5, [JADE, 60]],
-  [8, [BREAK_PILL, 6]],
-  [12, [FRUIT, 3]],
+  [8, hours(BREAK_PILL, 1)],
+  [12, hours(FRUIT, 1)],
 ]
 
 export const quizTables = tablesOf({

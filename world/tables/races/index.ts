@@ -9,6 +9,7 @@ import { RankEnum } from '../../../src/ranks/RankEnum'
 import type { Measure } from '../../measures'
 import { actTable, fields, type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { modes } from '../names'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
@@ -67,8 +68,8 @@ const rushPlaces = placesOf(
     [2, 2, 4500, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
     [3, 3, 3600, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
     [4, 10, 1, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
-    [11, 30, 1, [JADE, 600], [SAND, 20], [GOLDEN, 8]],
-    [31, 100, 1, [JADE, 300], [SAND, 10]],
+    [11, 30, 1, [JADE, 600], hours(SAND, 7), [GOLDEN, 8]],
+    [31, 100, 1, [JADE, 300], hours(SAND, 3)],
   ],
   {
     saw: '消耗 ',
@@ -84,8 +85,8 @@ const grabPlaces = placesOf(
     [2, 2, 240, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
     [3, 3, 200, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
     [4, 10, 1, [JADE, 800], [CRIMSON, 8], [GOLDEN, 10]],
-    [11, 30, 1, [JADE, 500], [SAND, 15], [GOLDEN, 5]],
-    [31, 100, 1, [JADE, 200], [SAND, 8]],
+    [11, 30, 1, [JADE, 500], hours(SAND, 5), [GOLDEN, 5]],
+    [31, 100, 1, [JADE, 200], hours(SAND, 3)],
   ],
   {
     saw: '夺宝 ',
@@ -102,8 +103,8 @@ const weekPlaces = [1, 2].map((cycle) =>
       [2, 2, 320, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
       [3, 3, 240, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
       [4, 10, 1, [JADE, 600], [cycle === 1 ? SAND : FLAME, 20], [GOLDEN, 8]],
-      [11, 30, 1, [JADE, 400], [SAND, 10]],
-      [31, 100, 1, [JADE, 200], [BREAK_PILL, 20]],
+      [11, 30, 1, [JADE, 400], hours(SAND, 3)],
+      [31, 100, 1, [JADE, 200], hours(BREAK_PILL, 1)],
     ],
     {
       saw: '积分 ',
@@ -124,7 +125,7 @@ const loopPlaces = Object.entries(LOOPS).flatMap(([event, first]) => {
     [2, 2, Math.round(first * 0.8), [JADE, 1200], [GOAT_EGG, 15], [GOLDEN, 15]],
     [3, 3, Math.round(first * 0.6), [JADE, 1000], [GOAT_EGG, 12], [GOLDEN, 12]],
     [4, 10, 1, [JADE, 600], [GOAT_EGG, 8]],
-    [11, 50, 1, [JADE, 300], [BREAK_PILL, 30]],
+    [11, 50, 1, [JADE, 300], hours(BREAK_PILL, 1)],
   ]
   return bands.map(([from, to, limit, ...award_1], at) => ({
     id: Number(event),
@@ -168,14 +169,8 @@ const help = Object.entries(HELP).map(([tab, what]) => ({
 
 const STEPS = [20, 60, 120, 200, 320, 480, 700] as const
 const GIFTS: readonly (readonly ItemPair[])[] = [
-  [
-    [LING_QI, 3000] as const,
-    [PILL, 20] as const,
-    [BREAK_PILL, 10] as const,
-    [JADE, 100] as const,
-    [GOLDEN, 5] as const,
-  ],
-  [[PILL, 30] as const, [FLAME, 5] as const, [FRUIT, 3] as const, [JADE, 100] as const, [GOAT_EGG, 5] as const],
+  [hours(LING_QI, 1), hours(PILL, 1), hours(BREAK_PILL, 1), [JADE, 100] as const, [GOLDEN, 5] as const],
+  [hours(PILL, 1), [FLAME, 5] as const, hours(FRUIT, 1), [JADE, 100] as const, [GOAT_EGG, 5] as const],
 ]
 const targetsOf = (cycle: number): (PointsRow & { cid: number })[] =>
   STEPS.map((schedule, at) => {

@@ -2,6 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, JADE, PILL } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { ATTACK, fromTo, HP } from '../gear/growth'
+import { hours } from '../items/hours'
 import { looksFor } from './looks'
 
 const HIGHEST = 15
@@ -41,10 +42,7 @@ const gift = (level: number): ItemPair[] => [
 ]
 
 /** who has not paid yet gets something, too */
-const WELCOME: readonly ItemPair[] = [
-  [JADE, 50],
-  [PILL, 10],
-]
+const WELCOME: readonly ItemPair[] = [[JADE, 50], hours(PILL, 1)]
 
 /** the best thing of its gift stands for a level */
 const signOf = (level: number): number => looksFor('vip', level)[0]?.[0] ?? SIGNS[level % SIGNS.length] ?? JADE

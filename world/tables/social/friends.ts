@@ -2,6 +2,7 @@ import { JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { TREASURE_BOX } from './treasures'
 
 const STAMINA = 20001100
@@ -86,7 +87,7 @@ export const friendTables = [
   table('Friend', 'Friend', {
     friend_limit: 50,
     apply_free_cd: 30,
-    gift: [LING_QI, 2000],
+    gift: hours(LING_QI, 1),
     staff_quantity: 5,
     staff_open: { 1: 8, 2: 12, 3: 18, 4: 26, 5: 40 },
     catch_cd: 30,

@@ -1,6 +1,7 @@
 import { JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { tablesOf } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { modes } from '../names'
 import { friendTables } from './friends'
 import { mailTables } from './mails'
@@ -25,8 +26,8 @@ export const socialTables = [
     Share: {
       CircleTask: [
         { id: 1, dec: '加入游戏圈', type: 1, task_number: 1, award: [[JADE, 50]] },
-        { id: 2, dec: '为两篇帖子点赞', type: 2, task_number: 2, award: [[LING_QI, 20_000]] },
-        { id: 3, dec: '发表一篇帖子', type: 2, task_number: 1, award: [[PILL, 20]] },
+        { id: 2, dec: '为两篇帖子点赞', type: 2, task_number: 2, award: [hours(LING_QI, 1)] },
+        { id: 3, dec: '发表一篇帖子', type: 2, task_number: 1, award: [hours(PILL, 1)] },
       ],
     },
     Tips: {

@@ -7,6 +7,7 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { stageOn } from '../home/firstWeek'
 import { DropRule } from '../items'
+import { hours } from '../items/hours'
 
 export const TreasureTip = {
   usedUp: 901018,
@@ -94,10 +95,10 @@ export const treasureTables = [
     },
   ]),
   table('Prop', 'Drop', [
-    drop(DROPS[0], DropRule.all, [PILL, 15]),
-    drop(DROPS[1], DropRule.all, [IRON, 12]),
-    drop(DROPS[2], DropRule.all, [BREAK_PILL, 15]),
-    drop(DROPS[3], DropRule.all, [FRUIT, 10]),
+    drop(DROPS[0], DropRule.all, hours(PILL, 1)),
+    drop(DROPS[1], DropRule.all, hours(IRON, 1)),
+    drop(DROPS[2], DropRule.all, hours(BREAK_PILL, 1)),
+    drop(DROPS[3], DropRule.all, hours(FRUIT, 1)),
     drop(TREASURE_BOX, DropRule.oneOf, [LING_QI, 8000], [PILL, 8], [IRON, 6], [JADE, 10]),
   ]),
   table(

@@ -1,9 +1,8 @@
-import { CHIP } from '../../../src/app/items/things'
 // Spirits and lots: what calls them, what comes, packs and targets.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
-import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, CHIP, FRUIT, JADE, PILL, SAND } from '../../../src/app/items/things'
 import type { HuntPrize } from '../../../src/events/hunt/tables'
 import type { SpiritShopRow } from '../../../src/events/spirits/tables'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
@@ -13,6 +12,7 @@ import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
 import { hang } from '../items/badges'
+import { hours } from '../items/hours'
 import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 import { CRIMSON, GOLDEN } from '../welfare/things'
@@ -61,10 +61,7 @@ const packs: readonly (readonly [name: string, pack: Pack])[] = [
       currency: [JADE, 400],
       buy_time: 5,
       recharge_limit_type: Period.week,
-      props: [
-        [CALL, 6],
-        [PILL, 30],
-      ],
+      props: [[CALL, 6], hours(PILL, 1)],
     },
   ],
   [
@@ -117,11 +114,11 @@ const packs: readonly (readonly [name: string, pack: Pack])[] = [
 // ---------------------------------------------------------------- targets
 
 const targets: readonly (readonly [target: number, ...award: ItemPair[]])[] = [
-  [10, [JADE, 60], [PILL, 20]],
-  [30, [CALL, 3], [BREAK_PILL, 10]],
+  [10, [JADE, 60], hours(PILL, 1)],
+  [30, [CALL, 3], hours(BREAK_PILL, 1)],
   [60, [GOLDEN, 2], [JADE, 100]],
-  [100, [CALL, 10], [FRUIT, 5]],
-  [200, [GOLDEN, 6], [SAND, 5]],
+  [100, [CALL, 10], hours(FRUIT, 1)],
+  [200, [GOLDEN, 6], hours(SAND, 2)],
   [400, [CRIMSON, 3], [JADE, 400]],
   [800, [CRIMSON, 8], [CALL, 30]],
 ]

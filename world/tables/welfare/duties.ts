@@ -8,7 +8,9 @@ import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
+import { FLOORS } from '../dungeons/kunlun'
 import { stageFor } from '../home/firstWeek'
+import { hours, TIMED } from '../items/hours'
 import { roster } from '../partners/roster'
 import { LEVELS } from '../plan'
 import { CRIMSON, GLASS, GOLDEN, SILK } from './things'
@@ -64,8 +66,8 @@ interface Feat {
   readonly measure: Measure
   readonly dec: string
   readonly award: number
-  /** what the first stage brings; each further one as much more */
-  readonly count: number
+  /** what the first stage brings; each further one as much more. Things of growth come by the hour. */
+  readonly count?: number
   readonly targets: readonly number[]
   readonly view?: ViewName
   /** of that view */
@@ -73,6 +75,9 @@ interface Feat {
   /** stage of the idle battle behind which it is listed */
   readonly open_explore?: number
 }
+
+/** up to the last floors of tower and tree */
+const CLIMB = [5, 10, 20, 30, 40, 50, 60, 80, 100, 150, 200, 250, 300]
 
 export const FEATS: readonly Feat[] = [
   {
@@ -82,7 +87,7 @@ export const FEATS: readonly Feat[] = [
     view: 'ExplorePage',
     award: JADE,
     count: 30,
-    targets: [5, 10, 20, 40, 60, 100, 150, 200, 300, 450, 600, 800, 1000],
+    targets: [5, 10, 20, 40, 60, 100, 150, 200, 300, 450, 600, 800, 1000, 1200, 1400, 1600],
   },
   {
     id: 802202,
@@ -90,8 +95,7 @@ export const FEATS: readonly Feat[] = [
     dec: '主角达到{0}级',
     view: 'PartnerPage',
     award: LING_QI,
-    count: 1500,
-    targets: [10, 20, 30, 50, 80, 120, 160, 200],
+    targets: [10, 20, 30, 50, 80, 120, 160, 200, LEVELS.last],
   },
   {
     id: 802203,
@@ -99,7 +103,6 @@ export const FEATS: readonly Feat[] = [
     dec: '结识{0}只异兽',
     view: 'PartnerPage',
     award: PILL,
-    count: 20,
     targets: [5, 10, 20, roster.length],
   },
   {
@@ -108,8 +111,7 @@ export const FEATS: readonly Feat[] = [
     dec: '任一异兽达到{0}级',
     view: 'PartnerPage',
     award: BREAK_PILL,
-    count: 10,
-    targets: [10, 20, 40, 60, 100, 150, 200],
+    targets: [10, 20, 40, 60, 100, 150, 200, LEVELS.last],
   },
   {
     id: 802205,
@@ -117,8 +119,7 @@ export const FEATS: readonly Feat[] = [
     dec: '任一装备达到{0}级',
     view: 'PartnerPage',
     award: IRON,
-    count: 20,
-    targets: [10, 20, 40, 60, 100],
+    targets: [10, 20, 40, 60, 100, 150, 200, LEVELS.last],
   },
   {
     id: 802206,
@@ -134,7 +135,6 @@ export const FEATS: readonly Feat[] = [
     dec: '累计领取{0}次挂机收益',
     view: 'ExploreAwardWin',
     award: LING_QI,
-    count: 2000,
     targets: [10, 50, 200, 500],
   },
   {
@@ -152,7 +152,6 @@ export const FEATS: readonly Feat[] = [
     dec: '累计击退{0}波来敌',
     view: 'ExplorePage',
     award: FRUIT,
-    count: 3,
     targets: [100, 500, 2000, 10000],
   },
   {
@@ -161,7 +160,6 @@ export const FEATS: readonly Feat[] = [
     dec: '任一异兽达到{0}星',
     view: 'PartnerPage',
     award: SAND,
-    count: 2,
     targets: [2, 4, 6, 8, 10, 15, 20, 25],
   },
   {
@@ -170,7 +168,6 @@ export const FEATS: readonly Feat[] = [
     dec: '{0}只异兽同时上阵',
     view: 'PartnerPage',
     award: PILL,
-    count: 15,
     targets: [3, 4, 5],
   },
   {
@@ -182,7 +179,7 @@ export const FEATS: readonly Feat[] = [
     open_explore: 10,
     award: CRIMSON,
     count: 1,
-    targets: [1, 3, 5, 8],
+    targets: [1, 3, 5, 8, 10, 12, 15],
   },
   {
     id: 802213,
@@ -191,7 +188,6 @@ export const FEATS: readonly Feat[] = [
     view: 'EquipPage',
     open_explore: 4,
     award: SAND,
-    count: 3,
     targets: [2, 4, 6, 9, 12, 15],
   },
   {
@@ -232,7 +228,7 @@ export const FEATS: readonly Feat[] = [
     open_explore: 4,
     award: JADE,
     count: 30,
-    targets: [5, 10, 20, 30, 40, 50, 60, 80, 100, 150, 200],
+    targets: CLIMB,
   },
   {
     id: 802232,
@@ -241,8 +237,7 @@ export const FEATS: readonly Feat[] = [
     view: 'FusangTreePage',
     open_explore: 7,
     award: FRUIT,
-    count: 5,
-    targets: [5, 10, 20, 30, 40, 50, 60, 80, 100, 150, 200],
+    targets: CLIMB,
   },
   {
     id: 802233,
@@ -251,8 +246,7 @@ export const FEATS: readonly Feat[] = [
     view: 'KunlunPage',
     open_explore: 14,
     award: SAND,
-    count: 5,
-    targets: [1, 5, 10, 15, 20, 25, 30, 40, 60, 80, 100],
+    targets: [1, 5, 10, 15, 20, 25, 30, 40, 60, 80, 100, 150, 200, 250, FLOORS],
   },
   {
     id: 802222,
@@ -261,7 +255,6 @@ export const FEATS: readonly Feat[] = [
     view: 'CopyPage',
     open_explore: 4,
     award: BREAK_PILL,
-    count: 10,
     targets: [10, 50, 200, 500, 2000],
   },
   {
@@ -307,7 +300,13 @@ const chests = (...list: (readonly [points: number, item: number, count: number]
 export const dutyTables = [
   table('DailyTask', 'Config', {
     task_close: [HERO, LEVELS.last],
-    day_active: chests([20, GLASS, 1], [40, SILK, 4], [60, VALOUR, 10], [80, BREAK_PILL, 5], [100, JADE, 70]),
+    day_active: chests(
+      [20, GLASS, 1],
+      [40, SILK, 4],
+      [60, VALOUR, 10],
+      [80, hours(BREAK_PILL, 1)[0], 1],
+      [100, JADE, 70],
+    ),
     week_active: chests([20, GLASS, 4], [40, SILK, 12], [60, JADE, 100], [80, GOLDEN, 2], [100, JADE, 200]),
   }),
   table('DailyTask', 'Daily', rows(DAILY)),
@@ -315,13 +314,13 @@ export const dutyTables = [
   table(
     'DailyTask',
     'Achievement',
-    FEATS.flatMap(({ id, targets, award, count, dec, view, tab, open_explore }) =>
+    FEATS.flatMap(({ id, targets, award, count = 1, dec, view, tab, open_explore }) =>
       targets.map((target, at) => ({
         id,
         cid: at + 1,
         target,
         dec,
-        award: [award, count * (at + 1)] as const,
+        award: TIMED.includes(award) || award === LING_QI ? hours(award, at + 1) : [award, count * (at + 1)],
         ...linked(view, tab),
         ...(open_explore && { open_explore: (view && stageFor(view)) ?? open_explore }),
       })),

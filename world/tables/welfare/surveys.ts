@@ -3,6 +3,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { type Problem, QsType } from '../../../src/welfare/research/ResearchModel'
+import { hours } from '../items/hours'
 import { GOLDEN } from './things'
 
 /** `add_qs`: option -> the question that it opens; it travels as text of its own */
@@ -76,19 +77,7 @@ export const SURVEYS: readonly Survey[] = [
 
 /** each role may use each of them once */
 export const GIFT_CODES: ReadonlyMap<string, readonly ItemPair[]> = new Map([
-  [
-    'WENDAO666',
-    [
-      [JADE, 100],
-      [LING_QI, 2000],
-    ],
-  ],
-  [
-    'YISHOU888',
-    [
-      [PILL, 50],
-      [BREAK_PILL, 10],
-    ],
-  ],
+  ['WENDAO666', [[JADE, 100], hours(LING_QI, 1)]],
+  ['YISHOU888', [hours(PILL, 1), hours(BREAK_PILL, 1)]],
   ['XIANLV2026', [[GOLDEN, 5]]],
 ])

@@ -12,6 +12,7 @@ import {
 } from '../../../../src/events/themed/dice/LabaDiceModel'
 import { actTable, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, tokenOf } from '../draws/pools'
@@ -33,21 +34,21 @@ const { normal, shop, juan } = LabaDiceVal.EventType
 
 const ring: readonly (ItemPair | number)[] = [
   [JADE, 20],
-  [PILL, 20],
+  hours(PILL, 1),
   normal,
-  [BREAK_PILL, 5],
+  hours(BREAK_PILL, 1),
   juan,
   [GLASS, 3],
   [GOLDEN, 1],
   normal,
   [FLAME, 3],
-  [FRUIT, 2],
+  hours(FRUIT, 1),
   shop,
   [JADE, 40],
   normal,
-  [SAND, 2],
+  hours(SAND, 1),
   juan,
-  [PILL, 30],
+  hours(PILL, 1),
   [HORN_EGG, 1],
   normal,
   [GLASS, 6],
@@ -61,30 +62,30 @@ const cells: readonly CellRow[] = ring.map((cell, at) =>
 
 const tales: readonly (readonly [weight: number, dec: string, award?: ItemPair])[] = [
   [20, '亭中老翁邀你对弈一局，临别以{0}相赠。', [JADE, 60]],
-  [20, '溪边白鹤衔来一枚锦囊，内有{0}。', [FRUIT, 3]],
+  [20, '溪边白鹤衔来一枚锦囊，内有{0}。', hours(FRUIT, 1)],
   [15, '石壁忽开一线，你探手入内，取得{0}。', [GOLDEN, 2]],
-  [15, '樵夫柴担里藏着宝光，他笑着分你{0}。', [SAND, 3]],
-  [20, '路遇丹童打翻药篓，你帮他拾起，得了{0}。', [PILL, 50]],
+  [15, '樵夫柴担里藏着宝光，他笑着分你{0}。', hours(SAND, 1)],
+  [20, '路遇丹童打翻药篓，你帮他拾起，得了{0}。', hours(PILL, 1)],
   [10, '山雨忽来，你在檐下听了一夜雨声，心境澄明。'],
 ]
 
 const cards: readonly ItemPair[] = [
   [JADE, 60],
   [GOLDEN, 2],
-  [SAND, 3],
-  [FRUIT, 4],
+  hours(SAND, 1),
+  hours(FRUIT, 1),
   [FLAME, 8],
-  [BREAK_PILL, 15],
-  [PILL, 50],
+  hours(BREAK_PILL, 1),
+  hours(PILL, 1),
   [GLASS, 10],
   [HORN_EGG, 2],
 ]
 
 const big: readonly (readonly [award: ItemPair, quantity: number])[] = [
   [[GOLDEN, 10], 3],
-  [[SAND, 20], 3],
+  [hours(SAND, 7), 3],
   [[GOAT_EGG, 8], 3],
-  [[FRUIT, 25], 3],
+  [hours(FRUIT, 2), 3],
   [[JADE, 600], 3],
   [[CRIMSON, 10], 2],
   [[BEST_EGG, 3], 2],
@@ -102,7 +103,7 @@ const wares: Parameters<typeof goodsFor>[1] = [
   [GOLDEN, 2, [JADE, 200], { limit: 3, discount: 6 }],
   [SAND, 5, [JADE, 360], { limit: 3, discount: 6 }],
   [PILL, 50, [JADE, 50], { limit: 10 }],
-  [BREAK_PILL, 20, [LING_QI, 20_000], { limit: 2 }],
+  [BREAK_PILL, 20, hours(LING_QI, 1), { limit: 2 }],
   [CRIMSON, 2, [JADE, 400], { limit: 2, discount: 6, explore: 60 }],
   [GOAT_EGG, 2, [JADE, 300], { limit: 2, explore: 30, open_day: 3 }],
   [BEST_EGG, 1, [JADE, 800], { limit: 1, discount: 8, explore: 90, open_day: 9 }],
@@ -145,10 +146,10 @@ const explain = [
 ].join('<br/>')
 
 const steps: readonly (readonly [points: number, ...reward: ItemPair[]])[] = [
-  [5, [JADE, 50], [PILL, 30]],
-  [15, [FRUIT, 4], [BREAK_PILL, 20]],
+  [5, [JADE, 50], hours(PILL, 1)],
+  [15, hours(FRUIT, 1), hours(BREAK_PILL, 1)],
   [30, [GOLDEN, 3], [HIGH_DICE, 1]],
-  [60, [SAND, 10], [JADE, 150]],
+  [60, hours(SAND, 3), [JADE, 150]],
   [100, [GOLDEN, 8], [HIGH_DICE, 2]],
   [180, [CRIMSON, 6], [GLASS, 40]],
   [300, [BEST_EGG, 3], [CRIMSON, 10]],
@@ -181,12 +182,7 @@ export const diceTables: readonly TablePart[] = [
     show_way: 1,
     phase: [[1, 99_999]],
     tips_name: { 1: '乾坤行棋' },
-    show1: [
-      [BEST_EGG, 3],
-      [CRIMSON, 10],
-      [GOLDEN, 8],
-      [SAND, 10],
-    ],
+    show1: [[BEST_EGG, 3], [CRIMSON, 10], [GOLDEN, 8], hours(SAND, 3)],
   }),
   actTable(
     DICE_TARGETS,

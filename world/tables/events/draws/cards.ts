@@ -2,6 +2,7 @@
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
@@ -21,12 +22,12 @@ const pool: readonly HiddenPrize[] = [
   ...prizes([
     [[CRIMSON, 2], 25],
     [[GOLDEN, 3], 45],
-    [[SAND, 3], 60],
-    [[FRUIT, 3], 90],
+    [hours(SAND, 1), 60],
+    [hours(FRUIT, 1), 90],
     [[JADE, 40], 110],
     [[FLAME, 4], 140],
-    [[BREAK_PILL, 6], 160],
-    [[PILL, 20], 170],
+    [hours(BREAK_PILL, 1), 160],
+    [hours(PILL, 1), 170],
     [[GLASS, 4], 180],
   ]).map((row, at) => ({ ...row, card: [1, 2, 3, 5][at % 4] as number })),
   { id: 10, card: BIG_CARD, name: '心愿大奖', award_num: 1, radio: PrizeClass.biggest, weight: 20 },
@@ -41,28 +42,12 @@ const target = (id: number, schedule: number, reward1: TargetRow['reward1'], isF
 })
 const targets = [
   target(1, 10, [[JADE, 60]]),
-  target(
-    2,
-    30,
-    [
-      [FRUIT, 5],
-      [BREAK_PILL, 20],
-    ],
-    true,
-  ),
+  target(2, 30, [hours(FRUIT, 1), hours(BREAK_PILL, 1)], true),
   target(3, 60, [
     [GOLDEN, 5],
     [JADE, 100],
   ]),
-  target(
-    4,
-    100,
-    [
-      [SAND, 15],
-      [PILL, 100],
-    ],
-    true,
-  ),
+  target(4, 100, [hours(SAND, 5), hours(PILL, 1)], true),
   target(5, 180, [
     [CRIMSON, 5],
     [JADE, 300],

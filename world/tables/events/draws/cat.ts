@@ -6,6 +6,7 @@ import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/t
 import type { RunnerRow } from '../../../../src/events/draws/cat/Yunying55Model'
 import type { TargetRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart, table } from '../../../table'
+import { hours } from '../../items/hours'
 import { percents } from '../../percents'
 import { RUSH } from '../../races'
 import { BEST_EGG, CRIMSON, GOLDEN } from '../../welfare/things'
@@ -35,10 +36,10 @@ const runner: readonly RunnerRow[] = PRICES.map((money, at) => ({
 }))
 
 const rewards: readonly (readonly [steps: number, reward: readonly ItemPair[], isFeatured?: boolean])[] = [
-  [1, [[JADE, 60] as const, [PILL, 30] as const]],
-  [3, [[GOLDEN, 5] as const, [BREAK_PILL, 20] as const], true],
-  [5, [[SAND, 10] as const, [JADE, 200] as const]],
-  [8, [[CRIMSON, 10] as const, [FRUIT, 10] as const], true],
+  [1, [[JADE, 60] as const, hours(PILL, 1)]],
+  [3, [[GOLDEN, 5] as const, hours(BREAK_PILL, 1)], true],
+  [5, [hours(SAND, 3), [JADE, 200] as const]],
+  [8, [[CRIMSON, 10] as const, hours(FRUIT, 1)], true],
   [12, [[BEST_EGG, 5] as const, [JADE, 1000] as const], true],
 ]
 const targets: readonly TargetRow[] = rewards.map(([schedule, reward1, isFeatured], at) => ({

@@ -2,6 +2,7 @@
 import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { percents } from '../../percents'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
@@ -14,7 +15,7 @@ const BIG_WEIGHT = 10
 const left = (left_num: number): Partial<PrizeRow> => ({ left_num })
 const big = prizes([
   [[GOLDEN, 10], BIG_WEIGHT, left(2)],
-  [[SAND, 20], BIG_WEIGHT, left(2)],
+  [hours(SAND, 7), BIG_WEIGHT, left(2)],
   [[GOAT_EGG, 8], BIG_WEIGHT, left(2)],
   [[CRIMSON, 8], BIG_WEIGHT, left(2)],
   [[BEST_EGG, 3], BIG_WEIGHT, left(2)],
@@ -24,18 +25,18 @@ const big = prizes([
 const usual = prizes([
   [[JADE, 100], 20, left(1)],
   [[GOLDEN, 2], 40, left(2)],
-  [[SAND, 2], 50, left(3)],
-  [[FRUIT, 2], 80, left(4)],
+  [hours(SAND, 1), 50, left(3)],
+  [hours(FRUIT, 1), 80, left(4)],
   [[JADE, 20], 90, left(6)],
   [[FLAME, 3], 120, left(6)],
-  [[BREAK_PILL, 5], 140, left(8)],
+  [hours(BREAK_PILL, 1), 140, left(8)],
   [[GLASS, 3], 150, left(10)],
-  [[PILL, 10], 150, left(10)],
-  [[PILL, 30], 100, left(5)],
+  [hours(PILL, 1), 150, left(10)],
+  [hours(PILL, 1), 100, left(5)],
   [[HORN_EGG, 1], 60, left(3)],
-  [[IRON, 10], 140, left(8)],
+  [hours(IRON, 1), 140, left(8)],
   [[FLAME, 8], 60, left(3)],
-  [[BREAK_PILL, 15], 60, left(3)],
+  [hours(BREAK_PILL, 1), 60, left(3)],
   [[GLASS, 10], 70, left(4)],
 ])
 /** big prizes won -> what can be chosen from then on */

@@ -2,6 +2,7 @@
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, nameOf, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { GRAB_RANK } from '../../races'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
@@ -16,33 +17,24 @@ const pool: readonly PrizeRow[] = prizes([
   [[BEST_EGG, 1], 20, { radio: PrizeClass.big }],
   [[CRIMSON, 3], 25, { radio: PrizeClass.big }],
   [[GOLDEN, 3], 60],
-  [[SAND, 3], 70],
+  [hours(SAND, 1), 70],
   [[JADE, 50], 100],
-  [[FRUIT, 3], 120],
+  [hours(FRUIT, 1), 120],
   [[FLAME, 4], 180],
-  [[BREAK_PILL, 8], 200],
-  [[PILL, 20], 220],
+  [hours(BREAK_PILL, 1), 200],
+  [hours(PILL, 1), 220],
 ])
 const first = pool[0] as PrizeRow
 
 const steps = [10, 30, 60, 100, 180, 300, 500] as const
 const rewards = [
-  [
-    [JADE, 50],
-    [PILL, 30],
-  ],
-  [
-    [FRUIT, 4],
-    [BREAK_PILL, 20],
-  ],
+  [[JADE, 50], hours(PILL, 1)],
+  [hours(FRUIT, 1), hours(BREAK_PILL, 1)],
   [
     [GOLDEN, 3],
     [JADE, 100],
   ],
-  [
-    [SAND, 10],
-    [FLAME, 20],
-  ],
+  [hours(SAND, 3), [FLAME, 20]],
   [
     [GOLDEN, 8],
     [JADE, 200],
@@ -88,12 +80,7 @@ export const grabTables: readonly TablePart[] = [
     show_way: 1,
     phase: [[1, 99_999]],
     tips_name: { 1: '九霄夺宝' },
-    show1: [
-      [BEST_EGG, 3],
-      [CRIMSON, 10],
-      [GOLDEN, 8],
-      [SAND, 10],
-    ],
+    show1: [[BEST_EGG, 3], [CRIMSON, 10], [GOLDEN, 8], hours(SAND, 3)],
   }),
   actTable(
     GRAB_TARGETS,

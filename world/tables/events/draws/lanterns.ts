@@ -4,6 +4,7 @@ import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { LanternRow } from '../../../../src/events/draws/lanterns/YuanxiaoModel'
 import { actTable, nameOf, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { percents } from '../../percents'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
@@ -24,21 +25,17 @@ interface LayerPlan {
 const LAYERS: readonly LayerPlan[] = [
   {
     price: 1,
-    big: [
-      [GOLDEN, 8],
-      [SAND, 12],
-      [FRUIT, 15],
-    ],
+    big: [[GOLDEN, 8], hours(SAND, 4), hours(FRUIT, 1)],
     bigLeft: 1,
     prizes: [
       [[JADE, 30], 4],
-      [[PILL, 15], 6],
-      [[BREAK_PILL, 5], 5],
+      [hours(PILL, 1), 6],
+      [hours(BREAK_PILL, 1), 5],
       [[GLASS, 3], 6],
       [[FLAME, 3], 5],
-      [[FRUIT, 2], 4],
+      [hours(FRUIT, 1), 4],
       [[GOLDEN, 1], 3],
-      [[PILL, 40], 2],
+      [hours(PILL, 1), 2],
     ],
   },
   {
@@ -47,28 +44,23 @@ const LAYERS: readonly LayerPlan[] = [
     bigLeft: 1,
     prizes: [
       [[JADE, 50], 4],
-      [[PILL, 20], 7],
-      [[BREAK_PILL, 8], 6],
+      [hours(PILL, 1), 7],
+      [hours(BREAK_PILL, 1), 6],
       [[GLASS, 5], 7],
       [[FLAME, 5], 6],
       [[HORN_EGG, 1], 4],
       [[GOLDEN, 2], 3],
-      [[SAND, 2], 3],
+      [hours(SAND, 1), 3],
     ],
   },
   {
     price: 2,
-    big: [
-      [CRIMSON, 12],
-      [BEST_EGG, 3],
-      [SAND, 40],
-      [GOLDEN, 25],
-    ],
+    big: [[CRIMSON, 12], [BEST_EGG, 3], hours(SAND, 13), [GOLDEN, 25]],
     bigLeft: 2,
     prizes: [
       [[JADE, 120], 4],
-      [[PILL, 60], 8],
-      [[BREAK_PILL, 20], 8],
+      [hours(PILL, 1), 8],
+      [hours(BREAK_PILL, 1), 8],
       [[GLASS, 10], 8],
       [[FLAME, 12], 6],
       [[GOAT_EGG, 1], 4],
@@ -85,11 +77,11 @@ const LAYERS: readonly LayerPlan[] = [
     bigLeft: 2,
     prizes: [
       [[JADE, 200], 4],
-      [[PILL, 80], 8],
-      [[BREAK_PILL, 30], 8],
+      [hours(PILL, 1), 8],
+      [hours(BREAK_PILL, 1), 8],
       [[GLASS, 16], 8],
-      [[FRUIT, 8], 8],
-      [[SAND, 6], 6],
+      [hours(FRUIT, 1), 8],
+      [hours(SAND, 2), 6],
       [[GOLDEN, 6], 4],
       [[CRIMSON, 2], 4],
     ],

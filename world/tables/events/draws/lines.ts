@@ -4,6 +4,7 @@ import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { LineRow, LineTargetRow } from '../../../../src/events/draws/lines/YunYing40Model'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
@@ -22,13 +23,13 @@ const ways = [
 ]
 const rewards: readonly ItemPair[] = [
   [JADE, 50],
-  [PILL, 40],
-  [FRUIT, 5],
-  [BREAK_PILL, 20],
+  hours(PILL, 1),
+  hours(FRUIT, 1),
+  hours(BREAK_PILL, 1),
   [FLAME, 15],
   [GLASS, 10],
   [GOLDEN, 3],
-  [SAND, 5],
+  hours(SAND, 2),
   [GOAT_EGG, 3],
   [JADE, 80],
   [CRIMSON, 4],
@@ -44,7 +45,7 @@ const lines: readonly LineRow[] = ways.map((ligature, at) => ({
 const steps: readonly (readonly [lines: number, reward: ItemPair])[] = [
   [1, [JADE, 60]],
   [3, [GOLDEN, 4]],
-  [5, [SAND, 8]],
+  [5, hours(SAND, 3)],
   [7, [JADE, 200]],
   [9, [CRIMSON, 6]],
 ]
@@ -66,12 +67,12 @@ const targets: readonly LineTargetRow[] = [
 
 const pool = prizes([
   [[GOLDEN, 2], 40],
-  [[SAND, 3], 50],
+  [hours(SAND, 1), 50],
   [[JADE, 40], 90],
-  [[FRUIT, 2], 110],
+  [hours(FRUIT, 1), 110],
   [[FLAME, 4], 160],
-  [[BREAK_PILL, 6], 170],
-  [[PILL, 15], 190],
+  [hours(BREAK_PILL, 1), 170],
+  [hours(PILL, 1), 190],
   [[GLASS, 3], 190],
 ])
 

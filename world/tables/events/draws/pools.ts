@@ -7,6 +7,7 @@ import type { PrizeRow, TargetRow } from '../../../../src/events/draws/tables'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { nameOf, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
+import { hours } from '../../items/hours'
 import { percents } from '../../percents'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, GOLDEN } from '../../welfare/things'
 
@@ -99,10 +100,10 @@ export const afloat = (count: number) => ({
 })
 
 const STEPS: readonly (readonly [schedule: number, isFeatured: boolean, ...award: ItemPair[]])[] = [
-  [10, false, [JADE, 60], [PILL, 30]],
-  [30, true, [FRUIT, 5], [BREAK_PILL, 20]],
+  [10, false, [JADE, 60], hours(PILL, 1)],
+  [30, true, hours(FRUIT, 1), hours(BREAK_PILL, 1)],
   [60, false, [GOLDEN, 5], [JADE, 100]],
-  [100, true, [SAND, 15], [PILL, 100]],
+  [100, true, hours(SAND, 5), hours(PILL, 1)],
   [180, true, [CRIMSON, 6], [JADE, 300]],
   [300, true, [BEST_EGG, 2], [JADE, 500]],
   [500, true, [DIVINE_BOX, 1], [CRIMSON, 12]],

@@ -2,6 +2,7 @@
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, tokenOf } from './pools'
@@ -12,13 +13,13 @@ const CONSUME = [1, 1, 2, 2, 3, 4, 5, 6, 8]
 
 const pool = prizes([
   [[CAULDRON, 3], 4, { radio: PrizeClass.biggest }],
-  [[PILL, 30], 16],
+  [hours(PILL, 1), 16],
   [[GOLDEN, 3], 10],
   [[GLASS, 6], 16],
-  [[SAND, 4], 8],
-  [[FRUIT, 4], 10],
+  [hours(SAND, 1), 8],
+  [hours(FRUIT, 1), 10],
   [[FLAME, 6], 12],
-  [[BREAK_PILL, 10], 14],
+  [hours(BREAK_PILL, 1), 14],
   [[JADE, 80], 10],
 ])
 

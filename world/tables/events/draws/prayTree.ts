@@ -3,6 +3,7 @@ import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/t
 import type { TreeTargetRow } from '../../../../src/events/draws/prayTree/PrayTreeModel'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
@@ -14,13 +15,13 @@ const pool = prizes([
   [[CRIMSON, 5], 6, biggest],
   [[BEST_EGG, 4], 4, biggest],
   [[GOLDEN, 4], 30, big],
-  [[SAND, 5], 30, big],
+  [hours(SAND, 2), 30, big],
   [[GOAT_EGG, 2], 40, big],
   [[JADE, 60], 90],
-  [[FRUIT, 2], 110],
+  [hours(FRUIT, 1), 110],
   [[FLAME, 3], 150],
-  [[BREAK_PILL, 6], 180],
-  [[PILL, 15], 180],
+  [hours(BREAK_PILL, 1), 180],
+  [hours(PILL, 1), 180],
   [[GLASS, 3], 180],
 ])
 const things = (mark: number | undefined) =>
@@ -28,9 +29,9 @@ const things = (mark: number | undefined) =>
 
 const targets: readonly TreeTargetRow[] = [
   { id: 1, schedule: 10, reward: [[JADE, 60]] },
-  { id: 2, schedule: 30, reward: [[FRUIT, 5]] },
+  { id: 2, schedule: 30, reward: [hours(FRUIT, 1)] },
   { id: 3, schedule: 60, reward: [[GOLDEN, 3]] },
-  { id: 4, schedule: 100, reward: [[SAND, 8]], rank: 1 },
+  { id: 4, schedule: 100, reward: [hours(SAND, 3)], rank: 1 },
   { id: 5, schedule: 160, reward: [[JADE, 600]] },
   { id: 6, schedule: 240, reward: [[GOLDEN, 10]] },
   { id: 7, schedule: 360, reward: [[CRIMSON, 10]], rank: 1 },

@@ -2,6 +2,7 @@
 import { JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
@@ -20,9 +21,9 @@ const pool = prizes([
   [[CAULDRON, 6], 6, { ...big, left_num: 5 }],
   [[CRIMSON, 2], 45],
   [[GOLDEN, 3], 70],
-  [[SAND, 3], 90],
+  [hours(SAND, 1), 90],
   [[JADE, 30], 280],
-  [[PILL, 25], 500],
+  [hours(PILL, 1), 500],
 ]).map((row) => ({ ...row, cid: row.id, id: 1 }))
 
 const NAMES: { readonly [code: number]: string } = { [PAGODA]: '混元塔', [YIN_YANG]: '太极图', [CAULDRON]: '乾坤鼎' }

@@ -3,6 +3,7 @@ import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/i
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { GENERAL_PRIZE } from '../../../../src/events/draws/weekGrab/WeekGrabModels'
 import { actTable, nameOf, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { WEEK_RANK, WEEK_TARGETS } from '../../races'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
@@ -20,13 +21,13 @@ const chests = [DIVINE_BOX, SOUL_BOX].map((box) =>
     [[box, 1], 5, { radio: PrizeClass.biggest }],
     [[BEST_EGG, 1], 20, big],
     [[box === SOUL_BOX ? GOLDEN : CRIMSON, 4], 25, big],
-    [[SAND, 4], 60],
+    [hours(SAND, 1), 60],
     [[GOAT_EGG, 2], 70],
     [[JADE, 50], 100],
-    [[FRUIT, 3], 120],
+    [hours(FRUIT, 1), 120],
     [[FLAME, 4], 180],
-    [[BREAK_PILL, 8], 200],
-    [[PILL, 20], 220],
+    [hours(BREAK_PILL, 1), 200],
+    [hours(PILL, 1), 220],
   ]),
 )
 
@@ -35,18 +36,18 @@ const boards = [CRIMSON, GOLDEN].map((piece) =>
   prizes([
     [[piece, 10], 4, { ...big, ...left(3) }],
     [[JADE, 30], 120, left(200)],
-    [[PILL, 20], 150, left(300)],
-    [[BREAK_PILL, 6], 130, left(300)],
+    [hours(PILL, 1), 150, left(300)],
+    [hours(BREAK_PILL, 1), 130, left(300)],
     [[BEST_EGG, 1], 8, { ...big, ...left(5) }],
-    [[FRUIT, 2], 90, left(150)],
+    [hours(FRUIT, 1), 90, left(150)],
     [[FLAME, 4], 110, left(200)],
     [[GLASS, 3], 150, left(300)],
-    [[SAND, 8], 8, { ...big, ...left(5) }],
-    [[IRON, 10], 110, left(200)],
+    [hours(SAND, 3), 8, { ...big, ...left(5) }],
+    [hours(IRON, 1), 110, left(200)],
     [[GOAT_EGG, 2], 40, left(60)],
     [[JADE, 300], 6, { ...big, ...left(4) }],
-    [[SAND, 2], 40, left(60)],
-    [[PILL, 60], 30, left(50)],
+    [hours(SAND, 1), 40, left(60)],
+    [hours(PILL, 1), 30, left(50)],
     [[GENERAL_PRIZE, 1], 2, { radio: PrizeClass.biggest, ...left(3) }],
   ]),
 )
@@ -54,17 +55,17 @@ const boards = [CRIMSON, GOLDEN].map((piece) =>
 const grouped = (rounds: readonly (readonly PrizeRow[])[]) =>
   rounds.flatMap((rows, at) => rows.map((row) => ({ ...row, id: at + 1, cid: row.id })))
 
-const hours = '每日六时至二十四时开放'
+const openHours = '每日六时至二十四时开放'
 const points = '每次夺宝另得二积分，计入本周论道榜与本周目标。'
 const chestRules = (rows: readonly PrizeRow[]) =>
   [
-    `每次夺宝消耗一枚乾坤符，活动期间每日首次登录赠十二枚。${hours}。`,
+    `每次夺宝消耗一枚乾坤符，活动期间每日首次登录赠十二枚。${openHours}。`,
     `参与区服每夺宝${CHEST_SURE}次，必得${nameOf(rows[0]?.award ?? 0)}；得到后重新计数。`,
     points,
     `各奖品概率：<br/>${odds(rows)}`,
   ].join('<br/>')
 const boardRules = [
-  `每次夺宝消耗一枚星盘令，活动期间每日首次登录赠十二枚。${hours}。`,
+  `每次夺宝消耗一枚星盘令，活动期间每日首次登录赠十二枚。${openHours}。`,
   `参与区服每夺宝${BOARD_SURE}次，必得星盘正中的大奖；得到后重新计数。`,
   '盘上之物各有定数，抽完为止，其概率归于其余奖品。',
   points,

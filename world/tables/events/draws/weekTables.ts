@@ -4,6 +4,7 @@ import { Table } from '../../../../src/events/draws/tableRun/TableModel'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import type { CircleRow } from '../../../../src/events/draws/weekTables/Yunying35Model'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { WEEK_RANK } from '../../races'
 import { CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
@@ -16,19 +17,19 @@ const biggest = { radio: PrizeClass.biggest }
 
 /** the first cell is the gate to the inner ones */
 const outer = [
-  [[PILL, 15], 90],
+  [hours(PILL, 1), 90],
   [[JADE, 30], 70],
   [[GLASS, 3], 90],
   [[GOLDEN, 2], 40, { left_num: 20 }],
-  [[BREAK_PILL, 5], 90],
+  [hours(BREAK_PILL, 1), 90],
   [[FLAME, 3], 80],
   [[HORN_EGG, 1], 40, { left_num: 10 }],
-  [[IRON, 8], 90],
-  [[PILL, 40], 60],
-  [[FRUIT, 2], 70],
+  [hours(IRON, 1), 90],
+  [hours(PILL, 1), 60],
+  [hours(FRUIT, 1), 70],
   [[GLASS, 9], 60],
-  [[SAND, 2], 40, { left_num: 20 }],
-  [[BREAK_PILL, 15], 60],
+  [hours(SAND, 1), 40, { left_num: 20 }],
+  [hours(BREAK_PILL, 1), 60],
 ] as const
 const inner = (greatest: number) =>
   [
@@ -37,7 +38,7 @@ const inner = (greatest: number) =>
     [[CRIMSON, 4], 20, big],
     [[JADE, 300], 20, big],
     [[GOAT_EGG, 3], 25, big],
-    [[SAND, 12], 25, big],
+    [hours(SAND, 4), 25, big],
   ] as const
 
 function rowsOf(cycle: number, greatest: number): readonly CircleRow[] {

@@ -3,6 +3,7 @@ import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/t
 import { PrizeClass, type TargetRow } from '../../../../src/events/draws/tables'
 import { CANDIDATE, FIXED, type TurntableRow } from '../../../../src/events/draws/wheel/RotaryModel'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
@@ -16,27 +17,27 @@ const wished = { show: CANDIDATE, radio: PrizeClass.big }
 const sectors = [
   [[CRIMSON, 8], 8, { ...fixed, radio: PrizeClass.biggest }],
   [[JADE, 40], 130, fixed],
-  [[FRUIT, 3], 120, fixed],
+  [hours(FRUIT, 1), 120, fixed],
   [[GOLDEN, 3], 60, { ...fixed, left_num: 30 }],
-  [[PILL, 20], 220, fixed],
+  [hours(PILL, 1), 220, fixed],
   [[FLAME, 4], 180, fixed],
   [[GLASS, 4], 240, fixed],
 ] as const
 const withWish = prizes([
   ...sectors,
-  [[SAND, 6], 42, wished],
+  [hours(SAND, 2), 42, wished],
   [[GOAT_EGG, 4], 42, wished],
   [[BEST_EGG, 3], 42, wished],
   [[CRIMSON, 3], 42, wished],
 ]) as readonly TurntableRow[]
-const plain = prizes([...sectors, [[SAND, 6], 42, fixed]]) as readonly TurntableRow[]
+const plain = prizes([...sectors, [hours(SAND, 2), 42, fixed]]) as readonly TurntableRow[]
 
 const targets: readonly TargetRow[] = [
   { id: 1, schedule: 10, reward: [[JADE, 60]] },
-  { id: 2, schedule: 30, reward: [[BREAK_PILL, 30]] },
-  { id: 3, schedule: 60, reward: [[FRUIT, 8]] },
+  { id: 2, schedule: 30, reward: [hours(BREAK_PILL, 1)] },
+  { id: 3, schedule: 60, reward: [hours(FRUIT, 1)] },
   { id: 4, schedule: 100, reward: [[GOLDEN, 6]] },
-  { id: 5, schedule: 160, reward: [[SAND, 15]] },
+  { id: 5, schedule: 160, reward: [hours(SAND, 5)] },
   { id: 6, schedule: 240, reward: [[CRIMSON, 6]] },
   { id: 7, schedule: 360, reward: [[BEST_EGG, 3]] },
 ]

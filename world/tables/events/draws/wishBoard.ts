@@ -3,6 +3,7 @@ import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/t
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import { WISH, type WishEntry } from '../../../../src/events/draws/wishBoard/YunYing30Model'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
@@ -21,13 +22,13 @@ const wishes: readonly WishEntry[] = [
 const pool = prizes([
   [[WISH, 1], 8, { radio: PrizeClass.biggest, left_num: 3 }],
   [[GOLDEN, 6], 25, { ...big, left_num: 10 }],
-  [[SAND, 8], 25, { ...big, left_num: 10 }],
+  [hours(SAND, 3), 25, { ...big, left_num: 10 }],
   [[GOAT_EGG, 2], 30, { ...big, left_num: 8 }],
   [[JADE, 40], 110],
-  [[FRUIT, 3], 120],
+  [hours(FRUIT, 1), 120],
   [[FLAME, 4], 150],
-  [[BREAK_PILL, 8], 170],
-  [[PILL, 20], 180],
+  [hours(BREAK_PILL, 1), 170],
+  [hours(PILL, 1), 180],
   [[GLASS, 4], 182],
 ]).map((row) => ({ ...row, id: 1, cid: row.id }))
 

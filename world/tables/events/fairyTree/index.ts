@@ -5,6 +5,7 @@ import type { PointsRow } from '../../../../src/events/points/PointsModel'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { actTable, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, keepable, odds, prizes, tokenOf } from '../draws/pools'
@@ -23,14 +24,14 @@ const pool: readonly PrizeRow[] = prizes([
   [[BEST_EGG, 4], 6, { radio: PrizeClass.biggest }],
   [[CRIMSON, 5], 8, { radio: PrizeClass.biggest }],
   [[GOLDEN, 4], 30, { radio: PrizeClass.big }],
-  [[SAND, 5], 30, { radio: PrizeClass.big }],
+  [hours(SAND, 2), 30, { radio: PrizeClass.big }],
   [[GOAT_EGG, 2], 36, { radio: PrizeClass.big }],
   [[JADE, 60], 90],
-  [[FRUIT, 2], 100],
+  [hours(FRUIT, 1), 100],
   [[BLOSSOM, 5], 220],
   [[FLAME, 3], 130],
-  [[BREAK_PILL, 6], 120],
-  [[PILL, 15], 120],
+  [hours(BREAK_PILL, 1), 120],
+  [hours(PILL, 1), 120],
   [[GLASS, 3], 110],
 ])
 
@@ -42,10 +43,10 @@ const explain = [
 ].join('<br/>')
 
 const TARGETS: readonly (readonly [schedule: number, ...reward1: NonNullable<PointsRow['reward1']>])[] = [
-  [10, [JADE, 60], [PILL, 30]],
-  [30, [FRUIT, 5], [BREAK_PILL, 20]],
+  [10, [JADE, 60], hours(PILL, 1)],
+  [30, hours(FRUIT, 1), hours(BREAK_PILL, 1)],
   [60, [GOLDEN, 4], [JADE, 100]],
-  [100, [SAND, 10], [FLAME, 20]],
+  [100, hours(SAND, 3), [FLAME, 20]],
   [180, [GOLDEN, 10], [JADE, 200]],
   [300, [CRIMSON, 8], [BLOSSOM, 100]],
   [500, [BEST_EGG, 3], [CRIMSON, 12]],
@@ -103,12 +104,7 @@ export const fairyTreeTables: readonly TablePart[] = [
     show_way: 1,
     phase: [[1, 99_999]],
     tips_name: { 1: '月宫伐桂' },
-    show1: [
-      [BEST_EGG, 3],
-      [CRIMSON, 12],
-      [GOLDEN, 10],
-      [SAND, 10],
-    ],
+    show1: [[BEST_EGG, 3], [CRIMSON, 12], [GOLDEN, 10], hours(SAND, 3)],
   }),
   actTable(LAUREL_TARGETS, 'Reach', targets),
   actTable(

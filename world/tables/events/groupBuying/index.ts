@@ -3,6 +3,7 @@
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../../table'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
@@ -13,56 +14,32 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
   {
     name: '首日同购礼',
     money: 6,
-    props: [
-      [JADE, 180],
-      [PILL, 50],
-      [BREAK_PILL, 10],
-    ],
+    props: [[JADE, 180], hours(PILL, 1), hours(BREAK_PILL, 1)],
   },
   {
     name: '次日同购礼',
     money: 6,
-    props: [
-      [JADE, 180],
-      [FRUIT, 6],
-      [FLAME, 10],
-    ],
+    props: [[JADE, 180], hours(FRUIT, 1), [FLAME, 10]],
   },
   {
     name: '三日同购礼',
     money: 12,
-    props: [
-      [JADE, 360],
-      [GOLDEN, 6],
-      [BREAK_PILL, 20],
-    ],
+    props: [[JADE, 360], [GOLDEN, 6], hours(BREAK_PILL, 1)],
   },
   {
     name: '四日同购礼',
     money: 12,
-    props: [
-      [JADE, 360],
-      [GOAT_EGG, 5],
-      [FRUIT, 8],
-    ],
+    props: [[JADE, 360], [GOAT_EGG, 5], hours(FRUIT, 1)],
   },
   {
     name: '五日同购礼',
     money: 18,
-    props: [
-      [JADE, 540],
-      [SAND, 12],
-      [GOLDEN, 6],
-    ],
+    props: [[JADE, 540], hours(SAND, 4), [GOLDEN, 6]],
   },
   {
     name: '六日同购礼',
     money: 18,
-    props: [
-      [JADE, 540],
-      [CRIMSON, 5],
-      [SAND, 8],
-    ],
+    props: [[JADE, 540], [CRIMSON, 5], hours(SAND, 3)],
   },
   {
     name: '七日同购礼',
@@ -77,7 +54,7 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
 /** what the whole server has to buy a day, from the pack's own to the last one */
 const GIFTS: readonly (readonly [count: number, gift: ItemPair])[] = [
   [3, [JADE, 30]],
-  [9, [BREAK_PILL, 15]],
+  [9, hours(BREAK_PILL, 1)],
   [17, [GOLDEN, 3]],
   [28, [CRIMSON, 2]],
 ]

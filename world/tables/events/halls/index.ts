@@ -7,6 +7,7 @@ import { fields, type TablePart, table } from '../../../table'
 import { opensAfter, uiidOf } from '../../../views'
 import { goodsFor } from '../../commerce/shops'
 import { hang } from '../../items/badges'
+import { hours } from '../../items/hours'
 import { chipOf } from '../../partners/roster'
 import { CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { DRAW_SHOP, keepable, targetsFor } from '../draws/pools'
@@ -49,7 +50,7 @@ type Pack = Omit<ChargeConfigRow, 'id'> & { readonly tag?: number }
 const ever = { recharge_limit_type: 4 } as const
 
 const packsWith = (token: number): readonly Pack[] => [
-  { name: '每日供奉', buy_time: 1, recharge_limit_type: 1, props: [[token, 2] as const, [LING_QI, 3000] as const] },
+  { name: '每日供奉', buy_time: 1, recharge_limit_type: 1, props: [[token, 2] as const, hours(LING_QI, 1)] },
   { name: '殿前小礼', type: 1, currency: [JADE, 120], buy_time: 10, props: [[token, 3]], ...ever },
   {
     name: '入殿礼包',
@@ -58,37 +59,24 @@ const packsWith = (token: number): readonly Pack[] => [
     discount: 600,
     tag: 1,
     ...ever,
-    props: [
-      [token, 10],
-      [FRUIT, 5],
-    ],
+    props: [[token, 10], hours(FRUIT, 1)],
   },
   {
     name: '心愿礼包',
     money: 30,
     buy_time: 3,
-    discount: 800,
+    discount: 700,
     tag: 2,
     ...ever,
-    props: [
-      [token, 45],
-      [SAND, 10],
-      [GOLDEN, 5],
-    ],
+    props: [[token, 40], hours(SAND, 3), [GOLDEN, 5]],
   },
   {
     name: '镇殿宝匣',
     money: 98,
     buy_time: 2,
-    discount: 1000,
+    discount: 900,
     ...ever,
-    props: [
-      [token, 150],
-      [CRIMSON, 10],
-      [BREAK_PILL, 60],
-      [FLAME, 40],
-      [PILL, 300],
-    ],
+    props: [[token, 120], [CRIMSON, 10], hours(BREAK_PILL, 2), [FLAME, 40], hours(PILL, 3)],
   },
 ]
 const charges = (first: number, packs: readonly Pack[]) => packs.map((pack, at) => ({ ...pack, id: first + at }))

@@ -2,6 +2,7 @@
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { HallPrize } from '../../../../src/events/themed/halls/tables'
 import { HallPrizeClass } from '../../../../src/events/themed/halls/tables'
+import { hours } from '../../items/hours'
 import { FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { odds, prizes } from '../draws/pools'
 
@@ -35,12 +36,12 @@ export const hallPrizes = (wish: number): readonly (HallPrize & { readonly weigh
 /** what comes out when the wish doesn't */
 export const consolation = prizes([
   [[GOLDEN, 1], 60],
-  [[SAND, 1], 100],
-  [[FRUIT, 2], 120],
+  [hours(SAND, 1), 100],
+  [hours(FRUIT, 1), 120],
   [[FLAME, 2], 130],
   [[JADE, 20], 140],
-  [[BREAK_PILL, 4], 150],
-  [[PILL, 10], 150],
+  [hours(BREAK_PILL, 1), 150],
+  [hours(PILL, 1), 150],
   [[GLASS, 3], 150],
 ])
 

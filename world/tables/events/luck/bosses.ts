@@ -5,6 +5,7 @@ import { JADE, SAND } from '../../../../src/app/items/things'
 import type { BossRow } from '../../../../src/events/luck/boss/Yunying46Model'
 import { actTable, type TablePart, table } from '../../../table'
 import { strengthOf } from '../../explore/stages'
+import { hours } from '../../items/hours'
 import { PHASES, placesOf } from '../../races'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
@@ -52,8 +53,8 @@ const places = placesOf(
     [2, 2, 800_000, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
     [3, 3, 600_000, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
     [4, 10, 1, [JADE, 800], [CRIMSON, 8], [GOLDEN, 10]],
-    [11, 30, 1, [JADE, 500], [SAND, 15], [GOLDEN, 5]],
-    [31, 100, 1, [JADE, 200], [SAND, 8]],
+    [11, 30, 1, [JADE, 500], hours(SAND, 5), [GOLDEN, 5]],
+    [31, 100, 1, [JADE, 200], hours(SAND, 3)],
   ],
   {
     saw: '伤害 ',

@@ -2,6 +2,7 @@
 import { FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
@@ -20,11 +21,11 @@ const [TRIPOD, SEAL] = [36000300, 36000400]
 const usual = prizes([
   [[CRIMSON, 3], 30],
   [[GOLDEN, 4], 60],
-  [[SAND, 5], 90],
-  [[FRUIT, 3], 120],
+  [hours(SAND, 2), 90],
+  [hours(FRUIT, 1), 120],
   [[JADE, 50], 150],
   [[FLAME, 4], 170],
-  [[PILL, 20], 180],
+  [hours(PILL, 1), 180],
   [[GLASS, 4], 180],
 ])
 /** the big prize is what the player wishes for */

@@ -5,6 +5,7 @@ import { YunActId } from '../../../../src/app/events/YunyingConst'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { Period } from '../../../handlers/counts'
 import { actTable, type TablePart, table } from '../../../table'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
@@ -25,8 +26,8 @@ export const ROUNDS = WINDOWS.map((_, at) => at + 1)
 /** what each round has once more */
 const PACKS: readonly Omit<ChargeConfigRow, 'id'>[] = [
   { name: '一元锦囊', money: 1, props: [[JADE, 60]] },
-  { name: '灵玉锦囊', type: 1, currency: [JADE, 30], props: [[PILL, 20]] },
-  { name: '破境锦囊', money: 1, props: [[BREAK_PILL, 15]] },
+  { name: '灵玉锦囊', type: 1, currency: [JADE, 30], props: [hours(PILL, 1)] },
+  { name: '破境锦囊', money: 1, props: [hours(BREAK_PILL, 1)] },
   { name: '薪火锦囊', money: 3, props: [[FLAME, 15]] },
 ]
 const chargeOf = (round: number, at: number): number => FIRST_CHARGE + 10 * round + at + 1
@@ -36,18 +37,8 @@ export const packsOf = (round: number): readonly number[] => PACKS.map((_, at) =
 
 /** days take turns */
 const PRIZES: readonly (readonly ItemPair[])[] = [
-  [
-    [CRIMSON, 20],
-    [GOLDEN, 30],
-    [SAND, 60],
-    [BEST_EGG, 3],
-  ],
-  [
-    [FRUIT, 60],
-    [BEST_EGG, 2],
-    [CRIMSON, 15],
-    [GOLDEN, 60],
-  ],
+  [[CRIMSON, 20], [GOLDEN, 30], hours(SAND, 20), [BEST_EGG, 3]],
+  [hours(FRUIT, 5), [BEST_EGG, 2], [CRIMSON, 15], [GOLDEN, 60]],
 ]
 
 const explain = [

@@ -5,6 +5,7 @@ import { DadoZarAr } from '../../../../src/app/items/GlobalConst'
 import { JADE, PILL } from '../../../../src/app/items/things'
 import type { VoucherRow } from '../../../../src/events/luck/reels/Yunying45Model'
 import { actTable, type TablePart, table } from '../../../table'
+import { hours } from '../../items/hours'
 import { percents } from '../../percents'
 import { RUSH } from '../../races'
 import { announce } from '../announce'
@@ -25,7 +26,7 @@ const worthOf = (yuan: number): ChargeConfigRow['props'] => [[DadoZarAr, yuan * 
 /** vouchers are for money: what they buy holds jade, which would come back as more vouchers */
 const PACKS: readonly Pick<ChargeConfigRow, 'name' | 'money' | 'buy_time' | 'currency' | 'type' | 'props'>[] = [
   { name: '见面灵签', money: 0, buy_time: 1, props: worthOf(1) },
-  { name: '灵玉灵签', type: 1, currency: [JADE, 120], buy_time: 5, props: [[PILL, 60]] },
+  { name: '灵玉灵签', type: 1, currency: [JADE, 120], buy_time: 5, props: [hours(PILL, 4)] },
   { name: '青铜灵签', money: 6, buy_time: 5 },
   { name: '白银灵签', money: 30, buy_time: 3 },
   { name: '黄金灵签', money: 68, buy_time: 2 },
@@ -41,7 +42,7 @@ const rows: readonly VoucherRow[] = PACKS.map((_, at) => ({
 const chances = percents(WEIGHTS)
 const explain = [
   '购买灵签，三轮转定返还比例，按此比例发放签中之物。',
-  '灵玉灵签内为聚灵丹，其余各签内为代金券。含代金券的灵签不能用代金券购买。',
+  '灵玉灵签内为丹炉，其余各签内为代金券。含代金券的灵签不能用代金券购买。',
   ...TIMES.map((times, at) => {
     const names = PACKS.slice(at * 2, at * 2 + 2).map(({ name }) => name)
     const lines = times.map((one, place) => `${one}%　${chances[place]}`)

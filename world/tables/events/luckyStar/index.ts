@@ -4,6 +4,7 @@ import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { type TablePart, table } from '../../../table'
 import { inTurn, uiidOf } from '../../../views'
+import { hours } from '../../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 
 export const STAR_LEVELS = 3
@@ -18,10 +19,7 @@ const packs: readonly Pack[] = [
     name: '福星日赠',
     buy_time: 1,
     recharge_limit_type: DAY,
-    props: [
-      [JADE, 30],
-      [PILL, 10],
-    ],
+    props: [[JADE, 30], hours(PILL, 1)],
   },
   {
     name: '玉匣',
@@ -29,20 +27,14 @@ const packs: readonly Pack[] = [
     type: 1,
     buy_time: 5,
     recharge_limit_type: EVER,
-    props: [
-      [BREAK_PILL, 15],
-      [FLAME, 6],
-    ],
+    props: [hours(BREAK_PILL, 1), [FLAME, 6]],
   },
   {
     name: '一元开运',
     money: 1,
     buy_time: 1,
     recharge_limit_type: EVER,
-    props: [
-      [JADE, 60],
-      [FRUIT, 2],
-    ],
+    props: [[JADE, 60], hours(FRUIT, 1)],
     tag: A_MUST,
   },
   {
@@ -50,22 +42,14 @@ const packs: readonly Pack[] = [
     money: 6,
     buy_time: 3,
     recharge_limit_type: EVER,
-    props: [
-      [JADE, 120],
-      [GOLDEN, 3],
-      [LING_QI, 6000],
-    ],
+    props: [[JADE, 120], [GOLDEN, 2], hours(LING_QI, 1)],
   },
   {
     name: '高照礼盒',
     money: 30,
     buy_time: 3,
     recharge_limit_type: EVER,
-    props: [
-      [JADE, 600],
-      [GOAT_EGG, 8],
-      [SAND, 8],
-    ],
+    props: [[JADE, 600], [GOAT_EGG, 8], hours(SAND, 3)],
     tag: WORTH_IT,
   },
   {
@@ -75,8 +59,8 @@ const packs: readonly Pack[] = [
     recharge_limit_type: EVER,
     props: [
       [JADE, 1980],
-      [CRIMSON, 20],
-      [GOLDEN, 20],
+      [CRIMSON, 12],
+      [GOLDEN, 12],
     ],
   },
 ]
@@ -92,7 +76,7 @@ export const luckyStarTables: readonly TablePart[] = [
       packs.map(({ tag: _, props, ...row }, at) => ({
         id: chargeOf(level, at),
         ...row,
-        props: props.map(([code, count]): ItemPair => [code, Math.round((count * (level + 1)) / 2)]),
+        props: props.map(([code, count]): ItemPair => [code, Math.round((count * (level + 3)) / 4)]),
       })),
     ),
   ),

@@ -9,6 +9,7 @@ import type { TopUpRow } from '../../../../src/events/money/topUps/TotalTopUpMod
 import { actTable, type TablePart, table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { previewFight } from '../../commerce/preview'
+import { hours } from '../../items/hours'
 import { skinOf } from '../../partners/roster'
 import { singleLooks } from '../../role/looks'
 import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
@@ -30,10 +31,10 @@ const charges = (rows: readonly ChargeConfigRow[]): TablePart =>
 // ---------------------------------------------------------------- awards for what was charged
 
 const EARLY: readonly (readonly [total: number, ...award: ItemPair[]])[] = [
-  [6, [JADE, 100], [PILL, 30]],
-  [30, [GOLDEN, 10], [BREAK_PILL, 20]],
-  [68, [FRUIT, 10], [FLAME, 12]],
-  [128, [SAND, 20], [JADE, 600]],
+  [6, [JADE, 100], hours(PILL, 1)],
+  [30, [GOLDEN, 10], hours(BREAK_PILL, 1)],
+  [68, hours(FRUIT, 1), [FLAME, 12]],
+  [128, hours(SAND, 7), [JADE, 600]],
   [328, [CRIMSON, 12], [GOLDEN, 30]],
   [648, [BEST_EGG, 5], [JADE, 2000]],
 ]
@@ -97,12 +98,7 @@ const lookTables: readonly TablePart[] = [
       name: '烛龙·九幽',
       money: 128,
       buy_time: 1,
-      props: [
-        [SKIN - 40_000_000, 1],
-        [JADE, 1280],
-        [CRIMSON, 10],
-        [SAND, 30],
-      ],
+      props: [[SKIN - 40_000_000, 1], [JADE, 1280], [CRIMSON, 10], hours(SAND, 10)],
     },
   ]),
 ]
@@ -111,7 +107,7 @@ const lookTables: readonly TablePart[] = [
 
 const FREE = 230_050
 const PACKS: readonly (readonly [name: string, money: number, ...props: ItemPair[]])[] = [
-  ['瑞雪礼', 6, [JADE, 60], [PILL, 20]],
+  ['瑞雪礼', 6, [JADE, 60], hours(PILL, 1)],
   ['寒梅礼', 30, [JADE, 300], [GOLDEN, 6]],
   ['松风礼', 68, [JADE, 680], [CRIMSON, 4]],
   ['丰年礼', 128, [JADE, 1280], [BEST_EGG, 1]],
@@ -121,12 +117,12 @@ const CHANCES = [2, 6, 10, 12, 14, 16, 20, 20] as const
 const WON: readonly ItemPair[] = [
   [BEST_EGG, 1],
   [CRIMSON, 2],
-  [SAND, 5],
+  hours(SAND, 2),
   [GOLDEN, 4],
   [FLAME, 5],
-  [FRUIT, 4],
-  [BREAK_PILL, 8],
-  [LING_QI, 3000],
+  hours(FRUIT, 1),
+  hours(BREAK_PILL, 1),
+  hours(LING_QI, 1),
 ]
 const pool = (factor: number) =>
   prizes(WON.map(([code, count], at) => [[code, count * factor], CHANCES[at] ?? 1, at === 0 ? { radio: 1 } : {}]))
@@ -150,10 +146,7 @@ const giftTables: readonly TablePart[] = [
       id: FREE,
       name: '初雪见面礼',
       buy_time: 1,
-      props: [
-        [JADE, 60],
-        [PILL, 20],
-      ],
+      props: [[JADE, 60], hours(PILL, 1)],
     },
     ...PACKS.map(([name, money, ...props], at) => ({ id: FREE + at + 1, name, money, buy_time: 5, props })),
   ]),
@@ -161,19 +154,8 @@ const giftTables: readonly TablePart[] = [
 
 const notice: NoticeConfig = {
   type: { award_new: [1, 30], award_old: [31, 99_999] },
-  award_new: [
-    [BEST_EGG, 1],
-    [CRIMSON, 2],
-    [SAND, 5],
-    [GOLDEN, 4],
-  ],
-  award_old: [
-    [BEST_EGG, 4],
-    [CRIMSON, 8],
-    [SAND, 20],
-    [GOLDEN, 16],
-    [FLAME, 20],
-  ],
+  award_new: [[BEST_EGG, 1], [CRIMSON, 2], hours(SAND, 2), [GOLDEN, 4]],
+  award_old: [[BEST_EGG, 4], [CRIMSON, 8], hours(SAND, 7), [GOLDEN, 16], [FLAME, 20]],
   skip: String(GIFTS),
 }
 
@@ -186,20 +168,14 @@ const CYCLES: readonly (readonly Pack[])[] = [
     {
       name: '神机见面礼',
       buy_time: 1,
-      props: [
-        [JADE, 60],
-        [BREAK_PILL, 10],
-      ],
+      props: [[JADE, 60], hours(BREAK_PILL, 1)],
     },
     {
       name: '灵玉丹匣',
       type: 1,
       currency: [JADE, 280],
       buy_time: 5,
-      props: [
-        [PILL, 100],
-        [BREAK_PILL, 20],
-      ],
+      props: [hours(PILL, 5), hours(BREAK_PILL, 5)],
     },
     {
       name: '神炉薪火',
@@ -207,7 +183,7 @@ const CYCLES: readonly (readonly Pack[])[] = [
       buy_time: 3,
       tag: 1,
       props: [
-        [FLAME, 20],
+        [FLAME, 30],
         [JADE, 120],
       ],
     },
@@ -215,9 +191,9 @@ const CYCLES: readonly (readonly Pack[])[] = [
       name: '橙灵宝匣',
       money: 30,
       buy_time: 2,
-      discount: 800,
+      discount: 500,
       props: [
-        [GOLDEN, 30],
+        [GOLDEN, 18],
         [JADE, 300],
       ],
     },
@@ -237,32 +213,22 @@ const CYCLES: readonly (readonly Pack[])[] = [
     {
       name: '玄机见面礼',
       buy_time: 1,
-      props: [
-        [JADE, 60],
-        [FRUIT, 3],
-      ],
+      props: [[JADE, 60], hours(FRUIT, 1)],
     },
-    { name: '灵玉果篮', type: 1, currency: [JADE, 320], buy_time: 5, props: [[FRUIT, 20]] },
+    { name: '灵玉果篮', type: 1, currency: [JADE, 320], buy_time: 5, props: [hours(FRUIT, 10)] },
     {
       name: '玄砂礼盒',
       money: 12,
       buy_time: 3,
       tag: 1,
-      props: [
-        [SAND, 20],
-        [JADE, 120],
-      ],
+      props: [hours(SAND, 14), [JADE, 120]],
     },
     {
       name: '玄机至宝',
       money: 98,
       buy_time: 1,
       tag: 2,
-      props: [
-        [CRIMSON, 25],
-        [SAND, 60],
-        [JADE, 980],
-      ],
+      props: [[CRIMSON, 25], hours(SAND, 30), [JADE, 980]],
     },
   ],
 ]

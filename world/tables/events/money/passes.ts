@@ -6,6 +6,7 @@ import type { OrderRow } from '../../../../src/events/money/passes/Yunying60Mode
 import type { PassConfig, TokenRow } from '../../../../src/events/money/passes/ZhanlinModel'
 import { actTable, type TablePart, table } from '../../../table'
 import { previewFight } from '../../commerce/preview'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
@@ -18,12 +19,12 @@ const times = ([code, count]: ItemPair, factor: number): ItemPair => [code, coun
 /** what a day brings to everybody */
 const DAILY: readonly ItemPair[] = [
   [JADE, 60],
-  [PILL, 30],
-  [BREAK_PILL, 10],
-  [FRUIT, 4],
+  hours(PILL, 1),
+  hours(BREAK_PILL, 1),
+  hours(FRUIT, 1),
   [FLAME, 6],
   [GOLDEN, 6],
-  [SAND, 10],
+  hours(SAND, 3),
 ]
 
 // ---------------------------------------------------------------- passes for looks
@@ -119,9 +120,9 @@ const passTables = Object.entries(PASS_TIERS).flatMap(([key, tiers]): TablePart[
 
 /** names of its groups, and what they bring more than others */
 export const ORDER_GROUPS: readonly (readonly [name: string, ...things: ItemPair[]])[] = [
-  ['丹鼎', [PILL, 40], [BREAK_PILL, 10], [FRUIT, 4]],
-  ['灵兽', [GOLDEN, 4], [SAND, 6], [BEST_EGG, 1]],
-  ['神炉', [FLAME, 6], [CRIMSON, 2], [LING_QI, 4000]],
+  ['丹鼎', hours(PILL, 1), hours(BREAK_PILL, 1), hours(FRUIT, 1)],
+  ['灵兽', [GOLDEN, 4], hours(SAND, 2), [BEST_EGG, 1]],
+  ['神炉', [FLAME, 6], [CRIMSON, 2], hours(LING_QI, 1)],
 ]
 const PRICES = [12, 30, 68] as const
 const orderCharge = (group: number, column: number): number => 230_100 + 10 * group + column

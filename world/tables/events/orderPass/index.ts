@@ -7,6 +7,7 @@ import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { actTable, type TablePart, table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { goodsFor } from '../../commerce/shops'
+import { hours } from '../../items/hours'
 import { DEEDS } from '../../orders'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
@@ -64,19 +65,8 @@ export const passTasks = [
   ),
 ].map((task, at) => ({ id: at + 1, ...task }))
 
-const free: readonly ItemPair[] = [
-  [LING_QI, 3000],
-  [PILL, 20],
-  [JADE, 60],
-  [BREAK_PILL, 12],
-]
-const paid: readonly ItemPair[] = [
-  [JADE, 120],
-  [GOLDEN, 4],
-  [FRUIT, 6],
-  [SAND, 8],
-  [CRIMSON, 3],
-]
+const free: readonly ItemPair[] = [hours(LING_QI, 1), hours(PILL, 1), [JADE, 60], hours(BREAK_PILL, 1)]
+const paid: readonly ItemPair[] = [[JADE, 120], [GOLDEN, 4], hours(FRUIT, 1), hours(SAND, 3), [CRIMSON, 3]]
 const levels = Array.from({ length: LEVELS }, (_, at) => ({
   id: at + 1,
   exp: TOKENS_A_LEVEL * (at + 1),

@@ -2,6 +2,7 @@
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { PacketConfig } from '../../../../src/events/themed/redPackets/RedPacketModel'
 import { actTable, type TablePart, table } from '../../../table'
+import { hours } from '../../items/hours'
 import { CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { odds, prizes } from '../draws/pools'
@@ -30,9 +31,9 @@ const daily = prizes([
   [[JADE, 30], 120],
   [[JADE, 188], 10],
   [[GLASS, 2], 200],
-  [[PILL, 10], 150],
-  [[BREAK_PILL, 3], 120],
-  [[FRUIT, 2], 60],
+  [hours(PILL, 1), 150],
+  [hours(BREAK_PILL, 1), 120],
+  [hours(FRUIT, 1), 60],
   [[GOLDEN, 2], 40],
 ])
 const festive = prizes([
@@ -40,8 +41,8 @@ const festive = prizes([
   [[JADE, 66], 100],
   [[JADE, 388], 8],
   [[FLAME, 2], 180],
-  [[SAND, 2], 160],
-  [[BREAK_PILL, 5], 140],
+  [hours(SAND, 1), 160],
+  [hours(BREAK_PILL, 1), 140],
   [[GOLDEN, 3], 80],
   [[CRIMSON, 1], 32],
 ])

@@ -3,6 +3,7 @@
 import type { ChargeConfigRow } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../../table'
+import { hours } from '../../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
@@ -13,40 +14,25 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
   {
     name: '启程薄礼',
     buy_time: 1,
-    props: [
-      [JADE, 60],
-      [PILL, 30],
-      [LING_QI, 3000],
-    ],
+    props: [[JADE, 60], hours(PILL, 1), hours(LING_QI, 1)],
   },
   {
     name: '灵玉小匣',
     type: 1,
     currency: [JADE, 120],
     buy_time: 3,
-    props: [
-      [BREAK_PILL, 15],
-      [FLAME, 8],
-    ],
+    props: [hours(BREAK_PILL, 1), [FLAME, 8]],
   },
   {
     name: '凌云礼盒',
     money: 6,
     buy_time: 2,
-    props: [
-      [JADE, 120],
-      [FRUIT, 5],
-      [GOLDEN, 3],
-    ],
+    props: [[JADE, 120], hours(FRUIT, 1), [GOLDEN, 3]],
   },
   {
     name: '半程赠礼',
     buy_time: 1,
-    props: [
-      [JADE, 100],
-      [BREAK_PILL, 20],
-      [FRUIT, 3],
-    ],
+    props: [[JADE, 100], hours(BREAK_PILL, 1), hours(FRUIT, 1)],
   },
   {
     name: '灵兽之匣',
@@ -54,7 +40,7 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
     buy_time: 2,
     props: [
       [JADE, 600],
-      [GOAT_EGG, 10],
+      [GOAT_EGG, 8],
       [GOLDEN, 8],
     ],
   },
@@ -63,20 +49,13 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
     type: 1,
     currency: [JADE, 480],
     buy_time: 2,
-    props: [
-      [SAND, 10],
-      [GOLDEN, 6],
-    ],
+    props: [hours(SAND, 3), [GOLDEN, 6]],
   },
   {
     name: '圆满大礼',
     money: 68,
     buy_time: 1,
-    props: [
-      [JADE, 1380],
-      [CRIMSON, 15],
-      [SAND, 20],
-    ],
+    props: [[JADE, 1380], [CRIMSON, 15], hours(SAND, 7)],
   },
 ]
 const chargeOf = (at: number): number => FIRST_CHARGE + at

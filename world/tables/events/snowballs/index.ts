@@ -2,6 +2,7 @@
 import { BREAK_PILL, FRUIT, JADE, PILL } from '../../../../src/app/items/things'
 import type { SnowConfig } from '../../../../src/events/themed/snowballs/SnowBallModel'
 import { actTable, type TablePart, table } from '../../../table'
+import { hours } from '../../items/hours'
 import { GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, tokenOf } from '../draws/pools'
@@ -18,20 +19,9 @@ const config: SnowConfig = {
   property: SNOWBALL,
   submit_max: 50,
   activity_reward: {
-    1: [
-      [JADE, 120],
-      [GOLDEN, 3],
-      [FRUIT, 3],
-    ],
-    2: [
-      [JADE, 60],
-      [BREAK_PILL, 10],
-    ],
-    3: [
-      [JADE, 90],
-      [GOLDEN, 1],
-      [PILL, 30],
-    ],
+    1: [[JADE, 120], [GOLDEN, 3], hours(FRUIT, 1)],
+    2: [[JADE, 60], hours(BREAK_PILL, 1)],
+    3: [[JADE, 90], [GOLDEN, 1], hours(PILL, 1)],
   },
   explain: [
     '单数区服与双数区服各成一营，上交雪球为本营助阵，一次至多五十个。',

@@ -6,6 +6,7 @@ import { Table } from '../../../../src/events/draws/tableRun/TableModel'
 import { PrizeClass, type TargetRow } from '../../../../src/events/draws/tables'
 import type { DishRow } from '../../../../src/events/themed/spring/SpringModel'
 import { actTable, type TablePart } from '../../../table'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
@@ -17,19 +18,19 @@ const YOUNG = 30
 const big = { radio: PrizeClass.big }
 
 const outer = [
-  [[PILL, 15], 90],
+  [hours(PILL, 1), 90],
   [[JADE, 30], 70],
-  [[BREAK_PILL, 5], 90],
+  [hours(BREAK_PILL, 1), 90],
   [[GLASS, 3], 90],
-  [[SAND, 2], 45, { left_num: 1 }],
+  [hours(SAND, 1), 45, { left_num: 1 }],
   [[GOLDEN, 2], 45, { left_num: 2 }],
   [[FLAME, 3], 80],
-  [[IRON, 8], 90],
-  [[PILL, 40], 60],
-  [[FRUIT, 2], 70],
+  [hours(IRON, 1), 90],
+  [hours(PILL, 1), 60],
+  [hours(FRUIT, 1), 70],
   [[HORN_EGG, 1], 40, { left_num: 10 }],
   [[GLASS, 9], 60],
-  [[BREAK_PILL, 15], 60],
+  [hours(BREAK_PILL, 1), 60],
 ] as const
 const inner = [
   [[DIVINE_BOX, 1], 5, { radio: PrizeClass.biggest, left_num: 3 }],

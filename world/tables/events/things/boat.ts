@@ -4,6 +4,7 @@ import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { BoatConfig, ReachRow } from '../../../../src/events/things/boat/Yunying57Model'
 import { actTable, nameOf, type TablePart, table } from '../../../table'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, tokenOf } from '../draws/pools'
@@ -20,13 +21,13 @@ export const SNOW_CARD = { look: 62010005, item: 20720005, instead: [PEARL, 80] 
 const WAY: readonly (readonly [schedule: number, reward: ItemPair, isGreat?: boolean])[] = [
   [5, [PEARL, 10]],
   [10, [JADE, 60]],
-  [20, [BREAK_PILL, 20]],
+  [20, hours(BREAK_PILL, 1)],
   [35, [GOLDEN, 5], true],
   [50, [PEARL, 40]],
-  [80, [FRUIT, 10]],
+  [80, hours(FRUIT, 1)],
   [120, [SNOW_CARD.item, 1], true],
-  [160, [PILL, 200]],
-  [200, [SAND, 30]],
+  [160, hours(PILL, 2)],
+  [200, hours(SAND, 10)],
   [260, [CRIMSON, 10], true],
   [320, [PEARL, 120]],
   [400, [BEST_EGG, 5]],

@@ -5,6 +5,7 @@ import { BREAK_PILL, FRUIT, LING_QI, PILL, SAND } from '../../../../src/app/item
 import { type ConsumeRow, HUNDREDTHS } from '../../../../src/events/things/spent/Yunying59model'
 import { actTable, type TablePart } from '../../../table'
 import { uiidOf } from '../../../views'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { PEARL } from './exchanges'
@@ -12,12 +13,12 @@ import { PEARL } from './exchanges'
 export const SPENDING = 1205901
 
 const STEPS: readonly (readonly [jade: number, ...award: ItemPair[]])[] = [
-  [50, [PEARL, 10], [PILL, 20]],
-  [100, [PEARL, 15], [BREAK_PILL, 10]],
+  [50, [PEARL, 10], hours(PILL, 1)],
+  [100, [PEARL, 15], hours(BREAK_PILL, 1)],
   [200, [PEARL, 20], [FLAME, 6]],
-  [500, [PEARL, 40], [FRUIT, 8]],
+  [500, [PEARL, 40], hours(FRUIT, 1)],
   [1000, [PEARL, 60], [GOLDEN, 6]],
-  [2000, [PEARL, 100], [SAND, 15], [LING_QI, 20_000]],
+  [2000, [PEARL, 100], hours(SAND, 5), hours(LING_QI, 1)],
   [4000, [PEARL, 160], [CRIMSON, 8]],
   [8000, [PEARL, 300], [BEST_EGG, 3], [CRIMSON, 15]],
 ]

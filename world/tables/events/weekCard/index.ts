@@ -5,6 +5,7 @@ import { BREAK_PILL, JADE, LING_QI } from '../../../../src/app/items/things'
 import type { WeekConfig } from '../../../../src/events/weekCard/WeeklyCardModel'
 import type { Envelope } from '../../../../src/events/weekCard/Yunying50Model'
 import { actTable, type TablePart, table } from '../../../table'
+import { hours } from '../../items/hours'
 import { GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
@@ -19,14 +20,10 @@ const week: WeekConfig = {
   recharge_id_1: CARD,
   recharge_id_2: UPGRADE,
   recharge_id_3: LONGER,
-  award_1: [
-    [JADE, 100],
-    [LING_QI, 5000],
-    [BREAK_PILL, 10],
-  ],
+  award_1: [[JADE, 220], hours(LING_QI, 6), hours(BREAK_PILL, 3)],
   award_2: [
-    [JADE, 120],
-    [GOLDEN, 2],
+    [JADE, 400],
+    [GOLDEN, 5],
   ],
 }
 
