@@ -55,6 +55,8 @@ console.log(`${' '.repeat(44)}hours of play on day ${DAYS.join(', ')}; jade on d
 for (const { kind, name, price = '', gives } of [...packs, ...goods, ...awards]) {
   if (`${kind} ${name}`.includes(wanted)) {
     const hours = columns((day) => hoursOf(gives, day))
-    console.log(`${kind.padEnd(14)} ${name.padEnd(14)} ${price.padEnd(12)} ${hours} ${jadeFor(gives, DAYS[0]).toFixed(0)}`)
+    console.log(
+      `${kind.padEnd(14)} ${name.padEnd(14)} ${price.padEnd(12)} ${hours} ${jadeFor(gives, DAYS[0]).toFixed(0)}`,
+    )
   }
 }

@@ -1,15 +1,17 @@
 // What a sensible player has to grow by: all that is due, what hatches and lies in boxes, and what the shops sell.
-import { Ask } from '../../../proto'
-import { cfg } from '../../../world/config'
-import { hatchSpeed } from '../../../world/handlers/hatching'
-import { stageOf } from '../../../world/openings'
-import type { Player } from '../../../world/Player'
-import { MAP, SLIP } from '../../../world/tables/hunt/things'
-import { GOD_SHARD, SAGE_STONE } from '../../../world/tables/partners/items'
-import { DAILY, FEATS, WEEKLY } from '../../../world/tables/welfare/duties'
-import { CRIMSON, GOLDEN } from '../../../world/tables/welfare/things'
-import { ShopEnum } from '../../app/items/ShopEnum'
-import { CHIP, IRON, JADE, LING_QI, SAND } from '../../app/items/things'
+import { Ask } from '../../proto'
+import { cfg } from '../../world/config'
+import { hatchSpeed } from '../../world/handlers/hatching'
+import { stageOf } from '../../world/openings'
+import type { Player } from '../../world/Player'
+import { IRON } from '../../world/tables/gear/growth'
+import { MAP, SLIP } from '../../world/tables/hunt/things'
+import { hours, TIMED } from '../../world/tables/items/hours'
+import { GOD_SHARD, SAGE_STONE } from '../../world/tables/partners/items'
+import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
+import { CRIMSON, GOLDEN } from '../../world/tables/welfare/things'
+import { ShopEnum } from '../app/items/ShopEnum'
+import { CHIP, LING_QI } from '../app/items/things'
 
 /** Asks the world; tells whether it was granted. */
 export type Asking = (id: number, body: object) => boolean
@@ -48,6 +50,8 @@ const HUNTS = [
 /** jade from which on he buys more draws, ten at a time */
 const RICH = 3000
 /** what partners need beyond so many stars */
+/** an hour of each thing that one grows by */
+const HOURS: readonly number[] = [LING_QI, ...TIMED].map((thing) => hours(thing, 1)[0])
 const STONES: readonly number[] = [SAGE_STONE, GOD_SHARD]
 const SAGE_STARS = 10
 /** eggs that hatch while he looks on, unless he has paid for more speed; kinds of blood eggs */
@@ -214,17 +218,14 @@ function shop(player: Player, buy: Buy): void {
     () => buy(Curios, (thing) => kindOf(thing) === RELIC_CHIP),
     () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
     () => buy(Shenqi, (thing) => thing === IRON),
-    () => buy(Shenqi, (thing) => thing === SAND),
     () => buy(NineTrials, (thing) => thing === CRIMSON || thing === GOLDEN),
   ]
   repeat(() => wishes.filter((wish) => wish()).length > 0)
-  // of spirit energy nobody ever has enough
-  for (const id of [PeakDuel, NineTrials]) {
-    repeat(() => buy(id, (thing) => thing === LING_QI, MANY))
+  // of time nobody ever has enough
+  for (const id of [PeakDuel, NineTrials, Shenqi]) {
+    repeat(() => HOURS.filter((hour) => buy(id, (thing) => thing === hour)).length > 0)
   }
-  if (player.count(VALOUR) >= AT_ONCE) {
-    repeat(() => player.count(JADE) > SAVED + MANY * PRICE && buy(Common, (thing) => thing === LING_QI, MANY))
-  }
+  repeat(() => player.count(JADE) > SAVED && HOURS.filter((hour) => buy(Common, (thing) => thing === hour)).length > 0)
 }
 
 /** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */

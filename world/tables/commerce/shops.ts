@@ -156,7 +156,7 @@ const common: readonly Goods[] = [
 ]
 const treasures: readonly Goods[] = [
   [...hours(SAND, 1), [VALOUR, 4], week(30)],
-  [IRON, 20, [VALOUR, 5], week(50)],
+  [...hours(IRON, 1), [VALOUR, 5], week(50)],
   [GOLDEN, 1, [VALOUR, 14], week(10, { discount: 7 })],
   [CRIMSON, 1, [VALOUR, 50], month(5)],
   [...hours(BREAK_PILL, 1), [VALOUR, 4], week(20)],
@@ -184,7 +184,7 @@ const veterans: readonly Goods[] = [
   [GOAT_EGG, 1, [VALOUR, 90], month(3)],
   [HORN_EGG, 3, [VALOUR, 40], month(6)],
   [...hours(BREAK_PILL, 7), [VALOUR, 28], month(10)],
-  [IRON, 100, [VALOUR, 25]],
+  [...hours(IRON, 6), [VALOUR, 25], month(20)],
 ]
 const feasts: readonly Goods[] = [
   [BOX, 1, [TOKEN, 5], week(3)],

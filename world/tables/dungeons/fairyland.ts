@@ -7,6 +7,7 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor, VALOUR } from '../commerce/shops'
 import { bondRules } from '../findBaby/rules'
+import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 import { guardsOf } from './guards'
 
@@ -55,16 +56,16 @@ const few = (limit: number, discount?: number) => ({
 })
 
 const goods = [
-  [PILL, 30, [JADE, 30], few(3)],
-  [BREAK_PILL, 10, [JADE, 40], few(2, 6)],
-  [IRON, 20, [LING_QI, 3000], few(3)],
+  [...hours(PILL, 1), [JADE, 30], few(3)],
+  [...hours(BREAK_PILL, 1), [JADE, 40], few(2, 6)],
+  [...hours(IRON, 1), [JADE, 30], few(3)],
   [HORN_EGG, 1, [JADE, 35], few(2, 5)],
   [GOAT_EGG, 1, [JADE, 140], few(1, 6)],
-  [FRUIT, 1, [JADE, 50], few(2, 6)],
-  [SAND, 2, [JADE, 150], few(1, 6)],
+  [...hours(FRUIT, 2), [JADE, 50], few(2, 6)],
+  [...hours(SAND, 4), [JADE, 150], few(1, 6)],
   [GOLDEN, 1, [JADE, 100], few(1, 6)],
   [VALOUR, 5, [JADE, 50], few(2)],
-  [LING_QI, 25_000, [JADE, 40]],
+  [...hours(LING_QI, 2), [JADE, 40], few(5)],
 ] as const
 
 const week = (limit: number) => ({ limit, reset_type: Period.week })
@@ -90,15 +91,15 @@ export const fairylandTables = [
     VALOUR,
   ),
   goodsFor(PAVILION, [
-    [BREAK_PILL, 15, [VALOUR, 8], week(10)],
-    [FRUIT, 1, [VALOUR, 10], week(10)],
-    [SAND, 1, [VALOUR, 9], week(20)],
+    [...hours(BREAK_PILL, 2), [VALOUR, 8], week(10)],
+    [...hours(FRUIT, 2), [VALOUR, 10], week(10)],
+    [...hours(SAND, 2), [VALOUR, 9], week(20)],
     [GOLDEN, 1, [VALOUR, 16], week(8)],
     [CRIMSON, 1, [VALOUR, 42], week(3)],
     [FLAME, 2, [VALOUR, 9], week(10)],
-    [IRON, 20, [VALOUR, 6], week(20)],
-    [PILL, 40, [VALOUR, 8]],
-    [LING_QI, 30_000, [VALOUR, 7]],
+    [...hours(IRON, 2), [VALOUR, 6], week(20)],
+    [...hours(PILL, 2), [VALOUR, 8], week(10)],
+    [...hours(LING_QI, 2), [VALOUR, 7], week(20)],
   ]),
   table('Systemopen', 'SystemExplain', [
     {

@@ -10,6 +10,7 @@ import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, SINGLES, shopFor, VALOUR } from '../commerce/shops'
 import { fromTo } from '../gear/growth'
+import { hours } from '../items/hours'
 import { easierStage } from '../plan'
 import { triggerId } from '../souls/skills'
 import { CRIMSON, GOLDEN } from '../welfare/things'
@@ -156,13 +157,13 @@ const buffs: readonly BuffRow[] = [
 // ---------------------------------------------------------------- goods and tips
 
 const wares = [
-  [PILL, 60, [JADE, 30]],
-  [BREAK_PILL, 20, [JADE, 50]],
-  [FRUIT, 2, [JADE, 60]],
-  [SAND, 2, [JADE, 120]],
+  [...hours(PILL, 1), [JADE, 30]],
+  [...hours(BREAK_PILL, 1), [JADE, 50]],
+  [...hours(FRUIT, 2), [JADE, 60]],
+  [...hours(SAND, 3), [JADE, 120]],
   [GOLDEN, 1, [JADE, 90]],
   [REVIVAL, 1, [JADE, 60]],
-  [IRON, 40, [LING_QI, 8000]],
+  [...hours(IRON, 1), [JADE, 30]],
   [VALOUR, 8, [JADE, 80]],
 ] as const
 
@@ -225,14 +226,14 @@ export const ruinsTables = [
   ),
   goodsFor(ShopEnum.ID.Ruins, [
     [REVIVAL, 1, [VALOUR, 15], week(5)],
-    [SAND, 2, [VALOUR, 18], week(10)],
+    [...hours(SAND, 4), [VALOUR, 18], week(10)],
     [GOLDEN, 1, [VALOUR, 18], week(10)],
     [CRIMSON, 1, [VALOUR, 45], week(3)],
-    [FRUIT, 2, [VALOUR, 16], week(10)],
-    [BREAK_PILL, 15, [VALOUR, 8], week(10)],
-    [IRON, 30, [VALOUR, 9], week(20)],
-    [PILL, 40, [VALOUR, 8]],
-    [LING_QI, 30_000, [VALOUR, 7]],
+    [...hours(FRUIT, 4), [VALOUR, 16], week(10)],
+    [...hours(BREAK_PILL, 2), [VALOUR, 8], week(10)],
+    [...hours(IRON, 2), [VALOUR, 9], week(20)],
+    [...hours(PILL, 2), [VALOUR, 8], week(10)],
+    [...hours(LING_QI, 2), [VALOUR, 7], week(20)],
   ]),
   table('Systemopen', 'SystemExplain', [
     {

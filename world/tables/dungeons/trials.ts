@@ -8,6 +8,7 @@ import { Period } from '../../handlers/counts'
 import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
+import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 import { stageOfFloor } from './ladders'
@@ -131,15 +132,15 @@ export const trialTables = [
     TRIAL_SEAL,
   ),
   goodsFor(ShopEnum.ID.NineTrials, [
-    [SAND, 2, [TRIAL_SEAL, 20], week(10)],
+    [...hours(SAND, 6), [TRIAL_SEAL, 20], week(10)],
     [FLAME, 2, [TRIAL_SEAL, 10], week(20)],
-    [FRUIT, 1, [TRIAL_SEAL, 15], week(10)],
+    [...hours(FRUIT, 2), [TRIAL_SEAL, 15], week(10)],
     [GOLDEN, 1, [TRIAL_SEAL, 30], week(5)],
     [CRIMSON, 1, [TRIAL_SEAL, 60], week(2)],
-    [BREAK_PILL, 10, [TRIAL_SEAL, 12]],
-    [IRON, 20, [TRIAL_SEAL, 8], week(20)],
-    [PILL, 30, [TRIAL_SEAL, 8]],
-    [LING_QI, 30_000, [TRIAL_SEAL, 10]],
+    [...hours(BREAK_PILL, 2), [TRIAL_SEAL, 12]],
+    [...hours(IRON, 2), [TRIAL_SEAL, 8], week(20)],
+    [...hours(PILL, 1), [TRIAL_SEAL, 8]],
+    [...hours(LING_QI, 2), [TRIAL_SEAL, 10]],
   ]),
   table(
     'Tips',

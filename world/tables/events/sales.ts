@@ -5,7 +5,6 @@ import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src
 import { actTable, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
-import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const [CHAIN, FUND, EXCHANGE] = [200801, 203801, 202201]
@@ -70,15 +69,15 @@ export const saleTables: readonly TablePart[] = [
   ),
   // all of it is limited: else the badge of the exchange would burn as long as there is jade
   goodsFor(SHOP, [
-    [GOLDEN, 1, hours(LING_QI, 4), { limit: 10, reset_type: 4 }],
-    [FRUIT, 2, hours(PILL, 1), { limit: 20, reset_type: 4 }],
-    [SAND, 2, hours(BREAK_PILL, 1), { limit: 15, reset_type: 4 }],
+    [GOLDEN, 1, [LING_QI, 60_000], { limit: 10, reset_type: 4 }],
+    [FRUIT, 2, [PILL, 40], { limit: 20, reset_type: 4 }],
+    [SAND, 2, [BREAK_PILL, 10], { limit: 15, reset_type: 4 }],
     [CRIMSON, 1, [JADE, 224], { limit: 3, reset_type: 4, discount: 7 }],
     [FLAME, 4, [JADE, 60], { limit: 10, reset_type: 4 }],
-    [PILL, 30, hours(LING_QI, 1), { limit: 20, reset_type: 4 }],
-    [GOAT_EGG, 1, hours(PILL, 1), { limit: 10, reset_type: 4 }],
-    [IRON, 50, hours(LING_QI, 1), { limit: 20, reset_type: 4 }],
-    [BREAK_PILL, 5, hours(LING_QI, 1), { limit: 20, reset_type: 4, explore: 40 }],
+    [PILL, 30, [LING_QI, 20_000], { limit: 20, reset_type: 4 }],
+    [GOAT_EGG, 1, [PILL, 60], { limit: 10, reset_type: 4 }],
+    [IRON, 50, [LING_QI, 15_000], { limit: 20, reset_type: 4 }],
+    [BREAK_PILL, 5, [LING_QI, 15_000], { limit: 20, reset_type: 4, explore: 40 }],
   ]),
   actTable(
     EXCHANGE,

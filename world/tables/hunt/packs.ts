@@ -163,8 +163,12 @@ export const huntShopTables = [
   ),
   goodsFor(ID.Shentong, [
     ...chips(powerDesigns, POWERS),
-    [BREAK_PILL, 10, [POWERS, 4]],
-    [LING_QI, 25_000, [POWERS, 3]],
+    [...hours(BREAK_PILL, 2), [POWERS, 4]],
+    [...hours(LING_QI, 2), [POWERS, 3]],
   ]),
-  goodsFor(ID.Xianlv, [...chips(fairyDesigns, BONDS), [BREAK_PILL, 10, [BONDS, 4]], [LING_QI, 25_000, [BONDS, 3]]]),
+  goodsFor(ID.Xianlv, [
+    ...chips(fairyDesigns, BONDS),
+    [...hours(BREAK_PILL, 2), [BONDS, 4]],
+    [...hours(LING_QI, 2), [BONDS, 3]],
+  ]),
 ]

@@ -9,6 +9,7 @@ import { opensAfter, uiidOf } from '../../views'
 import { WEARING } from '../battle/skills'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { guardsOf } from '../dungeons/guards'
+import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { positions, SIDE } from './divinityLand'
 
@@ -223,15 +224,15 @@ export const divinityTables = [
     CRYSTAL,
   ),
   goodsFor(ShopEnum.ID.Divinity, [
-    [BREAK_PILL, 10, [CRYSTAL, 60], week(20)],
-    [FRUIT, 2, [CRYSTAL, 150], week(10)],
-    [SAND, 2, [CRYSTAL, 200], week(20)],
+    [...hours(BREAK_PILL, 2), [CRYSTAL, 60], week(20)],
+    [...hours(FRUIT, 4), [CRYSTAL, 150], week(10)],
+    [...hours(SAND, 6), [CRYSTAL, 200], week(20)],
     [GOLDEN, 1, [CRYSTAL, 300], week(10)],
     [CRIMSON, 1, [CRYSTAL, 800], week(3)],
-    [IRON, 10, [CRYSTAL, 40]],
+    [...hours(IRON, 1), [CRYSTAL, 40]],
     [FLAME, 2, [CRYSTAL, 80], week(10)],
-    [PILL, 20, [CRYSTAL, 30]],
-    [LING_QI, 25_000, [CRYSTAL, 40]],
+    [...hours(PILL, 1), [CRYSTAL, 30]],
+    [...hours(LING_QI, 2), [CRYSTAL, 40]],
   ]),
   table(
     'Systemopen',

@@ -7,6 +7,7 @@ import { Period } from '../../handlers/counts'
 import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
+import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { buildings } from './realmsLand'
 
@@ -153,15 +154,15 @@ export const realmsTables = [
     SEAL,
   ),
   goodsFor(ShopEnum.ID.Realms, [
-    [BREAK_PILL, 10, [SEAL, 50], week(20)],
-    [FRUIT, 2, [SEAL, 130], week(10)],
-    [SAND, 2, [SEAL, 180], week(20)],
+    [...hours(BREAK_PILL, 2), [SEAL, 50], week(20)],
+    [...hours(FRUIT, 4), [SEAL, 130], week(10)],
+    [...hours(SAND, 6), [SEAL, 180], week(20)],
     [GOLDEN, 1, [SEAL, 260], week(10)],
     [CRIMSON, 1, [SEAL, 700], week(3)],
-    [IRON, 10, [SEAL, 35]],
+    [...hours(IRON, 1), [SEAL, 35]],
     [FLAME, 2, [SEAL, 70], week(10)],
-    [PILL, 20, [SEAL, 25]],
-    [LING_QI, 25_000, [SEAL, 35]],
+    [...hours(PILL, 1), [SEAL, 25]],
+    [...hours(LING_QI, 2), [SEAL, 35]],
   ]),
   table('Systemopen', 'SystemExplain', [
     { id: uiidOf('RealmsPage'), name: '规则', dec: RULES.join('\\n') },

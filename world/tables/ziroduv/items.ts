@@ -5,6 +5,7 @@ import { BREAK_PILL, FRUIT, IRON, JADE, SAND } from '../../../src/app/items/thin
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { goodsFor, shopFor } from '../commerce/shops'
+import { hours } from '../items/hours'
 import { CRIMSON, GOLDEN } from '../welfare/things'
 
 export const SIGIL = 20110201
@@ -34,11 +35,11 @@ export const itemTables = [
   goodsFor(ShopEnum.ID.ZiroDuv, [
     [REVIVAL, 1, [JADE, 30], day(10)],
     [HASTE, 1, [JADE, 10], day(20)],
-    [FRUIT, 2, [SIGIL, 40], week(10)],
-    [SAND, 2, [SIGIL, 60], week(20)],
+    [...hours(FRUIT, 4), [SIGIL, 40], week(10)],
+    [...hours(SAND, 6), [SIGIL, 60], week(20)],
     [GOLDEN, 1, [SIGIL, 90], week(10)],
     [CRIMSON, 1, [SIGIL, 240], week(3)],
-    [BREAK_PILL, 10, [SIGIL, 20], week(20)],
-    [IRON, 10, [SIGIL, 15]],
+    [...hours(BREAK_PILL, 2), [SIGIL, 20], week(20)],
+    [...hours(IRON, 1), [SIGIL, 15]],
   ]),
 ]

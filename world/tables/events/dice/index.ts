@@ -2,7 +2,7 @@
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../../src/app/items/ShopEnum'
-import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import {
   BIG,
   type CellRow,
@@ -101,9 +101,9 @@ const wares: Parameters<typeof goodsFor>[1] = [
   [DICE_TOKEN, 3, [JADE, 120], { limit: 5, discount: 7 }],
   [HIGH_DICE, 1, [JADE, 100], { limit: 2, discount: 5 }],
   [GOLDEN, 2, [JADE, 200], { limit: 3, discount: 6 }],
-  [SAND, 5, [JADE, 360], { limit: 3, discount: 6 }],
-  [PILL, 50, [JADE, 50], { limit: 10 }],
-  [BREAK_PILL, 20, hours(LING_QI, 1), { limit: 2 }],
+  [...hours(SAND, 10), [JADE, 360], { limit: 3, discount: 6 }],
+  [...hours(PILL, 1), [JADE, 50], { limit: 10 }],
+  [...hours(BREAK_PILL, 1), [JADE, 30], { limit: 2 }],
   [CRIMSON, 2, [JADE, 400], { limit: 2, discount: 6, explore: 60 }],
   [GOAT_EGG, 2, [JADE, 300], { limit: 2, explore: 30, open_day: 3 }],
   [BEST_EGG, 1, [JADE, 800], { limit: 1, discount: 8, explore: 90, open_day: 9 }],

@@ -60,9 +60,9 @@ const goods = goodsFor(SHOP, [
   [GOLDEN, 2, [BLOSSOM, 20], { limit: 10, reset_type: 4 }],
   [CRIMSON, 1, [BLOSSOM, 30], { limit: 8, reset_type: 4 }],
   [BEST_EGG, 1, [BLOSSOM, 120], { limit: 2, reset_type: 4 }],
-  [SAND, 1, [BLOSSOM, 10], { limit: 20, reset_type: 4 }],
-  [FRUIT, 1, [BLOSSOM, 6]],
-  [PILL, 10, [BLOSSOM, 3]],
+  [...hours(SAND, 3), [BLOSSOM, 10], { limit: 20, reset_type: 4 }],
+  [...hours(FRUIT, 2), [BLOSSOM, 6]],
+  [...hours(PILL, 1), [BLOSSOM, 3]],
   [MOON_TERRACE, 1, [BLOSSOM, 200], { limit: 1, reset_type: 4 }],
   [MOON_PALACE, 1, [BLOSSOM, 300], { limit: 1, reset_type: 4 }],
 ])

@@ -42,7 +42,7 @@ const packs: readonly Pack[] = [
     money: 6,
     buy_time: 3,
     recharge_limit_type: EVER,
-    props: [[JADE, 120], [GOLDEN, 2], hours(LING_QI, 1)],
+    props: [[JADE, 110], [GOLDEN, 2], hours(LING_QI, 1)],
   },
   {
     name: '高照礼盒',

@@ -4,6 +4,7 @@ import type { WeekExchangeRow } from '../../../../src/events/things/exchange/Yun
 import type { LayerGoods } from '../../../../src/events/things/exchange/Yunying58model'
 import { actTable, type TablePart } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
+import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, tokenOf } from '../draws/pools'
@@ -21,20 +22,20 @@ const most = (limit: number, more: object = {}) => ({ limit, reset_type: EVER, .
 const WEEK_GOODS = 937
 const week = goodsFor(WEEK_GOODS, [
   [GOLDEN, 1, [WEEK_JADE, 8], most(10)],
-  [BREAK_PILL, 5, [WEEK_JADE, 3], most(20)],
+  [...hours(BREAK_PILL, 1), [WEEK_JADE, 3], most(20)],
   [CRIMSON, 1, [WEEK_JADE, 24], most(3, { discount: 8 })],
-  [FRUIT, 2, [WEEK_JADE, 6], most(10)],
-  [LING_QI, 10_000, [WEEK_JADE, 2]],
-  [SAND, 2, [WEEK_JADE, 10], most(10, { open_day: 3 })],
+  [...hours(FRUIT, 4), [WEEK_JADE, 6], most(10)],
+  [...hours(LING_QI, 2), [WEEK_JADE, 2]],
+  [...hours(SAND, 6), [WEEK_JADE, 10], most(10, { open_day: 3 })],
   [GOAT_EGG, 1, [WEEK_JADE, 12], most(5, { explore: 40 })],
   [BEST_EGG, 1, [WEEK_JADE, 60], most(1, { open_day: 5, discount: 5 })],
   // of the later days, and of every other week
   [GOLDEN, 3, [WEEK_JADE, 20], most(5, { discount: 8 })],
   [CRIMSON, 2, [WEEK_JADE, 50], most(3)],
-  [IRON, 30, [WEEK_JADE, 4], most(20)],
+  [...hours(IRON, 2), [WEEK_JADE, 4], most(20)],
   [HORN_EGG, 2, [WEEK_JADE, 10], most(10)],
   [FLAME, 5, [WEEK_JADE, 6], most(20)],
-  [PILL, 50, [WEEK_JADE, 5], most(10)],
+  [...hours(PILL, 2), [WEEK_JADE, 5], most(10)],
 ])
 const goodsId = (at: number): number => WEEK_GOODS * 1000 + at
 
@@ -82,17 +83,17 @@ const PALACE_GOODS = 938
 const [STAR_PAPER, DRAGON_FRAME] = [20707114, 20705007]
 const FLOOR = 4
 const palace = goodsFor(PALACE_GOODS, [
-  [PILL, 20, [PEARL, 4], most(20)],
-  [BREAK_PILL, 5, [PEARL, 5], most(20)],
-  [LING_QI, 15_000, [PEARL, 3]],
-  [IRON, 20, [PEARL, 4], most(20)],
+  [...hours(PILL, 1), [PEARL, 4], most(20)],
+  [...hours(BREAK_PILL, 1), [PEARL, 5], most(20)],
+  [...hours(LING_QI, 2), [PEARL, 3]],
+  [...hours(IRON, 2), [PEARL, 4], most(20)],
 
-  [FRUIT, 2, [PEARL, 8], most(15)],
+  [...hours(FRUIT, 4), [PEARL, 8], most(15)],
   [FLAME, 4, [PEARL, 8], most(15)],
   [HORN_EGG, 2, [PEARL, 15], most(10)],
   [JADE, 30, [PEARL, 10], most(10)],
 
-  [SAND, 4, [PEARL, 18], most(10)],
+  [...hours(SAND, 12), [PEARL, 18], most(10)],
   [GOLDEN, 2, [PEARL, 15], most(10)],
   [GOAT_EGG, 2, [PEARL, 30], most(5)],
   [STAR_PAPER, 1, [PEARL, 120], most(1)],
