@@ -1,17 +1,17 @@
 // What a sensible player has to grow by: all that is due, what hatches and lies in boxes, and what the shops sell.
-import { Ask } from '../../proto'
-import { cfg } from '../../world/config'
-import { hatchSpeed } from '../../world/handlers/hatching'
-import { stageOf } from '../../world/openings'
-import type { Player } from '../../world/Player'
-import { IRON } from '../../world/tables/gear/growth'
-import { MAP, SLIP } from '../../world/tables/hunt/things'
-import { hours, TIMED } from '../../world/tables/items/hours'
-import { GOD_SHARD, SAGE_STONE } from '../../world/tables/partners/items'
-import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
-import { CRIMSON, GOLDEN } from '../../world/tables/welfare/things'
-import { ShopEnum } from '../app/items/ShopEnum'
-import { CHIP, LING_QI } from '../app/items/things'
+import { Ask } from '../../../proto'
+import { cfg } from '../../../world/config'
+import { hatchSpeed } from '../../../world/handlers/hatching'
+import { stageOf } from '../../../world/openings'
+import type { Player } from '../../../world/Player'
+
+import { MAP, SLIP } from '../../../world/tables/hunt/things'
+import { hours, TIMED } from '../../../world/tables/items/hours'
+import { GOD_SHARD, SAGE_STONE } from '../../../world/tables/partners/items'
+import { DAILY, FEATS, WEEKLY } from '../../../world/tables/welfare/duties'
+import { CRIMSON, GOLDEN } from '../../../world/tables/welfare/things'
+import { ShopEnum } from '../../app/items/ShopEnum'
+import { CHIP, IRON, JADE, LING_QI } from '../../app/items/things'
 
 /** Asks the world; tells whether it was granted. */
 export type Asking = (id: number, body: object) => boolean

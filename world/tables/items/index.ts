@@ -1,5 +1,5 @@
 import { SystemType } from '../../../src/app/items/GameEnum'
-import { BREAK_PILL, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode, ROLLS_UNTIL } from '../gear/beasts'
@@ -117,7 +117,7 @@ const boxes: readonly BoxDesign[] = [
     quality: 4,
     dec: '伸手进去，摸到什么是什么。',
     rule: DropRule.oneOf,
-    drops: [[GLASS, 4], [20001002, 200], hours(BREAK_PILL, 6), hours(SAND, 6)],
+    drops: [[GLASS, 4], [JADE, 200], hours(BREAK_PILL, 6), hours(SAND, 6)],
   },
   {
     id: 20602004,

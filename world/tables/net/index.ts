@@ -1,4 +1,4 @@
-import { LING_QI } from '../../../src/app/items/things'
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import { type TablePart, table } from '../../table'
 import { hours } from '../items/hours'
 
@@ -9,7 +9,7 @@ export const netTables: readonly TablePart[] = [
       id: 1,
       cid: 1,
       type: 1,
-      award: [[20001002, 300], hours(LING_QI, 1)],
+      award: [[JADE, 300], hours(LING_QI, 1)],
       tes: '诸位道友：<br/>天机已至，本服不日将与邻近仙山合为一界。旧友新朋，同登云海，共争仙缘。合服之前，谨以薄礼相赠。',
     },
     { id: 1, cid: 2, type: 2, award: [[JADE, 200]] },
