@@ -13,11 +13,13 @@ import { ModuleId } from './modules'
 import { type Player, Refusal } from './Player'
 import { part } from './part'
 import { WEEK_CARD } from './tables/events/weekCard'
+import { hours } from './tables/items/hours'
 import { type Visitor, visit } from './testing'
 import { answerService } from './web'
 
 /** three a day, for one yuan; two a week, for 68; the second needs VIP 3 */
 const [SMALL, FOR_VIPS, WEEKLY] = [201501, 201503, 201602] as const
+const [CAULDRON] = hours(BREAK_PILL, 1)
 const HUNT = 201_901
 const CHARGES = ModuleId.ChargeModel
 const GIFTS = 48
@@ -35,7 +37,7 @@ test('a gift is paid with money, vouchers or coupons; only money counts as charg
   })
   const visitor = visit({ parts: [...parts, listener] })
   const { player } = visitor
-  const herbs = player.count(BREAK_PILL)
+  const herbs = player.count(CAULDRON)
   player.give([
     [DadoZarAr, 100],
     [ZhekouQuan, 1],
@@ -44,7 +46,7 @@ test('a gift is paid with money, vouchers or coupons; only money counts as charg
   expect(isDone(visitor.ask(Ask.payWithVouchers, { id: SMALL, count: 1 }))).toBe(true)
   expect(isDone(visitor.ask(Ask.payWithCoupons, { id: SMALL, count: 1 }))).toBe(true)
   expect(tipOf(visitor.ask(Ask.gmCharge, { id: SMALL }))?.tip_id).toBe(900004)
-  expect(player.count(BREAK_PILL)).toBe(herbs + 30)
+  expect(player.count(CAULDRON)).toBe(herbs + 3)
   expect([sales, money]).toEqual([['money', 'vouchers', 'coupons'], [1]])
   expect([10007, 10008, 10009, 10010].map((key) => player.get(CHARGES, key))).toEqual([100, 100, 1, 100])
 })
@@ -126,10 +128,10 @@ const pay = ({ world, state }: Player, product_id: number) =>
 
 test('the payment of a host buys as well, and takes no money for what is not to be had', () => {
   const visitor = visit()
-  const herbs = visitor.player.count(BREAK_PILL)
+  const herbs = visitor.player.count(CAULDRON)
   expect([pay(visitor.player, SMALL), pay(visitor.player, FOR_VIPS)]).toEqual([{ code: 0 }, undefined])
   expect(tipOf(visitor.take())).toMatchObject({ tip_id: 900005, params: ['3'] })
-  expect(visitor.player.count(BREAK_PILL)).toBe(herbs + 10)
+  expect(visitor.player.count(CAULDRON)).toBe(herbs + 1)
 })
 
 test('what is paid after midnight by somebody who is away belongs to the new day, and comes when he does', () => {
@@ -146,11 +148,11 @@ test('what is paid after midnight by somebody who is away belongs to the new day
   expect([pay(player, upgrade), player.json]).toEqual([undefined, before])
   expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
   visitor.reconnect()
-  const herbs = player.count(BREAK_PILL)
+  const herbs = player.count(CAULDRON)
   visitor.wait(1)
-  expect([player.count(BREAK_PILL), player.get(CHARGES, 10007)]).toEqual([herbs + 30, 300])
+  expect([player.count(CAULDRON), player.get(CHARGES, 10007)]).toEqual([herbs + 3, 300])
   visitor.wait(1)
-  expect(player.count(BREAK_PILL)).toBe(herbs + 30)
+  expect(player.count(CAULDRON)).toBe(herbs + 3)
 })
 
 const mailed = ({ state }: Player) => state.mailbox?.mails.flatMap(({ attachments }) => attachments)
@@ -208,7 +210,7 @@ test('what he paid for late in the evening was bought on that day, also when he 
   visitor.wait(120)
   visitor.reconnect()
   visitor.wait(1)
-  expect(mailed(player)).toContainEqual({ key: BREAK_PILL, value: 30 })
+  expect(mailed(player)).toContainEqual({ key: CAULDRON, value: 3 })
   expect([player.get(CHARGES, 10007), player.get(CHARGES, 10008)]).toEqual([0, 300])
   expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
 })

@@ -89,6 +89,8 @@ const DONE = [
   'divinityFights',
   /** of all towers and dungeons: what was won for the first time, and fights and sweeps that have used up a try of the day */
   'dungeons',
+  /** that tasks of the day and the week bring, also when they are settled without him */
+  'taskPoints',
 ] as const
 
 export type Measure = keyof typeof STANDING | (typeof DONE)[number]

@@ -7,6 +7,7 @@ import { DAY } from '../src/app/spans'
 import { FusangTreeVal } from '../src/dungeons/tree/FusangTreeVal'
 import { HatchVal } from '../src/life/hatch/HatchVal'
 import { ModuleId } from './modules'
+import { hours } from './tables/items/hours'
 import { type Visitor, visit } from './testing'
 
 const GOLDEN = 20110022
@@ -77,8 +78,9 @@ test('a pack holds what the player has chosen, and is not sold before', () => {
   const choose = (key: number, value: number) => isDone(visitor.ask(Ask.chooseMaterials, { key, value }))
   expect([buy(visitor, PACK), choose(201, 9), choose(204, 1), choose(201, 1)]).toEqual([false, false, false, true])
   expect([buy(visitor, PACK), choose(202, 1)]).toEqual([false, true])
-  const before = player.count(IRON)
-  expect([buy(visitor, PACK), player.count(IRON) - before, player.get(MATERIALS, PACK)]).toEqual([true, 20, 1])
+  const [furnace, each] = hours(IRON, 4)
+  const before = player.count(furnace)
+  expect([buy(visitor, PACK), player.count(furnace) - before, player.get(MATERIALS, PACK)]).toEqual([true, each, 1])
   visitor.wait(7 * DAY)
   expect([player.get(MATERIALS, PACK), player.get(MATERIALS, 201)]).toEqual([0, 1])
 })

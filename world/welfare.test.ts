@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
+import { PassKeys, TIMED_LADDERS } from '../src/commerce/privileges/ladders'
 import { Deal, TREASURE_CARD } from '../src/welfare/WelfareVal'
 import { ModuleId } from './modules'
 import { WEEKLY } from './tables/welfare/duties'
@@ -127,6 +128,8 @@ test('what was done for the day or the week and not claimed comes by mail when t
   visitor.wait(DAY)
   visitor.reconnect()
   expect(letters()).toContainEqual(['「每日任务」未领奖励', true])
+  // the pass that follows these points has them, too
+  expect(player.get(TIMED_LADDERS.points.module, PassKeys.exp)).toBe(20)
   expect(letters()).not.toContainEqual([expect.stringContaining('本周任务'), expect.anything()])
   for (const { id } of WEEKLY) {
     visitor.ask(Ask.gmCommand, { command: `adddaily ${id} 1000` })

@@ -92,6 +92,7 @@ function submit(player: Player, id: number, track: number): void {
   setTracks(player, { [pointsKey(track)]: player.get(TRACKS, pointsKey(track)) + duty.award })
   player.push(Tell.task, { id, type: track, value: duty.target, done: 1 })
   player.push(Tell.taskDone, {})
+  achieve(player, 'taskPoints', duty.award)
 }
 
 /** All chests that the points have reached. */

@@ -8,6 +8,7 @@ import { isOpen, openDaysOf, vipOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import type { Deed } from '../part'
 import { part } from '../part'
+import { heldIn } from '../tables/items/hours'
 import { forget, purchasesOf } from './counts'
 
 interface Family {
@@ -21,7 +22,7 @@ interface Family {
 
 const chargeOf = (id: number) => cfg.get('Charge').get('ChargeConfig').get(id)
 const holds = ({ recharge_id }: PushedRow, item: number): boolean =>
-  recharge_id.some((id) => chargeOf(id)?.props?.some(([code]) => code === item))
+  recharge_id.some((id) => chargeOf(id)?.props?.some(([code]) => (heldIn(code) ?? code) === item))
 
 /** who buys more of what he has enough of is left in peace */
 const PLENTY = 50

@@ -16,6 +16,7 @@ import { givenAt } from './explore/stages'
 import { FISHING } from './fishing'
 import { fromTo } from './gear/growth'
 import { HOURGLASS } from './home/amass'
+import { heldIn } from './items/hours'
 import { contents } from './life/eggs'
 import { materials } from './life/hatching'
 import { modes, resourceTabs } from './names'
@@ -125,11 +126,12 @@ const FEASTS: Place = { id: 29, name: '限时盛会', things: [...rareLookItems,
 const PARTNERS = 12
 const ownKind = (code: number): number => Math.floor(code / 1_000_000)
 
-/** Eight digits are a thing's; whoever comes a second time comes as chips. */
+/** Whoever comes a second time comes as chips; a vessel is a way to what it holds. */
+const broughtBy = (code: number): number[] => [ownKind(code) === PARTNERS ? code + CHIP : code, heldIn(code) ?? code]
+
+/** Eight digits are a thing's. */
 const codesIn = (value: unknown): number[] =>
-  (JSON.stringify(value)?.match(/\b\d{8}\b/g) ?? [])
-    .map(Number)
-    .map((code) => (ownKind(code) === PARTNERS ? code + CHIP : code))
+  (JSON.stringify(value)?.match(/\b\d{8}\b/g) ?? []).map(Number).flatMap(broughtBy)
 
 type Row = { readonly [column: string]: unknown }
 function toldBy(parts: readonly TablePart[], columns: readonly string[]): ReadonlySet<number> {
@@ -154,7 +156,7 @@ function shopPlaces(parts: readonly TablePart[]): Place[] {
       id,
       name,
       ...page('ShopWin', id),
-      things: goods.filter((one) => one.id === id && !one.open_fly).map(({ item = 0 }) => item),
+      things: goods.filter((one) => one.id === id && !one.open_fly).flatMap(({ item = 0 }) => broughtBy(item)),
     }))
 }
 

@@ -1,10 +1,14 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { LING_QI } from '../../../src/app/items/things'
+import { hours } from '../../tables/items/hours'
 import { FriendTip } from '../../tables/social/friends'
 import { dice, type Visitor, visit } from '../../testing'
 import { bind } from '../servants/records'
 import { friendRules } from '../servants/stamina'
 import { friendsOf } from './records'
+
+const [CLOCK] = hours(LING_QI, 1)
 
 type Received = ReturnType<Visitor['take']>
 const pushes = (received: Received, id: number) =>
@@ -111,11 +115,11 @@ test('gifts of several days are all there for who was away, also when the friend
   other.ask(Ask.acceptFriend, { target_uid: id })
   giveFor(3)
   other.reconnect()
-  expect(worth(other.ask(Ask.takeFriendsGift, { target_uid: id }))).toEqual([[{ key: 20001003, value: '6000' }]])
+  expect(worth(other.ask(Ask.takeFriendsGift, { target_uid: id }))).toEqual([[{ key: CLOCK, value: '3' }]])
   giveFor(2)
   one.ask(Ask.endFriendship, { target_uids: [his] })
   const letters = pushes(other.reconnect(), Tell.mail).map(({ attachments }) => attachments)
-  expect(letters).toContainEqual([{ key: 20001003, value: 4000 }])
+  expect(letters).toContainEqual([{ key: CLOCK, value: 2 }])
 })
 
 test('lists tell of a friend or servant who is called otherwise, or has gone', () => {

@@ -28,7 +28,6 @@ import { type Player, type Reward, Tip } from '../../Player'
 import { type Deed, part } from '../../part'
 import { together } from '../../rewards'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
-import { DAILY, WEEKLY } from '../../tables/welfare/duties'
 import { uiidOf } from '../../views'
 import { conclude, nameOfCharge } from '../dues'
 
@@ -40,7 +39,6 @@ const FLOOR = 1
 const A_DUEL = 10
 const A_FIGHT = 5
 const BUY_GOODS = Ask.buyInShop
-const DUTY_DONE = Ask.claimTask
 const LEVELS = 902_015
 
 const config = () => cfg.get('Privilege').get('Config')
@@ -130,15 +128,11 @@ function checkLevels(player: Player): void {
 
 // ---------------------------------------------------------------- progress
 
-function countPoints(player: Player, id: number): void {
-  const award = [...DAILY, ...WEEKLY].find((duty) => duty.id === id)?.award ?? 0
-  player.set(points.module, { [PassKeys.exp]: player.get(points.module, PassKeys.exp) + award })
+function countPoints(player: Player, more: number): void {
+  player.set(points.module, { [PassKeys.exp]: player.get(points.module, PassKeys.exp) + more })
 }
 
 function follow(player: Player, deed: Deed): void {
-  if (deed.id === DUTY_DONE) {
-    countPoints(player, deed.body.id)
-  }
   if (deed.id === BUY_GOODS && deed.body.goods_id === LEVELS) {
     checkLevels(player)
   }
@@ -157,6 +151,9 @@ export const tracks = part({
   day: renew,
   did: follow,
   achieved(player, measure, count) {
+    if (measure === 'taskPoints') {
+      countPoints(player, count)
+    }
     const [merit, each] = MERITS[measure] ?? []
     if (merit && each) {
       player.give([[merit, each * count]])

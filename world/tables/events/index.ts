@@ -177,6 +177,10 @@ const times = ([code, count]: ItemPair, factor: number): ItemPair => [code, coun
 const days = (tracks: (award: ItemPair, day: number) => object): object[] =>
   DAILY.map((award, at) => ({ id: at + 1, ...tracks(award, at + 1) }))
 
+/** What a paid track gives on a day. Its first day alone holds the jade that any charge brings, for who comes late. */
+const paid = (money: number, day: number, things: readonly ItemPair[]): readonly ItemPair[] =>
+  day === 1 ? [[JADE, 10 * money]] : things
+
 const TRACKS = {
   201901: { award_g: 2_019_011 },
   301901: { award_g: 3_019_011 },
@@ -190,21 +194,25 @@ const loginTables: readonly TablePart[] = [
     actTable(
       id,
       'Register',
-      days((award, day) => ({ name: `累计登录${day}天`, award: [award, [LING_QI, 500 * day]], link: TASKS })),
+      days((award, day) => ({ name: `累计登录${day}天`, award: [award, hours(LING_QI, 1)], link: TASKS })),
     ),
   ),
   ...[201901, 301901].map((id) =>
     actTable(
       id,
       'Register',
-      days((award) => ({ award: [award], award_g: [times(award, 3), [JADE, 60]] })),
+      days((award, day) => ({ award: [award], award_g: paid(30, day, [times(award, 3), [JADE, 60]]) })),
     ),
   ),
   ...[202101, 302101].map((id) =>
     actTable(
       id,
       'Register',
-      days((award) => ({ award: [award], award_g: [times(award, 2)], award_h: [times(award, 5)] })),
+      days((award, day) => ({
+        award: [award],
+        award_g: paid(12, day, [times(award, 2)]),
+        award_h: paid(68, day, [times(award, 5)]),
+      })),
     ),
   ),
   table('Charge', 'ChargeConfig', [

@@ -2,7 +2,6 @@ import { NAMES } from '../../../src/app/cfg/basics'
 import { JADE, LING_QI } from '../../../src/app/items/things'
 import { GuildSkillVal } from '../../../src/guild/skills/GuildSkillVal'
 import { tablesOf } from '../../table'
-import { hours } from '../items/hours'
 
 const CLASSES = NAMES.job_text.slice(1)
 
@@ -85,10 +84,16 @@ export const guildSkillTables = tablesOf({
       high_upper_limit: HIGH_COSTS.map(() => HIGHEST),
       reset_cost: [0, 50, 100, 200].map((count) => [JADE, count]),
     },
-    GuildLow: levels(LOW, [[hours(LING_QI, 1)], [hours(LING_QI, 1)], [hours(LING_QI, 1)]]),
+    GuildLow: levels(LOW, [[[LING_QI, 200]], [[LING_QI, 400]], [[LING_QI, 800]]]),
     GuildHigh: levels(HIGH, [
-      [hours(LING_QI, 1), [JADE, 5]],
-      [hours(LING_QI, 1), [JADE, 8]],
+      [
+        [LING_QI, 1500],
+        [JADE, 5],
+      ],
+      [
+        [LING_QI, 2500],
+        [JADE, 8],
+      ],
     ]),
   },
   RedDot: {

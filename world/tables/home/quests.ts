@@ -98,13 +98,16 @@ function laterChapter(at: number): Chapter {
   const day = plannedDay('stage', lengthOf(CHAPTERS) + STEP * at)
   const names = Object.keys(CLIMBS) as (keyof typeof CLIMBS)[]
   const climb = names[at % names.length] ?? 'tower'
-  const floor = Math.round(EASY * CLIMBS[climb] * planned('floors', day))
+  const floorOn = (when: number) => Math.round(EASY * CLIMBS[climb] * Math.min(1, planned('floors', when)))
+  const floor = floorOn(day)
+  // whoever is past the plan has won the last ones
+  const isWon = floor === floorOn(plannedDay('stage', lengthOf(CHAPTERS) + STEP * (at - names.length)))
   const [first, second] = DUTIES[at % DUTIES.length] ?? DUTIES[0]
   const worth = (thing: number): ItemPair => [thing, comesIn(thing, day, 0.1)]
   return chapter(
     STEP,
     PRIZES[at % PRIZES.length] ?? PRIZES[0],
-    [climb, floor, [JADE, 100]],
+    isWon ? ['amass', 5, [JADE, 100]] : [climb, floor, [JADE, 100]],
     [...first, worth(PILL)],
     [...second, worth(BREAK_PILL)],
   )

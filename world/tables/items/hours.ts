@@ -37,6 +37,9 @@ export function hours(thing: number, count: number): ItemPair {
   return [codeOf(at), count]
 }
 
+/** What such a thing holds, if it is one. */
+export const heldIn = (code: number): number | undefined => hourglasses[code - FIRST]?.thing
+
 export const hourTables = [
   table(
     'Prop',
