@@ -1,4 +1,3 @@
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -66,9 +65,9 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
     const { actModel: model } = this
     const { isBought, canGet, week } = model
     this.updateXList('listView', GameUtils.createProps(model.getRewards))
-    const [[code, count] = [0, 0]] = week.award_2
-    this.updateImg('imgIcon', CfgUtils.getIconByCode(code))
-    this.updateLabel('labNum', count)
+    this.updateXList('listExtra', GameUtils.createProps(week.award_2))
+    const { money = 0 } = models.ChargeModel.getChargeCfg(week.recharge_id_2) ?? {}
+    this.updateLabel('labExtra', this.localized('weekCard.upgrade', [money]))
     this.setShown('btnGet', isBought)
     this.get('btnGet', XButton)?.setGrayScale(!canGet).showRed(canGet)
     this.showOffer(model.getRechargeId)

@@ -34,11 +34,10 @@ const card = prefab('gui/yunying/Yunying24_1', () => (
       <Label text="weekCard.daily" look="strong" align="center" />
       <Rewards name="listView" step={2} width={530} />
     </Column>
-    <Row on="panelLight" justify="center" gap={8} padding={[6, 16, 8, 16]}>
-      <Label text="weekCard.upgrade" look="body" />
-      <Image name="imgIcon" size={44} />
-      <Label name="labNum" look="strong" tone="good" size={26} />
-    </Row>
+    <Column on="panelLight" gap={4} align="center" padding={[8, 16, 10, 16]}>
+      <Label name="labExtra" look="body" align="center" />
+      <Rewards name="listExtra" step={2} width={530} />
+    </Column>
     <Buttons>
       <Button name="btnGet" text="common.claim" means="forward" hidden />
       <Button name="btnUp" means="forward" hidden>

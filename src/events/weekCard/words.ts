@@ -5,7 +5,7 @@ export const words = {
   'yunying.money_up': '{0}元升级',
   'weekCard.title': '仙缘周卡',
   'weekCard.daily': '每日可领',
-  'weekCard.upgrade': '升级后每日加赠',
+  'weekCard.upgrade': '{0}元升级后，每日加赠',
 } as const
 
 declare module '../../app/registry' {

@@ -6,6 +6,7 @@ import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { BOSSES } from '../events/luck/bosses'
 import { strengthOf } from '../explore/stages'
+import { hours } from '../items/hours'
 import { MERIT_OF_FIGHTS } from '../privileges'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 
@@ -170,7 +171,7 @@ export const godTables = [
   table(
     'Ancientgod',
     'CrossBossConfig',
-    season.map((god, at) => ({ ...godRow(god, at, SEASON_FIGHT), target_exp: [LING_QI, 20_000] as const })),
+    season.map((god, at) => ({ ...godRow(god, at, SEASON_FIGHT), target_exp: hours(LING_QI, 1) })),
   ),
   table('Ancientgod', 'CrossAwardConfig', ids(season).flatMap(seasonGoals)),
   table(

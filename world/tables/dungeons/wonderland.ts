@@ -6,6 +6,7 @@ import { uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
 import { foes } from '../explore/stages'
 import { fromTo } from '../gear/growth'
+import { hours } from '../items/hours'
 import type { PartnerDesign } from '../partners/roster'
 import { CRIMSON, GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
@@ -58,11 +59,7 @@ const mazes: readonly MazeRow[] = floors.map((floor) => ({
   id: floor,
   boss_id: lordOf(floor).id,
   fight_id: FIGHT + floor,
-  boss_reward: [
-    [JADE, 20 + 10 * Math.min(floor, RICHEST)],
-    [LING_QI, 30],
-    [VALOUR, 4 + floor],
-  ],
+  boss_reward: [[JADE, 20 + 10 * Math.min(floor, RICHEST)], hours(LING_QI, 1), [VALOUR, 4 + floor]],
   stone_reward: [[SAND, 1 + Math.floor(floor / 3)], ...(floor % 5 === 0 ? [[CRIMSON, floor / 5] as const] : [])],
 }))
 

@@ -1,10 +1,11 @@
 // What the events that sell, exchange and pay for charges hold.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
-import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
+import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const [CHAIN, FUND, EXCHANGE] = [200801, 203801, 202201]
@@ -20,16 +21,8 @@ const CHARGES: readonly Omit<ChargeConfigRow, 'id'>[] = [
 ]
 const chargeId = (at: number): number => CHAIN * 10 + at + 1
 const choices = (factor: number): readonly ItemPair[][] => [
-  [
-    [BREAK_PILL, 10 * factor],
-    [FRUIT, 3 * factor],
-    [FLAME, 4 * factor],
-  ],
-  [
-    [GOLDEN, 2 * factor],
-    [SAND, 4 * factor],
-    [CRIMSON, factor],
-  ],
+  [hours(BREAK_PILL, 2 * factor), hours(FRUIT, 2 * factor), [FLAME, 4 * factor]],
+  [[GOLDEN, 2 * factor], hours(SAND, 4 * factor), [CRIMSON, factor]],
 ]
 
 const fundDays = [1, 2, 3, 4, 5, 6, 7]
@@ -46,10 +39,7 @@ export const saleTables: readonly TablePart[] = [
     CHARGES.map((_, at) => ({
       id: at + 1,
       recharge_id: chargeId(at),
-      props: [
-        [JADE, 60 * (at + 1) ** 2],
-        [PILL, 20 * (at + 1)],
-      ],
+      props: [[JADE, 60 * (at + 1) ** 2], hours(PILL, at + 1)],
       material: choices(at * 2 + 1).slice(0, at === 0 ? 1 : 2),
     })),
   ),
@@ -69,15 +59,15 @@ export const saleTables: readonly TablePart[] = [
   ),
   // all of it is limited: else the badge of the exchange would burn as long as there is jade
   goodsFor(SHOP, [
-    [GOLDEN, 1, [LING_QI, 60_000], { limit: 10, reset_type: 4 }],
-    [FRUIT, 2, [PILL, 40], { limit: 20, reset_type: 4 }],
-    [SAND, 2, [BREAK_PILL, 10], { limit: 15, reset_type: 4 }],
+    [GOLDEN, 1, [JADE, 112], { limit: 10, reset_type: 4, discount: 7 }],
+    [...hours(FRUIT, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],
+    [...hours(SAND, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],
     [CRIMSON, 1, [JADE, 224], { limit: 3, reset_type: 4, discount: 7 }],
     [FLAME, 4, [JADE, 60], { limit: 10, reset_type: 4 }],
-    [PILL, 30, [LING_QI, 20_000], { limit: 20, reset_type: 4 }],
-    [GOAT_EGG, 1, [PILL, 60], { limit: 10, reset_type: 4 }],
-    [IRON, 50, [LING_QI, 15_000], { limit: 20, reset_type: 4 }],
-    [BREAK_PILL, 5, [LING_QI, 15_000], { limit: 20, reset_type: 4, explore: 40 }],
+    [...hours(PILL, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],
+    [GOAT_EGG, 1, [JADE, 168], { limit: 10, reset_type: 4, discount: 7 }],
+    [...hours(IRON, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],
+    [...hours(BREAK_PILL, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7, explore: 40 }],
   ]),
   actTable(
     EXCHANGE,

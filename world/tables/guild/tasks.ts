@@ -55,7 +55,7 @@ const TASKS: readonly GuildTask[] = [
     dec: '挑战试炼塔或阵营之塔{0}次',
     point: 15,
     view: 'CopyPage',
-    award: [hours(LING_QI, 1), [FRUIT, 1]],
+    award: [hours(LING_QI, 1), hours(FRUIT, 1)],
   },
   {
     measure: 'dungeons',

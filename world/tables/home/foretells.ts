@@ -3,6 +3,7 @@ import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src
 import { UIID, type ViewName } from '../../../src/app/registry'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { modes } from '../names'
 import { stageFor } from './firstWeek'
 
@@ -12,17 +13,17 @@ const SHORT = 2
 
 /** What opens on the way, in this order, and what it gives: only what this client has. */
 const OPENINGS: readonly (readonly [view: ViewName, name: string, gift: ItemPair])[] = [
-  ['PartnerTuJianPage', '图鉴', [LING_QI, 500]],
+  ['PartnerTuJianPage', '图鉴', hours(LING_QI, 1)],
   ['EquipPage', '装备', [JADE, 50]],
   ['PartnerFbSelectedWin', '神器', [JADE, 50]],
-  ['PowerSavingSettingWin', '省电模式', [LING_QI, 800]],
+  ['PowerSavingSettingWin', '省电模式', hours(LING_QI, 1)],
   ['CopyPage', '副本', [JADE, 60]],
   ['EquipRelicSelectedWin', '圣器', [JADE, 60]],
-  ['FarmPage', '仙府', [PILL, 30]],
+  ['FarmPage', '仙府', hours(PILL, 2)],
   ['EquipArtifactSpiritView', '器灵', [JADE, 70]],
   ['ExploreTorchWin', '火把', [TORCH, 3]],
   ['PlaidWin', '仙石', [JADE, 80]],
-  ['GuildMainPage', '宗门', [BREAK_PILL, 20]],
+  ['GuildMainPage', '宗门', hours(BREAK_PILL, 2)],
   ['SoulWin', '异火', [JADE, 100]],
   ['EquipArtifactEssenceView', '专精', [JADE, 110]],
   ['GodtonInfoPage', '神通', [JADE, 120]],
@@ -34,18 +35,18 @@ const OPENINGS: readonly (readonly [view: ViewName, name: string, gift: ItemPair
 const WEEK: readonly (readonly [view: ViewName, name: string, gift: ItemPair])[] = [
   ['TowerCampPage', modes.camps, [JADE, 60]],
   ['TierMatchPage', modes.tierMatch, [TORCH, 5]],
-  ['NineTrialsWin', modes.trials, [IRON, 60]],
-  ['PreciousPage', '万宝楼', [SAND, 5]],
+  ['NineTrialsWin', modes.trials, hours(IRON, 3)],
+  ['PreciousPage', '万宝楼', hours(SAND, 3)],
   ['RuinsLevelPage', modes.ruins, [JADE, 60]],
-  ['FairylandMainView', modes.fairyland, [FRUIT, 12]],
-  ['MagicartsWin', modes.ladder, [BREAK_PILL, 40]],
-  ['WonderLandPage', modes.wonderland, [SAND, 6]],
+  ['FairylandMainView', modes.fairyland, hours(FRUIT, 3)],
+  ['MagicartsWin', modes.ladder, hours(BREAK_PILL, 3)],
+  ['WonderLandPage', modes.wonderland, hours(SAND, 4)],
   ['DivinityPage', modes.divinity, [JADE, 60]],
   ['TrialRulePage', modes.law, [TORCH, 8]],
-  ['PeakDuelPage', modes.peakDuel, [FRUIT, 15]],
-  ['AncientGodPage', modes.gods, [BREAK_PILL, 60]],
+  ['PeakDuelPage', modes.peakDuel, hours(FRUIT, 4)],
+  ['AncientGodPage', modes.gods, hours(BREAK_PILL, 4)],
   ['RealmsPage', modes.realms, [JADE, 60]],
-  ['TopDuelPage', modes.topDuel, [SAND, 8]],
+  ['TopDuelPage', modes.topDuel, hours(SAND, 4)],
 ]
 const byStage = [...WEEK].sort(([one], [other]) => (stageFor(one) ?? 0) - (stageFor(other) ?? 0))
 

@@ -99,7 +99,7 @@ export const treasureTables = [
     drop(DROPS[1], DropRule.all, hours(IRON, 1)),
     drop(DROPS[2], DropRule.all, hours(BREAK_PILL, 1)),
     drop(DROPS[3], DropRule.all, hours(FRUIT, 1)),
-    drop(TREASURE_BOX, DropRule.oneOf, [LING_QI, 8000], [PILL, 8], [IRON, 6], [JADE, 10]),
+    drop(TREASURE_BOX, DropRule.oneOf, hours(LING_QI, 1), hours(PILL, 1), hours(IRON, 1), [JADE, 10]),
   ]),
   table(
     'Fight',

@@ -134,7 +134,7 @@ const packsOf = (day: number): readonly Pack[] => [
   {
     name: '每日赠礼',
     buy_time: 1,
-    props: [hours(LING_QI, 1), [PILL, 5]],
+    props: [hours(LING_QI, 1), hours(PILL, 1)],
   },
   { name: '灵玉小匣', type: 1, currency: [JADE, 60 * day], buy_time: 2, props: [hours(BREAK_PILL, 2 * day)], tag: 2 },
   {

@@ -9,6 +9,7 @@ import { Period } from '../../../handlers/counts'
 import { table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { goodsFor, SINGLES } from '../../commerce/shops'
+import { hours } from '../../items/hours'
 import { FLAME } from '../../welfare/things'
 
 /** what tools and the automatic miner are made for */
@@ -35,7 +36,7 @@ export const CELLS: readonly Cell[] = [
     resource: 'soil',
     effect: STROKE,
     share: [52, 30, 16, 10],
-    holds: [0.08, [LING_QI, 500], [PILL, 5]],
+    holds: [0.08, hours(LING_QI, 1), hours(PILL, 1)],
   },
   {
     id: 2,
@@ -45,7 +46,7 @@ export const CELLS: readonly Cell[] = [
     resource: 'rock',
     effect: STROKE,
     share: [22, 38, 44, 40],
-    holds: [0.12, [LING_QI, 1000], [PILL, 10], [PICK, 1]],
+    holds: [0.12, hours(LING_QI, 1), hours(PILL, 1), [PICK, 1]],
   },
   {
     id: 3,
@@ -55,7 +56,7 @@ export const CELLS: readonly Cell[] = [
     resource: 'ore',
     effect: STROKE,
     share: [8, 10, 10, 10],
-    holds: [1, [IRON, 6], [IRON, 10], [SAND, 3]],
+    holds: [1, hours(IRON, 1), hours(IRON, 2), hours(SAND, 2)],
   },
   {
     id: 4,
@@ -65,7 +66,7 @@ export const CELLS: readonly Cell[] = [
     resource: 'crystal',
     effect: STROKE,
     share: [4, 6, 8, 10],
-    holds: [1, [LING_QI, 3000], [LING_QI, 5000]],
+    holds: [1, hours(LING_QI, 1), hours(LING_QI, 2)],
   },
   {
     id: 5,
@@ -85,7 +86,7 @@ export const CELLS: readonly Cell[] = [
     resource: 'wall',
     effect: STROKE,
     share: [4, 6, 10, 14],
-    holds: [0.3, [SAND, 5], [FLAME, 1]],
+    holds: [0.3, hours(SAND, 2), [FLAME, 1]],
   },
   {
     id: 7,
@@ -184,11 +185,7 @@ export const miningTables = [
     initial: [1, once.length],
     circulate: [once.length + 1, once.length + again.length],
     aura_schedule: 1500,
-    aura_award: [
-      [JADE, 50],
-      [PILL, 60],
-      [PICK, 2],
-    ],
+    aura_award: [[JADE, 50], hours(PILL, 2), [PICK, 2]],
     shock: [6, 5, 0.04],
     speed: 0.14,
     fly: [6, 30, 120, 20, 500],
