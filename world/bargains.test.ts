@@ -6,10 +6,13 @@ import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { broughtIn } from '../src/app/items/hours'
 import { JADE } from '../src/app/items/things'
 import { givesVouchers } from '../src/app/items/vouchers'
+import type { OrderRow } from '../src/events/money/passes/Yunying60Model'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
+import { eventTable } from './events'
 import { eventTables } from './tables'
+import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
 import { DropRule, IDLE_YIELD } from './tables/items'
@@ -300,4 +303,14 @@ test('a pack for money is worth more than an hour of play for each yuan, and non
     return isFair ? [] : [`${id} ${name}, ${money} yuan: ${worth.join(', ')}`]
   })
   expect([packs.length > 50, wrong]).toEqual([true, []])
+})
+
+test('of the columns of an order that cost the same none brings half of another', () => {
+  const rows: readonly OrderRow[] = eventTable(ORDER, 'SkinToken').values.flatMap(({ values }) => values)
+  const worth = (group: number, column: 'award_g1' | 'award_g2' | 'award_g3') =>
+    rows.filter(({ id }) => id === group).reduce((sum, row) => sum + jadeFor(row[column], 14), 0)
+  for (const column of ['award_g1', 'award_g2', 'award_g3'] as const) {
+    const all = ORDER_GROUPS.map((_, at) => worth(at + 1, column))
+    expect(Math.min(...all)).toBeGreaterThan(Math.max(...all) / 2)
+  }
 })

@@ -8,6 +8,7 @@ import type { Player } from '../../../world/Player'
 import { MAP, SLIP } from '../../../world/tables/hunt/things'
 import { hours, TIMED } from '../../../world/tables/items/hours'
 import { GOD_SHARD, SAGE_STONE } from '../../../world/tables/partners/items'
+import { comesIn, plannedDay } from '../../../world/tables/plan'
 import { DAILY, FEATS, WEEKLY } from '../../../world/tables/welfare/duties'
 import { CRIMSON, GOLDEN } from '../../../world/tables/welfare/things'
 import { ShopEnum } from '../../app/items/ShopEnum'
@@ -49,9 +50,9 @@ const HUNTS = [
 ] as const
 /** jade from which on he buys more draws, ten at a time */
 const RICH = 3000
+/** the things that one grows by, each with the vessel that holds an hour of it */
+const HOURS = [LING_QI, ...TIMED].map((thing) => [thing, hours(thing, 1)[0]] as const)
 /** what partners need beyond so many stars */
-/** an hour of each thing that one grows by */
-const HOURS: readonly number[] = [LING_QI, ...TIMED].map((thing) => hours(thing, 1)[0])
 const STONES: readonly number[] = [SAGE_STONE, GOD_SHARD]
 const SAGE_STARS = 10
 /** eggs that hatch while he looks on, unless he has paid for more speed; kinds of blood eggs */
@@ -221,11 +222,15 @@ function shop(player: Player, buy: Buy): void {
     () => buy(NineTrials, (thing) => thing === CRIMSON || thing === GOLDEN),
   ]
   repeat(() => wishes.filter((wish) => wish()).length > 0)
-  // of time nobody ever has enough
+  // whoever has less of a thing than a day brings buys hours of it
+  const day = plannedDay('stage', stageOf(player))
+  const buyHours = (shop: number): boolean =>
+    HOURS.filter(([thing, hour]) => player.count(thing) < comesIn(thing, day, 1) && buy(shop, (one) => one === hour))
+      .length > 0
   for (const id of [PeakDuel, NineTrials, Shenqi]) {
-    repeat(() => HOURS.filter((hour) => buy(id, (thing) => thing === hour)).length > 0)
+    repeat(() => buyHours(id))
   }
-  repeat(() => player.count(JADE) > SAVED && HOURS.filter((hour) => buy(Common, (thing) => thing === hour)).length > 0)
+  repeat(() => player.count(JADE) > SAVED && buyHours(Common))
 }
 
 /** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */

@@ -91,15 +91,15 @@ export const fairylandTables = [
     VALOUR,
   ),
   goodsFor(PAVILION, [
-    [...hours(BREAK_PILL, 2), [VALOUR, 8], week(10)],
-    [...hours(FRUIT, 2), [VALOUR, 10], week(10)],
-    [...hours(SAND, 2), [VALOUR, 9], week(20)],
+    [...hours(BREAK_PILL, 2), [VALOUR, 8], week(3)],
+    [...hours(FRUIT, 2), [VALOUR, 10], week(3)],
+    [...hours(SAND, 2), [VALOUR, 9], week(5)],
     [GOLDEN, 1, [VALOUR, 16], week(8)],
     [CRIMSON, 1, [VALOUR, 42], week(3)],
     [FLAME, 2, [VALOUR, 9], week(10)],
-    [...hours(IRON, 2), [VALOUR, 6], week(20)],
-    [...hours(PILL, 2), [VALOUR, 8], week(10)],
-    [...hours(LING_QI, 2), [VALOUR, 7], week(20)],
+    [...hours(IRON, 2), [VALOUR, 6], week(5)],
+    [...hours(PILL, 2), [VALOUR, 8], week(3)],
+    [...hours(LING_QI, 2), [VALOUR, 7], week(5)],
   ]),
   table('Systemopen', 'SystemExplain', [
     {

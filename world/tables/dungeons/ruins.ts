@@ -226,14 +226,14 @@ export const ruinsTables = [
   ),
   goodsFor(ShopEnum.ID.Ruins, [
     [REVIVAL, 1, [VALOUR, 15], week(5)],
-    [...hours(SAND, 4), [VALOUR, 18], week(10)],
+    [...hours(SAND, 4), [VALOUR, 18], week(3)],
     [GOLDEN, 1, [VALOUR, 18], week(10)],
     [CRIMSON, 1, [VALOUR, 45], week(3)],
-    [...hours(FRUIT, 4), [VALOUR, 16], week(10)],
-    [...hours(BREAK_PILL, 2), [VALOUR, 8], week(10)],
-    [...hours(IRON, 2), [VALOUR, 9], week(20)],
-    [...hours(PILL, 2), [VALOUR, 8], week(10)],
-    [...hours(LING_QI, 2), [VALOUR, 7], week(20)],
+    [...hours(FRUIT, 4), [VALOUR, 16], week(3)],
+    [...hours(BREAK_PILL, 2), [VALOUR, 8], week(3)],
+    [...hours(IRON, 2), [VALOUR, 9], week(5)],
+    [...hours(PILL, 2), [VALOUR, 8], week(3)],
+    [...hours(LING_QI, 2), [VALOUR, 7], week(5)],
   ]),
   table('Systemopen', 'SystemExplain', [
     {

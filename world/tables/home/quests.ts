@@ -87,6 +87,12 @@ const DUTIES = [
     ['levels', 6],
   ],
 ] as const satisfies readonly (readonly (readonly [goal: GoalName, num: number])[])[]
+/** for who may have come to the end of all levels */
+const GROWN_UP = 0.8
+const ENDLESS = [
+  ['duels', 10],
+  ['demons', 8],
+] as const satisfies readonly (readonly [goal: GoalName, num: number])[]
 const PRIZES = [
   [GOLDEN, 6],
   [CRIMSON, 3],
@@ -102,12 +108,12 @@ function laterChapter(at: number): Chapter {
   const floor = floorOn(day)
   // whoever is past the plan has won the last ones
   const isWon = floor === floorOn(plannedDay('stage', lengthOf(CHAPTERS) + STEP * (at - names.length)))
-  const [first, second] = DUTIES[at % DUTIES.length] ?? DUTIES[0]
+  const [first, second] = planned('grown', day) > GROWN_UP ? ENDLESS : (DUTIES[at % DUTIES.length] ?? DUTIES[0])
   const worth = (thing: number): ItemPair => [thing, comesIn(thing, day, 0.1)]
   return chapter(
     STEP,
     PRIZES[at % PRIZES.length] ?? PRIZES[0],
-    isWon ? ['amass', 5, [JADE, 100]] : [climb, floor, [JADE, 100]],
+    isWon ? ['demons', 12, [JADE, 100]] : [climb, floor, [JADE, 100]],
     [...first, worth(PILL)],
     [...second, worth(BREAK_PILL)],
   )

@@ -1,8 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { BREAK_PILL, CHIP, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, CHIP, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { nameOf } from '../../table'
 import { fromTo } from '../gear/growth'
-import { hours } from '../items/hours'
 import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 import { percents } from '../percents'
@@ -19,11 +18,11 @@ const chipsOf = (quality: number, count: number): ItemPair[] =>
 
 /** What comes out of each kind; all of it is equally likely. */
 export const contents: { readonly [type: number]: readonly ItemPair[] } = {
-  1: [hours(LING_QI, 1), hours(PILL, 1), hours(IRON, 1), ...chipsOf(3, 1).slice(0, 1)],
-  2: [hours(PILL, 1), hours(BREAK_PILL, 1), ...chipsOf(3, 2)],
-  3: [hours(BREAK_PILL, 2), hours(PILL, 2), ...chipsOf(4, 1)],
-  4: [hours(FRUIT, 3), hours(BREAK_PILL, 3), ...chipsOf(4, 3)],
-  5: [hours(SAND, 4), [JADE, 80], ...chipsOf(5, 3)],
+  1: [[LING_QI, 300], [PILL, 3], [LING_QI, 500], ...chipsOf(3, 1).slice(0, 1)],
+  2: [[PILL, 6], [BREAK_PILL, 1], ...chipsOf(3, 2)],
+  3: [[BREAK_PILL, 3], [PILL, 12], ...chipsOf(4, 1)],
+  4: [[FRUIT, 2], [BREAK_PILL, 5], ...chipsOf(4, 3)],
+  5: [[SAND, 1], [JADE, 20], ...chipsOf(5, 3)],
 }
 
 const chips = new Map(roster.map(({ id, quality }) => [id + CHIP, `${colourOf(quality)}品碎片`]))

@@ -35,11 +35,11 @@ export const itemTables = [
   goodsFor(ShopEnum.ID.ZiroDuv, [
     [REVIVAL, 1, [JADE, 30], day(10)],
     [HASTE, 1, [JADE, 10], day(20)],
-    [...hours(FRUIT, 4), [SIGIL, 40], week(10)],
-    [...hours(SAND, 6), [SIGIL, 60], week(20)],
+    [...hours(FRUIT, 4), [SIGIL, 40], week(3)],
+    [...hours(SAND, 6), [SIGIL, 60], week(5)],
     [GOLDEN, 1, [SIGIL, 90], week(10)],
     [CRIMSON, 1, [SIGIL, 240], week(3)],
-    [...hours(BREAK_PILL, 2), [SIGIL, 20], week(20)],
-    [...hours(IRON, 1), [SIGIL, 15]],
+    [...hours(BREAK_PILL, 2), [SIGIL, 20], week(5)],
+    [...hours(IRON, 1), [SIGIL, 15], week(3)],
   ]),
 ]

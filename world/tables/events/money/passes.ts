@@ -1,13 +1,13 @@
 // Events that pay day by day: passes for looks, an order with paid columns, and a fund.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
-import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import type { OrderRow } from '../../../../src/events/money/passes/Yunying60Model'
 import type { PassConfig, TokenRow } from '../../../../src/events/money/passes/ZhanlinModel'
 import { actTable, type TablePart, table } from '../../../table'
 import { previewFight } from '../../commerce/preview'
 import { hours } from '../../items/hours'
-import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
+import { BEST_EGG, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const [LOOK_PASS, BACK_PASS, ORDER, FUND] = [102801, 102802, 1606001, 1606201] as const
@@ -120,9 +120,9 @@ const passTables = Object.entries(PASS_TIERS).flatMap(([key, tiers]): TablePart[
 
 /** names of its groups, and what they bring more than others */
 export const ORDER_GROUPS: readonly (readonly [name: string, ...things: ItemPair[]])[] = [
-  ['丹鼎', hours(PILL, 1), hours(BREAK_PILL, 1), hours(FRUIT, 1)],
-  ['灵兽', [GOLDEN, 4], hours(SAND, 2), [BEST_EGG, 1]],
-  ['神炉', [FLAME, 6], [CRIMSON, 2], hours(LING_QI, 1)],
+  ['丹鼎', hours(PILL, 2), hours(BREAK_PILL, 2), hours(FRUIT, 2)],
+  ['灵兽', [GOLDEN, 1], hours(SAND, 2), [BEST_EGG, 1]],
+  ['神炉', [FLAME, 3], hours(IRON, 2), hours(LING_QI, 3)],
 ]
 const PRICES = [12, 30, 68] as const
 const orderCharge = (group: number, column: number): number => 230_100 + 10 * group + column
@@ -135,7 +135,7 @@ const orderRows = ORDER_GROUPS.flatMap(([, ...things], at): OrderRow[] =>
       cid: day + 1,
       award: [thing],
       award_g1: [times(thing, 3)],
-      award_g2: [[JADE, 60 + 20 * day]],
+      award_g2: [[JADE, 160 + 40 * day]],
       award_g3: [times(thing, 12)],
     }
   }),
