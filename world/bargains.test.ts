@@ -306,7 +306,8 @@ test('a pack for money is worth more than an hour of play for each yuan, and non
 })
 
 test('of the columns of an order that cost the same none brings half of another', () => {
-  const rows: readonly OrderRow[] = eventTable(ORDER, 'SkinToken').values.flatMap(({ values }) => values)
+  const groups: readonly { readonly values: readonly OrderRow[] }[] = eventTable(ORDER, 'SkinToken').values
+  const rows = groups.flatMap(({ values }) => values)
   const worth = (group: number, column: 'award_g1' | 'award_g2' | 'award_g3') =>
     rows.filter(({ id }) => id === group).reduce((sum, row) => sum + jadeFor(row[column], 14), 0)
   for (const column of ['award_g1', 'award_g2', 'award_g3'] as const) {

@@ -30,14 +30,14 @@ function shopper(jade = 5000) {
 test('the shops sell within their limits, and begin anew with the day', () => {
   const { visitor, buy, jade } = shopper(1000)
   const before = jade()
-  expect([buy(9002015), buy(9002015), buy(9002002, 10), buy(9002002)]).toEqual([
+  expect([buy(9002015), buy(9002015), buy(9002004, 5), buy(9002004)]).toEqual([
     'bought',
     Tip.soldOut,
     'bought',
     Tip.soldOut,
   ])
-  expect(before - jade()).toBe(400)
-  const refused = [buy(9002003, 100), buy(9002003, 99), buy(9002002, 1, 9006), buy(9002013), buy(9002014)]
+  expect(before - jade()).toBe(300)
+  const refused = [buy(9002006, 201), buy(9002006, 200), buy(9002002, 1, 9006), buy(9002013), buy(9002014)]
   expect(refused).toEqual([Tip.unknownRequest, Tip.lacksItem, Tip.unknownRequest, Tip.unknownRequest, Tip.notOpen])
   const told = visitor.wait(86400).map(({ id }) => id)
   expect(told.indexOf(Tell.shopList)).toBeGreaterThan(told.indexOf(Tell.shopReset))

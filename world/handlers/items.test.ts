@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
-import { LING_QI } from '../../src/app/items/things'
+import { BREAK_PILL, LING_QI } from '../../src/app/items/things'
 import { cfg } from '../config'
+import { hours } from '../tables/items/hours'
 import { visit } from '../testing'
 
 const ALL = 20401001
 const CHOICE = 20501001
 const ONE_OF = 20601001
 const LANTERN = 20301001
+
+const [CAULDRON] = hours(BREAK_PILL, 1)
 
 const holding = (...codes: readonly number[]) => {
   const visitor = visit()
@@ -21,16 +24,17 @@ const lastStar = () => cfg.get('Partner').get('PartnerStar').getLast()?.id ?? 0
 test('boxes give all, one of or the chosen one of their contents', () => {
   const visitor = holding(ALL, CHOICE, ONE_OF)
   const { player } = visitor
-  const before = player.count(LING_QI)
+  const [clock] = hours(LING_QI, 1)
+  const before = player.count(clock)
   visitor.ask(Ask.useThing, { code: ALL, count: '2' })
-  expect(player.count(LING_QI)).toBe(before + 4000)
+  expect(player.count(clock)).toBe(before + 2)
   expect(player.count(ALL)).toBe(4)
   visitor.ask(Ask.useThing, { code: CHOICE, count: '1', index: 0 })
   expect(player.count(20115002)).toBe(2 + 3)
   const award = visitor
     .ask(Ask.useThings, { use_list: [{ key: ONE_OF, value: 3 }] })
     .find(({ id }) => id === Tell.award)
-  expect(award?.body.data).toEqual([{ key: 20110002, value: '105' }])
+  expect(award?.body.data).toEqual([{ key: CAULDRON, value: '18' }])
 })
 
 test('each of very many boxes is opened', () => {
@@ -38,7 +42,7 @@ test('each of very many boxes is opened', () => {
   visitor.player.give([[ONE_OF, 1500]])
   const award = visitor.ask(Ask.useThing, { code: ONE_OF, count: '1500' }).find(({ id }) => id === Tell.award)
   // chance stands still here: always the same ones
-  expect(award?.body.data).toEqual([{ key: 20110002, value: '52500' }])
+  expect(award?.body.data).toEqual([{ key: CAULDRON, value: '9000' }])
 })
 
 test('what makes no sense is refused and costs nothing', () => {

@@ -17,7 +17,7 @@ import { ShopModel, ShopVal } from './ShopModel'
 import { ShopRemindModel } from './ShopRemindModel'
 
 const { Common, Huajin, PeakDuel, Yunyou } = ShopEnum.ID
-const LIMITED = 9002002
+const LIMITED = 9002001
 const ENDLESS = 9002006
 
 let playing: Playing
@@ -84,7 +84,7 @@ test('goods are bought in the count that limit, once and purse allow', async () 
   await press('btnBuy')
   expect([sent(Ask.buyInShop), before - held(), model().getShopItemCont(LIMITED)]).toEqual([
     [{ shop_id: Common, goods_id: LIMITED, num: 2 }],
-    80,
+    50,
     2,
   ])
   await show('ShopBuyWin', { shopItem: goodsById(ENDLESS), num: 1 })
@@ -156,21 +156,16 @@ test('each shop lists its goods by its own rule; a reset of the day empties coun
   const own = model()
   const pairs = (record: object) => Object.entries(record).map(([key, value]) => ({ key: Number(key), value }))
   const week = 9006001
-  const endless =
-    zq.cfg
-      .get('Shop')
-      .get('Goods')
-      .get(ShopEnum.ID.NineTrials)
-      ?.values.find(({ limit }) => !limit)?.cid ?? 0
+  const endless = { shop: 9008, id: 9008016 }
   own.onResShop({
-    goods_lists: pairs({ 3: 2, [LIMITED]: 4, [week]: 5, [endless]: 6, 9800001: 1, 9800999: 1 }),
+    goods_lists: pairs({ 3: 2, [LIMITED]: 4, [week]: 5, [endless.id]: 6, 9800001: 1, 9800999: 1 }),
     refresh_buy_times: [{ key: Yunyou, value: 2 }],
   })
   const counts = (shop: number) => own.getShopListById(shop).map(({ cid, cont }) => [cid, cont])
   expect(counts(Common)).toContainEqual([LIMITED, 4])
   expect(counts(Common).some(([cid]) => cid === 9002013)).toBe(false)
   expect(counts(PeakDuel)[0]).toEqual([week, 5])
-  expect(counts(ShopEnum.ID.NineTrials)).toContainEqual([endless, 0])
+  expect(counts(endless.shop)).toContainEqual([endless.id, 0])
   expect(counts(Yunyou)).toEqual([[9800001, 1]])
   own.onResReset({ reset_type: 2 })
   expect(own.getBuyReFreshCont(Yunyou)).toBe(2)
