@@ -96,12 +96,12 @@ export function forgetReaders(): void {
   readers.clear()
 }
 
-/** What others do about it is no part of the work that has told them. */
-export function aside(work: () => void): void {
+/** What others do about it is no part of the work that has told them, nor is what was made for a moment. */
+export function aside<T>(work: () => T): T {
   const outer = reading
   reading = null
   try {
-    work()
+    return work()
   } finally {
     reading = outer
   }

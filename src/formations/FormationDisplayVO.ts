@@ -2,6 +2,7 @@ import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { ReportTeam, ReportUnit } from '../app/cfg/fights'
 import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
+import { aside } from '../app/reads'
 import { big } from '../app/utils/big'
 import { log } from '../framework/log'
 import { CardVO } from '../partners/CardVO'
@@ -31,6 +32,18 @@ export class FormationDisplayVO extends FormationVO {
 
   static create(source: DisplaySource, options?: AttributeOptions): FormationDisplayVO {
     return (FormationDisplayVO.pool.shift() ?? new FormationDisplayVO()).update(source, options)
+  }
+
+  /** For who keeps nothing of it. The next team takes its place, so it isn't followed. */
+  static lend<T>(source: DisplaySource, use: (team: FormationDisplayVO) => T): T {
+    return aside(() => {
+      const team = FormationDisplayVO.create(source)
+      try {
+        return use(team)
+      } finally {
+        team.recover()
+      }
+    })
   }
 
   /** Whoever has shown it gives it back, and must not use it any more. */

@@ -17,11 +17,23 @@ import { asked } from '../ui/testing'
 const OPTIONAL = /^(btnClose|btnCloseExt|btnBlank|btnHelp|nodeAni|xbg|xtxt)$/
 const WIDGETS = new Set<unknown>(Object.values(ui))
 
-/** the same question so often in a second: its answer changes something that the question looks at */
+/** the same question or drawing so often in a second: what comes of it changes something that it looks at */
 const WITHOUT_END = 5
 
 let player: Playing
 let faults: string[] = []
+/** how often each drawing of each view has run */
+const drawings = new Map<object, Map<string, number>>()
+
+function watchDrawings(): void {
+  const { prototype } = ui.BaseViewComp
+  const { keepDrawn } = prototype
+  prototype.keepDrawn = function (draw) {
+    const own = drawings.get(this) ?? new Map<string, number>()
+    drawings.set(this, own.set(draw.name, (own.get(draw.name) ?? 0) + 1))
+    keepDrawn.call(this, draw)
+  }
+}
 
 /** Controls that a view's code looks up, and its prefab lacks. */
 function watchControls(): void {
@@ -38,14 +50,19 @@ function watchControls(): void {
   }
 }
 
-/** What was asked again for each answer. */
+/** What was asked again for each answer, or drawn again for each drawing. */
 function endless(): string[] {
   const times = new Map<string, number>()
   for (const message of player.net.sent) {
     const question = JSON.stringify(message)
     times.set(question, (times.get(question) ?? 0) + 1)
   }
-  return [...times].filter(([, count]) => count > WITHOUT_END).map(([question]) => question)
+  for (const [view, own] of drawings) {
+    for (const [draw, count] of own) {
+      times.set(`${view.constructor.name}.${draw}`, count)
+    }
+  }
+  return [...times].filter(([, count]) => count > WITHOUT_END).map(([what]) => what)
 }
 
 /** Figures are pictures: what has none among them is left out without a sign. */
@@ -82,8 +99,9 @@ async function openAndClose({ name, uiid }: Opened): Promise<void> {
     const node = await zq.module.openAsync(uiid, data)
     await pass(0.5)
     player.net.sent.length = 0
+    drawings.clear()
     await pass(1)
-    expect(endless(), `asks without end with sample ${at}`).toEqual([])
+    expect(endless(), `goes on without end with sample ${at}`).toEqual([])
     expect([...new Set(faults)], `with sample ${at}`).toEqual([])
     expect(node, `opens with sample ${at}`).not.toBeNull()
     expect(node && unwritten(node), `figures of sample ${at}`).toEqual([])
@@ -113,6 +131,7 @@ export function openViews(share: number, shares = 4): void {
     // nobody touches the screen here
     models.SettingModel.isOpenSaving = false
     watchControls()
+    watchDrawings()
   })
   test.each(views.map(({ name, uiid }) => ({ name, uiid })))('$name', async (view) => {
     await openAndClose(view)

@@ -15,14 +15,12 @@ const WON = 1
 
 /** Name, strength and partners of a team. */
 function showTeam(view: BaseViewComp, team: WarMember['team_list'], key: string): void {
-  const shown = FormationDisplayVO.create(team)
   view.updateLabel('labName', view.localized(key, [team.lead?.name ?? '']))
   view.updateLabel('labPower', localized('common.powerOf', [MathUtls.toOneSimple(team.power)]))
   view.updateXList(
     'listAward',
-    shown.getMembers(true).map((member) => member.clone()),
+    FormationDisplayVO.lend(team, (shown) => shown.getMembers(true).map((member) => member.clone())),
   )
-  shown.recover()
 }
 
 /** Who has come for a member, and how he has held out. */

@@ -24,11 +24,10 @@ export class GuildWarPlaceStar extends BaseViewComp<{ readonly star: number }> {
 }
 
 function strongestOf({ team_list }: WarMember): number | string | undefined {
-  const team = FormationDisplayVO.create(team_list)
-  const [first] = [...team.getMembers(true)].sort((a, b) => Number(b.power) - Number(a.power))
-  const figure = first?.skeletonId
-  team.recover()
-  return figure
+  return FormationDisplayVO.lend(team_list, (team) => {
+    const [first] = [...team.getMembers(true)].sort((a, b) => Number(b.power) - Number(a.power))
+    return first?.skeletonId
+  })
 }
 
 export class GuildWarPlaceItem extends BaseViewComp {

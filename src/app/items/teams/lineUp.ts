@@ -36,7 +36,10 @@ export interface PooledLineUp extends LineUp {
 declare module '../../registry' {
   interface Shared {
     /** line-ups that only show a team, from a pool */
-    FormationDisplayVO: { create(team: ReportTeam): PooledLineUp }
+    FormationDisplayVO: {
+      create(team: ReportTeam): PooledLineUp
+      lend<T>(team: ReportTeam, use: (lineUp: LineUp) => T): T
+    }
   }
 }
 
@@ -52,13 +55,5 @@ export function withLineUp<T>(team: AnyTeam | number, use: (lineUp: LineUp | nul
   if (isLineUp(team)) {
     return use(team)
   }
-  const made = shared.FormationDisplayVO?.create(team)
-  if (!made) {
-    return use(null)
-  }
-  try {
-    return use(made)
-  } finally {
-    made.recover()
-  }
+  return shared.FormationDisplayVO ? shared.FormationDisplayVO.lend(team, use) : use(null)
 }

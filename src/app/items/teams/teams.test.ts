@@ -70,9 +70,8 @@ test('the power of a team is that of the units that can fight', () => {
   const team = lineUp()
   expect(GameUtils.getTeamPower(team, 0)).toBe('500')
   expect(vi.mocked(team.cacheAttributes).mock.calls).toEqual([[true], [false]])
-  shared.FormationDisplayVO = { create: () => team }
+  shared.FormationDisplayVO = { create: () => team, lend: (_, use) => use(team) }
   expect(GameUtils.getTeamPower({ stance: [] })).toBe('500')
-  expect(team.recover).toHaveBeenCalledOnce()
   team.getRoleIndex = () => 0
   expect(GameUtils.getTeamPower(team)).toBe('400')
 })
@@ -103,7 +102,7 @@ test('the HP that is left goes into the next fight', () => {
     1: 0.25,
     4: 0.5,
   })
-  shared.FormationDisplayVO = { create: () => team }
+  shared.FormationDisplayVO = { create: () => team, lend: (_, use) => use(team) }
   const hp = [{ key: 1001, value: '15' }]
   const report = {
     stance: [
