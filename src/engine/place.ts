@@ -6,15 +6,9 @@ import type { Placement } from './render'
 /** of a degree; fine enough that a straight line between two steps is right to a thousandth of a pixel */
 const STEPS = 16
 const ROUND = 360 * STEPS
-const SINES = Float64Array.from({ length: ROUND + 2 }, (_, step) => Math.sin((step / ROUND) * 2 * Math.PI))
-
-/** a good deal faster than the real one, which thousands of turning nodes ask for in every frame */
-function sine(degrees: number): number {
-  const at = (degrees - Math.floor(degrees / 360) * 360) * STEPS
-  const step = Math.floor(at)
-  const before = SINES[step] as number
-  return before + ((SINES[step + 1] as number) - before) * (at - step)
-}
+const QUARTER = ROUND / 4
+/** a quarter further on lie the cosines */
+const SINES = Float64Array.from({ length: ROUND + QUARTER + 2 }, (_, step) => Math.sin((step / ROUND) * 2 * Math.PI))
 
 /** writes where a node lies, given where its parent does */
 export function place(node: Node, parent: Placement | null, at = node.world): void {
@@ -24,8 +18,14 @@ export function place(node: Node, parent: Placement | null, at = node.world): vo
   let d = node.scaleY
   const { angle } = node
   if (angle !== 0) {
-    const sin = sine(angle)
-    const cos = sine(angle + 90)
+    // a good deal faster than the real ones, which thousands of turning nodes ask for in every frame
+    const turned = (angle - Math.floor(angle / 360) * 360) * STEPS
+    const step = Math.floor(turned)
+    const rest = turned - step
+    const sinBefore = SINES[step] as number
+    const cosBefore = SINES[step + QUARTER] as number
+    const sin = sinBefore + ((SINES[step + 1] as number) - sinBefore) * rest
+    const cos = cosBefore + ((SINES[step + QUARTER + 1] as number) - cosBefore) * rest
     b = sin * a
     a *= cos
     c = -sin * d

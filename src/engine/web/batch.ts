@@ -24,6 +24,8 @@ export class QuadBatch implements Batch {
   private floats = new Float32Array(FIRST_ROOM * QUAD)
   private ints = new Uint32Array(this.floats.buffer)
   private count = 0
+  /** Of the quad that comes next: numbers with a fraction that a large function is called with are made anew each time. */
+  private readonly given = new Float64Array(8)
   private calls: Call[] = []
   private callCount = 0
   private call = newCall()
@@ -117,10 +119,31 @@ export class QuadBatch implements Batch {
     colour: number,
     style: number,
   ): void {
+    const { given } = this
+    given[0] = left
+    given[1] = bottom
+    given[2] = right
+    given[3] = top
+    given[4] = u0
+    given[5] = v0
+    given[6] = u1
+    given[7] = v1
+    this.putQuad(at, page, colour, style)
+  }
+
+  private putQuad(at: Placement, page: number, colour: number, style: number): void {
     const kind = this.unitOf(page) | (style << 3)
     const shown = fade(colour, at.alpha)
     this.makeRoom(1)
-    const { floats, ints } = this
+    const { floats, ints, given } = this
+    const left = given[0] as number
+    const bottom = given[1] as number
+    const right = given[2] as number
+    const top = given[3] as number
+    const u0 = given[4] as number
+    const v0 = given[5] as number
+    const u1 = given[6] as number
+    const v1 = given[7] as number
     const { a, b, c, d, tx, ty } = at
     const leftX = a * left + tx
     const leftY = b * left + ty
