@@ -52,6 +52,10 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(seen).toEqual(['255,0,0', '255,0,0', '0,255,0'])
   })
 
+  it('makes a new texture page smaller once no more pictures come for it', async () => {
+    expect(await page.evaluate('tests.lastComer()')).toEqual({ soon: true, later: false })
+  })
+
   it('draws pictures smoothly at an eighth of their size', async () => {
     expect(await page.evaluate('tests.smallStripes()')).toEqual(['grey', 'grey'])
   })

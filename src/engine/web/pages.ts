@@ -42,6 +42,8 @@ const HEIGHT = 1024
 /** for what is left of a page; its height follows from them */
 const LESS_WIDE = [WIDTH / 2, WIDTH * 0.75, WIDTH] as const
 const ROW = 64
+/** frames after which a new page has got what it was made for */
+const CALM = 30
 /** how much of a page its successor may take at most, or copying it wouldn't be worth while */
 const WORTHWHILE = 7 / 8
 /** a picture with more pixels gets a page of its own: a shared one would hold few of them, and much that is empty */
@@ -66,6 +68,8 @@ export class Pages {
   private readonly pages: (Page | undefined)[] = []
   /** pictures went: the others may fit on fewer pages */
   private isLoose = false
+  /** Frames until pictures that have come lie closer together: more of them may be on their way. */
+  private awaited = 0
   private readonly scratch = document.createElement('canvas')
   private readonly smaller = Array.from({ length: LEVELS - 1 }, () => document.createElement('canvas'))
   /** grows when textures go or are made anew under their old numbers: those that were in use may be others now */
@@ -156,6 +160,8 @@ export class Pages {
 
   /** Between two frames: what is left on the emptiest page moves to others that have room for it, or to a small one. */
   tidy(): void {
+    this.isLoose ||= this.awaited === 1
+    this.awaited = Math.max(0, this.awaited - 1)
     if (this.isLoose) {
       const shared = [...this.pages.keys()].filter((page) => this.pages[page]?.shelves)
       const [emptiest] = shared.sort((a, b) => this.used(a) - this.used(b))
@@ -212,6 +218,7 @@ export class Pages {
       return shared
     }
     const shelves = new Shelves(WIDTH, HEIGHT)
+    this.awaited = CALM
     return { page: this.addPage(WIDTH, HEIGHT, true, shelves), place: shelves.put(wide, high) as Place }
   }
 

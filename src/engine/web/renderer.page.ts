@@ -106,6 +106,29 @@ export function leftovers(): { pages: number[]; seen: string[] } {
   return { pages: [full, few], seen }
 }
 
+/** The last of many pictures has begun a new page: that one stays as it is while more may come, then it gets smaller. */
+export function lastComer(): { soon: boolean; later: boolean } {
+  const { pages } = renderer
+  const pictures: Picture[] = []
+  let before = pages.bytes
+  const pass = (frames: number) => {
+    for (let i = 0; i < frames; i++) {
+      drawn(() => undefined)
+    }
+    return pages.bytes - before > 2048 * 1024 * 2
+  }
+  pass(40)
+  do {
+    before = pages.bytes
+    pictures.push(plain('#ff0000', 300))
+  } while (pages.bytes <= before)
+  const seen = { soon: pass(10), later: pass(30) }
+  for (const picture of pictures) {
+    renderer.removePicture(picture)
+  }
+  return seen
+}
+
 /** Fine stripes at an eighth of their size are seen as their mean: on a shared page, and on one of their own. */
 export function smallStripes(): string[] {
   return [128, 512].map((size) => {
