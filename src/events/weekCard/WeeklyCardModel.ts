@@ -43,6 +43,10 @@ export class WeeklyCardModel extends YunActModel {
     return this.boughtOf(this.week.recharge_id_1) > 0
   }
 
+  get isUpgraded(): boolean {
+    return this.boughtOf(this.week.recharge_id_2) > 0
+  }
+
   /** What is for sale next; 0 once everything was bought. */
   get getRechargeId(): number {
     const { recharge_id_1, recharge_id_2, recharge_id_3 } = this.week
@@ -51,8 +55,8 @@ export class WeeklyCardModel extends YunActModel {
   }
 
   get getRewards(): readonly ItemPair[] {
-    const { award_1, award_2, recharge_id_2 } = this.week
-    return this.boughtOf(recharge_id_2) > 0 ? GameUtils.combineItems(award_1, award_2) : award_1
+    const { award_1, award_2 } = this.week
+    return this.isUpgraded ? GameUtils.combineItems(award_1, award_2) : award_1
   }
 
   /** Seconds of its term that are left. */

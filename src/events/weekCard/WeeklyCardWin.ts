@@ -63,8 +63,10 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
 
   private drawCard(): void {
     const { actModel: model } = this
-    const { isBought, canGet, week } = model
+    const { isBought, isUpgraded, canGet, week } = model
     this.updateXList('listView', GameUtils.createProps(model.getRewards))
+    // once he has it, it is told with all that the card brings
+    this.setShown('boxExtra', !isUpgraded)
     this.updateXList('listExtra', GameUtils.createProps(week.award_2))
     const { money = 0 } = models.ChargeModel.getChargeCfg(week.recharge_id_2) ?? {}
     this.updateLabel('labExtra', this.localized('weekCard.upgrade', [money]))

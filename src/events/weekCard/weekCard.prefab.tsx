@@ -34,7 +34,7 @@ const card = prefab('gui/yunying/Yunying24_1', () => (
       <Label text="weekCard.daily" look="strong" align="center" />
       <Rewards name="listView" step={2} width={530} />
     </Column>
-    <Column on="panelLight" gap={4} align="center" padding={[8, 16, 10, 16]}>
+    <Column name="boxExtra" on="panelLight" gap={4} align="center" padding={[8, 16, 10, 16]}>
       <Label name="labExtra" look="body" align="center" />
       <Rewards name="listExtra" step={2} width={530} />
     </Column>
