@@ -15,7 +15,7 @@ import { eventTables } from './tables'
 import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
-import { DropRule, IDLE_YIELD } from './tables/items'
+import { DropRule } from './tables/items'
 import { visit } from './testing'
 import { inTown, jadeFor } from './worth'
 
@@ -33,25 +33,26 @@ interface Bargain {
 
 const props = cfg.get('Prop').get('Prop').values
 
+const richest = cfg.get('Explore').get('Idle').values.at(-1) ?? {}
+/** Minutes of play, for whoever earns most by them. */
+const idled = ([thing, minutes]: ItemPair): ItemPair => [thing, broughtIn(thing, minutes, richest)]
+
 /** What lies in a box on the average, or each of the things that can be chosen. */
 function contentsOf(box: number): (readonly ItemPair[])[] {
-  const { drop_rule, drop_list_c = [], drop_num = [] } = cfg.get('Prop').get('Drop').get(box) ?? {}
-  const all = drop_list_c.map((code, at): ItemPair => [code, drop_num[at] ?? 1])
+  const { drop_rule, drop_list_c = [], drop_num = [], by_time } = cfg.get('Prop').get('Drop').get(box) ?? {}
+  const listed = drop_list_c.map((code, at): ItemPair => [code, drop_num[at] ?? 1])
+  const all = by_time ? listed.map(idled) : listed
   if (drop_rule === DropRule.choice) {
     return all.map((one) => [one])
   }
   return [drop_rule === DropRule.oneOf ? all.map(([code, count]): ItemPair => [code, count / all.length]) : all]
 }
 
-const richest = cfg.get('Explore').get('Idle').values.at(-1) ?? {}
-/** Minutes of play, for whoever earns most by them. */
-const idled = ([thing, minutes]: ItemPair): ItemPair => [thing, broughtIn(thing, minutes, richest)]
-
-const uses: readonly Bargain[] = props.flatMap(({ id, name = '', use_id = [], use_number = 1, use_type }) =>
+const uses: readonly Bargain[] = props.flatMap(({ id, name = '', use_id = [], use_number = 1 }) =>
   use_id.flatMap(contentsOf).map((all) => ({
     name: `use ${name}`,
     cost: [Number(id), use_number] as const,
-    gives: use_type === IDLE_YIELD ? all.map(idled) : all,
+    gives: all,
   })),
 )
 const sales = props.flatMap(({ id, name = '', return_prop }) =>

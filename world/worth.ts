@@ -3,7 +3,7 @@ import type { ItemPair } from '../src/app/cfg/rows'
 import { ShopEnum } from '../src/app/items/ShopEnum'
 import { JADE, LING_QI } from '../src/app/items/things'
 import { cfg } from './config'
-import { DropRule, IDLE_YIELD } from './tables/items'
+import { DropRule } from './tables/items'
 import { TIMED } from './tables/items/hours'
 import { comesIn, mostComesIn, planned } from './tables/plan'
 
@@ -67,8 +67,12 @@ function worthOf([code, count]: ItemPair, day: number): number {
     return hours * JADE_AN_HOUR
   }
   const { use_type, use_id = [], use_number = 1 } = cfg.get('Prop').get('Prop').get(code) ?? {}
-  if (use_type === IDLE_YIELD) {
-    const { drop_list_c: [thing = 0] = [], drop_num: [minutes = 0] = [] } = cfg.get('Prop').get('Drop').get(code) ?? {}
+  const {
+    by_time,
+    drop_list_c: [thing = 0] = [],
+    drop_num: [minutes = 0] = [],
+  } = cfg.get('Prop').get('Drop').get(code) ?? {}
+  if (by_time) {
     return count * poured(thing, minutes, day) * JADE_AN_HOUR
   }
   const price = anywhere.get(code)

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../proto'
+import { hours } from '../../world/tables/items/hours'
 import { ShopEnum } from '../app/items/ShopEnum'
 import { BREAK_PILL } from '../app/items/things'
 import { models, UIID, type ViewName } from '../app/registry'
@@ -10,7 +11,10 @@ import { type Playing, pass, play, sent } from '../playing'
 import { BaseItem, ComHolderItem, ComScrollAdapter, XList, XListItem } from '../ui'
 import { BAG_TYPE } from './BagEnum'
 import { BagModel } from './BagModel'
+import type { ItemVO } from './ItemVO'
 import { samples } from './samples'
+import { describe } from './tips/ItemTipsDropWin'
+import { contentsOf, dropsOf } from './use/dropRecords'
 
 const BOX = 20601001
 const CHOICE = 20501001
@@ -200,6 +204,27 @@ test('one key uses what is left chosen, and closes when it is done', async () =>
   await press('btnUse')
   expect(sent(Ask.useThings)).toEqual([{ use_list: [{ key: chosen[0]?.item.code, value: chosen[0]?.count }] }])
   expect(isOpen('BagUseOneKeyWin')).toEqual([false])
+})
+
+test('a thing that holds hours says what it brings, and the key that uses all opens it', async () => {
+  const [pills] = hours(BREAK_PILL, 1)
+  player.visitor.player.give([[pills, 3]])
+  player.wait(1)
+  await pass(0.5)
+  const [told] = dropsOf(item(pills) as ItemVO).flatMap(contentsOf)
+  expect([told?.[0], Number(told?.[1]) > 1, describe(item(pills) as ItemVO)]).toEqual([
+    BREAK_PILL,
+    true,
+    expect.stringContaining(`${told?.[1]}`),
+  ])
+  const [before, count] = [held(BREAK_PILL), held(pills)]
+  const window = await open('BagUseOneKeyWin')
+  const rows = window.getComponentsInChildren(XList)[0]?.data as { item: { code: number }; count: number }[]
+  for (const row of rows.filter((one) => one.item.code !== pills)) {
+    row.count = 0
+  }
+  await press('btnUse')
+  expect([held(pills), held(BREAK_PILL) - before]).toEqual([0, count * Number(told?.[1])])
 })
 
 test('of boxes with gear no more are used at once than the bag takes', async () => {

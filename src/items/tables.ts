@@ -33,6 +33,8 @@ declare module '../app/cfg/rows' {
   interface DropRow {
     /** 1 everything, 2 by chance, 3 the player chooses one */
     readonly drop_rule?: number
+    /** what is counted are minutes of what comes in at one's own stage */
+    readonly by_time?: 1
   }
   interface GoodsRow {
     /** how many are sold at once */

@@ -9,7 +9,7 @@ import type { Player, Reward } from '../Player'
 import { Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
-import { DropRule, IDLE_YIELD } from '../tables/items'
+import { DropRule } from '../tables/items'
 import { isFullStar } from './partnerRecords'
 
 const PARTNERS = 120
@@ -29,8 +29,12 @@ export function opened(player: Player, id: number, count: number, choice: number
     drop_rule,
     drop_list_c = [],
     drop_num = [],
+    by_time,
   } = cfg.get('Prop').get('Drop').get(id) ?? player.refuse(Tip.unknownRequest)
   const all = drop_list_c.map((code, at): Reward => [code, drop_num[at] ?? 1])
+  if (by_time) {
+    return all.map(([resource, minutes]) => incomeOf(player, resource, minutes * count))
+  }
   if (drop_rule === DropRule.choice) {
     const [code, number] = all[choice ?? -1] ?? player.refuse(Tip.unknownRequest)
     return [[code, number * count]]
@@ -57,14 +61,14 @@ function isTurnedOnly(player: Player, code: number, contents: readonly Reward[])
 }
 
 function use(player: Player, code: number, count: number, choice?: number): Reward[] {
-  const { use_id, use_number = 1, use_type } = itemRow(player, code)
+  const { use_id, use_number = 1 } = itemRow(player, code)
   if (!use_id || (isChip(code) && !isSurplus(player, code))) {
     player.refuse(Tip.unknownRequest)
   }
   player.pay([[code, count * use_number]])
   const contents = use_id.flatMap((id) => opened(player, id, count, choice))
   achieve(player, 'things', isTurnedOnly(player, code, contents) ? 0 : count)
-  return use_type === IDLE_YIELD ? contents.map(([resource, minutes]) => incomeOf(player, resource, minutes)) : contents
+  return contents
 }
 
 /** What comes in within so many minutes. */

@@ -15,11 +15,12 @@ const RULES = '7d7871'
 
 type Host = ItemExchangeNode | ItemUseNode
 
-/** What the hourglass says it brings, with the player's own income put in. */
+/** What a thing that holds time says it brings, with the player's own income put in. */
 export function describe(item: ItemVO): string {
-  const dec = item.cfg?.dec ?? ''
+  const { dec = '', use_type } = item.cfg ?? {}
+  const [drop] = dropsOf(item)
   const knowsIncome = models.ExploreModel.getLingqiEfficiency().length > 0
-  if (item.cfg?.use_type !== UseType.idleYield || !knowsIncome || dropsOf(item).length === 0) {
+  if (!(drop && knowsIncome && (drop.by_time || use_type === UseType.idleYield))) {
     return dec
   }
   return replaceText(dec, [MathUtls.toOneSimple(Math.trunc(idleYield(item)?.amount ?? 0))])

@@ -19,9 +19,17 @@ export const dropsOf = ({ cfg }: ItemVO): DropRow[] =>
 
 export const dropTypeOf = (item: ItemVO): number => dropsOf(item)[0]?.drop_rule ?? 0
 
-/** [code, count] of everything in the record. */
-export const contentsOf = ({ drop_list_c = [], drop_num = [] }: DropRow): ItemPair[] =>
+const listed = ({ drop_list_c = [], drop_num = [] }: DropRow): ItemPair[] =>
   drop_list_c.map((code, at) => [code, drop_num[at] ?? 1])
+
+function comesIn([code, minutes]: ItemPair): ItemPair {
+  const { exploreAwardMap, incomes } = models.ExploreModel
+  return [code, broughtIn(code, minutes, incomes, Number(exploreAwardMap[code]))]
+}
+
+/** [code, count] of everything in the record; of what is worth time, as much as it brings this player. */
+export const contentsOf = (drop: DropRow): ItemPair[] =>
+  drop.by_time ? listed(drop).map((one) => [one[0], Math.trunc(comesIn(one)[1])]) : listed(drop)
 
 function isPiece(code: number): boolean {
   const kind = CfgUtils.getCodeType(code)
@@ -38,8 +46,6 @@ export function usesOf(item: ItemVO): number {
 /** What one use of an hourglass brings. Null for what time does not bring. */
 export function idleYield(item: ItemVO): { readonly code: number; readonly amount: number } | null {
   const [drop] = dropsOf(item)
-  const [code, minutes] = (drop && contentsOf(drop)[0]) ?? [0, 0]
-  const { exploreAwardMap, incomes } = models.ExploreModel
-  const amount = broughtIn(code, minutes, incomes, Number(exploreAwardMap[code]))
+  const [code, amount] = comesIn((drop && listed(drop)[0]) ?? [0, 0])
   return amount > 0 ? { code, amount } : null
 }

@@ -62,6 +62,11 @@ const head = (
 
 const contents = (
   <Scroll name="scrollView" height={400} grow={false}>
+    <Row name="useNode" on="row" height={88} padding={[0, 18, 4, 16]} hidden>
+      <Icon icon="bag" size={58} />
+      <Label text="bag.shiyonghuode" grow />
+      <Button name="btnUse" text="common.use" size="row" means="forward" />
+    </Row>
     <Column name="listWay">{way}</Column>
     <Column name="giftsNode" gap={8} hidden>
       <Row>
@@ -74,11 +79,6 @@ const contents = (
       <Icon icon="shop" size={58} />
       <Label text="bag.shangdian" grow />
       <Button name="btnBuy" text="common.buy" size="row" />
-    </Row>
-    <Row name="useNode" on="row" height={88} padding={[0, 18, 4, 16]} hidden>
-      <Icon icon="bag" size={58} />
-      <Label text="bag.shiyonghuode" grow />
-      <Button name="btnUse" text="common.use" size="row" means="forward" />
     </Row>
   </Scroll>
 )

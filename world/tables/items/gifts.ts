@@ -65,7 +65,6 @@ const sources: readonly Partial<PropRow>[] = [
     pack_id: [201501, 201502, 201503],
     pack_id2: [201601, 201602],
     get_charge: [6],
-    gift_id: [20601001],
   },
 ]
 

@@ -23,6 +23,8 @@ const hourglasses: readonly Hour[] = [
   { name: '一时砂壶', thing: SAND, quality: 5, from: '壶中流砂，抵你一时辛劳。' },
 ]
 const FIRST = 20121001
+/** `use_type`: what grows with each stage is worth keeping, all else is used together with what lies in the bag */
+const [USE, IDLE_YIELD] = [1, 2] as const
 const codeOf = (at: number): number => FIRST + at
 
 /** of these it is an hour of all that one plays, of spirit energy one of the idle battle */
@@ -52,12 +54,18 @@ export const hourTables = [
         mark: BAG_TYPE.CONSUMABLE,
         dec: `可得{0}${nameOf(thing)}，随冒险所得增长。`,
         dec_2: from,
-        use_type: 2,
+        use_type: thing === LING_QI ? IDLE_YIELD : USE,
         use_number: 1,
         use_id: [codeOf(at)],
         icon: codeOf(at),
       }),
     ),
+  ),
+  // whoever lacks a thing is told that he may have some of it in his bag
+  table(
+    'Prop',
+    'Prop',
+    hourglasses.map(({ thing }, at) => ({ id: thing, gift_id: [codeOf(at)] })),
   ),
   table(
     'Prop',
@@ -67,6 +75,7 @@ export const hourTables = [
       drop_rule: 1,
       drop_list_c: [thing],
       drop_num: [minutes],
+      by_time: 1,
     })),
   ),
 ]

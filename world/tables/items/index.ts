@@ -17,8 +17,6 @@ import { hours, hourTables } from './hours'
 
 const Mark = { item: 1000, coin: 1001, consumable: 1002, gift: 1003 } as const
 
-/** `use_type` of what holds minutes of the idle battle */
-export const IDLE_YIELD = 2
 /** how a box hands out what is in it */
 export const DropRule = { all: 1, oneOf: 2, choice: 3 } as const
 
