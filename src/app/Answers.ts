@@ -1,11 +1,24 @@
 import { Known } from './reads'
+import { requests } from './requests'
 
 const NOTHING_YET: readonly never[] = []
 
 /** A list that comes entry by entry when it is asked for: the last answer stands until the next one is whole. */
 export class Answers<Entry> {
   private readonly whole = new Known<readonly Entry[]>(NOTHING_YET)
-  private coming: readonly Entry[] = []
+  private told: readonly Entry[] = []
+  /** connections that were lost when the last entry came */
+  private losses = 0
+
+  /** What has come of an answer whose rest went with the connection counts for nothing. */
+  private get coming(): readonly Entry[] {
+    return this.losses === requests.losses ? this.told : []
+  }
+
+  private set coming(entries: readonly Entry[]) {
+    this.told = entries
+    this.losses = requests.losses
+  }
 
   get list(): readonly Entry[] {
     return this.whole.value

@@ -73,6 +73,9 @@ function watch(request: Request): void {
 
 /** What was asked of the server, until it is done, refused or lost. */
 export const requests = {
+  /** how often all that was to come has gone with the connection */
+  losses: 0,
+
   sent(id: number): void {
     if (REPLIES.has(id)) {
       return
@@ -128,6 +131,7 @@ export const requests = {
 
   /** No answer that was still to come will. */
   lost(): void {
+    requests.losses++
     const all = [...owed].filter(([, waiting]) => waiting.length > 0)
     owed.clear()
     const now = game.clock.now()

@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import { boxOf } from '../../../world/handlers/guild/escort/territories'
 import { EscortTip, KEY } from '../../../world/tables/guild/escort'
 import { Answers } from '../../app/Answers'
+import { requests } from '../../app/requests'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
@@ -59,6 +60,13 @@ test('an answer takes the place of the one before, also when both were on their 
   expect(list.list).toEqual([1, 2])
   list.end()
   expect(list.list).toEqual([])
+  // its rest goes with the connection, and all of it comes again
+  list.add(1)
+  requests.lost()
+  list.add(1)
+  list.add(2)
+  list.end()
+  expect(list.list).toEqual([1, 2])
 })
 
 test('what becomes of a box while somebody looks at it', () => {

@@ -25,6 +25,7 @@ interface Rules {
 /** The player's choice of a count, by buttons or written. */
 export class CountStepper {
   count = 0
+  private shownMost = 0
 
   constructor(
     private readonly view: BaseViewComp,
@@ -63,7 +64,8 @@ export class CountStepper {
   private readonly follow = (): void => {
     const { one, most, rules } = this
     const count = Math.min(Math.max(this.count, rules.mayBeNothing ? 0 : one), most)
-    if (count !== this.count || rules.showsMost) {
+    // what is being typed stays
+    if (count !== this.count || (rules.showsMost && most !== this.shownMost)) {
       this.set(count)
     } else {
       rules.changed?.()
@@ -99,6 +101,7 @@ export class CountStepper {
   private set(count: number): void {
     const { box, rules } = this
     this.count = count
+    this.shownMost = this.most
     if (box) {
       box.text = rules.showsMost ? `${count}/${this.most}` : String(count)
     }

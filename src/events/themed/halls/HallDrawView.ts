@@ -4,7 +4,7 @@ import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { type Node, stopTweens, tween } from '../../../engine'
+import { isTweened, type Node, tween } from '../../../engine'
 import { storage } from '../../../framework'
 import { lastDraw } from '../../../items/gain/lastDraw'
 import { BaseItem, ComBuyButton, playFirst, XToggle } from '../../../ui'
@@ -123,7 +123,10 @@ export abstract class HallDrawView extends HallView {
       const row = floating[at]
       const slot = this.get(`awardItemNode${at}`, !!row)
       if (slot && row) {
-        this.float(slot, at)
+        // who floats already goes on
+        if (!isTweened(slot)) {
+          this.float(slot, at)
+        }
         this.showPrize(slot, row)
       }
     }
@@ -133,7 +136,6 @@ export abstract class HallDrawView extends HallView {
   private float(slot: Node, at: number): void {
     const [x, y] = SLOTS[at] as (typeof SLOTS)[number]
     const [rise, seconds] = this.draws.speed[at + 1] ?? [0, 0]
-    stopTweens(slot)
     slot.setPosition(x, y)
     if (seconds > 0) {
       tween(slot)
