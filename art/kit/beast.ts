@@ -349,11 +349,13 @@ const BUSTS: Record<Build, readonly [left: number, top: number, width: number]> 
   turtle: [60, 40, 410],
   spirit: [40, 0, 400],
 }
+/** with all that lies on its back */
+const LOADED = [26, -76, 470] as const
 
 /** head and chest, for cards that are taller than wide */
 export function beastBust(name: string, width: number, height: number, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
-  const [left, top, cut] = BUSTS[look.build]
+  const [left, top, cut] = LOADS[look.odd ?? ''] ? LOADED : BUSTS[look.build]
   return picture(width, height, drawBeast(look), `${left} ${top} ${cut} ${(cut * height) / width}`)
 }
 

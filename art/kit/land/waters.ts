@@ -39,7 +39,7 @@ const waterfall: Site = ({ at, tones, random }) => {
     at(0.56, rock(random, 250, 620, mid, mixed(mid, lit, 0.45))),
     at(0.56, fall(tones)),
     at(0.56, lobes(0, 16, 150, 66, 7, mist)),
-    at(0.56, bridge, 1, -6),
+    at(0.5, bridge, 1, -6),
     at(
       0.04,
       rock(random, 200, 560, near, mixed(near, lit, 0.3)) +

@@ -55,18 +55,24 @@ const ways = (
 
 const grade = (
   <Layer grow minHeight={520}>
-    <Image image="skin#rays" size={640} opacity={150} pin={{ centerX: 0, centerY: 40 }} />
+    <Column gap={0} align="center" pin={FILLED}>
+      <Layer grow={1} />
+      <Column gap={6} align="center" width={420}>
+        <Layer height={270} width={420}>
+          <Image image="skin#rays" size={480} opacity={150} pin={{ centerX: 0, centerY: 0 }} />
+          <Image name="imgGrade" size={270} pin={{ centerX: 0, centerY: 0 }} />
+        </Layer>
+        <Label name="labGrade" look="banner" size={56} align="center" width={400} />
+        <List name="listStar" horizontal centre cell={star} gap={2} width={330} height={66} padding={[2, 2, 2, 2]} />
+        <Label name="labNext" look="light" align="center" width={400} />
+      </Column>
+      <Layer grow={2} />
+    </Column>
     <Row on="pill" height={46} gap={4} padding={[0, 20, 0, 6]} width={370} pin={{ left: 20, top: 14 }}>
       <Icon icon="limited" size={38} />
       <Label name="labSeason" look="light" size={23} grow />
     </Row>
     <Knob name="btnHelp" sign="help" size={60} pin={{ right: 20, top: 8 }} />
-    <Column gap={6} align="center" width={420} pin={{ centerX: 0, centerY: -10 }}>
-      <Image name="imgGrade" size={270} />
-      <Label name="labGrade" look="banner" size={56} align="center" width={400} />
-      <List name="listStar" horizontal centre cell={star} gap={2} width={330} height={66} padding={[2, 2, 2, 2]} />
-      <Label name="labNext" look="light" align="center" width={400} />
-    </Column>
     {ways}
   </Layer>
 )
