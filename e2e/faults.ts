@@ -25,6 +25,12 @@ const forGood = (fault: Fault): Fault[] => times(1000, fault)
 const NEWCOMERS: { readonly [name: string]: readonly (readonly [files: RegExp, faults: readonly Fault[]])[] } = {
   'words for all files': [[/./, ['words']]],
   'half of all files': [[/./, ['cut']]],
+  'silence of all that is asked for first': [
+    [
+      /assets\/((resources|words)\.json|resources\/(config\/config|prefabs\/net|gui\/(login|skin|icon)).*)$/,
+      ['silent'],
+    ],
+  ],
   'broken scripts': [
     [/code\/index-.*css$/, ['silent']],
     [/code\/index-.*js$/, ['packed', ...times(4, 'missing')]],

@@ -36,7 +36,11 @@ export function bearLostScripts(tries: number, pause: number, patience: number):
     }
   }
   const after = (milliseconds: number) => new Promise((goOn) => setTimeout(goOn, milliseconds))
+  let isOver = false
   const startAnew = () => {
+    isOver = true
+    // a browser has few lines to a server, and files that never come would keep them
+    window.stop()
     const asking = document.querySelectorAll<HTMLElement & { src?: string; href?: string }>(
       'script[src], link[rel=modulepreload], link[rel=stylesheet]',
     )
@@ -52,7 +56,6 @@ export function bearLostScripts(tries: number, pause: number, patience: number):
     document.querySelector(words)?.removeAttribute('hidden')
   }
   const isOurs = (address: string) => address.includes('/code/')
-  let isOver = false
   const onError = ({ target, error, filename }: ErrorEvent) => {
     const isStyle = target instanceof HTMLLinkElement && target.rel === 'stylesheet' && isOurs(target.href)
     const isLost = target instanceof HTMLScriptElement && isOurs(target.src)
