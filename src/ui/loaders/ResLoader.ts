@@ -62,6 +62,11 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   /** Hook: puts the asset into the target; tells whether the loaded handlers shall hear of it. */
   protected abstract onProcessAsset(asset: Loaded, target: Target): boolean
 
+  /** Hook: most targets show only what was asked for last. */
+  protected isAwaited(target: Target): boolean {
+    return latest.get(target) === this.task
+  }
+
   /** Hook: it came too late. Whoever else waited for it holds it in the next frame. */
   protected letGo(asset: Loaded): void {
     game.nextFrame(() => asset.addRef().decRef())
@@ -126,7 +131,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
 
   private take(asset: Loaded): void {
     const { target } = this
-    if (target?.isValid && latest.get(target) === this.task) {
+    if (target?.isValid && this.isAwaited(target)) {
       if (!asset.isValid && !this.isSecond) {
         // somebody else has let it go as it came
         this.isSecond = true

@@ -35,7 +35,8 @@ export class SoundEffect extends AudioSource {
       this.destroyRes(false)
     }
     return new Promise((resolve) => {
-      AudioLoader.setLoad(this, name)?.setLoadedHandler(this, (clip: AudioClip) => {
+      const isOneOfMany = this.kind === SoundEffectType.Once
+      AudioLoader.setLoad(this, name, false, isOneOfMany)?.setLoadedHandler(this, (clip: AudioClip) => {
         this.enabled = true
         this.loop = false
         this.volume = volume

@@ -106,6 +106,15 @@ test('a voice that is stopped before it has arrived stays silent', async () => {
   start.mockRestore()
 })
 
+test('short sounds of one moment are all heard, also the first time', async () => {
+  const start = vi.spyOn(AudioSource.prototype, 'playOneShot')
+  sound.playEffect('choir')
+  sound.playEffect('click')
+  await wait()
+  expect(start).toHaveBeenCalledTimes(2)
+  start.mockRestore()
+})
+
 test('voices speak one after another, and let go of what they said', async () => {
   const voice = sound.effectList.getChild('channelNode')?.components[0] as unknown as { url: string; playing: boolean }
   expect(sound.playEffect('hello')).toBe('hello')
