@@ -120,6 +120,7 @@ export class LoginLoadMgr {
     }
     zq.layerMgr.prepare(UIID.ForceUpdateWin)
     zq.layerMgr.prepare(UIID.ExplorePage)
+    shared.loadLastSight?.()
   }
 
   /** The socket is there: loads the game tables, then logs in, and is done. Later connections log in by themselves. */

@@ -163,6 +163,7 @@ const NAMES = [
   'FairyDemonHallJump',
   'FairyDemonAdv',
   'DemonMonkeyJump',
+  'FirstSight',
 ] as const
 
 type StorageName = (typeof NAMES)[number]

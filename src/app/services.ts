@@ -139,6 +139,8 @@ declare module './registry' {
     MainTabLayer: new () => Component & { init(): void }
     /** brings the pictures that the home page shows first, once the player's data are there */
     loadFirstSight(): Promise<unknown>
+    /** those of the last login on this device, before the next one */
+    loadLastSight(): Promise<unknown>
     /** the same and more, for a player who is only about to be */
     loadForNewcomer(): Promise<unknown>
     FightCtr: { isClickGuaJi(event: TouchEvent, position: { x: number; y: number }): boolean }

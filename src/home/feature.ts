@@ -5,7 +5,7 @@ import { ExpFightCfgModel } from './ExpFightCfgModel'
 import { ExploreModel, ExploreVal } from './ExploreModel'
 import './events'
 import { ForetellModel } from './ForetellModel'
-import { loadFirstSight, loadForNewcomer } from './firstSight'
+import { loadFirstSight, loadForNewcomer, loadLastSight } from './firstSight'
 import './frame/MainTabBar'
 import { MainTabLayer } from './frame/MainTabLayer'
 import './frame/MainTopBar'
@@ -57,7 +57,7 @@ export default feature({
     TimeTracWin: () => ({ show: TimeTracModel.ins.isActOpen(), timeHandler: () => TimeTracModel.ins.getLeftTime() }),
   },
   services: { guide: () => new GuideMgr(), sysTipsMgr: () => SysTipsMgr.ins },
-  shared: { SysProceedTips, ExploreVal, LoadingCloud, MainTabLayer, loadFirstSight, loadForNewcomer },
+  shared: { SysProceedTips, ExploreVal, LoadingCloud, MainTabLayer, loadFirstSight, loadLastSight, loadForNewcomer },
 })
 
 declare module '../app/services' {

@@ -5,9 +5,11 @@ import { LoginLoadMgr } from '../app/LoginLoadMgr'
 import { shared, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { advance, settled } from '../engine/testing'
+import { resources, storage } from '../framework'
 import { pass, play } from '../playing'
+import { GameResPath } from '../ui'
 import { asked } from '../ui/testing'
-import { loadFirstSight } from './firstSight'
+import { firstSight, loadFirstSight, loadLastSight } from './firstSight'
 
 test('the home page asks for no picture that has not come with its login', async () => {
   await play(() => newcomer())
@@ -34,4 +36,14 @@ test('a picture that never comes keeps nobody out of the game', async () => {
   expect(entered).not.toHaveBeenCalled()
   await pass(6)
   expect(entered).toHaveBeenCalled()
+})
+
+test('who comes back finds what he saw first the last time, before he has logged in', async () => {
+  await play(() => newcomer())
+  await loadFirstSight()
+  const seen = firstSight().map((name) => GameResPath.getImgPath(name)[1])
+  storage.setUser('')
+  const load = vi.spyOn(resources, 'load')
+  await loadLastSight()
+  expect(load.mock.calls.map(([path]) => path)).toEqual([...new Set(seen)])
 })

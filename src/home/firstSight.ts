@@ -1,9 +1,10 @@
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { PropItem } from '../app/items/GlobalConst'
 import { models, UIID } from '../app/registry'
+import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { SkeletonAsset, SpriteFrame } from '../engine'
-import { resources } from '../framework'
+import { resources, storage } from '../framework'
 import { GameResPath } from '../ui'
 import { LoadingCloud } from './awards/LoadingCloud'
 import { ExpFightCfgModel } from './ExpFightCfgModel'
@@ -53,15 +54,30 @@ export function firstSight(): string[] {
   ]
 }
 
-/** With them the page stands whole when the player sees it first. Whoever shows what doesn't come asks for it again. */
-export async function loadFirstSight(): Promise<unknown> {
-  const names = new Set(firstSight())
-  return Promise.allSettled(
-    [...names].map((name) => {
+const loadPictures = (names: readonly string[]): Promise<unknown> =>
+  Promise.allSettled(
+    names.map(async (name) => {
       const [bundle, path] = GameResPath.getImgPath(name)
       return resources.load(path, SpriteFrame, bundle)
     }),
   )
+
+/** on this device, whoever plays: nobody is known yet when it is read */
+const ANYBODY = ''
+
+/** With them the page stands whole when the player sees it first. Whoever shows what doesn't come asks for it again. */
+export async function loadFirstSight(): Promise<unknown> {
+  const names = [...new Set(firstSight())]
+  const told = names.join()
+  if (told !== storage.get(StorageKey.FirstSight, '', ANYBODY)) {
+    storage.set(StorageKey.FirstSight, told, ANYBODY)
+  }
+  return loadPictures(names)
+}
+
+/** While the player is still to log in: most of what he saw first the last time he will see again. */
+export function loadLastSight(): Promise<unknown> {
+  return loadPictures(storage.get(StorageKey.FirstSight, '', ANYBODY).split(',').filter(Boolean))
 }
 
 /** While a new player names his role the network rests: what his first minute shows comes then. */
