@@ -35,10 +35,16 @@ export class WebSpeaker implements Speaker {
     }
   }
 
-  /** takes the browser a while: no picture has to wait for it */
   open(): AudioContext {
     this.opened ??= new AudioContext()
     return this.opened
+  }
+
+  /** takes the browser a while: no picture has to wait for it, nor what the first tap leads to */
+  makeReady(): AudioNode {
+    const context = this.open()
+    this.way ??= limiter(context, context.destination)
+    return this.way
   }
 
   /** Music too: only one track is kept at a time, and a minute of it takes some 15 MB. */
@@ -52,9 +58,7 @@ export class WebSpeaker implements Speaker {
   }
 
   start(data: unknown, options: VoiceOptions): Voice {
-    const context = this.open()
-    this.way ??= limiter(context, context.destination)
-    return new WebVoice(context, this.way, data as Recording, options)
+    return new WebVoice(this.open(), this.makeReady(), data as Recording, options)
   }
 
   /** A hidden page is silent and costs nothing, once its music has gone. */

@@ -77,7 +77,7 @@ export function boot(canvas: HTMLCanvasElement, options?: BootOptions): Engine {
       throw error
     }
   }, PROGRAM_MADE)
-  const endFrames = runFrames(() => engine.speaker.open())
+  const endFrames = runFrames(() => engine.speaker.makeReady())
   return engine
 }
 
