@@ -250,8 +250,12 @@ async function walk(pages: number): Promise<number> {
   )
   let walked = 0
   for (const { uiid, name } of rows) {
+    // samples may bring lands and figures of their own: none is asked for a page that nobody goes to
+    if (walked === pages) {
+      break
+    }
     const [data] = samplesOf(name)
-    if (walked < pages && (await lookAt(uiid, data))) {
+    if (await lookAt(uiid, data)) {
       const lost = game.root.getComponentsInChildren(Sprite).find(({ frame }) => frame?.isValid === false)
       if (lost) {
         throw new Error(`${name}: "${lost.node.name}" shows a picture that was let go`)

@@ -2,7 +2,7 @@ import type { Asset } from './Asset'
 import { type AssetType, Bundle } from './Bundle'
 import { AudioClip, BinaryAsset, JsonAsset, TextAsset } from './kinds'
 import { readAsset } from './readers'
-import { SpriteFrame } from './SpriteFrame'
+import { Atlas, SpriteFrame } from './SpriteFrame'
 import { type AssetKind, type AssetSource, MemorySource } from './source'
 
 const REMOTE_KINDS: readonly [AssetType, AssetKind][] = [
@@ -88,6 +88,16 @@ class Assets {
     this.unclaimed = new Set(this.inMemory.filter(({ isDrawn, refs }) => isDrawn && refs === 0))
     for (const asset of this.unclaimed) {
       if (unclaimed.has(asset)) {
+        this.unclaimed.delete(asset)
+        asset.release()
+      }
+    }
+  }
+
+  /** Lets those pictures go that nobody has taken since they were last looked for. What fights take up again stays. */
+  releaseForgotten(): void {
+    for (const asset of this.unclaimed) {
+      if (asset.refs === 0 && (asset instanceof Atlas || asset instanceof SpriteFrame)) {
         this.unclaimed.delete(asset)
         asset.release()
       }

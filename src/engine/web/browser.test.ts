@@ -48,7 +48,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
 
   it('gives what is left on a texture page a smaller one', async () => {
     const { pages, seen } = await page.evaluate<{ pages: number[]; seen: string[] }>('tests.leftovers()')
-    expect(pages).toEqual([3, 320 / 2048])
+    expect(pages).toEqual([2.5, 320 / 2048])
     expect(seen).toEqual(['255,0,0', '255,0,0', '0,255,0'])
   })
 

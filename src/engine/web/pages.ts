@@ -217,9 +217,11 @@ export class Pages {
     if (shared !== null) {
       return shared
     }
-    const shelves = new Shelves(WIDTH, HEIGHT)
+    // where one is full, the next one seldom gets much
+    const isFirst = !this.pages.some((page) => page?.shelves)
+    const shelves = new Shelves(isFirst || wide > WIDTH / 2 ? WIDTH : WIDTH / 2, HEIGHT)
     this.awaited = CALM
-    return { page: this.addPage(WIDTH, HEIGHT, true, shelves), place: shelves.put(wide, high) as Place }
+    return { page: this.addPage(shelves.width, HEIGHT, true, shelves), place: shelves.put(wide, high) as Place }
   }
 
   private roomAlone(width: number, height: number): Home {

@@ -1,3 +1,4 @@
+import { GlobalVar } from '../../app/GlobalVar'
 import type { UIConfigRow, ViewClass } from '../../app/registry'
 import type { ViewCallbacks, ViewData } from '../../app/services'
 import { zq } from '../../app/zq'
@@ -14,6 +15,8 @@ const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
 const MOST_KEPT = 8
 /** until a view without which the player can't go on is asked for again */
 const AGAIN_SECONDS = 2
+/** A view that hasn't come back by then is over: whoever stays on a page for hours keeps none of its pictures. */
+const OVER_SECONDS = 3
 /** A new screen has closed none yet. */
 export const forgetClosedViews = (): void => void stock.splice(0)
 
@@ -25,7 +28,7 @@ function letOldestGo(): void {
   oldest?.layer.letGo(oldest.row)
 }
 
-/** Pictures that only closed views have shown go with the next ones that close: until then the views may come back. */
+/** Pictures that only closed views have shown stay for a moment, or until the next ones close: the views may come back. */
 function clearAway(): void {
   while (stock.length > 0 && isChipFull()) {
     letOldestGo()
@@ -38,6 +41,13 @@ function clearAwaySoon(): void {
   if (clearedIn !== game.frames) {
     clearedIn = game.frames
     game.nextFrame(() => game.nextFrame(clearAway))
+  }
+}
+
+/** before he plays, much is fetched that waits for the home page */
+const clearLater = (): void => {
+  if (GlobalVar.isEnterGame) {
+    assets.releaseForgotten()
   }
 }
 
@@ -197,6 +207,8 @@ export class LayerUI extends Component implements ViewOwner {
       }
     }
     clearAwaySoon()
+    this.unschedule(clearLater)
+    this.scheduleOnce(clearLater, OVER_SECONDS)
     const { top, uncovered } = this
     this.uncovered = null
     if (top !== null && top === uncovered) {

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { assets, game, Label, MemorySource, Node, register, Sprite } from '../../engine'
 import { advance, census, leaks, settled, tap, tapAtOnce } from '../../engine/testing'
 import '../../features'
+import { GlobalVar } from '../../app/GlobalVar'
 import { LayerType, ModuleId } from '../../app/registry'
 import type { TestNet } from '../../app/testing'
 import { zq } from '../../app/zq'
@@ -116,6 +117,29 @@ test('a picture that a view no longer shows goes once others have closed, and so
   expect(inMemory()).toEqual([false, true])
   assets.releaseUnclaimed()
   expect(inMemory()).toEqual([false, false])
+})
+
+test('what only a closed window has shown goes while the player stays where he is, unless the window comes back', async () => {
+  const show = async () => {
+    GlobalVar.isEnterGame = false
+    const node = await open('window', { name: 'you' })
+    GlobalVar.isEnterGame = true
+    const view = node.addChild(new Node('price')).addComponent(BaseViewComp)
+    const icon = view.node.addComponent(Sprite)
+    view.updateImg(icon, 'picture@money/jade')
+    await settled()
+    return icon.frame
+  }
+  const jade = await show()
+  zq.module.remove(1)
+  advance(1)
+  expect([await show(), jade?.isValid]).toEqual([jade, true])
+  advance(5)
+  expect(jade?.isValid).toBe(true)
+  zq.module.remove(1)
+  advance(5)
+  expect(jade?.isValid).toBe(false)
+  GlobalVar.isEnterGame = false
 })
 
 test('a copied sprite keeps its picture when the one that it was copied from shows another', async () => {
