@@ -1,6 +1,6 @@
 // Who speaks in the tutorial, and what it says has opened.
 import { byChance } from './chance'
-import { type Drawing, icon } from './drawing'
+import { composed, type Drawing, icon, part } from './drawing'
 import { bustPicture, type FigureSpec, portraitPicture } from './kit/figures'
 import { ICONS, type IconName } from './kit/icons'
 import { featureIcon } from './meanings'
@@ -43,6 +43,14 @@ const SYSTEMS: readonly IconName[] = ['scroll', 'lotus', 'weapon', 'talisman', '
 /** what has opened: by its picture, or by the system's name */
 const opened = (id: string): IconName => (id in ICONS ? (id as IconName) : (featureIcon(id) ?? byChance(SYSTEMS, id)))
 
+/** A beast is longer than its picture: what is behind it is lost in the dark. */
+const fadingBehind = (bust: Drawing): Drawing =>
+  composed(bust.width, bust.height, () => [
+    '<linearGradient id="behind"><stop stop-color="#000"/><stop offset=".2" stop-color="#fff"/></linearGradient>',
+    `<mask id="front"><rect width="${bust.width}" height="${bust.height}" fill="url(#behind)"/></mask>`,
+    `<g mask="url(#front)">${part(bust, { x: 0, y: 0 })}</g>`,
+  ])
+
 export function guidePicture(name: string): Drawing {
   const [, kind, id = ''] = /^(icon|head|guide)_(.+)$/.exec(name) ?? []
   if (kind === 'icon') {
@@ -52,5 +60,7 @@ export function guidePicture(name: string): Drawing {
     return { svg: portraitPicture(speaker(id), 104), width: 104, height: 104 }
   }
   const [width, height] = id.startsWith('99') ? [200, 240] : [340, 420]
-  return { svg: bustPicture(speaker(id), width, height), width, height }
+  const spec = speaker(id)
+  const bust = { svg: bustPicture(spec, width, height), width, height }
+  return spec.beast ? fadingBehind(bust) : bust
 }
