@@ -123,9 +123,10 @@ describe('SkeletonComponet', () => {
     expect(standing()).toEqual(['partner/1/1', 2, 5, 255])
     await settled()
     expect(standing()).toEqual(['partner/2/2', 3, 7, 255])
-    vi.spyOn(source, 'read').mockRejectedValueOnce(new Error('missing'))
+    const missing = vi.spyOn(source, 'read').mockRejectedValue(new Error('missing'))
     one.loadFile('partner/3/3')
     await settled()
+    missing.mockRestore()
     expect(one.asset).toBeNull()
   })
 
