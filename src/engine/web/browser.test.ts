@@ -7,6 +7,19 @@ import { findChromium } from '../../../tools/setup.mjs'
 
 const executablePath = findChromium()
 
+/** many pages run the same */
+const scripts = new Map<string, Promise<string>>()
+
+function compiled(script: string): Promise<string> {
+  const entry = fileURLToPath(new URL(script, import.meta.url))
+  const options = { bundle: true, write: false, format: 'iife', globalName: 'tests' } as const
+  const text =
+    scripts.get(script) ??
+    build({ ...options, entryPoints: [entry] }).then(({ outputFiles }) => outputFiles[0]?.text as string)
+  scripts.set(script, text)
+  return text
+}
+
 describe.skipIf(executablePath === undefined)('in the browser', () => {
   let browser: Browser
   let page: Page
@@ -17,10 +30,8 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     viewport: { width: number; height: number } | null = { width: 1280, height: 720 },
     within = browser,
   ): Promise<Page> {
-    const entry = fileURLToPath(new URL(script, import.meta.url))
-    const built = await build({ entryPoints: [entry], bundle: true, write: false, format: 'iife', globalName: 'tests' })
     const opened = await within.newPage({ viewport, hasTouch: true })
-    await opened.addScriptTag({ content: built.outputFiles[0]?.text })
+    await opened.addScriptTag({ content: await compiled(script) })
     return opened
   }
 

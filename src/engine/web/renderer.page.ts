@@ -64,7 +64,7 @@ const COLOURS = [
 
 /** each picture so large that it gets a page of its own: more pages than one draw call can use */
 export function manyPages(): { seen: string[]; calls: number } {
-  const pictures = COLOURS.map((colour) => plain(colour, 1400))
+  const pictures = COLOURS.map((colour) => plain(colour, 400))
   drawn(() => {
     for (const [i, picture] of pictures.entries()) {
       show(picture, at(2 + i * 5, 32), 2)
