@@ -306,6 +306,25 @@ test('a pack for money is worth more than an hour of play for each yuan, and non
   expect([packs.length > 50, wrong]).toEqual([true, []])
 })
 
+test('a pack for jade brings no less than it costs', () => {
+  // the player adds what he likes
+  const chosen = new Set(
+    cfg
+      .get('ActiPush')
+      .get('Materials')
+      .values.map(({ recharge_id }) => recharge_id),
+  )
+  const packs = cfg
+    .get('Charge')
+    .get('ChargeConfig')
+    .values.flatMap(({ id, name, currency: [coin, price] = [0, 0], props = [] }) => {
+      const isPriced = props.length > 0 && props.every((thing) => jadeFor([thing], EARLY) > 0)
+      return coin === JADE && isPriced && !chosen.has(id) ? [{ name, price, props }] : []
+    })
+  const dear = packs.filter(({ price, props }) => Math.min(...[3, 30, 90].map((day) => jadeFor(props, day))) < price)
+  expect([packs.length > 20, dear.map(({ name }) => name)]).toEqual([true, []])
+})
+
 test('of the columns of an order that cost the same none brings half of another', () => {
   const groups: readonly { readonly values: readonly OrderRow[] }[] = eventTable(ORDER, 'SkinToken').values
   const rows = groups.flatMap(({ values }) => values)

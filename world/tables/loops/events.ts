@@ -153,7 +153,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     award: [[GOLDEN, 2], hours(BREAK_PILL, 1), [AXE, 1]],
     shop: [
       forJade('灵树之斧', 60, 20, [AXE, 1]),
-      forJade('破境丹匣', 100, 10, hours(BREAK_PILL, 1)),
+      forJade('破境丹匣', 100, 5, hours(BREAK_PILL, 3)),
       forJade('橙灵小袋', 380, 3, [GOLDEN, 6], hours(FRUIT, 1)),
     ],
   },
