@@ -39,6 +39,10 @@ export function hours(thing: number, count: number): ItemPair {
   return [codeOf(at), count]
 }
 
+/** An hour of what one grows by, and so much of all else: for lists whose awards are written as thing and count. */
+export const hourOr = (thing: number, count: number): ItemPair =>
+  hourglasses.some((one) => one.thing === thing) ? hours(thing, 1) : [thing, count]
+
 /** What such a thing holds, if it is one. */
 export const heldIn = (code: number): number | undefined => hourglasses[code - FIRST]?.thing
 

@@ -6,7 +6,7 @@ import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { hours } from '../items/hours'
+import { hourOr, hours } from '../items/hours'
 import { CRIMSON, GOAT_EGG, GOLDEN, MERIT } from './things'
 
 export const ORDER = 210801
@@ -28,21 +28,21 @@ interface Goal {
   readonly award: readonly ItemPair[]
 }
 
-/** [what is counted, what it says, where it is done, thing that it brings, how many of it] */
+/** [what is counted, what it says, where it is done, thing that it brings, how many of it unless it comes by the hour] */
 const KINDS = {
   stage: ['stage', '通关第{0}关', 'ExplorePage', JADE, 30],
-  hero: ['heroLevel', '主角达到{0}级', 'PartnerPage', LING_QI, 2000],
-  partner: ['partnerLevel', '任一异兽达到{0}级', 'PartnerPage', PILL, 20],
-  gear: ['gearLevel', '任一装备达到{0}级', 'PartnerPage', IRON, 10],
-  many: ['partners', '结识{0}只异兽', 'PartnerPage', PILL, 15],
-  income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI, 1500],
-  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK_PILL, 5],
-  jade: ['jade', '花费{0}灵玉', 'JulingWin', BREAK_PILL, 10],
-  amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 3],
-  torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 10],
-  things: ['things', '使用{0}件物品', 'BagPage', PILL, 10],
+  hero: ['heroLevel', '主角达到{0}级', 'PartnerPage', LING_QI],
+  partner: ['partnerLevel', '任一异兽达到{0}级', 'PartnerPage', PILL],
+  gear: ['gearLevel', '任一装备达到{0}级', 'PartnerPage', IRON],
+  many: ['partners', '结识{0}只异兽', 'PartnerPage', PILL],
+  income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI],
+  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK_PILL],
+  jade: ['jade', '花费{0}灵玉', 'JulingWin', BREAK_PILL],
+  amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT],
+  torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL],
+  things: ['things', '使用{0}件物品', 'BagPage', PILL],
   login: ['logins', '登录{0}天', 'ExplorePage', JADE, 40],
-} as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number] }
+} as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number?] }
 
 type Kind = keyof typeof KINDS
 type Plan = readonly { readonly [kind in Kind]?: readonly number[] }[]
@@ -69,7 +69,7 @@ const goalsOf = (plan: Plan): readonly Goal[] =>
   plan.flatMap((kinds, day) =>
     Object.entries(kinds)
       .flatMap(([kind, targets], chain) => {
-        const [measure, dec, view, item, count] = KINDS[kind as Kind]
+        const [measure, dec, view, item, count = 1] = KINDS[kind as Kind]
         return targets.map((target, at) => ({
           day,
           measure,
@@ -77,10 +77,7 @@ const goalsOf = (plan: Plan): readonly Goal[] =>
           view,
           type: targets.length > 1 ? chain + 1 : 0,
           dec: dec.replace('{0}', String(target)),
-          award: [
-            [MERIT, 10 + 5 * at],
-            [item, count * (at + 1)],
-          ] as const,
+          award: [[MERIT, 10 + 5 * at], hourOr(item, count * (at + 1))] as const,
         }))
       })
       .map((goal, at) => ({ ...goal, id: goalId(day, at) })),
@@ -91,7 +88,7 @@ export const GOALS = goalsOf(PLAN)
 const MILESTONES: readonly (readonly [points: number, item: number, count: number])[] = [
   [60, JADE, 100],
   [150, GOLDEN, 3],
-  [270, BREAK_PILL, 50],
+  [270, ...hours(BREAK_PILL, 2)],
   [400, JADE, 300],
   [550, GOAT_EGG, 5],
   [720, CRIMSON, 5],
@@ -101,16 +98,12 @@ const paid = [GOLDEN, BREAK_PILL, JADE, SAND, CRIMSON] as const
 const free = [LING_QI, PILL, JADE, BREAK_PILL] as const
 const COUNTS: { readonly [item: number]: number } = {
   [GOLDEN]: 3,
-  [BREAK_PILL]: 20,
   [JADE]: 100,
-  [SAND]: 5,
   [CRIMSON]: 2,
-  [LING_QI]: 3000,
-  [PILL]: 20,
 }
 const some = (list: readonly number[], level: number): ItemPair => {
   const item = list[level % list.length] as number
-  return [item, COUNTS[item] ?? 1]
+  return hourOr(item, COUNTS[item] ?? 1)
 }
 
 const levels = Array.from({ length: LEVELS + 1 }, (_, level) => ({
