@@ -8,7 +8,7 @@ import { fields, type TablePart, table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
-import { hours } from '../items/hours'
+import { hourOr, hours } from '../items/hours'
 import { modes } from '../names'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
@@ -20,19 +20,19 @@ const STAGE = 8
 /** places among the goods that windows sell by themselves */
 const GOODS = 41
 
-/** [what is counted, what it says, where it is done, thing that it brings, how many of it] */
+/** [what is counted, what it says, where it is done, thing that it brings, how many of it (or one hour)] */
 export const DEEDS = {
-  levels: ['partnerLevels', '异兽升级{0}次', 'PartnerPage', PILL, 20],
-  heroLevels: ['heroLevels', '主角升级{0}次', 'PartnerPage', LING_QI, 2000],
+  levels: ['partnerLevels', '异兽升级{0}次', 'PartnerPage', PILL, 1],
+  heroLevels: ['heroLevels', '主角升级{0}次', 'PartnerPage', LING_QI, 1],
   starUps: ['starUps', '异兽升星{0}次', 'PartnerPage', GOLDEN, 2],
-  gearLevels: ['gearLevels', '装备强化{0}级', 'PartnerPage', IRON, 10],
-  income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI, 1500],
-  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK_PILL, 5],
-  jade: ['jade', '花费{0}灵玉', 'ShopWin', BREAK_PILL, 10],
-  amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 2],
-  torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 10],
-  things: ['things', '使用{0}件物品', 'BagPage', PILL, 10],
-  dungeons: ['dungeons', '通关副本{0}次', 'CopyPage', SAND, 2],
+  gearLevels: ['gearLevels', '装备强化{0}级', 'PartnerPage', IRON, 1],
+  income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI, 1],
+  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK_PILL, 1],
+  jade: ['jade', '花费{0}灵玉', 'ShopWin', BREAK_PILL, 1],
+  amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 1],
+  torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 1],
+  things: ['things', '使用{0}件物品', 'BagPage', PILL, 1],
+  dungeons: ['dungeons', '通关副本{0}次', 'CopyPage', SAND, 1],
   duels: ['duels', '斗法{0}次', 'ArenaMainWin', FLAME, 2],
   eggs: ['eggs', '孵化{0}枚血蛋', 'IncubateWin', GOAT_EGG, 1],
   bosses: ['guildBosses', `讨伐${modes.guildBoss}{0}次`, 'GuildBossPage', CRIMSON, 1],
@@ -157,10 +157,7 @@ export const goalsOf = (event: OrderDesign) =>
             view,
             type: targets.length > 1 ? chain + 1 : 0,
             dec: dec.replace('{0}', String(target)),
-            award: [
-              [event.points[0], 10 + 5 * at],
-              [item, count * (at + 1)],
-            ] as ItemPair[],
+            award: [[event.points[0], 10 + 5 * at], hourOr(item, count * (at + 1))] as ItemPair[],
           }))
         })
         .map((goal, at) => ({ ...goal, id: 100 * day + 30 * tab + at + 1 })),

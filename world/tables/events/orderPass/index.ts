@@ -7,7 +7,7 @@ import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { actTable, type TablePart, table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { goodsFor } from '../../commerce/shops'
-import { hours } from '../../items/hours'
+import { hourOr, hours } from '../../items/hours'
 import { DEEDS } from '../../orders'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
@@ -49,10 +49,7 @@ function taskOf(deed: Deed, target: number, tokens: number) {
     target,
     link: String(uiidOf(view)),
     dec: dec.replace('{0}', String(target)),
-    award: [
-      [PASS_TOKEN, tokens],
-      [item, count],
-    ] as readonly ItemPair[],
+    award: [[PASS_TOKEN, tokens], hourOr(item, count)] as readonly ItemPair[],
   }
 }
 
