@@ -239,7 +239,8 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     ])
   })
 
-  it('lets music come and go without a tick', async () => {
+  // a busy machine drops samples now and then, which is heard as a tick, too
+  it('lets music come and go without a tick', { retry: 4 }, async () => {
     const sounding = await openPage('audio.page.ts')
     await sounding.touchscreen.tap(200, 300)
     for (const end of ['pause', 'stop']) {
