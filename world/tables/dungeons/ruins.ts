@@ -158,7 +158,7 @@ const buffs: readonly BuffRow[] = [
 
 const wares = [
   [...hours(PILL, 1), [JADE, 30]],
-  [...hours(BREAK_PILL, 1), [JADE, 50]],
+  [...hours(BREAK_PILL, 1), [JADE, 40]],
   [...hours(FRUIT, 2), [JADE, 60]],
   [...hours(SAND, 3), [JADE, 120]],
   [GOLDEN, 1, [JADE, 90]],

@@ -102,7 +102,7 @@ const wares: Parameters<typeof goodsFor>[1] = [
   [HIGH_DICE, 1, [JADE, 100], { limit: 2, discount: 5 }],
   [GOLDEN, 2, [JADE, 200], { limit: 3, discount: 6 }],
   [...hours(SAND, 10), [JADE, 360], { limit: 3, discount: 6 }],
-  [...hours(PILL, 1), [JADE, 50], { limit: 10 }],
+  [...hours(PILL, 1), [JADE, 40], { limit: 10 }],
   [...hours(BREAK_PILL, 1), [JADE, 30], { limit: 2 }],
   [CRIMSON, 2, [JADE, 400], { limit: 2, discount: 6, explore: 60 }],
   [GOAT_EGG, 2, [JADE, 300], { limit: 2, explore: 30, open_day: 3 }],
