@@ -22,7 +22,7 @@ import { PartnerUnitVO } from './PartnerUnitVO'
 import type { BattleStatistics, StatisticsPair, UnitHp } from './report/BattleRecord'
 import { StoredSlots } from './report/StoredSlots'
 import { SubUnitVO } from './SubUnitVO'
-import { isRivalSlot, noLifeIdxs, xianLvIdx } from './slots'
+import { isAssistantMatrix, isRivalSlot, noLifeIdxs, xianLvIdx } from './slots'
 import type { SideHp } from './stage'
 
 /** Units and records by field-wide slot. */
@@ -246,7 +246,7 @@ export class FightDataVO extends FightBouts {
   /** The same for the figure that is drawn when the unit acts. */
   setXianLvOrStData(unit: ShownUnit, offset: number, map: BySlot<PartnerUnitVO>, kind: number): void {
     moveTo(unit, offset)
-    if (kind !== SUPPORT.DIVINE_POWER) {
+    if (kind !== SUPPORT.DIVINE_POWER && !isAssistantMatrix(unit.pos)) {
       this.resources?.prebattleUnitRes(figurePath(unit.code))
     }
     map[unit.pos] = supportFigure(unit, unit.pos, kind)

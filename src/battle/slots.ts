@@ -19,6 +19,8 @@ export const xianLvZhuIdx = bothSides(21)
 export const matrix = bothSides(31, 32, 33)
 /** every matrix of a side is drawn there */
 export const matrixZhuIdx = bothSides(31)
+/** Those beside the main one never have a turn of their own, and few ever are seen. */
+export const isAssistantMatrix = (slot: number): boolean => matrix.includes(slot) && !matrixZhuIdx.includes(slot)
 /** without HP */
 export const noLifeIdxs: readonly number[] = [...xianLvIdx, ...matrix]
 

@@ -11,7 +11,7 @@ import type { WaveRecord } from './ExpFightCfgModel'
 import { ExploreGkType, ExploreVal, PassState } from './ExploreVal'
 import { isOpen } from './explore/openViews'
 import { type Challenge, nextChallenge } from './idle/challenge'
-import { preloadStage } from './idle/preload'
+import { FoesAhead } from './idle/preload'
 import { recheckForStage } from './idle/stageRechecks'
 import { mayLight, type TorchHint, torchHint, torchItem } from './idle/torchHint'
 import type { ExploreTables, IdleRow, LevelAwardRow } from './tables'
@@ -66,6 +66,7 @@ export class ExploreModel extends BaseModel {
   private readonly clockSlots = new Known<Message<'Res_Explore_Clock_Slots'>['slots']>([])
   private bless: { blood_weaken?: number } | null = null
   private curWave: WaveRecord | null = null
+  private readonly foes = new FoesAhead()
   /** until the torches were looked at */
   hasManyTorches = false
   private mayHintTorches = true
@@ -151,7 +152,7 @@ export class ExploreModel extends BaseModel {
     }
     this.knownStage = this.guanka
     zq.gms.dispatchEvent('ExploreGuankaUpdate')
-    zq.timer.scheduleOnce(() => preloadStage(this.guanka), PRELOAD_SECONDS)
+    this.prepareFoes()
     // its step begins when nothing lies over the idle battle: until then taps still count
     if (this.guanka === GUIDED_STAGE && zq.guide.logic.isInGuajiView()) {
       zq.guide.lockView()
@@ -169,6 +170,11 @@ export class ExploreModel extends BaseModel {
 
   setCurFightGkCfg(wave: WaveRecord | null): void {
     this.curWave = wave
+    this.prepareFoes()
+  }
+
+  private prepareFoes(): void {
+    zq.timer.scheduleOnce(() => this.foes.prepare(this.guanka, this.wave), PRELOAD_SECONDS)
   }
 
   /** the wave that is fought */

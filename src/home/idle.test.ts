@@ -95,13 +95,20 @@ test('the battle goes on in the scene that the player has chosen; the first one 
   expect(faults).toEqual([])
 })
 
-test('foes are loaded before they run in, as they will look', async () => {
-  const load = vi.spyOn(MarkCleasBattleRes.prototype, 'newAddRes')
-  const loaded = () => load.mock.calls.filter(([, , owner]) => owner === 'ExploreModel').map(([, path]) => path)
-  await begin()
-  await until(() => GuaJiBattleView.ins?.getUnitByIdx(102) != null)
-  const shown = [101, 102].map((slot) => GuaJiBattleView.ins?.fight?.unitsInfo[slot]?.skin)
-  expect(loaded()).toEqual(expect.arrayContaining(shown))
+test('foes are loaded before they run in, as they will look, and only those of the next waves', async () => {
+  const asked = vi.spyOn(MarkCleasBattleRes.prototype, 'newAddRes')
+  const over = vi.spyOn(MarkCleasBattleRes.prototype, 'newCleaClsRes')
+  const held = () =>
+    asked.mock.calls
+      .map(([, path, wave]) => ({ path, wave }))
+      .filter(({ wave }) => wave.startsWith('ExploreModel') && !over.mock.calls.some(([one]) => one === wave))
+  const { waves } = await begin()
+  for (const begun of ['1-1', '2-1']) {
+    await until(() => waves.at(-1) === begun && GuaJiBattleView.ins?.getUnitByIdx(102) != null)
+    const shown = [101, 102].map((slot) => GuaJiBattleView.ins?.fight?.unitsInfo[slot]?.skin)
+    expect(held().map(({ path }) => path)).toEqual(expect.arrayContaining(shown))
+    expect(new Set(held().map(({ wave }) => wave)).size).toBe(3)
+  }
 })
 
 test('behind another page the battle goes on, and it is seen where it then stands', async () => {

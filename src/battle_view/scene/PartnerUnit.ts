@@ -8,7 +8,7 @@ import { FightCtr } from '../../battle/FightCtr'
 import { figurePath } from '../../battle/fightUnits'
 import type { PartnerUnitVO, ShownStatus } from '../../battle/PartnerUnitVO'
 import type { HpRecord } from '../../battle/report/BattleRecord'
-import { isRivalSlot, nPartners } from '../../battle/slots'
+import { isAssistantMatrix, isRivalSlot, nPartners } from '../../battle/slots'
 import type { Hit, SceneUnit } from '../../battle/stage'
 import { Node, register, stopTweens } from '../../engine'
 import { BaseButton } from '../../ui/widgets/BaseButton'
@@ -79,7 +79,10 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
       this._sand = this.heroStance()
     }
     this.updateScale(vo.scale)
-    this.updateFileName(vo.skin)
+    // its figure comes when it is seen
+    if (!isAssistantMatrix(vo.idx)) {
+      this.updateFileName(vo.skin)
+    }
     this.updateAction(ACT_TYPE.STAND, true)
     this.setDir(this.isEmy ? Facing.LEFT : Facing.RIGHT)
     this.showLayers(!covered)
@@ -92,6 +95,13 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     this.addRideMc()
     this.addBackDecMc()
     this.addTipCom()
+  }
+
+  override onEnable(): void {
+    super.onEnable()
+    if (this.vo && !this.fileName) {
+      this.updateFileName(this.vo.skin)
+    }
   }
 
   /** Heroes, fairies and matrices have none. */

@@ -59,6 +59,26 @@ test.each(Object.entries(FATES))('nobody waits for the end of its skill when %s'
   expect([struck.value, ended.value]).toEqual([true, true])
 })
 
+test('a matrix that only assists has no figure until somebody sees it', () => {
+  testFights()
+  useTables(playTables as never)
+  const figureOf = (idx: number) => {
+    const node = game.root.addChild(new Node('matrix'))
+    const unit = node.addComponent(PartnerUnit)
+    node.active = false
+    unit.initNode()
+    unit.initVo(new PartnerUnitVO({ idx, hp: 1, isMatrix: true, skin: 'matrix_model/1/1' }))
+    const before = unit.bodyMc?.fileName
+    node.active = true
+    return [before, unit.bodyMc?.fileName]
+  }
+  expect([31, 32, 133].map(figureOf)).toEqual([
+    ['matrix_model/1/1', 'matrix_model/1/1'],
+    ['', 'matrix_model/1/1'],
+    ['', 'matrix_model/1/1'],
+  ])
+})
+
 test('a hero hides neither his mount nor his back decoration, whichever way he looks', () => {
   testFights()
   const parts = [

@@ -6,26 +6,52 @@ import { makeMonsterTeam } from '../../battle/monsterTeam'
 import { fightTables } from '../../battle/service/fightTables'
 import { presentation } from '../../battle/stage'
 import { GameResPath } from '../../ui/loaders/GameResPath'
+import type { WaveRecord } from '../ExpFightCfgModel'
 
-const OWNER = 'ExploreModel'
 const SPINE = 'spine'
+/** with the one that is fought: the figures of one load in much less time than a wave lasts, also where the line is slow */
+const HELD_WAVES = 3
 
-/** The figures of those who wait in a stage, in the skins that they will wear; none while the server hasn't told it. */
-function figuresIn(stage: number): string[] {
-  const waves = models.ExpFightCfgModel.knows(stage) ? (CfgUtils.getExpInfoCfg(stage)?.values ?? []) : []
-  return waves.flatMap(({ fight: id }) => {
-    const fight = CfgUtils.getFightCfg(id) as FightRow | null
-    const foes = fight ? Object.values(makeMonsterTeam(fight, fightTables()).stance) : []
-    return foes.map(({ skin, code }) => figurePath(GameResPath.skeIdExchange(skin || code)))
-  })
+/** Those that come after one, as far as the server has told them. */
+function wavesAfter(stage: number, wave: number): WaveRecord[] {
+  const known = [stage, stage + 1].filter((one) => models.ExpFightCfgModel.knows(one))
+  return known
+    .flatMap((one) => CfgUtils.getExpInfoCfg(one)?.values ?? [])
+    .filter(({ id, cid }) => id > stage || cid > wave)
+    .slice(0, HELD_WAVES)
 }
 
-/** Foes are there when they are to run in, also where the network is slow. Those of earlier stages are let go. */
-export function preloadStage(stage: number): void {
-  const { resources } = presentation
-  resources?.newCleaClsRes(OWNER)
-  for (const path of new Set([...figuresIn(stage), ...figuresIn(stage + 1)])) {
-    resources?.newAddRes(SPINE, path, OWNER, 0)
+/** In the skins that they will wear. */
+function figuresIn({ fight: id }: WaveRecord): string[] {
+  const fight = CfgUtils.getFightCfg(id) as FightRow | null
+  const foes = fight ? Object.values(makeMonsterTeam(fight, fightTables()).stance) : []
+  return foes.map(({ skin, code }) => figurePath(GameResPath.skeIdExchange(skin || code)))
+}
+
+/** Foes of the idle battle are there when they are to run in, and no earlier than that needs: their pictures are large. */
+export class FoesAhead {
+  /** the waves whose foes are held, as the preloader knows them */
+  private held: readonly string[] = []
+
+  /** `wave`: the last one that is over. Those who have fallen are let go. */
+  prepare(stage: number, wave: number): void {
+    const { resources } = presentation
+    if (!resources) {
+      return
+    }
+    const before = this.held
+    this.held = wavesAfter(stage, wave).map((one) => {
+      const owner = `ExploreModel ${one.fight}`
+      if (!before.includes(owner)) {
+        for (const path of figuresIn(one)) {
+          resources.newAddRes(SPINE, path, owner, 0)
+        }
+        resources.newStarLoad(owner)
+      }
+      return owner
+    })
+    for (const owner of before.filter((one) => !this.held.includes(one))) {
+      resources.newCleaClsRes(owner)
+    }
   }
-  resources?.newStarLoad(OWNER)
 }
