@@ -22,6 +22,9 @@ const { Red } = TopDuelVal
 const FINAL = 2
 const FROM_WON = 1
 
+type Rounds = Parameters<typeof zq.proxy.topDuel.reqRoundLog>[0]
+const ALL_ROUNDS: Rounds = { stage: 0, round: 0 }
+
 const config = () => zq.cfg.get('NewPeaks').get('Config')
 const same = (one: number | string | undefined, other: number | string | undefined): boolean =>
   String(one) === String(other)
@@ -32,6 +35,7 @@ export class TopDuelModel extends TopDuelStore {
 
   private readonly windows = new PushWindows()
   private resultTimer = ''
+  private recordsTimer = ''
 
   // ---------------------------------------------------------------- what the server tells
 
@@ -47,11 +51,21 @@ export class TopDuelModel extends TopDuelStore {
   reqByStageChange({ stage = this.stage, status, sub_round = 0 }: TopData): void {
     const isInRounds = stage >= Stage.choose && stage < Stage.over
     if (stage >= Stage.choose && this._roundList.size === 0) {
-      zq.proxy.topDuel.reqRoundLog({ stage: 0, round: 0 })
+      this.askRecords(ALL_ROUNDS)
     } else if (isInRounds && status !== Status.guess) {
-      zq.proxy.topDuel.reqRoundLog({ stage, round: sub_round })
+      this.askRecords({ stage, round: sub_round })
     }
     this.reqGuessResult()
+  }
+
+  /** After a night all its steps are told at once: he asks once, for all rounds. */
+  private askRecords(rounds: Rounds): void {
+    const isOnlyOne = this.recordsTimer === ''
+    zq.timer.unschedule(this.recordsTimer)
+    this.recordsTimer = zq.timer.scheduleOnce(() => {
+      this.recordsTimer = ''
+      zq.proxy.topDuel.reqRoundLog(isOnlyOne ? rounds : ALL_ROUNDS)
+    })
   }
 
   // ---------------------------------------------------------------- stages and rounds

@@ -116,6 +116,8 @@ describe('the model', () => {
   })
 
   test('results are told a little before the end, and the guess with them', async () => {
+    // the world knows of no such contest
+    player.isUnanswered = true
     const news = vi.spyOn(zq.display, 'showSysProceedTips')
     const end_time = zq.timer.getServerTime() + 60
     const state = { stage: Stage.choose, sub_round: 2, end_time, type: 0 }
@@ -235,6 +237,12 @@ test('the hall asks again who has won when another contest is over, and when a d
   model().setTopDuelData({ season: season + 1 })
   await pass(0.1)
   expect(sent(Ask.topDuelHistory).slice(tomorrow)).toEqual([{ season: season + 1 }])
+})
+
+test('who slept through a contest asks once how it went', async () => {
+  player.wait(DAY)
+  await pass(1)
+  expect(sent(Ask.topDuelRecords)).toEqual([{ stage: 0, round: 0 }])
 })
 
 test('rounds are looked through as far as they have come', async () => {
