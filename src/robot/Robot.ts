@@ -6,7 +6,7 @@ import { Tap } from '../app/Tap'
 import { zq } from '../app/zq'
 import { game, Label, type Node, type Vec2 } from '../engine'
 import { problems } from '../engine/problems'
-import { drag } from '../engine/testing'
+import { advance, drag } from '../engine/testing'
 import { type Playing, pass, play } from '../playing'
 import { DelegateComponent } from '../ui/layers/DelegateComponent'
 import { slowFiles } from '../ui/testing'
@@ -129,8 +129,10 @@ export class Robot {
     await pass(seconds - 1, 0.5, this.frames[0])
   }
 
+  /** He has read what lies there: until then the game takes no tap. */
   tap(control: Pick<Control, 'node' | 'at'>): boolean {
     try {
+      advance(game.touch.waitAt(control.at.x, control.at.y) / 1000)
       return tapOn(control)
     } catch (error) {
       this.threw('a tap', error)

@@ -167,8 +167,8 @@ export class DotWalk {
       if (list && frame) {
         const [box, view, { x, y }] = [node.worldBox(), frame.worldBox(), list.offset]
         list.scrollTo({
-          x: x + box.x + box.width / 2 - (view.x + view.width / 2),
-          y: y - (box.y + box.height / 2 - (view.y + view.height / 2)),
+          ...(list.horizontal && { x: x + box.x + box.width / 2 - (view.x + view.width / 2) }),
+          ...(list.vertical && { y: y - (box.y + box.height / 2 - (view.y + view.height / 2)) }),
         })
       }
     }

@@ -22,9 +22,6 @@ const { Red } = TopDuelVal
 const FINAL = 2
 const FROM_WON = 1
 
-type Rounds = Parameters<typeof zq.proxy.topDuel.reqRoundLog>[0]
-const ALL_ROUNDS: Rounds = { stage: 0, round: 0 }
-
 const config = () => zq.cfg.get('NewPeaks').get('Config')
 const same = (one: number | string | undefined, other: number | string | undefined): boolean =>
   String(one) === String(other)
@@ -35,7 +32,6 @@ export class TopDuelModel extends TopDuelStore {
 
   private readonly windows = new PushWindows()
   private resultTimer = ''
-  private recordsTimer = ''
 
   // ---------------------------------------------------------------- what the server tells
 
@@ -47,25 +43,15 @@ export class TopDuelModel extends TopDuelStore {
     }
   }
 
-  /** What a new step makes worth knowing: pairs before they fight, and how they have fought. */
-  reqByStageChange({ stage = this.stage, status, sub_round = 0 }: TopData): void {
+  /** What new steps make worth knowing: pairs before they fight, and how they have fought. */
+  reqByStageChange({ stage = this.stage, status, sub_round = 0 }: TopData, steps = 1): void {
     const isInRounds = stage >= Stage.choose && stage < Stage.over
-    if (stage >= Stage.choose && this._roundList.size === 0) {
-      this.askRecords(ALL_ROUNDS)
+    if (stage >= Stage.choose && (this._roundList.size === 0 || steps > 1)) {
+      zq.proxy.topDuel.reqRoundLog({ stage: 0, round: 0 })
     } else if (isInRounds && status !== Status.guess) {
-      this.askRecords({ stage, round: sub_round })
+      zq.proxy.topDuel.reqRoundLog({ stage, round: sub_round })
     }
     this.reqGuessResult()
-  }
-
-  /** After a night all its steps are told at once: he asks once, for all rounds. */
-  private askRecords(rounds: Rounds): void {
-    const isOnlyOne = this.recordsTimer === ''
-    zq.timer.unschedule(this.recordsTimer)
-    this.recordsTimer = zq.timer.scheduleOnce(() => {
-      this.recordsTimer = ''
-      zq.proxy.topDuel.reqRoundLog(isOnlyOne ? rounds : ALL_ROUNDS)
-    })
   }
 
   // ---------------------------------------------------------------- stages and rounds

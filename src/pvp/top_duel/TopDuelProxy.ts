@@ -28,6 +28,9 @@ const MERGED = [
 
 export class TopDuelProxy extends BaseProxy {
   private isHistoryOld = false
+  /** steps of the contest that nobody has followed yet, and what waits for the last one */
+  private steps = 0
+  private following = ''
 
   private get model(): TopDuelModel {
     return TopDuelModel.ins
@@ -71,12 +74,21 @@ export class TopDuelProxy extends BaseProxy {
   private onState(body: TopData): void {
     const { model } = this
     model.setTopDuelData(body)
-    model.reqByStageChange(body)
     if (body.status === TopDuelStatus.guess) {
       model.clearGuessInfo()
       this.invite(body)
     }
     model.checkOpenPushWin()
+    this.steps++
+    zq.timer.unschedule(this.following)
+    this.following = zq.timer.scheduleOnce(() => this.followSteps(body))
+  }
+
+  /** All steps of a night are told at once: whoever asks about them asks when the last one is known. */
+  private followSteps(last: TopData): void {
+    const { steps } = this
+    this.steps = 0
+    this.model.reqByStageChange(last, steps)
     GmsMgr.dispatchEvent('UpdateTopDuelStatus')
     GmsMgr.dispatchEvent('ExploreActChange')
   }

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
-import { DAY } from '../../app/spans'
+import { DAY, HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { EditBox, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -239,10 +239,15 @@ test('the hall asks again who has won when another contest is over, and when a d
   expect(sent(Ask.topDuelHistory).slice(tomorrow)).toEqual([{ season: season + 1 }])
 })
 
-test('who slept through a contest asks once how it went', async () => {
-  player.wait(DAY)
+test('who slept through a contest asks once how it went, and how he has guessed', async () => {
+  await open('TopDuelInteractWin')
+  player.net.sent.length = 0
+  // that evening's is over, the next is still to come
+  player.wait(20 * HOUR)
   await pass(1)
+  expect(model().isTopRaceOver).toBe(true)
   expect(sent(Ask.topDuelRecords)).toEqual([{ stage: 0, round: 0 }])
+  expect(sent(Ask.topDuelGuessLog)).toHaveLength(1)
 })
 
 test('rounds are looked through as far as they have come', async () => {

@@ -4,7 +4,6 @@ import { cfg } from '../../../world/config'
 import { hatchSpeed } from '../../../world/handlers/hatching'
 import { stageOf } from '../../../world/openings'
 import type { Player } from '../../../world/Player'
-
 import { MAP, SLIP } from '../../../world/tables/hunt/things'
 import { hours, TIMED } from '../../../world/tables/items/hours'
 import { GOD_SHARD, SAGE_STONE } from '../../../world/tables/partners/items'
@@ -12,7 +11,7 @@ import { comesIn, plannedDay } from '../../../world/tables/plan'
 import { DAILY, FEATS, WEEKLY } from '../../../world/tables/welfare/duties'
 import { CRIMSON, GOLDEN } from '../../../world/tables/welfare/things'
 import { ShopEnum } from '../../app/items/ShopEnum'
-import { CHIP, IRON, JADE, LING_QI } from '../../app/items/things'
+import { CHIP, JADE, LING_QI } from '../../app/items/things'
 
 /** Asks the world; tells whether it was granted. */
 export type Asking = (id: number, body: object) => boolean
@@ -218,7 +217,6 @@ function shop(player: Player, buy: Buy): void {
     () => buy(Curios, (thing) => kindOf(thing) === MATRIX_CHIP),
     () => buy(Curios, (thing) => kindOf(thing) === RELIC_CHIP),
     () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
-    () => buy(Shenqi, (thing) => thing === IRON),
     () => buy(NineTrials, (thing) => thing === CRIMSON || thing === GOLDEN),
   ]
   repeat(() => wishes.filter((wish) => wish()).length > 0)
