@@ -1,4 +1,5 @@
-import type { Models, Words } from '../../app/registry'
+import { Ask } from '../../../proto'
+import type { Words } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import type { GoalModel } from '../../welfare/goals/GoalModel'
@@ -13,8 +14,6 @@ export interface OrderKind {
   readonly page: 'NvWaBuTianPage' | 'PanGuChuangShiPage'
   readonly pass: 'NvWaBuTianOrderWin' | 'PanGuChuangShiOrderWin'
   readonly goals: () => GoalModel
-  /** whose values change its lists */
-  readonly models: readonly (keyof Models)[]
   readonly icon: string
   readonly reds: { readonly target: number; readonly targetOrder: number }
   /** of the button that leads to the pass */
@@ -25,13 +24,14 @@ export interface OrderKind {
   /** local store: the pass was offered today */
   readonly offered: string
   readonly claim: (id: number) => void
+  /** what that asks for */
+  readonly claimed: number
 }
 
 export const NV_WA: OrderKind = {
   type: OrderEvent.nvWa,
   page: 'NvWaBuTianPage',
   pass: 'NvWaBuTianOrderWin',
-  models: ['NvWaBuTianModel', 'NvWaBuTianOrderModel'],
   icon: 'icon_nvwabutian_',
   reds: NvWaBuTianVal.Red,
   effect: 51000361,
@@ -40,12 +40,12 @@ export const NV_WA: OrderKind = {
   offered: StorageKey.NvWaBuTianBuyShow,
   goals: () => NvWaBuTianModel.ins,
   claim: (id) => zq.proxy.activity.reqNvwabutianTaskAward(id),
+  claimed: Ask.claimNvwaGoal,
 }
 export const PAN_GU: OrderKind = {
   type: OrderEvent.panGu,
   page: 'PanGuChuangShiPage',
   pass: 'PanGuChuangShiOrderWin',
-  models: ['PanGuChuangShiModel', 'PanGuChuangShiOrderModel'],
   icon: 'icon_panguchuangshi_',
   reds: PanGuChuangShiVal.Red,
   effect: 51000354,
@@ -54,6 +54,7 @@ export const PAN_GU: OrderKind = {
   offered: StorageKey.PanGuChuangShiBuyShow,
   goals: () => PanGuChuangShiModel.ins,
   claim: (id) => zq.proxy.activity.reqPanguTaskAward(id),
+  claimed: Ask.claimPanguGoal,
 }
 
 addPass(OrderEvent.nvWa, {

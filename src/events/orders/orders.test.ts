@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
@@ -49,6 +49,24 @@ test('the pass is offered once a day, and a claim leads to what else waits', asy
   tap(cell('listBottom', 4))
   await pass(0.5)
   expect(list('listBottom').selectedId).toBe(0)
+})
+
+test('the page stays where he reads while goals go on', async () => {
+  storage.set('NvWaBuTianBuyShow', 1)
+  await open('NvWaBuTianPage')
+  const { scrollView } = list('listView')
+  const goOn = async (progress: number) => {
+    playing.visitor.player.set(ModuleId.NvWaBuTianModel, { [10_101]: progress })
+    playing.wait(0)
+    await pass(0.5)
+    expect(models.NvWaBuTianModel.getTargetProgress(101)).toBe(progress)
+  }
+  scrollView.scrollTo({ y: 100 })
+  await goOn(1)
+  expect(scrollView.offset.y).toBe(100)
+  tap(cell('listTop', 2))
+  await goOn(2)
+  expect(list('listTop').selectedId).toBe(2)
 })
 
 test('points reach levels, whose awards are claimed together', async () => {

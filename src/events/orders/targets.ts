@@ -1,4 +1,4 @@
-import { ModuleId, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -38,9 +38,7 @@ abstract class OrderTargetView extends BasePanelComp {
     const { kind } = this
     this.setOnClickButton('btnOrder', () => zq.module.open(UIID[kind.pass]))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID[kind.page]))
-    for (const model of kind.models) {
-      this.onModelEvent(ModuleId[model], this.leadOn)
-    }
+    this.onResActionSuc(kind.claimed, this.leadOn)
     this.get('listBottom', XList)?.setSelectHandler((_: unknown, at: number) => at !== this.day && this.selectDay(at))
     this.get('listTop', XList)?.setSelectHandler((_: unknown, at: number) => at !== this.tab && this.selectTab(at))
   }
@@ -81,8 +79,10 @@ abstract class OrderTargetView extends BasePanelComp {
     }
     this.day = at
     this.get('listBottom', XList, { selectedId: at })
+    this.tab = 0
     this.keepDrawn(this.drawTabs)
     this.leadOn()
+    this.get('listView', XList)?.scrollTo(0)
   }
 
   private drawTabs(): void {
@@ -99,23 +99,27 @@ abstract class OrderTargetView extends BasePanelComp {
     )
   }
 
-  /** To a tab of the day where something can be claimed or is to do. */
+  /** To a tab of the day where something can be claimed or is to do: the one that he sees, if it has that. */
   private leadOn(): void {
     const goals = this.kind.goals()
     const day = this.day + 1
-    const ready = TABS.find((tab) => goals.getWeeksRed(day, tab))
-    const open = TABS.find((tab) => !goals.getWeeksIsAllGet(day, tab))
-    this.selectTab(ready ?? open ?? 0)
+    const tabs = [this.tab, ...TABS]
+    const ready = tabs.find((tab) => goals.getWeeksRed(day, tab))
+    const open = tabs.find((tab) => !goals.getWeeksIsAllGet(day, tab))
+    this.selectTab(ready ?? open ?? this.tab)
   }
 
   private selectTab(tab: number): void {
     if (tab < 0) {
       return
     }
+    const isOther = tab !== this.tab
     this.tab = tab
     this.get('listTop', XList, { selectedId: tab })
     this.keepDrawn(this.drawGoals)
-    this.get('listView', XList)?.scrollTo(0)
+    if (isOther) {
+      this.get('listView', XList)?.scrollTo(0)
+    }
   }
 
   private drawGoals(): void {
