@@ -52,7 +52,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     this.get('sceneNode')?.on(NodeEvent.Size, () => this.updateBoxs(), this)
     this.addEvent('GuildTransChangeGuild', (_, { go_guild }) => this.selectGuild(go_guild))
     this.addEvent('GuildTransGetAward', () => zq.proxy.guild.reqTransAward())
-    this.addEvent('GuildTransOpen', this.onOpen)
+    this.addEvent('GuildTransOpen', this.doDelay(this.onOpen))
     this.addEvent('GuildTransMyBox', this.showMine)
     this.addEvent('GuildBaseDataRes', this.drawTitle)
     this.addEvent('GameEnter', () => this.scheduleOnce(this.redraw, AWAKE))

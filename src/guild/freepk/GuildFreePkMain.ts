@@ -21,8 +21,6 @@ const GLOW = 51011102
 const BADGES = { achieveBtn: Red.TaskCanGet, giftBtn: Red.CanGetGift, reportBtn: Red.ToAct, matchBtn: Red.CanSearch }
 /** the ranking slides out to the left */
 const SLIDE = { seconds: 0.15, hidden: -340 } as const
-/** seconds after midnight in which the leaderboards begin anew */
-const NEW_DAY = 2
 
 /** What the match button does. */
 const Tag = { closed: 0, outside: 1, free: 2, matched: 3 } as const
@@ -49,8 +47,8 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     this.setOnClickButton('btnSHRank', this.slideRanking)
     this.setOnClickButton('matchBtn', this.match)
     listenToServers(this)
-    this.onModelEvent(ModuleId.GuildFreepkModel, this.askRanking)
-    this.addEvent('GlobalPerSecond', this.onSecond)
+    this.onModelEvent(ModuleId.GuildFreepkModel, this.doDelay(this.askRanking))
+    this.addEvent('GlobalPerSecond', this.drawMatch)
   }
 
   override initView(): void {
@@ -132,13 +130,6 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
   }
 
   // ---------------------------------------------------------------- what happens meanwhile
-
-  private onSecond(): void {
-    this.drawMatch()
-    if (zq.timer.getTodayPassTime() < NEW_DAY) {
-      this.askRanking()
-    }
-  }
 
   /** The one that is shown: the first until the player chooses. */
   private askRanking(): void {
