@@ -125,11 +125,11 @@ export function valueChanged(id: number, key: number): void {
   changed(moduleFact(id))
 }
 
-storage.onRead = (key) => {
-  if (isForBadge) {
-    looked(`stored ${key}`)
-  }
+/** Badges follow what the device keeps by themselves, drawings what is named here. */
+export function lookedAtStored(key: string): void {
+  looked(`stored ${key}`)
 }
+storage.onRead = (key) => isForBadge && lookedAtStored(key)
 storage.onChange = (key) => changed(`stored ${key}`)
 
 /** What a model knows by key: whoever has looked into it hears of every change. */

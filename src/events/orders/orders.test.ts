@@ -56,7 +56,7 @@ test('the page stays where he reads while goals go on', async () => {
   await open('NvWaBuTianPage')
   const { scrollView } = list('listView')
   const goOn = async (progress: number) => {
-    playing.visitor.player.set(ModuleId.NvWaBuTianModel, { [10_101]: progress })
+    playing.visitor.player.set(ModuleId.NvWaBuTianModel, { 10101: progress })
     playing.wait(0)
     await pass(0.5)
     expect(models.NvWaBuTianModel.getTargetProgress(101)).toBe(progress)

@@ -13,11 +13,7 @@ export class HomeChat {
   constructor(private readonly page: ExplorePage) {}
 
   listen(): void {
-    const { page } = this
-    page.setOnClickButton('boxChat', openChat)
-    const drawSoon = page.doDelay(() => page.keepDrawn(this.draw))
-    page.addEvent('UpdateChatDelay', drawSoon)
-    page.addEvent('UpdateChatData', drawSoon)
+    this.page.setOnClickButton('boxChat', openChat)
   }
 
   readonly draw = (): void => {

@@ -10,20 +10,14 @@ const SOON = 0.2
 /** The newest two lines on other screens; a tap opens the chat. */
 export class ChatEnterPanel extends BasePanelComp {
   override initEvents(): void {
-    this.addEvent('UpdateChatDelay', this.refresh)
-    this.addEvent('UpdateChatData', this.doDelay(this.refresh))
     this.setOnClickButton('boxEnter', openChat)
   }
 
   override initShow(): void {
-    this.scheduleOnce(() => this.refresh(), SOON)
+    this.scheduleOnce(() => this.keepDrawn(this.drawLines), SOON)
   }
 
-  override onActive(): void {
-    this.refresh()
-  }
-
-  private refresh(): void {
+  private drawLines(): void {
     const chat = ChatModel.ins
     const isShown = chat.showChatEnter() && !isSilenced()
     this.setShown('boxEnter', isShown)

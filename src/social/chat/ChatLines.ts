@@ -2,7 +2,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { inOneLine } from '../../app/items/texts'
-import { KnownMap } from '../../app/reads'
+import { Known, KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { ChatSerTypeEnum, ClassTypeEnum, getTabTypeBySerType } from './channels'
@@ -47,17 +47,17 @@ export abstract class ChatLines extends BaseModel {
   readonly friMap = new KnownMap<string, ChatInfo | ChatPartner>()
   readonly marks = new ChatMarks()
   /** what the home page may show */
-  protected allMap: ChatEntry[] = []
+  protected readonly heard = new Known<readonly ChatEntry[]>([])
   /** channel or partner -> lines that wait */
-  private readonly redNumMap = new Map<string, number>()
+  private readonly redNumMap = new KnownMap<string, number>()
   /** channel -> lines that call the player */
-  private readonly channelCallMap = new Map<number, readonly ChatInfo[]>()
+  private readonly channelCallMap = new KnownMap<number, readonly ChatInfo[]>()
 
   protected forgetLines(): void {
     for (const map of [this.chatMap, this.chatFriMap, this.friMap, this.redNumMap, this.channelCallMap]) {
       map.clear()
     }
-    this.allMap = []
+    this.heard.value = []
     this.marks.forget()
   }
 
@@ -146,10 +146,8 @@ export abstract class ChatLines extends BaseModel {
   protected abstract now(): number
 
   protected setAllChat(entry: ChatEntry): void {
-    this.allMap.push(entry)
-    if (this.allMap.length > MOST_HEARD) {
-      this.allMap = newestOfEach(this.allMap)
-    }
+    const all = [...this.heard.value, entry]
+    this.heard.value = all.length > MOST_HEARD ? newestOfEach(all) : all
   }
 
   /** A friend may take another name before he says anything more. */
@@ -175,7 +173,7 @@ export abstract class ChatLines extends BaseModel {
   /** What members have said is theirs: his next guild begins afresh. */
   forgetGuild(): void {
     this.chatMap.delete(guild)
-    this.allMap = this.allMap.filter(({ type }) => type !== guild)
+    this.heard.value = this.heard.value.filter(({ type }) => type !== guild)
     this.setRedNum(guild)
     this.delCallByChannel(guild)
     GmsMgr.dispatchEvent('UpdateChatData', undefined)
@@ -190,7 +188,7 @@ export abstract class ChatLines extends BaseModel {
         this.setRedNum(place, Math.min(this.getRedNum(place), unread.length))
       }
     }
-    this.allMap = this.allMap.filter(({ chat_info }) => !isGone(chat_info))
+    this.heard.value = this.heard.value.filter(({ chat_info }) => !isGone(chat_info))
     for (const [code, calls] of this.channelCallMap) {
       if (calls.every(isGone)) {
         this.channelCallMap.delete(code)
@@ -252,7 +250,7 @@ export abstract class ChatLines extends BaseModel {
   }
 
   getLastTwoGuildChats(): ChatEntry[] {
-    return this.allMap.filter(({ type }) => type === guild).slice(-2)
+    return this.heard.value.filter(({ type }) => type === guild).slice(-2)
   }
 }
 

@@ -1,7 +1,7 @@
 import type { Message } from '../../../proto'
 import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
-import { KnownMap } from '../../app/reads'
+import { Known, KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { StoredFight } from '../../battle/service/Replays'
@@ -42,7 +42,7 @@ export class ChatModel extends ChatLines {
   readonly assistant = new Assistant()
   /** kind of ranking -> place -> who stands there */
   private readonly rankLikeMap = new KnownMap<number, KnownMap<number, LikeRow>>()
-  private chatCharge: Needs | null = null
+  private readonly needs = new Known<Needs | null>(null)
   /** line-ups and partners that players share, by their id on the battle-log service */
   private readonly records = new Map<string, object>()
   /** battles that players share */
@@ -75,16 +75,17 @@ export class ChatModel extends ChatLines {
   // ---------------------------------------------------------------- who may talk
 
   updateChatConfig(needs: Needs): void {
-    this.chatCharge = needs
+    this.needs.value = needs
     GmsMgr.dispatchEvent('UpdateChatDelay')
   }
 
   /** True when the player may talk; else `tells` says what he lacks. */
   showChatLimit(tells = false): boolean {
-    if (!this.chatCharge) {
+    const needs = this.needs.value
+    if (!needs) {
       return false
     }
-    const lack = lackOf(this.chatCharge)
+    const lack = lackOf(needs)
     if (lack && tells) {
       zq.module.toast(LOCKED_TIP, true, [lack])
     }
@@ -98,12 +99,12 @@ export class ChatModel extends ChatLines {
 
   /** The newest two lines for the home page, the older first. */
   getLastTwoChats(): readonly ChatEntry[] {
-    if (this.allMap.length === 0) {
+    if (this.heard.value.length === 0) {
       this.welcome()
     }
     const ids = new Set<string>()
     const newest: ChatEntry[] = []
-    const sorted = [...this.allMap].sort((a, b) => orderOf(a) - orderOf(b))
+    const sorted = [...this.heard.value].sort((a, b) => orderOf(a) - orderOf(b))
     for (const entry of sorted.reverse()) {
       const id = entry.chat_info.id ?? ''
       if (newest.length < 2 && checkOpenByType(entry.type) && !ids.has(id)) {

@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
+import { Known } from '../../../app/reads'
 import { GameEvent, shared, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
@@ -36,7 +37,7 @@ export interface HuntLook {
 export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string }> {
   protected abstract readonly look: HuntLook
   /** points or tasks, as they were seen last */
-  private seen = 0
+  protected readonly seen = new Known(0)
 
   /** Hook: seconds until the free draw. */
   protected abstract get freeIn(): number
@@ -64,8 +65,6 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     this.setOnClickButton('btnShop2', () => zq.module.open(UIID.XunBaoShopWin, { tabIdx: packs.tab }))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(help))
     this.setOnClickButton('btnAd', this.onAd)
-    this.addEvent('GlobalPerSecond', () => this.onSecond())
-    this.addEvent('XunbaoTaskUpdate', () => this.scheduleOnce(() => this.drawRing()))
   }
 
   override initShow(): void {
@@ -77,23 +76,22 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     this.bindRed(goal.red, undefined, goal.name)
     this.bindRed(packs.red, undefined, 'btnShop2')
     this.registerGuide(guide, one.name)
-    this.seen = this.reached
-    this.keepDrawn(this.drawCosts)
-    this.keepDrawn(this.drawState)
-    this.keepDrawn(this.drawAd)
-    this.drawFreeTime()
-    this.drawRing()
+    this.markSeen()
+    for (const draw of [this.drawCosts, this.drawState, this.drawAd, this.drawRing]) {
+      this.keepDrawn(draw)
+    }
+    this.tellTimeLeft('labFree', () => Math.ceil(this.freeIn), {
+      words: 'act.time_free',
+      spell: DateUtils.getFormatBySecond1,
+      over: '',
+      box: 'boxFree',
+      ended: this.drawCosts,
+    })
     AdModel.ins.tellShown(this.look.ad)
   }
 
   override onActive(): void {
-    this.drawFreeTime()
-    this.drawRing()
-  }
-
-  private onSecond(): void {
-    this.drawCosts()
-    this.drawFreeTime()
+    this.markSeen()
   }
 
   // ---------------------------------------------------------------- costs
@@ -103,12 +101,6 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     this.get(button.name, ComBuyButton)
       ?.setCost(isFree ? [] : cost)
       .setActionText(isFree ? this.localized('act.bcmf') : words)
-  }
-
-  private drawFreeTime(): void {
-    const left = Math.ceil(this.freeIn)
-    this.setShown('boxFree', left > 0)
-    this.updateLabel('labFree', left > 0 ? this.localized('act.time_free', [DateUtils.getFormatBySecond1(left)]) : '')
   }
 
   /** What the shop of this hunt takes. */
@@ -141,18 +133,16 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
   /** What has grown by a draw is seen to grow. */
   protected override onAwardSeen(): void {
     super.onAwardSeen()
-    const { reached } = this
-    if (this.node.activeInHierarchy && reached > this.seen) {
-      playOnce(RISEN, this.get('scoreEff'), () => this.drawRing())
+    if (this.node.activeInHierarchy && this.reached > this.seen.value) {
+      playOnce(RISEN, this.get('scoreEff'), () => this.markSeen())
     } else {
-      this.drawRing()
+      this.markSeen()
     }
-    this.seen = reached
   }
 
   /** Points that were cashed in are no news. */
   protected markSeen(): void {
-    this.seen = this.reached
+    this.seen.value = this.reached
   }
 
   protected override block(isOn: boolean): void {

@@ -69,7 +69,7 @@ export class Xunbao2View extends HuntPanel {
 
   protected get ring(): RingFace {
     const { transition_cost, cost_id } = huntConfig()
-    const { score } = Xunbao2Model.ins
+    const score = this.seen.value
     return {
       ...this.progress(score, transition_cost),
       icon: CfgUtils.getIconByCode(cost_id),
@@ -146,7 +146,6 @@ export class Xunbao2View extends HuntPanel {
   /** What it has brought flies to the purse. */
   private dropPrize(): void {
     this.markSeen()
-    this.drawRing()
     const targetNode = this.ringView?.get('imgItem')
     if (targetNode) {
       this.dispatchEvent(GameEvent.showXunbao2Drop, { targetNode })

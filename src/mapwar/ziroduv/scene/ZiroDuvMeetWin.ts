@@ -92,7 +92,6 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
     this.addEvent('ZiroDuvSecondUpdate', (_, news) => this.onSecondUpdate(news))
     this.addEvent('ZiroDuvShowTipsUpdat', (_, [kind]) => this.onShowTipsUpdate(kind))
     this.addEvent('ZiroDuvSettlementEvent', (_, news) => this.onTdhwResult(news))
-    this.addEvent('UpdateChatDelay', () => drawChat(this))
     this.addEvent('ChatIconShow', this.chatWinCloseState)
     this.addEvent('ZiroDuvViewActiveState', this.chatWinCloseState)
     this.addEvent('LoginSuccess', this.enterAnew)
@@ -187,8 +186,12 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
       this.hideGuaJiSence(true)
       this.mapCtr = this.get('tiledMapLayer')?.getComponent(TiledMapMeetContrller) ?? null
       this.mapCtr?.initData(this)
-      drawChat(this)
+      this.keepDrawn(this.drawChat)
     }, 0.1)
+  }
+
+  private drawChat(): void {
+    drawChat(this)
   }
 
   /** What ended while the connection was lost is told by nobody. */

@@ -70,7 +70,6 @@ export function faceOfPartner(known: ChatInfo | ChatPartner | undefined): Face {
 export class ChatFriendItem extends XListItem<number | string> {
   override initEvents(): void {
     this.setOnClickButton('btnClose', () => this.dispatchEvent('ChatCloseFri', this.data))
-    this.addEvent('UpdateChatDelay', this.updateRed)
   }
 
   override dataChanged(): void {
@@ -80,10 +79,6 @@ export class ChatFriendItem extends XListItem<number | string> {
     this.setShown('btnClose', !isHelp)
     this.updateLabel('lbName', face.name)
     this.get('RoleIcon', RoleIcon)?.setHead(face)
-    this.updateRed()
-  }
-
-  updateRed(): void {
     const count = ChatModel.ins.getRedNum(this.data)
     this.setShown('imgRed', count > 0)
     this.updateLabel('lbRed', count)

@@ -20,11 +20,6 @@ const [CHOSEN, NOT_CHOSEN] = ['#441b0a', '#d3edda']
 
 /** A channel: its name, what waits there, and whether somebody calls the player. */
 export class ChatTabItem extends XListItem<ChatTab> {
-  override initEvents(): void {
-    this.addEvent('UpdateChatDelay', this.drawMarks)
-    this.addEvent('ChatShieldUpdate', this.drawMarks)
-  }
-
   override dataChanged(): void {
     const { txt, openId } = this.data
     this.updateLabel('lbTxt', txt)
