@@ -79,6 +79,9 @@ export function composed(width: number, height: number, draw: () => readonly str
   return { svg: picture(width, height, draw().join('')), width, height }
 }
 
+/** all of it on fewer pixels */
+export const reduced = (drawing: Drawing, size: number): Drawing => ({ ...drawing, width: size, height: size })
+
 /** a nine-slice drawing, drawn out to a size of its own */
 export function stretched(frame: Drawing, width: number, height: number): Drawing {
   const { insets } = frame

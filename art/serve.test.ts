@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import fs from 'node:fs/promises'
 import { syncBuiltinESMExports } from 'node:module'
+import sharp from 'sharp'
 import { afterAll, expect, test, vi } from 'vitest'
+import { icon, reduced } from './drawing'
 import { kept } from './serve'
 
 const move = vi.spyOn(fs, 'rename')
@@ -35,4 +37,18 @@ test('a file that another program has just written, and holds, is as good as its
   expect(await kept(one, 1)).toEqual(await kept(one, 1))
   move.mockRejectedValueOnce(refused())
   await expect(kept(drawing(), 1)).rejects.toThrow('not permitted')
+})
+
+test('the outline of what is shown smaller than it was drawn is no thicker', async () => {
+  const drawn = icon('paperLantern', 128)
+  /** how much of it is dark */
+  const darkness = async (picture: Buffer) => {
+    const data = await sharp(picture).resize(72, 72).ensureAlpha().raw().toBuffer()
+    const pixels = Array.from({ length: 72 * 72 }, (_, at) => [...data.subarray(4 * at, 4 * at + 4)])
+    return pixels.filter(([red = 0, green = 0, blue = 0, alpha = 0]) => alpha > 200 && red + green + blue < 150).length
+  }
+  const [whole, small] = await Promise.all(
+    [kept(drawn, 1), kept(reduced(drawn, 72), 1)].map(async (one) => darkness(await one)),
+  )
+  expect((small ?? 0) / (whole ?? 0)).toBeCloseTo(1, 1)
 })

@@ -26,12 +26,16 @@ export const SHARPNESS = process.env.DRAFT ? 1 / 3 : 1
 /** how hard an encoder tries to make a file small */
 export const effortOf = (usual: number): number => (SHARPNESS < 1 ? 0 : usual)
 
-async function raster(
-  { svg, width, height }: Pick<Drawing, 'svg' | 'width' | 'height'>,
-  scale: number,
-): Promise<Buffer> {
+type Painted = Pick<Drawing, 'svg' | 'width' | 'height'>
+
+/** Outlines are at least some pixels wide: what is shown smaller than it was drawn would have thick ones. */
+const isReduced = ({ svg, width }: Painted): boolean => Number(/ width="([\d.]+)"/.exec(svg)?.[1]) > width
+
+async function raster(drawing: Painted, scale: number): Promise<Buffer> {
+  const { svg, width, height } = drawing
   const size = { width: Math.round(width * scale), height: Math.round(height * scale), fit: 'fill' } as const
-  return sharp(Buffer.from(svg), { density: DOTS_PER_INCH * scale })
+  const painting = sharp(Buffer.from(svg), { density: DOTS_PER_INCH * scale })
+  return (isReduced(drawing) ? sharp(await painting.png().toBuffer()) : painting)
     .resize(size)
     .webp({ quality: 90, alphaQuality: 100, effort: effortOf(3) })
     .toBuffer()
@@ -57,9 +61,10 @@ async function keep(file: string, body: Buffer): Promise<void> {
 const coming = new Map<string, Promise<Buffer>>()
 
 /** the drawing as a WebP file, drawn once */
-export function kept(drawing: Pick<Drawing, 'svg' | 'width' | 'height'>, size: number): Promise<Buffer> {
+export function kept(drawing: Painted, size: number): Promise<Buffer> {
   const scale = size * SHARPNESS
-  const name = createHash('sha1').update(`${scale}${drawing.svg}`).digest('hex').slice(0, 20)
+  const way = isReduced(drawing) ? `${scale} ${drawing.width} ` : scale
+  const name = createHash('sha1').update(`${way}${drawing.svg}`).digest('hex').slice(0, 20)
   const file = path.join(KEPT, `${name}.webp`)
   const draw = async () => {
     const body = await raster(drawing, scale)

@@ -1,5 +1,5 @@
 // Pictures around the idle battle.
-import { composed, type Drawing, type Folders, icon, type Pictures, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, icon, type Pictures, reduced, skin, stretched } from '../drawing'
 import { emblemOr } from '../emblems'
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
@@ -11,11 +11,17 @@ const TO_LIGHT = ['点薪火', '点赤阳火', '点太虚火', '火把'] as cons
 const TORCHES: readonly IconName[] = ['flameRed', 'flameGold', 'flameViolet']
 const ANY: readonly IconName[] = ['lotus', 'yinYang', 'gourd', 'scroll', 'knot', 'paperLantern', 'wheel', 'drum']
 
+/** as large as any view shows them: the home page holds eighty at a time */
+const ENTRY = 72
+/** on the map of a fair there are few, and they are larger */
+const ON_MAPS = column('MapSkin.type')
+
 /** the round icons of the home page, by the names that the tables give them */
 export function entryIcon(picture: string): Drawing {
   const id = picture.replace(/_\w+$/, '')
   const name = nameOfEntry(id) ?? nameOfEvent(id) ?? ''
-  return emblemOr(ANY, name || picture, 128)
+  const drawing = emblemOr(ANY, name || picture, 128)
+  return ON_MAPS.includes(id) ? drawing : reduced(drawing, ENTRY)
 }
 
 /** what the home page calls the player to: a new client, a place that was lost */
