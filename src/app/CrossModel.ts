@@ -1,5 +1,6 @@
 import { BaseModel } from './BaseModel'
 import { GmsMgr } from './GmsMgr'
+import { Known } from './reads'
 import { zq } from './zq'
 
 export interface CrossData {
@@ -21,16 +22,16 @@ const identity = (cross: CrossData): number => 100000 * cross.link_step + 1000 *
 export class CrossModel extends BaseModel {
   declare static readonly ins: CrossModel
 
-  private cross: CrossData | null = null
+  private readonly cross = new Known<CrossData | null>(null)
 
   get crossData(): CrossData | null {
-    return this.cross
+    return this.cross.value
   }
 
   set crossData(next: CrossData) {
-    const before = this.cross ? identity(this.cross) : 0
+    const before = this.crossData ? identity(this.crossData) : 0
     const after = identity(next)
-    this.cross = next
+    this.cross.value = next
     if (before && after && before !== after) {
       GmsMgr.dispatchEvent('CrossInfoChange')
     }
@@ -39,11 +40,12 @@ export class CrossModel extends BaseModel {
 
   /** The season's place in a cycle of n seasons, from 1. @public */
   curPhase(n = 3): number {
-    return (((this.cross?.season ?? 1) - 1) % n) + 1
+    return (((this.crossData?.season ?? 1) - 1) % n) + 1
   }
 
   checkSeasonOpen(): boolean {
+    const { season_begin, season_end } = this.crossData ?? { season_begin: Number.POSITIVE_INFINITY, season_end: 0 }
     const now = zq.timer.getServerTime()
-    return !!this.cross && this.cross.season_begin <= now && now < this.cross.season_end
+    return season_begin <= now && now < season_end
   }
 }

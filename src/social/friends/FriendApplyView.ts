@@ -4,16 +4,6 @@ import { BasePanelComp } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { PlayerRow } from './rows'
 
-const CHANGES = [
-  'UpdateFriendApplyList',
-  'UpdateFriendListByAgree',
-  'UpdateFriendListByRefuse',
-  'UpdateFriendListByOneKeyRefuse',
-  'UpdateFriendListByOneKeyAgree',
-  'UpdateBlackListByAdd',
-  'UpdateFriendListByOtherAgree',
-] as const
-
 const hasRoomFor = (count: number): boolean =>
   FriendModel.ins.getData('friendList').length + count <= FriendModel.ins.numLimit
 const tellFull = (): void => zq.module.toast('friend.haoyouliebiaoyiman', true)
@@ -23,20 +13,17 @@ export class FriendApplyView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnAgree', this.agreeAll)
     this.setOnClickButton('btnIgnore', () => this.count > 0 && zq.proxy.friendProxy.reqRefuseOneKey())
-    for (const event of CHANGES) {
-      this.addEvent(event, this.rebuild)
-    }
   }
 
   override initShow(): void {
-    this.rebuild()
+    this.keepDrawn(this.drawApplicants)
   }
 
   private get count(): number {
     return FriendModel.ins.getData('friendApplyList').length
   }
 
-  private rebuild(): void {
+  private drawApplicants(): void {
     const time = (player: { getMeta(field: 'apply_time'): number | undefined }) => player.getMeta('apply_time') ?? 0
     const rows = [...FriendModel.ins.getData('friendApplyList')].sort((a, b) => time(a) - time(b))
     this.updateXList('listView', rows)

@@ -4,28 +4,18 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp } from '../../ui'
 import { FriendModel } from '../FriendModel'
+import type { FriendInfoVO } from './FriendInfoVO'
 import { FriendListCom } from './FriendListCom'
 import { PlayerRow } from './rows'
 
 /** Whom the player doesn't want to hear of. */
 export class FriendBlackViewCom extends FriendListCom {
-  override initEvents(): void {
-    super.initEvents()
-    this.addEvent('UpdateBlackList', this.rebuild)
-    this.addEvent('UpdateBlackListByAdd', (_, player) => player && this.show([...this.without(player), player]))
-    const ends = ['UpdateBlackListByRemove', 'UpdateFriendListByAgree', 'UpdateFriendListByOtherAgree'] as const
-    for (const event of ends) {
-      this.addEvent(event, (_, player) => this.show(this.without(player)))
-    }
-    this.addEvent('UpdateFriendListByOneKeyAgree', this.rebuild)
+  protected override get rows(): FriendInfoVO[] {
+    return [...FriendModel.ins.getData('blackList')]
   }
 
-  protected override rebuild(): void {
-    this.show([...FriendModel.ins.getData('blackList')])
-  }
-
-  protected override countText(): string {
-    return `${this.localized('friend.heimingdanshangxian')}${this.rows.length}`
+  protected override countText(count: number): string {
+    return `${this.localized('friend.heimingdanshangxian')}${count}`
   }
 }
 

@@ -11,15 +11,6 @@ interface Row {
   isTicked: boolean
 }
 
-const CHANGES = [
-  'UpdateFriendList',
-  'UpdateFriendListByOtherAgree',
-  'UpdateFriendListByOtherDel',
-  'UpdateFriendListByDel',
-  'UpdateFriendListByAgree',
-  'UpdateBlackListByAdd',
-  'UpdateFriendListByOneKeyAgree',
-] as const
 type Uid = string | number
 const uidOf = (player: FriendInfoVO): Uid => player.getMeta('uid') ?? 0
 
@@ -36,18 +27,15 @@ export class FriendDeleteView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnDel', this.onDelete)
     this.addEvent('FriendDeleteChoose', (_, choice) => this.choose(choice))
-    for (const event of CHANGES) {
-      this.addEvent(event, this.rebuild)
-    }
   }
 
   override initShow(): void {
     this.chosen = []
-    this.rebuild()
+    this.keepDrawn(this.drawFriends)
   }
 
   /** News of others come at any time: who is ticked stays so. */
-  private rebuild(): void {
+  private drawFriends(): void {
     const players = inOrder(FriendModel.ins.getData('friendList'))
     this.rows = players.map((player) => ({ player, isTicked: this.chosen.includes(uidOf(player)) }))
     this.updateXList('listView', this.rows)

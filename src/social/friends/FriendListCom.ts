@@ -8,7 +8,6 @@ const CLOSED_ARROW = 90
 /** A list under a header that opens and closes it; of those side by side only one is open. */
 export abstract class FriendListCom extends BaseViewComp {
   isShowList = false
-  protected rows: FriendInfoVO[] = []
 
   override initEvents(): void {
     this.setOnClickButton('btnHeader', () => this.toggle())
@@ -17,13 +16,13 @@ export abstract class FriendListCom extends BaseViewComp {
 
   override initShow(): void {
     this.fold(this.isShowList)
-    this.rebuild()
+    this.keepDrawn(this.drawRows)
   }
 
-  /** Hook: all rows as the store has them. */
-  protected abstract rebuild(): void
+  /** Hook: who stands there. */
+  protected abstract get rows(): FriendInfoVO[]
   /** Hook: how many there are. */
-  protected abstract countText(): string
+  protected abstract countText(count: number): string
 
   private toggle(): void {
     this.fold(!this.isShowList)
@@ -40,13 +39,9 @@ export abstract class FriendListCom extends BaseViewComp {
     this.get(Layout, { grow: Number(isOpen) })
   }
 
-  protected show(rows: FriendInfoVO[]): void {
-    this.rows = rows
+  private drawRows(): void {
+    const { rows } = this
     this.updateXList('listView', rows)
-    this.updateLabel('labCount', this.countText())
-  }
-
-  protected without(player: FriendInfoVO | undefined): FriendInfoVO[] {
-    return this.rows.filter((row) => String(row.getMeta('uid')) !== String(player?.getMeta('uid')))
+    this.updateLabel('labCount', this.countText(rows.length))
   }
 }

@@ -39,7 +39,6 @@ export class FriendRecommendView extends BasePanelComp {
     this.setOnClickButton('btnSearch', this.search)
     this.setOnClickButton('btnClearSearch', this.clear)
     this.addEvent('UpdateRecommendList', () => this.pending !== null && this.showRecommended())
-    this.addEvent('UpdateRecommendFreeTime', this.drawTime)
     this.addEvent('GlobalPerSecond', this.drawTime)
     this.addEvent('UpdateFriendListByAdd', (_, players) => this.onAdded(players))
     this.addEvent('UpdateBlackListByAdd', this.showRecommended)
@@ -54,7 +53,7 @@ export class FriendRecommendView extends BasePanelComp {
   override initShow(): void {
     this.setShown('btnFresh', false)
     this.drawClear()
-    this.drawTime()
+    this.keepDrawn(this.drawTime)
     this.show([], 'friend.tuijianhaoyou')
     zq.proxy.friendProxy.reqRecommend(FriendModel.ins.getData('recommend')?.length === 0 ? 1 : 0)
   }

@@ -65,7 +65,11 @@ export class FriendStore extends BaseModel {
   override getData(): BaseModuleData
   override getData<Field extends keyof FriendData>(field: Field): FriendData[Field]
   override getData(field?: keyof FriendData): unknown {
-    return field === undefined ? super.getData() : this.friends[field]
+    if (field === undefined) {
+      return super.getData()
+    }
+    lookedInto(this.friends)
+    return this.friends[field]
   }
 
   setFriendData<Field extends keyof FriendData, K extends EventName>(field: Field, value: FriendData[Field], event: K) {
@@ -119,14 +123,13 @@ export class FriendStore extends BaseModel {
   // ---------------------------------------------------------------- badges
 
   protected override checkRed(): void {
-    lookedInto(this.friends)
     zq.rd.setRdTimes(Red.giftRecive, Number(this.hasGifts()))
-    zq.rd.setRdTimes(Red.apply, this.friends.friendApplyList.length)
+    zq.rd.setRdTimes(Red.apply, this.getData('friendApplyList').length)
   }
 
   /** Whether there is something to give, or to take. */
   hasGifts(): boolean {
-    return this.friends.friendList.some((one) => one.getMeta('give_life') === 0 || one.getMeta('gift_receive') === 1)
+    return this.getData('friendList').some((one) => one.getMeta('give_life') === 0 || one.getMeta('gift_receive') === 1)
   }
 
   // ---------------------------------------------------------------- what the server tells

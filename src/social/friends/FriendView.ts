@@ -11,29 +11,24 @@ const { Red } = FriendVal
 
 /** The tab of friends: them, and the black list. */
 export class FriendView extends BasePanelComp {
-  private hasGifts = false
-
   override initEvents(): void {
     this.get('friends', FriendViewCom, { isShowList: true })
     this.setOnClickButton('btnOneGet', this.onGifts)
     this.setOnClickButton('btnMgr', () => zq.module.open(UIID.FriendManageWin))
-    this.addEvent('FriendListChange', this.lookForGifts)
-    this.addEvent('UpdateFriendList', this.lookForGifts)
   }
 
   override initShow(): void {
     this.bindRed(Red.giftRecive, undefined, 'btnOneGet')
     this.bindRed(Red.apply, undefined, 'btnMgr')
-    this.lookForGifts()
+    this.keepDrawn(this.drawGifts)
   }
 
-  private lookForGifts(): void {
-    this.hasGifts = FriendModel.ins.hasGifts()
-    this.get('btnOneGet', XButton)?.setGrayScale(!this.hasGifts)
+  private drawGifts(): void {
+    this.get('btnOneGet', XButton)?.setGrayScale(!FriendModel.ins.hasGifts())
   }
 
   private onGifts(): void {
-    if (this.hasGifts) {
+    if (FriendModel.ins.hasGifts()) {
       zq.proxy.friendProxy.reqGiveReceiveOneKey()
     } else {
       zq.module.toast('friend.noGifts', true)

@@ -6,52 +6,14 @@ import type { FriendInfoVO } from './FriendInfoVO'
 import { FriendListCom } from './FriendListCom'
 import { inOrder, PlayerRow } from './rows'
 
-type Player = FriendInfoVO | undefined
-
 /** The friends. */
 export class FriendViewCom extends FriendListCom {
-  override initEvents(): void {
-    super.initEvents()
-    for (const event of [
-      'UpdateFriendListByOneKeyAgree',
-      'UpdateFriendListByOnekeyGiveReceive',
-      'UpdateFriendListByDel',
-    ] as const) {
-      this.addEvent(event, () => this.change(FriendModel.ins.getData('friendList')))
-    }
-    for (const event of ['UpdateFriendListByAgree', 'UpdateFriendListByOtherAgree'] as const) {
-      this.addEvent(event, (_, player) => player && this.change([...this.without(player), player]))
-    }
-    for (const event of ['UpdateFriendListByOtherDel', 'UpdateBlackListByAdd'] as const) {
-      this.addEvent(event, (_, player) => this.change(this.without(player)))
-    }
-    for (const event of [
-      'UpdateFriendListByGive',
-      'UpdateFriendListByReceive',
-      'UpdateFriendListByReceivePush',
-    ] as const) {
-      this.addEvent(event, (_, player) => this.replace(player))
-    }
-    this.addEvent('UpdateFriendList', this.rebuild)
+  protected override get rows(): FriendInfoVO[] {
+    return inOrder(FriendModel.ins.getData('friendList'))
   }
 
-  protected override rebuild(): void {
-    this.show(inOrder(FriendModel.ins.getData('friendList')))
-  }
-
-  private replace(player: Player): void {
-    if (player) {
-      this.change([...this.without(player), player])
-    }
-  }
-
-  private change(rows: readonly FriendInfoVO[]): void {
-    this.show(inOrder(rows))
-    this.dispatchEvent('FriendListChange')
-  }
-
-  protected override countText(): string {
-    return `${this.localized('friend.haoyoushangxian')}${this.rows.length}/${FriendModel.ins.numLimit}`
+  protected override countText(count: number): string {
+    return `${this.localized('friend.haoyoushangxian')}${count}/${FriendModel.ins.numLimit}`
   }
 }
 

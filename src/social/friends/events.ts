@@ -29,7 +29,5 @@ declare module '../../app/registry' {
     FriendViewSwitch: object
     /** a row is ticked or not, and its place */
     FriendDeleteChoose: readonly [isTicked: boolean, at: number]
-    /** other rows in the list of friends */
-    FriendListChange: undefined
   }
 }

@@ -97,6 +97,7 @@ test('the black list also stands by itself, and follows what happens', async () 
   const before = idsIn('blackList').length
   expect([before > 0, shown()]).toEqual([true, before])
   zq.proxy.friendProxy.reqRemoveBlack(idsIn('blackList')[0] ?? 0)
+  await pass(0.1)
   expect(shown()).toBe(before - 1)
   panel.node.destroy()
   expect(playing.faults).toEqual([])

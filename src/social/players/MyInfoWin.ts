@@ -105,24 +105,20 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     })
     this.get('RoleIcon', RoleIcon)?.setClickHandler(Handler.create(this, this.askForDress))
     this.bindRed(DRESS_RED, undefined, 'RoleIcon')
-    this.addEvent('RoleInfoChange', this.redrawWho)
-    this.addEvent('UpdateVipSetting', this.drawVip)
-    this.addEvent('UpdateSlaveList', this.drawServants)
     this.addEvent('ChooseServerNode', (_, choice) => this.onChooseServer(choice))
   }
 
   override initView(): void {
     const { role_id, vo } = RoleModel.ins
     const main = FormModel.ins.getMain()
-    this.drawWho()
+    this.keepDrawn(this.drawWho)
+    this.keepDrawn(this.drawTeam)
     this.updateServer(role_id)
     this.keepDrawn(this.drawGuild)
     this.keepDrawn(this.drawProgress)
     this.updateRoleID(role_id)
     this.keepDrawn(this.drawPower)
-    this.drawVip()
-    this.updateTeam(main)
-    this.updateRoleImage(main)
+    this.keepDrawn(this.drawVip)
     this.updateCouple(main.getBeauties(true))
     this.updateFairy(main.getFairies(true))
     this.updateMatrix(main.getMatrixes(true))
@@ -139,6 +135,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     }
     this.layHostButtons(true)
     this.setLeadTab()
+    this.keepDrawn(this.drawServants)
     this.setAssistTab()
   }
 
@@ -170,10 +167,8 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
   }
 
   /** He looks otherwise now, also in his line-up. */
-  private redrawWho(): void {
+  private drawTeam(): void {
     const main = FormModel.ins.getMain()
-    this.drawWho()
-    this.keepDrawn(this.drawProgress)
     this.updateRoleImage(main)
     this.updateTeam(main)
   }

@@ -34,23 +34,21 @@ export class FriendErrandsView extends BasePanelComp {
     this.setOnClickButton('btnRevenge', () => zq.module.open(UIID.FriendRevengeListWin))
     this.setOnClickButton('btnRecord', () => zq.module.open(UIID.FriendRecordWin))
     this.setOnClickButton('btnSwitch', () => this.showOverview(true))
-    this.addEvent('UpdateSlaveList', this.onServants)
-    this.addEvent('UpdateSlaveTrainList', this.drawTrainings)
     this.addEvent('UpdateSlaveEarn', this.ask)
-    this.addEvent('UpdatePhysicalCD', this.drawCatch)
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.addEvent('FriendServantBack', () => this.showOverview(false))
     this.onResActionSuc(Ask.endServantFight, this.ask)
     this.onResActionSuc(Ask.revolt, this.ask)
     this.onResActionSuc(Ask.callGuildForHelp, () => zq.module.toast('friend.zongmenqiuchenggongzhutishi', true))
-    this.list?.setSelectHandler((_: unknown, at: number) => at >= 0 && this.drawSlot())
+    this.list?.setSelectHandler((_: unknown, at: number) => at >= 0 && this.keepDrawn(this.drawSlot))
   }
 
   override initShow(): void {
     this.bindRed(Red.unRead, undefined, 'btnRecord')
     this.bindRed(Red.gainAwards, undefined, 'btnGain')
-    this.drawMaster()
-    this.onServants()
+    for (const draw of [this.drawMaster, this.drawServants, this.drawSlot]) {
+      this.keepDrawn(draw)
+    }
     this.ask()
   }
 
@@ -119,14 +117,12 @@ export class FriendErrandsView extends BasePanelComp {
     return (this.list?.selectedItem as RoleInfoVO | null | undefined) ?? null
   }
 
-  private onServants(): void {
-    this.drawMaster()
+  private drawServants(): void {
     const { list } = this
     this.updateXList('listSlave', FriendModel.ins.getData('SlaveList'))
     if (list && list.selectedId === NONE && list.data.length > 0) {
       list.selectedId = 0
     }
-    this.drawSlot()
   }
 
   /** What can be done with whoever is in the chosen slot, or how to fill it. */

@@ -15,12 +15,11 @@ const LONGEST_NAME = 8
 export class FriendServantEarnWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.onSure)
-    this.addEvent('UpdateSlaveList', this.drawList)
   }
 
   override initView(): void {
     this.get('toggle', XToggle, { isChecked: alertRemembers[PROMPT] ?? false })
-    this.drawList()
+    this.keepDrawn(this.drawList)
   }
 
   private drawList(): void {

@@ -28,7 +28,6 @@ export class FriendServantView extends BasePanelComp {
     this.setOnClickButton('btnBack', () => this.dispatchEvent('FriendServantBack'))
     this.setOnClickButton('btnRebel', () => this.master && zq.module.open(UIID.FriendResistWin))
     this.setOnClickButton('btnLog', () => zq.module.open(UIID.FriendRecordWin))
-    this.addEvent('UpdateSlaveList', this.redraw)
     this.onResActionSuc(Ask.endServantFight, this.ask)
     this.onResActionSuc(Ask.revolt, this.ask)
   }
@@ -43,7 +42,7 @@ export class FriendServantView extends BasePanelComp {
     this.updateLabel('labOwnPower', `${this.localized('copy.zl')}${MathUtls.toOneSimple(power)}`)
     FriendModel.ins.setSlaveLoginRed()
     this.ask()
-    this.redraw()
+    this.keepDrawn(this.drawServants)
   }
 
   override onActive(): void {
@@ -60,7 +59,7 @@ export class FriendServantView extends BasePanelComp {
     return FriendModel.ins.getData('Bazhu')
   }
 
-  private redraw(): void {
+  private drawServants(): void {
     const { master } = this
     const servants = FriendModel.ins.getData('SlaveList')
     this.setShown('boxLord', !!master)

@@ -12,12 +12,11 @@ export class StaminaLine extends BaseViewComp {
   override initEvents(): void {
     this.setOnClickButton('btnPlus', this.onPlus)
     this.addEvent('GlobalPerSecond', this.redraw)
-    this.addEvent('UpdatePhysicalCD', this.redraw)
   }
 
   override initShow(): void {
     this.updateImg('imgStamina', CfgUtils.getIconByCode(servantRules().ability_name), false)
-    this.redraw()
+    this.keepDrawn(this.redraw)
   }
 
   private redraw(): void {
