@@ -20,11 +20,11 @@ interface Tier {
 
 /** What places bring once the boss on view is beaten. */
 export class GuildBossAwardWin extends BaseWinComp {
-  override initEvents(): void {
-    this.addEvent('GuildBossRank', this.initView)
+  override initView(): void {
+    this.keepDrawn(this.drawAwards)
   }
 
-  override initView(): void {
+  private drawAwards(): void {
     const { curBossId, nowBossId } = GuildModel.ins
     const row = zq.cfg
       .get('Guild')

@@ -24,8 +24,6 @@ export class GuildBossPage extends BaseWinComp {
     this.setOnClickButton('btnBack', () => this.browse(this.model.nowBossId))
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.GuildBossAwardWin))
     this.setOnClickButton('btnBuzhen', () => models.FormModel.startFormat())
-    this.addEvent('GuildBossData', this.redraw)
-    this.addEvent('GuildBossRank', this.drawSoon)
     this.addEvent('GuildBossFight', (_, fight) => startBossFight(fight))
   }
 
@@ -34,7 +32,8 @@ export class GuildBossPage extends BaseWinComp {
     model.curBossId = model.nowBossId
     zq.proxy.guild.reqBossInfo(model.curBossId)
     this.dispatchEvent('UpdateMainTabSelection', uiidOf('GuildMainPage'))
-    this.redraw()
+    this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.GuildBoss] })
+    this.keepDrawn(this.drawBoss)
   }
 
   override onDispose(): void {
@@ -44,13 +43,7 @@ export class GuildBossPage extends BaseWinComp {
 
   // ---------------------------------------------------------------- drawing
 
-  /** A ranking comes row by row. */
-  private drawSoon(): void {
-    this.unschedule(this.redraw)
-    this.scheduleOnce(this.redraw)
-  }
-
-  private readonly redraw = (): void => {
+  private drawBoss(): void {
     const { model } = this
     const boss = model.getBossDt(model.curBossId)
     const cfg = bossCfgOf(boss.id)
@@ -68,7 +61,6 @@ export class GuildBossPage extends BaseWinComp {
     this.setShown('btnRight', model.curBossId < model.getBossDt().id)
     this.showAwards(cfg)
     this.showChallenges(isNow)
-    this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.GuildBoss] })
   }
 
   private showAwards({ row }: BossCfg): void {
@@ -97,10 +89,7 @@ export class GuildBossPage extends BaseWinComp {
   private browse(id: number): void {
     const { model } = this
     model.curBossId = Math.max(1, Math.min(id, model.getBossDt().id))
-    if (model.bossList.has(model.curBossId)) {
-      this.redraw()
-      zq.gms.dispatchEvent('GuildBossRank')
-    } else {
+    if (!model.bossList.has(model.curBossId)) {
       zq.proxy.guild.reqBossInfo(model.curBossId)
     }
   }

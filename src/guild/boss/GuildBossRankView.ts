@@ -15,14 +15,13 @@ const SHOWN = [0, 1, 2] as const
 export class GuildBossRankView extends BaseViewComp {
   override initEvents(): void {
     this.setOnClickButton('btnMore', () => zq.module.open(UIID.RankPage, { ranks: [Type.GuildBoss] }))
-    this.addEvent('GuildBossRank', this.redraw)
   }
 
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawRanking)
   }
 
-  private redraw(): void {
+  private drawRanking(): void {
     const { ins } = GuildModel
     if (!zq.cfg.get('Guild').get('Boss').has(ins.curBossId)) {
       return

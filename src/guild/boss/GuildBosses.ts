@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
 import type { RankRow } from '../../app/ranks'
+import { Known, KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -17,22 +18,36 @@ export interface BossRecord {
   readonly hp: number
   /** role id -> what he has done to it */
   readonly rankMap: Map<string, BossHit>
-  /** in order; empty until it is asked for */
-  rankList: readonly RankRow[]
 }
 
 const { Tag, Type } = RankEnum
 const { Keys } = GuildVal
 
-const newRecord = (id = 0, max_hp = 0, hp = 0): BossRecord => ({ id, max_hp, hp, rankMap: new Map(), rankList: [] })
+const newRecord = (id = 0, max_hp = 0, hp = 0): BossRecord => ({ id, max_hp, hp, rankMap: new KnownMap() })
 const byDamage = (a: BossHit, b: BossHit): number => Number(b.value) - Number(a.value) || a.time - b.time
 
 /** The part of the guild's model that knows its bosses, one after the other. */
 export abstract class GuildBosses extends BaseModel {
-  nowBossId = 0
+  private readonly fought = new Known(0)
+  private readonly onView = new Known(1)
+  readonly bossList = new KnownMap<number, BossRecord>()
+
+  get nowBossId(): number {
+    return this.fought.value
+  }
+
+  set nowBossId(id: number) {
+    this.fought.value = id
+  }
+
   /** the one on view */
-  curBossId = 1
-  readonly bossList = new Map<number, BossRecord>()
+  get curBossId(): number {
+    return this.onView.value
+  }
+
+  set curBossId(id: number) {
+    this.onView.value = id
+  }
 
   // ---------------------------------------------------------------- what the server tells
 
@@ -43,9 +58,7 @@ export abstract class GuildBosses extends BaseModel {
   }
 
   setBossRank(hit: BossHit): void {
-    const boss = this.getBossDt(hit.boss_id)
-    boss.rankMap.set(String(hit.role_id), hit)
-    boss.rankList = []
+    this.getBossDt(hit.boss_id).rankMap.set(String(hit.role_id), hit)
     zq.gms.dispatchEvent('GuildBossRank')
   }
 
@@ -69,17 +82,13 @@ export abstract class GuildBosses extends BaseModel {
   getBossRank(tag: number): readonly RankRow[] | RankRow | undefined {
     const list = this.ranking()
     const isMine = ({ role_id }: { role_id?: RoleId }) => String(role_id) === String(models.RoleModel.role_id)
-    return { [Tag.Rank]: [...list], [Tag.RankMine]: list.find(isMine) ?? this.unranked() }[tag]
+    return { [Tag.Rank]: list, [Tag.RankMine]: list.find(isMine) ?? this.unranked() }[tag]
   }
 
   private ranking(): readonly RankRow[] {
-    const boss = this.getBossDt(this.curBossId)
-    if (boss.rankList.length === 0) {
-      boss.rankList = [...boss.rankMap.values()]
-        .sort(byDamage)
-        .map((hit, at) => ({ ...hit, type: Type.GuildBoss, index: at + 1 }))
-    }
-    return boss.rankList
+    return [...this.getBossDt(this.curBossId).rankMap.values()]
+      .sort(byDamage)
+      .map((hit, at) => ({ ...hit, type: Type.GuildBoss, index: at + 1 }))
   }
 
   private unranked(): RankRow & { boss_id: number } {

@@ -27,7 +27,6 @@ export class GuildMainPage extends BaseWinComp {
     for (const activity of ACTIVITIES) {
       this.setOnClickButton(activity.button, () => this.begin(activity))
     }
-    this.addEvent('GuildBossData', this.drawBoss)
     this.addEvent('GlobalPerSecond', this.drawLocks)
   }
 
@@ -48,7 +47,7 @@ export class GuildMainPage extends BaseWinComp {
     }
     this.keepDrawn(this.drawGuild)
     this.drawLocks()
-    this.drawBoss()
+    this.keepDrawn(this.drawBoss)
     zq.guide?.logic.trigger99011001()
   }
 

@@ -56,7 +56,6 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.addEvent('MiningUpdateView', this.showShaft)
     this.addEvent('MiningAiback', (_, cell) => this.aiMiniingBack(cell))
     this.addEvent('MinePrevRole', this.upatePervRoleView)
-    this.addEvent('PrivilegeDataUpdate', this.updataRedCard)
   }
 
   override initView(): void {
@@ -82,7 +81,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.tools.tellAds()
     this.tools.select(PICK)
     this.keepDrawn(this.drawTools)
-    this.updataRedCard()
+    this.keepDrawn(this.drawCard)
     this.upatePervRoleView()
     this.model.initMap()
   }
@@ -315,7 +314,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     zq.module.openModule(`${uiidOf('PrivilegePage')}#${CARD_TAB}`)
   }
 
-  private updataRedCard(): void {
+  private drawCard(): void {
     const card = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
     this.showRed(card?.state === 1, undefined, 'btnCard')
     const textColor = COLOUR.light
