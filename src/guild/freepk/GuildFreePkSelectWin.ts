@@ -26,7 +26,6 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
       models.GuildFreepkModel.skipsFights = isChecked
     })
     this.onModelEvent(ModuleId.GuildFreepk2Model, this.askForGuild)
-    this.addEvent('GuildFreeThreeEyInfos', this.drawRivals)
     this.onProxyMsg(Tell.meleeGuild, this.keepGuild)
     this.onProxyMsg(Tell.meleeTeam, (_, record) => {
       for (const cell of this.cells) {
@@ -55,7 +54,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     this.get('tgAuto', XToggle, { isChecked: GuildFreepkModel.skipsFights })
     const showServer = (name: string) => this.updateLabel('sName', name && `[${name}]`)
     showServer(this.getServerNameById(this.guildId, showServer))
-    this.drawRivals()
+    this.keepDrawn(this.drawRivals)
     this.keepDrawn(this.drawGuild)
     this.keepDrawn(this.drawMatch)
     this.keepDrawn(this.drawOwn)
@@ -132,7 +131,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
 
   /** Whoever is worth most stands in front. */
   private drawRivals(): void {
-    const { role_id = [], score = [] } = models.GuildFreepkModel.threeEmyInfo ?? {}
+    const { role_id = [], score = [] } = models.GuildFreepkModel.threeEmyInfo.value ?? {}
     const ranked = score.map((worth, at) => ({ worth, role: role_id[at] ?? 0 })).sort((a, b) => b.worth - a.worth)
     for (const [at, cell] of this.cells.entries()) {
       const rival = ranked[at]

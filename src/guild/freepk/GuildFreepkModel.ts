@@ -29,7 +29,7 @@ export class GuildFreepkModel extends BaseModel {
   /** what is known of them */
   private readonly rival = new Known<Message<'Melee_Guild'> | null>(null)
   /** who is offered */
-  threeEmyInfo: Message<'Melee_Rivals'> | null = null
+  readonly threeEmyInfo = new Known<Message<'Melee_Rivals'> | null>(null)
   /** what the last fight has brought, until a result window has shown it */
   pkBackInfo: Message<'Melee_Score'> | null = null
   /** how the last match has ended, until that was shown */
@@ -110,7 +110,7 @@ export class GuildFreepkModel extends BaseModel {
   }
 
   updateThreeEyInfo(rivals: Message<'Melee_Rivals'>): void {
-    this.threeEmyInfo = rivals
+    this.threeEmyInfo.value = rivals
     zq.gms.dispatchEvent('GuildFreeThreeEyInfos')
   }
 
@@ -153,7 +153,7 @@ export class GuildFreepkModel extends BaseModel {
   forgetMatch(): void {
     this.match.value = null
     this.rivalGuild = null
-    this.threeEmyInfo = null
+    this.threeEmyInfo.value = null
   }
 
   beAttacked(): void {

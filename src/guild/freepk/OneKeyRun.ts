@@ -56,7 +56,7 @@ export class OneKeyRun {
   }
 
   private choose(): void {
-    const { role_id = [], score = [] } = models.GuildFreepkModel.threeEmyInfo ?? {}
+    const { role_id = [], score = [] } = models.GuildFreepkModel.threeEmyInfo.value ?? {}
     const best = role_id[score.indexOf(Math.max(...score))]
     if (best === undefined) {
       this.stop()

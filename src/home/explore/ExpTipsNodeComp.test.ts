@@ -12,14 +12,14 @@ test('icons call for an update and for a lost place, and hand on what is known',
   await pass(0.5)
   expect(named('tipsIconList')).toBeNull()
   const notice = { desc: 'new' }
-  vi.spyOn(models.ServerModel, 'getForceUpdateData').mockReturnValue(notice as never)
-  models.DivinityModel.lossPosition = 3
-  zq.gms.dispatchEvent('ShowForceUpdateIcon')
+  models.ServerModel.setForceUpdateData(notice as never)
+  models.DivinityModel.setLossPosition(3)
   await pass(0.2)
   const icons = named('tipsIconList')?.children.filter(({ active }) => active) ?? []
   expect(icons).toHaveLength(2)
   const open = vi.spyOn(zq.module, 'open').mockReturnValue(true)
   tap(icons[0] as never)
   expect(open.mock.calls[0]?.slice(0, 2)).toEqual([UIID.ForceUpdateWin, notice])
-  models.DivinityModel.lossPosition = 0
+  models.ServerModel.setForceUpdateData(null)
+  models.DivinityModel.setLossPosition(0)
 })

@@ -11,21 +11,16 @@ interface Hint {
 
 const HINTS: readonly Hint[] = [
   { kind: 1, found: () => models.ServerModel.getForceUpdateData(), view: 'ForceUpdateWin' },
-  { kind: 2, found: () => (models.DivinityModel.lossPosition > 0 ? {} : null), view: 'DivinityPage' },
+  { kind: 2, found: () => (models.DivinityModel.lossPosition.value > 0 ? {} : null), view: 'DivinityPage' },
 ]
 
 /** Icons at the edge of the home page while something needs the player. */
 export class ExpTipsNodeComp extends BaseViewComp {
-  override initEvents(): void {
-    this.addEvent('ShowForceUpdateIcon', this.refresh)
-    this.addEvent('DivinityLossPosition', this.refresh)
-  }
-
   override initShow(): void {
-    this.refresh()
+    this.keepDrawn(this.drawHints)
   }
 
-  private refresh(): void {
+  private drawHints(): void {
     const hints = HINTS.map((hint) => ({ ...hint, data: hint.found() })).filter(({ data }) => data !== null)
     this.setShown('tipsIconList', hints.length > 0)
     this.updateSimpleList('tipsIconList', hints, ({ node, data }: { node: Node; data: (typeof hints)[number] }) => {

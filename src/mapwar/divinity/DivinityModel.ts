@@ -55,7 +55,7 @@ export class DivinityModel extends BaseModel {
   /** of the last fight: the map shows it again */
   lastPosition = 0
   /** above 0: somebody has taken the player's place */
-  lossPosition = 0
+  readonly lossPosition = new Known(0)
   /** view that opens when the result of a fight closes */
   backUIID = 0
 
@@ -112,7 +112,7 @@ export class DivinityModel extends BaseModel {
   }
 
   setLossPosition(position: number): void {
-    this.lossPosition = position
+    this.lossPosition.value = position
     zq.gms.dispatchEvent('DivinityLossPosition')
   }
 

@@ -1,4 +1,5 @@
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
+import { Known } from '../../app/reads'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
@@ -86,7 +87,7 @@ export class ServerModel extends ServerFacts {
   /** 2 hides the button */
   btnOPenInfo: { kf?: number; ysl?: number } = {}
   private readonly serverNames = new Map<string, string>()
-  private forceUpdate: ForceUpdate | null = null
+  private readonly forceUpdate = new Known<ForceUpdate | null>(null)
   private listFetchedAt = 0
   private historyTries = 0
 
@@ -260,11 +261,11 @@ export class ServerModel extends ServerFacts {
   }
 
   setForceUpdateData(verdict: ForceUpdate | null): void {
-    this.forceUpdate = verdict
+    this.forceUpdate.value = verdict
   }
 
   getForceUpdateData(): ForceUpdate | null {
-    return this.forceUpdate
+    return this.forceUpdate.value
   }
 
   /** Asks which buttons of the home screen this server shows. */
