@@ -1,6 +1,9 @@
 import type { Pin } from '../engine/layout'
 import { ClaimButton, Column, FILLED, Image, Item, Label, Layer, List, Progress, Row } from '../ui/blocks'
 
+/** paper that reaches down to the page's foot */
+export const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -20 }} />
+
 /** `PanelPage`: pictures that lead to its panels; a single one is hidden */
 export function PanelTabs() {
   const tab = (

@@ -28,7 +28,7 @@ import {
 } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
 import { DuelResult } from '../arena/blocks'
-import { PanelTabs } from '../blocks'
+import { PanelTabs, paper } from '../blocks'
 import { BracketCells } from '../bracketCells'
 
 const PANELS = ['PeakDuelSignUpPanel', 'PeakDuelRacePanel', 'PeakDuelGuessPanel', 'PeakDuelRankPanel'] as const
@@ -38,9 +38,6 @@ const page = prefab('gui/peakDuel/PeakDuelPage', () => (
     <Panels folder="peakDuel" names={PANELS} />
   </Page>
 ))
-
-/** paper that reaches down to the page's foot */
-const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -20 }} />
 
 const time = (name: string, width: number) => (
   <Row on="pill" height={46} gap={4} padding={[0, 20, 0, 6]} width={width} pin={{ left: 20, top: 12 }}>

@@ -1,9 +1,6 @@
 import { Image, Label, type Placed, Row } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
 
-/** paper that reaches down to the page's foot */
-export const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -20 }} />
-
 /** Marks of who has won a battle, and who has lost it. */
 export function endMarks(at: 1 | 2) {
   const pin = at === 1 ? { left: 0, top: 0 } : { right: 0, top: 0 }

@@ -28,9 +28,9 @@ import {
   TabList,
 } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
-import { PanelTabs } from '../blocks'
+import { PanelTabs, paper } from '../blocks'
 import { BracketCells } from '../bracketCells'
-import { endMarks, paper, Titled } from './blocks'
+import { endMarks, Titled } from './blocks'
 
 const PANELS = ['TopDuelRacePreviewPanel', 'TopDuelPredictPanel', 'TopDuelHallPanel', 'TopDuelSelfRacePanel'] as const
 

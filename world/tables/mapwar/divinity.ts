@@ -1,4 +1,3 @@
-import type { ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
@@ -12,6 +11,7 @@ import { guardsOf } from '../dungeons/guards'
 import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { positions, SIDE } from './divinityLand'
+import { awardOf, PLACES } from './seasonAwards'
 
 /** what places yield: for the shop, and for the pass */
 export const CRYSTAL = 20110191
@@ -69,22 +69,6 @@ const builds = NAMES.map((name, at): BuildRow => {
     dec: ['偶得丹材', '偶得锻造之材', '偶得稀世之珍'][band] ?? '',
   }
 })
-
-const award = (worth: number): readonly ItemPair[] => [
-  [JADE, worth],
-  [CRYSTAL, 2 * worth],
-  [SAND, Math.ceil(worth / 40)],
-]
-/** last place of each band, and how much it is worth */
-const BANDS = [
-  [1, 1000],
-  [2, 800],
-  [3, 650],
-  [10, 450],
-  [20, 320],
-  [50, 200],
-  [99_999, 100],
-] as const
 
 /** 10 × what was done + who reads it: 0 whoever was attacked, 1 anybody else, 2 more for a robber with empty hands */
 const LOGS = {
@@ -183,7 +167,7 @@ export const divinityTables = [
   table(
     'DivinityBattle',
     'RankAward',
-    BANDS.map(([rank, worth], at) => ({ id: at + 1, rank, rank_award: award(worth) })),
+    PLACES.map(([rank, worth], at) => ({ id: at + 1, rank, rank_award: awardOf(CRYSTAL, worth) })),
   ),
   table(
     'DivinityBattle',

@@ -10,6 +10,7 @@ import { goodsFor, shopFor } from '../commerce/shops'
 import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { buildings } from './realmsLand'
+import { awardOf, PLACES } from './seasonAwards'
 
 /** what buildings yield: for the shop */
 export const SEAL = 20110193
@@ -32,21 +33,7 @@ const rowOf = (place: (typeof buildings)[number]): BuildingRow => {
   }
 }
 
-const award = (worth: number): readonly ItemPair[] => [
-  [JADE, worth],
-  [SEAL, 2 * worth],
-  [SAND, Math.ceil(worth / 40)],
-]
-/** last place of each band, and what it is worth: for people, for everybody of a guild */
-const PEOPLE = [
-  [1, 1000],
-  [2, 800],
-  [3, 650],
-  [10, 450],
-  [20, 320],
-  [50, 200],
-  [99_999, 100],
-] as const
+/** last place of each band of guilds, and what it is worth for everybody of one */
 const GUILDS = [
   [1, 800],
   [2, 600],
@@ -55,7 +42,7 @@ const GUILDS = [
   [12, 180],
 ] as const
 const bands = (sub: number, rows: readonly (readonly [number, number])[]) =>
-  rows.map(([rank, worth], at) => ({ id: sub, cid: at + 1, rank, rank_award: award(worth) }))
+  rows.map(([rank, worth], at) => ({ id: sub, cid: at + 1, rank, rank_award: awardOf(SEAL, worth) }))
 
 export const RealmsTip = {
   entered: 901182,
@@ -137,7 +124,7 @@ export const realmsTables = [
     multiple_2_ratio: 3,
   }),
   table('Battlefield', 'Building', buildings.map(rowOf)),
-  table('Battlefield', 'RankAward', [...bands(1, PEOPLE), ...bands(2, GUILDS)]),
+  table('Battlefield', 'RankAward', [...bands(1, PLACES), ...bands(2, GUILDS)]),
   table('Prop', 'Prop', [
     { id: SCORE, name: '征战功绩', quality: 4, dec: '诸界争锋中所立之功，计入个人与宗门排行。', mark: 1002 },
     { id: SEAL, name: '界印', quality: 5, dec: '诸界领地所出，可于诸界阁换取物资。', mark: 1002 },
