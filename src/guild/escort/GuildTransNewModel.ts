@@ -2,7 +2,7 @@ import type { Message } from '../../../proto'
 import { Answers } from '../../app/Answers'
 import { BaseModel } from '../../app/BaseModel'
 import { GameUtils } from '../../app/items/GameUtils'
-import { Known } from '../../app/reads'
+import { Known, KnownMap } from '../../app/reads'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -49,7 +49,7 @@ export class GuildTransNewModel extends BaseModel {
   readonly fightId = 11000000
   /** guild -> place in the row -> box */
   readonly boxList = new Map<string, Map<number, EscortBox>>()
-  readonly guildInfo = new Map<string, EscortGuild>()
+  readonly guildInfo = new KnownMap<string, EscortGuild>()
   private readonly carried = new Known<EscortBox | undefined>(undefined)
   readonly robList = new Answers<RobGuild>()
   readonly boxLogs = new Answers<Message<'Escort_Box_Log'>>()

@@ -53,8 +53,6 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     this.addEvent('GuildTransChangeGuild', (_, { go_guild }) => this.selectGuild(go_guild))
     this.addEvent('GuildTransGetAward', () => zq.proxy.guild.reqTransAward())
     this.addEvent('GuildTransOpen', this.doDelay(this.onOpen))
-    this.addEvent('GuildTransMyBox', this.showMine)
-    this.addEvent('GuildBaseDataRes', this.drawTitle)
     this.addEvent('GameEnter', () => this.scheduleOnce(this.redraw, AWAKE))
     // guilds of other servers are there at weekends only, and some are no more
     this.onResActionFail(BOXES, (_, tip) => tip && this.selectGuild(GuildModel.ins.guild_id))
@@ -72,6 +70,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     this.setShown('nodeDec', false)
     this.setShown('rankComp', false)
     this.keepDrawn(this.drawCount)
+    this.keepDrawn(this.drawMine)
     this.redraw()
     this.selectGuild(model.transGuildId)
     this.askBoxes()
@@ -135,7 +134,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     for (const name of ['nodeTime', 'nodeScene', 'nodeState']) {
       this.setShown(name, open)
     }
-    this.drawTitle()
+    this.keepDrawn(this.drawTitle)
     this.setTime()
     if (!open) {
       return
@@ -171,10 +170,9 @@ export class GuildTransPage extends BaseWinComp<undefined> {
         this.get(`box${box.idx}`, GuildTransBox)?.setData(box, height)
       }
     }
-    this.showMine()
   }
 
-  private showMine(): void {
+  private drawMine(): void {
     this.setShown('btnMy', !!this.model.myBox?.guild_id)
   }
 

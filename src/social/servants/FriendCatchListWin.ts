@@ -15,14 +15,13 @@ export class FriendCatchListWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnFresh', () => zq.proxy.friendProxy.reqCatchList(1))
     this.addEvent('UpdateCatchList', this.drawList)
-    this.addEvent('UpdateCatchRefreshCD', this.drawTime)
     this.addEvent('GlobalPerSecond', this.drawTime)
     this.onResActionSuc(Ask.endServantFight, this.close)
   }
 
   override initView(): void {
     this.updateXList('listView', [])
-    this.drawTime()
+    this.keepDrawn(this.drawTime)
     this.keepDrawn(this.ask)
   }
 
