@@ -156,7 +156,7 @@ export interface Presentation {
   resources: {
     newAddRes(bundle: string, path: string, owner: string, bout: number): void
     newStarLoad(owner: string): void
-    newCleaClsRes(owner: string): void
+    newCleaClsRes(owner: string, mayComeBack?: boolean): void
   }
   moves: {
     /** the slide of a unit that has just died */

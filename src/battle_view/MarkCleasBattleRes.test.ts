@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { Asset } from '../engine'
+import { Asset, SkeletonAsset } from '../engine'
 import { settled, testGame } from '../engine/testing'
 import { log } from '../framework/log'
 import { resources } from '../framework/resources'
@@ -7,7 +7,7 @@ import { MarkCleasBattleRes } from './MarkCleasBattleRes'
 
 class Figure extends Asset {}
 
-let waiting: { path: string; arrive: (asset?: Figure) => void }[]
+let waiting: { path: string; arrive: (asset?: Asset) => void }[]
 
 beforeEach(() => {
   testGame()
@@ -24,7 +24,7 @@ beforeEach(() => {
   }
 })
 
-async function arrive(asset?: Figure): Promise<void> {
+async function arrive(asset?: Asset): Promise<void> {
   waiting.shift()?.arrive(asset)
   await settled()
 }
@@ -61,4 +61,20 @@ test('bouts that need nothing new are ready when everything is there', async () 
   await arrive(new Figure())
   expect(ins.boutIsComLoad('7', 9)).toBe(true)
   ins.newCleaClsRes('7')
+})
+
+test('figures that may come back stay for a while, others go at once', async () => {
+  const { ins } = MarkCleasBattleRes
+  const figures = [true, false].map((mayComeBack) => ({
+    mayComeBack,
+    figure: new SkeletonAsset({} as SkeletonAsset['skeleton']),
+  }))
+  for (const { mayComeBack, figure } of figures) {
+    ins.newAddRes('spine', '/a/a', '7', 0)
+    ins.newStarLoad('7')
+    await arrive(figure)
+    expect([figure.refs, figure.isValid]).toEqual([1, true])
+    ins.newCleaClsRes('7', mayComeBack)
+  }
+  expect(figures.map(({ figure }) => figure.isValid)).toEqual([true, false])
 })

@@ -129,7 +129,8 @@ export class MarkCleasBattleRes extends Component {
     return this.preloads.get(key)?.isLoading ?? false
   }
 
-  newCleaClsRes(key: string): void {
+  /** What the next fight may show again stays for a while, unless others will come first. */
+  newCleaClsRes(key: string, mayComeBack = true): void {
     const preload = this.preloads.get(key)
     if (!preload) {
       return
@@ -139,7 +140,10 @@ export class MarkCleasBattleRes extends Component {
     log.custom.info(`${key === IDLE ? '挂机战斗' : `战斗id${key}`} ： 销毁预加载资源`)
     for (const list of preload.resList) {
       for (const { asset } of list ?? []) {
-        asset?.decRef()
+        asset?.decRef(mayComeBack)
+        if (!mayComeBack) {
+          asset?.release()
+        }
       }
     }
   }

@@ -1,5 +1,6 @@
 // A skeleton with its pictures, as a studio's editor exports it or as the game's own art draws it.
 import { Asset, type DecodedPicture, decoders, type Raw, registerReader } from '../assets'
+import { game } from '../director'
 import { isChipFull } from '../fullness'
 import { gaps, someOf } from '../gaps'
 import { isStillAt, type Picture } from '../render'
@@ -20,18 +21,21 @@ interface SkeletonFile extends SkeletonJson {
 
 /** bytes that a fight's figures and effects take on the graphics chip */
 const MOST_KEPT = 16e6
-/** what was let go, the latest last; somebody may hold it again, or have done away with it */
-const left = new Set<SkeletonAsset>()
+/** milliseconds; by then the next fight has mostly begun */
+const LONGEST_KEPT = 30_000
+/** what was let go and when, the latest last; somebody may hold it again, or have done away with it */
+const left = new Map<SkeletonAsset, number>()
 
 /** Figures and effects that have gone come back with the next fight, and loading them anew would keep it waiting. */
 function keepForAWhile(asset: SkeletonAsset): void {
+  const now = game.clock.now()
   left.delete(asset)
-  left.add(asset)
+  left.set(asset, now)
   let room = isChipFull() ? 0 : MOST_KEPT
-  for (const one of [...left].reverse()) {
+  for (const [one, since] of [...left].reverse()) {
     const isKept = one.isValid && one.refs === 0
     room -= isKept ? one.bytes : 0
-    if (!isKept || room < 0) {
+    if (!isKept || room < 0 || now - since > LONGEST_KEPT) {
       left.delete(one)
       one.release()
     }

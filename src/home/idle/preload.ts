@@ -33,7 +33,7 @@ export class FoesAhead {
   /** the waves whose foes are held, as the preloader knows them */
   private held: readonly string[] = []
 
-  /** `wave`: the last one that is over. Those who have fallen are let go. */
+  /** `wave`: the last one that is over. Those who have fallen are let go: the road leads to others. */
   prepare(stage: number, wave: number): void {
     const { resources } = presentation
     if (!resources) {
@@ -51,7 +51,7 @@ export class FoesAhead {
       return owner
     })
     for (const owner of before.filter((one) => !this.held.includes(one))) {
-      resources.newCleaClsRes(owner)
+      resources.newCleaClsRes(owner, false)
     }
   }
 }
