@@ -11,9 +11,11 @@ const SHOP = 910
 /** The path of the day, from its foot up to its end. */
 export class FairylandMainView extends BaseWinComp {
   private readonly model = FairylandModel.ins
+  /** the node that was next when the path was scrolled */
+  private next = 0
 
   override initEvents(): void {
-    this.onModelEvent(this.model.type, this.scrollToNext)
+    this.onModelEvent(this.model.type, () => this.next !== this.model.newLevel && this.scrollToNext())
     this.addEvent('GlobalCrossDay', this.begin)
     this.setOnClickButton('btnShop', () => zq.module.openModule(`${uiidOf('ShopWin')}#${SHOP}`))
   }
@@ -41,7 +43,8 @@ export class FairylandMainView extends BaseWinComp {
 
   /** The next node stands in the middle, as far as the path allows. */
   private scrollToNext(): void {
-    const next = this.get(`item${this.model.newLevel}`)
+    this.next = this.model.newLevel
+    const next = this.get(`item${this.next}`)
     const scroll = this.get('scrollView', ScrollView)
     if (next && scroll) {
       game.layoutNow(this.node)

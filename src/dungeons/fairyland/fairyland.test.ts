@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
-import { Label, type Node } from '../../engine'
+import { Label, type Node, ScrollView } from '../../engine'
 import { named } from '../../engine/testing'
 import { open, pass, sent } from '../../playing'
 import { monstersOf } from '../monsters'
@@ -36,9 +36,13 @@ test('what was bought at a node is left out of what the next purchase offers', a
   zq.net.sendMsg(Ask.gmCommand, { command: 'fairyland 4' })
   await open('FairylandMainView')
   await press('item4')
+  // meanwhile he reads how the path ends
+  const path = named('scrollView')?.getComponent(ScrollView)
+  path?.scrollToTop()
   await press('btnBuy')
   await press('btnMax')
   await press('btnBuy')
+  expect([path?.offset.y, Number(path?.maxOffset.y) > 0]).toEqual([0, true])
   const [{ goods_id_key = 0, num = 0 } = {}] = sent(Ask.buyInFairyland) as { goods_id_key: number; num: number }[]
   const bought = FairylandModel.ins.getShopLstById(4).get(goods_id_key % 10_000_000)
   expect([num > 0, bought, traveller.player.faults]).toEqual([true, num, []])
