@@ -72,7 +72,7 @@ function use(player: Player, code: number, count: number, choice?: number): Rewa
 }
 
 /** What comes in within so many minutes. */
-function incomeOf(player: Player, resource: number, minutes: number): Reward {
+export function incomeOf(player: Player, resource: number, minutes: number): Reward {
   const level = cfg.get('Explore').get('Idle').get(player.get(EXPLORE, GAIN_LEVEL)) ?? {}
   return [resource, Math.trunc(broughtIn(resource, minutes, level))]
 }

@@ -2,7 +2,10 @@
 
 import { cfg } from '../../../world/config'
 import { ModuleId } from '../../../world/modules'
+import { stageOf } from '../../../world/openings'
 import type { Player } from '../../../world/Player'
+import { heldIn, TIMED } from '../../../world/tables/items/hours'
+import { comesIn, plannedDay } from '../../../world/tables/plan'
 
 export interface Person {
   /** yuan a day, and the dearest thing that he buys */
@@ -28,13 +31,23 @@ export const names = Object.keys(people) as Name[]
 const [CHARGES, EVER, CENTS] = [ModuleId.ChargeModel, 10_008, 100] as const
 export const paidBy = (player: Player): number => player.get(CHARGES, EVER) / CENTS
 
+/** from so many days' worth of a thing on nobody pays for more of it */
+const PLENTY = 10
+
+/** Whether he has more of it than he can soon use. */
+function hasPlenty(player: Player, code: number): boolean {
+  const thing = heldIn(code) ?? code
+  return TIMED.includes(thing) && player.count(thing) > comesIn(thing, plannedDay('stage', stageOf(player)), PLENTY)
+}
+
 /** What he may buy today, the cheapest first. A card that still runs is not bought again. */
-export function offersFor({ dearest, wants }: Person, { facts }: Player) {
+export function offersFor({ dearest, wants }: Person, player: Player) {
   const offers = cfg
     .get('Charge')
     .get('ChargeConfig')
-    .values.map(({ id, name = '', money: yuan = 0 }) => ({ id, name, yuan }))
-    .filter(({ id, yuan }) => facts.cards[id] === undefined && yuan > 0 && yuan <= dearest)
+    .values.map(({ id, name = '', money: yuan = 0, props = [] }) => ({ id, name, yuan, props }))
+    .filter(({ id, yuan }) => player.facts.cards[id] === undefined && yuan > 0 && yuan <= dearest)
+    .filter(({ props }) => !props.some(([code]) => hasPlenty(player, code)))
     .sort((a, b) => a.yuan - b.yuan)
   return wants ? wants.flatMap((wish) => offers.find(({ name }) => name === wish) ?? []).slice(0, 1) : offers
 }

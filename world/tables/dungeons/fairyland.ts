@@ -42,7 +42,7 @@ const nodes: readonly NodeRow[] = NAMES.slice(0, NODES).map(([actual, type], at)
     fight: FIGHT + 100 + at + 1,
     award: [
       [JADE, 8 + 2 * at],
-      [LING_QI, 1000 + 300 * at],
+      ...(at % 4 === 0 ? [hours(LING_QI, 1)] : []),
       ...(at % 2 === 0 ? [[VALOUR, 2 + Math.floor(at / 4)] as const] : []),
       ...(at === NODES - 1 ? [[GOLDEN, 2] as const] : []),
     ],

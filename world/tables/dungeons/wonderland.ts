@@ -65,12 +65,7 @@ const mazes: readonly MazeRow[] = floors.map((floor) => ({
 
 /** what lies in a box of a floor */
 export const boxOf = (floor: number, cell: number): readonly (readonly [number, number])[] => {
-  const finds = [
-    [JADE, 6 + 2 * floor],
-    [BREAK_PILL, 4 + floor],
-    [GOLDEN, 1],
-    [VALOUR, 2 + Math.floor(floor / 2)],
-  ] as const
+  const finds = [[JADE, 6 + 2 * floor], hours(BREAK_PILL, 1), [GOLDEN, 1], [VALOUR, 2 + Math.floor(floor / 2)]] as const
   return [finds[cell % finds.length] ?? finds[0]]
 }
 

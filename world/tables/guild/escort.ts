@@ -145,28 +145,28 @@ const config: CarryConfig = {
   treasury_limit: [60, 40, 30, 20],
 }
 
-/** [thing, rate, count] by kind of box */
+/** what comes of a box and how often, by its kind */
 const TREASURES = [
   [
-    [LING_QI, 60, 3000],
-    [PILL, 30, 10],
-    [JADE, 10, 10],
+    [hours(LING_QI, 1), 60],
+    [hours(PILL, 1), 30],
+    [[JADE, 10], 10],
   ],
   [
-    [LING_QI, 40, 6000],
-    [BREAK_PILL, 40, 5],
-    [JADE, 20, 20],
+    [hours(LING_QI, 1), 40],
+    [hours(BREAK_PILL, 1), 40],
+    [[JADE, 20], 20],
   ],
   [
-    [BREAK_PILL, 50, 8],
-    [FRUIT, 30, 2],
-    [JADE, 20, 40],
+    [hours(BREAK_PILL, 1), 50],
+    [hours(FRUIT, 1), 30],
+    [[JADE, 40], 20],
   ],
   [
-    [FRUIT, 40, 4],
-    [SAND, 30, 2],
-    [JADE, 25, 80],
-    [EGG, 5, 1],
+    [hours(FRUIT, 1), 40],
+    [hours(SAND, 1), 30],
+    [[JADE, 80], 25],
+    [[EGG, 1], 5],
   ],
 ] as const
 
@@ -233,9 +233,9 @@ export const escortTables = tablesOf({
     Drop: TREASURES.map((things, at) => ({
       id: DROPS + at + 1,
       drop_rule: 2,
-      drop_list_c: things.map(([code]) => code),
+      drop_list_c: things.map(([[code]]) => code),
       drop_rate: things.map(([, rate]) => rate),
-      drop_num: things.map(([, , count]) => count),
+      drop_num: things.map(([[, count]]) => count),
     })),
   },
   Tips: {

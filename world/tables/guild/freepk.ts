@@ -131,7 +131,7 @@ const ranking = [1, 2].flatMap((id) =>
     rank_award: [
       [VALOUR, Math.ceil(worth / (2 * id))],
       [JADE, Math.ceil(worth / id)],
-      [PILL, 2 * worth],
+      hours(PILL, Math.ceil(worth / 100)),
     ] as ItemPair[],
   })),
 )

@@ -30,8 +30,8 @@ const LOG = [
 const award = (worth: number): ItemPair[] => [
   [VALOUR, worth],
   [JADE, 10 * worth],
-  [FRUIT, Math.ceil(worth / 5)],
-  [PILL, 10 * worth],
+  hours(FRUIT, Math.ceil(worth / 30)),
+  hours(PILL, Math.ceil(worth / 20)),
 ]
 const PLACES = [
   [[1], 60],

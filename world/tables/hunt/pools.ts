@@ -4,6 +4,7 @@ import type { ArtifactPrize, HuntPrize, SeasonPrize } from '../../../src/events/
 import { table } from '../../table'
 import { fairyDesigns } from '../companions/designs/fairies'
 import { powerDesigns } from '../companions/designs/powers'
+import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GLASS, GOLDEN } from '../welfare/things'
 import { ARMS, BONDS, POWERS } from './things'
 
@@ -42,11 +43,11 @@ const normal: readonly Entry[] = [
   [WATER_MIRROR, 1, 350, SURE],
   [BRONZE, 1, 800],
   [JADE, 20, 600],
-  [SAND, 1, 900],
-  [FRUIT, 1, 900],
+  [...hours(SAND, 1), 900],
+  [...hours(FRUIT, 1), 900],
   [FLAME, 3, 1200],
-  [BREAK_PILL, 5, 1400],
-  [IRON, 10, 1500],
+  [...hours(BREAK_PILL, 1), 1400],
+  [...hours(IRON, 1), 1500],
   [GLASS, 1, 700],
 ]
 const advanced: readonly Entry[] = [
@@ -62,8 +63,8 @@ const advanced: readonly Entry[] = [
   [CRIMSON, 1, 800],
   [JADE, 100, 900],
   [GOLDEN, 2, 1300],
-  [SAND, 3, 1300],
-  [FRUIT, 5, 1200],
+  [...hours(SAND, 1), 1300],
+  [...hours(FRUIT, 1), 1200],
 ]
 const artifacts: readonly ArtifactPrize[] = [normal, advanced]
   .flatMap((entries, at) => chances(entries).map((row) => ({ ...row, type: at + 1 })))
@@ -93,10 +94,10 @@ const companions = (designs: Parameters<typeof chipsOf>[0], money: number): read
     [JADE, 40, 500],
     [money, 2, 1500],
     [GOLDEN, 1, 900],
-    [SAND, 1, 1300],
-    [BREAK_PILL, 6, 1400],
+    [...hours(SAND, 1), 1300],
+    [...hours(BREAK_PILL, 1), 1400],
     [GLASS, 1, 500],
-    [PILL, 20, 1400],
+    [...hours(PILL, 1), 1400],
   ]).map((row, at) => ({ ...row, id: at + 1 }))
 
 // ---------------------------------------------------------------- the treasure page
@@ -113,9 +114,9 @@ const plain = (leader: number): Entry[] => [
   [FIRE_PEARL, 1, 600],
   [WATER_MIRROR, 1, 600],
   [JADE, 30, 900],
-  [SAND, 1, 1400],
+  [...hours(SAND, 1), 1400],
   [FLAME, 4, 1800],
-  [BREAK_PILL, 6, 2000],
+  [...hours(BREAK_PILL, 1), 2000],
   [GLASS, 1, 1000],
 ]
 const precious = (leader: number): Entry[] => [
@@ -127,7 +128,7 @@ const precious = (leader: number): Entry[] => [
   [ARMS, 2, 1200],
   [CRIMSON, 1, 1000],
   [GOLDEN, 2, 1800],
-  [SAND, 3, 2000],
+  [...hours(SAND, 1), 2000],
 ]
 
 const seasons = (entries: (leader: number) => Entry[]): readonly SeasonPrize[] =>

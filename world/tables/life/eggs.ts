@@ -16,13 +16,13 @@ const chipsOf = (quality: number, count: number): ItemPair[] =>
     .slice(0, 4)
     .map(({ id }) => [id + CHIP, count])
 
-/** What comes out of each kind; all of it is equally likely. */
+/** What comes out of each kind; all of it is equally likely. Of what one grows by it is as much as so many minutes bring. */
 export const contents: { readonly [type: number]: readonly ItemPair[] } = {
-  1: [[LING_QI, 300], [PILL, 3], [LING_QI, 500], ...chipsOf(3, 1).slice(0, 1)],
-  2: [[PILL, 6], [BREAK_PILL, 1], ...chipsOf(3, 2)],
-  3: [[BREAK_PILL, 3], [PILL, 12], ...chipsOf(4, 1)],
-  4: [[FRUIT, 2], [BREAK_PILL, 5], ...chipsOf(4, 3)],
-  5: [[SAND, 1], [JADE, 20], ...chipsOf(5, 3)],
+  1: [[LING_QI, 1], [PILL, 1], [LING_QI, 2], ...chipsOf(3, 1).slice(0, 1)],
+  2: [[PILL, 2], [BREAK_PILL, 1], ...chipsOf(3, 2)],
+  3: [[BREAK_PILL, 2], [PILL, 3], ...chipsOf(4, 1)],
+  4: [[FRUIT, 4], [BREAK_PILL, 4], ...chipsOf(4, 3)],
+  5: [[SAND, 15], [JADE, 20], ...chipsOf(5, 3)],
 }
 
 const chips = new Map(roster.map(({ id, quality }) => [id + CHIP, `${colourOf(quality)}品碎片`]))

@@ -5,6 +5,7 @@ import { Period } from '../../handlers/counts'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES, VALOUR } from '../commerce/shops'
+import { hours } from '../items/hours'
 import { modes } from '../names'
 
 export const CHALLENGE = 20110061
@@ -32,11 +33,7 @@ const BANDS = [
 ] as const
 
 const award = (worth: number, days: number) =>
-  [
-    [JADE, worth * days],
-    [PILL, 2 * worth * days],
-    [VALOUR, Math.ceil(worth / 5) * days],
-  ] as const
+  [[JADE, worth * days], hours(PILL, Math.ceil((worth * days) / 100)), [VALOUR, Math.ceil(worth / 5) * days]] as const
 
 /** 1 for every day, 2 for the season */
 const sheets = (season: number, columns: readonly number[]) =>

@@ -4,13 +4,14 @@ import { PeakDuelVal } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
+import { hours } from '../items/hours'
 
 /** what its prizes are made of */
-export const DUEL_AWARDS = [JADE, PILL, VALOUR] as const
+export const DUEL_AWARDS = [JADE, hours(PILL, 1)[0], VALOUR] as const
 
 const award = (worth: number): readonly ItemPair[] => [
   [JADE, worth],
-  [PILL, 2 * worth],
+  hours(PILL, Math.ceil(worth / 100)),
   [VALOUR, Math.ceil(worth / 5)],
 ]
 

@@ -6,6 +6,7 @@ import type { TierRow } from '../../../src/pvp/tier_match/tables'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
+import { hours } from '../items/hours'
 import { modes } from '../names'
 
 export const TIER_ORDER = 210802
@@ -28,7 +29,7 @@ export const LAST_GRADE = grades.length
 
 const award = (worth: number): readonly ItemPair[] => [
   [JADE, worth],
-  [PILL, 2 * worth],
+  hours(PILL, Math.ceil(worth / 100)),
   [VALOUR, Math.ceil(worth / 10)],
 ]
 

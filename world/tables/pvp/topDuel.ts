@@ -4,10 +4,11 @@ import { TabRed, TopDuelVal } from '../../../src/pvp/top_duel/TopDuelVal'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
+import { hours } from '../items/hours'
 
 const award = (worth: number): readonly ItemPair[] => [
   [JADE, worth],
-  [PILL, 2 * worth],
+  hours(PILL, Math.ceil(worth / 100)),
   [VALOUR, Math.ceil(worth / 5)],
 ]
 

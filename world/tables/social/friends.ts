@@ -1,4 +1,4 @@
-import { JADE, LING_QI, PILL } from '../../../src/app/items/things'
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -132,7 +132,7 @@ export const friendTables = [
   ...tablesOf({
     Prop: {
       Prop: [{ id: STAMINA, name: '仙仆体力', quality: 3, dec: '收服仙仆、争夺灵宝时消耗，随时间恢复。', mark: 1001 }],
-      Drop: [{ id: TRAINING, drop_rule: 1, drop_list_c: [LING_QI, PILL], drop_num: [3000, 10] }],
+      Drop: [{ id: TRAINING, drop_rule: 1, drop_list_c: [hours(LING_QI, 1)[0]], drop_num: [1] }],
     },
     Tips: { Tips: Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })) },
     RedDot: {

@@ -1,5 +1,6 @@
 import { FRUIT, JADE } from '../../../src/app/items/things'
 import type { ZiroDuvConfig } from '../../../src/mapwar/ziroduv/tables'
+import { hours } from '../items/hours'
 import { HASTE, REVIVAL, SIGIL } from './items'
 import { ZiroDuvTip } from './tips'
 
@@ -24,7 +25,7 @@ export const config: ZiroDuvConfig = {
   min_member_count: 5,
   min_sign_count: 5,
   min_power: 20_000,
-  show_item: [SIGIL, JADE, FRUIT],
+  show_item: [SIGIL, JADE, hours(FRUIT, 1)[0]],
 
   vit: 100,
   monster_vit: 1,

@@ -4,6 +4,7 @@ import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import type { WarAwardRow, WarBuildingRow } from '../../../src/mapwar/ziroduv/tables'
 import { tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { config, warHours } from './config'
 import { itemTables, SIGIL } from './items'
 import { TIPS } from './tips'
@@ -13,7 +14,7 @@ const building = (id: number, name: string, hp: number, score: number): WarBuild
 const award = (worth: number): readonly ItemPair[] => [
   [SIGIL, worth],
   [JADE, 2 * worth],
-  [FRUIT, Math.ceil(worth / 30)],
+  hours(FRUIT, Math.ceil(worth / 100)),
 ]
 /** last place of each band, and what it is worth on a young server; on older ones it is more */
 const GUILDS = [
