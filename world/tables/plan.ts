@@ -40,8 +40,8 @@ export const MEMBERS_CHIPS = 0
 
 /** All that has come in by then of what growth costs most of. */
 const INCOME: { readonly [thing: number]: Course | undefined } = {
-  [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.7e6, 6.2e6, 18.5e6, 60.5e6, 186e6, 357e6, 1010e6, 2700e6],
-  [PILL]: [7, 40, 250, 1200, 3500, 14e3, 36e3, 76.2e3, 140e3, 266e3, 410e3, 882e3, 1.86e6],
+  [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.7e6, 6.2e6, 20e6, 71e6, 222e6, 428e6, 1210e6, 3240e6],
+  [PILL]: [7, 40, 250, 1200, 3500, 14e3, 36e3, 81e3, 163e3, 314e3, 487e3, 1.05e6, 2.23e6],
   [BREAK_PILL]: [2, 10, 60, 250, 650, 3700, 11e3, 25.8e3, 49.7e3, 94.9e3, 143e3, 294e3, 624e3],
   [FRUIT]: [1, 3, 15, 50, 110, 700, 2600, 7110, 15.1e3, 29.4e3, 45.6e3, 96e3, 204e3],
   [IRON]: [3, 20, 150, 600, 1400, 4400, 9e3, 16.5e3, 32.4e3, 65.5e3, 105e3, 246e3, 564e3],

@@ -27,7 +27,7 @@ export const TRIAL_SEAL = 20001061
 const COIN = 1001
 
 /** stars of a chapter that lead to the next one */
-const ONWARD = 15
+const ONWARD = 12
 /** from this chapter on only the guards are stronger */
 const HARDEST = 4
 /** The first star is for the victory; the others ask for more with every chapter. */
