@@ -40,8 +40,8 @@ describe('how far the player is', () => {
   test.each([
     ['nothing yet', {}, [1, 0, 2]],
     ['a star of the first stronghold', { 1: 1 }, [1, 1, 2]],
-    ['the last one, but too few stars', { 1: withMore(5) }, [1, 9, 2]],
-    ['enough stars', { 1: withMore(6) }, [2, 0, 3]],
+    ['the last one, but too few stars', { 1: withMore(2) }, [1, 9, 2]],
+    ['enough stars', { 1: withMore(3) }, [2, 0, 3]],
     ['the last chapter opens nothing', { [LAST]: FULL }, [LAST, 9, LAST]],
     ['older chapters are told later', { 4: 7, 3: FULL }, [4, 1, 5]],
   ])('%s', (_, stars, [chapter, stronghold, listed]) => {
