@@ -130,10 +130,11 @@ export class Robot {
   }
 
   /** He has read what lies there: until then the game takes no tap. */
-  tap(control: Pick<Control, 'node' | 'at'>): boolean {
+  tap({ node, at }: Pick<Control, 'node' | 'at'>): boolean {
     try {
-      advance(game.touch.waitAt(control.at.x, control.at.y) / 1000)
-      return tapOn(control)
+      advance(game.touch.waitAt(at.x, at.y) / 1000)
+      // it may have found its place meanwhile
+      return tapOn({ node, at: (node.isValid && spotOn(node)) || at })
     } catch (error) {
       this.threw('a tap', error)
       return true
