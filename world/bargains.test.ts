@@ -4,20 +4,21 @@ import type { CfgTable } from '../src/app/cfg/CfgTable'
 import type { ChargeConfigRow, ItemPair } from '../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { broughtIn } from '../src/app/items/hours'
-import { JADE } from '../src/app/items/things'
+import { JADE, LING_QI } from '../src/app/items/things'
 import { givesVouchers } from '../src/app/items/vouchers'
 import type { OrderRow } from '../src/events/money/passes/Yunying60Model'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
 import { eventTable } from './events'
-import { eventTables } from './tables'
+import { allTables, eventTables } from './tables'
 import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
 import { DropRule } from './tables/items'
+import { TIMED } from './tables/items/hours'
 import { visit } from './testing'
-import { inTown, jadeFor } from './worth'
+import { hoursOf, inTown, jadeFor } from './worth'
 
 const VOUCHERS_A_YUAN = 100
 const JADE_A_YUAN = 10
@@ -334,4 +335,37 @@ test('of the columns of an order that cost the same none brings half of another'
     const all = ORDER_GROUPS.map((_, at) => worth(at + 1, column))
     expect(Math.min(...all)).toBeGreaterThan(Math.max(...all) / 2)
   }
+})
+
+/** besides events: passes that begin anew, gifts and goals to which somebody may come on any day */
+const ON_ANY_DAY: readonly string[] = [
+  ...['Active', 'Battle', 'Boss', 'Divinity'].map((pass) => `Privilege ${pass}Welfare`),
+  ...['Charge ChargeConfig', 'GuildTask GuildTask', 'GuildTask AchiveReward', 'Immortals ImmortalsGoal'],
+  ...['Video Gift', 'Vip Vip', 'Welfare Attendance', 'NewLoopEvents Tree', 'OneLoopEvents Tree'],
+]
+const LEAST_HOURS = 0.3
+const GROWS: readonly number[] = [LING_QI, ...TIMED]
+
+/** All that a row gives, and not what it asks for. */
+function givenBy(row: unknown): ItemPair[] {
+  if (typeof row !== 'object' || row === null) {
+    return []
+  }
+  if (Array.isArray(row) && row.length === 2 && GROWS.includes(row[0])) {
+    return [[row[0], Number(row[1])]]
+  }
+  return Object.entries(row).flatMap(([column, value]) => {
+    const isAlone = column === 'award' && GROWS.includes(value)
+    return /cost|currency/.test(column) ? [] : isAlone ? [[value, 1] as const] : givenBy(value)
+  })
+}
+
+test('what is given on any day brings no seconds of play', () => {
+  const given = [...allTables.filter((one) => ON_ANY_DAY.includes(`${one.table} ${one.subTable}`)), ...eventTables]
+  const poor = given.flatMap(({ table, subTable, rows }) =>
+    givenBy(rows)
+      .filter((one) => hoursOf([one], 90) < LEAST_HOURS)
+      .map(([thing, count]) => `${table} ${subTable}: ${count} of ${thing}`),
+  )
+  expect([given.length > eventTables.length + ON_ANY_DAY.length - 1, poor]).toEqual([true, []])
 })

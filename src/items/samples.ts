@@ -28,6 +28,8 @@ const MATERIALS = [20001002, 20001003, 20110001, 20110002, 20110003, 20110004, 2
 const KINDS = [20110002, 20301001, 20302002, 20701003, 20706003, 20707003, 22000300, 22100100, 22200100, 22300100]
 /** boxes with everything, by chance, and with a choice */
 const BOXES = [20401001, 20601001, 20501001, 20110021] as const
+/** of spirit energy, which is worth keeping, and of pills */
+const HOURS = [20121001, 20121002] as const
 
 export const samples: Samples = {
   BagWin: () => Array.from({ length: 9 }, (_, tabIdx) => ({ tabIdx })),
@@ -37,7 +39,7 @@ export const samples: Samples = {
   ItemSellWin: () => held(20301001),
   ItemExchangeWin: () => held(20501001),
   ItemTipsWin: () => held(...KINDS),
-  ItemTipsDropWin: () => [...held(...BOXES), ...(made(20501001) as ItemVO[])],
+  ItemTipsDropWin: () => [...held(...BOXES), ...(made(20501001, ...HOURS) as ItemVO[])],
   ItemGetWayWin: () => held(20110002, 20001002),
   AllItemGetWayWin: () => [...held(20110002), ...made(32000100, 36000200)],
   ItemGetWayRecommendedWin: () => held(20110002),

@@ -1,16 +1,14 @@
 import { Ask } from '../../proto'
-import { LING_QI } from '../../src/app/items/things'
 import { IncubateVal } from '../../src/life/incubate/IncubateVal'
 import { cfg } from '../config'
 import { achieve } from '../measures'
 import { ModuleId } from '../modules'
 import { vipOf } from '../openings'
-import { type Player, type Reward, Tip, wholeCount } from '../Player'
+import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
-import { TIMED } from '../tables/items/hours'
 import { contents } from '../tables/life/eggs'
-import { incomeOf } from './items'
+import { byTime } from './items'
 
 const MODULE = ModuleId.IncubateModel
 const AWARD = 11
@@ -22,15 +20,6 @@ function mostAtOnce(player: Player): number {
   return vipOf(player) >= skip_hatch[0] ? Math.max(unpack[1], skip_hatch[1]) : unpack[1]
 }
 
-/** An egg holds something, however little comes in yet. */
-function foundBy(player: Player, [thing, count]: Reward): Reward {
-  if (thing !== LING_QI && !TIMED.includes(thing)) {
-    return [thing, count]
-  }
-  const [, brought] = incomeOf(player, thing, count)
-  return [thing, Math.max(1, brought)]
-}
-
 /** Blood eggs: five kinds, many at once, with awards for the score. */
 export const incubation = part({
   name: 'incubation',
@@ -39,7 +28,7 @@ export const incubation = part({
       const { expend, hatch_points } = cfg.get('HatchEgg').get('Config')
       const [egg = 0] = expend[type] ?? player.refuse(Tip.unknownRequest)
       const count = wholeCount(player, cnt)
-      const inside = (contents[type] ?? []).map((one) => foundBy(player, one))
+      const inside = (contents[type] ?? []).map((one) => byTime(player, one))
       if (count > mostAtOnce(player)) {
         player.refuse(Tip.unknownRequest)
       }

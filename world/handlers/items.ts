@@ -10,6 +10,7 @@ import { Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { DropRule } from '../tables/items'
+import { TIMED } from '../tables/items/hours'
 import { isFullStar } from './partnerRecords'
 
 const PARTNERS = 120
@@ -72,9 +73,18 @@ function use(player: Player, code: number, count: number, choice?: number): Rewa
 }
 
 /** What comes in within so many minutes. */
-export function incomeOf(player: Player, resource: number, minutes: number): Reward {
+function incomeOf(player: Player, resource: number, minutes: number): Reward {
   const level = cfg.get('Explore').get('Idle').get(player.get(EXPLORE, GAIN_LEVEL)) ?? {}
   return [resource, Math.trunc(broughtIn(resource, minutes, level))]
+}
+
+/** Small awards keep their worth, too: of what one grows by they are written as minutes of play. */
+export function byTime(player: Player, [thing, count]: Reward): Reward {
+  if (thing !== LING_QI && !TIMED.includes(thing)) {
+    return [thing, count]
+  }
+  const [, brought] = incomeOf(player, thing, count)
+  return [thing, Math.max(1, brought)]
 }
 
 /** Plain items: currencies, materials, boxes, chips. */

@@ -8,6 +8,7 @@ import { part } from '../part'
 import { headOf, placed, rankingOf } from '../ranks'
 import { MAILS } from '../tables/social/mails'
 import type { World } from '../World'
+import { byTime } from './items'
 import { keptFor, sendMail } from './mails'
 
 declare module '../Commons' {
@@ -19,6 +20,8 @@ declare module '../Commons' {
 
 const { Combat } = RankEnum.Type
 const PODIUM = 3
+/** of spirit energy in each letter */
+const MINUTES = 40
 
 /** As it was at midnight, whoever has grown since. */
 function write(player: Player): void {
@@ -40,7 +43,7 @@ function write(player: Player): void {
   if (place > 0) {
     const attachments = [
       { key: JADE, value: place <= PODIUM ? 200 : 60 },
-      { key: LING_QI, value: 20_000 },
+      { key: LING_QI, value: byTime(player, [LING_QI, MINUTES])[1] },
     ]
     sendMail(player, { code: MAILS.places, attachments, content_placeholder: [String(place)], rank_data })
   }

@@ -7,6 +7,7 @@ import { TargetAct } from '../../../src/events/targets/targetActs'
 import { cfg } from '../../config'
 import { loopStage } from '../../loops'
 import { ModuleId } from '../../modules'
+import { hours } from '../../tables/items/hours'
 import { AXE, goalsOf, LOOP_EVENTS } from '../../tables/loops/events'
 import { MAILS } from '../../tables/social/mails'
 import { dice, visit } from '../../testing'
@@ -140,7 +141,7 @@ test('the tree gives its prizes as often as it says, and the great one for sure'
   }
   const great = rows.find(({ guaran }) => guaran)?.award
   expect(found.get(String(great))).toBeGreaterThanOrEqual(100)
-  expect((found.get(String(PILL)) ?? 0) / 9000).toBeCloseTo(0.12, 1)
+  expect((found.get(String(hours(PILL, 1)[0])) ?? 0) / 9000).toBeCloseTo(0.12, 1)
   expect([player.count(AXE), player.get(ModuleId.ActLoopTreeModel, 1)]).toEqual([0, 9000])
 })
 

@@ -16,6 +16,7 @@ import { together } from '../../rewards'
 import { ArenaTask } from '../../tables/pvp/arena'
 import type { World } from '../../World'
 import { keepLog, settleFight } from '../battle'
+import { byTime } from '../items'
 import { sendPrize } from '../mails'
 import { buyThing } from '../shops'
 
@@ -92,13 +93,17 @@ const MOST_RECORDS = 20
 const MOST_STRIKES = 6
 /** whoever has no rank comes after all others */
 const LAST = 1e9
+/** by how it ended: things, and minutes of what one grows by */
 const PRIZES: { readonly [result: number]: readonly Reward[] } = {
   1: [
     [JADE, 15],
-    [PILL, 10],
+    [PILL, 4],
   ],
-  2: [[PILL, 5]],
+  2: [[PILL, 2]],
 }
+
+const prizeFor = (player: Player, result = 0): readonly Reward[] =>
+  (PRIZES[result] ?? player.refuse(Tip.unknownRequest)).map((one) => byTime(player, one))
 
 export const seedOf = (world: World): number => 1 + Math.floor(world.random() * SEEDS)
 const pairsOf = (list: readonly Reward[]) => list.map(([key, value]) => ({ key, value }))
@@ -276,7 +281,7 @@ export function challenge(player: Player, arena: Arena, target: string): void {
     arena.tell(player)
     tellRivals(player, arena)
   })
-  const awards = PRIZES[fight?.result ?? 0] ?? player.refuse(Tip.unknownRequest)
+  const awards = prizeFor(player, fight?.result)
   player.give(awards)
   player.push(arena.messages.fight, { team, begin_seed: seed, awards: pairsOf(awards), extend })
 }
@@ -295,7 +300,7 @@ export function fightQuickly(player: Player, arena: Arena, sent: number): void {
   }
   player.award(
     0,
-    (PRIZES[WON] ?? []).map(([code, one]): Reward => [code, one * count]),
+    prizeFor(player, WON).map(([code, one]): Reward => [code, one * count]),
   )
   arena.tell(player)
 }

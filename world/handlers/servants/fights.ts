@@ -11,6 +11,7 @@ import type { NetTeam } from '../../teams'
 import { settleFight } from '../battle'
 import { guildIdOf } from '../chatLines'
 import { roleBy } from '../friends/records'
+import { byTime } from '../items'
 import { seedOf } from '../pvp/seats'
 import { bind, bondsOf, free, isOthersNow, masterOf, openSlots, servantOf, takesPart, write } from './records'
 import { friendRules, tire } from './stamina'
@@ -20,9 +21,10 @@ type Verified = Message<'Verify_Data'>
 const [WON, LOST] = [1, 2]
 /** what has happened, as the log numbers it */
 const Kind = { caught: 1, attacked: 2, revolt: 3, rescue: 4, taken: 5, released: 6 } as const
+/** things and minutes */
 const THANKS: readonly Reward[] = [
-  [LING_QI, 3000],
-  [PILL, 10],
+  [LING_QI, 15],
+  [PILL, 4],
 ]
 
 function isWonAgainst(player: Player, rival: NetTeam, fightId: number, { begin_seed }: Verified): boolean {
@@ -113,7 +115,7 @@ export function rescue(player: Player, id: number, verified: Verified): void {
   if (isWon) {
     free(servant)
   }
-  const awards = isWon ? THANKS : []
+  const awards = isWon ? THANKS.map((one) => byTime(player, one)) : []
   player.give(awards)
   player.push(Tell.servantRescue, { awards: awards.map(([key, count]) => ({ key, value: String(count) })) })
 }

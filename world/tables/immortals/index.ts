@@ -75,20 +75,20 @@ export const QUESTS: readonly CountedQuest[] = CHAINS.flatMap(({ measure, dec, v
 const WHEELS: readonly (readonly (readonly [goal: number, ...award: ItemPair])[])[] = [
   [
     [20, JADE, 100],
-    [40, BREAK_PILL, 20],
+    [40, ...hours(BREAK_PILL, 2)],
     [60, GOLDEN, 3],
-    [80, FRUIT, 5],
+    [80, ...hours(FRUIT, 3)],
     [100, GOAT_EGG, 5],
   ],
   [
-    [130, PILL, 60],
+    [130, ...hours(PILL, 4)],
     [160, JADE, 200],
-    [190, SAND, 6],
+    [190, ...hours(SAND, 4)],
     [220, GOLDEN, 6],
     [250, CRIMSON, 4],
   ],
   [
-    [290, BREAK_PILL, 60],
+    [290, ...hours(BREAK_PILL, 6)],
     [330, JADE, 300],
     [370, FLAME, 10],
     [410, GOAT_EGG, 12],

@@ -1,6 +1,7 @@
 // What falls from the wishing tree, and how often.
 import { BREAK_PILL, CHIP, FRUIT, PILL, SAND } from '../../../src/app/items/things'
 import type { TreePrize } from '../../../src/events/loop/tables'
+import { hours } from '../items/hours'
 import { roster } from '../partners/roster'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
@@ -16,13 +17,13 @@ const PRIZES: readonly (readonly [award: number, prob: number, prob1: number])[]
   [(best[0] as number) + CHIP, 240, 220],
   [CRIMSON, 500, 600],
   [GOLDEN, 900, 1000],
-  [SAND, 1000, 1000],
+  [hours(SAND, 1)[0], 1000, 1000],
   [FLAME, 1000, 1000],
   [GOAT_EGG, 1200, 1200],
-  [FRUIT, 1300, 1200],
+  [hours(FRUIT, 1)[0], 1300, 1200],
   [HORN_EGG, 1400, 1300],
-  [BREAK_PILL, 1200, 1200],
-  [PILL, 1200, 1200],
+  [hours(BREAK_PILL, 1)[0], 1200, 1200],
+  [hours(PILL, 1)[0], 1200, 1200],
 ]
 
 export const treePrizes: readonly TreePrize[] = PRIZES.map(([award, prob, prob1], at) => ({

@@ -67,7 +67,7 @@ export const divinityOrderTables = [
       id: at + 1,
       exp: (at + 1) * MERIT_A_LEVEL,
       pay_award: paid(at + 1),
-      ...(at % 2 === 0 && { free_award: [[at % 4 === 0 ? CRYSTAL : PILL, 40 + 5 * at] as const] }),
+      ...(at % 2 === 0 && { free_award: [at % 4 === 0 ? [CRYSTAL, 40 + 5 * at] : hours(PILL, 1)] }),
     })),
   ),
   table('Privilege', 'DivinityQuest', QUESTS.map(questOf)),

@@ -11,7 +11,7 @@ import { table } from '../../table'
 import { inTurn, opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
-import { hours } from '../items/hours'
+import { hourOr, hours } from '../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const { xuedan, fengyao, huoyue, doufa, jintie, jindi, zhanmo, tianmo } = PrivilegeIndex
@@ -166,10 +166,10 @@ const rowsOf = ({ levels, step, things }: Pass, from = 1): LevelRow[] =>
     return {
       id: at - 1 + from,
       exp: (at - 1 + from) * step,
-      free_award: [[things[at % things.length] ?? JADE, isGreat ? 12 : 4] as const],
+      free_award: [hourOr(things[at % things.length] ?? JADE, isGreat ? 12 : 4)],
       pay_award: [
         [JADE, isGreat ? 200 : 50] as const,
-        ...(isGreat ? [[things.at(-1) ?? JADE, 3] as const] : [[things[(at + 1) % things.length] ?? JADE, 5] as const]),
+        isGreat ? hourOr(things.at(-1) ?? JADE, 3) : hourOr(things[(at + 1) % things.length] ?? JADE, 5),
       ],
     }
   })

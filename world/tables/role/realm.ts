@@ -3,6 +3,7 @@ import { FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import type { RefiningBreakRow, RefiningRow, RewardsRow } from '../../../src/role/tables'
 import { table } from '../../table'
 import { ATTACK, fromTo, HP, rising } from '../gear/growth'
+import { hours } from '../items/hours'
 import { priceOf } from '../plan'
 import { looksFor } from './looks'
 import { REALMS } from './realms'
@@ -120,7 +121,10 @@ const rewards: readonly RewardsRow[] = REALMS.map((name, realm) => ({
   name,
   ...(realm > 0 && {
     // the first one is shown
-    rewards: [...looksFor('realm', realm), realm % 3 === 0 ? [JADE, 50 + 10 * realm] : [PILL, 10 * realm]],
+    rewards: [
+      ...looksFor('realm', realm),
+      realm % 3 === 0 ? [JADE, 50 + 10 * realm] : hours(PILL, Math.ceil(realm / 4)),
+    ],
   }),
   ...(realm === 1 && { tips: '踏入炼气，方为修士' }),
   ...(realm === 14 && { tips: '渡尽天劫，始称为仙' }),

@@ -36,8 +36,8 @@ const PROMISES: readonly (readonly [text: string, mark: number])[] = [
 
 const gift = (level: number): ItemPair[] => [
   [JADE, 60 * level],
-  [PILL, 20 * level],
-  [BREAK_PILL, 5 * level],
+  hours(PILL, Math.ceil(level / 2)),
+  hours(BREAK_PILL, Math.ceil(level / 2)),
   ...looksFor('vip', level),
 ]
 

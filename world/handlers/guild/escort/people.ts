@@ -1,10 +1,10 @@
 // What those who live on the servers do with the guilds' treasure by themselves.
-import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../../src/app/items/things'
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
 import { knownCast, whoWould } from '../../../cast/cast'
 import { duel } from '../../../cast/duels'
 import { isOfCast, isUp } from '../../../cast/people'
+import { cfg } from '../../../config'
 import { lineUpOf } from '../../../lineUps'
 import type { Player } from '../../../Player'
 import { EscortLog } from '../../../tables/guild/escort'
@@ -47,13 +47,13 @@ const FIGHTS = 4
 const LOSES = 0.6
 /** of each kind in a treasure house that nobody has seen yet */
 const STORED = [6, 4, 2, 1]
-/** and what was in those before them: thing, count */
-const FOUND = [
-  [`${LING_QI}`, '3000'],
-  [`${PILL}`, '10'],
-  [`${BREAK_PILL}`, '5'],
-  [`${JADE}`, '40'],
-]
+
+/** what lay in boxes before them: thing, count */
+const foundBefore = (): string[][] =>
+  config().treasury_use_id.map((id) => {
+    const { drop_list_c: [thing = 0] = [], drop_num: [count = 1] = [] } = cfg.get('Prop').get('Drop').get(id) ?? {}
+    return [String(thing), String(count)]
+  })
 
 const isFree = (role: Player): boolean =>
   isOfCast(role) && isUp(role) && !burdenOf(role) && role.get(ESCORT, trans_count) < config().carry_num
@@ -121,7 +121,8 @@ export function lookAt(world: World, guild: Guild): Territory {
     const members = rolesOf(world, guild).filter(isOfCast)
     if (members.length > 0) {
       territory.treasure = [...STORED]
-      territory.finds = members.slice(0, FOUND.length).map(({ state }, at) => [state.name, ...(FOUND[at] ?? [])])
+      const finds = foundBefore()
+      territory.finds = members.slice(0, finds.length).map(({ state }, at) => [state.name, ...(finds[at] ?? [])])
     }
     for (const { state } of members.filter((_, at) => at % 2 === 0)) {
       const points = 10 + 5 * Math.floor(world.random() * 10)

@@ -5,6 +5,7 @@ import { FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { AscendKind, type AscendRow } from '../../../../src/events/growth'
 import { valueIn } from '../../../table'
 import { uiidOf } from '../../../views'
+import { hourOr } from '../../items/hours'
 import { chipOf, roster } from '../../partners/roster'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 
@@ -41,8 +42,8 @@ export const laddersFor = ({ partner, artifact, relic }: Presented): readonly As
     const whose = table ? valueIn(`${table}.${code}.name`) : nameOf(partner)
     const gifts = levels.map((_, at): readonly ItemPair[] => [
       [chipOf(partner), 2 + 2 * at],
-      [gift, 2 + at],
-      at % 2 ? [CRIMSON, 1] : [at < 2 ? PILL : JADE, 30 + 20 * at],
+      hourOr(gift, 2 + at),
+      at % 2 ? [CRIMSON, 1] : hourOr(at < 2 ? PILL : JADE, 30 + 20 * at),
     ])
     return {
       id: chipOf(partner),
