@@ -40,7 +40,7 @@ const OFFERS = 3
 const DEEPEST = 3
 /** line-ups, materials, rivals, treasures and ground to dig in: the player chooses for himself there */
 const IS_CHOICE =
-  /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin|ZiroDuvMeetWin|MiningWin/
+  /Format|(?:Beauty|Fairy|Matrix)BattleWin|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin|ZiroDuvMeetWin|MiningWin/
 /** pages with dots on which he also chooses whom he fights */
 const HAS_RIVALS = /^(GuildWarPage|DivinityPage)$/
 /** he is told to do something else first, and what */
