@@ -18,6 +18,8 @@ const shortTime = (left: number): string =>
 /** The icon of an offer on the home page. */
 export class ExploreActBtn extends XListItem<HomeEntry> {
   private hasTime = false
+  /** the picture of the word that comes and goes beside it */
+  private tipImg: string | null | undefined
 
   override initEvents(): void {
     this.setOnClickButton(this.node, () => this.onTap())
@@ -68,10 +70,14 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
 
   private popTip(): void {
     const { tipImg } = this.data.data
+    if (tipImg === this.tipImg) {
+      return
+    }
     const tip = this.setShown('imgTip', false)
     if (!tip) {
       return
     }
+    this.tipImg = tipImg
     stopTweens(tip)
     if (tipImg) {
       this.updateImg(tip, tipImg)

@@ -6,7 +6,7 @@ import { Known } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { Node, ProgressBar, Sprite, stopTweens, tween } from '../../engine'
+import { isTweened, Node, ProgressBar, Sprite, stopTweens, tween } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { BaseViewComp, BaseWinComp, playFirst, uiidOf, XButton, XToggle } from '../../ui'
@@ -188,7 +188,7 @@ export class IncubateWin extends BaseWinComp {
   /** A light runs along the full bar. */
   private sweep(isReady: boolean): void {
     const light = this.setShown('img_light', isReady)
-    if (!light) {
+    if (!light || isReady === isTweened(light)) {
       return
     }
     stopTweens(light)
