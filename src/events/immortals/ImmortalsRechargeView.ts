@@ -12,6 +12,8 @@ import type { ImmortalsTotal } from './tables'
 export class ImmortalsRechargeView extends ImmortalsPanel {
   /** the round whose awards are shown */
   private chosen = 0
+  /** the round that ran when the player was led to it */
+  private ledTo: number | undefined
 
   override initEvents(): void {
     this.get('listLeft', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at + 1))
@@ -19,6 +21,7 @@ export class ImmortalsRechargeView extends ImmortalsPanel {
 
   /** To the round that runs. */
   override onActive(): void {
+    this.ledTo = undefined
     this.keepDrawn(this.drawPart)
   }
 
@@ -29,8 +32,11 @@ export class ImmortalsRechargeView extends ImmortalsPanel {
       rounds.flatMap(({ values }) => values.find(({ cid }) => cid === 1) ?? []),
     )
     const { round } = ImmortalsModel.ins
-    this.get('listLeft', XList, { selectedId: Math.max(0, round - 1) })
-    this.choose(round)
+    if (round !== this.ledTo) {
+      this.ledTo = round
+      this.get('listLeft', XList, { selectedId: Math.max(0, round - 1) })
+      this.choose(round)
+    }
   }
 
   private choose(round: number): void {

@@ -19,6 +19,8 @@ const NONE = -1
 export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
   private strip: SeasonStrip = { searList: [], searTimeList: [], nextOpenStr: '' }
   private selIndex = NONE
+  /** season and stage to which the player was led: who looks at another season stays there until the next stage */
+  private ledTo = ''
   /** when a second was counted last */
   private counted = 0
 
@@ -73,13 +75,13 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- the seasons
 
   private updateView(): void {
-    const { season } = this.match
+    const { season, stage } = this.match
     if (!season) {
       return
     }
     this.strip = seasonStrip(this.match, warDays(), zq.timer.getServerTime())
     const { searList, searTimeList } = this.strip
-    this.selIndex = NONE
+    const chosen = searList[this.selIndex] ?? season
     const list = this.updateXList(
       'listSeason',
       searList.map((id, at) => ({
@@ -89,6 +91,12 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
         curSearId: season,
       })),
     )
+    const present = `${season} ${stage}`
+    if (present === this.ledTo) {
+      this.setSelView(searList.indexOf(chosen), true)
+      return
+    }
+    this.ledTo = present
     this.showPresent(list)
     this.setSelView(searList.indexOf(season), true)
   }

@@ -138,6 +138,10 @@ test('the season before shows its ranking; its rows are for nobody else', async 
   await pass(1)
   const rows = () => (rowsOf(page, 'listRank') as { season: number }[]).map((row) => row.season)
   expect([rows().length, new Set(rows())]).toEqual([9, new Set([season - 1])])
+  // the same told once more is no news
+  zq.proxy.ziroDuv.reqSeason(0)
+  await pass(1)
+  expect(new Set(rows())).toEqual(new Set([season - 1]))
   zq.gms.dispatchEvent('ZiroDuvSettlementEvent', [2, season + 1])
   await pass(1)
   expect(named('baoMingView', page)?.active).toBe(true)
