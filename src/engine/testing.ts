@@ -3,6 +3,7 @@ import { assets } from './assets/assets'
 import { type AssetSource, MemorySource } from './assets/source'
 import { Clock, HandTime } from './clock'
 import type { Component } from './component'
+import type { ScrollView } from './controls/ScrollView'
 import { game } from './director'
 import { Label } from './draw/Label'
 import { frame } from './frame'
@@ -183,6 +184,15 @@ export function tapAtOnce(target: Node | string | Vec2, id = 1): void {
   const { x, y } = pointOf(target)
   game.touch.begin(id, x, y)
   game.touch.end(id, x, y)
+}
+
+/** The player has scrolled past a share of the list, from 0 to 1. */
+export function readOn(list: ScrollView, share: number): void {
+  const { x, y } = list.maxOffset
+  // as under a finger
+  list.moved = true
+  list.scrollTo({ x: x * share, y: y * share })
+  list.moved = false
 }
 
 /** `hold`: the finger stays where it ends */

@@ -3,9 +3,11 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { GameComponent } from '../app/GameComponent'
+import { changed, TODAY } from '../app/reads'
 import { models, UIConfigData } from '../app/registry'
 import { zq } from '../app/zq'
-import { BitmapFont, Label, type Node } from '../engine'
+import { BitmapFont, Label, type Node, ScrollView } from '../engine'
+import { readOn } from '../engine/testing'
 import { YunBasePanel } from '../events/YunBasePanel'
 import { type Playing, pass, play } from '../playing'
 import { samples } from '../samples'
@@ -19,6 +21,12 @@ const WIDGETS = new Set<unknown>(Object.values(ui))
 
 /** the same question or drawing so often in a second: what comes of it changes something that it looks at */
 const WITHOUT_END = 5
+/** share of a list that the player has scrolled past */
+const READ = 0.6
+/** pixels */
+const NEAR = 2
+/** seconds */
+const COMES_TO_REST = 8
 
 let player: Playing
 let faults: string[] = []
@@ -77,6 +85,49 @@ function unwritten(view: Node): string[] {
 /** the game's own bar stays over the page, and shows what the page needs */
 const sharesTopBar = (node: Node): boolean => node.getComponent(OwnBars)?.top === false
 
+/** Lists that stand by themselves, not in a row of another one, and hide some of what they hold. */
+function listsIn(view: Node): ScrollView[] {
+  const isInner = ({ node }: ScrollView) => {
+    for (let at = node.parent; at && at !== view; at = at.parent) {
+      if (at.getComponent(ScrollView)) {
+        return true
+      }
+    }
+    return false
+  }
+  return view
+    .getComponentsInChildren(ScrollView)
+    .filter((one) => one.node.activeInHierarchy && (one.canMove('x') || one.canMove('y')) && !isInner(one))
+}
+
+/** Lists that jump when something changes while the player reads further down. */
+async function jumping(view: Node): Promise<string[]> {
+  const lists = view.isValid ? listsIn(view) : []
+  if (lists.length === 0) {
+    return []
+  }
+  for (const list of lists) {
+    readOn(list, READ)
+  }
+  await pass(0.2)
+  const read = lists.map((list) => ({ list, from: list.offset }))
+  changed(TODAY)
+  await pass(0.3)
+  const hasMoved = ({ list, from }: (typeof read)[number]) =>
+    list.isValid && Math.hypot(list.offset.x - from.x, list.offset.y - from.y) > NEAR
+  return read.filter(hasMoved).map(({ list }) => list.node.name)
+}
+
+/** The same once nothing scrolls by itself any more, as where things are gained one by one. */
+async function jumpingAtRest(view: Node): Promise<string[]> {
+  const found = await jumping(view)
+  if (found.length === 0) {
+    return found
+  }
+  await pass(COMES_TO_REST)
+  return jumping(view)
+}
+
 /** events bring their own help */
 const hasHelp = (node: Node): boolean =>
   !node.getComponent(YunBasePanel) &&
@@ -116,6 +167,7 @@ async function openAndClose({ name, uiid }: Opened): Promise<void> {
     if (node && sharesTopBar(node)) {
       expect(zq.cfg.get('Systemopen').get('SystemCurrency').has(uiid), 'has currencies for the top bar').toBe(true)
     }
+    expect(node && (await jumpingAtRest(node)), `lists of sample ${at} that leave the player`).toEqual([])
     zq.module.remove(uiid, true)
     await pass(0.3)
   }

@@ -101,16 +101,21 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.present()
   }
 
-  /** Whoever was chosen stays so, and in sight. */
+  /** Whoever was chosen stays so, and comes into sight when others stand around him. */
   protected sortAnew(): void {
     const code = this.shown?.code
     const model = this.screens.model()
+    const before = this.list
     this.list = model.getRoster().sort(model.getSortFn())
     this.place = Math.max(
       0,
       this.list.findIndex((vo) => vo.code === code),
     )
-    this.updateXList('tab', this.list).setClickIndex(this.place)
+    const tab = this.updateXList('tab', this.list)
+    const isOther = this.list.length !== before.length || this.list.some((vo, at) => vo.code !== before[at]?.code)
+    if (isOther || tab.selectedId !== this.place) {
+      tab.setClickIndex(this.place)
+    }
   }
 
   // ---------------------------------------------------------------- choosing

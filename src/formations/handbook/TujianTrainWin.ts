@@ -21,6 +21,9 @@ const Tone = { plain: '5E3A28', marked: '188d1c', enough: '#5e3a28', missing: '#
 
 /** The levels of the handbook as a road: what the next one gives, and the button that takes it. */
 export class TujianTrainWin extends BaseWinComp<undefined> {
+  /** the level that was brought into view last */
+  private reached: number | undefined
+
   override initEvents(): void {
     this.setOnClickButton('btnAct', this.onTake)
     this.setOnClickButton('btnDetailt', () => zq.module.open(UIID.TujianDetailtWin))
@@ -36,7 +39,7 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
       words.map((word, at) => ({ text: this.localized(word), textColor: at % 2 === 0 ? Tone.plain : Tone.marked })),
     )
     this.keepDrawn(this.drawRoad)
-    this.keepDrawn(this.goToOwn)
+    this.keepDrawn(this.followLevel)
   }
 
   private get next(): AtlasStatsRow | null {
@@ -44,6 +47,15 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
       .get('Atlas')
       .get('Stats')
       .get(CardModel.ins.getAtlasLevel() + 1)
+  }
+
+  /** Who has scrolled away is left there until he has taken another level. */
+  private followLevel(): void {
+    const level = CardModel.ins.getAtlasLevel()
+    if (level !== this.reached) {
+      this.reached = level
+      this.goToOwn()
+    }
   }
 
   private goToOwn(): void {

@@ -24,7 +24,7 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
   protected abstract readonly shelves: readonly Shelf[]
   protected tabIdx = NONE
   protected chosen: LookRow | null = null
-  /** the look that was brought into view last: who has scrolled away since is left there */
+  /** the look that was chosen last: who has scrolled away since is left there */
   private seenId: number | undefined
   /** shelf -> the look to which the player comes back */
   protected readonly remembered = new Map<Shelf, number>()
@@ -107,10 +107,9 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
       .sort((a, b) => this.order(a, b))
     list.data = rows
     const place = this.placeToChoose(shelf, rows)
+    const { seenId } = this
     list.selectedId = rows.length > 0 ? place : NONE
-    const { id } = rows[place] ?? {}
-    if (id !== this.seenId) {
-      this.seenId = id
+    if (rows[place]?.id !== seenId) {
       this.scheduleOnce(() => list.isValid && list.data === rows && this.comeOut(list, place))
     }
   }
@@ -138,6 +137,7 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
 
   private choose(row: LookRow): void {
     this.chosen = row
+    this.seenId = row.id
     this.remembered.set(row.shelf, row.id)
     this.drawWays(row)
     this.drawChosen(row)

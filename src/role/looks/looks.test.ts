@@ -1,12 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { changed, TODAY } from '../../app/reads'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { heroFigure, type SideInfos } from '../../battle/fightUnits'
 import { Label, type Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named, readOn, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { dot, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
@@ -81,6 +82,18 @@ test('each shelf keeps its chosen look; an opener can name one that the player l
   tabs.tab.setClickIndex(0)
   await pass(0.3)
   expect(chosen()).toBe(TIMED)
+})
+
+test('who has chosen a look and reads on stays there when something changes', async () => {
+  await open('RolePanelsWin', { panel: 'RoleSkinPanel' })
+  await choose(codes()[1] ?? 0)
+  const { scrollView } = list()
+  readOn(scrollView, 1)
+  await pass(0.3)
+  const before = scrollView.offset
+  changed(TODAY)
+  await pass(0.5)
+  expect([chosen(), scrollView.offset]).toEqual([codes()[1], before])
 })
 
 test('a new look is new until it is chosen', async () => {

@@ -24,6 +24,8 @@ export interface TargetSource {
 export class TargetsBoard {
   private featured: readonly TargetRow[] | null = null
   private shown: readonly TargetRow[] = []
+  /** the prize to which the strip was led: who looks at others stays there */
+  private ledTo: number | undefined
 
   constructor(
     private readonly view: BaseViewComp,
@@ -45,7 +47,10 @@ export class TargetsBoard {
       this.featured.map((row) => this.prizeOf(row, source)),
     )
     const first = firstShown(this.featured.map((row) => source.stateOf(row)))
-    strip.scrollTo(first)
+    if (first !== this.ledTo) {
+      this.ledTo = first
+      strip.scrollTo(first)
+    }
   }
 
   private targetOf(row: TargetRow, { progress, stateOf }: TargetSource): Target {
