@@ -6,6 +6,15 @@ import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { broughtIn } from '../src/app/items/hours'
 import { JADE, LING_QI } from '../src/app/items/things'
 import { givesVouchers } from '../src/app/items/vouchers'
+import {
+  isTimed,
+  passOf,
+  STAGE_LADDERS,
+  type StageLadder,
+  TIMED_LADDERS,
+  type TimedLadder,
+} from '../src/commerce/privileges/ladders'
+import type { LevelRow } from '../src/commerce/privileges/tables'
 import type { OrderRow } from '../src/events/money/passes/Yunying60Model'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
@@ -305,6 +314,35 @@ test('a pack for money is worth more than an hour of play for each yuan, and non
     return isFair ? [] : [`${id} ${name}, ${money} yuan: ${worth.join(', ')}`]
   })
   expect([packs.length > 50, wrong]).toEqual([true, []])
+})
+
+test('a pass for progress is worth no less than a pack', () => {
+  const config = cfg.get('Privilege').get('Config')
+  const levels = (ladder: StageLadder | TimedLadder, stage: number): readonly LevelRow[] =>
+    isTimed(ladder)
+      ? cfg.get('Privilege').get(ladder.sheet).values
+      : (cfg.get('Privilege').get(ladder.sheet).get(stage)?.values ?? [])
+  const passes = [...Object.values(STAGE_LADDERS), ...Object.values(TIMED_LADDERS)].flatMap((ladder) => {
+    const stages = isTimed(ladder)
+      ? [0]
+      : cfg
+          .get('Privilege')
+          .get(ladder.sheet)
+          .values.map((_, at) => at + 1)
+    return stages.map((stage) => {
+      const {
+        name,
+        money = 0,
+        props = [],
+      } = cfg
+        .get('Charge')
+        .get('ChargeConfig')
+        .get(passOf(ladder, config, stage) ?? 0) ?? {}
+      const gives = [...props, ...levels(ladder, stage).flatMap(({ pay_award }) => pay_award)]
+      return { name, worth: Math.round(jadeFor(gives, 14) / money) }
+    })
+  })
+  expect([passes.length, passes.filter(({ worth }) => !(worth >= LEAST))]).toEqual([26, []])
 })
 
 test('a pack for jade brings no less than it costs', () => {

@@ -1,7 +1,7 @@
 export const words = {
   'act.gmljhd': '激活立即获得',
   'act.jsuplv': '解锁即赠斗法令，战令随即升级',
-  'act.lqsj': '剩余时间',
+  'act.lqsj': '剩余',
   'act.need_exp': '需{0}',
   'act.sjljhd': '进阶立即获得',
   'act.zlguanqia': '继续闯关，解锁可得更多',

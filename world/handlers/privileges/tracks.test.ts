@@ -4,11 +4,13 @@ import { FRUIT, JADE, PILL } from '../../../src/app/items/things'
 import { PassKeys, TIMED_LADDERS } from '../../../src/commerce/privileges/ladders'
 import { DAY } from '../../days'
 import { ModuleId } from '../../modules'
+import { hours } from '../../tables/items/hours'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
 import { type Visitor, visit } from '../../testing'
 
 const { battle, boss } = TIMED_LADDERS
 const [MAIN_PASS, BATTLE_PASS, BOSS_PASS] = [210_711, 210_740, 210_770]
+const [BASKET] = hours(FRUIT, 1)
 const LIFE_CARD = 210_104
 const BETTER_CARD = 210_110
 const LEVELS = { shop_id: 902, goods_id: 902_015, num: 1 }
@@ -21,15 +23,15 @@ test('levels that are behind the player pay once, those of the pass to who has i
   const visitor = visit({ gm: true })
   const claim = () => isDone(visitor.ask(Ask.claimStageTrack, { cid: 1, stage: 1, one_keys: 1 }))
   const buy = () => isDone(visitor.ask(Ask.gmCharge, { id: MAIN_PASS }))
-  const things = () => [count(visitor, PILL), count(visitor, FRUIT)]
+  const things = () => [count(visitor, PILL), count(visitor, BASKET)]
   visitor.ask(Ask.gmCommand, { command: 'stage 2' })
   expect(claim()).toBe(false)
   visitor.ask(Ask.gmCommand, { command: 'stage 5' })
-  const [pills = 0, fruits = 0] = things()
+  const [pills = 0, baskets = 0] = things()
   expect([claim(), claim()]).toEqual([true, false])
-  expect(things()).toEqual([pills + 6, fruits])
+  expect(things()).toEqual([pills + 6, baskets])
   expect([buy(), buy(), claim(), claim()]).toEqual([true, false, true, false])
-  expect(things()).toEqual([pills + 6, fruits + 4])
+  expect(things()).toEqual([pills + 6, baskets + 2])
 })
 
 test('a pass raises its own level; the next one begins without its progress and its claims', () => {

@@ -11,7 +11,7 @@ import { table } from '../../table'
 import { inTurn, opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
-import { hourOr, hours } from '../items/hours'
+import { hourOr, hours, TIMED } from '../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const { xuedan, fengyao, huoyue, doufa, jintie, jindi, zhanmo, tianmo } = PrivilegeIndex
@@ -96,11 +96,13 @@ const TRIALS: Track = {
 /** a pass costs more with every stage */
 const moneyOf = ({ money }: Track, stage: number): number => (stage <= 2 ? money : stage <= 4 ? 68 : 98)
 
-const levelsOf = ({ stages, step, unit, free, paid }: Track): TrackRow[] =>
-  upTo(stages).flatMap((id) =>
+const levelsOf = (track: Track): TrackRow[] => {
+  const { stages, step, unit, free, paid } = track
+  return upTo(stages).flatMap((id) =>
     upTo(LEVELS).map((cid) => {
       const from = (id - 1) * LEVELS * step
       const isLast = cid === LEVELS
+      const count = (isLast ? 6 : 2) * id
       return {
         id,
         cid,
@@ -108,12 +110,13 @@ const levelsOf = ({ stages, step, unit, free, paid }: Track): TrackRow[] =>
         ...(cid === 1 && { name: `${from + step}-${from + LEVELS * step}${unit}` }),
         free_award: [[free, (isLast ? 10 : 3) * id] as const],
         pay_award: [
-          [JADE, (isLast ? 300 : 60) + 20 * id],
-          [paid, (isLast ? 6 : 2) * id],
+          [JADE, (isLast ? 10 : 2) * moneyOf(track, id) + 20 * id],
+          TIMED.includes(paid) ? hours(paid, count / 2) : [paid, count],
         ] as const,
       }
     }),
   )
+}
 
 const passesOf = ({ index, stages }: Track) =>
   Object.fromEntries(upTo(stages).map((stage) => [charge(index, stage), stage]))
