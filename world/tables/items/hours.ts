@@ -55,7 +55,8 @@ export const hourTables = [
         id: codeOf(at),
         name,
         quality,
-        mark: BAG_TYPE.CONSUMABLE,
+        // in front of the bag: they are there to be opened
+        mark: BAG_TYPE.GIFT,
         dec: `可得{0}${nameOf(thing)}，随冒险所得增长。`,
         dec_2: from,
         use_type: thing === LING_QI ? IDLE_YIELD : USE,
