@@ -68,6 +68,15 @@ test('what the server refuses for good, or nobody answers, is told', async () =>
   expect([await load(), asked.length]).toEqual(['offline', 6])
 })
 
+test("a file that has come before is taken as the browser keeps it, unless it can't be used", async () => {
+  const source = new HttpSource('/')
+  for (const isAnew of [false, false, true]) {
+    answers = [SEVEN()]
+    await source.read('spine', 'wolf.json', isAnew)
+  }
+  expect(asked).toEqual(['default', 'force-cache', 'reload'])
+})
+
 test('a list that is a page of words is asked for once more, past the cache', async () => {
   answers = [new Response('<p>back soon</p>'), new Response('{"assets":{}}')]
   expect([await new HttpSource('/').list('resources'), asked]).toEqual([{ assets: {} }, ['default', 'reload']])

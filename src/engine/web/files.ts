@@ -68,8 +68,8 @@ async function askOnce(url: string, cache: RequestCache): Promise<Answer> {
  * The one way to a file of the game. What doesn't come is asked for again, and past all that keeps files, which may have kept
  * a wrong answer for a year; so is, from the start, what has come before and can't be used: `isAnew`.
  */
-export async function ask(url: string, isAnew = false): Promise<Answer> {
-  let cache: RequestCache = isAnew ? 'reload' : 'default'
+export async function ask(url: string, isAnew = false, usual: RequestCache = 'default'): Promise<Answer> {
+  let cache: RequestCache = isAnew ? 'reload' : usual
   for (const pause of PAUSES) {
     try {
       return await askOnce(url, cache)
@@ -83,8 +83,8 @@ export async function ask(url: string, isAnew = false): Promise<Answer> {
   })
 }
 
-async function get(url: string, isAnew?: boolean): Promise<Uint8Array> {
-  const { response, bytes } = await ask(url, isAnew)
+async function get(url: string, isAnew?: boolean, usual?: RequestCache): Promise<Uint8Array> {
+  const { response, bytes } = await ask(url, isAnew, usual)
   const info = response.headers.get('x-picture')
   if (info !== null) {
     infos.set(bytes, JSON.parse(info) as PictureInfo)
@@ -95,6 +95,12 @@ async function get(url: string, isAnew?: boolean): Promise<Uint8Array> {
 
 /** Bundles lie below one address: the list as "name.json", the files in the folder "name". */
 export class HttpSource implements AssetSource {
+  /**
+   * What has come since the game began. Effects of fights come and go: to ask each time whether their files still hold would
+   * let them appear when the blow is over, wherever the line is slow.
+   */
+  private readonly known = new Set<string>()
+
   constructor(private readonly base: string) {}
 
   list(bundle: string): Promise<AssetList> {
@@ -102,9 +108,12 @@ export class HttpSource implements AssetSource {
     return makeOfFiles(async (isAnew) => JSON.parse(new TextDecoder().decode(await list(isAnew))) as AssetList)
   }
 
-  read(bundle: string, file: string, isAnew?: boolean): Promise<Uint8Array> {
+  async read(bundle: string, file: string, isAnew?: boolean): Promise<Uint8Array> {
     const path = encodeURI(file).replace(/#/g, '%23').replace(/^\/+/, '')
-    return get(`${this.base}${bundle}/${path}`, isAnew)
+    const url = `${this.base}${bundle}/${path}`
+    const bytes = await get(url, isAnew, this.known.has(url) ? 'force-cache' : 'default')
+    this.known.add(url)
+    return bytes
   }
 
   fetch(url: string, isAnew?: boolean): Promise<Uint8Array> {

@@ -38,7 +38,7 @@ export class TreasureWin extends BaseWinComp<undefined> {
     this.updateImg('imgMoney0', CfgUtils.getIconByCode(this.itemOf(COMMON)))
     this.updateImg('imgMoney1', CfgUtils.getIconByCode(this.itemOf(DEAR)))
     this.keepDrawn(this.drawHeld)
-    this.drawFree()
+    this.keepDrawn(this.drawFree)
   }
 
   private itemOf(type: 1 | 2): number {
