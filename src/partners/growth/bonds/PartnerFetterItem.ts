@@ -6,16 +6,7 @@ import { BaseItem, BtnColorType, ComHolderItem, rich, XButton, XList, XListItem 
 import { CardModel } from '../../CardModel'
 import type { CardVO } from '../../CardVO'
 import type { PartnerRelationRow } from '../../tables'
-import {
-  type FetterEntry,
-  FetterStatus,
-  type FetterView,
-  fetterView,
-  isWhole,
-  nextLevel,
-  reachedLevel,
-  starsOf,
-} from './fetters'
+import { canRise, type FetterEntry, FetterStatus, type FetterView, fetterView, reachedLevel } from './fetters'
 
 const ON_PAPER = '6f5948'
 const TAB = { on: '#441B0A', off: '#6F594B' } as const
@@ -86,15 +77,15 @@ export class PartnerFetterItem extends ComHolderItem<FetterEntry> {
   }
 
   private drawButton({ isActive, isRelative, stars, star_num, diff }: FetterView): void {
-    const canRise = isRelative && stars >= star_num
+    const isReady = isRelative && stars >= star_num
     this.setShown('btnUp', diff)
     this.setShown('imgMax', !diff)
     this.get('btnUp', XButton)
       ?.setBtnLabel(this.localized(isActive ? 'hatch.upgrade' : 'role.jh'))
-      .setDefaultBgByType(canRise ? BtnColorType.Big_Yellow : BtnColorType.Big_Yellow_Grey)
-    this.showGrowth(canRise && diff, undefined, 'btnUp')
+      .setDefaultBgByType(isReady ? BtnColorType.Big_Yellow : BtnColorType.Big_Yellow_Grey)
+    this.showGrowth(isReady && diff, undefined, 'btnUp')
     const { data } = this
-    data.status = !canRise || !diff ? FetterStatus.nothing : isActive ? FetterStatus.upgrade : FetterStatus.activate
+    data.status = !isReady || !diff ? FetterStatus.nothing : isActive ? FetterStatus.upgrade : FetterStatus.activate
   }
 
   private onTapTab(cfg: PartnerRelationRow): void {
@@ -130,10 +121,7 @@ export class PartnerFetterTab extends XListItem<Tab> {
       label.colour = isShown ? TAB.on : TAB.off
     }
     this.updateImg('imgItemBg', `partner9#btn_yeqian_0${isShown ? 1 : 2}`, false)
-    const reached = reachedLevel(cfg)
-    const next = nextLevel(reached)
-    // nothing is left to do at the top
-    this.showGrowth(next !== null && next !== reached && isWhole(cfg) && starsOf(cfg) >= next.star_num)
+    this.showGrowth(canRise(cfg))
   }
 }
 

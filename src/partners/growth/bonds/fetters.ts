@@ -26,7 +26,7 @@ const levels = () => zq.cfg.get('Partner').get('PartnerRelationLv')
 export const ownerOf = ({ id }: PartnerRelationRow): CardVO | null => CardModel.ins.getCard(id)
 export const reachedLevel = (fetter: PartnerRelationRow): Level => ownerOf(fetter)?.getFetterLvCfg(fetter.cid) ?? null
 /** The one after it; at the top itself. */
-export const nextLevel = (reached: Level): Level =>
+const nextLevel = (reached: Level): Level =>
   reached ? (levels().get(reached.id, 1) ?? reached) : levels().getFirst()
 
 /** What the fetter gives at one level and at another. */
@@ -51,22 +51,24 @@ export function membersOf({ id, relation }: PartnerRelationRow, view: string): C
 }
 
 const isOwned = (code: number): boolean => CardModel.ins.getCard(code) !== null
-export const isWhole = ({ id, relation }: PartnerRelationRow): boolean => [id, ...relation].every(isOwned)
+const isWhole = ({ id, relation }: PartnerRelationRow): boolean => [id, ...relation].every(isOwned)
 export const starsOf = ({ id, relation }: PartnerRelationRow): number =>
   [id, ...relation].reduce((sum, code) => sum + (CardModel.ins.getCard(code)?.star ?? 0), 0)
 
+/** Everybody is there with stars enough, and the next level gives more. */
+export function canRise(fetter: PartnerRelationRow): boolean {
+  const reached = reachedLevel(fetter)
+  const next = nextLevel(reached)
+  const isReady = next !== null && next !== reached && isWhole(fetter) && starsOf(fetter) >= next.star_num
+  return isReady && fetterChanges(fetter, reached, next).some(({ isMore }) => isMore)
+}
+
 /** The fetter that can rise now shows first. */
 export function chooseFetter(entry: FetterEntry): void {
-  const owner = ownerOf(entry.cfg)
-  for (const fetter of owner?.getFetterCfgs()?.values ?? []) {
-    const reached = reachedLevel(fetter)
-    const next = nextLevel(reached)
-    const isHigher = next !== reached && fetterChanges(fetter, reached, next).some(({ isMore }) => isMore)
-    if (next && isHigher && isWhole(fetter) && starsOf(fetter) >= next.star_num) {
-      entry.cfg = fetter
-      entry.status = reached ? FetterStatus.upgrade : FetterStatus.activate
-      return
-    }
+  const rising = ownerOf(entry.cfg)?.getFetterCfgs()?.values.find(canRise)
+  if (rising) {
+    entry.cfg = rising
+    entry.status = reachedLevel(rising) ? FetterStatus.upgrade : FetterStatus.activate
   }
 }
 

@@ -28,26 +28,21 @@ class FrameQueue extends Manager {
 export class FramesManger extends FrameQueue {
   /** 0: cells draw their first stage only */
   frameByFrameRenderNum = 0
-  private readonly waiting = new Map<number, ComHolder>()
-  private inOrder: ComHolder[] | null = null
+  /** a cell that leaves has no place any more, or that of another entry already */
+  private readonly waiting = new Set<ComHolder>()
 
   internal_push_holder(holder: ComHolder): void {
     if (this.frameByFrameRenderNum > 0) {
-      this.waiting.set(holder.index, holder)
-      this.inOrder = null
+      this.waiting.add(holder)
     }
   }
 
   internal_remove_holder(holder: ComHolder): void {
-    if (this.waiting.get(holder.index) === holder) {
-      this.waiting.delete(holder.index)
-      this.inOrder = null
-    }
+    this.waiting.delete(holder)
   }
 
   getHolders(): ComHolder[] {
-    this.inOrder ??= [...this.waiting].sort(([a], [b]) => a - b).map(([, holder]) => holder)
-    return this.inOrder
+    return [...this.waiting].sort((a, b) => a.index - b.index)
   }
 
   override internal_lateUpdate(): void {

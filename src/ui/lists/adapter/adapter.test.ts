@@ -183,6 +183,19 @@ describe('drawing', () => {
     expect(first?.stages).toEqual([0, 1, 2])
   })
 
+  test('cells that leave before they are whole hold back no others', () => {
+    const adapter = adapterOf({ frameByFrameRenderNum: 1 })
+    for (const template of adapter.templets) {
+      Object.assign(template.getComponent(ComHolderItem) as Thing, { extraFrames: 1, framesGap: 1 })
+    }
+    adapter.sources = numbers(20)
+    advance(2 / 60)
+    adapter.scrollToModelIndex(0, 10)
+    advance(1)
+    const drawn = itemsOf(adapter).map(({ frameIndex }) => frameIndex)
+    expect([drawn.length > 0, new Set(drawn)]).toEqual([true, new Set([1])])
+  })
+
   test('handlers draw cells without a class; one that fails leaves the others alone', () => {
     const adapter = adapterOf()
     log.sink = () => {}
