@@ -3,7 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ModuleRecord } from '../../app/BaseModuleData'
 import { GameUtils } from '../../app/items/GameUtils'
 import { KnownMap } from '../../app/reads'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { goodsOfKey, isPartner, Keys, shopKey } from './keys'
 import type { NodeRow } from './tables'
@@ -92,9 +92,14 @@ export class FairylandModel extends BaseModel {
     return this.get(shopKey(node))
   }
 
+  /** Whoever has fallen stays down until the next day. */
+  private get hasFighters(): boolean {
+    return models.CardModel.getAllCards().some(({ code }) => this.hps.get(code) !== 0)
+  }
+
   protected override checkRed(): void {
     const isOpen = GameUtils.checkOpenLimit(UIID.FairylandMainView, false)
     const isDone = this.get(Keys.finished) === 1 || this.isOver
-    zq.rd.setRdTimes(BADGE, Number(isOpen && !isDone))
+    zq.rd.setRdTimes(BADGE, Number(isOpen && !isDone && this.hasFighters))
   }
 }

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, ScrollView } from '../../engine'
 import { named } from '../../engine/testing'
-import { open, pass, sent } from '../../playing'
+import { dot, open, pass, sent } from '../../playing'
 import { monstersOf } from '../monsters'
 import { isOpen, press, setOut, skipTo } from '../testing'
 import { FairylandModel, pathOf } from './FairylandModel'
+import { Keys } from './keys'
 
 const traveller = setOut()
 const { toasts } = traveller
@@ -49,6 +51,17 @@ test('what was bought at a node is left out of what the next purchase offers', a
   await press('btnBlank')
   await press('btnBuy')
   expect([toasts, isOpen('ShopBuyWin')]).toEqual([['shop.cont_limit'], false])
+})
+
+test('the path calls as long as there is somebody who can walk it', () => {
+  const model = FairylandModel.ins
+  const partners = models.CardModel.getAllCards().map(({ code }) => code)
+  const badge = (hps: { readonly [partner: number]: number }) => {
+    model.setDatas({ [Keys.passed]: 3, ...hps })
+    return dot(70051501)
+  }
+  const fallen = Object.fromEntries(partners.map((code) => [code, 0]))
+  expect([badge({}), badge(fallen), badge({ ...fallen, [partners[0] ?? 0]: 1 })]).toEqual([1, 0, 1])
 })
 
 test('the end of the path is told once at each visit, and a new day forgets it', async () => {

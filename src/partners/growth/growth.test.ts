@@ -9,6 +9,7 @@ import { named, tap, textOf } from '../../engine/testing'
 import { BagModel } from '../../items/BagModel'
 import { open, type Playing, pass, play, sent } from '../../playing'
 import { BaseItem, ComHolderItem, XListItem } from '../../ui'
+import { RdComp } from '../../ui/red/RdComp'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 import { changesOf, risingPlaces } from './changes'
@@ -284,6 +285,28 @@ test('a skin is worn, and its skill chosen', async () => {
   await press(own.get('btnWear') as Node)
   expect(card.skinSkill).toBe(own.data.id)
   expect(player.faults).toEqual([])
+})
+
+const copiesOf = (skin: number): number => zq.cfg.get('Partner').get('PartnerSkin').get(skin)?.unlock ?? 0
+
+test('copies of a skin call to its next star as long as they are there', async () => {
+  const card = some(({ actSkins }) => actSkins.some(copiesOf))
+  const skin = card.actSkins.find(copiesOf) ?? 0
+  const window = await open('PartnerMainWin', { vo: card, tabIdx: 3 })
+  const cell = window.getComponentsInChildren(XListItem).find(({ data }) => data?.nowSkin && data.id === skin)
+  await press(cell?.node as Node)
+  const isLit = (node: Node | null | undefined): boolean =>
+    node?.getComponent(RdComp)?.target?.activeInHierarchy === true
+  const lit = async (count: number) => {
+    BagModel.ins.updateItem({ code: copiesOf(skin), count: String(count) })
+    await pass(0.5)
+    return [isLit(cell?.node), isLit(named('btnStar', window) as Node)]
+  }
+  expect([await lit(0), await lit(99), await lit(0)]).toEqual([
+    [false, false],
+    [true, true],
+    [false, false],
+  ])
 })
 
 test('a new skin leads to its partner, whoever is on the screen, and is chosen there', async () => {

@@ -26,8 +26,7 @@ const levels = () => zq.cfg.get('Partner').get('PartnerRelationLv')
 export const ownerOf = ({ id }: PartnerRelationRow): CardVO | null => CardModel.ins.getCard(id)
 export const reachedLevel = (fetter: PartnerRelationRow): Level => ownerOf(fetter)?.getFetterLvCfg(fetter.cid) ?? null
 /** The one after it; at the top itself. */
-const nextLevel = (reached: Level): Level =>
-  reached ? (levels().get(reached.id, 1) ?? reached) : levels().getFirst()
+const nextLevel = (reached: Level): Level => (reached ? (levels().get(reached.id, 1) ?? reached) : levels().getFirst())
 
 /** What the fetter gives at one level and at another. */
 export function fetterChanges({ id, cid }: PartnerRelationRow, from: Level, to: Level): Change[] {

@@ -24,10 +24,12 @@ export interface SkinCell {
   /** the look that the partner has now */
   readonly nowSkin: number
   readonly vo: CardVO
-  readonly canUp: boolean
 }
 
 type Shown = Pick<PartnerViewData, 'vo' | 'skinId' | 'hideBtn'>
+
+/** Copies come and go while the skins are looked at. */
+const canRise = ({ vo, id }: SkinCell): boolean => vo.getSkin(id)?.canUpStar() ?? false
 
 /** The skins of a partner that can be shown; its first one stands in front. */
 export function skinCells(vo: CardVO): SkinCell[] {
@@ -38,14 +40,11 @@ export function skinCells(vo: CardVO): SkinCell[] {
   const [first] = rows
   return rows
     .filter(({ id }) => RoleModel.ins.isImgResCanShowOnGame(id))
-    .map((cfg): SkinCell => {
-      const own = vo.getSkin(cfg.id)
-      return { id: cfg.id, cfg, isAc: own !== null, nowSkin: vo.skeletonId, vo, canUp: own?.canUpStar() ?? false }
-    })
+    .map((cfg): SkinCell => ({ id: cfg.id, cfg, isAc: vo.getSkin(cfg.id) !== null, nowSkin: vo.skeletonId, vo }))
     .sort(
       highestFirst<SkinCell>(
         ({ cfg }) => Number(cfg === first),
-        ({ canUp }) => Number(canUp),
+        (cell) => Number(canRise(cell)),
         ({ isAc }) => Number(isAc),
         ({ cfg }) => cfg.quality ?? 0,
       ),
@@ -123,7 +122,7 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
     this.cell = cell
     storage.set(`${StorageKey.PartnerSkinRd}${cell.id}`, '0')
     CardModel.ins.checkSkinRdByCode(this.vo.code)
-    this.onUpdateInfo()
+    this.keepDrawn(this.drawChosen)
     this.dispatchEvent(GameEvent.PartnerSkinUpdate, cell.id)
   }
 
@@ -135,12 +134,12 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
 
   // ---------------------------------------------------------------- the chosen skin
 
-  private onUpdateInfo(): void {
-    const { cell, vo } = this
+  private drawChosen(): void {
+    const { cell } = this
     if (!cell) {
       return
     }
-    const { cfg, isAc, canUp } = cell
+    const { cfg, isAc, vo } = cell
     const isShownOnly = !!this._vdata.hideBtn
     const isWorn = vo.actSkins[0] === cell.id
     this.setShown('boxWay', !isAc)
@@ -151,7 +150,7 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
       ?.setBtnLabel(this.localized(isWorn ? 'role.ycd' : 'role.chaundai'))
       .setClickEnable(!isWorn, true)
     this.setShown('btnStar', isAc && this.idx > 0 && !isShownOnly)
-    this.showGrowth(canUp, undefined, 'btnStar')
+    this.showGrowth(canRise(cell), undefined, 'btnStar')
     this.updateLabel('lbTitle', cfg.name ?? '')
     this.drawAttributes(vo.getSkin(cell.id) ?? new CardSkinVO({ code: cell.id }))
     this.drawSkill(cfg.skill)
@@ -194,8 +193,7 @@ export class PartnerSkinItem extends XListItem<SkinCell> {
 
   /** A new one leads to itself, until it is looked at. */
   private mark(): void {
-    const { id, canUp } = this.data
-    this.showGrowth(canUp || CardModel.ins.isSkinUnseen(id))
+    this.showGrowth(canRise(this.data) || CardModel.ins.isSkinUnseen(this.data.id))
   }
 
   override onSelected(isSelected: boolean): void {
