@@ -4,7 +4,7 @@ import { zq } from '../app/zq'
 import { game, type Node, ScrollView, Sprite } from '../engine'
 import { language } from '../framework/language'
 import { RdComp } from '../ui/red/RdComp'
-import { type Control, controlOn, isDue, isOffer, isTab } from './hand'
+import { type Control, controlOn, isDue, isOffer, isPlace, isTab } from './hand'
 import type { Robot, Seen } from './Robot'
 import { isQuiet, type Walker } from './Walker'
 
@@ -366,6 +366,9 @@ export class DotWalk {
       this.explained.add(path)
     }
     const outcome = await this.lookAtNew(front, way)
+    if (!outcome && isPlace(control.node)) {
+      hasBrought = (await this.takeOffer(control.node, way)).hasBrought || hasBrought
+    }
     if (outcome) {
       hasBrought ||= outcome.hasBrought
       if (outcome.isExplained) {

@@ -11,6 +11,7 @@ import {
   Sprite,
   type Vec2,
 } from '../engine'
+import { MapCard } from '../mapwar/map/MapCard'
 import { XList } from '../ui/lists/XList'
 import { BaseItem } from '../ui/widgets/BaseItem'
 import { DarkView } from '../ui/windows/DarkView'
@@ -39,6 +40,17 @@ const SPOTS = [
   [0.75, 0.25],
 ] as const
 
+/** a place of a map: a tap shows on it what can be done there */
+export const isPlace = (node: Node): boolean => node.isValid && node.getComponent(MapCard) !== null
+
+/** Places don't listen themselves: the ground on which they stand hears of all taps. */
+const listenerOf = (node: Node): Node | null =>
+  isPlace(node) ? (ancestors(node).find((one) => one.getComponent(ScrollView)) ?? null) : node
+
+function ancestors({ parent }: Node): Node[] {
+  return parent ? [parent, ...ancestors(parent)] : []
+}
+
 const isPassive = (one: Component): boolean => PASSIVE.some((type) => one instanceof type)
 
 function isControl(node: Node): boolean {
@@ -55,10 +67,11 @@ export function spotOn(node: Node): Vec2 | null {
     return null
   }
   const { x, y, width, height } = node.worldBox()
+  const listener = listenerOf(node)
   for (const [right, up] of SPOTS) {
     const spot = { x: x + width * right, y: y + height * up }
     const isOnScreen = spot.x > 0 && spot.y > 0 && spot.x < game.view.width && spot.y < game.view.height
-    if (isOnScreen && game.touch.reached(spot.x, spot.y) === node) {
+    if (isOnScreen && game.touch.reached(spot.x, spot.y) === listener) {
       return spot
     }
   }
@@ -81,9 +94,13 @@ export const isTab = (node: Node | null, levels = 4): boolean =>
     (node.getComponent(XList)?.selectedId ?? -1) >= 0 ||
     isTab(node.parent, levels - 1))
 
+const shows = (root: Node, picture: RegExp): boolean =>
+  root
+    .getComponentsInChildren(Sprite)
+    .some(({ node, frame }) => picture.test(frame?.name ?? '') && node.activeInHierarchy)
+
 /** golden buttons go on, and claim */
-export const goesOn = ({ node }: Control): boolean =>
-  node.getComponentsInChildren(Sprite).some(({ frame }) => /button-gold/.test(frame?.name ?? ''))
+export const goesOn = ({ node }: Control): boolean => shows(node, /button-gold/)
 
 /** what stands on buttons that lead into a fight */
 export const FIGHTS = /^(挑战|闯关|开战|战斗|出战|攻打|匹配|收服)/
@@ -93,9 +110,7 @@ const GOODS = /限购/
 
 /** green buttons go there, open and buy; arrows point to the next place on a map */
 export const isOffer = ({ node, words }: Control): boolean =>
-  FIGHTS.test(words) ||
-  GOODS.test(words) ||
-  node.getComponentsInChildren(Sprite).some(({ frame }) => /button-(gold|jade)|img_arrow/.test(frame?.name ?? ''))
+  FIGHTS.test(words) || GOODS.test(words) || shows(node, /button-(gold|jade)|img_arrow/)
 
 /** a thing of an award that shines until a tap claims it */
 export const isDue = ({ node }: Control): boolean => node.getComponent(BaseItem)?.isDue === true
@@ -118,7 +133,7 @@ function* around(part: Node, root: Node): Generator<Node> {
 
 function firstControl(nodes: Iterable<Node>, root: Node): Control | undefined {
   for (const node of nodes) {
-    const at = isControl(node) ? spotOn(node) : null
+    const at = isControl(node) || isPlace(node) ? spotOn(node) : null
     if (at) {
       const [path, kind] = namesOf(node, root)
       return { node, at, path, kind, words: wordsOn(node).slice(0, 20) }
@@ -163,7 +178,7 @@ export function controlsOf(part: Node, root = part): Control[] {
 
 /** False: something else lies there, or it has gone. */
 export function tapOn({ node, at }: Pick<Control, 'node' | 'at'>, finger = 1): boolean {
-  if (!node.isValid || !node.activeInHierarchy || game.touch.reached(at.x, at.y) !== node) {
+  if (!node.isValid || !node.activeInHierarchy || game.touch.reached(at.x, at.y) !== listenerOf(node)) {
     return false
   }
   game.touch.begin(finger, at.x, at.y)
