@@ -19,6 +19,7 @@ import { TOO_EARLY } from '../tables/city'
 import { uiidOf } from '../views'
 import type { World } from '../World'
 import { say, unsaid } from './chatLines'
+import { byTime } from './items'
 import { homeOf } from './pvp/contests'
 
 declare module '../Commons' {
@@ -178,7 +179,7 @@ function warm(player: Player): void {
   if (!isHere(player) || !isBurning(world) || isEarly || count >= rules().bonfire_award_num) {
     player.refuse(TOO_EARLY)
   }
-  const [code, number] = pick<Reward>(world, awards)
+  const [code, number] = byTime(player, pick<Reward>(world, awards))
   const gained = player.get(CITY, code) + number
   player.set(CITY, { [WARMED]: count + 1, [WARMED_AT]: world.now(), [code]: gained })
   player.award(FIRE, [[code, number]])

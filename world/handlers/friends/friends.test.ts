@@ -1,14 +1,12 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { LING_QI } from '../../../src/app/items/things'
-import { hours } from '../../tables/items/hours'
 import { FriendTip } from '../../tables/social/friends'
 import { dice, type Visitor, visit } from '../../testing'
+import { byTime } from '../items'
 import { bind } from '../servants/records'
 import { friendRules } from '../servants/stamina'
 import { friendsOf } from './records'
-
-const [CLOCK] = hours(LING_QI, 1)
 
 type Received = ReturnType<Visitor['take']>
 const pushes = (received: Received, id: number) =>
@@ -103,6 +101,8 @@ test('a friend gets one gift a day, and takes it once', () => {
 
 test('gifts of several days are all there for who was away, also when the friendship ends meanwhile', () => {
   const { one, other, id, his } = pair()
+  const [, minutes] = friendRules().gift
+  const gifts = (count: number) => byTime(other.player, [LING_QI, count * minutes])[1]
   const worth = (received: Received) => pushes(received, Tell.award).map(({ data }) => data)
   const giveFor = (days: number) => {
     other.close()
@@ -115,11 +115,13 @@ test('gifts of several days are all there for who was away, also when the friend
   other.ask(Ask.acceptFriend, { target_uid: id })
   giveFor(3)
   other.reconnect()
-  expect(worth(other.ask(Ask.takeFriendsGift, { target_uid: id }))).toEqual([[{ key: CLOCK, value: '3' }]])
+  expect(worth(other.ask(Ask.takeFriendsGift, { target_uid: id }))).toEqual([
+    [{ key: LING_QI, value: String(gifts(3)) }],
+  ])
   giveFor(2)
   one.ask(Ask.endFriendship, { target_uids: [his] })
   const letters = pushes(other.reconnect(), Tell.mail).map(({ attachments }) => attachments)
-  expect(letters).toContainEqual([{ key: CLOCK, value: 2 }])
+  expect(letters).toContainEqual([{ key: LING_QI, value: gifts(2) }])
 })
 
 test('lists tell of a friend or servant who is called otherwise, or has gone', () => {

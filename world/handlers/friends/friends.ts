@@ -189,7 +189,7 @@ function giveTo(player: Player, id: number): void {
 }
 
 function take(player: Player, ids: readonly number[]): void {
-  player.award(0, takeOut(friendsOf(player), ids))
+  player.award(0, takeOut(player, ids))
 }
 
 function takeFrom(player: Player, id: number): void {

@@ -6,6 +6,7 @@ import { faceOf } from '../../faces'
 import type { Player, Reward } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
 import { handOver } from '../dues'
+import { byTime } from '../items'
 import { friendRules } from '../servants/stamina'
 
 /** whoever stays away for good isn't given more and more */
@@ -113,7 +114,7 @@ export function separate(one: Player, other: Player): void {
   ] as const) {
     const friends = friendsOf(own)
     friends.list = without(friends.list, idOf(his))
-    const gifts = takeOut(friends, [idOf(his)])
+    const gifts = takeOut(own, [idOf(his)])
     if (gifts.length > 0 && !isOfCast(own)) {
       handOver(own, '好友赠礼', gifts)
     }
@@ -132,12 +133,13 @@ export function apply(from: Player, to: Player): boolean {
 }
 
 /** What these friends have given him waits no longer. */
-export function takeOut(friends: Friendships, from: readonly number[]): Reward[] {
+export function takeOut(player: Player, from: readonly number[]): Reward[] {
+  const friends = friendsOf(player)
   const left = friends.gifts.filter((id) => !from.includes(id))
   const taken = friends.gifts.length - left.length
   friends.gifts = left
   const [code, count] = friendRules().gift
-  return taken > 0 ? [[code, count * taken]] : []
+  return taken > 0 ? [byTime(player, [code, count * taken])] : []
 }
 
 export function give(from: Player, to: Player): void {

@@ -1,9 +1,10 @@
-import { JADE } from '../../../src/app/items/things'
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { ChatRankVal } from '../../../src/social/chat/ChatRankModel'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { hours } from '../items/hours'
 import { QUIZ_AWARDS, questions } from './questions'
 
 /** unlocks a big emote */
@@ -117,7 +118,11 @@ export const chatTables = [
         answer_time: ['12:30:00', '12:40:00'],
         answer_detail: [10, 60],
         answer_reward: QUIZ_AWARDS,
-        answer_reward1: { 3: [[JADE, 30]], 6: [[JADE, 60]], 10: [[CHARM, 1]] },
+        answer_reward1: {
+          3: [[JADE, 30], hours(LING_QI, 1)],
+          6: [[JADE, 60], hours(LING_QI, 1)],
+          10: [[CHARM, 1], hours(LING_QI, 1)],
+        },
         answer_explain:
           '每日12:30至12:40，跨服频道连出十题，每题一分钟。<br/>在跨服频道写出答案即算作答，每题只计一次。<br/>累计答对足够题数，另有奖励。',
       },

@@ -1,9 +1,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { JADE, LING_QI } from '../../../src/app/items/things'
-import { hours } from '../items/hours'
+import { JADE } from '../../../src/app/items/things'
 
 /** for each right answer */
-export const QUIZ_AWARDS: readonly ItemPair[] = [[JADE, 10], hours(LING_QI, 1)]
+export const QUIZ_AWARDS: readonly ItemPair[] = [[JADE, 10]]
 
 /** The quiz of the day: what is asked, and every answer that counts. The client only gets the questions. */
 export const questions: readonly (readonly [question: string, ...answers: string[]])[] = [

@@ -12,8 +12,13 @@ import { DUEL_AWARDS } from '../pvp/peakDuel'
 
 const { Type } = RankEnum
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
-/** what an award of the fire may be */
-const WARMTH: readonly ItemPair[] = [hours(LING_QI, 1), hours(PILL, 1), [JADE, 5], hours(BREAK_PILL, 1)]
+/** what an award of the fire may be: jade, or so many minutes' worth, as there are many of them in an evening */
+const WARMTH: readonly ItemPair[] = [
+  [LING_QI, 6],
+  [PILL, 6],
+  [JADE, 5],
+  [BREAK_PILL, 6],
+]
 const OPENS_AFTER = 12
 
 /** ranking, title of its leader, and what is said of him */
@@ -73,7 +78,7 @@ export const cityTables = [
       time: [123000, 124000],
       day: DAYS,
       module: `${uiidOf('ChatWin')}#${ChatChannelEnum.cross}`,
-      reward_show: QUIZ_AWARDS,
+      reward_show: [...QUIZ_AWARDS, hours(LING_QI, 1)],
     },
     {
       id: 2,
