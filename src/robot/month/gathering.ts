@@ -27,8 +27,10 @@ export const MOST_ROUNDS = 40
 const [VALOUR, TREASURE_BOX] = [20110007, 20602004]
 /** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
 const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
+/** who has more marks than that takes whatever they buy */
+const MUCH_VALOUR = 1000
 /** for divine powers and for fairies: what pays, the requests that draw, wish and claim, and the shop for its money */
-const { Common, Shenqi, Curios, Shentong, Xianlv, PeakDuel, NineTrials } = ShopEnum.ID
+const { Common, Shenqi, Curios, Shentong, Xianlv, PeakDuel, Competitive, NineTrials } = ShopEnum.ID
 const HUNTS = [
   {
     token: MAP,
@@ -229,6 +231,9 @@ function shop(player: Player, buy: Buy): void {
     repeat(() => buyHours(id))
   }
   repeat(() => player.count(JADE) > SAVED && buyHours(Common))
+  for (const id of [PeakDuel, Shenqi, Competitive]) {
+    repeat(() => player.count(VALOUR) > MUCH_VALOUR && buy(id, () => true))
+  }
 }
 
 /** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */

@@ -6,6 +6,7 @@ import { stageOf } from '../../../world/openings'
 import type { Player } from '../../../world/Player'
 import { heldIn, TIMED } from '../../../world/tables/items/hours'
 import { comesIn, plannedDay } from '../../../world/tables/plan'
+import type { ItemPair } from '../../app/cfg/rows'
 
 export interface Person {
   /** yuan a day, and the dearest thing that he buys */
@@ -40,6 +41,12 @@ function hasPlenty(player: Player, code: number): boolean {
   return TIMED.includes(thing) && player.count(thing) > comesIn(thing, plannedDay('stage', stageOf(player)), PLENTY)
 }
 
+/** All that it would help him to grow by he has already. */
+function isNeedless(player: Player, props: readonly ItemPair[]): boolean {
+  const helpful = props.map(([code]) => code).filter((code) => TIMED.includes(heldIn(code) ?? code))
+  return helpful.length > 0 && helpful.every((code) => hasPlenty(player, code))
+}
+
 /** What he may buy today, the cheapest first. A card that still runs is not bought again. */
 export function offersFor({ dearest, wants }: Person, player: Player) {
   const offers = cfg
@@ -47,7 +54,7 @@ export function offersFor({ dearest, wants }: Person, player: Player) {
     .get('ChargeConfig')
     .values.map(({ id, name = '', money: yuan = 0, props = [] }) => ({ id, name, yuan, props }))
     .filter(({ id, yuan }) => player.facts.cards[id] === undefined && yuan > 0 && yuan <= dearest)
-    .filter(({ props }) => !props.some(([code]) => hasPlenty(player, code)))
+    .filter(({ props }) => !isNeedless(player, props))
     .sort((a, b) => a.yuan - b.yuan)
   return wants ? wants.flatMap((wish) => offers.find(({ name }) => name === wish) ?? []).slice(0, 1) : offers
 }

@@ -99,7 +99,7 @@ const [FIRST_SKILL, SECOND_SKILL] = [
 ] as const
 
 /** of all sand that comes in, for each of them; the better one is, the more of it */
-const SAND_EACH = 0.6 / powerDesigns.length
+const SAND_EACH = 0.7 / powerDesigns.length
 function lawCost(quality: number, level: number): ItemPair[] {
   const step = { from: (level - 1) / PLANNED_LAWS, to: level / PLANNED_LAWS, part: (SAND_EACH * quality) / 5 }
   return level === 0
