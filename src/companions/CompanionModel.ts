@@ -182,6 +182,11 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return this.getStarRdByCode(code)
   }
 
+  /** Whoever fights is called to grow in every way, the others only to a star. */
+  isCalled(code: number): boolean {
+    return this.getBattleByCode(code) > -1 ? this.getRedByCode(code) : this.getStarRdByCode(code)
+  }
+
   protected get tag(): number {
     const { unlock, upstar, vacancy } = this.kind.reds
     const isLit = (id: number) => (zq.rd.checkRedTimes(id) ?? 0) > 0

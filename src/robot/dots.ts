@@ -36,6 +36,8 @@ const MOST_VISITS = 3
 const MOST_ALIKE = 4
 /** shining things and large buttons that are tried in a view without dots */
 const OFFERS = 3
+/** views that follow each other upon one tap */
+const MOST_ON = 6
 /** questions and pages between a dot and what it has called to */
 const DEEPEST = 3
 /** line-ups, materials, rivals, treasures and ground to dig in: the player chooses for himself there */
@@ -410,7 +412,9 @@ export class DotWalk {
   private async lookAtNew(front: Node, way: string): Promise<Outcome | null> {
     const outcomes: Outcome[] = []
     const known = new Set([front, ...this.opened])
-    for (let next = this.walker.front(); next && !known.has(next.node); next = this.walker.front()) {
+    // whoever looks for faults needn't win every floor of a tower that leads on to the next one
+    const isEnough = () => this.explains && outcomes.length >= MOST_ON
+    for (let next = this.walker.front(); next && !known.has(next.node) && !isEnough(); next = this.walker.front()) {
       known.add(next.node)
       outcomes.push(await this.look(next.node, `${way} > ${next.name}`))
     }

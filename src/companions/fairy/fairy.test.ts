@@ -7,6 +7,7 @@ import type { Node } from '../../engine'
 import { drag, named, tap } from '../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
+import { RdComp } from '../../ui/red/RdComp'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { FairyModel, FairyVal } from '../FairyModel'
 import type { FairyVO } from '../FairyVO'
@@ -180,6 +181,23 @@ test('the strip marks whoever fights, and who can be won', async () => {
     const isFighting = FairyModel.ins.getBattleByCode(data.code) > 0
     expect(named('imgChuZhan', node) !== null).toBe(isFighting)
   }
+})
+
+test('the way to levels and stars calls only with one of their buttons', async () => {
+  const isCalling = (page: Node, name: string): boolean =>
+    button(page, name)
+      ?.getComponentsInChildren(RdComp)
+      .some(({ target }) => target?.activeInHierarchy) ?? false
+  const seen = new Set<boolean>()
+  for (const { code } of own().filter(({ quality }) => quality > 4)) {
+    const { page } = await pageOf((fairy) => fairy.code === code)
+    const calls = isCalling(page, 'btnLevel')
+    expect([code, calls]).toEqual([code, isCalling(page, 'btnUp') || isCalling(page, 'btnStar')])
+    seen.add(calls)
+    zq.module.clear(true)
+    await pass(0.5)
+  }
+  expect(seen).toEqual(new Set([true, false]))
 })
 
 test('what a draw presents stands alone until the player has seen it; its chips lead to the page', async () => {

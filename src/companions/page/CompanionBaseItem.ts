@@ -35,10 +35,8 @@ export abstract class CompanionBaseItem<V extends CompanionVO> extends XListItem
   updateRed(): void {
     const { data: vo } = this
     const model = this.screens.model()
-    const isFighting = model.getBattleByCode(vo.code) > -1
     const isOwned = model.getVoByCode(vo.code) !== null
-    const isLit = isFighting ? model.getRedByCode(vo.code) : model.getStarRdByCode(vo.code)
-    this.showGrowth(isOwned ? isLit : vo.isCanUpStar(true), CORNER)
+    this.showGrowth(isOwned ? model.isCalled(vo.code) : vo.isCanUpStar(true), CORNER)
   }
 
   override selectChange(): void {

@@ -286,7 +286,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.showTab()
     if (isThere) {
       this.showGrowth(second.canUp(vo.code), undefined, 'btnRule')
-      this.showGrowth(model().getRedByCode(vo.code), undefined, 'btnLevel')
+      this.showGrowth(model().isCalled(vo.code), undefined, 'btnLevel')
     }
   }
 

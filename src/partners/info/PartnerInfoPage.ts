@@ -61,8 +61,6 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
   private showPartner(): void {
     this.refresh()
     this.fillTabs()
-    this.showGrowth(this.browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
-    this.showGrowth(this.browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
     this.infoPanel?.showJobTip()
     const { voice } = this.card.cfg ?? {}
     if (voice) {
@@ -131,6 +129,8 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
   }
 
   private drawBadges(): void {
+    this.showGrowth(this.browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
+    this.showGrowth(this.browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
     const cell = this.get('tabBar', TabBar)?.getItemNodeByIndex(1)
     if (cell) {
       this.showGrowth(!this.isPreview && CardModel.ins.checkUpStarRdByCode(this.card.code), [0, 0], cell)

@@ -170,13 +170,13 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     }
     this.setShown('btnLeft', !!browser && !browser.isFirst)
     this.setShown('btnRight', !!browser && !browser.isLast)
-    this.showGrowth(browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
-    this.showGrowth(browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
-    this.drawBadges()
+    this.keepDrawn(this.drawBadges)
     this.speaker.speak(card)
   }
 
   private drawBadges(): void {
+    this.showGrowth(this.browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
+    this.showGrowth(this.browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
     for (const { idx, vo } of (this.tabs?.data ?? []) as readonly TabRecord[]) {
       this.cellOf(idx)?.drawBadge(!this.isShownOnly && hasBadge(idx, vo))
     }
