@@ -1,7 +1,7 @@
 // npm run worth: what everything that is given and sold is worth, on days of the plan, in hours of play and in jade.
 import type { ItemPair } from '../src/app/cfg/rows'
 import { cfg } from '../world/config'
-import { hoursOf, jadeFor } from '../world/worth'
+import { hoursOf, jadeFor, passes } from '../world/worth'
 
 const DAYS = [3, 14, 30, 90] as const
 
@@ -22,6 +22,12 @@ const packs: readonly Offer[] = cfg
       ? [{ kind: 'pack', name, price: money ? `${money} yuan` : `${currency?.[1] ?? 0} jade`, gives: props }]
       : [],
   )
+const progress: readonly Offer[] = passes.map(({ name, money, gives }) => ({
+  kind: 'pass',
+  name,
+  price: `${money} yuan`,
+  gives,
+}))
 const goods: readonly Offer[] = cfg
   .get('Shop')
   .get('Goods')
@@ -52,7 +58,7 @@ const awards: readonly Offer[] = AWARDS.flatMap(([table, part, column]) => {
 const columns = (of: (day: number) => number): string => DAYS.map((day) => of(day).toFixed(1).padStart(8)).join('')
 const wanted = process.argv[2] ?? ''
 console.log(`${' '.repeat(44)}hours of play on day ${DAYS.join(', ')}; jade on day ${DAYS[0]}`)
-for (const { kind, name, price = '', gives } of [...packs, ...goods, ...awards]) {
+for (const { kind, name, price = '', gives } of [...packs, ...progress, ...goods, ...awards]) {
   if (`${kind} ${name}`.includes(wanted)) {
     const hours = columns((day) => hoursOf(gives, day))
     console.log(

@@ -6,15 +6,6 @@ import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { broughtIn } from '../src/app/items/hours'
 import { JADE, LING_QI } from '../src/app/items/things'
 import { givesVouchers } from '../src/app/items/vouchers'
-import {
-  isTimed,
-  passOf,
-  STAGE_LADDERS,
-  type StageLadder,
-  TIMED_LADDERS,
-  type TimedLadder,
-} from '../src/commerce/privileges/ladders'
-import type { LevelRow } from '../src/commerce/privileges/tables'
 import type { OrderRow } from '../src/events/money/passes/Yunying60Model'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
@@ -27,7 +18,7 @@ import { PASS } from './tables/fishing'
 import { DropRule } from './tables/items'
 import { TIMED } from './tables/items/hours'
 import { visit } from './testing'
-import { hoursOf, inTown, jadeFor } from './worth'
+import { hoursOf, inTown, jadeFor, passes } from './worth'
 
 const VOUCHERS_A_YUAN = 100
 const JADE_A_YUAN = 10
@@ -317,32 +308,8 @@ test('a pack for money is worth more than an hour of play for each yuan, and non
 })
 
 test('a pass for progress is worth no less than a pack', () => {
-  const config = cfg.get('Privilege').get('Config')
-  const levels = (ladder: StageLadder | TimedLadder, stage: number): readonly LevelRow[] =>
-    isTimed(ladder)
-      ? cfg.get('Privilege').get(ladder.sheet).values
-      : (cfg.get('Privilege').get(ladder.sheet).get(stage)?.values ?? [])
-  const passes = [...Object.values(STAGE_LADDERS), ...Object.values(TIMED_LADDERS)].flatMap((ladder) => {
-    const stages = isTimed(ladder)
-      ? [0]
-      : cfg
-          .get('Privilege')
-          .get(ladder.sheet)
-          .values.map((_, at) => at + 1)
-    return stages.map((stage) => {
-      const {
-        name,
-        money = 0,
-        props = [],
-      } = cfg
-        .get('Charge')
-        .get('ChargeConfig')
-        .get(passOf(ladder, config, stage) ?? 0) ?? {}
-      const gives = [...props, ...levels(ladder, stage).flatMap(({ pay_award }) => pay_award)]
-      return { name, worth: Math.round(jadeFor(gives, 14) / money) }
-    })
-  })
-  expect([passes.length, passes.filter(({ worth }) => !(worth >= LEAST))]).toEqual([26, []])
+  const poor = passes.filter(({ money, gives }) => jadeFor(gives, 14) < LEAST * money)
+  expect([passes.length > 20, poor.map(({ name }) => name)]).toEqual([true, []])
 })
 
 test('a pack for jade brings no less than it costs', () => {

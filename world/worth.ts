@@ -2,6 +2,15 @@
 import type { ItemPair } from '../src/app/cfg/rows'
 import { ShopEnum } from '../src/app/items/ShopEnum'
 import { JADE, LING_QI } from '../src/app/items/things'
+import {
+  isTimed,
+  passOf,
+  STAGE_LADDERS,
+  type StageLadder,
+  TIMED_LADDERS,
+  type TimedLadder,
+} from '../src/commerce/privileges/ladders'
+import type { LevelRow } from '../src/commerce/privileges/tables'
 import { cfg } from './config'
 import { DropRule } from './tables/items'
 import { TIMED } from './tables/items/hours'
@@ -85,3 +94,31 @@ export const jadeFor = (things: readonly ItemPair[], day: number): number =>
   things.reduce((sum, one) => sum + worthOf(one, day), 0)
 
 export const hoursOf = (things: readonly ItemPair[], day: number): number => jadeFor(things, day) / JADE_AN_HOUR
+
+export interface Pass {
+  readonly name: string
+  readonly money: number
+  readonly gives: readonly ItemPair[]
+}
+
+const levelsOf = (ladder: StageLadder | TimedLadder, stage: number): readonly LevelRow[] =>
+  isTimed(ladder)
+    ? cfg.get('Privilege').get(ladder.sheet).values
+    : (cfg.get('Privilege').get(ladder.sheet).get(stage)?.values ?? [])
+
+function passFor(ladder: StageLadder | TimedLadder, stage: number): Pass {
+  const charge = passOf(ladder, cfg.get('Privilege').get('Config'), stage) ?? 0
+  const { name = '', money = 0, props = [] } = cfg.get('Charge').get('ChargeConfig').get(charge) ?? {}
+  return { name, money, gives: [...props, ...levelsOf(ladder, stage).flatMap(({ pay_award }) => pay_award)] }
+}
+
+/** What pays for progress, with all that it brings whoever comes to its end. */
+export const passes: readonly Pass[] = [
+  ...Object.values(STAGE_LADDERS).flatMap((ladder) =>
+    cfg
+      .get('Privilege')
+      .get(ladder.sheet)
+      .values.map((_, at) => passFor(ladder, at + 1)),
+  ),
+  ...Object.values(TIMED_LADDERS).map((ladder) => passFor(ladder, 0)),
+]
