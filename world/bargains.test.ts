@@ -327,8 +327,16 @@ test('a pack for jade brings no less than it costs', () => {
       const isPriced = props.length > 0 && props.every((thing) => jadeFor([thing], EARLY) > 0)
       return coin === JADE && isPriced && !chosen.has(id) ? [{ name, price, props }] : []
     })
-  const dear = packs.filter(({ price, props }) => Math.min(...[3, 30, 90].map((day) => jadeFor(props, day))) < price)
-  expect([packs.length > 20, dear.map(({ name }) => name)]).toEqual([true, []])
+  const gifts = cfg
+    .get('Vip')
+    .get('Vip')
+    .values.flatMap(({ id, privilege_price: [, price] = [0, 0], privilege_award: props = [] }) =>
+      price > 0 ? [{ name: `VIP ${id}`, price, props }] : [],
+    )
+  const dear = [...packs, ...gifts].filter(
+    ({ price, props }) => Math.min(...[3, 30, 90].map((day) => jadeFor(props, day))) < price,
+  )
+  expect([packs.length > 20, gifts.length > 10, dear.map(({ name }) => name)]).toEqual([true, true, []])
 })
 
 test('of the columns of an order that cost the same none brings half of another', () => {

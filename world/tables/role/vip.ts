@@ -36,8 +36,8 @@ const PROMISES: readonly (readonly [text: string, mark: number])[] = [
 
 const gift = (level: number): ItemPair[] => [
   [JADE, 60 * level],
-  hours(PILL, Math.ceil(level / 2)),
-  hours(BREAK_PILL, Math.ceil(level / 2)),
+  hours(PILL, level),
+  hours(BREAK_PILL, level),
   ...looksFor('vip', level),
 ]
 
