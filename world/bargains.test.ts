@@ -16,7 +16,7 @@ import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
 import { DropRule } from './tables/items'
-import { TIMED } from './tables/items/hours'
+import { heldIn, TIMED } from './tables/items/hours'
 import { visit } from './testing'
 import { hoursOf, inTown, jadeFor, passes } from './worth'
 
@@ -381,4 +381,14 @@ test('what is given on any day brings no seconds of play', () => {
       .map(([thing, count]) => `${table} ${subTable}: ${count} of ${thing}`),
   )
   expect([given.length > eventTables.length + ON_ANY_DAY.length - 1, poor]).toEqual([true, []])
+})
+
+test('what comes dozens of times a day brings some hours of play in all, not days', () => {
+  // such awards are written in minutes
+  const hoursIn = ([code, count]: ItemPair) => (heldIn(code) ? count : count / 60)
+  const { friend_limit, gift } = cfg.get('Friend').get('Friend')
+  const { bonfire_award, bonfire_award_num } = cfg.get('City').get('Config')
+  const [, ...warmth] = bonfire_award
+  const warmest = Math.max(...warmth.map(hoursIn))
+  expect(Math.max(friend_limit * hoursIn(gift), bonfire_award_num * warmest)).toBeLessThan(6)
 })
