@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Handler } from '../../app/Handler'
 import { changed, looked } from '../../app/reads'
 import { ArrayCollection } from '../../app/utils/ArrayCollection'
-import { Node } from '../../engine'
+import { game, Node } from '../../engine'
 import { advance, census, drag, leaks, tap } from '../../engine/testing'
 import { LayoutType } from './core/ArrangedList'
 import { listOf, testScreens } from './testing'
@@ -97,6 +97,27 @@ describe('XList', () => {
     list.updateAll()
     expect(rendered).toHaveLength(4)
     expect(rowAt(list, 1).drawn).toEqual([8, 8])
+  })
+
+  test('cells keep their places when the list is drawn anew: a finger may lie on one', () => {
+    const list = listOf(XList, { is: Row })
+    const tapped: unknown[] = []
+    list.setClickListener(({ itemData }: { itemData: number }) => tapped.push(itemData))
+    list.data = numbers(50)
+    advance(0.1)
+    for (const y of [730, 1290, 1040]) {
+      list.scrollView.scrollTo({ y })
+      advance(0.1)
+    }
+    const before = new Map(list.live.used.map(({ index, node }) => [index, node]))
+    const { x, y } = rowAt(list, 12).node.worldPosition
+    game.touch.begin(1, x, y)
+    list.data = numbers(60)
+    advance(0.1)
+    game.touch.end(1, x, y)
+    expect(tapped).toEqual([12])
+    const moved = list.live.used.filter(({ index, node }) => before.has(index) && before.get(index) !== node)
+    expect(moved).toEqual([])
   })
 
   test('other data take the list back to its beginning only when they are too short for its place', () => {

@@ -48,7 +48,7 @@ export class LiveCells<C extends LiveCell> {
         spare.push(cell)
       }
     }
-    this.cover(first, last, false)
+    this.cover(first, last)
     for (const cell of spare) {
       if (cell !== null) {
         used.splice(used.indexOf(cell), 1)
@@ -58,16 +58,25 @@ export class LiveCells<C extends LiveCell> {
     this.clearSpare()
   }
 
-  /** Every cell is drawn again, and they stand in the order of their entries. */
+  /**
+   * Every cell is drawn again, and they stand in the order of their entries. Each keeps its place: a finger may lie on it, and
+   * what it plays goes on.
+   */
   assign(first: number, last: number): void {
-    const { used, spare, byIndex } = this
+    const { used, spare, byIndex, owner } = this
+    const kept = new Map<number, C>()
     this.clearSpare()
     for (const cell of used) {
-      spare.push(cell)
+      const { index, kind } = cell
+      if (index >= first && index <= last && owner.kindOf(index) === kind) {
+        kept.set(index, cell)
+      } else {
+        spare.push(cell)
+      }
     }
     used.length = 0
     byIndex.clear()
-    this.cover(first, last, true)
+    this.cover(first, last, kept)
     for (const cell of spare) {
       if (cell !== null) {
         this.rest(cell)
@@ -112,17 +121,18 @@ export class LiveCells<C extends LiveCell> {
     return all
   }
 
-  private cover(first: number, last: number, isAnew: boolean): void {
+  /** `kept`: all are drawn anew, and these stay where they are */
+  private cover(first: number, last: number, kept?: ReadonlyMap<number, C>): void {
     this.first = first
     this.last = last
     for (let index = first; index <= last; index++) {
       if (!this.byIndex.has(index)) {
         const kind = this.owner.kindOf(index)
-        const moved = this.fromSpare(kind)
+        const moved = kept?.get(index) ?? this.fromSpare(kind)
         const cell = moved ?? this.fromPool(kind) ?? this.owner.makeCell(kind)
         cell.index = index
         this.byIndex.set(index, cell)
-        if (moved === null || isAnew) {
+        if (moved === null || kept) {
           this.used.push(cell)
         }
         this.owner.fillCell(cell, moved === null)
