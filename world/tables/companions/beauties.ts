@@ -98,8 +98,8 @@ const [FIRST_SKILL, SECOND_SKILL] = [
   [8, 12, 16, 20],
 ] as const
 
-/** of all sand that comes in, for each of them; the better one is, the more of it */
-const SAND_EACH = 0.7 / powerDesigns.length
+/** of all sand that the plan knows of, for each of them; the better one is, the more of it. Others live on what comes besides. */
+const SAND_EACH = 1 / powerDesigns.length
 function lawCost(quality: number, level: number): ItemPair[] {
   const step = { from: (level - 1) / PLANNED_LAWS, to: level / PLANNED_LAWS, part: (SAND_EACH * quality) / 5 }
   return level === 0
