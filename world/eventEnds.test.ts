@@ -16,6 +16,7 @@ import { BOAT } from './tables/events/things/boat'
 import { LETTER } from './tables/events/weekCard'
 import { FISHING } from './tables/fishing'
 import { PEACH } from './tables/immortals'
+import { hours } from './tables/items/hours'
 import { newcomer, type Visitor, visit } from './testing'
 
 const WEEK = 7 * DAY
@@ -104,7 +105,7 @@ test('peaches of finished tasks count for milestones when the feast is over, and
   const letter = mails.find(({ title_placeholder: [title] = [] }) => title === '「群仙蟠桃会」未领奖励')
   const codes = letter?.attachments?.map(({ key }) => key)
   // the first milestones bring them
-  expect(codes).toEqual(expect.arrayContaining([BREAK_PILL]))
+  expect(codes).toEqual(expect.arrayContaining([hours(BREAK_PILL, 2)[0]]))
   expect(codes).not.toContain(PEACH)
 })
 
