@@ -100,7 +100,10 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
       const entries = tab.entries()
       this.redIndex = lastRising(tab, entries)
       this.setShown('imgNothing', entries.length === 0)
-      this.grid.replaceInPlace(entries)
+      // each cell follows its own thing, and a finger may lie on it
+      if (!areSame(entries, this.grid.sources)) {
+        this.grid.replaceInPlace(entries)
+      }
     }
   }
 
@@ -172,6 +175,10 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
     }
   }
 }
+
+const areSame = (some: readonly BagEntry[], others: readonly BagEntry[]): boolean =>
+  some.length === others.length &&
+  some.every(({ vo, other }, at) => vo === others[at]?.vo && other.icon === others[at]?.other.icon)
 
 const relicId = (vo: PropVO | undefined): number =>
   (vo as (PropVO & { getMeta(key: string): number }) | undefined)?.getMeta('relic_id') ?? 0
