@@ -16,6 +16,8 @@ export abstract class ClimbItem extends XListItem<CellData> {
   protected abstract readonly climb: Climb
   /** of the box: before the layer is finished, and then */
   protected abstract readonly boxEffect: number
+  /** the floor at which the hero has come */
+  private heroAt: number | undefined
 
   override initEvents(): void {
     const { name } = this.climb
@@ -89,6 +91,8 @@ export abstract class ClimbItem extends XListItem<CellData> {
   private showHero(isHere: boolean): void {
     const { id, hideRole, level } = this.data
     const hero = this.setShown('heroNode', isHere)
+    const hasCome = this.heroAt === id
+    this.heroAt = isHere && !hideRole ? id : undefined
     if (!hero || !isHere) {
       return
     }
@@ -99,7 +103,7 @@ export abstract class ClimbItem extends XListItem<CellData> {
       const pos = hero.worldPosition
       hero.active = false
       this.dispatchEvent(`${this.climb.name}GetRolePos`, { id, pos })
-    } else {
+    } else if (!hasCome) {
       hero.opacity = 0
       tween(hero).delay(ARRIVES.delay).to(ARRIVES.seconds, { opacity: 255 }).start()
     }

@@ -37,6 +37,8 @@ export class SoulForgeTab extends SoulTab {
   private takeOff = { soul_id: 0, uuid: '' }
   /** what the forge has changed is seen once its effect is over */
   private isForging = false
+  /** whose gains have risen already */
+  private compared: SoulVO | null = null
 
   override initEvents(): void {
     super.initEvents()
@@ -289,11 +291,13 @@ export class SoulForgeTab extends SoulTab {
 
   /** What the new one gives more rises beside its value. */
   private drawAttributes(main: SoulVO | null, result: SoulVO | null): void {
+    const isNew = main !== this.compared
+    this.compared = main
     const now = main?.getAttributes().toDescriptions() ?? []
     const then = result?.getAttributes().toDescriptions() ?? []
     const gain = ({ key, value }: AttrLine) => Number(value) - Number(now.find((line) => line.key === key)?.value ?? 0)
     const steps = (lines: readonly AttrLine[], isNext: boolean): AttributeStep[] =>
-      lines.map((line) => [line, null, isNext && gain(line) > 0 ? `+${gain(line)}` : ''])
+      lines.map((line) => [line, null, isNext && isNew && gain(line) > 0 ? `+${gain(line)}` : ''])
     this.updateXList('listNow', steps(now, false))
     this.updateXList('listNext', steps(then, true))
   }
