@@ -12,6 +12,8 @@ import { DelegateComponent } from '../ui/layers/DelegateComponent'
 import { slowFiles } from '../ui/testing'
 import { type Control, controlsOf, spotOn, tapOn } from './hand'
 
+/** seconds that a page full of heavy cells takes */
+const DRAWN = 0.25
 const [PING, TIP, DONE] = [Ask.ping, Tell.tip, Tell.done]
 
 /** Something that was asked of the server. */
@@ -127,6 +129,11 @@ export class Robot {
   async wait(seconds: number): Promise<void> {
     await pass(Math.min(seconds, 1), 0.1, this.frames[0])
     await pass(seconds - 1, 0.5, this.frames[0])
+  }
+
+  /** Until cells that have just come into sight are whole. */
+  letDraw(): void {
+    advance(DRAWN)
   }
 
   /** He has read what lies there: until then the game takes no tap. */

@@ -20,6 +20,7 @@ export interface DotFinding {
 interface Lit {
   readonly control: Control
   readonly badge: number
+  readonly dot: Node
 }
 
 interface Outcome {
@@ -59,17 +60,17 @@ const isHint = ({ said }: Seen): boolean => said.some((one) => HINTS.test(asRead
 const hasFought = ({ opened }: Seen): boolean => opened.some(({ uiid }) => uiid === UIID.FightSence)
 
 /** Badges of the tree, and those that a view draws for itself. */
-function* dotsIn(root: Node): Generator<{ readonly node: Node; readonly redId: number }> {
+function* dotsIn(root: Node): Generator<{ readonly node: Node; readonly redId: number; readonly dot: Node }> {
   const ofTree = new Set<Node | null>()
   for (const { node, litId: redId, target } of root.getComponentsInChildren(RdComp)) {
     ofTree.add(target)
     if (target?.activeInHierarchy) {
-      yield { node, redId }
+      yield { node, redId, dot: target }
     }
   }
   for (const { node, frame } of root.getComponentsInChildren(Sprite)) {
     if (DOT.test(frame?.name ?? '') && !ofTree.has(node) && node.isValid && node.activeInHierarchy) {
-      yield { node, redId: 0 }
+      yield { node, redId: 0, dot: node }
     }
   }
 }
@@ -179,7 +180,7 @@ export class DotWalk {
   /** The lit controls of a view, one after the other. */
   private *lit(root: Node): Generator<Lit> {
     const found = new Set<Node>()
-    for (const { node, redId } of root.isValid ? dotsIn(root) : []) {
+    for (const { node, redId, dot } of root.isValid ? dotsIn(root) : []) {
       if (!node.isValid) {
         continue
       }
@@ -187,7 +188,7 @@ export class DotWalk {
       const control = controlOn(node, root)
       if (control && !found.has(control.node)) {
         found.add(control.node)
-        yield { control, badge: redId }
+        yield { control, badge: redId, dot }
       }
     }
   }
@@ -217,11 +218,17 @@ export class DotWalk {
     return this.find(root, ({ control }) => control.path === chosen) ?? this.find(root, may)
   }
 
-  /** Lists stop where it is seen: looking at others draws them on, and something else lies there then. */
+  /**
+   * Lists stop where it is seen: looking at others draws them on, and something else lies there then. A cell that has
+   * just come may still bear the dot of the one before.
+   */
   private find(root: Node, isMeant: (one: Lit) => boolean): Lit | undefined {
     for (const one of this.lit(root)) {
       if (isMeant(one)) {
-        return one
+        this.robot.letDraw()
+        if (one.dot.isValid && one.dot.activeInHierarchy) {
+          return one
+        }
       }
     }
     return undefined
@@ -305,9 +312,15 @@ export class DotWalk {
   /** Another part of the view may have dots, or an offer without one. */
   private async leadsOn(root: Node, control: Control, way: string): Promise<boolean> {
     const before = this.walker.front()?.node
+    this.robot.look()
     this.robot.tap(control)
     // pages come behind a cloud
     await this.robot.wait(3)
+    if (this.robot.look().done.length > 0) {
+      // cells of a list take each other's places: what he taps now isn't what brought no more
+      await this.walker.leaveUntil(root === game.root ? undefined : root)
+      return true
+    }
     const won = this.walker.front()
     if (won && (won.name === 'ExpChapterSucWin' || (won.name === 'CommonGainWin' && isTab(control.node)))) {
       // the idle battle has come to the end of a chapter meanwhile, or something has come that a tab doesn't bring
