@@ -184,6 +184,11 @@ export class TopDuelModel extends TopDuelStore {
     return !!this._data.role_id
   }
 
+  /** The award for his guess of that round waits. */
+  isRoundDue(round: number): boolean {
+    return (this._data.data?.find(({ key }) => key === round)?.value[0]?.value ?? 0) > 0
+  }
+
   /** The battle of the match that can be guessed. */
   get guessReport(): string | undefined {
     const { guess_stage: stage = 0, guess_round: round = 0, challenge_id = 0, rival_id = 0 } = this._data

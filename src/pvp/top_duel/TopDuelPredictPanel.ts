@@ -67,8 +67,9 @@ export class TopDuelPredictPanel extends BasePanelComp {
       this.match?.sideOf(side)?.setBetHandler(() => this.onGuess(side), Red.canGuess)
     }
     const rounds = zq.cfg.get('NewPeaks').get('Task').values
-    const at = rounds.findIndex(({ id }) => id === this.model.currRound)
-    this.updateXList('listAward', rounds).scrollTo(at < 0 ? rounds.length - 1 : at)
+    const { model } = this
+    const first = rounds.find(({ id }) => model.isRoundDue(id)) ?? rounds.find(({ id }) => id === model.currRound)
+    this.updateXList('listAward', rounds).scrollTo(first ? rounds.indexOf(first) : rounds.length - 1)
     for (const draw of [this.drawBets, this.drawResult, this.drawWatch]) {
       this.keepDrawn(draw)
     }

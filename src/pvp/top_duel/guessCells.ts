@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import type { Words } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { XListItem } from '../../ui'
+import { XButton, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { TopDuelModel } from './TopDuelModel'
 import { GuessState } from './TopDuelVal'
@@ -35,7 +35,8 @@ export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
     this.setShown('imgDone', isDone)
     // a stamp says it, or the button
     this.setShown('labState', !isMissed && !isDone && !(waiting && waiting > 0))
-    this.setShown('getNode', (waiting ?? 0) > 0)
+    this.setShown('getNode', TopDuelModel.ins.isRoundDue(id))
+    this.get('btnGet', XButton)?.showRed(TopDuelModel.ins.isRoundDue(id))
     this.updateImg('imgPro', currRound >= id ? 'topDuel#reached' : 'topDuel#ahead', false)
     this.updateXList('listItem', GameUtils.createProps(award))
   }

@@ -15,6 +15,7 @@ import { ChatModel } from '../../social/chat/ChatModel'
 import { coolDown } from '../../social/chat/ChatProxy'
 import { ChatSerTypeEnum } from '../../social/chat/channels'
 import { ComScrollAdapter, XList } from '../../ui'
+import { RdComp } from '../../ui/red/RdComp'
 import { payoutOf } from './odds'
 import { TopDuelModel } from './TopDuelModel'
 import { TopDuelStage as Stage, TopDuelStatus as Status, TopDuelVal } from './TopDuelVal'
@@ -198,6 +199,21 @@ test('he guesses, stakes points, and learns what has become of it', async () => 
   await press('btnLog')
   expect(inFront('listView')?.getComponent(XList)?.data).toHaveLength(1)
   expect(player.faults).toEqual([])
+})
+
+test.each([1, 7])('the award for a right guess of round %i is in sight, and calls', async (round) => {
+  goTo('3 1')
+  player.wait(60)
+  zq.module.clear(true)
+  const guesses = { ...model().data, data: [{ key: round, value: [{ key: 3, value: 1 }] }] }
+  player.net.receive(Tell.topDuelGuesses, guesses as never)
+  // the world knows of no guess
+  player.isUnanswered = true
+  await open('TopDuelPage')
+  await pass(1)
+  expect(inFront('btnGet')?.getComponentInChildren(RdComp)?.target?.activeInHierarchy).toBe(true)
+  await press('btnGet')
+  expect(sent(Ask.claimTopDuelRound)).toEqual([{ index: round }])
 })
 
 test('a stake brings what the odds say, rounded down', () => {
