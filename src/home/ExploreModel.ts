@@ -2,6 +2,7 @@ import type { Draft, Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
+import { byTime } from '../app/items/hours'
 import { Known } from '../app/reads'
 import { models, shared, UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -260,6 +261,11 @@ export class ExploreModel extends BaseModel {
   /** what comes in at the player's own level */
   get incomes(): Partial<IdleRow> {
     return this.getCfg('Idle').get(this.gain_level) ?? {}
+  }
+
+  /** What small awards bring him that are written in minutes. */
+  byTime(awards: readonly ItemPair[] = []): ItemPair[] {
+    return awards.map((one) => byTime(one, this.incomes))
   }
 
   /** resource -> what the player's own idle battle brings a second, once the server has told it */

@@ -19,6 +19,7 @@ export interface HatchConfig {
   readonly auto_max?: number
   /** last stage at which a new partner is offered a place */
   readonly fast_change_limit?: number
+  /** `count`: minutes of what one grows by */
   readonly point_reward?: By<number, readonly [points: number, code: number, count: number]>
   /** things that are shown as a partner: [partner, effect of its flight, things for each icon] */
   readonly instead_show?: By<number, readonly [partner: number, effect: number, each: number]>

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import type { ItemPair } from '../../src/app/cfg/rows'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { GuildVal } from '../../src/guild/GuildVal'
@@ -7,6 +8,7 @@ import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import { type Visitor, visit } from '../testing'
 import { type Guild, guildOf, join } from './guild/records'
+import { byTime } from './items'
 
 const GUILD = ModuleId.GuildModel
 const { fight_count } = GuildVal.Keys
@@ -27,6 +29,9 @@ function founder(): Visitor {
   return visitor
 }
 const fight = (visitor: Visitor) => visitor.ask(Ask.fightGuildBoss, { begin_seed: 0 })
+/** Awards are written in minutes of what comes in at everybody's own stage. */
+const broughtTo = ({ player }: Visitor, awards: readonly ItemPair[] = []) =>
+  awards.map((one) => byTime(player, one)).map(([key, value]) => ({ key, value }))
 const held = (visitor: Visitor) => visitor.player.get(GUILD, fight_count)
 
 test('a challenge is told as it ended, then what it was, then how the boss stands now', () => {
@@ -81,15 +86,13 @@ test('who strikes the last blow is paid at once, all by their places in a mail, 
   const [{ awards }] = bodies(heard, Tell.guildBossFight)
   const [fallen, next] = bodies(heard, Tell.guildBoss)
   const row = cfg.get('Guild').get('Boss').get(1)
-  expect(awards).toEqual(
-    [...(row?.fight_award ?? []), ...(row?.final_award ?? [])].map(([key, value]) => ({ key, value })),
-  )
+  expect(awards).toEqual(broughtTo(visitor, [...(row?.fight_award ?? []), ...(row?.final_award ?? [])]))
   expect([fallen, next]).toMatchObject([
     { id: 1, now_boss_id: 2, hp: '0' },
     { id: 2, now_boss_id: 2, hp: next.max_hp },
   ])
   const [mail] = bodies(heard, Tell.mail)
-  expect(mail.attachments).toEqual(row?.rank_award_1?.map(([key, value]) => ({ key, value })))
+  expect(mail.attachments).toEqual(broughtTo(visitor, row?.rank_award_1))
   expect(bodies(visitor.ask(Ask.guildBoss, { msg: 1 }), Tell.guildBoss)).toEqual([
     { id: 1, now_boss_id: 2, hp: '0', max_hp: expect.any(String) },
   ])
@@ -128,7 +131,7 @@ test('who has struck is paid for his place also when he has left, and for each b
   expect(bodies(mate.take(), Tell.mail)).toMatchObject([
     {
       content_placeholder: [expect.any(String), '1'],
-      attachments: row?.rank_award_1?.map(([key, value]) => ({ key, value })),
+      attachments: broughtTo(mate, row?.rank_award_1),
     },
   ])
   const found = () => {
@@ -171,6 +174,6 @@ test('who was paid for the boss elsewhere takes no prize from those who come aft
   expect(bodies(fight(visitor), Tell.mail).map(({ attachments = [] }) => attachments)).toEqual([[]])
   const first = cfg.get('Guild').get('Boss').get(1)?.rank_award_1
   expect(bodies(mate.take(), Tell.mail)).toMatchObject([
-    { content_placeholder: [expect.any(String), '2'], attachments: first?.map(([key, value]) => ({ key, value })) },
+    { content_placeholder: [expect.any(String), '2'], attachments: broughtTo(mate, first) },
   ])
 })

@@ -20,6 +20,7 @@ import { MAILS } from '../tables/social/mails'
 import type { World } from '../World'
 import { settleFight } from './battle'
 import { GUILD, type Guild, guildOf, guildRules, rolesOf } from './guild/records'
+import { byTime } from './items'
 import { sendMail } from './mails'
 import { seedOf } from './pvp/seats'
 
@@ -108,7 +109,7 @@ function payPlaces(world: World, guild: Guild, id: number, { hits }: Boss): void
       const content_placeholder = [fightOf(id)?.name ?? '', String(at + 1)]
       if (isPaid) {
         role.state.bossPrizes = { ...role.state.bossPrizes, [id]: { time: world.now(), guild: guild.id } }
-        const attachments = awards.map(([key, value]) => ({ key, value }))
+        const attachments = awards.map((one) => byTime(role, one)).map(([key, value]) => ({ key, value }))
         sendMail(role, { code: MAILS.boss, attachments, content_placeholder })
       } else {
         sendMail(role, { code: MAILS.bossAgain, content_placeholder })
@@ -173,7 +174,7 @@ function challenge(player: Player, guild: Guild): void {
   const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
   const last = isDue(player, guild, now) ? final_award : []
   const isKilled = strike(player, guild, hp - Math.max(0, fight.stats.preUnitVo[slot]?.hp ?? 0))
-  const awards = combineItems(fight_award, isKilled ? last : [])
+  const awards = combineItems(fight_award, isKilled ? last : []).map((one) => byTime(player, one))
   const told = awards.map(([key, value]) => ({ key, value }))
   player.push(Tell.guildBossFight, { hp: String(hp), begin_seed, awards: told })
   tellStrike(guild, player.world, now)

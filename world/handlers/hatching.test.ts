@@ -8,6 +8,7 @@ import { ModuleId } from '../modules'
 import { stageOf } from '../tables/explore/stages'
 import { allCharms } from '../tables/items/charms'
 import { dice, type Visitor, visit } from '../testing'
+import { byTime } from './items'
 
 const EGG = 20001004
 const [HATCH, INCUBATE] = [ModuleId.HatchModel, ModuleId.IncubateModel]
@@ -147,7 +148,7 @@ test('a score pays each round once, and begins anew after the last', () => {
   visitor.ask(Ask.claimHatchScore, { msg: 1 })
   visitor.ask(Ask.claimHatchScore, { msg: 1 })
   visitor.ask(Ask.claimHatchScore, { msg: 2 })
-  expect(visitor.player.count(code)).toBe(before + count)
+  expect(visitor.player.count(code)).toBe(before + byTime(visitor.player, [code, count])[1])
   visitor.player.set(HATCH, { [Keys.score]: 780 })
   visitor.ask(Ask.claimHatchScore, { msg: 0 })
   expect([value(visitor, 'score'), visitor.player.text(HATCH, Keys.score_state)]).toEqual([280, ''])

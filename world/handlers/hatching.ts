@@ -10,6 +10,7 @@ import { part } from '../part'
 import { allCharms } from '../tables/items/charms'
 import { ALL, materials, partnerResult, QUALITIES } from '../tables/life/hatching'
 import { hasCharged } from './firstCharge'
+import { byTime } from './items'
 
 declare module '../Player' {
   interface State {
@@ -35,6 +36,7 @@ const bagOf = ({ state }: Player) => state.hatchBag ?? { found: [], next: 0 }
 interface Found {
   readonly id: number
   readonly item: Reward
+  readonly minutes?: number
 }
 
 function oneOf<T>(player: Player, list: readonly T[]): T | undefined {
@@ -66,7 +68,13 @@ function roll(player: Player): Found {
   const all = materials.reduce((sum, { weight }) => sum + weight, 0)
   const ends = materials.map((_, at) => materials.slice(0, at + 1).reduce((sum, { weight }) => sum + weight, 0))
   const place = player.world.random() * all
-  return materials[ends.findIndex((end) => place < end)] ?? (materials[0] as Found)
+  return withIncome(player, materials[ends.findIndex((end) => place < end)] ?? (materials[0] as Found))
+}
+
+/** What comes in faster and faster is worth an egg on later days, too. */
+function withIncome(player: Player, { id, item, minutes = 0 }: Found): Found {
+  const [code, count] = item
+  return { id, item: minutes > 0 ? [code, Math.max(count, byTime(player, [code, minutes])[1])] : item }
 }
 
 function tell(player: Player, { id, item: [key, count] }: Found, trans: Message<'Res_Hatch'>['trans'] = []): void {
@@ -182,7 +190,10 @@ function takeScore(player: Player, wanted: number): void {
   })
   player.award(
     0,
-    due.map((round): Reward => [point_reward?.[round]?.[1] ?? 0, point_reward?.[round]?.[2] ?? 0]),
+    due.map((round) => {
+      const [, code = 0, count = 0] = point_reward?.[round] ?? []
+      return byTime(player, [code, count])
+    }),
   )
 }
 

@@ -1,6 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { PropRow } from '../../src/app/cfg/rows'
-import { broughtIn } from '../../src/app/items/hours'
+import { broughtIn, byTime as inThings } from '../../src/app/items/hours'
 import { CHIP, JADE, LING_QI } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { achieve } from '../measures'
@@ -10,7 +10,6 @@ import { Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { DropRule } from '../tables/items'
-import { TIMED } from '../tables/items/hours'
 import { isFullStar } from './partnerRecords'
 
 const PARTNERS = 120
@@ -72,20 +71,16 @@ function use(player: Player, code: number, count: number, choice?: number): Rewa
   return contents
 }
 
-/** What comes in within so many minutes. */
-function incomeOf(player: Player, resource: number, minutes: number): Reward {
-  const level = cfg.get('Explore').get('Idle').get(player.get(EXPLORE, GAIN_LEVEL)) ?? {}
-  return [resource, Math.trunc(broughtIn(resource, minutes, level))]
-}
+const incomesOf = (player: Player) => cfg.get('Explore').get('Idle').get(player.get(EXPLORE, GAIN_LEVEL)) ?? {}
 
-/** Small awards keep their worth, too: of what one grows by they are written as minutes of play. */
-export function byTime(player: Player, [thing, count]: Reward): Reward {
-  if (thing !== LING_QI && !TIMED.includes(thing)) {
-    return [thing, count]
-  }
-  const [, brought] = incomeOf(player, thing, count)
-  return [thing, Math.max(1, brought)]
-}
+/** What comes in within so many minutes. */
+const incomeOf = (player: Player, resource: number, minutes: number): Reward => [
+  resource,
+  Math.trunc(broughtIn(resource, minutes, incomesOf(player))),
+]
+
+/** What a small award brings him that is written in minutes. */
+export const byTime = (player: Player, award: Reward): Reward => inThings(award, incomesOf(player))
 
 /** Plain items: currencies, materials, boxes, chips. */
 export const items = part({

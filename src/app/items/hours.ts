@@ -1,5 +1,8 @@
 // Things that hold time bring what comes in at one's own stage, so they keep their worth for whoever saves them.
 import type { ItemPair } from '../cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL, SAND } from './things'
+
+const GROWS: readonly number[] = [LING_QI, PILL, BREAK_PILL, FRUIT, IRON, SAND]
 
 interface Incomes {
   /** [code, amount a second]: of the idle battle */
@@ -14,3 +17,7 @@ export function broughtIn(code: number, minutes: number, { income = [], played =
   const hourly = rateIn(played)
   return hourly === undefined ? (idle || (rateIn(income) ?? 0)) * minutes * 60 : (hourly * minutes) / 60
 }
+
+/** Small awards keep their worth, too: of what one grows by they are written as minutes, and bring at least one. */
+export const byTime = ([code, count]: ItemPair, incomes: Incomes): ItemPair =>
+  GROWS.includes(code) ? [code, Math.max(1, Math.round(broughtIn(code, count, incomes)))] : [code, count]

@@ -55,7 +55,7 @@ export class AncientGodModel extends BaseModel {
   }
 
   getRankAwards(rank = this.rank): readonly ItemPair[] {
-    return awardsAt(this.getRankConfig(), rank)
+    return models.ExploreModel.byTime(awardsAt(this.getRankConfig(), rank))
   }
 
   /** Seconds for which it can be fought. */

@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
 import { register } from '../../engine'
 import { RankEnum } from '../../ranks/RankEnum'
 import { BaseItem, BaseWinComp, coloured, XListItem } from '../../ui'
@@ -77,7 +78,7 @@ export class AncientGodRankItem extends XListItem<GodRankRow> {
     this.updateImg('imgRank', hasMedal ? `rank1#rank_${first}` : '')
     this.updateImg('imgBg', `rank1#img_liebiao${hasMedal ? first : ''}_g9`)
     this.updateLabel('labRank', last === undefined ? first : last > LAST_PLACE ? `${first}+` : `${first}-${last}`)
-    const things = GameUtils.createProps(rank_award)
+    const things = GameUtils.createProps(models.ExploreModel.byTime(rank_award))
     for (const slot of SLOTS) {
       this.setShown(`item${slot}`, slot < things.length)
       this.get(`item${slot}`, BaseItem, { data: things[slot] ?? null })

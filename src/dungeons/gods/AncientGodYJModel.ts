@@ -92,7 +92,7 @@ export class AncientGodYJModel extends BaseModel {
   }
 
   getRankAwards(rank: number, kind: number): readonly ItemPair[] {
-    return awardsAt(this.getRankConfig(kind), rank)
+    return models.ExploreModel.byTime(awardsAt(this.getRankConfig(kind), rank))
   }
 
   getRank(kind: number): number {

@@ -1,7 +1,7 @@
 // The two gods of old: that of the own server, and that of a season. Their screens are one.
 import { Ask } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
 import { AncientGodModel } from './AncientGodModel'
@@ -36,6 +36,7 @@ export interface God {
 const tables = () => zq.cfg.get('Ancientgod')
 const local = () => AncientGodModel.ins
 const season = () => AncientGodYJModel.ins
+const byTime = (awards: readonly ItemPair[]) => models.ExploreModel.byTime(awards)
 
 export const localGod: God = {
   model: local,
@@ -43,16 +44,13 @@ export const localGod: God = {
   goals() {
     const { award_state } = local()
     const targets = local().getBossConfigByKey()?.target_award ?? []
-    return targets.map(([hit, awards]) => ({ hit, awards, state: award_state[hit] ?? 0 }))
+    return targets.map(([hit, awards]) => ({ hit, awards: byTime(awards), state: award_state[hit] ?? 0 }))
   },
   joined() {
     const isDue = local().challengeTime <= tables().get('Config').fight_free
     return isDue ? local().getBossConfigByKey()?.target_award2 : undefined
   },
-  nextAwards: () =>
-    local()
-      .getNextBossCfg()
-      ?.target_award.flatMap(([, awards]) => awards) ?? [],
+  nextAwards: () => (local().getNextBossCfg()?.target_award ?? []).flatMap(([, awards]) => byTime(awards)),
   ask: Ask.ancientGod,
   end: { pbId: Ask.fightAncientGod, res: { hard: 1 } },
   ranks: [Type.AncientGod],
@@ -66,7 +64,7 @@ export const seasonGod: God = {
   record: () => season().hurt,
   goals() {
     const { award_state, targetAward } = season()
-    return targetAward.map(([hit, award], at) => ({ hit, awards: [award], state: award_state[at]?.value ?? 0 }))
+    return targetAward.map(([hit, award], at) => ({ hit, awards: byTime([award]), state: award_state[at]?.value ?? 0 }))
   },
   joined() {
     const isDue = season().fights <= tables().get('CrossConfig').fight_free
@@ -76,7 +74,7 @@ export const seasonGod: God = {
     const rows = tables()
       .get('CrossAwardConfig')
       .get(season().getNextBossCfg()?.id ?? 0)?.values
-    return (rows ?? []).map(({ target_award }) => target_award)
+    return byTime((rows ?? []).map(({ target_award }) => target_award))
   },
   ask: Ask.seasonGodPlaces,
   end: { pbId: Ask.fightSeasonGod, res: {} },

@@ -1,6 +1,6 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 
-/** A boss, whoever meets it. */
+/** A boss, whoever meets it. Awards are things, and minutes of what one grows by. */
 export interface GodRow {
   readonly id: number
   readonly name: string

@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -36,9 +37,9 @@ export class GuildBossAwardWin extends BaseWinComp {
     const { boss_rank } = zq.cfg.get('Guild').get('Config')
     const tiers = boss_rank.flatMap((range, at): Tier[] => {
       const awards = row[`rank_award_${at + 1}`]
-      return awards ? [{ number: at + 1, range, awards }] : []
+      return awards ? [{ number: at + 1, range, awards: models.ExploreModel.byTime(awards) }] : []
     })
-    this.updateXList('listAward', GameUtils.createProps(row.fight_award))
+    this.updateXList('listAward', GameUtils.createProps(models.ExploreModel.byTime(row.fight_award)))
     this.updateXList('list', tiers)
     this.updateLabel('labOnce', this.localized('guild.bossOnce', [PAID_AGAIN]))
     const { index = 0 } = GuildModel.ins.getBossRank(RankEnum.Tag.RankMine)

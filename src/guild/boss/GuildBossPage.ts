@@ -64,8 +64,9 @@ export class GuildBossPage extends BaseWinComp {
   }
 
   private showAwards({ row }: BossCfg): void {
-    this.updateXList('listAward1', GameUtils.createProps(row.fight_award))
-    this.updateXList('listAward2', GameUtils.createProps(row.final_award))
+    const { ExploreModel } = models
+    this.updateXList('listAward1', GameUtils.createProps(ExploreModel.byTime(row.fight_award)))
+    this.updateXList('listAward2', GameUtils.createProps(ExploreModel.byTime(row.final_award)))
   }
 
   private showChallenges(isNow: boolean): void {

@@ -113,7 +113,7 @@ export abstract class GuildBosses extends BaseModel {
   getBossAwards(place: number): readonly ItemPair[] {
     const { boss_rank } = zq.cfg.get('Guild').get('Config')
     const range = rangeOf(boss_rank, place) || boss_rank.length
-    return zq.cfg.get('Guild').get('Boss').get(this.curBossId)?.[`rank_award_${range}`] ?? []
+    return models.ExploreModel.byTime(zq.cfg.get('Guild').get('Boss').get(this.curBossId)?.[`rank_award_${range}`])
   }
 
   // ---------------------------------------------------------------- challenges

@@ -2,6 +2,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 
 export type RankRange = readonly [first: number, last: number]
 
+/** Awards are things, and minutes of what one grows by. */
 export interface GuildBossRow {
   readonly id: number
   readonly fightID: number

@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -33,11 +34,21 @@ export class HatchScoreWin extends BaseWinComp {
   override initView(): void {
     playHeadline(this.get('effTitle'), TITLE)
     for (const round of ROUNDS) {
-      const [points, ...award] = HatchModel.ins.getHatchScoreCfg(round) ?? [0, 0, 0]
-      this.get(`baseItem${round}`, BaseItem, { data: GameUtils.createOneProp(award) })
-      this.updateLabel(`labPoint${round}`, points)
+      this.updateLabel(`labPoint${round}`, HatchModel.ins.getHatchScoreCfg(round)?.[0] ?? 0)
     }
+    this.keepDrawn(this.drawAwards)
     this.keepDrawn(this.drawScore)
+  }
+
+  private drawAwards(): void {
+    for (const round of ROUNDS) {
+      this.get(`baseItem${round}`, BaseItem, { data: this.awardOf(round) })
+    }
+  }
+
+  private awardOf(round: number) {
+    const [, ...award] = HatchModel.ins.getHatchScoreCfg(round) ?? [0, 0, 0]
+    return GameUtils.createProps(models.ExploreModel.byTime([award]))[0]
   }
 
   private stateOf(round: number): number {
@@ -64,11 +75,10 @@ export class HatchScoreWin extends BaseWinComp {
   }
 
   private onRound(round: number): void {
-    const [, ...award] = HatchModel.ins.getHatchScoreCfg(round) ?? [0, 0, 0]
     if (this.stateOf(round) === State.due) {
       this.reqModuleAction(CLAIM, { msg: round })
     } else {
-      zq.display.openTips(GameUtils.createOneProp(award))
+      zq.display.openTips(this.awardOf(round))
     }
   }
 }

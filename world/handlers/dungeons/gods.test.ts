@@ -14,6 +14,7 @@ import { rankingOf } from '../../ranks'
 import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 import { type Guild, guildOf, join } from '../guild/records'
+import { byTime } from '../items'
 
 const { Keys } = AncientGodYJVal
 const SEASON = ModuleId.AncientGodYJModel
@@ -141,5 +142,6 @@ test('damage to the god of the season stays with the guild for which it was done
   mate.wait(DAY)
   const prizes = cfg.get('Ancientgod').get('GuildRankConfig').get(1)?.values ?? []
   const mail = mate.state.mailbox?.mails.find(({ title_placeholder: [of] = [] }) => of === CONTESTS.godOfGuild)
-  expect(mail?.attachments).toEqual(awardsAt(prizes, place).map(([key, value]) => ({ key, value })))
+  const brought = awardsAt(prizes, place).map((one) => byTime(mate.player, one))
+  expect(mail?.attachments).toEqual(brought.map(([key, value]) => ({ key, value })))
 })

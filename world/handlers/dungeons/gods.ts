@@ -23,6 +23,7 @@ import { damageOf } from '../battle'
 import { rankGuilds } from '../guild/guildRanks'
 import { allGuilds } from '../guild/melee/records'
 import { credit, type Earned, guildOf } from '../guild/records'
+import { byTime } from '../items'
 import { sendPrize } from '../mails'
 import { seasonAt } from '../server'
 import { endFight, mustBeOpen, payFight } from './ground'
@@ -121,7 +122,7 @@ function strikeGod(player: Player, told: Message<'Verify_Data'> | undefined): vo
 /** Most fights bring nothing new. */
 function pay(player: Player, fightId: number, things: readonly ItemPair[]): void {
   if (things.length > 0) {
-    payFight(player, fightId, combineItems(things))
+    payFight(player, fightId, combineItems(things.map((one) => byTime(player, one))))
   }
 }
 
@@ -154,6 +155,9 @@ function payDay(world: World): void {
   world.clock.makeUp(midnightOf(day + 1) - LEAVES, payAll)
 }
 
+const prizeAt = (role: Player, rows: readonly GodRankRow[], place: number) =>
+  awardsAt(rows, place).map((one) => byTime(role, one))
+
 /** The players of one server; the cast needs nothing. */
 function payPlaces(
   world: World,
@@ -167,7 +171,7 @@ function payPlaces(
   }
   for (const { role, place } of rankingOf(world, nid, type)) {
     if (role.state.nid === nid && !isOfCast(role)) {
-      sendPrize(role, contest, awardsAt(rows, place))
+      sendPrize(role, contest, prizeAt(role, rows, place))
     }
   }
 }
@@ -291,7 +295,7 @@ function settleSeasonDay(world: World): void {
       // who has struck for two is paid for the better one
       const sides = harmBy(role)
       const place = guilds.find(({ guild_id = 0 }) => (sides[guild_id] ?? 0) > 0)?.index ?? 0
-      sendPrize(role, 'godOfGuild', awardsAt(rowsOf('GuildRankConfig'), place))
+      sendPrize(role, 'godOfGuild', prizeAt(role, rowsOf('GuildRankConfig'), place))
     }
   }
   chooseSides(world)

@@ -96,22 +96,24 @@ const GOALS = [
 ]
 const THINGS = [PILL, BREAK_PILL, FLAME, SAND, FRUIT, GOLDEN, CRIMSON] as const
 const thing = (at: number): number => THINGS[at % THINGS.length] ?? PILL
+/** of what one grows by each piece stands for so many minutes of what comes in */
+const MINUTES: { readonly [thing: number]: number | undefined } = {
+  [PILL]: 0.25,
+  [BREAK_PILL]: 0.75,
+  [FRUIT]: 3,
+  [SAND]: 7.5,
+}
+const some = (code: number, count: number): ItemPair => [code, count * (MINUTES[code] ?? 1)]
 
 const localGoals = (id: number): LocalGodRow['target_award'] =>
-  GOALS.map((damage, at) => [
-    damage,
-    [
-      [JADE, 10 + 5 * at],
-      [thing(at + id), 2 + at],
-    ],
-  ])
+  GOALS.map((damage, at) => [damage, [[JADE, 10 + 5 * at], some(thing(at + id), 2 + at)]])
 
 const seasonGoals = (id: number): SeasonTargetRow[] =>
   GOALS.map((damage, at) => ({
     id,
     cid: at + 1,
     target_hurt: damage * 2,
-    target_award: at % 2 === 0 ? [JADE, 20 + 10 * at] : [thing(at + id), 3 + at],
+    target_award: at % 2 === 0 ? [JADE, 20 + 10 * at] : some(thing(at + id), 3 + at),
   }))
 
 const PLACES = [[1], [2], [3], [4, 10], [11, 50], [51, 99_999]] as const
@@ -122,10 +124,7 @@ const places = (id: number, worth: number, things: readonly number[]): GodRankRo
     id,
     cid: at + 1,
     rank,
-    rank_award: [
-      [JADE, Math.round(worth / (at + 1))],
-      ...things.map((code): ItemPair => [code, 2 * (PLACES.length - at)]),
-    ],
+    rank_award: [[JADE, Math.round(worth / (at + 1))], ...things.map((code) => some(code, 2 * (PLACES.length - at)))],
   }))
 
 const ids = (gods: readonly God[]): number[] => gods.map((_, at) => at + 1)

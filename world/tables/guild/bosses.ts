@@ -14,8 +14,6 @@ const ALWAYS_WON = 4
 const MIDDLE = 2
 /** the first one lasts a guild of ten about a day */
 const [FIRST_HP, HARDER] = [600_000, 1.25] as const
-/** hundreds of spirit energy for a fight: some levels of those whom it was fought with */
-const [FIRST_AWARD, DEARER] = [12, 1.12] as const
 const FROM_STAGE = 11
 const STEP = 1.5
 
@@ -28,6 +26,8 @@ const RANGES = [
 ] as const
 /** jade for these places, before the first boss has fallen */
 const PRIZES = [120, 90, 70, 50, 30] as const
+/** of what members grow by all awards are minutes of what comes in: a guild's bosses say little of who joins it */
+const [A_FIGHT, LAST_BLOW, A_PLACE] = [4, 8, 3] as const
 
 const beasts = foes.filter(({ figure }) => figure !== 'man' && figure !== 'woman')
 const bossAt = (id: number) => beasts[(id * 5) % beasts.length] ?? beasts[0]
@@ -38,7 +38,7 @@ function prizesOf(id: number): { [award: `rank_award_${number}`]: ItemPair[] } {
     `rank_award_${at + 1}`,
     [
       [JADE, jade + 2 * id],
-      [FRUIT, PRIZES.length - at],
+      [FRUIT, A_PLACE * (PRIZES.length - at)],
     ],
   ])
   return Object.fromEntries(prizes)
@@ -48,12 +48,12 @@ const rowOf = (id: number): GuildBossRow => ({
   id,
   fightID: FIGHTS + id,
   fight_award: [
-    [LING_QI, 100 * Math.round(FIRST_AWARD * DEARER ** (id - 1))],
-    [PILL, 8 + id],
+    [LING_QI, A_FIGHT],
+    [PILL, A_FIGHT],
   ],
   final_award: [
     [JADE, 50],
-    [BREAK_PILL, 4 + id],
+    [BREAK_PILL, LAST_BLOW],
   ],
   ...prizesOf(id),
 })

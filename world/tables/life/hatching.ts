@@ -10,6 +10,8 @@ interface Result {
   readonly id: number
   readonly item: ItemPair
   readonly weight: number
+  /** as much as so many minutes bring, once that is more */
+  readonly minutes?: number
 }
 
 const LAST_LEVEL = 10
@@ -19,7 +21,7 @@ const ALL = 10_000
 /** What comes out where no partner does. */
 export const materials: readonly Result[] = [
   ...([
-    [[LING_QI, 400], 30],
+    [[LING_QI, 400], 30, 0.6],
     [[PILL, 5], 24],
     [[BREAK_PILL, 2], 12],
     [[FRUIT, 1], 8],
@@ -27,7 +29,7 @@ export const materials: readonly Result[] = [
   ] as const),
   ...allCharms.map(({ id }) => [[id, 1], 2] as const),
   ...roster.slice(0, 6).map(({ id }) => [[id + CHIP, 5], 3] as const),
-].map(([item, weight], at) => ({ id: at + 1, item, weight }))
+].map(([item, weight, minutes], at) => ({ id: at + 1, item, weight, ...(minutes && { minutes }) }))
 
 /** Partners have rows of their own behind the materials. */
 const FIRST_PARTNER = 100
@@ -109,12 +111,13 @@ export const hatchConfig = {
   level_num_color: [4, 5, 6],
   auto_max: 200,
   fast_change_limit: 30,
+  // several times a day: of what one grows by it is as much as so many minutes bring
   point_reward: {
-    1: [100, PILL, 20],
-    2: [200, BREAK_PILL, 5],
-    3: [300, FRUIT, 3],
+    1: [100, PILL, 5],
+    2: [200, BREAK_PILL, 4],
+    3: [300, FRUIT, 9],
     4: [400, JADE, 50],
-    5: [500, SAND, 3],
+    5: [500, SAND, 22],
   },
   // a plain beast, that turns into what it has gathered
   instead_show: { [FRUIT]: [hatchlings[0]?.id ?? 0, 51001024, 1] },

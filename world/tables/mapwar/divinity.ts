@@ -45,6 +45,7 @@ const SIZES = [
   [230, 190],
   [290, 250],
 ] as const
+/** a single piece each hour, which is worth the same on any day: all of these come in evenly from the first week on */
 const LOOTS: readonly (readonly number[])[] = [
   [PILL, BREAK_PILL, IRON],
   [BREAK_PILL, FRUIT, SAND],

@@ -108,6 +108,7 @@ const levelsOf = (track: Track): TrackRow[] => {
         cid,
         exp: from + cid * step,
         ...(cid === 1 && { name: `${from + step}-${from + LEVELS * step}${unit}` }),
+        // each is won once, at a place of the road or the tower whose income is known: so much is right there
         free_award: [[free, (isLast ? 10 : 3) * id] as const],
         pay_award: [
           [JADE, (isLast ? 10 : 2) * moneyOf(track, id) + 20 * id],
