@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import { LING_QI } from '../../src/app/items/things'
+import { ExploreVal } from '../../src/home/ExploreVal'
 import { HatchVal } from '../../src/life/hatch/HatchVal'
 import { IncubateVal } from '../../src/life/incubate/IncubateVal'
 import { WelfareVal } from '../../src/welfare/WelfareVal'
@@ -13,6 +15,7 @@ import { byTime } from './items'
 const EGG = 20001004
 const [HATCH, INCUBATE] = [ModuleId.HatchModel, ModuleId.IncubateModel]
 const { Keys } = HatchVal
+type Held = readonly { readonly key: number; readonly value: string }[]
 
 /** A player with eggs, whose luck is the same every time. */
 function keeper(luck: number, eggs = 50) {
@@ -46,6 +49,24 @@ test('luck brings a partner; one who is there already comes as chips', () => {
   const chips = visitor.player.count(code + 10_000_000)
   expect(answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)?.trans).not.toEqual([])
   expect(visitor.player.count(code + 10_000_000)).toBeGreaterThan(chips)
+})
+
+test('spirit energy out of an egg is never less than at first, and grows with what comes in', () => {
+  const luck: number[] = []
+  const visitor = visit({ random: () => luck.shift() ?? 0.5 })
+  visitor.player.give([[EGG, 2]])
+  const found = [1, 400].map((level) => {
+    visitor.player.set(ModuleId.ExploreModel, { [ExploreVal.Keys.gain_level]: level })
+    // no partner, and the first of all materials
+    luck.splice(0, luck.length, 0.999, 0)
+    const hatched = answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)?.data as Held
+    return [hatched[0]?.key, Number(hatched[0]?.value)]
+  })
+  expect(found).toEqual([
+    [LING_QI, 400],
+    [LING_QI, byTime(visitor.player, [LING_QI, 0.6])[1]],
+  ])
+  expect(found[1]?.[1]).toBeGreaterThan(800)
 })
 
 test('a level needs its stage, its eggs and its experience, and rises by one', () => {
