@@ -40,9 +40,7 @@ export class ItemTipsDropWin extends BaseWinComp<ItemVO> {
     const isInBag = item.getMeta('_isBag')
     drawTipHead(this, item)
     this.keepDrawn(this.drawHeld)
-    // whoever chooses from the bag sees the rewards themselves
-    const speaksForItself = !!use_type && isInBag && dropTypeOf(item) === CHOOSE_ONE
-    drawWords(this, 'richDesc', speaksForItself ? '' : describe(item), DESCRIPTION)
+    this.keepDrawn(this.drawDescription)
     drawWords(this, 'richDesc2', dec_2, RULES)
     if (use_type === UseType.use || use_type === UseType.compose) {
       this.host('gui/bag/ItemExchangeNode', ItemExchangeNode)
@@ -55,6 +53,13 @@ export class ItemTipsDropWin extends BaseWinComp<ItemVO> {
     const { code, cfg } = this._vdata
     const needed = cfg?.use_type === UseType.compose ? `/${cfg.use_number ?? 1}` : ''
     this.updateLabel('labHold', heldWords(this, code, needed))
+  }
+
+  /** whoever chooses from the bag sees the rewards themselves */
+  private drawDescription(): void {
+    const { _vdata: item } = this
+    const speaksForItself = !!item.cfg?.use_type && item.getMeta('_isBag') && dropTypeOf(item) === CHOOSE_ONE
+    drawWords(this, 'richDesc', speaksForItself ? '' : describe(item), DESCRIPTION)
   }
 
   private host<T extends Host>(prefab: string, type: ComponentClass<T>): void {
