@@ -17,7 +17,7 @@ const COURSE = {
   /** the same of the hero's realm, which has far more steps */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
   /** share of the floors of each mode: the slower somebody grows, the closer they lie to each other */
-  floors: [0.007, 0.0175, 0.0305, 0.0435, 0.061, 0.1005, 0.16, 0.221, 0.304, 0.403, 0.486, 0.78, 1.08],
+  floors: [0.007, 0.0175, 0.0305, 0.0435, 0.061, 0.1005, 0.16, 0.221, 0.304, 0.403, 0.486, 0.75, 1.02],
 } as const satisfies { readonly [name: string]: Course }
 
 /**
@@ -40,7 +40,7 @@ export const MEMBERS_CHIPS = 0
 
 /** All that has come in by then of what growth costs most of. */
 const INCOME: { readonly [thing: number]: Course | undefined } = {
-  [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.7e6, 6.2e6, 20e6, 71e6, 222e6, 428e6, 1210e6, 3240e6],
+  [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.7e6, 6.2e6, 20e6, 71e6, 222e6, 450e6, 1320e6, 3600e6],
   [PILL]: [7, 40, 250, 1200, 3500, 14e3, 36e3, 81e3, 163e3, 314e3, 487e3, 1.05e6, 2.23e6],
   [BREAK_PILL]: [2, 10, 60, 250, 650, 3700, 11e3, 25.8e3, 49.7e3, 94.9e3, 143e3, 294e3, 624e3],
   [FRUIT]: [1, 3, 15, 50, 110, 700, 2600, 7110, 15.9e3, 31.6e3, 49.3e3, 104e3, 221e3],

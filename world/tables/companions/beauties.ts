@@ -100,8 +100,11 @@ const [FIRST_SKILL, SECOND_SKILL] = [
 
 /** of all sand that the plan knows of, for each of them; the better one is, the more of it. Others live on what comes besides. */
 const SAND_EACH = 1 / powerDesigns.length
+/** nothing takes as much sand after the last ones */
+const LAST_LAWS = 2.6
 function lawCost(quality: number, level: number): ItemPair[] {
-  const step = { from: (level - 1) / PLANNED_LAWS, to: level / PLANNED_LAWS, part: (SAND_EACH * quality) / 5 }
+  const part = (SAND_EACH * quality * (level > PLANNED_LAWS ? LAST_LAWS : 1)) / 5
+  const step = { from: (level - 1) / PLANNED_LAWS, to: level / PLANNED_LAWS, part }
   return level === 0
     ? []
     : [
