@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import type { AttrLine } from '../../app/attributes/attrLine'
+import { SAND } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -154,6 +155,7 @@ test('the law rises with its stars, and what it teaches is celebrated', async ()
   await open('GodtonInfoPage')
   const vo = await choose((one) => isOwned(one) && one.quality > 4 && one.star < 4)
   give(vo.chip, 2000)
+  give(SAND, 10_000)
   for (let star = vo.star; star < 5; star++) {
     zq.proxy.beauty.Req_Couple_Up_Star(vo.code)
   }
@@ -164,7 +166,7 @@ test('the law rises with its stars, and what it teaches is celebrated', async ()
   await press('btnUp')
   await press('btnUp', 2)
   expect(vo.rule_level).toBeGreaterThan(level)
-  while (!has('RuleUnLockSucWin') && sent(Ask.levelPowerLaw).length < 8) {
+  for (let presses = 0; !has('RuleUnLockSucWin') && presses < 8; presses++) {
     await press('btnUp', 2)
   }
   expect([has('RuleUnLockSucWin'), vo.getSkills(true).size > 1]).toEqual([true, true])
@@ -200,7 +202,6 @@ test('the older page unlocks by a tap on the strip, and asks for a star only wit
   }
   const vo = await choose((one) => isOwned(one) && one.star >= 7 && one.star < 10)
   give(vo.chip, 2000)
-  const SAND = 20110005
   give(SAND, 50)
   await pass(0.5)
   await press('btnStar')

@@ -33,7 +33,7 @@ const packs: readonly Row[] = [
     buy_time: 3,
     discount: 300,
     tag: Tag.value,
-    props: [hours(LING_QI, 12), [JADE, 60]],
+    props: [hours(LING_QI, 14), [JADE, 60]],
   },
   {
     id: 201515,
@@ -190,7 +190,7 @@ const must: readonly Must[] = [
     buy_time: 2,
     discount: 300,
     tag: Tag.value,
-    props: [hours(LING_QI, 12), [JADE, 60]],
+    props: [hours(LING_QI, 14), [JADE, 60]],
   },
   { day: 2, name: '灵玉换丹', type: 1, currency: [JADE, 150], buy_time: 2, props: [hours(BREAK_PILL, 5)] },
   {
