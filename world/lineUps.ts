@@ -44,11 +44,17 @@ function teamsOf(player: Player): Map<number, string> {
 }
 
 function workOut(player: Player, lineUp: number): TeamRecord {
-  const make = () =>
-    models.FormModel.getMain().whileUnchanged(() => {
-      models.RoleModel.refreshPower()
+  const make = () => {
+    const main = models.FormModel.getMain()
+    const isMain = lineUp === FormConst.PASS
+    const team = (isMain ? null : models.FormModel.getOne(lineUp)) ?? main
+    return team.whileUnchanged(() => {
+      if (isMain) {
+        models.RoleModel.refreshPower()
+      }
       return new BattleCtr().MakeUserTeam(lineUp)
     })
+  }
   return asClient(player, make, { lineUp })
 }
 

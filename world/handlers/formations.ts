@@ -117,11 +117,11 @@ function unlockOf(field: Field, position: number): number | undefined {
 
 const KIND_OF = { beauties_data: 121, fairies_data: 122, matrixs_data: 123 } as const
 
-function owns({ state }: Player, team: Draft<Places>, field: Field, code: number): boolean {
+function owns({ facts }: Player, team: Draft<Places>, field: Field, code: number): boolean {
   if (field !== 'formation_data') {
-    return !!state.companions[KIND_OF[field]][code]
+    return !!facts.companions[KIND_OF[field]][code]
   }
-  return !!state.partners[code] || !!state.copies[team.formation_id ?? 0]?.helpers?.includes(code)
+  return !!facts.partners[code] || !!facts.copies[team.formation_id ?? 0]?.helpers?.includes(code)
 }
 
 const ACTIVE_POWERS = 3
@@ -137,7 +137,7 @@ function fits(field: Field, position: number, code: number): boolean {
 function mayStand(player: Player, team: Draft<Places>, field: Field, position: number, code: number): boolean {
   const [first, last] = limitsOf(field)
   const level = unlockOf(field, position) ?? Number.POSITIVE_INFINITY
-  const isSlot = position >= first && position <= last && (player.state.hero.break_level ?? 0) >= level
+  const isSlot = position >= first && position <= last && (player.facts.hero.break_level ?? 0) >= level
   const isHero = field === 'formation_data' && position === team.role
   return isSlot && !isHero && owns(player, team, field, code) && fits(field, position, code)
 }

@@ -1,6 +1,10 @@
 // How a sensible player climbs: floor after floor until one is too hard, and there again once he is stronger.
 import { fightAll } from '../../../world/battles'
+import { ownTeam } from '../../../world/lineUps'
 import type { Player } from '../../../world/Player'
+import { isSameStamp, type Stamp, stampOf } from '../../../world/standIn'
+import { FormConst } from '../../app/items/teams/FormConst'
+import type { TeamRecord } from '../../battle/BattleInput'
 import type { Asking } from './gathering'
 import { type Challenge, isThere, type Ladder, ladders } from './ladders'
 import type { Places } from './places'
@@ -11,11 +15,14 @@ const STRONGER = 1.03
 const TRIES = 3
 /** such days after which he sends others than the strongest, and how many more of them after each day */
 const [PATIENCE, OTHERS] = [2, 4]
+/** those of them who help do so among the first */
+const MOST_OTHERS = 12
 /** then he tries no harder any more */
 const HARDEST = 7
 /** fights of one line-up before he changes it: luck differs from fight to fight */
 const ALIKE = 2
 const WON = 1
+const MOST_KNOWN = 64
 
 export interface Effort {
   /** floors of a ladder at a sitting */
@@ -31,9 +38,33 @@ interface Fought {
   readonly told: { readonly result: number; readonly begin_seed: number; readonly last_seed: number }
 }
 
+interface Known {
+  readonly lineUp: number
+  readonly stamp: Stamp
+  readonly team: TeamRecord
+}
+
+/** Line-ups as they fight: in one mode after the other he comes back to those of before. */
+class Teams {
+  private known: readonly Known[] = []
+
+  constructor(private readonly player: Player) {}
+
+  of(lineUp: number): TeamRecord {
+    const stamp = stampOf(this.player)
+    const isSame = (one: Known): boolean => one.lineUp === lineUp && isSameStamp(one.stamp, stamp)
+    const now = this.known.find(isSame) ?? { lineUp, stamp, team: ownTeam(this.player, lineUp) }
+    this.known = [now, ...this.known.filter((one) => one !== now)].slice(0, MOST_KNOWN)
+    return now.team
+  }
+}
+
 /** As his client fights it. */
-function fight(player: Player, { fights, carriesOn }: Challenge, seed: number): Fought {
-  const orders = fights.map((one) => ({ ...one, seed }))
+function fight(player: Player, { fights, carriesOn }: Challenge, seed: number, teams: Teams): Fought {
+  const orders = fights.map((one) => {
+    const isPlain = !one.own && !one.shares && !one.prepare
+    return { ...one, seed, ...(isPlain && { asItWas: teams.of(one.lineUp ?? FormConst.PASS) }) }
+  })
   const outcomes = fightAll(player, orders, carriesOn) ?? []
   const last = outcomes.at(-1)
   return {
@@ -50,6 +81,7 @@ export class Climber {
   private days = 0
   private readonly wonOn = new Map<string, number>()
   private seed = 1000
+  private readonly teams: Teams
   /** of the hardest floors that he has won, and of those that stop him */
   private edge: number[] = []
 
@@ -57,13 +89,16 @@ export class Climber {
     private readonly player: Player,
     private readonly ask: Asking,
     private readonly places: Places,
-  ) {}
+  ) {
+    this.teams = new Teams(player)
+  }
 
   /** A new day is worth a try everywhere. */
   beginDay(): void {
     this.days++
     this.lostWith.clear()
     this.edge = []
+    this.places.beginDay()
   }
 
   get rounds(): readonly number[] {
@@ -79,7 +114,7 @@ export class Climber {
         const since = this.wonOn.get(mode) ?? this.days
         const held = Math.min(HARDEST, this.days - since)
         const tries = effort.tries * (1 + held)
-        const isLost = this.climbOne(ladder, { ...effort, tries }, held >= PATIENCE ? OTHERS * held : 0)
+        const isLost = this.climbOne(ladder, { ...effort, tries }, held >= PATIENCE ? Math.min(MOST_OTHERS, OTHERS * held) : 0)
         this.places.comeBack()
         this.wonOn.set(mode, ladder.won(this.player) > before ? this.days : since)
         this.lostWith.set(name, isLost ? power : 0)
@@ -133,12 +168,12 @@ export class Climber {
 
   /** He tells only the last fight: the others were the same but for luck. */
   private try(challenge: Challenge, tries: number): Fought {
-    let fought = fight(this.player, challenge, ++this.seed)
+    let fought = fight(this.player, challenge, ++this.seed, this.teams)
     for (let tried = 1; tried < tries && !fought.isWon; tried++) {
       if (tried % ALIKE === 0) {
         this.places.change(challenge.fights[0]?.lineUp)
       }
-      fought = fight(this.player, challenge, ++this.seed)
+      fought = fight(this.player, challenge, ++this.seed, this.teams)
     }
     return fought
   }

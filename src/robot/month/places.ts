@@ -6,6 +6,8 @@ import { idleOf, ofRace } from './partners'
 
 /** those of whom he thinks */
 const BENCH = 12
+/** pairs that he tries in a mode, at most */
+const MOST_A_DAY = 29
 /** pairs that have helped and are tried before others */
 const REMEMBERED = 4
 
@@ -19,7 +21,7 @@ interface Pair {
 
 export class Places {
   private changes = 0
-  private turn = 0
+  private days = 0
   private now: Pair | undefined
   /** those who have won what the others couldn't, the last first */
   private helpful: readonly Pair[] = []
@@ -55,10 +57,15 @@ export class Places {
     })
   }
 
-  private next(): Pair {
+  beginDay(): void {
+    this.days++
+  }
+
+  /** The same ones in each mode, and others tomorrow. */
+  private next(tried: number): Pair {
     const [members, bench] = [membersOf(this.player), idleOf(this.player).slice(0, BENCH)]
-    this.turn++
-    return { away: members[this.turn % members.length] ?? 0, code: bench[this.turn % bench.length] ?? 0 }
+    const turn = this.days * MOST_A_DAY + tried
+    return { away: members[turn % members.length] ?? 0, code: bench[turn % bench.length] ?? 0 }
   }
 
   private replace(away: number, code: number): boolean {
@@ -77,7 +84,7 @@ export class Places {
       return false
     }
     this.comeBack()
-    const pair = this.helpful[tried] ?? this.next()
+    const pair = this.helpful[tried] ?? this.next(tried)
     this.now = this.replace(pair.away, pair.code) ? pair : undefined
     return true
   }

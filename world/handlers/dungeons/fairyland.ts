@@ -78,7 +78,7 @@ function lastPassed(won: number): number {
 
 const hpsOf = (player: Player): Values =>
   Object.fromEntries(
-    Object.entries(player.state.modules[FAIRYLAND] ?? {}).filter(([key]) => player.state.partners[Number(key)]),
+    Object.entries(player.facts.modules[FAIRYLAND] ?? {}).filter(([key]) => player.facts.partners[Number(key)]),
   ) as Values
 
 /** Whoever takes over a partner's strength takes over its wounds. */
