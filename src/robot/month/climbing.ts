@@ -114,7 +114,11 @@ export class Climber {
         const since = this.wonOn.get(mode) ?? this.days
         const held = Math.min(HARDEST, this.days - since)
         const tries = effort.tries * (1 + held)
-        const isLost = this.climbOne(ladder, { ...effort, tries }, held >= PATIENCE ? Math.min(MOST_OTHERS, OTHERS * held) : 0)
+        const isLost = this.climbOne(
+          ladder,
+          { ...effort, tries },
+          held >= PATIENCE ? Math.min(MOST_OTHERS, OTHERS * held) : 0,
+        )
         this.places.comeBack()
         this.wonOn.set(mode, ladder.won(this.player) > before ? this.days : since)
         this.lostWith.set(name, isLost ? power : 0)
