@@ -137,7 +137,7 @@ export class Session {
       return
     }
     const { id, body } = request
-    if (this.world.clock.hasNewDay) {
+    if (this.world.clock.hasNew('day')) {
       // before anybody does something in it
       this.world.strikeMidnight()
     }

@@ -240,9 +240,11 @@ export class World {
 
   /** The same, with room for answers in between: at midnight there is much to do. */
   *piecesOfSecond(): Generator<void> {
-    if (this.clock.hasNewDay) {
-      this.strikeMidnight()
-      yield
+    for (const pace of ['day', 'hour'] as const) {
+      if (this.clock.hasNew(pace)) {
+        this.attempts.runAll(this.clock.choresOf(pace))
+        yield
+      }
     }
     this.strike()
     yield
@@ -267,7 +269,7 @@ export class World {
 
   /** Lets a new day begin, and may leave all else that has come due for later. */
   strikeMidnight(): void {
-    this.attempts.runAll(this.clock.choresOfDay())
+    this.attempts.runAll(this.clock.choresOf('day'))
   }
 
   /** What is done every second for those who are online. */

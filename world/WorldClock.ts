@@ -5,16 +5,17 @@ import type { World } from './World'
 declare module './Commons' {
   interface Commons {
     /**
-     * when the world began, until when its own clock has run, and how far developers have moved it on; a new day may have
-     * begun before the clock has struck all else
+     * when the world began, until when its own clock has run, and how far developers have moved it on; a new day or hour
+     * may have begun before the clock has struck all else
      */
-    clock: { began: number; ran: number; ahead: number; dayBegan?: number }
+    clock: { began: number; ran: number; ahead: number; dayBegan?: number; hourBegan?: number }
   }
 }
 
 const [MINUTE, HOUR, WEEK] = [60, 3600, 7 * DAY] as const
 const PACES = { minute: MINUTE, hour: HOUR, day: DAY } as const
 type Pace = keyof typeof PACES
+type LongPace = Exclude<Pace, 'minute'>
 
 /** What happens in the world by itself, whoever is there. */
 export type Ticks = { readonly [Name in Pace]?: (world: World) => void }
@@ -101,50 +102,59 @@ export class WorldClock {
     return dayOf(this.now()) - dayOf(this.state.began)
   }
 
-  /** A day has begun that the world has not heard of. */
-  get hasNewDay(): boolean {
-    return dayOf(this.now()) > dayOf(this.state.dayBegan ?? this.state.ran)
-  }
-
   moveOn(seconds: number): void {
     this.state.ahead += seconds
   }
 
-  /** What has come due since the clock ran last, the oldest first; of one moment, the day begins before all else. */
-  chores(): Chore[] {
-    const { ran, dayBegan = ran } = this.state
-    const now = this.now()
+  /** Until when days or hours have begun. */
+  private begunUntil(pace: LongPace): number {
+    const { ran, [`${pace}Began` as const]: begun = ran } = this.state
     // a clock that was put back would stand still until then
+    return Math.min(begun, this.now())
+  }
+
+  /** A day or an hour has begun that the world has not heard of. */
+  hasNew(pace: LongPace): boolean {
+    return momentsBetween(pace, this.begunUntil(pace), this.now()).length > 0
+  }
+
+  /** What has come due since the clock ran last, the oldest first; of one moment, the longest pace begins before others. */
+  chores(): Chore[] {
+    const now = this.now()
+    const { ran } = this.state
     const since = Math.min(ran, now)
-    const chores = [...this.due(['day'], Math.min(dayBegan, now), now), ...this.due(['hour', 'minute'], since, now)]
+    const chores = [
+      ...this.due('day', this.begunUntil('day'), now),
+      ...this.due('hour', this.begunUntil('hour'), now),
+      ...this.due('minute', since, now),
+    ]
     if (chores.length === 0 && since === ran) {
       return []
     }
-    return [...chores.sort((a, b) => a.at - b.at), this.note({ ran: now, dayBegan: undefined })]
+    return [...chores.sort((a, b) => a.at - b.at), this.note({ ran: now, dayBegan: undefined, hourBegan: undefined })]
   }
 
-  /** The same for a new day alone, so that the rest of midnight can wait for its turn; after a pause all goes in order. */
-  choresOfDay(): Chore[] {
+  /** The same for a new day or hour alone, so that all else can wait for its turn; after a pause all goes in order. */
+  choresOf(pace: LongPace): Chore[] {
     const now = this.now()
     const { ran } = this.state
-    const isNext = ran >= midnightOf(dayOf(now)) - MINUTE
-    return isNext ? [...this.due(['day'], ran, now), this.note({ dayBegan: now })] : this.chores()
+    const [first, ...others] = momentsBetween(pace, ran, now)
+    const isNext = others.length === 0 && ran >= (first?.at ?? now) - MINUTE
+    return isNext ? [...this.due(pace, ran, now), this.note({ [`${pace}Began`]: now })] : this.chores()
   }
 
   private note(state: Partial<World['clock']['state']>): Chore {
     return { name: 'the clock', run: () => void Object.assign(this.state, state) }
   }
 
-  /** What each part does at these paces, at all moments that were missed. */
-  private due(paces: readonly Pace[], since: number, until: number): (Chore & Moment)[] {
-    const moments = new Map(paces.map((pace) => [pace, momentsBetween(pace, since, until)]))
-    return this.world.parts.flatMap(({ name: part, clock = {} }) =>
-      (Object.keys(clock) as Pace[]).flatMap((pace) => {
-        const [name, tick] = [`the ${pace} of ${part}`, clock[pace]]
-        const run = ({ at, span }: Moment) => this.makeUp(at, () => tick?.(this.world), span)
-        return (moments.get(pace) ?? []).map((moment) => ({ ...moment, name, run: () => run(moment) }))
-      }),
-    )
+  /** What each part does at this pace, at all moments that were missed. */
+  private due(pace: Pace, since: number, until: number): (Chore & Moment)[] {
+    const moments = momentsBetween(pace, since, until)
+    return this.world.parts.flatMap(({ name: part, clock }) => {
+      const [name, tick] = [`the ${pace} of ${part}`, clock?.[pace]]
+      const run = ({ at, span }: Moment) => this.makeUp(at, () => tick?.(this.world), span)
+      return tick ? moments.map((moment) => ({ ...moment, name, run: () => run(moment) })) : []
+    })
   }
 
   /** Lets something happen as if it were that time, which was missed. */

@@ -68,14 +68,19 @@ function tellPoints(role: Player): void {
 }
 
 /** It counts for himself, too. */
-function addPoints(role: Player, more: number): void {
+function countPoints(role: Player, more: number): void {
   const guild = guildOf(role)
   if (guild) {
     role.common('guildActive')[guild.id] = { day: role.world.today(), points: pointsOf(role) + more }
     earn(role, more)
-    for (const one of rolesOf(role.world, guild).filter(({ isOnline }) => isOnline)) {
-      tellPoints(one)
-    }
+  }
+}
+
+function addPoints(role: Player, more: number): void {
+  countPoints(role, more)
+  const guild = guildOf(role)
+  for (const one of guild ? rolesOf(role.world, guild).filter(({ isOnline }) => isOnline) : []) {
+    tellPoints(one)
   }
 }
 
@@ -84,11 +89,11 @@ function addPoints(role: Player, more: number): void {
 const isDue = (player: Player, task: Task): boolean =>
   player.get(TASKS, task.id) === 0 && progressOf(player, task) >= task.target
 
-function claimTask(player: Player, id: number): void {
+function claimTask(player: Player, id: number, add = addPoints): void {
   const task = tasks.find((one) => one.id === id)
   if (task && isDue(player, task)) {
     player.set(TASKS, { [id]: 1 })
-    addPoints(player, task.point)
+    add(player, task.point)
     player.award(ResAwardType.CommonTips, task.award)
   } else {
     player.refuse(Tip.unknownRequest)
@@ -122,7 +127,8 @@ function settleAll(world: World): void {
   for (const player of [...world.players.values()].filter(({ facts }) => facts.guild && facts.guildTasks)) {
     if (player.facts.day === yesterday && !isOfCast(player)) {
       const due = tasks.filter((task) => isDue(player, task))
-      const claimOf = (task: Task) => () => claimTask(player, task.id)
+      // whoever is online is told of the new day's points next
+      const claimOf = (task: Task) => () => claimTask(player, task.id, countPoints)
       const claims = [...due.map(claimOf), () => claimMilestones(player)]
       world.clock.makeUp(world.now() - 1, () => keepOwed(player, { name: '宗门任务', claims }))
     }
