@@ -29,6 +29,7 @@ export class CfgTable<Row = any> {
   readonly id?: Key
 
   private order: KeyOrder | null = null
+  private rows: readonly Row[] | null = null
   private groups: { [fields: string]: GroupIndex<Row> } = Object.create(null)
 
   private hidden: Entries<Row> | null = null
@@ -53,7 +54,9 @@ export class CfgTable<Row = any> {
   }
 
   get values(): Row[] {
-    return this.ordered().keys.map((key) => this.entries[key] as Row)
+    this.rows ??= this.ordered().keys.map((key) => this.entries[key] as Row)
+    // whoever asks may change his list
+    return this.rows.slice()
   }
 
   has(key: Key, offset = 0): boolean {
@@ -207,6 +210,7 @@ export class CfgTable<Row = any> {
 
   private changed(): void {
     this.order = null
+    this.rows = null
     this.groups = Object.create(null)
   }
 }
