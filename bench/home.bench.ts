@@ -1,5 +1,6 @@
 // From the tap on "Start" to the home page, for a player who comes back.
 import { GamePage } from '../e2e/GamePage'
+import type { game as Game, Node } from '../src/engine'
 import type { Figure } from './run'
 
 export const where = 'node'
@@ -18,13 +19,34 @@ export async function close(): Promise<void> {
   await (await opened)?.close()
 }
 
+/**
+ * Runs in the page: ms from the tap until the home page is drawn and the login page gone. Whoever asks from outside waits
+ * for his turn, longer than the player.
+ */
+async function homecoming(): Promise<number> {
+  const script = document.querySelector<HTMLScriptElement>('script[src*="/code/"]')?.src as string
+  const engine = (await import(script)) as object
+  const isGame = (one: unknown) => typeof one === 'object' && one !== null && 'touch' in one && 'renderer' in one
+  const game = Object.values(engine).find(isGame) as typeof Game
+  const shows = (node: Node, name: string): boolean =>
+    node.active && (node.name === name || node.children.some((child) => shows(child, name)))
+  const picture = () => new Promise(requestAnimationFrame)
+  const tapped = await new Promise<number>((resolve) => {
+    addEventListener('touchend', () => resolve(performance.now()), { capture: true, once: true })
+  })
+  while (!shows(game.root, 'MainTabBar') || shows(game.root, 'LoginPage')) {
+    await picture()
+  }
+  await picture()
+  return performance.now() - tapped
+}
+
 export async function run(): Promise<Figure[]> {
   opened ??= open()
   const game = await opened
   await game.start()
+  await game.see('LoginPage/btnStart', 30)
+  const shown = game.page.evaluate(homecoming)
   await game.tap('LoginPage/btnStart', 30)
-  const tapped = performance.now()
-  await game.see('MainTabBar', 30)
-  await game.gone('LoginPage', 30)
-  return [{ name: 'start.home', value: performance.now() - tapped, unit: 'ms' }]
+  return [{ name: 'start.home', value: await shown, unit: 'ms' }]
 }
