@@ -49,7 +49,7 @@ function movingSprites(frames: readonly SpriteFrame[]): Promise<number> {
       node.setPosition(x > 360 ? -360 : x, y > 640 ? -640 : y)
       node.angle += 1
     }
-  })
+  }, 8)
 }
 
 /** without its pictures, which take long to draw and cost nothing to show */
