@@ -83,6 +83,8 @@ export interface Step {
   readonly part: number
   /** what it costs on the first day, when prices teach what there is */
   readonly early?: number
+  /** things that go on coming in when little else takes them: steps from that share on take so much more for each ladder */
+  readonly ample?: readonly [from: number, more: number]
 }
 
 /** from this share of a ladder on prices begin to follow the plan, and from the second on they do */
@@ -91,11 +93,13 @@ const [LEARNT, GROWN_UP] = [0.14, 0.3]
 const AROUND = 0.06
 const LEAST = 1e-3
 
-function spent(course: Course, { ladder = 'grown', from, to, part, early = 0 }: Step): number {
+function spent(course: Course, { ladder = 'grown', from, to, part, early = 0, ample = [1, 0] }: Step): number {
   const middle = (from + to) / 2
   const reach = Math.min(Math.max(AROUND, (to - from) / 2), middle - LEAST / 2)
   const by = (share: number) => along(DAYS, course, plannedDay(ladder, share))
-  const due = (part * (by(middle + reach) - by(middle - reach)) * (to - from)) / (2 * reach)
+  const [since, more] = ample
+  const taken = part * (1 + more * Math.max(0, from - since))
+  const due = (taken * (by(middle + reach) - by(middle - reach)) * (to - from)) / (2 * reach)
   const share = Math.min(1, Math.max(0, (to - LEARNT) / (GROWN_UP - LEARNT)))
   return round(early > 0 ? Math.max(early, early ** (1 - share) * due ** share) : due)
 }

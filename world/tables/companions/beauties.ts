@@ -100,11 +100,12 @@ const [FIRST_SKILL, SECOND_SKILL] = [
 
 /** of all sand that the plan knows of, for each of them; the better one is, the more of it. Others live on what comes besides. */
 const SAND_EACH = 1 / powerDesigns.length
-/** sand goes on coming in when little else takes it: from this level on each law takes so much more of it */
+/** sand goes on coming in when little else takes it: above this level each takes so much more of it */
 const [AMPLE_FROM, AMPLER] = [15, 0.16]
+const ample = [(AMPLE_FROM - 1) / PLANNED_LAWS, AMPLER * PLANNED_LAWS] as const
 function lawCost(quality: number, level: number): ItemPair[] {
-  const part = (SAND_EACH * quality * (1 + AMPLER * Math.max(0, level - AMPLE_FROM))) / 5
-  const step = { from: (level - 1) / PLANNED_LAWS, to: level / PLANNED_LAWS, part }
+  const part = (SAND_EACH * quality) / 5
+  const step = { from: (level - 1) / PLANNED_LAWS, to: level / PLANNED_LAWS, part, ample }
   return level === 0
     ? []
     : [

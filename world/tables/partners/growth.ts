@@ -42,8 +42,7 @@ const EACH = 1 / 5
 const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
 /** later levels wait for spirit energy, while pills go on coming in: they take more of these */
-const [AMPLE_FROM, AMPLER] = [0.6, 0.7]
-const ample = (from: number): number => 1 + AMPLER * Math.max(0, from - AMPLE_FROM)
+const ample = [0.6, 0.7] as const
 
 /** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
 const levelCost = (level: number): ItemPair[] => {
@@ -51,7 +50,7 @@ const levelCost = (level: number): ItemPair[] => {
   return [
     [LING_QI, priceOf(LING_QI, { ...step, part: IN_LEVELS, early: 20 + level * 8 })],
     ...(level > LEVELS.perBreak
-      ? [[PILL, priceOf(PILL, { ...step, part: 1.05 * EACH * ample(step.from), early: level / 20 })] as const]
+      ? [[PILL, priceOf(PILL, { ...step, part: 1.05 * EACH, ample, early: level / 20 })] as const]
       : []),
   ]
 }
@@ -60,7 +59,7 @@ const breakCost = (step: number): ItemPair[] => {
   const way = breakStep(step)
   return [
     [LING_QI, priceOf(LING_QI, { ...way, part: IN_BREAKS, early: 1000 * step * step })],
-    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.4 * EACH * ample(way.from), early: 4 * step })],
+    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.4 * EACH, ample, early: 4 * step })],
   ]
 }
 /** chips of one star; the first ones come with the first eggs */
