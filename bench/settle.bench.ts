@@ -16,8 +16,8 @@ export async function run() {
   const { visitor } = collector()
   const { player } = visitor
   const rival = visit({ world: visitor.world, uid: 'rival', gm: true }).player
-  rival.state.partners = structuredClone(player.state.partners)
-  rival.state.formations = structuredClone(player.state.formations)
+  const { partners, formations } = player.copyState()
+  Object.assign(rival.state, { partners, formations })
   const settle = (seed: number): number => {
     const start = performance.now()
     settleFight(player, { fightId: FRIENDLY, seed, rival: lineUpOf(rival) })

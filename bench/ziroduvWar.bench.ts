@@ -36,7 +36,7 @@ function fillUp(): ReturnType<typeof collector>['visitor'] {
     for (const model of models.slice(0, 10)) {
       const role = world.createRole(`${model.state.uid}-${at}`, state.nid, { name: `${model.state.name}${at}`, sex: 1 })
       const { role_id, uid, name } = role.state
-      Object.assign(role.state, { ...structuredClone({ ...model.state }), role_id, uid, name, guild: guild.id })
+      Object.assign(role.state, { ...model.copyState(), role_id, uid, name, guild: guild.id })
       guild.members.push({ role_id, post: guild.members.length === 0 ? leader : member, today_point: 0, point: 0 })
       Object.assign(muster(scene, role) ?? {}, { isPlayers: false, state: 5 })
     }

@@ -125,9 +125,44 @@ export class Kept<T> implements Keepable {
 /** What can be read and not changed. */
 export type Facts<T> = T extends object ? { readonly [Key in keyof T]: Facts<T[Key]> } : T
 
+type Fields = { [name: string]: unknown }
+
+/** what shows a record -> the record itself */
+const shown = new WeakMap<object, object>()
+
+/** Shows a record; `reach` gives what somebody gets to see of a part that he may change, or hears that he has changed it. */
+function watched<T extends object>(record: T, reach: (name: string, part?: object) => unknown): T {
+  const view = new Proxy(record, {
+    get(fields, name) {
+      const part: unknown = Reflect.get(fields, name)
+      // a plain value changes only by being set
+      return typeof part === 'object' && part !== null && typeof name === 'string' ? reach(name, part) : part
+    },
+    set(fields, name, part) {
+      reach(String(name))
+      return Reflect.set(fields, name, shown.get(part) ?? part)
+    },
+    deleteProperty(fields, name) {
+      reach(String(name))
+      return Reflect.deleteProperty(fields, name)
+    },
+  })
+  shown.set(view, record)
+  return view
+}
+
+const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** A record within the record, and how each of its own parts was written out last. */
+interface Inner {
+  readonly record: object
+  readonly texts: Map<string, string>
+}
+
 /**
- * The same for a record of many fields: only those that somebody has reached for are written out anew. Whoever keeps a
- * field from one attempt to the next changes it unseen.
+ * The same for a record of many fields: only those that somebody has reached for are written out anew, and of records in
+ * them only such parts. Whoever keeps a part from one attempt to the next changes it unseen.
  */
 export class KeptFields<T extends object> implements Keepable {
   readonly value: T
@@ -135,8 +170,11 @@ export class KeptFields<T extends object> implements Keepable {
   private texts = new Map<string, string>()
   /** an attempt may bring these texts back: they are copied before they change */
   private areTextsKept = false
-  /** fields that somebody may have changed since they were saved */
-  private readonly loose = new Set<string>()
+  /** fields that somebody may have changed since they were saved, and which parts of them; null: all */
+  private readonly loose = new Map<string, Set<string> | null>()
+  private readonly inner = new Map<string, Inner>()
+  /** how fields that hold records are shown */
+  private readonly views = new Map<string, object>()
   private isWritten = false
   /** nothing has changed since it was saved */
   private isSaved = false
@@ -151,30 +189,29 @@ export class KeptFields<T extends object> implements Keepable {
     /** `write` gives all of it as text, for whoever keeps it */
     private readonly store: (write: () => string) => void,
   ) {
-    const reach = (name: string | symbol): void => {
-      if (typeof name === 'string') {
-        this.attempts.touch(this)
-        this.loose.add(name)
+    this.value = watched(current, (name, field) => {
+      if (isRecord(field)) {
+        return this.viewOf(name, field)
       }
-    }
-    this.value = new Proxy(current, {
-      get(fields, name) {
-        const value: unknown = Reflect.get(fields, name)
-        // a plain value changes only by being set
-        if (typeof value === 'object') {
-          reach(name)
-        }
-        return value
-      },
-      set(fields, name, value) {
-        reach(name)
-        return Reflect.set(fields, name, value)
-      },
-      deleteProperty(fields, name) {
-        reach(name)
-        return Reflect.deleteProperty(fields, name)
-      },
+      this.attempts.touch(this)
+      this.loose.set(name, null)
+      return field
     })
+  }
+
+  private viewOf(name: string, record: object): object {
+    const known = this.views.get(name)
+    if (known && shown.get(known) === record) {
+      return known
+    }
+    const view = watched(record, (part, value) => {
+      this.attempts.touch(this)
+      const parts = this.loose.has(name) ? this.loose.get(name) : new Set<string>()
+      this.loose.set(name, parts?.add(part) ?? null)
+      return value
+    })
+    this.views.set(name, view)
+    return view
   }
 
   /** As it is now, for whoever only reads: nothing has to be written out for that. */
@@ -202,10 +239,10 @@ export class KeptFields<T extends object> implements Keepable {
   }
 
   private writeOut(): void {
-    const names = this.isWritten ? this.loose : Object.keys(this.current)
+    const names = this.isWritten ? this.loose.keys() : Object.keys(this.current)
     this.isWritten = true
     for (const name of names) {
-      const text: string | undefined = JSON.stringify(this.current[name as keyof T])
+      const text = this.textOf(name)
       if (text !== this.texts.get(name)) {
         this.whole = ''
         this.present = {}
@@ -215,6 +252,29 @@ export class KeptFields<T extends object> implements Keepable {
         text === undefined ? this.texts.delete(name) : this.texts.set(name, text)
       }
     }
+  }
+
+  private textOf(name: string): string | undefined {
+    const field = (this.current as Fields)[name]
+    if (!isRecord(field)) {
+      return JSON.stringify(field)
+    }
+    const before = this.inner.get(name)
+    const reached = before?.record === field ? this.loose.get(name) : null
+    const { texts } = before && reached ? before : { texts: new Map<string, string>() }
+    let hasChanged = !reached
+    for (const part of reached ?? Object.keys(field)) {
+      const text: string | undefined = JSON.stringify(field[part])
+      hasChanged ||= text !== texts.get(part)
+      text === undefined ? texts.delete(part) : texts.set(part, text)
+    }
+    this.inner.set(name, { record: field, texts })
+    return hasChanged ? this.join(field, texts) : this.texts.get(name)
+  }
+
+  private join(record: object, texts: ReadonlyMap<string, string>): string {
+    const parts = Object.keys(record).filter((part) => texts.has(part))
+    return `{${parts.map((part) => `${JSON.stringify(part)}:${texts.get(part)}`).join()}}`
   }
 
   save(): void {
@@ -232,7 +292,7 @@ export class KeptFields<T extends object> implements Keepable {
 
   keepsake(): () => void {
     this.writeOut()
-    const { texts: before, present } = this
+    const { texts: before, present, isSaved } = this
     this.areTextsKept = true
     return () => {
       this.writeOut()
@@ -248,7 +308,7 @@ export class KeptFields<T extends object> implements Keepable {
       this.present = present
       this.areTextsKept = true
       this.whole = ''
-      this.isSaved = false
+      this.isSaved = isSaved
     }
   }
 }

@@ -53,7 +53,7 @@ test.each([
 ])('%s moves nobody on', (_, sent) => {
   const visitor = visit()
   visitor.player.attempt(() => visitor.player.set(ModuleId.ExploreModel, { [GUANKA]: 25 }))
-  const before = structuredClone(visitor.state.items)
+  const before = visitor.player.copyState().items
   visitor.ask(Ask.beginWave, { msg: 1 })
   const answer = visitor.ask(Ask.endWave, { ...sent, pos_hp: [] } as never)
   expect(ids(answer)).toContain(Tell.done)
@@ -89,7 +89,7 @@ test('a won wave is paid once', () => {
   visitor.ask(Ask.beginWave, { msg: 1 })
   const sent = report(visitor, 1, 1)
   visitor.ask(Ask.endWave, sent as never)
-  const after = structuredClone(visitor.state.items)
+  const after = visitor.player.copyState().items
   visitor.ask(Ask.endWave, sent as never)
   expect([place(visitor), visitor.state.items]).toEqual([[1, 1], after])
 })

@@ -47,7 +47,7 @@ test('each of very many boxes is opened', () => {
 
 test('what makes no sense is refused and costs nothing', () => {
   const visitor = holding(ALL, CHOICE, LANTERN)
-  const before = structuredClone(visitor.state.items)
+  const before = visitor.player.copyState().items
   const requests = [
     visitor.ask(Ask.useThing, { code: ALL, count: '99' }),
     visitor.ask(Ask.useThing, { code: ALL, count: '-1' }),

@@ -15,8 +15,6 @@ const STRONGER = 1.03
 const TRIES = 3
 /** such days after which he sends others than the strongest, and how many more of them after each day */
 const [PATIENCE, OTHERS] = [2, 4]
-/** those of them who help do so among the first */
-const MOST_OTHERS = 12
 /** then he tries no harder any more */
 const HARDEST = 7
 /** fights of one line-up before he changes it: luck differs from fight to fight */
@@ -114,11 +112,7 @@ export class Climber {
         const since = this.wonOn.get(mode) ?? this.days
         const held = Math.min(HARDEST, this.days - since)
         const tries = effort.tries * (1 + held)
-        const isLost = this.climbOne(
-          ladder,
-          { ...effort, tries },
-          held >= PATIENCE ? Math.min(MOST_OTHERS, OTHERS * held) : 0,
-        )
+        const isLost = this.climbOne(ladder, { ...effort, tries }, held >= PATIENCE ? OTHERS * held : 0)
         this.places.comeBack()
         this.wonOn.set(mode, ladder.won(this.player) > before ? this.days : since)
         this.lostWith.set(name, isLost ? power : 0)
