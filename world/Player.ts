@@ -89,6 +89,7 @@ export class Player {
     this.kept = new KeptFields(attempts, state, store)
   }
 
+  /** What he has, to be changed. It hears of every change, and can't be cloned: `copyState` gives a copy. */
   get state(): State {
     return this.kept.value
   }

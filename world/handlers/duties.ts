@@ -56,12 +56,13 @@ const progressOf = (player: Player, track: number, { measure }: (typeof DAILY)[n
 
 /** Tells what has changed, or everything. */
 function tell(player: Player, isAll = false): void {
-  const told = { ...player.state.dutiesTold }
-  const done = player.state.dutiesDone ?? {}
+  const before = player.facts.dutiesTold ?? {}
+  const told: { [id: number]: number } = {}
+  const done = player.facts.dutiesDone ?? {}
   for (const track of Object.values(Track)) {
     for (const duty of dutiesOf(track)) {
       const value = Math.min(progressOf(player, track, duty), duty.target)
-      if (isAll || told[duty.id] !== value) {
+      if (isAll || before[duty.id] !== value) {
         told[duty.id] = value
         player.push(Tell.task, { id: duty.id, type: track, value, done: done[duty.id] ?? 0 })
       }
@@ -69,12 +70,14 @@ function tell(player: Player, isAll = false): void {
   }
   for (const { id, measure } of FEATS) {
     const value = measured(player, measure)
-    if (isAll || told[id] !== value) {
+    if (isAll || before[id] !== value) {
       told[id] = value
       tellFeat(player, id, value)
     }
   }
-  player.state.dutiesTold = told
+  if (Object.keys(told).length > 0) {
+    player.state.dutiesTold = { ...before, ...told }
+  }
 }
 
 function tellFeat(player: Player, id: number, value: number): void {

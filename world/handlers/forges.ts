@@ -69,9 +69,9 @@ const ARTIFACTS: Forge<320> = {
   next(player, gear) {
     const star = (gear.star ?? 1) + 1
     const row = equip().get('EquipTreasureStar').get(star)
-    const isWorn = Object.values(player.state.partners).some(({ artifact }) => artifact?.code === gear.code)
     const { awake_limit, dog_food } = equip().get('Config')
-    if (!row || isWorn || star >= awake_limit[0] || dog_food.includes(gear.code)) {
+    const isWorn = () => Object.values(player.facts.partners).some(({ artifact }) => artifact?.code === gear.code)
+    if (!row || star >= awake_limit[0] || dog_food.includes(gear.code) || isWorn()) {
       return null
     }
     const price = { pieces: copiesOfStar(320, gear, star), items: row.extra_cost }
@@ -87,9 +87,12 @@ function forgeOne<Kind extends GearKind>(player: Player, forge: Forge<Kind>): Re
   const pieces = piecesOf(player, forge.kind).sort((a, b) => grown(b) - grown(a))
   for (const gear of pieces) {
     const step = forge.next(player, gear)
+    if (!step) {
+      continue
+    }
     const likes = pieces.filter((other) => forge.uid(other) !== forge.uid(gear) && forge.isMaterial(other, gear))
-    const { pieces: count, items = [] } = step?.price ?? { pieces: 0 }
-    if (step && likes.length >= count && items.every(([code, number]) => player.count(code) >= number)) {
+    const { pieces: count, items = [] } = step.price
+    if (likes.length >= count && items.every(([code, number]) => player.count(code) >= number)) {
       player.pay(items)
       const refunds = likes.slice(0, count).flatMap((like) => forge.use(player, forge.uid(like)))
       putGear(player, forge.kind, step.gear)
