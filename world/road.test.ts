@@ -20,13 +20,15 @@ const MOST_WAITS = 12
 const WAIT = 600
 const LEVELS_A_BREAK = 20
 
+const isGear = (code: number): boolean => code >= 32_000_000 && code < 39_000_000
 const partnersOf = ({ state }: Player) => Object.keys(state.partners).map(Number)
 
 function passStage(visitor: Visitor): void {
   const { player } = visitor
   const stage = stageOf(player)
   for (const { reward } of placeOf(stage).waves) {
-    player.give(reward)
+    // his bag would hold thousands of pieces that he never looks at
+    player.give(reward.filter(([code]) => !isGear(code)))
   }
   goTo(player, stage + 1)
   visitor.wait(SECONDS_A_STAGE)
