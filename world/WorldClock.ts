@@ -139,7 +139,9 @@ export class WorldClock {
     const now = this.now()
     const { ran } = this.state
     const [first, ...others] = momentsBetween(pace, ran, now)
-    const isNext = others.length === 0 && ran >= (first?.at ?? now) - MINUTE
+    // a day may have begun since somebody looked for one
+    const isTurn = pace === 'day' || !this.hasNew('day')
+    const isNext = isTurn && others.length === 0 && ran >= (first?.at ?? now) - MINUTE
     return isNext ? [...this.due(pace, ran, now), this.note({ [`${pace}Began`]: now })] : this.chores()
   }
 

@@ -72,6 +72,21 @@ test('midnight takes turns: a day begins before anybody does something in it, an
   expect(heard).toEqual(['day 00:00:00', 'hour 00:00:00'])
 })
 
+test('a day that begins while the world makes up for a pause comes before its first hour', () => {
+  const { heard, tower } = bell()
+  const player = visit({ gm: true, parts: [...parts, tower] })
+  player.ask(Ask.gmCommand, { command: 'clock 22:00' })
+  player.wait(0)
+  let passed = 26 * HOUR - 60
+  player.follow(() => passed)
+  const pieces = player.world.piecesOfSecond()
+  pieces.next()
+  heard.length = 0
+  passed += 60
+  while (!pieces.next().done) {}
+  expect(heard).toEqual(['day 00:00:00', 'hour 00:00:00'])
+})
+
 test('of a long pause the first day and the last week happen hour by hour, and between them nothing is lost', () => {
   const spans: number[] = []
   const hour = ({ clock }: World) => void spans.push(clock.span)
