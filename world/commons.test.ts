@@ -4,6 +4,7 @@ import path from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
+import { dice } from '../src/engine/testing'
 import { Attempts, KeptFields } from './attempts'
 import { part } from './part'
 import { FileStore } from './Store'
@@ -95,6 +96,53 @@ test('only fields that were reached for are written out, and a failure brings ba
   expect(stored.map((text) => JSON.parse(text))).toEqual([{ bag: { jade: 2 }, looks: [1], gone: 3 }])
   attempts.run(() => void Object.assign(kept.value, { gone: 4 }))
   expect(kept.mark).not.toBe(mark)
+})
+
+test('whatever parts are changed, it is written and saved as it is, and after a failure as it was', () => {
+  const random = dice(7)
+  const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)] as T
+  type Node = { [name: string]: unknown }
+  const isNode = (value: unknown): value is Node => typeof value === 'object' && value !== null
+  const grow = (depth: number): unknown =>
+    depth > 0 && random() < 0.7 ? { a: grow(depth - 1), b: [grow(depth - 1)], 1: random() } : pick([0, 'x', null, {}])
+  const attempts = new Attempts()
+  const begin: Node = { a: grow(3), b: grow(3), c: grow(3) }
+  let stored = JSON.stringify(begin)
+  const kept = new KeptFields(attempts, begin, (write) => {
+    stored = write()
+  })
+  const change = (node: Node): void => {
+    const name = Array.isArray(node) ? '0' : pick(['a', 'b', 'c'])
+    const inner = node[name]
+    if (isNode(inner) && random() < 0.6) {
+      change(inner)
+    } else if (random() < 0.2 && !Array.isArray(node)) {
+      delete node[name]
+    } else {
+      node[name] = grow(2)
+    }
+  }
+  const attempt = (depth: number): void => {
+    const before = JSON.parse(JSON.stringify(kept.facts))
+    const isRefused = random() < 0.4
+    try {
+      attempts.run(() => {
+        for (let step = 0; step < 3; step++) {
+          depth > 0 && random() < 0.4 ? attempt(depth - 1) : change(kept.value)
+          expect(JSON.parse(kept.text)).toEqual(JSON.parse(JSON.stringify(kept.facts)))
+        }
+        if (isRefused) {
+          throw null
+        }
+      })
+    } catch (error) {
+      expect([error, kept.facts]).toEqual([null, before])
+    }
+  }
+  for (let turn = 0; turn < 300; turn++) {
+    attempt(2)
+    expect(JSON.parse(stored)).toEqual(kept.facts)
+  }
 })
 
 test('two parts can’t keep the same thing', () => {
