@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
-import { midnightOf } from '../../days'
+import { JADE } from '../../../src/app/items/things'
+import { DAY, midnightOf } from '../../days'
 import { hostOf } from '../../neighbours'
 import { CONTESTS } from '../../tables/social/mails'
-import { visit } from '../../testing'
+import { collector, dice, visit } from '../../testing'
 import { guildsOf } from './castGuilds'
 import { join } from './records'
 
@@ -29,4 +30,22 @@ test("a guild's places are paid to whoever never looked at its contests, but to 
     (state.mailbox?.mails ?? []).map(({ title_placeholder: [title] = [] }) => title)
   expect(titles(member)).toContain(CONTESTS.escortGuild)
   expect(titles(beginner).filter(Boolean)).toEqual([])
+})
+
+test('while a world is shut its guilds go on with their contests: each day pays who is away', () => {
+  const { visitor } = collector({ age: 2 })
+  Object.assign(visitor.world, { random: dice(7) })
+  visitor.wait(DAY)
+  visitor.close()
+  const paidFor = (contest: string): number =>
+    (visitor.state.mailbox?.mails ?? [])
+      .filter(({ title_placeholder: [title] = [] }) => title === contest)
+      .reduce((sum, { attachments = [] }) => sum + (attachments.find(({ key }) => key === JADE)?.value ?? 0), 0)
+  const contests = [CONTESTS.escortGuild, CONTESTS.freePkGuild]
+  const before = contests.map(paidFor)
+  const days = 20
+  visitor.wait(days * DAY)
+  const jade = contests.map((contest, at) => (paidFor(contest) - (before[at] ?? 0)) / days)
+  // a place in the middle of either brings more a day
+  expect(Math.min(...jade), `${jade}`).toBeGreaterThan(18)
 })

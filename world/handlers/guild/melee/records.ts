@@ -6,7 +6,7 @@ import { GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/Guil
 import { castOf, whoWould } from '../../../cast/cast'
 import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
-import { DAY, midnightOf } from '../../../days'
+import { midnightOf } from '../../../days'
 import { faceOf } from '../../../faces'
 import { ModuleId } from '../../../modules'
 import { neighbours } from '../../../neighbours'
@@ -165,9 +165,9 @@ export function raid(role: Player, time = role.world.now(), chosen?: Guild): voi
   }
 }
 
-/** The day's fights begin by themselves, but not on days of which nobody can hear any more. */
+/** The day's fights begin by themselves. */
 function hasBegun(world: World, nid: number): boolean {
-  const isAwaited = !world.clock.isOver(DAY) && isOpenOn(world, neighbours(world, nid), uiidOf('GuildFreePkMain'))
+  const isAwaited = isOpenOn(world, neighbours(world, nid), uiidOf('GuildFreePkMain'))
   return (isAwaited ? meleeOf(world, nid) : keptMelee(world, nid)).day !== 0
 }
 
