@@ -121,7 +121,7 @@ const energy = (
 )
 
 const income = (
-  <Row name="btnAwards" width={190} height={72} gap={2} with={{ XButton: {} }}>
+  <Row name="btnAwards" width={220} height={72} gap={2} with={{ XButton: {} }}>
     <Image name="imgAwards" size={76} />
     <Label name="labAwards" look="light" size={22} grow />
   </Row>

@@ -1,4 +1,5 @@
 import { models } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { fought } from '../../battle_view/samples'
 import type { Samples } from '../../samples'
@@ -31,7 +32,8 @@ function contested(): RealmsVO {
     [Keys.Position]: HERE,
     [Keys.Energy]: 42,
     [Keys.Left_HP]: 80,
-    [Keys.Last_Awards_Time]: now - 5400,
+    // he was away for long
+    [Keys.Last_Awards_Time]: now - 12.9 * DAY,
   })
   runs(true)
   model.setGuildInfo({ guild_base: { id: own, name: '云梦仙宗', flag: 1, flag_sign: 1 } })

@@ -60,7 +60,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnAwards', this.claim)
     this.setOnClickButton('btnRevive', () => this.revive())
     this.setOnClickButton('btnLogs', this.toggleLogs)
-    this.bindRed(Red.awards, undefined, 'btnAwards')
+    this.bindRed(Red.awards, undefined, 'imgAwards')
   }
 
   override initView(): void {
