@@ -178,6 +178,15 @@ describe('on the page', () => {
     expect(player.faults).toEqual([])
   })
 
+  test('records go on while they are read', async () => {
+    await open('GuildTransRecordWin')
+    const before = sent(Ask.escortRecords).length
+    player.net.receive(Tell.escortNews, { type: GuildTransVal.Alert.record })
+    await pass(0.5)
+    expect(sent(Ask.escortRecords)).toHaveLength(before + 1)
+    expect(model().recordRed).toBe(false)
+  })
+
   test('the price of a box goes along with the keys that are left', async () => {
     await open('GuildTreasureWin2')
     await pass(0.5)

@@ -75,9 +75,17 @@ export class GuildTransRecordWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
+    GuildTransNewModel.ins.recordRed = true
+    this.keepDrawn(this.readNews)
+  }
+
+  /** Also what happens while he reads. */
+  private readNews(): void {
     const { ins } = GuildTransNewModel
-    zq.proxy.guild.reqTransRecord(0)
-    ins.recordRed = false
+    if (ins.recordRed) {
+      ins.recordRed = false
+      zq.proxy.guild.reqTransRecord(0)
+    }
   }
 }
 

@@ -30,6 +30,7 @@ import {
   rowOf,
   tellBox,
   tellBurden,
+  tellHouse,
   tellMates,
   wayNow,
 } from './territories'
@@ -217,6 +218,9 @@ function count(role: Player, own: Guild, box: Box, points: number): void {
     const stored = home.treasure[box.type - 1] ?? 0
     home.score += points
     home.treasure[box.type - 1] = Math.min(stored + 1, config().treasury_limit[box.type - 1] ?? 0)
+    for (const mate of matesHere(world, own)) {
+      tellHouse(mate, home)
+    }
   }
 }
 

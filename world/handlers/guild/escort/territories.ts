@@ -236,6 +236,26 @@ export function tellMates(role: Player): void {
   }
 }
 
+// ---------------------------------------------------------------- the treasure house
+
+const CARDS = 12
+
+/** The cards are his own; they are laid anew with the day, or when all are turned. */
+export function cardsOf({ world, state }: Player): number[] {
+  const { cards, laid } = state.escort ?? {}
+  const isOld = !cards || laid !== world.today() || cards.every((kind) => kind > 0)
+  return isOld ? Array.from({ length: CARDS }, () => 0) : [...cards]
+}
+
+export function tellHouse(player: Player, { treasure }: Territory): void {
+  const { world, state } = player
+  const end_time = midnightOf(world.today() + 1) - world.now()
+  const isLaid = state.escort?.laid === world.today()
+  player.push(Tell.treasury, { view: (isLaid && state.escort?.cards) || cardsOf(player), data: treasure, end_time })
+}
+
+// ---------------------------------------------------------------- what has happened
+
 const ROBBERIES: readonly number[] = [EscortLog.taken, EscortLog.robbed]
 
 /** A guild's records tell of what it has had to do with others. */

@@ -2,7 +2,6 @@
 import { Ask, Tell } from '../../../../proto'
 import { combineItems } from '../../../../src/app/items/props'
 import { cfg } from '../../../config'
-import { midnightOf } from '../../../days'
 import { type Player, type Reward, wholeCount } from '../../../Player'
 import { part } from '../../../part'
 import { GuildTip } from '../../../tables/guild'
@@ -10,9 +9,8 @@ import { EscortTip } from '../../../tables/guild/escort'
 import type { World } from '../../../World'
 import { guildOf } from '../records'
 import { lookAt } from './people'
-import { config, matesHere, type Territory } from './territories'
+import { cardsOf, config, matesHere, type Territory, tellHouse } from './territories'
 
-const CARDS = 12
 const FINDS = 50
 
 const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
@@ -43,13 +41,6 @@ function openBox(world: World, treasure: number[]): { kind: number; find: Reward
   return { kind: at + 1, find: code === undefined ? [] : [[code, drop_num[thing] ?? 1]] }
 }
 
-/** The cards are his own; they are laid anew with the day, or when all are turned. */
-function cardsOf({ world, state }: Player): number[] {
-  const { cards, laid } = state.escort ?? {}
-  const isOld = !cards || laid !== world.today() || cards.every((kind) => kind > 0)
-  return isOld ? Array.from({ length: CARDS }, () => 0) : [...cards]
-}
-
 function turn(player: Player, kinds: readonly number[], asked: number): void {
   const cards = cardsOf(player)
   for (const [at, kind] of kinds.entries()) {
@@ -59,13 +50,6 @@ function turn(player: Player, kinds: readonly number[], asked: number): void {
     }
   }
   player.state.escort = { ...player.state.escort, cards, laid: player.world.today() }
-}
-
-function tellHouse(player: Player, { treasure }: Territory): void {
-  const { world, state } = player
-  const end_time = midnightOf(world.today() + 1) - world.now()
-  const isLaid = state.escort?.laid === world.today()
-  player.push(Tell.treasury, { view: (isLaid && state.escort?.cards) || cardsOf(player), data: treasure, end_time })
 }
 
 const houseOf = (player: Player): Territory => {
