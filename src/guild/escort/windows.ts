@@ -1,4 +1,4 @@
-import type { Message } from '../../../proto'
+import { type Message, Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -9,6 +9,7 @@ import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildTransNewModel, TaskState } from './GuildTransNewModel'
 import { latestFirst } from './GuildTransTip'
 import { askToGiveUp, carryLine, goToTerritory, wayImage, wayWords } from './looks'
+import { GuildTransVal } from './rules'
 import type { CarryTaskRow } from './tables'
 
 type Entry = Message<'Escort_Record'>
@@ -67,25 +68,21 @@ export class GuildTransRecordWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     const close = () => this.close()
     this.addEvent('GuildTransRecord', (_, list) => {
+      GuildTransNewModel.ins.recordRed = false
       this.updateXList(
         'listView',
         latestFirst(list).map((entry) => ({ entry, close })),
       )
     })
+    // things happen while he reads
+    this.onProxyMsg(
+      Tell.escortNews,
+      (_, { type }) => type === GuildTransVal.Alert.record && zq.proxy.guild.reqTransRecord(0),
+    )
   }
 
   override initView(): void {
-    GuildTransNewModel.ins.recordRed = true
-    this.keepDrawn(this.readNews)
-  }
-
-  /** Also what happens while he reads. */
-  private readNews(): void {
-    const { ins } = GuildTransNewModel
-    if (ins.recordRed) {
-      ins.recordRed = false
-      zq.proxy.guild.reqTransRecord(0)
-    }
+    zq.proxy.guild.reqTransRecord(0)
   }
 }
 

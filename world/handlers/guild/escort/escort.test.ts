@@ -49,8 +49,7 @@ test('a box is carried home, paid for once, and lies in the treasure house', () 
   // not there yet: nothing happens, and nobody is told off
   expect(refusal(player.ask(Ask.arriveWithBox, { msg: 1 }))).toBe(0)
   expect(burdenOf(player.player)).toBeDefined()
-  player.wait(700)
-  const arrived = player.ask(Ask.arriveWithBox, { msg: 1 })
+  const arrived = [...player.wait(700), ...player.ask(Ask.arriveWithBox, { msg: 1 })]
   expect([burdenOf(player.player), value(Keys.trans_count), value(Keys.have_award)]).toEqual([undefined, 1, 1])
   const treasure = knownTerritory(player.player.world, home)?.treasure
   expect(treasure?.[type - 1]).toBeGreaterThan(before[type - 1] ?? 0)
