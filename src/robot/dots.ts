@@ -327,7 +327,12 @@ export class DotWalk {
       await this.walker.leave(won.node)
     }
     const isElsewhere = this.walker.front()?.node !== before
-    const others = this.pathsIn(root).filter((path) => path !== control.path)
+    const lit = this.pathsIn(root)
+    if (!isElsewhere && !lit.includes(control.path)) {
+      // what he does from here on may light it anew, for something else
+      return true
+    }
+    const others = lit.filter((path) => path !== control.path)
     // arrows turn the whole page over
     const isAnother = isElsewhere || !isTab(control.node)
     if (others.some((path) => isAnother || !this.switches.has(path)) || (await this.liesFurther())) {
