@@ -13,7 +13,7 @@ import { clockTables } from './clock'
 import { slowerFrom } from './stages'
 
 /** nobody passes more stages in a year, whatever he pays */
-const LEVELS = 2500
+export const LEVELS = 2500
 /** from this award on they are alike: there is one for every ten stages */
 const RICHEST_AWARD = 15
 
@@ -35,8 +35,13 @@ const LATE = { from: 850, until: 1250, more: 5 } as const
 const SLOWER: readonly number[] = [IRON, BREAK_PILL]
 const richness = (code: number, level: number): number => (SLOWER.includes(code) ? slowerFrom(LATE.from, level) : level)
 
+/** spirit energy that a second of idling brings */
+const energyAt = (level: number): number =>
+  Math.round(20 + 6 * level + LATE.more * Math.max(0, Math.min(level, LATE.until) - LATE.from)) / 100
+export const energyAnHour = (level: number): number => Math.round(3600 * energyAt(level))
+
 const income = (level: number): ItemPair[] => [
-  [LING_QI, Math.round(20 + 6 * level + LATE.more * Math.max(0, Math.min(level, LATE.until) - LATE.from)) / 100],
+  [LING_QI, energyAt(level)],
   [PILL, Math.round(40 + 2 * level) / 100_000],
   ...LATER.filter(([, from]) => level >= from).map(
     ([code, , rate]): ItemPair => [code, Math.round(10 + rate * richness(code, level)) / 100_000],

@@ -2,16 +2,32 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { energyAnHour, LEVELS } from '../explore'
 
 export const HOURGLASS = 20120004
 const PACK = 201902
 
-/** first stage of each portion; the last one has no end */
-const FIRST_STAGES = [1, 11, 21, 31, 51, 81, 121, 181, 261] as const
+/** First stage of each portion, and how much it is: on the first day some levels, not the whole team's. */
+const FIRST_PORTIONS = [
+  [1, 400],
+  [11, 1200],
+  [21, 3000],
+  [31, 9600],
+  [51, 15_000],
+  [81, 21_600],
+  [121, 29_400],
+  [181, 38_400],
+] as const
+/** from there on each is an hour of the idle battle, and they grow with it */
+const [BY_THE_HOUR, APART] = [261, 40] as const
+const PORTIONS: readonly (readonly [first: number, count: number])[] = [
+  ...FIRST_PORTIONS,
+  ...Array.from({ length: Math.ceil((LEVELS - BY_THE_HOUR) / APART) }, (_, at) => BY_THE_HOUR + APART * at).map(
+    (first) => [first, energyAnHour(first)] as const,
+  ),
+]
+/** the last one has no end */
 const END = 999_999
-/** On the first day a portion is some levels, not the whole team's. */
-const FIRST_PORTIONS = [400, 1200, 3000] as const
-const portionOf = (at: number): number => FIRST_PORTIONS[at] ?? 600 * (at + 1) ** 2
 
 const HIGHEST_VIP = 15
 
@@ -31,10 +47,10 @@ export const amassTables = [
   table(
     'Amass',
     'AmassPool',
-    FIRST_STAGES.map((first, at) => ({
+    PORTIONS.map(([first, count], at) => ({
       id: at + 1,
-      pass: [first, (FIRST_STAGES[at + 1] ?? END + 1) - 1] as const,
-      award: [LING_QI, portionOf(at)] as ItemPair,
+      pass: [first, (PORTIONS[at + 1]?.[0] ?? END + 1) - 1] as const,
+      award: [LING_QI, count] as ItemPair,
     })),
   ),
   table('Prop', 'Prop', [
