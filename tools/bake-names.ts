@@ -190,10 +190,9 @@ function worded(): string[] {
   })
 }
 
-/** Events that no test has opened run on other days: they have a tab and a ground, too. */
-function ofOtherDays(): string[] {
-  const known = new Set(askedOf('picture'))
-  const events = [...new Set(eventTables.map(({ table }) => table))].filter((id) => !known.has(`yunying/tabs/${id}`))
+/** Each event has a ground and a tab: tests open only some of those that they see, and others run on other days. */
+function ofEvents(): string[] {
+  const events = [...new Set(eventTables.map(({ table }) => table))]
   return events.flatMap((id) => [`tabs/${id}`, `tabs/${id}_g`, `bgs/${id}`].map((name) => `picture@yunying/${name}`))
 }
 
@@ -254,7 +253,7 @@ export function toldNames(): string[] {
   const told = [
     ...fightPictures(),
     ...guidePictures(),
-    ...ofOtherDays(),
+    ...ofEvents(),
     ...eventPictures,
     ...grownPieces(),
     ...partnerSkins(),

@@ -91,3 +91,9 @@ test('who has won while everybody was away finds the prize of that day the next 
   const won = (player.state.mailbox?.mails ?? []).flatMap(({ attachments = [] }) => attachments)
   expect(won.filter(({ key, value }) => key === promised[0] && value === promised[1])).toHaveLength(1)
 })
+
+test('rounds of codes are opened to nobody while their event does not run', () => {
+  const visitor = visit()
+  visitor.wait(4 * 3600)
+  expect(visitor.player.get(CODES, 3)).toBe(0)
+})

@@ -3,7 +3,7 @@ import { Tell } from '../proto'
 import { type CodeConfig, CordKind, OneYuanGiftVal } from '../src/events/luck/luckyCode/OneYuanGiftModel'
 import { castOf } from './cast/cast'
 import { midnightOf } from './days'
-import { contentCycle, roundOf } from './eventRounds'
+import { contentCycle, isRunning, roundOf } from './eventRounds'
 import { type EventPlan, eventTable } from './events'
 import { faceOf } from './faces'
 import { sendPrize } from './handlers/mails'
@@ -202,11 +202,11 @@ function endRounds(world: World, host: number): readonly number[] {
   return due
 }
 
-/** Every minute: rounds end, and more people take part, as long as a player is there to see it. */
+/** Every minute while the event runs: rounds end, and more people take part, as long as a player is there to see it. */
 export function goOnWithCodes(world: World): void {
   for (const host of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
     const online = playersOf(world, host)
-    if (online.length > 0) {
+    if (online.length > 0 && isRunning(world, roundOf(world, host, CODE_PLAN))) {
       goOn(world, host, online)
     }
   }

@@ -112,8 +112,11 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
     this.node.active = false
   }
 
+  /** The top bar names pages: in a window, the one below is still there. */
   onResume(): void {
-    this.dispatchEvent('ChangeTopTitile', this.actId)
+    if (!zq.module.hasPopUp()) {
+      this.dispatchEvent('ChangeTopTitile', this.actId)
+    }
     this.node.active = true
   }
 }

@@ -6,6 +6,7 @@ import { YunUtils } from '../app/events/YunUtils'
 import { YunActId } from '../app/events/YunyingConst'
 import { GmsMgr } from '../app/GmsMgr'
 import type { HomeEntry } from '../app/homeEntries'
+import { hasCome } from '../app/items/openLimit'
 import { followFields, KnownMap } from '../app/reads'
 import { models, UIID, YunModelMap, YunViewMap } from '../app/registry'
 import type { ViewCallbacks, ViewData } from '../app/services'
@@ -142,6 +143,12 @@ export class YunModel extends BaseModel {
     }
     const own = this.shownOf(YunUtils.getType(id))
     return own.length > 0 ? Math.min(...own.map((one) => this.getActLeftTime(one))) : 0
+  }
+
+  /** It runs, and the player has come far enough for its icon: whoever calls him asks for both. */
+  hasCome(id: number): boolean {
+    const icon = YunUtils.getType(id) > SINGLE_HUB ? YunUtils.getId(id) : id
+    return this.checkOpen(id) && hasCome(zq.cfg.get('Systemopen').get('Icon').get(icon) ?? {})
   }
 
   /** Of an activity, or of any of a kind; with `wantsId` the activity itself. */

@@ -1,5 +1,6 @@
 import { CrossModel } from '../CrossModel'
 import type { DayWindow, SystemOpenRow } from '../cfg/rows'
+import type { HomeIconRow } from '../homeEntries'
 import { models, UIID } from '../registry'
 import { DateUtils } from '../utils/DateUtils'
 import { zq } from '../zq'
@@ -157,3 +158,7 @@ export function checkDuringCross(showTip = false): boolean {
   }
   return shut
 }
+
+/** Icons may wait for a stage, whatever their pages do. */
+export const hasCome = ({ after_stage }: Pick<HomeIconRow, 'after_stage'>): boolean =>
+  !after_stage || models.ExploreModel.guanka > after_stage

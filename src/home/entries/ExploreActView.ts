@@ -1,4 +1,5 @@
 import { type HomeEntry, QUIET_STAGES } from '../../app/homeEntries'
+import { hasCome } from '../../app/items/openLimit'
 import { entryRules, models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
@@ -6,7 +7,7 @@ import { BaseViewComp, ListRedCom, openView, uiidOf, XList } from '../../ui'
 import { isOpen } from '../explore/openViews'
 import { Fold } from './Fold'
 import { CELL } from './grid'
-import { entriesOf, hasCome, iconRows, lookOf, Place } from './rows'
+import { entriesOf, iconRows, lookOf, Place } from './rows'
 
 const FIRST_EVENT = 100000
 /** the recharge tab of the welfare page */

@@ -1,5 +1,6 @@
 import type { HomeEntry, HomeIconRow } from '../../app/homeEntries'
 import { GameUtils } from '../../app/items/GameUtils'
+import { hasCome } from '../../app/items/openLimit'
 import { entryRules, models, viewOfId } from '../../app/registry'
 import { zq } from '../../app/zq'
 
@@ -16,10 +17,6 @@ const viewOf = (row: HomeIconRow): string | undefined => viewOfId(moduleOf(row))
 
 /** The player has come far enough for it. */
 export const isOpenRow = (row: HomeIconRow): boolean => GameUtils.checkOpenLimit(moduleOf(row), false)
-
-/** Icons may wait for a stage, whatever their pages do. */
-export const hasCome = ({ after_stage }: HomeIconRow): boolean =>
-  !after_stage || models.ExploreModel.guanka > after_stage
 
 /** Whether the home page shows the way to events. */
 export function hasEvents(): boolean {

@@ -1,9 +1,10 @@
+import { hasCome } from '../../app/items/openLimit'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp } from '../../ui'
 import { CELL } from '../entries/grid'
-import { hasCome, isOpenRow, lookOf } from '../entries/rows'
+import { isOpenRow, lookOf } from '../entries/rows'
 import { columnRows, lowerRows } from './rows'
 
 /** four rows of icons, and half of the next: further ones are scrolled to */

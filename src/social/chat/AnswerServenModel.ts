@@ -1,5 +1,7 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { ModuleRecord } from '../../app/BaseModuleData'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 
@@ -31,7 +33,7 @@ export class AnswerServenModel extends BaseModel {
 
   override onBeforeSetMetaDatas(_keys: readonly number[], record: ModuleRecord): void {
     const next = Number(record[NOW] ?? 0)
-    if (next && this.nowIdx && next !== this.nowIdx) {
+    if (next && this.nowIdx && next !== this.nowIdx && GameUtils.isOpenUIID(UIID.ChatQuiz)) {
       const { dec = '' } = zq.cfg.get('Tips').get('Tips').get(NEW_QUESTION) ?? {}
       const content = StringUtils.substitute(dec, next)
       zq.display.showSysProceedTips({ kind: 'quiz', data: { content, handler: () => zq.module.openModule(QUIZ) } })

@@ -1,8 +1,7 @@
 import type { Key } from '../../app/cfg/CfgTable'
 import { GmsMgr } from '../../app/GmsMgr'
-import { checkOpenLimit } from '../../app/items/openLimit'
+import { checkOpenLimit, hasCome } from '../../app/items/openLimit'
 import { insideChanged, lookedInto } from '../../app/reads'
-import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import { RedDotNode, type RedDotRow, redDotTable } from './RedDotNode'
@@ -129,9 +128,7 @@ export class RdMgr {
   /** Its own row may name a rule; the badge of a page's icon has that of the page, and waits for the icon. */
   private static isOpen({ id, cfg }: RedDotNode): boolean {
     const rule = cfg.system_id ?? RdMgr.pages.get(id)
-    const stage = RdMgr.stages.get(id)
-    const hasCome = !stage || models.ExploreModel.guanka > stage
-    return hasCome && (!rule || checkOpenLimit(rule, false))
+    return hasCome({ after_stage: RdMgr.stages.get(id) }) && (!rule || checkOpenLimit(rule, false))
   }
 
   private static write(node: RedDotNode, times: number): void {

@@ -70,7 +70,7 @@ export class OneYuanGiftModel extends YunActModel {
   override setDatas(record: ModuleRecord, notify?: boolean, mode?: number): void {
     const next = Number(record[Keys.round] ?? 0)
     const now = this.getNowLun()
-    if (now && next && next !== now) {
+    if (now && next && next !== now && models.YunModel.hasCome(this.type)) {
       const content = replaceText(zq.cfg.get('Tips').get('Tips').get(NEW_ROUND)?.dec, [next])
       zq.display.showSysProceedTips({
         kind: String(this.type),

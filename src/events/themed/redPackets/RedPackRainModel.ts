@@ -75,7 +75,7 @@ export class RedPackRainModel extends RedPacketModel {
   }
 
   private onSecond(): void {
-    const isOpen = this.isOpen()
+    const isOpen = this.isOpen() && models.YunModel.hasCome(this.type)
     this.isArmed ||= isOpen && !this.wasOpen && this.isOpenTime()
     this.wasOpen = isOpen
     this.checkOpenAct()
