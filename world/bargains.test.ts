@@ -16,7 +16,7 @@ import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
 import { DropRule } from './tables/items'
-import { heldIn, TIMED } from './tables/items/hours'
+import { heldIn, hours, TIMED } from './tables/items/hours'
 import { visit } from './testing'
 import { hoursOf, inTown, jadeFor, passes } from './worth'
 
@@ -28,6 +28,8 @@ const EARLY = 3
 /** One way to turn a thing into others. */
 interface Bargain {
   readonly name: string
+  /** somebody buys it only so often */
+  readonly isLimited?: boolean
   readonly cost: ItemPair
   readonly gives: readonly ItemPair[]
 }
@@ -63,14 +65,17 @@ const shops = cfg
   .get('Shop')
   .get('Goods')
   .values.flatMap((shop) => shop.values)
-  .flatMap(({ id: shop, cid, item, number = 1, cost, discount }) =>
-    cost?.[1] ? [{ name: `goods ${cid}`, shop, cost, gives: [[item, number]] as const, isPraised: !!discount }] : [],
-  )
+  .flatMap(({ id: shop, cid, item, number = 1, cost, discount, limit }) => {
+    const gives = [[item, number]] as const
+    return cost?.[1] ? [{ name: `goods ${cid}`, shop, cost, gives, isPraised: !!discount, isLimited: !!limit }] : []
+  })
 const auctioned = cfg.get('Auction').get('Commodity').values
 const auctions = auctioned.map(({ id, price, item }) => ({
   name: `auction ${id}`,
   cost: price,
   gives: [item] as const,
+  // the house shows nobody a second lot of it on the same day
+  isLimited: true,
 }))
 
 /** What events pay by days for a charge that is bought on their first one, to somebody who is there on each. */
@@ -105,7 +110,8 @@ const charges = cfg
     ]
     const costs = currency ? [currency] : money && !givesVouchers(row) ? prices : []
     const gives = [...props, ...(paidByDays.get(id) ?? [])]
-    return costs.map((cost) => ({ name: `charge ${id} ${name}`, cost, gives }))
+    const isLimited = !!row.buy_time
+    return costs.map((cost) => ({ name: `charge ${id} ${name}`, cost, gives, isLimited }))
   })
 
 /** A row of a pool, as standing draws or those of events tell it. */
@@ -170,26 +176,27 @@ const draws: readonly Bargain[] = [
 
 const all: readonly Bargain[] = [...uses, ...sales, ...shops, ...auctions, ...charges, ...draws]
 
-/** A chain of bargains that makes more than one of one `coin`, when there is any. */
-function gainOn(coin: number): string | undefined {
+/** What things are worth in one `coin` by these bargains, and a chain that makes more than one of it, when there is any. */
+function inCoin(coin: number, bargains: readonly Bargain[]) {
   const worth = new Map([[coin, 1]])
   const ways = new Map<number, Bargain>()
   const inCoins = ([code, count]: ItemPair): number => count * (worth.get(code) ?? 0)
-  for (let round = 0, isSettled = false; !isSettled && round < all.length; round++) {
+  for (let round = 0, isSettled = false; !isSettled && round < bargains.length; round++) {
     isSettled = true
-    for (const bargain of all) {
+    for (const bargain of bargains) {
       const [code, count] = bargain.cost
       const value = bargain.gives.reduce((sum, one) => sum + inCoins(one), 0) / count
       if (value > 1.0001 * (worth.get(code) ?? 0)) {
         ways.set(code, bargain)
         if (code === coin) {
-          return `${value.toFixed(2)} of one ${coin}: ${chainFrom(coin, ways)}`
+          return { worth, ways, gain: `${value.toFixed(2)} of one ${coin}: ${chainFrom(coin, ways)}` }
         }
         worth.set(code, value)
         isSettled = false
       }
     }
   }
+  return { worth, ways, gain: undefined }
 }
 
 function chainFrom(coin: number, ways: ReadonlyMap<number, Bargain>): string {
@@ -234,7 +241,14 @@ test.each(GROWTH)('%s %s: going back gives no more than the steps have cost', (n
 test('no chain of offers and draws gives back more than it takes', () => {
   expect(draws.length).toBeGreaterThan(20)
   const coins = new Set(all.map(({ cost }) => cost[0]))
-  expect([...coins].map(gainOn).filter(Boolean)).toEqual([])
+  expect([...coins].flatMap((coin) => inCoin(coin, all).gain ?? [])).toEqual([])
+})
+
+test('nothing sells spirit energy for jade without limit: not the town, an event or the auction, nor one after the other', () => {
+  const [hour] = hours(LING_QI, 1)
+  const endless = all.filter((one) => !(one.isLimited || draws.includes(one)))
+  const { worth, ways } = inCoin(hour, endless)
+  expect([endless.length > 20, worth.has(JADE) ? chainFrom(JADE, ways) : '']).toEqual([true, ''])
 })
 
 const priceOf = ({ cost, gives: [[, count]] }: (typeof auctions)[number]) => cost[1] / count

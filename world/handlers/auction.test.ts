@@ -86,6 +86,30 @@ test('who leads buys the thing out for what his bid leaves of its price; after t
   expect(buy(other).find((one) => one.id === Tell.tip)?.body.tip_id).toBe(AuctionTip.gone)
 })
 
+test('nobody has two lots of a thing on one day, bought or won: the next one is shown to others, and to him tomorrow', () => {
+  const visitor = guest()
+  const other = guest(visitor.world, 'second')
+  const { uniq_id: bought, id } = openSale(visitor)
+  const row = (one: number) => cfg.get('Auction').get('Commodity').get(one)
+  visitor.ask(Ask.bid, { uniq_id: bought, price: row(id)?.fixed_price[1] ?? 0, is_one: 1 })
+  const { uniq_id: bid, id: won } = openSale(visitor)
+  visitor.ask(Ask.bid, { uniq_id: bid, price: row(won)?.price[1] ?? 0, is_one: 0 })
+  visitor.wait(2 * 3600)
+  const seen = (one: Visitor) =>
+    one.ask(Ask.watchAuction, { action: 1 }).flatMap((told) => (told.id === Tell.lot ? [told.body.id] : []))
+  const had = [id, won]
+  expect([seen(visitor).filter((one) => had.includes(one)), had.every((one) => seen(other).includes(one))]).toEqual([
+    [],
+    true,
+  ])
+  const { uniq_id = 0 } = houseOf(visitor).sales.find((sale) => sale.id === id) ?? {}
+  const refusal = visitor.ask(Ask.bid, { uniq_id, price: row(id)?.fixed_price[1] ?? 0, is_one: 1 })
+  expect(refusal.find((one) => one.id === Tell.tip)?.body.tip_id).toBe(AuctionTip.enough)
+  visitor.wait(86_400)
+  const today = seen(visitor)
+  expect(had.filter((one) => !today.includes(one))).toEqual([])
+})
+
 test('the highest bid wins when the time is up, and new goods follow', () => {
   const visitor = guest()
   const { uniq_id, id } = openSale(visitor)

@@ -41,6 +41,8 @@ declare module '../Player' {
     lostBids?: { ids: number[]; items: Reward[] }
     /** what he has paid for goods that he won while he was away */
     wonBids?: Reward[]
+    /** goods of which he has had his lot on that day */
+    lots?: { day: number; ids: number[] }
   }
 }
 
@@ -59,6 +61,16 @@ const inside = new WeakSet<Player>()
 const rowOf = ({ id }: { readonly id: number }) => cfg.get('Auction').get('Commodity').get(id)
 const houseOf = (world: World, nid: number) => world.common('auction', nid)
 
+/** One lot of each a day: what the town sells by the day would be for sale without end here. */
+const hasHad = ({ facts, world }: Player, { id }: { readonly id: number }): boolean =>
+  facts.lots?.day === world.today() && facts.lots.ids.includes(id)
+
+function noteLot(player: Player, { id }: Sale): void {
+  const day = player.world.today()
+  const { lots } = player.state
+  player.state.lots = { day, ids: [...(lots?.day === day ? lots.ids : []), id] }
+}
+
 function seenBy({ state: { role_id } }: Player, sale: Sale, isGone = false) {
   const { uniq_id, id, price, leader, start_time, end_time } = sale
   const stays = leader === role_id ? Status.leads : sale.bidders.includes(role_id) ? Status.outbid : Status.open
@@ -76,7 +88,7 @@ function seenBy({ state: { role_id } }: Player, sale: Sale, isGone = false) {
 
 function tellAll(world: World, nid: number, sale: Sale, isGone = false): void {
   for (const player of world.players.values()) {
-    if (inside.has(player) && player.facts.nid === nid) {
+    if (inside.has(player) && player.facts.nid === nid && (isGone || !hasHad(player, sale))) {
       player.push(Tell.lot, seenBy(player, sale, isGone))
     }
   }
@@ -144,7 +156,9 @@ function tellLost(player: Player): void {
 }
 
 /** Only now has the bid been spent; who is away does so when he comes, as his day has to begin first. */
-function win(winner: Player, { price, paid }: Sale, item: Reward): void {
+function win(winner: Player, sale: Sale, item: Reward): void {
+  const { price, paid } = sale
+  noteLot(winner, sale)
   winner.state.wonBids = [...(winner.state.wonBids ?? []), [paid, price]]
   if (winner.isOnline) {
     spendWon(winner)
@@ -229,11 +243,22 @@ const saleOf = (player: Player, uniq_id: number): Sale =>
   houseOf(player.world, player.state.nid).sales.find((sale) => sale.uniq_id === uniq_id) ??
   player.refuse(AuctionTip.gone)
 
+function tellLots(player: Player): void {
+  for (const sale of houseOf(player.world, player.state.nid).sales.filter((one) => !hasHad(player, one))) {
+    player.push(Tell.lot, seenBy(player, sale))
+  }
+}
+
 /** Goods that go to whoever bids most. */
 export const auction = part({
   name: 'auction',
   commons: { auction: () => ({ last: 0, sales: [], log: [] }) },
   clock: { day, minute },
+  day(player) {
+    if (inside.has(player)) {
+      tellLots(player)
+    }
+  },
   login(player) {
     inside.delete(player)
     tellLost(player)
@@ -246,6 +271,9 @@ export const auction = part({
       const row = rowOf(sale) ?? player.refuse(Tip.unknownRequest)
       // a voucher is worth a tenth of what it would stand for here
       const [currency] = row.price
+      if (hasHad(player, sale)) {
+        player.refuse(AuctionTip.enough)
+      }
       const now = world.now()
       if (now < sale.start_time) {
         player.refuse(Tip.notOpen)
@@ -259,6 +287,7 @@ export const auction = part({
         giveBack(world, sale, player)
         player.pay([[currency, row.fixed_price[1]]])
         Object.assign(sale, { price: row.fixed_price[1], leader: state.role_id })
+        noteLot(player, sale)
         close(world, state.nid, sale, Sold.atOnce)
         player.award(0, [row.item])
         return
@@ -277,9 +306,7 @@ export const auction = part({
       }
       renew(player.world, player.state.nid)
       inside.add(player)
-      for (const sale of houseOf(player.world, player.state.nid).sales) {
-        player.push(Tell.lot, seenBy(player, sale))
-      }
+      tellLots(player)
     },
     [Ask.likeLot](player, { uniq_id }) {
       const sale = saleOf(player, uniq_id)

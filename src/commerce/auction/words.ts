@@ -15,7 +15,7 @@ export const words = {
   'auction.dejingpai': '参与<color=#{0}>{1}</color>x{2}的竞拍？',
   'auction.caption': '若被他人超过，所付将悉数退还',
   'auction.jingpaishibai': '仙友所拍{0}已被他人超过，所付退还如下',
-  'auction.none': '此处暂无拍品',
+  'auction.none': '此处暂无拍品，每样每日限得一份',
   'auction.noLog': '今日尚无成交',
   'auction.confirm': '竞拍确认',
 } as const

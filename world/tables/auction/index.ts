@@ -14,13 +14,13 @@ const GOODS: readonly (readonly [ItemPair, kind: number, first: number, fixed: n
   [[20115005, 1], 2, 300, 800],
   [[20001004, 30], 3, 100, 380],
   [hours(PILL, 6), 4, 60, 240],
-  [hours(LING_QI, 10), 5, 60, 240],
+  [hours(LING_QI, 5), 5, 40, 120],
   [hours(IRON, 6), 6, 60, 240],
 ]
 
 const LOGS = ['{1}以{2}玉拍得{0}', '你以{1}玉拍得{0}', '{1}以一口价{2}玉买下{0}', '你以一口价{1}玉买下{0}']
 
-export const AuctionTip = { priceChanged: 901291, gone: 901292 } as const
+export const AuctionTip = { priceChanged: 901291, gone: 901292, enough: 901294 } as const
 
 export const auctionTables = tablesOf({
   Auction: {
@@ -40,6 +40,7 @@ export const auctionTables = tablesOf({
     Tips: [
       { id: AuctionTip.priceChanged, tips_type: [1], dec: '价格已变，请重新出价' },
       { id: AuctionTip.gone, tips_type: [1], dec: '此物已售出或下架' },
+      { id: AuctionTip.enough, tips_type: [1], dec: '此物每日限得一份，明日再来' },
     ],
   },
   RedDot: {

@@ -25,7 +25,7 @@ const week = goodsFor(WEEK_GOODS, [
   [...hours(BREAK_PILL, 1), [WEEK_JADE, 3], most(20)],
   [CRIMSON, 1, [WEEK_JADE, 24], most(3, { discount: 8 })],
   [...hours(FRUIT, 4), [WEEK_JADE, 6], most(10)],
-  [...hours(LING_QI, 2), [WEEK_JADE, 2]],
+  [...hours(LING_QI, 2), [WEEK_JADE, 5], most(10)],
   [...hours(SAND, 6), [WEEK_JADE, 10], most(10, { open_day: 3 })],
   [GOAT_EGG, 1, [WEEK_JADE, 12], most(5, { explore: 40 })],
   [BEST_EGG, 1, [WEEK_JADE, 60], most(1, { open_day: 5, discount: 5 })],
@@ -85,7 +85,7 @@ const FLOOR = 4
 const palace = goodsFor(PALACE_GOODS, [
   [...hours(PILL, 1), [PEARL, 4], most(20)],
   [...hours(BREAK_PILL, 1), [PEARL, 5], most(20)],
-  [...hours(LING_QI, 2), [PEARL, 3]],
+  [...hours(LING_QI, 2), [PEARL, 5], most(10)],
   [...hours(IRON, 2), [PEARL, 4], most(20)],
 
   [...hours(FRUIT, 4), [PEARL, 8], most(15)],
