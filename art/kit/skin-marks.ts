@@ -1,4 +1,4 @@
-import { EDGE, GOLD, mark, type Skin, WAVE } from './skin-parts'
+import { EDGE, GOLD, mark, type Skin } from './skin-parts'
 import { blur, defs, linear, radial, stroke, times } from './svg'
 
 /** round knob with a white sign */
@@ -103,9 +103,6 @@ function medal(): string {
     `<circle cx="48" cy="47" r="45" fill="${EDGE}"/>`,
     '<circle cx="48" cy="47" r="43" fill="url(#gold)"/>',
     `<circle cx="48" cy="47" r="38" fill="url(#fill)" stroke="${EDGE}" stroke-width="1.500"/>`,
-    '<g transform="translate(22 70) scale(.8)">',
-    stroke(WAVE, '#9fd0cc', 4, 0.35),
-    '</g>',
   ].join('')
 }
 

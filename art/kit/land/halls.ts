@@ -233,6 +233,9 @@ const furnace: Site = ({ at, tones }) => {
   const [hot, white] = ['#ff7a2a', '#ffe08a']
   const flame = (x: number, tall: number) =>
     `<path d="M${x - 24} 6Q${x - 34} ${-tall * 0.5} ${x} ${-tall}Q${x + 34} ${-tall * 0.4} ${x + 24} 6Z" fill="${hot}"/><path d="M${x - 12} 6Q${x - 16} ${-tall * 0.3} ${x} ${-tall * 0.58}Q${x + 18} ${-tall * 0.24} ${x + 12} 6Z" fill="${white}"/>`
+  // squares within squares, as old bronze bears them
+  const thunder = (x: number) =>
+    `<path d="M${x - 14}-153h28v28h-28Z" fill="none" stroke="${white}" stroke-width="5" stroke-linejoin="round"/><path d="M${x - 5}-144h10v10h-10Z" fill="${white}"/>`
   const cauldron = [
     `<circle cy="-60" r="260" fill="url(#lamp)"/>`,
     flame(-50, 74) + flame(0, 96) + flame(52, 70),
@@ -240,7 +243,7 @@ const furnace: Site = ({ at, tones }) => {
     `<path d="M-150-190Q-160-56 0-48Q160-56 150-190Z" fill="${bronze}"/><path d="M60-190H150Q160-56 0-48Q90-80 60-190Z" fill="${mixed(bronze, near, 0.5)}"/>`,
     `<path d="M-170-212H170V-186H-170Z" fill="${mixed(bronze, white, 0.35)}"/>`,
     stroke('M-120-212Q-128-282-92-282T-62-212M120-212Q128-282 92-282T62-212', bronze, 18),
-    stroke('M-110-150h26v24h-26M-50-146h26v24h-26M16-146h26v24h-26M78-150h26v24h-26', white, 6, 0.6),
+    `<g opacity=".7">${stroke('M-138-166Q0-158 138-166M-124-118Q0-110 124-118', white, 5)}${[-105, -63, -21, 21, 63, 105].map(thunder).join('')}</g>`,
     `<g opacity=".5">${lobes(-10, -216, 92, 46, 6, '#ffe9c4')}${lobes(46, -300, 76, 40, 6, '#e8c8a8')}${lobes(-20, -386, 110, 46, 7, '#a890a0')}</g>`,
   ].join('')
   const sword = (x: number, turn: number) =>

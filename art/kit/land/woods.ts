@@ -1,7 +1,7 @@
 // Places that are known by what grows there.
 import { stroke, times } from '../svg'
 import { type Bark, type Joint, type Leaves, type Tuft, tuft, wood, youngSun } from '../tree'
-import { crown, lobes, mixed, taper } from './ink'
+import { crown, lobes, mixed, roof, taper } from './ink'
 import type { Sight, Site, Tones } from './sight'
 
 /** flat crowns in layers on a bent trunk */
@@ -154,15 +154,37 @@ const orchard: Site = ({ at, tones, random }) => {
   ].join('')
 }
 
-const steps = ({ near, lit, accent }: Tones): string =>
-  [
-    ...Array.from({ length: 9 }, (_, i) => {
-      const [half, y] = [74 - i * 6, 14 - i * 15]
-      return `<path d="M${-half} ${y}H${half}V${y - 15}H${-half}Z" fill="${mixed(lit, near, 0.18 + 0.16 * (i % 2))}"/>`
-    }),
-    `<path d="M-46-120H-36V-228H-46ZM36-120H46V-228H36ZM-58-206H58V-196H-58Z" fill="${accent}"/>`,
-    `<path d="M-78-226Q0-212 78-226L72-246Q0-236-72-246Z" fill="${near}"/>`,
+/** of honour, as it stands before a temple: a board between two beams, and a tiled roof for each of its three ways */
+const gateway = ({ near, lit, accent }: Tones): string => {
+  const gold = '#f2c25c'
+  const stone = mixed(lit, near, 0.3)
+  const beam = (half: number, y: number, high: number) =>
+    `<path d="M${-half} ${y}H${half}V${y - high}H${-half}Z" fill="${accent}"/>${stroke(`M${-half + 3} ${y - high / 2}H${half - 3}`, gold, 2.5, 0.8)}`
+  const post = (x: number, tall: number) =>
+    `<path d="M${x - 5} 0V${-tall}H${x + 5}V0Z" fill="${accent}"/><path d="M${x - 10} 0L${x - 8}-20H${x + 8}L${x + 10} 0Z" fill="${stone}"/>`
+  const side = (x: number) => roof(x, -88, 40, 22, near, gold)
+  return [
+    [-92, 92].map((x) => post(x, 88)).join(''),
+    [-42, 42].map((x) => post(x, 128)).join(''),
+    beam(94, -66, 12) + beam(44, -90, 10) + beam(46, -118, 11),
+    side(-72) + side(72),
+    `<path d="M-25-92H25V-118H-25Z" fill="${near}" stroke="${gold}" stroke-width="3"/>`,
+    roof(0, -126, 70, 32, near, gold),
   ].join('')
+}
+
+const steps = (tones: Tones): string => {
+  const { near, lit } = tones
+  return [
+    lobes(0, 24, 170, 128, 6, mixed(tones.mid, lit, 0.25)),
+    ...Array.from({ length: 9 }, (_, i) => {
+      const [half, y] = [74 - i * 4, 14 - i * 12]
+      return `<path d="M${-half} ${y}H${half}V${y - 12}H${-half}Z" fill="${mixed(lit, near, 0.18 + 0.16 * (i % 2))}"/>`
+    }),
+    `<path d="M-114-92H114V-106H-114Z" fill="${mixed(lit, near, 0.26)}"/>`,
+    `<g transform="translate(0 -104)">${gateway(tones)}</g>`,
+  ].join('')
+}
 
 const maples: Site = ({ at, tones, random }) => {
   const [red, gold] = [mixed('#b8361f', tones.near, 0.1), '#ffb14a']
