@@ -7,6 +7,7 @@ import { letters } from '../letters'
 import { flag, iconOn, stamp } from '../signs'
 import { column, filled, upTo } from '../values'
 import { fairylandRoad } from './expeditions'
+import { grotto } from './wonderland'
 
 interface Cut {
   /** a land, or what is drawn for that page alone */
@@ -26,7 +27,7 @@ const MODES: { readonly [id: string]: Cut | undefined } = {
   1006: { site: 'ruins', from: [170, 134] },
   1007: { site: 'cave', from: [240, 138] },
   1008: { site: 'stars', from: [0, 150], wide: 420 },
-  1009: { site: 'lotus', from: [240, 84] },
+  1009: { site: grotto, from: [130, 176], wide: 500 },
   1010: { site: 'furnace', from: [70, 92], wide: 520 },
   1011: { site: 'worldTree', from: [20, 0], wide: 620 },
   1012: { site: 'waterfall', from: [120, 104] },

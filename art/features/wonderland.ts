@@ -106,6 +106,19 @@ const depths = (): Drawing =>
     crystals(34, 470, 64) + crystals(688, 700, -70) + crystals(30, 1150, 74) + crystals(682, 1390, -56),
   ])
 
+/** as much of them as a card shows */
+export const grotto = (): Drawing =>
+  composed(WIDTH, 400, () => [
+    CRYSTALS,
+    defs(radial('deep', ['#5fa4a8', '#2a5766', '#16303f'], 'cx="60%" cy="60%" r="62%"')),
+    `<rect width="${WIDTH}" height="400" fill="url(#deep)"/>`,
+    dripstones('behind', 380, '#2c5a68') + dripstones('in front', 290, '#10242f'),
+    crystals(330, 330, -12) + crystals(560, 322, 10),
+    `<path d="M0 330Q120 290 250 322Q420 296 520 318Q640 290 ${WIDTH} 322V400H0Z" fill="#1c3f4d"/>`,
+    `<g transform="translate(446 352) scale(1.5)">${crystals(0, 0, 0)}</g>`,
+    `<path d="M0 356Q200 330 400 350Q560 330 ${WIDTH} 352V400H0Z" fill="#10242f"/>`,
+  ])
+
 const SIGNS: { readonly [name: string]: IconName | undefined } = {
   box: 'chestGold',
   boom: 'bomb',
