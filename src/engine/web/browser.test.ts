@@ -168,6 +168,13 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(await typing.evaluate('document.querySelector("input")')).toBeNull()
   })
 
+  it('writes a number anew with the first digit', async () => {
+    const typing = await openPage('typing.page.ts')
+    await typing.evaluate('tests.openNumber(60)')
+    await typing.keyboard.press('5')
+    expect(await typing.evaluate('tests.heard()')).toEqual(['5'])
+  })
+
   it('counts what was written before it hears of the next tap, and leaves the box open that this tap has opened', async () => {
     const typing = await openPage('typing.page.ts')
     const devtools = await typing.context().newCDPSession(typing)

@@ -12,6 +12,7 @@ const screen = new Screen(canvas)
 const keyboard = new WebKeyboard(screen)
 const heardSoFar: string[] = []
 let written = ''
+let isNumber = false
 const field: Field = {
   get text() {
     return written
@@ -20,7 +21,9 @@ const field: Field = {
   maxLength: 4,
   multiline: false,
   password: false,
-  numeric: false,
+  get numeric() {
+    return isNumber
+  },
   size: 30,
   colour: '#000000',
   font: '',
@@ -40,4 +43,9 @@ game.root.on(TouchEventName.End, () => keyboard.open(field))
 game.events.on('resize', () => heardSoFar.push('(resize)'))
 
 export const open = (): void => keyboard.open(field)
+export const openNumber = (number: number): void => {
+  written = String(number)
+  isNumber = true
+  keyboard.open(field)
+}
 export const heard = (): string[] => heardSoFar

@@ -123,7 +123,8 @@ export class WebKeyboard implements Keyboard {
     document.body.append(input)
     this.place()
     input.focus()
-    input.setSelectionRange(field.text.length, field.text.length)
+    // a number is written anew, not lengthened
+    input.setSelectionRange(field.numeric ? 0 : field.text.length, field.text.length)
     // only now: a phone's keyboard goes away when nobody has the focus
     before?.input.remove()
   }

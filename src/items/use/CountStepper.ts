@@ -40,6 +40,7 @@ export class CountStepper {
         view.setOnClickButton(controls[way], step)
       }
     }
+    view.get(controls.box)?.on('editing-began', () => this.write())
     view.get(controls.box)?.on('editing-ended', this.onEdit, this)
     if (rules.isLive) {
       view.get(controls.box)?.on('text-changed', this.onLetter, this)
@@ -99,13 +100,18 @@ export class CountStepper {
   }
 
   private set(count: number): void {
-    const { box, rules } = this
     this.count = count
     this.shownMost = this.most
+    this.write()
+    this.rules.changed?.()
+  }
+
+  /** Digits that the player adds belong to the count alone. */
+  private write(): void {
+    const { box, count, most } = this
     if (box) {
-      box.text = rules.showsMost ? `${count}/${this.most}` : String(count)
+      box.text = this.rules.showsMost && !box.editing ? `${count}/${most}` : String(count)
     }
-    rules.changed?.()
   }
 
   private get box(): EditBox | null {

@@ -17,8 +17,6 @@ import { NODE_CONTROLS } from './ItemUseNode'
 
 const TALLEST_LIST = 310
 const ALL_RACES = 0
-/** their star or level stands apart from the code */
-const GRADED: readonly number[] = [SystemType.Plaid, SystemType.Spirit]
 const PARTNERS: readonly number[] = [SystemType.PartnerChip, SystemType.DevelopmentPartner]
 
 /** what the count and the button are called */
@@ -32,14 +30,13 @@ const raceOf = (reward: number): number => {
   return CfgUtils.getCfgByCode(isChip ? CfgUtils.transformPropIdToPartnerId(reward) : reward)?.camp ?? 0
 }
 const byQuality = (a: PropVO, b: PropVO): number => (b.cfg?.quality ?? 0) - (a.cfg?.quality ?? 0)
-const isPlain = (code: number): boolean => !GRADED.includes(CfgUtils.getCodeType(code))
-const bare = (code: number): number => (isPlain(code) ? code : code - (code % 100))
 
 /** What is in a box, and how it is taken out. Part of the item's tips. */
 export class ItemExchangeNode extends BaseViewComp<ItemVO> {
   private stepper!: CountStepper
   /** place of the chosen reward in its drop record */
   private _index: number | undefined
+  private readonly places = new WeakMap<PropVO, number>()
   private chosen: PropVO | null = null
   private isSized = false
 
@@ -67,6 +64,12 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     return this.dropType === CHOOSE_ONE && this.isInBag
   }
 
+  /** Of such boxes nobody takes all the same unasked; some have the code of a box of chance. */
+  private get isChoiceBox(): boolean {
+    const kind = CfgUtils.getCodeType(this._vdata.code, false)
+    return kind === SystemType.ChooseBox || (kind === SystemType.RandomBox && this.dropType === CHOOSE_ONE)
+  }
+
   private get list(): XList<PropVO> {
     return this.get(this.dropType === CHOOSE_ONE ? 'listExchangeNode' : 'listNode', XList) as XList<PropVO>
   }
@@ -80,7 +83,7 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
   }
 
   override initShow(): void {
-    const { _vdata: item, list, isChoice } = this
+    const { list, isChoice } = this
     for (const name of ['listNode', 'listExchangeNode', 'PartnerRaceSelector']) {
       this.setShown(name, false)
     }
@@ -92,8 +95,7 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     if (isChoice) {
       list.setSelectHandler((_node: Node | null, _id: number, reward: PropVO | undefined) => this.setIndex(reward))
     }
-    const isBox = CfgUtils.getCodeType(item.code, false) === SystemType.ChooseBox
-    this.stepper.start(isBox ? undefined : this.stepper.most)
+    this.stepper.start(this.isChoiceBox ? undefined : this.stepper.most)
     this.setView()
   }
 
@@ -119,7 +121,11 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     return this.drops.flatMap((drop) =>
       contentsOf(drop).flatMap(([code, count], at) => {
         const item = isWanted(code) && GameUtils.createOneProp({ code, count }, 2, { lvVisible: false, ...options(at) })
-        return item ? [item as PropVO] : []
+        if (!item) {
+          return []
+        }
+        this.places.set(item as PropVO, at)
+        return [item as PropVO]
       }),
     )
   }
@@ -159,10 +165,7 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     if (!reward) {
       return
     }
-    for (const { drop_list_c = [] } of this.drops) {
-      const at = drop_list_c.findIndex((code) => bare(code) === bare(reward.code))
-      this._index = at < 0 ? this._index : at
-    }
+    this._index = this.places.get(reward)
     this.chosen = reward.clone()
     this.setShown('btn_add1', false)
     this.get('selectedItem', BaseItem, { data: this.chosen.carry({ lvVisible: false }) })
