@@ -12,6 +12,7 @@ import { PartnerFormatItem } from '../partners/cells/PartnerFormatItem'
 import { open, type Playing, pass, play, sent } from '../playing'
 import type { FormationCopyVO } from './FormationCopyVO'
 import type { FormationNativeVO } from './FormationNativeVO'
+import type { FormationVO } from './FormationVO'
 import { FormModel } from './FormModel'
 import { doomPlan } from './pages/doomPlan'
 import { LineUpCell } from './pages/LineUpCell'
@@ -71,6 +72,21 @@ test.each([
   expect([forms().getOne(id)?.power, player.faults]).toEqual([shown, []])
 })
 
+test.each([
+  [21, 'btnGodton', 'getBeauties'],
+  [23, 'btnFairy', 'getFairies'],
+  [91, 'btnMatrix', 'getMatrixes'],
+] as const)('on the page of line-up %i the companions of %s are its own', async (id, button, list) => {
+  const companions = (team?: FormationVO | null) => team?.[list](true).map(({ code }) => code)
+  await start(id)
+  const before = companions(main())
+  await press(button)
+  await press(named('ske1', top()))
+  await press('btnClose')
+  await press('btnSave')
+  expect([companions(main()), companions(forms().getOne(id))]).toEqual([before, before?.slice(1)])
+})
+
 test('partners who change places at the entry of a mode are there what its page has shown', async () => {
   forms().removeOne(91)
   await start(91)
@@ -114,6 +130,19 @@ test('a camp tower takes its race, each with another partner that it borrows fro
   window.getComponentInChildren(PartnerRaceSelector)?.setSelectedIndex(3)
   await pass(0.3)
   await press(cellOf(window, vibe))
+  await press('btnCarry')
+  const grown = () => edited()?.getMemberByCode(host)?.level
+  const shown = () => cellOf(page, host)?.getComponentsInChildren(Label)[0]?.text
+  const before = shown()
+  await press(cellOf(page, host))
+  const others = top().getComponentsInChildren(PartnerFormatItem)
+  await press(others.find(({ data }) => data?.vo && ![host, vibe].includes(data.vo.code))?.node)
+  await press('btnCarry')
+  expect([shown() === before, shown()]).toEqual([false, String(grown())])
+  await press(cellOf(page, host))
+  top().getComponentInChildren(PartnerRaceSelector)?.setSelectedIndex(3)
+  await pass(0.3)
+  await press(cellOf(top(), vibe))
   await press('btnCarry')
   await press('btnSave')
   expect(sent(Ask.saveVibes)).toMatchObject([{ formation_id: 31, resonance: [{ key: host, value: vibe }] }])

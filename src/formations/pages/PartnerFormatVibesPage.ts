@@ -58,6 +58,11 @@ export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
     return false
   }
 
+  /** The main line-up's companions fight here, too. */
+  protected override companionData(): undefined {
+    return undefined
+  }
+
   /** Whoever stands there gets another vibe, or leaves. */
   protected override takeOff(formation: FormationVO, index: number): void {
     zq.module.open(UIID.PartnerVibesWin, { formation: formation as FormationVibesVO, index })

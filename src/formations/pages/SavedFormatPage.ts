@@ -58,6 +58,11 @@ export abstract class SavedFormatPage<
 
   protected override moved(): void {}
 
+  /** They have companions of their own. */
+  protected override companionData(formation: FormationVO): object | undefined {
+    return { formation }
+  }
+
   protected override onSave(): void {
     const { confirmText: content } = this._vdata
     if (content) {
