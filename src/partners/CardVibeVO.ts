@@ -1,3 +1,4 @@
+import { insideChanged, lookedInto } from '../app/reads'
 import { models } from '../app/registry'
 import { EquipEnum } from '../equipment/EquipEnum'
 import type { PlaidVO } from '../equipment/PlaidVO'
@@ -33,12 +34,14 @@ export class CardVibeVO extends PairedCardVO {
 
   /** 0 the member, 1 its vibe partner */
   getVibe(which: 0 | 1): CardVO | null {
+    lookedInto(this)
     // the line-up's shells ask while they are being made
     return this.isInited ? models.CardModel.getCard(this.codes?.[which] ?? 0) : null
   }
 
   updateVibes(member: number, vibe: number): this {
     this.codes = [member, vibe]
+    insideChanged(this)
     return this
   }
 
