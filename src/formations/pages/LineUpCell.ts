@@ -8,7 +8,7 @@ import { BaseItem, type ItemVo, uiidOf, XListItem, XToggle } from '../../ui'
 import { showAureole } from '../bonuses/lines'
 import { PartnerHalo } from '../bonuses/PartnerHalo'
 import type { FormationWonderVO } from '../FormationWonderVO'
-import { COMPANION_BUTTONS } from './FormatSide'
+import { COMPANION_BUTTONS, teamPower } from './FormatSide'
 
 /** One of several line-ups, and what its page does for its controls. */
 export interface LineUpEntry {
@@ -51,9 +51,7 @@ export class LineUpCell extends XListItem<LineUpEntry> {
     const { team, number, canChange, hasChanges = canChange, canHide, isHidden } = this.data
     this.updateLabel('labName', `${this.localized('common.formation')}${number}`)
     const members = team.getMembers(true)
-    // the hero's own strikes count for every team, but where nobody stands nobody fights
-    const power = members.length > 0 ? team.getPower(0) : 0
-    this.updateLabel('labPower', this.localized('common.zhanli', MathUtls.toOneSimple(power)))
+    this.updateLabel('labPower', this.localized('common.zhanli', MathUtls.toOneSimple(teamPower(team))))
     this.get('compHalo', PartnerHalo)?.updateHalos(team, true)
     showAureole(this, 'btnAureole', team)
     for (const [at, place] of (this.get('listMembers')?.children ?? []).entries()) {

@@ -14,7 +14,7 @@ import type { Standing } from '../cells/PartnerFormatImage'
 import { FormationDisplayVO } from '../FormationDisplayVO'
 import { FormationVO } from '../FormationVO'
 import { Battlefield } from './Battlefield'
-import { COMPANION_BUTTONS, FormatSide } from './FormatSide'
+import { COMPANION_BUTTONS, FormatSide, teamPower } from './FormatSide'
 import { hasHero, type LineUpOptions } from './options'
 import { UnitOrder } from './UnitOrder'
 
@@ -132,7 +132,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     const { role_name: name, head, head_frame } = models.RoleModel
     this.get(isFacing ? 'compMine' : 'compAlone', FormatSide)?.show({
       team,
-      power: team.power,
+      power: teamPower(team),
       isHaloNew: this.followHalos(team),
       name,
       head: { head, head_frame },
