@@ -34,7 +34,8 @@ const DRAWERS: { readonly [mark: string]: string | undefined } = {
   2004: '法阵',
   2005: '珍宝',
 }
-const JOBS: readonly IconName[] = ['weapon', 'defence', 'talisman', 'lotus', 'speed', 'flameRed']
+/** by class, and first of all who has none */
+const JOBS: readonly IconName[] = ['flameRed', 'weapon', 'defence', 'talisman', 'lotus', 'speed']
 const RACES: readonly IconName[] = ['flameRed', 'lotusJade', 'dew', 'crystalOre', 'yinYang', 'soulVessel', 'relic']
 
 /** five of them make a tier, and the next one begins in its own colour; the first is an empty place */
