@@ -51,6 +51,7 @@ const ADD = 'common1#btn_add1'
 const LOCK = 'common1#lock'
 
 const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(uiidOf(view), false)
+const whyShut = (view: ViewName): string => GameUtils.getOpenLimit(uiidOf(view))[1]
 const rowOf = (view: ViewName): SystemOpenRow | null =>
   zq.cfg
     .get('Systemopen')
@@ -111,7 +112,7 @@ const soul: SlotKind = {
     if (isOpen('SoulWin')) {
       openOther('SoulBagWin', { vo: piece.owner, other: { index: (piece as SoulVO).index } })
     } else {
-      zq.module.toast(`${rowOf('SoulWin')?.open_prompt ?? ''}${GameUtils.localized('bag.soul')}`)
+      zq.module.toast(`${whyShut('SoulWin')}${GameUtils.localized('bag.soul')}`)
     }
   },
 }
@@ -141,7 +142,7 @@ const beastSoul = inRow('BeastSoulUpWin', (piece, { type }) => {
   if (isOpen('BeastSoulBagWin')) {
     openOther('BeastSoulBagWin', { vo: piece.owner, part: (piece as BeastSoulVO).beast || type })
   } else {
-    zq.module.toast(rowOf('BeastSoulBagWin')?.open_prompt ?? '')
+    zq.module.toast(whyShut('BeastSoulBagWin'))
   }
 })
 

@@ -46,17 +46,12 @@ export interface SlotState {
 
 /** Places open with the hero's breaks, the first one also with the page of its companions. */
 export function slotStates({ page, unlocks }: Pick<Kind, 'page' | 'unlocks'>): SlotState[] {
-  const isPageOpen = GameUtils.checkOpenLimit(uiidOf(page), false)
+  const [isPageOpen, whyShut] = GameUtils.getOpenLimit(uiidOf(page))
   return unlocks().map((entry, at) => {
     const slot = at + 1
     const needed = Number([entry].flat()[0])
     if (at === 0 && !isPageOpen) {
-      const { open_prompt = '' } =
-        zq.cfg
-          .get('Systemopen')
-          .get('SystemOpen')
-          .get(String(uiidOf(page))) ?? {}
-      return { slot, isOpen: false, tip: open_prompt }
+      return { slot, isOpen: false, tip: whyShut }
     }
     const { lv = 0 } = zq.cfg.get('Role').get('PracticeBreak').get(needed) ?? {}
     return { slot, isOpen: RoleModel.ins.vo.break_level >= needed, tip: GameUtils.localized('beauty.openlevel', lv) }
