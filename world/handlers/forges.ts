@@ -5,7 +5,7 @@ import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
-import { burn, copiesOfStar } from '../treasures'
+import { burn, copiesOfStar, familyOf } from '../treasures'
 import { type Gear, type GearKind, putGear, takeGear } from './gear'
 
 const equip = () => cfg.get('Equip')
@@ -65,13 +65,21 @@ const SPIRITS: Forge<370> = {
 const ARTIFACTS: Forge<320> = {
   kind: 320,
   uid: ({ equipment_id = 0 }) => equipment_id,
-  /** what awakens is left to the player himself, and so is what somebody wears; plain material stays that */
+  /**
+   * What awakens is left to the player himself, and so are the copies of what somebody wears; plain material stays that.
+   * The rest goes into the best one of its code.
+   */
   next(player, gear) {
     const star = (gear.star ?? 1) + 1
     const row = equip().get('EquipTreasureStar').get(star)
     const { awake_limit, dog_food } = equip().get('Config')
-    const isWorn = () => Object.values(player.facts.partners).some(({ artifact }) => artifact?.code === gear.code)
-    if (!row || star >= awake_limit[0] || dog_food.includes(gear.code) || isWorn()) {
+    const family = familyOf(320, gear)
+    const isWorn = () =>
+      Object.values(player.facts.partners).some(
+        ({ artifact }) => artifact?.code && familyOf(320, artifact as Gear<320>) === family,
+      )
+    const isOutdone = () => piecesOf(player, 320).some((other) => (other.star ?? 1) >= star && other.code === gear.code)
+    if (!row || star >= awake_limit[0] || dog_food.includes(gear.code) || isWorn() || isOutdone()) {
       return null
     }
     const price = { pieces: copiesOfStar(320, gear, star), items: row.extra_cost }

@@ -73,6 +73,23 @@ test('an awakening leads to the next form, and the way back to the first one wit
   expect([own(320).length, own(370).length]).toEqual([paid, 2])
 })
 
+test('one key leaves the copies of what somebody wears, awakened or not, and makes no second one beside a better one', () => {
+  const { visitor, own, give, last } = player()
+  const [partner] = Object.values(visitor.state.partners)
+  give([AWAKENED_BELL, 1])
+  visitor.ask(Ask.wearArtifact, { code: partner?.code ?? 0, cid: idOf(last(320)) })
+  expect(partner?.artifact?.code).toBe(AWAKENED_BELL)
+  give([BELL, 3], [RULER, 1])
+  last(320, { star: 5 })
+  give([RULER, 3])
+  visitor.ask(Ask.starAllArtifacts, { msg: 1 })
+  expect(own(320).map(({ code, star: stars }) => [code, stars ?? 1])).toEqual([
+    ...Array(3).fill([BELL, 1]),
+    [RULER, 5],
+    ...Array(3).fill([RULER, 1]),
+  ])
+})
+
 test('slots take what they ask for, each piece once, and nothing that is locked', () => {
   const { visitor, own, give, last, isRefused } = player()
   give([RULER, 3], [PLAIN, 1], [BLANK, 1])
