@@ -30,7 +30,7 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
   private isLocked = false
 
   override initEvents(): void {
-    this.makeButton('boxNode', this.onTap)
+    this.makeButton('boxNode', this.onTap)?.setQuick()
   }
 
   private get code(): number {
@@ -95,7 +95,8 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
     if (this.btnState === State.none) {
       this.preview()
     } else {
-      this.raise(this.btnState)
+      const state = this.btnState
+      this.oneAtATime(() => this.raise(state))
     }
   }
 

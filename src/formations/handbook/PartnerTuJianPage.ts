@@ -131,7 +131,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
   }
 
   private greyOneKey(): void {
-    this.get('btnOneKey', XButton)?.setGrayScale(zq.rd.checkRedTimes(ALL_RED) === 0)
+    this.get('btnOneKey', XButton)?.setGrayScale(!CardModel.ins.canAnyEntryRise())
   }
 
   private drawPrize(): void {
@@ -161,7 +161,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
   }
 
   private onRaiseAll(): void {
-    if (zq.rd.checkRedTimes(ALL_RED) > 0) {
+    if (CardModel.ins.canAnyEntryRise()) {
       const func = () => this.reqModuleAction(ALL_AT_ONCE, { msg: 1 })
       GameUtils.openAlertWin({ content: this.localized('equip.sureUpTuJianHight'), sureObj: { func } })
     } else {

@@ -15,7 +15,7 @@ import {
 import { BagModel } from '../BagModel'
 import type { PropVO } from '../PropVO'
 import './bagCells'
-import { type BagEntry, type Drawer, firstToShow, HEADER, lastRising, openDrawers } from './bagTabs'
+import { type BagEntry, type Drawer, firstToShow, HEADER, lastRising, type OneKey, openDrawers } from './bagTabs'
 import { runOneKey } from './oneKeys'
 
 /** drawer -> place of its template in the prefab; titles and strangers take the first */
@@ -109,16 +109,16 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
 
   private drawOneKey(): void {
     const button = this.get('btnYjhc', XButton)
-    const { word, badge = false } = this.tab?.oneKey?.() ?? {}
+    const { word, badge, isReady }: Partial<OneKey> = this.tab?.oneKey?.() ?? {}
     this.setShown('btnYjhc', !!word)
     if (word) {
       button?.setBgImage(`bag1#btn_${word}`)
     }
     button?.bindRed(0).showRed(0)
     if (typeof badge === 'number') {
-      button?.bindRed(badge).setGrayScale(zq.rd.checkRedTimes(badge) === 0)
+      button?.bindRed(badge).setGrayScale(!(isReady ?? zq.rd.checkRedTimes(badge) > 0))
     } else {
-      button?.showRed(badge).setGrayScale(!badge)
+      button?.showRed(badge === true).setGrayScale(!badge)
     }
   }
 

@@ -18,7 +18,12 @@ export interface BagEntry {
 }
 /** "10" things, "20" chips: the first digits of their marks; else a `SystemType` */
 export type Tag = '10' | '20' | number
-export type OneKey = { readonly word: string; readonly badge: number | boolean }
+export interface OneKey {
+  readonly word: string
+  readonly badge: number | boolean
+  /** whether there is anything to do, where the badge may be dark for other reasons */
+  readonly isReady?: boolean
+}
 
 export interface Drawer {
   readonly tag: Tag
@@ -75,7 +80,11 @@ const DRAWERS: readonly Drawer[] = [
     text: 'bag.daoju',
     badge: Red.props,
     entries: () => grouped('10'),
-    oneKey: () => ({ word: 'yijianshiyong', badge: Red.propsOneKey }),
+    oneKey: () => ({
+      word: 'yijianshiyong',
+      badge: Red.propsOneKey,
+      isReady: bag().checkPropsOneKeyUse(10),
+    }),
   },
   {
     tag: '20',

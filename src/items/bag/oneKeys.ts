@@ -29,7 +29,8 @@ export function composePlaids(rememberKey?: string): void {
 }
 
 function useItems(): void {
-  if (zq.rd.checkRedTimes(Red.propsOneKey) > 0) {
+  // its badge waits for the end of the quiet stages
+  if (BagModel.ins.checkPropsOneKeyUse(10)) {
     zq.module.open(UIID.BagUseOneKeyWin)
   } else {
     zq.module.toast(900437)

@@ -238,17 +238,24 @@ export abstract class Handbook extends GearBadges {
     })
   }
 
+  private canChapterRise({ kind, types, shown = types }: Chapter): boolean {
+    return shown.some((type) => {
+      const rows = atlas().get('Atlas').getByMap({ type })
+      return this.isShowTjRdBycfgs(kind === TUJIAN.Partner ? this.filterList(rows) : rows)
+    })
+  }
+
+  /** Some entry waits for a tap, whether or not badges may tell of it yet. */
+  canAnyEntryRise(): boolean {
+    return CHAPTERS.some((chapter) => this.canChapterRise(chapter))
+  }
+
   updateTJAllRd(): void {
-    let isAnyLit = false
-    for (const { kind, types, shown = types, red } of CHAPTERS) {
-      const isLit = shown.some((type) => {
-        const rows = atlas().get('Atlas').getByMap({ type })
-        return this.isShowTjRdBycfgs(kind === TUJIAN.Partner ? this.filterList(rows) : rows)
-      })
-      isAnyLit ||= isLit
-      zq.rd.setRdTimes(red, isLit ? 1 : 0)
+    const lit = CHAPTERS.filter((chapter) => this.canChapterRise(chapter))
+    for (const chapter of CHAPTERS) {
+      zq.rd.setRdTimes(chapter.red, lit.includes(chapter) ? 1 : 0)
     }
-    zq.rd.setRdTimes(CardRed.atlasAll, isAnyLit ? 1 : 0)
+    zq.rd.setRdTimes(CardRed.atlasAll, lit.length > 0 ? 1 : 0)
     this.checkLevelRd()
   }
 
