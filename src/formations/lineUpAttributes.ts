@@ -119,7 +119,7 @@ export function lineUpPart(
   if (isMember && (options?.all || options?.aureole)) {
     add('##### 星辰之力', AttributesVO.create(team.getAureoleCfg()?.attribute))
   }
-  add('##### 图鉴修炼', handbookOf(team.getHandbookLevel()))
+  add('##### 图鉴修炼', sumOf(Source.Handbook, [handbookOf(team.getHandbookLevel())]))
   const { Card, Skin } = CardEnum.FETTER
   const yokes = AttributesVO.create()
     .merge(team.getYokesAttributes(Card, debug).setTag(Source.PartnerFetters))

@@ -58,6 +58,7 @@ export const Source = {
   Precious: 404,
   MagicArts: 501,
   Vip: 502,
+  Handbook: 503,
   PassiveSkills: 601,
 } as const
 
