@@ -6,7 +6,7 @@ import type { PushedRow } from '../../../src/commerce/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { hours } from '../items/hours'
+import { heldIn, hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 const HOUR = 3600
@@ -171,7 +171,14 @@ const eggs = [5, 10].flatMap((level, at) =>
   })),
 )
 
+/** Whoever lacks a thing is told of the gifts on offer that hold some, also as hours of it; jade is in all of them. */
+const held = charges.flatMap(({ id, props = [] }) => props.map(([code]) => [heldIn(code) ?? code, id] as const))
+const sources = [...new Set(held.map(([thing]) => thing))]
+  .filter((thing) => thing !== JADE)
+  .map((thing) => ({ id: thing, push_id: held.filter(([one]) => one === thing).map(([, charge]) => charge) }))
+
 export const pushedTables = [
+  table('Prop', 'Prop', sources),
   table('ActiPush', 'ServerPush', server),
   table('ActiPush', 'VIPPush', vip),
   table('ActiPush', 'MaterialsPush', materials),
