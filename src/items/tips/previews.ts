@@ -47,6 +47,8 @@ const PLACES: readonly (readonly Place[])[] = [
   ],
 ]
 const MOST_SKILLS = 5
+/** so small are five of them: none covers another one's mark */
+const CROWDED = 0.7
 
 /** figures that don't stand in the middle of the ground */
 const STANDS: { readonly [kind: number]: SkeletonOptions | undefined } = {
@@ -141,8 +143,9 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
       const cfg = skills[at]
       const [centerX, centerY] = places[at] ?? [0, 0]
       const icon = this.get(`skill${at + 1}`, !!cfg)
+      this.get(`skill${at + 1}`, { scale: skills.length === MOST_SKILLS ? CROWDED : 1 })
       this.get(icon, Layout, { pin: { centerX, centerY } })
-      this.get(icon, SkillIcon)?.setData(cfg ? { cfg, owner, isGray: false, showType: true } : null)
+      this.get(icon, SkillIcon)?.setData(cfg ? { cfg, owner, isGray: false, isLock: false, showType: true } : null)
     }
     this.setShown(
       'imgBan',
