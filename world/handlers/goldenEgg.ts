@@ -92,6 +92,17 @@ function claim(player: Player, id: number): void {
   grow(player)
 }
 
+/** The day is over: what he has done and not fetched flows into the egg, which would stay small for whoever has paid. */
+function fetchRest(player: Player): void {
+  const { day = 0, before = {}, done = [] } = player.state.egg ?? {}
+  for (const { id, measure, target, award } of QUESTS.filter((one) => one.day === day)) {
+    if (!done.includes(id) && measured(player, measure, before) >= target) {
+      player.give(award)
+    }
+  }
+  grow(player)
+}
+
 function open(player: Player): void {
   if (!isWithin(player, OPENS)) {
     player.refuse(Tip.notOpen)
@@ -134,6 +145,7 @@ export const goldenEgg = part({
     tellQuests(player, true)
     endEgg(player)
   },
+  dayEnds: fetchRest,
   day(player) {
     if (player.isOnline) {
       tellQuests(player, true)

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { openDaysOf } from '../../../world/openings'
-import { GRADES, QUESTS } from '../../../world/tables/egg'
+import { DEW, GRADES, QUESTS } from '../../../world/tables/egg'
 import { visit } from '../../../world/testing'
 import { JADE } from '../../app/items/things'
 import { ModuleId, UIID } from '../../app/registry'
@@ -112,4 +112,11 @@ test('whoever comes on a later day finds the egg so far grown that his own quest
     return sum(GRADES.slice(player.get(ModuleId.JinDan1Model, 1) - 1).map(({ experience }) => experience)) - sum(own)
   })
   expect(missing.filter((dew) => dew > 0)).toEqual([])
+})
+
+test('what was done and not fetched flows into the egg when its day ends', () => {
+  const visitor = visit()
+  visitor.wait(DAY)
+  // that he came
+  expect(visitor.player.count(DEW)).toBe(10)
 })

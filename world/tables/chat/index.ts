@@ -15,6 +15,7 @@ const FREE = 4
 const EMOTES = ['开心', '点赞', '疑惑', '加油', '大哭', '生气', '害羞', '得意'] as const
 
 const { world, cross, guild, system } = ChatChannelEnum
+const quiz = opensAfter('ChatQuiz', 6)
 
 /** rankings whose first three are liked: in the order of their types */
 export const LIKED = { stages: 1, power: 2 } as const
@@ -42,7 +43,9 @@ const TIPS: { readonly [id: number]: string } = {
 export const chatTables = [
   table('Systemopen', 'SystemOpen', [
     opensAfter('ChatWin', 2),
-    opensAfter('ChatQuiz', 6),
+    quiz,
+    // the channel in which it runs opens earlier; this is what calls to it
+    { ...quiz, id: `${uiidOf('ChatWin')}#${cross}` },
     opensAfter('ChatServerName', 6),
     { id: '1920', open_explore: 2 },
   ]),

@@ -37,7 +37,7 @@ export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: n
 ]
 /** draws of the grab for treasure */
 export const DRAW_WORTH = 2
-const deeds = [...WEEK_DEEDS, { words: '乾坤夺宝', worth: DRAW_WORTH }]
+const deeds = [...WEEK_DEEDS, { words: '乾坤夺宝、星盘夺宝', worth: DRAW_WORTH }]
   .map(({ words, worth }) => `${words}+${worth}`)
   .join('，')
 
