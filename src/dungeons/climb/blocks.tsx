@@ -176,7 +176,7 @@ export const recordWindow = (is: string) => (
 const shop = <BuyWindow title="climb.buy" note="labDH" />
 
 const intro = (
-  <Award title="climb.unlocked">
+  <Award title="climb.ahead">
     <Label name="labLevel" look="banner" size={52} align="center" />
     <Label name="labAll" look="light" align="center" />
     <Label name="labInfo" look="golden" align="center" />

@@ -1,4 +1,5 @@
 export const words = {
+  'climb.ahead': '前方预告',
   'climb.auto': '胜后自动挑战下一层',
   'climb.awards': '通关奖励',
   'climb.box': '宝箱',
@@ -16,7 +17,6 @@ export const words = {
   'climb.stamina': '体力',
   'climb.tower': '试炼塔',
   'climb.tree': '扶桑神树',
-  'climb.unlocked': '前路在望',
   'copy.bgzl': '推荐战力 ',
   'copy.dixjie': '第{0}阶',
   'copy.gongxceng': '共{0}层',
@@ -24,7 +24,7 @@ export const words = {
   'copy.lqji': '请先领取本阶宝箱',
   'copy.tongguandiyiceng': '通关第一层后开启',
   'copy.tongguanshangyiceng': '请先通关上一层',
-  'copy.tongguanx': '通关第{0}阶可得',
+  'copy.tongguanx': '登顶第{0}阶可得',
   'copy.xceng': '层可领奖',
   'copy.ydhtl': '已兑换{0}点体力',
   'copy.ytg': '已登顶，静候新层开放',

@@ -33,6 +33,7 @@ export class FairylandModel extends BaseModel {
   /** Every push tells all there is. */
   override setDatas(record: ModuleRecord, notify = true): void {
     this.hps.clear()
+    this.goods.clear()
     this.clearData()
     if ((Number(record[Keys.passed]) || 0) < pathOf().length) {
       this.isOver = false

@@ -1,14 +1,19 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
+import { ModuleId } from '../../../world/modules'
+import { dice } from '../../../world/testing'
+import type { GoodsRow } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, ScrollView } from '../../engine'
 import { named } from '../../engine/testing'
 import { dot, open, pass, sent } from '../../playing'
+import { XList } from '../../ui'
 import { monstersOf } from '../monsters'
 import { isOpen, press, setOut, skipTo } from '../testing'
 import { FairylandModel, pathOf } from './FairylandModel'
-import { Keys } from './keys'
+import { goodsOfKey, Keys } from './keys'
+import { type NodeRow, NodeType } from './tables'
 
 const traveller = setOut()
 const { toasts } = traveller
@@ -91,6 +96,26 @@ test.each(['item4', 'item5'])(
     expect([opened.length, opened.filter(isOpen), FairylandModel.ins.newLevel]).toEqual([1, [], 1])
   },
 )
+
+test('a shop shows what it has today, and nothing of the days before', async () => {
+  const { visitor, wait } = traveller.player
+  // each day draws other goods
+  vi.spyOn(visitor.world, 'random').mockImplementation(dice(5))
+  const cfg = pathOf().find(({ type }) => type === NodeType.shop) as NodeRow
+  const shown = async () => {
+    zq.net.sendMsg(Ask.gmCommand, { command: `fairyland ${cfg.cid}` })
+    const list = named('listGoods', await open('FairylandShopWin', { cfg }))
+    const goods = list?.getComponent(XList)?.data as readonly { readonly conf: GoodsRow }[]
+    return goods.map(({ conf }) => conf.cid)
+  }
+  await shown()
+  wait(86_400)
+  const today = await shown()
+  const offered = Object.keys(visitor.state.modules[ModuleId.FairylandModel] ?? {}).flatMap(
+    (key) => goodsOfKey(Number(key))?.goods ?? [],
+  )
+  expect([today, offered.length]).toEqual([offered.sort((a, b) => a - b), 6])
+})
 
 test('monsters that the server has not told fight with what their row gives them', () => {
   const { stance = [] } = monstersOf(pathOf()[0]?.fight ?? 0)
