@@ -86,9 +86,8 @@ export class GatherWin extends BaseWinComp {
     ])
     const isFull = this.left <= 0
     const isFree = model.times < model.freeTimes || isFull
-    this.setShown('btnFree', isFree)
-    this.setShown('btnOnce', !isFree)
-    this.setShown('btnTen', !isFree)
+    this.setShown('free', isFree)
+    this.setShown('paid', !isFree)
     this.get('btnFree', XButton)?.setBtnLabel(this.localized(isFull ? 'juling.get_times' : 'juling.do_free'))
     shine(this.get('boxMore'), isFull && !shared.SdkUtils?.isOnReviewMode() ? Effect.more : 0)
     this.get('btnTen', ComBuyButton)

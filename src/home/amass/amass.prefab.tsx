@@ -8,7 +8,6 @@ import {
   Image,
   Knob,
   Label,
-  Layer,
   RichText,
   Row,
   Stage,
@@ -28,10 +27,6 @@ function Holding({ number, more }: { number: 1 | 2; more?: string }) {
 
 export default prefab('gui/explore/JulingWin', () => (
   <Window title="juling.title" gap={16}>
-    <Row justify="center" gap={24}>
-      <Holding number={1} more="btnCost1" />
-      <Holding number={2} />
-    </Row>
     <Row justify="center">
       <Stage name="boxEff" size={360} height={300}>
         <Holder name="boxEff1" width={2} height={2} pin={{ bottom: 150 }} />
@@ -41,18 +36,21 @@ export default prefab('gui/explore/JulingWin', () => (
         </Column>
       </Stage>
     </Row>
+    {/* they come in the place of free ones, and lie where no finger has tapped for those, here or on a result */}
+    <Buttons name="paid">
+      <CostButton name="btnOnce" means="agree" />
+      <CostButton name="btnTen" />
+    </Buttons>
     <RichText name="labTips" align="center" />
-    <Layer height={130}>
-      <Row justify="center" pin={{ left: 0, right: 0, bottom: 0 }}>
-        <Button name="btnFree" means="forward" size="large">
-          <Holder name="boxMore" width={2} height={2} pin={{}} />
-        </Button>
-      </Row>
-      <Buttons pin={{ left: 0, right: 0, bottom: 0 }}>
-        <CostButton name="btnOnce" means="agree" />
-        <CostButton name="btnTen" />
-      </Buttons>
-    </Layer>
+    <Row justify="center" gap={24}>
+      <Holding number={1} more="btnCost1" />
+      <Holding number={2} />
+    </Row>
+    <Row name="free" justify="center">
+      <Button name="btnFree" means="forward" size="large">
+        <Holder name="boxMore" width={2} height={2} pin={{}} />
+      </Button>
+    </Row>
     <Row justify="between">
       <Toggle name="btnJump" text="juling.skip" />
       <Column name="adNode" gap={2} align="center" hidden>

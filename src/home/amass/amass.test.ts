@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { ModuleId, models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { Label, type Node, RichText } from '../../engine'
+import { Label, type Node, RichText, type Vec2 } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { type Playing, pass, play } from '../../playing'
@@ -18,6 +18,10 @@ async function press(control: Node | string, seconds = 0.6): Promise<void> {
   tap(control)
   await pass(seconds)
 }
+function middleOf(name: string): Vec2 {
+  const { x, y, width, height } = (named(name) as Node).worldBox()
+  return { x: x + width / 2, y: y + height / 2 }
+}
 const inWindow = (view: string, name: string) => named(name, named(view) as Node) as Node
 
 beforeEach(async () => {
@@ -31,6 +35,7 @@ test('portions are free at first, then cost something, until the day has no more
   await zq.module.openAsync(UIID.JulingWin)
   await pass(0.5)
   const [energy, jade] = [held(LING_QI), held(JADE)]
+  const free = middleOf('btnFree')
   await press('btnFree', 2)
   expect([JulingModel.ins.times, held(LING_QI) > energy, held(JADE), zq.module.has(UIID.GatherGainWin)]).toEqual([
     1,
@@ -39,13 +44,16 @@ test('portions are free at first, then cost something, until the day has no more
     true,
   ])
   // two more from the window of the result itself
+  const again = middleOf('btnSure')
   await press('btnSure', 2)
   await press('btnSure', 2)
   expect([JulingModel.ins.times, held(JADE)]).toEqual([3, jade])
-  // no price comes under a finger that taps on
-  expect(named('btnSure')).toBeNull()
-  zq.module.remove(UIID.GatherGainWin, true)
-  await pass(0.5)
+  // no price comes under a finger that taps on, wherever free portions were tapped
+  for (const place of [again, again, again, free, free]) {
+    tap(place)
+    await pass(0.8)
+  }
+  expect([JulingModel.ins.times, held(JADE), zq.module.has(UIID.GatherGainWin)]).toEqual([3, jade, false])
   await press(inWindow('JulingWin', 'btnTen'), 2)
   expect([JulingModel.ins.times, held(JADE)]).toEqual([13, jade - 200])
   expect(named('btnSure')).not.toBeNull()
@@ -111,6 +119,8 @@ test('hours are traded for stages and things, as long as the day has some', asyn
     zq.module.remove(UIID.CommonGainWin, true)
   }
   await pass(0.5)
+  // the next trade is chosen anew
+  expect(text('labCount')).toBe('1')
   await press('btnAdd')
   expect(text('labCount')).toBe('2')
   await press('btnBuy')
