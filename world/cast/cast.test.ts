@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../../proto'
+import { Ask, type Message, Tell } from '../../proto'
 import { ALL_STARS } from '../../src/dungeons/trials/stars'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { fightAgain } from '../battles'
@@ -10,8 +10,8 @@ import { stageOf } from '../openings'
 import { placeOf, rankingOf } from '../ranks'
 import { newest } from '../servers'
 import { heights } from '../tables/dungeons/climbs'
-import { collector, stranger, type Visitor, visit } from '../testing'
-import { castOf, knownCast, whoWould } from './cast'
+import { collector, newcomer, stranger, type Visitor, visit } from '../testing'
+import { castOf, knownCast, upToDate, whoWould } from './cast'
 import { isUp } from './people'
 
 const FRIENDLY = 43300001
@@ -45,6 +45,18 @@ test('they go on as the players do, each at his pace, and never back', () => {
   visitor.ask(Ask.gmCommand, { command: 'stage 2' })
   visitor.wait(HOUR)
   expect(stagesOf(castOf(world, newest.id))).toEqual(later)
+})
+
+test('the place that somebody is told when he comes back is still his when they have followed him', () => {
+  const { visitor } = newcomer({ gm: true })
+  const { player, world } = visitor
+  castOf(world, newest.id)
+  visitor.close()
+  visitor.wait(9 * HOUR)
+  const told = visitor.reconnect().find(({ id }) => id === Tell.awayBattle)?.body as Message<'Res_Explore_Offline_Ret'>
+  const ahead = stagesOf(upToDate(world, newest.id)).filter((stage) => stage > stageOf(player)).length
+  expect([told.after, told.after_order]).toEqual([stageOf(player), 1 + ahead])
+  expect(told.before_order).toBeGreaterThan(told.after_order)
 })
 
 test('they try another partner now and then, never a whole new team', () => {

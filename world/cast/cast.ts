@@ -147,10 +147,14 @@ function raiseHero({ state: { hero } }: Player, stage: number): void {
   hero.refining_break_level = steps.get(hero.refining_level)?.breakthrough ?? 0
 }
 
+/** Where one of them stands as soon as he has heard that a player is so far. */
+const stageBeside = (role: Player, furthest: number): number =>
+  Math.max(role.get(EXPLORE, STAGE), 1, Math.floor(reached(personOf(role).pace, furthest)))
+
 function goOn(role: Player, number: number, furthest: number, strength: number): void {
   const { state } = role
   const before = role.get(EXPLORE, STAGE)
-  const stage = Math.max(before, 1, Math.floor(reached(personOf(role).pace, furthest)))
+  const stage = stageBeside(role, furthest)
   if (isUp(role)) {
     state.seen = role.world.now()
   }
@@ -164,6 +168,21 @@ function goOn(role: Player, number: number, furthest: number, strength: number):
   }
 }
 
+function playersAround(world: World, nid: number): Player[] {
+  const servers = neighbours(world, nid)
+  return [...world.players.values()].filter((one) => servers.includes(one.facts.nid) && !isOfCast(one))
+}
+
+/** Stages of all others on the player's server once he is so far: people follow him, though nobody has moved them yet. */
+export function stagesBeside({ world, state: { nid, role_id } }: Player, stage: number): number[] {
+  const rivals = playersAround(world, nid).filter((one) => one.state.role_id !== role_id)
+  const furthest = Math.max(stage, ...rivals.map((one) => one.get(EXPLORE, STAGE)))
+  return [
+    ...rivals.filter((one) => one.facts.nid === nid).map((one) => one.get(EXPLORE, STAGE)),
+    ...knownCast(world, nid).map((one) => stageBeside(one, furthest)),
+  ]
+}
+
 /** Everybody of the cast on this server, in the order of the table. Never ask for them in a login: use `knownCast`. */
 export function castOf(world: World, nid: number): Player[] {
   const cast = world.common('cast', nid)
@@ -175,9 +194,7 @@ export function castOf(world: World, nid: number): Player[] {
   if (world.now() >= cast.moved + (isEarly ? SOON : HOUR)) {
     cast.moved = world.now()
     // where nobody plays, people go on as those next door do
-    const servers = neighbours(world, nid)
-    const players = [...world.players.values()].filter((one) => servers.includes(one.facts.nid) && !isOfCast(one))
-    const [first] = players.sort((a, b) => b.get(EXPLORE, STAGE) - a.get(EXPLORE, STAGE))
+    const [first] = playersAround(world, nid).sort((a, b) => b.get(EXPLORE, STAGE) - a.get(EXPLORE, STAGE))
     const furthest = Math.max(1, first?.get(EXPLORE, STAGE) ?? 1)
     const strength = strengthOf(first)
     for (const [number, role] of roles.entries()) {

@@ -2,6 +2,7 @@ import { Tell } from '../../proto'
 import type { TeamRecord } from '../../src/battle/BattleInput'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
+import { stagesBeside } from '../cast/cast'
 import { ownTeam } from '../lineUps'
 import { achieve } from '../measures'
 import type { Player } from '../Player'
@@ -73,13 +74,12 @@ export function keepersOf(from: number, to: number): number[] {
   return stages.map(({ fights }) => (fights[fights.length - 1]?.head_id ?? 0) + FIGURE_OF_PARTNER)
 }
 
-/** The player's place among those of his server, by stage; 0 when he is not among the first. */
-export function orderAt(player: Player, stage: number): number {
-  const { nid, role_id } = player.state
-  const others = [...player.world.players.values()].filter(
-    ({ state }) => state.nid === nid && state.role_id !== role_id,
-  )
-  const order = 1 + others.filter((other) => other.get(EXPLORE, Keys.guanka) > stage).length
+/**
+ * The player's place among those of his server, by stage; 0 when he is not among the first. `furthest`: how far he comes
+ * meanwhile, and who keeps up with him as well: a place that he is told is his as long as he goes on.
+ */
+export function orderAt(player: Player, stage: number, furthest = stage): number {
+  const order = 1 + stagesBeside(player, furthest).filter((other) => other > stage).length
   return order <= RANKED ? order : 0
 }
 
@@ -123,7 +123,7 @@ export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   player.push(Tell.awayBattle, {
     before,
     after,
-    before_order: orderAt(player, before),
+    before_order: orderAt(player, before, after),
     after_order: orderAt(player, after),
     boss: keepersOf(before, after),
     awards,

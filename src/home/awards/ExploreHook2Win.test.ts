@@ -118,13 +118,19 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
 })
 
 test('who leaves with hours left sees what the hunts have brought', async () => {
-  const { faults } = await comeBack(9 * HOUR)
+  const { visitor, wait, faults } = await comeBack(9 * HOUR)
   await press('body')
   await press('btnBlank')
   await appears('btnTake')
   const [, ad] = named('listOption')?.getComponentsInChildren(ExploreHookOption) ?? []
   tap(ad?.get('btnTake') as Node)
   await pass(0.6)
+  expect(textOf('labTimes')).toBe('3/4')
+  // midnight passes
+  visitor.player.set(ModuleId.ExploreModel, { 13: 0 })
+  wait(0)
+  await pass(0.1)
+  expect(textOf('labTimes')).toBe('4/4')
   await press('btnClose')
   expect([zq.module.has(UIID.ExploreHook2Win), !!named('listRow')]).toEqual([true, true])
   const toast = vi.spyOn(zq.module, 'toast')

@@ -67,6 +67,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     this.result = { before: guanka, after: guanka, before_order: rank, after_order: rank }
     this.setShown(AWARDS, false)
     this.road?.get('hero', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: this._uiid })
+    this.keepDrawn(this.drawCounts)
     this.show()
   }
 
@@ -95,7 +96,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
 
   // ---------------------------------------------------------------- what can be hunted
 
-  private show(): void {
+  private drawCounts(): void {
     const { offline_time_limit = 0 } = ExploreModel.ins.getCfg('Config')
     const left = offline_time_limit - (ExploreModel.ins.get(Keys.hook_found_times) ?? 0)
     this.updateLabel(
@@ -103,6 +104,9 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
       `${hoursOf(this.timeLeft)}/${hoursOf(this.prev.total_time)}${this.localized('time.hh')}`,
     )
     this.updateLabel('labTimes', `${left}/${offline_time_limit}`)
+  }
+
+  private show(): void {
     this.drawProgress()
     if (this.hasOptions) {
       this.updateXList('listOption', this.options())

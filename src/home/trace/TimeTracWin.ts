@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
 import { models, shared } from '../../app/registry'
+import type { Fate } from '../../app/requests'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -113,7 +114,14 @@ export class TimeTracWin extends BaseWinComp {
     } else if (!offer || (offer.passage <= 0 && offer.award.length === 0)) {
       zq.module.toast('timetrac.err2', true)
     } else {
-      this.reqModuleAction(TRADE, { hour: hours })
+      this.whenAnswered(() => this.reqModuleAction(TRADE, { hour: hours }), this.onTraded)
+    }
+  }
+
+  /** Who taps once more has chosen one hour, not as many as before. */
+  private onTraded(fate: Fate): void {
+    if (fate === 'done') {
+      this.count(1)
     }
   }
 }
