@@ -77,7 +77,6 @@ export class Label extends Component implements Content, Look {
   // accessors, all alike, that are defined below
   declare size: number
   declare lineHeight: number
-  declare colour: string
   declare bottomColour: string | undefined
   declare outline: string | undefined
   declare outlineWidth: number
@@ -138,6 +137,19 @@ export class Label extends Component implements Content, Look {
     this.key = key
     if (key !== undefined) {
       this.text = texts.wordsFor(key)
+    }
+  }
+
+  get colour(): string {
+    return this.style.colour
+  }
+
+  /** of the whole text: whoever wants another one in its lower half says so afterwards */
+  set colour(colour: string) {
+    const { style } = this
+    if (colour !== style.colour || style.bottomColour !== undefined) {
+      Object.assign(style, { colour, bottomColour: undefined })
+      this.changed()
     }
   }
 
@@ -374,5 +386,9 @@ export class Label extends Component implements Content, Look {
   }
 }
 
-passThrough(Label, Object.keys(PLAIN), (label) => label.style)
+passThrough(
+  Label,
+  Object.keys(PLAIN).filter((name) => name !== 'colour'),
+  (label) => label.style,
+)
 register('Label', Label)

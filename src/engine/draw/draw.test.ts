@@ -193,6 +193,14 @@ test('a label takes the size of its words, at once', () => {
   expect(words()).toEqual(['神兽', '神…'])
 })
 
+test('a label takes another colour as a whole, also where it had two', () => {
+  const own = label('金')
+  Object.assign(own, { colour: '#fff6c4', bottomColour: '#ffc54e' })
+  expect([own.colour, own.bottomColour]).toEqual(['#fff6c4', '#ffc54e'])
+  own.colour = '#1d7a52'
+  expect([own.colour, own.bottomColour]).toEqual(['#1d7a52', undefined])
+})
+
 test('a label on something grey has a grey outline, and its own one afterwards', () => {
   const own = Object.assign(label('挑战'), { outline: '#4f0f10' })
   const outline = () => {
