@@ -31,8 +31,6 @@ export class PartnerPageItem extends PageCell {
     } else {
       this.drawChips(vo, quality)
     }
-    drawTag(this, 'effect1', TagKind.none)
-    drawTag(this, 'effect2', TagKind.none)
   }
 
   private drawPartner(vo: CardVO): void {

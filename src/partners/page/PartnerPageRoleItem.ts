@@ -93,7 +93,6 @@ export class PartnerPageRoleItem extends PageCell {
     this.drawPlates(vo, slot, isHero ? vo.name : vo.name.replace(/\d/g, ''))
     this.showGrowth(this.hasBadge(vo), [-8, -8], 'btnArea')
     this.drawButton(vo)
-    drawTag(this, 'effect1', TagKind.none)
   }
 
   private hasBadge(vo: Unit): boolean {

@@ -60,14 +60,16 @@ export class ComHolder extends Holder {
     this.on(EventType.ITEM_DO_SELECTED, () => modelManager.emit(Event_Type.ITEM_DO_SELECTED, this))
     this.on(EventType.CHANGE_BY_SELF, () => {
       if (this.isDrawn) {
+        const { isWhole } = this.component
         this.onDisable()
-        this.onVisible()
+        this.onVisible(isWhole || undefined)
       }
     })
     this.shell.internal_bind_holder(this)
   }
 
-  override onVisible(all?: unknown): void {
+  /** What was whole stays whole: its later stages would blink. */
+  override onVisible(all: unknown = this.component.isWhole || undefined): void {
     this.setState(ItemState.RENDER)
     this.emit(EventType.DATA_CHANGED, false, all)
     if (all === undefined) {

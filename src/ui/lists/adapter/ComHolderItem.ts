@@ -77,6 +77,11 @@ export class ComHolderItem<T = any> extends BaseViewComp {
     return this.holder?.model?.state
   }
 
+  /** shows all that it draws in several stages */
+  get isWhole(): boolean {
+    return this.isDrawn && this._extraFrames > 0 && this.frameIndex >= this._extraFrames
+  }
+
   /** clears the cell and draws it again */
   applyChanged(): void {
     this.holder?.emit(EventType.CHANGE_BY_SELF)

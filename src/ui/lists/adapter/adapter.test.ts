@@ -181,6 +181,18 @@ describe('drawing', () => {
     first?.stages.splice(0)
     adapter.updateItemAt(0, true)
     expect(first?.stages).toEqual([0, 1, 2])
+    // what is whole already doesn't come back bit by bit
+    for (const again of [
+      () => adapter.updateItemAt(0),
+      () => adapter.replaceItemAt(0, 7),
+      () => first?.applyChanged(),
+    ]) {
+      first?.stages.splice(0)
+      again()
+      expect(first?.stages).toEqual([0, 1, 2])
+      advance(0.2)
+      expect(first?.stages).toEqual([0, 1, 2])
+    }
   })
 
   test('cells that leave before they are whole hold back no others', () => {
