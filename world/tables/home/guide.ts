@@ -317,7 +317,7 @@ const eggSteps: readonly GuideStepRow[] = [
 ]
 
 const eggWords = [
-  tell(92000022, '咦，一枚灵蛋！快点它一下。', Who.fox),
+  tell(92000022, '咦，一枚金蛋！快点它一下。', Who.fox),
   talk(92000024, [[CHILD, '蛋里的灵火飞走了，跟去看看它落在哪里吧。', Who.girl, -1, 0]]),
 ]
 

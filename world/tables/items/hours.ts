@@ -16,11 +16,11 @@ interface Hour {
 
 const hourglasses: readonly Hour[] = [
   { name: '一时灵漏', thing: LING_QI, quality: 3, from: '漏中光阴，取自你闯过的关卡。' },
-  { name: '一时丹炉', thing: PILL, quality: 3, from: '炉火一时，抵你一时辛劳。' },
-  { name: '一时金鼎', thing: BREAK_PILL, quality: 4, from: '鼎中一时，抵你一时辛劳。' },
-  { name: '一时果篮', thing: FRUIT, quality: 4, from: '篮中所盛，抵你一时辛劳。' },
-  { name: '一时铁炉', thing: IRON, quality: 3, from: '炉火一时，抵你一时辛劳。' },
-  { name: '一时砂壶', thing: SAND, quality: 5, from: '壶中流砂，抵你一时辛劳。' },
+  { name: '一时丹炉', thing: PILL, quality: 3, from: '炉火一时，抵你各处奔忙一时。' },
+  { name: '一时金鼎', thing: BREAK_PILL, quality: 4, from: '鼎中一时，抵你各处奔忙一时。' },
+  { name: '一时果篮', thing: FRUIT, quality: 4, from: '篮中所盛，抵你各处奔忙一时。' },
+  { name: '一时铁炉', thing: IRON, quality: 3, from: '炉火一时，抵你各处奔忙一时。' },
+  { name: '一时砂壶', thing: SAND, quality: 5, from: '壶中流砂，抵你各处奔忙一时。' },
 ]
 const FIRST = 20121001
 /** `use_type`: what grows with each stage is worth keeping, all else is used together with what lies in the bag */
