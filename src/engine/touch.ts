@@ -152,6 +152,11 @@ export class Touches {
     this.unread.holdOff(node, milliseconds)
   }
 
+  /** Whoever taps on there leaves one thing after the other: he need not have read what he leaves. */
+  addWayOut(node: Node): void {
+    this.unread.addWayOut(node)
+  }
+
   /** for the engine: what was switched on is about to be drawn */
   look(): void {
     this.unread.look()
@@ -179,7 +184,7 @@ export class Touches {
     this.count++
     const found = touchedAt(this.root(), x, y)
     const isEarly = this.waitFor(found[0], { x, y }) > 0
-    this.unread.touched({ x, y })
+    this.unread.touched({ x, y }, found[0] ? pathTo(found[0], null) : [], isEarly)
     const finger = { id, startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, targets: [] as Node[], taker: null, isEarly }
     this.fingers.set(id, finger)
     const heard = new Set<Node>()
@@ -239,6 +244,7 @@ export class Touches {
   }
 
   cancelAll(): void {
+    this.unread.forgetTouches()
     for (const id of [...this.fingers.keys()]) {
       this.cancel(id)
     }

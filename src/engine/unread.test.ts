@@ -31,8 +31,11 @@ test('a button that comes to lie under a finger is not tapped by it; one that wa
   advance(0.2)
   tapAtOnce('again')
   tapAtOnce('far')
-  expect(tapped).toEqual(['hurry'])
+  // whoever goes on tapping there still hasn't read it
   advance(0.3)
+  tapAtOnce('again')
+  expect(tapped).toEqual(['hurry'])
+  advance(0.45)
   tapAtOnce('again')
   again.active = false
   far.active = false
@@ -86,4 +89,40 @@ test('a finger that comes down too early loses its tap, not its drag', () => {
   advance(2)
   tapAtOnce({ x: 360, y: content.getChild('cell')?.worldPosition.y ?? 0 })
   expect(tapped).toEqual(['cell'])
+})
+
+test('what a closed window leaves under a finger is tapped only after a rest, and one way out after the other at once', () => {
+  const pays = control('pays')
+  const window = control('window')
+  window.on('click', () => window.destroy())
+  tapAtOnce(window)
+  for (const pause of [0.1, 0.2, 0.3, 0.35]) {
+    advance(pause)
+    tapAtOnce({ x: 370, y: pays.worldPosition.y })
+  }
+  expect(tapped).toEqual(['window'])
+  advance(0.5)
+  tapAtOnce(pays)
+  expect(tapped).toEqual(['window', 'pays'])
+  for (const way of [control('back'), control('close')]) {
+    game.touch.addWayOut(way)
+    way.on('click', () => way.destroy())
+  }
+  tapAtOnce('close')
+  tapAtOnce('back')
+  expect(tapped).toEqual(['window', 'pays', 'close', 'back'])
+})
+
+test('whoever takes one of many after the other means each', () => {
+  const list = game.root.addChild(new Node('list'))
+  for (const place of [1, 2, 3]) {
+    const row = control('row', 0, list)
+    row.on('click', () => row.destroy())
+    advance(place === 1 ? 1 : 0)
+  }
+  for (let taps = 0; taps < 3; taps++) {
+    tapAtOnce({ x: 360, y: 640 })
+    advance(0.1)
+  }
+  expect(tapped).toEqual(['row', 'row', 'row'])
 })

@@ -9,14 +9,41 @@ export const UNREAD = 400
 const ON_THE_WAY = 200
 /** as broad as a thumb: touches that lie nearer are at the same place */
 const THUMB = 120
+/** milliseconds after which nobody still waits for what his tap does */
+const REMEMBERED = 3000
+
+/** how far up from a control its list lies */
+const ROW = 3
+
+/** nothing has gone yet */
+const LYING = Number.NEGATIVE_INFINITY
+
+interface Touch extends Vec2 {
+  readonly time: number
+  /** what lay there, with what it lay in */
+  readonly path: readonly Node[]
+  /** since when something else lies there that wants to be read */
+  revealed: number
+}
+
+/** Only those may pay for something. */
+const isButton = (node: Node): boolean => node.getComponent('Button') !== null && node.getComponent('Toggle') === null
+
+/** The next row has moved up, the next one has come: whoever takes many of a kind means each. */
+const areAlike = ([one, ...around]: readonly Node[], [other, ...others]: readonly Node[]): boolean =>
+  one?.name === other?.name && around.slice(0, ROW - 1).some((node) => others.slice(0, ROW - 1).includes(node))
+
+const areNear = (one: Vec2, other: Vec2): boolean => Math.hypot(one.x - other.x, one.y - other.y) <= THUMB
 
 export class Unread {
   /** until when nodes and all in them take no tap */
   private readonly heldOff = new WeakMap<Node, number>()
   /** when parts of what was open already were first seen */
   private readonly seen = new WeakMap<Node, number>()
+  /** what only leads back: who taps on leaves one thing after the other */
+  private readonly waysOut = new WeakSet<Node>()
   /** the last touches, the newest at the end */
-  private touches: readonly (Vec2 & { time: number })[] = []
+  private touches: readonly Touch[] = []
 
   constructor(private readonly now: () => number) {}
 
@@ -24,18 +51,37 @@ export class Unread {
     this.heldOff.set(node, this.now() + milliseconds)
   }
 
-  /** Whatever was switched on since the last frame is seen from now on. */
+  addWayOut(node: Node): void {
+    this.waysOut.add(node)
+  }
+
+  /** Whatever was switched on since the last frame is seen from now on, and so is what lay below something that has gone. */
   look(): void {
+    const now = this.now()
     for (const node of frame.appeared) {
-      this.seen.set(node, this.now())
+      this.seen.set(node, now)
     }
     frame.appeared.clear()
     frame.left.clear()
+    if (this.touches[0] && now - this.touches[0].time > REMEMBERED) {
+      this.touches = this.touches.filter(({ time }) => now - time <= REMEMBERED)
+    }
+    for (const touch of this.touches) {
+      if (touch.revealed === LYING && !touch.path[0]?.activeInHierarchy) {
+        touch.revealed = now
+      }
+    }
   }
 
-  touched({ x, y }: Vec2): void {
+  /** `isEarly`: what lies there wasn't meant, and whoever taps on there still hasn't read it */
+  touched({ x, y }: Vec2, path: readonly Node[], isEarly: boolean): void {
     const time = this.now()
-    this.touches = [...this.touches.filter((one) => time - one.time < 2 * UNREAD), { x, y, time }]
+    this.touches = [...this.touches, { x, y, time, path: isEarly ? [] : path, revealed: isEarly ? time : LYING }]
+  }
+
+  /** whoever comes back begins anew */
+  forgetTouches(): void {
+    this.touches = []
   }
 
   /** milliseconds until a tap at that place is meant for the node there, which lies in all those of the path */
@@ -44,16 +90,23 @@ export class Unread {
     const ends = path.map((node) =>
       Math.max(this.heldOff.get(node) ?? 0, this.readAt(this.seen.get(node) ?? Number.NEGATIVE_INFINITY, place)),
     )
-    return Math.max(0, Math.round(Math.max(0, ...ends) - this.now()))
+    return Math.max(0, Math.round(Math.max(0, this.restedAt(path, place), ...ends) - this.now()))
+  }
+
+  /** Something under a finger has gone: what lies there now is read when the finger has rested. */
+  private restedAt(path: readonly Node[], place: Vec2): number {
+    if (!path.some(isButton) || path.some((node) => this.waysOut.has(node))) {
+      return 0
+    }
+    const before = this.touches.filter((one) => areNear(one, place) && !areAlike(one.path, path))
+    return Math.max(0, ...before.map(({ revealed }) => revealed + UNREAD))
   }
 
   /** Who has brought it up by a tap elsewhere, such as one on a tab, aims as soon as his finger is there. */
-  private readAt(seen: number, { x, y }: Vec2): number {
-    const last = this.touches.at(-1)
-    const isSought =
-      last !== undefined &&
-      seen - last.time < UNREAD &&
-      this.touches.every((one) => Math.hypot(x - one.x, y - one.y) > THUMB)
+  private readAt(seen: number, place: Vec2): number {
+    const lately = this.touches.filter(({ time }) => seen - time < 2 * UNREAD)
+    const last = lately.at(-1)
+    const isSought = last !== undefined && seen - last.time < UNREAD && !lately.some((one) => areNear(one, place))
     return isSought ? Math.min(seen + UNREAD, last.time + ON_THE_WAY) : seen + UNREAD
   }
 }

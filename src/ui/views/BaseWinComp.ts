@@ -153,8 +153,12 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
 
   private initDefaultButtons(): void {
     this._openUiTime = game.clock.now()
-    this.setOnClickButton('btnClose', this.onClickClose)?.setPlayBtnSound(false)
-    this.setOnClickButton('btnBlank', this.onClickClose)?.setPlayBtnSound(false)
+    for (const name of ['btnClose', 'btnBlank'] as const) {
+      const button = this.setOnClickButton(name, this.onClickClose)?.setPlayBtnSound(false)
+      if (button) {
+        game.touch.addWayOut(button.node)
+      }
+    }
     this.setOnClickButton('btnHelp', this.openHelp)?.setPlayBtnSound(false)
   }
 
