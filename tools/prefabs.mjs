@@ -5,6 +5,7 @@ import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync 
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { filesIn } from './files.mjs'
+import { keepNote, keptNote } from './kept.mjs'
 import { bundleSound } from './prefabs/bundle.mjs'
 import { ensurePackages } from './setup.mjs'
 
@@ -62,10 +63,19 @@ function removeOld(written) {
   }
 }
 
+/** what the last run has told, as long as no source changes */
+const NOTE = path.join(BUILT, 'tools', 'prefabs.json')
+
 export async function buildPrefabs() {
-  const outfile = path.join(BUILT, 'tools', `prefabs-${process.pid}-${Date.now()}.mjs`)
+  const since = Date.now()
+  const outfile = path.join(BUILT, 'tools', `prefabs-${process.pid}-${since}.mjs`)
   const texts = sources('/words.ts').filter((file) => !file.startsWith('engine/'))
-  await bundleSound(entry(sources('.prefab.tsx'), texts), { root: ROOT, outfile })
+  const program = entry(sources('.prefab.tsx'), texts)
+  const kept = keptNote(NOTE, program)
+  if (kept) {
+    return kept.told
+  }
+  const parts = await bundleSound(program, { root: ROOT, outfile })
   try {
     const { files } = await import(pathToFileURL(outfile).href)
     const { written, ...told } = await files(lastGood)
@@ -73,6 +83,10 @@ export async function buildPrefabs() {
       write(file, text)
     }
     removeOld(written)
+    if (parts && told.faults.length === 0) {
+      const made = Object.keys(written).map((file) => `built/${file}`)
+      keepNote(NOTE, { key: program, made, told }, [...parts, ...made], since)
+    }
     return told
   } finally {
     rmSync(outfile, { force: true })

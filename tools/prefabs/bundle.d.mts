@@ -1,3 +1,3 @@
 import type { BuildOptions } from 'esbuild'
 
-export function bundleSound(contents: string, options: BuildOptions & { root: string; outfile: string }): Promise<void>
+export function bundleSound(contents: string, options: BuildOptions & { root: string; outfile: string }): Promise<string[] | undefined>

@@ -23,14 +23,18 @@ const broken = (faults) => ({
   },
 })
 
-/** Bundles a program of this project; files of the game that don't compile are left out of it. */
+/**
+ * Bundles a program of this project; files of the game that don't compile are left out of it. Gives the names of all that
+ * it is made of, or nothing when something was left out.
+ */
 export async function bundleSound(contents, { root, plugins = [], ...options }) {
   // not before packages are there
   const { build } = await import('esbuild')
   const faults = new Map()
   for (;;) {
     try {
-      await build({
+      const { metafile } = await build({
+        metafile: true,
         stdin: { contents, resolveDir: root, loader: 'ts' },
         absWorkingDir: root,
         bundle: true,
@@ -44,7 +48,7 @@ export async function bundleSound(contents, { root, plugins = [], ...options }) 
         logLevel: 'silent',
         ...options,
       })
-      return
+      return faults.size > 0 ? undefined : Object.keys(metafile.inputs).filter((file) => file !== '<stdin>')
     } catch (error) {
       const found = [...faultsIn(error.errors ?? [])].filter(([file]) => !faults.has(file))
       if (found.length === 0) {

@@ -1,13 +1,14 @@
 // For vitest: whatever tests import of this project is compiled in one piece before they begin. Thousands of modules, one
 // by one for each thread and test file, took most of the time of a run.
-import { randomUUID } from 'node:crypto'
-import { existsSync, readFileSync, rmSync, statSync } from 'node:fs'
+import { createHash, randomUUID } from 'node:crypto'
+import { existsSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs'
 import path from 'node:path'
 import { setFlagsFromString } from 'node:v8'
 import type { Plugin as BuildPlugin } from 'esbuild'
 import type { Plugin } from 'vite'
 import { ssrExportAllKey } from 'vite/module-runner'
 import { filesIn, nameOf } from '../files.mjs'
+import { keepNote, keptNote } from '../kept.mjs'
 import { names } from '../names.mjs'
 import { bundleSound } from '../prefabs/bundle.mjs'
 
@@ -65,9 +66,48 @@ const shared: BuildPlugin = {
   },
 }
 
-async function compile(outfile: string): Promise<void> {
+const BUILT = 'built/tools'
+const NOTE = `${BUILT}/tests.json`
+/** milliseconds after which no run still reads what others have replaced */
+const LONG_AGO = 3_600_000
+
+/** lists of files in the game follow what lies in its folders */
+const listed = (): string[] =>
+  FOLDERS.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`)).filter((file) => !TEST.test(file))
+
+function removeOld(): void {
+  for (const file of filesIn(BUILT).filter((one) => one.startsWith('tests-'))) {
+    const place = path.join(BUILT, file)
+    if (Date.now() - (statSync(place, { throwIfNoEntry: false })?.mtimeMs ?? 0) > LONG_AGO) {
+      rmSync(place, { force: true })
+    }
+  }
+}
+
+/** The file with the game of all tests: the last one, if nothing has changed since. */
+async function compiled(): Promise<string> {
+  const since = Date.now()
   const parts = [...imported().add(ARTIST)].sort().map((file) => `${JSON.stringify(file)}: () => require('./${file}')`)
-  await bundleSound(`export const parts = {${parts.join(',\n')}}`, {
+  const program = `export const parts = {${parts.join(',\n')}}`
+  const key = createHash('sha1').update(program).update(listed().join()).digest('hex')
+  const kept = keptNote(NOTE, key)?.made[0]
+  if (kept && existsSync(kept)) {
+    for (const file of [kept, `${kept}.map`]) {
+      utimesSync(file, new Date(), new Date())
+    }
+    return kept
+  }
+  removeOld()
+  const outfile = `${BUILT}/tests-${randomUUID()}.js`
+  const files = await compile(program, path.join(ROOT, outfile))
+  if (files) {
+    keepNote(NOTE, { key, made: [outfile] }, files, since)
+  }
+  return outfile
+}
+
+function compile(program: string, outfile: string): Promise<string[] | undefined> {
+  return bundleSound(program, {
     root: ROOT,
     outfile,
     format: 'cjs',
@@ -79,7 +119,6 @@ async function compile(outfile: string): Promise<void> {
 }
 
 export function wholeGame(): Plugin {
-  const outfile = path.join(ROOT, 'built', 'tools', `tests-${randomUUID()}.js`)
   return {
     name: 'whole-game',
     enforce: 'pre',
@@ -94,9 +133,7 @@ export function wholeGame(): Plugin {
       setFlagsFromString('--max-semi-space-size=64')
     },
     async buildStart() {
-      await compile(outfile)
-      process.env.GAME_OF_TESTS = outfile
-      process.on('exit', () => [outfile, `${outfile}.map`].map((file) => rmSync(file, { force: true })))
+      process.env.GAME_OF_TESTS = path.join(ROOT, await compiled())
     },
     resolveId(source, importer = '') {
       const file = source.startsWith('.') && TEST.test(importer) ? fileOf(source, importer) : undefined

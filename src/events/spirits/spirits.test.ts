@@ -92,9 +92,9 @@ test('taps that hurry an award pay for no further draw', async () => {
   expect(counts(LOTS).slice(length)).toEqual([10, 10])
   // the thumb is where it was: the first tap closes the award, those after it fall on the button that has come to light
   await pass(5)
-  const ten = { ...named('btnTen').worldPosition }
+  const { x = 0, y = 0 } = named('btnTen')?.worldPosition ?? {}
   for (const pause of [0.1, 0.2, 0.3, 0.35]) {
-    tapAtOnce(ten)
+    tapAtOnce({ x, y })
     await pass(pause)
   }
   expect([counts(LOTS).length - length, inFront('btnSure'), inFront('btnTen') !== null]).toEqual([2, null, true])
