@@ -85,7 +85,7 @@ const big: readonly (readonly [award: ItemPair, quantity: number])[] = [
   [[GOLDEN, 10], 3],
   [hours(SAND, 7), 3],
   [[GOAT_EGG, 8], 3],
-  [hours(FRUIT, 2), 3],
+  [hours(FRUIT, 7), 3],
   [[JADE, 600], 3],
   [[CRIMSON, 10], 2],
   [[BEST_EGG, 3], 2],

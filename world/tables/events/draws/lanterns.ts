@@ -25,7 +25,7 @@ interface LayerPlan {
 const LAYERS: readonly LayerPlan[] = [
   {
     price: 1,
-    big: [[GOLDEN, 8], hours(SAND, 4), hours(FRUIT, 1)],
+    big: [[GOLDEN, 8], hours(SAND, 4), hours(FRUIT, 4)],
     bigLeft: 1,
     prizes: [
       [[JADE, 30], 4],
