@@ -8,7 +8,7 @@ import { StorageKey } from '../../app/StorageKey'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { BaseWinComp, ListRedCom, XButton, XList, XToggle } from '../../ui'
+import { BaseWinComp, XButton, XList, XToggle } from '../../ui'
 import './cells'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { showPrice } from './cells'
@@ -119,7 +119,6 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
       'listShop',
       this.info.map(({ shopCfg: { name, red_id } }) => ({ txt: name, rdID: red_id })),
     )
-    this.get('listShop', ListRedCom)?.setRedList(this.info.map(({ shopCfg }) => shopCfg.red_id))
     this.get('listShop', XList, { selectedId: row })?.scrollTo(row)
   }
 

@@ -40,15 +40,7 @@ const shops = prefab('gui/shop/ShopWin', () => (
       <Layer width={48} height={72}>
         <Knob name="btnLeft" sign="back" size={48} />
       </Layer>
-      <List
-        name="listShop"
-        horizontal
-        cell={shopTab}
-        height={76}
-        padding={[2, 2, 2, 2]}
-        with={{ ListRedCom: {} }}
-        grow
-      />
+      <List name="listShop" horizontal cell={shopTab} height={76} padding={[2, 2, 2, 2]} grow />
       <Layer width={48} height={72}>
         <Knob name="btnRight" sign="next" size={48} />
       </Layer>

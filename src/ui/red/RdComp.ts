@@ -43,22 +43,31 @@ const FREE = {
 
 /** heard on the node of a badge: whether it is lit now */
 export const BADGE_CHANGED = 'badge-changed'
+/** heard on every list around a badge */
+export const BADGE_INSIDE = 'badge-inside'
 
 const DOT = 1
 /** small and golden: something could grow */
 const PIP = 2
 const NEW = 3
 const SMALL = 0.7
+const IMAGE = 'common1#red_0'
+export const DOT_IMAGE = `${IMAGE}${DOT}`
+export const PIP_IMAGE = `${IMAGE}${PIP}`
 
-/** The cells of a long list may all be lit at once. */
-function isAmongMany(node: Node): boolean {
+function* listsAround(node: Node): Generator<ScrollView> {
   for (let at = node.parent; at; at = at.parent) {
     const list = at.getComponent(ScrollView)
     if (list) {
-      return list.vertical
+      yield list
     }
   }
-  return false
+}
+
+/** The cells of a long list may all be lit at once. */
+function isAmongMany(node: Node): boolean {
+  const [list] = listsAround(node)
+  return list?.vertical === true
 }
 
 /** Shows a badge on its node while a red-dot id, or any of several, is lit. */
@@ -251,6 +260,9 @@ export class RdComp extends GameComponent {
       this.setRdImg()
     }
     this.node.emit(BADGE_CHANGED, isLit)
+    for (const { node } of listsAround(this.node)) {
+      node.emit(BADGE_INSIDE)
+    }
     return this
   }
 
@@ -268,9 +280,14 @@ export class RdComp extends GameComponent {
     const image = this._times > 0 ? this.look : DOT
     if (sprite && this._times > 0 && image !== this.image) {
       this.image = image
-      zq.display.updateSprite(sprite, `common1#red_0${image}`)?.heldBy(this)
+      zq.display.updateSprite(sprite, `${IMAGE}${image}`)?.heldBy(this)
     }
     return this
+  }
+
+  /** What it calls to could grow, and has nothing to give. */
+  get isOfGrowth(): boolean {
+    return this.look === PIP
   }
 
   private get look(): number {

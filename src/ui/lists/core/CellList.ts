@@ -1,9 +1,17 @@
 import { Reader } from '../../../app/reads'
 import { game, type Node, NodeEvent, Pattern } from '../../../engine'
+import { BADGE_INSIDE } from '../../red/RdComp'
+import { Calls, FurtherDots } from './FurtherDots'
 import { ListFrame } from './ListFrame'
 import { type CellOwner, type LiveCell, LiveCells } from './LiveCells'
 
 const COME_OUT_SECONDS = 0.2
+/** entries out of sight that are drawn to know whether they bear dots */
+const AHEAD = 24
+/** where a dot lies in the cell of a strip, from its middle: at the upper right corner */
+const CORNER = 0.4
+/** cells that have to be in sight beside an arrow */
+const LEAST_CELLS = 2
 
 export interface ListCell extends LiveCell {
   readonly node: Node
@@ -23,6 +31,11 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
   private isStale = false
   /** cells of an uneven list that show another entry since the last frame */
   private readonly unmeasured = new Set<C>()
+  /** since a cell has borne a badge */
+  private further: FurtherDots | null = null
+  private isFurtherStale = false
+  /** lines drawn for it beside those that are needed anyhow */
+  private ahead = 0
 
   protected abstract newCell(node: Node): C
   protected abstract drawCell(cell: C, isBack: boolean): void
@@ -102,7 +115,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
       return grid.count
     }
     const size = grid.isSideways ? grid.cellWidth + grid.gapX : grid.cellHeight + grid.gapY
-    const lines = Math.ceil((this.viewLength + 1) / Math.max(1, size)) + this.spareLines
+    const lines = Math.ceil((this.viewLength + 1) / Math.max(1, size)) + this.spareLines + this.ahead
     return Math.min(grid.count, lines * grid.across)
   }
 
@@ -113,10 +126,16 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     }
     const first = places.firstFrom(distance)
     if (this.uneven) {
-      return [Math.max(0, first - 1), Math.min(grid.count - 1, places.lastBefore(distance + viewLength) + 1)]
+      return this.around(first, places.lastBefore(distance + viewLength))
     }
     const start = Math.max(0, Math.min(first, grid.count - this.need))
     return [start, start + this.need - 1]
+  }
+
+  /** of uneven cells, those beside the ones in sight as well */
+  private around(first: number, last: number): readonly [number, number] {
+    const beside = 1 + this.ahead
+    return [Math.max(0, first - beside), Math.min(this.grid.count - 1, last + beside)]
   }
 
   /** the list has moved: what left at one end comes back at the other */
@@ -130,7 +149,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     const first = places.firstFrom(distance)
     const last = places.lastBefore(distance + viewLength)
     if (this.uneven) {
-      live.slide(Math.max(0, first - 1), Math.min(grid.count - 1, last + 1))
+      live.slide(...this.around(first, last))
       this.cull()
       return
     }
@@ -192,15 +211,21 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
 
   /** A tab or thing at the edge of a strip comes out when it is tapped. */
   bringOut(index: number): void {
-    const { horizontal, paged, unTouch, places, viewLength } = this
+    const { horizontal, paged, unTouch } = this
     if (this.isValid && horizontal && !paged && !unTouch && index < this.entryCount && !this.isWhole(index)) {
-      places.place(index)
-      const goal = Math.abs(places.at.x) - viewLength / 2
-      this.scrollView.scrollTo(this.offsetFor(Math.max(0, Math.min(goal, this.longest))), COME_OUT_SECONDS)
+      this.bringIn(index)
     }
   }
 
+  private bringIn(index: number): void {
+    const { places, grid, viewLength } = this
+    places.place(index)
+    const goal = Math.abs(grid.isSideways ? places.at.x : places.at.y) - viewLength / 2
+    this.scrollView.scrollTo(this.offsetFor(Math.max(0, Math.min(goal, this.longest))), COME_OUT_SECONDS)
+  }
+
   protected cull(): void {
+    this.isFurtherStale = true
     for (const cell of this.live.used) {
       cell.node.culled = !this.isInside(cell)
     }
@@ -230,9 +255,47 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     }
   }
 
+  // ---------------------------------------------------------------- what calls from further on
+
+  /** A list with a mark of its own needs no other one. */
+  private onBadge(): void {
+    if (!this.node.getComponent('ListRedCom')) {
+      this.further ??= new FurtherDots(this.node, this.grid.isSideways, (index) => this.bringIn(index))
+      this.isFurtherStale = true
+    }
+  }
+
+  /** Entries out of sight have no cell yet: one line comes with each frame. */
+  private lookAhead(): void {
+    const { live, grid } = this
+    if (this.virtual && this.ahead * grid.across < AHEAD && live.last - live.first < grid.count - 1) {
+      this.ahead++
+      live.slide(...this.wanted())
+      this.cull()
+    }
+  }
+
+  private tellFurther(further: FurtherDots): void {
+    this.isFurtherStale = false
+    const { grid, places, distance, viewLength } = this
+    const size = grid.isSideways ? grid.cellWidth : grid.cellHeight
+    const calls = new Calls()
+    if (this.longest > 1 && viewLength > LEAST_CELLS * size) {
+      for (const { index, node } of this.live.used) {
+        places.place(index)
+        const at = grid.isSideways ? Math.abs(places.at.x) + CORNER * size : Math.abs(places.at.y)
+        if (at < distance || at > distance + viewLength) {
+          calls.add(node, index, at < distance ? 0 : 1)
+        }
+      }
+    }
+    further.show(calls)
+  }
+
   // ---------------------------------------------------------------- life
 
   override onEnable(): void {
+    this.node.on(BADGE_INSIDE, this.onBadge, this)
     this.viewNode.on(NodeEvent.Size, this.onResized, this)
     this.node.on('scrolling', this.onScrolling, this)
     if (this.isStale) {
@@ -243,6 +306,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
   }
 
   override onDisable(): void {
+    this.node.off(BADGE_INSIDE, this.onBadge, this)
     this.viewNode.off(NodeEvent.Size, this.onResized, this)
     this.node.off('scrolling', this.onScrolling, this)
   }
@@ -277,6 +341,12 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
       for (const cell of cells) {
         game.layoutNow(cell.node)
         this.resized(cell)
+      }
+    }
+    if (this.further) {
+      this.lookAhead()
+      if (this.isFurtherStale) {
+        this.tellFurther(this.further)
       }
     }
   }
