@@ -1,8 +1,9 @@
 import { game } from '../engine'
 import { timers } from '../framework/timers'
-import { looked, MINUTE } from './reads'
+import { changed, looked, MINUTE } from './reads'
 
 const DAY = 86400000
+const MINUTE_SECONDS = 60
 
 /** Server clock in seconds, and scheduling on the entry component. */
 export class TimerMgr {
@@ -10,6 +11,8 @@ export class TimerMgr {
   serverTime = 0
   /** local instant in milliseconds at which it said so */
   serverInitTime = 0
+  /** that somebody waits for */
+  private readonly moments = new Set<number>()
 
   setServerTime(seconds: number): number {
     if (seconds) {
@@ -22,6 +25,20 @@ export class TimerMgr {
   getServerTime(): number {
     looked(MINUTE)
     return this.serverTime + Math.trunc((this.getLocalTime() - this.serverInitTime) / 1000)
+  }
+
+  /** Whoever works out what comes true in so many seconds hears of it then, not with the next minute. */
+  awaitMoment(seconds: number): void {
+    const moment = this.getServerTime() + seconds
+    const fact = `moment ${moment}`
+    looked(fact)
+    if (seconds > 0 && seconds < MINUTE_SECONDS && !this.moments.has(moment)) {
+      this.moments.add(moment)
+      this.scheduleOnce(() => {
+        this.moments.delete(moment)
+        changed(fact)
+      }, seconds)
+    }
   }
 
   /** Seconds to the next local midnight. */

@@ -10,7 +10,7 @@ import { type Playing, pass, play } from '../playing'
 import { XList } from '../ui'
 import { SevenGoalModel } from './goals/SevenGoalModel'
 import { ResearchModel } from './research/ResearchModel'
-import { SevenDayModel, Status } from './sevenDays/SevenDayModel'
+import { SevenDayModel, SevenDayVal, Status } from './sevenDays/SevenDayModel'
 import { isReached } from './tasks/TaskAchievementModel'
 
 /** an achievement: so many days signed in a guild */
@@ -243,6 +243,24 @@ test('nothing is due before the server has told when the days began', () => {
   expect(ready()).toBeGreaterThan(0)
   model.setModuleDefaultDatas()
   expect(ready()).toBe(0)
+})
+
+test('the dot for time online comes with the award, not with the next minute', async () => {
+  const model = SevenDayModel.ins
+  const { start_time, get_day, get_time, online_time } = SevenDayVal.Keys
+  const now = zq.timer.getServerTime()
+  const [first] = zq.cfg.get('Signing').get('Time').values
+  model.setDatas({
+    [start_time]: now,
+    [get_day]: 99,
+    [get_time]: 0,
+    [online_time]: now + 5 - (first?.time ?? 0),
+  })
+  const isLit = () => zq.rd.checkRedTimes(702007) > 0
+  await pass(3)
+  expect(isLit()).toBe(false)
+  await pass(4)
+  expect(isLit()).toBe(true)
 })
 
 test.each([

@@ -81,6 +81,10 @@ export class SevenDayModel extends BaseModel {
   }
 
   protected override checkRed(): void {
-    zq.rd.setRdTimes(RED, this.awards.some(({ status }) => status === Status.ready) ? 1 : 0)
+    const { awards } = this
+    zq.rd.setRdTimes(RED, awards.some(({ status }) => status === Status.ready) ? 1 : 0)
+    for (const { left } of awards.filter(({ status }) => status === Status.locked)) {
+      zq.timer.awaitMoment(left)
+    }
   }
 }
