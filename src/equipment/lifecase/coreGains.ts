@@ -1,5 +1,6 @@
 import { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
+import { lookedAtStored } from '../../app/reads'
 import { StorageKey } from '../../app/StorageKey'
 import { storage } from '../../framework'
 import type { LifeCaseVO } from '../LifeCaseVO'
@@ -16,5 +17,8 @@ const keyOf = (partner: number): string => `${StorageKey.lifeRed}${partner}`
 const SILENT = '1'
 
 /** The player wants to see when this partner's core can rise. */
-export const isReminded = (partner: number): boolean => storage.get(keyOf(partner)) !== SILENT
+export function isReminded(partner: number): boolean {
+  lookedAtStored(keyOf(partner))
+  return storage.get(keyOf(partner)) !== SILENT
+}
 export const remind = (partner: number, isWanted: boolean): void => storage.set(keyOf(partner), isWanted ? '' : SILENT)
