@@ -1,9 +1,10 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { alertRemembers } from '../../app/items/alerts'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, type Node } from '../../engine'
+import { game, Label, type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -163,6 +164,20 @@ test('who needs no question while his flame is safe is still asked before anothe
   expect([sent(RECAST).length, zq.module.has(UIID.AlertWin)]).toEqual([1, true])
   await press(sure())
   expect(sent(RECAST)).toHaveLength(2)
+})
+
+test('a flame that works for one partner alone is called that before it takes the place of another one', async () => {
+  const rows = zq.cfg.get('Equip').get('EquipFlame').values
+  const [only] = rows.filter(({ partner_id }) => partner_id)
+  const flame = models.BagModel.getAllFlames(2).find(({ code }) => code !== only?.id)
+  flame?.update({ new_code: only?.id }, true)
+  const window = await open('SoulFlameRecastWin', { vo: flame })
+  await press(named('btnKeep', window))
+  const question = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node as Node
+  const words = (node: Node) => [...node.getComponentsInChildren(Label), ...node.getComponentsInChildren(RichText)]
+  const name = CfgUtils.getCfgByCode(only?.partner_id)?.name
+  const isTold = (node: Node) => words(node).some(({ text }) => text.includes(`${name}专属`))
+  expect([question === window, isTold(window), isTold(question)]).toEqual([false, true, true])
 })
 
 test('a soul whose washed skills wait is marked in the list until they are taken', async () => {

@@ -11,6 +11,7 @@ import { goToFirst, wayLinks } from '../../wayLinks'
 import { GREY_BOX } from '../cells'
 import { soulConfig } from '../forge/choice'
 import { skillColour } from '../skills'
+import { onlyFor } from '../tips/exclusive'
 
 const Tab = { loose: 0, set: 1 } as const
 const EXCLUSIVE = 'c1281f'
@@ -115,11 +116,9 @@ export class SoulFlameItem extends XListItem<FlameEntry> {
 
   private drawName(flame: FlameVO | null): void {
     const skill = flame?.getSkillCfg()
-    const partner = flame?.cfg?.partner_id
-    const owner = partner ? this.localized('equip.onlyFor', [CfgUtils.getCfgByCode(partner)?.name ?? '']) : ''
     this.updateRichText('richName', [
       { text: skill?.name ?? '', textColor: skill ? skillColour(skill.id) : '' },
-      { text: owner, textColor: EXCLUSIVE },
+      { text: onlyFor(flame?.cfg?.partner_id), textColor: EXCLUSIVE },
     ])
   }
 

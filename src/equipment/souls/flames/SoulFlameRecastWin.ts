@@ -12,12 +12,19 @@ import { GREY_BOX } from '../cells'
 import { soulConfig } from '../forge/choice'
 import { skillColour } from '../skills'
 import { UNROLLED } from '../tips/EquipSoulTipsWin'
+import { onlyFor } from '../tips/exclusive'
 import { otherFlames } from './otherFlames'
 
 const ENOUGH = '188d1c'
 const SHORT = 'CA2626'
 const PLAIN = '7A5334'
 const PENDING = '#FF91E1'
+
+/** A flame's skill, and for whom alone it works. */
+interface Side {
+  readonly skill: SkillLevelRow | null
+  readonly only: string
+}
 
 /** Rolls another flame; the player takes it, or rolls on. */
 export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
@@ -35,23 +42,27 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
     return this._vdata.vo
   }
 
-  private get pending(): SkillLevelRow | null {
-    return this.flame.getNewSkillCfg()?.skill ?? null
+  private get pending(): Side {
+    const { cfg, skill } = this.flame.getNewSkillCfg() ?? { cfg: null, skill: null }
+    return { skill, only: onlyFor(cfg?.partner_id) }
+  }
+
+  private get burning(): Side {
+    return { skill: this.flame.getSkillCfg(), only: onlyFor(this.flame.cfg?.partner_id) }
   }
 
   private drawFlame(): void {
-    const { flame, pending } = this
-    const now = flame.getSkillCfg()
-    this.drawSide('Now', now, now ? skillColour(now.id, QualityType.TipsName) : '#ffffff', '')
-    this.drawSide('Next', pending, pending ? PENDING : '#ffffff', this.localized(UNROLLED.name))
-    this.get('btnKeep', XButton)?.setGrayScale(!flame.new_code)
+    const { burning, pending } = this
+    this.drawSide('Now', burning, burning.skill ? skillColour(burning.skill.id, QualityType.TipsName) : '#ffffff', '')
+    this.drawSide('Next', pending, pending.skill ? PENDING : '#ffffff', this.localized(UNROLLED.name))
+    this.get('btnKeep', XButton)?.setGrayScale(!this.flame.new_code)
   }
 
-  private drawSide(side: 'Now' | 'Next', skill: SkillLevelRow | null, colour: string, instead: string): void {
+  private drawSide(side: 'Now' | 'Next', { skill, only }: Side, colour: string, instead: string): void {
     this.updateImg(`imgSkill${side}`, skill ? CfgUtils.getIconByCode(skill.id) : GREY_BOX)
     this.setShown(`imgAdd${side}`, skill === null)
     this.updateLabel(`labName${side}`, { text: skill?.name ?? instead, colour })
-    this.updateLabel(`labDesc${side}`, CfgUtils.transferCfgDesc(skill?.dec))
+    this.updateLabel(`labDesc${side}`, `${CfgUtils.transferCfgDesc(skill?.dec)}${only}`)
   }
 
   private drawCost(): void {
@@ -81,21 +92,22 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
 
   /** Who needn't be asked as long as nothing is lost is asked all the same before a flame goes out. */
   private askToRecast(): void {
-    const { flame, pending } = this
+    const { flame, burning, pending } = this
     GameUtils.openAlertWin({
-      content: pending
-        ? this.localized('equip.recastAgain', pending.name ?? '')
-        : this.localized('equip.shifouchognzhudiao', flame.getSkillCfg()?.name ?? ''),
-      rememberKey: pending ? StorageKey.SoulFlameLossPrompt : StorageKey.SoulFlameRecastPrompt,
+      content: pending.skill
+        ? this.localized('equip.recastAgain', pending.skill.name ?? '')
+        : this.localized('equip.shifouchognzhudiao', burning.skill?.name ?? ''),
+      rememberKey: pending.skill ? StorageKey.SoulFlameLossPrompt : StorageKey.SoulFlameRecastPrompt,
       sureObj: { func: () => zq.proxy.partner.reqSoulFireReborn(flame.uid) },
     })
   }
 
   private onKeep(): void {
-    const { flame, pending } = this
+    const { flame, burning, pending } = this
+    const nameOf = ({ skill, only }: Side) => `${skill?.name ?? ''}${only}`
     if (flame.new_code) {
       GameUtils.openAlertWin({
-        content: this.localized('equip.shifoutihuan', [flame.getSkillCfg()?.name ?? '', pending?.name ?? '']),
+        content: this.localized('equip.shifoutihuan', [nameOf(burning), nameOf(pending)]),
         rememberKey: StorageKey.SoulFlameReplacePrompt,
         sureObj: { func: () => zq.proxy.partner.reqSoulFireSaveReborn(flame.uid) },
       })

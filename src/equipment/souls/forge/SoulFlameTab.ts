@@ -7,6 +7,7 @@ import { XButton } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
 import { drawSoul, drawSoulName, GREY_BOX } from '../cells'
 import { skillColour, skillRow } from '../skills'
+import { onlyFor } from '../tips/exclusive'
 import { soulConfig, still } from './choice'
 import { SoulTab } from './SoulTab'
 
@@ -90,7 +91,8 @@ export class SoulFlameTab extends SoulTab {
     if (label) {
       label.colour = skill ? skillColour(skill[0]) : QUIET
     }
-    this.updateLabel('labFlameDesc', row?.dec ?? this.localized('equip.xuanzehunhuo'))
+    const gain = row && `${row.dec}${onlyFor(flame?.cfg?.partner_id)}`
+    this.updateLabel('labFlameDesc', gain ?? this.localized('equip.xuanzehunhuo'))
     this.get('btnChange', XButton)?.setGrayScale(soul === null)
     this.get('btnRecast', XButton)?.setGrayScale(flame === null)
   }

@@ -1,9 +1,14 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
 import type { BaseViewComp } from '../../../ui'
 import type { FlameVO } from '../../FlameVO'
 
 const ACTIVE = '8aff92'
 const INACTIVE = 'd4b289'
+
+/** For whom alone a flame of this row works; empty when for everybody. */
+export const onlyFor = (partner = 0): string =>
+  partner > 0 ? GameUtils.localized('equip.onlyFor', [CfgUtils.getCfgByCode(partner)?.name ?? '']) : ''
 
 /** For whom alone the flame works, and whether that one wears it. */
 export function drawExclusive(view: BaseViewComp, flame: FlameVO | null): void {
