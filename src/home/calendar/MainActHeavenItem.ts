@@ -58,14 +58,18 @@ export class MainActHeavenItem extends XListItem<HomeIconRow> {
     } else if (GUILD.includes(this.data.id) && !Number(models.GuildModel.guild_id)) {
       zq.module.toast('guild.qjrzm', true)
     } else {
-      openView('HeavenSceneWin')
-      // the fire burns in the city itself
-      const isElsewhere = Number(row.module) !== uiidOf('HeavenSceneWin')
-      if (isElsewhere) {
-        openView('HeavenActivityPage', { tabIdx: row.type })
-      }
-      if (isElsewhere && GameUtils.checkOpenLimit(row.module)) {
-        zq.module.openModule(row.module)
+      this.goThere(row)
+    }
+  }
+
+  /** What is loaded later must not cover what the player wants. */
+  private async goThere({ module, type }: CityActivityRow): Promise<void> {
+    await zq.module.openAsync(uiidOf('HeavenSceneWin'))
+    // the fire burns in the city itself
+    if (Number(module) !== uiidOf('HeavenSceneWin')) {
+      await zq.module.openAsync(uiidOf('HeavenActivityPage'), { tabIdx: type })
+      if (GameUtils.checkOpenLimit(module)) {
+        zq.module.openModule(module)
       }
     }
   }

@@ -12,6 +12,9 @@ import { HeavenCityVal } from './HeavenCityVal'
 export type CityPlayer = Message<'City_Player'>
 export type CityLeader = Message<'City_Leader'>
 
+/** seconds: who comes later sees it by himself */
+const MOST_LATE = 5
+
 const { Keys, Red, _default } = HeavenCityVal
 
 /** Who is in the heaven city, who leads the rankings there, and when its activities begin. */
@@ -23,6 +26,8 @@ export class HeavenCityModel extends BaseModel {
   private readonly players = new Map<string, CityPlayer>()
   private readonly leaders = new KnownMap<number, CityLeader>()
   private noticeTimer: string | null = null
+  /** server time up to which activities have been told */
+  private lookedAt = 0
 
   constructor() {
     super()
@@ -105,15 +110,20 @@ export class HeavenCityModel extends BaseModel {
 
   // ---------------------------------------------------------------- activities
 
-  /** Tells of an activity in the very second in which it begins. */
+  /** Tells of an activity as soon as it begins. */
   showStartTips(): void {
+    const time = zq.timer.getServerTime()
+    // a call that comes a little late passes over a second
+    const passed = Math.min(time - this.lookedAt, MOST_LATE)
+    this.lookedAt = time
     if (!GlobalVar.isEnterGame) {
       return
     }
-    const [now, today] = [zq.timer.getTodayPassTime(), Number(DateUtils.getWeekDate())]
+    const [now, today] = [zq.timer.getTodayPassTime(time), Number(DateUtils.getWeekDate())]
     for (const row of zq.cfg.get('City').get('WeeklyCalendar').values) {
       const { day, time, module } = row
-      const begins = day?.includes(today) && time && DateUtils.getTimeByHHMMSS(time[0]) === now
+      const since = now - DateUtils.getTimeByHHMMSS(time?.[0] ?? 0)
+      const begins = day?.includes(today) && time && since >= 0 && since < passed
       if (begins && GameUtils.checkOpenLimit(module, false)) {
         zq.display.showSysStartTips(row)
       }

@@ -81,7 +81,7 @@ test('the fire has its hour', () => {
   expect(state()).toEqual([false, -1, end])
 })
 
-test('an activity is announced in the second in which it begins, on its days, to whom it is open', async () => {
+test('an activity is announced when it begins, on its days, to whom it is open', async () => {
   const tips = vi.spyOn(SysTipsMgr.ins, 'addTips').mockImplementation(() => {})
   // other things are announced, too, and have no name
   const names = () => tips.mock.calls.flatMap(([{ data }]) => (data as { name?: string }).name ?? [])
@@ -91,10 +91,14 @@ test('an activity is announced in the second in which it begins, on its days, to
   goTo(122959)
   await pass(3)
   expect(names()).toEqual(['福利答题'])
-  // nobody was there when the fire was lit
+  // its second was passed over
   goTo(193001)
   await pass(2)
-  expect(names()).not.toContain('天阙篝火')
+  expect(names()).toEqual(['福利答题', '天阙篝火'])
+  // nobody was there when the duels began
+  goTo(200010)
+  await pass(2)
+  expect(names()).not.toContain('巅峰对决')
   tips.mockRestore()
 })
 

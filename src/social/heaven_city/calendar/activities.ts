@@ -34,11 +34,11 @@ export function hasGuildFor({ module }: CityActivityRow): boolean {
 /** The fire burns in the city itself. */
 export const isInCity = ({ module }: CityActivityRow): boolean => Number(module) === UIID.HeavenSceneWin
 
-/** The city lies below, then the page of activities, then the activity itself. */
-export function openActivity(row: CityActivityRow): void {
-  zq.module.open(UIID.HeavenSceneWin)
+/** The city lies below, then the page of activities, then the activity itself: whichever is loaded first. */
+export async function openActivity(row: CityActivityRow): Promise<void> {
+  await zq.module.openAsync(UIID.HeavenSceneWin)
   if (!isInCity(row)) {
-    zq.module.open(UIID.HeavenActivityPage, { tabIdx: row.type })
+    await zq.module.openAsync(UIID.HeavenActivityPage, { tabIdx: row.type })
     zq.module.openModule(row.module)
   }
 }
