@@ -22,19 +22,25 @@ export function withIncome(
   return combineItems(fixed, earned) as ItemPair[]
 }
 
-/** The buffs that count: of each family of skills the rarest one. */
-export function bestBuffs(ids: readonly number[]): BuffRow[] {
-  const rows = zq.cfg.get('AncientRuins').get('AncientRuinsSkill').getSome(ids)
+const buffsOf = (ids: readonly number[]) => zq.cfg.get('AncientRuins').get('AncientRuinsSkill').getSome(ids)
+
+/** Of each family of skills the first one. */
+function firstOfEach(rows: readonly BuffRow[]): BuffRow[] {
   const families = new Set<number>()
-  return rows
-    .sort((a, b) => b.rare - a.rare)
-    .filter(({ skill }) => {
-      const family = getCfgByCode(skill)?.common_id || skill
-      const isNew = !families.has(family)
-      families.add(family)
-      return isNew
-    })
+  return rows.filter(({ skill }) => {
+    const family = getCfgByCode(skill)?.common_id || skill
+    const isNew = !families.has(family)
+    families.add(family)
+    return isNew
+  })
 }
+
+/** The buffs that count: of each family of skills the rarest one. */
+export const bestBuffs = (ids: readonly number[]): BuffRow[] =>
+  firstOfEach(buffsOf(ids).sort((a, b) => b.rare - a.rare))
+
+/** Whoever is offered a buff finds no weaker or stronger form of it beside it. */
+export const unlikeBuffs = (ids: readonly number[]): number[] => firstOfEach(buffsOf(ids)).map(({ id }) => id)
 
 /** Days of the period that are left, today among them: periods end with the server's days. */
 export const daysLeft = (period: number, openDays: number): number => period - (openDays % period)

@@ -1,13 +1,15 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { DAY } from '../../../src/app/spans'
 import { waysFrom } from '../../../src/dungeons/ruins/map'
 import { RuinsEnum } from '../../../src/dungeons/ruins/RuinsEnum'
+import { bestBuffs } from '../../../src/dungeons/ruins/rules'
 import type { Player } from '../../Player'
+import { asAnybody } from '../../standIn'
 import { roster } from '../../tables/partners/roster'
 import { MAILS } from '../../tables/social/mails'
-import { type Visitor, visit } from '../../testing'
+import { dice, type Visitor, visit } from '../../testing'
 import type { RuinsRun } from './ruins'
 
 const { Assist, Common, Recover, Revive, Trader } = RuinsEnum.EventType
@@ -62,6 +64,16 @@ test('a fight moves the player on, wounds stay, and a buff has to be chosen befo
     [],
     true,
   ])
+})
+
+test('a choice of buffs never has the same one in two strengths', () => {
+  vi.spyOn(player.world, 'random').mockImplementation(dice(8))
+  const choices = Array.from({ length: 12 }, () => {
+    Object.assign(run(), { lattice: 101, offered: [] })
+    player.ask(Ask.fightInRuins, { id: waysFrom(101)[0] })
+    return run().offered
+  })
+  expect(asAnybody(() => choices.map((offered) => bestBuffs(offered).length))).toEqual(choices.map(() => 3))
 })
 
 test('springs heal the living, altars call back the fallen, a pill does both', () => {

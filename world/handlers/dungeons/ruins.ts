@@ -5,7 +5,7 @@ import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { models } from '../../../src/app/registry'
 import { LATTICES, LEVELS, START, waysFrom } from '../../../src/dungeons/ruins/map'
 import { goodsKey, isFight, RuinsEnum, RuinsKeys } from '../../../src/dungeons/ruins/RuinsEnum'
-import { bestBuffs, withIncome } from '../../../src/dungeons/ruins/rules'
+import { bestBuffs, unlikeBuffs, withIncome } from '../../../src/dungeons/ruins/rules'
 import { ExploreVal } from '../../../src/home/ExploreVal'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
@@ -211,7 +211,8 @@ function offerBuffs(player: Player, run: RuinsRun): void {
   const all = cfg.get('AncientRuins').get('AncientRuinsSkill').keys.map(Number)
   const isBetter = (id: number) => bestBuffs([...run.buffs, id]).some((row) => row.id === id)
   const news = asAnybody(() => all.filter((id) => !run.buffs.includes(id) && isBetter(id)))
-  run.offered = drawn(player, news, OFFERED)
+  const shuffled = drawn(player, news, news.length)
+  run.offered = asAnybody(() => unlikeBuffs(shuffled)).slice(0, OFFERED)
 }
 
 /** Who knows what only one can know: another one in each fight. */
