@@ -7,6 +7,7 @@ import { letters } from '../letters'
 import { flag, iconOn, stamp } from '../signs'
 import { column, filled, upTo } from '../values'
 import { fairylandRoad } from './expeditions'
+import { wholeRock } from './mineRock'
 import { grotto } from './wonderland'
 
 interface Cut {
@@ -28,7 +29,7 @@ const MODES: { readonly [id: string]: Cut | undefined } = {
   1007: { site: 'cave', from: [240, 138] },
   1008: { site: 'stars', from: [0, 150], wide: 420 },
   1009: { site: grotto, from: [130, 176], wide: 500 },
-  1010: { site: 'furnace', from: [70, 92], wide: 520 },
+  1010: { site: wholeRock, from: [134, 24], wide: 500 },
   1011: { site: 'worldTree', from: [20, 0], wide: 620 },
   1012: { site: 'waterfall', from: [120, 104] },
   1013: { site: 'gate', from: [40, 0], wide: 600 },

@@ -1,9 +1,15 @@
 // The shaft: its cells, what stands in it, tools, and the cliff around it.
 import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
+import { hall } from '../kit/land/halls'
+import { lobes, mixed, roof } from '../kit/land/ink'
+import { PALETTES } from '../kit/land/light'
+import { pineTree } from '../kit/land/woods'
+import { tonesOf } from '../kit/scenery'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
 import { iconOn } from '../signs'
+import { rockAt } from './mineRock'
 
 const SIDE = 106
 const [WIDTH, SECTION] = [720, 742] as const
@@ -74,14 +80,6 @@ const chest = (): Drawing =>
     part(icon('chestGold', 88), { x: 9, y: 6 }),
   ])
 
-const fog = (): Drawing =>
-  composed(SIDE, SIDE, () => [
-    defs(linear('fog', ['#41566a', '#2a3a4c'])),
-    `<rect width="${SIDE}" height="${SIDE}" fill="url(#fog)"/>`,
-    '<path d="M10 42Q24 22 44 34Q60 16 76 34Q96 30 96 48Q84 60 62 54Q36 64 10 42Z" fill="#6d879b" opacity=".42"/>',
-    '<path d="M18 82Q34 64 54 76Q74 62 92 80Q74 94 52 88Q32 96 18 82Z" fill="#6d879b" opacity=".3"/>',
-  ])
-
 const chosen = (colour: string): Drawing =>
   composed(SIDE, SIDE, () => [
     `<rect x="5" y="5" width="96" height="96" rx="14" fill="${colour}" fill-opacity=".26" stroke="${colour}" stroke-width="6"/>`,
@@ -91,23 +89,46 @@ const chosen = (colour: string): Drawing =>
 // ---------------------------------------------------------------- behind the cells
 
 const TUNNELS: { readonly [name: string]: readonly [string, string] | undefined } = {
-  soil: ['#4a3022', '#3a2419'],
-  stone: ['#3a2f30', '#2b2a33'],
-  deep: ['#2b2a36', '#1f2335'],
-  abyss: ['#241d38', '#180f2a'],
+  soil: ['#6e4428', '#573420'],
+  stone: ['#573a2c', '#4a332e'],
+  deep: ['#4a3134', '#3d2a3c'],
+  abyss: ['#40284a', '#2f1d42'],
+}
+/** where the first column begins */
+const LEFT = (WIDTH - 6 * SIDE) / 2
+const TIMBER = ['#c98a4c', '#8a5428', '#3a1e10'] as const
+
+/** props between the columns, a beam over each row, and lamps that somebody has left burning */
+function props(): string {
+  const [light, wood, edge] = TIMBER
+  const post = (x: number) =>
+    `<path d="M${x - 9} 0H${x + 9}V${SECTION}H${x - 9}Z" fill="${wood}" stroke="${edge}" stroke-width="3"/><path d="M${x - 4} 0V${SECTION}" stroke="${light}" stroke-width="3" opacity=".6"/>`
+  const beam = (y: number) =>
+    `<path d="M0 ${y}H${WIDTH}V${y + 15}H0Z" fill="${wood}" stroke="${edge}" stroke-width="3"/><path d="M0 ${y + 4}H${WIDTH}" stroke="${light}" stroke-width="3" opacity=".7"/>`
+  const lamp = (x: number, y: number) =>
+    `<path d="M${x} ${y + 14}V${y + 34}" stroke="${edge}" stroke-width="4"/><circle cx="${x}" cy="${y + 50}" r="104" fill="url(#glow)"/><path d="M${x - 14} ${y + 36}H${x + 14}L${x + 18} ${y + 66}H${x - 18}Z" fill="#ffe48a" stroke="${edge}" stroke-width="4" stroke-linejoin="round"/><path d="M${x - 20} ${y + 68}H${x + 20}M${x - 12} ${y + 33}H${x + 12}" stroke="${wood}" stroke-width="7" stroke-linecap="round"/>`
+  return [
+    times(7, (at) => post(LEFT + at * SIDE)),
+    times(7, (row) => beam(row * SIDE)),
+    times(7, (row) => [0, 3].map((at) => lamp(LEFT + (((row * 2 + at) % 6) + 0.5) * SIDE, row * SIDE)).join('')),
+  ].join('')
 }
 
 function tunnel(name: string): Drawing {
-  const [above, below] = TUNNELS[name] ?? ['#3a2f30', '#2b2a33']
+  const [above, below] = TUNNELS[name] ?? ['#573a2c', '#4a332e']
   const random = randomFrom(`tunnel ${name}`)
-  const stones = times(34, () => {
-    const [x, y, size] = [random() * WIDTH, random() * SECTION, 16 + random() * 44]
-    return `<path d="M${x} ${y}l${size} ${-size * 0.4}l${size * 0.7} ${size * 0.5}l${-size * 0.5} ${size * 0.6}l${-size} ${-size * 0.1}Z" fill="#fff" opacity="${(0.025 + random() * 0.04).toFixed(3)}"/>`
+  const stones = times(60, () => {
+    const [x, y, size] = [random() * WIDTH, random() * SECTION, 12 + random() * 26]
+    return `<path d="M${x} ${y}l${size} ${-size * 0.4}l${size * 0.7} ${size * 0.5}l${-size * 0.5} ${size * 0.6}l${-size} ${-size * 0.1}Z" fill="${random() > 0.5 ? '#fff' : '#000'}" opacity="${(0.05 + random() * 0.07).toFixed(3)}"/>`
   })
   return composed(WIDTH, SECTION, () => [
-    defs(linear('deep', [above, below])),
+    defs(
+      linear('deep', [above, below]),
+      radial('glow', ['#ffd27acc', '#ffae4a55', '#ffa03a00'], 'cx="50%" cy="50%" r="50%"'),
+    ),
     `<rect width="${WIDTH}" height="${SECTION}" fill="url(#deep)"/>`,
     stones,
+    props(),
   ])
 }
 
@@ -150,19 +171,82 @@ const relic = (number: string): Drawing =>
 
 // ---------------------------------------------------------------- around the shaft
 
-/** the page behind everything: a cliff that gets darker */
+/** the page behind everything, as high as a tall phone; the shaft begins at `MOUTH` */
+const [CLIFF, MOUTH] = [1680, 652] as const
+
+/** over the mouth stands a wheel as high as a house, from which the ropes go down */
+function winch(): string {
+  const [light, wood, edge] = TIMBER
+  const [x, y, r] = [WIDTH / 2, 440, 74] as const
+  const bar = (from: readonly [number, number], to: readonly [number, number], width: number) =>
+    `<path d="M${from.join(' ')}L${to.join(' ')}" stroke="${edge}" stroke-width="${width + 7}" stroke-linecap="round"/><path d="M${from.join(' ')}L${to.join(' ')}" stroke="${wood}" stroke-width="${width}" stroke-linecap="round"/><path d="M${from[0] - 3} ${from[1]}L${to[0] - 3} ${to[1]}" stroke="${light}" stroke-width="${width * 0.2}" opacity=".7"/>`
+  const spokes = times(
+    8,
+    (at) =>
+      `<path transform="rotate(${at * 45} ${x} ${y})" d="M${x} ${y}V${y - r + 8}" stroke="${edge}" stroke-width="9"/>`,
+  )
+  return [
+    bar([x - 70, 372], [x - 214, MOUTH], 20) + bar([x + 70, 372], [x + 214, MOUTH], 20),
+    bar([x - 168, 566], [x + 168, 566], 15),
+    bar([x - 108, 446], [x - 60, 566], 9) + bar([x + 108, 446], [x + 60, 566], 9),
+    `<path d="M${x - r} ${y}V${MOUTH}M${x + r} ${y}V${MOUTH}" stroke="#e8d09a" stroke-width="6"/>`,
+    `<circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="${edge}" stroke-width="24"/><circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="#e8b550" stroke-width="13"/>`,
+    spokes,
+    `<circle cx="${x}" cy="${y}" r="17" fill="#f2c25c" stroke="${edge}" stroke-width="6"/>`,
+    bar([x - 96, 372], [x + 96, 372], 15),
+    roof(x, 372, 156, 50, '#2f5a62', '#f2c25c'),
+  ].join('')
+}
+
+/** what was brought up */
+const cart = (x: number): string => {
+  const [light, wood, edge] = TIMBER
+  const crystal = (dx: number, high: number, colour: string) =>
+    `<path d="M${x + dx - 13} ${MOUTH - 58}L${x + dx - 15} ${MOUTH - 58 - high * 0.6}L${x + dx} ${MOUTH - 58 - high}L${x + dx + 15} ${MOUTH - 58 - high * 0.6}L${x + dx + 13} ${MOUTH - 58}Z" fill="${colour}" stroke="${edge}" stroke-width="4" stroke-linejoin="round"/>`
+  return [
+    `<circle cx="${x}" cy="${MOUTH - 80}" r="100" fill="url(#gleam)"/>`,
+    crystal(-34, 40, '#b48ae8') + crystal(32, 44, '#8fe0e8') + crystal(-2, 66, '#a8f0f4'),
+    `<path d="M${x - 62} ${MOUTH - 64}H${x + 62}L${x + 48} ${MOUTH - 18}H${x - 48}Z" fill="${wood}" stroke="${edge}" stroke-width="5" stroke-linejoin="round"/>`,
+    `<path d="M${x - 54} ${MOUTH - 50}H${x + 54}" stroke="${light}" stroke-width="5"/>`,
+    [-30, 30]
+      .map(
+        (dx) => `<circle cx="${x + dx}" cy="${MOUTH - 14}" r="14" fill="#e8b550" stroke="${edge}" stroke-width="6"/>`,
+      )
+      .join(''),
+  ].join('')
+}
+
 function cliff(): Drawing {
   const random = randomFrom('cliff')
-  const height = 1680
-  const facets = times(70, () => {
-    const [x, y, size] = [random() * WIDTH - 40, random() * height, 40 + random() * 90]
-    const paint = random() > 0.5 ? '#fff' : '#000'
-    return `<path d="M${x} ${y}l${size} ${-size * 0.3}l${size * 0.6} ${size * 0.6}l${-size * 0.7} ${size * 0.5}Z" fill="${paint}" opacity="${(0.03 + random() * 0.05).toFixed(3)}"/>`
+  const palette = PALETTES.autumn
+  const tones = tonesOf(palette)
+  const land = landscape('over the mine', WIDTH, 800, {
+    mood: 'autumn',
+    ground: 'meadow',
+    site: 'fields',
+    horizon: 0.78,
   })
-  return composed(WIDTH, height, () => [
-    defs(linear('cliff', ['#5c7a7c', '#6b5a4c', '#4a382f', '#2a2028'])),
-    `<rect width="${WIDTH}" height="${height}" fill="url(#cliff)"/>`,
+  const facets = times(60, () => {
+    const [x, y, size] = [random() * WIDTH - 40, MOUTH + 40 + random() * (CLIFF - MOUTH), 30 + random() * 70]
+    return `<path d="M${x.toFixed(0)} ${y.toFixed(0)}l${size.toFixed(0)} ${(-size * 0.3).toFixed(0)}l${(size * 0.6).toFixed(0)} ${(size * 0.6).toFixed(0)}l${(-size * 0.7).toFixed(0)} ${(size * 0.5).toFixed(0)}Z" fill="${random() > 0.5 ? '#fff' : '#000'}" opacity="${(0.03 + random() * 0.05).toFixed(3)}"/>`
+  })
+  return composed(WIDTH, CLIFF, () => [
+    defs(
+      linear('cliff', ['#6b4a34', '#4a342e', '#2c2233']),
+      radial('gleam', ['#c8fbff99', '#c8fbff00'], 'cx="50%" cy="50%" r="50%"'),
+    ),
+    part(land, { x: 0, y: 0 }),
+    lobes(90, MOUTH + 10, 190, 120, 6, mixed(tones.mid, tones.lit, 0.3)),
+    lobes(650, MOUTH + 10, 200, 150, 6, mixed(tones.mid, tones.lit, 0.2)),
+    lobes(390, MOUTH + 10, 210, 150, 6, mixed(tones.mid, tones.lit, 0.36)),
+    `<g transform="translate(636 ${MOUTH - 92}) scale(.62)">${hall(110, 2, tones, '#ffe9a8')}</g>`,
+    `<g transform="translate(48 ${MOUTH - 30}) scale(.8)">${pineTree(tones)}</g>`,
+    winch(),
+    // low enough for what lies over it on a short phone
+    `<g transform="translate(${98 * 0.44} ${MOUTH * 0.44 - 10}) scale(.56)">${cart(98)}</g>`,
+    `<rect y="${MOUTH - 4}" width="${WIDTH}" height="${CLIFF}" fill="url(#cliff)"/>`,
     facets,
+    `<rect x="-8" y="${MOUTH - 10}" width="${WIDTH + 16}" height="18" rx="9" fill="#8aa850" stroke="#4a5a2c" stroke-width="4"/>`,
   ])
 }
 
@@ -227,7 +311,7 @@ const LESSONS: {
     ['soil_1', 3, 1],
     ['img_lv_select', 2, 1],
   ],
-  mining1_1: ['挖开格子，迷雾散去', ['soil_1', 1, 1], ['ore_2', 3, 1], ['img_gray', 0, 1], ['img_gray', 4, 1]],
+  mining1_1: ['挖开格子，迷雾散去', ['soil_1', 1, 1], ['ore_2', 3, 1], ['seam_1_3', 0, 1], ['seam_1_4', 4, 1]],
   mining2_2: ['钻头通一列，炸弹开九格', ['wall_5', 1, 1], ['wall_2', 2, 1], ['rock_1', 3, 1], ['img_lv_select', 2, 1]],
   mining2_1: ['宝箱直接拾取，灵气集满可兑换', ['chest', 1, 1], ['jade_3', 2, 1], ['crystal_3', 3, 1]],
 }
@@ -262,6 +346,10 @@ export function lesson(name: string): Drawing | undefined {
 }
 
 function cellPicture(name: string): Drawing {
+  const [, row, column] = /^seam_(\d)_(\d)$/.exec(name) ?? []
+  if (row && column) {
+    return rockAt(Number(row), Number(column))
+  }
   const drawn = pictures.find(([pattern]) => pattern.test(`mining#${name}`)) as Pictures[number]
   return drawn[1](drawn[0].exec(`mining#${name}`) as RegExpExecArray, name)
 }
@@ -271,7 +359,6 @@ export const names = Object.keys(LESSONS).map((name) => `picture@explainImage/${
 export const pictures: Pictures = [
   [/^mining#(soil|rock|ore|crystal|jade|wall)_(\d)$/, ([, name = '', left]) => block(name, Number(left))],
   [/^mining#chest$/, () => chest()],
-  [/^mining#img_gray$/, () => fog()],
   [/^mining#img_(lv|hong)_select$/, ([, colour]) => chosen(colour === 'lv' ? '#7df08a' : '#ff5a48')],
   // no currency: it is only won and spent in the shaft
   [/^mining#icon_linqi$/, () => icon('dragonPearl', 64)],

@@ -4,9 +4,9 @@ import type { BaseViewComp } from '../../ui'
 import { MiningModel } from './MiningModel'
 import { MapNodeKind, type MiningNode, MiningNodes } from './MiningNode'
 import type { MiningCell, MiningPicture } from './MiningShaft'
-import { COLUMNS, DEEPEST } from './shaft'
+import { COLUMNS, columnOf, DEEPEST, ROWS, rowOf } from './shaft'
 
-const FOG = 'gui/mining/img/mining#img_gray'
+const IMAGES = 'gui/mining/img'
 const SHOCK = [6, 5, 0.04] as const
 const SPEED = 0.02
 /** rows below the window that a touch may reach while it moves */
@@ -94,8 +94,14 @@ export class MiningMap {
     for (let cell = 1; cell < Math.max(this.cells.length, this.items.length, this.masks.length); cell++) {
       const one = this.cells[cell]
       this.drawNode(this.items, cell, 'mapItem', one?.url, one)
-      this.drawNode(this.masks, cell, 'mapMask', one?.mask ? FOG : '', one)
+      this.drawNode(this.masks, cell, 'mapMask', one?.mask ? this.rockAt(cell) : '', one)
     }
+  }
+
+  /** What isn't dug yet is one large picture, of which each place has its part: it comes along when the shaft moves. */
+  private rockAt(cell: number): string {
+    const depth = this.model.getRealDepthByVisDepth(rowOf(cell))
+    return `${IMAGES}/mining#seam_${depth % ROWS}_${columnOf(cell) - 1}`
   }
 
   private drawNode(
@@ -172,7 +178,7 @@ export class MiningMap {
       const one = this.cells[cell]
       if (one) {
         const node = this.pool.take(this.miItemLayer, `selState${cell}`)
-        this.selected.push(node.updateView(one.x, one.y, `gui/mining/img/mining#${image}`))
+        this.selected.push(node.updateView(one.x, one.y, `${IMAGES}/mining#${image}`))
       }
     }
   }

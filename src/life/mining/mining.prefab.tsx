@@ -103,6 +103,7 @@ const flights = (
 const page = (
   <Page
     image="mining#cliff"
+    grounded
     bare
     back="btnClose"
     foot={
@@ -139,7 +140,7 @@ const page = (
       </Row>
       <Knob name="btnHelp2" sign="help" size={60} />
     </Row>
-    <Column grow justify="center" align="center" padding={[34, 0, 0, 0]}>
+    <Column grow justify="end" align="center" padding={[34, 0, 0, 0]}>
       {shaft}
     </Column>
     <Row gap={14} height={140} justify="center">
