@@ -1,5 +1,6 @@
 import { SystemType } from '../../app/items/GameEnum'
 import { getGuideEff } from '../../app/items/texts'
+import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { KINDS } from '../../companions/lineUp/units'
@@ -8,6 +9,7 @@ import type { FormationVO } from '../../formations/FormationVO'
 import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import type { PropVO } from '../../items/PropVO'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseItem, BaseViewComp, XButton } from '../../ui'
 import type { Side } from './TopDuelStore'
 
@@ -60,6 +62,8 @@ export class TopDuelPlayerCom extends BaseViewComp {
     const lead = lineUp?.getRole()
     this.setShown('nodeInfo', !!lineUp)
     this.setShown('img_xuwei', !lineUp)
+    this.setShown('RoleImage', !!lineUp)
+    this.get('RoleImage', RoleImage)?.setViewData(lineUp ? { formation: lineUp, tag: UIID.TopDuelPage } : {})
     this.get('iconRole', RoleIcon)?.setHead({ head: lead?.getMeta('head'), head_frame: lead?.getMeta('head_frame') })
     this.updateLabel('labName', lead?.name ?? '')
     this.updateLabel('labPower', lineUp ? `${this.localized('copy.zl')}${MathUtls.toOneSimple(this.power)}` : '')

@@ -211,40 +211,67 @@ const race = prefab('gui/topDuel/TopDuelRacePreviewPanel', () => (
 const supports = (cell: string, count: number) =>
   Array.from({ length: count }, (_, at) => <Item name={`${cell}${at + 1}`} step={10} />)
 
-function PlayerSide({ at, children, ...props }: Placed & { at: 1 | 2; children?: SavedNode }) {
+const SIDE = 344
+/** what stands below their feet: who they are, and whom they bring */
+const TEAM = 194
+const MATCH = TEAM + 334
+/** how much larger they are here than in the hall: where people guess about them, and where the player's own rounds lie below */
+const LARGER = { guess: 1.75, own: 1.4 } as const
+
+/** on a disc, the right one turned towards the left one */
+const standing = (at: 1 | 2, size: number): SavedNode => {
+  const figure = (
+    <Layer width={2} height={2} pin={{ centerX: 0, bottom: 62 }}>
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} />
+    </Layer>
+  )
   return (
-    <Row
-      name={`playerNode${at}`}
-      is="TopDuelPlayerCom"
-      on={at === 1 ? 'panelLight' : 'panel'}
-      minHeight={206}
-      gap={8}
-      padding={[8, 12, 10, 12]}
-      {...props}
-    >
-      <Image name="img_xuwei" image="common1#player1" size={110} opacity={120} pin={{ centerX: 0, centerY: 0 }} />
-      <Column gap={0} align="center" width={186}>
-        <Layer width={186} height={88}>
-          <Head name="iconRole" size={80} />
-        </Layer>
-        <Label name="labName" look="strong" size={24} align="center" width={180} />
-        <Label name="labPower" look="small" tone="power" align="center" width={180} />
-        {children}
-      </Column>
-      <Column name="nodeInfo" gap={8} align="center" grow hidden>
-        <TeamCells is="TeamInfoPanel2" step={7} />
-        <Row gap={4} justify="center">
-          {supports('stItem', 5)}
-          {supports('xlItem', 3)}
+    <Layer grow minHeight={330} width={SIDE}>
+      <Image image="skin#stage" width={300} height={112} pin={{ bottom: 4 }} />
+      <Image name="img_xuwei" image="common1#player1" size={190} opacity={130} pin={{ bottom: 66 }} />
+      {{ ...figure, scale: [at === 1 ? size : -size, size] }}
+    </Layer>
+  )
+}
+
+function PlayerSide({ at, size, children }: { at: 1 | 2; size: number; children?: SavedNode }) {
+  return (
+    <Column name={`playerNode${at}`} is="TopDuelPlayerCom" gap={4} width={SIDE}>
+      {standing(at, size)}
+      <Column on="glass" gap={6} padding={[8, 8, 8, 8]}>
+        <Image image="skin#glass" sliced pin={FILLED} />
+        <Row gap={8} height={66}>
+          <Head name="iconRole" size={64} />
+          <Column gap={-2} grow>
+            <Label name="labName" look="golden" size={25} />
+            <Label name="labPower" look="lightSmall" size={21} />
+          </Column>
+          {children}
         </Row>
+        <Layer height={100}>
+          <Column name="nodeInfo" gap={4} pin={FILLED} hidden>
+            {{ ...(<TeamCells is="TeamInfoPanel2" step={10} />), scale: [0.94, 0.94] }}
+            <Layer height={42}>
+              {{
+                ...(
+                  <Row gap={3} pin={{ centerX: 0, centerY: 0 }}>
+                    {supports('stItem', 5)}
+                    {supports('xlItem', 3)}
+                  </Row>
+                ),
+                scale: [0.74, 0.74],
+              }}
+            </Layer>
+          </Column>
+        </Layer>
       </Column>
-    </Row>
+    </Column>
   )
 }
 
 const bet = (
-  <Layer width={140} height={56}>
-    <Button name="btnBet" size="small" width={136} text="peakDuel.jingcai" means="forward" />
+  <Layer width={112} height={56}>
+    <Button name="btnBet" size="small" width={112} text="peakDuel.jingcai" means="forward" />
     <Holder name="nodeShine" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
     <Holder name="nodeHand" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
   </Layer>
@@ -253,27 +280,37 @@ const bet = (
 /** `TopDuelTeamCom` */
 function Match({ canBet, ...props }: Placed & { canBet: boolean }) {
   return (
-    <Column name="match" is="TopDuelTeamCom" gap={6} {...props}>
-      {([1, 2] as const).map((at) => (
-        <PlayerSide at={at} grow={props.grow}>
-          {canBet ? bet : undefined}
-        </PlayerSide>
-      ))}
-    </Column>
+    <Layer name="match" is="TopDuelTeamCom" {...props}>
+      <Row gap={12} justify="center" align="stretch" pin={FILLED}>
+        {([1, 2] as const).map((at) => (
+          <PlayerSide at={at} size={canBet ? LARGER.guess : LARGER.own}>
+            {canBet ? bet : undefined}
+          </PlayerSide>
+        ))}
+      </Row>
+      <Image image="topDuel#vs" size={170} pin={{ centerX: 0, bottom: 250 }} />
+    </Layer>
   )
 }
 
 // ---------------------------------------------------------------- the guess
 
+/** how many believe in him: a tap does, too */
 const count = (at: 1 | 2) => (
-  <Layer name={`btnGuess${at}`} height={52} grow with={{ BaseButton: {} }}>
-    <Row on="pill" gap={8} justify="center" padding={[0, 16, 0, 16]} pin={FILLED}>
-      <Icon icon="friends" size={36} />
-      <Label name={`labCount${at}`} look="lightStrong" size={24} />
+  <Layer name={`btnGuess${at}`} width={150} height={46} with={{ BaseButton: {} }}>
+    <Row on="pill" gap={6} justify="center" padding={[0, 12, 0, 10]} pin={FILLED}>
+      <Icon icon="friends" size={32} />
+      <Label name={`labCount${at}`} look="lightStrong" size={23} />
     </Row>
-    {endMarks(at)}
   </Layer>
 )
+const ends = ([1, 2] as const).flatMap((at) => {
+  const pin = at === 1 ? { left: 14, top: 4 } : { right: 14, top: 4 }
+  return [
+    <Image name={`imgWin${at}`} image="topDuel#won" width={87} height={60} pin={pin} hidden />,
+    <Image name={`imgLose${at}`} image="topDuel#lost" width={87} height={60} pin={pin} hidden />,
+  ]
+})
 
 const award = (
   <Column name="award" is="TopDuelAwardItem" on="panelLight" width={152} gap={2} align="center" padding={[6, 6, 8, 6]}>
@@ -330,8 +367,11 @@ const chat = (
   </Column>
 )
 
+const battlefield = <Image image="topDuel#battlefield" width={720} height={1000} pin={{ top: 0 }} />
+
 const guess = prefab('gui/topDuel/TopDuelPredictPanel', () => (
-  <Panel gap={6}>
+  <Panel gap={0}>
+    {battlefield}
     <Row height={78} padding={[4, 14, 0, 14]} gap={6}>
       <Row on="pill" height={48} gap={12} padding={[0, 20, 0, 8]} grow>
         <Icon icon="limited" size={38} />
@@ -342,17 +382,19 @@ const guess = prefab('gui/topDuel/TopDuelPredictPanel', () => (
       <Entrance name="btnLog" icon="scroll" text="topDuel.toLog" size={50} />
       <Knob name="btnHelp" sign="help" size={56} />
     </Row>
-    <Column grow gap={6} padding={[14, 20, 4, 20]}>
-      {paper}
-      <Match canBet />
-      <Row gap={10} height={64}>
+    <Layer grow minHeight={MATCH}>
+      <Match canBet pin={FILLED} />
+      {ends}
+      <Row gap={0} height={56} pin={{ left: 105, right: 105, bottom: TEAM - 2 }}>
         {count(1)}
-        <Layer width={150} height={64}>
-          <Label sign="VS" look="heading" align="center" />
+        <Layer grow height={56}>
           <Button name="btnWatch" size="small" width={146} text="peakDuel.watch" means="danger" hidden />
         </Layer>
         {count(2)}
       </Row>
+    </Layer>
+    <Column grow gap={6} padding={[14, 20, 4, 20]}>
+      {paper}
       <List name="listAward" horizontal gap={8} cell={award} height={186} padding={[2, 4, 4, 4]} />
       {chat}
     </Column>
@@ -382,7 +424,12 @@ const own = prefab('gui/topDuel/TopDuelSelfRacePanel', () => (
         <Titled text="peakDuel.wodesaicheng" />
       </Layer>
       <Column name="matchNode" gap={6} hidden>
-        <Match canBet={false} />
+        <Layer height={MATCH}>
+          <Layer pin={{ left: -20, right: -20, top: 0, bottom: 0 }} with={{ Mask: {} }}>
+            {battlefield}
+          </Layer>
+          <Match canBet={false} pin={{ left: -10, right: -10, top: 0, bottom: 6 }} />
+        </Layer>
         <Row justify="center">
           <Button name="btnWatch" size="small" width={160} text="peakDuel.watch" means="danger" hidden />
         </Row>
