@@ -3,16 +3,21 @@ import type { Child } from '../../engine/jsx/jsx-runtime'
 import { FormatCell } from '../../partners/cells/FormatCell'
 import { ChangeRow, Success } from '../../partners/growth/blocks'
 import {
+  BlankHint,
   Button,
   Buttons,
   Column,
   CostButton,
+  FILLED,
+  Holder,
   Image,
   Item,
   Label,
   List,
+  Rays,
   Row,
   SkillIcon,
+  Stage,
   Stars,
   Window,
   type Word,
@@ -97,17 +102,30 @@ export function StarNewsFrame() {
   )
 }
 
-/** `skills`: what the newcomer can do */
-export function UnlockNewsFrame({ skills }: { skills: Child }) {
+/** Who has come stands in the light, larger than all words. `skills`: what the newcomer can do; `above`: over the disc */
+export function UnlockNewsFrame({ skills, above }: { skills: Child; above?: Child }) {
   return (
-    <Success>
-      <Column align="center" gap={6}>
-        <Item with={STILL} />
-        <Label name="labName" look="golden" size={30} align="center" />
+    <Column width={640} gap={0}>
+      <Rays size={1000} pin={{ centerX: 0, top: -130 }} />
+      <Holder name="effNode" height={170} />
+      <Row justify="center">
+        <Stage name="skeModel" size={420} height={440}>
+          {above}
+        </Stage>
+      </Row>
+      <Column on="glass" gap={12} padding={[16, 36, 20, 36]}>
+        <Image image="skin#glass" sliced pin={FILLED} />
+        <Row gap={16} justify="center">
+          <Item step={7} with={{ BaseItem: { itemScale: 7, canClick: false } }} />
+          <Label name="labName" look="golden" size={38} />
+        </Row>
+        {changes(true)}
+        {skills}
       </Column>
-      {changes(true)}
-      {skills}
-    </Success>
+      <Row justify="center" padding={[16, 0, 0, 0]}>
+        <BlankHint pin={undefined} />
+      </Row>
+    </Column>
   )
 }
 

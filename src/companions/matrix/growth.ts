@@ -17,6 +17,11 @@ export class MatrixUpStarSucWin extends CompanionStarNews<MatrixVO> {
 export class MatrixUnLockSucWin extends CompanionUnlockNews<MatrixVO> {
   protected override readonly screens = MATRIX
 
+  override initView(): void {
+    super.initView()
+    this.updateImg('imgFull', `picture@matrix/${this._vdata.code}_l`, false)
+  }
+
   protected override drawSkills(matrix: MatrixVO): void {
     drawSupportSkills(this, matrix)
   }

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { SkillTipsFrame } from '../../partners/skills/SkillTipsFrame'
-import { Label } from '../../ui/blocks'
+import { Image, Label } from '../../ui/blocks'
 import { StarNewsFrame, UnlockNewsFrame, UpStarFrame } from '../growth/frames'
 import { ShowcaseFrame } from '../growth/ShowcaseFrame'
 import { LineUpFrame } from '../lineUp/frames'
@@ -42,7 +42,12 @@ export default [
   )),
   prefab('gui/matrix/MatrixUpStarWin', () => <UpStarFrame title="matrix.starup_title" />),
   prefab('gui/matrix/MatrixUpStarSucWin', () => <StarNewsFrame />),
-  prefab('gui/matrix/MatrixUnLockSucWin', () => <UnlockNewsFrame skills={<SupportSkills />} />),
+  prefab('gui/matrix/MatrixUnLockSucWin', () => (
+    <UnlockNewsFrame
+      skills={<SupportSkills />}
+      above={<Image name="imgFull" size={250} pin={{ centerX: 0, bottom: 120 }} />}
+    />
+  )),
   prefab('gui/matrix/MatrixUnLockNewWin', () => <ShowcaseFrame solid />),
   prefab('gui/matrix/MatrixAttrWin', () => <AttributesFrame title="role.totalAttributes" none="matrix.weijiesuo" />),
   prefab('gui/matrix/MatrixTipsWin', () => <TipsFrame skills={<SupportSkills />} />),

@@ -11,6 +11,9 @@ const SIZES = {
   GainPartnerWin: { partner: 1.1 },
   PartnerNewSkinWin: { partner: 2.1 },
   CommonGainCoupleWin: { beauty: 2 },
+  GodtonUnLockSucWin: { beauty: 2.5 },
+  FairyUnLockSucWin: { fairy: 2.7 },
+  MatrixUnLockSucWin: { matrix: 1.6 },
 }
 
 export const lookTables = [
