@@ -53,20 +53,22 @@ const ways = (
   </Column>
 )
 
+const FENCERS = { width: 670, height: 400 } as const
+
+/** the badge hangs over two who fight for it */
 const grade = (
-  <Layer grow minHeight={520}>
-    <Column gap={0} align="center" pin={FILLED}>
-      <Layer grow={1} />
-      <Column gap={6} align="center" width={420}>
-        <Layer height={270} width={420}>
-          <Image image="skin#rays" size={480} opacity={150} pin={{ centerX: 0, centerY: 0 }} />
-          <Image name="imgGrade" size={270} pin={{ centerX: 0, centerY: 0 }} />
+  <Layer grow minHeight={760}>
+    <Image image="tierMatch#fencers" {...FENCERS} pin={{ centerX: 0, bottom: 4 }} />
+    <Column justify="center" pin={{ left: 0, right: 0, top: 40, bottom: FENCERS.height - 8 }}>
+      <Column gap={2} align="center">
+        <Layer height={200} width={420}>
+          <Image image="skin#rays" size={330} opacity={170} pin={{ centerX: 0, centerY: 0 }} />
+          <Image name="imgGrade" size={212} pin={{ centerX: 0, centerY: 0 }} />
         </Layer>
-        <Label name="labGrade" look="banner" size={56} align="center" width={400} />
-        <List name="listStar" horizontal centre cell={star} gap={2} width={330} height={66} padding={[2, 2, 2, 2]} />
+        <Label name="labGrade" look="banner" size={52} align="center" width={400} />
+        <List name="listStar" horizontal centre cell={star} gap={2} width={330} height={62} padding={[2, 2, 2, 2]} />
         <Label name="labNext" look="light" align="center" width={400} />
       </Column>
-      <Layer grow={2} />
     </Column>
     <Row on="pill" height={46} gap={4} padding={[0, 20, 0, 6]} width={370} pin={{ left: 20, top: 14 }}>
       <Icon icon="limited" size={38} />
