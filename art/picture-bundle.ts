@@ -79,24 +79,6 @@ function rolePicture(name: string): Drawing {
   return kind === 'card' ? faceTile(figureFor(code), qualityFor(code)) : lookFigure(code)
 }
 
-/** headlines of news, and pictures that invite */
-const FEED: { readonly [name: string]: string } = {
-  spring: '春山新启',
-  beasts: '异兽图谱',
-  market: '云市将开',
-  club: '游戏圈',
-  account: '关注公众号',
-}
-
-function feedPicture(name: string): Drawing {
-  const [subject = '', page] = name.split('_')
-  const who = figureFor(chosen(GUIDES, name))
-  const words = page === undefined ? FEED[subject] : undefined
-  // the account has a window of its own, the others are entries of a list
-  const height = subject === 'account' ? 500 : words === undefined ? 420 : 260
-  return banner(name, { width: 620, height, words, who })
-}
-
 /** partners that show how something is done */
 const GUIDES = ['12000100', '12000500', '12013100', '12000600'] as const
 
@@ -136,7 +118,6 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
       who: figureFor(GUIDES[Number(name.at(-1)) % GUIDES.length] ?? ''),
     }),
   guide: guidePicture,
-  feed: feedPicture,
   explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
 }
 

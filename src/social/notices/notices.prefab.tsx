@@ -13,7 +13,7 @@ const marquee = prefab('gui/main/Broadcast', () => (
 ))
 
 const entry = (
-  <Layer name="entry" is="MwlItem" height={250}>
+  <Layer name="entry" is="MwlItem" height={262}>
     <Image name="imgItem" pin={FILLED} />
     <Layer name="btnItem" pin={FILLED} with={{ BaseButton: {} }} />
   </Layer>
