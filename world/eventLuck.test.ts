@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { fightAll } from './battles'
+import { earnWeekPoints } from './eventKinds/races'
 import { eventTable } from './events'
 import { type Visitor, visit } from './testing'
 
@@ -96,4 +97,15 @@ test('rounds of codes are opened to nobody while their event does not run', () =
   const visitor = visit()
   visitor.wait(4 * 3600)
   expect(visitor.player.get(CODES, 3)).toBe(0)
+})
+
+test('of a target of the week hears who has come far enough to find it', () => {
+  const visitor = visit({ gm: true })
+  const notices = () => {
+    visitor.player.attempt(() => earnWeekPoints(visitor.player, 20))
+    return visitor.wait(1).filter(({ id }) => id === Tell.eventQuest).length
+  }
+  const early = notices()
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  expect([early, notices() + notices()]).toEqual([0, 1])
 })

@@ -5,11 +5,13 @@ import { bandOf } from '../../src/events/ranks/bands'
 import { GENERAL_PRIZE, type RankEventRow } from '../../src/events/ranks/RankEventModel'
 import { contentCycle, cycleFor, isRunning, phaseOf, roundOf, startDayOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
+import { hasIcon } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { advance, like, type Race } from '../races'
 import { DRAW_WORTH, GRAB_RANK, RUSH, WEEK_PRIZE, WEEK_RANK, WEEK_TARGETS } from '../tables/races'
 import type { World } from '../World'
 
+const HUB = 100_000
 const [LIKED, CONTENT_DAY] = [3, 8] as const
 const Act = { like: 1, open: 2 } as const
 const { pro, day } = Yunying34Val.Keys
@@ -97,6 +99,10 @@ export function earnWeekPoints(player: Player, points: number): void {
   }
   const before = player.get(WEEK_TARGETS, pro)
   player.set(WEEK_TARGETS, { [pro]: before + points })
+  if (!hasIcon(player, WEEK_TARGETS, WEEK_TARGETS - (WEEK_TARGETS % HUB))) {
+    // nobody has shown him where they are
+    return
+  }
   // almost everything brings points: only a target that is reached is worth a notice
   const reached = targetsFor(player).filter(({ schedule }) => before < schedule && schedule <= before + points)
   for (const { schedule } of reached.slice(-1)) {

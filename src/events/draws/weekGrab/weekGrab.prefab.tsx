@@ -57,7 +57,9 @@ const big = (
       <Label name="lbCnt" look="golden" size={23} align="center" pin={{ left: 0, right: 0, top: 130 }} />
       <Holder name="nodeLight15" width={2} height={2} pin={{ top: 61 }} />
     </Layer>
-    <Label name="labBig" look="golden" size={22} align="center" pin={{ left: 4, right: 4, bottom: 4 }} />
+    <Row on="pill" height={40} padding={[0, 18, 3, 18]} pin={{ bottom: 0 }}>
+      <Label name="labBig" look="golden" size={22} align="center" />
+    </Row>
   </Layer>
 )
 

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { storage } from '../../../framework/storage'
@@ -76,7 +76,8 @@ export class RedPaperModel extends RedPacketModel {
 
   /** Its window is fetched first: late, it would lie over a page to which the player has gone on. */
   async checkPop(activityId = this.type): Promise<void> {
-    const mayPop = () => !this.getRedPaperAutoPop() && this.isOpen(activityId) && this.isCanPop()
+    const mayPop = () =>
+      !this.getRedPaperAutoPop() && this.isOpen(activityId) && models.YunModel.hasCome(activityId) && this.isCanPop()
     if (mayPop()) {
       await zq.layerMgr.prepare(UIID.YunyingWin)
       if (mayPop()) {
