@@ -94,6 +94,8 @@ export interface WorldPart {
   achieved?(player: Player, measure: Measure, count: number): void
   /** Hears of every price that was paid with things. */
   spent?(player: Player, costs: readonly Reward[]): void
+  /** Runs before a player leaves his guild, whoever wants it: what he has earned there and not claimed comes by mail. */
+  leavesGuild?(player: Player): void
   /** Hears that the player has saved a line-up. */
   linedUp?(player: Player, formationId: number): void
   /** Hears that two partners have taken over each other's growth. */

@@ -121,16 +121,20 @@ function begin(player: Player): void {
   tellPoints(player)
 }
 
+/** All that he has done on this day and not claimed. */
+function settle(player: Player): void {
+  const due = tasks.filter((task) => isDue(player, task))
+  // whoever is online is told of the points that are left next
+  const claimOf = (task: Task) => () => claimTask(player, task.id, countPoints)
+  keepOwed(player, { name: '宗门任务', claims: [...due.map(claimOf), () => claimMilestones(player)] })
+}
+
 /** At midnight, as long as the guild's points are those of the day on which he was there. */
 function settleAll(world: World): void {
   const yesterday = world.today() - 1
   for (const player of [...world.players.values()].filter(({ facts }) => facts.guild && facts.guildTasks)) {
     if (player.facts.day === yesterday && !isOfCast(player)) {
-      const due = tasks.filter((task) => isDue(player, task))
-      // whoever is online is told of the new day's points next
-      const claimOf = (task: Task) => () => claimTask(player, task.id, countPoints)
-      const claims = [...due.map(claimOf), () => claimMilestones(player)]
-      world.clock.makeUp(world.now() - 1, () => keepOwed(player, { name: '宗门任务', claims }))
+      world.clock.makeUp(world.now() - 1, () => settle(player))
     }
   }
 }
@@ -156,6 +160,12 @@ export const guildTasks = part({
   second(player) {
     if ((player.state.guildTasks?.guild ?? 0) !== (player.state.guild ?? 0)) {
       player.attempt(() => begin(player))
+    }
+  },
+  leavesGuild(player) {
+    const { day, guild, guildTasks: done } = player.state
+    if (day === player.world.today() && done?.guild === guild) {
+      settle(player)
     }
   },
   did(player) {

@@ -6,7 +6,11 @@ import { hostOf } from '../../neighbours'
 import { CONTESTS } from '../../tables/social/mails'
 import { collector, dice, visit } from '../../testing'
 import { guildsOf } from './castGuilds'
-import { join } from './records'
+import { bringIn, setOff } from './escort/carrying'
+import { lookAt } from './escort/people'
+import type { Box } from './escort/territories'
+import { addScore } from './melee/records'
+import { type Guild, join, leave } from './records'
 
 const HOUR = 3600
 
@@ -48,4 +52,38 @@ test('while a world is shut its guilds go on with their contests: each day pays 
   const jade = contests.map((contest, at) => (paidFor(contest) - (before[at] ?? 0)) / days)
   // a place in the middle of either brings more a day
   expect(Math.min(...jade), `${jade}`).toBeGreaterThan(18)
+})
+
+test('who is dismissed is still paid for what he has done: tasks, boxes, and the place of those for whom he has won', () => {
+  const gone = visit({ gm: true })
+  const { world } = gone
+  const [mate, stranger] = [visit({ world, uid: 'mate', gm: true }), visit({ world, uid: 'stranger', gm: true })]
+  for (const one of [gone, mate, stranger]) {
+    one.ask(Ask.gmCommand, { command: 'stage 30' })
+  }
+  const [guild] = guildsOf(world, gone.state.nid) as [Guild]
+  world.attempts.run(() => [gone, mate].map(({ player }) => join(player, guild)))
+  gone.wait(10 * HOUR)
+  gone.ask(Ask.signInAtGuild, { msg: 1 })
+  world.attempts.run(() => {
+    const box = lookAt(world, guild).boxes.find(({ carrier }) => carrier === 0) as Box
+    setOff(gone.player, guild, box)
+    bringIn(gone.player, guild, box)
+    addScore(gone.player, 1e6)
+    leave(gone.player, guild)
+  })
+  const paid = ({ state }: typeof gone) =>
+    (state.mailbox?.mails ?? []).flatMap(({ title_placeholder: [title] = [], attachments = [] }) =>
+      attachments.length > 0 && title ? [{ title, attachments }] : [],
+    )
+  expect(paid(gone).map(({ title }) => title)).toEqual(['「护宝」未领奖励', '「宗门任务」未领奖励'])
+  for (const one of [gone, mate, stranger]) {
+    one.close()
+  }
+  gone.wait(DAY)
+  for (const contest of [CONTESTS.freePkGuild, CONTESTS.escortGuild]) {
+    const [his, mates, others] = [gone, mate, stranger].map((one) => paid(one).find(({ title }) => title === contest))
+    expect([his?.attachments, others]).toEqual([mates?.attachments, undefined])
+    expect(mates).toBeDefined()
+  }
 })

@@ -2,11 +2,11 @@ import type { Message } from '../../../proto'
 import type { ViewName } from '../../../src/app/registry'
 import { isOfCast } from '../../cast/people'
 import { isOpen } from '../../openings'
-import type { Reward } from '../../Player'
+import type { Player, Reward } from '../../Player'
 import { uiidOf } from '../../views'
 import type { World } from '../../World'
 import { sendPrize } from '../mails'
-import { type Guild, leaderOf, powerOf, rolesOf, serverOfGuild } from './records'
+import { type Guild, leaderOf, powerOf, serverOfGuild } from './records'
 
 type Row = Partial<Message<'Rank_Row'>>
 
@@ -31,16 +31,45 @@ export function rankGuilds(
   return { rows, own: rows.find(({ guild_id }) => guild_id === ownId) ?? { index: 0 } }
 }
 
-/** What its place brings is for all its people who can see the contest, also for those who have only looked on. */
-export function payGuild(
-  world: World,
-  guild: Guild | undefined,
-  [contest, page]: readonly [contest: Parameters<typeof sendPrize>[1], page: ViewName],
-  things: readonly Reward[],
-): void {
-  for (const role of guild ? rolesOf(world, guild) : []) {
-    if (!isOfCast(role) && isOpen(role, uiidOf(page))) {
-      sendPrize(role, contest, things)
+/** Player -> the guilds for which he has won something in a contest. */
+export interface Sides {
+  [role: number]: readonly number[]
+}
+
+export function takeSide(sides: Sides, { state }: Player): void {
+  const { role_id, guild = 0 } = state
+  sides[role_id] = [...new Set([...(sides[role_id] ?? []), guild])]
+}
+
+interface Contest {
+  readonly name: Parameters<typeof sendPrize>[1]
+  /** who can't see it yet takes no part */
+  readonly page: ViewName
+  /** whose players are paid */
+  readonly servers: readonly number[]
+  readonly guilds: readonly Guild[]
+  /** also of guilds that are no more */
+  readonly worthOf: (guild: number) => number
+  readonly sides?: Sides
+  readonly awardAt: (place: number) => readonly Reward[]
+}
+
+/**
+ * What its place brings is for all a guild's people, also for those who have only looked on, and for whoever has won
+ * something for it, wherever he is by now. Who is owed the prizes of two guilds gets the better one.
+ */
+export function payGuilds(world: World, { name, page, servers, guilds, worthOf, sides = {}, awardAt }: Contest): void {
+  const placeOf = (id: number): number => {
+    const worth = worthOf(id)
+    const isBefore = (other: number): boolean => worthOf(other) > worth || (worthOf(other) === worth && other < id)
+    return worth > 0 ? 1 + guilds.filter((one) => isBefore(one.id)).length : Number.POSITIVE_INFINITY
+  }
+  for (const role of world.players.values()) {
+    const { role_id, nid, guild = 0 } = role.facts
+    const own = [guild, ...(sides[role_id] ?? [])].filter((id) => id > 0)
+    const place = Math.min(...own.map(placeOf))
+    if (servers.includes(nid) && Number.isFinite(place) && !isOfCast(role) && isOpen(role, uiidOf(page))) {
+      sendPrize(role, name, awardAt(place))
     }
   }
 }

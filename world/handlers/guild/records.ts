@@ -325,6 +325,9 @@ export function leave(role: Player, guild: Guild): void {
   const { state, world } = role
   const { role_id } = state
   const gone = { guild_id: guild.id, role_id, action: MemberAction.left }
+  for (const part of isOfCast(role) ? [] : world.parts) {
+    part.leavesGuild?.(role)
+  }
   guild.members = guild.members.filter((one) => one.role_id !== role_id)
   state.guild = 0
   for (const one of rolesOf(world, guild)) {

@@ -23,7 +23,7 @@ import { settleFight } from '../battle'
 import { seedOf } from '../pvp/seats'
 import { SEASON, seasonBegan } from '../server'
 import { guildsOf } from './castGuilds'
-import { payGuild, rankGuilds } from './guildRanks'
+import { payGuilds, rankGuilds, type Sides, takeSide } from './guildRanks'
 import { allGuilds, guildById, isHour } from './melee/records'
 import { type Guild, guildOf, leaderOf, rolesOf, serverOfGuild } from './records'
 
@@ -45,6 +45,7 @@ interface War {
   /** first day of its season; 0 as long as nobody has asked */
   season: number
   camps: { [guild: number]: Camp }
+  sides?: Sides
 }
 
 declare module '../../Commons' {
@@ -70,7 +71,7 @@ const FIRST_STRIKES = 16
 const EARLIER = 3
 
 const rules = () => cfg.get('Faction').get('Config')
-const newWar = (): War => ({ season: 0, camps: {} })
+const newWar = (): War => ({ season: 0, camps: {}, sides: {} })
 const keptWar = (world: World, nid: number): War => world.common('guildWar', neighbours(world, nid)[0] ?? nid)
 
 function warOf(world: World, nid: number): War {
@@ -222,6 +223,9 @@ function settle(attacker: Player, defender: Player, { guild, rivals, difficult, 
     own.star += Math.max(0, stars - before)
     own.score += score
     own.sum += score
+    const war = keptWar(world, attacker.state.nid)
+    war.sides ??= {}
+    takeSide(war.sides, attacker)
   } else {
     other.held[role_id] = (other.held[role_id] ?? 0) + 1
   }
@@ -343,10 +347,11 @@ function beginAll(world: World): void {
 /** more than any guild wins in a season */
 const A_VICTORY = 1e9
 
+const worthOf = (camp: Camp | undefined): number => (camp ? camp.wins * A_VICTORY + camp.sum : 0)
+
 /** By victories, which are told beside the rounds, then by all points that were won. */
 function rankCamps(world: World, nid: number, ownId?: number) {
-  const worth = ({ wins, sum }: Camp): number => wins * A_VICTORY + sum
-  const { rows, own } = rankGuilds(world, allGuilds(world, nid), (guild) => worth(campOf(world, guild)), ownId)
+  const { rows, own } = rankGuilds(world, allGuilds(world, nid), (guild) => worthOf(campOf(world, guild)), ownId)
   const told = (row: (typeof rows)[number]) => {
     const { wins = 0, fails = 0 } = keptWar(world, nid).camps[row.guild_id ?? 0] ?? {}
     return { ...row, value: String(wins), second_value: wins + fails }
@@ -356,11 +361,17 @@ function rankCamps(world: World, nid: number, ownId?: number) {
 
 function payPlaces(world: World, nid: number): void {
   const rows = cfg.get('Faction').get('Playoff').get(1)?.values ?? []
-  for (const { guild_id = 0, index = 0 } of rankCamps(world, nid).rows) {
-    const guild = guildById(world, guild_id)
-    const row = rows.find(({ rank: [first = 0, last = first] }) => first <= index && index <= last)
-    payGuild(world, guild, ['guildWar', 'GuildWarPage'], row?.rank_award ?? [])
-  }
+  const { camps, sides } = keptWar(world, nid)
+  payGuilds(world, {
+    name: 'guildWar',
+    page: 'GuildWarPage',
+    servers: neighbours(world, nid),
+    guilds: allGuilds(world, nid),
+    worthOf: (id) => worthOf(camps[id]),
+    sides,
+    awardAt: (place) =>
+      rows.find(({ rank: [first = 0, last = first] }) => first <= place && place <= last)?.rank_award ?? [],
+  })
 }
 
 /** Who has taken more stars than his opponent has won the day. */
@@ -370,7 +381,7 @@ function endDay(world: World): void {
     for (const [id, camp] of Object.entries(war.camps)) {
       const guild = guildById(world, Number(id))
       if (!guild) {
-        delete war.camps[Number(id)]
+        // what it has won its people are still owed
         continue
       }
       const hasWon = camp.star > (stars[camp.attack] ?? 0)

@@ -12,6 +12,7 @@ import type { World } from '../../../World'
 import { settleFight } from '../../battle'
 import { proclaim } from '../../chatLines'
 import { seedOf } from '../../pvp/seats'
+import { takeSide } from '../guildRanks'
 import { type Guild, guildOf, serverOfGuild } from '../records'
 import {
   type Box,
@@ -211,8 +212,10 @@ const worthOf = (guild: Guild, box: Box): number =>
 
 function count(role: Player, own: Guild, box: Box, points: number): void {
   const { world, state } = role
-  const { scores } = escortsOf(world, own.id)
-  scores[state.role_id] = (scores[state.role_id] ?? 0) + points
+  const escorts = escortsOf(world, own.id)
+  escorts.scores[state.role_id] = (escorts.scores[state.role_id] ?? 0) + points
+  escorts.sides ??= {}
+  takeSide(escorts.sides, role)
   const home = knownTerritory(world, own.id)
   if (home) {
     const stored = home.treasure[box.type - 1] ?? 0

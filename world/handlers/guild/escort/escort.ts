@@ -19,7 +19,7 @@ import type { World } from '../../../World'
 import { keepOwed } from '../../dues'
 import { sendPrize } from '../../mails'
 import { guildsOf } from '../castGuilds'
-import { payGuild, rankGuilds } from '../guildRanks'
+import { payGuilds, rankGuilds } from '../guildRanks'
 import { type Guild, guildOf, rolesOf } from '../records'
 import { arrive, giveUp, hurry, take } from './carrying'
 import { beginContest, enliven, goOn, lookAt, rest } from './people'
@@ -173,16 +173,20 @@ function payPlaces(world: World, nid: number): void {
       sendPrize(role, 'escort', awardOf(rank_1, rows(PERSONS), place))
     }
   }
-  const ranked = guildsIn(world, crossed ? neighbours(world, nid) : [nid])
-  for (const { guild_id, index } of rankGuilds(world, ranked, scoreOf(world)).rows) {
-    const guild = world.common('guilds', nid).all[Number(guild_id)]
-    payGuild(world, guild, ['escortGuild', 'GuildTransPage'], awardOf(rank, rows(GUILDS), index ?? 0))
-  }
+  payGuilds(world, {
+    name: 'escortGuild',
+    page: 'GuildTransPage',
+    servers: [nid],
+    guilds: guildsIn(world, crossed ? neighbours(world, nid) : [nid]),
+    worthOf: (id) => knownTerritory(world, id)?.score ?? 0,
+    sides: world.common('escorts', nid).sides,
+    awardAt: (place) => awardOf(rank, rows(GUILDS), place),
+  })
 }
 
 function beginDay(world: World, nid: number): void {
   const escorts = world.common('escorts', nid)
-  escorts.scores = {}
+  Object.assign(escorts, { scores: {}, sides: {} })
   for (const territory of Object.values(escorts.territories)) {
     territory.score = 0
   }
@@ -227,6 +231,7 @@ export const guildEscort = part({
     const counts = { [Keys.trans_count]: 0, [Keys.giveup_time]: 0, [Keys.giveup_count]: 0 }
     player.set(ESCORT, { ...unclaimed, ...counts, [Keys.cur_date]: player.world.today() })
   },
+  leavesGuild: (player) => keepOwed(player, { name: '护宝', claims: [() => payDue(player)] }),
   login(player) {
     tellOpen(player)
     tellBurden(player)

@@ -13,6 +13,7 @@ import { neighbours } from '../../../neighbours'
 import type { Player } from '../../../Player'
 import { EscortLog } from '../../../tables/guild/escort'
 import type { World } from '../../../World'
+import type { Sides } from '../guildRanks'
 import { type Guild, guildOf, memberOf, rolesOf, serverOfGuild } from '../records'
 
 export interface Box {
@@ -45,7 +46,7 @@ export interface Territory {
 declare module '../../../Commons' {
   interface Commons {
     /** a server's guilds, as far as anybody has looked; and what its people have brought in today */
-    escorts: { territories: { [guild: number]: Territory }; scores: { [role: number]: number } }
+    escorts: { territories: { [guild: number]: Territory }; scores: { [role: number]: number }; sides?: Sides }
   }
 }
 declare module '../../../Player' {

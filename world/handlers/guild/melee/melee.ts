@@ -18,7 +18,7 @@ import { charge } from '../../charges'
 import { keepOwed } from '../../dues'
 import { copyMain } from '../../formations'
 import { sendPrize } from '../../mails'
-import { payGuild, rankGuilds } from '../guildRanks'
+import { payGuilds, rankGuilds } from '../guildRanks'
 import { type Guild, guildOf, memberOf, rolesOf } from '../records'
 import * as matches from './matches'
 import * as records from './records'
@@ -82,13 +82,19 @@ function endDay(world: World): void {
     if (servers[0] !== nid || records.keptMelee(world, nid).day === 0) {
       continue
     }
-    const { rows } = rankScores(world, nid)
     for (const { role, place } of rankingOf(world, nid, GuildFreePerson).filter((one) => !isOfCast(one.role))) {
       sendPrize(role, 'freePk', awardOf(1, place))
     }
-    for (const { guild_id = 0, index = 0 } of rows) {
-      payGuild(world, records.guildById(world, guild_id), ['freePkGuild', 'GuildFreePkMain'], awardOf(2, index))
-    }
+    const { points, sides } = records.keptMelee(world, nid)
+    payGuilds(world, {
+      name: 'freePkGuild',
+      page: 'GuildFreePkMain',
+      servers,
+      guilds: records.allGuilds(world, nid),
+      worthOf: (id) => points[id] ?? 0,
+      sides,
+      awardAt: (place) => awardOf(2, place),
+    })
     Object.assign(records.keptMelee(world, nid), records.newMelee())
   }
 }

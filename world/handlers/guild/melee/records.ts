@@ -15,6 +15,7 @@ import type { Player } from '../../../Player'
 import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
 import { guildsOf } from '../castGuilds'
+import { type Sides, takeSide } from '../guildRanks'
 import { credit, type Earned, type Guild, guildOf, rolesOf, serverOfGuild } from '../records'
 
 export type Notice = Omit<Message<'Melee_Notice'>, 'forbid'>
@@ -26,6 +27,7 @@ interface Melee {
   scores: { [role: number]: number }
   /** points stay with the guild for which they were won, wherever its people go */
   points: Earned
+  sides?: Sides
   notices: Notice[]
   /** guild -> who has come for it */
   revenges: { [guild: number]: Revenge[] }
@@ -62,7 +64,7 @@ export function isHour(world: World, time = world.now()): boolean {
 }
 
 const keeperOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
-export const newMelee = (): Melee => ({ day: 0, scores: {}, points: {}, notices: [], revenges: {} })
+export const newMelee = (): Melee => ({ day: 0, scores: {}, points: {}, sides: {}, notices: [], revenges: {} })
 export const keptMelee = (world: World, nid: number): Melee => world.common('melee', keeperOf(world, nid))
 
 /** Those of the cast have fought since the morning. Never ask for it in a login. */
@@ -89,11 +91,16 @@ export const scoreOf = (role: Player): number => meleeOf(role.world, role.state.
 export function addScore(role: Player, more: number): void {
   const { world, state } = role
   const { role_id, nid, guild = 0 } = state
-  const { scores, points } = meleeOf(world, nid)
+  const melee = meleeOf(world, nid)
+  const { scores, points } = melee
   const before = scores[role_id] ?? 0
   const after = Math.max(0, before + more)
   scores[role_id] = after
   credit(points, guild, Math.max(after - before, -(points[guild] ?? 0)))
+  if (more > 0) {
+    melee.sides ??= {}
+    takeSide(melee.sides, role)
+  }
 }
 
 export const guildById = (world: World, id: number): Guild | undefined =>

@@ -27,6 +27,9 @@ const periods = (world: World, war: Realms, soldier: Soldier): number =>
 export function score(war: Realms, soldier: Soldier, more: number): void {
   credit(war.points, soldier.guild, more)
   soldier.score += more
+  if (more > 0) {
+    soldier.sides = [...new Set([...(soldier.sides ?? []), soldier.guild])]
+  }
 }
 
 /** Counts what has come since the last time: each day at its own rate, which holds for a period that it begins. */

@@ -10,7 +10,7 @@ import { rankingOf } from '../../../ranks'
 import { together } from '../../../rewards'
 import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
-import { payGuild, rankGuilds } from '../../guild/guildRanks'
+import { payGuilds, rankGuilds } from '../../guild/guildRanks'
 import { guildById } from '../../guild/melee/records'
 import { sendPrize } from '../../mails'
 import { homeOf, playersOf } from '../war'
@@ -56,8 +56,17 @@ function pay(world: World, home: number): void {
       sendPrize(role, 'realms', together([...(war.isPeopled ? awardsFor(PEOPLE, place) : []), ...leftFor(role)]))
     }
   }
-  for (const { guild_id = 0, index = 0 } of war.isPeopled ? rankRealms(world, home).rows : []) {
-    payGuild(world, guildById(world, guild_id), ['realmsGuild', 'RealmsPage'], awardsFor(GUILDS, index))
+  if (war.isPeopled) {
+    const scores = guildScores(world, war)
+    payGuilds(world, {
+      name: 'realmsGuild',
+      page: 'RealmsPage',
+      servers: neighbours(world, home),
+      guilds: Object.keys(war.homes).flatMap((id) => guildById(world, Number(id)) ?? []),
+      worthOf: (id) => scores[id] ?? 0,
+      sides: Object.fromEntries(Object.entries(war.soldiers).map(([role, { sides = [] }]) => [role, sides])),
+      awardAt: (place) => awardsFor(GUILDS, place),
+    })
   }
   war.isPaid = true
 }

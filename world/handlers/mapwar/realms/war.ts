@@ -35,6 +35,8 @@ export interface Soldier {
   /** when he fell; 0 while he lives */
   fell: number
   score: number
+  /** guilds for which he has won it */
+  sides?: readonly number[]
   /** what his buildings have yielded, and up to when that was counted */
   stock: { [code: number]: number }
   counted: number
