@@ -2,7 +2,7 @@ import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { register } from '../engine'
 import { BaseWinComp, XListItem } from '../ui'
-import { showPlace } from './marks'
+import { bandText, showPlace } from './marks'
 
 export type Band = readonly [from: number, to: number]
 export interface BandEntry {
@@ -39,7 +39,7 @@ export class RankBandItem extends XListItem<BandEntry> {
     const { band, awards } = this.data
     showPlace(this, band[0])
     if (band[0] > MEDALS) {
-      this.updateLabel('labRank', band.join('-'))
+      this.updateLabel('labRank', bandText(band))
     }
     this.updateXList('listAward', GameUtils.createProps(awards, 0))
   }

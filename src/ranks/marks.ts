@@ -57,3 +57,13 @@ export function openGuild({ type, guild_id }: RankRow): void {
 }
 
 export const openPlayer = ({ role_id }: RankRow): void => GameUtils.checkPlayerInfo(role_id)
+
+const ENDLESS = 99_999
+
+/** The last place may be absent, or the same for a single one. */
+export function bandText([from = 0, to]: readonly number[]): string {
+  if (to !== undefined && to >= ENDLESS) {
+    return `${from}+`
+  }
+  return to !== undefined && to !== from ? `${from}-${to}` : `${from}`
+}

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { register } from '../../engine'
 import { askRank } from '../../ranks/askRank'
-import { showPlace } from '../../ranks/marks'
+import { bandText, showPlace } from '../../ranks/marks'
 import { RankEnum } from '../../ranks/RankEnum'
 import { RankModel } from '../../ranks/RankModel'
 import { BaseWinComp, TabBarCom, XList, XListItem } from '../../ui'
@@ -64,7 +64,7 @@ export class GuildTransRankItem extends XListItem<BandEntry> {
     const hasMedal = number <= MEDALS
     this.updateImg('imgBg', `rank1#img_liebiao${hasMedal ? number : ''}_g9`)
     showPlace(this, hasMedal ? number : 0)
-    this.updateLabel('labRank', hasMedal ? '' : [...new Set(band)].join('-'))
+    this.updateLabel('labRank', hasMedal ? '' : bandText(band))
     this.updateXList('listAward', GameUtils.createProps(awards, 0))
   }
 }

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { register } from '../../engine'
+import { bandText } from '../../ranks/marks'
 import { BaseItem, XListItem } from '../../ui'
 
 /** Places, the last one absent or the same for a single place, and what they bring. */
@@ -11,14 +12,6 @@ export interface AwardBand {
 
 const SHOWN = 4
 const MEDALS = 3
-const ENDLESS = 99_999
-
-function bandText([from = 0, to]: readonly number[]): string {
-  if (to !== undefined && to >= ENDLESS) {
-    return `${from}+`
-  }
-  return to !== undefined && to !== from ? `${from}-${to}` : `${from}`
-}
 
 /** What a band of places brings; without a place nothing but that. */
 export class ArenaAwardItem extends XListItem<AwardBand | undefined> {

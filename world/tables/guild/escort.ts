@@ -14,6 +14,8 @@ const EGG = 20115003
 export const KEY = 20302901
 const DROPS = 20129000
 const { Red } = GuildTransVal
+/** whoever comes after the best is paid, too */
+const LAST = 99_999
 /** then guilds of two servers meet */
 const WEEKEND = [6, 7]
 /** behind this stage; guilds open behind the tenth */
@@ -130,14 +132,14 @@ const config: CarryConfig = {
     [1, 1],
     [2, 2],
     [3, 3],
-    [4, 8],
+    [4, LAST],
   ],
   rank_1: [
     [1, 1],
     [2, 2],
     [3, 3],
     [4, 10],
-    [11, 30],
+    [11, LAST],
   ],
   transport_cost: [JADE, 1],
   treasury_cost: [KEY, 1],
