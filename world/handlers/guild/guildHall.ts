@@ -158,7 +158,9 @@ export const guildHall = part({
       const all = role_id === 0
       const waiting = all ? [...guild.applicants] : guild.applicants.filter((id) => id === role_id)
       if (waiting.length === 0) {
-        player.refuse(all ? Tip.unknownRequest : GuildTip.hasGuild)
+        const { guild: other = 0 } = player.world.players.get(role_id)?.state ?? {}
+        const isGone = other > 0 && other !== guild.id
+        player.refuse(all ? Tip.unknownRequest : isGone ? GuildTip.hasGuild : GuildTip.answered)
       }
       for (const id of waiting) {
         const role = player.world.players.get(id)

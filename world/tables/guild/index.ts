@@ -28,6 +28,7 @@ export const GuildTip = {
   dissolved: 900513,
   accepted: 900514,
   vipToEdit: 900538,
+  answered: 900539,
 } as const
 
 const TIPS: { readonly [id: number]: string } = {
@@ -46,6 +47,7 @@ const TIPS: { readonly [id: number]: string } = {
   [GuildTip.dismissed]: '你已被{0}请出宗门',
   [GuildTip.dissolved]: '{0}已由宗主解散',
   [GuildTip.accepted]: '{0}已应允你的申请，欢迎入宗',
+  [GuildTip.answered]: '已有人处理此申请',
   [GuildTip.vipToEdit]: 'VIP{0}方可自行编辑',
 }
 
