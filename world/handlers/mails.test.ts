@@ -114,17 +114,22 @@ test('day after day of a contest fills one letter while its winner is away', () 
   expect(prizes()).toEqual([15, 21, 5, 7])
 })
 
-test('a prize that came while its winner was away has all its days from his return on', () => {
+test('what came while somebody was away has all its days from his return on', () => {
   const visitor = visit()
-  const prizes = () => mailsOf(visitor).filter(({ code }) => code === MAILS.prize).length
+  const letters = () =>
+    mailsOf(visitor).flatMap(({ code }) =>
+      [MAILS.prize, MAILS.boss, MAILS.guild].some((one) => one === code) ? [code] : [],
+    )
   visitor.close()
   visitor.wait(DAY)
   sendPrize(visitor.player, 'arena', [[JADE, 5]])
+  sendMail(visitor.player, { code: MAILS.boss, attachments: [{ key: JADE, value: 5 }] })
+  sendMail(visitor.player, { code: MAILS.guild, content_placeholder: ['你已被请出宗门'] })
   visitor.wait(30 * DAY)
   visitor.reconnect()
-  expect(prizes()).toBe(1)
+  expect(letters()).toHaveLength(3)
   visitor.wait(14 * DAY)
-  expect(prizes()).toBe(1)
+  expect(letters()).toHaveLength(3)
   visitor.wait(2 * DAY)
-  expect(prizes()).toBe(0)
+  expect(letters()).toEqual([])
 })

@@ -108,8 +108,8 @@ export const mails = part({
     const { world, state } = player
     const oldest = world.now() - keptFor()
     for (const mail of boxOf(player).mails.filter(({ send_time }) => send_time < oldest)) {
-      // a prize that came while he was away has its days from now on
-      const isNews = mail.code === MAILS.prize && mail.send_time > state.seen && hasThings(mail)
+      // what came while he was away has its days from now on; of the daily letters the last ones will do
+      const isNews = mail.code !== MAILS.places && mail.send_time > state.seen
       isNews ? change(player, { ...mail, send_time: world.now() }, mail.flag) : change(player, mail, ReadFlag.Delete)
     }
   },
