@@ -97,6 +97,11 @@ export class WorldClock {
     return this.missed > 0 && this.missed < this.source() + this.state.ahead - seconds
   }
 
+  /** Whether something happens now that is so likely in each minute or hour: of a long pause many of them happen at once. */
+  comesAbout(chance: number): boolean {
+    return this.world.random() < 1 - (1 - chance) ** this.span
+  }
+
   /** Days since the world began. */
   age(): number {
     return dayOf(this.now()) - dayOf(this.state.began)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { LING_QI } from '../../../src/app/items/things'
 import { FriendTip } from '../../tables/social/friends'
-import { dice, type Visitor, visit } from '../../testing'
+import { collector, dice, type Visitor, visit } from '../../testing'
 import { byTime } from '../items'
 import { bind } from '../servants/records'
 import { friendRules } from '../servants/stamina'
@@ -162,4 +162,15 @@ test('a newcomer hears from others, finds people to meet, and gets answers after
   expect(
     pushes(player.ask(Ask.searchPlayers, { role: shown[0].name }), Tell.foundPlayers)[0].friend_info,
   ).toMatchObject([{ uid: shown[0].uid }])
+})
+
+test('friends give each day, also while the world is shut', () => {
+  const { visitor } = collector()
+  Object.assign(visitor.world, { random: dice() })
+  const { player } = visitor
+  const friends = friendsOf(player).list.length
+  visitor.ask(Ask.giveAndTakeAll, { msg: 1 })
+  visitor.close()
+  visitor.wait(30 * 86_400)
+  expect(friendsOf(player).gifts.length / friends / 30).toBeGreaterThan(0.9)
 })

@@ -1,6 +1,6 @@
 import { Ask, Tell } from '../../../proto'
-import { castOf, knownCast, whoWould } from '../../cast/cast'
-import { isOfCast, personOf } from '../../cast/people'
+import { castOf, knownCast } from '../../cast/cast'
+import { isOfCast, isUp, personOf } from '../../cast/people'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -31,7 +31,7 @@ import {
 const [SHOWN, FOUND, GREETERS] = [8, 20, 3]
 /** clocks of clients differ a little */
 const SLACK = 2
-/** chance that one of the cast who likes to give does so within a minute */
+/** chance that somebody of the cast in a kind mood gives within a minute */
 const GENEROUS = 0.1
 
 // ---------------------------------------------------------------- lists
@@ -245,6 +245,16 @@ function tellChanged(player: Player, changed: readonly Player[]): void {
   }
 }
 
+function giveToSome(role: Player, chance: number): void {
+  const { clock } = role.world
+  const owed = rolesBy(role, friendsOf(role).list).filter(
+    (one) => !isOfCast(one) && !givenToday(role).includes(idOf(one)) && clock.comesAbout(chance),
+  )
+  for (const friend of owed) {
+    give(role, friend)
+  }
+}
+
 function stir(world: World): void {
   for (const player of [...world.players.values()].filter((one) => one.isOnline)) {
     greet(player)
@@ -252,14 +262,12 @@ function stir(world: World): void {
   tellNews(world, 'friends', (player) => rolesBy(player, friendsOf(player).list), tellChanged)
   for (const { id } of world.servers) {
     if (knownCast(world, id).some((role) => role.state.friends)) {
-      for (const role of whoWould(world, id, 'kind')) {
-        answer(role)
-        const owed = rolesBy(role, friendsOf(role).list).filter(
-          (one) => !isOfCast(one) && !givenToday(role).includes(idOf(one)) && world.random() < GENEROUS,
-        )
-        for (const friend of owed) {
-          give(role, friend)
+      for (const role of castOf(world, id).filter(isUp)) {
+        const kind = personOf(role).temper.kind / 10
+        if (world.clock.comesAbout(kind)) {
+          answer(role)
         }
+        giveToSome(role, kind * GENEROUS)
       }
     }
   }

@@ -189,9 +189,6 @@ function watchedNow(world: World): Set<number | undefined> {
   return new Set([...world.players.values()].filter(isLooking).map(({ state }) => state.escort?.view))
 }
 
-/** The chance is one for each minute: of a long pause many of them happen at once. */
-const comesAbout = (world: World, chance: number): boolean => world.random() < 1 - (1 - chance) ** world.clock.span
-
 /** What has arrived is brought in, and new boxes come, also while nobody may set off any more. */
 export function goOn(world: World, nid: number, isOpen: boolean): void {
   const { territories } = world.common('escorts', nid)
@@ -200,12 +197,12 @@ export function goOn(world: World, nid: number, isOpen: boolean): void {
     const territory = territories[guild.id]
     if (territory) {
       settle(world, guild, territory)
-      if (isOpen && (watched.has(guild.id) ? onTheWay(territory).length < LIVELY : comesAbout(world, QUIET))) {
+      if (isOpen && (watched.has(guild.id) ? onTheWay(territory).length < LIVELY : world.clock.comesAbout(QUIET))) {
         carryHome(world, guild, territory)
       }
     }
   }
-  if (isOpen && Object.keys(territories).length > 0 && comesAbout(world, GREEDY)) {
+  if (isOpen && Object.keys(territories).length > 0 && world.clock.comesAbout(GREEDY)) {
     robSomebody(world, nid)
   }
 }
