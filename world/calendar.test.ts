@@ -60,3 +60,11 @@ test('a notice names the days of what begins when it ends', () => {
     expect.objectContaining({ status: 1, start_time: end }),
   ])
 })
+
+test('a clock that was ahead and is put right leaves the events as they were', () => {
+  const visitor = begun()
+  const running = runningIn(visitor)
+  visitor.wait(100 * DAY)
+  visitor.wait(-100 * DAY)
+  expect(runningIn(visitor)).toEqual(running)
+})

@@ -46,7 +46,9 @@ function nextDay(world: World, plan: EventPlan, { end }: EventRound): number {
 /** The round that runs, or was the last one. */
 export function roundOf(world: World, nid: number, plan: EventPlan): EventRound {
   const rounds = world.common('eventRounds', nid)
-  let round = rounds[plan.id] ?? firstRound(world, plan)
+  const kept = rounds[plan.id]
+  // a clock that was ahead may have been put right
+  let round = kept && kept.start <= world.now() ? kept : firstRound(world, plan)
   for (let next = nextRound(world, plan, round); next.start <= world.now() && !plan.isOver; ) {
     round = next
     next = nextRound(world, plan, round)
