@@ -28,6 +28,8 @@ export interface DayContest {
 interface Rules<Contest extends DayContest> {
   /** who may see it */
   readonly page: ViewName
+  /** Its people are chosen and paid without doing anything: no day is left out, whoever is there. */
+  readonly isDaily?: true
   readonly steps: readonly Step[]
   kept(world: World, home: number): Contest
   /** what has happened when it begins: nothing */
@@ -130,10 +132,10 @@ export class ContestOfTheDay<Contest extends DayContest> {
 
   /**
    * It runs by itself once somebody has come far enough to see it. After a pause of days the one that was on its way comes
-   * to its end, and the next one begins on a day of which somebody can still hear.
+   * to its end; where one has to sign up, the next one begins on a day of which somebody can still hear.
    */
   readonly minute = (world: World): void => {
-    const isHeard = !world.clock.isOver(DAY)
+    const isHeard = this.rules.isDaily || !world.clock.isOver(DAY)
     for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
       const { step, until } = this.rules.kept(world, home)
       if (world.now() < until || (isHeard && (step >= 0 || this.watchersOf(world, home).length > 0))) {
@@ -171,11 +173,13 @@ export const isUnseen = ({ clock }: World, { until }: DayContest): boolean => cl
 interface Manners {
   /** Whether anybody can watch it or has a stake in it: of all others among the cast strength and chance decide. */
   readonly isWatched: (first: Player, second: Player) => boolean
+  /** It was missed altogether: the same decides for players, too. */
+  readonly isMissed?: boolean
   readonly heard?: (first: Player, second: Player, meeting: Meeting) => void
 }
 
 /** Lets people fight of whom nobody need be there; each of them brings the same team to every fight of a round. */
-export function referee(world: World, { isWatched, heard }: Manners): (first: Player, second: Player) => Meeting {
+export function referee(world: World, { isWatched, isMissed, heard }: Manners): (first: Player, second: Player) => Meeting {
   const teams = new Map<Player, NetTeam>()
   const teamOf = (role: Player) => {
     const team = teams.get(role) ?? lineUpOf(role)
@@ -183,7 +187,7 @@ export function referee(world: World, { isWatched, heard }: Manners): (first: Pl
     return team
   }
   return (first, second) => {
-    if (isOfCast(first) && isOfCast(second) && !isWatched(first, second)) {
+    if ((isMissed || (isOfCast(first) && isOfCast(second))) && !isWatched(first, second)) {
       return { isWon: duel(first, second).isWon, report: '' }
     }
     const outcome = fightAgain(null, { fightId: FIGHT, seed: seedOf(world), own: teamOf(first), rival: teamOf(second) })

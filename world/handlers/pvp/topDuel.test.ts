@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
+import { DAY } from '../../days'
+import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
@@ -118,4 +120,22 @@ test('awards that nobody has claimed come with the next contest', () => {
   const paid = pushes(next, Tell.award).flatMap(({ data }) => data)
   expect(paid.length).toBeGreaterThan(0)
   expect(paid.every(({ key, value }) => key === JADE && value === '5')).toBe(true)
+})
+
+test('each evening pays the best of the arena, also while the world is shut', () => {
+  const player = guest()
+  const { world, state } = player
+  world.attempts.run(() => {
+    world.common('arena', state.nid).scores[state.role_id] = 1e6
+  })
+  player.wait(DAY)
+  player.close()
+  const won = () =>
+    (state.mailbox?.mails ?? [])
+      .filter(({ title_placeholder: [title] = [] }) => title === CONTESTS.topDuel)
+      .flatMap(({ attachments = [] }) => attachments.flatMap(({ key, value = 0 }) => (key === JADE ? [value] : [])))
+      .reduce((sum, one) => sum + one, 0)
+  const before = won()
+  player.wait(8 * DAY)
+  expect(won() - before).toBeGreaterThanOrEqual(8 * 20)
 })

@@ -72,6 +72,7 @@ const config = () => cfg.get('NewPeaks').get('Config')
 
 const contests = new ContestOfTheDay<Contest>({
   page: 'TopDuelPage',
+  isDaily: true,
   steps: STEPS,
   kept: (world, home) => world.common('topDuel', home),
   fresh: () => ({ entrants: [], guests: [], scores: {}, rounds: [] }),
@@ -168,11 +169,12 @@ function fightRound(world: World, contest: Contest, turn: number): void {
     return
   }
   // a table of dozens is behind the round: whoever comes an hour later asks who has won, and for his own fights
-  const isSkimmed = isUnseen(world, contest) || (turn < GROUPS_FROM && world.clock.isLongPast)
+  const isMissed = isUnseen(world, contest)
+  const isSkimmed = isMissed || (turn < GROUPS_FROM && world.clock.isLongPast)
   const backed = isSkimmed ? guesses.backedIn(world, contest, turn) : []
   const isWatched = (...both: readonly Player[]) =>
     !isSkimmed || both.some(({ state }) => backed.includes(state.role_id))
-  Object.assign(match, playRound(world, match.racers, referee(world, { isWatched })))
+  Object.assign(match, playRound(world, match.racers, referee(world, { isWatched, isMissed })))
   for (const winner of turn < GROUPS_FROM ? match.winners : []) {
     contest.scores[winner] = (contest.scores[winner] ?? 0) + config().add_integral
   }
