@@ -10,6 +10,8 @@
 // npm run sweep -- open [VIEW | JOB …] [--workers N]: finds what open views and lit dots tell after it has changed.
 // npm run sweep -- nights [JOB …] [--workers N]: holds a client that lives on for a night, a week or a month against one
 // that has just been started.
+// npm run sweep -- pauses [DAYS …] [--workers N]: holds what waits for whoever was away in a world that was shut against the
+// same in one that went on.
 // npm run sweep -- events [JOB …] [--workers N]: a rich player meets each event at its first and at its second turn.
 // npm run sweep -- growth [THING …] [--workers N]: raises whatever can grow, at its own window, to find promises that don't
 // come true; and climbs what can be taken back, to find what is gained or lost by it.
@@ -35,6 +37,7 @@ import { findOld } from './keepingUp'
 import { modes } from './modes'
 import { nightJobs, sleepThrough } from './nights'
 import { findOldDots } from './oldDots'
+import { comparePause, pauseJobs } from './pauses'
 import { type Looker, lookers, type PlayerName, players } from './players'
 import { climbAndReturn, refundable } from './refunds'
 import { trade } from './sales'
@@ -208,6 +211,7 @@ const jobs = {
   sales: tradeOn,
   open: keepOpen,
   nights: sleepThrough,
+  pauses: comparePause,
   growth: async (name: string) => (name in refundable ? climbAndReturn(name) : grow(name)),
 } as const
 type Kind = keyof typeof jobs
@@ -276,6 +280,7 @@ function lead(): void {
     open: () => [...Object.keys(players), ...views.map(({ name }) => name)],
     events: eventTurns,
     nights: () => nightJobs,
+    pauses: () => pauseJobs,
     growth: () => [...Object.keys(refundable), ...growthJobs],
     pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
   }
