@@ -88,6 +88,8 @@ export function comparePause(job: string): Promise<string[]> {
   }
   const odd = [...total].filter(([, both]) => isOdd(both))
   return Promise.resolve(
-    odd.map(([what, [on, shut]]) => `${days} days away: ${what}: ${on} while the world was on, ${shut} while it was shut`),
+    odd.map(
+      ([what, [on, shut]]) => `${days} days away: ${what}: ${on} while the world was on, ${shut} while it was shut`,
+    ),
   )
 }

@@ -179,7 +179,10 @@ interface Manners {
 }
 
 /** Lets people fight of whom nobody need be there; each of them brings the same team to every fight of a round. */
-export function referee(world: World, { isWatched, isMissed, heard }: Manners): (first: Player, second: Player) => Meeting {
+export function referee(
+  world: World,
+  { isWatched, isMissed, heard }: Manners,
+): (first: Player, second: Player) => Meeting {
   const teams = new Map<Player, NetTeam>()
   const teamOf = (role: Player) => {
     const team = teams.get(role) ?? lineUpOf(role)
