@@ -205,7 +205,7 @@ const train = prefab('gui/partner/TujianTrainWin', () => (
 
 const skill = (
   <Column name="skill" is="TujianSkillItem" gap={4} align="center">
-    <SkillIcon size={88} />
+    <SkillIcon size={88} with={{ SkillIcon: { canClick: false } }} />
     <Label name="lbName" size={21} align="center" width={160} />
   </Column>
 )
