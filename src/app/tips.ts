@@ -60,6 +60,7 @@ export const Tip = {
   sameSex: 900908,
   eventIsOver: 901000,
   notOnSale: 901001,
+  nothingFed: 901003,
   tired: 901024,
   allWell: 901103,
   lastStays: 901107,

@@ -86,7 +86,10 @@ export const beastSouls = part({
   requests: {
     [Ask.raiseBeastSoul](player, { uid, pos, items, souls: food }) {
       const { soul, put } = placeOf(player, { uid, pos })
-      if (items.length + food.length === 0 || needed(soul) === 0) {
+      if (items.length + food.length === 0) {
+        player.refuse(Tip.nothingFed)
+      }
+      if (needed(soul) === 0) {
         never(player)
       }
       put(raised(player, soul, eat(player, soul, { items, souls: food })))
