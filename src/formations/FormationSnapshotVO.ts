@@ -203,10 +203,11 @@ export abstract class FormationSnapshotVO extends FormationVO {
     return GameUtils.getFormationInNativeType(this)
   }
 
-  /** Nobody of the copy can fight any more. */
+  /** Nobody of the copy can fight any more; or nobody who stands in it, whose hero goes on as long as others could. */
   checkIsDoom(membersOnly = false): boolean {
-    const units = membersOnly ? this.getMembers(true) : this.getOptionalCards()
-    return this.isLock && !(this.getRole().getHpRate() > 0) && units.every((unit) => !(unit.getHpRate() > 0))
+    const hasFallen = (unit: { getHpRate(): number }) => !(unit.getHpRate() > 0)
+    const units = membersOnly ? this.getMembers(true) : [this.getRole(), ...this.getOptionalCards()]
+    return this.isLock && units.every(hasFallen)
   }
 
   override checkCanSimplyExitOne(position: number, deep = false): boolean {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
+import { changeCopy } from '../../../world/handlers/formationCopies'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -60,6 +61,25 @@ test('a trader wants a choice, and a long look chooses nothing', async () => {
     trader,
     [],
   ])
+})
+
+test('whose team has fallen is led to those who can still fight', async () => {
+  const { player } = traveller.player.visitor
+  const team = player.state.copies[FormConst.Ruins]?.formation_data ?? []
+  player.attempt(() =>
+    changeCopy(player, FormConst.Ruins, { hps: Object.fromEntries(team.map(({ value }) => [value, 0])) }),
+  )
+  traveller.player.wait(0)
+  command('ruins 101')
+  await open('RuinsLevelPage')
+  await press(`lattice${model.getMeta('pass_event').find(({ value }) => value === EventType.Common)?.key}`)
+  const fights = sent(Ask.fightInRuins).length
+  await press('btnGo')
+  await press('btnSave')
+  expect([isOpen('PartnerFormatCopyPage'), toasts]).toEqual([true, ['cards.allDead']])
+  expect(sent(Ask.fightInRuins).length).toBe(fights)
+  player.attempt(() => changeCopy(player, FormConst.Ruins, { hps: {} }))
+  traveller.player.wait(0)
 })
 
 test('the door pays for the layer, then leads on', async () => {

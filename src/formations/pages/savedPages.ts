@@ -39,7 +39,7 @@ export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
   }
 
   protected override send(team: FormationCopyVO): void {
-    if (team.checkIsDoom()) {
+    if (team.checkIsDoom(true)) {
       zq.module.toast('cards.allDead', true)
       return
     }
