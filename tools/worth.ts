@@ -1,7 +1,8 @@
-// npm run worth: what everything that is given and sold is worth, on days of the plan, in hours of play and in jade.
+// npm run worth: what everything that is given and sold is worth, on days of the plan, in hours of play and in jade, and how
+// much jade that is spent well would make somebody as much stronger at once.
 import type { ItemPair } from '../src/app/cfg/rows'
 import { cfg } from '../world/config'
-import { hoursOf, jadeFor, passes } from '../world/worth'
+import { hoursOf, jadeFor, passes, strengthFor } from '../world/worth'
 
 const DAYS = [3, 14, 30, 90] as const
 
@@ -57,12 +58,12 @@ const awards: readonly Offer[] = AWARDS.flatMap(([table, part, column]) => {
 
 const columns = (of: (day: number) => number): string => DAYS.map((day) => of(day).toFixed(1).padStart(8)).join('')
 const wanted = process.argv[2] ?? ''
-console.log(`${' '.repeat(44)}hours of play on day ${DAYS.join(', ')}; jade on day ${DAYS[0]}`)
+console.log(`${' '.repeat(44)}hours of play on day ${DAYS.join(', ')}; jade on day ${DAYS[0]}; strength in jade`)
 for (const { kind, name, price = '', gives } of [...packs, ...progress, ...goods, ...awards]) {
   if (`${kind} ${name}`.includes(wanted)) {
     const hours = columns((day) => hoursOf(gives, day))
     console.log(
-      `${kind.padEnd(14)} ${name.padEnd(14)} ${price.padEnd(12)} ${hours} ${jadeFor(gives, DAYS[0]).toFixed(0)}`,
+      `${kind.padEnd(14)} ${name.padEnd(14)} ${price.padEnd(12)} ${hours} ${jadeFor(gives, DAYS[0]).toFixed(0).padStart(7)} ${columns((day) => strengthFor(gives, day))}`,
     )
   }
 }

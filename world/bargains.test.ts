@@ -12,16 +12,16 @@ import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
 import { eventTable } from './events'
 import { allTables, eventTables } from './tables'
+import { JADE_A_YUAN } from './tables/commerce/spirit'
 import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
 import { DropRule } from './tables/items'
 import { heldIn, hours, TIMED } from './tables/items/hours'
 import { visit } from './testing'
-import { hoursOf, inTown, jadeFor, passes } from './worth'
+import { hoursOf, inTown, jadeFor, passes, strengthFor } from './worth'
 
 const VOUCHERS_A_YUAN = 100
-const JADE_A_YUAN = 10
 /** a day of the plan on which things that grow are worth least */
 const EARLY = 3
 
@@ -300,23 +300,24 @@ test('vouchers are for money: nothing sells them for vouchers or things', () => 
   expect(gains.filter(([, one]) => one > 0)).toEqual([])
 })
 
-/** the same for all things that lie in packs: what it is worth in jade, for each yuan */
-const [LEAST, MOST] = [50, 120]
+/** of what the same money brings as jade that is spent well */
+const [LEAST, MOST] = [0.5, 2]
 const [COME_ON, JADE_AND_VOUCHERS] = [1, 100]
+const LOOKED_AT = [3, 7, 14, 30, 90] as const
 
-test('a pack for money is worth more than an hour of play for each yuan, and none half of what costs the same', () => {
+test('no pack for money makes anybody half as strong at once as jade for the same money, or twice as strong', () => {
   const packs = cfg
     .get('Charge')
     .get('ChargeConfig')
     .values.filter(({ id, money = 0, props = [] }) => {
-      // cards and passes pay by days, looks have no price
-      const isPriced = props.every((thing) => jadeFor([thing], EARLY) > 0)
-      return money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 1 && isPriced && !paidByDays.has(id)
+      // cards and passes pay by days, looks have no price, and who buys tokens for draws knows it
+      const isToGrow = props.every((thing) => jadeFor([thing], EARLY) > 0 && hoursOf([thing], EARLY) > 0)
+      return money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 1 && isToGrow && !paidByDays.has(id)
     })
   const wrong = packs.flatMap(({ id, name, money = 1, props = [] }) => {
-    const worth = [3, 14, 30, 90].map((day) => Math.round(jadeFor(props, day) / money))
-    const isFair = Math.min(...worth) >= LEAST && Math.max(...worth) <= MOST
-    return isFair ? [] : [`${id} ${name}, ${money} yuan: ${worth.join(', ')}`]
+    const shares = LOOKED_AT.map((day) => strengthFor(props, day) / (money * JADE_A_YUAN))
+    const isFair = Math.min(...shares) >= LEAST && Math.max(...shares) <= MOST
+    return isFair ? [] : [`${id} ${name}, ${money} yuan: ${shares.map((one) => one.toFixed(2)).join(', ')}`]
   })
   expect([packs.length > 50, wrong]).toEqual([true, []])
 })

@@ -1,5 +1,6 @@
 import type { TablePart } from '../table'
 import { badgeRules } from './badgeRules'
+import { withSpirit } from './commerce/spirit'
 import { withWays } from './ways'
 
 const files = import.meta.glob('./*/**/index.ts', { eager: true })
@@ -12,7 +13,7 @@ function tablesIn([file, exports]: [string, unknown]): readonly TablePart[] {
   return lists.flatMap(([, list]) => list)
 }
 
-const told = withWays(Object.entries(files).flatMap(tablesIn))
+const told = withWays(withSpirit(Object.entries(files).flatMap(tablesIn)))
 const all = [...told, badgeRules(told)]
 /** Tables of one event are named by its id. */
 export const isOfEvent = ({ table }: TablePart): boolean => /^\d+$/.test(table)

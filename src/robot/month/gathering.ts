@@ -25,8 +25,10 @@ export const MANY = 10
 export const MOST_ROUNDS = 40
 
 const [VALOUR, TREASURE_BOX] = [20110007, 20602004]
-/** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
-const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
+/** jade that he keeps */
+export const SAVED = 500
+/** what a mark of valour costs, and how many are sold at once */
+const [PRICE, AT_ONCE] = [10, 200]
 /** who has more marks than that takes whatever they buy */
 const MUCH_VALOUR = 1000
 /** for divine powers and for fairies: what pays, the requests that draw, wish and claim, and the shop for its money */
@@ -69,7 +71,7 @@ export const membersOf = ({ facts }: Player): number[] =>
   (facts.formations[MAIN]?.formation_data ?? []).map(({ value }) => value)
 
 /** Presses it until it is refused, or for long enough. */
-function repeat(press: () => boolean, most = MOST_ROUNDS): void {
+export function repeat(press: () => boolean, most = MOST_ROUNDS): void {
   for (let left = most; left > 0 && press(); ) {
     left--
   }
@@ -211,6 +213,8 @@ function shop(player: Player, buy: Buy): void {
   if (membersOf(player).some((code) => starOf(player, code) >= SAGE_STARS)) {
     repeat(() => player.count(JADE) > SAVED && buy(Common, (thing) => STONES.includes(thing)))
   }
+  // nothing else makes him as strong at once
+  repeat(() => player.count(JADE) > SAVED && buy(Common, (thing) => thing === HOURS[0]?.[1]))
   const spare = Math.floor((player.count(JADE) - SAVED) / PRICE)
   if (spare > 0 && player.count(VALOUR) < AT_ONCE) {
     buy(Common, (thing) => thing === VALOUR, Math.min(AT_ONCE, spare))

@@ -8,6 +8,7 @@ import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, 
 import { CHIP, SAND } from '../../app/items/things'
 import { BeastSoulVO } from '../../equipment/BeastSoulVO'
 import { lineUpCompanions } from './companions'
+import { visitFairs } from './fairs'
 import { forge } from './forging'
 import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf, type Press } from './gathering'
 import { canSpare, levelAll } from './levels'
@@ -210,6 +211,7 @@ function compose(player: Player, ask: Asking): void {
 
 /** Everything in turn, until nothing can be paid any more. */
 export function growAll(player: Player, ask: Asking): void {
+  visitFairs(player, ask)
   gather(player, ask)
   compose(player, ask)
   lineUp(player, ask)

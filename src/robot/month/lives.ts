@@ -55,7 +55,7 @@ const WEEK = 7
 const MEGA = 2 ** 20
 
 /** days whose records are kept, to go on from there after numbers have changed */
-const KEPT: readonly number[] = [3, 7, 17, 40, 90, 130, 180]
+const KEPT: readonly number[] = [3, 7, 14, 17, 30, 40, 90, 130, 180]
 const FOLDER = 'built/lives'
 
 function keep(name: Name, day: number, { player }: Visitor): void {

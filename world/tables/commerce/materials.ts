@@ -37,7 +37,13 @@ const packs: readonly Pack[] = [
     buy_time: 2,
     props: [hours(IRON, 8), hours(SAND, 8), [JADE, 120]],
   },
-  { name: '两全其美', money: 68, buy_time: 2, material: [many(8, ...eggs), many(12, ...forging)] },
+  {
+    name: '两全其美',
+    money: 68,
+    buy_time: 2,
+    props: [[JADE, 680]],
+    material: [many(8, ...eggs), many(12, ...forging)],
+  },
   {
     name: '灵玉换材',
     type: 1,
@@ -51,7 +57,10 @@ const packs: readonly Pack[] = [
     money: 128,
     vip_limit: 6,
     buy_time: 1,
-    props: [[CRIMSON, 10]],
+    props: [
+      [CRIMSON, 10],
+      [JADE, 1280],
+    ],
     material: [many(16, ...eggs), many(25, ...forging)],
   },
 ]

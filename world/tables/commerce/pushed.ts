@@ -126,7 +126,7 @@ const rescue = sheet(202701, [
     name: '东山再起',
     time: 2 * HOUR,
     tiers: [6, 12],
-    props: [hours(PILL, 5), hours(LING_QI, 4)],
+    props: [hours(PILL, 5), hours(LING_QI, 2)],
   },
 ])
 
@@ -136,7 +136,7 @@ const levels = STAGES.map((stage, at) => ({
   ...step(stage, 202801 + 10 * at, {
     name: `第${stage}关贺礼`,
     tiers: at % 2 === 0 ? [6, 30, 68] : [12],
-    discount: 500,
+    discount: 400,
     // a dearer one from the start holds as much more
     props: at % 2 === 0 ? [[GOLDEN, 2], hours(BREAK_PILL, 4)] : [[GOLDEN, 4], hours(BREAK_PILL, 8)],
   }),
@@ -195,7 +195,7 @@ export const pushedTables = [
     // for levels of the nest and of VIP alike
     push_4: '恭喜更进一步，专享好礼，过时不候',
     push_5: '开服{0}日盛典，限时特惠',
-    push_6: '所缺之物，尽在其中',
+    push_6: '所缺之物，此礼可添一程',
   }),
   table('Charge', 'ChargeConfig', charges),
 ]

@@ -4,8 +4,8 @@ import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { DadoZarAr } from '../../../src/app/items/GlobalConst'
 import { JADE } from '../../../src/app/items/things'
 import { table } from '../../table'
+import { JADE_A_YUAN } from './spirit'
 
-const JADE_A_YUAN = 10
 const VOUCHERS_A_YUAN = 100
 const FIRST_VOUCHER = 51
 

@@ -50,8 +50,8 @@ const packs: readonly Pack[] = [
     currency: [JADE, 200],
     ...week,
     props: [
-      [GOAT_EGG, 1],
-      [HORN_EGG, 2],
+      [GOAT_EGG, 12],
+      [HORN_EGG, 10],
     ],
   },
   {
@@ -66,10 +66,10 @@ const packs: readonly Pack[] = [
     money: 6,
     buy_time: 2,
     vip_limit: 1,
-    discount: 400,
+    discount: 200,
     tag: Tag.value,
     ...week,
-    props: [hours(LING_QI, 14), [JADE, 80]],
+    props: [hours(LING_QI, 2), [JADE, 60]],
   },
   {
     name: '贵客破境礼',
@@ -99,7 +99,7 @@ const packs: readonly Pack[] = [
     type: 1,
     currency: [JADE, 1500],
     ...week,
-    props: [hours(SAND, 24), [GOLDEN, 6]],
+    props: [hours(SAND, 38), [GOLDEN, 20]],
   },
   {
     name: '至尊赤灵礼',

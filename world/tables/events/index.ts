@@ -92,7 +92,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       type: 1,
       currency: [JADE, 680],
       buy_time: 3,
-      props: [[GOLDEN, 10], hours(FRUIT, 1)],
+      props: [[GOLDEN, 250], hours(FRUIT, 2)],
       mark: 2,
       ...ever,
     },

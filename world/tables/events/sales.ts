@@ -59,13 +59,13 @@ export const saleTables: readonly TablePart[] = [
   ),
   // all of it is limited: else the badge of the exchange would burn as long as there is jade
   goodsFor(SHOP, [
-    [GOLDEN, 1, [JADE, 112], { limit: 10, reset_type: 4, discount: 7 }],
+    [GOLDEN, 10, [JADE, 112], { limit: 10, reset_type: 4, discount: 7 }],
     [...hours(FRUIT, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],
     [...hours(SAND, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],
-    [CRIMSON, 1, [JADE, 224], { limit: 3, reset_type: 4, discount: 7 }],
+    [CRIMSON, 10, [JADE, 224], { limit: 3, reset_type: 4, discount: 7 }],
     [FLAME, 4, [JADE, 60], { limit: 10, reset_type: 4 }],
     [...hours(PILL, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],
-    [GOAT_EGG, 1, [JADE, 168], { limit: 10, reset_type: 4, discount: 7 }],
+    [GOAT_EGG, 10, [JADE, 168], { limit: 10, reset_type: 4, discount: 7 }],
     [...hours(IRON, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],
     [...hours(BREAK_PILL, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7, explore: 40 }],
   ]),

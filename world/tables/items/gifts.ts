@@ -21,7 +21,7 @@ const gifts: readonly ChargeConfigRow[] = [
     money: 30,
     buy_time: 1,
     vip_limit: 3,
-    props: [hours(BREAK_PILL, 16), hours(FRUIT, 10), hours(SAND, 6), [JADE, 300], [20601001, 5]],
+    props: [hours(BREAK_PILL, 16), hours(FRUIT, 10), hours(SAND, 6), [JADE, 300], [20601001, 2]],
   },
 ]
 

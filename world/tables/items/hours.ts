@@ -23,8 +23,8 @@ const hourglasses: readonly Hour[] = [
   { name: '一时砂壶', thing: SAND, quality: 5, from: '壶中流砂，抵你各处奔忙一时。' },
 ]
 const FIRST = 20121001
-/** `use_type`: what grows with each stage is worth keeping, all else is used together with what lies in the bag */
-const [USE, IDLE_YIELD] = [1, 2] as const
+/** `use_type`: prices grow faster than what they hold, so that they are used together with what lies in the bag */
+const USE = 1
 const codeOf = (at: number): number => FIRST + at
 
 /** of these it is an hour of all that one plays, of spirit energy one of the idle battle */
@@ -39,9 +39,9 @@ export function hours(thing: number, count: number): ItemPair {
   return [codeOf(at), count]
 }
 
-/** An hour of what one grows by, and so much of all else: for lists whose awards are written as thing and count. */
-export const hourOr = (thing: number, count: number): ItemPair =>
-  hourglasses.some((one) => one.thing === thing) ? hours(thing, 1) : [thing, count]
+/** An hour of what one grows by, or more, and so much of all else: for lists whose awards are written as thing and count. */
+export const hourOr = (thing: number, count: number, most = 1): ItemPair =>
+  hourglasses.some((one) => one.thing === thing) ? hours(thing, most) : [thing, count]
 
 /** What such a thing holds, if it is one. */
 export const heldIn = (code: number): number | undefined => hourglasses[code - FIRST]?.thing
@@ -59,7 +59,7 @@ export const hourTables = [
         mark: BAG_TYPE.GIFT,
         dec: `可得{0}${nameOf(thing)}，随冒险所得增长。`,
         dec_2: from,
-        use_type: thing === LING_QI ? IDLE_YIELD : USE,
+        use_type: USE,
         use_number: 1,
         use_id: [codeOf(at)],
         icon: codeOf(at),

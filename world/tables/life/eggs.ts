@@ -19,10 +19,10 @@ const chipsOf = (quality: number, count: number): ItemPair[] =>
 /** What comes out of each kind; all of it is equally likely. Of what one grows by it is as much as so many minutes bring. */
 export const contents: { readonly [type: number]: readonly ItemPair[] } = {
   1: [[LING_QI, 1], [PILL, 1], [LING_QI, 2], ...chipsOf(3, 1).slice(0, 1)],
-  2: [[PILL, 2], [BREAK_PILL, 1], ...chipsOf(3, 2)],
-  3: [[BREAK_PILL, 2], [PILL, 3], ...chipsOf(4, 1)],
-  4: [[FRUIT, 4], [BREAK_PILL, 4], ...chipsOf(4, 3)],
-  5: [[SAND, 15], [JADE, 20], ...chipsOf(5, 3)],
+  2: [[PILL, 10], [BREAK_PILL, 8], ...chipsOf(3, 4)],
+  3: [[BREAK_PILL, 12], [PILL, 15], ...chipsOf(4, 5)],
+  4: [[FRUIT, 20], [BREAK_PILL, 20], ...chipsOf(4, 12)],
+  5: [[SAND, 75], [JADE, 50], ...chipsOf(5, 15)],
 }
 
 const chips = new Map(roster.map(({ id, quality }) => [id + CHIP, `${colourOf(quality)}品碎片`]))

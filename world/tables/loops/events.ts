@@ -154,7 +154,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     shop: [
       forJade('灵树之斧', 60, 20, [AXE, 1]),
       forJade('破境丹匣', 100, 5, hours(BREAK_PILL, 3)),
-      forJade('橙灵小袋', 380, 3, [GOLDEN, 6], hours(FRUIT, 1)),
+      forJade('橙灵小袋', 380, 3, [GOLDEN, 120], hours(FRUIT, 3)),
     ],
   },
   {
@@ -197,9 +197,9 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
       forMoney('月令仙匣', 128, 1, [CRIMSON, 20], [GOLDEN, 20], [AXE, 20]),
     ],
     shop: [
-      forJade('血蛋一篮', 260, 4, [GOAT_EGG, 12]),
+      forJade('血蛋一篮', 260, 4, [GOAT_EGG, 24]),
       forJade('星砂一斗', 320, 5, hours(SAND, 10)),
-      forJade('赤灵宝袋', 880, 2, [CRIMSON, 8], [FLAME, 10]),
+      forJade('赤灵宝袋', 880, 2, [CRIMSON, 280], [FLAME, 10]),
     ],
   },
   { id: 13, group: 5, name: '许愿灵树', time: 'week' },

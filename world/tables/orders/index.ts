@@ -20,7 +20,7 @@ const STAGE = 8
 /** places among the goods that windows sell by themselves */
 const GOODS = 41
 
-/** [what is counted, what it says, where it is done, thing that it brings, how many of it (or one hour)] */
+/** [what is counted, what it says, where it is done, thing that it brings, how many of it, or hours, for each target so far] */
 export const DEEDS = {
   levels: ['partnerLevels', '异兽升级{0}次', 'PartnerPage', PILL, 1],
   heroLevels: ['heroLevels', '主角升级{0}次', 'PartnerPage', LING_QI, 1],
@@ -157,7 +157,7 @@ export const goalsOf = (event: OrderDesign) =>
             view,
             type: targets.length > 1 ? chain + 1 : 0,
             dec: dec.replace('{0}', String(target)),
-            award: [[event.points[0], 10 + 5 * at], hourOr(item, count * (at + 1))] as ItemPair[],
+            award: [[event.points[0], 10 + 5 * at], hourOr(item, count * (at + 1), at + 1)] as ItemPair[],
           }))
         })
         .map((goal, at) => ({ ...goal, id: 100 * day + 30 * tab + at + 1 })),

@@ -93,6 +93,8 @@ const TRIALS: Track = {
   paid: CRIMSON,
 }
 
+/** what comes in of chips within hours, as of other things */
+const CHIPS = 5
 /** a pass costs more with every stage */
 const moneyOf = ({ money }: Track, stage: number): number => (stage <= 2 ? money : stage <= 4 ? 68 : 98)
 
@@ -111,8 +113,8 @@ const levelsOf = (track: Track): TrackRow[] => {
         // each is won once, at a place of the road or the tower whose income is known: so much is right there
         free_award: [[free, (isLast ? 10 : 3) * id] as const],
         pay_award: [
-          [JADE, (isLast ? 10 : 2) * moneyOf(track, id) + 20 * id],
-          TIMED.includes(paid) ? hours(paid, count / 2) : [paid, count],
+          [JADE, (isLast ? 6 : 0.5) * moneyOf(track, id)],
+          TIMED.includes(paid) ? hours(paid, count / 2) : [paid, CHIPS * count],
         ] as const,
       }
     }),
@@ -172,7 +174,7 @@ const rowsOf = ({ levels, step, things }: Pass, from = 1): LevelRow[] =>
       exp: (at - 1 + from) * step,
       free_award: [hourOr(things[at % things.length] ?? JADE, isGreat ? 12 : 4)],
       pay_award: [
-        [JADE, isGreat ? 200 : 50] as const,
+        [JADE, isGreat ? 80 : 15] as const,
         isGreat ? hourOr(things.at(-1) ?? JADE, 3) : hourOr(things[(at + 1) % things.length] ?? JADE, 5),
       ],
     }

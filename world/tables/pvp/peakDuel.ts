@@ -9,13 +9,13 @@ import { hours } from '../items/hours'
 /** what its prizes are made of */
 export const DUEL_AWARDS = [JADE, hours(PILL, 1)[0], VALOUR] as const
 
-const award = (worth: number): readonly ItemPair[] => [
+const award = (worth: number, pills = 1): readonly ItemPair[] => [
   [JADE, worth],
-  hours(PILL, Math.ceil(worth / 100)),
+  hours(PILL, pills),
   [VALOUR, Math.ceil(worth / 5)],
 ]
 
-/** last place of each band and what it is worth: every day, for who has qualified, in the end */
+/** last place of each band and what it is worth: every day, for who has qualified, in the end. No two bands look alike. */
 const SHEETS: readonly (readonly (readonly [last: number, worth: number])[])[] = [
   [
     [1, 60],
@@ -74,7 +74,9 @@ export const peakDuelTables = [
     'Peak',
     'RankAward',
     SHEETS.flatMap((bands, sheet) =>
-      bands.map(([rank, worth], at) => ({ id: sheet + 1, cid: at + 1, rank, rank_award: award(worth) })),
+      bands.map(([rank, worth], at) => {
+        return { id: sheet + 1, cid: at + 1, rank, rank_award: award(worth, bands.length - at) }
+      }),
     ),
   ),
   table('Systemopen', 'SystemOpen', [opensAfter('PeakDuelPage', 15)]),

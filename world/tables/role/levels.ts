@@ -8,7 +8,7 @@ import { BREAKS, breakFor, breakStep, LEVELS, levelStep, priceOf } from '../plan
 const [IN_LEVELS, IN_BREAKS] = [0.1, 0.25]
 
 /** what goes into his breaks of all sand; much of it is left over once the laws of divine powers wait for stars */
-const IN_SAND = [0, 0, 0, 0, 0.15, 0.15, 0.22, 0.35, 0.35, 0.4, 0.5, 0.7] as const
+const IN_SAND = [0, 0, 0, 0, 0.3, 0.3, 0.3, 0.35, 0.35, 0.4, 0.5, 0.7] as const
 
 /** from here on each level gives more than the one before */
 const GROWN_UP = 60

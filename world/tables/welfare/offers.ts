@@ -42,7 +42,7 @@ const deals: readonly ChargeConfigRow[] = [
     id: 210403,
     name: '灵气特惠',
     money: 6,
-    props: [hours(LING_QI, 8), hours(PILL, 3), [JADE, 60]],
+    props: [hours(LING_QI, 2), hours(PILL, 3), [JADE, 60]],
   },
   {
     id: 210404,
@@ -61,7 +61,7 @@ const deals: readonly ChargeConfigRow[] = [
     name: '三礼齐享',
     money: 30,
     props: [
-      hours(LING_QI, 8),
+      hours(LING_QI, 4),
       hours(PILL, 3),
       hours(BREAK_PILL, 6),
       [GOLDEN, 4],
@@ -218,7 +218,7 @@ export const offerTables = [
       limit: 1,
       reset_type: 4,
       order: at + 1,
-      cost: [CRIMSON, 30],
+      cost: [CRIMSON, 100],
     })),
   ),
   table(

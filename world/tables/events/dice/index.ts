@@ -100,13 +100,13 @@ const tiers = { 0: [1, 2, 3, 4, 5], 2: [6, 7, 8], 5: [9, 10, 11] } as const
 const wares: Parameters<typeof goodsFor>[1] = [
   [DICE_TOKEN, 3, [JADE, 120], { limit: 5, discount: 7 }],
   [HIGH_DICE, 1, [JADE, 100], { limit: 2, discount: 5 }],
-  [GOLDEN, 2, [JADE, 200], { limit: 3, discount: 6 }],
+  [GOLDEN, 20, [JADE, 200], { limit: 3, discount: 6 }],
   [...hours(SAND, 10), [JADE, 360], { limit: 3, discount: 6 }],
   [...hours(PILL, 1), [JADE, 40], { limit: 10 }],
   [...hours(BREAK_PILL, 1), [JADE, 30], { limit: 2 }],
-  [CRIMSON, 2, [JADE, 400], { limit: 2, discount: 6, explore: 60 }],
-  [GOAT_EGG, 2, [JADE, 300], { limit: 2, explore: 30, open_day: 3 }],
-  [BEST_EGG, 1, [JADE, 800], { limit: 1, discount: 8, explore: 90, open_day: 9 }],
+  [CRIMSON, 20, [JADE, 400], { limit: 2, discount: 6, explore: 60 }],
+  [GOAT_EGG, 20, [JADE, 300], { limit: 2, explore: 30, open_day: 3 }],
+  [BEST_EGG, 5, [JADE, 800], { limit: 1, discount: 8, explore: 90, open_day: 9 }],
 ]
 const FIRST_GOODS = 1000 * ShopEnum.ID.Dice + 1
 

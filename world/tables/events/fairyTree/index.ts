@@ -56,10 +56,10 @@ const targets = TARGETS.map(
 )
 
 const goods = goodsFor(SHOP, [
-  [GOAT_EGG, 1, [BLOSSOM, 15], { limit: 10, reset_type: 4 }],
-  [GOLDEN, 2, [BLOSSOM, 20], { limit: 10, reset_type: 4 }],
-  [CRIMSON, 1, [BLOSSOM, 30], { limit: 8, reset_type: 4 }],
-  [BEST_EGG, 1, [BLOSSOM, 120], { limit: 2, reset_type: 4 }],
+  [GOAT_EGG, 10, [BLOSSOM, 15], { limit: 10, reset_type: 4 }],
+  [GOLDEN, 20, [BLOSSOM, 20], { limit: 10, reset_type: 4 }],
+  [CRIMSON, 10, [BLOSSOM, 30], { limit: 8, reset_type: 4 }],
+  [BEST_EGG, 5, [BLOSSOM, 120], { limit: 2, reset_type: 4 }],
   [...hours(SAND, 3), [BLOSSOM, 10], { limit: 20, reset_type: 4 }],
   [...hours(FRUIT, 2), [BLOSSOM, 6]],
   [...hours(PILL, 1), [BLOSSOM, 3]],

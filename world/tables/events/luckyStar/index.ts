@@ -1,7 +1,7 @@
 // The shop of the lucky star: the longer a server plays, the richer its packs.
 
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
-import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { type TablePart, table } from '../../../table'
 import { inTurn, uiidOf } from '../../../views'
 import { hours } from '../../items/hours'
@@ -42,14 +42,14 @@ const packs: readonly Pack[] = [
     money: 6,
     buy_time: 3,
     recharge_limit_type: EVER,
-    props: [[JADE, 110], [GOLDEN, 2], hours(LING_QI, 1)],
+    props: [[JADE, 60], [GOLDEN, 2], hours(PILL, 2)],
   },
   {
     name: '高照礼盒',
     money: 30,
     buy_time: 3,
     recharge_limit_type: EVER,
-    props: [[JADE, 600], [GOAT_EGG, 8], hours(SAND, 3)],
+    props: [[JADE, 300], [GOAT_EGG, 8], hours(SAND, 3)],
     tag: WORTH_IT,
   },
   {
@@ -58,7 +58,7 @@ const packs: readonly Pack[] = [
     buy_time: 2,
     recharge_limit_type: EVER,
     props: [
-      [JADE, 1980],
+      [JADE, 980],
       [CRIMSON, 12],
       [GOLDEN, 12],
     ],

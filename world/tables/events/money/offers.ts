@@ -86,7 +86,7 @@ const lookTables: readonly TablePart[] = [
       name: '福泽苍生',
       money: 30,
       buy_time: 1,
-      discount: 500,
+      discount: 200,
       props: [
         [HONOUR, 1],
         [JADE, 600],
@@ -191,7 +191,7 @@ const CYCLES: readonly (readonly Pack[])[] = [
       name: '橙灵宝匣',
       money: 30,
       buy_time: 2,
-      discount: 500,
+      discount: 150,
       props: [
         [GOLDEN, 18],
         [JADE, 300],

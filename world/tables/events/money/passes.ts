@@ -121,7 +121,7 @@ const passTables = Object.entries(PASS_TIERS).flatMap(([key, tiers]): TablePart[
 /** names of its groups, and what they bring more than others */
 export const ORDER_GROUPS: readonly (readonly [name: string, ...things: ItemPair[]])[] = [
   ['丹鼎', hours(PILL, 2), hours(BREAK_PILL, 2), hours(FRUIT, 2)],
-  ['灵兽', [GOLDEN, 1], hours(SAND, 2), [BEST_EGG, 1]],
+  ['灵兽', [GOLDEN, 20], hours(SAND, 2), [BEST_EGG, 2]],
   ['神炉', [FLAME, 3], hours(IRON, 2), hours(LING_QI, 3)],
 ]
 const PRICES = [12, 30, 68] as const

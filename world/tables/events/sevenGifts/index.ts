@@ -27,7 +27,7 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
     name: '凌云礼盒',
     money: 6,
     buy_time: 2,
-    props: [[JADE, 120], hours(FRUIT, 1), [GOLDEN, 3]],
+    props: [[JADE, 90], hours(FRUIT, 1), [GOLDEN, 3]],
   },
   {
     name: '半程赠礼',
@@ -39,7 +39,7 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
     money: 30,
     buy_time: 2,
     props: [
-      [JADE, 600],
+      [JADE, 450],
       [GOAT_EGG, 8],
       [GOLDEN, 8],
     ],
@@ -49,13 +49,13 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
     type: 1,
     currency: [JADE, 480],
     buy_time: 2,
-    props: [hours(SAND, 3), [GOLDEN, 6]],
+    props: [hours(SAND, 10), [GOLDEN, 40]],
   },
   {
     name: '圆满大礼',
     money: 68,
     buy_time: 1,
-    props: [[JADE, 1380], [CRIMSON, 15], hours(SAND, 7)],
+    props: [[JADE, 1020], [CRIMSON, 15], hours(SAND, 7)],
   },
 ]
 const chargeOf = (at: number): number => FIRST_CHARGE + at

@@ -21,19 +21,19 @@ const most = (limit: number, more: object = {}) => ({ limit, reset_type: EVER, .
 
 const WEEK_GOODS = 937
 const week = goodsFor(WEEK_GOODS, [
-  [GOLDEN, 1, [WEEK_JADE, 8], most(10)],
+  [GOLDEN, 10, [WEEK_JADE, 8], most(10)],
   [...hours(BREAK_PILL, 1), [WEEK_JADE, 3], most(20)],
-  [CRIMSON, 1, [WEEK_JADE, 24], most(3, { discount: 8 })],
+  [CRIMSON, 10, [WEEK_JADE, 24], most(3, { discount: 8 })],
   [...hours(FRUIT, 4), [WEEK_JADE, 6], most(10)],
   [...hours(LING_QI, 2), [WEEK_JADE, 5], most(10)],
   [...hours(SAND, 6), [WEEK_JADE, 10], most(10, { open_day: 3 })],
-  [GOAT_EGG, 1, [WEEK_JADE, 12], most(5, { explore: 40 })],
-  [BEST_EGG, 1, [WEEK_JADE, 60], most(1, { open_day: 5, discount: 5 })],
+  [GOAT_EGG, 10, [WEEK_JADE, 12], most(5, { explore: 40 })],
+  [BEST_EGG, 5, [WEEK_JADE, 60], most(1, { open_day: 5, discount: 5 })],
   // of the later days, and of every other week
-  [GOLDEN, 3, [WEEK_JADE, 20], most(5, { discount: 8 })],
-  [CRIMSON, 2, [WEEK_JADE, 50], most(3)],
+  [GOLDEN, 30, [WEEK_JADE, 20], most(5, { discount: 8 })],
+  [CRIMSON, 20, [WEEK_JADE, 50], most(3)],
   [...hours(IRON, 2), [WEEK_JADE, 4], most(20)],
-  [HORN_EGG, 2, [WEEK_JADE, 10], most(10)],
+  [HORN_EGG, 10, [WEEK_JADE, 10], most(10)],
   [FLAME, 5, [WEEK_JADE, 6], most(20)],
   [...hours(PILL, 2), [WEEK_JADE, 5], most(10)],
 ])
@@ -90,17 +90,17 @@ const palace = goodsFor(PALACE_GOODS, [
 
   [...hours(FRUIT, 4), [PEARL, 8], most(15)],
   [FLAME, 4, [PEARL, 8], most(15)],
-  [HORN_EGG, 2, [PEARL, 15], most(10)],
+  [HORN_EGG, 10, [PEARL, 15], most(10)],
   [JADE, 30, [PEARL, 10], most(10)],
 
   [...hours(SAND, 12), [PEARL, 18], most(10)],
-  [GOLDEN, 2, [PEARL, 15], most(10)],
-  [GOAT_EGG, 2, [PEARL, 30], most(5)],
+  [GOLDEN, 20, [PEARL, 15], most(10)],
+  [GOAT_EGG, 20, [PEARL, 30], most(5)],
   [STAR_PAPER, 1, [PEARL, 120], most(1)],
 
-  [CRIMSON, 2, [PEARL, 45], most(5)],
-  [GOLDEN, 10, [PEARL, 60], most(5)],
-  [BEST_EGG, 1, [PEARL, 80], most(3)],
+  [CRIMSON, 20, [PEARL, 45], most(5)],
+  [GOLDEN, 100, [PEARL, 60], most(5)],
+  [BEST_EGG, 5, [PEARL, 80], most(3)],
   [DRAGON_FRAME, 1, [PEARL, 200], most(1)],
 ])
 const floors: readonly LayerGoods[] = Array.from({ length: 4 * FLOOR }, (_, at) => ({

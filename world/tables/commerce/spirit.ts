@@ -1,0 +1,39 @@
+// What packs for money hold of spirit energy: most of what one grows by piles up, and makes nobody stronger that day.
+
+import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { JADE, LING_QI } from '../../../src/app/items/things'
+import type { TablePart } from '../../table'
+import { heldIn, hours } from '../items/hours'
+import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
+
+/** what a yuan buys of jade, and of a pack, jade and spirit energy together: enough to be worth it, whatever else is in it */
+export const JADE_A_YUAN = 10
+const A_YUAN = 13
+/** what an hour of it costs in the town, where jade is spent best */
+export const SPIRIT_HOUR = 25
+/** below that it is a present */
+const LEAST = 3
+
+const [HOUR] = hours(LING_QI, 1)
+const AMPLE: readonly number[] = [GOLDEN, CRIMSON, FLAME, HORN_EGG, GOAT_EGG, BEST_EGG]
+const isAmple = ([code]: ItemPair): boolean => AMPLE.includes(code) || (code !== HOUR && heldIn(code) !== undefined)
+const countOf = (props: readonly ItemPair[], thing: number): number =>
+  props.reduce((sum, [code, count]) => sum + (code === thing ? count : 0), 0)
+
+function filled(row: ChargeConfigRow): ChargeConfigRow {
+  const { money = 0, props = [] } = row
+  const lacks = A_YUAN * money - countOf(props, JADE) - SPIRIT_HOUR * countOf(props, HOUR)
+  if (money < LEAST || lacks <= 0 || !props.some(isAmple)) {
+    return row
+  }
+  const energy = hours(LING_QI, countOf(props, HOUR) + Math.ceil(lacks / SPIRIT_HOUR))
+  return { ...row, props: [...props.filter(([code]) => code !== HOUR), energy] }
+}
+
+/** The tables, with spirit energy in all packs that hold what one grows by. */
+export const withSpirit = (parts: readonly TablePart[]): readonly TablePart[] =>
+  parts.map((part) =>
+    part.table === 'Charge' && part.subTable === 'ChargeConfig'
+      ? { ...part, rows: (part.rows as unknown as readonly ChargeConfigRow[]).map((row) => ({ ...filled(row) })) }
+      : part,
+  )
