@@ -22,7 +22,7 @@ const config = (id: number): WishConfig => eventTable(id, 'Config')
 const wishes = (id: number): readonly WishEntry[] => config(id).wish ?? []
 const pool = (id: number): readonly BubbleRow[] => eventTable(id, 'BumperYear').get(CYCLE).values
 
-/** Without a wish that can still come true its bubble is empty, and the counter waits. */
+/** Without a wish its bubble is empty, and the counter waits: one that can come true no more makes room for another. */
 function draw(player: Player, id: number, key?: number): void {
   const count = payDraws(player, TOKEN, key)
   const rows = pool(id)
@@ -50,6 +50,9 @@ function draw(player: Player, id: number, key?: number): void {
     }
   })
   tally.add(Keys.leiji_count, count)
+  if (!canWish()) {
+    tally.set(wishIdx, 0)
+  }
   player.set(id, tally.changed)
   awardDraws(
     player,

@@ -64,7 +64,8 @@ test('a wish comes true at the latest when the counter says so, as often as it c
   }
   expect(of(WISHES, Place.big + 1)).toBeGreaterThan(2)
   draw(WISHES, 100)
-  expect(model.bigDrawCnt).toBeLessThanOrEqual(most)
+  // then another one has to be chosen
+  expect([of(WISHES, Place.wish + 1), model.bigAward]).toEqual([most, undefined])
 })
 
 test.each([
