@@ -1,5 +1,8 @@
 import type { GoodsRow, ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
+import { zq } from '../../app/zq'
 import { nameOfGoods } from '../shops/cells'
 import { type ShopBuyData, ShopBuyWin } from '../shops/ShopBuyWin'
 import type { LevelRow } from './tables'
@@ -19,9 +22,18 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
   declare _vdata: LevelsData
 
   protected override bound(goods: GoodsRow): number {
-    const { cfg, level } = this._vdata
-    const above = (cfg.at(-1)?.id ?? level) - level
-    return goods.limit ? super.bound(goods) : Math.min(this.payable, above)
+    return Math.min(goods.limit ? super.bound(goods) : this.payable, this.needed)
+  }
+
+  /** So many lead to the last level: further ones would bring nothing. */
+  private get needed(): number {
+    const missing = (this._vdata.cfg.at(-1)?.exp ?? 0) - this.progress
+    return Math.max(0, Math.ceil(missing / (this.vo?.number || 1)))
+  }
+
+  /** also what has been done towards the next level */
+  private get progress(): number {
+    return this.vo ? models.BagModel.getItemCount(this.vo.item) : 0
   }
 
   protected override add(): void {
@@ -47,7 +59,7 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
     }
     const { cfg, level, isOrderBuy } = this._vdata
     const gained = (vo.number ?? 1) * count
-    const reach = (cfg.find(({ id }) => id === level)?.exp ?? 0) + gained
+    const reach = this.progress + gained
     const rows = cfg.filter(({ id, exp }) => exp <= reach && id > level)
     const awards = rows.flatMap(({ free_award, pay_award }) => [free_award, isOrderBuy ? pay_award : undefined])
     const things = GameUtils.sortItemsByQuality(GameUtils.combineItems(...awards))
@@ -59,6 +71,9 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
 
   protected override onClickBuy(): void {
     if (this._vdata.isOver?.()) {
+      this.close()
+    } else if (this.needed === 0) {
+      zq.module.toast(Tip.trackIsTop)
       this.close()
     } else {
       super.onClickBuy()

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
-import { shared, UIID } from '../../app/registry'
+import { JADE } from '../../app/items/things'
+import { models, shared, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { Label } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -13,6 +15,8 @@ import { Privilege3Model, Privilege8Model } from './timedPasses'
 
 let player: Playing
 const pay = vi.fn()
+/** of the first seven days, ten at a time */
+const [POINTS, POINTS_GOODS] = [20001051, 902002]
 
 beforeEach(async () => {
   player = await play()
@@ -68,6 +72,27 @@ test('levels of a pass are for sale on its last day; what they bring is told bef
   await pass(1)
   expect(Privilege8Model.ins.progress).toBe(progress + 40)
   expect(player.faults).toEqual([])
+})
+
+test('nobody pays for points beyond the last level of a pass, and those that he has count', async () => {
+  const toast = vi.spyOn(zq.module, 'toast')
+  const cfg = [0, 40, 80].map((exp, id) => ({ id, exp, free_award: [], pay_award: [] }))
+  const hold = (count: number) => models.BagModel.updateItem({ code: POINTS, count: String(count) })
+  models.BagModel.updateItem({ code: JADE, count: '30000' })
+  hold(35)
+  const sold = sent(Ask.buyInShop).length
+  await open('PriivilegeShopBuyWin', { shopItem: POINTS_GOODS, level: 0, cfg })
+  expect(inFront('labContent')?.getComponent(Label)?.text).toContain('升至1级')
+  tap(inFront('btnMax') as never)
+  await pass(0.5)
+  tap(inFront('btnBuy') as never)
+  expect(sent(Ask.buyInShop).slice(sold)).toEqual([{ shop_id: 902, goods_id: POINTS_GOODS, num: 5 }])
+  await pass(1)
+  hold(80)
+  await open('PriivilegeShopBuyWin', { shopItem: POINTS_GOODS, level: 2, cfg })
+  tap(inFront('btnBuy') as never)
+  expect([sent(Ask.buyInShop).length - sold, toast.mock.lastCall]).toEqual([1, [Tip.trackIsTop]])
+  toast.mockRestore()
 })
 
 test('the way to more progress leaves the page', async () => {
