@@ -25,6 +25,7 @@ export const words = {
   'operate.write': '在此写下你的想法',
   'oversea.tijiao': '提交',
   'shop.cont_limit': '次数已用完',
+  'shop.gone': '商人已换货，此物不在了',
   'task.bzrw': '本周任务',
   'task.mrrw': '每日任务',
   'task.refersh': '{0}后刷新',

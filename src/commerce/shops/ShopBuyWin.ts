@@ -138,7 +138,10 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
     if (!this.vo) {
       return
     }
-    if (this.vo.limit && this._num > this._max_num) {
+    if (!ShopModel.ins.isOffered(this.vo)) {
+      zq.module.toast('shop.gone', true)
+      this.close()
+    } else if (this.vo.limit && this._num > this._max_num) {
       zq.module.toast('shop.cont_limit', true)
     } else if (this._num > this.payable) {
       this.toastShortage()

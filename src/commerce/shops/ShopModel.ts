@@ -141,6 +141,11 @@ export class ShopModel extends BaseModel {
     return ids.filter((id) => shopOf(id) === Yunyou).flatMap((id) => goodsById(id) ?? [])
   }
 
+  /** The merchant may have brought other goods meanwhile. */
+  isOffered({ cid }: GoodsRow): boolean {
+    return shopOf(cid) !== Yunyou || this.offered.some((goods) => goods.cid === cid)
+  }
+
   /** How often a thing was bought. */
   getShopItemCont(goodsId: number): number {
     return this.stock.value[goodsId] ?? 0

@@ -1,5 +1,5 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { Ask } from '../../../proto'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { JADE } from '../../app/items/things'
 import { ModuleId, models, UIID } from '../../app/registry'
@@ -118,6 +118,23 @@ test('the merchant brings new goods: free, then for jade, then no more', async (
   playing.wait(86400)
   await pass(0.5)
   expect([words('btnRefresh'), offer().length]).toEqual(['免费换货', 9])
+})
+
+test('what the merchant no longer has when the day begins is not asked for', async () => {
+  const offer = () => model().getShopListById(Yunyou)
+  const [goods] = offer()
+  await show('ShopBuyWin', { shopItem: goods?.cid ?? 0 })
+  const toast = vi.spyOn(zq.module, 'toast')
+  playing.net.receive(Tell.shopList, {
+    goods_list: offer().flatMap(({ cid }) => (cid === goods?.cid ? [] : { key: cid, value: 0 })),
+  })
+  await press('btnBuy')
+  expect([toast.mock.lastCall, sent(Ask.buyInShop), zq.module.has(UIID.ShopBuyWin)]).toEqual([
+    ['shop.gone', true],
+    [],
+    false,
+  ])
+  toast.mockRestore()
 })
 
 test('what the merchant has handed over by himself is shown to who comes back', async () => {
