@@ -19,7 +19,7 @@ export class MatrixUnLockSucWin extends CompanionUnlockNews<MatrixVO> {
 
   override initView(): void {
     super.initView()
-    this.updateImg('imgFull', `picture@matrix/${this._vdata.code}_l`, false)
+    this.updateImg('imgFull', `picture@matrix/${this._vdata.code}_c`, false)
   }
 
   protected override drawSkills(matrix: MatrixVO): void {

@@ -23,6 +23,7 @@ export class PreciousUnLockSucWin extends BaseWinComp<PreciousVO> {
       lines.map((line) => ({ key: line.key, name: line.name, before: '0', after: line.showValue })),
     ).setScrollMaxSize(TALLEST)
     this.get('BaseItem', BaseItem, { data: vo })
+    this.updateImg('imgFull', `picture@precious/${vo.code}_c`, false)
     this.updateLabel('labName', { text: name, colour: CfgUtils.getQualityColor(quality, QualityType.Drak) })
     this.setShown('effectNode', !!cfg?.add_attribute)
     this.updateLabel('labEffect', deedWords(vo, effectAt(vo, star).gain))

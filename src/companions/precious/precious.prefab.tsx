@@ -1,7 +1,6 @@
 import { LING_QI } from '../../app/items/things'
 import { prefab } from '../../engine/jsx/prefab'
 import { TipBlock } from '../../equipment/tips/blocks'
-import { ChangeRow, Success } from '../../partners/growth/blocks'
 import {
   Button,
   Buttons,
@@ -24,6 +23,7 @@ import {
   Tip,
   Window,
 } from '../../ui/blocks'
+import { UnlockNewsFrame } from '../growth/frames'
 
 const STILL = { BaseItem: { itemScale: 1, canClick: false } }
 const [WIDTH, HEIGHT] = [210, 266]
@@ -107,25 +107,15 @@ const atlas = prefab('gui/precious/PreciousTuJianWin', () => (
   </Window>
 ))
 
+const deed = (
+  <Column name="effectNode" gap={4}>
+    <Label text="precious.effect" look="golden" align="center" />
+    <Label name="labEffect" look="light" align="center" lines={2} />
+  </Column>
+)
+
 const unlocked = prefab('gui/precious/PreciousUnLockSucWin', () => (
-  <Success>
-    <Column align="center" gap={6}>
-      <Item with={STILL} />
-      <Label name="labName" look="golden" size={30} align="center" />
-    </Column>
-    <List
-      name="listAttr"
-      gap={4}
-      height={176}
-      cell={
-        <ChangeRow name="attribute" is="CompanionGrowthItem" icon="imgAttr" before="lbNowVal" after="lbNextVal" dark />
-      }
-    />
-    <Column name="effectNode" gap={4}>
-      <Label text="precious.effect" look="golden" align="center" />
-      <Label name="labEffect" look="light" align="center" lines={2} />
-    </Column>
-  </Success>
+  <UnlockNewsFrame skills={deed} above={<Image name="imgFull" size={280} pin={{ centerX: 0, bottom: 104 }} />} />
 ))
 
 const tips = prefab('gui/precious/PreciousDetailWin', () => (
