@@ -114,7 +114,8 @@ function props(): string {
   ].join('')
 }
 
-function tunnel(name: string): Drawing {
+/** `bare`: as rock, for words and cells to lie on */
+function tunnel(name: string, bare = false): Drawing {
   const [above, below] = TUNNELS[name] ?? ['#573a2c', '#4a332e']
   const random = randomFrom(`tunnel ${name}`)
   const stones = times(60, () => {
@@ -128,7 +129,7 @@ function tunnel(name: string): Drawing {
     ),
     `<rect width="${WIDTH}" height="${SECTION}" fill="url(#deep)"/>`,
     stones,
-    props(),
+    bare ? '' : props(),
   ])
 }
 
@@ -311,7 +312,7 @@ const LESSONS: {
     ['soil_1', 3, 1],
     ['img_lv_select', 2, 1],
   ],
-  mining1_1: ['挖开格子，迷雾散去', ['soil_1', 1, 1], ['ore_2', 3, 1], ['seam_1_3', 0, 1], ['seam_1_4', 4, 1]],
+  mining1_1: ['挖开格子，四周尽现', ['soil_1', 1, 1], ['ore_2', 3, 1], ['seam_6_0', 0, 1], ['seam_6_5', 4, 1]],
   mining2_2: ['钻头通一列，炸弹开九格', ['wall_5', 1, 1], ['wall_2', 2, 1], ['rock_1', 3, 1], ['img_lv_select', 2, 1]],
   mining2_1: ['宝箱直接拾取，灵气集满可兑换', ['chest', 1, 1], ['jade_3', 2, 1], ['crystal_3', 3, 1]],
 }
@@ -333,7 +334,7 @@ export function lesson(name: string): Drawing | undefined {
   const [width, height] = [560, 420]
   const row = Array.from({ length: 5 }, (_, x) => ['soil_1', x, 2] as const)
   // before they are put together: each drawing counts its own parts
-  const ground = tunnel('soil')
+  const ground = tunnel('soil', true)
   const drawn = [...row, ...cells].map(([cell, x, y]) => [cellPicture(cell), x, y] as const)
   return composed(width, height, () => [
     '<clipPath id="cut"><rect width="560" height="420" rx="18"/></clipPath><g clip-path="url(#cut)">',

@@ -4,7 +4,7 @@ export const words = {
   'mining.exchange': '兑换',
   'mining.running': '自动挖宝中',
   'mining.targets': '遇到所选目标会优先挖取',
-  'tips.wdliang': '此处迷雾未散，先挖开旁边的格子',
+  'tips.wdliang': '此处还未探明，先挖开旁边的格子',
   'mine.digsByItself': '自动挖宝中，请先取消',
   'mine.notSaved': '保存设置失败',
   'mine.isLed': '正在引导中...',

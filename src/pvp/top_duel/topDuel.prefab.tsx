@@ -216,7 +216,7 @@ const SIDE = 344
 const TEAM = 194
 const MATCH = TEAM + 334
 /** how much larger they are here than in the hall: where people guess about them, and where the player's own rounds lie below */
-const LARGER = { guess: 1.75, own: 1.4 } as const
+const LARGER = { guess: 1.75, own: 1.32 } as const
 
 /** on a disc, the right one turned towards the left one */
 const standing = (at: 1 | 2, size: number): SavedNode => {
