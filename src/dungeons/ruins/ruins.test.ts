@@ -95,6 +95,18 @@ test('the door pays for the layer, then leads on', async () => {
   expect([model.getMeta('layer'), inFront('labTitle')?.getComponent(Label)?.text]).toEqual([2, '遗迹二层 · 地宫'])
 })
 
+test('a line-up that is just being changed goes with its period', async () => {
+  command('ruins 101')
+  await open('RuinsLevelPage')
+  await press(`lattice${waysFrom(101)[0]}`)
+  await press('btnFormat')
+  const isThere = () => isOpen('PartnerFormatCopyPage')
+  const before = isThere()
+  traveller.player.wait(3 * 86_400)
+  await pass(0.5)
+  expect([before, isThere()]).toEqual([true, false])
+})
+
 test('awards are fixed ones and income; periods end with the days of the server', () => {
   expect(
     withIncome([[1, 5]], { 1: 10, 3: 1 }, [

@@ -1,4 +1,4 @@
-import { Ask } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { FormType } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
@@ -18,6 +18,12 @@ const BY_LEVEL = 4
 /** The line-up of a mode that fights with copies; it is locked once the server has it. */
 export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
   protected override readonly requests = [Ask.saveFormationCopy, Ask.changeCopyMembers]
+
+  override initEvents(): void {
+    super.initEvents()
+    // its mode is over: nobody would take what is changed here
+    this.onProxyMsg(Tell.formationGone, (_, { formation_id }) => formation_id === this.team.code && this.close())
+  }
 
   protected override lineUpOf(formationId: number): FormationVO {
     const { FormModel } = models
