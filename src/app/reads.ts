@@ -12,13 +12,11 @@ export const MINUTE: Fact = 'minute'
 export const moduleFact = (id: number): Fact => -id
 
 let reading: Set<Fact> | null = null
-/** what is read is read for a badge, which follows everything */
-let isForBadge = false
+/** whoever asks the server follows only what he heeds: the answer itself would make him ask again */
+let asking: Set<Fact> | null = null
 const readers = new Set<Reader>()
 /** things that somebody has looked at: most never are, and change often */
 const watched = new WeakSet<object>()
-/** what only badges follow: a view that asks the server would ask again for each answer */
-const ownFields = new WeakSet<object>()
 /** things that stand for something else each time */
 const passing = new WeakSet<object>()
 
@@ -34,16 +32,25 @@ export function lookedAtValue(id: number, key: number): void {
 
 /** The same for the inside of a thing. */
 export function lookedInto(thing: object): void {
-  if (reading && !passing.has(thing) && (isForBadge || !ownFields.has(thing))) {
+  if (reading && !passing.has(thing)) {
     reading.add(thing)
     watched.add(thing)
   }
 }
 
-/**
- * For who asks the server: what decides the answer is looked at by naming it here, so that he asks again when it changes.
- */
-export function heed(..._facts: unknown[]): void {}
+/** For who asks the server: he asks again when this changes. */
+export function heed<Value>(read: () => Value): Value {
+  const outer = reading
+  reading ??= asking
+  try {
+    return read()
+  } finally {
+    reading = outer
+  }
+}
+
+/** A drawing is at work: it may run again at any moment. */
+export const isDrawing = (): boolean => reading !== null
 
 /** Nobody follows it: it is filled anew for each question. */
 export function leaveOut(thing: object): void {
@@ -58,7 +65,7 @@ export class Reader {
 
   constructor(
     private readonly onChange: () => void,
-    private readonly isOfBadge = false,
+    private readonly isAsking = false,
   ) {}
 
   run(work: () => void): void {
@@ -69,13 +76,12 @@ export class Reader {
 
   /** A part of the same work that comes later. */
   goOn(work: () => void): void {
-    const outer = [reading, isForBadge] as const
-    reading = this.seen
-    isForBadge = this.isOfBadge
+    const outer = [reading, asking] as const
+    ;[reading, asking] = this.isAsking ? [null, this.seen] : [this.seen, null]
     try {
       work()
     } finally {
-      ;[reading, isForBadge] = outer
+      ;[reading, asking] = outer
     }
   }
 
@@ -85,7 +91,7 @@ export class Reader {
 
   /** What the work itself changes is no news to it. */
   hear(fact: Fact): void {
-    if (reading !== this.seen && this.seen.has(fact)) {
+    if (reading !== this.seen && asking !== this.seen && this.seen.has(fact)) {
       aside(this.onChange)
     }
   }
@@ -98,12 +104,12 @@ export function forgetReaders(): void {
 
 /** What others do about it is no part of the work that has told them, nor is what was made for a moment. */
 export function aside<T>(work: () => T): T {
-  const outer = reading
-  reading = null
+  const outer = [reading, asking] as const
+  ;[reading, asking] = [null, null]
   try {
     return work()
   } finally {
-    reading = outer
+    ;[reading, asking] = outer
   }
 }
 
@@ -125,11 +131,7 @@ export function valueChanged(id: number, key: number): void {
   changed(moduleFact(id))
 }
 
-/** Badges follow what the device keeps by themselves, drawings what is named here. */
-export function lookedAtStored(key: string): void {
-  looked(`stored ${key}`)
-}
-storage.onRead = (key) => isForBadge && lookedAtStored(key)
+storage.onRead = (key) => looked(`stored ${key}`)
 storage.onChange = (key) => changed(`stored ${key}`)
 
 /** What a model knows by key: whoever has looked into it hears of every change. */
@@ -273,54 +275,42 @@ export class KnownSet<Value> extends Set<Value> {
 }
 
 /** Maps, sets and maps of them tell what changes in them; each stays the same thing for whoever has it already. */
-function followInside<Value>(value: Value, isShown = false): Value {
+function followInside<Value>(value: Value): Value {
   const kind = value && Object.getPrototypeOf(value)
   if (kind === Map.prototype) {
-    own(Object.setPrototypeOf(value, KnownMap.prototype), isShown)
+    Object.setPrototypeOf(value, KnownMap.prototype)
     for (const one of (value as Map<unknown, unknown>).values()) {
-      followInside(one, isShown)
+      followInside(one)
     }
   } else if (kind === Set.prototype) {
-    own(Object.setPrototypeOf(value, KnownSet.prototype), isShown)
+    Object.setPrototypeOf(value, KnownSet.prototype)
   }
   return value
-}
-
-function own(field: object, isShown: boolean): void {
-  if (!isShown) {
-    ownFields.add(field)
-  }
 }
 
 const isRecord = (value: unknown): value is object =>
   Boolean(value) && Object.getPrototypeOf(value) === Object.prototype
 
 /**
- * A badge that looks at a field of this thing hears when it gets another value, and when the map or set that it holds
+ * Whoever looks at a field of this thing hears when it gets another value, and when the map or set that it holds
  * does; so it is with the fields of a record that it begins with. Lists and other records are replaced as a whole.
  */
-export function followFields<Thing extends object>(thing: Thing, isShown = false): Thing {
+export function followFields<Thing extends object>(thing: Thing): Thing {
   for (const [name, { value, writable }] of Object.entries(Object.getOwnPropertyDescriptors(thing))) {
     if (writable && typeof value !== 'function') {
-      const field = new Known<unknown>(followInside(value, isShown))
-      own(field, isShown)
+      const field = new Known<unknown>(followInside(value))
       Object.defineProperty(thing, name, {
         get: () => field.value,
         set: (next) => {
-          field.value = followInside(next, isShown)
+          field.value = followInside(next)
         },
         enumerable: true,
         configurable: true,
       })
       if (isRecord(value)) {
-        followFields(value, isShown)
+        followFields(value)
       }
     }
   }
   return thing
-}
-
-/** The same for drawings, too: at the end of the constructor of a model whose fields are what screens show. */
-export function showFields(thing: object): void {
-  followFields(thing, true)
 }

@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { aside } from '../app/reads'
 import { type MessageBody, models } from '../app/registry'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
@@ -47,7 +48,8 @@ export class ActivityProxy extends BaseProxy {
   /** The player lacks an item: the server may offer him a gift that has it. */
   reqNoItem(code: number): void {
     if (code) {
-      zq.net.sendMsg(Ask.noteMissingThing, { item_id: code })
+      // who draws a price finds out, and waits for no answer
+      aside(() => zq.net.sendMsg(Ask.noteMissingThing, { item_id: code }))
     } else {
       log.business.error('道具ID为空')
     }

@@ -1,7 +1,7 @@
 // Who meets whom in a contest, and how it ends: rounds have the names of their sizes.
 import type { Message } from '../../proto'
 import { localized } from '../app/items/texts'
-import { showFields } from '../app/reads'
+import { followFields } from '../app/reads'
 import { StringUtils } from '../app/utils/StringUtils'
 
 export interface Racer extends Message<'Peak_Racer'> {
@@ -30,7 +30,7 @@ export class Bracket {
   order: readonly Racer[] = []
 
   constructor(private readonly rules: Rules) {
-    showFields(this)
+    followFields(this)
   }
 
   /** A contest of other people begins anew, and one that has nobody yet. */

@@ -61,7 +61,7 @@ export class RankComp extends BaseViewComp<RankBoxData> {
     this.setShown('nodeTabs', isPair)
     this.setShown('imgOne', !isPair)
     this.type = data.ranks[0] ?? 0
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawRanking)
     return this
   }

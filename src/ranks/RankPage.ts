@@ -62,7 +62,7 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
     this.updateLabel('labT2', this.localized(type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
     this.updateLabel('labT3', thirdHead(type))
     this.setShown('btnAwards', !!rankRules[type]?.openAwards)
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawRanking)
   }
 

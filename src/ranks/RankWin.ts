@@ -21,7 +21,7 @@ export class RankWin extends BaseWinComp<RankData | undefined> {
     this.updateLabel('labT1', this.localized('rank.t1'))
     this.updateLabel('labT2', this.localized(this.type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
     this.updateLabel('labT3', thirdHead(this.type))
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawRanking)
   }
 

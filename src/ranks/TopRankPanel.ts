@@ -25,7 +25,7 @@ export class TopRankPanel extends BaseViewComp {
 
   setRank(type: number): void {
     this.type = type
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawRanking)
   }
 

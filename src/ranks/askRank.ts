@@ -16,7 +16,7 @@ const requestOf = (type: number): number =>
  * when the player has come further himself.
  */
 export function askRank(type: number): boolean {
-  heed(models.RoleModel.power, models.ExploreModel.guanka)
+  heed(() => [models.RoleModel.power, models.ExploreModel.guanka])
   const { ask, rows } = rankRules[type] ?? {}
   if (ask) {
     ask()

@@ -52,7 +52,7 @@ export class RedModel extends BaseModel {
   }
 
   private follow(model: BaseModel, work: () => void): Check {
-    const reader = new Reader(() => this.checkLater(check), true)
+    const reader = new Reader(() => this.checkLater(check))
     const check = () =>
       reader.run(() => {
         try {

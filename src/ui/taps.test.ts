@@ -148,17 +148,19 @@ test('only what the player agreed to goes on without a question, and its button 
 test('nobody agrees to what he has not read: taps into a window that has just opened are lost, also into the next question', async () => {
   openAlertWin({ content: 'pay?', sureObj: { func: buy } })
   openAlertWin({ content: 'pay more?', sureObj: { func: buy } })
-  const asked: number[] = []
-  for (let quick = 0; quick < 12; quick++) {
-    await settled()
-    if (named('btnSure')) {
-      tapAtOnce('btnSure')
+  for (const agreed of [1, 2]) {
+    for (let quick = 0; quick < 8; quick++) {
+      await settled()
+      if (named('btnSure')) {
+        tapAtOnce('btnSure')
+      }
+      advance(0.1)
     }
-    asked.push(net.sent.length)
-    advance(0.1)
+    expect(net.sent.length).toBe(agreed - 1)
+    advance(0.4)
+    tapAtOnce('btnSure')
+    expect(net.sent.length).toBe(agreed)
   }
-  expect(asked.indexOf(1)).toBeGreaterThanOrEqual(4)
-  expect(asked.indexOf(2) - asked.indexOf(1)).toBeGreaterThanOrEqual(4)
 })
 
 test('what is played first asks once, also when it never comes, and not for who has left', () => {

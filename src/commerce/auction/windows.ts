@@ -40,7 +40,7 @@ export class AuctionMyWin extends BaseWinComp<undefined> {
 /** What was sold today, and who bid for it. */
 export class AuctionLogWin extends BaseWinComp<undefined> {
   override initView(): void {
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawLog)
   }
 

@@ -3,7 +3,6 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
 import { YunType } from '../../app/events/YunyingConst'
 import { GameUtils } from '../../app/items/GameUtils'
-import { showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { AncientGodVal } from './AncientGodVal'
@@ -29,11 +28,6 @@ export class AncientGodModel extends BaseModel {
   challengeTime = 0
   /** the record when the last fight began */
   last_hurt = 0
-
-  constructor() {
-    super()
-    showFields(this)
-  }
 
   onResAncientGodInfo({ id, my_hurt, rank, left_time, award_state, vit }: Message<'Res_God'>): void {
     const states = award_state.map(({ key, value }) => [Number(key), Number(value)])

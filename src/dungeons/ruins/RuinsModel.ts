@@ -5,7 +5,6 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { localized } from '../../app/items/texts'
-import { showFields } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -39,11 +38,6 @@ export class RuinsModel extends BaseModel {
   private readonly lattices = new Map<number, Lattice>()
   /** units to which an earlier preparation has lent skills */
   private lent: readonly Unit[] = []
-
-  constructor() {
-    super()
-    showFields(this)
-  }
 
   override setModuleDefaultDatas(notify = false): void {
     this.meta = nothingYet()

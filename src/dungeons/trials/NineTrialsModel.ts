@@ -1,6 +1,5 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
-import { showFields } from '../../app/reads'
 import type { SplitUint } from '../../app/utils/collections/pairs'
 import { zq } from '../../app/zq'
 import { NineTrialsVal } from './NineTrialsVal'
@@ -48,11 +47,6 @@ export class NineTrialsModel extends BaseModel {
   isEnterNext: number | null = null
   /** where the map goes back to after a fight; none for the newest stronghold */
   battleBackMap: Place | null = null
-
-  constructor() {
-    super()
-    showFields(this)
-  }
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(_default, notify)

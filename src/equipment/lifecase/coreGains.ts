@@ -1,6 +1,5 @@
 import { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
-import { lookedAtStored } from '../../app/reads'
 import { StorageKey } from '../../app/StorageKey'
 import { storage } from '../../framework'
 import type { LifeCaseVO } from '../LifeCaseVO'
@@ -18,7 +17,6 @@ const SILENT = '1'
 
 /** The player wants to see when this partner's core can rise. */
 export function isReminded(partner: number): boolean {
-  lookedAtStored(keyOf(partner))
   return storage.get(keyOf(partner)) !== SILENT
 }
 export const remind = (partner: number, isWanted: boolean): void => storage.set(keyOf(partner), isWanted ? '' : SILENT)

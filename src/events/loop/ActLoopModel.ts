@@ -3,7 +3,6 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair, TableOf } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
-import { showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree } from '../../commerce/PackCell'
@@ -54,11 +53,6 @@ export class ActLoopModel extends BaseModel {
   readonly taskBarMap = new Map<number, number>()
   private actState = 0
   private readonly selfRanks = new Map<number, number>()
-
-  constructor() {
-    super()
-    showFields(this)
-  }
 
   // ---------------------------------------------------------------- what the server tells
 

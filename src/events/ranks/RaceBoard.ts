@@ -70,7 +70,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
       this.setShown('btnGo', !!plan.jump)
       // the own place is as old as the last answer
       this.keepDrawn(this.drawRace)
-      this.keepDrawn(this.ask)
+      this.keepAsked(this.ask)
       this.tellTimeLeft('labTime', () => plan.secondsLeft(), {
         words: 'copy.fight_last_time1',
         spell: DateUtils.getFormatBySecond3,

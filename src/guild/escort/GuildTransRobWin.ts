@@ -21,7 +21,7 @@ export class GuildTransRobWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    this.keepDrawn(() => zq.proxy.guild.reqTransRobList(0))
+    this.keepAsked(() => zq.proxy.guild.reqTransRobList(0))
     this.keepDrawn(this.drawRivals)
     this.keepDrawn(this.drawButton)
   }

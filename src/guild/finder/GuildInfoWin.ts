@@ -28,12 +28,12 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
     this.setShown('nodeJoin', this.mayJoin)
     this.setShown('btnJoin', false)
     this.keepDrawn(this.drawMembers)
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   /** The player may be one of them. */
   private ask(): void {
-    heed(models.RoleModel.power)
+    heed(() => models.RoleModel.power)
     const { id } = this._vdata
     zq.proxy.guild.reqGuildSearch(id, '', SearchOpt.info)
     zq.proxy.guild.reqGuildMembers(id)

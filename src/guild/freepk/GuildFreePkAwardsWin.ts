@@ -32,7 +32,7 @@ export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
     if (tab !== this.tab) {
       this.tab = tab
       this.keepDrawn(this.drawBands)
-      this.keepDrawn(this.ask)
+      this.keepAsked(this.ask)
       this.get('rankList', XList)?.scrollTo(0)
     }
   }

@@ -53,7 +53,7 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
       this.hasLooked = true
       models.GuildFreepkModel.beAckRed = false
     }
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

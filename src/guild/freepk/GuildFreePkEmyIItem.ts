@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { heed } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -33,14 +34,14 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
     if (String(roleId) !== String(this.emyId)) {
       this.clear()
       this.emyId = roleId
-      this.keepDrawn(this.ask)
+      this.keepAsked(this.ask)
     }
     this.score = score
     this.drawScore()
   }
 
   private ask(): void {
-    if (this.emyId && models.GuildFreepk2Model.isMatched) {
+    if (this.emyId && heed(() => models.GuildFreepk2Model.isMatched)) {
       zq.proxy.guild.reqGuildMeleeRivalTeam(this.emyId)
     }
   }

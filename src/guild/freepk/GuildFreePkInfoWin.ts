@@ -31,12 +31,12 @@ export class GuildFreePkInfoWin extends BaseWinComp<GuildView | undefined> {
   }
 
   override initView(): void {
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   /** The player may be one of them. */
   private ask(): void {
-    heed(models.RoleModel.power)
+    heed(() => models.RoleModel.power)
     const { guildId } = this._vdata ?? {}
     if (guildId === undefined) {
       this.close()

@@ -41,14 +41,14 @@ export class GuildHallWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.bindRed(Red.sign, SIGN_BADGE, 'btnSign')
     this.registerGuide('GuildHallWin.btnSign', 'btnSign')
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawGuild)
     this.keepDrawn(this.drawMembers)
   }
 
   private ask(): void {
-    heed(models.RoleModel.power)
-    zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
+    heed(() => models.RoleModel.power)
+    zq.proxy.guild.reqGuildData(heed(() => GuildModel.ins.guild_id))
   }
 
   private drawMembers(): void {

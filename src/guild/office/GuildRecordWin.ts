@@ -37,7 +37,7 @@ export function lineOf({ time, string_id, params }: Event): string {
 export class GuildRecordWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawLog)
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private drawLog(): void {

@@ -27,12 +27,12 @@ function showTeam(view: BaseViewComp, team: WarMember['team_list'], key: string)
 export class GuildWarDefendWin extends BaseWinComp<WarTarget> {
   override initView(): void {
     this.keepDrawn(this.drawDefence)
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   /** The answer tells of the defenders, too, and the player is one of them. */
   private ask(): void {
-    heed(models.RoleModel.power)
+    heed(() => models.RoleModel.power)
     zq.proxy.guild.reqWarLog(this._vdata.guild_id)
   }
 

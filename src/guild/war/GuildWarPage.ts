@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { CrossModel } from '../../app/CrossModel'
+import { heed } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -62,7 +63,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.keepDrawn(this.drawGuild)
     this.keepDrawn(this.drawTimes)
     this.keepDrawn(this.drawRank)
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private drawOwn(): void {
@@ -73,7 +74,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
 
   /** Each day another guild is attacked. */
   private ask(): void {
-    this.wasOn = this.model.isOpen()
+    this.wasOn = heed(() => this.model.isOpen())
     if (this.wasOn) {
       zq.proxy.guild.reqWarGuild(models.GuildModel.guild_id)
       askRank(GuildWar)
@@ -84,7 +85,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   private onSecond(): void {
     this.drawCountdown()
     if (this.model.isOpen() !== this.wasOn) {
-      this.keepDrawn(this.ask)
+      this.keepAsked(this.ask)
     }
   }
 

@@ -32,7 +32,7 @@ export class TimeTracWin extends BaseWinComp {
 
   override initView(): void {
     zq.rd.setRdTimes(TimeTracVal.Red.news, 0)
-    this.keepDrawn(this.askOffers)
+    this.keepAsked(this.askOffers)
     this.keepDrawn(this.drawPack)
     this.tellTimeLeft('labTime', () => TimeTracModel.ins.getLeftTime(), {
       words: 'timetrac.djs',
@@ -43,8 +43,7 @@ export class TimeTracWin extends BaseWinComp {
 
   /** They are what the road and the income bring. */
   private askOffers(): void {
-    const { guanka, exploreAwardMap } = ExploreModel.ins
-    heed(guanka, exploreAwardMap)
+    heed(() => [ExploreModel.ins.guanka, ExploreModel.ins.exploreAwardMap])
     this.reqModuleAction(ASK, { msg: 1 })
   }
 

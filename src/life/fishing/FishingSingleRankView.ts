@@ -44,7 +44,7 @@ export class FishingSingleRankView extends FishingPanel<number> {
     this.setShown('btnHelp', !!model.Config.explain_2)
     this.updateLabel('labTitle', `${model.fishRow(this._vdata)?.name ?? ''}${this.localized('rank.rank')}`)
     this.setShown('selfNode', false)
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawRanking)
   }
 

@@ -31,11 +31,11 @@ export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
     const title = isPartner ? `${card.name}${this.localized('common.rank')}` : this.localized('common.roleRank')
     this.updateLabel('labTitle', title)
     this.keepDrawn(this.drawRows)
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {
-    heed(RoleModel.ins.power)
+    heed(() => RoleModel.ins.power)
     if (this._vdata instanceof CardVO) {
       zq.proxy.partner.Req_Rank_Partner(this._vdata.code)
     }

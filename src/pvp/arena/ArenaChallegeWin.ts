@@ -37,7 +37,7 @@ export class ArenaChallegeWin extends BaseWinComp<undefined> {
     if (ArenaModel.ins.record_list.length === 0) {
       zq.proxy.arena.reqArenaReport()
     }
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

@@ -31,7 +31,7 @@ export class ArenaInfoWin extends BaseWinComp<RivalInfo> {
   }
 
   override initView(): void {
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

@@ -3,7 +3,6 @@ import { BaseModel } from '../../app/BaseModel'
 import { CrossModel } from '../../app/CrossModel'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { showFields } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ARenaVal } from './ARenaVal'
@@ -76,11 +75,6 @@ export class ArenaModel extends BaseModel {
   /** the ladder was scrolled to its lower end, and how far it was scrolled last */
   isOpen = false
   scrollV: number | undefined = undefined
-
-  constructor() {
-    super()
-    showFields(this)
-  }
 
   private of<Name extends keyof typeof FIELDS>(name: Name, kind: AreanType): this[Place<Name>] {
     return this[FIELDS[name][isLocal(kind) ? 0 : 1] as Place<Name>]

@@ -48,7 +48,7 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     for (const draw of [this.drawYesterday, this.drawPower, this.drawRank, this.drawCount, this.drawTask]) {
       this.keepDrawn(draw)
     }
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

@@ -39,7 +39,7 @@ export class ArenaWin extends ArenaPage {
     this.keepDrawn(this.drawStanding)
     this.tellTimeLeft('labTime', () => this.model.getLeftTime(this.kind), { words: 'copy.sjdjs' })
     this.keepDrawn(this.drawRanking)
-    this.keepDrawn(this.askRanking)
+    this.keepAsked(this.askRanking)
     if (record_list.length === 0) {
       zq.proxy.arena.reqArenaReport()
     }

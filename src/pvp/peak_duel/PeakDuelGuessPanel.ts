@@ -1,5 +1,6 @@
 import { Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { heed } from '../../app/reads'
 import type { MessageBody } from '../../app/registry'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -37,20 +38,20 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     this.keepDrawn(this.drawGuess)
     this.keepDrawn(this.drawButton)
     this.showTime()
-    this.keepDrawn(this.askForChampion)
+    this.keepAsked(this.askForChampion)
   }
 
   /** Once, also when the contest ends before the player's eyes. */
   private askForChampion(): void {
-    const [champion] = this.model.rank64
-    if (this.model.stage >= PeakDuelStage.over && champion && champion.role_id !== this.champion) {
+    const champion = heed(() => this.model.stage >= PeakDuelStage.over && this.model.rank64[0])
+    if (champion && champion.role_id !== this.champion) {
       this.champion = champion.role_id
       zq.proxy.main.reqRoleInfo({ role_id: String(champion.role_id) })
     }
   }
 
   private askForCandidates(): void {
-    if (this.model.stage >= PeakDuelStage.guess) {
+    if (heed(() => this.model.stage) >= PeakDuelStage.guess) {
       zq.proxy.peakDuelProxy.reqGuessPlayers()
     }
   }

@@ -2,7 +2,6 @@ import type { Message } from '../../../proto'
 import { Answers } from '../../app/Answers'
 import { BaseModel } from '../../app/BaseModel'
 import { GmsMgr } from '../../app/GmsMgr'
-import { showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Bracket, type Racer, roundTitle } from '../Bracket'
@@ -41,7 +40,6 @@ export class PeakDuelModel extends BaseModel {
 
   constructor() {
     super()
-    showFields(this)
     GmsMgr.on('CrossInfoChange', this.reset, this)
   }
 

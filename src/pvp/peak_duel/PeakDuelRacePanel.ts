@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
+import { heed } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -62,7 +63,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
     offerShop(this, 'btnShop')
     this.keepDrawn(this.drawOwn)
     // without a connection that may be the end of the page
-    this.keepDrawn(this.askForRival)
+    this.keepAsked(this.askForRival)
   }
 
   private readonly tabOf = (size: number) => ({
@@ -169,9 +170,9 @@ export class PeakDuelRacePanel extends BasePanelComp {
   }
 
   private askForRival(): void {
-    const { isRace, stage, raceEnemy } = this.model
-    if (isRace && stage >= PeakDuelStage.champion && raceEnemy) {
-      zq.proxy.peakDuelProxy.reqSelfRace(raceEnemy)
+    const rival = heed(() => this.model.isRace && this.model.stage >= PeakDuelStage.champion && this.model.raceEnemy)
+    if (rival) {
+      zq.proxy.peakDuelProxy.reqSelfRace(rival)
     }
   }
 

@@ -46,7 +46,7 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
   override initShow(): void {
     this.bindRed(Red.canApply, undefined, 'btnSignUp')
     this.bindRed(Red.freeChallenge, undefined, 'btnMatch')
-    this.keepDrawn(this.askLeaders)
+    this.keepAsked(this.askLeaders)
     this.keepDrawn(this.drawEntry)
     this.keepDrawn(this.drawLeaders)
     if (this.model.stage <= PeakDuelStage.identity) {
@@ -56,7 +56,7 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
 
   /** A new contest has leaders of its own. */
   private askLeaders(): void {
-    heed(this.model.stage)
+    heed(() => this.model.stage)
     this.reqModuleAction(RANKING, { type: PeakDuel })
   }
 

@@ -1,4 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
+import { heed } from '../../app/reads'
 import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
@@ -33,7 +34,7 @@ export class TopDuelHallPanel extends BasePanelComp {
   }
 
   override initShow(): void {
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.bindRed(TopDuelVal.Red.canLike, undefined, 'btnRank')
     this.keepDrawn(this.drawTexts)
     this.keepDrawn(this.drawServers)
@@ -42,7 +43,7 @@ export class TopDuelHallPanel extends BasePanelComp {
 
   /** A contest may end while he looks. */
   private ask(): void {
-    zq.proxy.topDuel.reqHistoryOrder(this.model.prevSeason)
+    zq.proxy.topDuel.reqHistoryOrder(heed(() => this.model.prevSeason))
   }
 
   private openRanking(): void {

@@ -2,7 +2,6 @@ import type { Message } from '../../../proto'
 import { Answers } from '../../app/Answers'
 import { BaseModel } from '../../app/BaseModel'
 import type { RankRow } from '../../app/ranks'
-import { showFields } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -41,11 +40,6 @@ export class TopDuelStore extends BaseModel {
   private _chatStatus = 0
   /** apart from the rest, since it changes seldom */
   private _season = 0
-
-  constructor() {
-    super()
-    showFields(this)
-  }
 
   get data(): Readonly<TopData> {
     return this._data

@@ -4,6 +4,7 @@ import type { ReportTeam } from '../../app/cfg/fights'
 import { Handler } from '../../app/Handler'
 import { SystemType } from '../../app/items/GameEnum'
 import { type AnyTeam, withLineUp } from '../../app/items/teams/lineUp'
+import { aside } from '../../app/reads'
 import { type MessageBody, models } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
@@ -68,6 +69,8 @@ function idOf({ role_id, formation }: FigureData): string {
 /** A player's whole figure: hero, mount, back decoration and title, and where the view wants it a companion. */
 export class RoleImage extends BaseViewComp {
   private _data: FigureData = {}
+  /** whose figure stands there */
+  private shown = ''
   /** kind -> skeleton drawn for it, and how the view arranges it */
   private readonly drawn = new Map<number, { id: number | string; row: FigureLayoutRow }>()
 
@@ -105,14 +108,21 @@ export class RoleImage extends BaseViewComp {
   // ---------------------------------------------------------------- drawing
 
   private redraw(): void {
-    const free = [...this.node.children]
-    this.drawn.clear()
     this._data.formation ??= this.ownLineUp()
     const { formation, role_id, nid = 0 } = this._data
+    const who = idOf(this._data)
+    if (!formation && Number(role_id) > 0) {
+      aside(() => zq.proxy.main.reqRoleInfo({ role_id: String(role_id), server_nid: nid }))
+      if (who === this.shown) {
+        // he stands there as he was until he has told how he looks now
+        return
+      }
+    }
+    this.shown = who
+    const free = [...this.node.children]
+    this.drawn.clear()
     if (formation) {
       withLineUp(formation, (lineUp) => this.drawLineUp(lineUp as unknown as ShownLineUp | null, free))
-    } else if (Number(role_id) > 0 && !this.isOwn) {
-      zq.proxy.main.reqRoleInfo({ role_id: String(role_id), server_nid: nid })
     }
     for (const node of free) {
       node.getComponent(SkeletonComponet)?.dispose()

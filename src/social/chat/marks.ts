@@ -1,4 +1,3 @@
-import { lookedAtStored } from '../../app/reads'
 import { storage } from '../../framework'
 
 type Key = number | string
@@ -10,7 +9,6 @@ export class ChatMarks {
   private readonly known = new Map<string, string>()
 
   private get(key: string): string {
-    lookedAtStored(key)
     const text = this.known.get(key) ?? storage.get(key)
     this.known.set(key, text)
     return text

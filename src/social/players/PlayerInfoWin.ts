@@ -41,7 +41,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
     for (const name of ['btnAdd', 'btnBlack']) {
       this.setShown(name, hasServants())
     }
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

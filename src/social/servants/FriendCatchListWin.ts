@@ -22,7 +22,7 @@ export class FriendCatchListWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.updateXList('listView', [])
     this.keepDrawn(this.drawTime)
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

@@ -41,7 +41,7 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
     if (!(data instanceof RoleInfoVO)) {
       this.show(data)
     }
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
+import { heed } from '../../app/reads'
 import { zq } from '../../app/zq'
 import { FriendModel } from '../FriendModel'
 import { asOpponent, ServantFightWin } from './ServantFightWin'
@@ -23,12 +24,13 @@ export class FriendResistWin extends ServantFightWin<undefined> {
   override initView(): void {
     super.initView()
     this.updateRichText('labTip', this.localized('friend.fanpantishi'))
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {
-    if (this.master) {
-      zq.proxy.main.reqRoleInfo({ role_id: this.master, server_nid: 0 })
+    const master = heed(() => this.master)
+    if (master) {
+      zq.proxy.main.reqRoleInfo({ role_id: master, server_nid: 0 })
     }
   }
 

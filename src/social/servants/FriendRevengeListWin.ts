@@ -19,7 +19,7 @@ export class FriendRevengeListWin extends BaseWinComp<undefined> {
 
   override initView(): void {
     this.keepDrawn(this.drawLost)
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private drawLost(): void {

@@ -27,7 +27,7 @@ export class FriendRevengeWin extends ServantFightWin<RevengeData> {
     const holder = this._vdata.info.getMeta()
     this.updateRichText('labTip', this.localized('friend.fuchoutishi'))
     this.drawOpponent(holder, 'friend2_zh#img_bz1')
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

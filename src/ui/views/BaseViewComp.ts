@@ -138,17 +138,26 @@ export class BaseViewComp<Data = any> extends GameComponent {
    * the day. For whatever shows a count, a price or a condition; a view that is hidden draws when it comes back.
    */
   keepDrawn(draw: () => void): void {
+    this.keepUp(draw, false)
+  }
+
+  /** Asks the server now, when a day begins, and whenever something changes that the question names by `heed`. */
+  keepAsked(ask: () => void): void {
+    this.keepUp(ask, true)
+  }
+
+  private keepUp(work: () => void, isAsking: boolean): void {
     if (!this.isValid) {
       // what somebody was typing ends with the window, and is told once more
       return
     }
-    let drawing = this._drawings.get(draw)
-    if (!drawing) {
-      const again = () => this.keepDrawn(draw)
-      drawing = new Reader(() => this.scheduleOnce(again))
-      this._drawings.set(draw, drawing)
+    let reader = this._drawings.get(work)
+    if (!reader) {
+      const again = () => this.keepUp(work, isAsking)
+      reader = new Reader(() => this.scheduleOnce(again), isAsking)
+      this._drawings.set(work, reader)
     }
-    drawing.run(() => draw.call(this))
+    reader.run(() => work.call(this))
   }
 
   /** Something that the player owns has changed: whoever shows a count or a price looks again. */

@@ -170,7 +170,7 @@ test('who taps twice to claim is not led away when the next row comes under his 
     return click.mock.calls.length
   }
   expect(tapsAfter(Claim.ready, 1)).toBe(1)
-  expect([tapsAfter(Claim.ready, 0.3), tapsAfter(Claim.pending, 0.3), tapsAfter(Claim.pending, 0.3)]).toEqual([2, 2, 3])
+  expect([tapsAfter(Claim.ready, 0.3), tapsAfter(Claim.pending, 0.3), tapsAfter(Claim.pending, 0.5)]).toEqual([2, 2, 3])
 })
 
 test('a number rolls to its end, even beyond what plain numbers hold', () => {

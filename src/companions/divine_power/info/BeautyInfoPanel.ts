@@ -83,7 +83,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
 
   /** Who joins or leaves moves in the strip, and nobody else does. */
   private followTeam(): void {
-    heed(models.FormModel.getMain().getBeauties(true))
+    heed(() => models.FormModel.getMain().getBeauties(true))
     aside(() => {
       this.sortAnew()
       this.drawArrows()

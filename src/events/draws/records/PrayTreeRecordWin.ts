@@ -45,7 +45,7 @@ export class PrayTreeRecordWin extends BaseWinComp<RecordData> {
     if (this._vdata.shiedReq) {
       this.keepDrawn(this.drawRows)
     } else {
-      this.keepDrawn(this.ask)
+      this.keepAsked(this.ask)
     }
   }
 

@@ -1,7 +1,6 @@
 import type { ModuleRecord } from '../../../app/BaseModuleData'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GmsMgr } from '../../../app/GmsMgr'
-import { showFields } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -43,11 +42,6 @@ export class SuperValGroupBuyingModel extends YunActModel {
   private looked: number = Looked.notYet
   /** the tab to begin with */
   defaultIdx = 0
-
-  constructor() {
-    super()
-    showFields(this)
-  }
 
   override setModuleDefaultDatas(): void {
     GmsMgr.on('GlobalCrossDay', this.onNewDay, this)

@@ -4,6 +4,7 @@ import type { ReportTeam } from '../../../app/cfg/fights'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { FormConst } from '../../../app/items/teams/FormConst'
+import { heed } from '../../../app/reads'
 import { shared } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { Tip } from '../../../app/tips'
@@ -73,8 +74,8 @@ export class DivinityFightWin extends DuelWin<FightData> {
     }
     this.drawGuard()
     this.drawTips()
-    this.keepDrawn(this.look)
-    this.keepDrawn(this.askAwards)
+    this.keepAsked(this.look)
+    this.keepAsked(this.askAwards)
   }
 
   private askAwards(): void {
@@ -82,7 +83,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
   }
 
   private look(): void {
-    const { defender } = this._vdata.building
+    const defender = heed(() => this._vdata.building.defender)
     if (defender) {
       this.fetch(defender.role_id, Step.show)
     } else {

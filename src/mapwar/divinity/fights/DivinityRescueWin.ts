@@ -30,7 +30,7 @@ export class DivinityRescueWin extends DuelWin<ChatInfo> {
 
   override initView(): void {
     this.updateRichText('labTips', { text: this.localized('divinity.fight_type_prompt_6'), textColor: TIPS_COLOUR })
-    this.keepDrawn(this.look)
+    this.keepAsked(this.look)
   }
 
   private look(): void {

@@ -1,6 +1,7 @@
 import { Ask } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { FormConst } from '../../../app/items/teams/FormConst'
+import { heed } from '../../../app/reads'
 import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { BattleCmdType } from '../../../battle/fightCommands'
@@ -21,7 +22,7 @@ export class DivinityResistWin extends DuelWin<undefined> {
   }
 
   override initView(): void {
-    this.keepDrawn(this.look)
+    this.keepAsked(this.look)
   }
 
   private look(): void {
@@ -29,7 +30,7 @@ export class DivinityResistWin extends DuelWin<undefined> {
   }
 
   private ask(step: (typeof Step)[keyof typeof Step]): void {
-    const master = DivinityModel.ins.myMaster
+    const master = heed(() => DivinityModel.ins.myMaster)
     if (master) {
       this.fetch(master.role_id, step)
     } else {

@@ -98,7 +98,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     )
     this.get('RankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.Divinity] })
     this.onTimer()
-    this.keepDrawn(this.askMap)
+    this.keepAsked(this.askMap)
   }
 
   private get map(): WarMap {

@@ -32,7 +32,7 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
       bar.setTabData(tabs)
       bar.tab.selectedId = this.tab
     }
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

@@ -32,7 +32,7 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
 
   override initView(): void {
     this.redraw()
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

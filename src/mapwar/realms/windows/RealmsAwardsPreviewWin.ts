@@ -38,7 +38,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     this.keepDrawn(this.drawOwn)
     const left = () => RealmsModel.ins.season.season_end - zq.timer.getServerTime()
     this.tellTimeLeft('labEndTime', left, { words: 'copy.sjdjs', colours: ['5e3a28', '188d1c'] })
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {

@@ -45,7 +45,7 @@ export class ZiroDuvRankAwardWin extends BaseWinComp<undefined> {
     this.curIdx = index
     this.keepDrawn(this.drawBands)
     if (this.place === 0) {
-      this.keepDrawn(index === GUILDS ? this.rows.askForGuilds : this.rows.askForPeople)
+      this.keepAsked(index === GUILDS ? this.rows.askForGuilds : this.rows.askForPeople)
     }
   }
 

@@ -49,7 +49,7 @@ export class ZiroDuvRankWin extends BaseWinComp<undefined> {
     this.updateLabel('labScoreHead', this.localized(score))
     this.keepDrawn(this.drawRows)
     if (this.told.length === 0) {
-      this.keepDrawn(index === Tab.guilds ? this.rows.askForGuilds : this.rows.askForPeople)
+      this.keepAsked(index === Tab.guilds ? this.rows.askForGuilds : this.rows.askForPeople)
     }
   }
 

@@ -15,7 +15,7 @@ const [ATTACKER, DEFENDER] = [1, 2] as const
 
 export class ZiroDuvReportWin extends BaseWinComp<undefined> {
   override initView(): void {
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawMembers)
   }
 
@@ -59,7 +59,7 @@ interface ReportCell {
 
 export class ZiroDuvReportDetailWin extends BaseWinComp<MemberRow> {
   override initView(): void {
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawReports)
   }
 

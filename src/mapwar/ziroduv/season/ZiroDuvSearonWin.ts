@@ -44,7 +44,7 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
     Object.assign(this.get('tgNotice', XToggle) ?? {}, { isChecked: hearsOfWar() })
     this.counted = zq.timer.getServerTime()
     this.updateView()
-    this.keepDrawn(this.ask)
+    this.keepAsked(this.ask)
   }
 
   private ask(): void {
