@@ -10,13 +10,11 @@ import { BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
 
 const LONGEST_NAME = 10
 
-/** Levels of plaids stand in their last two digits, and don't matter here. */
-const plain = (code: number): number =>
-  CfgUtils.getCodeType(code) === SystemType.Plaid ? Math.floor(code / 100) * 100 : code
-
 /** Which of some things is to lie in a pack. */
 export abstract class ChooseThingWin<Data> extends BaseWinComp<Data> {
   private pending = -1
+  /** place in the list -> place among the things: those without a row are not listed */
+  private places: readonly number[] = []
 
   protected abstract get things(): readonly ItemPair[]
   /** what was chosen before; -1 for nothing */
@@ -33,16 +31,21 @@ export abstract class ChooseThingWin<Data> extends BaseWinComp<Data> {
   }
 
   override initView(): void {
-    this.updateXList('listThing', GameUtils.createProps(this.things))
+    const listed = this.things.map((thing) => GameUtils.createProps([thing])[0])
+    this.places = [...listed.keys()].filter((at) => listed[at])
+    this.updateXList(
+      'listThing',
+      this.places.map((at) => listed[at]),
+    )
     this.drawChoice()
-    if (this.chosen >= 0) {
-      this.get('listThing', XList, { selectedId: this.chosen })
+    const chosen = this.places.indexOf(this.chosen)
+    if (chosen >= 0) {
+      this.get('listThing', XList, { selectedId: chosen })
     }
   }
 
   private choose(at: number): void {
-    const code = Number((this.get('listThing', XList)?.data[at] as ItemObject | undefined)?.code ?? 0)
-    this.pending = this.things.findIndex(([one]) => plain(one) === plain(code))
+    this.pending = this.places[at] ?? -1
     this.drawChoice()
   }
 
