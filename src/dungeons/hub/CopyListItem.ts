@@ -53,7 +53,7 @@ export class CopyListItem extends CopyCell {
       return this.localized('common.jqqd')
     }
     const stage = row.open_explore ?? 0
-    return stage > models.ExploreModel.guanka ? this.localized('copy.tgkqms', stage) : (row.open_prompt ?? '')
+    return stage > models.ExploreModel.guanka ? this.localized('copy.tgkqms', stage) : getOpenLimit(jump)[1]
   }
 
   override initEvents(): void {
