@@ -64,6 +64,9 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
   }
 
   protected override showLuck(luck: number, most: number): void {
+    const { bigPrize } = this
+    // no number of draws makes sure of what has all been won
+    this.setShown('boxLuck', !bigPrize?.left_num || this.actModel.leftOf(bigPrize) > 0)
     this.updateLabel('labLuck', most - luck)
   }
 

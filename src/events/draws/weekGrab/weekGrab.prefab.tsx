@@ -105,7 +105,7 @@ const board = prefab('gui/yunying/Yunying49_1', () => (
     <RecordTicker />
     <DrawFoot one="btnOne" many="btnTen">
       <Column gap={0}>
-        <Row gap={6}>
+        <Row name="boxLuck" gap={6}>
           <Label text="draws.untilBig" look="lightSmall" size={20} />
           <Label name="labLuck" look="golden" size={24} />
         </Row>

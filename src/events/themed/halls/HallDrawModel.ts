@@ -64,8 +64,17 @@ export abstract class HallDrawModel extends BaseModel {
   }
 
   get gainCount(): number {
-    const big = this.prizes.find(({ radio }) => radio === HallPrizeClass.big)
-    return (big && this.get(Won + big.id)) ?? 0
+    return (this.big && this.get(Won + this.big.id)) ?? 0
+  }
+
+  private get big() {
+    return this.prizes.find(({ radio }) => radio === HallPrizeClass.big)
+  }
+
+  /** No number of draws makes sure of what has all been won. */
+  get isBigLeft(): boolean {
+    const { big } = this
+    return !!big && !(big.left_num && this.gainCount >= big.left_num)
   }
 
   // ---------------------------------------------------------------- targets and badges

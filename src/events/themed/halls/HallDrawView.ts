@@ -66,7 +66,6 @@ export abstract class HallDrawView extends HallView {
     }
     this.setShown('btnHelp', true)
     this.bindRed(this.draws.reds.target, undefined, 'btnTarget')
-    this.setShown('boxBar', this.draws.prizes.some(isBig))
     this.updateImg('bg', this.scene)
     this.get('checkBox', XToggle, { isChecked: this.isSkipped })
     this.fetchSeal()
@@ -80,6 +79,7 @@ export abstract class HallDrawView extends HallView {
 
   private drawTarget(): void {
     const { draws } = this
+    this.setShown('boxBar', draws.isBigLeft)
     this.updateLabel('labBaodiNum', `${draws.untilSure}c`)
     const stateOf = draws.getTargetState.bind(draws)
     showNextTarget(this, { rows: draws.targets, progress: draws.count, stateOf })

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../../proto'
 import { MONKEY_TOKEN, SURE_AFTER } from '../../../../world/tables/events/halls/prizes'
-import { models, UIID } from '../../../app/registry'
+import { ModuleId, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Label } from '../../../engine'
 import { tap } from '../../../engine/testing'
@@ -58,6 +58,19 @@ test('the player wishes, draws, and draws again from the award', async () => {
   expect([hall().count, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([2, true])
   expect(models.Xunbao2Model.againItemId).toBe(MONKEY_TOKEN)
   expect(playing.faults).toEqual([])
+})
+
+test('once the greatest prizes have all been won, no number of draws promises another', async () => {
+  await open('DemonMonkeyPage')
+  expect(inFront('boxBar')).not.toBeNull()
+  const { player } = playing.visitor
+  const [big] = hall().prizes.filter(({ left_num }) => left_num)
+  player.attempt(() => player.set(ModuleId.DemonMonkeyFallModel, { [100 + (big?.id ?? 0)]: big?.left_num ?? 0 }))
+  playing.wait(0)
+  await pass(0.5)
+  expect(inFront('boxBar')).toBeNull()
+  player.attempt(() => player.set(ModuleId.DemonMonkeyFallModel, { [100 + (big?.id ?? 0)]: 0 }))
+  playing.wait(0)
 })
 
 test('two taps in a row are one draw, whose seal breaks first', async () => {
