@@ -86,6 +86,8 @@ export class GuildWarModel extends BaseModel {
   forget(): void {
     this.members.clear()
     this.baseInfos.clear()
+    // their lines name those people, and whoever shows them asks anew
+    this.logs.clear()
   }
 
   // ---------------------------------------------------------------- logs

@@ -62,6 +62,7 @@ test('a defender is challenged, fought, and there again afterwards', async () =>
   tap('BtnJump')
   await until(() => zq.module.has(UIID.ComSucWin) || zq.module.has(UIID.ComLoseWin))
   await pass(1)
+  expect(inFront('aName')?.getComponent(Label)?.text).toMatch(/^宗门战/)
   await press('btnBlank', 2)
   await until(() => zq.module.has(UIID.GuildWarFightWin))
   expect([zq.module.has(UIID.GuildWarPage), GuildWarModel.ins.lsDt, player.faults]).toEqual([true, null, []])
@@ -110,6 +111,20 @@ test('the log names who is known, as he is written, and asked twice it is the sa
   expect(logWords(log, false)).toMatch(/^<\u2060b>甲击败/)
   expect(logWords({ ...log, rival_guild_id: 1, rival_role: 2 }, false)).not.toMatch(/undefined|\{\d\}/)
   expect(player.faults).toEqual([])
+})
+
+test('the log has all names also for who has looked at a defender of the other guild before', async () => {
+  await open('GuildWarPage')
+  await press('btnEnter', 1)
+  await open('GuildWarDefendWin', freshTarget())
+  zq.module.clear(true)
+  await pass(1)
+  await open('GuildWarPage')
+  await open('GuildWarLogWin')
+  await pass(1)
+  const { allLogs } = GuildWarModel.ins
+  expect(allLogs.length).toBeGreaterThan(3)
+  expect(allLogs.map((one) => logWords(one, false)).filter((line) => /^击败|击败，|击败$/.test(line))).toEqual([])
 })
 
 test('the window of a defender tells his power of now', async () => {
