@@ -5,6 +5,7 @@ import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { QUESTIONS } from '../../tables/quiz/questions'
+import { keepOwed } from '../dues'
 import { guildOf } from './records'
 
 declare module '../../Player' {
@@ -48,10 +49,31 @@ function begin(player: Player): void {
   waits ? tellQuestion(player) : ask(player)
 }
 
+function claim(player: Player, cid: number): void {
+  const task = cfg.get('Question').get('Task').get(finishSchedule)?.get(cid) ?? player.refuse(Tip.unknownRequest)
+  const isReached = player.get(QUIZ, finishSchedule) >= task.target
+  if (!isReached || player.get(QUIZ, stateKey(cid)) === QuizState.claimed) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(QUIZ, { [stateKey(cid)]: QuizState.claimed })
+  player.award(0, task.award)
+}
+
 /** True or false, for members of a guild. */
 export const quiz = part({
   name: 'quiz',
   isOnlyShown: true,
+  dayEnds(player) {
+    const tasks = cfg.get('Question').get('Task').get(finishSchedule)?.values ?? []
+    keepOwed(player, {
+      name: '宗门问答',
+      claims: tasks.map(
+        ({ cid }) =>
+          () =>
+            claim(player, cid),
+      ),
+    })
+  },
   /** All anew, or what could be claimed yesterday would stay so. */
   day(player) {
     // whoever is in the middle of a challenge ends it
@@ -83,14 +105,6 @@ export const quiz = part({
         player.state.quiz = { asked: [], begun }
       }
     },
-    [Ask.claimQuizAward](player, { cid }) {
-      const task = cfg.get('Question').get('Task').get(finishSchedule)?.get(cid) ?? player.refuse(Tip.unknownRequest)
-      const isReached = player.get(QUIZ, finishSchedule) >= task.target
-      if (!isReached || player.get(QUIZ, stateKey(cid)) === QuizState.claimed) {
-        player.refuse(Tip.unknownRequest)
-      }
-      player.set(QUIZ, { [stateKey(cid)]: QuizState.claimed })
-      player.award(0, task.award)
-    },
+    [Ask.claimQuizAward]: (player, { cid }) => claim(player, cid),
   },
 })
