@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -28,6 +29,8 @@ export class GuildMainPage extends BaseWinComp {
       this.setOnClickButton(activity.button, () => this.begin(activity))
     }
     this.addEvent('GlobalPerSecond', this.drawLocks)
+    // the hall tells it, too
+    this.onResActionSuc(Ask.recruit, () => zq.module.has(UIID.GuildHallWin) || zq.module.toast('guild.sendSuc', true))
   }
 
   override initView(): void {

@@ -3,7 +3,7 @@ import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import { DAY } from '../../../world/days'
 import { friendsOf } from '../../../world/handlers/friends/records'
-import { bondsOf } from '../../../world/handlers/servants/records'
+import { bondsOf, free } from '../../../world/handlers/servants/records'
 import type { Player } from '../../../world/Player'
 import { collector, dice, type Visitor } from '../../../world/testing'
 
@@ -35,13 +35,18 @@ function* lettersOf({ state, world }: Player, since: number): Generator<readonly
   }
 }
 
-/** Whatever waits for him; what servants have brought comes by letter when they go, and both ways count as one. */
+/** Whatever waits for him; his servants go, so that what they have earned comes by letter, too. */
 function findsOf(player: Player, since: number): Finds {
+  const { players, attempts } = player.world
+  attempts.run(() =>
+    bondsOf(player)
+      .own.flatMap(({ id }) => players.get(id) ?? [])
+      .forEach(free),
+  )
   const finds: Finds = new Map([['gifts of friends', friendsOf(player).gifts.length]])
   for (const [what, count] of lettersOf(player, since)) {
     finds.set(what, (finds.get(what) ?? 0) + count)
   }
-  finds.set('servants', bondsOf(player).own.length)
   return finds
 }
 
