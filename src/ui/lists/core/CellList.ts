@@ -8,6 +8,8 @@ import { type CellOwner, type LiveCell, LiveCells } from './LiveCells'
 const COME_OUT_SECONDS = 0.2
 /** entries out of sight that are drawn to know whether they bear dots */
 const AHEAD = 24
+/** drawing one must not be felt */
+const FRAMES_EACH = 3
 /** where a dot lies in the cell of a strip, from its middle: at the upper right corner */
 const CORNER = 0.4
 /** cells that have to be in sight beside an arrow */
@@ -36,6 +38,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
   private isFurtherStale = false
   /** lines drawn for it beside those that are needed anyhow */
   private ahead = 0
+  private frames = 0
 
   protected abstract newCell(node: Node): C
   protected abstract drawCell(cell: C, isBack: boolean): void
@@ -265,10 +268,11 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     }
   }
 
-  /** Entries out of sight have no cell yet: one line comes with each frame. */
-  private lookAhead(): void {
+  /** Entries out of sight have no cell yet: a line comes with every few frames, until something calls at both ends. */
+  private lookAhead(further: FurtherDots): void {
     const { live, grid } = this
-    if (this.virtual && this.ahead * grid.across < AHEAD && live.last - live.first < grid.count - 1) {
+    const isKnown = (further.has(0) || live.first === 0) && (further.has(1) || live.last >= grid.count - 1)
+    if (this.virtual && !isKnown && this.ahead * grid.across < AHEAD && ++this.frames % FRAMES_EACH === 0) {
       this.ahead++
       live.slide(...this.wanted())
       this.cull()
@@ -344,10 +348,10 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
       }
     }
     if (this.further) {
-      this.lookAhead()
       if (this.isFurtherStale) {
         this.tellFurther(this.further)
       }
+      this.lookAhead(this.further)
     }
   }
 

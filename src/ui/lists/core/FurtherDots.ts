@@ -55,6 +55,11 @@ export class FurtherDots {
     private readonly lead: (index: number) => void,
   ) {}
 
+  /** something calls from beyond that end */
+  has(end: 0 | 1): boolean {
+    return this.calls.at(end) !== undefined
+  }
+
   show(calls: Calls): void {
     this.calls = calls
     for (const end of [0, 1] as const) {
