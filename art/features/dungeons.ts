@@ -35,7 +35,7 @@ const MODES: { readonly [id: string]: Cut | undefined } = {
   1013: { site: 'gate', from: [40, 0], wide: 600 },
   1014: { site: 'library', from: [120, 30], wide: 600 },
   1015: { site: 'pines', from: [230, 14], mirrored: true },
-  1016: { site: 'maples', from: [200, 60] },
+  1016: { site: 'maples', from: [200, 124] },
   1017: { site: 'palace', from: [40, 70], wide: 600 },
   1018: { site: 'isles', from: [236, 112] },
   1019: { site: fairylandRoad, from: [110, 1050], wide: 610, mirrored: true },

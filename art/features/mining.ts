@@ -178,7 +178,7 @@ const [CLIFF, MOUTH] = [1680, 652] as const
 /** over the mouth stands a wheel as high as a house, from which the ropes go down */
 function winch(): string {
   const [light, wood, edge] = TIMBER
-  const [x, y, r] = [WIDTH / 2, 440, 74] as const
+  const [x, y, r] = [WIDTH / 2, 426, 52] as const
   const bar = (from: readonly [number, number], to: readonly [number, number], width: number) =>
     `<path d="M${from.join(' ')}L${to.join(' ')}" stroke="${edge}" stroke-width="${width + 7}" stroke-linecap="round"/><path d="M${from.join(' ')}L${to.join(' ')}" stroke="${wood}" stroke-width="${width}" stroke-linecap="round"/><path d="M${from[0] - 3} ${from[1]}L${to[0] - 3} ${to[1]}" stroke="${light}" stroke-width="${width * 0.2}" opacity=".7"/>`
   const spokes = times(

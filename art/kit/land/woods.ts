@@ -176,13 +176,13 @@ const gateway = ({ near, lit, accent }: Tones): string => {
 const steps = (tones: Tones): string => {
   const { near, lit } = tones
   return [
-    lobes(0, 24, 170, 128, 6, mixed(tones.mid, lit, 0.25)),
-    ...Array.from({ length: 9 }, (_, i) => {
-      const [half, y] = [74 - i * 4, 14 - i * 12]
+    lobes(0, 24, 190, 62, 6, mixed(tones.mid, lit, 0.25)),
+    `<path d="M-114 10H114V-34H-114Z" fill="${mixed(lit, near, 0.4)}"/><path d="M-118-26H118V-36H-118Z" fill="${mixed(lit, near, 0.16)}"/>`,
+    ...Array.from({ length: 4 }, (_, i) => {
+      const [half, y] = [62 - i * 6, 14 - i * 12]
       return `<path d="M${-half} ${y}H${half}V${y - 12}H${-half}Z" fill="${mixed(lit, near, 0.18 + 0.16 * (i % 2))}"/>`
     }),
-    `<path d="M-114-92H114V-106H-114Z" fill="${mixed(lit, near, 0.26)}"/>`,
-    `<g transform="translate(0 -104)">${gateway(tones)}</g>`,
+    `<g transform="translate(0 -32)">${gateway(tones)}</g>`,
   ].join('')
 }
 
