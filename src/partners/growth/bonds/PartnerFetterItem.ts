@@ -51,7 +51,7 @@ export class PartnerFetterItem extends ComHolderItem<FetterEntry> {
       this.view = null
     }
     const view = this.getViewData()
-    if (stage < 2) {
+    if (stage < 2 && !this.isWhole) {
       // as many lines as there will be
       this.updateRichText('labDesc', '\n'.repeat(view.texts.length - 1))
     }

@@ -105,7 +105,9 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
   private drawCell(cell: ComHolderItem<YokeView>, stage: number): void {
     const yoke = cell.data
     if (stage === 0) {
-      cell.updateRichText('labDesc', '\n'.repeat(yoke.texts.length - 1))
+      if (!cell.isWhole) {
+        cell.updateRichText('labDesc', '\n'.repeat(yoke.texts.length - 1))
+      }
     } else if (stage === 1) {
       const { cfg, relations, diff } = yoke
       const isReady = canRise(yoke)

@@ -60,6 +60,7 @@ export class ComHolder extends Holder {
     this.on(EventType.ITEM_DO_SELECTED, () => modelManager.emit(Event_Type.ITEM_DO_SELECTED, this))
     this.on(EventType.CHANGE_BY_SELF, () => {
       if (this.isDrawn) {
+        // whoever taps on it sees it change, not come back bit by bit
         const { isWhole } = this.component
         this.onDisable()
         this.onVisible(isWhole || undefined)
@@ -68,8 +69,7 @@ export class ComHolder extends Holder {
     this.shell.internal_bind_holder(this)
   }
 
-  /** What was whole stays whole: its later stages would blink. */
-  override onVisible(all: unknown = this.component.isWhole || undefined): void {
+  override onVisible(all?: unknown): void {
     this.setState(ItemState.RENDER)
     this.emit(EventType.DATA_CHANGED, false, all)
     if (all === undefined) {

@@ -31,6 +31,7 @@ export class ComHolderItem<T = any> extends BaseViewComp {
   private isStarted = false
   /** shows its entry, from the first stage on */
   private isDrawn = false
+  private hasAll = false
   /** what happened before the start */
   private readonly marks = { change: false, again: false, clear: false, select: false }
   private isTouched = false
@@ -77,9 +78,9 @@ export class ComHolderItem<T = any> extends BaseViewComp {
     return this.holder?.model?.state
   }
 
-  /** shows all that it draws in several stages */
+  /** It has come to its last stage. Drawn again, it shows what it did until each stage writes over it: nothing blinks. */
   get isWhole(): boolean {
-    return this.isDrawn && this._extraFrames > 0 && this.frameIndex >= this._extraFrames
+    return this.hasAll
   }
 
   /** clears the cell and draws it again */
@@ -143,6 +144,7 @@ export class ComHolderItem<T = any> extends BaseViewComp {
     } else {
       this.drawing.goOn(draw)
     }
+    this.hasAll ||= stage >= this._extraFrames
   }
 
   override lateUpdate(_dt: number): void {
@@ -166,6 +168,7 @@ export class ComHolderItem<T = any> extends BaseViewComp {
     this.frameIndex = 0
     this.frames = 0
     this.isDrawn = false
+    this.hasAll = false
     if (this.isStarted) {
       this.guarded(() => this.dataCleared())
       this.runHandler('clear', [this])

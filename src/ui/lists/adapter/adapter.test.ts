@@ -181,18 +181,14 @@ describe('drawing', () => {
     first?.stages.splice(0)
     adapter.updateItemAt(0, true)
     expect(first?.stages).toEqual([0, 1, 2])
-    // what is whole already doesn't come back bit by bit
-    for (const again of [
-      () => adapter.updateItemAt(0),
-      () => adapter.replaceItemAt(0, 7),
-      () => first?.applyChanged(),
-    ]) {
-      first?.stages.splice(0)
-      again()
-      expect(first?.stages).toEqual([0, 1, 2])
-      advance(0.2)
-      expect(first?.stages).toEqual([0, 1, 2])
-    }
+    // drawn again, it is known to show something already; whoever taps on it sees it change at once
+    first?.stages.splice(0)
+    adapter.updateItemAt(0)
+    expect([first?.stages, first?.isWhole]).toEqual([[0], true])
+    advance(0.2)
+    first?.stages.splice(0)
+    first?.applyChanged()
+    expect(first?.stages).toEqual([0, 1, 2])
   })
 
   test('cells that leave before they are whole hold back no others', () => {
