@@ -113,7 +113,18 @@ const fencers = (): Drawing => {
   ])
 }
 
+/** who isn't known yet */
+const awaited = (): Drawing => {
+  const one = figure(SWORDSMEN[0] as FigureSpec, 330)
+  return composed(one.width, one.height, () => [
+    '<filter id="dark"><feColorMatrix values="0 0 0 0 .02 0 0 0 0 .05 0 0 0 0 .09 0 0 0 .86 0"/></filter>',
+    `<g filter="url(#dark)">${part(one, { x: 0, y: 0 })}</g>`,
+    letters('?', one.width / 2, one.height * 0.3, { size: 120, fill: '#fff6dc', outline: '#1b2a30' }),
+  ])
+}
+
 export const pictures: Pictures = [
+  [/^topDuel#awaited$/, () => awaited()],
   [/^tierMatch#fencers$/, () => fencers()],
   [/^topDuel#battlefield$/, () => battlefield()],
   [/^topDuel#vs$/, () => versus()],

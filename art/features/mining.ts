@@ -1,5 +1,7 @@
 // The shaft: its cells, what stands in it, tools, and the cliff around it.
 import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { HAIR, ROBES } from '../kit/dress'
+import type { FigureSpec } from '../kit/figures'
 import type { IconName } from '../kit/icons'
 import { hall } from '../kit/land/halls'
 import { lobes, mixed, roof } from '../kit/land/ink'
@@ -8,7 +10,7 @@ import { pineTree } from '../kit/land/woods'
 import { tonesOf } from '../kit/scenery'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
-import { iconOn } from '../signs'
+import { figure, iconOn } from '../signs'
 import { rockAt } from './mineRock'
 
 const SIDE = 106
@@ -133,36 +135,57 @@ function tunnel(name: string, bare = false): Drawing {
   ])
 }
 
-/** The last row is the ground. */
-function sky(): Drawing {
+const MINER: FigureSpec = {
+  name: 'who digs here',
+  cultivator: {
+    woman: false,
+    age: 'young',
+    hairStyle: 'bun',
+    hair: HAIR.brown,
+    robe: ROBES.earth,
+    pose: 'lantern',
+    stand: 'ground',
+    trait: 'none',
+    armour: false,
+  },
+}
+const OX: FigureSpec = { name: 'who pulls the cart', beast: { species: 'ox', coat: 'brown', fierce: false } }
+
+/** where the ropes of the winch end; the last row is the ground */
+function hollow(): Drawing {
   const top = SECTION - SIDE
-  const [pine, house] = [tree(), hut()]
-  const land = landscape('over the shaft', WIDTH, SECTION, { mood: 'dawn', ground: 'clouds', horizon: 0.66 })
-  const blades = times(60, (i) => `M${i * 12 + 4} ${top + 4}l4 ${-14 - (i % 3) * 5}l4 ${14 + (i % 3) * 5}`)
+  const [light, wood, edge] = TIMBER
+  const [miner, ox] = [figure(MINER, 330), figure(OX, 210)]
+  const wall = (wide: number, colour: string) =>
+    `<path d="M0 0H${wide * 1.7}Q${wide} 90 ${wide * 1.15} 210Q${wide * 0.6} 330 ${wide * 0.9} 450Q${wide * 0.5} 560 ${wide * 0.6} ${top}H0Z" fill="${colour}"/>`
+  const walls = wall(178, '#5a3c30') + wall(120, '#3f2822')
+  const stone = (x: number, long: number) =>
+    `<path d="M${x - 34} -4Q${x - 12} ${long * 0.4} ${x} ${long}Q${x + 12} ${long * 0.4} ${x + 34} -4Z" fill="#3f2822"/>`
+  const bar = (x: number, y: number, wide: number, high: number) =>
+    `<rect x="${x}" y="${y}" width="${wide}" height="${high}" rx="5" fill="${wood}" stroke="${edge}" stroke-width="4"/><path d="M${x + 5} ${y + 5}h${wide - 10}" stroke="${light}" stroke-width="3" opacity=".7"/>`
   return composed(WIDTH, SECTION, () => [
-    part(land, { x: 0, y: 0 }),
-    part(pine, { x: 48, y: top - SIDE + 4 }),
-    part(house, { x: 466, y: top - SIDE + 4 }),
+    defs(
+      linear('hollow', ['#c09a6c', '#94684a', '#6e4428']),
+      radial('gleam', ['#c8fbff99', '#c8fbff00'], 'cx="50%" cy="50%" r="50%"'),
+      linear('day', ['#fff6d0ee', '#ffe9a866', '#ffe9a800']),
+      radial('glow', ['#ffd27acc', '#ffae4a55', '#ffa03a00'], 'cx="50%" cy="50%" r="50%"'),
+    ),
+    `<rect width="${WIDTH}" height="${SECTION}" fill="url(#hollow)"/>`,
+    `${walls}<g transform="matrix(-1 0 0 1 ${WIDTH} 0)">${walls}</g>`,
+    [206, 262, 470, 520].map((x, at) => stone(x, 70 + (at % 3) * 34)).join(''),
+    `<path d="M290 0H430L560 ${top}H160Z" fill="url(#day)"/>`,
+    `<path d="M308 0V${top - 230}M412 0V${top - 230}" stroke="#e8d09a" stroke-width="6"/>`,
+    bar(282, top - 236, 156, 20),
+    bar(288, top - 216, 14, 200) + bar(418, top - 216, 14, 200),
+    `<circle cx="360" cy="${top - 160}" r="120" fill="url(#glow)"/>`,
+    bar(270, top - 20, 180, 20),
+    `<g transform="translate(${360 - 98 * 0.86} ${top - 18 - MOUTH * 0.86}) scale(.86)">${cart(98)}</g>`,
+    part(miner, { x: 186 - miner.width / 2, y: top - 326 }),
+    part(ox, { x: 552 - ox.width / 2, y: top - 206 }),
     `<rect y="${top}" width="${WIDTH}" height="${SIDE}" fill="#4a3022"/>`,
-    `<path d="${blades}" fill="#5f9a4a"/>`,
-    `<rect y="${top - 4}" width="${WIDTH}" height="14" rx="7" fill="#78b458"/>`,
+    `<rect y="${top - 4}" width="${WIDTH}" height="14" rx="7" fill="#a8764a" stroke="${edge}" stroke-width="3"/>`,
   ])
 }
-
-const tree = (): Drawing =>
-  composed(SIDE, SIDE, () => [
-    '<rect x="47" y="76" width="12" height="30" rx="4" fill="#6a3c1c"/>',
-    '<path d="M53 2L76 36H66L86 62H72L96 90H10L34 62H20L40 36H30Z" fill="#3f7f58" stroke="#1c4a34" stroke-width="5" stroke-linejoin="round"/>',
-    '<path d="M53 14L62 32M50 40L68 60M48 66L70 84" fill="none" stroke="#8cc48a" stroke-width="4" stroke-linecap="round" opacity=".7"/>',
-  ])
-
-const hut = (): Drawing =>
-  composed(2 * SIDE, SIDE, () => [
-    '<path d="M38 104V52H174V104Z" fill="#d9b07a" stroke="#5a3218" stroke-width="5"/>',
-    '<path d="M14 56L60 14H152L198 56Q106 44 14 56Z" fill="#3f7a74" stroke="#173a3c" stroke-width="5" stroke-linejoin="round"/>',
-    '<path d="M90 104V66H122V104Z" fill="#5a3218"/><rect x="52" y="64" width="24" height="20" rx="3" fill="#ffe9a8" stroke="#5a3218" stroke-width="4"/>',
-    '<rect x="136" y="64" width="24" height="20" rx="3" fill="#ffe9a8" stroke="#5a3218" stroke-width="4"/>',
-  ])
 
 /** what others have left there */
 const RELICS: readonly IconName[] = ['bone', 'lamp', 'mushroom']
@@ -371,7 +394,7 @@ export const pictures: Pictures = [
   [/^mining#frame$/, () => frame()],
   [/^mining#wheel$/, () => wheel()],
   [/^mining#cliff$/, () => cliff()],
-  [/^bg#sky$/, () => sky()],
+  [/^bg#hollow$/, () => hollow()],
   [/^bg#(soil|stone|deep|abyss)$/, ([, name = '']) => tunnel(name)],
 ]
 

@@ -228,7 +228,7 @@ const standing = (at: 1 | 2, size: number): SavedNode => {
   return (
     <Layer grow minHeight={330} width={SIDE}>
       <Image image="skin#stage" width={300} height={112} pin={{ bottom: 4 }} />
-      <Image name="img_xuwei" image="common1#player1" size={190} opacity={130} pin={{ bottom: 66 }} />
+      <Image name="img_xuwei" image="topDuel#awaited" width={116 * size} height={170 * size} pin={{ bottom: 58 }} />
       {{ ...figure, scale: [at === 1 ? size : -size, size] }}
     </Layer>
   )

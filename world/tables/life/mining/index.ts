@@ -102,7 +102,7 @@ const SECTION = 7
 /** sections of each part: earth, stone, ore, depths */
 const [ONCE, AGAIN] = [12, 8] as const
 const PICTURES = ['soil', 'stone', 'deep', 'abyss'] as const
-/** the first section is the sky over the ground, in which the shaft begins */
+/** the first section is a hollow, in whose ground the shaft begins */
 const FIRST_ROW = SECTION
 
 /** always the same number below 1 for a place */
@@ -143,9 +143,9 @@ function rowsFrom(first: number, sections: number): (MineMapRow & { id: number }
   let above: number[] = []
   return Array.from({ length: sections * SECTION }, (_, at) => {
     const id = first + at
-    const isSky = id < FIRST_ROW
-    above = isSky ? Array(COLUMNS).fill(0) : withGaps(contentOf(id), above)
-    const section = at % SECTION === 0 && (id === 1 ? 'sky' : PICTURES[layerOf(id)])
+    const isHollow = id < FIRST_ROW
+    above = isHollow ? Array(COLUMNS).fill(0) : withGaps(contentOf(id), above)
+    const section = at % SECTION === 0 && (id === 1 ? 'hollow' : PICTURES[layerOf(id)])
     return { id, content: above, ...(section && { background: section }) }
   })
 }
