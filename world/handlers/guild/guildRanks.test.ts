@@ -52,6 +52,9 @@ test('while a world is shut its guilds go on with their contests: each day pays 
   const jade = contests.map((contest, at) => (paidFor(contest) - (before[at] ?? 0)) / days)
   // a place in the middle of either brings more a day
   expect(Math.min(...jade), `${jade}`).toBeGreaterThan(18)
+  // four seasons of the war, of which the first place of one brings 600
+  visitor.wait(122 * DAY)
+  expect(paidFor(CONTESTS.guildWar)).toBeGreaterThan(600)
 })
 
 test('who is dismissed is still paid for what he has done: tasks, boxes, and the place of those for whom he has won', () => {

@@ -4,7 +4,6 @@ import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf, whoWould } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
-import { DAY } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
 import { achieve } from '../../measures'
@@ -335,9 +334,9 @@ function eachWar(world: World, act: (war: War, nid: number) => void): void {
   }
 }
 
-/** A season doesn't wait until somebody looks, but nor does it begin on a day that is long over. */
+/** A season doesn't wait until somebody looks: its prizes come by mail. */
 function beginAll(world: World): void {
-  for (const nid of world.clock.isOver(DAY) ? [] : hosts(world)) {
+  for (const nid of hosts(world)) {
     if (isOpenOn(world, neighbours(world, nid), uiidOf('GuildWarPage'))) {
       warOf(world, nid)
     }
