@@ -225,23 +225,41 @@ const head = (
   </Row>
 )
 
-/** `RankComp` in one line: the heads of the first three, and the way to all others */
+/** `RankComp` in a strip: the heads of the first three and the way to all others, and below them how the player stands */
 export function RankLine({ name = 'rankComp', ...props }: Placed) {
   return (
-    <Row name={name} is="RankComp" on="glass" height={82} gap={8} padding={[6, 12, 8, 14]} {...props}>
-      <List name="listView" horizontal cell={head} gap={2} height={68} padding={[2, 0, 2, 0]} virtual={false} grow />
-      <Button name="btnCheck" size="small" width={84} height={46} text="rank.all" means="neutral" />
+    <Column name={name} is="RankComp" on="glass" gap={0} padding={[6, 12, 6, 14]} {...props}>
+      <Row height={68} gap={8}>
+        <List name="listView" horizontal cell={head} gap={2} height={68} padding={[2, 0, 2, 0]} virtual={false} grow />
+        <Button name="btnCheck" size="small" width={84} height={46} text="rank.all" means="neutral" />
+      </Row>
+      <Row height={54} gap={10}>
+        <Row name="nodeTabs" width={150} height={42} gap={0} hidden>
+          <Image name="imgBothBg" image="rank1#img_both" pin={FILLED} />
+          {tab('btnTabSingle')}
+          {tab('btnTabGuild')}
+        </Row>
+        <Label name="labMyIndex" look="lightSmall" />
+        <Label name="labMyValue" look="lightSmall" tone="golden" grow />
+        <Layer name="nodeAwards" width={190} height={54} hidden>
+          <Rewards name="listAwards" step={9} gap={4} height={54} padding={[2, 0, 2, 0]} pin={FILLED} />
+          <Label
+            name="labNone"
+            text="rank.noAwards"
+            look="lightSmall"
+            align="right"
+            pin={{ left: 0, right: 0 }}
+            hidden
+          />
+        </Layer>
+      </Row>
       <Layer name="unseen" width={0} height={0} hidden pin={{ left: 0 }}>
-        {['imgOne', 'imgBoth', 'nodeTabs', 'imgBothBg', 'nodeAwards', 'imgLine', 'listAwards'].map((part) => (
+        {['imgOne', 'imgBoth', 'imgLine', 'imgAwards'].map((part) => (
           <Holder name={part} />
         ))}
-        {['labTitle', 'labMyIndex', 'labMyValue', 'labNone'].map((part) => (
-          <Label name={part} />
-        ))}
-        {tab('btnTabSingle')}
-        {tab('btnTabGuild')}
+        <Label name="labTitle" />
       </Layer>
-    </Row>
+    </Column>
   )
 }
 

@@ -51,6 +51,9 @@ test('the client plays a challenge to the very end that the server has settled',
   expect([playerinfos.result, playerinfos.seed]).toEqual([settled.result, settled.begin_seed])
   expect(playerinfos.start_hp).toEqual({ 102: hp })
   const order = { fightId: playerinfos.id, seed: playerinfos.seed, left: { 102: hp } }
+  // the page tells how he stands now
+  await pass(0.2)
+  expect(inFront('labMyIndex')?.getComponent(Label)?.text).toMatch(/^我的排名：第\d+名$/)
   const { endSeed } = fightAgain(player.visitor.player, order) ?? {}
   expect([playerinfos.end_seed, model().usedCount, player.faults]).toEqual([endSeed, 1, []])
 })
