@@ -34,7 +34,7 @@ export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
     this.setShown('imgNone', isMissed)
     this.setShown('imgDone', isDone)
     // a stamp says it, or the button
-    this.setShown('labState', !isMissed && !isDone && !(waiting && waiting > 0))
+    this.setShown('labState', !isMissed && !(waiting && waiting > 0))
     this.setShown('getNode', TopDuelModel.ins.isRoundDue(id))
     this.get('btnGet', XButton)?.showRed(TopDuelModel.ins.isRoundDue(id))
     this.updateImg('imgPro', currRound >= id ? 'topDuel#reached' : 'topDuel#ahead', false)

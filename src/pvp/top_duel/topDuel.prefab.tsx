@@ -321,11 +321,11 @@ const award = (
     <Layer width={136} height={70}>
       <Rewards name="listItem" step={7} gap={2} width={136} />
       <Image name="imgRight" image="skin#checkOn" size={40} pin={{ right: 2, top: 0 }} hidden />
+      <Image name="imgDone" image="topDuel#done" width={110} height={44} pin={{ centerX: 0, centerY: 0 }} hidden />
     </Layer>
     <Layer width={136} height={52}>
       <Label name="labState" look="small" align="center" width={130} />
       <Image name="imgNone" image="topDuel#missed" width={110} height={44} hidden />
-      <Image name="imgDone" image="topDuel#done" width={110} height={44} hidden />
       <Layer name="getNode" pin={FILLED} hidden>
         <Button name="btnGet" size="small" text="common.claim" means="forward" />
       </Layer>
