@@ -144,7 +144,8 @@ export class TopDuelModel extends TopDuelStore {
 
   /** His fight of the round, or the last one before the bracket. */
   private get ownRecord(): TopRecord | undefined {
-    const round = this.isTopRaceOver ? config().session_number : (this._data.sub_round ?? 0)
+    // later stages count rounds of their own
+    const round = this.stage > Stage.choose ? config().session_number : (this._data.sub_round ?? 0)
     const { role_id } = models.RoleModel
     return this.getRecordList(Stage.choose, round).find(
       ({ from_info, to_info }) => same(from_info.role_id, role_id) || same(to_info.role_id, role_id),

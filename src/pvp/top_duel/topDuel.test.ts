@@ -98,7 +98,10 @@ describe('the model', () => {
     race(40, 3)
     const { role_id } = RoleModel.ins
     const own = Number(role_id)
-    player.net.receive(Tell.topDuelRecords, { list: [record(7, 8, 6), record(9, own, 6)] } as never)
+    player.net.receive(Tell.topDuelRecords, { list: [record(7, own, 2), record(7, 8, 6), record(9, own, 6)] } as never)
+    // whoever hasn't come into the bracket stays with his last opponent, whichever round others fight there
+    player.net.receive(Tell.topDuelStep, { stage: Stage.out, type: 2, sub_round: 2 } as never)
+    expect([model().raceEnemy, model().curReport]).toEqual([9, `9-${own}`])
     player.net.receive(Tell.topDuelStep, { stage: Stage.over, type: 6, sub_round: 0, season: 1 } as never)
     expect([model().ownRace, model().raceEnemy, model().curReport]).toEqual([128, 9, `9-${own}`])
     race(-1, 1)
@@ -214,6 +217,16 @@ test.each([1, 7])('the award for a right guess of round %i is in sight, and call
   expect(inFront('btnGet')?.getComponentInChildren(RdComp)?.target?.activeInHierarchy).toBe(true)
   await press('btnGet')
   expect(sent(Ask.claimTopDuelRound)).toEqual([{ index: round }])
+  // what was settled still says how he has guessed
+  const cell = (inFront('btnGet')?.parent?.parent?.parent ?? null) as Node
+  for (const [key, words] of [
+    [2, '未猜中'],
+    [3, '猜中'],
+  ] as const) {
+    player.net.receive(Tell.topDuelGuesses, { ...guesses, data: [{ key: round, value: [{ key, value: 0 }] }] } as never)
+    await pass(0.2)
+    expect([!!named('imgDone', cell), named('labState', cell)?.getComponent(Label)?.text]).toEqual([true, words])
+  }
 })
 
 test('a stake brings what the odds say, rounded down', () => {

@@ -91,7 +91,7 @@ export function matchOf(player: Player, contest: Contest, step: Step) {
   const turn = turnNow(contest, step)
   const match = contest.rounds[turn - 1]
   if (!match) {
-    return { challenge_id: 0, rival_id: 0, role_id: 0 }
+    return { challenge_id: 0, rival_id: 0, challenge_num: 0, rival_num: 0, role_id: 0 }
   }
   const [challenge_id, rival_id] = pairIn(match, match.pair)
   const [stage, round] = placeOfTurn(turn)
