@@ -322,9 +322,11 @@ test('no pack for money makes anybody half as strong at once as jade for the sam
   expect([packs.length > 50, wrong]).toEqual([true, []])
 })
 
-test('a pass for progress is worth no less than a pack', () => {
-  const poor = passes.filter(({ money, gives }) => jadeFor(gives, 14) < LEAST * money)
-  expect([passes.length > 20, poor.map(({ name }) => name)]).toEqual([true, []])
+test('a pass for progress is worth no less than jade for the same money, and no more than the best pack', () => {
+  // most of them are at their end by then
+  const worth = passes.map(({ name, money, gives }) => [name, strengthFor(gives, 14) / (money * JADE_A_YUAN)] as const)
+  const wrong = worth.filter(([, share]) => share < 1 || share > MOST)
+  expect([passes.length > 20, wrong]).toEqual([true, []])
 })
 
 test('a pack for jade brings no less than it costs', () => {

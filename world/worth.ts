@@ -1,7 +1,7 @@
 // What things are worth on a day of the plan: in jade, and in hours of play. Whatever is given or sold is held against it.
 import type { ItemPair } from '../src/app/cfg/rows'
 import { ShopEnum } from '../src/app/items/ShopEnum'
-import { BREAK_PILL, CHIP, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../src/app/items/things'
+import { CHIP, JADE, LING_QI } from '../src/app/items/things'
 import {
   isTimed,
   passOf,
@@ -24,26 +24,25 @@ import { CRIMSON, GOLDEN } from './tables/welfare/things'
 export const JADE_AN_HOUR = 40
 
 /**
- * What an hour of each thing adds to an eager player's power at once on these days, against an hour of spirit energy. What
- * piles up adds nothing. `npm run strength` tells it; it is worth a look after prices of growth have changed.
+ * What an hour of each thing adds to an eager player's power at once on these days, against an hour of spirit energy. All
+ * else waits for that, and piles up meanwhile: it adds nothing. `npm run strength` tells it, and is worth a look after
+ * prices of growth have changed.
  */
 const STRENGTH_DAYS = [3, 7, 14, 30, 90] as const
+/** those of somebody who doesn't fight make nobody stronger */
+const WILD = [0.3, 0.2, 0.6, 1.2, 6] as const
 const STRENGTH: { readonly [thing: number]: readonly number[] | undefined } = {
   [LING_QI]: [1, 1, 1, 1, 1],
-  [PILL]: [0, 0, 0.1, 0.1, 0.1],
-  [BREAK_PILL]: [0, 0, 0, 0.1, 0.1],
-  [FRUIT]: [0, 0, 0, 0.1, 0.1],
-  [IRON]: [0, 0, 0.1, 0.1, 0.1],
-  [SAND]: [0, 0, 0, 0, 0],
+  [GOLDEN]: WILD,
+  [CRIMSON]: WILD,
 }
-const OF_CHIPS = [0.4, 0.1, 0.5, 0.5, 0.5]
 
 /** Read between the days that are known. */
 function strengthOf(thing: number, day: number): number {
-  const known = STRENGTH[thing] ?? OF_CHIPS
+  const known = STRENGTH[thing]
   const next = STRENGTH_DAYS.findIndex((one) => one >= day)
-  if (next <= 0) {
-    return known.at(next) ?? 0
+  if (!known || next <= 0) {
+    return known?.at(next) ?? 0
   }
   const [from = 0, to = 0] = [STRENGTH_DAYS[next - 1], STRENGTH_DAYS[next]]
   const [before = 0, after = 0] = [known[next - 1], known[next]]
@@ -75,46 +74,50 @@ const anywhere = new Map([...pricesIn(() => true), ...inTown])
 const CHIPS: ReadonlySet<number> = new Set([GOLDEN, CRIMSON, ...roster.map(({ id }) => id + CHIP)])
 const FIRST_EGG = 20115000
 
+/** What the idle battle brings of spirit energy in an hour of that day: a vessel of an hour holds as much. */
+function idleHour(day: number): number {
+  const stage = Math.round(planned('stage', day))
+  const { income = [] } = cfg.get('Explore').get('Idle').get(stage, 1) ?? {}
+  const [, rate = 0] = income.find(([code]) => code === LING_QI) ?? []
+  return rate * 3600
+}
+
 /** Hours of play that bring so much of a thing; nothing for what no plan knows. */
-function hoursFor([thing, count]: ItemPair, day: number): number | undefined {
+function hoursFor([thing, count]: ItemPair, day: number, by: Measure): number | undefined {
   if (CHIPS.has(thing)) {
     return count / comesIn(MEMBERS_CHIPS, day, 1 / 24)
   }
   if (thing === LING_QI) {
-    return count / comesIn(LING_QI, day, 1 / 24)
+    return count / by.energy(day)
   }
   return TIMED.includes(thing) ? count / mostComesIn(thing, day, 1 / 24) : undefined
 }
 
 /** How much the things of some offer count for. */
 interface Measure {
+  /** what an hour brings of spirit energy */
+  readonly energy: (day: number) => number
   /** jade for an hour of a thing */
   readonly hour: (thing: number, day: number) => number
   /** of what is no hour of anything */
   readonly price: (code: number) => number | undefined
 }
 
-const byPrice: Measure = { hour: () => JADE_AN_HOUR, price: (code) => anywhere.get(code) }
+const byPrice: Measure = {
+  energy: (day) => comesIn(LING_QI, day, 1 / 24),
+  hour: () => JADE_AN_HOUR,
+  price: (code) => anywhere.get(code),
+}
 /** what grows nobody at once counts for nothing, whatever it costs */
 const byStrength: Measure = {
+  energy: idleHour,
   hour: (thing, day) => SPIRIT_HOUR * strengthOf(thing, day),
   price: (code) => (code === JADE ? 1 : undefined),
 }
 
 /** What a vessel holds whose contents are worth time, at the stage of that day. */
-function poured(thing: number, minutes: number, day: number): number {
-  if (thing !== LING_QI) {
-    return minutes / 60
-  }
-  const stage = Math.round(planned('stage', day))
-  const [, rate = 0] =
-    cfg
-      .get('Explore')
-      .get('Idle')
-      .get(stage, 1)
-      ?.income?.find(([code]) => code === thing) ?? []
-  return hoursFor([thing, rate * 60 * minutes], day) ?? 0
-}
+const poured = (thing: number, minutes: number, day: number, by: Measure): number =>
+  (minutes / 60) * (thing === LING_QI ? idleHour(day) / by.energy(day) : 1)
 
 const sumOf = (things: readonly ItemPair[], day: number, by: Measure): number =>
   things.reduce((sum, one) => sum + worthOf(one, day, by), 0)
@@ -131,14 +134,14 @@ function boxWorth(box: number, day: number, by: Measure): number {
 function eggWorth(list: readonly ItemPair[], day: number, by: Measure): number {
   const each = list.map(([code, count]) =>
     code === LING_QI || TIMED.includes(code)
-      ? poured(code, count, day) * by.hour(code, day)
+      ? poured(code, count, day, by) * by.hour(code, day)
       : sumOf([[code, count]], day, by),
   )
   return each.reduce((one, other) => one + other, 0) / each.length
 }
 
 function worthOf([code, count]: ItemPair, day: number, by: Measure): number {
-  const hours = hoursFor([code, count], day)
+  const hours = hoursFor([code, count], day, by)
   if (hours !== undefined) {
     return hours * by.hour(code, day)
   }
@@ -153,7 +156,7 @@ function worthOf([code, count]: ItemPair, day: number, by: Measure): number {
     drop_num: [minutes = 0] = [],
   } = cfg.get('Prop').get('Drop').get(code) ?? {}
   if (by_time) {
-    return count * poured(thing, minutes, day) * by.hour(thing, day)
+    return count * poured(thing, minutes, day, by) * by.hour(thing, day)
   }
   const price = by.price(code)
   const inside =

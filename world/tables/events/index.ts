@@ -41,7 +41,14 @@ const packs = (...given: Pack[]): readonly Pack[] => given
 const MALLS: { readonly [event: number]: readonly Pack[] } = {
   100101: packs(
     { name: '云市见面礼', buy_time: 1, props: [[JADE, 50]], ...ever },
-    { name: '灵气小盒', type: 1, currency: [JADE, 60], buy_time: 5, props: [hours(LING_QI, 4)], ...ever },
+    {
+      name: '灵气小盒',
+      type: 1,
+      currency: [JADE, 60],
+      buy_time: 5,
+      props: [hours(LING_QI, 4), hours(PILL, 1)],
+      ...ever,
+    },
     {
       name: '薪火束',
       money: 6,

@@ -50,9 +50,12 @@ const layers = fromTo(0, LAST).flatMap((stage) => layersOf(stage).map((layer) =>
 const stepsBefore = (stage: number): number => TOP_LAYER * (stage - Math.floor((stage + 2) / 4))
 
 /** what goes into the realm */
-const [QI_PART, FRUIT_PART] = [0.05, 0.75]
-/** hardly anything else takes fruit: from this realm on its price follows what comes in, and late ones take more of it */
-const [FRUIT_FROM, ample] = [3, [0.5, 0.6]] as const
+const QI_PART = 0.05
+/** hardly anything else takes fruit: from this realm on its price follows what comes in */
+const FRUIT_FROM = 3
+/** of all fruit, in the first month and later: by then breaks take some, and late realms more again */
+const fruitPart = (stage: number): number => (stage < 0.4 * LAST ? 1.05 : 0.8)
+const ample = [0.5, 0.6] as const
 const stepCost = (step: number): number => {
   const way = { ladder: 'realm', from: (step - 1) / layers.length, to: step / layers.length, part: QI_PART } as const
   return priceOf(LING_QI, { ...way, early: 200 + 300 * step })
@@ -82,7 +85,13 @@ function breakCost(stage: number): readonly ItemPair[] {
   if (stage !== firstOf(realm)) {
     return [[LING_QI, 2000 * stage]]
   }
-  const way = { ladder: 'realm', from: firstOf(realm - 1) / LAST, to: stage / LAST, part: FRUIT_PART, ample } as const
+  const way = {
+    ladder: 'realm',
+    from: firstOf(realm - 1) / LAST,
+    to: stage / LAST,
+    part: fruitPart(stage),
+    ample,
+  } as const
   return [[FRUIT, priceOf(FRUIT, { ...way, ...(realm < FRUIT_FROM && { early: 2 + realm }) })]]
 }
 

@@ -42,7 +42,7 @@ const packs: readonly Pack[] = [
     money: 6,
     buy_time: 3,
     recharge_limit_type: EVER,
-    props: [[JADE, 60], [GOLDEN, 2], hours(PILL, 2)],
+    props: [[JADE, 60], [GOLDEN, 1], hours(PILL, 2)],
   },
   {
     name: '高照礼盒',

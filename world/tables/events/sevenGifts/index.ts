@@ -27,7 +27,7 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
     name: '凌云礼盒',
     money: 6,
     buy_time: 2,
-    props: [[JADE, 90], hours(FRUIT, 1), [GOLDEN, 3]],
+    props: [[JADE, 90], hours(FRUIT, 1), [GOLDEN, 2]],
   },
   {
     name: '半程赠礼',
