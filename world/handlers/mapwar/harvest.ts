@@ -37,15 +37,18 @@ function resonance(world: World, war: War, position: number): number {
 
 /** One rare thing for every full hour; which one is settled by place and time, so that it is the same when it is asked for again. */
 function finds(position: number, from: number, to: number): Reward[] {
-  const codes =
+  const { drop_list_c: codes = [], drop_num = [] } =
     cfg
       .get('Prop')
       .get('Drop')
-      .get(buildAt(position)?.extra_drop ?? 0)?.drop_list_c ?? []
+      .get(buildAt(position)?.extra_drop ?? 0) ?? {}
   const hours = Math.floor(Math.min(to - from, rules().on_hook_limit) / HOUR)
   const first = position + Math.floor(from / HOUR)
   return codes.length > 0
-    ? Array.from({ length: Math.max(0, hours) }, (_, at) => [codes[(first + at) % codes.length] as number, 1])
+    ? Array.from({ length: Math.max(0, hours) }, (_, at) => {
+        const place = (first + at) % codes.length
+        return [codes[place] as number, drop_num[place] ?? 1]
+      })
     : []
 }
 

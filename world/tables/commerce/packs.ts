@@ -107,9 +107,9 @@ const packs: readonly Row[] = [
     name: '神石月礼',
     money: 68,
     buy_time: 3,
-    discount: 280,
+    discount: 200,
     tag: Tag.must,
-    props: [hours(SAND, 24), [CRIMSON, 8], [JADE, 680]],
+    props: [hours(SAND, 12), [CRIMSON, 8], [JADE, 680]],
   },
   {
     id: 201714,

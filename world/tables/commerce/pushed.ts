@@ -76,7 +76,7 @@ const vip = sheet(202401, [
     name: '上宾之礼',
     open: 4,
     tiers: [30, 98],
-    props: [[CRIMSON, 5], hours(SAND, 6)],
+    props: [[CRIMSON, 5], hours(SAND, 3)],
   },
   {
     name: '至尊之礼',
@@ -96,7 +96,7 @@ const materials = sheet(202501, [
     tiers: [12],
     discount: 400,
     times: 3,
-    props: [hours(IRON, 8), hours(SAND, 8)],
+    props: [hours(IRON, 8), hours(SAND, 4)],
   },
   {
     name: '灵果急援',
@@ -112,7 +112,7 @@ const systems = sheet(202601, [
     name: '神兵初现',
     open: uiidOf('EquipPage'),
     tiers: [12],
-    props: [hours(IRON, 8), hours(SAND, 8)],
+    props: [hours(IRON, 8), hours(SAND, 4)],
   },
   {
     name: '破劫筑基',
@@ -146,7 +146,7 @@ const floors = [10, 30, 50].map((floor, at) =>
   step(floor, 202901 + 10 * at, {
     name: `第${floor}层贺礼`,
     tiers: [12, 30],
-    props: [hours(SAND, 8), hours(IRON, 8)],
+    props: [hours(SAND, 4), hours(IRON, 8)],
   }),
 )
 const bodies = [3, 6, 9, 12].map((level, at) =>

@@ -9,6 +9,7 @@ import { WEARING } from '../battle/skills'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { guardsOf } from '../dungeons/guards'
 import { hours } from '../items/hours'
+import { comesIn, MEMBERS_CHIPS } from '../plan'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { positions, SIDE } from './divinityLand'
 import { awardOf, PLACES } from './seasonAwards'
@@ -45,12 +46,16 @@ const SIZES = [
   [230, 190],
   [290, 250],
 ] as const
-/** a single piece each hour, which is worth the same on any day: all of these come in evenly from the first week on */
+/** what a find holds of the income of the second week: from then on all of these come in evenly */
+const [WEEKS, A_FIND] = [14, 10 / (24 * 60)] as const
 const LOOTS: readonly (readonly number[])[] = [
   [PILL, BREAK_PILL, IRON],
   [BREAK_PILL, FRUIT, SAND],
   [SAND, GOLDEN, CRIMSON],
 ]
+
+const findOf = (thing: number): number =>
+  comesIn([GOLDEN, CRIMSON].includes(thing) ? MEMBERS_CHIPS : thing, WEEKS, A_FIND)
 
 const bandOf = (level: number): 0 | 1 | 2 => (level < 5 ? 0 : level < 10 ? 1 : 2)
 const fightOf = (level: number): number => GUARDIANS + level
@@ -191,7 +196,11 @@ export const divinityTables = [
   table(
     'Prop',
     'Drop',
-    LOOTS.map((codes, band) => ({ id: DROPS + band, drop_list_c: codes, drop_num: codes.map(() => 1) })),
+    LOOTS.map((codes, band) => ({
+      id: DROPS + band,
+      drop_list_c: codes,
+      drop_num: codes.map(findOf),
+    })),
   ),
   table('Prop', 'Prop', [
     { id: CRYSTAL, name: '神晶', quality: 5, dec: '神位灵脉所凝，可于神域阁换取物资。', mark: 1002 },

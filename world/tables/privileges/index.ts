@@ -12,6 +12,7 @@ import { inTurn, opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
 import { hourOr, hours, TIMED } from '../items/hours'
+import { comesIn, plannedDay } from '../plan'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const { xuedan, fengyao, huoyue, doufa, jintie, jindi, zhanmo, tianmo } = PrivilegeIndex
@@ -98,6 +99,14 @@ const CHIPS = 5
 /** a pass costs more with every stage */
 const moneyOf = ({ money }: Track, stage: number): number => (stage <= 2 ? money : stage <= 4 ? 68 : 98)
 
+/** Each is won once, on a day of the plan: along the road it is worth some of that day, and at least so much. */
+function freeCount({ free, unit }: Track, at: number, least: number, isLast: boolean): number {
+  const minutes = isLast ? 90 : 20
+  return unit === ROCK.unit
+    ? Math.max(least, comesIn(free, plannedDay('stage', Math.max(4, at)), minutes / (24 * 60)))
+    : least
+}
+
 const levelsOf = (track: Track): TrackRow[] => {
   const { stages, step, unit, free, paid } = track
   return upTo(stages).flatMap((id) =>
@@ -110,8 +119,7 @@ const levelsOf = (track: Track): TrackRow[] => {
         cid,
         exp: from + cid * step,
         ...(cid === 1 && { name: `${from + step}-${from + LEVELS * step}${unit}` }),
-        // each is won once, at a place of the road or the tower whose income is known: so much is right there
-        free_award: [[free, (isLast ? 10 : 3) * id] as const],
+        free_award: [[free, freeCount(track, from + cid * step, (isLast ? 10 : 3) * id, isLast)] as const],
         pay_award: [
           [JADE, (isLast ? 6 : 0.5) * moneyOf(track, id)],
           TIMED.includes(paid) ? hours(paid, count / 2) : [paid, CHIPS * count],

@@ -54,7 +54,7 @@ const deals: readonly ChargeConfigRow[] = [
     id: 210405,
     name: '锻造特惠',
     money: 18,
-    props: [hours(IRON, 10), hours(SAND, 10), [JADE, 180]],
+    props: [hours(IRON, 10), hours(SAND, 5), [JADE, 180]],
   },
   {
     id: Deal.all,
@@ -66,7 +66,7 @@ const deals: readonly ChargeConfigRow[] = [
       hours(BREAK_PILL, 6),
       [GOLDEN, 4],
       hours(IRON, 10),
-      hours(SAND, 10),
+      hours(SAND, 5),
       [JADE, 360],
     ],
   },
@@ -104,7 +104,7 @@ const weeks: readonly Week[] = [
     name: '太虚周礼',
     money: 68,
     buy_time: 2,
-    props: [hours(SAND, 30), [CRIMSON, 5], [JADE, 680]],
+    props: [hours(SAND, 15), [CRIMSON, 5], [JADE, 680]],
   },
   {
     name: '贵客周礼',
