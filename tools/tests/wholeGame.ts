@@ -1,7 +1,7 @@
 // For vitest: whatever tests import of this project is compiled in one piece before they begin. Thousands of modules, one
 // by one for each thread and test file, took most of the time of a run.
 import { createHash, randomUUID } from 'node:crypto'
-import { existsSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs'
 import path from 'node:path'
 import { setFlagsFromString } from 'node:v8'
 import type { Plugin as BuildPlugin } from 'esbuild'
@@ -76,6 +76,8 @@ const listed = (): string[] =>
   FOLDERS.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`)).filter((file) => !TEST.test(file))
 
 function removeOld(): void {
+  // a fresh checkout has none yet
+  mkdirSync(BUILT, { recursive: true })
   for (const file of filesIn(BUILT).filter((one) => one.startsWith('tests-'))) {
     const place = path.join(BUILT, file)
     if (Date.now() - (statSync(place, { throwIfNoEntry: false })?.mtimeMs ?? 0) > LONG_AGO) {

@@ -25,13 +25,15 @@ interface Row {
   readonly options: FriendRecommendItemData | null
 }
 
-const rowsOf = (players: readonly FriendInfoVO[]): Row[] => players.map((player) => ({ player, options: null }))
+const uidOf = (player: FriendInfoVO): string => String(player.getMeta('uid'))
 
 /** The tab of those who might become friends: recommended ones, or who was searched for. */
 export class FriendRecommendView extends BasePanelComp {
   private rows: Row[] = []
   /** what is searched for; null once the answer is shown */
   private pending: string | null = ''
+  /** who was asked stays so, whoever else is told of */
+  private readonly asked = new Set<string>()
 
   override initEvents(): void {
     this.setOnClickButton('btnFree', () => zq.proxy.friendProxy.reqRecommend(1))
@@ -60,6 +62,11 @@ export class FriendRecommendView extends BasePanelComp {
 
   // ---------------------------------------------------------------- who is shown
 
+  private rowsOf(players: readonly FriendInfoVO[]): Row[] {
+    const options = { isNoTween: true, btnAddGray: true }
+    return players.map((player) => ({ player, options: this.asked.has(uidOf(player)) ? options : null }))
+  }
+
   private show(rows: Row[], title: string): void {
     this.rows = rows
     this.updateXList('listView', rows).setItemsPlayedShowAnim(false)
@@ -70,14 +77,14 @@ export class FriendRecommendView extends BasePanelComp {
     this.pending ??= ''
     this.setShown('btnNode', true)
     this.updateLabel('labEmpty', this.localized('friend.zanwutuijianhaoyou'))
-    this.show(rowsOf(inOrder(FriendModel.ins.getData('recommend') ?? [])), 'friend.tuijianhaoyou')
+    this.show(this.rowsOf(inOrder(FriendModel.ins.getData('recommend') ?? [])), 'friend.tuijianhaoyou')
     this.setShown('boxEmpty', this.rows.length === 0)
   }
 
   private showFound(found: readonly FriendInfoVO[]): void {
     this.pending = null
     this.updateLabel('labEmpty', this.localized('friend.chawuciren'))
-    this.show(rowsOf(found), 'friend.sousuojieguo')
+    this.show(this.rowsOf(found), 'friend.sousuojieguo')
     this.setShown('boxEmpty', found.length === 0)
     if (found.length === 0) {
       zq.module.toast(NOBODY)
@@ -104,12 +111,14 @@ export class FriendRecommendView extends BasePanelComp {
 
   /** Who was asked can't be asked again. */
   private onAdded(players: readonly FriendInfoVO[]): void {
+    for (const player of players) {
+      this.asked.add(uidOf(player))
+    }
     const [one, ...others] = players
     if (others.length > 0) {
-      this.rows = players.map((player) => ({ player, options: { isNoTween: true, btnAddGray: true } }))
+      this.rows = this.rowsOf(players)
     } else {
-      const uid = String(one?.getMeta('uid'))
-      const isAsked = ({ player }: Row) => !one || String(player.getMeta('uid')) === uid
+      const isAsked = ({ player }: Row) => !one || uidOf(player) === uidOf(one)
       this.rows = this.rows.map((row) => ({
         ...row,
         options: { ...(row.options ?? { isNoTween: true }), ...(isAsked(row) && { btnAddGray: true }) },

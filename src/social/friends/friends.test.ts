@@ -6,10 +6,11 @@ import { zq } from '../../app/zq'
 import { EditBox, game, Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { RdComp, TabBarCom, XList, XToggle } from '../../ui'
+import { RdComp, TabBarCom, XButton, XList, XToggle } from '../../ui'
 import { ChatSerTypeEnum } from '../chat/channels'
 import { FriendModel } from '../FriendModel'
 import { FriendBlackView } from './FriendBlackViewCom'
+import { FriendRecommendViewItem } from './FriendRecommendView'
 import { FriendVal } from './FriendVal'
 
 let playing: Playing
@@ -73,6 +74,33 @@ test('a search for oneself changes nothing; one that finds nobody says so, and t
   tap('btnClearSearch')
   await pass(0.5)
   expect([named('btnNode') !== null, textOf('labTip')]).toEqual([true, '推荐好友'])
+})
+
+test('others can be asked for at once; whoever was asked to be a friend is not asked twice', async () => {
+  const { net } = playing
+  await open('FriendManageWin')
+  Object.assign(inFront('tabs')?.getComponent(TabBarCom)?.tab ?? {}, { selectedId: 0 })
+  await pass(2)
+  const waits = () => named('btnFree')?.getComponent(XButton)?.interactable === false
+  expect(waits()).toBe(false)
+  tap('btnFree')
+  await pass(2)
+  expect(waits()).toBe(true)
+  const live = () =>
+    (inFront('listView')?.getComponentsInChildren(FriendRecommendViewItem) ?? []).map(
+      (row) => named('btnAdd', row.node)?.getComponent(XButton)?.interactable,
+    )
+  const before = live()
+  tap(named('btnAdd') as Node)
+  await pass(0.5)
+  expect([before.includes(false), live()]).toEqual([false, before.map((_, at) => at > 0)])
+  const last = FriendModel.ins.getData('recommend')?.at(-1)
+  net.receive(Tell.friendChanged, { type: 1, friend_info: { uid: last?.getMeta('uid'), name: '松间客' } } as never)
+  await pass(0.5)
+  expect(live().filter((isLive) => !isLive)).toHaveLength(1)
+  tap('btnOneKeyAdd')
+  await pass(0.5)
+  expect(live().includes(true)).toBe(false)
 })
 
 test('whoever is ticked to be let go stays so when something is told of another friend', async () => {

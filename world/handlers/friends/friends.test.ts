@@ -155,6 +155,8 @@ test('a newcomer hears from others, finds people to meet, and gets answers after
   expect(
     names(pushes(player.ask(Ask.recommendedPlayers, { is_recommend: 0 }), Tell.recommendedPlayers)[0].friend_info),
   ).toEqual(names(shown))
+  const others = player.ask(Ask.recommendedPlayers, { is_recommend: 1 })
+  expect(names(pushes(others, Tell.recommendedPlayers)[0].friend_info)).not.toEqual(names(shown))
   expect(tipOf(player.ask(Ask.recommendedPlayers, { is_recommend: 1 }))).toBe(FriendTip.tooSoon)
   player.ask(Ask.befriend, { target_uids: names(shown) })
   const agreed = Array.from({ length: 240 }, () => pushes(player.wait(60), Tell.friendChanged)).flat()

@@ -56,15 +56,16 @@ function recommend(player: Player, wantsOthers: boolean): void {
   const now = player.world.now()
   // a clock that was ahead may have been put right
   friends.shownAt = Math.min(friends.shownAt, now)
-  if (wantsOthers && friends.shown.length > 0 && now < friends.shownAt + friendRules().apply_free_cd - SLACK) {
-    player.refuse(FriendTip.tooSoon)
-  }
   const known = strangers(player)
   let shown = rolesBy(player, friends.shown).filter((one) => known.includes(one))
+  if (wantsOthers && shown.length > 0 && now < friends.shownAt + friendRules().apply_free_cd - SLACK) {
+    player.refuse(FriendTip.tooSoon)
+  }
   if (wantsOthers || shown.length === 0) {
     const mixed = known.map((one) => ({ one, at: player.world.random() })).sort((a, b) => a.at - b.at)
     shown = mixed.slice(0, SHOWN).map(({ one }) => one)
-    friends.shownAt = now
+    // whoever has asked for nobody else may do so at once
+    friends.shownAt = wantsOthers ? now : friends.shownAt
   }
   friends.shown = shown.map(idOf)
   player.push(Tell.recommendedPlayers, {
