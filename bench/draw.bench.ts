@@ -3,8 +3,9 @@
 import type { FigureSpec } from '../art/kit/figures'
 import { buildFile, figureSkin } from '../art/rig/figure'
 import { game, Node, Skeleton, SkeletonAsset, type SpriteFrame } from '../src/engine'
-import { loadSkeleton, readSkin } from '../src/engine/skeleton/load'
+import { loadSkeleton } from '../src/engine/skeleton/load'
 import { Outfit, type PictureFrame } from '../src/engine/skeleton/quads'
+import { readSkins } from '../src/engine/skeleton/skins'
 import { type Engine, prepare } from '../src/engine/web/boot'
 import type { Figure } from './run'
 import { itemList, makeFrames, sprite } from './scenes'
@@ -56,7 +57,7 @@ function movingSprites(frames: readonly SpriteFrame[]): Promise<number> {
 function assetFor(spec: FigureSpec, picture: PictureFrame): SkeletonAsset {
   const { build, skins } = figureSkin(spec, 1)
   const skeleton = loadSkeleton(buildFile(build))
-  const read = skins.map((skin) => readSkin(skin, skeleton, skins))
+  const read = readSkins(skins, skeleton)
   return new SkeletonAsset(skeleton, [], () => new Outfit(skeleton, read, () => picture))
 }
 

@@ -2,7 +2,8 @@
 
 import type { SkeletonData, SkinData } from '../../src/engine/skeleton/data'
 import type { SkeletonJson, SkinJson } from '../../src/engine/skeleton/format'
-import { loadSkeleton, readSkin } from '../../src/engine/skeleton/load'
+import { loadSkeleton } from '../../src/engine/skeleton/load'
+import { readSkin } from '../../src/engine/skeleton/skins'
 import { type BeastLook, type Build, beastLook } from '../kit/beast'
 import { type CultivatorLook, cultivatorLook } from '../kit/cultivator'
 import type { FigureSpec } from '../kit/figures'

@@ -24,6 +24,8 @@ export interface AssetEntry {
   duration?: number
   /** of a sound that is heard again and again: its file holds so many, with a little silence between, to be played in turn */
   takes?: number
+  /** of a skeleton with several: the one that it wears */
+  skin?: string
 }
 
 /** what a bundle holds, by path without an ending */

@@ -6,10 +6,11 @@ import { gaps, someOf } from '../gaps'
 import { isStillAt, type Picture } from '../render'
 import type { ArmatureFile, SheetFile } from './armature'
 import { type Atlas, type AtlasPage, readAtlas } from './atlas'
-import type { SkeletonData, SkinData } from './data'
-import type { SkeletonJson, SkinJson } from './format'
-import { loadSkeleton, readSkin } from './load'
+import type { SkeletonData } from './data'
+import type { SkeletonJson } from './format'
+import { loadSkeleton } from './load'
 import { Outfit, type PictureFrame } from './quads'
+import { readSkins, skinList, wornOf } from './skins'
 
 /** beside what editors write, our own files may spare themselves what many figures share */
 interface SkeletonFile extends SkeletonJson {
@@ -126,10 +127,22 @@ async function atlasOf(raw: Raw, json: SkeletonFile): Promise<Atlas> {
   return readAtlas(json.atlas ?? new TextDecoder().decode(await raw.beside?.(file)))
 }
 
+/** Whoever exports several looks hears which one is seen. */
+function tellLook({ name, entry }: Raw, json: SkeletonFile): void {
+  const skins = skinList(json.skins)
+  const worn = wornOf(skins, entry.skin)
+  const [look] = worn
+  if (look?.name !== entry.skin && (entry.skin !== undefined || worn.length < skins.length)) {
+    const names = someOf(skins.map((skin) => skin.name))
+    gaps.report(`${name} wears its skin "${look?.name}"; "skin" in its line chooses one of ${names}`)
+  }
+}
+
 /** the skins of the file on the bones of its build, or all of it */
 async function skeletonOf(raw: Raw, json: SkeletonFile): Promise<{ base: SkeletonAsset | null; data: SkeletonData }> {
   if (json.build === undefined) {
-    const data = loadSkeleton(json)
+    tellLook(raw, json)
+    const data = loadSkeleton(json, raw.entry.skin)
     for (const part of data.skipped) {
       gaps.report(`${raw.name}: ${part} are not played`)
     }
@@ -139,9 +152,7 @@ async function skeletonOf(raw: Raw, json: SkeletonFile): Promise<{ base: Skeleto
   if (base === undefined) {
     throw new Error(`the skeleton "${raw.name}" lacks its build ${json.build}`)
   }
-  const skins = (json.skins ?? []) as readonly SkinJson[]
-  const read: SkinData[] = skins.map((skin) => readSkin(skin, base.skeleton, skins))
-  return { base, data: { ...base.skeleton, skins: read } }
+  return { base, data: { ...base.skeleton, skins: readSkins(skinList(json.skins), base.skeleton) } }
 }
 
 /** few games have any */

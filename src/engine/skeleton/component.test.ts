@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { assets, game, MemorySource, Node, Skeleton, SkeletonAsset } from '..'
 import { decoders } from '../assets'
 import { gaps } from '../gaps'
@@ -24,6 +24,10 @@ const figure = { build: 'build/beast', skins: [{ name: 'default', attachments: {
 beforeEach(() => {
   const files = { 'spine/build/beast.json': JSON.stringify(build), 'spine/partner/1.json': JSON.stringify(figure) }
   testGame(new MemorySource({ spine: { assets: {}, any: { kind: 'skeleton', file: '*.json' } } }, files))
+})
+
+afterEach(() => {
+  vi.restoreAllMocks()
 })
 
 async function shown(): Promise<{ skeleton: Skeleton; heard: string[] }> {
@@ -92,6 +96,38 @@ it('shows the pictures that lie beside the file, and names what is missing, once
     'partner/7 stands still, it lacks the animation "Attack"; it has attack',
     'partner/7: a part is not drawn, its atlas lacks "leg"; it has body',
   ])
+})
+
+it('wears one look of several with what all share, obeys its constraints alone, and tells which one it is', async () => {
+  const tell = vi.spyOn(gaps, 'tell').mockImplementation(() => {})
+  const part = (width: number) => ({ width, height: 1 })
+  const beast = {
+    bones: [{ name: 'root' }, { name: 'tail' }],
+    slots: ['body', 'hat', 'cape'].map((name) => ({ name, bone: 'root', attachment: name })),
+    skins: [
+      { name: 'default', attachments: { body: { body: part(1) } } },
+      { name: 'red', attachments: { body: { body: part(2) }, hat: { hat: part(3) } }, transform: ['red tail'] },
+      { name: 'blue', attachments: { cape: { cape: part(4) } }, transform: ['blue tail'] },
+    ],
+    transform: ['red tail', 'blue tail'].map((name) => ({ name, skin: true, bones: ['tail'], target: 'root' })),
+  }
+  const line = (skin?: string) => ({ kind: 'skeleton', file: 'beast.json', skin }) as const
+  const list = { assets: { first: line(), named: line('blue'), plain: line('default'), wrong: line('bleu') } }
+  testGame(new MemorySource({ spine: list }, { 'spine/beast.json': JSON.stringify(beast) }))
+  const bundle = await assets.loadBundle('spine')
+  const worn = async (path: string) => {
+    const { skeleton } = await bundle.load(path, SkeletonAsset)
+    return [...skeleton.skins, ...skeleton.constraints].map(({ name }) => name)
+  }
+  expect(await worn('first')).toEqual(['red', 'default', 'red tail'])
+  expect(await worn('named')).toEqual(['blue', 'default', 'blue tail'])
+  expect(await worn('plain')).toEqual(['default'])
+  expect(await worn('wrong')).toEqual(['red', 'default', 'red tail'])
+  expect(tell.mock.calls.flat()).toEqual(
+    ['first', 'wrong'].map(
+      (name) => `${name} wears its skin "red"; "skin" in its line chooses one of default, red, blue`,
+    ),
+  )
 })
 
 it('keeps speed and pause for the next data', async () => {

@@ -95,7 +95,7 @@ export class Pose {
 
   /** how far the corners of what the slot shows are moved */
   bendOf(slot: number, net: Net): Float32Array | null {
-    return this.bentNets[slot] === net ? (this.bends[slot] as Float32Array) : null
+    return this.bentNets[slot]?.pulls === net.pulls ? (this.bends[slot] as Float32Array) : null
   }
 
   private shownIn(slot: number): AttachmentData | undefined {
@@ -132,7 +132,8 @@ export class Pose {
   private bendNets(animation: AnimationData, time: number): void {
     for (const { slot, net, curve, shapes } of animation.bends) {
       const place = valueAt(curve, time)
-      if (place < 0) {
+      // other looks and other parts of the slot have bends of their own
+      if (place < 0 || !isBent(this.shownIn(slot), net)) {
         continue
       }
       const first = shapes[Math.floor(place)] as Float32Array
@@ -146,6 +147,9 @@ export class Pose {
     }
   }
 }
+
+const isBent = (shown: AttachmentData | undefined, { pulls }: Net): boolean =>
+  shown !== undefined && 'pulls' in shown && shown.pulls === pulls
 
 function numbersOf({ slots, constraints }: SkeletonData): Float32Array {
   const { constraints: start } = startsOf(slots.length)
