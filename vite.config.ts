@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { transformSync } from 'esbuild'
@@ -7,6 +7,7 @@ import { defineConfig } from 'vitest/config'
 import { CONTEXT, GROUND } from './src/engine/web/context.ts'
 import { bearLostScripts, fitCanvas, openScreen, startProgram } from './src/engine/web/early.ts'
 import { SOURCES } from './src/engine/web/program.ts'
+import { moveFile } from './tools/files.mjs'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { core } from './tools/release/core.ts'
 import { imports } from './tools/release/imports.ts'
@@ -34,7 +35,7 @@ function mapsApart(): Plugin {
       const folder = path.join(dir, 'code')
       const files = existsSync(folder) ? readdirSync(folder).filter((file) => file.endsWith('.map')) : []
       for (const file of files) {
-        renameSync(path.join(folder, file), path.join(maps, file))
+        moveFile(path.join(folder, file), path.join(maps, file))
       }
     },
   }

@@ -4,3 +4,8 @@ export function named(file: string): string
 export function nameOf(file: string): string
 /** all that lies below a folder, other folders too, from there on: "bag/BagWin.ts"; in the same order on every system */
 export function filesIn(folder: string): string[]
+/** does it once no other program holds the file, or throws after some seconds */
+export function whenFree<T>(act: () => T): T
+export function moveFile(from: string, to: string): void
+/** whole or not at all: others may read it at the same time */
+export function writeWhole(file: string, text: string): void

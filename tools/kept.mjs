@@ -1,7 +1,8 @@
 // What is made of sources is kept until one of them changes: most runs of a tool or a test come after no change, or after
 // one elsewhere.
-import { existsSync, mkdirSync, readFileSync, renameSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, statSync } from 'node:fs'
 import path from 'node:path'
+import { writeWhole } from './files.mjs'
 
 /** packages lie outside of what is made, and change with it */
 const PACKAGES = 'package-lock.json'
@@ -28,7 +29,5 @@ export function keepNote(place, note, files, since) {
     return
   }
   mkdirSync(path.dirname(place), { recursive: true })
-  // whole or not at all: others may read it now
-  writeFileSync(`${place}.${process.pid}`, JSON.stringify({ ...note, files: Object.fromEntries(states) }))
-  renameSync(`${place}.${process.pid}`, place)
+  writeWhole(place, JSON.stringify({ ...note, files: Object.fromEntries(states) }))
 }

@@ -1,10 +1,10 @@
 // Evaluates the recipes of all screens and collects the texts: node tools/prefabs.mjs [--go-on]
 // Writes the bundles' lists and prefab packs, the texts, and built/controls.ts, the type of all control names.
 // What a broken file made when it was last sound stays in use. It is named, and fails whoever doesn't say --go-on.
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { filesIn } from './files.mjs'
+import { filesIn, writeWhole } from './files.mjs'
 import { keepNote, keptNote } from './kept.mjs'
 import { bundleSound } from './prefabs/bundle.mjs'
 import { ensurePackages } from './setup.mjs'
@@ -36,9 +36,7 @@ function write(file, text) {
     return
   }
   mkdirSync(path.dirname(target), { recursive: true })
-  // whole or not at all: tests, pictures and the dev server may read at the same time
-  writeFileSync(`${target}.${process.pid}`, text)
-  renameSync(`${target}.${process.pid}`, target)
+  writeWhole(target, text)
 }
 
 function packs() {

@@ -11,6 +11,7 @@ import {
 } from 'node:fs'
 import { uptime } from 'node:os'
 import path from 'node:path'
+import { moveFile, whenFree } from '../tools/files.mjs'
 
 const SHELVES = ['players', 'commons', 'battles'] as const
 /** players by role id, what belongs to nobody by name and server, and battles that can be watched again */
@@ -92,16 +93,18 @@ export class FileStore implements Store {
     return new Map(texts.filter((entry): entry is [string, string] => entry[1] !== null))
   }
 
+  /** Whoever can't be read isn't broken: without him the world would give his place to somebody new, so it doesn't begin. */
   private read(file: string): string | null {
+    const text = whenFree(() => readFileSync(file, 'utf8'))
     try {
-      const value = JSON.parse(readFileSync(file, 'utf8'))
+      const value = JSON.parse(text)
       if (typeof value !== 'object' || value === null) {
         throw new Error('there is nothing in it')
       }
       return JSON.stringify(value)
     } catch (error) {
-      console.error(`${file} can't be read and is put aside:`, error)
-      renameSync(file, `${file}.broken`)
+      console.error(`${file} makes no sense and is put aside:`, error)
+      moveFile(file, `${file}.broken`)
       return null
     }
   }

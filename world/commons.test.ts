@@ -1,4 +1,5 @@
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import fs, { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { syncBuiltinESMExports } from 'node:module'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
@@ -205,4 +206,29 @@ test('a folder belongs to one world; what can’t be written now is written late
   store.save('players', '1', () => '{"a":0}')
   expect(() => store.write()).toThrow('over')
   expect([...store.load('players')]).toEqual([['1', '{"a":1}']])
+})
+
+test('a player whose file is held by another program is nobody broken, and keeps his place', () => {
+  const folder = mkdtempSync(path.join(tmpdir(), 'world-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const told = vi.spyOn(console, 'error').mockReturnValue()
+  const store = new FileStore(folder)
+  const shelf = path.join(folder, 'players')
+  writeFileSync(path.join(shelf, '1.json'), '{"a":1}')
+  writeFileSync(path.join(shelf, '2.json'), '{"a":')
+  const reading = vi.spyOn(fs, 'readFileSync')
+  onTestFinished(() => {
+    vi.restoreAllMocks()
+    syncBuiltinESMExports()
+  })
+  const refuse = (code: string) => () => {
+    throw Object.assign(new Error(code), { code })
+  }
+  reading.mockImplementationOnce(refuse('EBUSY'))
+  syncBuiltinESMExports()
+  expect([...store.load('players')]).toEqual([['1', '{"a":1}']])
+  expect(told).toHaveBeenCalledOnce()
+  reading.mockImplementationOnce(refuse('EIO'))
+  expect(() => store.load('players')).toThrow('EIO')
+  expect(readdirSync(shelf).sort()).toEqual(['1.json', '2.json.broken'])
 })

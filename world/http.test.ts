@@ -104,12 +104,18 @@ test('a taken port gives way to the next, and so does one that the system reserv
   const second = await openWorld(world, running.port)
   expect(second.port).toBeGreaterThan(running.port)
   second.close()
-  vi.spyOn(Server.prototype, 'listen').mockImplementationOnce(function (this: Server) {
-    process.nextTick(() => this.emit('error', Object.assign(new Error('reserved'), { code: 'EACCES' })))
-    return this
-  })
+  const listen = vi.spyOn(Server.prototype, 'listen')
+  // systems reserve many in a row
+  for (let i = 0; i < 20; i++) {
+    listen.mockImplementationOnce(function (this: Server) {
+      process.nextTick(() => this.emit('error', Object.assign(new Error('reserved'), { code: 'EACCES' })))
+      return this
+    })
+  }
   const third = await openWorld(world, running.port)
-  expect(third.port).toBeGreaterThan(running.port)
+  expect(third.port).toBeGreaterThanOrEqual(running.port + 20)
+  expect(listen.mock.contexts[0]?.listenerCount('listening')).toBeLessThan(5)
+  listen.mockRestore()
   third.close()
 })
 

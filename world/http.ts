@@ -108,13 +108,15 @@ const TAKEN = ['EADDRINUSE', 'EACCES']
 
 function listen(server: Server, port: number): Promise<boolean> {
   return new Promise((resolve, reject) => {
-    const fail = (error: NodeJS.ErrnoException): void =>
-      TAKEN.includes(String(error.code)) ? resolve(false) : reject(error)
-    server.once('error', fail)
-    server.listen(port, '127.0.0.1', () => {
+    const begin = () => {
       server.off('error', fail)
       resolve(true)
-    })
+    }
+    const fail = (error: NodeJS.ErrnoException): void => {
+      server.off('listening', begin)
+      TAKEN.includes(String(error.code)) ? resolve(false) : reject(error)
+    }
+    server.once('error', fail).once('listening', begin).listen(port, '127.0.0.1')
   })
 }
 

@@ -1,8 +1,9 @@
 // For npm run build: a game that is open while the next release comes knows which layouts its code needs, where in a sheet
 // its pictures lie, and how long a piece of music is. Such files are named by what is in them, so that it still gets its own.
 import { createHash } from 'node:crypto'
-import { readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
+import { moveFile } from '../files.mjs'
 
 const KINDS = ['atlas', 'prefab', 'sound']
 const DIGITS = 6
@@ -16,7 +17,7 @@ function rename(folder, asset, file, known) {
   if (!known.has(old)) {
     const mark = markOf(readFileSync(path.join(folder, old)))
     known.set(old, mark)
-    renameSync(path.join(folder, old), path.join(folder, marked(old, mark)))
+    moveFile(path.join(folder, old), path.join(folder, marked(old, mark)))
   }
   return [marked(pattern, known.get(old)), ...member].join('#')
 }
