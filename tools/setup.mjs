@@ -1,7 +1,8 @@
 // Brings a fresh clone to life: packages, and a Chromium for whoever needs one.
 import { execFileSync, execSync, spawnSync } from 'node:child_process'
-import { accessSync, constants, existsSync, lstatSync, readFileSync, unlinkSync } from 'node:fs'
+import { accessSync, constants, existsSync, lstatSync, readFileSync, rmSync, unlinkSync } from 'node:fs'
 import path from 'node:path'
+import { filesIn } from './files.mjs'
 import { refuse } from './options.mjs'
 
 export const ROOT = path.resolve(import.meta.dirname, '..')
@@ -46,6 +47,31 @@ export function dropLink(folder) {
   }
 }
 
+/** where a browser without windows comes to, for whoever has no other and may install none */
+const FETCHED = path.join(ROOT, 'built', 'browser')
+
+function fetchedBrowser() {
+  const files = existsSync(FETCHED) ? filesIn(FETCHED) : []
+  const name = files.find((file) => /\/(chrome-headless-shell|headless_shell)(\.exe)?$/.test(file))
+  return name && path.join(FETCHED, name)
+}
+
+/** Some 100 MB, once. On a bare Linux it may lack the system's libraries, and not run. */
+function fetchBrowser() {
+  console.log(`There is no browser on this machine: fetching one without windows to ${FETCHED}…`)
+  const program = path.join(ROOT, 'node_modules', 'playwright-core', 'cli.js')
+  spawnSync(process.execPath, [program, 'install', 'chromium-headless-shell'], {
+    stdio: 'inherit',
+    env: { ...process.env, PLAYWRIGHT_BROWSERS_PATH: FETCHED },
+  })
+  const browser = fetchedBrowser()
+  if (browser && spawnSync(browser, ['--version']).status !== 0) {
+    rmSync(FETCHED, { recursive: true, force: true })
+    return undefined
+  }
+  return browser
+}
+
 function runnable(file) {
   try {
     accessSync(file, constants.X_OK)
@@ -62,10 +88,11 @@ export function findChromium() {
   const places = (process.env.PATH ?? '').split(path.delimiter)
   const programs = PROGRAMS.flatMap((name) => process.env[name] ?? [])
   const isIn = (folders) => (name) => folders.map((folder) => path.join(folder, name))
-  return [...NAMES.flatMap(isIn(places)), ...ON_WINDOWS.flatMap(isIn(programs)), ...ON_MACOS].find(runnable)
+  const usual = [...NAMES.flatMap(isIn(places)), ...ON_WINDOWS.flatMap(isIn(programs)), ...ON_MACOS].find(runnable)
+  return usual ?? fetchedBrowser()
 }
 
-/** the browser's path; installs it where the system's package manager may be used, else says what is missing */
+/** the browser's path; without one it is installed or fetched, and where that can't be, told what is missing */
 export function ensureChromium() {
   const found = findChromium()
   if (found !== undefined) {
@@ -77,5 +104,5 @@ export function ensureChromium() {
     execFileSync('apt-get', ['update'], quiet)
     execFileSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], quiet)
   }
-  return findChromium() ?? refuse('There is no browser that this could open.', HOW_TO_GET_ONE)
+  return findChromium() ?? fetchBrowser() ?? refuse('There is no browser that this could open.', HOW_TO_GET_ONE)
 }
