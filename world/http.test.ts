@@ -114,7 +114,7 @@ test('a taken port gives way to the next, and so does one that the system reserv
   }
   const third = await openWorld(world, running.port)
   expect(third.port).toBeGreaterThanOrEqual(running.port + 20)
-  expect(listen.mock.contexts[0]?.listenerCount('listening')).toBeLessThan(5)
+  expect((listen.mock.contexts[0] as Server).listenerCount('listening')).toBeLessThan(5)
   listen.mockRestore()
   third.close()
 })
