@@ -11,6 +11,19 @@ const NOTHING = '0'
 /** height of the attributes at most */
 const TALLEST = 132
 
+/** He stands in the light, with his name below. */
+export function presentCompanion(view: BaseWinComp, vo: CompanionVO, movement = 'stand'): void {
+  view.get('BaseItem', BaseItem, { data: vo })
+  view.updateLabel('labName', { text: vo.name, colour: vo.colour(QualityType.Drak) })
+  zq.display.addSkeleton(vo.skeletonId, view.get('skeModel'), {
+    actName: movement,
+    loop: true,
+    isAutoPlay: true,
+    tag: view._uiid,
+  })
+  playHeadline(view.get('effNode'), edition(50000135, 50000115))
+}
+
 /** A companion has joined the player. */
 export abstract class CompanionUnlockNews<V extends CompanionVO> extends BaseWinComp<V> {
   protected abstract readonly screens: CompanionScreens<V>
@@ -25,16 +38,8 @@ export abstract class CompanionUnlockNews<V extends CompanionVO> extends BaseWin
       'listAttr',
       lines.map(({ key, name, showValue }) => ({ key, name, before: NOTHING, after: showValue })),
     ).setScrollMaxSize(TALLEST)
-    this.get('BaseItem', BaseItem, { data: vo })
-    this.updateLabel('labName', { text: vo.name, colour: vo.colour(QualityType.Drak) })
     this.drawSkills(vo)
-    zq.display.addSkeleton(vo.skeletonId, this.get('skeModel'), {
-      actName: this.movement,
-      loop: true,
-      isAutoPlay: true,
-      tag: this._uiid,
-    })
-    playHeadline(this.get('effNode'), edition(50000135, 50000115))
+    presentCompanion(this, vo, this.movement)
   }
 
   protected abstract drawSkills(vo: V): void

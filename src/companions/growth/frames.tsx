@@ -102,8 +102,17 @@ export function StarNewsFrame() {
   )
 }
 
-/** Who has come stands in the light, larger than all words. `skills`: what the newcomer can do; `above`: over the disc */
-export function UnlockNewsFrame({ skills, above }: { skills: Child; above?: Child }) {
+interface UnlockNews {
+  /** what the newcomer can do */
+  skills: Child
+  /** over the disc */
+  above?: Child
+  /** who was there before has learnt something: no attributes of his rise */
+  learnt?: boolean
+}
+
+/** Who has come stands in the light, larger than all words. */
+export function UnlockNewsFrame({ skills, above, learnt = false }: UnlockNews) {
   return (
     <Column width={640} gap={0}>
       <Rays size={1000} pin={{ centerX: 0, top: -130 }} />
@@ -119,7 +128,7 @@ export function UnlockNewsFrame({ skills, above }: { skills: Child; above?: Chil
           <Item step={7} with={{ BaseItem: { itemScale: 7, canClick: false } }} />
           <Label name="labName" look="golden" size={38} />
         </Row>
-        {changes(true)}
+        {!learnt && changes(true)}
         {skills}
       </Column>
       <Row justify="center" padding={[16, 0, 0, 0]}>

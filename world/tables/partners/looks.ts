@@ -12,6 +12,7 @@ const SIZES = {
   PartnerNewSkinWin: { partner: 2.1 },
   CommonGainCoupleWin: { beauty: 2 },
   GodtonUnLockSucWin: { beauty: 2.5 },
+  RuleUnLockSucWin: { beauty: 2.5 },
   FairyUnLockSucWin: { fairy: 2.7 },
   MatrixUnLockSucWin: { matrix: 1.6 },
 }

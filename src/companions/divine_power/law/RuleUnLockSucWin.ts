@@ -1,10 +1,10 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
-import { QualityType } from '../../../app/items/GameEnum'
 import { SkillIcon } from '../../../items/widgets/SkillIcon'
-import { BEHIND_NEWS, edition, playHeadline } from '../../../partners/growth/headline'
+import { BEHIND_NEWS } from '../../../partners/growth/headline'
 import { RoleModel } from '../../../role/RoleModel'
-import { BaseItem, BaseWinComp } from '../../../ui'
+import { BaseWinComp } from '../../../ui'
 import type { BeautyVO } from '../../BeautyVO'
+import { presentCompanion } from '../../growth/CompanionUnlockNews'
 
 export interface Lesson {
   readonly vo: BeautyVO
@@ -18,12 +18,8 @@ export class RuleUnLockSucWin extends BaseWinComp<Lesson> {
   override initView(): void {
     const { vo, skillId } = this._vdata
     const skill = CfgUtils.getSkillEffByCode(skillId, 1)
-    this.get('BaseItem', BaseItem, { data: vo })
-    this.updateLabel('lbName', {
-      text: skill?.name ?? '',
-      colour: vo.colour(QualityType.Drak),
-    })
-    this.get('skillItem', SkillIcon)?.setData({
+    this.updateLabel('labSkillName', skill?.name ?? '')
+    this.get('SkillIcon', SkillIcon)?.setData({
       cfg: skill,
       owner: RoleModel.ins.vo,
       level: 1,
@@ -31,6 +27,6 @@ export class RuleUnLockSucWin extends BaseWinComp<Lesson> {
       isGray: false,
     })
     this.updateRichText('labSkillDec', CfgUtils.transferCfgDesc(skill?.dec))
-    playHeadline(this.get('effNode'), edition(50000135, 50000115))
+    presentCompanion(this, vo)
   }
 }

@@ -1,5 +1,4 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Success } from '../../../partners/growth/blocks'
 import {
   Button,
   Column,
@@ -7,7 +6,6 @@ import {
   FILLED,
   Holder,
   Image,
-  Item,
   Label,
   Layer,
   List,
@@ -18,6 +16,8 @@ import {
   Tip,
   Toggle,
 } from '../../../ui/blocks'
+import { UnlockNewsFrame } from '../../growth/frames'
+import { SkillWords } from '../blocks'
 
 const NODE = 118
 const ICON = 76
@@ -85,16 +85,5 @@ export default [
       </Layer>
     </Tip>
   )),
-  prefab('gui/godton/RuleUnLockSucWin', () => (
-    <Success>
-      <Row justify="center">
-        <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
-      </Row>
-      <Column align="center" gap={10}>
-        <SkillIcon name="skillItem" size={96} />
-        <Label name="lbName" look="golden" size={28} align="center" />
-      </Column>
-      <RichText name="labSkillDec" look="light" align="center" />
-    </Success>
-  )),
+  prefab('gui/godton/RuleUnLockSucWin', () => <UnlockNewsFrame skills={<SkillWords dark />} learnt />),
 ]
