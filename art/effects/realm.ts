@@ -20,7 +20,7 @@ export const effects: Effects = {
   51001205: { effect: halo, tone: 'gold' },
   51001206: { effect: halo, tone: 'sky' },
   51001207: { effect: halo, tone: 'violet' },
-  51001208: { effect: halo, tone: 'gold' },
+  51001208: { effect: halo, tone: 'jade' },
   51001212: { effect: emblem('flyingSword'), tone: 'gold' },
   51001213: { effect: emblem('lightning'), tone: 'sky' },
   51001214: { effect: emblem('flameViolet'), tone: 'violet' },

@@ -21,6 +21,8 @@ const Effect = { first: 51001205, marker: 51001208 } as const
 const PICTURES = ['bg_jianxiu', 'bg_faxiu', 'bg_moxiu'] as const
 const PLACES = [0, 1, 2] as const
 const FADE = 0.8
+/** the marker's ring lies outside the button's own light */
+const AROUND = 2
 
 /** The three ways of cultivation, each with its picture over the whole screen. */
 export class RoleChangeOccWin extends BaseWinComp {
@@ -37,7 +39,7 @@ export class RoleChangeOccWin extends BaseWinComp {
 
   override initView(): void {
     const { vo } = RoleModel.ins
-    zq.display.addSkeleton(Effect.marker, this.get('imgSelect'), { loop: true, isAutoPlay: true })
+    zq.display.addSkeleton(Effect.marker, this.get('imgSelect'), { loop: true, isAutoPlay: true, scale: AROUND })
     this.chosen = Math.max(
       occupations().findIndex((row) => isCurrent(vo, row)),
       0,
@@ -80,7 +82,7 @@ export class RoleChangeOccWin extends BaseWinComp {
     if (!row || !button || !marker) {
       return
     }
-    button.addChild(marker, 0)
+    button.addChild(marker)
     this.keepDrawn(this.drawPage)
   }
 
