@@ -84,6 +84,7 @@ export const words = {
   'common.msg_risky': '含有敏感词，请重新输入',
   'create.title': '创建角色',
   'create.change': '更改性别',
+  'create.changeWords': '乾道坤道，皆可登仙。\n易形之后，修为分毫不改。',
   'create.name': '道号',
   'create.invite': '邀请码',
   'create.inviteHint': '输入邀请码',

@@ -5,7 +5,7 @@ import { Button, Column, CostButton, Image, ImageButton, Input, Label, Row, Wind
 export default prefab('gui/login/CreateRolePage', () => (
   <Window title="create.title">
     <Image name="imgTitle" width={528} height={210} />
-    <Label text="create.welcome" align="center" lines={3} />
+    <Label name="labWelcome" text="create.welcome" align="center" lines={3} />
     <Column name="Node" gap={24}>
       <Row name="sexNode" gap={60} justify="center">
         <ImageButton name="btnSex1" size={150} />

@@ -90,6 +90,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     this.setShown('inviteNode', false)
     this.updateImg('imgTitle', 'create1#img_xzjs')
     this.updateLabel('labTitle', this.localized('create.change'))
+    this.updateLabel('labWelcome', this.localized('create.changeWords'))
     const button = this.get('btnSure', ComBuyButton)
     if (models.SettingModel.hasFreeSexTimes()) {
       button?.setCost([['', this.localized('common.first_free')]])
