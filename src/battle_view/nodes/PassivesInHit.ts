@@ -86,8 +86,8 @@ export class PassivesInHit {
     }
     if (entry.hurt?.length) {
       node.updateUnitHp(unit, entry, entry.actIdx, false)
-    } else if (node.isShown) {
-      node.show_smitten_effect(entry.idx, entry)
+    } else {
+      node.showUnhurt(unit, entry)
     }
     for (const status of entry.addStatus ?? []) {
       giveStatus(node, entry.idx, status)

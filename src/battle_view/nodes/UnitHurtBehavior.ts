@@ -124,8 +124,8 @@ export class UnitHurtBehavior extends FightBaseBeHavior {
       this.entryEffects.clear()
       if (entry.hurt?.length) {
         this.updateUnitHp(unit, entry, fight.getCurBoutInfo()?.atkIndex ?? 0)
-      } else if (this.isShown) {
-        this.show_smitten_effect(entry.idx, entry)
+      } else {
+        this.showUnhurt(unit, entry)
       }
     }
     if (this.isAct) {
@@ -202,6 +202,14 @@ export class UnitHurtBehavior extends FightBaseBeHavior {
     }
     if (DAMAGE.includes(hurtSign) && attacker > 0 && !isRivalSlot(attacker)) {
       fight.updateMaxHurt(attacker, hurt)
+    }
+  }
+
+  /** A status, or what a shield has taken of a hit that is told elsewhere. */
+  showUnhurt(unit: PartnerUnit, entry: SkillEntry): void {
+    this.showShields(unit, entry)
+    if (this.isShown) {
+      this.show_smitten_effect(entry.idx, entry)
     }
   }
 

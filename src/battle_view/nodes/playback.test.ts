@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { useTables } from '../../app/cfg/testing'
 import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { StatusType } from '../../battle/BattleUtils'
 import { battleDebug } from '../../battle/battleLog'
 import { FightCache } from '../../battle/FightCache'
 import { BattleType } from '../../battle/FightConst'
@@ -86,6 +87,29 @@ test.each(GOLDEN)(
     expect(scene.rounds).toEqual([...scene.rounds].sort((a, b) => a - b))
   },
 )
+
+test('a shield shrinks by all that it has taken, also of what struck beside the blow', () => {
+  const scene = sceneOf(SceneKind.FIGHT)
+  stages.fight = scene
+  FightCtr.ins.onReceiveData(reportOf(49900001, 49900002, 2, FIGHT))
+  const fight = zq.fightCache.getFightCache(BattleType.TEST) as FightDataVO
+  const wrong: unknown[] = []
+  let shields = 0
+  for (let bout = -1; !scene.isJump; advance(1 / 30, 1 / 30)) {
+    if (bout !== fight.currentBout) {
+      bout = fight.currentBout
+      for (const { type, idx = 0, unique_id, value } of fight.getCurBoutInfo()?.startRoundsyncStatus ?? []) {
+        const shown = type === StatusType.Shile && scene.units.get(idx)?.vo?.buffMap.get(unique_id)
+        if (shown) {
+          shields++
+          wrong.push(...(shown.value === value ? [] : [[bout, idx, shown.value, value]]))
+        }
+      }
+    }
+  }
+  expect(shields).toBeGreaterThan(5)
+  expect(wrong).toEqual([])
+})
 
 test('a fight of two batches goes on with the second, and ends once', () => {
   const scene = sceneOf(SceneKind.FIGHT)
