@@ -8,7 +8,7 @@ const DOES: { readonly [status: number]: string | undefined } = {
   [STATUS.BLEED]: '每回合失去气血，为施加者攻击的#%',
   [STATUS.STUN]: '不能行动',
   [STATUS.TAUNT]: '只能以普攻攻击嘲讽者',
-  [STATUS.SHIELD]: '替人承受伤害',
+  [STATUS.SHIELD]: '替人承受伤害，为施加者攻击的#%',
   [STATUS.REGROWTH]: '每回合恢复气血，为施加者攻击的#%',
   [STATUS.FURY]: '攻击提升#%',
   [STATUS.ARMOUR_DOWN]: '防御降低#%',
