@@ -7,6 +7,7 @@ import { big } from '../app/utils/big'
 import { log } from '../framework/log'
 import { CardVO } from '../partners/CardVO'
 import type { AttributeOptions } from '../partners/owner'
+import { realSkins } from '../partners/PartnerSkins'
 import { RoleVO } from '../role/RoleVO'
 import { COMPANION_TYPES, COMPANIONS, type Companions, type CompanionType } from './companionKinds'
 import { FormationVO } from './FormationVO'
@@ -126,7 +127,8 @@ export class FormationDisplayVO extends FormationVO {
       const usesSecond = !options?.all && AttributesVO.isValid(second)
       const attributes = usesSecond ? second : AttributesVO.transferAttrs(entry.attribute)
       const power = AttributesVO.create(attributes).getPower(0)
-      this.show(index, partner, entry.code).setExtraInfo({ attributes, power })
+      const dresses = realSkins(partner.dresses ?? [])
+      this.show(index, { ...partner, dresses }, entry.code).setExtraInfo({ attributes, power })
     }
     for (const kind of COMPANION_TYPES) {
       const [list, transfer, field] = REPORTED[kind]

@@ -7,6 +7,10 @@ import { CardSkinVO } from './CardSkinVO'
 /** skin and star */
 type Dress = { readonly key?: number; readonly value?: number }
 
+/** Those that a partner can own: how a foe looks is told in the same way, and is no skin. */
+export const realSkins = <T extends Dress>(dresses: readonly T[]): T[] =>
+  dresses.filter(({ key }) => zq.cfg.get('Partner').get('PartnerSkin').has(Number(key)))
+
 /** The skins that a partner owns. */
 export class PartnerSkins {
   private readonly skins = new Map<number, CardSkinVO>()

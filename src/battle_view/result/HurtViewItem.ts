@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { CardVO } from '../../partners/CardVO'
+import { realSkins } from '../../partners/PartnerSkins'
 import { RoleVO } from '../../role/RoleVO'
 import { TabBarItem } from '../../ui/lists/tabCells'
 import { XListItem } from '../../ui/lists/XListItem'
@@ -38,10 +39,7 @@ export class HurtViewItem extends XListItem<HurtEntry> {
       this.showName(partner.name ?? '', this.realmQuality(partner.refining_level ?? 0))
     } else {
       const { code, star, level, skins } = partner
-      const dresses = ((skins as unknown[] | undefined) ?? [])
-        .map(Number)
-        .filter((key) => zq.cfg.get('Partner').get('PartnerSkin').has(key))
-        .map((key) => ({ key, value: 0 }))
+      const dresses = realSkins(((skins as unknown[] | undefined) ?? []).map((key) => ({ key: Number(key), value: 0 })))
       const card = new CardVO({ code, star, level, dresses })
       card.carry({ showCreateEffect: false })
       Object.assign(cell ?? {}, { data: card })

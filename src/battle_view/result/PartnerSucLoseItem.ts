@@ -1,5 +1,4 @@
 import { MathUtls } from '../../app/utils/MathUtls'
-import { zq } from '../../app/zq'
 import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import type { SideStatistics } from '../../battle/report/BattleRecord'
 import { shenTongIdx, xianLvIdx } from '../../battle/slots'
@@ -7,6 +6,7 @@ import { BeautyVO } from '../../companions/BeautyVO'
 import { FairyVO } from '../../companions/FairyVO'
 import { register, Sprite } from '../../engine'
 import { CardVO } from '../../partners/CardVO'
+import { realSkins } from '../../partners/PartnerSkins'
 import { RoleVO } from '../../role/RoleVO'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
@@ -49,9 +49,7 @@ function cardOf(unit: PartnerUnitVO) {
   if (xianLvIdx.includes(idx)) {
     return new FairyVO().update({ code, star, level }, true)
   }
-  const skin = Number(unit.skinId ?? 0)
-  // how a foe looks is no skin that somebody could own
-  const dresses = zq.cfg.get('Partner').get('PartnerSkin').has(skin) ? [{ key: skin, value: 0 }] : []
+  const dresses = realSkins([{ key: Number(unit.skinId ?? 0), value: 0 }])
   return new CardVO({ code, star, level, dresses })
 }
 

@@ -8,7 +8,7 @@ import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCache } from '../../battle/FightCache'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { assets, game } from '../../engine'
-import { tap } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import { samples } from '../../home/samples'
 import { CardModel } from '../../partners/CardModel'
 import { open, type Playing, pass, play } from '../../playing'
@@ -16,6 +16,8 @@ import { FightSence } from '../scene/FightSence'
 import { ComSucWin } from './ComSucWin'
 
 const TOWER = 10200101
+/** monsters with looks of their own */
+const FOXES = 12500001
 const TYPE = '102'
 const SEED = 7
 
@@ -56,9 +58,9 @@ beforeAll(async () => {
 afterAll(() => vi.unstubAllGlobals())
 
 /** A won fight, skipped on its scene. */
-async function win(): Promise<void> {
-  const command = `fight ${TOWER} ${SEED}`
-  zq.battleMgr.battlePve(TOWER, 1, false, {
+async function win(fight = TOWER): Promise<void> {
+  const command = `fight ${fight} ${SEED}`
+  zq.battleMgr.battlePve(fight, 1, false, {
     [BattleCmdType.EndReq]: { pbId: Ask.gmCommand, res: { command } },
     [BattleCmdType.PvpMutRes]: { res: { begin_seed: SEED } },
     [BattleCmdType.BattleAward]: { res: { awards: [[20001002, 5]] } },
@@ -113,6 +115,17 @@ test('a replay leads back to its result, and nowhere when it was left before its
   await until(() => !isOpen('FightSence'))
   await pass(1)
   expect([zq.layerMgr.openList, models.CommonModel.resultData, player.faults]).toEqual([[], null, []])
+})
+
+test('the gallery shows the teams of a fight against monsters', async () => {
+  logs = stored
+  await win(FOXES)
+  tap('btnBlank')
+  await pass(1)
+  await open('VideoWin')
+  await until(() => named('team0')?.children.some(({ active }) => active))
+  expect(player.faults).toEqual([])
+  zq.module.clear(true)
 })
 
 test.each([
