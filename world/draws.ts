@@ -70,12 +70,15 @@ export const leftBy =
   (row: Row): number =>
     row.left_num ? row.left_num - cameOut(row) : Number.POSITIVE_INFINITY
 
+/** How many draws were asked for; refuses what no button offers. */
+export function countDraws(player: Player, sent: number | string | undefined): number {
+  const count = wholeCount(player, sent ?? 0)
+  return count > MOST ? player.refuse(Tip.unknownRequest) : count
+}
+
 /** Takes the price of so many draws; gives their number. */
 export function payDraws(player: Player, item: number, sent: number | string | undefined): number {
-  const count = wholeCount(player, sent ?? 0)
-  if (count > MOST) {
-    player.refuse(Tip.unknownRequest)
-  }
+  const count = countDraws(player, sent)
   player.pay([[item, count]])
   return count
 }

@@ -6,7 +6,7 @@ import {
   YunYing40Val,
 } from '../../src/events/draws/lines/YunYing40Model'
 import { type PrizeRow, TargetState } from '../../src/events/draws/tables'
-import { answerDraw, DrawTip, drawOne, drawPrizes, dueTargets, payDraws, rewardOf, tokensOfDay } from '../draws'
+import { answerDraw, countDraws, DrawTip, drawOne, drawPrizes, dueTargets, rewardOf, tokensOfDay } from '../draws'
 import { startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
 import { tellWin } from '../eventWins'
@@ -42,10 +42,19 @@ const targetState =
 
 // ---------------------------------------------------------------- drawing
 
-/** Fire falls into cells by chance; those that were dark are lit, in this order. */
-function light(player: Player, id: number, count: number): readonly number[] {
-  const hit = Array.from({ length: count }, () => 1 + Math.floor(player.world.random() * CELLS))
-  return [...new Set(hit)].filter((cell) => !player.get(id, cell))
+/** Each draw lets fire fall into a cell by chance, until none is dark; those that it has lit, in their order. */
+function light(player: Player, id: number, most: number): { readonly lit: readonly number[]; readonly draws: number } {
+  const dark = new Set(cells.filter((cell) => !player.get(id, cell)))
+  const lit: number[] = []
+  let draws = 0
+  while (draws < most && dark.size > 0) {
+    draws++
+    const cell = 1 + Math.floor(player.world.random() * CELLS)
+    if (dark.delete(cell)) {
+      lit.push(cell)
+    }
+  }
+  return { lit, draws }
 }
 
 function draw(player: Player, id: number, key?: number): void {
@@ -56,10 +65,11 @@ function draw(player: Player, id: number, key?: number): void {
   if (isFull()) {
     player.refuse(DrawTip.boardFull)
   }
-  const count = payDraws(player, TOKEN, key)
-  const lit = light(player, id, count)
+  // what a full board has no more use for is kept for the next one
+  const { lit, draws } = light(player, id, countDraws(player, key))
+  player.pay([[TOKEN, draws]])
   player.set(id, Object.fromEntries(lit.map((cell) => [cell, 1])))
-  player.award(id, drawPrizes(player.world, pool(id), count).map(rewardOf))
+  player.award(id, drawPrizes(player.world, pool(id), draws).map(rewardOf))
   answerDraw(player, id, lit)
   if (isFull()) {
     tellWin(player, id, [player.state.name])

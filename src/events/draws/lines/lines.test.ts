@@ -54,17 +54,19 @@ test('whoever leaves the wishes without one is asked nothing', async () => {
   expect([UIID.Yunying40ChooseWin, UIID.AlertWin].map((uiid) => zq.module.has(uiid))).toEqual([false, false])
 })
 
-test('cells light up one by one, a full line flashes, then the award comes', async () => {
+test('cells light up one by one, a full line flashes, then the award comes; draws that a full board has no use for are kept', async () => {
   // only the first cell is dark, and fire falls there
   light(Array.from({ length: CELLS - 1 }, (_, at) => at + 2))
   const chance = vi.spyOn(playing.visitor.player.world, 'random').mockReturnValue(0)
   await show()
   await pass(1)
   const before = model().lightLineCnt
+  const tokens = () => playing.visitor.player.count(model().config.prop ?? 0)
+  const held = tokens()
   await press('btnTen', 0.4)
   chance.mockRestore()
   // its row, its column, and from corner to corner
-  expect([model().lightLineCnt - before, isWon()]).toEqual([3, false])
+  expect([model().lightLineCnt - before, isWon(), held - tokens()]).toEqual([3, false, 1])
   await pass(3.5)
   expect([isWon(), model().isEnd]).toEqual([true, true])
 })
