@@ -25,12 +25,13 @@ const isGreatest = ({ radio }: PrizeRow): boolean => radio === PrizeClass.bigges
 export const dishesOf = <Row extends PrizeRow>(rows: readonly Row[]): readonly Row[] =>
   rows.filter(({ award }) => award)
 
+/** Gives how many draws it were. */
 export function drawOnTables<Row extends TableRow>(
   player: Player,
   id: number,
   key: number | undefined,
   tables: Tables<Row>,
-): void {
+): number {
   const { rows, token, tableOf, baodi = Number.POSITIVE_INFINITY, baodi_1 = Number.POSITIVE_INFINITY } = tables
   const count = payDraws(player, token, key)
   const tally = tallyOf(player, id)
@@ -55,4 +56,5 @@ export function drawOnTables<Row extends TableRow>(
     id,
     prizes.map((row) => placeOf(tableOf(row), row.cid)),
   )
+  return count
 }

@@ -37,10 +37,9 @@ export const springTables: EventRules = {
     const targets: readonly TargetRow[] = eventTable(id, `Achieve${phase}`).values
     if (action === DRAW) {
       const { baodi }: SpringConfig = eventTable(id, 'Config')
-      const before = player.get(id, leiji_count)
-      drawOnTables(player, id, key, { rows: dishes(id, phase), token: TOKEN, tableOf: (row) => row.id, baodi })
-      const draws = player.get(id, leiji_count)
-      tellPoints(player, id, targets, draws - before, draws)
+      const tables = { rows: dishes(id, phase), token: TOKEN, tableOf: (row: DishRow) => row.id, baodi }
+      const draws = drawOnTables(player, id, key, tables)
+      tellPoints(player, id, targets, draws, player.get(id, leiji_count))
     } else if (action === CLAIM) {
       claimTargets(player, id, targets, { key })
     } else {

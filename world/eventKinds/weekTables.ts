@@ -8,6 +8,7 @@ import { tokenOf } from '../tables/events/draws/pools'
 import { WEEK_TABLES } from '../tables/events/draws/weekTables'
 import { WEEK_RANK } from '../tables/races'
 import type { World } from '../World'
+import { earnByDraws } from './races'
 
 const [DRAW, CLAIM] = [1, 2]
 const TOKEN = tokenOf(35)
@@ -20,7 +21,9 @@ const pool = (id: number, cycle: number): readonly CircleRow[] => dishesOf(event
 function draw(player: Player, id: number, key?: number): void {
   const { baodi, baodi_1 }: WeekTablesConfig = eventTable(id, 'Config')
   const rows = pool(id, cycleOf(player.world, player.state.nid))
-  drawOnTables(player, id, key, { rows, token: TOKEN, tableOf: ({ circle }) => circle, baodi, baodi_1 })
+  const tables = { rows, token: TOKEN, tableOf: ({ circle }: CircleRow) => circle, baodi, baodi_1 }
+  // the place in the week's ranking stands beside them
+  earnByDraws(player, drawOnTables(player, id, key, tables))
 }
 
 export const weekTables: EventRules = {

@@ -35,9 +35,9 @@ export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: n
   { measure: 'hunts', worth: 5, words: modes.powerHunt },
   { measure: 'searches', worth: 5, words: modes.fairyHunt },
 ]
-/** draws of the grab for treasure */
+/** draws of the week's events */
 export const DRAW_WORTH = 2
-const deeds = [...WEEK_DEEDS, { words: '乾坤夺宝、星盘夺宝', worth: DRAW_WORTH }]
+const deeds = [...WEEK_DEEDS, { words: '乾坤夺宝、星盘夺宝、周天灵盘', worth: DRAW_WORTH }]
   .map(({ words, worth }) => `${words}+${worth}`)
   .join('，')
 

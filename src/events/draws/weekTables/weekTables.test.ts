@@ -1,5 +1,8 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../../proto'
+import { weekRace } from '../../../../world/eventKinds/races'
+import { scoreOf } from '../../../../world/races'
+import { DRAW_WORTH } from '../../../../world/tables/races'
 import { models, UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
@@ -68,7 +71,11 @@ test('a draw is played once, whatever is tapped meanwhile; a lost one frees the 
   expect(draws().length).toBe(3)
 })
 
-test('the ranking of the week is one tap away', async () => {
+test('draws count for the ranking of the week, which is one tap away', async () => {
+  const score = () => scoreOf(playing.visitor.player, weekRace)
+  const before = score()
+  playing.net.sendMsg(Ask.eventAction, { id: TABLES, action: 1, key: 10 })
+  expect(score() - before).toBe(10 * DRAW_WORTH)
   await show()
   await press('btnRank', 1.5)
   expect(models.YunModel.checkDisplayAct(2503301)).toBe(true)
