@@ -114,6 +114,27 @@ test('who stands there is asked about anew each day, which takes back no fight',
   expect(start).toHaveBeenCalledOnce()
 })
 
+test('who is driven away while he looks sees that the place is free, and that he has none', async () => {
+  const page = await open('DivinityPage')
+  const ctrls = page.getComponentInChildren(DivinityCtrls)
+  const { role_id } = models.RoleModel
+  const place = free()?.toJSON()
+  const { pos_id = 0, role_info: nobody } = place ?? {}
+  const tell = (role: object) =>
+    player.net.receive(Tell.divinityPlace, { ...place, role_info: { ...nobody, ...role } } as never)
+  tell({ role_id: String(role_id), name: '我' })
+  model().setData(Keys.Position, pos_id)
+  zq.gms.dispatchEvent('DivinityRelocation', { pos_id })
+  await pass(0.5)
+  expect([ctrls?.position, named('btnOccupy', page)]).toEqual([pos_id, null])
+  await open('DivinityHookWin')
+  expect([!!inFront('nodePlace'), !!inFront('nodeNoPlace')]).toEqual([true, false])
+  tell({})
+  model().setData(Keys.Position, 0)
+  await pass(0.5)
+  expect([!!inFront('nodePlace'), !!inFront('nodeNoPlace'), !!named('btnOccupy', page)]).toEqual([false, true, true])
+})
+
 test('whoever has moved on keeps his new place when the old one is told afterwards', () => {
   const holder = { ...model().getBuilding(0)?.getMeta('role_info'), role_id: '77', name: '乙' }
   const nobody = { ...holder, role_id: '' }

@@ -13,6 +13,7 @@ const { FightType: Fight } = DivinityEnum
 const OWN_PLACE = 901718
 const UNFOLDS = 0.25
 const FIRST_PLACE = [-60, 0] as const
+const NOTHING_YET = '-'
 /** so many buttons -> where they lie */
 const PLACES: { readonly [count: number]: readonly (readonly [x: number, y: number])[] | undefined } = {
   1: [[0, 0]],
@@ -64,6 +65,8 @@ export class DivinityCtrls extends BaseViewComp {
   position = 0
   onAction: (type: FightType, place: DivinityVO) => void = () => undefined
   private home: Node | null = null
+  /** what is offered there now */
+  private offered = ''
 
   override initEvents(): void {
     for (const [type, button] of Object.entries(BUTTONS)) {
@@ -116,10 +119,20 @@ export class DivinityCtrls extends BaseViewComp {
     // panels that were never seen have no width yet
     game.layoutNow(this.node)
     this.showAwards(place)
-    const types = checkShowCtrlsBtns(place)
-    this.showButtons(types, place.size[0])
-    if (isTap && place.isMine && types.length === 0) {
+    this.offered = NOTHING_YET
+    this.keepDrawn(this.drawButtons)
+    if (isTap && place.isMine && checkShowCtrlsBtns(place).length === 0) {
       zq.module.toast(OWN_PLACE)
+    }
+  }
+
+  /** Others come and go while the player looks. */
+  private drawButtons(): void {
+    const place = this.position ? DivinityModel.ins.getBuilding(this.position, true) : null
+    const types = place ? checkShowCtrlsBtns(place) : []
+    if (place && types.join() !== this.offered) {
+      this.offered = types.join()
+      this.showButtons(types, place.size[0])
     }
   }
 

@@ -52,20 +52,25 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
+    const text = zq.cfg.get('Tips').get('Tips').get(RESONANCE)?.dec ?? ''
+    this.updateRichText('labBubble', { text: rich(text), textColor: BUBBLE })
+    this.setShown('nodeBubble', false)
+    this.keepDrawn(this.drawPlace)
+    this.keepDrawn(this.drawGathered)
+    this.onTick()
+  }
+
+  /** He may lose it while he looks. */
+  private drawPlace(): void {
     const place = DivinityModel.ins.getBuilding()
     const hasPlace = this.position > 0
     this.setShown('nodePlace', hasPlace)
     this.setShown('nodeNoPlace', !hasPlace)
-    this.setShown('nodeBubble', false)
     this.updateImg('imgBuilding', hasPlace ? `${place?.icon}_l` : '', false)
     this.updateImg('imgName', `divinity1#img_mingc0${place?.buildCfg?.type ?? 0}`, false)
     this.updateLabel('labName', place?.getNameWithoutColor() ?? '')
     this.updateXList('listHarvest', place?.harvest ?? [])
     this.updateXList('listExtra', sorted(place?.extra_drop.map(([code]) => [code, 0]) ?? []))
-    const text = zq.cfg.get('Tips').get('Tips').get(RESONANCE)?.dec ?? ''
-    this.updateRichText('labBubble', { text: rich(text), textColor: BUBBLE })
-    this.keepDrawn(this.drawGathered)
-    this.onTick()
   }
 
   private get position(): number {
