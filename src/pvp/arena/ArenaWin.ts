@@ -37,7 +37,6 @@ export class ArenaWin extends ArenaPage {
     this.get('btnRefresh', XButton)?.bindRed(ARenaVal.Red.free_challege)
     this.get('btnTask', XButton)?.bindRed(ARenaVal.Red.free_award)
     this.keepDrawn(this.drawStanding)
-    this.tellTimeLeft('labTime', () => this.model.getLeftTime(this.kind), { words: 'copy.sjdjs' })
     this.keepDrawn(this.drawRanking)
     this.keepAsked(this.askRanking)
     if (record_list.length === 0) {
@@ -52,6 +51,8 @@ export class ArenaWin extends ArenaPage {
     this.updateLabel('labScore', this.model.score)
     this.updateLabel('labFreeTime', this.localized('copy.mianfeicishu', [this.model.free]))
     showSkip(this)
+    // whoever comes for the first time has not been told yet when the season ends
+    this.tellTimeLeft('labTime', () => this.model.getLeftTime(this.kind), { words: 'copy.sjdjs' })
   }
 
   protected override drawCount(): void {
