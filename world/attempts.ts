@@ -75,6 +75,14 @@ export class Attempts {
   }
 }
 
+/** What an undo has replaced: who still holds it would write to what nobody saves, and is stopped instead. */
+function retire(thing: unknown): void {
+  if (typeof thing === 'object' && thing !== null && !Object.isFrozen(thing)) {
+    Object.freeze(thing)
+    Object.values(thing).forEach(retire)
+  }
+}
+
 /** Plain JSON that is saved once it has changed, and that a failed attempt leaves as it was. */
 export class Kept<T> implements Keepable {
   /** somebody may have changed it since it was saved */
@@ -116,6 +124,7 @@ export class Kept<T> implements Keepable {
     const before = this.text
     return () => {
       if (JSON.stringify(this.current) !== before) {
+        retire(this.current)
         this.current = JSON.parse(before)
       }
     }
@@ -139,6 +148,9 @@ function watched<T extends object>(record: T, reach: (name: string, part?: objec
       return typeof part === 'object' && part !== null && typeof name === 'string' ? reach(name, part) : part
     },
     set(fields, name, part) {
+      if (Object.isFrozen(fields)) {
+        throw new TypeError(`${String(name)} is written to a record that a refusal has replaced: ask for it again`)
+      }
       reach(String(name))
       return Reflect.set(fields, name, shown.get(part) ?? part)
     },
@@ -299,6 +311,7 @@ export class KeptFields<T extends object> implements Keepable {
       for (const name of new Set([...before.keys(), ...this.texts.keys()])) {
         const text = before.get(name)
         if (text !== this.texts.get(name)) {
+          retire((this.current as Fields)[name])
           text === undefined
             ? Reflect.deleteProperty(this.current, name)
             : Reflect.set(this.current, name, JSON.parse(text))

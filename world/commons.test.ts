@@ -6,7 +6,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
 import { dice } from '../src/engine/testing'
-import { Attempts, KeptFields } from './attempts'
+import { Attempts, Kept, KeptFields } from './attempts'
 import { part } from './part'
 import { FileStore } from './Store'
 import { newest } from './servers'
@@ -97,6 +97,26 @@ test('only fields that were reached for are written out, and a failure brings ba
   expect(stored.map((text) => JSON.parse(text))).toEqual([{ bag: { jade: 2 }, looks: [1], gone: 3 }])
   attempts.run(() => void Object.assign(kept.value, { gone: 4 }))
   expect(kept.mark).not.toBe(mark)
+})
+
+test('who holds what a failure has replaced is stopped, not forgotten', () => {
+  const attempts = new Attempts()
+  const fields = new KeptFields(attempts, { hero: { level: 1 } }, () => {})
+  const whole = new Kept(attempts, { given: [1] }, () => {})
+  attempts.run(() => {
+    const [{ hero }, { given }] = [fields.value, whole.value]
+    expect(() =>
+      attempts.run(() => {
+        hero.level = 5
+        whole.value.given.push(2)
+        throw new Error('refused')
+      }),
+    ).toThrow('refused')
+    expect(() => (hero.level = 9)).toThrow(TypeError)
+    expect(() => given.push(3)).toThrow(TypeError)
+    fields.value.hero.level = 9
+  })
+  expect([fields.value.hero.level, whole.value.given]).toEqual([9, [1]])
 })
 
 test('whatever parts are changed, it is written and saved as it is, and after a failure as it was', () => {
