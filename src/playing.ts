@@ -12,7 +12,7 @@ import type { TestNet } from './app/testing'
 import { zq } from './app/zq'
 import { holdAgainstOwn, watchFights } from './battle/testing/agreement'
 import { game, type Node } from './engine'
-import { advance, breaches, named, notes, settled } from './engine/testing'
+import { advance, breaches, named, notes, settled, tap } from './engine/testing'
 import './features'
 import { log } from './framework/log'
 import { storage } from './framework/storage'
@@ -177,6 +177,16 @@ export const sent = (id: number): unknown[] =>
 export function inFront(name: string): Node | null {
   const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
   return top ? named(name, top) : null
+}
+
+/** Taps a control, of the window on top if it has one of that name, and gives it time to do its work. */
+export async function press(target: Node | string | null | undefined, seconds = 0.5): Promise<void> {
+  const control = typeof target === 'string' ? (inFront(target) ?? named(target)) : target
+  if (!control) {
+    throw new Error(`there is no ${target || 'such control'} to press`)
+  }
+  tap(control)
+  await pass(seconds)
 }
 
 /** The count of a dot as it will be in a moment, when it has followed what has just happened. */

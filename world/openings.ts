@@ -45,7 +45,7 @@ export function isOpen(player: Player, system: number | string): boolean {
   return (
     !row ||
     (isInTime(player, row) &&
-      isBehind(row, stageOf(player), player.get(EXPLORE, ExploreVal.Keys.came)) &&
+      isBehind(row, stageOf(player), player.get(EXPLORE, ExploreVal.Keys.isVisit) === 1) &&
       FIELDS.every((field) => LEVELS[field](player) >= (row[field] ?? 0)))
   )
 }

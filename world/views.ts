@@ -24,7 +24,7 @@ const NEVER = 9999
 
 /**
  * A row of Systemopen/SystemOpen: a page or function opens behind a stage; what the client lacks stays shut, and no badge
- * calls the player there. What waits for its day is open earlier to those who had found it behind this stage.
+ * calls the player there. What waits for its day is open behind this stage to developers who jump there.
  */
 export function opensAfter(view: ViewName, stage: number): SystemOpenRow & { id: string } {
   const id = String(uiidOf(view))
@@ -32,5 +32,5 @@ export function opensAfter(view: ViewName, stage: number): SystemOpenRow & { id:
   if (!(view in UIID)) {
     return { id, open_lv: NEVER, open_prompt: '尚未开放' }
   }
-  return { id, open_explore: later ?? stage, ...(later !== undefined && { found_behind: stage }) }
+  return { id, open_explore: later ?? stage, ...(later !== undefined && { visit_explore: stage }) }
 }

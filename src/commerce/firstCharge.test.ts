@@ -6,8 +6,8 @@ import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { battleTypeOf } from '../battle/FightConst'
 import { FightSence } from '../battle_view/scene/FightSence'
-import { named, tap, textOf } from '../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../playing'
+import { named, textOf } from '../engine/testing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../playing'
 import { XList } from '../ui'
 import { firstCharge } from './charge/firstCharge'
 
@@ -16,10 +16,6 @@ beforeEach(async () => {
   playing = await play()
 })
 
-const press = async (control: string, seconds = 1) => {
-  tap(inFront(control) ?? control)
-  await pass(seconds)
-}
 const closeAwards = async () => {
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
@@ -44,16 +40,16 @@ test('the first charge is bought, claimed day by day, and makes room for what fo
   zq.module.clear(true)
   await open('FirstRechargePage')
   await pass(1)
-  await press('buyBtn')
+  await press('buyBtn', 1)
   expect(sent(Ask.claimFirstCharge)).toEqual([{ day: 1 }])
   await closeAwards()
   choose('tab', 0)
   choose('tabDay', 0)
-  await press('buyBtn')
+  await press('buyBtn', 1)
   expect(toast.mock.lastCall?.[0]).toBe('charge.jlylq')
   choose('tabDay', 1)
   await pass(0.3)
-  await press('buyBtn')
+  await press('buyBtn', 1)
   expect([toast.mock.lastCall?.[0], sent(Ask.claimFirstCharge).length, dot(702009)]).toEqual(['charge.zwklq', 1, 0])
   playing.wait(DAY)
   await pass(2)

@@ -7,7 +7,7 @@ import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { named, tap, textOf } from '../engine/testing'
 import { storage } from '../framework'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../playing'
 import { XList } from '../ui'
 import type { SeveralData } from './charge/BuyShopWin'
 import { ActCailiaoModel } from './gifts/ActCailiaoModel'
@@ -21,10 +21,6 @@ beforeEach(async () => {
 
 const list = (name: string) => inFront(name)?.getComponent(XList) as XList
 const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
-const press = async (control: string | Node, seconds = 1) => {
-  tap(typeof control === 'string' ? (inFront(control) as Node) : control)
-  await pass(seconds)
-}
 /** as the host's payment does after money has come */
 const paid = async (id: number) => {
   playing.net.sendMsg(Ask.gmCharge, { id })
@@ -39,7 +35,7 @@ test('packs stand in the order in which they can be bought, and say what they wa
   const ids = () => list('listGift').data.map(({ id }: { id: number }) => id)
   expect([ids()[0], ids().at(-1)]).toEqual([201611, 201615])
   expect(dot(7020030502)).toBe(1)
-  await press(named('btnBuy', cell('listGift', 0)) as Node)
+  await press(named('btnBuy', cell('listGift', 0)) as Node, 1)
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
   expect([sent(Ask.claimDayGift), dot(7020030502)]).toEqual([[{ id: 201611 }], 0])
@@ -47,7 +43,7 @@ test('packs stand in the order in which they can be bought, and say what they wa
   expect([last, ids().at(-1)]).toEqual([ids().length - 2, 201611])
   list('listGift').scrollTo(last)
   await pass(0.5)
-  await press(named('btnBuy', cell('listGift', last)) as Node)
+  await press(named('btnBuy', cell('listGift', last)) as Node, 1)
   expect(toast.mock.lastCall?.[0]).toContain('SVIP10')
 })
 
@@ -77,7 +73,7 @@ test('a gift of a VIP level is bought once', async () => {
   await open('WelfarePage', { tabIdx: 7 })
   const badge = () => dot(70120301)
   expect([list('vipBar').selectedId, badge()]).toEqual([1, 1])
-  await press('btnBuy')
+  await press('btnBuy', 1)
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
   expect([sent(Ask.buyVipPack), badge(), models.RoleModel.get(1)]).toEqual([[{ id: 1 }], 1, 1])
@@ -140,15 +136,15 @@ test('a pack of materials is sold once every place in it is taken', async () => 
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   await open('ActCailiaoWin')
   expect(dot(702022)).toBe(1)
-  await press(named('btnBuy', cell('listPack', 0)) as Node)
+  await press(named('btnBuy', cell('listPack', 0)) as Node, 1)
   expect([toast.mock.lastCall?.[0], sent(Ask.buyForThings)]).toEqual(['bag.xuanzedaoju', []])
-  await press(named('btnSlot', cell('listPack', 0)) as Node)
+  await press(named('btnSlot', cell('listPack', 0)) as Node, 1)
   await press('btnSure', 0.3)
   expect(sent(Ask.chooseMaterials)).toEqual([])
   list('listThing').selectedId = 1
-  await press('btnSure')
+  await press('btnSure', 1)
   expect(sent(Ask.chooseMaterials)).toEqual([{ key: 101, value: 2 }])
-  await press(named('btnBuy', cell('listPack', 0)) as Node)
+  await press(named('btnBuy', cell('listPack', 0)) as Node, 1)
   await pass(0.6)
   expect([sent(Ask.buyForThings).length, dot(702022)]).toEqual([1, 0])
 })
@@ -178,7 +174,7 @@ test('an ad pays for a pack of the day', async () => {
   await open('WelfarePage', { tabIdx: 5, tabIdx2: 1 })
   const at = list('listGift').data.findIndex(({ id }: { id: number }) => id === 201512)
   expect(named('btnBuy', cell('listGift', at))).toBeNull()
-  await press(named('btnAd', cell('listGift', at)) as Node)
+  await press(named('btnAd', cell('listGift', at)) as Node, 1)
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
   expect([sent(Ask.noteWatchedAd).length, sent(Ask.claimDayGift), models.BuyShopModel.get(201512)]).toEqual([

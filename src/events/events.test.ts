@@ -7,8 +7,8 @@ import { DAY } from '../app/spans'
 import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
-import { named, tap } from '../engine/testing'
-import { dot, type Playing, pass, play } from '../playing'
+import { named } from '../engine/testing'
+import { dot, type Playing, pass, play, press } from '../playing'
 import { XList } from '../ui'
 
 let playing: Playing
@@ -23,11 +23,6 @@ const cellWith = (name: string, id: number) => {
   return list(name).getItemByListId(at) as Node
 }
 const command = (text: string) => playing.net.sendMsg(Ask.gmCommand, { command: text })
-const press = async (control: Node | string, seconds = 0.6) => {
-  tap(control)
-  await pass(seconds)
-}
-
 beforeEach(async () => {
   playing = await play({ hasAllEvents: true })
   models.YunModel.forEach((_, event) => {
@@ -79,7 +74,7 @@ test('packs are free, or cost things or money; what is sold out sinks, and the b
   expect([badge(), list('listView').data.at(-1).cfg.id]).toEqual([0, free])
   const jade = visitor.player.count(JADE)
   await press(named('btnBuy', cellWith('listView', dear)) as Node, 1)
-  await press('btnMax')
+  await press('btnMax', 0.6)
   await press(named('btnBuy', named('LimitedCoinBuyWin') as Node) as Node, 1)
   expect([jade - visitor.player.count(JADE), zq.module.has(UIID.LimitedCoinBuyWin)]).toEqual([1000, false])
 })
@@ -157,7 +152,7 @@ test('events are told about when one begins or ends, not every second', async ()
 test('an event that is shown alone tells its rules, and leads on who has come too early', async () => {
   zq.module.open(101101)
   await pass(1)
-  await press('btnHelp')
+  await press('btnHelp', 0.6)
   expect([zq.module.has(UIID.HelpWin), zq.module.has(UIID.YunyingWin)]).toEqual([true, true])
   zq.module.remove(UIID.HelpWin, true)
   await pass(0.5)

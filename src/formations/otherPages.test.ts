@@ -9,7 +9,7 @@ import { named, tap } from '../engine/testing'
 import { PartnerRaceSelector } from '../items/widgets/PartnerRaceSelector'
 import { CardModel } from '../partners/CardModel'
 import { PartnerFormatItem } from '../partners/cells/PartnerFormatItem'
-import { open, type Playing, pass, play, sent } from '../playing'
+import { open, type Playing, pass, play, press, sent } from '../playing'
 import type { FormationCopyVO } from './FormationCopyVO'
 import type { FormationNativeVO } from './FormationNativeVO'
 import type { FormationVO } from './FormationVO'
@@ -34,11 +34,6 @@ beforeEach(async () => {
 
 const forms = () => FormModel.ins
 const main = () => forms().getMain()
-const press = async (target: string | Node | null | undefined): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(1)
-}
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const edited = () => top().getComponent(PartnerFormatPage)?.formation
 /** the window or page that lies above the others */
@@ -62,11 +57,11 @@ test.each([
   [41, Ask.saveGroupMember, 'PartnerFormatMutexPage'],
 ] as const)('line-up %i is sent whole, and the page ends with the answer', async (id, request, view) => {
   const left = await start(id)
-  await press('btnClose')
+  await press('btnClose', 1)
   expect([left, forms().getOne(id), isOpen(view)]).toEqual([['left'], null, false])
   const ended = await start(id)
   const shown = edited()?.power
-  await press('btnSave')
+  await press('btnSave', 1)
   expect([sent(request).length, ended, isOpen(view)]).toEqual([1, ['saved'], false])
   expect(forms().getOne(id)?.getMembers(true).length).toBe(main().getMembers(true).length)
   expect([forms().getOne(id)?.power, player.faults]).toEqual([shown, []])
@@ -80,10 +75,10 @@ test.each([
   const companions = (team?: FormationVO | null) => team?.[list](true).map(({ code }) => code)
   await start(id)
   const before = companions(main())
-  await press(button)
-  await press(named('ske1', top()))
-  await press('btnClose')
-  await press('btnSave')
+  await press(button, 1)
+  await press(named('ske1', top()), 1)
+  await press('btnClose', 1)
+  await press('btnSave', 1)
   expect([companions(main()), companions(forms().getOne(id))]).toEqual([before, before?.slice(1)])
 })
 
@@ -96,7 +91,7 @@ test('partners who change places at the entry of a mode are there what its page 
   const newcomer = sages.find(({ code }) => team.getMemberIndex(code) < 0)
   expect([member?.star, team.exchangeMembers(place, newcomer?.code ?? 0)]).toEqual([expect.any(Number), true])
   const shown = team.getMembers(true).map((one) => [one.code, one.power])
-  await press('btnSave')
+  await press('btnSave', 1)
   const copies = forms().getOneCopy(91)?.getMembers(true) ?? []
   expect(copies.map((one) => [one.code, one.power])).toEqual(shown)
 })
@@ -107,8 +102,8 @@ test('partners of one mutex line-up are not offered to the next, which fills its
     .map(({ code }) => code)
   await start(42, { templet: undefined })
   expect(cellOf(top(), taken[0] as number)).toBeUndefined()
-  await press('btnMutex')
-  await press('btnSave')
+  await press('btnMutex', 1)
+  await press('btnSave', 1)
   const members = forms().getOneMutex(42)?.getMembers(true) ?? []
   const others = CardModel.ins.getAllCards().filter(({ code }) => !taken.includes(code))
   const best = others.sort(CardModel.ins.getSortCardsFn(main(), 4)).slice(0, 5)
@@ -123,28 +118,28 @@ test('a camp tower takes its race, each with another partner that it borrows fro
   expect(selector.selectedIndex).toBe(0)
   const host = CardModel.ins.getAllCards().find(({ cfg }) => cfg?.camp === 1)?.code ?? 0
   const vibe = CardModel.ins.getAllCards().find(({ cfg }) => cfg?.camp === 3)?.code ?? 0
-  await press(cellOf(page, host))
-  await press('btnCarry')
+  await press(cellOf(page, host), 1)
+  await press('btnCarry', 1)
   expect(isOpen('PartnerVibesWin')).toBe(true)
   const window = top()
   window.getComponentInChildren(PartnerRaceSelector)?.setSelectedIndex(3)
   await pass(0.3)
-  await press(cellOf(window, vibe))
-  await press('btnCarry')
+  await press(cellOf(window, vibe), 1)
+  await press('btnCarry', 1)
   const grown = () => edited()?.getMemberByCode(host)?.level
   const shown = () => cellOf(page, host)?.getComponentsInChildren(Label)[0]?.text
   const before = shown()
-  await press(cellOf(page, host))
+  await press(cellOf(page, host), 1)
   const others = top().getComponentsInChildren(PartnerFormatItem)
-  await press(others.find(({ data }) => data?.vo && ![host, vibe].includes(data.vo.code))?.node)
-  await press('btnCarry')
+  await press(others.find(({ data }) => data?.vo && ![host, vibe].includes(data.vo.code))?.node, 1)
+  await press('btnCarry', 1)
   expect([shown() === before, shown()]).toEqual([false, String(grown())])
-  await press(cellOf(page, host))
+  await press(cellOf(page, host), 1)
   top().getComponentInChildren(PartnerRaceSelector)?.setSelectedIndex(3)
   await pass(0.3)
-  await press(cellOf(top(), vibe))
-  await press('btnCarry')
-  await press('btnSave')
+  await press(cellOf(top(), vibe), 1)
+  await press('btnCarry', 1)
+  await press('btnSave', 1)
   expect(sent(Ask.saveVibes)).toMatchObject([{ formation_id: 31, resonance: [{ key: host, value: vibe }] }])
   expect([ended, player.faults]).toEqual([['saved'], []])
 })
@@ -153,20 +148,20 @@ test('several line-ups share no unit: one that stands elsewhere moves when the p
   const [, data] = samples.PartnerFormat46Page?.() ?? []
   zq.module.open(UIID.PartnerFormat46Page, data)
   await pass(1)
-  await press('btnSave')
+  await press('btnSave', 1)
   const [member] = forms().getOneWonder(101)?.getMembers(true) ?? []
   const code = member?.code ?? 0
-  await press(cellOf(top(), code))
+  await press(cellOf(top(), code), 1)
   expect([isOpen('AlertWin'), sent(Ask.saveWonderFormation)]).toEqual([true, []])
-  await press('btnSure')
+  await press('btnSure', 1)
   expect(sent(Ask.saveWonderFormation)).toMatchObject([
     { formation_id: 101 },
     { formation_id: 102, formation_data: [{ value: code }] },
   ])
   expect(forms().getOneWonder(101)?.getMemberIndex(code)).toBe(-1)
-  await press('btnSave')
+  await press('btnSave', 1)
   expect(named('btnSave')?.getChild('xtxt')?.getComponent(Label)?.text).toBe('完成布阵')
-  await press('btnSave')
+  await press('btnSave', 1)
   expect([isOpen('PartnerFormat46Page'), player.faults]).toEqual([false, []])
 })
 
@@ -232,11 +227,11 @@ test('in another line-up nobody who stands in the main one, too, loses his stren
   const index = trials.getMemberIndex(code)
   const window = await open('PartnerExchangeWin', { formation: trials, index })
   const next = CardModel.ins.getAllCards().find((card) => trials.getMemberIndex(card.code) < 0)
-  await press(cellOf(window, next?.code ?? 0))
-  await press('btnCarry')
+  await press(cellOf(window, next?.code ?? 0), 1)
+  await press('btnCarry', 1)
   expect([sent(Ask.replacePartner), isOpen('AlertWin')]).toEqual([[], true])
-  await press('btnCancel')
-  await press('btnDump')
+  await press('btnCancel', 1)
+  await press('btnDump', 1)
   expect([isOpen('PartnerResetWin'), sent(Ask.removePartner)]).toEqual([
     false,
     [{ formation_id: FormConst.NineTeam, index }],

@@ -7,7 +7,7 @@ import { drag, named, tap } from '../engine/testing'
 import { CardModel } from '../partners/CardModel'
 import { CardVO } from '../partners/CardVO'
 import { PartnerFormatItem } from '../partners/cells/PartnerFormatItem'
-import { open, type Playing, pass, play, sent } from '../playing'
+import { open, type Playing, pass, play, press, sent } from '../playing'
 import { FormModel } from './FormModel'
 
 let player: Playing
@@ -23,11 +23,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: string | Node | null | undefined): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(1)
-}
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const cells = (page: Node) => page.getComponentsInChildren(PartnerFormatItem)
 const cellOf = (page: Node, code: number) => cells(page).find(({ data }) => data?.vo?.code === code)?.node
@@ -45,10 +40,10 @@ test('a trained member is exchanged or leaves after a question, and a tap puts s
   const order = cells(page).map(({ data }) => data?.vo?.code)
   const [member] = main().getMembers(true) as [CardVO]
   const { code } = member
-  await press(cellOf(page, code))
+  await press(cellOf(page, code), 1)
   expect(isOpen('PartnerExchangeWin')).toBe(true)
-  await press('btnDump')
-  await press('btnCancal')
+  await press('btnDump', 1)
+  await press('btnCancal', 1)
   expect([sent(Ask.removePartner), place(code), isOpen('PartnerExchangeWin')]).toEqual([
     [{ formation_id: 1, index: 1 }],
     -1,
@@ -56,7 +51,7 @@ test('a trained member is exchanged or leaves after a question, and a tap puts s
   ])
   const power = words(page, 'labPower')
   const next = spare()
-  await press(cellOf(page, next.code))
+  await press(cellOf(page, next.code), 1)
   expect([sent(Ask.addPartner), place(next.code)]).toEqual([[{ formation_id: 1, index: 1, code: next.code }], 1])
   expect(words(page, 'labPower')).not.toBe(power)
   // who comes and goes stays where he is listed
@@ -86,13 +81,13 @@ test('an exchange passes the growth on', async () => {
   const { code } = member
   const next = spare()
   const window = await open('PartnerExchangeWin', { formation: main(), index: place(code) })
-  await press('btnCarry')
+  await press('btnCarry', 1)
   expect(sent(Ask.replacePartner)).toEqual([])
-  await press(named('itemPrev', window))
+  await press(named('itemPrev', window), 1)
   expect([isOpen('PartnerMainWin'), player.faults]).toEqual([true, []])
   zq.module.remove(UIID.PartnerMainWin)
-  await press(cellOf(window, next.code))
-  await press('btnCarry')
+  await press(cellOf(window, next.code), 1)
+  await press('btnCarry', 1)
   expect([sent(Ask.replacePartner).length, place(code), place(next.code) > 0, isOpen('PartnerExchangeWin')]).toEqual([
     1,
     -1,
@@ -124,6 +119,6 @@ test('what the opener wants happens when the player confirms', async () => {
   const done: unknown[] = []
   await open('PartnerFormatPage', { succession: (id: number) => done.push(id), sureText: '开战', enemies: main() })
   expect([named('compMine') !== null, named('compEnemy') !== null, named('compAlone')]).toEqual([true, true, null])
-  await press('btnSave')
+  await press('btnSave', 1)
   expect([done, isOpen('PartnerFormatPage')]).toEqual([[1], false])
 })

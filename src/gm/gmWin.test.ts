@@ -6,7 +6,7 @@ import { zq } from '../app/zq'
 import { type EditBox, frameStats, type Node } from '../engine'
 import { census, leaks, named, tap, textOf } from '../engine/testing'
 import { log } from '../framework/log'
-import { type Playing, pass, play } from '../playing'
+import { type Playing, pass, play, press } from '../playing'
 import { XList } from '../ui'
 import type { GmRow } from './GmListItem'
 import { presets } from './presets'
@@ -43,26 +43,22 @@ const choose = async (tab: number) => {
   tap(listOf('listTab').getItemByListId(tab) as Node)
   await pass(0.1)
 }
-const press = async (control: Node | string) => {
-  tap(control)
-  await pass(0.3)
-}
 const pressPreset = async (id: string) => {
   const at = presets.findIndex((preset) => preset.id === id)
   listOf('listBtn').scrollTo(at)
-  await press(listOf('listBtn').getItemByListId(at) as Node)
+  await press(listOf('listBtn').getItemByListId(at) as Node, 0.3)
 }
 
 test('what has a count is granted, with its star, and then the command is given', async () => {
-  await press('btnGm')
+  await press('btnGm', 0.3)
   expect(playing.net.sent).toEqual([])
   await choose(1)
   write('edbStar', '5', cellOf(12010100))
   write('edbCount', '2', cellOf(12010100))
   write('edbCount', 'many', cellOf(12000100))
-  await press(named('btnAdd', cellOf(12000500)) as Node)
+  await press(named('btnAdd', cellOf(12000500)) as Node, 0.3)
   write('edbSearch', 'upcfg')
-  await press('btnGm')
+  await press('btnGm', 0.3)
   expect(playing.net.sent).toEqual([
     [
       GRANT,
@@ -92,21 +88,21 @@ test('a number that is still being written when its row leaves the screen stays 
 
 test('things are found by a part of their number or name; another tab or search begins at 0', async () => {
   const all = codes()
-  await press(named('btnAdd', cellOf(20001002)) as Node)
+  await press(named('btnAdd', cellOf(20001002)) as Node, 0.3)
   write('edbSearch', '灵玉')
-  await press('btnSearch')
+  await press('btnSearch', 0.3)
   expect(codes()).toContain(20001002)
   expect(codes().length).toBeLessThan(all.length)
   expect(textOf('labInfo')).toBe('[20001002]\n灵玉')
   write('edbSearch', '01002')
-  await press('btnSearch')
+  await press('btnSearch', 0.3)
   expect(codes()).toEqual(all.filter((code) => String(code).includes('01002')))
   expect((listOf('listGm').data as GmRow[]).every(({ count }) => count === 0)).toBe(true)
   await choose(7)
   expect(codes()[0]).toBe(35100100)
   write('edbSearch', '')
   await choose(0)
-  await press('btnSearch')
+  await press('btnSearch', 0.3)
   expect(codes()).toEqual(all)
 })
 
@@ -126,10 +122,10 @@ test('presets write commands, or act with the number in the box', async () => {
   await pressPreset('eggLv')
   expect(named('edbSearch', win)?.getComponent<EditBox>('EditBox')?.text).toBe('setmodule 2 data 1 10')
   await pressPreset('time')
-  await press('btnGm')
+  await press('btnGm', 0.3)
   expect(playing.net.sent.at(-1)?.[1]).toEqual({ command: expect.stringMatching(/^setwztime \d{4}( \d\d){5}$/) })
   await pressPreset('全部异兽')
-  await press('btnGm')
+  await press('btnGm', 0.3)
   expect(playing.net.sent.at(-1)?.[1]).toEqual({ command: 'partner_show' })
   const begin = vi.spyOn(zq.guide, 'triggerGuide')
   write('edbSearch', '')
@@ -152,11 +148,11 @@ test('the world understands every command that a preset writes', () => {
 
 test('the cost of frames is shown, and leaves nothing behind', async () => {
   const before = census()
-  await press('btnFPS')
+  await press('btnFPS', 0.3)
   await pass(1)
   expect(frameStats.isShown).toBe(true)
   expect(textOf('frame statistics')).toMatch(/^60 fps\n/)
-  await press('btnFPS')
+  await press('btnFPS', 0.3)
   expect([frameStats.isShown, leaks(before)]).toEqual([false, []])
 })
 

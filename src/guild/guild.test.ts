@@ -8,7 +8,7 @@ import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { EditBox, game, Label, type Node, RichText } from '../engine'
 import { tap } from '../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../playing'
 import { ChatSerTypeEnum } from '../social/chat/channels'
 import { XList, XToggle } from '../ui'
 import { faultOf } from './finder/GuildCreateWin'
@@ -24,14 +24,10 @@ const TAB = 7006
 let player: Playing
 const toasts: string[] = []
 const model = () => GuildModel.ins
-const press = async (name: string, from = inFront(name)): Promise<void> => {
-  tap(from as Node)
-  await pass(0.5)
-}
 /** the rows of the page have such buttons, too */
 const joinFirst = async (): Promise<void> => {
   const page = game.root.getComponentsInChildren(GuildEnterPage)[0]
-  await press('btnJoin', page?.get('btnJoin') ?? null)
+  await press(page?.get('btnJoin'))
 }
 const rows = () => inFront('listView')?.getComponent(XList)?.data ?? []
 

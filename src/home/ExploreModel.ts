@@ -90,8 +90,8 @@ export class ExploreModel extends BaseModel {
   }
 
   /** see `ExploreVal` */
-  get came(): number {
-    return this.get(Keys.came) ?? 0
+  get isVisit(): boolean {
+    return this.get(Keys.isVisit) === 1
   }
 
   /** the last stage passed */

@@ -18,10 +18,10 @@ export const ExploreVal = {
     level_awards: 14,
     /** ids of the awards for passed stages that were claimed, likewise */
     pass_awards: 15,
-    /** the stage to which somebody had come when pages began to wait for their days */
-    came: 16,
+    /** a developer has jumped here to look at pages; they wait for no days then */
+    isVisit: 17,
   },
-  _default: { 1: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0, 10: 0, 11: 0, 12: 0, 13: 0, 14: '', 15: '', 16: 1 },
+  _default: { 1: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0, 10: 0, 11: 0, 12: 0, 13: 0, 14: '', 15: '', 17: 0 },
   Red: {
     award_full: 701401,
     first_add_clock: 701402,

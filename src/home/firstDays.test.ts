@@ -15,7 +15,7 @@ const GUILD = 7006
 function comeTo(stage: number): void {
   vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(stage)
   vi.spyOn(models.ExploreModel, 'passed', 'get').mockReturnValue(stage - 1)
-  vi.spyOn(models.ExploreModel, 'came', 'get').mockReturnValue(0)
+  vi.spyOn(models.ExploreModel, 'isVisit', 'get').mockReturnValue(false)
   zq.rd.init()
 }
 

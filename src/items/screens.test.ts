@@ -7,7 +7,7 @@ import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { EditBox, game, Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
-import { type Playing, pass, play, sent } from '../playing'
+import { type Playing, pass, play, press, sent } from '../playing'
 import { BaseItem, ComHolderItem, ComScrollAdapter, XList, XListItem } from '../ui'
 import { BAG_TYPE } from './BagEnum'
 import { BagModel } from './BagModel'
@@ -35,10 +35,6 @@ const open = async (view: ViewName, data?: unknown): Promise<Node> => {
   const node = await zq.module.openAsync(UIID[view], data)
   await pass(0.6)
   return node as Node
-}
-const press = async (name: string): Promise<void> => {
-  tap(name)
-  await pass(0.8)
 }
 const isOpen = (...views: ViewName[]): boolean[] => views.map((view) => zq.module.has(UIID[view]))
 const held = (code: number): number => BagModel.ins.getItemCount(code)
@@ -140,9 +136,9 @@ test('a box is opened from its tips as often as the player says, and the bag fol
   const bag = await open('BagWin')
   const before = held(BOX)
   await open('ItemTipsDropWin', item(BOX))
-  await press('btnMin')
-  await press('btnAdd')
-  await press('btnUse')
+  await press('btnMin', 0.8)
+  await press('btnAdd', 0.8)
+  await press('btnUse', 0.8)
   expect(sent(Ask.useThing)).toEqual([{ code: BOX, count: '2', index: undefined }])
   expect(held(BOX)).toBe(before - 2)
   expect(isOpen('ItemTipsDropWin', 'CommonGainWin')).toEqual([false, true])
@@ -153,12 +149,12 @@ test('a box is opened from its tips as often as the player says, and the bag fol
 
 test('of a choice box the player takes the place that he has chosen, whatever the order on the screen', async () => {
   const tips = await open('ItemTipsDropWin', item(CHOICE))
-  await press('btnUse')
+  await press('btnUse', 0.8)
   expect(sent(Ask.useThing)).toEqual([])
   // the best first: the box itself lists it last
   tap(rewardsIn(tips)[0] as Node)
   await pass(0.5)
-  await press('btnUse')
+  await press('btnUse', 0.8)
   expect(sent(Ask.useThing)).toEqual([{ code: CHOICE, count: '1', index: 2 }])
 })
 
@@ -170,7 +166,7 @@ test('of the greatest box each piece can be taken, awakened as it is, and one at
     const tips = await open('ItemTipsDropWin', item(DIVINE_BOX))
     tap(rewardsIn(tips)[index] as Node)
     await pass(0.5)
-    await press('btnUse')
+    await press('btnUse', 0.8)
     expect(sent(Ask.useThing).at(-1)).toEqual({ code: DIVINE_BOX, count: '1', index })
     zq.module.clear(true)
     await pass(0.5)
@@ -182,7 +178,7 @@ test('whoever writes into a box of counts writes the count alone, in place of wh
   game.keyboard = { open: (field) => written.push(`${field.text} ${field.numeric}`), close: () => {} }
   await open('ItemTipsDropWin', item(SPLINTER))
   const box = named('edbCount')?.getComponent(EditBox) as EditBox
-  await press('edbCount')
+  await press('edbCount', 0.8)
   box.typed('5')
   box.ended()
   game.keyboard = undefined
@@ -194,7 +190,7 @@ test('a written count is cut to what there is', async () => {
   const most = String(held(BOX))
   const texts = ['2.9', '99999', 'abc', '-3'].map((text) => write('editBoxNum', text))
   expect(texts).toEqual(['2', most, '0', '0'])
-  await press('btnSure')
+  await press('btnSure', 0.8)
   expect([isOpen('ItemUseWin'), sent(Ask.useThing)]).toEqual([[true], []])
   await open('ItemTipsDropWin', item(SPLINTER))
   expect(['2.9', 'abc'].map((text) => write('edbCount', text))).toEqual(['2/12', '1/12'])
@@ -208,10 +204,10 @@ test('a written count is cut to what there is', async () => {
 
 test('what has had its event is sold for what it is worth', async () => {
   await open('ItemTipsWin', item(LANTERN))
-  await press('btnSell')
-  await press('btnMax')
+  await press('btnSell', 0.8)
+  await press('btnMax', 0.8)
   const [before, coins] = [held(LANTERN), held(20001003)]
-  await press('btnSell')
+  await press('btnSell', 0.8)
   expect([held(LANTERN), held(20001003)]).toEqual([0, coins + before * 300])
 })
 
@@ -237,7 +233,7 @@ test('one key uses what is left chosen, and closes when it is done', async () =>
   for (const row of chosen.slice(1)) {
     row.count = 0
   }
-  await press('btnUse')
+  await press('btnUse', 0.8)
   expect(sent(Ask.useThings)).toEqual([{ use_list: [{ key: chosen[0]?.item.code, value: chosen[0]?.count }] }])
   expect(isOpen('BagUseOneKeyWin')).toEqual([false])
 })
@@ -259,7 +255,7 @@ test('a thing that holds hours says what it brings, and the key that uses all op
   for (const row of rows.filter((one) => one.item.code !== pills)) {
     row.count = 0
   }
-  await press('btnUse')
+  await press('btnUse', 0.8)
   expect([held(pills), held(BREAK_PILL) - before]).toEqual([0, count * Number(told?.[1])])
 })
 
@@ -270,7 +266,7 @@ test('of boxes with gear no more are used at once than the bag takes', async () 
   await pass(1)
   const before = held(GEAR_BOX)
   await open('BagUseOneKeyWin')
-  await press('btnUse')
+  await press('btnUse', 0.8)
   expect([before - held(GEAR_BOX), isOpen('BagUseOneKeyWin')]).toEqual([1000, [false]])
 })
 
@@ -302,10 +298,10 @@ test('an award pops up thing by thing; one tap shows the rest, another one close
   // chips first, then by quality
   expect(cells().map(({ data }) => data.code)).toEqual([22000300, 20001002, 20110003, 20001003, 20110004])
   expect(cells().some(({ node }) => node.scaleX < 1)).toBe(true)
-  await press('nodeTitle')
+  await press('nodeTitle', 0.8)
   expect(cells().every(({ node }) => node.scaleX === 1)).toBe(true)
   expect(isOpen('CommonGainWin')).toEqual([true])
-  await press('btnBlank')
+  await press('btnBlank', 0.8)
   expect([isOpen('CommonGainWin'), closed]).toEqual([[false], [{ type: COMMON }]])
 })
 
@@ -320,7 +316,7 @@ test('an award that comes while another one is shown follows it', async () => {
   for (const code of [20001002, 20110003, 20110004]) {
     await pass(2)
     expect(shown()).toContain(code)
-    await press('btnBlank')
+    await press('btnBlank', 0.8)
   }
   await pass(0.5)
   expect(isOpen('CommonGainWin')).toEqual([false])
@@ -332,7 +328,7 @@ test('a draw offers another one as long as the player can pay for it', async () 
   await open('CommonGainWin', award(XIANLING, 20110003))
   await pass(1)
   expect([named('btnSure')?.activeInHierarchy, named('btnBlank')]).toEqual([true, null])
-  await press('btnSure')
+  await press('btnSure', 0.8)
   expect([again, isOpen('CommonGainWin')]).toEqual([[{ type: XIANLING }], [false]])
   BagModel.ins.updateItem({ code: models.XianLingModel.token, count: '0' })
   await open('CommonGainWin', award(XIANLING, 20110003))
@@ -368,7 +364,7 @@ test('a card that never comes keeps nobody in the window of awards', async () =>
   fail()
   await pass(2)
   expect(named('contentNode')?.opacity).toBe(255)
-  await press('btnBlank')
+  await press('btnBlank', 0.8)
   expect(isOpen('CommonGainWin')).toEqual([false])
 })
 
@@ -385,7 +381,7 @@ test('new partners are presented one after the other, and nobody is passed over 
   expect(presented).toMatchObject([{ vo: { code: 12000500 }, waitNext: true }])
   // a card that is still on its way isn't told beforehand
   expect(named('contentNode')?.opacity).toBe(0)
-  await press('nodeTitle')
+  await press('nodeTitle', 0.8)
   zq.gms.dispatchEvent('ReadyToCloseGainPartner')
   await pass(0.3)
   expect(named('contentNode')?.opacity).toBe(255)
@@ -393,6 +389,6 @@ test('new partners are presented one after the other, and nobody is passed over 
   expect(isOpen('CommonGainWin')).toEqual([true])
   zq.gms.dispatchEvent('ReadyToCloseGainPartner')
   await pass(1)
-  await press('btnBlank')
+  await press('btnBlank', 0.8)
   expect(isOpen('CommonGainWin')).toEqual([false])
 })

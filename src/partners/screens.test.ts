@@ -10,7 +10,7 @@ import { FormModel } from '../formations/FormModel'
 import { resources } from '../framework/resources'
 import { BagModel } from '../items/BagModel'
 import { ItemVO } from '../items/ItemVO'
-import { open, type Playing, pass, play, sent } from '../playing'
+import { open, type Playing, pass, play, press, sent } from '../playing'
 import { RoleModel } from '../role/RoleModel'
 import { RoleIcon } from '../role/widgets/RoleIcon'
 import { BaseItem, ComHolderItem, ComScrollAdapter, XList } from '../ui'
@@ -41,11 +41,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: string | Node | null | undefined): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(1)
-}
 const below = (node: Node, name: string): Node | null => named(name, node)
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const some = (isRight: (card: CardVO) => unknown): CardVO => {
@@ -121,7 +116,7 @@ test('enough chips make their partner with one tap', async () => {
   const chip = whole?.vo?.code ?? 0
   grid(page).scrollToModelIndex(0, grid(page).sources.indexOf(whole as PageEntry))
   await pass(0.5)
-  await press(cellOf(page, chip))
+  await press(cellOf(page, chip), 1)
   expect(sent(Ask.composeThing)).toEqual([{ code: chip }])
   expect(CardModel.ins.getCard(chip - 10_000_000)).not.toBeNull()
   expect(grid(page).sources.some(({ vo }) => vo?.code === chip)).toBe(false)
@@ -134,9 +129,9 @@ test('on a slow connection nobody is offered a second star for everybody while t
   grid(page).scrollToModelIndex(0, row)
   await pass(0.5)
   player.isUnanswered = true
-  await press('btnOneKey')
-  await press('btnSure')
-  await press('btnOneKey')
+  await press('btnOneKey', 1)
+  await press('btnSure', 1)
+  await press('btnOneKey', 1)
   player.isUnanswered = false
   expect([sent(Ask.starPartners).length, isOpen('AlertWin')]).toEqual([1, false])
   requests.lost()
@@ -149,9 +144,9 @@ test('everybody who can gains a star after the player has agreed, and is shown',
   const row = grid(page).sources.findIndex(({ other }) => other.tag === EntryTag.OneKey)
   grid(page).scrollToModelIndex(0, row)
   await pass(0.5)
-  await press('btnOneKey')
+  await press('btnOneKey', 1)
   expect(sent(Ask.starPartners)).toEqual([])
-  await press('btnSure')
+  await press('btnSure', 1)
   expect(sent(Ask.starPartners)).toEqual([{ list: ready.map(({ code }) => code) }])
   expect(ready.filter(({ code, star }) => star !== (stars.get(code) ?? 0) + 1)).toEqual([])
   expect(isOpen('PartnerGainWin')).toBe(true)
@@ -199,7 +194,7 @@ test('the window of a partner steps through the roster, and falls back to the fi
   expect(at, 'a sage before somebody who can not become one').toBeGreaterThanOrEqual(0)
   const page = await open('PartnerMainWin', { vo: sage, tabIdx: 4 })
   expect([tabsOf(page), chosenTab(page)]).toEqual([[0, 1, 2, 3, 4], 4])
-  await press('btnRight')
+  await press('btnRight', 1)
   expect([tabsOf(page), chosenTab(page)]).toEqual([[0, 1, 2, 3], 0])
   expect(below(page, 'labTitle')?.getComponent('Label')).toMatchObject({ text: other?.name })
 })
@@ -213,12 +208,12 @@ test('a second star is not asked for before the first was celebrated', async () 
   const card = some(({ code, star }) => star < 20 && CardModel.ins.checkUpStarRdByCode(code))
   const page = await open('PartnerMainWin', { vo: card, tabIdx: 2 })
   const { star } = card
-  await press(below(page, 'btnUp'))
+  await press(below(page, 'btnUp'), 1)
   zq.module.remove(UIID.PartnerStarBreakWin, false)
   expect([sent(Ask.starPartner).length, CardModel.ins.getCard(card.code)?.star]).toEqual([1, star + 1])
   const hasRisen = CardModel.ins.checkUpStarRdByCode(card.code)
   zq.gms.dispatchEvent(GameEvent.PartnerXMClose)
-  await press(below(page, 'btnUp'))
+  await press(below(page, 'btnUp'), 1)
   expect(sent(Ask.starPartner).length).toBe(hasRisen ? 2 : 1)
 })
 
@@ -292,10 +287,10 @@ test('a tap on an attribute tells where it comes from, the next one closes that'
     some((card) => card.getTreasured() && card.star > 0),
   )
   const attribute = page.getComponentsInChildren(ComHolderItem).find(({ data }) => data?.desc)
-  await press(attribute?.node)
+  await press(attribute?.node, 1)
   expect(page.getComponentsInChildren(PartnerAttrSourceItem).length).toBeGreaterThan(2)
   expect(below(page, 'nodeSource')).not.toBeNull()
-  await press('labTitle')
+  await press('labTitle', 1)
   expect([below(page, 'nodeSource'), isOpen('PartnerAllAttrWin')]).toEqual([null, true])
   expect(page.getComponent(PartnerAllAttrWin)).not.toBeNull()
 })
@@ -361,16 +356,16 @@ test('the first tap on a new partner only announces that the next one may come',
   const count = () => announced++
   zq.gms.on(GameEvent.ReadyToCloseGainPartner, count)
   await open('GainPartnerWin', { vo: first, dispatchReadyClose: true, waitNext: true })
-  await press('btnSure')
+  await press('btnSure', 1)
   expect([announced, isOpen('GainPartnerWin')]).toEqual([1, true])
   zq.gms.dispatchEvent(GameEvent.UpdateGainPartnerWin, {
     vo: second,
     dispatchReadyClose: true,
     waitNext: true,
   } as never)
-  await press('btnSure')
+  await press('btnSure', 1)
   expect([announced, isOpen('GainPartnerWin')]).toEqual([2, true])
-  await press('btnSure')
+  await press('btnSure', 1)
   expect([announced, isOpen('GainPartnerWin')]).toEqual([3, false])
   zq.gms.off(GameEvent.ReadyToCloseGainPartner, count)
 })
@@ -391,11 +386,11 @@ test('offers of the idle screen wait for each other, and those that were dismiss
   await offer(wanted[0], Offer.Compose)
   await offer(owned[0], Offer.Awaken)
   expect([below(page, 'lbGoCompose') !== null, below(page, 'btnAwaken')]).toEqual([true, null])
-  await press(below(tip.node, 'btnClose'))
+  await press(below(tip.node, 'btnClose'), 1)
   await offer(wanted[0], Offer.Compose)
   expect(tip.node.active).toBe(false)
   await offer(owned[0], Offer.Awaken)
-  await press(below(page, 'btnAwaken'))
+  await press(below(page, 'btnAwaken'), 1)
   expect([isOpen('PartnerInfoPage'), tip.node.active]).toEqual([true, false])
 })
 
@@ -405,8 +400,8 @@ test('a break is due at the end of a tier: the button says so, and asks for it',
   await develop(card, 'level', 40)
   const page = await open('PartnerInfoPage', { vo: CardModel.ins.getCard(card.code) })
   const tabs = below(page, 'tabBar')
-  await press(below(tabs as Node, 'tab'))
-  await press(below(page, 'btnUpLevel'))
+  await press(below(tabs as Node, 'tab'), 1)
+  await press(below(page, 'btnUpLevel'), 1)
   expect(sent(Ask.breakPartner)).toEqual([{ code: card.code }])
   expect(CardModel.ins.getCard(card.code)?.break_level).toBe(2)
 })
@@ -415,7 +410,7 @@ test('whoever belongs to a fetter is looked at, and the fetter is still there', 
   const vo = some((card) => card.getFetterCfgs())
   await open('PartnerMainWin', { vo })
   const window = await open('PartnerFetterWin', { vo })
-  await press(window.getComponentInChildren(BaseItem)?.node)
+  await press(window.getComponentInChildren(BaseItem)?.node, 1)
   expect([zq.layerMgr.topPage, zq.module.hasPopUp()]).toEqual([UIID.PartnerShownWin, false])
   zq.module.remove(UIID.PartnerShownWin)
   expect([zq.layerMgr.topPage, isOpen('PartnerFetterWin')]).toEqual([UIID.PartnerMainWin, true])
@@ -441,7 +436,7 @@ test('a tap on a ranked player leads to him, or says why not', async () => {
     some(({ star }) => star > 0),
   )
   const toast = vi.spyOn(zq.module, 'toast')
-  await press(page.getComponentInChildren(RoleIcon)?.node)
+  await press(page.getComponentInChildren(RoleIcon)?.node, 1)
   expect(toast.mock.calls.length > 0 || zq.module.hasPopUp()).toBe(true)
   toast.mockRestore()
 })

@@ -6,7 +6,7 @@ import { zq } from '../app/zq'
 import { Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
 import { storage } from '../framework'
-import { type Playing, pass, play } from '../playing'
+import { type Playing, pass, play, press } from '../playing'
 import { XList } from '../ui'
 import { SevenGoalModel } from './goals/SevenGoalModel'
 import { ResearchModel } from './research/ResearchModel'
@@ -20,10 +20,6 @@ let playing: Playing
 
 const list = (name: string) => named(name)?.getComponent(XList) as XList
 const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
-const press = async (control: Node | string, seconds = 0.6) => {
-  tap(control)
-  await pass(seconds)
-}
 const open = async (view: number, data?: unknown) => {
   zq.module.open(view, data as never)
   await pass(1.5)
@@ -118,7 +114,7 @@ test('tabs stand in the order of the tables, lead to each other, and vanish when
   const order = zq.cfg.get('Welfare').get('Config').sort
   expect([before, named('panel10')?.active]).toEqual([order.filter((sort) => before.includes(sort)), true])
   // who has never recharged is offered that first
-  await press(named('btnGet', cell('listView', 0)) as Node)
+  await press(named('btnGet', cell('listView', 0)) as Node, 0.6)
   expect(zq.module.has(UIID.FirstRechargePage)).toBe(true)
   zq.module.remove(UIID.FirstRechargePage, true)
   await pass(0.5)
@@ -139,36 +135,36 @@ test('answers open further questions, are dropped with them, and are sent as the
   await open(UIID.ResearchWin, { code })
   const asked = heard(Ask.answerSurvey)
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
-  const choose = (option: number) => press(named('toggle', cell('listOption', option)) as Node)
+  const choose = (option: number) => press(named('toggle', cell('listOption', option)) as Node, 0.6)
   const title = () => named('labTitleText')?.getComponent(Label)?.text
-  await press('btnTitle')
-  await press('btnNext')
+  await press('btnTitle', 0.6)
+  await press('btnNext', 0.6)
   expect([toast.mock.lastCall?.[0], title()]).toEqual(['operate.bidati', '1. (单选) 你从何处得知本游戏？'])
   await choose(0)
   await choose(2)
   expect(ResearchModel.ins.getAnswertList(code, 1)).toEqual([0, 0, 1, 0])
-  await press('btnNext')
+  await press('btnNext', 0.6)
   // the fourth option opens question 7, the second one question 6; a third choice is too much
   await choose(3)
   await choose(1)
   await choose(0)
   expect([toast.mock.lastCall?.[0], ResearchModel.ins.getAnswertListAdd(code, 2)]).toEqual([900115, [6, 7]])
-  await press('btnNext')
+  await press('btnNext', 0.6)
   expect(title()).toBe('2.1. (单选) 培养异兽的速度如何？')
   await choose(1)
-  await press('btnPrevious')
-  await press('btnReset')
+  await press('btnPrevious', 0.6)
+  await press('btnReset', 0.6)
   expect([title(), ResearchModel.ins.getAnswertListAdd(code, 2)]).toEqual([
     '2. (多选) 你最喜欢哪些玩法？（至多两项）',
     [],
   ])
   await choose(0)
-  await press('btnNext')
-  await press('btnSelect')
-  await press(named('btnPick', cell('listSelect', 3)) as Node)
-  await press('btnNext')
-  await press('btnNext')
-  await press('btnNext')
+  await press('btnNext', 0.6)
+  await press('btnSelect', 0.6)
+  await press(named('btnPick', cell('listSelect', 3)) as Node, 0.6)
+  await press('btnNext', 0.6)
+  await press('btnNext', 0.6)
+  await press('btnNext', 0.6)
   expect(asked).toEqual([
     {
       code,
@@ -187,11 +183,11 @@ test('answers open further questions, are dropped with them, and are sent as the
 test('a questionnaire begins once its questions have come', async () => {
   playing.isUnanswered = true
   await open(UIID.ResearchWin, { code: 'first-days' })
-  await press('btnTitle')
+  await press('btnTitle', 0.6)
   expect(named('boxQuestion')?.active ?? false).toBe(false)
   playing.isUnanswered = false
   requests.lost()
-  await press('btnTitle')
+  await press('btnTitle', 0.6)
   expect(named('boxQuestion')?.active).toBe(true)
 })
 
@@ -219,7 +215,7 @@ test('a chain of goals shows the next one only; a day that is to come stays shut
   // the pass was offered today
   storage.set('SevenGoalBuyShow', 1)
   await open(UIID.SevenGoalPage)
-  await press(cell('listLeft', 3))
+  await press(cell('listLeft', 3), 0.6)
   expect([toast.mock.lastCall?.[0], list('listLeft').selectedId]).toEqual([900205, 0])
   expect(model.getBarRateByVals([10, 30, 90], 20)).toBeCloseTo(0.5)
   expect(model.getBarRateByVals([10, 30, 90], 90)).toBeCloseTo(1)

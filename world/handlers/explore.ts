@@ -124,7 +124,7 @@ export function jump(player: Player, stage: number): void {
   if (!(Number.isInteger(stage) && stage > 0)) {
     player.refuse(Tip.unknownRequest)
   }
-  player.set(EXPLORE, { [Keys.came]: stage })
+  player.set(EXPLORE, { [Keys.isVisit]: 1 })
   goTo(player, stage)
 }
 
@@ -137,9 +137,6 @@ export const explore = part({
   },
   foresee: foreseeRoad,
   login(player) {
-    if (player.facts.modules[EXPLORE]?.[Keys.came] === undefined) {
-      player.set(EXPLORE, { [Keys.came]: player.get(EXPLORE, Keys.guanka) })
-    }
     catchUp(player, (wave) => {
       moveOn(player, wave)
       player.give(wave.reward)

@@ -76,3 +76,17 @@ test('what is asked for right after midnight counts for the new day', () => {
   first.ask(Ask.gmCommand, { command: 'stage 9' })
   expect(first.state.day).toBe(first.world.today())
 })
+
+test('the first places have more jade in their letters than those far behind', () => {
+  const [first] = evenings()() as [Visitor]
+  const { world } = first
+  for (const { state } of world.players.values()) {
+    Object.assign(state, state.name === 'away' && { seen: -1, power: '99999999' })
+  }
+  first.wait(1)
+  const [best, last] = ['away', 'first'].map((name) => {
+    const letter = lettersIn(world).find((one) => one.name === name)
+    return Number(letter?.attachments?.find(({ key }) => key === JADE)?.value)
+  })
+  expect(best).toBeGreaterThan(last as number)
+})

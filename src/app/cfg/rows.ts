@@ -273,8 +273,8 @@ export interface SystemOpenRow {
   readonly id: Key
   readonly open_vip?: number
   readonly open_explore?: number
-  /** the same for who came before pages waited for their days, and counts only as far as he had come then */
-  readonly found_behind?: number
+  /** the same for developers who jump to a stage: what waits for its day is open to them */
+  readonly visit_explore?: number
   readonly open_lv?: number
   readonly open_day?: DayWindow
   readonly fly_open_day?: DayWindow

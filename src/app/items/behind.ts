@@ -1,5 +1,5 @@
 import type { SystemOpenRow } from '../cfg/rows'
 
-/** Whether somebody at this stage has passed the one behind which it opens; `came`: see `ExploreVal`. */
-export const isBehind = (row: SystemOpenRow, stage: number, came: number): boolean =>
-  stage > (row.open_explore ?? 0) || Math.min(came, stage) > (row.found_behind ?? Number.POSITIVE_INFINITY)
+/** Whether somebody at this stage has passed the one behind which it opens; a developer's visit waits for no days. */
+export const isBehind = (row: SystemOpenRow, stage: number, isVisit: boolean): boolean =>
+  stage > ((isVisit ? row.visit_explore : undefined) ?? row.open_explore ?? 0)

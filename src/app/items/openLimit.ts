@@ -64,7 +64,7 @@ const CONDITIONS: readonly Condition[] = [
   atLeast('open_vip', 'common.vip_level', () => models.RoleModel.vip),
   {
     asks: (row) => row.open_explore,
-    met: (row) => isBehind(row, models.ExploreModel.guanka, models.ExploreModel.came),
+    met: (row) => isBehind(row, models.ExploreModel.guanka, models.ExploreModel.isVisit),
     tip: (row) => localized('common.pass_explore', row.open_explore),
   },
   atLeast('open_lv', 'common.pass_level', (context) => context?.role?.level ?? models.RoleModel.vo.level),

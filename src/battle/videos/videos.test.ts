@@ -2,14 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { named, tap, textOf } from '../../engine/testing'
-import { pass, play } from '../../playing'
+import { named, textOf } from '../../engine/testing'
+import { pass, play, press } from '../../playing'
 import { VideoModel, VideoVal } from '../VideoModel'
-
-const press = async (name: string): Promise<void> => {
-  tap(name)
-  await pass(0.5)
-}
 
 test('the player praises, keeps and shares a battle that he has fought', async () => {
   const { visitor, net, faults } = await play()

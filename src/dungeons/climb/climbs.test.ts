@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { game, Label, Layout, type Node, RichText, Sprite } from '../../engine'
 import { tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { ClimbKeys as Keys } from './ClimbModel'
 import { ClimbPage } from './ClimbPage'
@@ -31,10 +31,6 @@ beforeEach(async () => {
   }
 })
 
-const press = async (name: string): Promise<void> => {
-  tap(inFront(name) as Node)
-  await pass(0.5)
-}
 const isOpen = (view: ViewName) => zq.module.has(UIID[view])
 const command = (words: string) => zq.net.sendMsg(Ask.gmCommand, { command: words })
 /** the floors of the page, from above */

@@ -4,10 +4,10 @@ import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { game, Label, type Node } from '../../engine'
+import { game, Label } from '../../engine'
 import { tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { lastOf, nextDailyAward } from './floors'
 import { KunlunModel } from './KunlunModel'
@@ -29,10 +29,6 @@ beforeEach(async () => {
   zq.module.toast = (...words: unknown[]) => void toasts.push(words)
 })
 
-const press = async (name: string): Promise<void> => {
-  tap(inFront(name) as Node)
-  await pass(0.5)
-}
 const climb = (floor: number) => zq.net.sendMsg(Ask.gmCommand, { command: `设置昆仑禁地关卡 ${floor}` })
 const top = () => zq.cfg.get('Forbidden').get('ForbiddenPoint').keys.length
 const lit = () => {

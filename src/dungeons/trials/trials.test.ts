@@ -4,9 +4,9 @@ import { cfg } from '../../../world/config'
 import { UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { game, type Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { game } from '../../engine'
+import { named } from '../../engine/testing'
+import { open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { NideChapterVidw } from './NideChapterVidw'
 import { NineTrialsModel } from './NineTrialsModel'
@@ -31,11 +31,6 @@ beforeEach(async () => {
 })
 const tell = (stars: { readonly [chapter: number]: number }) =>
   model.initData({ data: Object.entries(stars).map(([key, value]) => ({ key: Number(key), value })) })
-const press = async (name: string): Promise<void> => {
-  tap((inFront(name) ?? named(name)) as Node)
-  await pass(0.7)
-}
-
 describe('how far the player is', () => {
   test.each([
     ['nothing yet', {}, [1, 0, 2]],
@@ -97,26 +92,26 @@ describe('the map', () => {
     zq.gms.on('ShowLoadingCloud', (_, cloud) => cloud?.middleHandler?.run())
     await open('NineTrialsWin')
     expect(shown()).toEqual([2, 3])
-    await press('hold4')
+    await press('hold4', 0.7)
     expect([shown(), toasts]).toEqual([[2, 3], [[901139]]])
-    await press('hold1')
+    await press('hold1', 0.7)
     zq.gms.dispatchEvent('ShowNineChaperView', { chaperId: 2 })
     await pass(0.2)
     expect(shown()).toEqual([2, 1])
-    await press('battleBtn')
+    await press('battleBtn', 0.7)
     expect(zq.module.has(UIID.PartnerFormatDoomPage)).toBe(true)
     zq.module.remove(UIID.PartnerFormatDoomPage)
     zq.gms.dispatchEvent('ShowNineChaperView', { chaperId: 1 })
     await pass(0.2)
     expect(shown()).toEqual([1, 9])
-    await press('nextEffect')
+    await press('nextEffect', 0.7)
     expect([shown(), player.faults]).toEqual([[2, 1], []])
   })
 
   test('without fights left nothing new is begun', async () => {
     model.setDatas({ [NineTrialsVal.Keys.comBattle]: cfg.get('Nine').get('Common').fightlimit_num ?? 0 }, true, 0)
     await open('NineTrialsWin')
-    await press('battleBtn')
+    await press('battleBtn', 0.7)
     expect([toasts, zq.module.has(UIID.PartnerFormatDoomPage)]).toEqual([[[901141]], false])
   })
 })
@@ -126,12 +121,12 @@ test('stars are rewarded, swept, and looked for where some are missing', async (
   await open('NineTrialsWin', { intIndex: 1 })
   expect(game.root.getComponentsInChildren(XList).some(({ data }) => data[0]?.chaperId === 1)).toBe(true)
   await open('NineStarAwardView', { chaperId: 1 })
-  await press('btnGet')
+  await press('btnGet', 0.7)
   expect([sent(Ask.claimTrialStars), model.getChaperAwardState(1)]).toEqual([[{ id: 1, key: 0 }], [2, 2, 0]])
   zq.module.remove(UIID.NineStarAwardView)
   await open('NineSouDanOrStarView')
-  await press('btnSweep')
-  await press('btnSweep')
+  await press('btnSweep', 0.7)
+  await press('btnSweep', 0.7)
   expect([sent(Ask.sweepTrials).length, model.getCanSaoDandNum(), toasts]).toEqual([1, 0, [['copy.sdcsxz', true]]])
   expect(player.faults).toEqual([])
 })

@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { BeastSoulVO } from '../BeastSoulVO'
 import { type Food, nextLevel, previewOf, worthOf } from './feeding'
@@ -22,11 +22,6 @@ beforeEach(async () => {
   await pass(0.5)
   player.net.sent.length = 0
 })
-
-const press = async (name: string) => {
-  tap(inFront(name) ?? '')
-  await pass(1)
-}
 
 test('experience is spent level by level, and food is chosen for exactly one more', () => {
   // quality 4: 160, 320, 480, 640 … experience a level; the fourth level brings an attribute, the next one raises it
@@ -70,7 +65,7 @@ test('a soul is put into its hole, taken from another partner after a question, 
   expect([sent(TAKE_OFF).length, soulOf(bare) ?? 0]).toEqual([1, 0])
   const wanted = soulOf(wearer)
   await open('BeastSoulReplaceWin', { vo: bare, other: { itemBeastSoul: wearer.getBeastSoul(1) } })
-  await press('btnSure')
+  await press('btnSure', 1)
   expect([soulOf(bare), soulOf(wearer) ?? 0]).toEqual([wanted, 0])
   expect(player.faults).toEqual([])
 })
@@ -88,13 +83,13 @@ test('one key chooses food, which is eaten; a locked soul is never offered', asy
   zq.proxy.partner.reqBeastLock(other?.realId ?? 0, 0)
   await pass(1)
   expect([foods().includes(other?.realId ?? 0), foods().includes(soul.realId)]).toEqual([false, false])
-  await press('btnOneKey')
-  await press('btnOneKey')
-  await press('btnUp')
+  await press('btnOneKey', 1)
+  await press('btnOneKey', 1)
+  await press('btnUp', 1)
   expect([sent(FEED).length, soul.level]).toEqual([1, level + 2])
   // nothing is chosen any more: the server refuses, and the window goes on
-  await press('btnUp')
-  await press('btnLock')
+  await press('btnUp', 1)
+  await press('btnLock', 1)
   expect([soul.level, soul.lock, sent(LOCK).length]).toEqual([level + 2, true, 2])
 })
 
@@ -102,6 +97,6 @@ test('a soul that is as good as it can become says so, and asks for nothing', as
   const last = zq.cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()?.id ?? 0
   const window = await open('BeastSoulUpWin', new BeastSoulVO({ code: 38051103, level: last, exp: 0, attributes: [] }))
   expect(named('richExp', window)?.getComponent(RichText)?.text).toContain('最高等级')
-  await press('btnUp')
+  await press('btnUp', 1)
   expect(sent(FEED)).toEqual([])
 })

@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { type Node, Sprite } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { RdComp } from '../../ui/red/RdComp'
 import { brokenPiece } from '../gear/EquipBreakLvWin'
 import { planOf } from '../gear/plan'
@@ -33,11 +33,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: Node | null | undefined): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(1)
-}
 const team = (): CardVO[] => models.FormModel.getMain().getMembers(true) as CardVO[]
 const memberWith = (isRight: (card: CardVO) => boolean): number => {
   const place = team().findIndex(isRight)
@@ -72,7 +67,7 @@ test('a piece that has come as far as the hero has a grey button, which tells wh
   const hero = vi.spyOn(models.RoleModel.vo, 'level', 'get').mockReturnValue(level(team()[at] as CardVO, 1))
   zq.module.clear(true)
   const page = await pageOf(at)
-  await press(named('btnUp', row(page, 1)))
+  await press(named('btnUp', row(page, 1)), 1)
   expect([isGrey(page), sent(STRENGTHEN)]).toEqual([true, []])
   hero.mockRestore()
 })
@@ -96,9 +91,9 @@ test('at the end of a stage the piece breaks through, into another quality as an
   const card = team()[at] as CardVO
   const piece = card.getEquip(1)
   const preview = brokenPiece(piece as never)
-  await press(named('btnUp', row(await pageOf(at), 1)))
+  await press(named('btnUp', row(await pageOf(at), 1)), 1)
   expect(sent(BREAK)).toEqual([])
-  await press(inFront('btnSure'))
+  await press(inFront('btnSure'), 1)
   expect(sent(BREAK)).toEqual([{ uid: card.code, index: 1 }])
   expect([piece?.code, piece?.break_level]).toEqual([preview.code, preview.break_level])
 })
@@ -107,10 +102,10 @@ test('one key strengthens all four, or breaks them when all wait for that', asyn
   const at = memberWith((card) => card.getEquips().every(({ level: own }) => own === 1))
   const card = team()[at] as CardVO
   const page = await pageOf(at)
-  await press(named('btnStrength', page))
+  await press(named('btnStrength', page), 1)
   expect(sent(ALL_LEVELS)).toHaveLength(1)
   expect(card.getEquips().map(({ level: own }) => own)).toEqual([20, 20, 20, 20])
-  await press(named('btnStrength', page))
+  await press(named('btnStrength', page), 1)
   expect([sent(ALL_BREAKS).length, card.getEquips().map(({ break_level }) => break_level)]).toEqual([1, [1, 1, 1, 1]])
 })
 
@@ -119,9 +114,9 @@ test('a reset asks first when lines are tempered, gives all materials back and k
   const card = team()[at] as CardVO
   const lines = card.getEquips().map((piece) => piece.getMeta('attribute_list'))
   const page = await pageOf(at)
-  await press(named('btnReset', page))
+  await press(named('btnReset', page), 1)
   expect(sent(RESET)).toEqual([])
-  await press(inFront('btnSure'))
+  await press(inFront('btnSure'), 1)
   expect(sent(RESET)).toEqual([{ uid: card.code }])
   expect(card.getEquips().map(({ level: own, break_level, code }) => [own, break_level, code % 10_000])).toEqual(
     Array(4).fill([1, 0, 1000]),
@@ -129,7 +124,7 @@ test('a reset asks first when lines are tempered, gives all materials back and k
   expect(card.getEquips().map((piece) => piece.getMeta('attribute_list'))).toEqual(lines)
   player.net.sent.length = 0
   zq.module.remove(UIID.CommonGainWin)
-  await press(named('btnReset', page))
+  await press(named('btnReset', page), 1)
   expect(sent(RESET)).toEqual([])
 })
 
@@ -167,7 +162,7 @@ test('tips lead on: a single piece is reset, and the suit counts its pieces', as
   const at = memberWith((card) => level(card, 2) > 1)
   const card = team()[at] as CardVO
   await open('EquipTipsWin', card.getEquip(2))
-  await press(inFront('btnReset'))
+  await press(inFront('btnReset'), 1)
   expect([sent(RESET_ONE), level(card, 2)]).toEqual([[{ uid: card.code, index: 2 }], 1])
   await open('EquipSuitTipsWin', card)
   expect(textOf('labTotal')).toMatch(/\+|暂无/)

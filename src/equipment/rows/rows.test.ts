@@ -3,9 +3,9 @@ import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import type { PlaidVO } from '../PlaidVO'
 import { PieceBagItem } from '../pieces/PieceBag'
 import { PieceChoiceItem } from '../pieces/PieceForge'
@@ -38,11 +38,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: Node | null | undefined): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(1)
-}
 const team = (): CardVO[] => models.FormModel.getMain().getMembers(true) as CardVO[]
 
 /** The row of the page for one partner; the list is scrolled so that the row can be tapped. */
@@ -56,17 +51,17 @@ test('all stones are worn with one tap where they are higher, and taken off with
   const [, card] = team() as [CardVO, CardVO]
   const before = card.getPlaids().map(({ level }) => level)
   const stones = await row(1, 'item9')
-  await press(named('btnWear', stones))
+  await press(named('btnWear', stones), 1)
   const [{ list }] = sent(WEAR_ALL) as [{ list: { key: number }[] }]
   const after = card.getPlaids().map(({ level }) => level)
   expect(list.map(({ key }) => key)).toEqual(
     [1, 2, 3, 4].filter((slot) => (after[slot - 1] ?? 0) > (before[slot - 1] ?? 0)),
   )
   expect(list.length).toBeGreaterThan(0)
-  await press(named('btnWear', stones))
+  await press(named('btnWear', stones), 1)
   // nothing higher is left, and that is said
   expect(sent(WEAR_ALL).length).toBe(1)
-  await press(named('btnTakeOff', stones))
+  await press(named('btnTakeOff', stones), 1)
   expect([sent(TAKE_OFF_ALL).length, card.getPlaids().some((plaid) => plaid.isReal)]).toEqual([1, false])
   expect(player.faults).toEqual([])
 })
@@ -75,12 +70,12 @@ test('a stone of another partner moves after a question only', async () => {
   const [theirs] = models.CardModel.getWearedPlaids() as [PlaidVO]
   const to = team().find((card) => card.code !== theirs.owner?.code) as CardVO
   const window = await open('PlaidBagWin', { vo: to, other: { type: theirs.slot } })
-  await press(named('listTabs', window)?.getChild('view')?.children[0]?.children[1])
+  await press(named('listTabs', window)?.getChild('view')?.children[0]?.children[1], 1)
   const cell = window.getComponentsInChildren(PieceBagItem).find(({ data }) => data?.piece === theirs)
-  await press(cell && named('btnWear', cell.node))
+  await press(cell && named('btnWear', cell.node), 1)
   expect(sent(WEAR)).toEqual([])
   const { plaid_id, slot } = theirs
-  await press(inFront('btnSure'))
+  await press(inFront('btnSure'), 1)
   expect(sent(WEAR)).toEqual([{ code: to.code, cid: plaid_id, pos: slot }])
   expect(to.getPlaid(slot)?.plaid_id).toBe(plaid_id)
 })
@@ -95,11 +90,11 @@ test('a stone is forged with the one that was chosen for it, worn or not', async
   ] as const) {
     const { level } = plaid
     const window = await open('PlaidForgeWin', plaid)
-    await press(named('btnForge', window))
+    await press(named('btnForge', window), 1)
     expect(sent(request)).toEqual([])
-    await press(named('btnMaterial', window))
-    await press(game.root.getComponentsInChildren(PieceChoiceItem)[0]?.node)
-    await press(named('btnForge', window))
+    await press(named('btnMaterial', window), 1)
+    await press(game.root.getComponentsInChildren(PieceChoiceItem)[0]?.node, 1)
+    await press(named('btnForge', window), 1)
     expect([sent(request).length, plaid.level]).toEqual([1, level + 1])
     zq.module.clear(true)
     await pass(0.5)
@@ -110,12 +105,12 @@ test('a stone is forged with the one that was chosen for it, worn or not', async
 test('an inner core begins on the page and rises after a question', async () => {
   const third = team()[2] as CardVO
   const begun = await row(2, 'item11')
-  await press(named('btnUnlock', begun))
+  await press(named('btnUnlock', begun), 1)
   expect([sent(UNLOCK), third.getLifeCase()?.level]).toEqual([[{ uid: third.code }], 0])
-  await press(named('btnUp', begun))
-  await press(inFront('btnUp'))
+  await press(named('btnUp', begun), 1)
+  await press(inFront('btnUp'), 1)
   expect(sent(RAISE)).toEqual([])
-  await press(inFront('btnSure'))
+  await press(inFront('btnSure'), 1)
   expect([sent(RAISE), third.getLifeCase()?.level]).toEqual([[{ uid: third.code }], 1])
   expect(player.faults).toEqual([])
 })
@@ -125,11 +120,11 @@ test('beast souls come off with one tap, and the best go on again', async () => 
   models.CardModel.getCard(card.code)
   const beasts = await row(0, 'item10')
   const worn = () => card.getBeastSouls().filter(({ isReal }) => isReal).length
-  await press(named('btnTakeOff', beasts))
+  await press(named('btnTakeOff', beasts), 1)
   expect([sent(TAKE_OFF_BEASTS).length, worn()]).toEqual([1, 0])
-  await press(named('btnWear', beasts))
+  await press(named('btnWear', beasts), 1)
   expect([sent(WEAR_BEASTS).length, worn()]).toEqual([1, 4])
-  await press(named('btnWear', beasts))
+  await press(named('btnWear', beasts), 1)
   expect(sent(WEAR_BEASTS)).toHaveLength(1)
 })
 
@@ -139,10 +134,10 @@ test('a beast soul that has grown stays on while a finer one lies in the bag wit
   await pass(1)
   zq.module.clear(true)
   const beasts = await row(0, 'item10')
-  await press(named('btnTakeOff', beasts))
-  await press(named('btnWear', beasts))
+  await press(named('btnTakeOff', beasts), 1)
+  await press(named('btnWear', beasts), 1)
   expect(card.getBeastSoul(1)).toMatchObject({ quality: 5, level: 40 })
-  await press(named('btnWear', beasts))
+  await press(named('btnWear', beasts), 1)
   expect(sent(WEAR_BEASTS)).toHaveLength(1)
 })
 
@@ -152,15 +147,15 @@ test('the panel of a partner offers what can be done with the chosen stone', asy
   const panel = page.addChild(new Node('panel')).setSize(680, 300).addComponent(PartnerPlaidPanel)
   panel.setData({ vo })
   await pass(1)
-  await press(panel.get('item2'))
-  await press(panel.get('btnForge'))
+  await press(panel.get('item2'), 1)
+  await press(panel.get('btnForge'), 1)
   expect(zq.module.has(UIID.PlaidForgeWin)).toBe(true)
   zq.module.remove(UIID.PlaidForgeWin)
   await pass(0.5)
   zq.proxy.partner.reqPlaidTakeOff(vo.code, 2)
   await pass(0.5)
   expect(panel.get('boxButtons')?.active).toBe(false)
-  await press(panel.get('item2'))
+  await press(panel.get('item2'), 1)
   expect(zq.module.has(UIID.PlaidBagWin)).toBe(true)
   expect(player.faults).toEqual([])
 })

@@ -5,9 +5,9 @@ import { alertRemembers } from '../../app/items/alerts'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, Label, type Node, RichText } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { BaseWinComp, RdComp } from '../../ui'
 import type { SoulVO } from '../SoulVO'
 import { SoulWearItem } from './bag/SoulBagWin'
@@ -38,11 +38,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(seconds)
-}
 const sure = () => inFront('btnSure')
 const all = (): SoulVO[] => models.BagModel.getAllSouls()
 const some = (isRight: (soul: SoulVO) => unknown): SoulVO => {
@@ -63,12 +58,12 @@ const atStake = (): SoulVO => some((soul) => goodSkills(soul, soul.getWashSkills
 
 test('who agrees to one wash gets one; who washes by itself goes on until the server refuses', async () => {
   const page = await open('SoulForgePage', { vo: atStake(), other: { tabIdx: 0 } })
-  await press(named('btnWash', page))
+  await press(named('btnWash', page), 1)
   expect(sent(WASH)).toHaveLength(0)
   await press(sure(), 3)
   expect(sent(WASH)).toHaveLength(1)
 
-  await press(named('toggle', page))
+  await press(named('toggle', page), 1)
   await press(named('btnWashAuto', page), 2.2)
   const soFar = sent(WASH).length
   expect(soFar).toBeGreaterThan(3)
@@ -96,9 +91,9 @@ test('what is used up leaves its wearer first, and only when there is room for i
   const [main, theirs, third] = all().filter(({ code, star }) => code === 35000500 && star === 0) as SoulVO[]
   const page = await open('SoulForgePage', { vo: main })
   const choose = async (soul: SoulVO | undefined) => {
-    await press(cellOf(page, soul as SoulVO))
+    await press(cellOf(page, soul as SoulVO), 1)
     for (let questions = 0; questions < 2 && sure(); questions++) {
-      await press(sure())
+      await press(sure(), 1)
     }
   }
   const { soul_id, owner } = theirs as SoulVO
@@ -108,9 +103,9 @@ test('what is used up leaves its wearer first, and only when there is room for i
   await choose(third)
   expect(sent(TAKE_OFF)).toHaveLength(1)
   const id = main?.soul_id
-  await press(named('btnForge', page))
+  await press(named('btnForge', page), 1)
   if (sure()) {
-    await press(sure())
+    await press(sure(), 1)
   }
   expect(sent(FORGE)).toEqual([expect.objectContaining({ cost_list: [{ key: 1, value: soul_id }] })])
   expect(models.BagModel.getSoul(id ?? 0)?.code).toBe(35000600)
@@ -124,12 +119,12 @@ test('a soul comes from its wearer only after a question', async () => {
   const theirs = some(({ owner }) => owner)
   const to = models.CardModel.getAllCards().find((card) => card.code !== theirs.owner?.code) as CardVO
   const window = await open('SoulBagWin', { vo: to, other: { index: 2 } })
-  await press(named('listTabs', window)?.getChild('view')?.children[0]?.children[1])
+  await press(named('listTabs', window)?.getChild('view')?.children[0]?.children[1], 1)
   const row = window.getComponentsInChildren(SoulWearItem).find(({ data }) => data?.soul === theirs)
-  await press(row && named('btnWear', row.node))
+  await press(row && named('btnWear', row.node), 1)
   expect(sent(WEAR)).toEqual([])
   const { soul_id } = theirs
-  await press(sure())
+  await press(sure(), 1)
   expect(sent(WEAR)).toEqual([{ code: to.code, cid: soul_id, pos: 2 }])
   expect(to.getSoul(2)?.soul_id).toBe(soul_id)
 })
@@ -137,16 +132,16 @@ test('a soul comes from its wearer only after a question', async () => {
 test('an item becomes a soul once as many skills are chosen as it has places', async () => {
   const window = await open('SoulDefineWin', models.BagModel.getItemInfo(20201012))
   const skills = window.getComponentsInChildren(PoolSkillItem).filter(({ data }) => data?.skill)
-  const choose = (at: number) => press(skills[at]?.node)
+  const choose = (at: number) => press(skills[at]?.node, 1)
   await choose(0)
-  await press(named('btnSure', window))
+  await press(named('btnSure', window), 1)
   expect(game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node).toBe(window)
   for (const at of [1, 2, 0, 3, 4]) {
     await choose(at)
   }
   const chosen = [1, 3].map((at) => skills[at]?.data.skill?.[0])
-  await press(named('btnSure', window))
-  await press(sure())
+  await press(named('btnSure', window), 1)
+  await press(sure(), 1)
   expect(sent(DEFINE)).toEqual([{ code: 35000600, skills: chosen.map((value, key) => ({ key, value })) }])
   expect(all().some((soul) => soul.getSkills().every(([skill], at) => skill === chosen[at]))).toBe(true)
   expect(zq.module.has(UIID.SoulDefineWin)).toBe(false)
@@ -156,13 +151,13 @@ test('who needs no question while his flame is safe is still asked before anothe
   const flame = models.BagModel.getAllFlames(2).find(({ quality, new_code }) => quality === 6 && !new_code)
   expect(flame, 'a flame with others of its quality').toBeDefined()
   const window = await open('SoulFlameRecastWin', { vo: flame })
-  await press(named('btnRecast', window))
+  await press(named('btnRecast', window), 1)
   await press(inFront('toggle'), 0)
-  await press(sure())
+  await press(sure(), 1)
   expect(sent(RECAST)).toHaveLength(1)
-  await press(named('btnRecast', window))
+  await press(named('btnRecast', window), 1)
   expect([sent(RECAST).length, zq.module.has(UIID.AlertWin)]).toEqual([1, true])
-  await press(sure())
+  await press(sure(), 1)
   expect(sent(RECAST)).toHaveLength(2)
 })
 
@@ -172,7 +167,7 @@ test('a flame that works for one partner alone is called that before it takes th
   const flame = models.BagModel.getAllFlames(2).find(({ code }) => code !== only?.id)
   flame?.update({ new_code: only?.id }, true)
   const window = await open('SoulFlameRecastWin', { vo: flame })
-  await press(named('btnKeep', window))
+  await press(named('btnKeep', window), 1)
   const question = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node as Node
   const words = (node: Node) => [...node.getComponentsInChildren(Label), ...node.getComponentsInChildren(RichText)]
   const name = CfgUtils.getCfgByCode(only?.partner_id)?.name
@@ -202,7 +197,7 @@ test('from the tips of a copy one goes on with the soul itself, and from those o
   expect(await forgeOf(true)).toBeFalsy()
   zq.module.clear(true)
   await pass(0.5)
-  await press(await forgeOf(false))
+  await press(await forgeOf(false), 1)
   const page = game.root.getComponentsInChildren(BaseWinComp).find(({ _uiid }) => _uiid === UIID.SoulForgePage)
   expect(page?._vdata).toEqual({ vo: soul })
 })

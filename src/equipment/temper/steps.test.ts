@@ -2,10 +2,9 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
-import { named, tap, textOf } from '../../engine/testing'
+import { named, textOf } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { inFront, open, type Playing, pass, play } from '../../playing'
+import { inFront, open, type Playing, pass, play, press } from '../../playing'
 import type { EquipVO } from '../EquipVO'
 import { bonusOf, linesOf, mostBonus } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
@@ -33,11 +32,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(seconds)
-}
 const sent = (id: number): { [field: string]: unknown }[] =>
   player.net.sent.filter(([one]) => one === id).map(([, body]) => body as { [field: string]: unknown })
 const command = async (text: string): Promise<void> => {
@@ -74,7 +68,7 @@ test('a temper rolls what is not locked, adds to the bonus and costs more with e
   expect(new Set(after.map(({ key }) => key)).size).toBe(3)
   expect(bonusOf(sword)).toBe(bonus + (temperConfig().quench_extra_att?.[partOf(sword)] ?? 0))
   await pass(1)
-  await press(named('btnCl', window))
+  await press(named('btnCl', window), 1)
   expect([sent(TEMPER).length, player.faults]).toEqual([2, []])
 })
 
@@ -82,9 +76,9 @@ test('several tempers at once lead straight to the next line', async () => {
   const sword = piece(lines(1))
   const window = await windowOf(sword)
   const missing = (temperConfig().quench_limit?.[1] ?? 0) - countOf(sword)
-  await press(named('imgOneKey', window))
+  await press(named('imgOneKey', window), 1)
   expect(sent(TEMPER)).toEqual([])
-  await press(inFront('btnSure'))
+  await press(inFront('btnSure'), 1)
   expect([sent(TEMPER)[0]?.count, linesOf(sword).length]).toEqual([missing, 2])
 })
 
@@ -94,12 +88,12 @@ test('a good line is not washed away without a question, unless it is locked', a
   const sword = piece(isGood)
   models.CardModel.cuiLianCheck = true
   const window = await windowOf(sword)
-  await press(named('btnCl', window))
+  await press(named('btnCl', window), 1)
   expect([sent(TEMPER), inFront('btnSure') !== null]).toEqual([[], true])
-  await press(inFront('btnCancel'))
+  await press(inFront('btnCancel'), 1)
   const place = linesOf(sword).findIndex(({ quality, is_lock }) => quality === 5 && !is_lock)
   const slot = named('lstAttr', window)?.getChild('view')?.children[0]?.children[place]
-  await press(slot && named('btnLock', slot))
+  await press(slot && named('btnLock', slot), 1)
   expect([sent(LOCK)[0]?.is_lock, locks(sword)[place]]).toEqual([1, 1])
 })
 
@@ -112,7 +106,7 @@ test('the auto run goes on until a wanted line is there', async () => {
   const coming = linesOf(sword).find(({ key }) => !known.has(key))?.key ?? 0
   await command('gear_show')
   const window = await open('CuiLianAutoMadeWin', sword)
-  await press(named('btnSure', window))
+  await press(named('btnSure', window), 1)
   expect(sent(AUTO)).toEqual([])
   const rows = zq.cfg.get('Equip').get('EquipQuench').values
   const cells = named('lst', window)?.getChild('view')?.children[0]?.children ?? []
@@ -154,9 +148,9 @@ test('the bonus alone is raised by as many steps as it needs', async () => {
   const record = player.visitor.state.partners[ownerOf(sword).code]?.sub_equipments?.[partOf(sword) - 1]
   Object.assign(record as object, { permanent_attribute })
   const window = await open('CuiLianFastUpWin', { vo: sword })
-  await press(named('btnMax', window))
+  await press(named('btnMax', window), 1)
   expect(textOf('lbAttrAdd')).toBe(`+${missing}攻击`)
-  await press(named('btnBuy', window))
+  await press(named('btnBuy', window), 1)
   expect([sent(FAST)[0]?.count, bonusOf(sword)]).toEqual([2, mostBonus(sword)])
 })
 
@@ -170,9 +164,9 @@ test('a chosen attribute takes the place of a line, at its best; what other line
   const barred = rows.flatMap(({ id }, at) => (cells[at] && named('nodeBan', cells[at]) ? id : []))
   expect(new Set(barred)).toEqual(new Set(others.map(({ key }) => key)))
   const choice = rows.findIndex(({ id }) => !linesOf(sword).some(({ key }) => key === id))
-  await press(cells[choice])
-  await press(named('btnSure', window))
-  await press(inFront('btnSure'))
+  await press(cells[choice], 1)
+  await press(named('btnSure', window), 1)
+  await press(inFront('btnSure'), 1)
   const id = rows[choice]?.id
   expect(sent(DEFINE)[0]?.attributes).toEqual([{ key: 1, value: id }])
   expect(linesOf(sword)[0]).toMatchObject({ key: id, quality: temperConfig().quench_max_limit })
@@ -186,9 +180,9 @@ test('a first temper unlocks the piece; somebody without lines has none to show'
   Object.assign(record as object, untouched)
   sword.update(untouched as never, true)
   const window = await windowOf(sword)
-  await press(named('btnAotu', window))
+  await press(named('btnAotu', window), 1)
   expect(named('nodeNoClick', window)).not.toBeNull()
-  await press(named('btnCl', window))
+  await press(named('btnCl', window), 1)
   expect([sent(UNLOCK).length, linesOf(sword).length, countOf(sword)]).toEqual([1, 1, 1])
   const plain = piece(lines(0))
   await open('EquipCuiLianInfoWin', ownerOf(plain))

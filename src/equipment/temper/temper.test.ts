@@ -2,10 +2,9 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
-import { advance, named, tap } from '../../engine/testing'
+import { advance, named } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import type { EquipVO } from '../EquipVO'
 import { linesOf } from '../gear/lines'
 import { CuiLianAutoCheckItem } from './autoCells'
@@ -25,11 +24,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(seconds)
-}
 const sure = () => inFront('btnSure')
 const refuse = (id: number) => player.net.receive(Tell.tip, { tip_id: 900002, req_id: id, params: [] })
 const pieceOf = (isRight: (piece: EquipVO) => boolean): { vo: CardVO; part: number; piece: EquipVO } => {
@@ -44,11 +38,11 @@ test('a temper that is refused can be tried again at once', async () => {
   const { vo, part } = pieceOf((piece) => linesOf(piece).length === 3 && !linesOf(piece).some(isAtRisk))
   const view = await open('EquipCuiLianWin', { vo, part })
   player.isUnanswered = true
-  await press(named('btnCl', view))
-  await press(named('btnCl', view))
+  await press(named('btnCl', view), 1)
+  await press(named('btnCl', view), 1)
   expect(sent(TEMPER)).toHaveLength(1)
   refuse(TEMPER)
-  await press(named('btnCl', view))
+  await press(named('btnCl', view), 1)
   player.isUnanswered = false
   refuse(TEMPER)
   expect(sent(TEMPER)).toHaveLength(2)
@@ -58,7 +52,7 @@ test('a temper that is refused can be tried again at once', async () => {
 test('the best lines are washed away only by who agrees, or wants no warning', async () => {
   const { vo, part } = pieceOf((piece) => linesOf(piece).some(isAtRisk))
   const view = await open('EquipCuiLianWin', { vo, part })
-  await press(named('btnCl', view))
+  await press(named('btnCl', view), 1)
   expect(sent(TEMPER)).toHaveLength(0)
   await press(sure(), 2)
   expect(sent(TEMPER)).toHaveLength(1)
@@ -79,14 +73,14 @@ async function isCovered(): Promise<boolean> {
 test('an auto run goes on until it is refused, and says so', async () => {
   const { piece } = pieceOf((one) => linesOf(one).length === 3)
   const view = await open('CuiLianAutoMadeWin', piece)
-  await press(named('btnSure', view))
+  await press(named('btnSure', view), 1)
   // nothing is looked for
   expect(sent(AUTO)).toHaveLength(0)
   const carried = new Set(linesOf(piece).map(({ key }) => key))
   const choice = view.getComponentsInChildren(CuiLianAutoCheckItem).find(({ data }) => !carried.has(data.id))
-  await press(choice?.node)
+  await press(choice?.node, 1)
   player.isUnanswered = true
-  await press(named('btnSure', view))
+  await press(named('btnSure', view), 1)
   expect([sent(AUTO).length, !!named('nodeAutoIng', view)]).toEqual([1, true])
   // the clock screen would cover what he waits for
   expect(await isCovered()).toBe(false)

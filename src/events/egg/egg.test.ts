@@ -9,9 +9,9 @@ import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import { closedReason } from '../../items/ways/places'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel } from './JinDanModel'
 
@@ -19,10 +19,6 @@ let playing: Playing
 const egg = () => JinDan1Model.ins
 const command = (text: string) => playing.net.sendMsg(Ask.gmCommand, { command: text })
 const text = (name: string) => (named(name) as Node).getComponent(Label)?.text
-const press = async (control: Node | string, seconds = 0.6) => {
-  tap(control)
-  await pass(seconds)
-}
 const take = (...codes: (number | undefined)[]) =>
   playing.visitor.player.attempt(() => {
     for (const code of codes.filter((one) => one !== undefined)) {
@@ -48,7 +44,7 @@ test('quests let the egg grow; the bar follows once their window has closed', as
   await press('btnTask', 1)
   const quests = (named('listView') as Node).getComponent(XList) as XList
   const [quest] = quests.data
-  await press(named('btnGet', quests.getItemByListId(0) as Node) as Node)
+  await press(named('btnGet', quests.getItemByListId(0) as Node) as Node, 0.6)
   zq.module.remove(UIID.CommonGainWin)
   expect([egg().getTaskDataById(quest.id).state, egg().grade, text('lbBarTxt')]).toEqual([1, 2, '95/100 '])
   zq.module.remove(UIID.JinDanTaskWin, true)
@@ -61,13 +57,13 @@ test('a blow needs a hammer, the right days and savings; then it pays once', asy
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   const { recharge_id: pack = 0, prop_2: savings = 0 } = eggConfig()
   await open('JinDanWin')
-  await press('btn')
+  await press('btn', 0.6)
   expect(toast.mock.lastCall?.[0]).toBe('jindan.noHammer')
   playing.net.sendMsg(Ask.gmCharge, { id: pack } as never)
   zq.module.remove(UIID.CommonGainWin)
   await pass(0.5)
   expect(JinDanModel.ins.hasPack).toBe(true)
-  await press('btn')
+  await press('btn', 0.6)
   expect(toast.mock.lastCall?.[0]).toBe('jindan.stillGrows')
   playing.wait(3 * DAY)
   await pass(1)

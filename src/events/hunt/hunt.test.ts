@@ -10,7 +10,7 @@ import { zq } from '../../app/zq'
 import type { EditBox, Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { storage } from '../../framework'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { TreasureVal } from './TreasureModel'
 import { untilMonday } from './windows/CanbaoTaskWin'
@@ -29,10 +29,6 @@ afterEach(() => {
   requests.lost()
   zq.module.clear(true)
 })
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const bodies = (id: number) => sent(id) as { readonly type?: number; readonly cnt: number }[]
 const held = (code: number) => models.BagModel.getItemCount(code)
 const write = (text: string) => {

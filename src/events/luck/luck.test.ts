@@ -3,9 +3,9 @@ import { Ask } from '../../../proto'
 import { models, shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import { storage } from '../../framework'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, open, type Playing, pass, play, press, sent } from '../../playing'
 import type { AscendModel } from './ascend/AscendModel'
 import type { Yunying46Model } from './boss/Yunying46Model'
 import type { LordFallModel } from './lordFall/LordFallModel'
@@ -25,10 +25,6 @@ afterEach(() => {
 const modelOf = <Model>(id: number) => models.YunModel.getModel<Model>(id)
 const show = (actId: number) => open('YunyingPage', { bigId: 11, actId })
 const act = (id: number, more: object) => zq.proxy.yunProxy.reqAction({ id, ...more })
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const buy = async (id: number, seconds = 0.3) => {
   zq.net.sendMsg(Ask.gmCharge, { id })
   await pass(seconds)

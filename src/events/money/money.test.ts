@@ -5,8 +5,8 @@ import { DadoZarAr } from '../../app/items/GlobalConst'
 import { models, shared, UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { named, tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { named } from '../../engine/testing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import type { XueZhaoGiftModel } from './gifts/XueZhaoGiftModel'
 import type { YunYing31Model } from './offers/YunYing31Model'
 import type { Yunying36Model } from './offers/Yunying36Model'
@@ -51,10 +51,6 @@ const act = async (id: number, more: object = {}) => {
   zq.proxy.yunProxy.reqAction({ id, ...more })
   await pass(0.3)
 }
-const press = async (name: string, seconds = 0.4) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const held = (code: number) => models.BagModel.getItemCount(code)
 const isLit = (badge: number) => dot(badge) > 0
 
@@ -66,11 +62,11 @@ test('a tier of the pass opens its paid days, and lights nothing but its own eve
   // read from its digits it would belong to an event of the tenth hub
   expect(isLit(YunUtils.getRedId(1_028_011))).toBe(false)
   await show(LOOKS)
-  await press('btnBuy')
+  await press('btnBuy', 0.4)
   expect(pay).toHaveBeenCalledTimes(1)
   await buy(looks.chargeOf(1))
   expect([states(1, true), looks.effId]).toEqual([[1, 1, 0], 51062802])
-  await press('btnGet')
+  await press('btnGet', 0.4)
   expect([states(1, false), states(1, true), looks.canGetAward(2)]).toEqual([[2, 2, 0], [2, 2, 0], true])
   zq.module.clear(true)
   await act(LOOKS, { action: 1, key: 2 })
@@ -129,7 +125,7 @@ test('awards for charging count money only, and are paid once', async () => {
   playing.wait(0)
   expect([before > 0, topUps.total, topUps.getState(1), topUps.getState(2)]).toEqual([true, 12.5, 2, 0])
   await show(TOP_UPS)
-  await press('btnGet')
+  await press('btnGet', 0.4)
   expect([sent(Ask.eventAction).at(-1), topUps.getState(1)]).toEqual([{ id: TOP_UPS, key: 1 }, 1])
   expect(isLit(topUps.getRedID(1))).toBe(false)
 })
@@ -139,14 +135,14 @@ test('a new skin is sold once; its window stands open even if the door has no pi
   await show(NEW_SKIN)
   await pass(3.5)
   expect(['boxEff', 'boxLi', 'boxwai'].map((box) => named(box)?.opacity)).toEqual([255, 255, 255])
-  await press('buyBtn')
+  await press('buyBtn', 0.4)
   const { recharge_id = 0 } = skin.config
   await buy(recharge_id)
   await buy(recharge_id)
   expect([skin.get(recharge_id), skin.isSoldOut]).toEqual([1, true])
   zq.module.clear(true)
   await show(NEW_SKIN)
-  await press('buyBtn')
+  await press('buyBtn', 0.4)
   expect(pay).toHaveBeenCalledTimes(1)
 })
 

@@ -4,8 +4,8 @@ import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
-import { named, tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { named } from '../../engine/testing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { RankEnum } from '../../ranks/RankEnum'
 import { XList } from '../../ui'
 import type { ChongBanRankModel, Yunying33Model } from './RankEventModel'
@@ -17,10 +17,6 @@ let playing: Playing
 const rush = () => models.YunModel.getModel<ChongBanRankModel>(RUSH)
 const list = (name = 'listView') => named(name)?.getComponent(XList) as XList
 const command = (text: string) => playing.net.sendMsg(Ask.gmCommand, { command: text })
-const press = async (control: Node | string | null, seconds = 0.6) => {
-  tap(control as Node)
-  await pass(seconds)
-}
 const textOf = (name: string) => named(name)?.getComponent(Label)?.text ?? named(name)?.getComponent(RichText)?.text
 const own = (type: number) => models.RankModel.getRankDatas(Tag.RankMine, type)
 const likeOf = (at: number) => named('btnZan', list().getItemByListId(at) as Node)
@@ -63,12 +59,12 @@ test('likes are few: one for each player, and the badge goes out with the last',
   const before = sent(Ask.eventAction).length
   list().scrollTo(3)
   for (const at of [3, 3, 4, 5]) {
-    await press(likeOf(at))
+    await press(likeOf(at), 0.6)
   }
   expect([sent(Ask.eventAction).length - before, rush().likesLeft, lit()]).toEqual([3, 0, 0])
   expect(toast.mock.calls.map(([text]) => text)).toEqual(['welfare.iszan'])
   expect(textOf('labZanNum')).toContain('0/3')
-  await press(likeOf(6))
+  await press(likeOf(6), 0.6)
   expect(toast.mock.lastCall?.[0]).toBe('welfare.zanfull')
   toast.mockRestore()
 })
@@ -127,13 +123,13 @@ test('the page lists the rankings that run, begins with the one asked for, and c
   expect([list('listTab').data.length, list('listTab').selectedId]).toEqual([2, 1])
   expect(sent(Ask.ranking).at(-1)).toEqual({ type: Type.TreeLoopLogs })
   const heard = vi.spyOn(zq.sound, 'playEffect')
-  await press(list('listTab').getItemByListId(0))
+  await press(list('listTab').getItemByListId(0), 0.6)
   expect([list('listTab').selectedId, heard.mock.calls]).toEqual([0, [['ui_currency_btnclick']]])
   heard.mockRestore()
   zq.module.clear(true)
   await open('RakingActPage', { tabIdx: 7 })
   expect(list('listTab').selectedId).toBe(0)
-  await press(inFront('btnAward'))
+  await press(inFront('btnAward'), 0.6)
   expect(zq.module.has(UIID.RankAwardsWin)).toBe(true)
   zq.module.clear(true)
   run()

@@ -10,7 +10,7 @@ import { zq } from '../../app/zq'
 import type { Pack } from '../../commerce/PackCell'
 import { named, tap, tapAtOnce } from '../../engine/testing'
 import { storage } from '../../framework'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { SkeletonComponet, XList } from '../../ui'
 import { type GoalEntry, GoalState } from '../../welfare/goals/GoalModel'
 import { DailyDrawVal } from './DailyDrawModel'
@@ -32,10 +32,6 @@ afterEach(() => {
   expect(playing.faults).toEqual([])
 })
 
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const counts = (id: number) => sent(id).map((body) => (body as { cnt?: number }).cnt)
 const held = (code: number) => models.BagModel.getItemCount(code)
 /** leaves him so many */

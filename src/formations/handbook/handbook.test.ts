@@ -3,9 +3,9 @@ import { Ask, Tell } from '../../../proto'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, ProgressBar } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import { CardModel } from '../../partners/CardModel'
-import { type Playing, pass, play, sent } from '../../playing'
+import { type Playing, pass, play, press, sent } from '../../playing'
 import { TabBarCom, XList } from '../../ui'
 import { State, stateOf } from './entries'
 import { PartnerTJAwardItem } from './levelAwards'
@@ -33,11 +33,6 @@ const open = async (view: ViewName): Promise<Node> => {
   await pass(1)
   return node as Node
 }
-const press = async (target: string | Node | null | undefined): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(1)
-}
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const words = (name: string) => named(name)?.getComponent(Label)?.text
 const cells = (page: Node) => page.getComponentsInChildren(PartnerTuJianItem).filter(({ data }) => data)
@@ -60,16 +55,16 @@ test('what waits comes first; taps activate an entry and raise it, and its stars
   const { id } = first?.data.vo ?? { id: 0 }
   expect(stateOf(first?.data.vo as never)).toBe(State.activate)
   const before = words('lbStarCnt')
-  await press(first?.node)
+  await press(first?.node, 1)
   expect([sent(Ask.claimAtlasEntry), entryOf(id)?.lv]).toEqual([[{ code: id }], 0])
   expect(words('lbStarCnt')).not.toBe(before)
-  await press(named('btnOneKey'))
-  await press('btnSure')
+  await press(named('btnOneKey'), 1)
+  await press('btnSure', 1)
   expect(sent(Ask.claimAtlas).length).toBe(1)
   expect(cells(page).some(({ data }) => stateOf(data.vo) !== State.none && stateOf(data.vo) !== State.awaken)).toBe(
     false,
   )
-  await press(cells(page)[0]?.node)
+  await press(cells(page)[0]?.node, 1)
   expect(isOpen('PartnerTuJianWin')).toBe(true)
   expect(named('btnLeft', named('panelInfo')?.parent ?? undefined)).toBeNull()
   expect(player.faults).toEqual([])
@@ -80,7 +75,7 @@ test('levels are taken one by one, pay their awards, and strengthen whoever figh
   const hp = () => Number(models.FormModel.getMain()?.getMembers(true)[0]?.getAttributes({ all: true }).getValue(HP))
   const before = hp()
   await open('PartnerTuJianPage')
-  await press('btnReaward')
+  await press('btnReaward', 1)
   expect([sent(Ask.levelAtlas).length, CardModel.ins.getTjData().lv]).toEqual([1, lv + 1])
   const listed = (level: number) => Number(zq.cfg.get('Atlas').get('Stats').get(level)?.stats?.[HP] ?? 0)
   expect(listed(lv + 1)).toBeGreaterThan(0)
@@ -105,11 +100,11 @@ test('the awards of levels: reached ones are ticked, the bar shows the way to th
 test('the road of levels tells what the next one brings, and takes it when the points are there', async () => {
   tell(1, 0, [])
   await open('TujianTrainWin')
-  await press('btnDetailt')
+  await press('btnDetailt', 1)
   expect(isOpen('TujianDetailtWin')).toBe(true)
   zq.module.remove(UIID.TujianDetailtWin, true)
   await pass(0.5)
-  await press('btnAct')
+  await press('btnAct', 1)
   expect([sent(Ask.levelAtlas), named('skillBox') === null, named('listAttr') !== null]).toEqual([[], true, true])
   const taught = zq.cfg
     .get('Atlas')
@@ -118,7 +113,7 @@ test('the road of levels tells what the next one brings, and takes it when the p
   tell((taught?.id ?? 0) - 1, 500, [])
   await pass(0.5)
   expect([named('skillBox') !== null, named('listAttr')]).toEqual([true, null])
-  await press('btnAct')
+  await press('btnAct', 1)
   expect(sent(Ask.levelAtlas).length).toBe(1)
   tell(zq.cfg.get('Atlas').get('Stats').getLast()?.id ?? 0, 0, [])
   await pass(0.5)
@@ -139,6 +134,6 @@ test('an artifact that has risen as far as its form goes moves on to the awakene
   const page = await open('PartnerTuJianPage')
   page.getComponentInChildren(TabBarCom)?.tab.setClickIndex(1)
   await pass(1)
-  await press(cells(page).find(({ data }) => data.vo.id === awakened)?.node)
+  await press(cells(page).find(({ data }) => data.vo.id === awakened)?.node, 1)
   expect(sent(Ask.raiseAtlasQuality)).toEqual([{ code: zither }])
 })

@@ -12,7 +12,7 @@ import type { FightReport } from '../../battle/fightRecords'
 import { game, Label, type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { CostTipMgr } from '../../ui/tips/CostTipMgr'
 import { GuildModel } from '../GuildModel'
@@ -24,10 +24,6 @@ const { Keys, Red } = GuildTransVal
 let player: Playing
 const model = () => GuildTransNewModel.ins
 const home = () => Number(GuildModel.ins.guild_id)
-const press = async (name: string): Promise<void> => {
-  tap(inFront(name) as Node)
-  await pass(0.5)
-}
 const textOf = (name: string) => inFront(name)?.getComponent(Label)?.text
 const lit = (red: number) => Number(dot(red))
 const boxes = (): EscortBox[] => [...(model().boxList.get(String(home()))?.values() ?? [])]

@@ -8,15 +8,11 @@ import { FightCache } from '../../battle/FightCache'
 import { FightSence } from '../../battle_view/scene/FightSence'
 import { assets, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { GuildFreepkVal } from './GuildFreepkVal'
 
 let player: Playing
-const press = async (name: string, seconds = 0.5): Promise<void> => {
-  tap(inFront(name) as Node)
-  await pass(seconds)
-}
 const isShown = (name: string) => !!inFront(name)?.activeInHierarchy
 const textOf = (name: string) => inFront(name)?.getComponent(Label)?.text
 

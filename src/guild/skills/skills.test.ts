@@ -5,9 +5,8 @@ import { JADE, LING_QI } from '../../app/items/things'
 import { ModuleId, models, UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { Label, type Node } from '../../engine'
-import { tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { Label } from '../../engine'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { GuildSkillModel } from './GuildSkillModel'
 import { GuildSkillVal } from './GuildSkillVal'
 import { type GuildSkill, SkillType } from './skillRules'
@@ -16,10 +15,6 @@ const GUARDS = 2
 
 let player: Playing
 const model = () => GuildSkillModel.ins
-const press = async (name: string): Promise<void> => {
-  tap(inFront(name) as Node)
-  await pass(0.5)
-}
 const words = (name: string) => inFront(name)?.getComponent(Label)?.text
 const give = (code: number, value: number) => {
   player.net.sendMsg(Ask.gmThings, { items: [{ key: code, value }] })

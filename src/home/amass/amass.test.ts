@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { Label, type Node, RichText, type Vec2 } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { type Playing, pass, play } from '../../playing'
+import { type Playing, pass, play, press } from '../../playing'
 import { ExploreModel } from '../ExploreModel'
 import { JulingModel } from '../JulingModel'
 
@@ -14,10 +14,6 @@ let playing: Playing
 let toasts: unknown[]
 
 const held = (code: number) => models.BagModel.getItemCount(code)
-async function press(control: Node | string, seconds = 0.6): Promise<void> {
-  tap(control)
-  await pass(seconds)
-}
 function middleOf(name: string): Vec2 {
   const { x, y, width, height } = (named(name) as Node).worldBox()
   return { x: x + width / 2, y: y + height / 2 }
@@ -81,7 +77,7 @@ test('a refused portion leaves the window alive; an ad brings one beyond the cou
   await zq.module.openAsync(UIID.JulingWin)
   await pass(0.5)
   playing.isUnanswered = true
-  await press('btnFree')
+  await press('btnFree', 0.6)
   playing.net.receive(Tell.tip, { id: 900002, params: [], req_id: Ask.gatherSpirit })
   playing.isUnanswered = false
   await press('btnFree', 1)
@@ -107,7 +103,7 @@ test('hours are traded for stages and things, as long as the day has some', asyn
   await pass(0.5)
   const [sand, energy] = [held(HOURGLASS), held(LING_QI)]
   for (let i = 0; i < 3; i++) {
-    await press('btnAdd')
+    await press('btnAdd', 0.6)
   }
   const text = (name: string) => inWindow('TimeTracWin', name).getComponent(Label)?.text
   expect([text('labCount'), text('labNow'), text('labThen')]).toEqual(['4', '30g', '38g'])
@@ -121,9 +117,9 @@ test('hours are traded for stages and things, as long as the day has some', asyn
   await pass(0.5)
   // the next trade is chosen anew
   expect(text('labCount')).toBe('1')
-  await press('btnAdd')
+  await press('btnAdd', 0.6)
   expect(text('labCount')).toBe('2')
-  await press('btnBuy')
+  await press('btnBuy', 0.6)
   expect([toasts, ExploreModel.ins.guanka]).toEqual([[900133], 38])
 })
 

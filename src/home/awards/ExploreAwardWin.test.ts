@@ -8,7 +8,7 @@ import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { dot, type Playing, pass, play, sent } from '../../playing'
+import { dot, type Playing, pass, play, press, sent } from '../../playing'
 import type { XList } from '../../ui'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 
@@ -17,10 +17,6 @@ const { Red, Keys } = ExploreVal
 
 let player: Playing
 
-const press = async (name: string): Promise<void> => {
-  tap(name)
-  await pass(0.8)
-}
 const open = async (view: ViewName): Promise<void> => {
   await zq.module.openAsync(UIID[view], undefined)
   await pass(0.6)
@@ -41,13 +37,13 @@ test('what idling has earned is claimed, and not before there is something', asy
   ])
   const before = held(LING_QI)
   const [first] = ExploreModel.ins.gjAwards
-  await press('btnOffline')
+  await press('btnOffline', 0.8)
   expect([first?.key, held(LING_QI) - before]).toEqual([LING_QI, Number(first?.value)])
   expect(zq.module.has(UIID.ExploreAwardWin)).toBe(false)
   zq.module.clear(true)
 
   await open('ExploreAwardWin')
-  await press('btnOffline')
+  await press('btnOffline', 0.8)
   expect(sent(Ask.claimIdleIncome)).toEqual([{ msg: 0 }])
   expect(player.faults).toEqual([])
 })
@@ -56,12 +52,12 @@ test('an ad brings more once, and again when it has cooled down', async () => {
   await open('ExploreAwardWin')
   const before = held(LING_QI)
   expect(textOf('labAdTips')).toBe('可得两小时收益')
-  await press('btnAd')
+  await press('btnAd', 0.8)
   expect(held(LING_QI)).toBeGreaterThan(before)
   zq.module.remove(UIID.CommonGainWin)
   await pass(0.5)
   expect(textOf('labAdTips')).toMatch(/^0[45]:\d\d后可再看$/)
-  await press('btnAd')
+  await press('btnAd', 0.8)
   expect(sent(Ask.noteWatchedAd)).toEqual([{ type: 1, params: [] }])
   expect(player.faults).toEqual([])
 })
@@ -69,19 +65,19 @@ test('an ad brings more once, and again when it has cooled down', async () => {
 test('a step of the clock is paid from the bag, and the last one ends them', async () => {
   await open('ExploreAwardWin')
   expect(dot(Red.first_add_clock)).toBe(1)
-  await press('btnClock')
+  await press('btnClock', 0.8)
   expect(dot(Red.first_add_clock)).toBe(0)
   expect([textOf('labAdd1'), textOf('labAdd2')]).toEqual(['8d', '10d'])
   const before = held(JADE)
   player.visitor.player.give([[JADE, 100]])
-  await press('XButton')
+  await press('XButton', 0.8)
   expect([held(JADE), ExploreModel.ins.get(Keys.long_idx)]).toEqual([before, 1])
   expect([textOf('labAdd1'), textOf('labAdd2')]).toEqual(['10d', '12d'])
   expect(ExploreModel.ins.getOnlineMaxTime()).toBe(10 * HOUR)
   player.net.receive(Tell.moduleData, { type: 1, op: 0, data: [{ key: Keys.long_idx, value: 6 }], strings: [] })
   await pass(0.1)
   expect([textOf('labAdd1'), named('labAdd2')]).toEqual(['20d', null])
-  await press('XButton')
+  await press('XButton', 0.8)
   expect(sent(Ask.buyForThings)).toHaveLength(1)
   expect(player.faults).toEqual([])
 })
@@ -90,8 +86,8 @@ test('the awards for levels call until the last one is claimed', async () => {
   const award = zq.cfg.get('Explore').get('LevelAward').values[0]
   await open('ExploreAwardWin')
   expect(dot(Red.level_award)).toBe(1)
-  await press('btnLevel')
-  await press('item1')
+  await press('btnLevel', 0.8)
+  await press('item1', 0.8)
   expect(sent(Ask.claimStageAward)).toEqual([{ id: award?.id }])
   for (const { cfg } of ExploreModel.ins.getLevelAwardData().filter(({ unlock, done }) => unlock && !done)) {
     zq.proxy.module.sendMsg(Ask.claimStageAward, { id: cfg.id })
@@ -127,14 +123,14 @@ test('cards and VIP levels add to the income, an overlord takes from it', async 
   models.RoleModel.setData(101, 3)
   const overlord = { role_id: 9, name: '青云子', head: 60010001 }
   net.receive(Tell.servants, { role_info: [], ba_info: overlord })
-  await press('btnLSSY')
+  await press('btnLSSY', 0.8)
   expect(textOf('labLSSY')).toBe('j61b')
   expect([0, 1, 2, 4].map((row) => textOf(`labState${row}`))).toEqual(['已激活', '未激活', '已激活', '已激活'])
-  await press('nodeInfo')
+  await press('nodeInfo', 0.8)
   expect(named('nodeInfo')).toBeNull()
   zq.module.clear(true)
   await open('ExploreAwardWin')
-  await press('btnMaster')
+  await press('btnMaster', 0.8)
   expect(textOf('labLSSY')).toBe('j61b')
   expect(named('nodeMaster')?.children.map((one) => one.getComponent(Label)?.text)).toContain('s-10b')
   // who holds the month card needs no ads: he is called to them
@@ -157,7 +153,7 @@ test('the preview shows the income of the level in the middle, and running event
   ]
   player.net.receive(Tell.loopEvents, { hd_list, stage: 1, new_cfg: 0, is_combine: 0 })
   await open('ExploreAwardWin')
-  await press('btnPreview')
+  await press('btnPreview', 0.8)
   const things = (list: string) => (named(list) as Node).getComponent<XList<{ code: number }>>('XList')?.data ?? []
   expect(
     things('listPreview')

@@ -4,7 +4,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { dot, type Playing, pass, play } from '../../playing'
+import { dot, type Playing, pass, play, press } from '../../playing'
 import { XList } from '../../ui'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 import { shownRows } from './ExplorePassAwardWin'
@@ -17,10 +17,6 @@ let toasts: unknown[]
 const pools = () => named('content', named('ExpLotteryWin') as Node)?.children as Node[]
 const counts = () => poolsOf().map(({ data }) => data.length)
 
-async function press(control: Node | string, seconds = 0.6): Promise<void> {
-  tap(control)
-  await pass(seconds)
-}
 /** what was won lies over the window, and new partners over that; one award may bring another one */
 async function closeAward(): Promise<void> {
   await pass(1)
@@ -48,14 +44,14 @@ test('eggs are hatched, one pool is taken, and the next lottery asks for a later
   await pass(0.5)
   await hatch(0)
   expect(counts()).toEqual([5, 0, 0])
-  await press(named('btnGet', pools()[0]) as Node)
+  await press(named('btnGet', pools()[0]) as Node, 0.6)
   expect(zq.module.has(UIID.AlertWin)).toBe(true)
-  await press('btnSure')
+  await press('btnSure', 0.6)
   await closeAward()
   expect([ExploreModel.ins.lotterInfo?.id, counts()]).toEqual([2, [0, 0, 0]])
   playing.net.sendMsg(Ask.gmCommand, { command: 'stage 8' })
   await hatch(2)
-  await press(named('btnGet', pools()[2]) as Node)
+  await press(named('btnGet', pools()[2]) as Node, 0.6)
   expect([ExploreModel.ins.lotterInfo?.id, toasts]).toEqual([2, ['通关第10关后方可领取']])
 })
 
@@ -79,7 +75,7 @@ test('each passed stage pays once', async () => {
   const list = named('listView', named('ExplorePassAwardWin') as Node)?.getComponent(XList)
   for (const _ of [1, 2, 3]) {
     const ready = list?.getItemByListId(states().indexOf(3)) as Node
-    await press(named('btnGet', ready) as Node)
+    await press(named('btnGet', ready) as Node, 0.6)
     await closeAward()
   }
   expect([states(), dot(LIST_RED)]).toEqual([[1, 1, 1, 2, 2], 0])

@@ -6,10 +6,10 @@ import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { game, type Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import { OrderState, Total } from '../../events/pass/EventPassModel'
 import { YunBasePanel } from '../../events/YunBasePanel'
-import { dot, type Playing, pass, play, sent } from '../../playing'
+import { dot, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { FishingGroundItem } from './FishingGroundItem'
 import { FishingMainView } from './FishingMainView'
@@ -27,10 +27,6 @@ let playing: Playing
 const contest = () => models.YunModel.getModel<FishingModel>(FISHING, FishingModel)
 const lit = (red: number) => dot(contest().getRedID(red))
 const panels = () => game.root.getComponentsInChildren(YunBasePanel).map((one) => one.constructor.name)
-const press = async (control: Node | string) => {
-  tap(control)
-  await pass(0.7)
-}
 const asked = () => sent(Ask.eventAction).map((body) => (body as { action: number }).action)
 
 /** Boats lie there, unless earlier tests have left him as many. */
@@ -88,16 +84,16 @@ test('who has no boat chooses a ground, takes a free position and fishes there',
   await pass(1)
   expect(panels()).toEqual(['FishingGroundView'])
   const row = () => named('listView')?.getComponent(XList)?.getItemByListId(1) as Node
-  await press(named('contentNode', row()) as Node)
+  await press(named('contentNode', row()) as Node, 0.7)
   await pass(1)
   const cells = row().getComponentsInChildren(FishingGroundItem)
   expect(cells.filter(({ node }) => node.active)).toHaveLength(4)
   const [cell] = cells
-  await press(named('itemBg', cell?.node) as Node)
+  await press(named('itemBg', cell?.node) as Node, 0.7)
   await pass(2)
   expect(panels()).toEqual(['FishingMainView'])
   const free = SEATS.find((seat) => named('nameBg', named(`pos${seat}Spr`) as Node) === null)
-  await press(named('btn', named(`pos${free}Spr`) as Node) as Node)
+  await press(named('btn', named(`pos${free}Spr`) as Node) as Node, 0.7)
   await pass(1)
   expect(panels()).toContain('FishingDispatchView')
   expect([model.used, model.isEmpty, lit(Red.Task)]).toEqual([1, false, 1])
@@ -120,10 +116,10 @@ test('a held position is fought for by the line-up page, and the world decides',
   zq.battleMgr = { battlePvp: fight } as never
   zq.module.open(FISHING, 1 as never)
   await pass(2)
-  await press(named('btn', named('pos1Spr') as Node) as Node)
+  await press(named('btn', named('pos1Spr') as Node) as Node, 0.7)
   await pass(1.5)
   expect(zq.module.has(UIID.PartnerFormatPage)).toBe(true)
-  await press('btnSave')
+  await press('btnSave', 0.7)
   await pass(1)
   const [id, , , , commands] = fight.mock.calls[0] ?? []
   const end = Object.values(commands as object)[0] as { pbId: number; res: object }
@@ -152,7 +148,7 @@ test('baits: what is first is used, and what has run out can not be', async () =
   await pass(1)
   const slot = [1, 2, 3].find((one) => model.placeIn(one) === placeOf(1, 1)) ?? 0
   const lures = () => named('listBait', named('FishingBaitItem1') as Node)?.getComponent(XList) as XList
-  const choose = (at: number) => press(named('listBg', lures().getItemByListId(at) as Node) as Node)
+  const choose = (at: number) => press(named('listBg', lures().getItemByListId(at) as Node) as Node, 0.7)
   expect(model.getBaitsInfo(slot)).toEqual([1, 2, 3, 4])
   models.BagModel.updateItem({ code: model.lureKeys[1] ?? 0, count: '0' })
   const before = asked().length
@@ -183,7 +179,7 @@ test('tasks and sets pay once; their badges go out', async () => {
   const jade = () => playing.visitor.player.count(20001002)
   const had = jade()
   const row = () => named('listView')?.getComponent(XList)?.getItemByListId(0) as Node
-  await press(named('btnGet', row()) as Node)
+  await press(named('btnGet', row()) as Node, 0.7)
   expect([model.getTaskState(1), jade() - had]).toEqual([TaskState.claimed, 50])
   model.reqTask(1)
   expect(jade() - had).toBe(50)

@@ -4,7 +4,7 @@ import { UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, type Node, ScrollView, Sprite } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, open, type Playing, pass, play, press, sent } from '../../playing'
 import { TREASURE_CARD } from '../../welfare/WelfareVal'
 import { MiningGuide } from './MiningGuide'
 import { MiningModel } from './MiningModel'
@@ -21,10 +21,6 @@ const toasts: unknown[] = []
 const model = () => MiningModel.ins
 const state = () => player.visitor.state.mining as NonNullable<typeof player.visitor.state.mining>
 const isOpen = (view: ViewName) => zq.module.has(UIID[view])
-const press = async (name: string, seconds = 0.6) => {
-  tap(inFront(name) as Node)
-  await pass(seconds)
-}
 /** Touches a cell of the window, and lets time pass until the shaft is at rest. */
 const touch = async (row: number, column: number, seconds = 2) => {
   const { x, y, height } = (named('the view', named('MiningWin') as Node) as Node).worldBox()
@@ -55,11 +51,11 @@ describe('the shaft', () => {
     expect(textOf('depthLabel')).toBe('6m')
     await touch(7, 3)
     expect([textOf('depthLabel'), sent(Ask.dig)]).toEqual(['7m', [{ depth: 0, x: 7, y: 3, item: PICK }]])
-    await press('btnLeft')
+    await press('btnLeft', 0.6)
     await touch(6, 3, 3)
-    await press('btnRight')
+    await press('btnRight', 0.6)
     await touch(6, 4, 3)
-    await press('btnMid')
+    await press('btnMid', 0.6)
     for (const [row, column] of [
       [6, 2],
       [7, 3],
@@ -134,7 +130,7 @@ describe('the shaft', () => {
     const { addSkeleton } = zq.display
     Object.assign(zq.display, { addSkeleton: () => undefined })
     await open('MiningWin')
-    await press('btnLeft')
+    await press('btnLeft', 0.6)
     await touch(7, 3, 1)
     await touch(6, 3, 1)
     expect(toasts).toContain(901136)
@@ -147,7 +143,7 @@ describe('the shaft', () => {
 
   test('exchanges every whole multiple of the score', async () => {
     await open('MiningWin')
-    await press('btnLing')
+    await press('btnLing', 0.6)
     expect([toasts, sent(Ask.exchangeMineScore).length]).toEqual([[901144], 0])
     state().score = 3200
     model().fenValue = 3200
@@ -171,15 +167,15 @@ describe('the shaft', () => {
 describe('the automatic miner', () => {
   const run = async () => {
     await open('MiningWin')
-    await press('btnTargets')
+    await press('btnTargets', 0.6)
     expect(isOpen('MiningAutoWin')).toBe(true)
-    await press('btnNode')
+    await press('btnNode', 0.6)
     expect(toasts).toEqual([901143])
     tap(named('target') as Node)
     await pass(0.5)
-    await press('btnNode')
+    await press('btnNode', 0.6)
     expect(isOpen('AlertWin')).toBe(true)
-    await press('btnSure')
+    await press('btnSure', 0.6)
   }
 
   test('has a free day, digs by itself, and hands over its finds when it ends', async () => {
@@ -277,7 +273,7 @@ test('every way out of the page leads somewhere, and back', async () => {
   expect(toasts).toContain('mine.digsByItself')
   zq.gms.dispatchEvent('GameExit')
   expect([model().isAutoMining, sent(Ask.digByItself).length]).toEqual([false, 2])
-  await press('btnClose')
+  await press('btnClose', 0.6)
   expect([isOpen('MiningWin'), player.faults]).toEqual([false, []])
 })
 

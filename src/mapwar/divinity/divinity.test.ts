@@ -5,9 +5,9 @@ import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import { storage } from '../../framework'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { WarMap } from '../map/WarMap'
@@ -28,11 +28,6 @@ const free = () =>
   model()
     .getBuildings(1)
     .find((place) => !place.getMeta('role_info').role_id && place.level === 1)
-const press = async (name: string) => {
-  tap(inFront(name) as never)
-  await pass(0.5)
-}
-
 test('the map shows who holds what, and leads to a fight for a free place', async () => {
   storage.set(StorageKey.DivinityFirstIn, zq.timer.getServerTime())
   storage.set(StorageKey.DivinityTopCheck, 99)

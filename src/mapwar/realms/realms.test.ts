@@ -5,8 +5,8 @@ import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { named, tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { named } from '../../engine/testing'
+import { dot, open, type Playing, pass, play, press, sent } from '../../playing'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { WarMap } from '../map/WarMap'
 import { getLogText } from './page/RealmsLogsComp'
@@ -22,10 +22,6 @@ beforeEach(async () => {
   player = await play()
 })
 
-const press = async (name: string) => {
-  tap(inFront(name) as never)
-  await pass(0.5)
-}
 /** What the player's guild holds, and a building beside it that it doesn't. */
 const borders = () => {
   const own = model().getMySource()

@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { type Node, RichText } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { BagModel } from '../../items/BagModel'
-import { open, type Playing, pass, play, sent } from '../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../playing'
 import { BaseItem, ComHolderItem, XListItem } from '../../ui'
 import { RdComp } from '../../ui/red/RdComp'
 import { CardModel } from '../CardModel'
@@ -36,10 +36,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: string | Node): Promise<void> => {
-  tap(target)
-  await pass(1)
-}
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const held = (code: number): number => BagModel.ins.getItemCount(code)
 const cards = (): CardVO[] => CardModel.ins.getAllCards()
@@ -88,7 +84,7 @@ test('a star is asked for once, celebrated once, and the next one can follow', a
   player.isUnanswered = false
   // nothing came of it
   player.net.receive(Tell.tip, { id: 900308, params: [], req_id: Ask.starPartner } as never)
-  await press('btnUp')
+  await press('btnUp', 1)
   expect([sent(Ask.starPartner).length, card.star]).toEqual([3, star + 2])
   expect(player.faults).toEqual([])
 })
@@ -136,7 +132,7 @@ test('a sage climbs a stage; whoever is refused or loses the connection may try 
   const window = await open('PartnerMainWin', { vo: card, tabIdx: 4 })
   const panel = window.getComponentsInChildren(PartnerHuaShengPanel)[0] as PartnerHuaShengPanel
   const up = panel.get('btnUp') as Node
-  await press(up)
+  await press(up, 1)
   expect([card.refining_level, isOpen('PartnerHSUpWin'), panel.isCanClick]).toEqual([2, true, true])
   zq.module.remove(UIID.PartnerHSUpWin)
   await pass(0.5)
@@ -180,7 +176,7 @@ test('what the reset window shows is what comes back', async () => {
   const window = await open('PartnerResetWin', { vo: card })
   expect(window.getComponentsInChildren(BaseItem).filter(({ vo }) => vo)).toHaveLength(refund.length)
   expect(textOf('lbDec')).toContain('不计入任务')
-  await press('btnSure')
+  await press('btnSure', 1)
   expect([card.level, card.break_level, isOpen('PartnerResetWin')]).toEqual([1, 0, false])
   expect(refund.map(([code], at) => held(code) - (before[at] ?? 0))).toEqual(refund.map(([, count]) => count))
 })
@@ -193,7 +189,7 @@ test('an awakened partner falls asleep again and keeps its level', async () => {
   const [both, sageOnly] = [stageRefund(card, true), stageRefund(card, false)]
   expect(both.length).toBeGreaterThan(sageOnly.length)
   await open('PartnerResetHSWin', { vo: card, addAll: false, title: 'cards.rebornhs_prompt' })
-  await press('btnSure')
+  await press('btnSure', 1)
   expect([card.refining_level, card.god_level, card.level]).toEqual([0, 0, level])
   expect(player.faults).toEqual([])
 })
@@ -204,13 +200,13 @@ test('wild chips become those of the partner; what the drop does not offer is ne
   const chips = held(card.chip)
   const exchange = { costId: wild, bagCnt: held(wild), needId: card.chip, needCnt: 3, dec: '' }
   await open('PartnerChipExchangeWin', { ...exchange, needId: 20110001 })
-  await press('btnSure')
+  await press('btnSure', 1)
   expect([sent(Ask.useThing), isOpen('PartnerChipExchangeWin')]).toEqual([[], true])
   zq.module.clear(true)
   await pass(0.5)
   await open('PartnerChipExchangeWin', exchange)
-  await press('btnJia')
-  await press('btnSure')
+  await press('btnJia', 1)
+  await press('btnSure', 1)
   expect([held(card.chip) - chips, held(wild) - exchange.bagCnt]).toEqual([4, -4])
 })
 
@@ -220,7 +216,7 @@ test('a fetter is activated from the page, shown, and rises when its stars suffi
   const cell = cells().find(({ data }) => data.status === 0) as ComHolderItem
   const { id, cid } = cell.data.cfg
   expect(CardModel.ins.getCard(id)?.getFetterLvCfg(cid)).toBeNull()
-  await press(cell.get('btnUp') as Node)
+  await press(cell.get('btnUp') as Node, 1)
   expect(sent(Ask.raisePartnerFetter)).toEqual([{ code: id, cid }])
   expect([CardModel.ins.getCard(id)?.getFetterLvCfg(cid)?.id, isOpen('PartnerFetterGainWin')]).toEqual([1, true])
   expect(player.faults).toEqual([])
@@ -252,12 +248,12 @@ test('one yoke rises by its button, all others by one key', async () => {
   const cells = () => page.getComponentsInChildren(ComHolderItem).filter(({ data, node }) => data?.cfg && node.active)
   const [first] = cells() as [ComHolderItem, ...ComHolderItem[]]
   const { id } = first.data.cfg
-  await press(first.get('btnUp') as Node)
+  await press(first.get('btnUp') as Node, 1)
   expect(sent(Ask.raiseYoke)).toEqual([{ fetter_id: id }])
   expect(first.data.cCfg?.cid).toBe(CardModel.ins.getYoke('Fetter', id))
-  await press('btnOneKeyUp')
+  await press('btnOneKeyUp', 1)
   expect(isOpen('AlertWin')).toBe(true)
-  await press('btnSure')
+  await press('btnSure', 1)
   expect(sent(Ask.raiseYokes)).toHaveLength(1)
   const words = cells().map((cell) => cell.get('labStars', RichText)?.text)
   expect(words.every((text) => text?.includes('总星数'))).toBe(true)
@@ -273,8 +269,8 @@ test('a skin is worn, and its skill chosen', async () => {
   const window = await open('PartnerMainWin', { vo: card, tabIdx: 3 })
   const skins = window.getComponentsInChildren(XListItem).filter(({ data }) => data?.nowSkin)
   const other = skins.find(({ data }) => data.isAc && data.id !== card.actSkins[0]) as XListItem
-  await press(other.node)
-  await press('btnWear')
+  await press(other.node, 1)
+  await press('btnWear', 1)
   expect([sent(Ask.wearPartnerSkin), card.actSkins[0]]).toEqual([
     [{ code: card.code, skin_id: other.data.id }],
     other.data.id,
@@ -282,7 +278,7 @@ test('a skin is worn, and its skill chosen', async () => {
 
   const skill = await open('PartnerSkinSkillWin', card)
   const own = skill.getComponentsInChildren(XListItem).find(({ data }) => data?.cfgId) as XListItem
-  await press(own.get('btnWear') as Node)
+  await press(own.get('btnWear') as Node, 1)
   expect(card.skinSkill).toBe(own.data.id)
   expect(player.faults).toEqual([])
 })
@@ -294,7 +290,7 @@ test('copies of a skin call to its next star as long as they are there', async (
   const skin = card.actSkins.find(copiesOf) ?? 0
   const window = await open('PartnerMainWin', { vo: card, tabIdx: 3 })
   const cell = window.getComponentsInChildren(XListItem).find(({ data }) => data?.nowSkin && data.id === skin)
-  await press(cell?.node as Node)
+  await press(cell?.node as Node, 1)
   const isLit = (node: Node | null | undefined): boolean =>
     node?.getComponent(RdComp)?.target?.activeInHierarchy === true
   const lit = async (count: number) => {
@@ -315,7 +311,7 @@ test('a new skin leads to its partner, whoever is on the screen, and is chosen t
   const other = some(({ code }) => code !== skin?.code)
   await open('PartnerMainWin', { vo: other, tabIdx: 1 })
   const news = await open('PartnerNewSkinWin', { skinId: skin?.id ?? 0 })
-  await press(named('btnGo', news) as Node)
+  await press(named('btnGo', news) as Node, 1)
   const window = zq.layerMgr.ui.getByUuid(UIID.PartnerMainWin) as Node
   const chosen = window.getComponentsInChildren(XListItem).find(({ data, selected }) => data?.nowSkin && selected)
   expect([chosen?.data.vo.code, chosen?.data.id]).toEqual([skin?.code, skin?.id])

@@ -5,7 +5,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { RoleModel } from '../../role/RoleModel'
 import { XList } from '../../ui'
 import { awardOf } from './bands'
@@ -17,10 +17,6 @@ const { Red } = PeakDuelVal
 let player: Playing
 const model = () => PeakDuelModel.ins
 const goTo = (stage: string) => zq.net.sendMsg(Ask.gmCommand, { command: `peakduel ${stage}` })
-const press = async (name: string): Promise<void> => {
-  tap(inFront(name) as Node)
-  await pass(0.5)
-}
 const text = (name: string) => inFront(name)?.getComponent(Label)?.text
 
 beforeEach(async () => {

@@ -3,11 +3,10 @@ import { Ask, Tell } from '../../../proto'
 import { ModuleId, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
-import { Label, type Node } from '../../engine'
-import { tap } from '../../engine/testing'
+import { Label } from '../../engine'
 import { FormModel } from '../../formations/FormModel'
 import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { OrderAward } from '../orders'
 import { hideCode, isHidden } from './hiding'
@@ -22,10 +21,6 @@ const { Keys, Red } = TierMatchVal
 let player: Playing
 const model = () => TierMatchModel.ins
 const command = (text: string) => zq.net.sendMsg(Ask.gmCommand, { command: text })
-const press = async (name: string): Promise<void> => {
-  tap(inFront(name) as Node)
-  await pass(0.5)
-}
 const text = (name: string) => inFront(name)?.getComponent(Label)?.text
 
 /** His partners stand in three teams. */

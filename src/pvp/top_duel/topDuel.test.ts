@@ -9,7 +9,7 @@ import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
 import { ExplorePage } from '../../home/explore/ExplorePage'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { RoleModel } from '../../role/RoleModel'
 import { ChatModel } from '../../social/chat/ChatModel'
 import { coolDown } from '../../social/chat/ChatProxy'
@@ -25,10 +25,6 @@ const { Red } = TopDuelVal
 let player: Playing
 const model = () => TopDuelModel.ins
 const goTo = (stage: string) => zq.net.sendMsg(Ask.gmCommand, { command: `topduel ${stage}` })
-const press = async (name: string): Promise<void> => {
-  tap(inFront(name) as Node)
-  await pass(0.5)
-}
 const text = (name: string) => inFront(name)?.getComponent(Label)?.text
 const isShown = (name: string) => !!inFront(name)?.activeInHierarchy
 

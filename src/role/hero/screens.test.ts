@@ -4,8 +4,8 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
-import { named, tap, textOf } from '../../engine/testing'
-import { dot, type Playing, pass, play, sent } from '../../playing'
+import { named, textOf } from '../../engine/testing'
+import { dot, type Playing, pass, play, press, sent } from '../../playing'
 import { BaseWinComp, XButton, XList } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
 import { compareOccupations, differenceText } from './occupation/compare'
@@ -38,18 +38,14 @@ const open = async (view: ViewName, data?: unknown): Promise<BaseWinComp> => {
   await pass(1)
   return node?.getComponent(BaseWinComp) as BaseWinComp
 }
-const press = async (target: string | Node): Promise<void> => {
-  tap(target)
-  await pass(1)
-}
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 
 test('a break is asked for in a window, and told of in another', async () => {
   await order('userlead level 40')
   await open('RoleMainWin')
-  await press('btnUp')
+  await press('btnUp', 1)
   expect([sent(Ask.breakHero), isOpen('RoleBreakUpLvWin')]).toEqual([[], true])
-  await press('btnBreak')
+  await press('btnBreak', 1)
   expect([sent(Ask.breakHero).length, hero().break_level, isOpen('RoleBreakLvWin')]).toEqual([1, 2, true])
   expect(player.faults).toEqual([])
 })
@@ -69,7 +65,7 @@ test('an office is paid for, brings its rights, and is celebrated', async () => 
   const before = hero().getPrivilege(1)
   const grade = hero().getMeta('job')
   expect(dot(RoleVal.Red.jobUpgrade)).toBe(1)
-  await press(named('btnUp', named('RoleJobPanel') as Node) as Node)
+  await press(named('btnUp', named('RoleJobPanel') as Node) as Node, 1)
   expect([sent(Ask.raiseOffice).length, hero().getMeta('job'), isOpen('RoleJobUpGradeSuccWin')]).toEqual([
     1,
     grade + 1,
@@ -97,21 +93,21 @@ test('another way is taken after a question; a locked one says what it needs', a
   expect([tabs.selectedId, hero().getMeta('code')]).toEqual([0, first])
   tabs.pick(1)
   await pass(0.3)
-  await press('btnChange')
+  await press('btnChange', 1)
   expect(sent(Ask.changeOccupation)).toEqual([])
-  await press('btnSure')
+  await press('btnSure', 1)
   expect([sent(Ask.changeOccupation), hero().getMeta('code')]).toEqual([[{ id: second }], second])
 
   const page = await open('RoleChangeOccWin')
-  await press('btn2')
+  await press('btn2', 1)
   const lock = page.get('labUnlock', Label)?.text
-  await press('btnChange')
+  await press('btnChange', 1)
   expect([lock, sent(Ask.changeOccupation).length, third === hero().getMeta('code')]).toEqual([
     '凡胎·三重后方可转修魔修（还差3重）',
     1,
     false,
   ])
-  await press('btn0')
+  await press('btn0', 1)
   expect([page.get('labUnlock')?.active, page.get('btnChange', XButton)?.label?.text]).toEqual([false, '转修此道'])
   expect(player.faults).toEqual([])
 })

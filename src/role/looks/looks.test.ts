@@ -7,9 +7,9 @@ import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { heroFigure, type SideInfos } from '../../battle/fightUnits'
 import { Label, type Node } from '../../engine'
-import { named, readOn, tap } from '../../engine/testing'
+import { named, readOn } from '../../engine/testing'
 import { storage } from '../../framework'
-import { dot, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RoleModel } from '../RoleModel'
 import { RoleImage } from '../widgets/RoleImage'
@@ -33,10 +33,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: string | Node): Promise<void> => {
-  tap(target)
-  await pass(1)
-}
 const list = (name = 'listLook') => named(name)?.getComponent(XList) as XList<LookRow>
 const chosen = () => list().selectedItem?.id
 const codes = () => list().data.map(({ id }) => id)
@@ -52,11 +48,11 @@ test('the worn look comes first; another one is tried on with what is worn besid
   expect([chosen(), codes()[0]]).toEqual([ROBE, ROBE])
   await choose(PLAIN)
   expect(tried()).toEqual([PLAIN, QILIN, 60710003])
-  await press('btnCD')
+  await press('btnCD', 1)
   expect(sent(Ask.wearLook)).toEqual([{ uid: PLAIN }])
   expect([RoleModel.ins.vo.curDresses, codes()[0], chosen()]).toEqual([PLAIN, PLAIN, PLAIN])
   await choose(ROBE)
-  await press('btnCD')
+  await press('btnCD', 1)
   expect(RoleModel.ins.vo.curDresses).toBe(ROBE)
 })
 
@@ -110,7 +106,7 @@ test('a star takes chips, raises what the look gives, and is celebrated; at the 
   const rider = RoleModel.ins.vo.getRider(QILIN) as NonNullable<ReturnType<typeof RoleModel.ins.vo.getRider>>
   const { star } = rider
   await open('EquipStarUpWin', rider)
-  await press('btnUpStar')
+  await press('btnUpStar', 1)
   expect([sent(Ask.starMount), rider.star]).toEqual([[{ code: QILIN }], star + 1])
   expect(zq.module.has(UIID.EquipStarUpSuccWin)).toBe(true)
   zq.module.clear(true)
@@ -123,23 +119,23 @@ test('titles are tried on beside the name, and taken off by the empty one; what 
   await open('RoleImagePage', { tabIdx: 1, sumTabIdx: 2 })
   expect(chosen()).toBe(60310003)
   await choose(60300100)
-  await press('btnCD')
+  await press('btnCD', 1)
   expect([sent(Ask.changeAppearance), RoleModel.ins.title, codes()[0]]).toEqual([
     [{ type: 2, param: '60300100' }],
     60300100,
     60300100,
   ])
   await choose(60310008)
-  await press('btnCD')
+  await press('btnCD', 1)
   expect(sent(Ask.changeAppearance)).toHaveLength(1)
   await choose(60310003)
-  await press('btnCD')
+  await press('btnCD', 1)
 })
 
 test('speech bubbles are worn by a request of their own', async () => {
   await open('RoleImagePage', { tabIdx: 1, sumTabIdx: 3 })
   await choose(60610002)
-  await press('btnCD')
+  await press('btnCD', 1)
   expect([sent(Ask.wearChatBubble), codes()[0], chosen()]).toEqual([[{ code: 60610002 }], 60610002, 60610002])
 })
 
@@ -150,7 +146,7 @@ test('a new look presents itself, and leads to where it is worn', async () => {
   }
   await pass(2)
   expect(zq.module.has(UIID.RoleNewSkinWin)).toBe(true)
-  await press('btnGo')
+  await press('btnGo', 1)
   expect([zq.module.has(UIID.RoleNewSkinWin), chosen()]).toEqual([false, RARE])
   expect(player.faults).toEqual([])
 })

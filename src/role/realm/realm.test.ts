@@ -2,9 +2,9 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { Label, type Node } from '../../engine'
-import { named, tap, textOf } from '../../engine/testing'
-import { dot, open, type Playing, pass, play, sent } from '../../playing'
+import { Label } from '../../engine'
+import { named, textOf } from '../../engine/testing'
+import { dot, open, type Playing, pass, play, press, sent } from '../../playing'
 import { BaseWinComp, ComBuyButton, XList } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
 import { placeToShow } from './awards/RoleRealmAwardWin'
@@ -34,10 +34,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: string | Node): Promise<void> => {
-  tap(target)
-  await pass(0.4)
-}
 const isSeen = (name: string): boolean => named(name)?.activeInHierarchy === true
 const action = (): string | undefined => named('btnUpdate')?.getComponent(ComBuyButton)?.get('xtxt', Label)?.text
 
@@ -81,12 +77,12 @@ test('steps are taken in batches; a refusal leaves the page free', async () => {
   await climb(8)
   const page = await open('RoleRealmPage')
   player.isUnanswered = true
-  await press('btnUpdate')
-  await press('btnUpdate')
+  await press('btnUpdate', 0.4)
+  await press('btnUpdate', 0.4)
   expect(sent(Ask.refineRealm)).toEqual([{ count: 5 }])
   player.isUnanswered = false
   player.net.receive(Tell.tip, { id: 900002, params: [], req_id: Ask.refineRealm } as never)
-  await press('btnUpdate')
+  await press('btnUpdate', 0.4)
   await pass(2)
   expect([
     sent(Ask.refineRealm).length,
@@ -100,7 +96,7 @@ test('a new stage is told of, and then shown', async () => {
   await climb(14)
   await open('RoleRealmPage')
   expect(action()).toBe('破境')
-  await press('btnUpdate')
+  await press('btnUpdate', 0.4)
   await pass(2)
   expect([sent(Ask.breakRealm), zq.module.has(UIID.RoleRefiningBreakSucWin)]).toEqual([[{ type: 0 }], true])
   zq.module.remove(UIID.RoleRefiningBreakSucWin, true)
@@ -124,12 +120,12 @@ test('the lightning at the end of the list is in sight when it comes next', asyn
 test('other stages can be looked at, and the way back is one tap', async () => {
   await climb(8)
   await open('RoleRealmPage')
-  await press('btn2')
+  await press('btn2', 0.4)
   expect([textOf('labStage'), isSeen('btnUpdate'), isSeen('btnFanHui')]).toEqual(['炼气后期', false, true])
   named('listTitle')?.getComponent(XList)?.pick(2)
   await pass(0.4)
   expect(textOf('labStage')).toBe('筑基初期')
-  await press('btnFanHui')
+  await press('btnFanHui', 0.4)
   await pass(0.5)
   expect([textOf('labStage'), isSeen('btnUpdate')]).toEqual(['炼气初期', true])
 })
@@ -138,7 +134,7 @@ test('lightning comes before a new realm; whoever leaves finds the bars again', 
   await climb(7)
   await open('RoleRealmPage')
   const bars = () => ['MainTopBar', 'MainTabBar'].map((name) => named(name)?.active)
-  await press('btnUpdate')
+  await press('btnUpdate', 0.4)
   await pass(1.5)
   expect([sent(Ask.breakRealm), isSeen('infoNode'), isSeen('powerNode')]).toEqual([[], false, true])
   const hidden = bars()
@@ -148,7 +144,7 @@ test('lightning comes before a new realm; whoever leaves finds the bars again', 
   expect(bars().includes(false)).toBe(false)
 
   await open('RoleRealmPage')
-  await press('btnUpdate')
+  await press('btnUpdate', 0.4)
   await pass(10)
   expect([sent(Ask.breakRealm), hero().refining_break_level, isSeen('infoNode')]).toEqual([[{ type: 1 }], 2, true])
   expect(player.faults).toEqual([])
@@ -158,7 +154,7 @@ test('each realm has an award, once', async () => {
   await climb(60)
   expect(placeToShow(realms())).toBe(1)
   await open('RoleRealmAwardWin')
-  await press('btnGet')
+  await press('btnGet', 0.4)
   const { realm_award } = RoleVal.Red
   const takeAll = async () => {
     for (const row of realms()) {

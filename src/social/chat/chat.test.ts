@@ -4,9 +4,9 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { EditBox, game, Label, Node, RichText } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import { getTTEditTag } from '../../net/host/editing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { ComScrollAdapter, XList } from '../../ui'
 import { ChatEnterPanel } from './ChatEnterPanel'
 import { ChatModel } from './ChatModel'
@@ -60,11 +60,6 @@ const write = (words: string) => {
 const listOf = (name: string) => named(name)?.getComponent(XList) as XList
 const tabs = () => listOf('listTab')
 const words = (name: string) => named(name)?.getComponent(Label)?.text
-const press = async (target: string) => {
-  tap(target)
-  await pass(0.5)
-}
-
 test('what others typed stays words; emotes are pictures, also where a text was cut short', () => {
   const texts = ['#48#', '#49#', '#07#', '嗯#5...', '#1.恭喜', '<color=#ff0000>&</color>']
   const images = texts.map((text) => repalceEmot(text).replace(/<img src='(\w+)'[^>]*>/g, '[$1]'))

@@ -4,7 +4,7 @@ import { visit } from '../../../world/testing'
 import { ModuleId } from '../../app/registry'
 import { EditBox } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { inFront, open, pass, play, sent } from '../../playing'
+import { inFront, open, pass, play, press, sent } from '../../playing'
 import { XButton } from '../../ui'
 import { InviteVal } from './InviteModel'
 
@@ -15,8 +15,7 @@ test('whoever takes a code is told so, and takes no other one; one that means no
   const { visitor } = await play()
   const friend = visit({ world: visitor.world, uid: 'friend' }).player
   await open('InvitePage')
-  tap('btnTJ')
-  await pass(1)
+  await press('btnTJ')
   const send = async (code: string) => {
     const box = inFront('ebInput')?.getComponent(EditBox)
     if (box) {

@@ -4,12 +4,12 @@ import { castOf } from '../../../world/cast/cast'
 import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
-import { EditBox, type Node } from '../../engine'
-import { named, tap, textOf } from '../../engine/testing'
+import { EditBox } from '../../engine'
+import { named, textOf } from '../../engine/testing'
 import { SettingModel, SettingVal } from '../../home/SettingModel'
 import { ServerInfo } from '../../net/server/ServerInfo'
 import { ServerModel } from '../../net/server/ServerModel'
-import { open, type Playing, pass, play, sent } from '../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../playing'
 import { RoleModel } from '../../role/RoleModel'
 import { XList } from '../../ui'
 
@@ -36,10 +36,6 @@ beforeEach(async () => {
   toasts.length = 0
 })
 
-const press = async (target: string | Node): Promise<void> => {
-  tap(target)
-  await pass(1)
-}
 const entries = (name: string) => named(name)?.getComponent(XList)?.data
 
 test("another player's card: what is told of others leaves it alone; a tap tries his strength", async () => {
@@ -67,7 +63,7 @@ test("another player's card: what is told of others leaves it alone; a tap tries
   const fight = vi.fn()
   const { battleMgr } = zq
   zq.battleMgr = { battlePvp: fight } as never
-  await press('btnFight')
+  await press('btnFight', 1)
   const end = { [BattleCmdType.EndReq]: { pbId: Ask.endFriendlyFight, res: { target_uid: first } } }
   expect(fight.mock.calls[0]?.slice(0, 3)).toEqual([43300001, 1, false])
   expect(fight.mock.calls[0]?.[4]).toEqual(end)
@@ -92,10 +88,10 @@ test('the own card: a hidden VIP level says so, three taps let developers in, an
   SettingModel.ins.setData(SettingVal.Keys.show_vip, 0)
   await open('MyInfoWin')
   expect(textOf('labName')).toBe(RoleModel.ins.role_name)
-  await press('imgVip')
+  await press('imgVip', 1)
   expect(toasts).toEqual(['901026'])
   for (let taps = 0; taps < 3; taps++) {
-    await press('secret')
+    await press('secret', 1)
   }
   const { server } = ServerModel.ins
   zq.gms.dispatchEvent('ChooseServerNode', { server })
@@ -117,21 +113,21 @@ test.each([
 ])('the name "%s" is refused before anybody is asked', async (name, toast) => {
   await open('ModifyNameWin')
   Object.assign(named('edbName')?.getComponent(EditBox) ?? {}, { text: name })
-  await press('btnName')
+  await press('btnName', 1)
   expect([toasts, sent(Ask.changeAppearance)]).toEqual([[toast], []])
 })
 
 test('the first new name costs nothing, the next one is paid; the own sex is no change', async () => {
   await open('ModifyNameWin')
   Object.assign(named('edbName')?.getComponent(EditBox) ?? {}, { text: '一二三四五六' })
-  await press('btnName')
+  await press('btnName', 1)
   expect([RoleModel.ins.role_name, zq.module.has(UIID.ModifyNameWin)]).toEqual(['一二三四五六', false])
   await open('ModifyNameWin')
   named('listTab')?.getComponent(XList)?.pick(1)
   await pass(0.3)
-  await press('btnSex')
+  await press('btnSex', 1)
   expect([toasts, sent(Ask.changeAppearance)]).toEqual([['900908'], [{ type: 1, param: '一二三四五六' }]])
-  await press('sex2')
-  await press('btnSex')
+  await press('sex2', 1)
+  await press('btnSex', 1)
   expect([RoleModel.ins.sex, RoleModel.ins.head]).toEqual([2, 60012012])
 })

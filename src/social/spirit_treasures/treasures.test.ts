@@ -2,9 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { type Node, readTags } from '../../engine'
-import { tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { readTags } from '../../engine'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { FriendVal } from '../friends/FriendVal'
 import { recordText } from './records'
 import { type Treasure, type TreasureEntry, type TreasureRecord, treasureRows } from './SpiritTreasureStore'
@@ -36,10 +35,6 @@ const treasure = (id: number, more: Partial<Treasure> = {}): Treasure => ({
   ...more,
 })
 const own = (id: number) => store().getOwnSpiritTreasureDataById(id) as Treasure
-async function press(name: string): Promise<void> {
-  tap(inFront(name) as Node)
-  await pass(1)
-}
 /** Opens one of the list, as a tap on it does. */
 async function look(fits: (treasure: Treasure) => boolean): Promise<Treasure> {
   zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.open)
@@ -97,8 +92,8 @@ test('the badge calls for what has grown and goes out while nobody is matched', 
 
 test('a free treasure is taken with a line-up of its own', async () => {
   const free = await look((one) => one.id === cauldron && !one.occupy_role_id)
-  await press('btnOccupy')
-  await press('btnSave')
+  await press('btnOccupy', 1)
+  await press('btnSave', 1)
   expect(sent(Ask.occupySpiritTreasure)).toEqual([{ uiq_id: free.uiq_id, formation_id: THIRD }])
   expect(own(cauldron)).toMatchObject({ uiq_id: free.uiq_id, formation_id: THIRD })
   expect([zq.module.has(UIID.SpiritTreasureOccupyView), playing.faults]).toEqual([false, []])
@@ -106,8 +101,8 @@ test('a free treasure is taken with a line-up of its own', async () => {
 
 test('a robbery is fought with the line-up that was sent, though it guards a treasure by then', async () => {
   const other = await look((one) => one.id === cauldron && one.occupy_role_id > 0)
-  await press('btnOccupy')
-  await press('btnSave')
+  await press('btnOccupy', 1)
+  await press('btnSave', 1)
   expect(sent(Ask.robSpiritTreasure)).toEqual([{ uiq_id: other.uiq_id, formation_id: THIRD, fight_type: 0 }])
   expect(own(cauldron).uiq_id).toBe(other.uiq_id)
   expect(fight).toHaveBeenCalledOnce()
@@ -143,8 +138,8 @@ test('the own treasure can be harvested early, for every minute that has begun',
   expect([inFront('btnOccupy'), !!inFront('btnGiveUp')]).toEqual([null, true])
   playing.wait(3 * 3600 - 90)
   const before = models.BagModel.getItemCount(TreasureVal.haste)
-  await press('btnHarvest')
-  await press('btnSure')
+  await press('btnHarvest', 1)
+  await press('btnSure', 1)
   expect(sent(Ask.harvestSpiritTreasure)).toEqual([{ uiq_id: expect.any(String), type: 1 }])
   expect([own(pagoda).uiq_id, before - models.BagModel.getItemCount(TreasureVal.haste)]).toEqual(['', 2])
 })

@@ -2,9 +2,8 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { named } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import type { EssenceVO } from '../EssenceVO'
 import type { TreasureVO } from '../TreasureVO'
 import { EssenceCandidateItem } from './EquipArtifactEssenceDetailWin'
@@ -31,11 +30,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(seconds)
-}
 const bag = () => models.BagModel
 const find = <T>(list: readonly T[], isRight: (one: T) => unknown): T => {
   const found = list.find(isRight)
@@ -44,7 +38,7 @@ const find = <T>(list: readonly T[], isRight: (one: T) => unknown): T => {
 }
 const choose = async (kind: number): Promise<void> => {
   const cells = inFront('listEssence')?.getComponentsInChildren(EssenceKindItem) ?? []
-  await press(find(cells, ({ data }) => data?.kind.id === kind).node)
+  await press(find(cells, ({ data }) => data?.kind.id === kind).node, 1)
 }
 
 test('an essence is complete where its treasure gets no further star, and promises no slot beyond', async () => {
@@ -65,7 +59,7 @@ test('an essence begins after its effect, grows, and goes another way after a qu
   const essence = () => (bag().getTreasure(vo.uid) as TreasureVO).getEssence() as EssenceVO
   const page = await open('EquipArtifactMainWin', { vo, tabIdx: ESSENCE })
   const isBlocked = () => named('unClickNode', page) !== null
-  await press(named('btnEssence', page))
+  await press(named('btnEssence', page), 1)
   await choose(2)
   await press(inFront('btnUp'), 0.2)
   // the effect plays, and taps have to wait
@@ -74,14 +68,14 @@ test('an essence begins after its effect, grows, and goes another way after a qu
   expect(sent(UNLOCK)).toEqual([{ uid: vo.uid, essence_id: 2 }])
   expect([essence().code, isBlocked()]).toEqual([2, false])
 
-  await press(named('btnUp', page))
+  await press(named('btnUp', page), 1)
   expect([sent(RAISE), essence().level]).toEqual([[{ uid: vo.uid, count: 1 }], 1])
 
-  await press(named('btnEssence', page))
-  await press(inFront('btnSwitch'))
+  await press(named('btnEssence', page), 1)
+  await press(inFront('btnSwitch'), 1)
   expect(zq.module.has(UIID.AlertWin)).toBe(false)
   await choose(3)
-  await press(inFront('btnSwitch'))
+  await press(inFront('btnSwitch'), 1)
   expect(sent(REPLACE)).toEqual([])
   await press(inFront('btnSure'), 4)
   expect([sent(REPLACE).length, essence().code, essence().level]).toEqual([1, 3, 1])
@@ -99,7 +93,7 @@ test('where a break is due the button breaks through, and a window tells what th
   ] as const) {
     const vo = find(all as readonly TreasureVO[], isRipe)
     const before = vo.getEssence()?.break_level ?? 0
-    await press(named('btnUp', await open(page, { vo, tabIdx: ESSENCE })))
+    await press(named('btnUp', await open(page, { vo, tabIdx: ESSENCE })), 1)
     expect(sent(request)).toHaveLength(1)
     expect(zq.module.has(news)).toBe(true)
     const now = find(
@@ -116,11 +110,11 @@ test('where a break is due the button breaks through, and a window tells what th
 test('each slot has one of the skills of its way', async () => {
   const vo = find(bag().getAllTreasure(), (one) => one.getEssence() && one.star >= 3)
   const page = await open('EquipArtifactMainWin', { vo, tabIdx: ESSENCE })
-  await press(named('skill1', page))
+  await press(named('skill1', page), 1)
   const candidates = inFront('listNode')?.getComponentsInChildren(EssenceCandidateItem) ?? []
   const other = find(candidates, ({ data }) => data && data.place !== data.view.chosen)
   const { place, skill } = other.data
-  await press(named('btnWear', other.node))
+  await press(named('btnWear', other.node), 1)
   expect(sent(CHOOSE)).toEqual([{ uid: vo.uid, pos: 1, index: place }])
   expect((bag().getTreasure(vo.uid) as TreasureVO).getEssence()?.getSkills()[0]?.[0]).toBe(skill)
   expect(zq.module.has(UIID.EquipArtifactEssenceDetailWin)).toBe(false)

@@ -3,9 +3,9 @@ import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import type { TreasuredVO } from '../TreasuredVO'
 import { EquipArtifactUpStarPropItem } from './EquipArtifactUpStarPropWin'
@@ -29,11 +29,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(seconds)
-}
 const all = (): TreasuredVO[] => models.BagModel.getAllTreasure(true)
 const some = (isRight: (one: TreasuredVO) => unknown): TreasuredVO => {
   const found = all().find(isRight)
@@ -46,12 +41,12 @@ const cells = () => (inFront('listPieces') as Node).getComponentsInChildren(Equi
 test('an artifact rises with what was laid into its slots, and only when all are full', async () => {
   const artifact = some((one) => isLoose(one) && one.quality === 4 && one.star === 1)
   const page = await open('EquipArtifactWin', artifact)
-  await press(named('btnRefine', page))
+  await press(named('btnRefine', page), 1)
   expect(sent(RISE)).toEqual([])
-  await press(named('btnSlot0', page))
+  await press(named('btnSlot0', page), 1)
   expect(cells().some(({ data }) => data?.artifact.uid === artifact.uid)).toBe(false)
-  await press(inFront('btnOne'))
-  await press(inFront('btnSure'))
+  await press(inFront('btnOne'), 1)
+  await press(inFront('btnSure'), 1)
   await press(named('btnRefine', page), 5)
   const [{ cost_first, cost_second }] = sent(RISE) as [{ cost_first: unknown[]; cost_second: unknown[] }]
   expect([cost_first.length, cost_second.length, models.BagModel.getTreasure(artifact.uid)?.star]).toEqual([1, 0, 2])
@@ -90,13 +85,13 @@ test('a worn piece leaves its wearer before it is chosen, a locked one is none',
   player.net.sent.length = 0
   await open('EquipArtifactUpStarPropWin', { index: 0, selectList: new Map(), vo: raised })
   const cellOf = (uid: number) => cells().find(({ data }) => data?.artifact.uid === uid)
-  await press(cellOf(copy.uid)?.node)
+  await press(cellOf(copy.uid)?.node, 1)
   expect(sent(TAKE_OFF)).toEqual([])
-  await press(inFront('btnSure'))
+  await press(inFront('btnSure'), 1)
   expect([sent(TAKE_OFF).length, cellOf(copy.uid)?.data?.isSelect]).toEqual([1, true])
   const locked = cells().find(({ data }) => data && !data.isSelect)
   locked?.data?.artifact.update({ is_lock: 1 }, true)
-  await press(locked?.node)
+  await press(locked?.node, 1)
   expect(locked?.data?.isSelect).toBe(false)
 })
 
@@ -111,18 +106,18 @@ test('a plan uses no piece twice, serves the first ones first, and is carried ou
   expect(rises.every(({ artifact }) => artifact.star < 3 && artifact.quality < 5 && !artifact.isCost)).toBe(true)
 
   const window = await open('EquipArtifactsUpStarWin')
-  await press(named('btnSure', window))
+  await press(named('btnSure', window), 1)
   const [{ uids }] = sent(RISE_MANY) as [{ uids: { value: number }[] }]
   const stars = uids.map(({ value }) => models.BagModel.getTreasure(value)?.star)
   expect([uids.length > 0, stars.every((star) => star === 2)]).toEqual([true, true])
-  await press(named('btnSure', window))
+  await press(named('btnSure', window), 1)
   expect([sent(RISE_MANY).length, player.faults]).toEqual([1, []])
 })
 
 test('a level is taken back on its own, and its material returns; who has none wears no number', async () => {
   const grown = some((one) => one.canReset && isLoose(one))
   await open('EquipArtifactResetWin', { data: grown, index: 0 })
-  await press(inFront('btnSure'))
+  await press(inFront('btnSure'), 1)
   expect([sent(RESET_LEVEL), grown.level, grown.showLevel]).toEqual([[{ uid: grown.uid }], 1, 0])
   expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
 })

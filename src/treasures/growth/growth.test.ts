@@ -4,9 +4,9 @@ import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
-import { named, tap, textOf } from '../../engine/testing'
+import { named, textOf } from '../../engine/testing'
 import { storage } from '../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { TabBarCom } from '../../ui'
 import type { TreasureVO } from '../TreasureVO'
 import { twinOf } from '../twins'
@@ -31,11 +31,6 @@ beforeEach(async () => {
   player.isUnanswered = false
 })
 
-const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(seconds)
-}
 const some = (list: readonly TreasureVO[], isRight: (one: TreasureVO) => unknown): TreasureVO => {
   const found = list.find(isRight)
   expect(found, 'a treasure that fits').toBeDefined()
@@ -76,7 +71,7 @@ test('a treasure of low quality has stars only', async () => {
 test('a star takes copies and is celebrated; the window goes on with the same treasure', async () => {
   const { code, star, uid } = some(artifacts(), (one) => isLoose(one) && one.star === 1 && one.count > 3)
   const page = await growth(models.BagModel.getTreasure(uid) as TreasureVO)
-  await press(named('btnUpStar', page))
+  await press(named('btnUpStar', page), 1)
   expect(sent(RISE)).toEqual([{ uid, cost_first: [], cost_second: [], cost_third: [] }])
   expect(models.BagModel.getTreasure(uid)?.star).toBe(star + 1)
   expect(zq.module.has(UIID.EquipArtifactRefineSuccWin)).toBe(true)
@@ -124,7 +119,7 @@ test('without copies the button leads to where there are more', async () => {
   const relic = some(relics(), (one) => !one.isFullStar && one.owner)
   await growth(relic)
   models.BagModel.checkRelicCanUpStarWithCost = () => relic as never
-  await press(inFront('btnUpStar'))
+  await press(inFront('btnUpStar'), 1)
   models.BagModel.checkRelicCanUpStarWithCost = counts
   expect([sent(RISE_RELIC), zq.module.has(UIID.AllItemGetWayWin)]).toEqual([[], true])
 })
@@ -137,9 +132,9 @@ test('stars go back after a look at what they give; the award shows the treasure
     const worn = some(list(), (one) => one.owner && one.star > 5)
     const family = worn.cfg?.public
     const page = await growth(worn)
-    await press(named('btnReset', page))
+    await press(named('btnReset', page), 1)
     expect(sent(request)).toEqual([])
-    await press(inFront('btnSure'))
+    await press(inFront('btnSure'), 1)
     expect([sent(request), storage.getNumber(key)]).toEqual([[{ uid: worn.owner?.code }], worn.uid])
     expect([worn.star, worn.code, worn.getEssence(), worn.getSpirits(false, false)]).toEqual([1, family, null, []])
     expect([zq.module.has(UIID.CommonGainWin), page.isValid]).toEqual([true, false])

@@ -3,10 +3,10 @@ import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named } from '../../engine/testing'
 import type { FormationVibesVO } from '../../formations/FormationVibesVO'
 import type { CardVO } from '../../partners/CardVO'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import type { TreasureVO } from '../TreasureVO'
 import { PartnerFbSelectedItem, PartnerFbTopItem } from './PartnerFbSelectedWin'
@@ -32,11 +32,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const press = async (target: Node | null | undefined): Promise<void> => {
-  expect(target, 'a control').toBeTruthy()
-  tap(target as Node)
-  await pass(1)
-}
 const team = (): CardVO[] => models.FormModel.getMain().getMembers(true) as CardVO[]
 const bare = (cards: readonly CardVO[]): CardVO => {
   const found = cards.find((card) => !card.getTreasured() && !card.getRelic())
@@ -58,10 +53,10 @@ test('the empty row of a partner leads to a choice, and shows what was chosen', 
   const page = await open('EquipPage')
   const row = named('item5', page) as Node
   expect([wordsIn('lbName', row), named('btnList', row)]).toEqual(['暂无装配神器', null])
-  await press(named('btnWear', row))
+  await press(named('btnWear', row), 1)
   const [first] = choices(inFront('listChoices')?.parent?.parent as Node)
   const { uid, name } = (first as PartnerFbSelectedItem).data.treasure as TreasureVO
-  await press(named('btnWear', first?.node as Node))
+  await press(named('btnWear', first?.node as Node), 1)
   expect(sent(WEAR)).toEqual([{ pos: 0, code: card.code, cid: uid }])
   expect([card.getTreasured()?.uid, zq.module.has(UIID.PartnerFbSelectedWin)]).toEqual([uid, false])
   await pass(1)
@@ -85,9 +80,12 @@ test('a treasure leaves another partner only after a question; plain material is
     const theirs = choices(window)[0]?.data.treasure as TreasureVO
     const from = theirs.owner?.code
     const { uid } = theirs
-    await press(wearButton(window, (one) => one.uid === uid))
+    await press(
+      wearButton(window, (one) => one.uid === uid),
+      1,
+    )
     expect(sent(request)).toEqual([])
-    await press(inFront('btnSure'))
+    await press(inFront('btnSure'), 1)
     expect([sent(request), worn()?.uid]).toEqual([[{ old_code: from, code: card.code }], uid])
     zq.module.clear(true)
     await pass(0.5)
@@ -99,7 +97,7 @@ test('tips take a treasure off, and those of the bag lead to the equipment page'
   const relic = wearer.getRelic() as TreasureVO
   await open('EquipRelicTipsWin', { vo: relic, other: { btnVisible: true, curPartner: wearer } })
   expect(words('btnWearNode')).toBe('卸下')
-  await press(inFront('btnWearNode'))
+  await press(inFront('btnWearNode'), 1)
   expect([sent(TAKE_OFF_RELIC), wearer.getRelic()]).toEqual([[{ code: wearer.code, pos: 0 }], null])
   expect(zq.module.has(UIID.EquipRelicTipsWin)).toBe(false)
   await open('EquipFbTipsWin', {
@@ -107,7 +105,7 @@ test('tips take a treasure off, and those of the bag lead to the equipment page'
     other: { btnVisible: true, btnWearJump: true, openType: 2 },
   })
   expect(words('btnWearNode')).toBe('去装配')
-  await press(inFront('btnWearNode'))
+  await press(inFront('btnWearNode'), 1)
   expect([sent(TAKE_OFF).length, wearer.getTreasured() !== null, zq.module.has(UIID.EquipPage)]).toEqual([
     0,
     true,
@@ -117,7 +115,7 @@ test('tips take a treasure off, and those of the bag lead to the equipment page'
   zq.module.clear(true)
   await open('EquipFbTipsWin', { vo: loose, other: { btnVisible: true, btnWearJump: true, openType: 2 } })
   expect(inFront('btnExchange')).toBeNull()
-  await press(inFront('btnWearNode'))
+  await press(inFront('btnWearNode'), 1)
   expect([sent(WEAR), zq.module.has(UIID.EquipPage)]).toEqual([[], true])
   expect([sent(WEAR_RELIC), player.faults]).toEqual([[], []])
 })
@@ -136,7 +134,7 @@ test('a race line-up lends artifacts to its members, without a word to the serve
     const curPartner = team.getMember(place) as CardVO
     await open('EquipFbTipsWin', { vo: artifact, other: { btnVisible: true, curPartner } })
     expect(inFront('btnUpNode')).toBeNull()
-    await press(inFront('btnWearNode'))
+    await press(inFront('btnWearNode'), 1)
     return team.getTreasureOwner(artifact.uid)?.code
   }
   expect([await lend(1), await lend(2), await lend(2)]).toEqual([first.code, second.code, undefined])

@@ -107,7 +107,7 @@ export const treasureTables = [
     TreasureVal.teams.map((id) => ({ id, type: FormType.Copy })),
   ),
   table('Systemopen', 'SystemOpen', [
-    { id: `${uiidOf('FriendMainWin')}#2`, open_explore: stageOn(1.1), found_behind: 12 },
+    { id: `${uiidOf('FriendMainWin')}#2`, open_explore: stageOn(1.1), visit_explore: 12 },
   ]),
   table('Systemopen', 'SystemExplain', [{ id: `${uiidOf('FriendMainWin')}#2`, name: '规则', dec: RULES.join('\\n') }]),
   table(

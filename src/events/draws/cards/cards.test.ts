@@ -4,9 +4,9 @@ import { UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { named, tap } from '../../../engine/testing'
+import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { PrizeDrawTargetVal } from './PrizeDrawTargetModel'
 
 const CARDS = 1004701
@@ -19,10 +19,6 @@ afterEach(() => {
   zq.module.clear(true)
 })
 const show = () => open('YunyingPage', { bigId: 10, actId: CARDS })
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const draws = () =>
   sent(Ask.eventAction).filter(
     (body) => (body as { id: number; action?: number }).id === CARDS && (body as { action?: number }).action === 1,

@@ -3,9 +3,9 @@ import { Ask } from '../../../../proto'
 import { models, shared, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { named, tap } from '../../../engine/testing'
+import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play } from '../../../playing'
+import { open, type Playing, pass, play, press } from '../../../playing'
 import { type Yunying55Model, Yunying55Val } from './Yunying55Model'
 
 const CAT = 105501
@@ -21,10 +21,6 @@ afterEach(() => {
 })
 const model = () => models.YunModel.getModel<Yunying55Model>(CAT)
 const show = () => open('YunyingWin', { actId: CAT })
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const isWon = () => zq.module.has(UIID.Yunying55GainWin)
 const buy = (id: number) => zq.net.sendMsg(Ask.gmCharge, { id })
 

@@ -4,7 +4,7 @@ import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { type TanBaoModel, TanBaoVal } from './TanBaoModel'
 
 const DIG = 200401
@@ -18,10 +18,6 @@ afterEach(() => {
   zq.module.clear(true)
 })
 const model = () => models.YunModel.getModel<TanBaoModel>(DIG)
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const digs = () =>
   sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })

@@ -2,8 +2,7 @@ import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { tap } from '../../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { RankEnum } from '../../../ranks/RankEnum'
 import { Claim } from '../../../ui'
 import type { PrayTargetModel } from '../prayTargets/PrayTargetModel'
@@ -17,10 +16,6 @@ beforeAll(async () => {
   playing = await play({ event: GRAB })
 })
 afterEach(() => zq.module.clear(true))
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const draws = () =>
   sent(Ask.eventAction).filter(
     (body) => (body as { id: number }).id === GRAB && (body as { action?: number }).action === 1,

@@ -4,7 +4,7 @@ import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { type YuanxiaoModel, YuanxiaoVal } from './YuanxiaoModel'
 
 const LANTERNS = 902601
@@ -21,10 +21,6 @@ afterEach(() => {
 })
 const show = () => open('YunyingPage', { bigId: 9, actId: LANTERNS })
 const model = () => models.YunModel.getModel<YuanxiaoModel>(LANTERNS)
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const asked = (wanted: number) =>
   sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number; value?: string })

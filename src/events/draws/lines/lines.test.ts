@@ -5,7 +5,7 @@ import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { CELLS, type YunYing40Model, YunYing40Val } from './YunYing40Model'
 
 const BOARD = 2804001
@@ -20,10 +20,6 @@ afterEach(() => {
 })
 const model = () => models.YunModel.getModel<YunYing40Model>(BOARD)
 const show = () => open('YunyingPage', { bigId: 28, actId: BOARD })
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const asked = (act: number) =>
   sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })

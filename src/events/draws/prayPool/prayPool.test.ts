@@ -3,8 +3,7 @@ import { Ask } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { tap } from '../../../engine/testing'
-import { inFront, open, type Playing, pass, play } from '../../../playing'
+import { inFront, open, type Playing, pass, play, press } from '../../../playing'
 import type { Yunying56Model } from './Yunying56Model'
 
 const POOL = 1005601
@@ -17,15 +16,10 @@ beforeAll(async () => {
 afterEach(() => zq.module.clear(true))
 const model = () => models.YunModel.getModel<Yunying56Model>(POOL)
 const held = () => models.BagModel.getItemCount(tokenOf(56))
-const press = async (name: string, seconds = 0.7) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
-
 test('each draw takes a prize and costs more; whoever takes all is asked once whether to fill the pool anew', async () => {
   await open('YunyingPage', { bigId: 10, actId: POOL })
   const before = held()
-  await press('btnOne')
+  await press('btnOne', 0.7)
   expect([before - held(), model().drawNum, model().prizes.filter((row) => model().isDrawn(row)).length]).toEqual([
     1, 1, 1,
   ])
@@ -34,13 +28,13 @@ test('each draw takes a prize and costs more; whoever takes all is asked once wh
   if (zq.module.has(UIID.AlertWin)) {
     zq.module.remove(UIID.AlertWin, true)
   }
-  await press('btnTen')
+  await press('btnTen', 0.7)
   expect([before - held(), model().isEmpty, model().isShowResetBtn]).toEqual([32, true, true])
   // nothing is left, so nothing is sent
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
   expect(zq.module.has(UIID.AlertWin)).toBe(true)
-  await press('btnSure')
+  await press('btnSure', 0.7)
   expect([model().drawNum, model().isShowResetBtn, inFront('item1') !== null]).toEqual([0, false, true])
   expect(playing.faults).toEqual([])
 })

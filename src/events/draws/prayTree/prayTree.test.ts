@@ -4,8 +4,7 @@ import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { zq } from '../../../app/zq'
-import { tap } from '../../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import type { PrayTreeModel } from './PrayTreeModel'
 
 const TREE = 301001
@@ -20,10 +19,6 @@ afterEach(() => {
 })
 const model = () => models.YunModel.getModel<PrayTreeModel>(TREE)
 const held = () => models.BagModel.getItemCount(TOKEN)
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const draws = () => sent(Ask.eventAction).map((body) => (body as { key?: number }).key)
 
 test('cards turn, all prizes follow, and what is offered is drawn again', async () => {

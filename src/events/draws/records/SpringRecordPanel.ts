@@ -136,6 +136,8 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
   // ---------------------------------------------------------------- one after the other
 
   private scroll(): void {
+    // of many that came at once only the last ones are still news
+    this.shown = Math.max(this.shown, this.logs.length - this.SHOW_NUM)
     const win = this.logs[this.shown]
     if (!win) {
       return

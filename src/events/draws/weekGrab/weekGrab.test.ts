@@ -4,9 +4,9 @@ import { BOARD_PRIZE } from '../../../../world/tables/events/draws/weekGrab'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { named, tap } from '../../../engine/testing'
+import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { RankEnum } from '../../../ranks/RankEnum'
 import { SkeletonComponet } from '../../../ui/widgets/SkeletonComponet'
 import type { Yunying34Model } from '../../points/PointsModel'
@@ -26,10 +26,6 @@ afterEach(() => {
   storage.set(StorageKey.DuoBaoJump, '0')
   zq.module.clear(true)
 })
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const board = () => models.YunModel.getModel<Yunying49Model>(BOARD)
 const points = () => models.YunModel.getModel<Yunying34Model>(TARGETS).points
 const draws = (act: number) =>

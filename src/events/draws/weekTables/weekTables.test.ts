@@ -8,9 +8,9 @@ import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { workOutBadges } from '../../../app/testing'
 import { zq } from '../../../app/zq'
-import { named, tap } from '../../../engine/testing'
+import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { dot, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { RdMgr } from '../../../ui/red/RdMgr'
 import { Table } from '../tableRun/TableModel'
 import type { Yunying35Model } from './Yunying35Model'
@@ -27,10 +27,6 @@ afterEach(() => {
 })
 const show = () => open('YunyingPage', { bigId: 25, actId: TABLES })
 const model = () => models.YunModel.getModel<Yunying35Model>(TABLES)
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const draws = () =>
   sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })

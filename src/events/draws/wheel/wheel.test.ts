@@ -4,9 +4,9 @@ import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { named, tap } from '../../../engine/testing'
+import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { XList } from '../../../ui'
 import { type RotaryModel, RotaryVal } from './RotaryModel'
 import { angleOf } from './RotaryView'
@@ -20,10 +20,6 @@ beforeAll(async () => {
 afterEach(() => zq.module.clear(true))
 const model = () => models.YunModel.getModel<RotaryModel>(WHEEL)
 const show = () => open('YunyingPage', { bigId: 10, actId: WHEEL })
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const draws = () =>
   sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })

@@ -4,7 +4,7 @@ import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { tap } from '../../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { BoardVal } from './BoardModel'
 import type { YunYing30Model } from './YunYing30Model'
 import { sureAfter } from './YunYing39Model'
@@ -22,10 +22,6 @@ beforeAll(async () => {
   playing.wait(0)
 })
 afterEach(() => zq.module.clear(true))
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const draw = (wanted: number, key: number) => {
   for (const { id, body } of playing.visitor.ask(Ask.eventAction, { id: wanted, action: 1, key })) {
     playing.net.receive(id, body)

@@ -5,7 +5,7 @@ import { ModuleId, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { Node } from '../../../engine'
 import { tap, textOf } from '../../../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { XList } from '../../../ui'
 import { hasPack } from './ZhuanXiangWin'
 
@@ -15,11 +15,6 @@ beforeAll(async () => {
   playing = await play()
 })
 afterEach(() => zq.module.clear(true))
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
-
 test('the oldest window draws as many as were picked, and nothing beyond what is held', async () => {
   await open('TreasureWin')
   await press('btnRecruit1')

@@ -5,7 +5,7 @@ import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { diceModel } from './DiceWin'
 import { BIG, DiceAct, Incidents, LabaDiceVal } from './LabaDiceModel'
 
@@ -28,10 +28,6 @@ const set = (values: { readonly [key: number]: number }) => {
   playing.visitor.player.set(DICE, values)
   playing.wait(0)
 }
-const press = async (name: string, seconds = 0.3) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const asked = (act: number) =>
   sent(Ask.eventAction).filter((body) => {
     const { id, action } = body as { id: number; action?: number }
@@ -47,10 +43,10 @@ const first = () => vi.spyOn(playing.visitor.player.world, 'random').mockReturnV
 test('first a big award is chosen; then a ticket turns a card, one at a time', async () => {
   set({ ...faceDown, [Keys.big_award]: 0, [Keys.juan_count]: 3 })
   await show()
-  await press('btnOneKey')
+  await press('btnOneKey', 0.3)
   expect(asked(DiceAct.allCards)).toBe(0)
   await press('btnBig', 1)
-  await press('btnSure')
+  await press('btnSure', 0.3)
   expect([has('LabaDiceChooseWin'), asked(DiceAct.choose)]).toEqual([true, 0])
   tap(inFront('btnNode') ?? '')
   await press('btnSure', 3)

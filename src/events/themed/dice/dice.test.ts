@@ -8,7 +8,7 @@ import { zq } from '../../../app/zq'
 import { game, type Node } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { diceModel } from './DiceWin'
 import { DiceAct, LabaDiceVal } from './LabaDiceModel'
 import { LabaDiceView } from './LabaDiceView'
@@ -35,10 +35,6 @@ const set = (values: { readonly [key: number]: number }) => {
 }
 /** The next dice show this face; other chances fall on the first row. */
 const fix = (face: number) => vi.spyOn(playing.visitor.player.world, 'random').mockReturnValue((face - 1) / 6 + 0.01)
-const press = async (name: string, seconds = 0.3) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const asked = () =>
   sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })

@@ -5,9 +5,9 @@ import { models, UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { named, tap } from '../../../engine/testing'
+import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 
 const [LAUREL, TARGETS, SHOP] = [702001, 701401, 702201]
 const AXE = tokenOf(20)
@@ -22,10 +22,6 @@ afterEach(() => {
   zq.module.clear(true)
 })
 const show = () => open('YunyingPage', { bigId: 7, actId: LAUREL })
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const isShown = (name: string) => named(name)?.active === true
 const draws = () =>
   sent(Ask.eventAction)

@@ -5,7 +5,7 @@ import { ModuleId, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Label } from '../../../engine'
 import { tap } from '../../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { XList } from '../../../ui'
 import { DemonMonkeyFallModel } from './DemonMonkeyFallModel'
 import { FairyDemonModel } from './FairyDemonModel'
@@ -20,10 +20,6 @@ beforeAll(async () => {
 afterEach(() => zq.module.clear(true))
 
 const hall = () => DemonMonkeyFallModel.ins
-const press = async (name: string, seconds = 0.7) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const shown = () =>
   inFront('viewNode')
     ?.children.filter(({ active }) => active)
@@ -48,8 +44,8 @@ test('the player wishes, draws, and draws again from the award', async () => {
   await open('DemonMonkeyPage')
   await press('btnOne', OPENS)
   expect([sent(Ask.drawFromMonkey), inFront('img_tubiao') === null]).toEqual([[], false])
-  await press('wishNode')
-  await press('btnSure')
+  await press('wishNode', 0.7)
+  await press('btnSure', 0.7)
   expect([hall().bigAward, inFront('img_tubiao')]).toEqual([hall().wishes[0], null])
   await press('btnOne', OPENS)
   expect([sent(Ask.drawFromMonkey), hall().count, hall().untilSure]).toEqual([[{ cnt: 1 }], 1, SURE_AFTER - 1])
@@ -76,17 +72,17 @@ test('once the greatest prizes have all been won, no number of draws promises an
 test('two taps in a row are one draw, whose seal breaks first', async () => {
   await open('DemonMonkeyPage')
   const before = hall().count
-  await press('btnOne')
+  await press('btnOne', 0.7)
   await press('btnOne', OPENS)
   expect([hall().count, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([before + 1, true])
-  await press('btnCancle')
+  await press('btnCancle', 0.7)
   expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(false)
 })
 
 test('who skips the seal has his prize at once, also the next time', async () => {
   const AT_ONCE = 0.7
   await open('DemonMonkeyPage')
-  await press('checkBox')
+  await press('checkBox', 0.7)
   for (const _ of ['now', 'after a look elsewhere']) {
     const before = hall().count
     await press('btnOne', AT_ONCE)
@@ -94,7 +90,7 @@ test('who skips the seal has his prize at once, also the next time', async () =>
     zq.module.clear(true)
     await open('DemonMonkeyPage')
   }
-  await press('checkBox')
+  await press('checkBox', 0.7)
   const before = hall().count
   await press('btnOne', AT_ONCE)
   expect(hall().count).toBe(before)

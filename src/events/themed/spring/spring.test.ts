@@ -4,9 +4,9 @@ import { visit } from '../../../../world/testing'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { named, tap } from '../../../engine/testing'
+import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { Table } from '../../draws/tableRun/TableModel'
 import { TargetState } from '../../draws/tables'
 import type { SpringModel } from './SpringModel'
@@ -23,10 +23,6 @@ afterEach(() => {
 })
 const show = () => open('YunyingPage', { bigId: 6, actId: SPRING })
 const model = () => models.YunModel.getModel<SpringModel>(SPRING)
-const press = async (name: string, seconds = 0.5) => {
-  tap(inFront(name) ?? '')
-  await pass(seconds)
-}
 const draws = () =>
   sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })

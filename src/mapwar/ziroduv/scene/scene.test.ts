@@ -8,7 +8,7 @@ import { zq } from '../../../app/zq'
 import { game, Label, type Node } from '../../../engine'
 import { advance, census, drag, leaks, named, tap, textOf } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { marchTime } from '../land'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
 import { TdhwEvent, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, TdhwTeamStateName, TdhwTipsType } from '../state'
@@ -33,10 +33,6 @@ const command = (words: string) => ask(Ask.gmCommand, { command: words })
 const team = () => war().getOwnPlayerInfo()?.teamState
 const labelOf = (name: string) => named(name)?.getComponentInChildren(Label)?.text
 const count = (id: number) => sent(id).length
-async function press(name: string | Node): Promise<void> {
-  tap(name)
-  await pass(0.3)
-}
 const roadsFrom = (id: number) => Object.keys(map().roadSeeker.conntBuildInfo[id]?.roadCells ?? {}).map(Number)
 const tell = (...news: Parameters<typeof zq.gms.dispatchEvent<'ZiroDuvInfoUpate'>>[1][]) => {
   for (const one of news) {
@@ -74,11 +70,11 @@ async function enter(stage: number = SafeBattle, isFirst = false): Promise<ZiroD
 test('a player is led to his line-up, marches, and takes a building from its guards', async () => {
   await enter(SafeBattle, true)
   expect([team()?.state, labelOf('buzBtn')]).toEqual([Buzhen, '布阵参赛'])
-  await press({ x: 600, y: 500 } as never)
+  await press({ x: 600, y: 500 } as never, 0.3)
   expect(said).toEqual(['ziroduvmeet.guiding'])
-  await press('finger')
+  await press('finger', 0.3)
   expect([zq.layerMgr.openList.length, named('winLayer')]).toEqual([2, null])
-  await press('btnSave')
+  await press('btnSave', 0.3)
   await pass(0.5)
   expect([team()?.state, sent(Ask.lineUpForZiroDuv), named('buzBtn'), named('winLayer')?.active]).toEqual([
     Defend,
@@ -106,7 +102,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   playing.isUnanswered = false
   requests.lost()
   await pass(0.5)
-  await press('sxJunBtn')
+  await press('sxJunBtn', 0.3)
   expect(count(Ask.marchInZiroDuv)).toBe(2)
   expect([team()?.state, named('sxJunBtn'), map().roadPathLayer.ownXingJunPath.size]).toEqual([XingJun, null, 0])
   // his own affairs were covered by the panel: they know of the march when they come back
@@ -116,7 +112,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   map().openBuildMsg(goal)
   await pass(seconds + 1)
   expect([team()?.state, labelOf('sxJunBtn')]).toEqual([Defend, '攻打守卫'])
-  await press('autoBtn')
+  await press('autoBtn', 0.3)
   expect([team()?.state, war().isSetAutoBattle, war().isAutoBattleSwei]).toEqual([Battle, true, true])
   await pass(10)
   expect(count(Ask.strikeInZiroDuv)).toBeGreaterThan(1)
@@ -166,7 +162,7 @@ test('whoever stands in the way, is tired or comes at the wrong time is told why
     Object.assign(own?.teamState ?? {}, { state, buildid: home })
     tell([TdhwInfoUpdataType.Own])
     playing.isUnanswered = true
-    await press('sxJunBtn')
+    await press('sxJunBtn', 0.3)
     const [why] = said
     playing.isUnanswered = false
     requests.lost()
@@ -222,7 +218,7 @@ test('whoever is sent past a foreign building sees and hears that he will stop t
   const way = map().getXingJunPath(home, first)[0]
   expect([goal > 0, map().roadPathLayer.ownXingJunPath.size]).toEqual([true, way.length])
   expect(textOf('dwTime')).toBe(DateUtils.getFormatBySecond3_2(marchTime(warConfig().way_time, way.length)))
-  await press('sxJunBtn')
+  await press('sxJunBtn', 0.3)
   expect([said[0], sent(Ask.marchInZiroDuv).at(-1)]).toEqual([
     'ziroduvmeet.stopsAt',
     { id: goal, distance: way.length },
@@ -245,7 +241,7 @@ test('one finger moves the land, a short touch chooses, and the small map leads 
   drag({ x: 360, y: 500 }, { x: 365, y: 500 })
   expect(chosen).toHaveBeenCalledTimes(1)
   // the small map
-  await press('minMap')
+  await press('minMap', 0.3)
   expect(camera.pMapX + 360).toBeCloseTo(map().mapData.mapWidth / 2, 0)
   const frame = named('rectNode')
   expect([frame?.x, frame?.y].map((at = 0) => Math.round(at))).toEqual([
@@ -254,12 +250,12 @@ test('one finger moves the land, a short touch chooses, and the small map leads 
   ])
   const top = () => named('xjunBox')?.worldBox().y ?? 0
   const before = top()
-  await press('minLable')
+  await press('minLable', 0.3)
   expect([named('minMap'), Math.round(top() - before)]).toEqual([null, 246])
-  await press('minLable')
-  await press('xjunBtn')
+  await press('minLable', 0.3)
+  await press('xjunBtn', 0.3)
   expect([named('minMap')?.height, named('xjunMesScr')]).toEqual([240, null])
-  await press('xjunBtn')
+  await press('xjunBtn', 0.3)
   expect(named('xjunMesScr')?.height).toBe(66)
   const { x: left = 0, y: low = 0 } = named('minMap')?.worldBox() ?? {}
   game.touch.begin(1, left + 50, low + 50)
@@ -267,7 +263,7 @@ test('one finger moves the land, a short touch chooses, and the small map leads 
   game.touch.end(1, left + 50, low + 50)
   await pass(1)
   expect([named('bigMap')?.active, named('winLayer')]).toEqual([true, null])
-  await press('fhBtn')
+  await press('fhBtn', 0.3)
   expect(named('winLayer')?.active).toBe(true)
 })
 
@@ -345,7 +341,7 @@ test('whoever has fallen may pay, or wait', async () => {
   Object.assign(own?.teamState ?? {}, { state: Revive, time: 3 })
   tell([TdhwInfoUpdataType.Own])
   expect([textOf('fhStxt'), labelOf('buzBtn')]).toEqual(['00:00:03', '立即复活'])
-  await press('buzBtn')
+  await press('buzBtn', 0.3)
   expect([textOf('tLabel'), named('topText')?.active]).toEqual(['00:00:02', true])
   // marches of others don't put it off for ever
   for (let second = 0; second < 9; second++) {
@@ -360,9 +356,9 @@ test('whoever has fallen may pay, or wait', async () => {
   }
   await pass(0.5)
   expect([held.length > 0, textOf('fhStxt')]).toEqual([true, '宗门暂无据点'])
-  await press('tgAuto')
+  await press('tgAuto', 0.3)
   expect(TipZheMap[2]).toBe(true)
-  await press('btnNode')
+  await press('btnNode', 0.3)
   expect(count(Ask.standUpInZiroDuv)).toBe(1)
   zq.module.clear(true)
   delete TipZheMap[2]
@@ -375,7 +371,7 @@ test('a team is reborn when it may, after a question', async () => {
   const refusal = async (state: number) => {
     said = []
     Object.assign(own?.teamState ?? {}, { state })
-    await press('csBtn')
+    await press('csBtn', 0.3)
     return said[0]
   }
   expect([await refusal(Buzhen), await refusal(View), await refusal(Battle)]).toEqual([
@@ -384,7 +380,7 @@ test('a team is reborn when it may, after a question', async () => {
     tips?.tips_5,
   ])
   expect([await refusal(Defend), inFront('labTitle')?.getComponent(Label)?.text]).toEqual([undefined, '重生'])
-  await press('btnSure')
+  await press('btnSure', 0.3)
   expect(count(Ask.beRebornInZiroDuv)).toBe(1)
 })
 
@@ -408,7 +404,7 @@ test('all teams of a building, and whom the own one can attack', async () => {
   }
   tell([TdhwInfoUpdataType.TeamToDoChange, home, Battle, 'near_far', 3])
   await pass(0.3)
-  await press('teamTipBtn0')
+  await press('teamTipBtn0', 0.3)
   await pass(0.5)
   const tips = zq.cfg.get('Vazoziz').get('Config')
   const cells = () =>
@@ -419,17 +415,17 @@ test('all teams of a building, and whom the own one can attack', async () => {
   const buttons = cells().map((cell) => named('btnNode', cell) as Node)
   playing.isUnanswered = true
   for (const button of buttons) {
-    await press(button)
+    await press(button, 0.3)
   }
   expect([said, sent(Ask.strikeInZiroDuv).at(-1)]).toEqual([[tips?.tips_6, tips?.tips_6], { role_id: 'near' }])
   Object.assign(war().playersMap.near ?? {}, { vit: 33 })
   tell([TdhwInfoUpdataType.TeamToDoChange, home, Defend, 'near', 1])
   await pass(0.3)
   expect(named('tiNum', cells()[0])?.getComponent(Label)?.text).toBe('活力：33')
-  await press('nodeItem1')
+  await press('nodeItem1', 0.3)
   expect([cells().length, count(Ask.ziroDuvDefenders), named('imgNothing')?.active]).toEqual([0, 1, true])
   playing.isUnanswered = false
-  await press('btnClose')
+  await press('btnClose', 0.3)
   expect(named('bownMesBox')?.active).toBe(true)
 })
 
@@ -480,9 +476,9 @@ test('phones that are too slow are asked after a minute, and later and later', a
   fights.mockRestore()
   // he has seen enough of it by then
   expect(await secondsUntilAsked()).toBe(1)
-  await press('btnCancel')
+  await press('btnCancel', 0.3)
   expect(await secondsUntilAsked()).toBe(121)
-  await press('btnSure')
+  await press('btnSure', 0.3)
   expect(war().isOpenFTP).toBe(true)
   opened.mockRestore()
 })
@@ -496,7 +492,7 @@ test('a season that ends closes the scene and leaves nothing behind', async () =
   const left = count(Ask.leaveZiroDuv)
   map().openBuildMsg(team()?.buildid ?? 0)
   await pass(0.3)
-  await press('teamTipBtn1')
+  await press('teamTipBtn1', 0.3)
   expect(zq.layerMgr.openList).toHaveLength(2)
   zq.gms.dispatchEvent('ZiroDuvSettlementEvent', [TdhwEvent.Result, { rank_guild: 2, rank_role: 9 }])
   await pass(1)
