@@ -109,8 +109,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
   }
 
   override initView(): void {
-    const { role_id, vo } = RoleModel.ins
-    const main = FormModel.ins.getMain()
+    const { role_id } = RoleModel.ins
     this.keepDrawn(this.drawWho)
     this.keepDrawn(this.drawTeam)
     this.updateServer(role_id)
@@ -119,14 +118,10 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.updateRoleID(role_id)
     this.keepDrawn(this.drawPower)
     this.keepDrawn(this.drawVip)
-    this.updateCouple(main.getBeauties(true))
-    this.updateFairy(main.getFairies(true))
-    this.updateMatrix(main.getMatrixes(true))
-    this.keepDrawn(this.drawSkins)
-    this.setRidersList(listed(vo.getRiders()))
-    this.setBackDecorationsList(listed(vo.getWings()))
-    this.setCallIngCard(vo.curCallingCard)
-    this.updateJob(vo.getMeta('job'))
+    this.keepDrawn(this.drawAssistants)
+    this.keepDrawn(this.drawLooks)
+    this.keepDrawn(this.drawCard)
+    this.keepDrawn(this.drawJob)
     this.get('btnGo', XButton)
       ?.setDefaultBgByType(BtnColorType.Small_Yellow)
       .setBtnLabel(this.localized('common.genggaixingxiang'))
@@ -150,10 +145,27 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.updateDay(RoleModel.ins.loginDay)
   }
 
-  /** They are cut for the sex. */
-  private drawSkins(): void {
+  private drawAssistants(): void {
+    const main = FormModel.ins.getMain()
+    this.updateCouple(main.getBeauties(true))
+    this.updateFairy(main.getFairies(true))
+    this.updateMatrix(main.getMatrixes(true))
+  }
+
+  /** Skins are cut for the sex. */
+  private drawLooks(): void {
     const { vo, sex } = RoleModel.ins
     this.setSkinsList(listed(vo.getSkins()), sex)
+    this.setRidersList(listed(vo.getRiders()))
+    this.setBackDecorationsList(listed(vo.getWings()))
+  }
+
+  private drawCard(): void {
+    this.setCallIngCard(RoleModel.ins.vo.curCallingCard)
+  }
+
+  private drawJob(): void {
+    this.updateJob(RoleModel.ins.vo.getMeta('job'))
   }
 
   private drawWho(): void {

@@ -105,6 +105,20 @@ test('the own card: a hidden VIP level says so, three taps let developers in, an
   expect(opened).toBe(1)
 })
 
+test('the own card is dressed anew when its player comes back in another one', async () => {
+  const [STARRY, FEATHERS] = [62010004, 60710003]
+  const star = RoleModel.ins.vo.getWing(FEATHERS)?.star ?? 0
+  await open('MyInfoWin')
+  named('listPage')?.getComponent(XList)?.pick(1)
+  await press('btnGo')
+  zq.proxy.role.reqLeadUpdateInfo(2, STARRY)
+  player.net.sendMsg(Ask.starBackDecoration, { code: FEATHERS })
+  zq.module.remove(UIID.RoleImagePage, true)
+  await pass(1)
+  expect(entries('listPage')?.[0]).toMatchObject({ on: `picture@callingcard/${STARRY}/3` })
+  expect(entries('listWing')).toContainEqual(expect.objectContaining({ code: FEATHERS, star: star + 1 }))
+})
+
 test.each([
   ['', 'setting.name_err'],
   ['一二三四五六七', 'setting.name_err_long'],
