@@ -35,10 +35,12 @@ export abstract class RafterPanel extends YunBasePanel<RafterModel> {
       zq.module.toast(this.localized('yunying.huodongkaiqi', restrict))
       return
     }
-    const goods = models.ShopModel.getShopDataByItem(property)
-    if (goods) {
+    // the shop for events sells it, too
+    const { shop_id } = zq.cfg.get('Prop').get('Prop').get(property) ?? {}
+    const shopItem = models.ShopModel.getShopDataByItem(property)?.cid ?? shop_id
+    if (shopItem) {
       const isOver = () => !models.YunModel.checkOpen(this.actId)
-      GameUtils.openOrderPropsBuyWin({ shopItem: goods.cid, level, cfg, isOrderBuy, isOver })
+      GameUtils.openOrderPropsBuyWin({ shopItem, level, cfg, isOrderBuy, isOver })
     } else {
       zq.display.openWayOrShop(property)
     }

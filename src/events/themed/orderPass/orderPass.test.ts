@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../../proto'
+import { JADE } from '../../../app/items/things'
 import { models, UIID } from '../../../app/registry'
+import { DAY } from '../../../app/spans'
 import { zq } from '../../../app/zq'
 import { Label, type Node } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
@@ -80,4 +82,29 @@ test('tasks bring tokens, tokens levels, and who buys the pass gets what is due 
   await pass(0.6)
   expect([model().get(1001), model().get(1002), model().checkOrder()]).toEqual([4, 4, false])
   expect(playing.faults).toEqual([])
+})
+
+test('from its second day on tokens are sold for the levels that are left, and no more', async () => {
+  const playing = await play({ event: PASS })
+  playing.wait(DAY)
+  await pass(1)
+  zq.module.clear(true)
+  await open('YunyingPage', { bigId: 3, actId: PASS })
+  zq.module.remove(UIID.PrivilegeBuy2Win)
+  await pass(0.5)
+  const { player } = playing.visitor
+  player.attempt(() =>
+    player.give([
+      [JADE, 100_000],
+      [TOKEN, 100 - player.count(TOKEN)],
+    ]),
+  )
+  playing.wait(0)
+  tap(named('btnAdd') as Node)
+  await pass(1)
+  expect(zq.module.has(UIID.PriivilegeShopBuyWin)).toBe(true)
+  tap(inFront('btnMax') as Node)
+  tap(inFront('btnBuy') as Node)
+  await pass(1)
+  expect([player.count(TOKEN), model().progress.isTop]).toEqual([400, true])
 })

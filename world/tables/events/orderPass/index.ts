@@ -85,6 +85,9 @@ const config: RafterConfig = {
   ].join('<br/>'),
 }
 
+/** so many bundles lead from nothing to the last level */
+const ALL_LEVELS = Math.ceil((levels.at(-1)?.exp ?? 0) / BUNDLE)
+
 export const orderPassTables: readonly TablePart[] = [
   ...announce([{ id: ORDER_PASS, name: '云游战令', explain: config.explain, costs: [JADE, PASS_TOKEN] }]),
   actTable(ORDER_PASS, 'Config', config),
@@ -109,5 +112,5 @@ export const orderPassTables: readonly TablePart[] = [
     },
   ]),
   // no shop that is always open: a token that is taken back must not be sold between two rounds
-  goodsFor(DRAW_SHOP, [[PASS_TOKEN, BUNDLE, [JADE, 60]]], GOODS),
+  goodsFor(DRAW_SHOP, [[PASS_TOKEN, BUNDLE, [JADE, 60], { once_limit: ALL_LEVELS }]], GOODS),
 ]
