@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { itemKinds } from '../app/items/itemKinds'
 import { LING_QI } from '../app/items/things'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
+import { gaps } from '../engine/gaps'
 import { advance } from '../engine/testing'
 import { storage } from '../framework'
 import { BAG_TYPE } from './BagEnum'
@@ -107,7 +108,10 @@ test('tips go where their row says', () => {
   const stage = enterGame(tables)
   const tip = (tip_id: number, ...params: string[]) => CommonModel.ins.onResTip({ tip_id, req_id: 0, params })
   tip(900001, '灵气')
+  const told = vi.spyOn(gaps, 'tell').mockReturnValue()
   tip(123)
+  tip(123)
+  expect(told.mock.calls.flat()).toEqual([expect.stringContaining('tip 123')])
   tip(900136, '61')
   expect(stage.toasts.map(([id]) => id)).toEqual([900001, 900136])
   expect(stage.toasts[1]?.[2]).toEqual(['1分1秒'])

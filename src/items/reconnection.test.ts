@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest'
-import { Tell } from '../../proto'
+import { expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { visit } from '../../world/testing'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
+import { gaps } from '../engine/gaps'
+import { textOf } from '../engine/testing'
 import { open, type Playing, pass, play } from '../playing'
 import { FIELDS } from './gear/kinds'
 
@@ -34,6 +36,14 @@ test('what a server has lost in a breakdown is gone from a page that stays open,
   await pass(12)
   expect(lived).toEqual(kept())
   expect(lived.bag[0]).not.toEqual([])
+})
+
+test.each([900002, 1])('whoever is refused at a reconnection, by tip %i, reads that it is over', async (tip_id) => {
+  const { net } = await play()
+  vi.spyOn(gaps, 'tell').mockReturnValue()
+  net.receive(Tell.tip, { tip_id, req_id: Ask.login, params: [] })
+  await pass(1)
+  expect(textOf('labTips')).toMatch(/[^a-z.]{4}/)
 })
 
 const LOGIN = Tell.login

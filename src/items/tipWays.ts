@@ -4,6 +4,7 @@ import { GameEvent, models, shared, UIID } from '../app/registry'
 import { Tip } from '../app/tips'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
+import { gaps } from '../engine/gaps'
 import type { ChatSerTypeEnum } from '../social/chat/channels'
 
 type Told = Message<'Res_Tip'>
@@ -45,12 +46,12 @@ const WAYS: { readonly [way: number]: ((tip: Told, row: TipRow) => void) | undef
 export function showTip(tip: Told): void {
   const row: TipRow | null = zq.cfg.get('Tips').get('Tips').get(tip.tip_id)
   if (!row) {
-    return
+    gaps.report(`the server has told tip ${tip.tip_id}, which has no row in the table Tips: players read nothing`)
   }
-  for (const way of row.tips_type ?? []) {
-    WAYS[way]?.(tip, row)
+  for (const way of row?.tips_type ?? []) {
+    WAYS[way]?.(tip, row as TipRow)
   }
   if (FATAL.includes(tip.tip_id) || isLockedOut(tip)) {
-    zq.gameMgr.showNetError('', { dec: row.dec || 'common.dinghao', single: true })
+    zq.gameMgr.showNetError('', { dec: row?.dec || 'common.dinghao', single: true })
   }
 }

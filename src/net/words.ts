@@ -55,6 +55,7 @@ export const words = {
   'common.cxlj': '重新连接',
   'common.lianxikefu': '联系客服',
   'common.duanxiancl': '网络连接已断开，正在尝试重新连接..',
+  'common.dinghao': '登录已失效，请重新登录',
   'common.kick_off': '您的账号已在别处登录，请重新登录',
   'common.fenjing': '您的账号已被封禁，如有疑问请联系客服',
   'common.bannedFor': '您的账号已被封禁',

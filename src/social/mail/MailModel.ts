@@ -5,6 +5,7 @@ import { replaceText } from '../../app/items/texts'
 import { KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { gaps } from '../../engine/gaps'
 import { asWords, uiidOf } from '../../ui'
 import type { MailRow } from './feature'
 
@@ -50,6 +51,11 @@ export class MailModel extends BaseModel {
     if (mail.flag === ReadFlag.Delete) {
       this.forget(mail.id)
     } else {
+      if (!this.rowOf(mail)) {
+        gaps.report(
+          `the server has told a mail of code ${mail.code}, which has no row in the table Mail: nobody sees it`,
+        )
+      }
       this.mails.set(mail.id, mail)
     }
   }
