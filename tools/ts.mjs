@@ -64,6 +64,9 @@ function tellWriters(error) {
   process.exit(1)
 }
 
+/** what this project runs by itself */
+const OWN = /^(art|bench|e2e|src|tools|world)\//
+
 // a link or a junction may lead here
 if (process.argv[1] && realpathSync(process.argv[1]) === import.meta.filename) {
   const file = process.argv[2]
@@ -71,8 +74,10 @@ if (process.argv[1] && realpathSync(process.argv[1]) === import.meta.filename) {
     console.error('usage: node tools/ts.mjs FILE.ts [arguments]')
     process.exit(2)
   }
-  // robots and pictures tell the same wherever they are made
-  process.env.TZ = 'UTC'
+  if (OWN.test(nameOf(path.resolve(ROOT, file)))) {
+    // robots and pictures tell the same wherever they are made; a server that somebody adds lives in its own time zone
+    process.env.TZ = 'UTC'
+  }
   process.argv.splice(1, 2, path.resolve(ROOT, file))
   ensurePackages()
   await run(file)
