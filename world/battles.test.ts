@@ -6,8 +6,9 @@ import { BattleCtr } from '../src/battle/BattleCtr'
 import type { CommandTable } from '../src/battle/fightCommands'
 import { runBattle } from '../src/battle/runBattle'
 import { fightTables } from '../src/battle/service/fightTables'
-import { type FightOrder, fightAgain } from './battles'
+import { type FightOrder, fightAgain, fightAsTold } from './battles'
 import { Challenge, settleFight, settleFights } from './handlers/battle'
+import { nextWave } from './handlers/idleBattle'
 import { lineUpOf, tellLineUp, toldLineUp } from './lineUps'
 import { asClient } from './standIn'
 import { hpsOf, wounded } from './teams'
@@ -49,6 +50,21 @@ test("the server fights again with the player's line-up as it is now", () => {
   const alone = fightAgain(player, { fightId: TOWER, seed: 1, left: { 1: 50, 2: 0, 3: 0 } })
   expect(Object.keys(alone?.stats.hurtData[0].hurtValue ?? {})).toEqual(['1'])
   expect(fightAgain(player, { fightId: 77, seed: 1 })).toBeNull()
+})
+
+test('who knows only what a login tells fights the same battles, for one player after the other', () => {
+  const { visitor } = collector()
+  const other = visit({ world: visitor.world, uid: 'other' })
+  const ends = [visitor, other, visitor].map((one) => {
+    const news = one.reconnect()
+    return [nextWave(one.player).fight, TOWER].map((fightId) => {
+      const order = { fightId, seed: SEED }
+      return [fightAsTold(news, order)?.endSeed, fightAgain(one.player, order)?.endSeed]
+    })
+  })
+  expect(ends.flat().filter(([asTold, again]) => !again || asTold !== again)).toEqual([])
+  expect(ends[0]).toEqual(ends[2])
+  expect(ends[0]).not.toEqual(ends[1])
 })
 
 /** What the player's client sends at the end of a challenge that it has fought by itself. */

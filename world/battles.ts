@@ -1,5 +1,6 @@
 // The server fights every battle again, by the client's own rules.
-import type { Message } from '../proto'
+import type { Message, MessageId } from '../proto'
+import { passed } from '../proto/frames'
 import { getFightCfg } from '../src/app/cfg/fights'
 import { GlobalVar } from '../src/app/GlobalVar'
 import { GameUtils } from '../src/app/items/GameUtils'
@@ -19,7 +20,7 @@ import { setAllSkill, setReportPresssing } from '../src/battle/service/pressing'
 import { cfg } from './config'
 import { ownTeam } from './lineUps'
 import type { Player } from './Player'
-import { asAnybody, asClient } from './standIn'
+import { asAnybody, asClient, asTold } from './standIn'
 import { hpsOf, type NetTeam } from './teams'
 
 /** One battle: who fights whom, and what the mode adds to it. */
@@ -56,6 +57,12 @@ export interface FightOrder {
   left?: { readonly [slot: string]: number }
 }
 
+/** A message as the guide's game server sends it. */
+export interface Told {
+  readonly id: number
+  readonly body: object
+}
+
 const ROUNDS = 15
 const DUEL_ROUNDS = 30
 const WON = 1
@@ -82,6 +89,20 @@ export function fightAgain(player: Player | null, order: FightOrder): Fought | n
   return outcome && told && rival && !carried && !left && !lent
     ? Object.assign(outcome, { sides: [told, rival] as const })
     : outcome
+}
+
+/**
+ * The same for game servers that know nothing of this world's players: `told` is what they tell the player at a login, which
+ * may also be of the moment in which his fight began.
+ * @public
+ */
+export function fightAsTold(told: readonly Told[], order: FightOrder): Fought | null {
+  const heard = told.map(({ id, body }) => passed(id as MessageId, body as never))
+  const { fightId, lineUp = FormConst.PASS } = order
+  return asTold(heard, () => {
+    const asItWas = new BattleCtr().MakeUserTeam(lineUp, true, false, fightId)
+    return fightAgain(null, { asItWas, ...order })
+  })
 }
 
 /** How a battle of the developers' window ends; null when one side is nobody. */

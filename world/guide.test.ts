@@ -1,7 +1,9 @@
+import { EventEmitter } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { Ask, type Draft, type Message, type MessageId, Tell, velmora } from '../proto'
 import { frame, type Received, readFrames, readRequest, serverFrame } from '../proto/frames'
+import { fightAsTold } from './battles'
 import { sentFight, sentWaves, stageOf } from './tables/explore/stages'
 
 type Hear = (heard: unknown) => void
@@ -10,11 +12,13 @@ type Hear = (heard: unknown) => void
 function lineToServer() {
   const [, script = ''] = /(const roles = .*?)```/s.exec(readFileSync('OPERATORS.md', 'utf8')) ?? []
   const told: Received[] = []
-  let receive: Hear = () => {}
-  const line = {
+  const line = Object.assign(new EventEmitter(), {
+    isClosed: false,
     send: (block: Uint8Array) => told.push(...readFrames(block)),
-    on: (_: string, hear: Hear) => (receive = hear),
-  }
+    close: () => {
+      line.isClosed = true
+    },
+  })
   class WebSocketServer {
     on(_: string, connect: Hear): void {
       connect(line)
@@ -22,15 +26,34 @@ function lineToServer() {
   }
   const known = { WebSocketServer, Ask, Tell, readRequest, serverFrame, sentFight, sentWaves, stageOf }
   new Function(...Object.keys(known), script)(...Object.values(known))
-  return (id: MessageId, body: Draft<Message<'Req_Login'>> | Draft<Message<'Req_Create_Role'>>) => {
+  const ask = (id: MessageId, body: Draft<Message<'Req_Login'>> | Draft<Message<'Req_Create_Role'>>) => {
     const type = velmora.map[id] as 'Req_Login'
-    receive(frame(id, velmora.encode(type, body), 0))
+    line.emit('message', frame(id, velmora.encode(type, body), 0))
     return told.splice(0)
   }
+  return { ask, line }
 }
 
+test.each<[what: string, happens: (line: EventEmitter) => void]>([
+  ['a message of one byte', (line) => line.emit('message', Uint8Array.of(1))],
+  ['an id that nobody knows', (line) => line.emit('message', frame(9, new Uint8Array(), 0))],
+  ['a body that ends too early', (line) => line.emit('message', frame(Ask.login, Uint8Array.of(10, 99), 0))],
+  [
+    'a name for which no frame has room',
+    (line) => {
+      const body = velmora.encode('Req_Create_Role', { name: '长'.repeat(30_000), sex: 1 })
+      line.emit('message', frame(Ask.createRole, body, 0))
+    },
+  ],
+  ['a line that breaks', (line) => line.emit('error', new Error('Invalid WebSocket frame'))],
+])("the guide's game server outlives %s: only that line is closed", (_, happens) => {
+  const { line } = lineToServer()
+  happens(line)
+  expect(line.isClosed).toBe(true)
+})
+
 test("the guide's game server lets a new player in, and answers whatever he asks", () => {
-  const ask = lineToServer()
+  const { ask } = lineToServer()
   const idsOf = (...request: Parameters<typeof ask>) => ask(...request).map(({ id }) => id)
   expect(idsOf(Ask.login, { uid: 'walker' })).toEqual([Tell.roleMissing])
   const [done, ...news] = ask(Ask.createRole, { name: '行者', sex: 1 })
@@ -43,4 +66,6 @@ test("the guide's game server lets a new player in, and answers whatever he asks
     [],
     [Tell.done],
   ])
+  const wave = stageOf(1).waves[0]?.fight ?? 0
+  expect(fightAsTold(news, { fightId: wave, seed: 7 })).toMatchObject({ result: 1, endSeed: expect.any(Number) })
 })

@@ -1,5 +1,6 @@
 // The server knows strengths and fights by the client's own rules: it fills the client's models with what it would
 // tell at a login, so that both sides come to the same attributes.
+import type { Received } from '../proto/frames'
 import type { ModuleRecord } from '../src/app/BaseModuleData'
 import { GameCache } from '../src/app/GameCache'
 import { GlobalVar } from '../src/app/GlobalVar'
@@ -172,6 +173,18 @@ export function asClient<T>(
       standIn.of = null
     }
   }
+}
+
+/** Runs the client's rules as a client would that has been told nothing but this. */
+export function asTold<T>(told: readonly Received[], use: () => T): T {
+  return quietly(() => {
+    const { net } = openClient()
+    for (const { id, body } of told) {
+      net.receive(id, body)
+    }
+    GlobalVar.isEnterGame = true
+    return use()
+  })
 }
 
 /** Runs rules of the client for which it doesn't matter whose it is. */
