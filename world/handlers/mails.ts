@@ -84,9 +84,9 @@ function claim(player: Player, mails: readonly Mail[]): void {
     change(player, mail, ReadFlag.Get)
   }
   const things = mails.flatMap(({ attachments = [] }) =>
-    attachments.map(({ key = 0, value = 0 }) => [key, value] as const),
+    attachments.map(({ key = 0, value = 0 }): Reward => [key, value]),
   )
-  player.award(0, things)
+  player.award(0, together(things))
 }
 
 /** Every player's mailbox. */

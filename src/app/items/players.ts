@@ -45,23 +45,24 @@ export function checkPlayerInfo(roleId: RoleId | null | undefined, nid?: number)
 type FightArguments = Parameters<typeof zq.battleMgr.battlePvp>
 
 /** The fight that makes another player a servant, when there is stamina and a place for him. */
-export function catchPlayer(...fight: FightArguments): void {
+export function catchPlayer(...fight: FightArguments): boolean {
   const friends = models.FriendModel
   if (!friends.checkPhysicalEnought()) {
     zq.module.open(UIID.SpiritTreasureBuyView)
-    return
+    return false
   }
   if (!friends.checkEmpty()) {
     zq.module.toast(localized('friend.nupuweiyiman'))
-    return
+    return false
   }
   const slots: readonly unknown[] = friends.getData('SlaveList')
   if (!slots.some((servant, at) => !servant && friends.checkSlaveOpen(at + 1))) {
     zq.module.toast(NO_SLOT_TIP)
-    return
+    return false
   }
   friends.setEndJump()
   zq.battleMgr.battlePvp(...fight)
+  return true
 }
 
 /** The fight that frees a servant of another player. */

@@ -41,7 +41,7 @@ function findsOf(player: Player, since: number): Finds {
   attempts.run(() =>
     bondsOf(player)
       .own.flatMap(({ id }) => players.get(id) ?? [])
-      .forEach(free),
+      .forEach((servant) => void free(servant)),
   )
   const finds: Finds = new Map([['gifts of friends', friendsOf(player).gifts.length]])
   for (const [what, count] of lettersOf(player, since)) {

@@ -383,10 +383,11 @@ test('a locked emote is unlocked with its item, and then said at once', async ()
   await pass(0.5)
   await press('btnSure')
   expect([sent(Ask.unlockChatEmotes), ChatModel.ins.get(6050008)]).toEqual([[{ code: 6050008 }], 1])
+  const box = write('写到一半')
   listOf('listBigEmot').pick(7)
   await pass(0.5)
   // somebody else may speak in the same moment
-  expect([said().includes('#6050008#'), inFront('boxEmot')]).toEqual([true, null])
+  expect([said().includes('#6050008#'), inFront('boxEmot'), box.text]).toEqual([true, null, '写到一半'])
 })
 
 test('leaders are liked in the chat; a badge waits as long as somebody was not', async () => {

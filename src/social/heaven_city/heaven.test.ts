@@ -7,6 +7,7 @@ import { game, Label, type Node, RichText } from '../../engine'
 import { drag, named, tap } from '../../engine/testing'
 import { SysTipsMgr } from '../../home/frame/notices/SysTipsMgr'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { ClassTypeEnum } from '../chat/channels'
 import { HeavenCityModel } from './HeavenCityModel'
 import { HeavenCityVal } from './HeavenCityVal'
 import { WAYPOINTS } from './scene/map'
@@ -219,8 +220,8 @@ test('words rise over their speaker as plain words, three at a time, and fade', 
   const [who] = model()
     .getPlayers()
     .filter(({ role_id }) => role_id !== String(playing.visitor.state.role_id))
-  const say = (content: string, role_id = who?.role_id) =>
-    zq.gms.dispatchEvent('ChatCrossData', { content, role_id, class_type: 0 })
+  const say = (content: string, role_id = who?.role_id, class_type = 0) =>
+    zq.gms.dispatchEvent('ChatCrossData', { content, role_id, class_type })
   const bubbles = () =>
     game.root
       .getComponentsInChildren(RichText)
@@ -230,11 +231,13 @@ test('words rise over their speaker as plain words, three at a time, and fade', 
   say('别处', '1')
   await pass(0.3)
   expect(bubbles()).toEqual([expect.stringMatching(/^<\u2060size=90>大.*<img src='emoji_1'/)])
-  for (const words of ['二', '三', '四']) {
+  for (const words of ['二', '三']) {
     say(words)
     await pass(0.3)
   }
-  expect(bubbles()).toEqual(['二', '三', '四'])
+  say('10,8,18,2', undefined, ClassTypeEnum.lineUp)
+  await pass(0.3)
+  expect(bubbles()).toEqual(['二', '三', '分享了自己的阵容'])
   await pass(config().show_chat[1])
   expect(bubbles()).toEqual([])
 })

@@ -42,8 +42,7 @@ export class FriendRevengeWin extends ServantFightWin<RevengeData> {
   }
 
   protected override fight(): void {
-    if (this.team) {
-      fightForRevenge(this._vdata.id, this.team)
+    if (this.team && fightForRevenge(this._vdata.id, this.team)) {
       this.close()
     }
   }

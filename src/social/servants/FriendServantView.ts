@@ -64,6 +64,7 @@ export class FriendServantView extends BasePanelComp {
     const servants = FriendModel.ins.getData('SlaveList')
     this.setShown('boxLord', !!master)
     this.setShown('labFree', !master)
+    this.setShown('btnRebel', !!master)
     if (master) {
       drawServant(this, 'iconLord', master.getMeta())
       drawRecord(this, master.getMeta())

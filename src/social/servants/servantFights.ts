@@ -36,9 +36,9 @@ export function fightToCatch(target: Target, team: Team): void {
   GameUtils.catchPlayer(servantRules().fight_id, FormConst.PASS, false, team, commands)
 }
 
-/** `roleId`: the servant who was lost; the fight is against whoever holds him. */
-export function fightForRevenge(roleId: RoleId, team: Team): void {
-  GameUtils.catchPlayer(servantRules().fight_id, FormConst.PASS, false, team, against(Requests.hunt, roleId))
+/** `roleId`: the servant who was lost; the fight is against whoever holds him. False when there is none. */
+export function fightForRevenge(roleId: RoleId, team: Team): boolean {
+  return GameUtils.catchPlayer(servantRules().fight_id, FormConst.PASS, false, team, against(Requests.hunt, roleId))
 }
 
 /** What the rescue has brought comes with its answer. */

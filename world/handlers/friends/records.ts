@@ -5,7 +5,7 @@ import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
 import type { Player, Reward } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
-import { handOver } from '../dues'
+import { handOver, keep } from '../dues'
 import { byTime } from '../items'
 import { friendRules } from '../servants/stamina'
 
@@ -107,16 +107,17 @@ export function befriend(one: Player, other: Player): void {
   }
 }
 
+/** `one` has asked for it: the other one may be doing something else. */
 export function separate(one: Player, other: Player): void {
-  for (const [own, his] of [
-    [one, other],
-    [other, one],
+  for (const [own, his, bring] of [
+    [one, other, handOver],
+    [other, one, keep],
   ] as const) {
     const friends = friendsOf(own)
     friends.list = without(friends.list, idOf(his))
     const gifts = takeOut(own, [idOf(his)])
     if (gifts.length > 0 && !isOfCast(own)) {
-      handOver(own, '好友赠礼', gifts)
+      bring(own, '好友赠礼', gifts)
     }
   }
 }

@@ -10,6 +10,7 @@ import { FriendTip } from '../../tables/social/friends'
 import type { NetTeam } from '../../teams'
 import { settleFight } from '../battle'
 import { guildIdOf } from '../chatLines'
+import { handOver } from '../dues'
 import { roleBy } from '../friends/records'
 import { byTime } from '../items'
 import { seedOf } from '../pvp/seats'
@@ -123,7 +124,7 @@ export function rescue(player: Player, id: number, verified: Verified): void {
 export function release(player: Player, id: number): void {
   const servant = servantOf(player, id) ? roleBy(player, id) : player.refuse(FriendTip.free)
   write(servant, [Kind.released, 1, WON], player, servant)
-  free(servant)
+  free(servant, handOver)
 }
 
 // ---------------------------------------------------------------- without a client

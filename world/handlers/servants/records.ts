@@ -7,7 +7,7 @@ import { faceOf } from '../../faces'
 import { stageOf } from '../../openings'
 import type { Player } from '../../Player'
 import { noteRows } from '../../rows'
-import { handOver } from '../dues'
+import { type handOver, keep } from '../dues'
 import { keepEarned, rateOf } from '../idleIncome'
 import { friendRules } from './stamina'
 
@@ -169,8 +169,8 @@ export function count(player: Player, servant: Servant): boolean {
   return more > 0
 }
 
-/** He serves nobody any more; what he has earned until now is his overlord's. */
-export function free(servant: Player): void {
+/** He serves nobody any more; what he has earned until now is his overlord's, who may be doing something else. */
+export function free(servant: Player, bring: typeof handOver = keep): void {
   const master = masterOf(servant)
   bondsOf(servant).master = 0
   if (master) {
@@ -180,7 +180,7 @@ export function free(servant: Player): void {
       // nobody has counted while he was away
       count(master, bond)
       if (bond.waiting > 0) {
-        handOver(master, '仙仆供奉', [[friendRules().work_award_id, bond.waiting]])
+        bring(master, '仙仆供奉', [[friendRules().work_award_id, bond.waiting]])
       }
     }
     bonds.own = bonds.own.filter(({ id }) => id !== idOf(servant))

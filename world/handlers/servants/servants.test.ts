@@ -74,6 +74,14 @@ test('what a servant has earned while his overlord was away comes by letter when
   const tribute = { key: 20001003, value: Number(stays.get_slave_award) }
   expect([stays.role_id, tribute.value > 1000]).toEqual([other.state.role_id, true])
   expect(pushes(back, Tell.mail).map(({ attachments }) => attachments)).toContainEqual([tribute])
+  // nor does a window open over what he is doing, unless he has let him go himself
+  visitor.wait(HOUR)
+  bind(player, servant)
+  free(other)
+  const told = visitor.wait(0)
+  expect([pushes(told, Tell.mail).length, pushes(told, Tell.award)]).toEqual([1, []])
+  visitor.wait(HOUR)
+  expect(pushes(visitor.ask(Ask.freeServant, { target_uid: servant.state.role_id }), Tell.award)).toHaveLength(1)
 })
 
 test('stamina grows by itself, and is sold up to its limit', () => {

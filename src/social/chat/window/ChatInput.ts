@@ -124,7 +124,9 @@ export class ChatInput {
     }
     const { quoted } = this
     const saying = { use_id: quoted?.id || NO_LINE, class_type, partner_code }
-    if (class_type === 0) {
+    // a big emote goes by itself: what the player is writing stays
+    const isWritten = class_type === 0 && content === this.box?.text
+    if (isWritten) {
       this.atPlayerStr = ''
       this.write('')
     }
@@ -133,7 +135,7 @@ export class ChatInput {
     this.drawButton()
     this.win.whenAnswered(
       () => this.win.say(content, saying),
-      (fate) => fate !== 'done' && this.takeBack(class_type === 0 ? content : '', quoted),
+      (fate) => fate !== 'done' && this.takeBack(isWritten ? content : '', quoted),
     )
   }
 

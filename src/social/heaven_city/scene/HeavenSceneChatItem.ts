@@ -29,6 +29,8 @@ export class HeavenSceneChatItem extends BaseViewComp<ChatInfo> implements Stack
       tellPartner(line, (text) => this.isValid && this.write(text))
     } else if (line.class_type === ClassTypeEnum.help || line.class_type === ClassTypeEnum.help2) {
       this.write(baZhuHelp(line))
+    } else if (line.class_type === ClassTypeEnum.lineUp) {
+      this.write(this.localized('chat.fxzr'))
     } else {
       this.writeWords(line.content)
     }
