@@ -134,7 +134,16 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     }
     const name = chosen?.name || this.localized('peakDuel.qita')
     const content = this.localized('peakDuel.jingcaiquerentishi', [name])
-    GameUtils.openAlertWin({ content, sureObj: { func: () => zq.proxy.peakDuelProxy.reqGuess(guess) } })
+    GameUtils.openAlertWin({ content, sureObj: { func: () => this.guess(guess) } })
+  }
+
+  /** The rounds may have begun while he was thinking. */
+  private guess(option: number): void {
+    if (this.model.stage > PeakDuelStage.guess) {
+      zq.module.toast('peakDuel.jingcaijieshu', true)
+    } else {
+      zq.proxy.peakDuelProxy.reqGuess(option)
+    }
   }
 }
 

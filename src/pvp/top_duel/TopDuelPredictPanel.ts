@@ -205,7 +205,13 @@ export class TopDuelPredictPanel extends BasePanelComp {
     }
   }
 
+  /** The match may have begun while he was thinking, or another one may be up. */
   private guess(role: number): void {
+    const isUp = SIDES.some((side) => this.roleOf(side) === role)
+    if (this.model.data.status !== TopDuelStatus.guess || !isUp) {
+      zq.module.toast('peakDuel.weizaijingcaiqijian', true)
+      return
+    }
     this.guessed = role
     zq.proxy.topDuel.reqGuess(role, 0)
   }

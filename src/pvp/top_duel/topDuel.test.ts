@@ -200,6 +200,20 @@ test('he guesses, stakes points, and learns what has become of it', async () => 
   expect(player.faults).toEqual([])
 })
 
+test('whoever thinks about his guess until the match begins hears that it is too late', async () => {
+  const said = vi.spyOn(zq.module, 'toast')
+  goTo('3 1')
+  player.wait(60)
+  zq.module.clear(true)
+  await open('TopDuelPage')
+  await pass(1)
+  tap(named('btnBet', inFront('playerNode2') as Node) as Node)
+  await pass(0.5)
+  player.wait(180)
+  await press('btnSure')
+  expect([sent(Ask.guessTopDuel), said.mock.lastCall]).toEqual([[], ['peakDuel.weizaijingcaiqijian', true]])
+})
+
 test.each([1, 7])('the award for a right guess of round %i is in sight, and calls', async (round) => {
   goTo('3 1')
   player.wait(60)
