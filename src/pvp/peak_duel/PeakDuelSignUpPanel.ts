@@ -159,7 +159,13 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
     }
     const [code, count] = zq.cfg.get('Peak').get('Config').buy_cost
     const name = CfgUtils.getCfgByCode(code)?.name ?? ''
-    const func = () => GameUtils.isEnoughItem([[code, count]], true) && zq.proxy.peakDuelProxy.reqBuy()
+    const func = () => {
+      if (this.model.stage > PeakDuelStage.identity) {
+        zq.module.toast('peakDuel.zigesaiyijieshu', true)
+      } else if (GameUtils.isEnoughItem([[code, count]], true)) {
+        zq.proxy.peakDuelProxy.reqBuy()
+      }
+    }
     GameUtils.openAlertWin({
       content: this.localized('copy.shifouxiaohaogoumaicishu', [count, name, 1]),
       sureObj: { func },

@@ -53,6 +53,10 @@ test('who signs up fights for a place', () => {
   expect(isRefused(player.ask(Ask.fightPeakDuel, { msg: 0 }))).toBe(true)
   player.state.items[20001002] = 40
   expect([1, 2].map(() => isRefused(player.ask(Ask.buyPeakDuelFights, { num: 1 })))).toEqual([false, true])
+  // nobody pays for a match that he can't have any more
+  player.wait(7 * 3600)
+  player.state.items[20001002] = 40
+  expect(isRefused(player.ask(Ask.buyPeakDuelFights, { num: 1 }))).toBe(true)
 })
 
 test('who only comes in the afternoon can still enter, but not in the evening', () => {

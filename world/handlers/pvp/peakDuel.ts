@@ -402,6 +402,10 @@ export const peakDuel = part({
       const contest = contests.of(player)
       const seat = seatOf(player, contest)
       const [code, price] = config().buy_cost
+      if (stepIn(contest).stage !== Stage.identity) {
+        // he was asked before the matches were over
+        player.refuse(Tip.notOpen)
+      }
       if (!(num >= 1) || seat.bought + num > config().buy_num) {
         player.refuse(Tip.soldOut)
       }

@@ -76,6 +76,10 @@ test('matches run out, and can be bought', () => {
   player.state.items[20001002] = 30
   expect([1, 2].map(() => isRefused(player.ask(Ask.buyTierMatch, { msg: 0 })))).toEqual([false, true])
   expect(isRefused(player.ask(Ask.findTierRival, { msg: 0 }))).toBe(false)
+  // on Sunday evening the season is over: none is sold that nobody can have
+  player.wait(5 * DAY + 19.5 * 3600)
+  player.state.items[20001002] = 30
+  expect(isRefused(player.ask(Ask.buyTierMatch, { msg: 0 }))).toBe(true)
 })
 
 test('teams change places, and hide as far as the grade allows', () => {

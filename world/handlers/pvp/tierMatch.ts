@@ -337,6 +337,10 @@ function claimOrder(player: Player): void {
 }
 
 function buyMatch(player: Player): void {
+  if (!isOpen(player.world)) {
+    // he was asked before the season ended
+    player.refuse(Tip.matchesRest)
+  }
   const bought = player.get(MODULE, Keys.BuyTimes)
   player.pay([config().buy_challenge_cost[bought + 1] ?? player.refuse(Tip.soldOut)])
   player.set(MODULE, { [Keys.BuyTimes]: bought + 1 })
