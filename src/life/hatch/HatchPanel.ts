@@ -39,7 +39,6 @@ export class HatchPanel extends BaseViewComp {
 
   override initEvents(): void {
     this.addEvent('ExploreGuankaUpdate', this.onStage)
-    this.addEvent('IncubateCostUpdate', this.drawEggs)
     this.addEvent('FirstEggShow', this.showFirst)
     this.addEvent('HatchLevelChange', this.onLevel)
     this.addEvent('HatchSingleAward', this.onHatched)
@@ -68,7 +67,7 @@ export class HatchPanel extends BaseViewComp {
     this.bindRed(HatchVal.Red.score, BADGE, 'btnTotal')
     this.bindRed(HatchVal.Red.bag, BADGE, 'btnBag')
     this.setEgg()
-    this.drawEggs()
+    this.keepDrawn(this.drawEggs)
     this.keepDrawn(this.drawHatch)
   }
 

@@ -25,9 +25,6 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     this.setOnClickButton('btnLeft', () => this.step(-1))
     this.setOnClickButton('btnRight', () => this.step(1))
     this.addEvent(GameEvent.PartnerTabUpdate, (_, place) => this.select(place))
-    this.addEvent(GameEvent.PartnerLvUpdate, this.fillTabs)
-    // a new skin that was looked at is new no more
-    this.addEvent(GameEvent.PartnerSkinUpdate, this.drawBadges)
     this.tabs?.setSelectHandler((node: Node | null, _place: number, tab: TabRecord) => this.onSelectTab(node, tab))
   }
 
@@ -35,7 +32,7 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     if (!this.isShownOnly) {
       this.browser = new Browser(this._vdata.vo)
     }
-    this.fillTabs()
+    this.keepDrawn(this.fillTabs)
     const first = this.firstPlace()
     this.scheduleOnce(() => {
       this.setShown('listTab', !this.isShownOnly)

@@ -35,11 +35,10 @@ export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; reado
     this.setOnClickButton('btnSure', this.onStake)
     this.onResActionSuc(GUESS, this.leaveStake)
     this.addEvent('UpdateTopDuelStatus', () => this.close())
-    this.addEvent('UpdateTopDuelGuessInfo', () => this.offer !== this.offerNow && this.redraw())
   }
 
   override initView(): void {
-    this.redraw()
+    this.keepDrawn(this.drawOffer)
   }
 
   private get odds(): number {
@@ -52,7 +51,10 @@ export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; reado
     return `${this.odds} ${TopDuelModel.ins.data.prop_num}`
   }
 
-  private redraw(): void {
+  private drawOffer(): void {
+    if (this.offer === this.offerNow) {
+      return
+    }
     this.offer = this.offerNow
     const { name = '', head, head_frame } = this._vdata.info.team.lead ?? {}
     const [code] = zq.cfg.get('NewPeaks').get('Config').conversion
