@@ -285,6 +285,15 @@ export const lastingLooks = spares(all)
 /** those where a second one has nothing to raise */
 export const singleLooks = spares(all.filter((look) => !isStarred(look)))
 
+/** How long a look lasts, and what further items of it are good for: they renew one that runs out. */
+function lasting(look: Look): string {
+  const { days } = look.more
+  if (days) {
+    return `${days}日，多余的${isStarred(look) ? '可助其升星，' : ''}到期时自动续用`
+  }
+  return isStarred(look) ? '，多余的可助其升星，满星后化为云锦' : ''
+}
+
 /** Items that grant looks; further ones raise their stars. */
 const items: readonly PropRow[] = all
   .filter(({ item }) => item)
@@ -297,9 +306,7 @@ const items: readonly PropRow[] = all
       icon: item,
       image: id,
       mark: BAG_TYPE.SURFACE,
-      dec: isStarred(look)
-        ? `可得${kind.word}「${name}」，多余的可助其升星，满星后化为云锦。`
-        : `可得${kind.word}「${name}」。`,
+      dec: `可得${kind.word}「${name}」${lasting(look)}。`,
     }
   })
 
