@@ -42,7 +42,7 @@ const EACH = 1 / 5
 const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
 /** later levels wait for spirit energy, while pills go on coming in: they take more of these */
-const ample = [0.6, 0.7] as const
+const ample = [0.6, 1.2] as const
 
 /** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
 const levelCost = (level: number): ItemPair[] => {

@@ -53,9 +53,9 @@ const stepsBefore = (stage: number): number => TOP_LAYER * (stage - Math.floor((
 const QI_PART = 0.05
 /** hardly anything else takes fruit: from this realm on its price follows what comes in */
 const FRUIT_FROM = 3
-/** of all fruit, in the first month and later: by then breaks take some, and late realms more again */
-const fruitPart = (stage: number): number => (stage < 0.4 * LAST ? 1.05 : 0.8)
-const ample = [0.5, 0.6] as const
+/** more of it than the plan knows of, as modes and events bring some besides, and late realms more again */
+const FRUIT_PART = 1.2
+const ample = [0.45, 2] as const
 const stepCost = (step: number): number => {
   const way = { ladder: 'realm', from: (step - 1) / layers.length, to: step / layers.length, part: QI_PART } as const
   return priceOf(LING_QI, { ...way, early: 200 + 300 * step })
@@ -89,7 +89,7 @@ function breakCost(stage: number): readonly ItemPair[] {
     ladder: 'realm',
     from: firstOf(realm - 1) / LAST,
     to: stage / LAST,
-    part: fruitPart(stage),
+    part: FRUIT_PART,
     ample,
   } as const
   return [[FRUIT, priceOf(FRUIT, { ...way, ...(realm < FRUIT_FROM && { early: 2 + realm }) })]]
