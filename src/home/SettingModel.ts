@@ -3,6 +3,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import { UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
+import { FightCtr } from '../battle/FightCtr'
 import { storage } from '../framework'
 
 export const SettingVal = {
@@ -86,7 +87,10 @@ export class SettingModel extends BaseModel {
   }
 
   private rest(): void {
-    if (this.isOpenSaving && !zq.module.has(UIID.PowerSavingWin)) {
+    if (FightCtr.ins.battleing) {
+      // whoever watches a fight has no need to touch
+      this.setPsSchedule()
+    } else if (this.isOpenSaving && !zq.module.has(UIID.PowerSavingWin)) {
       zq.module.open(UIID.PowerSavingWin)
     }
   }

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
+import { FightCtr } from '../../battle/FightCtr'
 import { Skeleton } from '../../engine'
 import { advance, drag, named, tap, textOf } from '../../engine/testing'
 import { storage } from '../../framework'
@@ -35,6 +36,18 @@ test('the clock screen comes after the chosen time without a touch, and goes wit
   await pass(0.5)
   expect([isResting(), zq.layerMgr.ui.node.opacity]).toEqual([false, 255])
   expect(covers.slice(0, 2)).toEqual([true, false])
+})
+
+test('who watches a fight is not taken for somebody who is away', async () => {
+  SettingModel.ins.setPsSchedule()
+  FightCtr.ins.battleing = true
+  advance(301, 1)
+  await pass(1)
+  expect(isResting()).toBe(false)
+  FightCtr.ins.battleing = false
+  advance(301, 1)
+  await pass(1)
+  expect(isResting()).toBe(true)
 })
 
 test('never means never', async () => {
