@@ -187,12 +187,17 @@ export class FightSence extends BaseWinComp implements BattleScene {
       this.setShown('Bottom', false)
     }
     if (multi) {
-      const unit = this.localized(QuMuiTeam.includes(fight.fightType) ? 'common.bocount' : 'common.batch')
-      this.indexStr = `${fight.batch + 1}/${fight.maxBatch}${unit}`
+      this.indexStr = this.countOf(fight)
       if (!same) {
         this.updateLabel('indexLabel', this.indexStr)
       }
     }
+  }
+
+  /** Waves of rivals are counted, or own teams. */
+  private countOf({ fightType, batch, maxBatch }: FightDataVO): string {
+    const unit = this.localized(QuMuiTeam.includes(fightType) ? 'common.bocount' : 'common.batch')
+    return `${batch + 1}/${maxBatch}${unit}`
   }
 
   // ---------------------------------------------------------------- units
@@ -308,7 +313,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
       }
     }
     if (this.isOneMuiTeam) {
-      this.updateLabel('indexLabel', `${fight.batch + 1}/${fight.maxBatch}${this.localized('common.bocount')}`)
+      this.updateLabel('indexLabel', this.countOf(fight))
     }
     showBlackView(this)
   }
