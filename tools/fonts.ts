@@ -7,7 +7,9 @@ import { execFileSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import path from 'node:path'
+import { Blob, Face } from 'harfbuzzjs'
 import subsetFont from 'subset-font'
+import { someOf } from '../src/engine/gaps'
 import { filesIn } from './files.mjs'
 import { renamed } from './fonts/rename'
 
@@ -182,7 +184,14 @@ for (const old of readdirSync(OUT).filter((file) => file.endsWith('.woff2'))) {
 }
 const faces: string[] = []
 for (const { name, font, steps } of families) {
-  for (const [i, letters] of partsOf(steps).entries()) {
+  const known = new Set(new Face(new Blob(font)).collectUnicodes())
+  const has = (letter: string) => known.has(letter.codePointAt(0) as number)
+  const lost = new Set(steps.flatMap(({ letters }) => letters).filter((letter) => !has(letter)))
+  if (lost.size > 0) {
+    console.warn(`${name} lacks ${lost.size} letters, which players see in another font: ${someOf(lost)}`)
+  }
+  const there = steps.map((step) => ({ ...step, letters: step.letters.filter(has) }))
+  for (const [i, letters] of partsOf(there).entries()) {
     faces.push(await cut(font, name, `${name.toLowerCase()}-${i}.woff2`, letters))
   }
 }
