@@ -170,7 +170,7 @@ test('a picture that is missing is reported and leaves its place empty', async (
   const bundle = await assets.loadBundle('resources')
   const node = instantiate(await bundle.load('gui/broken', Prefab))
   expect(node.find('bar')?.getComponent(Sprite)?.frame).toBeNull()
-  expect(reports).toEqual(['prefab gui/broken: no asset "icons/none" in bundle "resources"'])
+  expect(reports).toEqual(['prefab gui/broken, icons/none: no asset "icons/none" in bundle "resources"'])
 })
 
 test('a picture that could not be loaded is asked for again, and fills its place in all that stands', async () => {

@@ -4,7 +4,7 @@ import { framesOf } from './frames'
 import { membersOf } from './pack'
 import { type Raw, readAsset } from './readers'
 import { Atlas, SpriteFrame } from './SpriteFrame'
-import { type AssetEntry, type AssetList, type AssetSource, makeOfFiles } from './source'
+import { type AssetEntry, type AssetList, type AssetSource, jsonOf, makeOfFiles } from './source'
 
 export type AssetType<T extends Asset = Asset> = abstract new (...args: never[]) => T
 
@@ -156,11 +156,12 @@ export class Bundle {
   }
 
   private rawOf({ path, entry }: Place, isAnew: boolean): Raw {
-    const [file = '', member] = entry.file.replace('*', () => path).split('#')
+    const place = entry.file.replace('*', () => path)
+    const [file = '', member] = place.split('#')
     const bytes = () => this.source.read(this.name, file, isAnew)
     const text = async () => new TextDecoder().decode(await bytes())
     const json = async () =>
-      JSON.parse(member === undefined ? await text() : ((await this.pack(file)).get(member) ?? ''))
+      jsonOf(member === undefined ? await text() : ((await this.pack(file)).get(member) ?? ''), place)
     const beside = (name: string) =>
       this.source.read(this.name, file.slice(0, file.lastIndexOf('/') + 1) + name, isAnew)
     return { name: path, file, entry, bundle: this, bytes, text, json, beside }

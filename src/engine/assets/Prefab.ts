@@ -251,7 +251,7 @@ async function readPrefab(raw: Raw): Promise<Prefab> {
         // held at once: a view that closes meanwhile may let it go
         parts.set(name, (await loadPart(name, kind, raw.bundle)).addRef())
       } catch (error) {
-        problems.report(error, `prefab ${raw.name}`)
+        problems.report(error, `prefab ${raw.name}, ${name}`)
         missing.set(name, () => loadPart(name, kind, raw.bundle))
       }
     }),

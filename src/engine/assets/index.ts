@@ -14,6 +14,7 @@ export {
   type DecodedPicture,
   type Decoders,
   decoders,
+  jsonOf,
   LostFile,
   MemorySource,
   makeOfFiles,

@@ -47,6 +47,15 @@ export interface AssetSource {
 /** A file that doesn't come, however often its source asks. */
 export class LostFile extends Error {}
 
+/** People edit such files by hand: a mistake is told with the name of the file that has it. */
+export function jsonOf(text: string, file: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch (error) {
+    throw new SyntaxError(`${file} is no JSON: ${(error as Error).message}`)
+  }
+}
+
 /** What is made of files: if those that have come are of no use, it is made once more, of new ones. */
 export async function makeOfFiles<Made>(make: (isAnew: boolean) => Promise<Made>): Promise<Made> {
   try {

@@ -57,6 +57,8 @@ interface Movement {
     translateFrame?: readonly Moved[]
     rotateFrame?: readonly Moved[]
     scaleFrame?: readonly Moved[]
+    /** all of them, until 5.5 */
+    frame?: readonly unknown[]
   }[]
   slot?: readonly {
     name: string
@@ -272,6 +274,9 @@ export function leftOutOf({ armature }: ArmatureFile): string[] {
   const parts = {
     'meshes of many bones': shapes.some(({ weights }) => weights !== undefined),
     'armatures in armatures': shapes.some(({ type }) => type === 'armature'),
+    'movements as 5.0 writes them': armature.some(({ animation = [] }) =>
+      animation.some(({ bone: moved = [] }) => moved.some(({ frame = [] }) => frame.length > 0)),
+    ),
     'bent meshes': armature.some(({ animation = [] }) => animation.some(({ ffd = [] }) => ffd.length > 0)),
   }
   return Object.entries(parts).flatMap(([name, isThere]) => (isThere ? [name] : []))

@@ -1,5 +1,5 @@
 // A skeleton with its pictures, as a studio's editor exports it or as the game's own art draws it.
-import { Asset, type DecodedPicture, decoders, type Raw, registerReader } from '../assets'
+import { Asset, type DecodedPicture, decoders, jsonOf, type Raw, registerReader } from '../assets'
 import { game } from '../director'
 import { isChipFull } from '../fullness'
 import { gaps, someOf } from '../gaps'
@@ -165,8 +165,9 @@ async function armatureOf(raw: Raw, json: ArmatureFile): Promise<SkeletonFile> {
     gaps.report(`${raw.name}: ${part} are not played`)
   }
   const [file = '', folder] = (raw.file ?? raw.name).split('/').reverse()
-  const sheet = new TextDecoder().decode(await raw.beside?.(file.replace('_ske', '_tex')))
-  return skeletonFrom(json, JSON.parse(sheet) as SheetFile, folder)
+  const name = file.replace('_ske', '_tex')
+  const sheet = jsonOf(new TextDecoder().decode(await raw.beside?.(name)), name)
+  return skeletonFrom(json, sheet as SheetFile, folder)
 }
 
 async function readSkeleton(raw: Raw): Promise<SkeletonAsset> {

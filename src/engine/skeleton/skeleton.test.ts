@@ -2,6 +2,7 @@
 import { describe, expect, it } from 'vitest'
 import type { Batch } from '../render'
 import { advance, testGame } from '../testing'
+import { leftOutOf } from './armature'
 import { SkeletonAsset } from './asset'
 import { readAtlas } from './atlas'
 import { valueAt } from './curve'
@@ -138,6 +139,8 @@ describe('loader', () => {
       'linked meshes without their parents (red/back/plate)',
       'physics constraints',
     ])
+    const animation = [{ name: 'move', bone: [{ name: 'leg', frame: [{ transform: {} }] }] }]
+    expect(leftOutOf({ armature: [{ name: 'wolf', bone: [], animation }] })).toEqual(['movements as 5.0 writes them'])
   })
 })
 

@@ -81,3 +81,8 @@ test('a list that is a page of words is asked for once more, past the cache', as
   answers = [new Response('<p>back soon</p>'), new Response('{"assets":{}}')]
   expect([await new HttpSource('/').list('resources'), asked]).toEqual([{ assets: {} }, ['default', 'reload']])
 })
+
+test('a mistake in a list is told with its name', async () => {
+  answers = [1, 2].map(() => new Response('{"assets":{},}'))
+  await expect(new HttpSource('/').list('spine')).rejects.toThrow('spine.json')
+})

@@ -1,5 +1,13 @@
 // Assets over HTTP, and pictures out of their files.
-import { type AssetList, type AssetSource, type DecodedPicture, type Insets, LostFile, makeOfFiles } from '../assets'
+import {
+  type AssetList,
+  type AssetSource,
+  type DecodedPicture,
+  type Insets,
+  jsonOf,
+  LostFile,
+  makeOfFiles,
+} from '../assets'
 import { gaps } from '../gaps'
 import type { Image, Pages, PictureSource } from './pages'
 import { SILENCE } from './patience'
@@ -105,7 +113,9 @@ export class HttpSource implements AssetSource {
 
   list(bundle: string): Promise<AssetList> {
     const list = (isAnew: boolean) => get(`${this.base}${bundle}.json`, isAnew)
-    return makeOfFiles(async (isAnew) => JSON.parse(new TextDecoder().decode(await list(isAnew))) as AssetList)
+    return makeOfFiles(
+      async (isAnew) => jsonOf(new TextDecoder().decode(await list(isAnew)), `${bundle}.json`) as AssetList,
+    )
   }
 
   async read(bundle: string, file: string, isAnew?: boolean): Promise<Uint8Array> {
