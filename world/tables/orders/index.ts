@@ -169,6 +169,10 @@ export const goalsOf = (event: OrderDesign) =>
 const free = [hours(LING_QI, 1), hours(PILL, 1), [JADE, 80], hours(BREAK_PILL, 1)] as const
 const paid = [[GOLDEN, 4], hours(BREAK_PILL, 1), [JADE, 150], hours(SAND, 3), [CRIMSON, 4]] as const
 
+/** points that are sold together, and how often that leads from nothing to the last level */
+const BUNDLE = 10
+const ALL_LEVELS = Math.ceil((LEVELS * POINTS_A_LEVEL) / BUNDLE)
+
 const levelsOf = ({ showcase }: OrderDesign) =>
   Array.from({ length: LEVELS + 1 }, (_, level) => ({
     id: level,
@@ -217,7 +221,7 @@ const tablesFor = (event: OrderDesign, at: number): readonly TablePart[] => {
         shop_id: SINGLES * 1000 + GOODS + at,
       },
     ]),
-    goodsFor(SINGLES, [[code, 10, [JADE, 60]]], GOODS + at),
+    goodsFor(SINGLES, [[code, BUNDLE, [JADE, 60], { once_limit: ALL_LEVELS }]], GOODS + at),
     table('RedDot', 'RedDot', hang(red, [`${red}01`, `${red}0101`, `${red}0102`, `${red}0103`].map(Number))),
     table('Systemopen', 'SystemOpen', [opensAfter(page, STAGE)]),
     table('Systemopen', 'Icon', [
