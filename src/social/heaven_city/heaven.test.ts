@@ -231,13 +231,12 @@ test('words rise over their speaker as plain words, three at a time, and fade', 
   say('别处', '1')
   await pass(0.3)
   expect(bubbles()).toEqual([expect.stringMatching(/^<\u2060size=90>大.*<img src='emoji_1'/)])
-  for (const words of ['二', '三']) {
-    say(words)
+  const lines = [['二'], ['10,8,18,2', ClassTypeEnum.lineUp], ['8f2c-41', ClassTypeEnum.battle]] as const
+  for (const [content, kind] of lines) {
+    say(content, undefined, kind)
     await pass(0.3)
   }
-  say('10,8,18,2', undefined, ClassTypeEnum.lineUp)
-  await pass(0.3)
-  expect(bubbles()).toEqual(['二', '三', '分享了自己的阵容'])
+  expect(bubbles()).toEqual(['二', '分享了自己的阵容', '分享了战报'])
   await pass(config().show_chat[1])
   expect(bubbles()).toEqual([])
 })

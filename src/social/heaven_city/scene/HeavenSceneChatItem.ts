@@ -1,5 +1,6 @@
 import { RichText, register } from '../../../engine'
 import { BaseViewComp, setChatEmotImage } from '../../../ui'
+import type { Word } from '../../../ui/blocks/texts'
 import { drawBubble, followLink, tellPartner } from '../../chat/cells/said'
 import { ClassTypeEnum } from '../../chat/channels'
 import type { ChatInfo } from '../../chat/lines'
@@ -11,6 +12,11 @@ import type { StackedBubble } from './stack'
 
 const LONGEST = 40
 const EMOTE = 28
+/** what isn't said in words, as it is told */
+const SHARED: { readonly [kind: number]: Word | undefined } = {
+  [ClassTypeEnum.lineUp]: 'chat.fxzr',
+  [ClassTypeEnum.battle]: 'chat.zhanji',
+}
 /** a big emote, also while it is on its way */
 const ROOM = { src: '', width: 130, height: 128, align: 'top' } as const
 
@@ -24,13 +30,14 @@ export class HeavenSceneChatItem extends BaseViewComp<ChatInfo> implements Stack
 
   override initShow(): void {
     const line = this._vdata
+    const shared = SHARED[line.class_type ?? ClassTypeEnum.text]
     drawBubble(this, line.qipao)
     if (line.class_type === ClassTypeEnum.partner) {
       tellPartner(line, (text) => this.isValid && this.write(text))
     } else if (line.class_type === ClassTypeEnum.help || line.class_type === ClassTypeEnum.help2) {
       this.write(baZhuHelp(line))
-    } else if (line.class_type === ClassTypeEnum.lineUp) {
-      this.write(this.localized('chat.fxzr'))
+    } else if (shared) {
+      this.write(this.localized(shared, ''))
     } else {
       this.writeWords(line.content)
     }
