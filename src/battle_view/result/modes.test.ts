@@ -72,3 +72,16 @@ test.each<
     expect([zq.layerMgr.openList.map((id) => viewOfId(id)), player.faults]).toEqual([page ? [page] : [], []])
   },
 )
+
+test('the statistics can be turned to another team without closing them', async () => {
+  for (let batch = 0; batch < BATTLES; batch++) {
+    fought(1, TRIALRUEL, batch)
+  }
+  await open('ComSucWin', { fightType: TRIALRUEL, awards: [] })
+  tap('btnData')
+  await pass(0.5)
+  const before = words('extLabel')
+  tap('btnRigth')
+  await pass(0.5)
+  expect([named('dataBox')?.active, words('extLabel') === before]).toEqual([true, false])
+})

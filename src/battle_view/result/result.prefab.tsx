@@ -153,14 +153,14 @@ export function BelowTerrace({ children }: { children: Child }) {
   )
 }
 
-/** Who did what: a sheet over everything, for whoever asks. */
+/** Who did what: a sheet over everything but the title, whose arrows turn it to other batches. */
 function Data({ isWon }: { isWon: boolean }) {
   return (
     <Column
       name="dataBox"
       on="lacquer"
       height={570}
-      pin={{ left: 0, right: 0, top: 0 }}
+      pin={{ left: 0, right: 0, top: 52 }}
       padding={[18, 24, 14, 24]}
       hidden
     >
