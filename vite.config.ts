@@ -1,12 +1,12 @@
 import { existsSync, mkdirSync, readdirSync, rmSync } from 'node:fs'
 import path from 'node:path'
-import { pathToFileURL } from 'node:url'
 import { transformSync } from 'esbuild'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { CONTEXT, GROUND } from './src/engine/web/context.ts'
 import { bearLostScripts, fitCanvas, openScreen, startProgram } from './src/engine/web/early.ts'
 import { SOURCES } from './src/engine/web/program.ts'
+import { dismissArtist, drawn } from './tools/artist.ts'
 import { moveFile } from './tools/files.mjs'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { core } from './tools/release/core.ts'
@@ -15,7 +15,6 @@ import { messages } from './tools/release/messages.ts'
 import { notices } from './tools/release/notices.ts'
 import { LongestFirst } from './tools/tests/longestFirst.ts'
 import { wholeGame } from './tools/tests/wholeGame.ts'
-import { bundle } from './tools/ts.mjs'
 
 /** Class names stand in logs, prefabs and behaviour trees, so they must survive. */
 const keepNames = { class: true, function: false }
@@ -120,37 +119,21 @@ function firstFiles(): Plugin {
   }
 }
 
-type Artist = typeof import('./art/answer')
-
-/** with all that it knows of the game, in one piece: module by module it would take many times as long */
-async function loadArtist(): Promise<Artist> {
-  const file = await bundle('art/answer.ts')
-  try {
-    return (await import(`${pathToFileURL(file).href}?${Date.now()}`)) as Artist
-  } finally {
-    rmSync(file)
-  }
-}
-
 /** pictures, sounds and figures that nobody has baked yet are drawn when the game asks for them */
 function drawnAssets(): Plugin {
-  let artist: Promise<Artist> | undefined
   return {
     name: 'drawn-assets',
     apply: 'serve',
     configureServer(server) {
       server.watcher.on('all', (_, file) => {
-        artist = /\.(ts|json)$/.test(file) ? undefined : artist
+        if (/\.(ts|json)$/.test(file)) {
+          dismissArtist()
+        }
       })
       server.middlewares.use('/assets/', async (request, response, next) => {
-        const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost')
+        const { pathname, search } = new URL(request.url ?? '/', 'http://localhost')
         try {
-          artist ??= loadArtist().catch((error) => {
-            artist = undefined
-            throw error
-          })
-          const { answer } = await artist
-          const found = await answer(decodeURIComponent(pathname.slice(1)), searchParams)
+          const found = await drawn(decodeURIComponent(pathname.slice(1)), search)
           if (found === undefined) {
             next()
             return

@@ -51,6 +51,9 @@ export async function run(file, needed) {
   v8.setFlagsFromString(ENGINE_FLAGS.join(' '))
   process.setSourceMapsEnabled(true)
   const [outfile] = await Promise.all([bundle(file), needed])
+  // the compiler beside this process would hold all that it has read; who needs it again gets another one
+  const { stop } = await import('esbuild')
+  await stop()
   process.on('exit', () => rmSync(outfile, { force: true }))
   await import(pathToFileURL(outfile).href).catch(tellWriters)
 }

@@ -1,0 +1,34 @@
+// Draws in a process of its own for whoever started it: tools/artist.ts.
+import sharp from 'sharp'
+import { answer } from './answer'
+
+export interface Wanted {
+  id: number
+  file: string
+  query: string
+}
+
+export interface Given {
+  id: number
+  found?: Awaited<ReturnType<typeof answer>>
+  fault?: string
+}
+
+const tell = (given: Given | 'ready') => process.connected && process.send?.(given)
+
+async function draw({ id, file, query }: Wanted): Promise<void> {
+  try {
+    tell({ id, found: await answer(file, new URLSearchParams(query)) })
+  } catch (error) {
+    tell({ id, fault: error instanceof Error ? error.stack : String(error) })
+  }
+}
+
+// pages ask for many pictures at a time: each is drawn by one thread, and nobody asks for its parts again
+sharp.concurrency(1)
+sharp.cache(false)
+process.on('message', draw)
+// a key that ends the game reaches both of them, and who has drawn cleans up when the other one has gone
+process.on('SIGINT', () => {})
+process.on('disconnect', () => process.exit())
+tell('ready')

@@ -1,0 +1,87 @@
+// Whoever draws for "npm start" knows the whole game, and is made anew whenever a source changes. He has a process of his
+// own: it gives back all that he held.
+import { type ChildProcess, fork } from 'node:child_process'
+import type { Given, Wanted } from '../art/studio'
+
+type Found = Given['found']
+
+class Artist {
+  private readonly asked = new Map<number, { resolve(found: Found): void; reject(error: Error): void }>()
+  private readonly ready: Promise<void>
+  private readonly process: ChildProcess
+  private count = 0
+  private isLeaving = false
+
+  constructor() {
+    // threads that draw would each keep room of their own
+    const env = { ...process.env, MALLOC_ARENA_MAX: '2' }
+    this.process = fork('tools/ts.mjs', ['art/studio.ts'], { serialization: 'advanced', env })
+    this.ready = new Promise((resolve, reject) => {
+      this.process.once('message', () => resolve())
+      this.process.once('exit', () => reject(new Error('nobody can draw: see above')))
+    })
+    this.ready.catch(() => {})
+    this.process.on('message', (given: Given) => this.take(given))
+    this.process.on('exit', () => this.lose())
+    // nobody stays awake for him
+    this.process.unref()
+    this.process.channel?.unref()
+  }
+
+  get isGone(): boolean {
+    return !this.process.connected
+  }
+
+  async ask(file: string, query: string): Promise<Found> {
+    const id = ++this.count
+    const answered = new Promise<Found>((resolve, reject) => this.asked.set(id, { resolve, reject }))
+    answered.catch(() => {})
+    await this.ready
+    this.process.send({ id, file, query } satisfies Wanted)
+    return answered
+  }
+
+  /** when he has answered all */
+  leave(): void {
+    this.isLeaving = true
+    if (this.asked.size === 0 && this.process.connected) {
+      this.process.disconnect()
+    }
+  }
+
+  private take({ id, found, fault }: Given): void {
+    const asking = this.asked.get(id)
+    this.asked.delete(id)
+    fault === undefined ? asking?.resolve(found) : asking?.reject(new Error(fault))
+    if (this.isLeaving) {
+      this.leave()
+    }
+  }
+
+  private lose(): void {
+    for (const { reject } of this.asked.values()) {
+      reject(new Error('whoever draws has ended'))
+    }
+    this.asked.clear()
+  }
+}
+
+/** milliseconds in which nobody asks for anything */
+const REST = 300_000
+
+let artist: Artist | undefined
+let rest: NodeJS.Timeout | undefined
+
+/** The next one sees what has changed. */
+export function dismissArtist(): void {
+  artist?.leave()
+  artist = undefined
+}
+
+/** `file` counts from assets/; undefined when it is none of ours */
+export function drawn(file: string, query: string): Promise<Found> {
+  clearTimeout(rest)
+  rest = setTimeout(dismissArtist, REST).unref()
+  artist = artist && !artist.isGone ? artist : new Artist()
+  return artist.ask(file, query)
+}
