@@ -1,5 +1,6 @@
 // Pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all; --size 720x1560 for a taller phone.
-// BagWin#2 shows a view with its third sample; --event 302901 shows it on that event's first day, as the calendar has it.
+// BagWin#2 shows a view with its third sample; --event 302901 shows it on that event's first day, as the calendar has it,
+// with the sample that is of that event.
 // --sheet lays them side by side. At the end it names the pictures that nobody has chosen: art/meanings/, or a line in
 // art/features/, gives them a meaning.
 // A view, by its name or UI id, opens as in the game; anything else is part of a prefab's path and shows its bare layout.
@@ -115,10 +116,14 @@ async function shootViews(browser: Browser, names: readonly string[]): Promise<v
   const visit = event ? () => collector({ event }) : undefined
   const views = await ViewShots.open(browser, width, height, false, visit)
   for (const name of names) {
-    const [view = '', sample = 0] = name.split('#')
+    const [view = '', chosen] = name.split('#')
     try {
+      const sample = Number(chosen ?? (event ? await views.sampleOf(view, event) : 0))
+      if (sample < 0) {
+        throw new Error(`no sample shows event ${event}: a samples.ts has to name it`)
+      }
       const file = path.join(OUT, `${name.replace('#', '-')}.png`)
-      await views.shoot(view, file, Number(sample))
+      await views.shoot(view, file, sample)
       files.push(file)
     } catch (error) {
       console.log(`${name}: ${error instanceof Error ? error.message.slice(0, 400) : error}`)

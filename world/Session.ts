@@ -139,7 +139,7 @@ export class Session {
     const { id, body } = request
     if (this.world.clock.hasNew('day')) {
       // before anybody does something in it
-      this.world.strikeMidnight()
+      this.world.letBegin('day')
     }
     this.hear()
     if (id === Ask.ping) {

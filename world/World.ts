@@ -242,7 +242,7 @@ export class World {
   *piecesOfSecond(): Generator<void> {
     for (const pace of ['day', 'hour'] as const) {
       if (this.clock.hasNew(pace)) {
-        this.attempts.runAll(this.clock.choresOf(pace))
+        this.letBegin(pace)
         yield
       }
     }
@@ -267,9 +267,9 @@ export class World {
     this.attempts.runAll(this.clock.chores())
   }
 
-  /** Lets a new day begin, and may leave all else that has come due for later. */
-  strikeMidnight(): void {
-    this.attempts.runAll(this.clock.choresOf('day'))
+  /** Lets a new day or hour begin, and may leave all else that has come due for later. */
+  letBegin(pace: 'day' | 'hour'): void {
+    this.attempts.runAll(this.clock.choresOf(pace))
   }
 
   /** What is done every second for those who are online. */

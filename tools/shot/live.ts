@@ -317,6 +317,16 @@ async function settledSets(view: string): Promise<readonly unknown[]> {
   return samplesOf(view)
 }
 
+/** The place of the first sample that shows this event; -1 when all of them show others. */
+async function sampleOf(view: string, event: number): Promise<number> {
+  const events = (await settledSets(view)).map((data) => (data as { actId?: number } | undefined)?.actId ?? data)
+  return events.some((one) => typeof one === 'number') ? events.indexOf(event) : 0
+}
+
 const countSamples = (view: string): number => samplesOf(view).length
 
-Object.assign(globalThis, { live: { start, open, openAll, walk, roam, frames, countSamples, flaws }, zq, game })
+Object.assign(globalThis, {
+  live: { start, open, openAll, walk, roam, frames, countSamples, sampleOf, flaws },
+  zq,
+  game,
+})

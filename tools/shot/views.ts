@@ -19,6 +19,7 @@ interface Live {
   walk(pages: number): Promise<number>
   roam(times: number): Promise<void>
   countSamples(view: string): number
+  sampleOf(view: string, event: number): Promise<number>
   frames(count: number): Promise<void>
   flaws(): string[]
 }
@@ -105,6 +106,13 @@ export class ViewShots {
       1,
       await this.tab.evaluate((name) => (globalThis as unknown as Global).live.countSamples(name), view),
     )
+  }
+
+  sampleOf(view: string, event: number): Promise<number> {
+    return this.tab.evaluate(([name, id]) => (globalThis as unknown as Global).live.sampleOf(name, id), [
+      view,
+      event,
+    ] as const)
   }
 
   /**

@@ -207,13 +207,17 @@ export class GuildTreasureBox extends XListItem<TreasureBox> {
 
 /** A card with a box under it. */
 export class GuildTreasureLat extends XListItem<Card> {
+  private isTurning = false
+
   override initEvents(): void {
     this.setOnClickButton('btnCard', this.turn)
   }
 
   override dataChanged(): void {
     const { kind } = this.data
-    this.get('btnCard', { opacity: 255 })
+    // boxes also arrive while a card is in the air
+    this.isTurning &&= kind === 0
+    this.get('btnCard', { opacity: this.isTurning ? 0 : 255 })
     this.updateImg('btnCard.xbg', `guild_treasure#card_${kind ? 2 : 1}`)
     this.setShown('imgKind', kind > 0)
     this.updateImg('imgKind', kind ? `guild_treasure#card_box_${kind}` : '')
@@ -227,9 +231,11 @@ export class GuildTreasureLat extends XListItem<Card> {
   }
 
   private flip(over: () => void): void {
+    this.isTurning = true
     this.get('btnCard', { opacity: 0 })
     const frameEventCall = Handler.create(this, (_: string, event: string) => {
       if (event === TURNED) {
+        this.isTurning = false
         this.get('btnCard', { opacity: 255 })
         over()
       }
