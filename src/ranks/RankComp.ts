@@ -8,7 +8,7 @@ import { RoleIcon } from '../role/widgets/RoleIcon'
 import { BaseViewComp, XButton, XListItem } from '../ui'
 import { COLOUR } from '../ui/theme'
 import { askRank } from './askRank'
-import { showPlace } from './marks'
+import { showFlag, showPlace } from './marks'
 import { RankEnum } from './RankEnum'
 import { RankModel } from './RankModel'
 import type { RankRow } from './rankValue'
@@ -159,12 +159,14 @@ export class RankCompItem extends XListItem<{ row: RankRow | undefined; value: s
   }
 }
 
-/** The same with his head. */
+/** The same with his head, or with the flag of a guild. */
 export class RankHeadItem extends RankCompItem {
   override dataChanged(): void {
     super.dataChanged()
     const { row } = this.data
+    this.setShown('iconRole', !row || !RankEnum.ranksGuilds(row.type))
     this.get('iconRole', RoleIcon)?.setHead({ head: row?.head, head_frame: row?.head_frame })
+    showFlag(this, row ?? {})
   }
 }
 

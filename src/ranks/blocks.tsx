@@ -216,6 +216,7 @@ const head = (
   <Row name="line" is="RankHeadItem" width={184} height={64} gap={6}>
     <Layer width={62} height={62}>
       <Head name="iconRole" size={60} />
+      <Holder name="compGuild" width={60} height={60} hidden />
       <Image name="imgRank" size={28} pin={{ left: -6, top: -4 }} />
     </Layer>
     <Column grow gap={0}>

@@ -145,3 +145,17 @@ describe('in the game', () => {
     expect(ins.getLastTime()).toBe(0)
   })
 })
+
+test('beside the god of the season people and guilds are ranked, each with their own sign', async () => {
+  await play()
+  await open('AncientGodPage', { tabIdx: 1 })
+  await pass(1)
+  const signs = () => ['iconRole', 'compGuild'].map((sign) => !!named(sign, inFront('listView') as Node))
+  const ofPeople = signs()
+  tap(inFront('btnTabGuild') as Node)
+  await pass(0.5)
+  expect([ofPeople, signs()]).toEqual([
+    [true, false],
+    [false, true],
+  ])
+})
