@@ -31,7 +31,7 @@ const RESTART_SECONDS = 0.4
 interface Control {
   readonly isShown?: () => boolean
   readonly onTap: () => void
-  readonly red?: number
+  readonly red?: number | readonly number[]
 }
 
 const isInReview = (): boolean => SdkUtils.isOnReviewMode(false)
@@ -42,7 +42,7 @@ const hasClub = (): boolean => isAtHome() && SdkUtils.gameClubEnable() && !!host
 /** What the player's own card leads to. */
 const CONTROLS: { readonly [button: string]: Control } = {
   btnName: { isShown: isForPlayers, red: RoleVal.Red.freeChangeName, onTap: () => zq.module.open(UIID.ModifyNameWin) },
-  btnGo: { onTap: () => zq.module.open(UIID.RoleImagePage, undefined) },
+  btnGo: { red: [RoleVal.Red.image, RoleVal.Red.bg], onTap: () => zq.module.open(UIID.RoleImagePage, undefined) },
   btnServer: { onTap: openServers },
   btnDhm: { isShown: () => isForPlayers() && hasView(uiidOf('GiftCodeWin')), onTap: () => openOther('GiftCodeWin') },
   btnKefu: {
