@@ -9,6 +9,9 @@ const PASSIVE = SKILL_TYPE.PASSIVE
 
 /** in thousandths */
 const [COUNTERS, REPEATS, CALLED_BACK] = [300, 400, 400]
+const COVER = { times_per_round: 2, power: 400 }
+/** of one rain */
+const DROPS = 5
 
 /** A passive that waits for what happens to the units that it aims at. */
 const ON_OTHERS = '10'
@@ -77,11 +80,11 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
         target_select: 2,
         power: 550,
         power_supplement: ATTACK,
-        condition: [5],
+        condition: [DROPS],
         ...carries(STATUS.POISON, 400),
       },
     ],
-    dec: '随机攻击5次，每次造成攻击#%的伤害，40%几率中毒。',
+    dec: `随机攻击${DROPS}次，每次造成攻击#%的伤害，40%几率中毒。`,
   }),
   mend: () => ({
     skill_type: ACTIVE,
@@ -175,10 +178,8 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
   }),
   shelter: () => ({
     skill_type: PASSIVE,
-    effects: [
-      { sort: Effect.coverWeakest, flag: ON_OTHERS, target_select_flag: COMRADES, times_per_round: 2, power: 400 },
-    ],
-    dec: '每回合2次，为受击同伴中最虚弱的一名承担#%的伤害。',
+    effects: [{ sort: Effect.coverWeakest, flag: ON_OTHERS, target_select_flag: COMRADES, ...COVER }],
+    dec: `每回合${COVER.times_per_round}次，为受击同伴中最虚弱的一名承担#%的伤害。`,
   }),
   bulwark: () => ({
     skill_type: PASSIVE,

@@ -61,14 +61,29 @@ test.each([
   expect(next.filter((whom) => String(whom) !== String(struck))).toEqual([])
 })
 
+/** of each skill, at all its levels */
+const effects = cfg
+  .get('Skill')
+  .get('SkillEffect')
+  .values.map(({ values }) => values as readonly EffectDesign[])
+
+test('words tell how often a skill acts in a round', () => {
+  const told = effects.flatMap((rows) => {
+    const words = rows.map(({ dec = '' }) => dec).join()
+    const counts = [...words.matchAll(/每回合(?:至多)?(\d+|一)次/g)].map(([, count]) => Number(count) || 1)
+    const times = rows.map(({ times_per_round = 0 }) => times_per_round)
+    return counts.length > 0 ? [{ words, counts: [...new Set(counts)], times: [...new Set(times)] }] : []
+  })
+  expect(told.length).toBeGreaterThan(0)
+  expect(told.filter(({ counts, times }) => String(counts) !== String(times))).toEqual([])
+})
+
 test('words tell the chance that a skill has', () => {
-  const rows = cfg
-    .get('Skill')
-    .get('SkillEffect')
-    .values.flatMap((levels) => levels.values)
-  const told = (rows as readonly EffectDesign[]).flatMap(({ dec, status_rate: [rate = 0] = [] }) =>
-    dec && rate > 0 && rate < 1000 ? [{ dec, chance: `${rate / 10}%几率` }] : [],
-  )
+  const told = effects
+    .flat()
+    .flatMap(({ dec, status_rate: [rate = 0] = [] }) =>
+      dec && rate > 0 && rate < 1000 ? [{ dec, chance: `${rate / 10}%几率` }] : [],
+    )
   expect(told.length).toBeGreaterThan(0)
   expect(told.filter(({ dec, chance }) => !dec.includes(chance))).toEqual([])
 })
