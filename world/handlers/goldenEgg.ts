@@ -97,6 +97,8 @@ function fetchRest(player: Player): void {
   const { day = 0, before = {}, done = [] } = player.state.egg ?? {}
   for (const { id, measure, target, award } of QUESTS.filter((one) => one.day === day)) {
     if (!done.includes(id) && measured(player, measure, before) >= target) {
+      // the last day's quests are still there on the nights that follow
+      done.push(id)
       player.give(award)
     }
   }

@@ -110,9 +110,13 @@ test('whoever comes on a later day finds the egg so far grown that his own quest
   expect(missing.filter((dew) => dew > 0)).toEqual([])
 })
 
-test('what was done and not fetched flows into the egg when its day ends', () => {
+test('what was done and not fetched flows into the egg when its day ends, once', () => {
   const visitor = visit()
   visitor.wait(DAY)
   // that he came
   expect(visitor.player.count(DEW)).toBe(10)
+  visitor.wait(8 * DAY)
+  const give = vi.spyOn(visitor.player, 'give')
+  visitor.wait(2 * DAY)
+  expect(give.mock.calls.flatMap(([things]) => things.filter(([code]) => code === DEW))).toEqual([])
 })
