@@ -39,8 +39,10 @@ export class ZiroDuvOwnConntListView extends BaseViewComp {
     if (!template || !list || !this.node.activeInHierarchy) {
       return
     }
-    const entries = Object.entries(ZiroDuvMeetModel.ins.ownConntInfoMap)
-    const keys = entries.flatMap(([key, entry]) => (entry ? key : []))
+    const { ownConntInfoMap, ownPlayerId } = ZiroDuvMeetModel.ins
+    const all = Object.entries(ownConntInfoMap).flatMap(([key, entry]) => (entry ? key : []))
+    // only the own march can be hurried by a tap: it isn't looked for below those of others
+    const keys = [...all.filter((key) => key === ownPlayerId), ...all.filter((key) => key !== ownPlayerId)]
     const height = columnHeight(keys.length, template.height, GAP)
     this.setHeight(Math.min(HIGHEST, height))
     const scroll = this.get(ScrollView) as Scrolled
