@@ -5,6 +5,7 @@ import { type NetTeam, netTeam } from '../../../world/teams'
 import { veteran } from '../../../world/testing'
 import { AttrEnum } from '../../app/attributes/AttrEnum'
 import { SystemType } from '../../app/items/GameEnum'
+import { LING_QI } from '../../app/items/things'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
@@ -25,6 +26,8 @@ import { companions, growing, type Step } from './growthViews'
 const OWN_CARD = Ask.player
 const GIFT = Ask.gmThings
 const MANY = 5000
+/** levels cost as much as comes in by then */
+const ENERGY = 1_000_000_000
 /** the shares that texts round away */
 const ROUNDED = 0.01
 const MEMBERS = 5
@@ -142,7 +145,11 @@ class Growing {
     const { view, data, chosen, first } = this.step
     const who = chosen?.()
     if (who) {
-      this.robot.ask(GIFT, { items: [{ key: who.chip, value: MANY }] })
+      const items = [
+        { key: who.chip, value: MANY },
+        { key: LING_QI, value: ENERGY },
+      ]
+      this.robot.ask(GIFT, { items })
     }
     if (first) {
       this.robot.ask(...first())
