@@ -352,9 +352,9 @@ const chat = (
       <AdapterList
         name="listChat"
         gap={[0, 2]}
-        padding={[8, 10, 10, 10]}
+        padding={[2, 10, 4, 10]}
         cells={['ChatPlainItem', 'ChatDianFengtem'].map(line)}
-        pin={FILLED}
+        pin={{ left: 0, right: 0, top: 8, bottom: 6 }}
       />
       <Label name="labEmpty" text="topDuel.noLines" tone="inkQuiet" align="center" pin={{ centerX: 0, centerY: 0 }} />
     </Layer>
@@ -404,7 +404,8 @@ const guess = prefab('gui/topDuel/TopDuelPredictPanel', () => (
 // ---------------------------------------------------------------- the own way
 
 const own = prefab('gui/topDuel/TopDuelSelfRacePanel', () => (
-  <Panel gap={8}>
+  <Panel gap={0}>
+    {battlefield}
     <Row height={62} padding={[8, 18, 0, 18]} gap={12}>
       <Row on="pill" height={48} gap={12} padding={[0, 20, 0, 8]} grow>
         <Icon icon="limited" size={38} />
@@ -413,6 +414,18 @@ const own = prefab('gui/topDuel/TopDuelSelfRacePanel', () => (
       </Row>
       <Knob name="btnHelp" sign="help" size={56} />
     </Row>
+    <Layer name="matchNode" height={MATCH} hidden>
+      <Match canBet={false} pin={FILLED} />
+      <Button
+        name="btnWatch"
+        size="small"
+        width={146}
+        text="peakDuel.watch"
+        means="danger"
+        pin={{ centerX: 0, bottom: TEAM + 4 }}
+        hidden
+      />
+    </Layer>
     <Column grow gap={8} padding={[16, 20, 8, 20]}>
       {paper}
       <Column name="flagNode" on="panel" gap={4} align="center" hidden>
@@ -423,17 +436,6 @@ const own = prefab('gui/topDuel/TopDuelSelfRacePanel', () => (
       <Layer name="img_title" height={38} hidden>
         <Titled text="peakDuel.wodesaicheng" />
       </Layer>
-      <Column name="matchNode" gap={6} hidden>
-        <Layer height={MATCH}>
-          <Layer pin={{ left: -20, right: -20, top: 0, bottom: 0 }} with={{ Mask: {} }}>
-            {battlefield}
-          </Layer>
-          <Match canBet={false} pin={{ left: -10, right: -10, top: 0, bottom: 6 }} />
-        </Layer>
-        <Row justify="center">
-          <Button name="btnWatch" size="small" width={160} text="peakDuel.watch" means="danger" hidden />
-        </Row>
-      </Column>
       <Layer grow>
         <Layer name="recordNode" pin={FILLED} hidden>
           <List name="listRecord" cell={battle('TopDuelSelfRecordItem', true)} empty="topDuel.noRecords" pin={FILLED} />
