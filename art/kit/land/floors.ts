@@ -67,10 +67,18 @@ function embers(field: Field): string {
     const path = `M${points.map((one) => one.map((value) => value.toFixed(0)).join(' ')).join('L')}`
     return stroke(path, '#e8481c', 4 + near * 13, 0.45) + stroke(path, '#ffb04a', 1.5 + near * 5)
   }
+  const cracks = times(22, (i) => crack(random() * width * 1.1 - width * 0.14, 0.14 + (i / 21) * 0.86))
+  // cooled in slabs, behind which it still glows
+  const edge = Array.from(
+    { length: 16 },
+    (_, i) => `${((i / 15) * width).toFixed(0)} ${(top - random() * 22).toFixed(0)}`,
+  )
+  const slabs = `M${edge.join('L')}V${height}H0Z`
   return [
-    `<rect y="${top}" width="${width}" height="${depth}" fill="${mixed(palette.near, palette.ground[1], 0.35)}"/>`,
-    `<rect y="${top}" width="${width}" height="${depth}" fill="url(#floor)" filter="url(#wash)" opacity=".3"/>`,
-    times(22, (i) => crack(random() * width * 1.1 - width * 0.14, 0.14 + (i / 21) * 0.86)),
+    stroke(`M${edge.join('L')}`, '#e8481c', 14, 0.4) + stroke(`M${edge.join('L')}`, '#ffb04a', 5, 0.8),
+    `<path d="${slabs}" fill="${mixed(palette.near, palette.ground[1], 0.35)}"/>`,
+    `<path d="${slabs}" fill="url(#floor)" filter="url(#wash)" opacity=".3"/>`,
+    cracks,
   ].join('')
 }
 
