@@ -25,7 +25,7 @@ export function SaleRow({ is, title, limit, button, done, mark }: SaleRowProps) 
           {limit !== undefined && <Label name={limit} look="small" grow />}
         </Row>
         <Row>
-          <Rewards name="listAward" step={5} centre={false} grow />
+          <Rewards name="listAward" step={6} gap={8} centre={false} grow />
         </Row>
       </Column>
       <Layer width={164} height={146}>
