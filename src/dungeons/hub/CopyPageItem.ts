@@ -1,5 +1,5 @@
 import { getOpenLimit, opensBehind } from '../../app/items/openLimit'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { RoleModel } from '../../role/RoleModel'
@@ -140,6 +140,7 @@ export class CopyPageItem extends CopyCell {
       this.get('compRole', RoleImage)?.setViewData({
         role_id: RoleModel.ins.role_id,
         formation: models.FormModel.getMain(),
+        tag: UIID.CopyPage,
       })
     }
   }

@@ -46,7 +46,7 @@ const ahead = (
     height={54}
     gap={10}
     padding={[3, 18, 3, 6]}
-    pin={{ right: 70, top: -58 }}
+    pin={{ right: 70, top: -68 }}
     hidden
   >
     <Image name="imgHead" size={48} />

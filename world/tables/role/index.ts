@@ -38,6 +38,7 @@ const ALONE: readonly number[] = [607, 129]
 const HONOURED: readonly string[] = ['HeavenStatue', 'HeavenSceneWin']
 const CARVED = [603, 4, [0, -26], 62] as const
 const SINGLE = {
+  CopyPage: 70,
   DivinityPage: 62,
   PartnerFormatPage: 100,
   RankPage: 125,
