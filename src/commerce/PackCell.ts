@@ -14,7 +14,7 @@ const BADGE = [-7, -2] as const
 /** charges that are paid with things of the bag */
 export const PAID_WITH_THINGS = 1
 /** what marks a pack: a must, or worth its price */
-const MARKS: { readonly [tag: number]: string | undefined } = { 1: '50000013', 2: '50000014' }
+const MARKS: { readonly [tag: number]: string } = { 1: '50000013', 2: '50000014' }
 
 /** A pack as its cell draws it. */
 export interface Pack {
@@ -123,12 +123,6 @@ export abstract class PackCell<Data> extends XListItem<Data> {
 
   private drawMark(tag = 0): void {
     const effect = MARKS[tag]
-    const node = this.setShown('imgMark', !!effect)
-    for (const other of Object.values(MARKS)) {
-      node?.getChild(other ?? '')?.destroy()
-    }
-    if (node && effect) {
-      zq.display.addSkeletonNode(effect, node, { isAutoPlay: true, loop: true })
-    }
+    zq.display.playOnly(effect, Object.values(MARKS), this.setShown('imgMark', !!effect))
   }
 }

@@ -19,13 +19,8 @@ const Effect = { first: 51000333, later: 51000332 } as const
 
 /** Calls the player to a button that leads to recharging. */
 export function shineOn(node: Node | null, isLit: boolean): void {
-  const effect = isFirstOffered() ? Effect.first : Effect.later
-  for (const id of Object.values(Effect)) {
-    node?.getChild(String(id))?.destroy()
-  }
-  if (node && isLit) {
-    zq.display.addSkeletonNode(effect, node, { isAutoPlay: true, loop: true })
-  }
+  const wanted = isFirstOffered() ? Effect.first : Effect.later
+  zq.display.playOnly(isLit ? wanted : undefined, Object.values(Effect), node)
 }
 
 export function goRecharge(): void {

@@ -159,11 +159,8 @@ export class RechargeVipTabItem extends XListItem<Level> {
 export class RechargeVipDecItem extends XListItem<readonly [text: string, mark?: number]> {
   override dataChanged(): void {
     this.updateRichText('labDec', this.data[0])
-    const light = this.get('nodeLight')
-    light?.getChild(String(Effect.line))?.destroy()
-    if (this.listId === 0 && zq.module.has(uiidOf('JulingWin'))) {
-      zq.display.addSkeletonNode(Effect.line, light, { isAutoPlay: true, loop: true })
-    }
+    const isWanted = this.listId === 0 && zq.module.has(uiidOf('JulingWin'))
+    zq.display.playOnly(isWanted ? Effect.line : undefined, [Effect.line], this.get('nodeLight'))
   }
 }
 

@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { HaloTeam } from '../../app/cfg/halo'
-import { register, stopTweens, tween } from '../../engine'
+import { isTweened, register, stopTweens, tween } from '../../engine'
 import { BaseViewComp } from '../../ui'
 
 /** ids of the camps' groups start there */
@@ -16,17 +16,22 @@ interface Shown {
 export class PartnerHalo extends BaseViewComp {
   private shown: Shown = { race: 0, count: 0 }
   private isShining = false
+  /** halos in force when it was last drawn */
+  private known: string | null = null
 
   override initShow(): void {
     this.redraw()
     this.shine()
   }
 
-  /** `isChanged`: the badge beats, since other halos are in force than before. */
-  updateHalos(team: HaloTeam, isChanged = false): this {
-    const [best] = CfgUtils.getHaloActiveCfgs(team).sort((a, b) => b.cid - a.cid)
+  /** `beats`: the badge does when other halos are in force than before. */
+  updateHalos(team: HaloTeam, beats = false): this {
+    const halos = CfgUtils.getHaloActiveCfgs(team).sort((a, b) => b.cid - a.cid)
+    const [best] = halos
     this.setDefault(best ? Number(best.id) - GROUPS : 0, best?.cid ?? 0)
-    if (isChanged && this.isShow) {
+    const before = this.known
+    this.known = halos.map(({ id, cid }) => `${id}_${cid}`).join('#')
+    if (beats && best && this.isShow && before !== null && before !== this.known) {
       this.beat()
     }
     return this
@@ -58,13 +63,14 @@ export class PartnerHalo extends BaseViewComp {
   }
 
   private shine(): void {
-    const rays = this.setShown('imgRays', this.isShining && this.shown.count > 0)
-    if (rays) {
-      stopTweens(rays)
-      rays.angle = 0
-      if (rays.active) {
-        tween(rays).by(TURN_SECONDS, { angle: 360 }).repeatForever().start()
-      }
+    const isOn = this.isShining && this.shown.count > 0
+    const rays = this.setShown('imgRays', isOn)
+    if (!rays || isOn === isTweened(rays)) {
+      return
+    }
+    stopTweens(rays)
+    if (isOn) {
+      tween(rays).by(TURN_SECONDS, { angle: 360 }).repeatForever().start()
     }
   }
 

@@ -22,8 +22,6 @@ export const teamPower = (team: FormationVO): string => (team.getMembers(true).l
 export interface SideData {
   readonly team: FormationVO
   readonly power: string | number
-  /** other halos are in force than before */
-  readonly isHaloNew?: boolean
   readonly name?: string
   readonly head?: HeadData
 }
@@ -69,13 +67,13 @@ export class FormatSide extends BaseViewComp {
     if (!this.shown) {
       return
     }
-    const { team, power, isHaloNew, name = '', head } = this.shown
+    const { team, power, name = '', head } = this.shown
     if (this.hasHead) {
       this.updateLabel('labName', name)
       this.get('RoleIcon', RoleIcon)?.setHead(head)
     }
     this.updateLabel('labPower', MathUtls.toOneSimple(power))
-    this.get('compHalo', PartnerHalo)?.updateHalos(team, isHaloNew)
+    this.get('compHalo', PartnerHalo)?.updateHalos(team, true)
     showAureole(this, 'btnAureole', team)
   }
 }

@@ -1,5 +1,4 @@
 import { Ask } from '../../../proto'
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { GameEvent, models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
@@ -33,8 +32,6 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   protected failure: LineUpOptions['failure']
   protected readonly sortMap = new UnitOrder()
   protected field!: Battlefield
-  /** halos in force when the page was last drawn */
-  private haloMark: string | null = null
   /** who changes sides now, and then who was tapped meanwhile */
   private readonly turns = new Turns<CardVO>(this)
 
@@ -133,20 +130,9 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     this.get(isFacing ? 'compMine' : 'compAlone', FormatSide)?.show({
       team,
       power: teamPower(team),
-      isHaloNew: this.followHalos(team),
       name,
       head: { head, head_frame },
     })
-  }
-
-  /** Whether the line-up has other halos than when it was last drawn, and any at all. */
-  private followHalos(team: FormationVO): boolean {
-    const mark = CfgUtils.getHaloActiveCfgs(team)
-      .map(({ id, cid }) => `${id}_${cid}`)
-      .join('#')
-    const isNew = mark !== '' && this.haloMark !== null && this.haloMark !== mark
-    this.haloMark = mark
-    return isNew
   }
 
   protected drawEnemies(): void {
@@ -158,7 +144,6 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
       this.get('compEnemy', FormatSide)?.show({
         team: enemies,
         power: this.enemyPower(enemies),
-        isHaloNew: true,
         name: hero.name,
         head: { head: Number(hero.getMeta('head')), head_frame: Number(hero.getMeta('head_frame')) },
       })

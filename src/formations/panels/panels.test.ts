@@ -3,10 +3,11 @@ import { AttributesVO } from '../../app/attributes/AttributesVO'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { Label, type Node } from '../../engine'
+import { isTweened, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
 import { type Playing, pass, play } from '../../playing'
+import { PartnerHalo } from '../bonuses/PartnerHalo'
 import { FormModel } from '../FormModel'
 import { TeamInfoPanel4, TeamInfoPanel6 } from './cellPanels'
 import { TeamInfoPanel5, TeamInfoPanel8 } from './facingPanels'
@@ -73,6 +74,25 @@ test.each([
   expect(zq.module.has(UIID.PartnerHaloWin)).toBe(true)
   zq.module.clear(true)
   await pass(0.3)
+})
+
+test('a halo that stays turns on and keeps still; another one beats', async () => {
+  const cells = await panel(TeamInfoPanel6)
+  await pass(0.3)
+  const halo = named('compHalo', cells.node)?.getComponent(PartnerHalo) as PartnerHalo
+  const partners = zq.cfg.get('Partner')
+  const { fetter_limit: least } = partners.get('Config')
+  const kin = partners.get('Partner').values.filter((one) => one.camp === 2 && (one.qualification ?? 0) >= least)
+  const codes = kin.slice(0, 5).map(({ id }) => id)
+  halo.updateHalos(codes.slice(1), true)
+  await pass(1)
+  const [rays, badge] = ['imgRays', 'imgRace'].map((name) => named(name, halo.node)) as [Node, Node]
+  const { angle } = rays
+  halo.updateHalos(codes.slice(1), true)
+  expect([rays.angle, isTweened(badge)]).toEqual([angle, false])
+  expect(angle).toBeGreaterThan(0)
+  halo.updateHalos(codes, true)
+  expect(isTweened(badge)).toBe(true)
 })
 
 test('the own team faces another one, and follows its changes', async () => {

@@ -36,6 +36,10 @@ export class GuildTransRankView extends BaseViewComp {
         this.keepDrawn(this.drawPlaces)
       })
       .setTabData(TABS.map((key) => ({ text: this.localized(key) })))
+    this.keepAsked(this.ask)
+  }
+
+  private ask(): void {
     for (const ranking of escortRanks()) {
       askRank(ranking)
     }

@@ -25,6 +25,10 @@ export class GuildTransRankWin extends BaseWinComp<undefined> {
     this.get('tabs', TabBarCom)
       ?.setClick(({ index }: { index: number }) => this.choose(index))
       .setTabData(['guild.rm3', 'guild.rm4'].map((key) => ({ text: this.localized(key) })))
+    this.keepAsked(this.ask)
+  }
+
+  private ask(): void {
     for (const ranking of escortRanks()) {
       askRank(ranking)
     }

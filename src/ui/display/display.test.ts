@@ -165,3 +165,16 @@ test('a figure is placed and named by its code', () => {
   expect(DisplayUtils.addSkeleton(12010103, holder)?.fileName).toBe('partner/61010103/61010103')
   expect([DisplayUtils.addSkeleton(0, holder), DisplayUtils.addSkeleton(99, holder)]).toEqual([undefined, undefined])
 })
+
+test('of several effects one plays on, however often it is asked for', () => {
+  const holder = game.root.addChild(new SceneNode('holder'))
+  const [first, second] = [51000001, 51000002]
+  const play = (wanted?: number) => {
+    DisplayUtils.playOnly(wanted, [first, second], holder)
+    return holder.children.at(-1)
+  }
+  const playing = play(first)
+  expect([playing?.name, play(first)]).toEqual([String(first), playing])
+  expect([play(second)?.name, holder.children.length]).toEqual([String(second), 1])
+  expect(play()).toBeUndefined()
+})

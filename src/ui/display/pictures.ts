@@ -142,3 +142,17 @@ export function addSkeletonNode(
   }
   return addSkeleton(typeof effectId === 'string' ? name.split('#')[0] : effectId, holder, options)
 }
+
+/** Of these effects this one goes on there for good, or none: whoever is drawn anew doesn't begin it again. */
+export function playOnly(
+  wanted: number | string | undefined,
+  among: readonly (number | string)[],
+  parent: Node | null,
+): void {
+  for (const id of among) {
+    if (id !== wanted) {
+      parent?.getChild(String(id))?.destroy()
+    }
+  }
+  addSkeletonNode(wanted, parent, { isAutoPlay: true, loop: true })
+}
