@@ -74,7 +74,7 @@ export class TopDuelPlayerCom extends BaseViewComp {
     this.fill(SystemType.Fairy, lineUp?.getFairies(true) ?? [], (code) => lineUp?.getFairyIndex(code))
   }
 
-  /** Each stands at the place that it has in the line-up. */
+  /** Each stands at the place that it has in the line-up, too small there for its level. */
   private fill(
     kind: typeof SystemType.Beauty | typeof SystemType.Fairy,
     units: readonly PropVO[],
@@ -83,7 +83,8 @@ export class TopDuelPlayerCom extends BaseViewComp {
     const { cell, count } = KINDS[kind]
     const placed = new Map(units.map((unit) => [placeOf(unit.code), unit]))
     for (let place = 1; place <= count; place++) {
-      this.get(`${cell}${place}`, BaseItem, { data: placed.get(place) ?? null })
+      const data = placed.get(place)?.clone().carry({ lvVisible: false }) ?? null
+      this.get(`${cell}${place}`, BaseItem, { data })
     }
   }
 }
