@@ -42,7 +42,6 @@ export class GuildMainPage extends BaseWinComp {
     }
     this.bindRed(Red.hall, undefined, 'btnHall')
     this.bindRed(Red.apply, undefined, 'btnApply')
-    this.setShown('btnApply', GuildModel.ins.isOfficer)
     zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
     zq.proxy.guild.reqBossInfo(0)
     for (const button of GUIDED) {
@@ -55,7 +54,8 @@ export class GuildMainPage extends BaseWinComp {
   }
 
   private drawGuild(): void {
-    const { guild_id, myGuildDt } = GuildModel.ins
+    const { guild_id, myGuildDt, isOfficer } = GuildModel.ins
+    this.setShown('btnApply', isOfficer)
     const { guild_name, guild_bulletin, level = 1 } = myGuildDt
     this.updateLabel('labGuildName', guild_name)
     this.updateLabel('labNotice', guild_bulletin)

@@ -23,8 +23,12 @@ export class DivinityAwardsPreviewWin extends BaseWinComp<undefined> {
     const left = () => DivinityModel.ins.getSeasonRange()[1] - zq.timer.getServerTime()
     this.tellTimeLeft('labEndTime', left, { words: 'copy.sjdjs' })
     this.updateXList('rankList', bandsOf(DivinityModel.ins.getRankAwardsCfgs().values))
-    this.reqModuleAction(Ask.ranking, { type: Type.Divinity })
+    this.keepAsked(this.ask)
     this.keepDrawn(this.drawOwn)
+  }
+
+  private ask(): void {
+    this.reqModuleAction(Ask.ranking, { type: Type.Divinity })
   }
 
   private drawOwn(): void {
