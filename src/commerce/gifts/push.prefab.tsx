@@ -35,7 +35,7 @@ const tiers = prefab('gui/recharge/PushGiftWin', () => (
     </Layer>
     {[1, 2, 3].map((tier) => (
       <Row name={`tier${tier}`} on="row" height={114} padding={[8, 16, 10, 18]}>
-        <Rewards name={`listAward${tier}`} step={5} centre={false} grow />
+        <Rewards name={`listAward${tier}`} step={6} gap={8} centre={false} grow />
         <Button name={`btnBuy${tier}`} means="agree" size="row" />
       </Row>
     ))}
