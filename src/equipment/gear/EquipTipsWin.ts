@@ -38,8 +38,9 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     this.keepDrawn(this.drawPiece)
   }
 
+  /** A piece that nobody wears is only told about. */
   private get canAct(): boolean {
-    return !(this._vdata.options as SlotOptions | null)?.noCLBtn
+    return this._vdata.owner !== null && !(this._vdata.options as SlotOptions | null)?.noCLBtn
   }
 
   private drawPiece(): void {
@@ -102,15 +103,18 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
 
   private drawButtons(piece: EquipVO): void {
     const { canAct } = this
-    const plan = planOf(piece)
     const canTemper = canAct && isAwake(piece)
     this.setShown('boxButtons', canAct)
-    this.setShown('btnUp', plan.next !== null)
     this.setShown('btnReset', piece.levelId > 1)
     this.setShown('boxCl', canTemper)
     this.setShown('labLock', canAct && !canTemper)
     const { quench_unlock } = zq.cfg.get('Equip').get('Config')
     this.updateLabel('labLock', this.localized('equip.clLockLevelAct', quench_unlock))
+    if (!canAct) {
+      return
+    }
+    const plan = planOf(piece)
+    this.setShown('btnUp', plan.next !== null)
     this.get('btnUp', ComBuyButton)
       ?.setCostColor(Cost.enough)
       .setCostColor1(Cost.missing)

@@ -1,12 +1,14 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Node } from '../../engine'
-import { tap } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
 import type { CardVO } from '../../partners/CardVO'
 import { type Playing, pass, play, sent } from '../../playing'
+import type { EquipVO } from '../EquipVO'
 import { EquipBaseItem } from './EquipBaseItem'
 import { evenLevels } from './evenLevels'
 import { PartnerEquipPanel } from './PartnerEquipPanel'
@@ -121,4 +123,13 @@ test('a cell shows any piece; an empty place leads to the picker', async () => {
   tap(cell.node)
   await pass(0.5)
   expect([zq.module.has(UIID.EquipTipsWin), player.faults]).toEqual([true, []])
+})
+
+test('a piece that nobody wears is told about, and nothing can be done with it', async () => {
+  const { code } = memberWith(() => true).getEquip(1) as EquipVO
+  zq.display.openTips(GameUtils.createOneProp([code, 1]))
+  await pass(1)
+  const isSeen = (name: string) => named(name) !== null
+  expect(['EquipTipsWin', 'labName', 'boxButtons', 'labLock'].map(isSeen)).toEqual([true, true, false, false])
+  expect(player.faults).toEqual([])
 })

@@ -16,9 +16,10 @@ export interface WornSuit {
   readonly active: readonly EquipSuitRow[]
 }
 
-const breaksOf = (card: CardVO): number[] => card.getEquips().map(({ break_level }) => break_level)
+const breaksOf = (card: CardVO | null): number[] => card?.getEquips().map(({ break_level }) => break_level) ?? []
 
-export function suitOf(card: CardVO, id: number): WornSuit {
+/** `card`: none for a piece that nobody wears */
+export function suitOf(card: CardVO | null, id: number): WornSuit {
   const breaks = breaksOf(card)
   const rows = zq.cfg.get('Equip').get('EquipSuit').get(id)?.values ?? []
   const steps = suitSteps(breaks)
