@@ -4,7 +4,10 @@ import { JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { PassKeys, TIMED_LADDERS } from '../src/commerce/privileges/ladders'
 import { Deal, TREASURE_CARD } from '../src/welfare/WelfareVal'
+import { cfg } from './config'
 import { ModuleId } from './modules'
+import type { Reward } from './Player'
+import { balance } from './rewards'
 import { WEEKLY } from './tables/welfare/duties'
 import { GLASS } from './tables/welfare/things'
 import { type Visitor, visit } from './testing'
@@ -64,6 +67,12 @@ test('the deals of a day and the pack of all of them rule each other out', () =>
   expect([claim(210405), claim(210401), claim(210401)]).toEqual([false, true, false])
   const weekly = (id: number) => isDone(visitor.ask(Ask.claimWeekPack, { id }))
   expect([weekly(210501), weekly(210501), weekly(210502), weekly(210401)]).toEqual([true, false, false, false])
+})
+
+test('the pack of all deals holds no less than they do', () => {
+  const thingsIn = (id: number) => (cfg.get('Charge').get('ChargeConfig').get(id)?.props ?? []) as readonly Reward[]
+  const apart = Deal.single.flatMap(thingsIn).map(([code, count]): Reward => [code, -count])
+  expect(balance([...thingsIn(Deal.all), ...apart]).filter(([, count]) => count < 0)).toEqual([])
 })
 
 test('who stays over midnight hears of new deals, and that his card has a day less', () => {

@@ -20,7 +20,8 @@ const isAmple = ([code]: ItemPair): boolean => AMPLE.includes(code) || (code !==
 const countOf = (props: readonly ItemPair[], thing: number): number =>
   props.reduce((sum, [code, count]) => sum + (code === thing ? count : 0), 0)
 
-function filled(row: ChargeConfigRow): ChargeConfigRow {
+/** A pack for money, with the spirit energy that it lacks. */
+export function filled(row: ChargeConfigRow): ChargeConfigRow {
   const { money = 0, props = [] } = row
   const lacks = A_YUAN * money - countOf(props, JADE) - SPIRIT_HOUR * countOf(props, HOUR)
   if (money < LEAST || lacks <= 0 || !props.some(isAmple)) {

@@ -4,7 +4,9 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { OnceAward } from '../../../src/welfare/once/OnceAwardModel'
 import { Deal } from '../../../src/welfare/WelfareVal'
+import { together } from '../../rewards'
 import { table } from '../../table'
+import { filled } from '../commerce/spirit'
 import { hours } from '../items/hours'
 import { looksFor } from '../role/looks'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, TICKET } from './things'
@@ -32,12 +34,7 @@ const calendar = Array.from({ length: DAYS }, (_, at) => {
   return { id: at + 1, reward: [reward], ...(isGreat && { prize: 1 }) }
 })
 
-const deals: readonly ChargeConfigRow[] = [
-  {
-    id: Deal.free,
-    name: '每日赠礼',
-    props: [[JADE, 20], hours(LING_QI, 1), [TICKET, 1]],
-  },
+const singles: readonly ChargeConfigRow[] = [
   {
     id: 210403,
     name: '灵气特惠',
@@ -56,19 +53,22 @@ const deals: readonly ChargeConfigRow[] = [
     money: 18,
     props: [hours(IRON, 10), hours(SAND, 5), [JADE, 180]],
   },
+].map(filled)
+const extra: ItemPair = [GOLDEN, 2]
+
+const deals: readonly ChargeConfigRow[] = [
+  {
+    id: Deal.free,
+    name: '每日赠礼',
+    props: [[JADE, 20], hours(LING_QI, 1), [TICKET, 1]],
+  },
+  ...singles,
   {
     id: Deal.all,
     name: '三礼齐享',
     money: 30,
-    props: [
-      hours(LING_QI, 4),
-      hours(PILL, 3),
-      hours(BREAK_PILL, 6),
-      [GOLDEN, 4],
-      hours(IRON, 10),
-      hours(SAND, 5),
-      [JADE, 360],
-    ],
+    // whoever takes all three pays less, and gets no less
+    props: together([...singles.flatMap(({ props = [] }) => props), extra]),
   },
 ]
 
