@@ -8,6 +8,7 @@ import { cfg } from './config'
 import { ModuleId } from './modules'
 import type { Reward } from './Player'
 import { balance } from './rewards'
+import { STAR_LEVELS } from './tables/events/luckyStar'
 import { WEEKLY } from './tables/welfare/duties'
 import { GLASS } from './tables/welfare/things'
 import { type Visitor, visit } from './testing'
@@ -73,6 +74,19 @@ test('the pack of all deals holds no less than they do', () => {
   const thingsIn = (id: number) => (cfg.get('Charge').get('ChargeConfig').get(id)?.props ?? []) as readonly Reward[]
   const apart = Deal.single.flatMap(thingsIn).map(([code, count]): Reward => [code, -count])
   expect(balance([...thingsIn(Deal.all), ...apart]).filter(([, count]) => count < 0)).toEqual([])
+})
+
+test('no pack of the lucky star holds less on an older server', () => {
+  const packs = cfg.get('Rankingact').get('GoodStarShop')
+  const thingsIn = (level: number, at: number) =>
+    (cfg
+      .get('Charge')
+      .get('ChargeConfig')
+      .get(packs.get(level)?.values[at]?.recharge_id ?? 0)?.props ?? []) as Reward[]
+  for (const at of packs.get(1)?.values.keys() ?? []) {
+    const younger = thingsIn(1, at).map(([code, count]): Reward => [code, -count])
+    expect(balance([...thingsIn(STAR_LEVELS, at), ...younger]).filter(([, count]) => count < 0)).toEqual([])
+  }
 })
 
 test('who stays over midnight hears of new deals, and that his card has a day less', () => {

@@ -34,7 +34,7 @@ const calendar = Array.from({ length: DAYS }, (_, at) => {
   return { id: at + 1, reward: [reward], ...(isGreat && { prize: 1 }) }
 })
 
-const singles: readonly ChargeConfigRow[] = [
+const designs: readonly ChargeConfigRow[] = [
   {
     id: 210403,
     name: '灵气特惠',
@@ -53,7 +53,8 @@ const singles: readonly ChargeConfigRow[] = [
     money: 18,
     props: [hours(IRON, 10), hours(SAND, 5), [JADE, 180]],
   },
-].map(filled)
+]
+const singles = designs.map(filled)
 const extra: ItemPair = [GOLDEN, 2]
 
 const deals: readonly ChargeConfigRow[] = [

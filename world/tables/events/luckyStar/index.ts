@@ -4,6 +4,7 @@ import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { type TablePart, table } from '../../../table'
 import { inTurn, uiidOf } from '../../../views'
+import { filled } from '../../commerce/spirit'
 import { hours } from '../../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 
@@ -73,11 +74,11 @@ export const luckyStarTables: readonly TablePart[] = [
     'Charge',
     'ChargeConfig',
     levels.flatMap((level) =>
-      packs.map(({ tag: _, props, ...row }, at) => ({
-        id: chargeOf(level, at),
-        ...row,
-        props: props.map(([code, count]): ItemPair => [code, Math.round((count * (level + 3)) / 4)]),
-      })),
+      packs.map(({ tag: _, ...pack }, at) => {
+        // what a pack lacks grows with the rest of it
+        const { props = [], ...row } = filled({ id: chargeOf(level, at), ...pack })
+        return { ...row, props: props.map(([code, count]): ItemPair => [code, Math.round((count * (level + 3)) / 4)]) }
+      }),
     ),
   ),
   table(
