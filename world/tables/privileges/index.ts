@@ -10,6 +10,7 @@ import { TREASURE_CARD, WelfareVal } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
 import { inTurn, opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
+import { heights } from '../dungeons/climbs'
 import { hang } from '../items/badges'
 import { hourOr, hours, TIMED } from '../items/hours'
 import { comesIn, plannedDay } from '../plan'
@@ -99,12 +100,17 @@ const CHIPS = 5
 /** a pass costs more with every stage */
 const moneyOf = ({ money }: Track, stage: number): number => (stage <= 2 ? money : stage <= 4 ? 68 : 98)
 
-/** Each is won once, on a day of the plan: along the road it is worth some of that day, and at least so much. */
-function freeCount({ free, unit }: Track, at: number, least: number, isLast: boolean): number {
-  const minutes = isLast ? 90 : 20
-  return unit === ROCK.unit
-    ? Math.max(least, comesIn(free, plannedDay('stage', Math.max(4, at)), minutes / (24 * 60)))
-    : least
+/** the day of the plan on which somebody stands there, for tracks along the road and the trial tower */
+const dayAt: { readonly [track: number]: ((at: number) => number) | undefined } = {
+  [xuedan]: (at) => plannedDay('stage', Math.max(4, at)),
+  [jintie]: (at) => plannedDay('stage', Math.max(4, at)),
+  [fengyao]: (at) => plannedDay('floors', at / heights.tower),
+}
+
+/** Each is won once: it is worth some of that day, and at least so much. */
+function freeCount({ free, index }: Track, at: number, least: number, isLast: boolean): number {
+  const day = dayAt[index]?.(at)
+  return day === undefined ? least : Math.max(least, comesIn(free, day, (isLast ? 90 : 20) / (24 * 60)))
 }
 
 const levelsOf = (track: Track): TrackRow[] => {
