@@ -126,3 +126,19 @@ test('whoever takes one of many after the other means each', () => {
   }
   expect(tapped).toEqual(['row', 'row', 'row'])
 })
+
+test('whoever hurries to what he has opened loses only the taps that come too early', () => {
+  const icon = control('icon', 300)
+  icon.on('click', () => {
+    const page = game.root.addChild(new Node('page')).setSize(720, 1280)
+    game.touch.holdOff(page, UNREAD)
+    control('level', -200, page)
+  })
+  advance(1)
+  tapAtOnce('icon')
+  for (let taps = 0; taps < 6; taps++) {
+    advance(0.15)
+    tapAtOnce('level')
+  }
+  expect(tapped).toEqual(['icon', 'level', 'level', 'level', 'level'])
+})

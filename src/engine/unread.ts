@@ -20,6 +20,8 @@ const LYING = Number.NEGATIVE_INFINITY
 
 interface Touch extends Vec2 {
   readonly time: number
+  /** came for what had just come up, and too early */
+  readonly isHasty: boolean
   /** what lay there, with what it lay in */
   readonly path: readonly Node[]
   /** since when something else lies there that wants to be read */
@@ -73,10 +75,19 @@ export class Unread {
     }
   }
 
-  /** `isEarly`: what lies there wasn't meant, and whoever taps on there still hasn't read it */
-  touched({ x, y }: Vec2, path: readonly Node[], isEarly: boolean): void {
+  /**
+   * `isEarly`: what lies there takes no tap yet. Who was there before it hasn't read it, however long he taps on; whoever
+   * has come for it was only hasty.
+   */
+  touched(place: Vec2, path: readonly Node[], isEarly: boolean): void {
     const time = this.now()
-    this.touches = [...this.touches, { x, y, time, path: isEarly ? [] : path, revealed: isEarly ? time : LYING }]
+    const isHasty = isEarly && !this.touches.some((one) => !one.isHasty && areNear(one, place))
+    const isUnread = isEarly && !isHasty
+    const { x, y } = place
+    this.touches = [
+      ...this.touches,
+      { x, y, time, isHasty, path: isUnread ? [] : path, revealed: isUnread ? time : LYING },
+    ]
   }
 
   /** whoever comes back begins anew */

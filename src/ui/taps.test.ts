@@ -148,19 +148,20 @@ test('only what the player agreed to goes on without a question, and its button 
 test('nobody agrees to what he has not read: taps into a window that has just opened are lost, also into the next question', async () => {
   openAlertWin({ content: 'pay?', sureObj: { func: buy } })
   openAlertWin({ content: 'pay more?', sureObj: { func: buy } })
-  for (const agreed of [1, 2]) {
-    for (let quick = 0; quick < 8; quick++) {
+  const tapOn = async (times: number): Promise<number> => {
+    for (let quick = 0; quick < times; quick++) {
       await settled()
       if (named('btnSure')) {
         tapAtOnce('btnSure')
       }
       advance(0.1)
     }
-    expect(net.sent.length).toBe(agreed - 1)
-    advance(0.4)
-    tapAtOnce('btnSure')
-    expect(net.sent.length).toBe(agreed)
+    return net.sent.length
   }
+  // who goes on after the first answer has read no second question
+  expect([await tapOn(4), await tapOn(12)]).toEqual([0, 1])
+  advance(0.4)
+  expect(await tapOn(1)).toBe(2)
 })
 
 test('what is played first asks once, also when it never comes, and not for who has left', () => {
