@@ -32,6 +32,8 @@ export class FriendStore extends BaseModel {
   private found: FriendInfoVO[] = []
   /** friends have come one by one: whoever shows them hears of it once */
   private isGrowing = false
+  /** of the server, as it was told last */
+  private day: number | null = null
 
   constructor() {
     super()
@@ -57,7 +59,8 @@ export class FriendStore extends BaseModel {
     confirmations.on(Ask.giveAndTakeAll, () => this.onOneKeyGiveReceive())
     confirmations.on(Ask.recommendedPlayers, (flag: number) => this.onRefreshFree(flag))
     GmsMgr.on('GameReconnectSuc', this.resetByConnect, this)
-    GmsMgr.on('GlobalCrossDay', this.renewGifts, this)
+    // not the event of a new day: features raise that, too, when something of their own ends
+    GmsMgr.on('GlobalServerDate', this.followDay, this)
   }
 
   // ---------------------------------------------------------------- what it holds
@@ -281,6 +284,15 @@ export class FriendStore extends BaseModel {
   }
 
   /** With the day gifts can be given again. */
+  private followDay(): void {
+    const { open_days } = models.ServerModel
+    if (this.day !== null && this.day !== open_days) {
+      this.renewGifts()
+    }
+    this.day = open_days
+  }
+
+  /** Everybody can be given something again. */
   private renewGifts(): void {
     for (const friend of this.friends.friendList) {
       friend.update({ give_life: 0 })

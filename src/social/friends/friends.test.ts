@@ -153,3 +153,14 @@ test('whom the player has shut out is silent at once, and heard again once they 
   say('你好呀')
   expect([saying(), idsIn('blackList').includes(id)]).toEqual([['你好呀'], false])
 })
+
+test('who was given something today stays so when an event ends, until the next day', () => {
+  const given = () => FriendModel.ins.getData('friendList').map((one) => one.getMeta('give_life'))
+  for (const friend of FriendModel.ins.getData('friendList')) {
+    friend.update({ give_life: 1 })
+  }
+  zq.gms.dispatchEvent('GlobalCrossDay')
+  expect(new Set(given())).toEqual(new Set([1]))
+  playing.wait(86_400)
+  expect(new Set(given())).toEqual(new Set([0]))
+})
