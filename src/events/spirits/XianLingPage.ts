@@ -16,8 +16,7 @@ interface Tab {
 /** below the head bar, where its words can be read */
 const BELOW_BAR = { top: 112 }
 const TABS: readonly Tab[] = [
-  // the free call is offered where spirits are called without the egg
-  { icon: 'icon_fuhua', red: [], bg: 'hatch3_bg#bg_xlfh', pin: { centerY: 0 }, panel: 'nodeFuhua' },
+  { icon: 'icon_fuhua', red: [Red.free, Red.ten], bg: 'hatch3_bg#bg_xlfh', pin: { centerY: 0 }, panel: 'nodeFuhua' },
   { icon: 'icon_shop', red: [Red.pack], bg: 'hatch3_bg#bg_xianlin', pin: BELOW_BAR, panel: 'nodeShop' },
   { icon: 'icon_mb', red: [Red.target], bg: 'welfare6_bg#bg_xldb', pin: BELOW_BAR, panel: 'nodeTarget' },
 ]

@@ -35,8 +35,14 @@ export class XianLingView extends BasePanelComp<undefined> {
   }
 
   override initShow(): void {
-    for (const button of ['btnOnce', 'btnTen']) {
-      this.get(button, ComBuyButton)?.setCostColor(PRICE.enough).setCostColor1(PRICE.short)
+    const { free, ten } = this.model.reds
+    for (const [name, red] of [
+      ['btnOnce', free],
+      ['btnTen', ten],
+    ] as const) {
+      const button = this.get(name, ComBuyButton)
+      button?.setCostColor(PRICE.enough).setCostColor1(PRICE.short)
+      button?.bindRed(red)
     }
     this.updateRichText('labLvTips', [{ text: this.localized('hatch.level'), ...LINK }])
     this.updateImg('imgAddEgg', CfgUtils.getIconByCode(this.model.token))

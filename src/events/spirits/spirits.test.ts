@@ -12,6 +12,7 @@ import { named, tap, tapAtOnce } from '../../engine/testing'
 import { storage } from '../../framework'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { SkeletonComponet, XList } from '../../ui'
+import { RdComp } from '../../ui/red/RdComp'
 import { type GoalEntry, GoalState } from '../../welfare/goals/GoalModel'
 import { DailyDrawVal } from './DailyDrawModel'
 import { poolGroups } from './XianLingAwardWin'
@@ -158,6 +159,21 @@ test('the egg shines the brighter, the nearer the next target is', async () => {
   expect(rests).toEqual(['idle', 'idle3', 'idle9', 'idle', 'idle5', 'idle9', 'idle10'])
   player.set(CALLS, { [DailyDrawVal.Keys.count]: count })
   playing.wait(0)
+})
+
+test('a dot calls to what the egg offers for free, too', async () => {
+  const { player } = playing.visitor
+  const once = () => inFront('btnOnce')?.getComponentInChildren(RdComp)?.times
+  const seen: unknown[] = []
+  await open('XianLingPage')
+  for (const taken of [0, 1]) {
+    player.set(CALLS, { [DailyDrawVal.Keys.free]: taken })
+    playing.wait(0)
+    workOutBadges(models.XianLingModel)
+    await pass(0.5)
+    seen.push(once())
+  }
+  expect(seen).toEqual([1, 0])
 })
 
 test('targets are claimed once and lead back to the egg; a free pack is sold out at once', async () => {
