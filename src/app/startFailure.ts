@@ -5,7 +5,7 @@ const BUTTON = { width: 240, height: 80 }
 
 function addLabel(parent: Node, text: string, size: number, colour: string): Node {
   const node = parent.addChild(new Node('label'))
-  Object.assign(node.addComponent(Label), { text, size, colour, font: FONT.body, align: 'center' })
+  Object.assign(node.addComponent(Label), { text, size, colour, font: FONT.body, align: 'centre' })
   return node
 }
 

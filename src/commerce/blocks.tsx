@@ -49,14 +49,14 @@ export function PackRow({ name, is, height = 168, more, rewards, buy, children }
         </Row>
       </Column>
       <Layer width={164} height={136}>
-        {buy ?? <CostButton name="btnBuy" size="row" stored={false} pin={{ centerY: 0 }} />}
+        {buy ?? <CostButton name="btnBuy" size="row" stored={false} pin={{ centreY: 0 }} />}
         <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
         {children}
       </Layer>
       <Image name="icon_unlock" image="common1#lock" size={36} pin={{ right: 10, bottom: 12 }} hidden />
       <Layer name="nodeBubble" width={96} height={34} pin={{ right: 178, top: 8 }} hidden>
         <Image image="skin#flag" sliced pin={FILLED} />
-        <Label name="labZhe" digits="price" size={24} align="center" pin={{ left: 4, right: 4 }} />
+        <Label name="labZhe" digits="price" size={24} align="centre" pin={{ left: 4, right: 4 }} />
       </Layer>
       <Holder name="imgMark" width={2} height={2} pin={{ right: 46, top: 16 }} hidden />
     </Row>
@@ -67,7 +67,7 @@ export function PackRow({ name, is, height = 168, more, rewards, buy, children }
 export function GiftPack({ name }: { name: string }) {
   return (
     <PackRow name={name} is="BuyShopItem">
-      <Row name="btnAd" width={156} height={72} justify="center" hidden with={{ XButton: {} }}>
+      <Row name="btnAd" width={156} height={72} justify="centre" hidden with={{ XButton: {} }}>
         <Image name="xbg" image="skin#button-jade" sliced pin={FILLED} />
         <Icon icon="ticket" size={36} />
         <Label text="welfare.free" look="onGold" outline="#0a3d34" size={26} />
@@ -80,11 +80,11 @@ export function GiftPack({ name }: { name: string }) {
 export function ChargeButton(props: Placed) {
   return placed({ width: 156, height: 72, is: 'ChargeBtn', ...props }, 'button', { Layout: {} }, [
     <Image name="xbg" image="skin#button-gold" sliced pin={FILLED} />,
-    <Row name="boxCost" gap={4} justify="center" padding={[0, 8, 6, 8]} pin={FILLED} hidden>
+    <Row name="boxCost" gap={4} justify="centre" padding={[0, 8, 6, 8]} pin={FILLED} hidden>
       <Image name="imgIcon" size={34} />
       <Label name="lbCnt" look="onGold" size={26} />
     </Row>,
-    <Label name="xtxt" look="onGold" size={26} align="center" pin={{ left: 12, right: 12, centerY: 3 }} />,
+    <Label name="xtxt" look="onGold" size={26} align="centre" pin={{ left: 12, right: 12, centreY: 3 }} />,
   ])
 }
 
@@ -98,17 +98,17 @@ export function GoldenPrice({ children, ...props }: PriceButtonProps) {
   const Layout = { minWidth: 304 } as const
   return placed({ width: 304, height: 92, ...props }, 'button', { Layout, XButton: {} }, [
     placed({ name: 'xbg', pin: FILLED }, 'ground', { Sprite: skin('button-gold') }),
-    <Label name="xtxt" digits="price" size={42} align="center" pin={{ left: 20, right: 20, centerY: 3 }} />,
+    <Label name="xtxt" digits="price" size={42} align="centre" pin={{ left: 20, right: 20, centreY: 3 }} />,
     children,
   ])
 }
 
 /** The same for what is sold but once: among golden figures there are no words for that. */
 export function PriceOnce(props: Placed) {
-  const place = { left: 14, right: 14, centerY: 3 } as const
+  const place = { left: 14, right: 14, centreY: 3 } as const
   return (
     <GoldenPrice {...props}>
-      <Label name="lbDone" text="welfare.yigoumai" look="onGold" size={32} align="center" pin={place} hidden />
+      <Label name="lbDone" text="welfare.yigoumai" look="onGold" size={32} align="centre" pin={place} hidden />
     </GoldenPrice>
   )
 }
@@ -119,7 +119,7 @@ export function VipLines(props: Placed) {
     <Row is="VipBar" height={92} gap={14} padding={[8, 24, 4, 20]} {...props}>
       <Layer width={96} height={76}>
         <Image name="imgVipBg" image="recharge1#vip_di" pin={FILLED} />
-        <Label name="labVip1" look="golden" size={34} align="center" pin={{ left: 4, right: 4, bottom: 2 }} />
+        <Label name="labVip1" look="golden" size={34} align="centre" pin={{ left: 4, right: 4, bottom: 2 }} />
       </Layer>
       <Column grow gap={6}>
         <Row name="boxNext" gap={6} height={34}>
@@ -138,13 +138,13 @@ const offerIcon = (
   <Layer name="offer" is="OfferIcon" width={104} height={98} with={{ XButton: {} }}>
     <Image name="imgIcon" width={104} height={98} />
     <Image name="imgChosen" width={104} height={98} />
-    <Image name="imgSign" size={54} pin={{ centerX: 0, top: 6 }} />
+    <Image name="imgSign" size={54} pin={{ centreX: 0, top: 6 }} />
   </Layer>
 )
 const offerTier = (is: string) => (
   <Layer name="tier" is={is} width={138} height={62} with={{ XButton: {} }}>
     <Image name="imgTier" pin={FILLED} />
-    <Label name="labTier" look="strong" align="center" pin={{ left: 8, right: 8, centerY: 2 }} />
+    <Label name="labTier" look="strong" align="centre" pin={{ left: 8, right: 8, centreY: 2 }} />
   </Layer>
 )
 
@@ -163,19 +163,19 @@ export function OfferWindow({ title, tier = 'OfferTier' }: { title: Word; tier?:
         </Row>
         <Layer name="boxDiscount" width={120} height={44} pin={{ left: 10, top: 10 }} hidden>
           <Image image="skin#flag" sliced pin={FILLED} />
-          <Label name="labDiscount" digits="price" size={30} align="center" pin={{ left: 6, right: 6 }} />
+          <Label name="labDiscount" digits="price" size={30} align="centre" pin={{ left: 6, right: 6 }} />
         </Layer>
       </Layer>
       <Row name="boxWords" on="lacquer" padding={[8, 18, 10, 18]}>
-        <RichText name="labWords" size={23} align="center" grow />
+        <RichText name="labWords" size={23} align="centre" grow />
       </Row>
       <List name="listTier" horizontal centre cell={offerTier(tier)} gap={10} height={70} padding={[2, 2, 2, 2]} />
-      <Column on="panel" gap={6} align="center">
+      <Column on="panel" gap={6} align="centre">
         <Rewards name="listAward" step={2} width={520} />
-        <Label name="labLimit" look="small" align="center" />
+        <Label name="labLimit" look="small" align="centre" />
       </Column>
       <Layer height={92}>
-        <GoldenPrice name="btnBuy" pin={{ centerX: 0 }} />
+        <GoldenPrice name="btnBuy" pin={{ centreX: 0 }} />
         <Image name="imgGot" image="common1_zh#img_yilingqu" width={138} height={92} hidden />
       </Layer>
     </Window>
@@ -194,9 +194,9 @@ export function Goods(props: Placed & { is: string }) {
           name="labLock"
           look="lightSmall"
           size={20}
-          align="center"
+          align="centre"
           lines={6}
-          pin={{ left: 8, right: 8, centerY: 52 }}
+          pin={{ left: 8, right: 8, centreY: 52 }}
         />
       </Layer>
       <Image name="imgDiscount" width={66} height={36} pin={{ left: 0, top: 40 }} hidden />

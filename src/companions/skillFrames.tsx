@@ -5,7 +5,7 @@ const PLACES = [0, 1, 2, 3, 4] as const
 /** Skills of a fairy or matrix in a row, on paper with their names; `drawSupportSkills` fills it. */
 export function SupportSkills({ size = 84, named, ...props }: Placed & { size?: number; named?: boolean }) {
   return (
-    <Row justify="center" align="start" gap={named ? 30 : 16} height={size + (named ? 38 : 8)} {...props}>
+    <Row justify="centre" align="start" gap={named ? 30 : 16} height={size + (named ? 38 : 8)} {...props}>
       {PLACES.map((place) => (
         <SkillIcon name={`sk${place}`} size={size} paper={named} />
       ))}

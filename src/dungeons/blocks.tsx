@@ -17,7 +17,7 @@ export function FoesWindow({ title, teams, award, skip }: FoesProps) {
     <Window title={title} gap={14}>
       <FacingTeams is={teams} name="formatPanel" />
       <Column on="panel" gap={6}>
-        <Label text={award} look="small" align="center" />
+        <Label text={award} look="small" align="centre" />
         <Rewards name="listAward" step={4} />
       </Column>
       <Toggle name="tgSkip" text={skip} />

@@ -13,7 +13,7 @@ export interface Field {
   /** as in '#rrggbb' */
   readonly colour: string
   readonly font: string
-  readonly align: 'left' | 'center' | 'right'
+  readonly align: 'left' | 'centre' | 'right'
   /** where the typing takes place: logical pixels from the lower left of the screen */
   worldBox(): { x: number; y: number; width: number; height: number }
   typed(text: string): void

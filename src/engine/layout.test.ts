@@ -92,7 +92,7 @@ test('a widget holds on to edges and middles, in pixels or shares', () => {
   parent.setSize(500, 300)
   widget.left = 0.1
   widget.relative = { left: true }
-  widget.centerY = 50
+  widget.centreY = 50
   advance(FRAME)
   expect(place(node)).toEqual([50, 90, 440, 20])
 })

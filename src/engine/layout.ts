@@ -19,11 +19,11 @@ import {
 export type { Align, Axis, Content, Distance, LayoutBox, LayoutRules, Pin, SafeArea } from './rules'
 
 const SMALLEST = ['minWidth', 'minHeight'] as const
-const MIDDLE = ['centerX', 'centerY'] as const
+const MIDDLE = ['centreX', 'centreY'] as const
 const PADDING_BEFORE = [3, 0] as const
 const PADDING_AFTER = [1, 2] as const
 /** how much of the free room lies before a node */
-const SHIFT = { start: 0, stretch: 0.5, between: 0, center: 0.5, end: 1 } as const
+const SHIFT = { start: 0, stretch: 0.5, between: 0, centre: 0.5, end: 1 } as const
 const NO_INSETS: SafeArea = { top: 0, bottom: 0 }
 const OWN_SIZE: LayoutRules = { sized: true }
 
@@ -191,7 +191,7 @@ class Walk {
   private placeAcross(child: Node, rules: LayoutRules, start: number, room: number): void {
     const own = rulesOf(child)
     const { want, least } = boxOf(child)
-    const align = own.self ?? rules.align ?? (rules.flow === 'column' ? 'stretch' : 'center')
+    const align = own.self ?? rules.align ?? (rules.flow === 'column' ? 'stretch' : 'centre')
     if (align === 'free') {
       this.give(child, Number.NaN, want[this.axis])
       return

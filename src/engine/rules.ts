@@ -2,7 +2,7 @@
 import type { Node } from './node'
 
 export type Axis = 0 | 1
-export type Align = 'start' | 'center' | 'end' | 'stretch'
+export type Align = 'start' | 'centre' | 'end' | 'stretch'
 /** pixels, or a share of the parent's size */
 export type Distance = number | `${number}%`
 
@@ -13,8 +13,8 @@ export interface Pin {
   top?: Distance
   bottom?: Distance
   /** from the parent's middle, to the right and upwards */
-  centerX?: Distance
-  centerY?: Distance
+  centreX?: Distance
+  centreY?: Distance
   /** on an axis that is not named the node stays where it is */
   loose?: boolean
 }
@@ -32,7 +32,7 @@ export interface LayoutRules {
   /** across the flow; columns stretch, rows centre; 'free' leaves the children where they are */
   align?: Align | 'free'
   /** along the flow, when nothing grows */
-  justify?: 'start' | 'center' | 'end' | 'between'
+  justify?: 'start' | 'centre' | 'end' | 'between'
   /** the last child comes first */
   reverse?: boolean
   /** keeps clear of the phone's notch or home bar */

@@ -7,8 +7,8 @@ const QUIET = { BaseItem: { itemScale: 1, canClick: false } }
 const replace = (path: string) =>
   prefab(path, () => (
     <Window title="equip.replaceTitle" open>
-      <RichText name="labContent" look="strong" align="center" />
-      <Row justify="center" gap={36} height={140}>
+      <RichText name="labContent" look="strong" align="centre" />
+      <Row justify="centre" gap={36} height={140}>
         <Item name="itemNow" with={QUIET} />
         <Image image="skin#arrowNext" width={64} height={44} />
         <Item name="itemNext" with={QUIET} />

@@ -19,8 +19,8 @@ import {
 const thing = (
   <Row name="thing" is="GmListItem" on="glass" height={84} gap={10} padding={[0, 12, 0, 20]}>
     <Label name="labInfo" look="light" size={23} lines={2} grow />
-    <Input name="edbStar" text="gm.star" digits width={96} align="center" hidden />
-    <Input name="edbCount" text="gm.count" digits width={150} align="center" />
+    <Input name="edbStar" text="gm.star" digits width={96} align="centre" hidden />
+    <Input name="edbCount" text="gm.count" digits width={150} align="centre" />
     <Knob name="btnAdd" sign="plus" size={56} />
   </Row>
 )
@@ -35,7 +35,7 @@ const win = prefab('gui/gm/GmWin', () => (
       </Row>
       <List name="listGm" cell={thing} grow empty="common.empty" />
       <List name="listBtn" cell={<Button name="preset" means="neutral" size="small" />} columns={4} height={224} />
-      <Row gap={10} justify="center">
+      <Row gap={10} justify="centre">
         <Button name="btnGuanka" text="gm.stage" means="neutral" size="row" />
         <Button name="btnTime" text="gm.time" means="neutral" size="row" />
         <Button name="btnFPS" text="gm.frames" means="neutral" size="row" />
@@ -51,7 +51,7 @@ const win = prefab('gui/gm/GmWin', () => (
 
 const figures = prefab('gui/gm/GmSpineWin', () => (
   <Window title="gm.figures">
-    <Column on="glass" height={520} align="center" justify="end">
+    <Column on="glass" height={520} align="centre" justify="end">
       <Layer width={2} height={60}>
         <node name="twice as large" scale={[2, 2]}>
           <Holder name="mNode" width={2} height={2} />

@@ -49,7 +49,7 @@ export class GuildFlagIcon extends BaseViewComp {
     // what was hidden until now is laid out at the end of the frame: its rules know its size already
     const size = this.node.getComponent(Layout)?.width ?? this.node.width
     const node = this.node.addChild(new Node(name))
-    const pin = { centerX: 0, centerY: size * raised }
+    const pin = { centreX: 0, centreY: size * raised }
     Object.assign(node.addComponent(Layout), { width: size * share, height: size * share, pin })
     Object.assign(node.addComponent(Sprite), { size: 'custom', mode: 'simple' })
     return node

@@ -12,7 +12,7 @@ export function Chooser({ name, ...props }: Placed & { name: string }) {
     <Row name={name} is="GuildSettleComp" gap={8} {...props}>
       <Knob name="btnReduce" sign="minus" size={60} />
       <Layer on="hollow" width={190} height={56} padding={[0, 8, 0, 8]}>
-        <Label name="labTip" align="center" pin={{ left: 8, right: 8 }} />
+        <Label name="labTip" align="centre" pin={{ left: 8, right: 8 }} />
       </Layer>
       <Knob name="btnAdd" sign="plus" size={60} />
     </Row>
@@ -22,12 +22,12 @@ export function Chooser({ name, ...props }: Placed & { name: string }) {
 /** Two tabs, for `TwoTabs`. */
 export function TabPair() {
   return (
-    <Row gap={12} justify="center" height={76}>
+    <Row gap={12} justify="centre" height={76}>
       {[0, 1].map((at) => (
         <Layer name={`nodeItem${at}`} width={210} height={72} with={{ XButton: {} }}>
           <Image image="skin#tabOff" sliced pin={FILLED} />
           <Image name="imgSelect" image="skin#tabOn" sliced pin={FILLED} hidden />
-          <Label name="lbTxt" look="onGold" align="center" pin={{ left: 10, right: 10, centerY: 2 }} />
+          <Label name="lbTxt" look="onGold" align="centre" pin={{ left: 10, right: 10, centreY: 2 }} />
         </Layer>
       ))}
     </Row>
@@ -39,7 +39,7 @@ export function ListOrMark({ text, height, ...list }: Omit<ListProps, 'empty'> &
   return (
     <Layer height={height}>
       <List {...list} pin={FILLED} />
-      <EmptyMark name="imgNothing" text={text} pin={{ top: height / 5, centerX: 0 }} />
+      <EmptyMark name="imgNothing" text={text} pin={{ top: height / 5, centreX: 0 }} />
     </Layer>
   )
 }

@@ -33,7 +33,7 @@ export function ServersBubble({ pin }: { pin: Pin }) {
   return (
     <Layer name="boxArea" pin={FILLED} with={{ BaseButton: {}, BlockInput: {} }} hidden>
       <Column on="bubble" width={300} height={330} gap={6} padding={[18, 20, 18, 20]} pin={pin}>
-        <Label text="arena.servers" look="strong" align="center" />
+        <Label text="arena.servers" look="strong" align="centre" />
         <List
           name="listArea"
           cell={

@@ -92,13 +92,13 @@ function Place({ spot, is, numbered, plate, factor = 1 }: BracketProps & { spot:
   return (
     <Layer name={`place${bit}`} width={WIDTH} height={HEIGHT} pin={{ left: x, top: y }} with={own}>
       {!center && <Way spot={spot} colour="#ffd25a" name="line" hidden />}
-      {center && <Image name="img_shengzhe" image="peakDuel1#img_shengzhe" size={52} pin={{ top: -50, centerX: 0 }} />}
-      <Head name="iconRole" size={HEAD} pin={{ top: 24, centerX: 0 }} />
-      {numbered && <Label name="labGroup" look="count" size={24} align="center" pin={{ left: 0, right: 0, top: 42 }} />}
-      <Image name="imgPlate" image={image} width={92} height={28} pin={{ top: 0, centerX: 0 }} />
-      <Column gap={-4} align="center" width={WIDTH} pin={{ left: 0, top: 84 }}>
-        <Label name="labName" look="lightSmall" size={20} align="center" lines={2} width={WIDTH} />
-        <Label name="labServer" look="lightSmall" size={20} tone="lightQuiet" align="center" width={WIDTH} />
+      {center && <Image name="img_shengzhe" image="peakDuel1#img_shengzhe" size={52} pin={{ top: -50, centreX: 0 }} />}
+      <Head name="iconRole" size={HEAD} pin={{ top: 24, centreX: 0 }} />
+      {numbered && <Label name="labGroup" look="count" size={24} align="centre" pin={{ left: 0, right: 0, top: 42 }} />}
+      <Image name="imgPlate" image={image} width={92} height={28} pin={{ top: 0, centreX: 0 }} />
+      <Column gap={-4} align="centre" width={WIDTH} pin={{ left: 0, top: 84 }}>
+        <Label name="labName" look="lightSmall" size={20} align="centre" lines={2} width={WIDTH} />
+        <Label name="labServer" look="lightSmall" size={20} tone="lightQuiet" align="centre" width={WIDTH} />
       </Column>
       <Knob name="btnPlay" sign="next" size={34} pin={{ right: 4, top: 56 }} hidden />
     </Layer>

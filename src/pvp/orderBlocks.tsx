@@ -13,8 +13,8 @@ export function OrderLevels(props: Placed) {
   return (
     <Column gap={8} {...props}>
       <LevelHeads>
-        <Label text="tierMatch.free" look="strong" align="center" width={140} />
-        <Label text="tierMatch.paid" look="strong" tone="good" align="center" width={264} />
+        <Label text="tierMatch.free" look="strong" align="centre" width={140} />
+        <Label text="tierMatch.paid" look="strong" tone="good" align="centre" width={264} />
       </LevelHeads>
       <List name="listView" cell={level} grow />
     </Column>

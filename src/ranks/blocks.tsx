@@ -27,8 +27,8 @@ export function PlaceMark({
 }: Placed & { rank?: string; image?: string }) {
   return (
     <Layer width={74} height={70} {...props}>
-      <Image name={image} size={64} pin={{ centerX: 0, centerY: 0 }} />
-      <Label name={rank} look="heading" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+      <Image name={image} size={64} pin={{ centreX: 0, centreY: 0 }} />
+      <Label name={rank} look="heading" align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
     </Layer>
   )
 }
@@ -53,7 +53,7 @@ export function RankRow({
     >
       <Layer width={74} height={70}>
         <PlaceMark pin={FILLED} />
-        <Label name="labNone" text="common.wsb" look="small" align="center" pin={{ left: 0, right: 0 }} hidden />
+        <Label name="labNone" text="common.wsb" look="small" align="centre" pin={{ left: 0, right: 0 }} hidden />
       </Layer>
       <Layer name="nodeRole" width={82} height={82}>
         <Head name="compRole" size={82} />
@@ -82,7 +82,7 @@ export function RankRow({
 export function RankHeads() {
   return (
     <Row height={34} gap={10} padding={[0, 24, 0, 16]}>
-      <Label name="labT1" look="small" align="center" width={74} />
+      <Label name="labT1" look="small" align="centre" width={74} />
       <Label name="labT2" look="small" grow />
       <Label name="labT3" look="small" align="right" width={230} />
     </Row>
@@ -106,7 +106,7 @@ function Slot({ place, width, height }: SlotProps) {
   const disc = Math.round(width * 0.42)
   const tall = place === 1 ? height : height - LOWER
   return (
-    <Layer name={`slot${place}`} is="RankModelItem" width={width} height={tall} pin={{ centerX: middle, bottom: 0 }}>
+    <Layer name={`slot${place}`} is="RankModelItem" width={width} height={tall} pin={{ centreX: middle, bottom: 0 }}>
       <Image image="skin#stage" width={width} height={disc} pin={{ bottom: PLATE - 4 }} />
       <Image
         name="imgEmpty1"
@@ -115,9 +115,9 @@ function Slot({ place, width, height }: SlotProps) {
         opacity={190}
         pin={{ bottom: PLATE + disc * 0.5 - 2 }}
       />
-      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: PLATE + disc * 0.5 }} />
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: PLATE + disc * 0.5 }} />
       <Layer name="btnArea" pin={{ left: 20, right: 20, top: 20, bottom: PLATE }} with={{ BaseButton: {} }} />
-      <Layer width={110} height={110} pin={{ centerX: 0, bottom: PLATE + disc * 0.5 }}>
+      <Layer width={110} height={110} pin={{ centreX: 0, bottom: PLATE + disc * 0.5 }}>
         <Layer name="nodeGuild" width={110} height={110} pin={{ loose: true }} hidden>
           <Layer name="btnGuild" pin={FILLED} with={{ BaseButton: {} }}>
             <Holder name="compGuild" width={110} height={110} />
@@ -125,9 +125,9 @@ function Slot({ place, width, height }: SlotProps) {
         </Layer>
       </Layer>
       <Column name="nodeInfo" on="glass" gap={-4} padding={[3, 6, 6, 6]} pin={{ left: 0, right: 0, bottom: 0 }}>
-        <Label name="labName" look="light" size={23} align="center" />
+        <Label name="labName" look="light" size={23} align="centre" />
         <Layer name="imgInfoBg" height={30}>
-          <Label name="labValue1" look="golden" size={22} align="center" pin={{ left: 0, right: 0 }} />
+          <Label name="labValue1" look="golden" size={22} align="centre" pin={{ left: 0, right: 0 }} />
         </Layer>
       </Column>
       <Image name="imgFloat" width={72} height={34} pin={{ right: 6, top: 44 }} hidden />
@@ -175,7 +175,7 @@ const line = (
 
 const tab = (name: string) => (
   <Layer name={name} grow height={44} with={{ XButton: {} }}>
-    <Label name="xtxt" look="light" size={22} align="center" pin={{ left: 4, right: 4 }} />
+    <Label name="xtxt" look="light" size={22} align="centre" pin={{ left: 4, right: 4 }} />
   </Layer>
 )
 
@@ -205,7 +205,7 @@ export function RankBox({ name = 'rankComp', width = 330, ...props }: Placed) {
         <Layer height={84}>
           <Image name="imgAwards" pin={FILLED} />
           <Rewards name="listAwards" step={7} gap={4} pin={FILLED} />
-          <Label name="labNone" text="rank.noAwards" look="small" align="center" pin={{ left: 0, right: 0 }} hidden />
+          <Label name="labNone" text="rank.noAwards" look="small" align="centre" pin={{ left: 0, right: 0 }} hidden />
         </Layer>
       </Column>
     </Column>
@@ -295,17 +295,17 @@ export function PlaceChange() {
   return (
     <Layer width={640} height={330}>
       <Image name="imgBg" pin={FILLED} />
-      <Layer name="nodeEff" width={2} height={2} pin={{ top: 30, centerX: 0 }} />
-      <Row justify="center" gap={26} pin={{ left: 0, right: 0, bottom: 54 }}>
+      <Layer name="nodeEff" width={2} height={2} pin={{ top: 30, centreX: 0 }} />
+      <Row justify="centre" gap={26} pin={{ left: 0, right: 0, bottom: 54 }}>
         <Layer width={140} height={110}>
-          <Label name="imgNoRank" text="common.wsb" look="lightStrong" align="center" pin={{ left: 0, right: 0 }} />
-          <Image name="imgRank1" size={96} pin={{ centerX: 0, centerY: 0 }} />
-          <Label name="labRank1" look="golden" size={52} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+          <Label name="imgNoRank" text="common.wsb" look="lightStrong" align="centre" pin={{ left: 0, right: 0 }} />
+          <Image name="imgRank1" size={96} pin={{ centreX: 0, centreY: 0 }} />
+          <Label name="labRank1" look="golden" size={52} align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
         </Layer>
         <Image name="imgUp" size={64} />
         <Layer width={140} height={110}>
-          <Image name="imgRank2" size={96} pin={{ centerX: 0, centerY: 0 }} />
-          <Label name="labRank2" look="golden" size={52} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+          <Image name="imgRank2" size={96} pin={{ centreX: 0, centreY: 0 }} />
+          <Label name="labRank2" look="golden" size={52} align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
         </Layer>
       </Row>
       <BlankHint />

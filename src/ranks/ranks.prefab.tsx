@@ -20,7 +20,7 @@ import { PlaceMark, RankBox, RankFigures, RankHeads, RankRow, TopRankStrip } fro
 const tab = (
   <Layer name="tab" is="RankTab" width={162} height={72} with={{ XButton: {} }}>
     <Image name="imgItemBg" image="common1#btn_label1_g3" sliced pin={FILLED} />
-    <Row gap={4} justify="center" padding={[0, 8, 4, 8]} pin={FILLED}>
+    <Row gap={4} justify="centre" padding={[0, 8, 4, 8]} pin={FILLED}>
       <Icon name="imgIcon" size={36} />
       <Label name="labText" look="light" size={24} />
     </Row>

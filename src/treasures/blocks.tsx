@@ -6,7 +6,7 @@ export const STAR_SHEET = 660
 /** what `BannerPanel` makes of the scenery above it */
 export const TREASURE_STAGE = { height: 300, grow: true }
 
-const MIDDLE = { centerX: 0, centerY: 0 }
+const MIDDLE = { centreX: 0, centreY: 0 }
 /** along the rim of the pedestal, as shares of the treasure's height: beside the middle, and up */
 const ARC = [
   [-0.48, 0.09],
@@ -25,10 +25,10 @@ function StarArc({ size, up }: { size: number; up: number }) {
       with={{ ComStars: {} }}
       width={size * 1.2}
       height={star * 1.5}
-      pin={{ centerX: 0, bottom: up }}
+      pin={{ centreX: 0, bottom: up }}
     >
       {ARC.map(([aside, above], i) => (
-        <Image name={`star${i + 1}`} size={star} pin={{ centerX: size * aside, bottom: size * above }} />
+        <Image name={`star${i + 1}`} size={star} pin={{ centreX: size * aside, bottom: size * above }} />
       ))}
     </Layer>
   )
@@ -37,13 +37,13 @@ function StarArc({ size, up }: { size: number; up: number }) {
 /** It floats over its pedestal on the scenery above the sheet; `size` is its height. Its name hangs over the sheet. */
 export function TreasureHead({ size = 164 }: { size?: number }) {
   const disc = { width: Math.round(size * 1.66), height: Math.round(size * 0.66) }
-  const heart = { centerX: 0, bottom: Math.round(size * 0.5) }
+  const heart = { centreX: 0, bottom: Math.round(size * 0.5) }
   return (
     <Layer pin={FILLED}>
       <Layer pin={FILLED} with={{ Mask: {} }}>
-        <Image name="imgGlow" size={size * 2.2} pin={{ centerX: 0, bottom: -size * 0.08 }} />
+        <Image name="imgGlow" size={size * 2.2} pin={{ centreX: 0, bottom: -size * 0.08 }} />
       </Layer>
-      <Image image="skin#stage" {...disc} pin={{ centerX: 0, bottom: 30 }} />
+      <Image image="skin#stage" {...disc} pin={{ centreX: 0, bottom: 30 }} />
       <Layer width={size} height={size} pin={heart}>
         <Layer name="treasure" width={size} height={size} pin={{ loose: true }}>
           <Layer name="BaseItem" with={{ BaseItem: { itemScale: 10, canClick: false } }} width={size} height={size}>
@@ -52,10 +52,10 @@ export function TreasureHead({ size = 164 }: { size?: number }) {
         </Layer>
       </Layer>
       <StarArc size={size} up={46} />
-      <Column gap={4} align="center" pin={{ left: 14, bottom: 40 }}>
+      <Column gap={4} align="centre" pin={{ left: 14, bottom: 40 }}>
         <Head name="headOwner" size={84} />
         <Layer name="pillLevel" on="pill" minWidth={84} height={36} padding={[0, 12, 0, 12]}>
-          <Label name="labLevel" look="lightStrong" size={21} align="center" />
+          <Label name="labLevel" look="lightStrong" size={21} align="centre" />
         </Layer>
       </Column>
     </Layer>
@@ -67,7 +67,7 @@ export function EssenceIcon({ size = 80, ...props }: Placed & { size?: number })
   return (
     <Layer name="EquipEssenceIcon" is="EquipEssenceIcon" width={size} height={size} {...props}>
       <Image name="img_qilin" size={size} />
-      <Label name="labelLv" look="count" size={26} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+      <Label name="labelLv" look="count" size={26} align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
     </Layer>
   )
 }

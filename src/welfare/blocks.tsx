@@ -58,16 +58,16 @@ interface MilestonesProps {
 /** What the points bring next, and all awards along their bar. */
 export function Milestones({ is, width, gap, length }: MilestonesProps) {
   const milestone = (
-    <Column name="milestone" is={is} width={width} gap={2} align="center">
+    <Column name="milestone" is={is} width={width} gap={2} align="centre">
       <Item name="BaseItem" step={6} />
       <Image name="imgPoint" size={22} />
-      <Label name="lbScore" look="strong" size={20} align="center" width={width - 8} />
+      <Label name="lbScore" look="strong" size={20} align="centre" width={width - 8} />
     </Column>
   )
   return [
-    <Column width={104} gap={2} align="center">
+    <Column width={104} gap={2} align="centre">
       <Image name="imgIconFirst" size={72} />
-      <Label name="labContent" look="strong" size={21} align="center" width={104} />
+      <Label name="labContent" look="strong" size={21} align="centre" width={104} />
     </Column>,
     <Layer grow height={136}>
       <Progress name="scoreMask" value="" height={10} width={length} pin={{ left: 4, top: 86 }} />
@@ -145,12 +145,12 @@ export function AwardRow(props: AwardRowProps) {
 export const passLists = [
   <Label text="welfare.atOnce" look="strong" />,
   <Layer height={112} on="panelLight" padding={[4, 8, 4, 8]}>
-    <Rewards name="listAward" width={500} step={5} pin={{ centerX: 0, centerY: 0 }} />
-    <Label name="labNull" text="welfare.nothingYet" tone="inkQuiet" align="center" hidden />
+    <Rewards name="listAward" width={500} step={5} pin={{ centreX: 0, centreY: 0 }} />
+    <Label name="labNull" text="welfare.nothingYet" tone="inkQuiet" align="centre" hidden />
   </Layer>,
   <Label text="welfare.inAll" look="strong" />,
   <List name="listAward1" columns={5} cell={<Item name="item" step={5} />} height={206} gap={10} hug />,
-  <Row justify="center">
+  <Row justify="centre">
     <Button name="btnBuy" means="forward" size="large" />
   </Row>,
 ]

@@ -66,7 +66,7 @@ const video = (
       <Label name="labTitle" look="strong" grow />
       <Label name="labTime" look="small" align="right" />
     </Row>
-    <Row height={172} gap={12} justify="center">
+    <Row height={172} gap={12} justify="centre">
       <Side side={0} />
       <Side side={1} />
     </Row>
@@ -87,7 +87,7 @@ export default prefab('gui/video/VideoWin', () => (
       <List name="listView" cell={video} pin={FILLED} />
       <EmptyMark name="imgNull" text="video.none" pin={{ top: 220 }} />
     </Layer>
-    <Label name="labZan" look="small" align="center" />
+    <Label name="labZan" look="small" align="centre" />
     {placed(
       { name: 'nodeShare', hidden: true, width: 176, height: 182, pin: { left: 240, top: 600 } },
       'choice',

@@ -43,7 +43,7 @@ function Bar({ image, width = LENGTH, height = 10, y = 0, ...props }: BarProps) 
 }
 
 function Words({ name, y, ...look }: { name: string; y: number } & LabelProps) {
-  return <Put name={name} y={y} size={[150, 24]} Label={labelOf({ align: 'center', ...look })} />
+  return <Put name={name} y={y} size={[150, 24]} Label={labelOf({ align: 'centre', ...look })} />
 }
 
 const unitBar = prefab('gui/fight/UnitTopUIView', () => (

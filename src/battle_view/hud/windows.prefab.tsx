@@ -15,9 +15,9 @@ const matrices = prefab('gui/fight/BattleMatrixWin', () => (
 /** dark silk across the screen, the boss before it */
 const intro = prefab('gui/fight/BossIntroWin', () =>
   placed({ width: 720, height: 760 }, 'boss', { Layout: {}, BlockInput: {} }, [
-    <Image image="gui/fight/img/battle#banner" width={720} height={300} pin={{ centerY: -30 }} />,
+    <Image image="gui/fight/img/battle#banner" width={720} height={300} pin={{ centreY: -30 }} />,
     // as large as they are drawn: some are wide, some have short names
-    <Holder name="imgBoss" with={{ Sprite: { size: 'trimmed' } }} pin={{ centerY: 40 }} />,
+    <Holder name="imgBoss" with={{ Sprite: { size: 'trimmed' } }} pin={{ centreY: 40 }} />,
     <Holder name="imgName" with={{ Sprite: { size: 'trimmed' } }} pin={{ bottom: 50 }} />,
   ]),
 )

@@ -16,10 +16,10 @@ export function PreviewFight({ head, children }: PreviewFightProps) {
       {head}
       <Layer name="nodeFight" height={FIGHT} with={{ Mask: {} }} />
       <Column on="footBar" gap={6} padding={[14, 20, 16, 20]}>
-        <Label name="lbDec" look="golden" align="center" />
-        <Row gap={16} justify="center">
+        <Label name="lbDec" look="golden" align="centre" />
+        <Row gap={16} justify="centre">
           <Image name="img_dantiao" width={120} height={50} />
-          <Label name="lbBoShu" look="light" width={260} align="center" />
+          <Label name="lbBoShu" look="light" width={260} align="centre" />
         </Row>
       </Column>
       {children}

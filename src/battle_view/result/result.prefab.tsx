@@ -48,7 +48,7 @@ function Deed({ at }: { at: number }) {
   return (
     <Layer width={160} height={ROW - 8}>
       <Image name={`icon_atk${at}`} image={picture(icon)} size={36} pin={{ top: -37 }} />
-      <Label name={`hurtNum${at}`} look="light" size={22} align="center" pin={{ left: 0, right: 0, top: 8 }} />
+      <Label name={`hurtNum${at}`} look="light" size={22} align="centre" pin={{ left: 0, right: 0, top: 8 }} />
       <Layer name={`barBg${at}`} width={146} height={14} pin={{ bottom: 8 }}>
         <Image image="skin#track" sliced pin={FILLED} />
         <Layer pin={{ left: 2, right: 2, top: 2, bottom: 2 }}>
@@ -77,7 +77,7 @@ function KindTab() {
   return (
     <Layer name="itemType" width={98} height={48}>
       <Image name="bgSprite" image="common1#btn_label2_g3" sliced pin={FILLED} />
-      <Label name="typeLabel" look="strong" align="center" pin={{ left: 4, right: 4, top: 8 }} />
+      <Label name="typeLabel" look="strong" align="centre" pin={{ left: 4, right: 4, top: 8 }} />
     </Layer>
   )
 }
@@ -111,8 +111,8 @@ interface Fighter {
 /** Both sides of a fight between players: a strip over the terrace. */
 export function Versus({ left, right }: { left: Fighter; right: Fighter }) {
   const words = ({ name, about }: Fighter) => (
-    <Column gap={2} align="center" width={216}>
-      <Label name={name} look="lightStrong" align="center" width={210} />
+    <Column gap={2} align="centre" width={216}>
+      <Label name={name} look="lightStrong" align="centre" width={210} />
       {about}
     </Column>
   )
@@ -122,13 +122,13 @@ export function Versus({ left, right }: { left: Fighter; right: Fighter }) {
       width={TERRACE.width}
       height={116}
       gap={8}
-      justify="center"
+      justify="centre"
       padding={[0, 10, 0, 10]}
-      pin={{ centerX: 0, top: 50 }}
+      pin={{ centreX: 0, top: 50 }}
     >
       <Head name={left.head} size={88} />
       {words(left)}
-      <Label sign="VS" look="windowTitle" size={38} align="center" width={60} />
+      <Label sign="VS" look="windowTitle" size={38} align="centre" width={60} />
       {words(right)}
       <Head name={right.head} size={88} />
     </Row>
@@ -138,16 +138,16 @@ export function Versus({ left, right }: { left: Fighter; right: Fighter }) {
 /** the team before its land, who did most in front */
 export function Terrace({ isWon }: { isWon: boolean }) {
   return (
-    <Layer {...TERRACE} pin={{ centerX: 0, top: -60 }}>
+    <Layer {...TERRACE} pin={{ centreX: 0, top: -60 }}>
       <Image image={picture(isWon ? 'terrace_won' : 'terrace_lost')} pin={FILLED} />
-      <Holder name="team" width={2} height={2} pin={{ centerX: 0, bottom: 62 }} />
+      <Holder name="team" width={2} height={2} pin={{ centreX: 0, bottom: 62 }} />
     </Layer>
   )
 }
 
 export function BelowTerrace({ children }: { children: Child }) {
   return (
-    <Column on="band" width={TERRACE.width} pin={{ centerX: 0, top: TERRACE.height - 62 }} padding={[12, 6, 14, 6]}>
+    <Column on="band" width={TERRACE.width} pin={{ centreX: 0, top: TERRACE.height - 62 }} padding={[12, 6, 14, 6]}>
       {children}
     </Column>
   )
@@ -172,11 +172,11 @@ function Data({ isWon }: { isWon: boolean }) {
 /** the fight's name, and the way to its other batches */
 function Title() {
   return (
-    <Row justify="center" gap={12} height={52} pin={{ left: 0, right: 0, top: -4 }}>
+    <Row justify="centre" gap={12} height={52} pin={{ left: 0, right: 0, top: -4 }}>
       <Knob name="btnLeft" sign="back" size={52} hidden />
-      <Column align="center" gap={0} width={420}>
-        <Label name="aName" look="golden" size={30} align="center" />
-        <Label name="extLabel" look="lightSmall" align="center" hidden />
+      <Column align="centre" gap={0} width={420}>
+        <Label name="aName" look="golden" size={30} align="centre" />
+        <Label name="extLabel" look="lightSmall" align="centre" hidden />
       </Column>
       <Knob name="btnRigth" sign="next" size={52} hidden />
     </Row>
@@ -193,7 +193,7 @@ function Choices({ lower }: { lower: number }) {
     }
   }
   return (
-    <Row name="btnGroup" gap={40} justify="center" hidden pin={{ left: 0, right: 0, bottom: -104 - lower }}>
+    <Row name="btnGroup" gap={40} justify="centre" hidden pin={{ left: 0, right: 0, bottom: -104 - lower }}>
       {choice('backBtn', 'xtxt0', 'neutral', 'common.back')}
       {choice('againBtn', 'xtxt1', 'forward', 'common.againbattle')}
     </Row>
@@ -202,18 +202,18 @@ function Choices({ lower }: { lower: number }) {
 
 const award = (
   <Column gap={4}>
-    <Label name="awardName" look="lightStrong" align="center" />
+    <Label name="awardName" look="lightStrong" align="centre" />
     {placed(
       { name: 'aList', height: 120 },
       'list',
       { Layout: {}, ScrollView: { content: nodeRef('view/aBox'), view: nodeRef('view'), vertical: true } },
       [
         placed({ name: 'view', pin: FILLED }, 'view', { Layout: {}, Mask: {} }, [
-          <Grid name="aBox" columns={6} gap={4} justify="center" pin={{ left: 4, right: 4, top: 2 }}>
+          <Grid name="aBox" columns={6} gap={4} justify="centre" pin={{ left: 4, right: 4, top: 2 }}>
             <Item name="refNode" />
           </Grid>,
         ]),
-        <Label name="labNull" text="common.noaward" look="light" align="center" pin={{ left: 0, right: 0 }} hidden />,
+        <Label name="labNull" text="common.noaward" look="light" align="centre" pin={{ left: 0, right: 0 }} hidden />,
       ],
     )}
   </Column>
@@ -222,7 +222,7 @@ const award = (
 /** ways to get stronger */
 export const hints = (
   <Column gap={4}>
-    <Row justify="center" gap={16}>
+    <Row justify="centre" gap={16}>
       <Label name="tName" look="lightStrong" />
       <Button name="btnAdvice" means="forward" size="row" hidden />
     </Row>
@@ -234,15 +234,15 @@ export const hints = (
       height={100}
       cell={<Holder name="hint" is="LoseUpCombatItem" width={104} height={92} with={{ Sprite: { size: 'custom' } }} />}
     />
-    <Row justify="center" gap={20}>
-      <RichText name="labNextAward" look="lightSmall" align="center" width={330} hidden />
-      <RichText name="labPower" look="lightSmall" align="center" width={240} hidden />
+    <Row justify="centre" gap={20}>
+      <RichText name="labNextAward" look="lightSmall" align="centre" width={330} hidden />
+      <RichText name="labPower" look="lightSmall" align="centre" width={240} hidden />
     </Row>
     <Label name="win_title" look="light" hidden />
     <Holder name="aList" hidden />
     <Layer name="LoseTiShengItem" is="LoseTiShengItem" width={92} height={92} hidden>
       <Image name="lose_equip" size={72} pin={{ top: 0 }} />
-      <Label name="Label" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+      <Label name="Label" look="lightSmall" align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
     </Layer>
   </Column>
 )
@@ -284,7 +284,7 @@ export function Result({ isWon, versus, moved, lost = hints, measures, below }: 
     <Data isWon={isWon} />,
     ...DataButton({ opens: versus ? 'window' : 'sheet' }),
     <Holder name="anim" width={600} height={HEADLINE} pin={{ top: -HEADLINE }} />,
-    <Label name="TipLabel" look="light" align="center" pin={{ left: 0, right: 0, bottom: -44 }} hidden />,
+    <Label name="TipLabel" look="light" align="centre" pin={{ left: 0, right: 0, bottom: -44 }} hidden />,
     measures !== undefined && (
       <Column height={STRIP} pin={{ left: 0, right: 0, bottom: -STRIP - 8 }}>
         {measures}

@@ -8,7 +8,7 @@ function Deed({ name, text, colour }: { name: string; text: Word; colour: 'gold'
       <Label text={text} look="small" width={52} />
       <Layer grow height={24}>
         <Progress name={`pb${name}`} colour={colour} height={24} pin={{ left: 0, right: 0 }} />
-        <Label name={`lab${name}`} look="count" size={20} align="center" pin={{ left: 0, right: 0 }} />
+        <Label name={`lab${name}`} look="count" size={20} align="centre" pin={{ left: 0, right: 0 }} />
       </Layer>
     </Row>
   )

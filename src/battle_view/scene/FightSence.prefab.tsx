@@ -57,7 +57,7 @@ function HpBar({ side, ...props }: Placed & { side: 0 | 1 }) {
       <Layer pin={{ left: 4, right: 4, top: 4, bottom: 4 }}>
         {{ ...bar, components: { ...bar.components, Sprite } }}
       </Layer>
-      <Label name={`labHp${side}`} look="count" size={20} align="center" pin={{ left: 0, right: 0 }} />
+      <Label name={`labHp${side}`} look="count" size={20} align="centre" pin={{ left: 0, right: 0 }} />
     </Layer>
   )
 }
@@ -104,7 +104,7 @@ function twoSides() {
         <Player side={1} />
         <Layer width={96} height={104} pin={{ top: 4 }}>
           <Image image="skin#stamp" pin={FILLED} />
-          <Row gap={0} justify="center" pin={{ left: 4, right: 4, top: 30 }} height={44}>
+          <Row gap={0} justify="centre" pin={{ left: 4, right: 4, top: 30 }} height={44}>
             <Label name="RoundNum" digits="battle1_round" size={38} sign="1" />
             <Label name="RoundNumMax" digits="battle1_round" size={28} sign="l20" />
           </Row>
@@ -140,7 +140,7 @@ function boss() {
           <Layer pin={{ left: 5, right: 5, top: 5, bottom: 5 }}>
             {{ ...bar, components: { ...bar.components, Sprite } }}
           </Layer>
-          <Label name="hpLabel" look="count" align="center" pin={{ left: 10, right: 10 }} />
+          <Label name="hpLabel" look="count" align="centre" pin={{ left: 10, right: 10 }} />
         </Layer>
       </Layer>,
       <SideButtons side={0} top={HEAD_HEIGHT + 8} />,
@@ -225,10 +225,10 @@ export default prefab('gui/fight/FightSence', () =>
         rivalFairies('RxuanLv'),
         <Row gap={12} pin={{ top: HEAD_HEIGHT + 10 }}>
           <Layer name="indexBox" on="pill" height={44} padding={[0, 24, 0, 24]} hidden>
-            <Label name="indexLabel" look="light" align="center" />
+            <Label name="indexLabel" look="light" align="centre" />
           </Layer>
           <ImageButton name="siZhan" image="gui/fight/img/battle#dead_match" width={84} height={62} hidden>
-            <Label name="labSiZhan" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -14 }} />
+            <Label name="labSiZhan" look="count" size={20} align="centre" pin={{ left: 0, right: 0, bottom: -14 }} />
           </ImageButton>
         </Row>,
         controls(),

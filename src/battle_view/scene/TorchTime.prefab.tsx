@@ -18,7 +18,7 @@ export default prefab('gui/fight/TorchTime', () => (
             <node
               name="Label"
               size={[120, 26]}
-              components={{ Label: labelOf({ align: 'center', look: 'lightSmall', size: 20 }) }}
+              components={{ Label: labelOf({ align: 'centre', look: 'lightSmall', size: 20 }) }}
             />,
           )}
         </node>,

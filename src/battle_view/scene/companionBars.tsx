@@ -10,7 +10,7 @@ function SkillPlace({ at, cost }: { at: number; cost: boolean }) {
       <Image image="skin#medal" pin={FILLED} />
       <Image name={`ist${at}`} size={42} />
       <Image name={`mask${at}`} image="common1#skill_andi" size={ICON} hidden />
-      <Label name={`maskLabe${at}`} look="count" align="center" pin={{ left: 0, right: 0 }} hidden />
+      <Label name={`maskLabe${at}`} look="count" align="centre" pin={{ left: 0, right: 0 }} hidden />
       {cost && <Image name={`nl${at}`} image="gui/fight/img/battle#energy" size={22} pin={{ right: -6, bottom: -6 }} />}
       {cost && (
         <Label
@@ -18,7 +18,7 @@ function SkillPlace({ at, cost }: { at: number; cost: boolean }) {
           look="count"
           size={20}
           width={22}
-          align="center"
+          align="centre"
           pin={{ right: -6, bottom: -9 }}
         />
       )}
@@ -35,7 +35,7 @@ export function powers(name: string, side: 0 | 1) {
     <Row gap={8} on="pill" height={56} padding={[0, 12, 0, 8]}>
       <Layer width={40} height={40}>
         <Image image="gui/fight/img/battle#energy" pin={FILLED} />
-        <Label name="nlLabel" look="count" align="center" pin={{ left: 0, right: 0 }} />
+        <Label name="nlLabel" look="count" align="centre" pin={{ left: 0, right: 0 }} />
       </Layer>
       {[0, 1, 2, 3, 4].map((at) => (
         <SkillPlace at={at} cost={at < 3} />
@@ -67,7 +67,7 @@ export function ownFairies(name: string) {
     'fairies',
     { Layout: {} },
     [
-      <Column gap={6} align="center" pin={FILLED}>
+      <Column gap={6} align="centre" pin={FILLED}>
         <Row gap={14}>
           {[0, 1, 2].map((at) => (
             <Face at={at} size={92} framed />

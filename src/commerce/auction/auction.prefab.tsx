@@ -18,12 +18,12 @@ import {
   Window,
 } from '../../ui/blocks'
 
-const CENTRE = { centerX: 0, centerY: 0 } as const
+const CENTRE = { centreX: 0, centreY: 0 } as const
 
 const price = (name: 'Bid' | 'Buy', text: 'auction.bid' | 'auction.fixed') => (
-  <Column width={124} gap={4} align="center">
-    <Label text={text} look="small" size={20} align="center" width={120} />
-    <Row gap={4} height={34} justify="center">
+  <Column width={124} gap={4} align="centre">
+    <Label text={text} look="small" size={20} align="centre" width={120} />
+    <Row gap={4} height={34} justify="centre">
       <Image name={`img${name}`} size={30} />
       <Label name={`lab${name}`} look="strong" size={23} />
     </Row>
@@ -39,7 +39,7 @@ const goods = (
       <RichText name="labTime" look="small" size={21} />
       <Row gap={8} height={50}>
         <Layer name="btnLike" width={50} height={50} with={{ XButton: {} }}>
-          <Image name="btnLikeImg" size={42} pin={{ centerX: 0, centerY: 0 }} />
+          <Image name="btnLikeImg" size={42} pin={{ centreX: 0, centreY: 0 }} />
         </Layer>
         <Image name="imgTag" width={92} height={34} hidden />
       </Row>
@@ -52,9 +52,9 @@ const goods = (
 const tab = (
   <Layer name="tab" is="AuctionTabItem" width={172} height={72}>
     <Image name="imgItemBg" image="common1#btn_label1_g3" sliced pin={FILLED} />
-    <Row pin={FILLED} gap={4} justify="center" padding={[0, 8, 4, 8]}>
+    <Row pin={FILLED} gap={4} justify="centre" padding={[0, 8, 4, 8]}>
       <Image name="imgIcon" size={40} hidden />
-      <Label name="labText" tone="tab" size={24} align="center" />
+      <Label name="labText" tone="tab" size={24} align="centre" />
     </Row>
   </Layer>
 )
@@ -95,19 +95,19 @@ const line = (
 
 const log = prefab('gui/auction/AuctionLogWin', () => (
   <Window title="auction.log" width={660}>
-    <Label name="labDay" look="heading" align="center" />
+    <Label name="labDay" look="heading" align="centre" />
     <List name="listLog" cell={line} uneven height={680} empty="auction.noLog" />
   </Window>
 ))
 
 const question = prefab('gui/auction/AuctionAlertWin', () => (
   <Window title="auction.confirm">
-    <RichText name="labContent" align="center" />
-    <Row gap={8} justify="center" height={44}>
+    <RichText name="labContent" align="centre" />
+    <Row gap={8} justify="centre" height={44}>
       <Image name="imgMoney" size={40} />
       <Label name="labCost" look="heading" />
     </Row>
-    <Label name="labCY" text="auction.caption" look="small" align="center" />
+    <Label name="labCY" text="auction.caption" look="small" align="centre" />
     <Buttons>
       <Button name="btnCancel" means="neutral" />
       <Button name="btnSure" means="forward" />
@@ -117,8 +117,8 @@ const question = prefab('gui/auction/AuctionAlertWin', () => (
 
 const lost = prefab('gui/auction/AuctionFailWin', () => (
   <Success effect="effNode">
-    <RichText name="labContent" look="light" align="center" />
-    <Row justify="center">{gainCell}</Row>
+    <RichText name="labContent" look="light" align="centre" />
+    <Row justify="centre">{gainCell}</Row>
   </Success>
 ))
 

@@ -22,7 +22,7 @@ const tab = (is: string, width: number) => (
   <Layer name="tab" is={is} width={width} height={62} with={{ XButton: {} }}>
     <Image image="skin#tabOff" sliced pin={FILLED} />
     <Image name="imgOn" image="skin#tabOn" sliced pin={FILLED} hidden />
-    <Label name="lbTxt" size={24} align="center" pin={{ left: 8, right: 8, centerY: 2 }} />
+    <Label name="lbTxt" size={24} align="centre" pin={{ left: 8, right: 8, centreY: 2 }} />
   </Layer>
 )
 const picture = (
@@ -34,7 +34,7 @@ const picture = (
 
 const first = prefab('gui/firstcharge/FirstChargeWin', () => (
   <Window title="charge.firstCharge" width={680} gap={14}>
-    <Holder name="boxEff" width={2} height={2} pin={{ centerX: 0, centerY: 120 }} />
+    <Holder name="boxEff" width={2} height={2} pin={{ centreX: 0, centreY: 120 }} />
     <List name="tabPage" horizontal centre cell={picture} gap={12} height={78} padding={[2, 2, 2, 2]} hidden />
     <Column name="rootNode" gap={14}>
       <Layer name="boxwai" height={270}>
@@ -51,7 +51,7 @@ const first = prefab('gui/firstcharge/FirstChargeWin', () => (
         height={70}
         padding={[2, 2, 2, 2]}
       />
-      <Column name="boxLi" on="panel" gap={12} align="center">
+      <Column name="boxLi" on="panel" gap={12} align="centre">
         <List
           name="tabDay"
           horizontal
@@ -64,22 +64,22 @@ const first = prefab('gui/firstcharge/FirstChargeWin', () => (
         />
         <Rewards name="itemList" step={3} width={560} />
         <GoldenPrice name="buyBtn">
-          <Image name="imgCost" size={52} pin={{ left: 26, centerY: 3 }} />
-          <Image name="imgState" width={150} height={54} pin={{ centerY: 3 }} />
-          <Label name="lbDjs" look="onGold" size={26} align="center" pin={{ left: 14, right: 14, centerY: 3 }} />
+          <Image name="imgCost" size={52} pin={{ left: 26, centreY: 3 }} />
+          <Image name="imgState" width={150} height={54} pin={{ centreY: 3 }} />
+          <Label name="lbDjs" look="onGold" size={26} align="centre" pin={{ left: 14, right: 14, centreY: 3 }} />
         </GoldenPrice>
       </Column>
     </Column>
     <Layer name="chaozhiBox" height={720} hidden>
       <PanelHolder name="panelValue" is="ChaoZhiPanel" prefab="gui/firstcharge/ChaoZhiPanel" pin={FILLED} />
     </Layer>
-    <Holder name="boxOpenEff" width={2} height={2} pin={{ centerX: 0, centerY: 60 }} />
+    <Holder name="boxOpenEff" width={2} height={2} pin={{ centreX: 0, centreY: 60 }} />
     <Knob name="btnClose2" sign="close" size={68} pin={{ right: -14, top: -16 }} hidden />
   </Window>
 ))
 
 const pack = (
-  <PackRow name="value" is="ChaoZhiItem" height={160} buy={<ChargeButton name="btnBuy" pin={{ centerY: 0 }} />} />
+  <PackRow name="value" is="ChaoZhiItem" height={160} buy={<ChargeButton name="btnBuy" pin={{ centreY: 0 }} />} />
 )
 const values = prefab('gui/firstcharge/ChaoZhiPanel', () => (
   <Panel>

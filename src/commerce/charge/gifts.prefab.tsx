@@ -25,7 +25,7 @@ const day = (
     is="ActChaoZhiDay"
     width={112}
     gap={2}
-    align="center"
+    align="centre"
     padding={[8, 4, 4, 4]}
     with={{ XButton: {} }}
   >
@@ -37,7 +37,7 @@ const day = (
       <Image name="imgAllOn" image="skin#checkOn" size={44} hidden />
       <Image name="imgAllOff" image="skin#checkOn" size={44} opacity={170} hidden />
     </Layer>
-    <Label name="labDay" look="small" align="center" width={100} />
+    <Label name="labDay" look="small" align="centre" width={100} />
     <Image name="imgNew" image="common1_zh#img_new" width={46} height={28} pin={{ right: 0, top: 0 }} hidden />
     <Image name="imgRed" image="common1#red_01" size={26} pin={{ right: 0, top: 0 }} hidden />
   </Column>
@@ -47,8 +47,8 @@ const day = (
 const mustBuy = (
   <Column name="mustBuy" is="ActChaoZhiView" gap={12} grow hidden>
     <List name="listDay" horizontal cell={day} gap={8} height={124} padding={[4, 4, 4, 4]} />
-    <Row on="pill" height={44} width={330} self="center" padding={[0, 20, 2, 20]}>
-      <RichText name="labTime" size={22} align="center" grow />
+    <Row on="pill" height={44} width={330} self="centre" padding={[0, 20, 2, 20]}>
+      <RichText name="labTime" size={22} align="centre" grow />
     </Row>
     <List name="listPack" cell={<PackRow name="must" is="ActChaoZhiItem" />} gap={8} grow empty="events.soldOut" />
   </Column>
@@ -68,7 +68,7 @@ const count = prefab('gui/recharge/BuyShopWin', () => (
       <Rewards name="listAward" step={2} />
     </Column>
     <Stepper count="edbCount" least="btnMin" most="btnMax" />
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnBuy" means="agree" text="common.buy" />
     </Row>
   </Window>

@@ -26,7 +26,7 @@ const thing = (
       <Rewards name="listAward" step={6} centre={false} />
     </Column>
     <Layer width={150} height={84}>
-      <Button name="btnGet" size="row" pin={{ centerX: 0, centerY: 0 }} with={{ ClaimButton: { leads: 'task.wdc' } }} />
+      <Button name="btnGet" size="row" pin={{ centreX: 0, centreY: 0 }} with={{ ClaimButton: { leads: 'task.wdc' } }} />
       <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
     </Layer>
   </Row>
@@ -35,11 +35,11 @@ const thing = (
 const six = prefab('gui/recharge/SixGiftWin', () => (
   <Window title="shop.dayPack" width={664} gap={14}>
     <Image name="imgTitle" width={576} height={190} />
-    <Row justify="center">
+    <Row justify="centre">
       <TimeLeft width={400} />
     </Row>
     <List name="listView" cell={thing} gap={8} height={584} />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnBuy" means="forward" size="large" />
     </Row>
   </Window>
@@ -54,7 +54,7 @@ const first = prefab('gui/welfare/XianShiGiftView', () => (
           <Image name="imgMark" width={64} height={34} pin={{ left: 0, top: 0 }} hidden />
           <Layer name="boxDiscount" width={84} height={34} pin={{ right: 170, top: 8 }} hidden>
             <Image image="skin#flag" sliced pin={FILLED} />
-            <Label name="labDiscount" look="lightSmall" align="center" pin={{ left: 4, right: 4 }} />
+            <Label name="labDiscount" look="lightSmall" align="centre" pin={{ left: 4, right: 4 }} />
           </Layer>
         </AwardRow>
       }

@@ -29,8 +29,8 @@ const pack = (
 
 const packs = prefab('gui/recharge/ActCailiaoWin', () => (
   <Window title="shop.materials" width={700} gap={12}>
-    <Row on="pill" height={46} width={380} self="center" padding={[0, 20, 2, 20]}>
-      <RichText name="labTime" size={23} align="center" grow />
+    <Row on="pill" height={46} width={380} self="centre" padding={[0, 20, 2, 20]}>
+      <RichText name="labTime" size={23} align="centre" grow />
     </Row>
     <List name="listPack" cell={pack} gap={8} height={800} />
   </Window>

@@ -39,11 +39,11 @@ const tiers = prefab('gui/recharge/PushGiftWin', () => (
         <Button name={`btnBuy${tier}`} means="agree" size="row" />
       </Row>
     ))}
-    <Column on="panel" align="center" gap={6}>
+    <Column on="panel" align="centre" gap={6}>
       <Rewards name="listAll" step={4} width={520} />
-      <Label name="labLishen" look="small" align="center" />
+      <Label name="labLishen" look="small" align="centre" />
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <PriceOnce name="btnGet" />
     </Row>
   </Window>

@@ -66,7 +66,7 @@ const page = prefab('gui/privilege/PrivilegePage', () => (
 const stageTab = (
   <Layer name="stageTab" is="Privilege1ViewTabItem" width={156} height={64} with={{ XButton: {} }}>
     <Image name="imgItemBg" pin={FILLED} />
-    <Label name="labText" look="light" size={23} align="center" pin={{ left: 10, right: 10, centerY: 2 }} />
+    <Label name="labText" look="light" size={23} align="centre" pin={{ left: 10, right: 10, centreY: 2 }} />
   </Layer>
 )
 
@@ -78,9 +78,9 @@ const reward = (
 
 /** a level, and what is still missing for it */
 const needed = (
-  <Column gap={-4} align="center" width={88}>
-    <Label name="labLevel" look="golden" size={23} align="center" width={88} />
-    <Label name="labNeed" look="lightSmall" size={20} align="center" width={84} hidden />
+  <Column gap={-4} align="centre" width={88}>
+    <Label name="labLevel" look="golden" size={23} align="centre" width={88} />
+    <Label name="labNeed" look="lightSmall" size={20} align="centre" width={84} hidden />
   </Column>
 )
 
@@ -122,11 +122,11 @@ const view = prefab('gui/privilege/Privilege1View', () => (
     {things('boxAtOnce', 'listAtOnce', 'welfare.atOnce')}
     {things('boxAll', 'listAward', 'welfare.inAll')}
     <LevelHeads>
-      <Label text="events.free" look="strong" width={180} align="center" />
-      <Label text="events.paid" look="strong" tone="good" width={270} align="center" />
+      <Label text="events.free" look="strong" width={180} align="centre" />
+      <Label text="events.paid" look="strong" tone="good" width={270} align="centre" />
     </LevelHeads>
     <List name="listView" cell={level} grow />
-    <Row justify="center" gap={32}>
+    <Row justify="centre" gap={32}>
       <Button name="btnGo" text="privilege.go" means="agree" />
       <Button name="btnGet" means="forward" hidden />
       <Button name="btnBuy" means="forward" />
@@ -138,11 +138,11 @@ const view = prefab('gui/privilege/Privilege1View', () => (
 
 const cardContents = [
   <Image name="imgBg" height={130} pin={{ top: 8, left: 8, right: 8 }} />,
-  <Column gap={5} align="center" pin={{ left: 8, right: 8, top: 144 }}>
-    <Label name="labTime" look="strong" tone="good" align="center" width={280} />
-    <Label text="climb.cardAtOnce" look="small" align="center" width={280} />
+  <Column gap={5} align="centre" pin={{ left: 8, right: 8, top: 144 }}>
+    <Label name="labTime" look="strong" tone="good" align="centre" width={280} />
+    <Label text="climb.cardAtOnce" look="small" align="centre" width={280} />
     <Rewards name="listBuy" step={6} width={280} />
-    <Label text="climb.cardDaily" look="small" align="center" width={280} />
+    <Label text="climb.cardDaily" look="small" align="centre" width={280} />
     <Rewards name="listDay" step={6} width={280} />
     <Button name="btnBuy" means="forward" />
   </Column>,
@@ -157,7 +157,7 @@ const card = (name: string, width = 304) => (
 const cards = prefab('gui/privilege/PrivilegeCardView', () => (
   <BannerPanel head={[]}>
     <Scene minHeight={586}>
-      <Image image="privilege#garden" width={700} height={1000} pin={{ centerY: 0 }} />
+      <Image image="privilege#garden" width={700} height={1000} pin={{ centreY: 0 }} />
       <List
         name="listCard"
         horizontal
@@ -165,7 +165,7 @@ const cards = prefab('gui/privilege/PrivilegeCardView', () => (
         cell={card('privilegeCard')}
         gap={20}
         height={578}
-        pin={{ left: 0, right: 0, centerY: 0 }}
+        pin={{ left: 0, right: 0, centreY: 0 }}
       />
     </Scene>
     <Row on="panel" height={124} gap={14} padding={[8, 16, 10, 20]}>
@@ -181,7 +181,7 @@ const cards = prefab('gui/privilege/PrivilegeCardView', () => (
 
 const pop = prefab('gui/privilege/PrivilegePopWin', () => (
   <Window title="privilege.cards" width={692}>
-    <Row gap={8} justify="center">
+    <Row gap={8} justify="centre">
       {card('item1', 298)}
       {card('item2', 298)}
     </Row>
@@ -220,8 +220,8 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
       </Row>
     </Column>
     <Row gap={12} align="stretch" grow minHeight={200}>
-      <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[2, 10, 2, 10]}>
-        <Label text="climb.cardDaily" look="small" align="center" width={290} />
+      <Column on="panelLight" gap={6} grow align="centre" justify="centre" padding={[2, 10, 2, 10]}>
+        <Label text="climb.cardDaily" look="small" align="centre" width={290} />
         <Rewards name="listDay" step={2} width={296} named />
       </Column>
       <Column
@@ -229,21 +229,21 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
         on="panelLight"
         width={330}
         gap={6}
-        align="center"
-        justify="center"
+        align="centre"
+        justify="centre"
         padding={[2, 10, 2, 10]}
       >
-        <Label name="labExtra" look="small" align="center" width={300} />
+        <Label name="labExtra" look="small" align="centre" width={300} />
         <Rewards name="listExtra" step={2} width={300} named />
       </Column>
     </Row>
-    <Column on="panelLight" gap={6} grow minHeight={196} align="center" justify="center" padding={[2, 10, 2, 10]}>
-      <Label name="labHint" look="small" align="center" width={600} />
+    <Column on="panelLight" gap={6} grow minHeight={196} align="centre" justify="centre" padding={[2, 10, 2, 10]}>
+      <Label name="labHint" look="small" align="centre" width={600} />
       <Rewards name="listBuy" step={2} gap={18} width={600} named />
     </Column>
-    <Row justify="center" gap={32}>
+    <Row justify="centre" gap={32}>
       <Layer name="boxUp" width={304} height={92} hidden>
-        <Holder name="nodeUp" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+        <Holder name="nodeUp" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
         <Button name="btnUp" text="privilege.rise" means="agree" size="large" />
       </Layer>
       <Button name="btnBuy" means="forward" size="large" />
@@ -253,7 +253,7 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
 
 const rise = prefab('gui/privilege/PrivilegeCardForeverUpWin', () => (
   <Window title="privilege.rise" gap={14}>
-    <Image name="imgTitle" width={330} height={90} self="center" />
+    <Image name="imgTitle" width={330} height={90} self="centre" />
     <Column on="panel" gap={6}>
       <RichText name="labTime" />
       <RichText name="labEarnings" />
@@ -263,7 +263,7 @@ const rise = prefab('gui/privilege/PrivilegeCardForeverUpWin', () => (
     <Rewards name="listBuy" step={3} />
     <Label text="climb.cardDaily" look="strong" />
     <Rewards name="listDay" step={5} />
-    <Row justify="center">
+    <Row justify="centre">
       <GoldenPrice name="btnBuy" />
     </Row>
   </Window>
@@ -273,7 +273,7 @@ const rise = prefab('gui/privilege/PrivilegeCardForeverUpWin', () => (
 
 const pass = prefab('gui/privilege/PrivilegeBuyWin', () => (
   <Window title="privilege.pass" gap={14}>
-    <Label name="labHint" text="act.jsuplv" look="small" align="center" hidden />
+    <Label name="labHint" text="act.jsuplv" look="small" align="centre" hidden />
     {passLists}
   </Window>
 ))
@@ -282,7 +282,7 @@ const passOffer = prefab('gui/privilege/PrivilegeBuy2Win', () => (
   <Window title="privilege.pass" gap={14}>
     <Layer height={180}>
       <Image name="imgBg" pin={FILLED} />
-      <Image name="imgIcon" size={130} pin={{ right: 30, centerY: 0 }} />
+      <Image name="imgIcon" size={130} pin={{ right: 30, centreY: 0 }} />
       <Image name="imgTitle" width={300} height={84} pin={{ left: 24, top: 26 }} />
       <Label name="labHint" text="act.jsuplv" look="lightSmall" pin={{ left: 30, bottom: 20 }} hidden />
     </Layer>
@@ -295,17 +295,17 @@ const passOffer = prefab('gui/privilege/PrivilegeBuy2Win', () => (
 
 const levels = prefab('gui/privilege/PriivilegeShopBuyWin', () => (
   <Window title="common.buy">
-    <Column align="center">
+    <Column align="centre">
       <Item />
-      <Label name="labName" look="strong" align="center" />
+      <Label name="labName" look="strong" align="centre" />
     </Column>
     <Stepper least="btnMin" most="btnMax" />
-    <Label name="labContent" look="small" align="center" lines={2} />
+    <Label name="labContent" look="small" align="centre" lines={2} />
     <Layer on="panelLight" height={112} padding={[4, 8, 4, 8]}>
-      <Rewards name="listAward" step={5} width={500} pin={{ centerX: 0, centerY: 0 }} />
-      <Label name="labNull" text="common.noaward" tone="inkQuiet" align="center" hidden />
+      <Rewards name="listAward" step={5} width={500} pin={{ centreX: 0, centreY: 0 }} />
+      <Label name="labNull" text="common.noaward" tone="inkQuiet" align="centre" hidden />
     </Layer>
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnBuy" means="agree" />
     </Row>
   </Window>

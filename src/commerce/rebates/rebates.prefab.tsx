@@ -19,7 +19,7 @@ export default [
   prefab('gui/recharge/VipFlPopWin', () => (
     <Window title="vip.rebate" width={640}>
       <Image name="imgBg" width={552} height={640} />
-      <Label name="labMoney" look="strong" align="center" />
+      <Label name="labMoney" look="strong" align="centre" />
     </Window>
   )),
 ]

@@ -18,8 +18,8 @@ import {
 import { VipLines } from '../blocks'
 
 const pack = (
-  <Column name="pack" is="RechargeItem" on="panelLight" height={230} gap={2} align="center" padding={[8, 10, 10, 10]}>
-    <Label name="labName" look="strong" size={24} align="center" width={196} />
+  <Column name="pack" is="RechargeItem" on="panelLight" height={230} gap={2} align="centre" padding={[8, 10, 10, 10]}>
+    <Label name="labName" look="strong" size={24} align="centre" width={196} />
     <Layer width={200} height={86}>
       <Image name="imgPack" width={105} height={86} />
       <Label name="labCount" look="count" align="right" pin={{ right: 12, bottom: 2 }} />
@@ -49,7 +49,7 @@ const view = prefab('gui/recharge/RechargeView', () => (
     }
   >
     <TabList name="listTab" tabWidth={180} hidden />
-    <Label name="labHint" text="shop.voucherHint" look="small" align="center" hidden />
+    <Label name="labHint" text="shop.voucherHint" look="small" align="centre" hidden />
     <List name="listView" columns={3} cell={pack} gap={8} grow />
   </BannerPanel>
 ))

@@ -73,12 +73,12 @@ const shops = prefab('gui/shop/ShopWin', () => (
 
 const buy = prefab('gui/shop/ShopBuyWin', () => (
   <Window title="common.buy">
-    <Column align="center">
+    <Column align="centre">
       <Item />
-      <Label name="labName" look="strong" align="center" />
+      <Label name="labName" look="strong" align="centre" />
     </Column>
     <Stepper least="btnMin" most="btnMax" />
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnBuy" means="agree" />
     </Row>
   </Window>
@@ -116,7 +116,7 @@ const autoGoods = (
 
 const auto = prefab('gui/shop/ShopAutoBuyWin', () => (
   <Window title="shop.autoTitle" width={660}>
-    <Label text="shop.autoHint" look="small" align="center" lines={2} />
+    <Label text="shop.autoHint" look="small" align="centre" lines={2} />
     <Layer height={640}>
       <List name="listView" cell={autoGoods} pin={FILLED} empty="shop.empty" />
       <Image name="imgListRed" image="common1#red_01" size={28} pin={{ right: 0, bottom: 0 }} hidden />
@@ -150,7 +150,7 @@ const remindGoods = (
 
 const remind = prefab('gui/shop/ShopRemindWin', () => (
   <Window title="shop.remind" width={640}>
-    <Label text="shop.remindHint" look="small" align="center" lines={2} />
+    <Label text="shop.remindHint" look="small" align="centre" lines={2} />
     <List name="listTop" horizontal centre cell={kindTab} gap={8} height={104} padding={[2, 2, 2, 2]} />
     <List name="listShop" horizontal cell={shopTab} height={76} padding={[2, 2, 2, 2]} />
     <List name="listGoods" cell={remindGoods} height={500} empty="shop.empty" />

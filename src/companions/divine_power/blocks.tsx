@@ -39,7 +39,7 @@ export function LawBox() {
       <Label text="beauty.fz" look="light" />
       <Label name="labLawLv" look="golden" grow />
       <Layer name="labLabSkill" width={150} height={48} with={{ XButton: {} }}>
-        <Label name="xtxt" text="beauty.preview" look="link" tone="lightGood" align="center" />
+        <Label name="xtxt" text="beauty.preview" look="link" tone="lightGood" align="centre" />
       </Layer>
     </Row>
   )

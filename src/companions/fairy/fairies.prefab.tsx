@@ -12,10 +12,10 @@ import { AttributesFrame, TipsFrame } from '../tips/frames'
 
 /** as it stands in a fight, beside its own splendour */
 const figures = [
-  figurePlace('skeModel', 2, { pin: { centerX: 0, bottom: 104 } }),
-  <Image image="skin#stage" width={130} height={52} pin={{ centerX: 268, bottom: 66 }} />,
-  figurePlace('skeSmall', 1, { pin: { centerX: 268, bottom: 152 } }),
-  <InFights pin={{ centerX: 268, bottom: 42 }} />,
+  figurePlace('skeModel', 2, { pin: { centreX: 0, bottom: 104 } }),
+  <Image image="skin#stage" width={130} height={52} pin={{ centreX: 268, bottom: 66 }} />,
+  figurePlace('skeSmall', 1, { pin: { centreX: 268, bottom: 152 } }),
+  <InFights pin={{ centreX: 268, bottom: 42 }} />,
 ]
 
 const helper = (number: number) => (
@@ -29,13 +29,13 @@ const helper = (number: number) => (
 const skills = (
   <Column on="panelLight" gap={8} padding={[12, 16, 12, 16]}>
     <Layer name="boxSkill" height={92}>
-      <Label name="labNoMain" text="fairy.noMain" look="small" align="center" hidden />
+      <Label name="labNoMain" text="fairy.noMain" look="small" align="centre" hidden />
       {[0, 1, 2, 3].map((place) => (
         <SkillIcon
           name={`skill${place}`}
           size={84}
           with={{ SkillIcon: { canClick: false } }}
-          pin={{ centerX: (place - 1.5) * 116, centerY: 0 }}
+          pin={{ centreX: (place - 1.5) * 116, centreY: 0 }}
         />
       ))}
     </Layer>

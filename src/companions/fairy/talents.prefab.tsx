@@ -16,7 +16,7 @@ const point = (at: number) => (
       <Image name="imgUp" image="skin#arrowUp" size={24} pin={{ right: -6, top: -6 }} hidden />
     </Layer>
     <Layer name="boxLv" on="pill" width={52} height={26} pin={{ bottom: -10 }} hidden>
-      <Label name="lbLv" look="count" size={20} align="center" width={46} />
+      <Label name="lbLv" look="count" size={20} align="centre" width={46} />
     </Layer>
   </Layer>
 )

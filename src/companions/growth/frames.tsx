@@ -44,7 +44,7 @@ const changes = (dark: boolean) => (
 )
 
 const stars = (now: string, next: string) => (
-  <Row justify="center" height={46} gap={14}>
+  <Row justify="centre" height={46} gap={14}>
     <Stars name={now} size={34} />
     <Image image="skin#arrowNext" width={44} height={28} />
     <Stars name={next} size={34} />
@@ -54,13 +54,13 @@ const stars = (now: string, next: string) => (
 /** skills that rise, each before and after */
 const skillChanges = (dark: boolean) => (
   <Column name="skillNode" on={dark ? undefined : 'panel'} gap={4} hidden>
-    <Label text="common.jinengshengji" look={dark ? 'golden' : 'strong'} align="center" />
+    <Label text="common.jinengshengji" look={dark ? 'golden' : 'strong'} align="centre" />
     <List
       name="listSkill"
       gap={8}
       height={132}
       cell={
-        <Row name="skill" is="CompanionSkillChange" justify="center" gap={44} height={128} align="start">
+        <Row name="skill" is="CompanionSkillChange" justify="centre" gap={44} height={128} align="start">
           <SkillIcon name="curSkill" size={84} paper={!dark} />
           <Column height={84} padding={[28, 0, 0, 0]}>
             <Image image="skin#arrowNext" width={44} height={28} />
@@ -75,14 +75,14 @@ const skillChanges = (dark: boolean) => (
 export function UpStarFrame({ title = 'beauty.star' }: { title?: Word }) {
   return (
     <Window title={title}>
-      <Column align="center" gap={6}>
+      <Column align="centre" gap={6}>
         <Item name="baseItem" with={STILL} />
-        <Label name="labName" look="heading" align="center" />
+        <Label name="labName" look="heading" align="centre" />
       </Column>
       {stars('curStars', 'nextStars')}
       {changes(false)}
       {skillChanges(false)}
-      <Row justify="center">
+      <Row justify="centre">
         <CostButton name="btnBreak" text="beauty.star" size="large" />
       </Row>
     </Window>
@@ -92,7 +92,7 @@ export function UpStarFrame({ title = 'beauty.star' }: { title?: Word }) {
 export function StarNewsFrame() {
   return (
     <Success>
-      <Row justify="center">
+      <Row justify="centre">
         <FormatCell dark picked />
       </Row>
       {stars('ComStars1', 'ComStars2')}
@@ -115,23 +115,23 @@ interface UnlockNews {
 export function UnlockNewsFrame({ skills, above, learnt = false }: UnlockNews) {
   return (
     <Column width={640} gap={0}>
-      <Rays size={1000} pin={{ centerX: 0, top: -130 }} />
+      <Rays size={1000} pin={{ centreX: 0, top: -130 }} />
       <Holder name="effNode" height={170} />
-      <Row justify="center">
+      <Row justify="centre">
         <Stage name="skeModel" size={420} height={440}>
           {above}
         </Stage>
       </Row>
       <Column on="glass" gap={12} padding={[16, 36, 20, 36]}>
         <Image image="skin#glass" sliced pin={FILLED} />
-        <Row gap={16} justify="center">
+        <Row gap={16} justify="centre">
           <Item step={7} with={{ BaseItem: { itemScale: 7, canClick: false } }} />
           <Label name="labName" look="golden" size={38} />
         </Row>
         {!learnt && changes(true)}
         {skills}
       </Column>
-      <Row justify="center" padding={[16, 0, 0, 0]}>
+      <Row justify="centre" padding={[16, 0, 0, 0]}>
         <BlankHint pin={undefined} />
       </Row>
     </Column>
@@ -141,9 +141,9 @@ export function UnlockNewsFrame({ skills, above, learnt = false }: UnlockNews) {
 export function ResetFrame() {
   return (
     <Window title="beauty.chongzhi">
-      <Label name="lbDec" align="center" lines={4} />
+      <Label name="lbDec" align="centre" lines={4} />
       <Column on="panel" gap={6}>
-        <Label text="cards.comesBack" look="strong" align="center" />
+        <Label text="cards.comesBack" look="strong" align="centre" />
         <List
           name="listAward"
           columns={4}

@@ -22,7 +22,7 @@ const ground = ({ left, top }: SlotPlace, slot: number) => (
       name={`labDec${slot}`}
       look="small"
       size={20}
-      align="center"
+      align="centre"
       lines={2}
       pin={{ left: 2, right: 2, top: 112 }}
     />
@@ -58,7 +58,7 @@ interface LineUpFrameProps {
 }
 
 const candidate = (is: string, about?: Child) => (
-  <Column name="candidate" is={is} width={124} gap={2} align="center">
+  <Column name="candidate" is={is} width={124} gap={2} align="centre">
     <Layer width={114} height={114}>
       <Item name="bi" with={{ BaseItem: { itemScale: 1, canClick: false } }} />
       <Image name="imgLock" image="common1#lock" size={40} pin={{ right: 2, top: 2 }} hidden />

@@ -21,7 +21,7 @@ export default [
   prefab('gui/matrix/MatrixInfoPanel', () => (
     <CompanionPanelFrame
       cell="MatrixBaseItem"
-      figures={figurePlace('skeModel', 2, { pin: { centerX: 0, bottom: 112 } })}
+      figures={figurePlace('skeModel', 2, { pin: { centreX: 0, bottom: 112 } })}
       skills={<SupportSkills size={92} named />}
     />
   )),
@@ -37,7 +37,7 @@ export default [
       height={224}
       cell="MatrixBattleItem"
     >
-      <Label text="matrix.help" look="small" align="center" lines={2} />
+      <Label text="matrix.help" look="small" align="centre" lines={2} />
     </LineUpFrame>
   )),
   prefab('gui/matrix/MatrixUpStarWin', () => <UpStarFrame title="matrix.starup_title" />),
@@ -45,7 +45,7 @@ export default [
   prefab('gui/matrix/MatrixUnLockSucWin', () => (
     <UnlockNewsFrame
       skills={<SupportSkills />}
-      above={<Image name="imgFull" size={250} pin={{ centerX: 0, bottom: 120 }} />}
+      above={<Image name="imgFull" size={250} pin={{ centreX: 0, bottom: 120 }} />}
     />
   )),
   prefab('gui/matrix/MatrixUnLockNewWin', () => <ShowcaseFrame solid />),

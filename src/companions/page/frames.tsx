@@ -46,7 +46,7 @@ export function CompanionPageFrame({ title, costs, image, panel, prefab }: PageP
       bare
       image={image}
       foot={
-        <Row justify="center">
+        <Row justify="centre">
           <Tabs name="tabs" cell={<PageTab />} width={140} />
         </Row>
       }
@@ -98,7 +98,7 @@ const FIGURE = { size: 2.1, hangs: 60 } as const
 const FEET = 96
 
 export const figurePlace = (name: string, size: number = FIGURE.size, more: Placed = {}) => ({
-  ...(<Holder name={name} width={2} height={2} pin={{ centerX: 0, bottom: FEET + size * FIGURE.hangs }} {...more} />),
+  ...(<Holder name={name} width={2} height={2} pin={{ centreX: 0, bottom: FEET + size * FIGURE.hangs }} {...more} />),
   scale: [size, size] as const,
 })
 
@@ -113,11 +113,11 @@ interface SceneProps {
 function Scene({ figures = figurePlace('skeModel'), doors, canReset }: SceneProps) {
   return (
     <Layer grow minHeight={400}>
-      <Image image="skin#stage" width={440} height={176} pin={{ centerX: 0, bottom: 22 }} />
+      <Image image="skin#stage" width={440} height={176} pin={{ centreX: 0, bottom: 22 }} />
       {figures}
-      <Holder name="boxEffBg" width={2} height={2} pin={{ centerX: 0, bottom: 240 }} />
-      <Image name="imgLock" image="skin#lock" size={50} pin={{ centerX: -98, bottom: 48 }} hidden />
-      <Image name="img_lock" image="companion#locked" width={150} height={44} pin={{ centerX: 0, bottom: 50 }} hidden />
+      <Holder name="boxEffBg" width={2} height={2} pin={{ centreX: 0, bottom: 240 }} />
+      <Image name="imgLock" image="skin#lock" size={50} pin={{ centreX: -98, bottom: 48 }} hidden />
+      <Image name="img_lock" image="companion#locked" width={150} height={44} pin={{ centreX: 0, bottom: 50 }} hidden />
       <Column gap={6} align="start" pin={{ left: 18, top: 14 }}>
         <Layer name="imgQuality" width={96} height={60}>
           <Image name="imgSeal" width={96} height={60} />
@@ -179,7 +179,7 @@ interface PanelProps extends SceneProps {
 const tabButton = (name: string, text: Word) => (
   <Layer name={name} width={150} height={54} with={{ XButton: {} }}>
     <Image name="xbg" image="skin#tabOff" sliced pin={FILLED} />
-    <Label name="xtxt" text={text} tone="tab" size={25} align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="xtxt" text={text} tone="tab" size={25} align="centre" pin={{ left: 8, right: 8 }} />
   </Layer>
 )
 
@@ -191,11 +191,11 @@ export function CompanionPanelFrame({ cell, skills, hasLevels, second, height = 
       <Column height={height} gap={8} padding={[38, 24, 6, 24]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon name="lbName" />
-        <Knob name="btnLeft" sign="back" pin={{ centerX: -182, top: -38 }} />
-        <Knob name="btnRight" sign="next" pin={{ centerX: 182, top: -38 }} />
+        <Knob name="btnLeft" sign="back" pin={{ centreX: -182, top: -38 }} />
+        <Knob name="btnRight" sign="next" pin={{ centreX: 182, top: -38 }} />
         <List name="tab" horizontal gap={8} padding={[8, 8, 2, 8]} cell={stripCell(cell)} height={138} />
         {second !== undefined && (
-          <Row name="nodeBtn" justify="center" gap={12} height={54} hidden>
+          <Row name="nodeBtn" justify="centre" gap={12} height={54} hidden>
             {tabButton('btnLevel', second.levels)}
             {tabButton('btnRule', second.text)}
           </Row>
@@ -203,7 +203,7 @@ export function CompanionPanelFrame({ cell, skills, hasLevels, second, height = 
         <Layer grow>
           <Column name="boxLevel" gap={8} pin={FILLED}>
             <List name="listView" columns={2} gap={[10, 6]} padding={[2, 2, 2, 2]} cell={attribute} height={104} />
-            <Column grow justify="center">
+            <Column grow justify="centre">
               {skills}
             </Column>
             {unlocking}

@@ -31,16 +31,16 @@ const [WIDTH, HEIGHT] = [210, 266]
 const slot = (name: string) => (
   <Layer name={name} is="PreciousSlot" width={WIDTH} height={HEIGHT}>
     <Layer name="btnSlot" pin={{ left: 4, right: 4, top: 0, bottom: 0 }} with={{ XButton: {} }}>
-      <Image name="imgStand" width={180} height={64} pin={{ centerX: 0, bottom: 62 }} />
-      <Holder name="nodeGlow2" width={2} height={2} pin={{ centerX: 0, bottom: 110 }} />
-      <Image name="imgTreasure" size={132} pin={{ centerX: 0, bottom: 96 }} />
-      <Holder name="nodeGlow1" width={2} height={2} pin={{ centerX: 0, bottom: 150 }} />
-      <Stars name="stars" size={26} pin={{ centerX: 0, bottom: 34 }} />
-      <Label name="labName" look="strong" size={23} align="center" pin={{ left: 2, right: 2, bottom: 2 }} />
+      <Image name="imgStand" width={180} height={64} pin={{ centreX: 0, bottom: 62 }} />
+      <Holder name="nodeGlow2" width={2} height={2} pin={{ centreX: 0, bottom: 110 }} />
+      <Image name="imgTreasure" size={132} pin={{ centreX: 0, bottom: 96 }} />
+      <Holder name="nodeGlow1" width={2} height={2} pin={{ centreX: 0, bottom: 150 }} />
+      <Stars name="stars" size={26} pin={{ centreX: 0, bottom: 34 }} />
+      <Label name="labName" look="strong" size={23} align="centre" pin={{ left: 2, right: 2, bottom: 2 }} />
     </Layer>
-    <Layer name="tag" width={104} height={36} on="pill" pin={{ centerX: 0, top: 6 }} hidden>
-      <Holder name="nodeGlow" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-      <Label name="labTag" look="golden" size={22} align="center" pin={{ left: 6, right: 6 }} />
+    <Layer name="tag" width={104} height={36} on="pill" pin={{ centreX: 0, top: 6 }} hidden>
+      <Holder name="nodeGlow" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+      <Label name="labTag" look="golden" size={22} align="centre" pin={{ left: 6, right: 6 }} />
     </Layer>
   </Layer>
 )
@@ -49,9 +49,9 @@ const treasures = (
   <Column name="entry" is="PrecioussItem" gap={0} padding={[0, 0, 6, 0]}>
     <Layer name="header" height={46}>
       <Image name="imgQuality" pin={FILLED} />
-      <Label name="labQuality" look="lightStrong" align="center" pin={{ left: 30, right: 30 }} />
+      <Label name="labQuality" look="lightStrong" align="centre" pin={{ left: 30, right: 30 }} />
     </Layer>
-    <Row name="treasures" gap={8} height={HEIGHT} justify="center">
+    <Row name="treasures" gap={8} height={HEIGHT} justify="centre">
       {['slot1', 'slot2', 'slot3'].map(slot)}
     </Row>
   </Column>
@@ -62,7 +62,7 @@ const page = prefab('gui/precious/PreciousPage', () => (
     <Row on="panel" height={104} gap={18} padding={[10, 16, 12, 20]}>
       <Label name="labPower" look="strong" tone="power" width={210} />
       <Layer name="btnAtlas" grow height={80} with={{ XButton: {} }}>
-        <Column pin={FILLED} gap={4} justify="center">
+        <Column pin={FILLED} gap={4} justify="centre">
           <Row gap={10}>
             <Label text="precious.atlas" look="strong" size={24} />
             <Label name="labAtlasLevel" look="strong" tone="good" grow />
@@ -95,7 +95,7 @@ const atlas = prefab('gui/precious/PreciousTuJianWin', () => (
       <Label name="labLevel" look="strong" width={90} />
       <Progress name="barAtlas" value="labAtlas" grow />
     </Row>
-    <Row justify="center" gap={24} height={44}>
+    <Row justify="centre" gap={24} height={44}>
       <Label name="labNow" look="heading" />
       <Row name="nextNode" gap={24}>
         <Image image="skin#arrowNext" width={48} height={32} />
@@ -109,13 +109,13 @@ const atlas = prefab('gui/precious/PreciousTuJianWin', () => (
 
 const deed = (
   <Column name="effectNode" gap={4}>
-    <Label text="precious.effect" look="golden" align="center" />
-    <Label name="labEffect" look="light" align="center" lines={2} />
+    <Label text="precious.effect" look="golden" align="centre" />
+    <Label name="labEffect" look="light" align="centre" lines={2} />
   </Column>
 )
 
 const unlocked = prefab('gui/precious/PreciousUnLockSucWin', () => (
-  <UnlockNewsFrame skills={deed} above={<Image name="imgFull" size={280} pin={{ centerX: 0, bottom: 104 }} />} />
+  <UnlockNewsFrame skills={deed} above={<Image name="imgFull" size={280} pin={{ centreX: 0, bottom: 104 }} />} />
 ))
 
 const tips = prefab('gui/precious/PreciousDetailWin', () => (
@@ -165,38 +165,38 @@ const growth = prefab('gui/precious/PreciousInfoWin', () => (
         <Label name={`labAttr${place}`} />
       ))}
     </Column>
-    <Label name="labNone" text="precious.noEffect" tone="inkQuiet" align="center" hidden />
+    <Label name="labNone" text="precious.noEffect" tone="inkQuiet" align="centre" hidden />
     <Column name="effectNode" on="panel" gap={8} padding={[12, 16, 16, 16]}>
-      <Label text="precious.effect" look="strong" align="center" />
+      <Label text="precious.effect" look="strong" align="centre" />
       <List name="listStars" gap={0} cell={star} height={190} />
       <RichText name="richEffect" size={22} />
     </Column>
-    <Row justify="center" gap={40} height={130} align="end">
+    <Row justify="centre" gap={40} height={130} align="end">
       <Layer width={232} height={124}>
-        <CostButton name="btnUp" text="cards.up" pin={{ bottom: 0, centerX: 0 }} />
+        <CostButton name="btnUp" text="cards.up" pin={{ bottom: 0, centreX: 0 }} />
         <Label
           name="labFullLevel"
           text="beauty.manji"
           look="strong"
-          align="center"
+          align="centre"
           pin={{ left: 0, right: 0 }}
           hidden
         />
       </Layer>
       <Layer width={232} height={124}>
-        <CostButton name="btnStar" text="cards.sx" pin={{ bottom: 0, centerX: 0 }} />
+        <CostButton name="btnStar" text="cards.sx" pin={{ bottom: 0, centreX: 0 }} />
         <Label
           name="labFullStar"
           text="beauty.manxing"
           look="strong"
-          align="center"
+          align="centre"
           pin={{ left: 0, right: 0 }}
           hidden
         />
       </Layer>
     </Row>
-    <Knob name="btnLeft" sign="back" size={64} pin={{ left: -42, centerY: 0 }} />
-    <Knob name="btnRight" sign="next" size={64} pin={{ right: -42, centerY: 0 }} />
+    <Knob name="btnLeft" sign="back" size={64} pin={{ left: -42, centreY: 0 }} />
+    <Knob name="btnRight" sign="next" size={64} pin={{ right: -42, centreY: 0 }} />
   </Window>
 ))
 

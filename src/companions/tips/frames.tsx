@@ -18,7 +18,7 @@ import {
 const stage = (name: string, text: Word) => (
   <Layer name={name} width={170} height={56} with={{ XButton: {} }}>
     <Image name="xbg" image="skin#tabOff" sliced pin={FILLED} />
-    <Label name="xtxt" text={text} tone="tab" size={25} align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="xtxt" text={text} tone="tab" size={25} align="centre" pin={{ left: 8, right: 8 }} />
   </Layer>
 )
 
@@ -26,7 +26,7 @@ const stage = (name: string, text: Word) => (
 export function TipsFrame({ skills }: { skills: Child }) {
   return (
     <Tip>
-      <Row name="tabLevel" justify="center" gap={14} hidden>
+      <Row name="tabLevel" justify="centre" gap={14} hidden>
         {stage('nodeTab1', 'tujian.cs')}
         {stage('nodeTab2', 'tujian.mj')}
       </Row>

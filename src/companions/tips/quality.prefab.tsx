@@ -5,7 +5,7 @@ import { QUALITIES } from './qualities'
 
 export default prefab('gui/companions/QualityTipsWin', () => (
   <Window title="tips.pinzhi">
-    <Row on="panel" justify="center" gap={22} height={72}>
+    <Row on="panel" justify="centre" gap={22} height={72}>
       {QUALITIES.map((level) => (
         <Label name={`labQua${level}`} sign={getQualityName(level)} look="strong" />
       ))}

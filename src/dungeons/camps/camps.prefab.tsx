@@ -11,7 +11,7 @@ const page = prefab('gui/camps/TowerCampPage', () => (
     head={
       <Layer height={280}>
         <Layer name="btnDays" on="pill" width={352} height={54} pin={{ left: 14, bottom: 22 }} with={{ XButton: {} }}>
-          <Label name="labTime" look="light" size={21} align="center" pin={{ left: 12, right: 12, centerY: 1 }} />
+          <Label name="labTime" look="light" size={21} align="centre" pin={{ left: 12, right: 12, centreY: 1 }} />
         </Layer>
         <RankBox pin={{ right: 14, top: 8 }} />
       </Layer>

@@ -110,10 +110,10 @@ export abstract class ClimbItem extends XListItem<CellData> {
   }
 
   /** Moves a control that lies aside. */
-  protected putAside(name: string, centerX: number): void {
+  protected putAside(name: string, centreX: number): void {
     const layout = this.get(name, Layout)
     if (layout) {
-      layout.pin = { ...layout.pin, centerX }
+      layout.pin = { ...layout.pin, centreX }
     }
   }
 }

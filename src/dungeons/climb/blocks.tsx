@@ -53,17 +53,17 @@ export function FloorCell({ is, foot, standing, children }: CellProps) {
       <Image name="imgBase" image={foot} width={720} height={40} pin={{ bottom: -30 }} hidden />
       {children}
       <Holder name="heroNode" width={2} height={2} pin={{ bottom: standing, loose: true }} />
-      <Layer name="levelNode" width={250} height={76} pin={{ centerX: 0, bottom: 16 }} with={{ BaseButton: {} }}>
+      <Layer name="levelNode" width={250} height={76} pin={{ centreX: 0, bottom: 16 }} with={{ BaseButton: {} }}>
         <Image image="skin#glass" sliced pin={FILLED} />
-        <Label name="labName" look="light" size={23} align="center" pin={{ left: 10, right: 10, top: 6 }} />
-        <Label name="labCombat" look="lightSmall" size={20} align="center" pin={{ left: 10, right: 10, bottom: 6 }} />
+        <Label name="labName" look="light" size={23} align="centre" pin={{ left: 10, right: 10, top: 6 }} />
+        <Label name="labCombat" look="lightSmall" size={20} align="centre" pin={{ left: 10, right: 10, bottom: 6 }} />
       </Layer>
-      <Image name="imgTg" image="climb1#img_passed" width={110} height={44} pin={{ centerX: 0, top: 62 }} hidden />
-      <Column name="awardNode" width={420} gap={0} pin={{ centerX: 60, bottom: 12 }} hidden>
+      <Image name="imgTg" image="climb1#img_passed" width={110} height={44} pin={{ centreX: 0, top: 62 }} hidden />
+      <Column name="awardNode" width={420} gap={0} pin={{ centreX: 60, bottom: 12 }} hidden>
         <Layer height={92}>
-          <Holder name="nodeBoxEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-          <ImageButton name="btnBox" image="icon#chestGold" size={92} pin={{ centerX: 0 }} />
-          <ImageButton name="btnBox1" image="icon#chestOpen" size={92} pin={{ centerX: 0 }} />
+          <Holder name="nodeBoxEff" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+          <ImageButton name="btnBox" image="icon#chestGold" size={92} pin={{ centreX: 0 }} />
+          <ImageButton name="btnBox1" image="icon#chestOpen" size={92} pin={{ centreX: 0 }} />
         </Layer>
         <Rewards name="listAward" step={6} gap={6} />
       </Column>
@@ -89,7 +89,7 @@ const stamina = (
       <RichText name="labPower1" look="light" size={23} grow />
       <Knob name="btnAdd" sign="plus" size={44} />
     </Row>
-    <Row name="imgTimeBg" height={32} gap={6} justify="center">
+    <Row name="imgTimeBg" height={32} gap={6} justify="centre">
       <Icon icon="limited" size={28} />
       <Label name="labTime" look="lightSmall" tone="lightGood" />
     </Row>
@@ -132,7 +132,7 @@ export function ClimbPageFrame({ title, place, image, light, cell, ways }: PageP
 
 export const awardList = (
   <Column on="panel" gap={6}>
-    <Label text="climb.first" look="small" align="center" />
+    <Label text="climb.first" look="small" align="centre" />
     <Rewards name="listAward" step={4} gap={10} />
   </Column>
 )
@@ -142,7 +142,7 @@ const floorWindow = (more: Child) => (
     <FacingTeams is="TeamInfoPanel5" name="formatPanel" />
     {awardList}
     {more}
-    <Row gap={12} justify="center">
+    <Row gap={12} justify="centre">
       <Button name="btnTGJL" text="climb.record" means="neutral" width={160} />
       <Button name="btnFormat" text="climb.lineUp" means="neutral" width={130} />
       <Button name="btnFight" text="copy.tz" means="danger" width={200} />
@@ -177,11 +177,11 @@ const shop = <BuyWindow title="climb.buy" note="labDH" />
 
 const intro = (
   <Award title="climb.ahead">
-    <Label name="labLevel" look="banner" size={52} align="center" />
-    <Label name="labAll" look="light" align="center" />
-    <Label name="labInfo" look="golden" align="center" />
+    <Label name="labLevel" look="banner" size={52} align="centre" />
+    <Label name="labAll" look="light" align="centre" />
+    <Label name="labInfo" look="golden" align="centre" />
     <Item name="baseItem" />
-    <Layer name="viewNode" width={720} height={1280} pin={{ centerX: 0, centerY: 0 }} />
+    <Layer name="viewNode" width={720} height={1280} pin={{ centreX: 0, centreY: 0 }} />
   </Award>
 )
 
@@ -201,11 +201,11 @@ const won = ({ toggle }: SuccProps) => (
     isWon
     below={
       <Column gap={8} pin={{ left: 0, right: 0, bottom: toggle ? -192 : -160 }}>
-        <Row on="glass" height={44} gap={20} padding={[4, 16, 4, 16]} justify="center">
-          <RichText name="labNextAward" look="lightSmall" align="center" width={330} />
-          <RichText name="labPower" look="lightSmall" align="center" width={240} />
+        <Row on="glass" height={44} gap={20} padding={[4, 16, 4, 16]} justify="centre">
+          <RichText name="labNextAward" look="lightSmall" align="centre" width={330} />
+          <RichText name="labPower" look="lightSmall" align="centre" width={240} />
         </Row>
-        <Row gap={30} justify="center">
+        <Row gap={30} justify="centre">
           <Button name="btnReturn" text="common.back" means="neutral" />
           <Button name="btnNext" text="common.jixutiaozhan" means="forward" />
           <RichText name="labPower1" look="light" width={220} hidden />

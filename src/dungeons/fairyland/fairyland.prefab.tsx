@@ -17,14 +17,14 @@ function PathNode({ at }: { at: number }) {
       pin={{ left: x - SIZE / 2, bottom: y - SIZE / 2 }}
       with={{ BaseButton: {} }}
     >
-      <Holder name="nodeHere" width={2} height={2} pin={{ centerX: 0, bottom: 42 }} />
+      <Holder name="nodeHere" width={2} height={2} pin={{ centreX: 0, bottom: 42 }} />
       {[1, 2, 3].map((type) => (
-        <Image name={`img${type}`} width={116} height={116} pin={{ centerX: 0, top: 4 }} hidden />
+        <Image name={`img${type}`} width={116} height={116} pin={{ centreX: 0, top: 4 }} hidden />
       ))}
-      <Layer on="pill" width={SIZE} height={36} pin={{ centerX: 0, bottom: 4 }}>
-        <Label name="labName" look="light" size={21} align="center" pin={{ left: 6, right: 6 }} />
+      <Layer on="pill" width={SIZE} height={36} pin={{ centreX: 0, bottom: 4 }}>
+        <Label name="labName" look="light" size={21} align="centre" pin={{ left: 6, right: 6 }} />
       </Layer>
-      <Image name="imgArrow" image="fairyland#img_arrow" width={44} height={50} pin={{ centerX: 0, top: -34 }} hidden />
+      <Image name="imgArrow" image="fairyland#img_arrow" width={44} height={50} pin={{ centreX: 0, top: -34 }} hidden />
     </Layer>
   )
 }
@@ -64,22 +64,22 @@ const challenge = prefab('gui/fairyland/FairylandChallegeWin', () => (
 const over = prefab('gui/fairyland/FairylandOverWin', () => (
   <Layer width={720} height={620}>
     <Layer name="imgBg" pin={FILLED} with={{ BaseButton: {} }}>
-      <Image image="skin#rays" size={640} pin={{ centerX: 0, top: -40 }} />
-      <Layer width={600} height={160} pin={{ centerX: 0, top: 130 }}>
+      <Image image="skin#rays" size={640} pin={{ centreX: 0, top: -40 }} />
+      <Layer width={600} height={160} pin={{ centreX: 0, top: 130 }}>
         <Image image="skin#awardBand" pin={FILLED} />
-        <Label text="fairyland.over" look="banner" size={60} align="center" pin={{ top: 28 }} />
+        <Label text="fairyland.over" look="banner" size={60} align="centre" pin={{ top: 28 }} />
       </Layer>
-      <Column on="glass" width={560} gap={8} padding={[22, 28, 22, 28]} pin={{ centerX: 0, top: 320 }}>
-        <Label text="fairyland.overHint" look="light" align="center" lines={3} />
+      <Column on="glass" width={560} gap={8} padding={[22, 28, 22, 28]} pin={{ centreX: 0, top: 320 }}>
+        <Label text="fairyland.overHint" look="light" align="centre" lines={3} />
       </Column>
-      <Label text="fairyland.goOn" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 40 }} />
+      <Label text="fairyland.goOn" look="lightSmall" align="centre" pin={{ left: 0, right: 0, bottom: 40 }} />
     </Layer>
   </Layer>
 ))
 
 const shop = prefab('gui/fairyland/FairylandShopWin', () => (
   <Window title="fairyland.mystery" width={672}>
-    <Label text="fairyland.shopHint" look="small" align="center" lines={2} />
+    <Label text="fairyland.shopHint" look="small" align="centre" lines={2} />
     <List
       name="listGoods"
       columns={3}

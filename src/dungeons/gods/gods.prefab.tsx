@@ -32,7 +32,7 @@ const TAB = { width: 232, height: 98 } as const
 const tab = (
   <Layer name="tab" is="AncientGodTabItem" {...TAB} with={{ XButton: {} }}>
     <Image name="imgIcon" pin={FILLED} />
-    <RichText name="richTime" look="light" size={20} align="center" pin={{ loose: true }} />
+    <RichText name="richTime" look="light" size={20} align="centre" pin={{ loose: true }} />
   </Layer>
 )
 
@@ -63,11 +63,11 @@ const target = (
     <Progress name="pbLeft" value="" height={14} width={74} pin={{ left: 0, top: 92 }} />
     <Progress name="pbRight" value="" height={14} width={74} pin={{ left: 74, top: 92 }} />
     <Image name="imgFirst" image="ancientgod4#line_an1" size={22} pin={{ left: -6, top: 88 }} hidden />
-    <Image name="imgPoint" image="ancientgod4#line_an2" size={30} pin={{ centerX: 0, top: 84 }} />
-    <ImageButton name="btnChest" size={84} pin={{ centerX: 0, top: 0 }}>
+    <Image name="imgPoint" image="ancientgod4#line_an2" size={30} pin={{ centreX: 0, top: 84 }} />
+    <ImageButton name="btnChest" size={84} pin={{ centreX: 0, top: 0 }}>
       <Image name="imgIcon" image="ancientgod1#chest" size={80} />
     </ImageButton>
-    <Label name="labHit" look="small" tone="power" align="center" pin={{ left: 2, right: 2, bottom: 0 }} />
+    <Label name="labHit" look="small" tone="power" align="centre" pin={{ left: 2, right: 2, bottom: 0 }} />
   </Layer>
 )
 
@@ -112,7 +112,7 @@ const panel = (name: 'AncientGodPanel' | 'AncientGodYJPanel') =>
             <Button name="btnFight" text="copy.tz" means="danger" icon="arena" size="large" grow />
             {name === 'AncientGodYJPanel' && (
               <Layer on="pill" width={166} height={50}>
-                <RichText name="labFightCount" look="light" size={21} align="center" pin={{ left: 4, right: 4 }} />
+                <RichText name="labFightCount" look="light" size={21} align="centre" pin={{ left: 4, right: 4 }} />
               </Layer>
             )}
           </Row>
@@ -127,10 +127,10 @@ const panel = (name: 'AncientGodPanel' | 'AncientGodYJPanel') =>
 const record = prefab('gui/ancientgod/AncientGodNewWin', () => (
   <Layer pin={FILLED}>
     <Layer name="rootNode" pin={FILLED}>
-      <Award title="copy.godRecord" pin={{ centerX: 0, centerY: 0 }}>
+      <Award title="copy.godRecord" pin={{ centreX: 0, centreY: 0 }}>
         <Stage name="modelNode" size={360} height={380} />
-        <Label text="copy.godDamage" look="light" align="center" />
-        <Label name="labCombat" look="banner" size={56} align="center" />
+        <Label text="copy.godDamage" look="light" align="centre" />
+        <Label name="labCombat" look="banner" size={56} align="centre" />
       </Award>
     </Layer>
   </Layer>
@@ -143,8 +143,8 @@ const won = (name: string) =>
       below={
         <Row on="glass" height={72} gap={14} padding={[6, 20, 6, 20]} pin={{ left: 0, right: 0, bottom: -176 }}>
           <Layer grow height={34}>
-            <Progress name="hpBar" value="" height={26} pin={{ left: 0, right: 0, centerY: 0 }} />
-            <Label name="labHp" look="count" size={21} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+            <Progress name="hpBar" value="" height={26} pin={{ left: 0, right: 0, centreY: 0 }} />
+            <Label name="labHp" look="count" size={21} align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
           </Layer>
           <Image image="ancientgod1#chest" size={56} />
           <Label name="labBoxCont" look="golden" size={30} width={60} />
@@ -166,7 +166,7 @@ const next = (name: string) =>
           {skills(68)}
         </Column>
       </Row>
-      <Label text="copy.godAwards" look="small" align="center" />
+      <Label text="copy.godAwards" look="small" align="centre" />
       <List name="awardsList" columns={5} gap={[10, 10]} cell={<Item name="thing" step={5} />} height={212} />
     </Window>
   ))
@@ -176,8 +176,8 @@ const place = (
     <Image name="imgBg" image="rank1#img_liebiao_g9" sliced pin={FILLED} />
     <Row gap={12} padding={[8, 18, 10, 18]} pin={FILLED}>
       <Layer width={130} height={80}>
-        <Image name="imgRank" size={70} pin={{ centerX: 0, centerY: 0 }} />
-        <Label name="labRank" look="strong" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+        <Image name="imgRank" size={70} pin={{ centreX: 0, centreY: 0 }} />
+        <Label name="labRank" look="strong" align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
       </Layer>
       <Row grow gap={12}>
         {[0, 1, 2].map((slot) => (
@@ -192,10 +192,10 @@ const ranks = prefab('gui/ancientgod/AncientGodRankWin', () => (
   <Window title="copy.godRanks" gap={14}>
     <List name="rankList" cell={place} height={600} />
     <Column on="panel" gap={6}>
-      <RichText name="labMyRank" size={22} align="center" width={480} />
+      <RichText name="labMyRank" size={22} align="centre" width={480} />
       <Layer height={92}>
         <Rewards name="awardList" step={6} pin={FILLED} />
-        <Label name="labNone" text="rank.noAwards" look="small" align="center" pin={{ left: 0, right: 0 }} hidden />
+        <Label name="labNone" text="rank.noAwards" look="small" align="centre" pin={{ left: 0, right: 0 }} hidden />
       </Layer>
     </Column>
   </Window>
@@ -209,18 +209,18 @@ const award = (
     width={122}
     height={170}
     gap={4}
-    align="center"
+    align="centre"
     padding={[12, 4, 8, 4]}
   >
     <Item name="awardItem" step={4} />
-    <Label name="labHit" look="small" tone="power" align="center" width={110} />
+    <Label name="labHit" look="small" tone="power" align="centre" width={110} />
     <Image name="imgGet" image="skin#checkOn" size={34} pin={{ right: -4, top: -4 }} hidden />
   </Column>
 )
 
 const awards = prefab('gui/ancientgod/AncientGodAwardWin', () => (
   <Window title="copy.godAwards">
-    <Label text="copy.godAwardTips" look="small" align="center" lines={2} />
+    <Label text="copy.godAwardTips" look="small" align="centre" lines={2} />
     <List name="awardList" columns={4} gap={[10, 12]} cell={award} height={560} hug />
   </Window>
 ))

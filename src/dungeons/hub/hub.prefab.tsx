@@ -25,10 +25,10 @@ const CARD = { width: 333, height: 122 } as const
 function ModeCard({ id }: { id: number }) {
   return (
     <Layer name={`N${id}`} is="CopyPageItem" on="lacquer" padding={[0, 0, 0, 0]} {...CARD} with={{ BaseButton: {} }}>
-      <Image name="imgInfo" image={`copy1#mode_${id}`} width={311} height={112} pin={{ right: 5, centerY: 0 }} />
+      <Image name="imgInfo" image={`copy1#mode_${id}`} width={311} height={112} pin={{ right: 5, centreY: 0 }} />
       <Holder name="compRole" is="RoleImage" width={2} height={2} pin={{ right: 76, bottom: 12 }} hidden />
       <Image name="imgPress" image="copy1#mode_press" pin={FILLED} hidden />
-      <Column gap={4} align="start" pin={{ left: 22, centerY: 0 }}>
+      <Column gap={4} align="start" pin={{ left: 22, centreY: 0 }}>
         <Label name="labName" look="lightStrong" size={34} />
         <Layer name="infoBox">
           <RichText name="labInfo" look="light" size={21} />
@@ -37,7 +37,7 @@ function ModeCard({ id }: { id: number }) {
       <Image name="imgLock" image="common1#head_lock" size={44} pin={{ right: 12, top: 10 }} hidden />
       <Layer name="imgTag" width={96} height={40} pin={{ right: 10, top: 10 }} hidden>
         <Image image="skin#flag" sliced pin={FILLED} />
-        <Label name="labTag" look="light" size={21} align="center" pin={{ left: 4, right: 4, centerY: 0 }} />
+        <Label name="labTag" look="light" size={21} align="centre" pin={{ left: 4, right: 4, centreY: 0 }} />
       </Layer>
       <Holder name="infoNode" width={40} height={40} pin={{ right: 6, top: 6 }} />
     </Layer>
@@ -62,7 +62,7 @@ const hub = prefab('gui/copy/CopyPage', () => (
 const entry = (
   <Layer name="mode" is="CopyListItem" height={150}>
     <Layer name="btn" on="row" pin={FILLED} with={{ BaseButton: {} }}>
-      <Image name="imgInfo" width={212} height={119} pin={{ right: 12, centerY: 2 }} />
+      <Image name="imgInfo" width={212} height={119} pin={{ right: 12, centreY: 2 }} />
       <Image name="imgPress" size={60} pin={{ loose: true }} hidden />
     </Layer>
     <Column name="lockNode" gap={4} pin={{ left: 24, top: 30 }} width={270}>

@@ -28,19 +28,19 @@ const PEAK = 330
 
 const floor = (
   <Layer name="floor" is="KunlunItem" {...CELL}>
-    <Layer name="content" width={PEAK} height={CELL.height} pin={{ centerX: 0 }}>
+    <Layer name="content" width={PEAK} height={CELL.height} pin={{ centreX: 0 }}>
       <Image image="kunlun1#img_peak" pin={FILLED} />
-      <Layer on="nameRibbon" minWidth={230} height={60} padding={[0, 50, 6, 50]} pin={{ top: 20, centerX: 0 }}>
-        <Label name="labLevel" look="golden" size={28} align="center" />
+      <Layer on="nameRibbon" minWidth={230} height={60} padding={[0, 50, 6, 50]} pin={{ top: 20, centreX: 0 }}>
+        <Label name="labLevel" look="golden" size={28} align="centre" />
       </Layer>
-      <Holder name="nodeFoe" width={2} height={2} pin={{ centerX: 0, bottom: 150 }} />
-      <Image name="imgPassed" image="climb1#img_passed" width={120} height={48} pin={{ centerX: 0, top: 100 }} hidden />
-      <Image name="imgLock" image="common1#head_lock" size={64} pin={{ centerX: 0, top: 96 }} hidden />
-      <Image name="imgNow" image="kunlun1#img_now" width={120} height={48} pin={{ centerX: 0, top: 92 }} hidden />
-      <Layer on="pill" width={200} height={50} pin={{ centerX: 0, bottom: 60 }}>
-        <Label name="labNum" look="light" size={30} align="center" pin={{ left: 8, right: 8 }} />
+      <Holder name="nodeFoe" width={2} height={2} pin={{ centreX: 0, bottom: 150 }} />
+      <Image name="imgPassed" image="climb1#img_passed" width={120} height={48} pin={{ centreX: 0, top: 100 }} hidden />
+      <Image name="imgLock" image="common1#head_lock" size={64} pin={{ centreX: 0, top: 96 }} hidden />
+      <Image name="imgNow" image="kunlun1#img_now" width={120} height={48} pin={{ centreX: 0, top: 92 }} hidden />
+      <Layer on="pill" width={200} height={50} pin={{ centreX: 0, bottom: 60 }}>
+        <Label name="labNum" look="light" size={30} align="centre" pin={{ left: 8, right: 8 }} />
       </Layer>
-      <Image name="imgArrow" image="climb1#img_up" size={48} pin={{ centerX: 0, bottom: 6 }} />
+      <Image name="imgArrow" image="climb1#img_up" size={48} pin={{ centreX: 0, bottom: 6 }} />
     </Layer>
   </Layer>
 )
@@ -60,15 +60,15 @@ const page = prefab('gui/kunlun/KunlunPage', () => (
   >
     <Row gap={10} height={244} align="start" padding={[10, 14, 0, 14]}>
       <Layer grow height={244}>
-        <Column width={200} gap={0} align="center" pin={{ left: 0, top: 0 }}>
+        <Column width={200} gap={0} align="centre" pin={{ left: 0, top: 0 }}>
           <Entrance name="btnAct" icon="gift" text="kunlun.order" size={84} />
-          <Label name="labAct" look="lightSmall" align="center" width={200} />
+          <Label name="labAct" look="lightSmall" align="centre" width={200} />
         </Column>
       </Layer>
       <RankBox width={350} />
     </Row>
     <Layer grow>
-      <Image image="kunlun1#img_hills" width={720} height={330} pin={{ bottom: -96, centerX: 0 }} />
+      <Image image="kunlun1#img_hills" width={720} height={330} pin={{ bottom: -96, centreX: 0 }} />
       <List
         name="listView"
         horizontal
@@ -76,7 +76,7 @@ const page = prefab('gui/kunlun/KunlunPage', () => (
         gap={0}
         padding={[0, 0, 0, 0]}
         height={CELL.height}
-        pin={{ left: 0, right: 0, centerY: 0 }}
+        pin={{ left: 0, right: 0, centreY: 0 }}
       />
     </Layer>
     <Layer height={150}>
@@ -96,18 +96,18 @@ const page = prefab('gui/kunlun/KunlunPage', () => (
 
 const next = prefab('gui/kunlun/KunlunWin', () => (
   <Window title="kunlun.title" gap={14}>
-    <Row justify="center" gap={14} height={60}>
+    <Row justify="centre" gap={14} height={60}>
       <Knob name="btnPrev" sign="back" size={56} />
-      <Label name="labNum" look="strong" align="center" width={260} />
+      <Label name="labNum" look="strong" align="centre" width={260} />
       <Knob name="btnNext" sign="next" size={56} />
     </Row>
     <FacingTeams is="TeamInfoPanel5" name="formatPanel" />
     <Column on="panel" gap={6}>
-      <Label text="climb.first" look="small" align="center" />
+      <Label text="climb.first" look="small" align="centre" />
       <Rewards name="listAward" step={4} />
     </Column>
     <Toggle name="tgAuto" text="climb.auto" />
-    <Row gap={12} justify="center">
+    <Row gap={12} justify="centre">
       <Button name="btnLogs" text="climb.record" means="neutral" width={160} />
       <Button name="btnFormat" text="climb.lineUp" means="neutral" width={130} />
       <Button name="btnGo" text="copy.tz" means="danger" width={200} />
@@ -121,7 +121,7 @@ const won = prefab('gui/kunlun/KunlunSuccWin', () => (
 
 const award = (which: 'Curr' | 'Next') => (
   <Column name={`node${which}`} on="panel" gap={6}>
-    <Label name={`lab${which}`} look="strong" align="center" />
+    <Label name={`lab${which}`} look="strong" align="centre" />
     <Rewards name={`list${which}`} step={3} />
   </Column>
 )
@@ -129,11 +129,11 @@ const award = (which: 'Curr' | 'Next') => (
 const daily = prefab('gui/kunlun/KunlunAwardsWin', () => (
   <Window title="kunlun.daily">
     {award('Next')}
-    <Row name="imgArrow" justify="center" height={44}>
+    <Row name="imgArrow" justify="centre" height={44}>
       <Image image="climb1#img_up" size={44} />
     </Row>
     {award('Curr')}
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnGet" text="common.lingqu" means="forward" size="large" />
     </Row>
   </Window>

@@ -31,9 +31,9 @@ const power = (node: string, label: string) => (
 const floor = (
   <Layer name="floor" is="TrialRuleItem" width={720} height={FLOOR}>
     <Image image="law1#floor" width={720} height={FLOOR} pin={FILLED} />
-    <Column width={320} gap={6} align="center" pin={{ centerX: 0, top: 34 }}>
+    <Column width={320} gap={6} align="centre" pin={{ centreX: 0, top: 34 }}>
       <Layer on="nameRibbon" minWidth={230} height={56} padding={[0, 46, 6, 46]}>
-        <Label name="labName" look="golden" size={26} align="center" />
+        <Label name="labName" look="golden" size={26} align="centre" />
       </Layer>
       <Rewards name="listAward" step={7} gap={8} width={300} />
     </Column>
@@ -46,14 +46,14 @@ const floor = (
     <Layer width={150} height={40} pin={{ left: 58, bottom: 4 }}>
       {power('ownPower', 'labOwnPower')}
     </Layer>
-    <Holder name="challengeEffect" width={2} height={2} pin={{ centerX: 0, bottom: 42 }} hidden />
+    <Holder name="challengeEffect" width={2} height={2} pin={{ centreX: 0, bottom: 42 }} hidden />
     <Button
       name="btnChallenge"
       text="copy.tz"
       means="danger"
       width={190}
       height={74}
-      pin={{ centerX: 0, bottom: 6 }}
+      pin={{ centreX: 0, bottom: 6 }}
       hidden
     />
     <Holder name="heroNode" is="RoleImage" width={2} height={2} pin={{ left: 132, bottom: 44 }} hidden />

@@ -55,17 +55,17 @@ const barrier = (
       </Row>
     </Column>
     <Layer width={190} height={144}>
-      <Column name="sweepNode" gap={0} align="center" pin={{ left: 0, right: 0, top: 0 }}>
-        <Label name="labCount" look="small" size={20} align="center" />
-        <Row gap={4} height={32} justify="center">
+      <Column name="sweepNode" gap={0} align="centre" pin={{ left: 0, right: 0, top: 0 }}>
+        <Label name="labCount" look="small" size={20} align="centre" />
+        <Row gap={4} height={32} justify="centre">
           <Image name="imgCost" size={30} />
           <Label name="labCost" look="small" />
         </Row>
       </Column>
       <CostButton name="btnFight" size="row" stored={false} pin={{ bottom: 2 }} />
-      <Image name="imgLock" image="common1#head_lock" size={64} pin={{ centerY: 0 }} />
-      <Image name="imgPassed" image="copy1#img_passed" width={116} height={50} pin={{ centerY: 0 }} />
-      <Holder name="effect" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgLock" image="common1#head_lock" size={64} pin={{ centreY: 0 }} />
+      <Image name="imgPassed" image="copy1#img_passed" width={116} height={50} pin={{ centreY: 0 }} />
+      <Holder name="effect" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
     </Layer>
   </Row>
 )
@@ -103,7 +103,7 @@ const fight = prefab('gui/resources/DemonFightWin', () => (
   <Window title="arena.versus" width={690}>
     <FacingTeams is="TeamInfoPanel5" name="formatPanel" />
     <Column on="panel" gap={6}>
-      <Label text="copy.shoutongjiangli" look="small" align="center" />
+      <Label text="copy.shoutongjiangli" look="small" align="centre" />
       <List
         name="listAward"
         horizontal

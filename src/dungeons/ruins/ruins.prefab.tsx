@@ -42,21 +42,21 @@ function Lattice({ id }: { id: number }) {
       with={{ BaseButton: {} }}
     >
       <Layer name="body" width={WIDTH} height={HEIGHT} pin={LOOSE}>
-        <Image name="imgBg" image="ruins#img_island" width={150} height={112} pin={{ centerX: 0, bottom: 12 }} />
-        <Image name="imgNext" image="ruins#img_ring" width={150} height={64} pin={{ centerX: 0, bottom: 56 }} hidden />
-        <Holder name="nodeEvent" width={2} height={2} pin={{ centerX: 0, bottom: 112 }} />
-        <Holder name="nodeRole" width={2} height={2} pin={{ centerX: 0, bottom: 84 }} />
+        <Image name="imgBg" image="ruins#img_island" width={150} height={112} pin={{ centreX: 0, bottom: 12 }} />
+        <Image name="imgNext" image="ruins#img_ring" width={150} height={64} pin={{ centreX: 0, bottom: 56 }} hidden />
+        <Holder name="nodeEvent" width={2} height={2} pin={{ centreX: 0, bottom: 112 }} />
+        <Holder name="nodeRole" width={2} height={2} pin={{ centreX: 0, bottom: 84 }} />
         <Image name="imgAward" image="icon#chestGold" size={44} pin={{ right: 6, bottom: 56 }} hidden />
         <Image
           name="imgArrow"
           image="fairyland#img_arrow"
           width={40}
           height={46}
-          pin={{ centerX: 0, top: -30 }}
+          pin={{ centreX: 0, top: -30 }}
           hidden
         />
-        <Layer name="nodePower" on="pill" width={WIDTH} height={34} pin={{ centerX: 0, bottom: 0 }} hidden>
-          <Label name="labPower" look="lightSmall" size={20} align="center" pin={{ left: 6, right: 6 }} />
+        <Layer name="nodePower" on="pill" width={WIDTH} height={34} pin={{ centreX: 0, bottom: 0 }} hidden>
+          <Label name="labPower" look="lightSmall" size={20} align="centre" pin={{ left: 6, right: 6 }} />
         </Layer>
       </Layer>
     </Layer>
@@ -75,12 +75,12 @@ function BuffCard({ is, large, ...props }: Placed & { is: string; large?: boolea
   const within = { left: size(21), right: size(21) }
   return (
     <Layer is={is} {...(large ? CHOICE : CARD)} {...props}>
-      <Layer name="body" {...body} pin={{ centerX: 0, centerY: 0 }}>
+      <Layer name="body" {...body} pin={{ centreX: 0, centreY: 0 }}>
         <Image name="imgBg" {...body} pin={FILLED} />
         <Image name="imgRace" size={size(40)} pin={{ left: 10, top: 10 }} />
-        <Image name="imgIcon" size={size(76)} pin={{ centerX: 0, top: size(22) }} />
-        <Label name="labName" look="lightStrong" size={size(24)} align="center" pin={{ ...sides, top: size(108) }} />
-        <RichText name="labDesc" look="lightSmall" size={size(20)} align="center" pin={{ ...within, top: size(146) }} />
+        <Image name="imgIcon" size={size(76)} pin={{ centreX: 0, top: size(22) }} />
+        <Label name="labName" look="lightStrong" size={size(24)} align="centre" pin={{ ...sides, top: size(108) }} />
+        <RichText name="labDesc" look="lightSmall" size={size(20)} align="centre" pin={{ ...within, top: size(146) }} />
       </Layer>
     </Layer>
   )
@@ -116,14 +116,14 @@ const page = prefab('gui/ruins/RuinsLevelPage', () => (
               <Lattice id={id} />
             ))}
           </Layer>
-          <Layer name="btnDoor" width={220} height={230} pin={{ centerX: 0, top: 16 }} with={{ BaseButton: {} }}>
-            <Holder name="nodeDoor" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+          <Layer name="btnDoor" width={220} height={230} pin={{ centreX: 0, top: 16 }} with={{ BaseButton: {} }}>
+            <Holder name="nodeDoor" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
           </Layer>
         </Layer>
       </Scroll>
       <TimeLeft width={276} pin={{ left: 18, top: 14 }} />
       <Layer name="spinePass" pin={FILLED} hidden with={{ BaseButton: {} }}>
-        <Holder name="nodePass" width={2} height={2} pin={{ centerX: 0, centerY: 60 }} />
+        <Holder name="nodePass" width={2} height={2} pin={{ centreX: 0, centreY: 60 }} />
       </Layer>
       <BuffCard name="compBuff" is="RuinsBuffItem" pin={LOOSE} hidden />
     </Layer>
@@ -140,14 +140,14 @@ const member = (
   </FormatCell>
 )
 const roster = (height: number) => <List name="listCards" columns={4} cell={member} gap={[0, 10]} height={height} />
-const fitting = <Label name="labPartners" look="small" align="center" />
+const fitting = <Label name="labPartners" look="small" align="centre" />
 
 const choice = prefab('gui/ruins/RuinsBuffsWin', () => (
   <Window title="ruins.buffs_title" width={680} gap={14}>
-    <Label text="ruins.buffs_hint" look="small" align="center" />
+    <Label text="ruins.buffs_hint" look="small" align="centre" />
     <Layer height={290}>
       <Holder name="nodeLight" width={2} height={2} pin={LOOSE} />
-      <Row name="listBuffs" gap={8} justify="center" height={290} pin={{ left: 0, right: 0, top: 0 }}>
+      <Row name="listBuffs" gap={8} justify="centre" height={290} pin={{ left: 0, right: 0, top: 0 }}>
         <BuffCard name="buff" is="RuinsBuffTabItem" large />
       </Row>
     </Layer>
@@ -155,7 +155,7 @@ const choice = prefab('gui/ruins/RuinsBuffsWin', () => (
       {fitting}
       {roster(300)}
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnConfirm" text="ruins.take" means="forward" size="large" />
     </Row>
   </Window>
@@ -169,7 +169,7 @@ const bag = prefab('gui/ruins/RuinsBuffsBagWin', () => (
 
 const buff = prefab('gui/ruins/RuinsBuffWin', () => (
   <Window title="ruins.buffs" gap={16}>
-    <Row justify="center">
+    <Row justify="centre">
       <BuffCard name="compBuff" is="RuinsBuffItem" />
     </Row>
     <Column on="panel" gap={4}>
@@ -197,9 +197,9 @@ const helper = (
 
 const assist = prefab('gui/ruins/RuinsAssistWin', () => (
   <Window title="ruins.event_4_title" width={660}>
-    <Label text="ruins.assist_hint" look="small" align="center" lines={2} />
+    <Label text="ruins.assist_hint" look="small" align="centre" lines={2} />
     <List name="listView" cell={helper} height={490} hug />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnGo" text="ruins.go" means="forward" size="large" />
     </Row>
   </Window>
@@ -209,8 +209,8 @@ const goods = (
   <Layer name="goods" is="RuinsTraderItem" width={166} height={196}>
     <Image image="skin#panelLight" sliced pin={FILLED} />
     <Image name="imgSelected" image="skin#select" sliced pin={{ left: -4, right: -4, top: -4, bottom: -4 }} hidden />
-    <Item pin={{ centerX: 0, top: 14 }} with={{ BaseItem: { itemScale: 1, canClick: false } }} />
-    <Row gap={4} height={40} justify="center" pin={{ left: 0, right: 0, bottom: 12 }}>
+    <Item pin={{ centreX: 0, top: 14 }} with={{ BaseItem: { itemScale: 1, canClick: false } }} />
+    <Row gap={4} height={40} justify="centre" pin={{ left: 0, right: 0, bottom: 12 }}>
       <Image name="imgMoney" size={32} />
       <Label name="labCost" look="strong" />
     </Row>
@@ -219,7 +219,7 @@ const goods = (
 
 const trader = prefab('gui/ruins/RuinsTraderWin', () => (
   <Window title="ruins.event_7_title">
-    <Label text="ruins.trader_hint" look="small" align="center" lines={2} />
+    <Label text="ruins.trader_hint" look="small" align="centre" lines={2} />
     <List name="listGoods" kind="XList" columns={3} cell={goods} gap={12} height={216} />
     <Buttons>
       <Button name="btnGo" text="ruins.pass_by" means="neutral" />
@@ -231,9 +231,9 @@ const trader = prefab('gui/ruins/RuinsTraderWin', () => (
 
 const revive = prefab('gui/ruins/RuinsReviveWin', () => (
   <Window title="ruins.revive_title">
-    <RichText text="ruins.revive_prompt" align="center" />
+    <RichText text="ruins.revive_prompt" align="centre" />
     {roster(430)}
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnBuy" means="forward" />
     </Row>
   </Window>

@@ -27,7 +27,7 @@ const page = prefab('gui/souls/BeastSoulCopyPage', () => (
       <Layer height={190}>
         <Layer height={84} pin={{ left: 20, right: 20, bottom: 18 }}>
           <Image name="imgHead" pin={FILLED} />
-          <Label name="labTime" look="lightStrong" pin={{ left: 24, centerY: 0 }} />
+          <Label name="labTime" look="lightStrong" pin={{ left: 24, centreY: 0 }} />
         </Layer>
         <Entrance name="giftBtn" icon="gift" text="act.guildgift" size={84} pin={{ right: 34, bottom: 22 }} />
       </Layer>
@@ -50,22 +50,22 @@ const won = prefab('gui/souls/BeastSoulCopySuccWin', () => (
 
 const sweep = prefab('gui/souls/BeastSoulCopySweepWin', () => (
   <Window title="copy.yjsd">
-    <RichText name="richTitle" look="strong" align="center" />
+    <RichText name="richTitle" look="strong" align="centre" />
     <Row name="freeNode" on="panel" height={76}>
       <Label text="copy.mfsd" grow />
       <Label name="LabelFreeNum" look="strong" />
     </Row>
     <Column name="unFreeNode" on="panel" gap={10}>
       <Label text="copy.lpsd" />
-      <Row gap={8} justify="center">
+      <Row gap={8} justify="centre">
         <Button name="btnMin" text="common.least" means="neutral" size="small" width={84} />
         <Knob name="btnJian" sign="minus" size={60} />
-        <Input name="editBoxNum" digits width={120} align="center" />
+        <Input name="editBoxNum" digits width={120} align="centre" />
         <Knob name="btnJia" sign="plus" size={60} />
         <Button name="btnMax" text="common.most" means="neutral" size="small" width={84} />
       </Row>
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnSweep" />
     </Row>
   </Window>
@@ -73,7 +73,7 @@ const sweep = prefab('gui/souls/BeastSoulCopySweepWin', () => (
 
 const awards = prefab('gui/souls/BeastSoulCopySweepAwardWin', () => (
   <Window title="beastSoul.saodangyulan" blank>
-    <Label text="beastSoul.saodangtishi" look="small" align="center" lines={2} />
+    <Label text="beastSoul.saodangtishi" look="small" align="centre" lines={2} />
     <Rewards name="listView" step={2} />
   </Window>
 ))
@@ -88,12 +88,12 @@ const pack = (
       <Rewards name="aList" width={322} step={5} centre={false} />
     </Column>
     <Layer width={160} height={140}>
-      <Row name="costBox" gap={4} justify="center" height={38} pin={{ left: 0, right: 0, top: 6 }}>
+      <Row name="costBox" gap={4} justify="centre" height={38} pin={{ left: 0, right: 0, top: 6 }}>
         <Image name="imgCost" size={34} />
         <Label name="labCost" look="small" />
       </Row>
       <Button name="selBtn" size="row" pin={{ top: 46 }} />
-      <Image name="icon_received6" image="common1_zh#icon_received3" width={110} height={74} pin={{ centerY: 0 }} />
+      <Image name="icon_received6" image="common1_zh#icon_received3" width={110} height={74} pin={{ centreY: 0 }} />
     </Layer>
     <Image name="imgTag" width={64} height={34} pin={{ right: 10, top: 4 }} hidden />
   </Row>

@@ -5,17 +5,17 @@ import { awardList, ClimbPageFrame, climbWindows, FloorCell } from '../climb/blo
 
 const storey = (
   <FloorCell is="TrialTowerItem" foot="tower1#foot" standing={46}>
-    <Holder name="foeNode" width={2} height={2} pin={{ centerX: 170, bottom: 44 }} />
+    <Holder name="foeNode" width={2} height={2} pin={{ centreX: 170, bottom: 44 }} />
   </FloorCell>
 )
 
 const ways = (
   <Layer pin={FILLED}>
-    <Holder name="effectNode1" width={2} height={2} pin={{ centerX: -110, centerY: 60 }} />
-    <Holder name="effectNode2" width={2} height={2} pin={{ centerX: 90, centerY: -20 }} />
-    <Column width={200} gap={0} align="center" pin={{ left: 0, top: 0 }}>
+    <Holder name="effectNode1" width={2} height={2} pin={{ centreX: -110, centreY: 60 }} />
+    <Holder name="effectNode2" width={2} height={2} pin={{ centreX: 90, centreY: -20 }} />
+    <Column width={200} gap={0} align="centre" pin={{ left: 0, top: 0 }}>
       <Entrance name="btnFund" icon="gift" text="climb.floorAwards" size={84} />
-      <Label name="labFund" look="lightSmall" align="center" width={200} />
+      <Label name="labFund" look="lightSmall" align="centre" width={200} />
     </Column>
   </Layer>
 )
@@ -34,7 +34,7 @@ const buttons = (
 
 const known = prefab('gui/tower/TrialTowerLevelInfoWin1', () => (
   <Window title="climb.awards" width={690}>
-    <Row justify="center" gap={10}>
+    <Row justify="centre" gap={10}>
       <Label name="labCombat" look="strong" tone="power" />
       <Label text="climb.stamina" />
       <Label name="labPower" look="strong" />
@@ -42,7 +42,7 @@ const known = prefab('gui/tower/TrialTowerLevelInfoWin1', () => (
     <StandingTeam name="formNode" width={600} land="tower" />
     <Layer on="panel" height={132}>
       {[0, 1, 2].map((at) => (
-        <Item name={`item${at}`} step={3} pin={{ centerY: 0, loose: true }} />
+        <Item name={`item${at}`} step={3} pin={{ centreY: 0, loose: true }} />
       ))}
     </Layer>
     {buttons}
@@ -51,7 +51,7 @@ const known = prefab('gui/tower/TrialTowerLevelInfoWin1', () => (
 
 const next = prefab('gui/tower/TrialTowerLevelInfoWin2', () => (
   <Window title="climb.awards" width={690}>
-    <Row justify="center" gap={10}>
+    <Row justify="centre" gap={10}>
       <Label text="climb.power" />
       <Label name="labCombat" look="strong" tone="power" />
     </Row>

@@ -19,19 +19,19 @@ import { ClimbPageFrame, climbWindows, FloorCell, GAP } from '../climb/blocks'
 
 const branch = (
   <FloorCell is="FusangTreeItem" foot="fusangtree2_bg#bg_treeroot" standing={50}>
-    <Image name="imgArrow" image="climb1#img_up" width={56} height={56} pin={{ centerX: 0, top: 20 }} hidden />
+    <Image name="imgArrow" image="climb1#img_up" width={56} height={56} pin={{ centreX: 0, top: 20 }} hidden />
   </FloorCell>
 )
 
 const chest = (
   <Layer pin={FILLED}>
-    <Holder name="effectNode2" width={2} height={2} pin={{ centerX: 60, centerY: 0 }} />
+    <Holder name="effectNode2" width={2} height={2} pin={{ centreX: 60, centreY: 0 }} />
     <Layer name="btnAward" width={104} height={104} pin={{ left: 53, top: 0 }} with={{ XButton: {} }}>
       <Image name="baoImg" size={100} />
-      <Holder name="nodeFull" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Holder name="nodeFull" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
       <Column gap={0} pin={{ left: -53, right: -53, top: 104 }}>
-        <Label text="climb.gathered" look="light" align="center" />
-        <Label name="labAwardTime" look="lightSmall" align="center" />
+        <Label text="climb.gathered" look="light" align="centre" />
+        <Label name="labAwardTime" look="lightSmall" align="centre" />
       </Column>
     </Layer>
     <Entrance name="btnZhanling" icon="ticket" text="climb.card" size={72} pin={{ right: 8, top: 0 }} />
@@ -43,8 +43,8 @@ const page = prefab('gui/tree/FusangTreePage', () => (
     title="climb.tree"
     image="fusangtree2_bg#bg_morning"
     light={{
-      above: <Image image="fusangtree2_bg#light_above" width={480} height={178} pin={{ centerX: 0, bottom: 0 }} />,
-      below: <Image image="fusangtree2_bg#light" width={480} height={520} pin={{ centerX: 0, top: -GAP }} />,
+      above: <Image image="fusangtree2_bg#light_above" width={480} height={178} pin={{ centreX: 0, bottom: 0 }} />,
+      below: <Image image="fusangtree2_bg#light" width={480} height={520} pin={{ centreX: 0, top: -GAP }} />,
     }}
     cell={branch}
     ways={chest}
@@ -78,7 +78,7 @@ const gathered = prefab('gui/tree/FusangTreeOnlineAwardWin', () => (
       cell={<Item name="thing" step={3} />}
       empty="common.empty"
     />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnOffline" text="common.claim" means="forward" size="large" />
     </Row>
   </Window>

@@ -83,7 +83,7 @@ const box = (at: number) => (
     with={{ XButton: {} }}
   >
     <Image name="imgBox" image="icon#chestGold" size={64} pin={{ top: 0 }} />
-    <Label name="labNeeded" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+    <Label name="labNeeded" look="count" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
   </Layer>
 )
 
@@ -115,10 +115,10 @@ const hold = (cid: number) => {
       pin={{ left: x - HOLD / 2, top: y - HOLD / 2 }}
       with={{ XButton: {} }}
     >
-      <Image name="imgChosen" image="nine1#chosen" size={HOLD + 24} pin={{ centerX: 0, top: -12 }} hidden />
-      <Image name="imgIcon" image="nine1#fort_1" size={HOLD} pin={{ centerX: 0, top: 0 }} />
-      <Image name="imgLock" image="common1#head_lock" size={40} pin={{ centerX: 0, top: 30 }} hidden />
-      <Row gap={-2} justify="center" height={28} pin={{ left: 0, right: 0, bottom: 0 }}>
+      <Image name="imgChosen" image="nine1#chosen" size={HOLD + 24} pin={{ centreX: 0, top: -12 }} hidden />
+      <Image name="imgIcon" image="nine1#fort_1" size={HOLD} pin={{ centreX: 0, top: 0 }} />
+      <Image name="imgLock" image="common1#head_lock" size={40} pin={{ centreX: 0, top: 30 }} hidden />
+      <Row gap={-2} justify="centre" height={28} pin={{ left: 0, right: 0, bottom: 0 }}>
         {stars.map((star) => (
           <Image name={`imgStar${star}`} image="skin#starEmpty" size={28} />
         ))}
@@ -146,7 +146,7 @@ const steps = (cid: number) => {
 
 const map = (
   <Layer grow>
-    <Layer {...MAP} pin={{ centerX: 0, centerY: 0 }}>
+    <Layer {...MAP} pin={{ centreX: 0, centreY: 0 }}>
       {strongholds.map(steps)}
       <Layer
         name="nextEffect"
@@ -156,9 +156,9 @@ const map = (
         with={{ XButton: {} }}
         hidden
       >
-        <Image image="nine1#portal" size={130} pin={{ centerX: 0, centerY: 0 }} />
-        <Holder name="portal" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-        <Label text="nineBattle.next" look="golden" align="center" pin={{ left: -20, right: -20, bottom: -14 }} />
+        <Image image="nine1#portal" size={130} pin={{ centreX: 0, centreY: 0 }} />
+        <Holder name="portal" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+        <Label text="nineBattle.next" look="golden" align="centre" pin={{ left: -20, right: -20, bottom: -14 }} />
       </Layer>
       <Row
         name="boxLock"
@@ -168,7 +168,7 @@ const map = (
         pin={{ left: PORTAL[0] - 136, top: PORTAL[1] - 48 }}
         hidden
       >
-        <Label name="lockLabel" look="lightSmall" align="center" lines={3} grow />
+        <Label name="lockLabel" look="lightSmall" align="centre" lines={3} grow />
       </Row>
       {strongholds.map(hold)}
     </Layer>
@@ -204,20 +204,20 @@ const chosen = (
         grow
       />
       <Column width={290} gap={0}>
-        <Label text="nineBattle.first" look="small" align="center" />
+        <Label text="nineBattle.first" look="small" align="centre" />
         <Rewards name="listAward" step={6} gap={6} />
       </Column>
     </Row>
     <Row gap={16} height={88}>
-      <Column width={190} gap={0} align="center">
+      <Column width={190} gap={0} align="centre">
         <Button name="sdang" text="nineBattle.saodan" means="neutral" size="small" width={150} />
-        <RichText name="fenLabel" look="small" align="center" width={190} />
+        <RichText name="fenLabel" look="small" align="centre" width={190} />
       </Column>
       <Layer grow height={80}>
-        <Button name="battleBtn" text="copy.tz" means="danger" icon="arena" pin={{ centerX: 0, centerY: 0 }} />
-        <Image name="imgDone" image="nine1#done" width={150} height={62} pin={{ centerX: 0, centerY: 0 }} hidden />
+        <Button name="battleBtn" text="copy.tz" means="danger" icon="arena" pin={{ centreX: 0, centreY: 0 }} />
+        <Image name="imgDone" image="nine1#done" width={150} height={62} pin={{ centreX: 0, centreY: 0 }} hidden />
       </Layer>
-      <Label name="battlenum" look="small" align="center" width={190} lines={2} />
+      <Label name="battlenum" look="small" align="centre" width={190} lines={2} />
     </Row>
   </Column>
 )
@@ -236,7 +236,7 @@ const entry = (
   <Row name="chapter" is="NideChapterListItem" on="row" height={174} gap={14} padding={[6, 18, 10, 14]}>
     <Layer width={190} height={146}>
       <Image name="imgSky" pin={FILLED} />
-      <Image name="imgLock" image="common1#head_lock" size={60} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Image name="imgLock" image="common1#head_lock" size={60} pin={{ centreX: 0, centreY: 0 }} hidden />
     </Layer>
     <Column grow gap={6}>
       <Label name="labName" look="heading" size={28} />
@@ -305,7 +305,7 @@ const missing = (
 const sweeps = prefab('gui/trials/NineSouDanOrStarView', () => (
   <Window title="nineBattle.saodan" gap={14}>
     <Tabs name="tab" tabWidth={250} />
-    <Label name="labHead" look="small" align="center" lines={2} />
+    <Label name="labHead" look="small" align="centre" lines={2} />
     <Layer height={560}>
       <List name="listView" cell={missing} uneven gap={8} pin={FILLED} />
       <Column
@@ -313,19 +313,19 @@ const sweeps = prefab('gui/trials/NineSouDanOrStarView', () => (
         is="NideChapterSaoDangItem"
         on="panel"
         gap={14}
-        pin={{ left: 0, right: 0, centerY: 0 }}
+        pin={{ left: 0, right: 0, centreY: 0 }}
         hidden
       >
-        <Label name="labAward" look="strong" align="center" />
+        <Label name="labAward" look="strong" align="centre" />
         <Rewards name="listAward" step={3} />
-        <Label name="labLeft" look="small" align="center" />
-        <Row justify="center">
+        <Label name="labLeft" look="small" align="centre" />
+        <Row justify="centre">
           <Button name="btnSweep" text="nineBattle.saodan" means="forward" size="large" />
         </Row>
       </Column>
-      <Column name="imgNothing" gap={20} align="center" pin={{ left: 30, right: 30, top: 110 }} hidden>
+      <Column name="imgNothing" gap={20} align="centre" pin={{ left: 30, right: 30, top: 110 }} hidden>
         <Image image="skin#sleeper" size={190} />
-        <Label name="labNothing" tone="inkQuiet" align="center" lines={3} />
+        <Label name="labNothing" tone="inkQuiet" align="centre" lines={3} />
       </Column>
     </Layer>
   </Window>

@@ -37,19 +37,19 @@ function BoardCell({ id }: { id: number }) {
   return (
     <Layer name={`itemCell${id}`} is="WonderLandCell" width={CELL} height={CELL} with={{ BaseButton: {} }}>
       <Image image="wonderland#floor" pin={FILLED} />
-      <Label name="labNum" look="golden" size={44} align="center" pin={{ left: 4, right: 4, centerY: 0 }} />
+      <Label name="labNum" look="golden" size={44} align="centre" pin={{ left: 4, right: 4, centreY: 0 }} />
       <Image name="imgBrick" pin={FILLED} hidden />
-      <Holder name="nodeEffects" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Holder name="nodeEffects" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
     </Layer>
   )
 }
 
 /** what lies over all cells: fires that glow and burst */
 const above = (
-  <Grid columns={COLUMNS} gap={GAP} width={BOARD.width - 22} pin={{ centerX: 0, centerY: 0 }}>
+  <Grid columns={COLUMNS} gap={GAP} width={BOARD.width - 22} pin={{ centreX: 0, centreY: 0 }}>
     {keys.map((key) => (
       <Layer width={CELL} height={CELL}>
-        <Holder name={`eff${key}`} width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+        <Holder name={`eff${key}`} width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
     ))}
   </Grid>
@@ -58,7 +58,7 @@ const above = (
 const chess = (
   <Layer name="nodeChess" is="WonderLandChess" {...BOARD}>
     <Image image="wonderland#frame" pin={FILLED} />
-    <Grid columns={COLUMNS} gap={GAP} width={BOARD.width - 22} pin={{ centerX: 0, centerY: 0 }}>
+    <Grid columns={COLUMNS} gap={GAP} width={BOARD.width - 22} pin={{ centreX: 0, centreY: 0 }}>
       {keys.map((key) => (
         <BoardCell id={key} />
       ))}
@@ -76,21 +76,21 @@ function Slot({ place }: { place: number }) {
       {...SLOT}
       with={{ BaseButton: {}, WonderPartnerCom: { index: place } }}
     >
-      <Image name="imgNull" image="skin#slot" width={120} height={58} pin={{ centerX: 0, bottom: 42 }} />
-      <Image image="skin#stage" width={128} height={50} pin={{ centerX: 0, bottom: 44 }} />
-      <Holder name="nodeSpine" width={2} height={2} pin={{ centerX: 0, bottom: 66 }} />
-      <Holder name="nodeRevive" width={2} height={2} pin={{ centerX: 0, bottom: 80 }} />
+      <Image name="imgNull" image="skin#slot" width={120} height={58} pin={{ centreX: 0, bottom: 42 }} />
+      <Image image="skin#stage" width={128} height={50} pin={{ centreX: 0, bottom: 44 }} />
+      <Holder name="nodeSpine" width={2} height={2} pin={{ centreX: 0, bottom: 66 }} />
+      <Holder name="nodeRevive" width={2} height={2} pin={{ centreX: 0, bottom: 80 }} />
       <Label name="labLevel" look="count" size={20} pin={{ left: 4, top: 2 }} />
-      <Stars name="stars" size={20} pin={{ centerX: 0, bottom: 42 }} />
-      <LifeBar width={112} pin={{ centerX: 0, bottom: 28 }} />
-      <Label name="labName" look="lightSmall" size={20} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
-      <Image name="imgRevive" image="wonderland#img_revive" size={56} pin={{ centerX: 0, top: 44 }} hidden />
+      <Stars name="stars" size={20} pin={{ centreX: 0, bottom: 42 }} />
+      <LifeBar width={112} pin={{ centreX: 0, bottom: 28 }} />
+      <Label name="labName" look="lightSmall" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
+      <Image name="imgRevive" image="wonderland#img_revive" size={56} pin={{ centreX: 0, top: 44 }} hidden />
       <Label
         name="labHurt"
         look="lightStrong"
         tone="lightBad"
         size={30}
-        align="center"
+        align="centre"
         pin={{ loose: true }}
         width={130}
         hidden
@@ -110,31 +110,31 @@ const tool = (name: string, at: 1 | 2, image: string, text: 'wonderland.mark' | 
   <Layer name={name} width={132} height={76} with={{ BaseButton: {} }}>
     <Image image="skin#tabOff" sliced pin={FILLED} />
     <Image name={`imgSelect${at}`} image="skin#tabOn" sliced pin={FILLED} hidden />
-    <Row gap={4} justify="center" pin={{ left: 4, right: 4, top: 16 }}>
+    <Row gap={4} justify="centre" pin={{ left: 4, right: 4, top: 16 }}>
       <Image image={image} size={38} />
       <Label text={text} look="light" size={23} />
     </Row>
-    <Holder name={`nodeTag${at}`} width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    <Holder name={`nodeTag${at}`} width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
   </Layer>
 )
 
 const entry = (
   <Layer name="nodeEntry" pin={FILLED} hidden>
-    <Layer name="nodePortal" width={330} height={420} pin={{ right: 40, centerY: -30 }} with={{ BaseButton: {} }}>
-      <Holder name="nodeGate" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    <Layer name="nodePortal" width={330} height={420} pin={{ right: 40, centreY: -30 }} with={{ BaseButton: {} }}>
+      <Holder name="nodeGate" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
     </Layer>
-    <Holder name="nodeRole" width={2} height={2} pin={{ left: 160, centerY: -170 }} />
-    <Layer on="bubble" width={430} height={110} pin={{ left: 230, centerY: 200 }}>
+    <Holder name="nodeRole" width={2} height={2} pin={{ left: 160, centreY: -170 }} />
+    <Layer on="bubble" width={430} height={110} pin={{ left: 230, centreY: 200 }}>
       <Label name="labSpeech" look="strong" lines={3} pin={{ left: 32, right: 24, top: 18 }} />
     </Layer>
-    <Row justify="center" pin={{ left: 0, right: 0, bottom: 60 }}>
+    <Row justify="centre" pin={{ left: 0, right: 0, bottom: 60 }}>
       <Button name="btnEnter" text="wonderland.enter" means="forward" size="large" />
     </Row>
   </Layer>
 )
 
 const board = (
-  <Column name="nodeBoard" gap={8} pin={FILLED} align="center" hidden>
+  <Column name="nodeBoard" gap={8} pin={FILLED} align="centre" hidden>
     <Row on="glass" gap={20} width={690} height={56} padding={[4, 18, 4, 18]} justify="between">
       {counter('wonderland#icon_box', 'labelBox')}
       {counter('wonderland#icon_boom', 'labelBoom')}
@@ -142,12 +142,12 @@ const board = (
       {counter('wonderland#icon_flag', 'labelTag')}
     </Row>
     <Layer grow width={720}>
-      <Layer {...BOARD} pin={{ centerX: 0, centerY: 0 }}>
+      <Layer {...BOARD} pin={{ centreX: 0, centreY: 0 }}>
         {chess}
         {above}
         <Layer name="nodeEnter" width={CELL} height={CELL} pin={{ loose: true }} hidden>
-          <Holder name="nodeExit" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-          <Image name="img_jt" image="fairyland#img_arrow" width={44} height={50} pin={{ centerX: 0, top: -26 }} />
+          <Holder name="nodeExit" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+          <Image name="img_jt" image="fairyland#img_arrow" width={44} height={50} pin={{ centreX: 0, top: -26 }} />
         </Layer>
         <Layer name="imgEnd" pin={FILLED} hidden>
           <Image image="wonderland#img_end" pin={FILLED} />
@@ -155,13 +155,13 @@ const board = (
             text="wonderland.end"
             look="golden"
             size={34}
-            align="center"
+            align="centre"
             pin={{ left: 20, right: 20, bottom: 90 }}
           />
         </Layer>
       </Layer>
     </Layer>
-    <Row gap={6} justify="center" width={720} height={SLOT.height}>
+    <Row gap={6} justify="centre" width={720} height={SLOT.height}>
       {[1, 2, 3, 4, 5].map((place) => (
         <Slot place={place} />
       ))}
@@ -189,7 +189,7 @@ const page = prefab('gui/wonderland/WonderLandPage', () => (
     <Layer grow>
       {entry}
       {board}
-      <Holder name="nodeFlights" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Holder name="nodeFlights" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
     </Layer>
   </Page>
 ))
@@ -198,10 +198,10 @@ const challenge = prefab('gui/wonderland/WonderLandChallengeWin', () => (
   <Window title="wonderland.boss" gap={16}>
     <TeamCells is="TeamInfoPanel4" name="formatPanel" width={528} />
     <Column on="panel" gap={6}>
-      <Label text="wonderland.award" look="small" align="center" />
+      <Label text="wonderland.award" look="small" align="centre" />
       <Rewards name="listAward" step={4} />
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnGo" text="copy.tz" means="danger" size="large" />
     </Row>
   </Window>
@@ -211,8 +211,8 @@ const won = prefab('gui/wonderland/WonderLandSuccWin', () => <Result isWon />)
 
 const rebirth = prefab('gui/wonderland/WonderLandRebirthWin', () => (
   <Window title="common.prompt" gap={18}>
-    <RichText name="labContent" look="strong" align="center" />
-    <RichText name="labContent2" look="small" align="center" />
+    <RichText name="labContent" look="strong" align="centre" />
+    <RichText name="labContent2" look="small" align="centre" />
     <Rewards name="listView" />
     <Layer name="toggle" hidden height={2} />
     <Buttons gap={24}>

@@ -91,7 +91,7 @@ export class EditBox extends Component implements Field {
     return typeof this.shown?.font === 'string' ? this.shown.font : ''
   }
 
-  get align(): 'left' | 'center' | 'right' {
+  get align(): 'left' | 'centre' | 'right' {
     return this.shown?.align ?? 'left'
   }
 

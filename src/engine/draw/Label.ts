@@ -30,7 +30,7 @@ interface Look {
   outline: string | undefined
   outlineWidth: number
   shadow: Shadow | undefined
-  align: 'left' | 'center' | 'right'
+  align: 'left' | 'centre' | 'right'
   vertical: 'top' | 'middle' | 'bottom'
   overflow: Overflow
   wrap: boolean
@@ -54,7 +54,7 @@ const PLAIN: Look = {
   outline: undefined,
   outlineWidth: 2,
   shadow: undefined,
-  align: 'center',
+  align: 'centre',
   vertical: 'middle',
   overflow: 'none',
   wrap: false,
@@ -81,7 +81,7 @@ export class Label extends Component implements Content, Look {
   declare outline: string | undefined
   declare outlineWidth: number
   declare shadow: Shadow | undefined
-  declare align: 'left' | 'center' | 'right'
+  declare align: 'left' | 'centre' | 'right'
   declare vertical: 'top' | 'middle' | 'bottom'
   declare overflow: Overflow
   declare wrap: boolean

@@ -34,7 +34,7 @@ const PLAIN = {
   lineHeight: 0,
   colour: '#ffffff',
   font: '',
-  align: 'left' as 'left' | 'center' | 'right',
+  align: 'left' as 'left' | 'centre' | 'right',
   outline: undefined as string | undefined,
   outlineWidth: 2,
   maxWidth: 0,
@@ -47,7 +47,7 @@ export class RichText extends Component implements Content {
   declare lineHeight: number
   declare colour: string
   declare font: string
-  declare align: 'left' | 'center' | 'right'
+  declare align: 'left' | 'centre' | 'right'
   declare outline: string | undefined
   declare outlineWidth: number
   /** longer lines break; 0 for no limit */

@@ -15,7 +15,7 @@ interface How {
   /** from line to line */
   step: number
   spacing: number
-  align: 'left' | 'center' | 'right'
+  align: 'left' | 'centre' | 'right'
   size: number
 }
 

@@ -17,7 +17,7 @@ export interface RichPiece {
   image?: string
   width?: number
   height?: number
-  align?: 'top' | 'center' | 'bottom'
+  align?: 'top' | 'centre' | 'bottom'
 }
 
 type Style = Omit<RichPiece, 'text' | 'image' | 'width' | 'height' | 'align'>

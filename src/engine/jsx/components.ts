@@ -45,7 +45,7 @@ export interface SavedLabel {
   bottomColour?: string
   outline?: string
   outlineWidth?: number
-  align?: 'left' | 'center' | 'right'
+  align?: 'left' | 'centre' | 'right'
   vertical?: 'top' | 'middle' | 'bottom'
   overflow?: 'none' | 'shrink' | 'clamp' | 'grow'
   wrap?: boolean
@@ -55,7 +55,7 @@ export interface SavedLabel {
 }
 
 export interface SavedRichText {
-  align?: 'left' | 'center' | 'right'
+  align?: 'left' | 'centre' | 'right'
   word?: string
   text?: string
   size: number

@@ -7,7 +7,7 @@ import { settleNow } from '../settle'
 
 type Side = Exclude<keyof Pin, 'loose'>
 
-const SIDES: readonly Side[] = ['left', 'right', 'top', 'bottom', 'centerX', 'centerY']
+const SIDES: readonly Side[] = ['left', 'right', 'top', 'bottom', 'centreX', 'centreY']
 
 /** once: when it comes into the scene; resize: whenever the parent's size changes; always: every frame */
 export type AlignMode = 'once' | 'resize' | 'always'
@@ -20,9 +20,9 @@ export class Widget extends Component {
   declare top?: number
   declare bottom?: number
   /** to the right of the middle */
-  declare centerX?: number
+  declare centreX?: number
   /** above the middle */
-  declare centerY?: number
+  declare centreY?: number
   readonly distances: { [side in Side]?: number } = {}
   private when: AlignMode = 'resize'
   private shares: { [side in Side]?: boolean } = {}
@@ -50,7 +50,7 @@ export class Widget extends Component {
 
   /** all distances at once; what is not named is let go */
   stretch(top = 0, right = 0, bottom = 0, left = 0): this {
-    Object.assign(this.distances, { top, right, bottom, left, centerX: undefined, centerY: undefined })
+    Object.assign(this.distances, { top, right, bottom, left, centreX: undefined, centreY: undefined })
     this.pin()
     return this
   }

@@ -18,7 +18,7 @@ function createInput(field: Field): Input {
   input.placeholder = field.placeholder
   input.style.cssText = PLAIN
   input.style.color = field.colour
-  input.style.textAlign = field.align
+  input.style.textAlign = field.align === 'centre' ? 'center' : field.align
   input.style.fontFamily = `"${field.font}", sans-serif`
   return input
 }

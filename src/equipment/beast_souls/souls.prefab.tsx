@@ -46,7 +46,7 @@ const son = (
 
 const lock = (
   <ImageButton name="btnLock" size={60}>
-    <Image name="imgLock" size={44} pin={{ centerX: 0, centerY: 0 }} />
+    <Image name="imgLock" size={44} pin={{ centreX: 0, centreY: 0 }} />
   </ImageButton>
 )
 
@@ -76,7 +76,7 @@ const tips = prefab('gui/equip/BeastSoulTipsWin', () => (
 ))
 
 const food = (
-  <Column name="food" is="BeastFoodItem" width={124} gap={0} align="center" padding={[8, 4, 6, 4]}>
+  <Column name="food" is="BeastFoodItem" width={124} gap={0} align="centre" padding={[8, 4, 6, 4]}>
     <Layer width={97} height={97}>
       <Layer name="btnAdd" pin={FILLED} with={{ XButton: {} }}>
         <Item step={4} with={{ BaseItem: { itemScale: 4, canClick: false } }} />
@@ -84,7 +84,7 @@ const food = (
       <ChosenRing />
       <Knob name="btnSub" sign="minus" size={46} pin={{ right: -12, top: -12 }} />
     </Layer>
-    <Label name="labCount" look="small" align="center" width={118} />
+    <Label name="labCount" look="small" align="centre" width={118} />
   </Column>
 )
 

@@ -1,7 +1,7 @@
 import { CostButton, FILLED, Holder, Image, Label, Layer, List, type Placed, Progress, Row } from '../../ui/blocks'
 import { GearRow } from '../page/GearRow'
 
-const MIDDLE = { centerX: 0, centerY: 0 }
+const MIDDLE = { centreX: 0, centreY: 0 }
 
 /** how far the lasting bonus has come, in the place of the price */
 const tempered = <Progress name="barCl" value="" width={150} height={18} hidden />
@@ -29,7 +29,7 @@ export function PieceRow(props: Placed) {
         <Label name="labName" look="strong" />
         <Layer name="boxSuit" width={186} height={32} hidden>
           <Image name="imgSuit" pin={FILLED} />
-          <Label name="labSuit" look="lightSmall" size={20} align="center" pin={{ left: 8, right: 8 }} />
+          <Label name="labSuit" look="lightSmall" size={20} align="centre" pin={{ left: 8, right: 8 }} />
         </Layer>
       </Row>
       <Layer height={30}>

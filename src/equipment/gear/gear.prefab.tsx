@@ -30,7 +30,7 @@ const gain = (
 
 const breakWindow = prefab('gui/equip/EquipBreakLvWin', () => (
   <Window title="equip.breakTitle">
-    <Row justify="center" gap={36}>
+    <Row justify="centre" gap={36}>
       <Item name="item1" />
       <Image image="skin#arrowNext" width={64} height={42} />
       <Item name="item2" />
@@ -65,10 +65,10 @@ const tips = prefab('gui/equip/EquipTipsWin', () => (
       </Row>
     </Column>
     <RichText name="richDesc" look="lightSmall" />
-    <Label name="labLock" look="lightSmall" tone="lightQuiet" align="center" />
-    <Row name="boxButtons" gap={14} justify="center" align="end">
+    <Label name="labLock" look="lightSmall" tone="lightQuiet" align="centre" />
+    <Row name="boxButtons" gap={14} justify="centre" align="end">
       <Button name="btnReset" text="common.reset" means="neutral" width={140} height={72} />
-      <Row name="boxCl" gap={6} align="center">
+      <Row name="boxCl" gap={6} align="centre">
         <Button name="btnCl" text="equip.cl" means="agree" width={146} height={72} />
         <Knob name="btnHelpCl" sign="help" size={48} />
       </Row>

@@ -37,16 +37,16 @@ const core = prefab('gui/equip/LifeCaseWin', () => (
 ))
 
 const step = (item: string, words: string) => (
-  <Column width={200} gap={6} align="center">
+  <Column width={200} gap={6} align="centre">
     <Item name={item} />
-    <Label name={words} look="strong" align="center" width={200} />
+    <Label name={words} look="strong" align="centre" width={200} />
   </Column>
 )
 
 const alert = prefab('gui/equip/LifeCaseAlertWin', () => (
   <Window title="common.hint" open>
-    <Label text="equip.coreAsk" look="strong" align="center" />
-    <Row justify="center" gap={16} height={160}>
+    <Label text="equip.coreAsk" look="strong" align="centre" />
+    <Row justify="centre" gap={16} height={160}>
       {step('item1', 'labNow')}
       <Image image="skin#arrowNext" width={64} height={44} />
       {step('item2', 'labNext')}

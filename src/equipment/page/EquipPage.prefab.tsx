@@ -21,31 +21,31 @@ import { PieceRow } from '../gear/PieceRow'
 import { BeastSoulRow, CoreRow, PlaidRow } from '../rows/rows'
 import { SoulRow } from '../souls/SoulRow'
 
-const MIDDLE = { centerX: 0, centerY: 0 }
+const MIDDLE = { centreX: 0, centreY: 0 }
 
 /** side of a portrait */
 const FACE = itemSize(2)
 
 const partnerTab = (
   <Layer name="tab" is="EquipTabItem" width={136} height={164}>
-    <Column name="boxEmpty" gap={6} align="center" pin={{ centerX: 0, top: 12 }} hidden>
+    <Column name="boxEmpty" gap={6} align="centre" pin={{ centreX: 0, top: 12 }} hidden>
       <Layer width={FACE} height={FACE}>
         <Image image="skin#glass" sliced pin={FILLED} />
         <Image image="skin#plus" size={56} />
       </Layer>
-      <Label text="cards.freePlace" look="lightSmall" size={20} align="center" width={130} />
+      <Label text="cards.freePlace" look="lightSmall" size={20} align="centre" width={130} />
     </Column>
     <Layer name="boxPartner" pin={FILLED}>
-      <Layer name="boxFace" width={FACE} height={FACE} pin={{ centerX: 0, top: 12 }}>
+      <Layer name="boxFace" width={FACE} height={FACE} pin={{ centreX: 0, top: 12 }}>
         <Item step={2} with={{ BaseItem: { itemScale: 2, canClick: false } }} />
         <Image name="imgRace" size={34} pin={{ left: -6, top: -6 }} />
         <Layer name="boxTag" height={28} pin={{ left: 6, right: 6, bottom: 6 }} hidden>
           <Layer fill="#10222bc8" pin={FILLED} />
           <Holder name="nodeGlow" width={2} height={2} pin={MIDDLE} />
-          <Label name="labTag" look="golden" size={20} align="center" pin={{ left: 0, right: 0 }} />
+          <Label name="labTag" look="golden" size={20} align="centre" pin={{ left: 0, right: 0 }} />
         </Layer>
       </Layer>
-      <Label name="labName" look="lightSmall" size={22} align="center" pin={{ left: 0, right: 0, bottom: 10 }} />
+      <Label name="labName" look="lightSmall" size={22} align="centre" pin={{ left: 0, right: 0, bottom: 10 }} />
     </Layer>
   </Layer>
 )
@@ -63,7 +63,7 @@ const rows = [
 ]
 
 const actions = (
-  <Row gap={14} justify="center" height={84}>
+  <Row gap={14} justify="centre" height={84}>
     <Button name="btnReset" text="common.reset" means="neutral" width={170} />
     <Button name="btnCl" text="equip.cl" means="agree" width={170} />
     <Button name="btnStrength" text="equip.qbqh" means="forward" width={250} />

@@ -15,14 +15,14 @@ export function GearRow({ actions, over, children, ...props }: GearRowProps) {
     <Row on="row" minHeight={140} gap={14} padding={[10, 16, 14, 14]} {...props}>
       <Layer width={108} height={108}>
         <Item step={2} />
-        <Image name="imgAdd" image="skin#plus" size={48} pin={{ centerX: 0, centerY: 0 }} hidden />
-        <Image name="imgLock" image="common1#lock" size={48} pin={{ centerX: 0, centerY: 0 }} hidden />
+        <Image name="imgAdd" image="skin#plus" size={48} pin={{ centreX: 0, centreY: 0 }} hidden />
+        <Image name="imgLock" image="common1#lock" size={48} pin={{ centreX: 0, centreY: 0 }} hidden />
         {over}
       </Layer>
       <Column grow gap={4}>
         {children}
       </Column>
-      <Column gap={8} align="center">
+      <Column gap={8} align="centre">
         {actions}
       </Column>
     </Row>

@@ -20,13 +20,13 @@ import {
 import { GearIcon, WaysHint } from '../souls/blocks'
 
 const slot = (
-  <Column name="slot" is="PieceSlotItem" width={132} gap={2} align="center" padding={[8, 0, 6, 0]}>
+  <Column name="slot" is="PieceSlotItem" width={132} gap={2} align="centre" padding={[8, 0, 6, 0]}>
     <Layer width={97} height={97}>
       <GearIcon step={4} />
-      <Image name="imgLock" image="common1#lock" size={40} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Image name="imgLock" image="common1#lock" size={40} pin={{ centreX: 0, centreY: 0 }} hidden />
       <ChosenRing />
     </Layer>
-    <Label name="labName" look="small" size={21} align="center" width={126} />
+    <Label name="labName" look="small" size={21} align="centre" width={126} />
   </Column>
 )
 
@@ -97,19 +97,19 @@ export const PieceForge = ({ title }: { title: Word }) => (
     <Column on="panel" padding={[8, 8, 10, 8]}>
       <List name="listAttr" gap={0} padding={[0, 0, 0, 0]} cell={comparison} height={44} />
     </Column>
-    <Row name="materialNode" justify="center" gap={40} height={150} align="start">
-      <Column width={150} gap={2} align="center">
+    <Row name="materialNode" justify="centre" gap={40} height={150} align="start">
+      <Column width={150} gap={2} align="centre">
         <ImageButton name="btnMaterial" size={108}>
           <GearIcon step={2} item="itemMaterial" invites="imgAddMaterial" />
         </ImageButton>
-        <Label name="labMaterial" look="small" align="center" width={150} />
+        <Label name="labMaterial" look="small" align="centre" width={150} />
       </Column>
       <Layer width={64} height={108}>
-        <Image image="skin#arrowNext" width={60} height={40} pin={{ centerX: 0, centerY: 0 }} />
+        <Image image="skin#arrowNext" width={60} height={40} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
-      <Column width={150} gap={2} align="center">
+      <Column width={150} gap={2} align="centre">
         <GearIcon step={2} item="itemResult" invites="imgAddResult" />
-        <Label name="labResult" look="small" align="center" width={150} />
+        <Label name="labResult" look="small" align="centre" width={150} />
       </Column>
     </Row>
     <Buttons>
@@ -119,18 +119,18 @@ export const PieceForge = ({ title }: { title: Word }) => (
 )
 
 const choice = (
-  <Column name="choice" is="PieceChoiceItem" width={124} gap={2} align="center" padding={[8, 4, 8, 4]}>
+  <Column name="choice" is="PieceChoiceItem" width={124} gap={2} align="centre" padding={[8, 4, 8, 4]}>
     <Layer width={97} height={97}>
       <GearIcon step={4} />
       <ChosenRing />
     </Layer>
-    <Label name="labName" look="small" size={21} align="center" width={118} />
+    <Label name="labName" look="small" size={21} align="centre" width={118} />
   </Column>
 )
 
 export const PiecePicker = ({ title, empty }: { title: Word; empty: Word }) => (
   <Window title={title}>
-    <Label name="labHint" text="equip.pickMaterial" look="small" align="center" />
+    <Label name="labHint" text="equip.pickMaterial" look="small" align="centre" />
     <List name="listPieces" columns={4} gap={8} cell={choice} height={420} hug empty={empty} />
   </Window>
 )

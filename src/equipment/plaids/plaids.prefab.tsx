@@ -24,18 +24,18 @@ const tips = prefab('gui/equip/EquipPlaidTipsWin', () => (
 ))
 
 const place = (slot: number) => (
-  <Column name={`item${slot}`} is="PartnerPlaidItem" width={150} gap={4} align="center" padding={[8, 0, 8, 0]}>
+  <Column name={`item${slot}`} is="PartnerPlaidItem" width={150} gap={4} align="centre" padding={[8, 0, 8, 0]}>
     <Layer width={114} height={114}>
       <GearIcon step={1} />
       <ChosenRing />
     </Layer>
-    <Label name="labName" look="lightSmall" align="center" width={146} />
+    <Label name="labName" look="lightSmall" align="centre" width={146} />
   </Column>
 )
 
 const panel = prefab('gui/partner/PartnerPlaidPanel', () => (
   <Panel>
-    <Row justify="center">
+    <Row justify="centre">
       <Row on="glass" gap={8} padding={[14, 14, 10, 14]}>
         {[1, 2, 3, 4].map(place)}
       </Row>

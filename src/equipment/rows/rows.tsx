@@ -5,7 +5,7 @@ import { GearSlot } from '../slots/GearSlot'
 import { attribute } from '../souls/SoulRow'
 
 const wearing = (
-  <Column name="boxButtons" gap={8} align="center">
+  <Column name="boxButtons" gap={8} align="centre">
     <Button name="btnWear" text="equip.wearAll" means="forward" size="small" width={140} />
     <Button name="btnTakeOff" text="equip.takeOffAll" means="neutral" size="small" width={140} />
   </Column>

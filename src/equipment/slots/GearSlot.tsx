@@ -15,13 +15,13 @@ export function GearSlot({ step = 5, bare, narrow, ...props }: GearSlotProps) {
   const mark = Math.round(size * 0.55)
   const width = bare ? size : size + (narrow ? 4 : 20)
   return (
-    <Column with={{ PartnerEquipItem: { isNamed: !bare } }} width={width} gap={0} align="center" {...props}>
+    <Column with={{ PartnerEquipItem: { isNamed: !bare } }} width={width} gap={0} align="centre" {...props}>
       <Layer width={size} height={size}>
         <Item step={step} with={{ BaseItem: { itemScale: step, canClick: false } }} />
-        <Image name="imgLock" size={mark} pin={{ centerX: 0, centerY: 0 }} hidden />
-        <Holder name="nodeShine" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} hidden />
+        <Image name="imgLock" size={mark} pin={{ centreX: 0, centreY: 0 }} hidden />
+        <Holder name="nodeShine" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} hidden />
       </Layer>
-      {bare !== true && <Label name="labName" size={20} align="center" width={width} />}
+      {bare !== true && <Label name="labName" size={20} align="centre" width={width} />}
     </Column>
   )
 }

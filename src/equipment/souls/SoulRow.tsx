@@ -4,7 +4,7 @@ import { GearRow } from '../page/GearRow'
 const skill = (box: number) => (
   <Layer name={`boxSkill${box}`} width={118} height={32} hidden>
     <Image name={`imgSkill${box}`} pin={FILLED} />
-    <Label name={`labSkill${box}`} look="lightSmall" size={20} align="center" pin={{ left: 10, right: 10 }} />
+    <Label name={`labSkill${box}`} look="lightSmall" size={20} align="centre" pin={{ left: 10, right: 10 }} />
   </Layer>
 )
 

@@ -29,7 +29,7 @@ export function GearIcon({ step = 5, item = 'BaseItem', invites = 'imgAdd', ...p
         name={invites}
         image="common1#btn_add1"
         size={Math.round(size * 0.42)}
-        pin={{ centerX: 0, centerY: 0 }}
+        pin={{ centreX: 0, centreY: 0 }}
         hidden
       />
     </Layer>
@@ -53,7 +53,7 @@ export function SoulSkillCell({ lines = 2, ...props }: Placed & { lines?: number
     <Row name="skill" is="SoulSkillItem" on="panelLight" height={98} gap={10} padding={[6, 10, 8, 10]} {...props}>
       <ImageButton name="btnSkill" size={66}>
         <Image name="imgSkill" size={66} />
-        <Image name="imgAdd" image="common1#btn_add1" size={30} pin={{ centerX: 0, centerY: 0 }} hidden />
+        <Image name="imgAdd" image="common1#btn_add1" size={30} pin={{ centreX: 0, centreY: 0 }} hidden />
       </ImageButton>
       <Column grow gap={0}>
         <Label name="labName" look="strong" size={23} />
@@ -66,9 +66,9 @@ export function SoulSkillCell({ lines = 2, ...props }: Placed & { lines?: number
 /** Nothing there, and where more can be had: the view writes the sentence. */
 export function WaysHint({ name = 'emptyNode', words = 'richWay', ...props }: Placed & { words?: string }) {
   return (
-    <Column name={name} gap={16} align="center" padding={[24, 40, 24, 40]} hidden {...props}>
+    <Column name={name} gap={16} align="centre" padding={[24, 40, 24, 40]} hidden {...props}>
       <Image image="skin#sleeper" size={180} />
-      <RichText name={words} tone="inkQuiet" align="center" with={{ RichEventComp: {} }} />
+      <RichText name={words} tone="inkQuiet" align="centre" with={{ RichEventComp: {} }} />
     </Column>
   )
 }

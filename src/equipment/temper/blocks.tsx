@@ -2,12 +2,12 @@
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { Currency, FILLED, Holder, Image, ImageButton, Label, Layer, type Placed, Progress, Row } from '../../ui/blocks'
 
-const MIDDLE = { centerX: 0, centerY: 0 }
+const MIDDLE = { centreX: 0, centreY: 0 }
 
 /** what the player holds of the materials */
 export function Holdings() {
   return (
-    <Row gap={10} justify="center" height={50}>
+    <Row gap={10} justify="centre" height={50}>
       {[1, 2, 3].map((at) => (
         <Currency name={`costNode${at}`} width={166} />
       ))}
@@ -28,7 +28,7 @@ export function BonusBar(props: Placed) {
 export function LineSlot({ is, rate, children }: { is: string; rate: string; children?: SavedNode }) {
   return (
     <Layer name="slot" is={is} on="panelLight" height={58} padding={[0, 0, 0, 0]}>
-      <Image name="img_lb" width={2} height={2} pin={{ centerX: 145, centerY: 0 }} />
+      <Image name="img_lb" width={2} height={2} pin={{ centreX: 145, centreY: 0 }} />
       <Holder name="nodeEff" width={2} height={2} pin={MIDDLE} />
       <Row name="boxAttr" gap={8} pin={FILLED} padding={[0, 10, 2, 14]}>
         <Image name="imgStone" size={30} />
@@ -40,7 +40,7 @@ export function LineSlot({ is, rate, children }: { is: string; rate: string; chi
           <Holder name="nodeGuide" width={2} height={2} pin={MIDDLE} />
         </Layer>
       </Row>
-      <Row name="boxLock" gap={10} justify="center" pin={FILLED} padding={[0, 10, 2, 14]} hidden>
+      <Row name="boxLock" gap={10} justify="centre" pin={FILLED} padding={[0, 10, 2, 14]} hidden>
         <Image name="imgLock" image="common1#lock" size={34} />
         <Label name="lbLock" tone="inkQuiet" />
         {children}
@@ -54,7 +54,7 @@ export function Finger({ children, ...props }: Placed & { children: Child }) {
   return (
     <Layer {...props}>
       {children}
-      <Holder name="nodeGuide" width={2} height={2} pin={{ centerX: 0, bottom: 36 }} />
+      <Holder name="nodeGuide" width={2} height={2} pin={{ centreX: 0, bottom: 36 }} />
     </Layer>
   )
 }

@@ -24,7 +24,7 @@ import {
 import { BonusBar, Finger, Holdings, LineSlot } from './blocks'
 
 const WIDTH = 660
-const MIDDLE = { centerX: 0, centerY: 0 }
+const MIDDLE = { centreX: 0, centreY: 0 }
 const UNTOUCHED = { BaseItem: { itemScale: 5, canClick: false } }
 
 const pieceTab = (
@@ -95,7 +95,7 @@ const tempering = prefab('gui/equip/EquipCuiLianWin', () => (
 const taken = (
   <Layer name="nodeBan" pin={FILLED} hidden>
     <Image image="skin#panelLight" sliced colour="#e8dcc4" opacity={192} pin={FILLED} />
-    <Image image="common1#lock" size={32} pin={{ right: 12, centerY: 0 }} />
+    <Image image="common1#lock" size={32} pin={{ right: 12, centreY: 0 }} />
   </Layer>
 )
 
@@ -111,7 +111,7 @@ const candidate = (
 
 const quality = (
   <Layer name="quality" is="CuiLianQualityItem" height={44}>
-    <Label name="labText" look="strong" align="center" pin={{ left: 0, right: 0 }} />
+    <Label name="labText" look="strong" align="centre" pin={{ left: 0, right: 0 }} />
   </Layer>
 )
 
@@ -120,8 +120,8 @@ const target = (
   <Row gap={10} height={56}>
     <Label text="equip.target" />
     <Layer name="rateShow" on="hollow" width={170} height={50} padding={[0, 0, 0, 0]}>
-      <Label name="lbQuaDec" look="strong" align="center" pin={{ left: 12, right: 46 }} />
-      <ImageButton name="btnXiaLa" image="research1#btn_zhankai02" size={40} pin={{ right: 4, centerY: 0 }} />
+      <Label name="lbQuaDec" look="strong" align="centre" pin={{ left: 12, right: 46 }} />
+      <ImageButton name="btnXiaLa" image="research1#btn_zhankai02" size={40} pin={{ right: 4, centreY: 0 }} />
       <Column name="boxCheck" on="panel" width={190} padding={[8, 8, 8, 8]} pin={{ left: -10, bottom: 54 }} hidden>
         <List name="lstCheck" virtual={false} gap={0} cell={quality} height={280} />
       </Column>
@@ -150,14 +150,14 @@ const auto = prefab('gui/equip/CuiLianAutoMadeWin', () => (
     />
     <List name="lst" virtual={false} columns={3} gap={[8, 6]} cell={candidate} height={240} />
     {target}
-    <Label name="lbLockTxt" text="equip.allLocked" tone="bad" align="center" hidden />
+    <Label name="lbLockTxt" text="equip.allLocked" tone="bad" align="centre" hidden />
     <Holdings />
     <Layer name="nodeNoClick" pin={FILLED} hidden />
     <Layer name="nodeAutoIng" pin={FILLED} hidden />
-    <Row justify="center">
+    <Row justify="centre">
       <Finger>
         <CostButton name="btnSure" text="equip.autoCl" means="forward" stored={false} />
-        <Holder name="nodeRun" width={2} height={2} pin={{ centerX: 0, bottom: 40 }} />
+        <Holder name="nodeRun" width={2} height={2} pin={{ centreX: 0, bottom: 40 }} />
       </Finger>
     </Row>
   </Window>
@@ -168,7 +168,7 @@ const growingBar = (
   <Layer height={34}>
     <Progress name="barExtra" value="" colour="green" pin={FILLED} />
     <Progress name="barNow" value="" pin={FILLED} />
-    <Label name="lbAttr" look="count" size={22} align="center" pin={{ left: 12, right: 12 }} />
+    <Label name="lbAttr" look="count" size={22} align="centre" pin={{ left: 12, right: 12 }} />
   </Layer>
 )
 
@@ -181,14 +181,14 @@ const fast = prefab('gui/equip/CuiLianFastUpWin', () => (
         {growingBar}
       </Column>
     </Row>
-    <Row gap={10} justify="center" height={44}>
+    <Row gap={10} justify="centre" height={44}>
       <Image name="imgAttr" size={38} />
       <Row name="nodeAdd">
         <Label name="lbAttrAdd" look="strong" tone="good" />
       </Row>
       <Image name="imgFull" image="common1_zh#img_yimanji" width={130} height={62} hidden />
     </Row>
-    <Column name="nodeCount" align="center">
+    <Column name="nodeCount" align="centre">
       <Stepper minus="btnJian" plus="btnJia" count="editBoxNum" least="btnMin" most="btnMax" />
     </Column>
     <Buttons>
@@ -207,9 +207,9 @@ const pieceCell = (
 
 const owner = (
   <Row name="owner" is="CuiLianMadeItem" on="row" gap={14} height={128} padding={[0, 14, 4, 16]}>
-    <Column width={92} gap={2} align="center">
+    <Column width={92} gap={2} align="centre">
       <Image name="imgHead" size={80} />
-      <Label name="lbName" look="small" size={20} align="center" width={92} />
+      <Label name="lbName" look="small" size={20} align="centre" width={92} />
     </Column>
     <List name="equipList" horizontal virtual={false} gap={12} cell={pieceCell} height={106} grow />
   </Row>

@@ -71,7 +71,7 @@ export function TipSkill({ at = '', size = 72, ...props }: Placed & { at?: strin
           name={`imgNoSkill${at}`}
           image="common1#btn_add1"
           size={Math.round(size * 0.42)}
-          pin={{ centerX: 0, centerY: 0 }}
+          pin={{ centreX: 0, centreY: 0 }}
           hidden
         />
       </Layer>

@@ -27,13 +27,13 @@ export function MallPack({ is, parts, ground }: MallPackProps) {
         <Rewards name={parts.awards} width={400} step={5} centre={false} />
       </Column>
       <Layer width={196} height={146}>
-        <CostButton name="btnBuy" size="row" stored={false} pin={{ centerY: 0 }} />
+        <CostButton name="btnBuy" size="row" stored={false} pin={{ centreY: 0 }} />
         <Image name={parts.soldOut} image="common1_zh#img_yilingqu" width={110} height={74} hidden />
       </Layer>
       <Image name="imgTag" width={64} height={34} pin={{ right: 10, top: 4 }} hidden />
       <Layer name={parts.bubble} width={90} height={34} pin={{ right: 200, top: 8 }} hidden>
         <Image image="skin#flag" sliced pin={FILLED} />
-        <Label name={parts.percent} look="onGold" size={21} align="center" pin={{ left: 6, right: 6 }} />
+        <Label name={parts.percent} look="onGold" size={21} align="centre" pin={{ left: 6, right: 6 }} />
       </Layer>
     </Row>
   )

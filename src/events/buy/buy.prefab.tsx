@@ -12,11 +12,11 @@ const packs = prefab('gui/yunying/Yunying1_1', () => (
 
 const count = prefab('gui/yunying/LimitedCoinBuyWin', () => (
   <Window title="common.buy" blank>
-    <Row justify="center">
+    <Row justify="centre">
       <Item name="BaseItem" />
     </Row>
     <Stepper least="btnMin" most="btnMax" />
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnBuy" means="agree" />
     </Row>
   </Window>

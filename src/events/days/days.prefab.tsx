@@ -55,9 +55,9 @@ const threeTracks = (
 const daily = prefab('gui/yunying/Yunying21_1', () => (
   <EventView time="labelTime">
     <LevelHeads inset={BESIDE}>
-      <Label text="events.free" look="strong" width={itemSize(3)} align="center" />
-      <Label text="events.adv" look="strong" tone="good" width={itemSize(3)} align="center" />
-      <Label text="events.lux" look="strong" tone="power" width={itemSize(3)} align="center" />
+      <Label text="events.free" look="strong" width={itemSize(3)} align="centre" />
+      <Label text="events.adv" look="strong" tone="good" width={itemSize(3)} align="centre" />
+      <Label text="events.lux" look="strong" tone="power" width={itemSize(3)} align="centre" />
     </LevelHeads>
     <List name="listView" cell={threeTracks} grow />
     <Buttons>

@@ -111,9 +111,9 @@ const dot = (name: string, image: string, pin: object, hidden = true) => (
 /** A prize for so many draws, on the line that joins them. */
 function milestone({ is, leadsOn }: MilestoneProps) {
   const bar = leadsOn ? { left: HALF, right: -HALF } : { left: -HALF, right: HALF }
-  const begin = { centerX: leadsOn ? 0 : -2 * HALF }
+  const begin = { centreX: leadsOn ? 0 : -2 * HALF }
   return (
-    <Column name="milestone" is={is} width={2 * HALF + 1} gap={0} align="center">
+    <Column name="milestone" is={is} width={2 * HALF + 1} gap={0} align="centre">
       <Layer width={92} height={92}>
         <Item name="baseItem" step={5} />
         <ItemGlow name="nodeEff" step={5} />
@@ -123,10 +123,10 @@ function milestone({ is, leadsOn }: MilestoneProps) {
         <Progress name="bar" value="" height={12} pin={bar} />
         {dot('imgDian', 'task1#icon_dian02', begin, false)}
         {dot('imgDianS', 'task1#icon_dian01', begin)}
-        {!leadsOn && dot('imgEndDian', 'task1#icon_dian02', { centerX: 0 })}
-        {!leadsOn && dot('imgEndDianS', 'task1#icon_dian01', { centerX: 0 })}
+        {!leadsOn && dot('imgEndDian', 'task1#icon_dian02', { centreX: 0 })}
+        {!leadsOn && dot('imgEndDianS', 'task1#icon_dian01', { centreX: 0 })}
       </Layer>
-      <Label name="labCount" look="lightSmall" size={20} align="center" />
+      <Label name="labCount" look="lightSmall" size={20} align="centre" />
     </Column>
   )
 }

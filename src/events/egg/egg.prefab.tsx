@@ -25,18 +25,18 @@ const thing = (name: string) => <Layer name={name} width={56} height={56} with={
 const page = prefab('gui/jindan/JinDanWin', () => (
   <Page place="desert" bare back="btnClose" foot={<PictureTabs name="iconList" is="JinDanTab" />}>
     <Layer grow>
-      <Image image="jindan1#title" fitted width={420} height={110} pin={{ centerX: 0, top: 16 }} />
-      <Row on="pill" height={46} gap={8} padding={[0, 24, 0, 8]} pin={{ centerX: 0, top: 136 }}>
+      <Image image="jindan1#title" fitted width={420} height={110} pin={{ centreX: 0, top: 16 }} />
+      <Row on="pill" height={46} gap={8} padding={[0, 24, 0, 8]} pin={{ centreX: 0, top: 136 }}>
         <Icon icon="limited" size={38} />
         <Label name="lbTimeLeft" look="light" size={22} />
         <Label name="lbTime" look="light" size={22} tone="lightGood" />
       </Row>
       <Layer pin={{ left: 0, right: 0, top: 200, bottom: 330 }}>
-        <Image image="skin#rays" size={620} opacity={150} pin={{ centerX: 0, centerY: 20 }} />
-        <Image image="skin#stage" width={420} height={150} pin={{ centerX: 0, centerY: -190 }} />
-        <Holder name="boxEff" width={2} height={2} pin={{ centerX: 0, centerY: -170 }} />
-        <Holder name="boxUpLv" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-        <Column on="glass" gap={0} align="center" padding={[6, 20, 8, 20]} pin={{ right: 20, top: 20 }}>
+        <Image image="skin#rays" size={620} opacity={150} pin={{ centreX: 0, centreY: 20 }} />
+        <Image image="skin#stage" width={420} height={150} pin={{ centreX: 0, centreY: -190 }} />
+        <Holder name="boxEff" width={2} height={2} pin={{ centreX: 0, centreY: -170 }} />
+        <Holder name="boxUpLv" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+        <Column on="glass" gap={0} align="centre" padding={[6, 20, 8, 20]} pin={{ right: 20, top: 20 }}>
           <Label name="lbRate" look="golden" size={30} />
           <Label name="lbJie" look="light" size={22} />
         </Column>
@@ -44,13 +44,13 @@ const page = prefab('gui/jindan/JinDanWin', () => (
         <Entrance name="btnGift" icon="hammer" text="jindan.pack" size={92} pin={{ left: 20, top: 160 }} />
         <Holder name="boxGuide" width={2} height={2} pin={{ left: 72, top: 206 }} />
       </Layer>
-      <Column on="glass" gap={14} align="center" padding={[20, 30, 24, 30]} pin={{ left: 24, right: 24, bottom: 24 }}>
+      <Column on="glass" gap={14} align="centre" padding={[20, 30, 24, 30]} pin={{ left: 24, right: 24, bottom: 24 }}>
         <Row gap={10} height={60}>
           {thing('imgExp')}
           <Layer width={470} height={40}>
             <Progress name="barx" value="" height={30} width={458} pin={{ left: 0 }} />
-            <Label name="lbBarTxt" look="count" size={22} align="center" pin={{ left: 0, right: 12 }} />
-            <Holder name="barEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+            <Label name="lbBarTxt" look="count" size={22} align="centre" pin={{ left: 0, right: 12 }} />
+            <Holder name="barEff" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
           </Layer>
         </Row>
         <Row gap={10} height={60}>
@@ -89,12 +89,12 @@ const gift = prefab('gui/jindan/JinDanGiftWin', () => (
     <Layer height={200}>
       <Image image="jindan1#pack" pin={FILLED} />
     </Layer>
-    <Label text="jindan.packTip" look="body" align="center" lines={2} />
+    <Label text="jindan.packTip" look="body" align="centre" lines={2} />
     <Rewards name="listAward" step={3} />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnCharge" means="forward" size="large" />
     </Row>
-    <RichText name="labTime" look="small" align="center" />
+    <RichText name="labTime" look="small" align="centre" />
   </Window>
 ))
 

@@ -17,7 +17,7 @@ interface Wanted {
 function centre(view: Node): void {
   const layout = view.getComponent(Layout)
   if (layout && !layout.pin) {
-    layout.pin = { centerX: 0, centerY: 0 }
+    layout.pin = { centreX: 0, centreY: 0 }
   }
 }
 

@@ -42,8 +42,8 @@ const map = prefab('gui/yunying/YunyingServerMergerPage', () => (
         <Image image="skin#medal" size={132} pin={{ top: 4 }} />
         <Image name="icon" size={104} pin={{ top: 18 }} />
         <Layer on="nameRibbon" height={52} pin={{ left: -10, right: -10, bottom: 32 }} />
-        <Label name="name" look="light" size={23} align="center" pin={{ left: 26, right: 26, bottom: 42 }} />
-        <Label name="Label" look="light" size={20} align="center" pin={{ left: 0, right: 0, bottom: 2 }} />
+        <Label name="name" look="light" size={23} align="centre" pin={{ left: 26, right: 26, bottom: 42 }} />
+        <Label name="Label" look="light" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 2 }} />
       </Layer>
     </Layer>
   </Page>

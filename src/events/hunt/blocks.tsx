@@ -7,12 +7,12 @@ export const PRIZES = { 'hunt.purple': 4, 'hunt.orange': 5, 'hunt.red': 6, 'hunt
 export type Prize = keyof typeof PRIZES
 
 /** The altar on which a vessel waits and opens. */
-export function Vessel({ pin = { centerX: 0, centerY: -50 } }: Pick<Placed, 'pin'>) {
+export function Vessel({ pin = { centreX: 0, centreY: -50 } }: Pick<Placed, 'pin'>) {
   return (
     <Layer name="vessel" width={440} height={440} pin={pin}>
-      <Image image="findbaby1#altar" size={440} pin={{ centerX: 0, centerY: 0 }} />
-      <Holder name="bgEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-      <Holder name="boxEff1" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Image image="findbaby1#altar" size={440} pin={{ centreX: 0, centreY: 0 }} />
+      <Holder name="bgEff" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+      <Holder name="boxEff1" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
     </Layer>
   )
 }

@@ -65,12 +65,12 @@ const target = view('gui/immortals/lmmortalsTargetView', 'lmmortals4#bg_01', [
 ])
 
 const round = (
-  <Column name="round" is="ImmortalsRoundItem" width={144} height={148} gap={0} align="center" with={{ XButton: {} }}>
+  <Column name="round" is="ImmortalsRoundItem" width={144} height={148} gap={0} align="centre" with={{ XButton: {} }}>
     <Image image="skin#panel" sliced pin={FILLED} />
     <Image name="imgOn" image="skin#rowOwn" sliced pin={FILLED} hidden />
-    <Label name="labName" look="strong" size={22} align="center" width={130} />
+    <Label name="labName" look="strong" size={22} align="centre" width={130} />
     <Image name="imgCore" size={70} />
-    <Label name="lbName" look="small" size={20} align="center" width={136} />
+    <Label name="lbName" look="small" size={20} align="centre" width={136} />
     <Image name="imgLock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
     <Image name="imgNow" image="common1#img_now" width={52} height={28} pin={{ right: 4, top: 32 }} hidden />
   </Column>

@@ -60,7 +60,7 @@ const timeLeft = (rounds?: SavedNode) => (
 const part = (
   <Layer name="part" is="ActLoopTabItem" with={{ XButton: {} }} width={150} height={68} padding={[0, 10, 2, 10]}>
     <Image name="imgItemBg" image="common1#btn_label1_g3" sliced pin={FILLED} />
-    <Label name="labText" tone="tab" size={25} align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="labText" tone="tab" size={25} align="centre" pin={{ left: 8, right: 8 }} />
   </Layer>
 )
 
@@ -92,8 +92,8 @@ const land = prefab('gui/actLoop/ActLoopFuDiView', () => (
     <Column padding={[0, 34, 26, 34]} gap={16}>
       <Layer height={210}>
         <Image name="imgFrame" image="skin#glass" sliced pin={FILLED} />
-        <Label text="actLoop.awards" look="light" align="center" pin={{ left: 40, right: 40, top: 16 }} />
-        <Rewards name="listAward" step={2} width={560} pin={{ centerX: 0, bottom: 20 }} />
+        <Label text="actLoop.awards" look="light" align="centre" pin={{ left: 40, right: 40, top: 16 }} />
+        <Rewards name="listAward" step={2} width={560} pin={{ centreX: 0, bottom: 20 }} />
       </Layer>
       <Column on="glass" gap={10} padding={[16, 28, 18, 28]}>
         <Row gap={10}>
@@ -101,13 +101,13 @@ const land = prefab('gui/actLoop/ActLoopFuDiView', () => (
           <Label text="actLoop.score" look="light" size={22} />
           <Label name="labScore" look="lightStrong" tone="golden" />
         </Row>
-        <Row justify="center">
+        <Row justify="centre">
           <Progress name="barScore" value="labPb" width={490} />
         </Row>
       </Column>
       <Layer height={100}>
-        <Button name="btnGet" means="forward" size="large" pin={{ centerX: 0 }} />
-        <Image name="imgRewarded" image="timelimit#img_done" width={220} height={96} pin={{ centerX: 0 }} hidden />
+        <Button name="btnGet" means="forward" size="large" pin={{ centreX: 0 }} />
+        <Image name="imgRewarded" image="timelimit#img_done" width={220} height={96} pin={{ centreX: 0 }} hidden />
       </Layer>
     </Column>
   </Panel>

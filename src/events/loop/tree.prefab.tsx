@@ -43,9 +43,9 @@ const HILL = 262
 /** on short phones its top lies behind the game's bar */
 const oldTree = (
   <Layer pin={{ left: 0, right: 0, top: 0, bottom: -HILL }} with={{ Mask: {} }}>
-    <Layer name="imgTree" width={720} height={720} pin={{ centerX: 0, bottom: HILL }}>
+    <Layer name="imgTree" width={720} height={720} pin={{ centreX: 0, bottom: HILL }}>
       <Image image="timelimit#img_tree" width={720} height={960 + HILL} pin={{ bottom: -HILL }} />
-      <Holder name="nodeWishes" width={2} height={2} pin={{ centerX: 0, bottom: 480 }} />
+      <Holder name="nodeWishes" width={2} height={2} pin={{ centreX: 0, bottom: 480 }} />
     </Layer>
   </Layer>
 )
@@ -71,18 +71,18 @@ const tree = prefab('gui/actLoop/ActLoopTreeView', () => (
           <Image name="newCard" image="common1#red_01" size={28} pin={{ right: 8, top: 2 }} hidden />
         </Layer>
       </Column>
-      <Column gap={4} align="center" pin={{ left: 18, top: 90 }}>
+      <Column gap={4} align="centre" pin={{ left: 18, top: 90 }}>
         <Entrance name="btnRank" icon="crown" text="actLoop.rank" />
-        <RichText name="labPlace" look="light" size={22} align="center" width={150} />
+        <RichText name="labPlace" look="light" size={22} align="centre" width={150} />
       </Column>
     </Layer>
     <Column on="glass" gap={10} padding={[14, 24, 18, 24]}>
-      <RichText name="labSure" look="light" size={25} align="center" width={600} />
-      <Row justify="center" gap={40} align="end">
+      <RichText name="labSure" look="light" size={25} align="centre" width={600} />
+      <Row justify="centre" gap={40} align="end">
         <CostButton name="btnOne" means="agree" light />
         <CostButton name="btnTen" means="forward" light />
       </Row>
-      <Row justify="center">
+      <Row justify="centre">
         <Toggle name="toggleSkip" text="actLoop.skip" light />
       </Row>
     </Column>
@@ -90,16 +90,16 @@ const tree = prefab('gui/actLoop/ActLoopTreeView', () => (
 ))
 
 const prize = (
-  <Column name="prize" is="ActLoopTreeBaseItem" height={154} gap={2} align="center">
+  <Column name="prize" is="ActLoopTreeBaseItem" height={154} gap={2} align="centre">
     <Item name="BaseItem" step={5} />
-    <Label name="labName" look="small" size={20} align="center" width={128} />
-    <Label name="labChance" look="small" size={20} align="center" width={128} />
+    <Label name="labName" look="small" size={20} align="centre" width={128} />
+    <Label name="labChance" look="small" size={20} align="centre" width={128} />
   </Column>
 )
 
 const section = (
   <Column name="section" is="ActLoopTreeAwardItem" height={548} gap={8}>
-    <Label name="labText" look="strong" align="center" />
+    <Label name="labText" look="strong" align="centre" />
     <List name="listPrize" columns={4} cell={prize} grow gap={6} />
   </Column>
 )

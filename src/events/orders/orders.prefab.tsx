@@ -8,7 +8,7 @@ const day = (
   <Layer name="orderDay" is="OrderDayItem" width={92} height={88} with={{ XButton: {} }}>
     <Image name="imgBg" image="skin#panel" sliced pin={FILLED} />
     <Image name="imgOn" image="skin#rowOwn" sliced pin={FILLED} hidden />
-    <Label name="labName" look="strong" size={22} align="center" pin={{ left: 4, right: 4 }} />
+    <Label name="labName" look="strong" size={22} align="centre" pin={{ left: 4, right: 4 }} />
     <Image name="imgLock" image="common1#lock" size={24} pin={{ right: 4, top: 4 }} hidden />
     <Image name="imgAll" image="skin#checkOn" size={26} pin={{ right: 4, bottom: 4 }} hidden />
   </Layer>
@@ -17,8 +17,8 @@ const day = (
 const tab = (
   <Layer name="orderTab" is="OrderTabItem" width={214} height={70} with={{ XButton: {} }}>
     <Image name="imgBg" image="common1#btn_label1_g3" sliced pin={FILLED} />
-    <Label name="labName" tone="tab" size={26} align="center" pin={{ left: 30, right: 30 }} />
-    <Image name="imgAll" image="skin#checkOn" size={28} pin={{ right: 8, centerY: 0 }} hidden />
+    <Label name="labName" tone="tab" size={26} align="centre" pin={{ left: 30, right: 30 }} />
+    <Image name="imgAll" image="skin#checkOn" size={28} pin={{ right: 8, centreY: 0 }} hidden />
   </Layer>
 )
 
@@ -56,7 +56,7 @@ const screens = (event: 'NvWaBuTian' | 'PanGuChuangShi', type: number, pass: Wor
     <Window title={pass} gap={14}>
       <Layer height={180}>
         <Image name="bg" pin={FILLED} />
-        <Image name="imgIcon" size={130} pin={{ right: 30, centerY: 0 }} />
+        <Image name="imgIcon" size={130} pin={{ right: 30, centreY: 0 }} />
         <Image name="imgTitle" width={300} height={84} pin={{ left: 24, top: 46 }} />
         <Layer name="nodeChat" width={10} height={10} pin={{ left: 0, top: 0 }} hidden />
       </Layer>

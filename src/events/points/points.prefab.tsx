@@ -8,11 +8,11 @@ export const pointsView = (path: string, is: string) =>
     <EventView>
       <Row on="panel" gap={14} padding={[8, 18, 6, 18]}>
         <Column width={150} gap={2}>
-          <Label text="events.points" look="small" align="center" />
-          <Label name="labPoints" look="heading" size={34} tone="power" align="center" />
+          <Label text="events.points" look="small" align="centre" />
+          <Label name="labPoints" look="heading" size={34} tone="power" align="centre" />
         </Column>
         <Column name="boxPrizes" gap={0} grow>
-          <Label text="events.mayWin" look="small" align="center" />
+          <Label text="events.mayWin" look="small" align="centre" />
           <Rewards name="listPrizes" step={5} />
         </Column>
       </Row>

@@ -46,7 +46,7 @@ export function RaceRow({ name, is, own, children }: RowProps) {
       {children}
       <Layer width={60} height={60}>
         <ImageButton name="btnZan" width={60} height={60}>
-          <Label name="labZan" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -6 }} />
+          <Label name="labZan" look="count" size={20} align="centre" pin={{ left: 0, right: 0, bottom: -6 }} />
         </ImageButton>
       </Layer>
     </Row>
@@ -55,13 +55,13 @@ export function RaceRow({ name, is, own, children }: RowProps) {
 
 /** `is`: a `RaceFigure` */
 const podium = (is: string, place: number, middle: number, width: number, height: number) => (
-  <Layer name={`modelItem${place}`} is={is} width={width} height={height} pin={{ centerX: middle, bottom: 0 }}>
+  <Layer name={`modelItem${place}`} is={is} width={width} height={height} pin={{ centreX: middle, bottom: 0 }}>
     <Image image="skin#stage" width={width} height={84} pin={{ bottom: 46 }} />
-    <Image name="imgEmpty" image="common1#nobody" size={150} opacity={190} pin={{ centerX: 0, bottom: 88 }} />
-    <Holder name="spine" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 90 }} />
+    <Image name="imgEmpty" image="common1#nobody" size={150} opacity={190} pin={{ centreX: 0, bottom: 88 }} />
+    <Holder name="spine" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 90 }} />
     <Column name="bg3" on="glass" gap={-4} padding={[3, 6, 5, 6]} pin={{ left: 0, right: 0, bottom: 0 }} hidden>
-      <Label name="labName" look="light" size={22} align="center" />
-      <Label name="labValue1" look="golden" size={21} align="center" />
+      <Label name="labName" look="light" size={22} align="centre" />
+      <Label name="labValue1" look="golden" size={21} align="centre" />
     </Column>
     <Layer name="btnArea" pin={FILLED} with={{ BaseButton: {} }} />
     <Image image={`rank1#rank_${place}`} size={50} pin={{ left: 6, top: 24 }} />
@@ -103,7 +103,7 @@ export function RaceView({ row, own, figure, scene, tools, height = 314 }: RaceP
             <Button name="btnAward" size="small" means="neutral" text="events.awards" />
           </Row>
           <List name="listView" cell={row} grow />
-          <Row height={40} justify="center" on="pill" padding={[0, 20, 0, 20]} self="center">
+          <Row height={40} justify="centre" on="pill" padding={[0, 20, 0, 20]} self="centre">
             <RichText name="labZanNum" look="light" size={21} />
           </Row>
           {own}

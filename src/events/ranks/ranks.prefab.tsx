@@ -19,7 +19,7 @@ import { RaceRow, RaceView } from './blocks'
 const scene = <Image name="bg" width={720} height={366} pin={{ top: 0 }} />
 const tools = (
   <Layer height={72} pin={{ left: 0, right: 0, top: 0 }}>
-    <ImageButton name="imgTitle" fitted width={300} height={64} pin={{ centerX: 0, top: 4 }} />
+    <ImageButton name="imgTitle" fitted width={300} height={64} pin={{ centreX: 0, top: 4 }} />
     <Knob name="btnHelp" sign="help" size={60} pin={{ right: 14, top: 8 }} />
   </Layer>
 )
@@ -64,8 +64,8 @@ const tower = prefab('gui/welfare/TowerLogsView', () => (
     height={350}
     scene={<Image image="yunying33_0#bg_21" width={720} height={366} pin={{ top: 0 }} />}
     tools={[
-      <Label name="labDec" look="light" size={21} align="center" pin={{ left: 200, right: 20, top: 12 }} />,
-      <Row name="boxBanner" on="toast" gap={10} padding={[10, 30, 12, 30]} pin={{ centerX: 0, top: 120 }} hidden>
+      <Label name="labDec" look="light" size={21} align="centre" pin={{ left: 200, right: 20, top: 12 }} />,
+      <Row name="boxBanner" on="toast" gap={10} padding={[10, 30, 12, 30]} pin={{ centreX: 0, top: 120 }} hidden>
         <Image name="imgBanner" size={44} />
         <Label name="labBanner" look="golden" size={30} />
       </Row>,

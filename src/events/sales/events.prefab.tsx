@@ -45,8 +45,8 @@ const fund = prefab('gui/yunying/Yunying38_1', () => (
         <Progress name="bar" value="labelBar" />
       </Column>
       <Layer width={150} height={70}>
-        <Button name="btnGo" text="yunying.toCharge" size="row" pin={{ centerX: 0, centerY: 0 }} />
-        <Holder name="here" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+        <Button name="btnGo" text="yunying.toCharge" size="row" pin={{ centreX: 0, centreY: 0 }} />
+        <Holder name="here" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
     </Row>
     <List name="listStage" cell={stage} grow />
@@ -56,7 +56,7 @@ const fund = prefab('gui/yunying/Yunying38_1', () => (
 const place = (
   <Layer name="place" is="CLTHBaseItem" width={114} height={114}>
     <Item name="BaseItem" with={{ BaseItem: { itemScale: 1 } }} />
-    <Image name="btn_add1" image="skin#plus" size={50} pin={{ centerX: 0, centerY: 0 }} hidden />
+    <Image name="btn_add1" image="skin#plus" size={50} pin={{ centreX: 0, centreY: 0 }} hidden />
   </Layer>
 )
 
@@ -73,23 +73,23 @@ const later = (
 
 const chain = prefab('gui/yunying/Yunying8_1', () => (
   <EventView>
-    <Column on="panel" gap={18} padding={[20, 20, 24, 20]} align="center">
-      <Label name="labPack" look="heading" align="center" />
+    <Column on="panel" gap={18} padding={[20, 20, 24, 20]} align="centre">
+      <Label name="labPack" look="heading" align="centre" />
       <List name="listAward" columns={5} gap={[12, 12]} cell={place} width={630} height={128} />
-      <Label text="yunying.chooseFreely" look="small" align="center" />
+      <Label text="yunying.chooseFreely" look="small" align="centre" />
       <Layer width={260} height={92}>
-        <Button name="btnBuy" size="large" pin={{ centerX: 0, centerY: 0 }}>
+        <Button name="btnBuy" size="large" pin={{ centreX: 0, centreY: 0 }}>
           <Label
             name="freeLab"
             text="common.free"
             look="onGold"
             outline="#0a3d34"
-            align="center"
-            pin={{ left: 0, right: 0, centerY: 0 }}
+            align="centre"
+            pin={{ left: 0, right: 0, centreY: 0 }}
             hidden
           />
         </Button>
-        <Image name="imgDone" image="common1_zh#img_yilingqu" width={130} height={84} pin={{ centerX: 0 }} hidden />
+        <Image name="imgDone" image="common1_zh#img_yilingqu" width={130} height={84} pin={{ centreX: 0 }} hidden />
       </Layer>
     </Column>
     <List name="listLater" cell={later} gap={8} grow />
@@ -106,11 +106,11 @@ const shop = prefab('gui/yunying/Yunying22_1', () => (
 
 const count = prefab('gui/yunying/ExChangeShopBuyWin', () => (
   <Window title="common.buy">
-    <Row justify="center">
+    <Row justify="centre">
       <Item name="BaseItem" />
     </Row>
     <Stepper least="btnMin" most="btnMax" />
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnBuy" means="agree" />
     </Row>
   </Window>

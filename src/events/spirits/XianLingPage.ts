@@ -10,13 +10,13 @@ interface Tab {
   readonly red: readonly number[]
   readonly bg: string
   /** where its background lies on taller phones */
-  readonly pin: { readonly top?: number; readonly centerY?: number }
+  readonly pin: { readonly top?: number; readonly centreY?: number }
   readonly panel: string
 }
 /** below the head bar, where its words can be read */
 const BELOW_BAR = { top: 112 }
 const TABS: readonly Tab[] = [
-  { icon: 'icon_fuhua', red: [Red.free, Red.ten], bg: 'hatch3_bg#bg_xlfh', pin: { centerY: 0 }, panel: 'nodeFuhua' },
+  { icon: 'icon_fuhua', red: [Red.free, Red.ten], bg: 'hatch3_bg#bg_xlfh', pin: { centreY: 0 }, panel: 'nodeFuhua' },
   { icon: 'icon_shop', red: [Red.pack], bg: 'hatch3_bg#bg_xianlin', pin: BELOW_BAR, panel: 'nodeShop' },
   { icon: 'icon_mb', red: [Red.target], bg: 'welfare6_bg#bg_xldb', pin: BELOW_BAR, panel: 'nodeTarget' },
 ]
@@ -44,7 +44,7 @@ export class XianLingPage extends BaseWinComp<{ readonly tabIdx?: number } | und
       return
     }
     this.updateImg('bg', tab.bg)
-    this.get('bg', Layout, { pin: { centerX: 0, ...tab.pin } })
+    this.get('bg', Layout, { pin: { centreX: 0, ...tab.pin } })
     for (const { panel } of TABS) {
       this.setShown(panel, false)
     }

@@ -28,7 +28,7 @@ import {
 import { GoalRow } from '../../welfare/blocks'
 
 /** where something waits, and where it is played: the very same place */
-const MIDDLE = { centerX: 0, centerY: 60 }
+const MIDDLE = { centreX: 0, centreY: 60 }
 
 interface DailyProps {
   /** picture of the place, from its upper edge */
@@ -74,7 +74,7 @@ function Foot() {
 function DrawButtons() {
   return (
     <Column on="glass" gap={6} padding={[12, 20, 18, 20]}>
-      <RichText name="labFreeTime" look="light" size={23} align="center" height={32} width={600} self="center" />
+      <RichText name="labFreeTime" look="light" size={23} align="centre" height={32} width={600} self="centre" />
       <Buttons gap={48}>
         <CostButton name="btnOnce" means="agree" light />
         <CostButton name="btnTen" light />
@@ -87,9 +87,9 @@ const lots = prefab('gui/hatch/PrayGodWin', () => <DailyDrawPage place="hatch5_b
 
 const call = prefab('gui/hatch/XianLingWin', () => (
   <DailyDrawPage place="hatch5_bg#bg_xianling" idle="nwEffNode">
-    <Column gap={4} align="center" pin={{ left: 18, top: 14 }}>
+    <Column gap={4} align="centre" pin={{ left: 18, top: 14 }}>
       <Entrance name="btnRank" icon="crown" text="hatch.rank" />
-      <RichText name="richRank" look="light" size={22} align="center" width={150} />
+      <RichText name="richRank" look="light" size={22} align="centre" width={150} />
     </Column>
     <Entrance name="btnGifts" icon="gift" text="hatch.gifts" pin={{ right: 18, top: 160 }} />
   </DailyDrawPage>
@@ -98,10 +98,10 @@ const call = prefab('gui/hatch/XianLingWin', () => (
 // ---------------------------------------------------------------- what can come out
 
 const chip = (
-  <Column name="chip" is="XianLingBaseItem" height={142} gap={2} align="center">
+  <Column name="chip" is="XianLingBaseItem" height={142} gap={2} align="centre">
     <Item name="BaseItem" step={5} />
-    <Label name="labelName" look="lightSmall" size={20} align="center" width={128} />
-    <Label name="labGv" look="lightSmall" size={20} align="center" width={128} hidden />
+    <Label name="labelName" look="lightSmall" size={20} align="centre" width={128} />
+    <Label name="labGv" look="lightSmall" size={20} align="centre" width={128} hidden />
   </Column>
 )
 
@@ -172,7 +172,7 @@ const egg = prefab('gui/hatch/XianLingView', () => (
       <Layer grow>
         <Row on="pill" width={190} height={50} gap={6} padding={[0, 6, 0, 6]} pin={{ left: 18, top: 150 }}>
           <Image name="imgAddEgg" size={42} />
-          <Label name="labCount" look="light" size={24} grow align="center" />
+          <Label name="labCount" look="light" size={24} grow align="centre" />
           <Knob name="btnAdd" sign="plus" size={44} />
         </Row>
         <Entrance name="btnAward" icon="chestGold" text="hatch.pool" pin={{ right: 18, top: 140 }} />

@@ -29,7 +29,7 @@ export function SaleRow({ is, title, limit, button, done, mark }: SaleRowProps) 
         </Row>
       </Column>
       <Layer width={164} height={146}>
-        <CostButton name={button} size="row" stored={false} pin={{ centerY: 0 }} />
+        <CostButton name={button} size="row" stored={false} pin={{ centreY: 0 }} />
         <Image name={done} image="common1_zh#img_yilingqu" width={110} height={74} hidden />
         <Image name="icon_unlock" image="common1#lock" size={34} pin={{ right: 6, top: 4 }} hidden />
       </Layer>

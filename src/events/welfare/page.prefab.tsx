@@ -50,7 +50,7 @@ const signDay = (
     <Image image="skin#panelLight" sliced pin={FILLED} />
     <Image name="imgPrize" image="skin#rowFirst" sliced pin={FILLED} hidden />
     <Layer name="btnNode" pin={FILLED} with={{ BaseButton: {} }} />
-    <Label name="labDay" look="small" size={21} align="center" pin={{ left: 4, right: 4, top: 8 }} />
+    <Label name="labDay" look="small" size={21} align="centre" pin={{ left: 4, right: 4, top: 8 }} />
     <Item name="BaseItem" step={4} pin={{ top: 42 }} />
     <Row name="nodeAgain" on="pill" height={34} gap={2} padding={[0, 10, 0, 4]} pin={{ bottom: 8 }} hidden>
       <Icon name="imgAd" icon="ticket" size={28} />
@@ -68,10 +68,10 @@ const signs = prefab('gui/welfare/DaySignView', () => (
 // ---------------------------------------------------------------- deals
 
 const trackDay = (
-  <Column name="trackDay" is="DayIndulgenceDayItem" width={118} gap={4} align="center">
+  <Column name="trackDay" is="DayIndulgenceDayItem" width={118} gap={4} align="centre">
     <Image name="imgState" size={26} />
     <Item name="BaseItem" step={6} />
-    <Label name="labDay" look="small" size={20} align="center" width={110} />
+    <Label name="labDay" look="small" size={20} align="centre" width={110} />
   </Column>
 )
 
@@ -91,8 +91,8 @@ const deals = prefab('gui/welfare/DayIndulgenceView', () => (
           <Layer name="nodeShow" pin={FILLED} with={{ BaseButton: {} }} />
           <Stage name="nodeFigure" size={250} height={230} pin={{ top: 4 }} />
           <Column on="glass" gap={-4} padding={[4, 16, 8, 16]} width={230} pin={{ bottom: 16 }}>
-            <Label name="labSkeName1" look="lightSmall" align="center" />
-            <Label name="labSkeName" look="golden" size={25} align="center" />
+            <Label name="labSkeName1" look="lightSmall" align="centre" />
+            <Label name="labSkeName" look="golden" size={25} align="centre" />
           </Column>
           <Image name="imgSoldOut" image="common1_zh#icon_received3" width={110} height={74} hidden />
         </Layer>
@@ -115,7 +115,7 @@ const deals = prefab('gui/welfare/DayIndulgenceView', () => (
       </Layer>
       <Button name="btnAll" means="forward" size="row" />
     </Row>
-    <Column grow minHeight={150} justify="center">
+    <Column grow minHeight={150} justify="centre">
       <Layer height={150}>
         <Progress name="barTrack" value="" height={10} width={500} pin={{ top: 12 }} />
         <List
@@ -141,10 +141,10 @@ const weeks = prefab('gui/welfare/WeekGiftView', () => (
 ))
 
 const slot = (
-  <Column name="slot" is="AccRechargeSlot" on="panel" height={196} gap={8} align="center" padding={[12, 8, 14, 8]}>
+  <Column name="slot" is="AccRechargeSlot" on="panel" height={196} gap={8} align="centre" padding={[12, 8, 14, 8]}>
     <Image name="imgPrize" image="skin#rowFirst" sliced pin={FILLED} hidden />
     <Layer name="btnNode" pin={FILLED} with={{ BaseButton: {} }} />
-    <Label name="labDay" look="strong" size={25} align="center" width={170} />
+    <Label name="labDay" look="strong" size={25} align="centre" width={170} />
     <Item name="BaseItem" />
   </Column>
 )
@@ -166,10 +166,10 @@ const recharge = prefab('gui/welfare/AccRechargeView', () => (
       <List name="listView" cell={<AwardRow name="rechargeDay" is="AccRechargeItem" />} grow />
     </Column>
     <Column name="boxLoop" grow gap={12} hidden>
-      <Label name="labDesc" align="center" lines={2} />
+      <Label name="labDesc" align="centre" lines={2} />
       <List name="listLoop" columns={3} cell={slot} gap={12} grow />
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnRecharge" text="welfare.toDeals" means="forward" size="large" />
     </Row>
   </OfferPanel>

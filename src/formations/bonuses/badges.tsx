@@ -8,7 +8,7 @@ export function HaloBadge({ name = 'compHalo', size = 64, ...props }: Placed & {
     'halo',
     { Layout: {}, BaseButton: {} },
     [
-      <Rays name="imgRays" size={size * 1.5} pin={{ centerX: 0, centerY: 0 }} hidden />,
+      <Rays name="imgRays" size={size * 1.5} pin={{ centreX: 0, centreY: 0 }} hidden />,
       <Image name="imgRace" pin={FILLED} />,
       <Label name="labCount" look="count" align="right" pin={{ left: 0, right: 0, bottom: -6 }} />,
     ],
@@ -19,7 +19,7 @@ export function HaloBadge({ name = 'compHalo', size = 64, ...props }: Placed & {
 export function AureoleButton({ name = 'btnAureole', size = 64, ...props }: Placed & { size?: number }) {
   return placed({ name, width: size, height: size, ...props }, 'aureole', { Layout: {}, XButton: {} }, [
     <Image image="skin#medal" pin={FILLED} />,
-    <Image name="xbg" image="common1#star_ys1" size={Math.round(size * 0.72)} pin={{ centerX: 0, centerY: 2 }} />,
+    <Image name="xbg" image="common1#star_ys1" size={Math.round(size * 0.72)} pin={{ centreX: 0, centreY: 2 }} />,
     <Label name="xtxt" look="count" align="right" pin={{ left: 0, right: 0, bottom: -6 }} />,
   ])
 }

@@ -15,7 +15,7 @@ const halo = prefab('gui/partner/PartnerHaloWin', () => (
   <Window title="cards.halo" gap={14}>
     {block('boxCamps', <HaloBadge size={88} />)}
     {block('boxCreation', <HaloBadge size={88} />)}
-    <Label text="cards.haloSum" look="strong" align="center" />
+    <Label text="cards.haloSum" look="strong" align="centre" />
     <Row on="lacquer" padding={[14, 22, 16, 22]}>
       <RichText name="labDesc" size={22} look="light" grow />
     </Row>

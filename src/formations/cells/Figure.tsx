@@ -10,10 +10,10 @@ const FEET = 40
 export function Figure({ name = 'figure', is = 'PartnerFormatImage', children, ...props }: FigureProps): SavedNode {
   const figure = (
     <Layer name={name} is={is} width={WIDTH} height={HEIGHT} pin={{ loose: true }} {...props}>
-      <Image name="imgShadow" width={132} height={62} pin={{ centerX: 0, bottom: FEET - 30 }} />
-      <Holder name="nodeSpine" width={2} height={2} pin={{ centerX: 0, bottom: FEET }} />
+      <Image name="imgShadow" width={132} height={62} pin={{ centreX: 0, bottom: FEET - 30 }} />
+      <Holder name="nodeSpine" width={2} height={2} pin={{ centreX: 0, bottom: FEET }} />
       {children}
-      <Column name="nodeInfo" gap={-2} pin={{ left: 0, right: 0, bottom: -16 }} align="center" hidden>
+      <Column name="nodeInfo" gap={-2} pin={{ left: 0, right: 0, bottom: -16 }} align="centre" hidden>
         <Row gap={0}>
           <Image name="imgRace" size={24} />
           <Image name="imgJob" size={24} />
@@ -21,7 +21,7 @@ export function Figure({ name = 'figure', is = 'PartnerFormatImage', children, .
         </Row>
         <Stars name="compStars" size={22} height={22} />
       </Column>
-      <Label name="labDesc" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+      <Label name="labDesc" look="lightSmall" align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
     </Layer>
   )
   return { ...figure, anchor: [0.5, FEET / HEIGHT] }

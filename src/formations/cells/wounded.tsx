@@ -7,5 +7,5 @@ export const WOUNDED = {
     <LifeBar pin={{ left: 8, right: 8, bottom: 4 }} />,
     <Image name="imgDead" image="common1_zh#img_zhenwang" width={96} height={48} hidden />,
   ],
-  figure: <LifeBar width={96} pin={{ centerX: 0, top: -8 }} />,
+  figure: <LifeBar width={96} pin={{ centreX: 0, top: -8 }} />,
 }

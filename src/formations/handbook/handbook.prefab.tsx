@@ -27,7 +27,7 @@ const entry = (
   <Layer is="PartnerTuJianItem" width={156} height={222}>
     <Layer name="boxNode" pin={FILLED}>
       <Image name="imgBg" pin={FILLED} />
-      <Image name="imgIcon" width={140} height={170} pin={{ centerX: 0, bottom: 40 }} />
+      <Image name="imgIcon" width={140} height={170} pin={{ centreX: 0, bottom: 40 }} />
       <Image name="imgBg2" pin={FILLED} />
       <Image name="imgCamp" size={36} pin={{ left: 6, top: 6 }} />
       <Image
@@ -40,19 +40,19 @@ const entry = (
       />
       <Layer name="boxStars" height={26} pin={{ left: 12, right: 12, bottom: 41 }} hidden>
         <Image name="imgBgStar" pin={FILLED} />
-        <Stars name="compStars" size={22} pin={{ centerX: 0, centerY: 0 }} />
+        <Stars name="compStars" size={22} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
       <Image name="imgName" height={32} pin={{ left: 8, right: 8, bottom: 10 }} />
-      <Label name="lbName" look="lightSmall" size={22} align="center" pin={{ left: 12, right: 12, bottom: 12 }} />
-      <Holder name="boxSke" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-      <Holder name="boxAcSke" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Label name="lbName" look="lightSmall" size={22} align="centre" pin={{ left: 12, right: 12, bottom: 12 }} />
+      <Holder name="boxSke" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+      <Holder name="boxAcSke" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
     </Layer>
   </Layer>
 )
 
 /** all divine powers, those that act, those that only help */
 const powerKinds = (
-  <Row name="godtonTypeSelector" is="PartnerRaceSelector" justify="center" height={68} hidden>
+  <Row name="godtonTypeSelector" is="PartnerRaceSelector" justify="centre" height={68} hidden>
     <Row name="nodeRaces" gap={20}>
       {(['cards.allRaces', 'handbook.active', 'handbook.passive'] as const).map((text, at) => (
         <Layer name={`kind${at}`} width={56} height={56}>
@@ -66,7 +66,7 @@ const powerKinds = (
             />
           )}
           <Image image="skin#medal" size={56} />
-          <Label text={text} look="golden" align="center" pin={{ centerX: 0, centerY: 1 }} />
+          <Label text={text} look="golden" align="centre" pin={{ centreX: 0, centreY: 1 }} />
         </Layer>
       ))}
     </Row>
@@ -76,8 +76,8 @@ const powerKinds = (
 const header = (
   <Row on="panel" height={128} gap={16} padding={[6, 16, 8, 12]}>
     <ImageButton name="boxClick" width={104} height={104}>
-      <Image name="imgBigStar" image="common1#star_ys1" size={76} pin={{ centerX: 0, top: 0 }} />
-      <Label name="lbStarCnt" look="count" align="center" pin={{ left: -8, right: -8, bottom: 2 }} />
+      <Image name="imgBigStar" image="common1#star_ys1" size={76} pin={{ centreX: 0, top: 0 }} />
+      <Label name="lbStarCnt" look="count" align="centre" pin={{ left: -8, right: -8, bottom: 2 }} />
     </ImageButton>
     <Column grow gap={6}>
       <Row gap={6}>
@@ -88,7 +88,7 @@ const header = (
       <Label name="lbNeedStarCnt" look="small" />
     </Column>
     <ImageButton name="btnReaward" image="partner4#btn_bx1" size={88}>
-      <Holder name="nodePrize" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Holder name="nodePrize" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
     </ImageButton>
     <Entrance name="btnTrain" icon="skillBook" text="handbook.train" size={72} />
   </Row>
@@ -98,12 +98,12 @@ const page = prefab('gui/partner/PartnerTuJianPage', () => (
   <Page place="library" title="cards.tujian">
     {header}
     <Tabs name="tabPages" tabWidth={104} />
-    <Row name="boxKinds" justify="center" height={68}>
+    <Row name="boxKinds" justify="centre" height={68}>
       <RaceSelector name="compSelector" />
       {powerKinds}
     </Row>
     <AdapterList name="listView" gap={[10, 12]} cells={[entry]} grow />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnOneKey" text="handbook.raiseAll" means="forward" size="large" />
     </Row>
     <Image name="imgTweenStar" image="common1#star_ys1" size={52} pin={{ loose: true }} hidden />
@@ -142,12 +142,12 @@ const preview = prefab('gui/partner/PartnerTjPreviewWin', () => (
 const point = (
   <Layer name="point" is="TujianTrainItem" width={104} height={176}>
     <Image name="imgLine" width={118} height={14} pin={{ loose: true }} />
-    <Layer name="boxPoint" width={84} height={84} pin={{ centerX: 0, loose: true }}>
+    <Layer name="boxPoint" width={84} height={84} pin={{ centreX: 0, loose: true }}>
       <Image name="imgQuan" pin={FILLED} />
-      <Image name="imgIcon1" size={52} pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgIcon1" size={52} pin={{ centreX: 0, centreY: 0 }} />
       <Image name="imgSelect" pin={{ left: -7, right: -7, top: -7, bottom: -7 }} hidden />
       <Layer name="icon_dengjidi" on="pill" width={38} height={28} pin={{ right: -4, bottom: -6 }} hidden>
-        <Label name="labLevel" look="count" size={20} align="center" pin={{ left: 2, right: 2 }} />
+        <Label name="labLevel" look="count" size={20} align="centre" pin={{ left: 2, right: 2 }} />
       </Layer>
     </Layer>
   </Layer>
@@ -169,12 +169,12 @@ const train = prefab('gui/partner/TujianTrainWin', () => (
     </Row>
     <Column on="panel" gap={4} padding={[8, 12, 8, 12]}>
       <List name="listPoint" horizontal virtual={false} gap={0} cell={point} height={188} />
-      <Row justify="center" gap={6}>
+      <Row justify="centre" gap={6}>
         <Image image="icon#power" size={32} />
         <Label name="lbPower" look="strong" tone="power" />
       </Row>
     </Column>
-    <Label name="img_biaoti_b3" text="handbook.next" look="heading" align="center" />
+    <Label name="img_biaoti_b3" text="handbook.next" look="heading" align="centre" />
     <Layer height={130}>
       <List
         name="listAttr"
@@ -192,21 +192,21 @@ const train = prefab('gui/partner/TujianTrainWin', () => (
       </Row>
       <Image name="imgFullLevel" image="common1_zh#img_yimanji" width={180} height={86} hidden />
     </Layer>
-    <Row name="boxCost" justify="center" gap={4}>
+    <Row name="boxCost" justify="centre" gap={4}>
       <Label name="lbact" text="handbook.needs" look="small" />
       <Image name="icon_star" image="common1#star_ys1" size={34} />
       <Label name="lbAdd" look="strong" />
     </Row>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnAct" text="handbook.activate" means="forward" size="large" />
     </Row>
   </Window>
 ))
 
 const skill = (
-  <Column name="skill" is="TujianSkillItem" gap={4} align="center">
+  <Column name="skill" is="TujianSkillItem" gap={4} align="centre">
     <SkillIcon size={88} with={{ SkillIcon: { canClick: false } }} />
-    <Label name="lbName" size={21} align="center" width={160} />
+    <Label name="lbName" size={21} align="centre" width={160} />
   </Column>
 )
 

@@ -148,7 +148,7 @@ export function LineUpPage({ wounded, tagged, teams, above, button }: LineUpProp
     <Page place="pines" title="cards.format" scene={field}>
       {above}
       <RaceSelector name="compSelector" />
-      {above === undefined && <Label text="cards.formatHint" look="small" align="center" />}
+      {above === undefined && <Label text="cards.formatHint" look="small" align="centre" />}
       <Layer grow>
         <List name="listView" columns={5} gap={[0, 8]} cell={unit} pin={FILLED} />
         <EmptyMark name="imgNothing" text="cards.noPartner" pin={{ top: 20 }} />

@@ -28,8 +28,8 @@ const teams = (
 const tab = (
   <Layer name="tab" is="XListItem" with={{ XButton: {} }} width={120} height={60}>
     <Image image="skin#select" sliced pin={FILLED} hidden />
-    <Label text="cards.allTeams" look="strong" align="center" pin={{ left: 6, right: 6 }} hidden />
-    <Label look="strong" align="center" pin={{ left: 6, right: 6 }} />
+    <Label text="cards.allTeams" look="strong" align="centre" pin={{ left: 6, right: 6 }} hidden />
+    <Label look="strong" align="centre" pin={{ left: 6, right: 6 }} />
   </Layer>
 )
 

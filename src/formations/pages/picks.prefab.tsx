@@ -17,12 +17,12 @@ interface PickProps {
 const pickWindow = (path: string, { title, prompt, dump, carry, cell = 'PartnerFormatItem' }: PickProps) =>
   prefab(path, () => (
     <Window title={title} width={668} gap={12}>
-      <Row on="panel" justify="center" gap={28} padding={[14, 20, 16, 20]}>
+      <Row on="panel" justify="centre" gap={28} padding={[14, 20, 16, 20]}>
         <Item name="itemPrev" step={1} />
         <Image image="skin#arrowNext" width={60} height={40} />
         <Item name="itemNext" step={1} />
       </Row>
-      <Label name="labTips" text={prompt} tone="inkQuiet" align="center" lines={2} />
+      <Label name="labTips" text={prompt} tone="inkQuiet" align="centre" lines={2} />
       <RaceSelector name="compSelector" />
       <Layer height={420}>
         <List

@@ -32,12 +32,12 @@ export function StandingTeam({ land, ...props }: Placed & { land?: SiteName }) {
     <Layer name="TeamInfoPanel" is="TeamInfoPanel" width={560} height={480} {...props}>
       {land && (
         <Layer pin={{ left: 0, right: 0, top: 0, bottom: 0 }} with={{ Mask: {} }}>
-          <Image image={`picture@land/${land}`} width={720} height={1680} pin={{ centerX: 0, centerY: 130 }} />
+          <Image image={`picture@land/${land}`} width={720} height={1680} pin={{ centreX: 0, centreY: 130 }} />
         </Layer>
       )}
       {{ ...team, anchor: [0, 0] }}
       <Layer name="titleNode" height={64} pin={{ left: 0, right: 0, top: 0 }}>
-        <Label text="cards.team" look="golden" size={30} align="center" pin={{ left: 0, right: 0 }} />
+        <Label text="cards.team" look="golden" size={30} align="centre" pin={{ left: 0, right: 0 }} />
       </Layer>
     </Layer>
   )
@@ -45,9 +45,9 @@ export function StandingTeam({ land, ...props }: Placed & { land?: SiteName }) {
 
 type Kind = 'TeamInfoPanel2' | 'TeamInfoPanel3' | 'TeamInfoPanel4' | 'TeamInfoPanel6'
 
-const power = <Label name="labPower" look="strong" tone="power" align="center" />
+const power = <Label name="labPower" look="strong" tone="power" align="centre" />
 const bonuses = (
-  <Row gap={16} justify="center">
+  <Row gap={16} justify="centre">
     <HaloBadge size={60} />
     <AureoleButton size={60} />
     <Label name="labHalo" look="small" lines={6} width={260} />
@@ -64,7 +64,7 @@ const BELOW: { readonly [kind in Kind]: Child } = {
 export function TeamCells({ is, step = 6, ...props }: Placed & { is: Kind; step?: number }) {
   return (
     <Column name={is} is={is} gap={8} {...props}>
-      <Row name="teamNode" gap={6} justify="center">
+      <Row name="teamNode" gap={6} justify="centre">
         {PLACES.map((place) => (
           <Item name={`place${place}`} step={step} />
         ))}
@@ -82,10 +82,10 @@ function woundedItem(name: string): SavedNode {
 
 function Fighter({ side, wounded, children }: { side: 0 | 1; wounded?: boolean; children?: Child }): SavedNode {
   return (
-    <Column gap={6} align="center" width={250}>
+    <Column gap={6} align="centre" width={250}>
       <Head name={`iconHead${side}`} size={88} />
-      <Label name={`labName${side}`} look="strong" align="center" width={240} />
-      <Label name={`labPower${side}`} tone="power" align="center" width={240} />
+      <Label name={`labName${side}`} look="strong" align="centre" width={240} />
+      <Label name={`labPower${side}`} tone="power" align="centre" width={240} />
       {children}
       <Grid name={`teamNode${side}`} columns={3} gap={wounded ? 8 : 4} width={248}>
         {PLACES.map((place) => (wounded ? woundedItem(`place${place}`) : <Item name={`place${place}`} step={6} />))}
@@ -96,8 +96,8 @@ function Fighter({ side, wounded, children }: { side: 0 | 1; wounded?: boolean; 
 
 const origin = (side: 0 | 1) => (
   <Column gap={2} width={240}>
-    <Label name={`labServerName${side}`} look="small" align="center" />
-    <Label name={`labGuildName${side}`} look="small" align="center" />
+    <Label name={`labServerName${side}`} look="small" align="centre" />
+    <Label name={`labGuildName${side}`} look="small" align="centre" />
     <Progress name={`pbHp${side}`} value="" colour="green" height={22} />
   </Column>
 )
@@ -112,13 +112,13 @@ const BORDER = '#cdb384'
 export function FacingTeams({ is, ...props }: FacingProps) {
   const more = (side: 0 | 1) => (is === 'TeamInfoPanel8' ? origin(side) : undefined)
   return (
-    <Row name={is} is={is} gap={28} align="start" justify="center" {...props}>
+    <Row name={is} is={is} gap={28} align="start" justify="centre" {...props}>
       <Fighter side={0} wounded={is === 'TeamInfoPanel9'}>
         {more(0)}
       </Fighter>
-      <Label sign="VS" look="windowTitle" align="center" pin={{ centerX: 0, top: 22 }} />
+      <Label sign="VS" look="windowTitle" align="centre" pin={{ centreX: 0, top: 22 }} />
       {/* without it both teams read as one */}
-      <Layer width={2} fill={BORDER} pin={{ centerX: 0, top: 112, bottom: 4 }} />
+      <Layer width={2} fill={BORDER} pin={{ centreX: 0, top: 112, bottom: 4 }} />
       <Fighter side={1}>{more(1)}</Fighter>
     </Row>
   )

@@ -78,7 +78,7 @@ export class TeamInfoPanel6 extends TeamInfoPanel2 {
       .toDescriptions()
       .map(({ name, showValue }) => `${name}+${showValue}`)
     this.updateLabel('labHalo', haloWords(gains) || this.localized('cards.noHalo'))
-    this.get('labHalo', Label, { align: gains.length > FEW ? 'left' : 'center' })
+    this.get('labHalo', Label, { align: gains.length > FEW ? 'left' : 'centre' })
     this.get('compHalo', PartnerHalo)?.updateHalos(this._teamVO)
     showAureole(this, 'btnAureole', this._teamVO)
   }

@@ -57,8 +57,8 @@ test('a power that the owner knows shows with the next refresh', async () => {
 })
 
 test.each([
-  [0, '同族异兽尚少，未结成光环', 'center'],
-  [2, '甲+1\n 乙+1', 'center'],
+  [0, '同族异兽尚少，未结成光环', 'centre'],
+  [2, '甲+1\n 乙+1', 'centre'],
   [3, '甲+1\n 乙+1\n\n丙+1', 'left'],
 ])('what halos give, %i lines', async (count, text, align) => {
   const lines = ['甲', '乙', '丙'].slice(0, count).map((name) => ({ name, showValue: '1' }))

@@ -4,14 +4,14 @@ import { Button, Buttons, Column, FILLED, Image, Label, Layer, List, Page, Row, 
 const tab = (
   <Layer name="tab" with={{ TestTab: {} }} width={250} height={72}>
     <Image name="xbg" image="skin#button-blue" sliced pin={FILLED} />
-    <Label name="xtxt" look="light" size={24} align="center" pin={{ left: 16, right: 16, centerY: 3 }} />
+    <Label name="xtxt" look="light" size={24} align="centre" pin={{ left: 16, right: 16, centreY: 3 }} />
   </Layer>
 )
 
 const lists = prefab('gui/gm/TestUIPage', () => (
   <Page place="garden" title="gm.lists" bare>
     <Column grow gap={10} padding={[16, 0, 20, 0]}>
-      <Row justify="center">
+      <Row justify="centre">
         <List name="TabBar" kind="TabBar" columns={2} virtual={false} cell={tab} width={536} height={160} />
       </Row>
       <Layer name="ViewBox" grow />
@@ -34,7 +34,7 @@ const cell = prefab('gui/gm/TestListItem', () => (
 
 const figure = prefab('gui/gm/TestSpineWin', () => (
   <Window title="gm.figures">
-    <Column on="glass" height={460} align="center" justify="end">
+    <Column on="glass" height={460} align="centre" justify="end">
       <Layer width={2} height={60}>
         <node name="spine" scale={[2.6, 2.6]} components={{ Skeleton: { loop: true } }} />
       </Layer>
@@ -47,7 +47,7 @@ const figure = prefab('gui/gm/TestSpineWin', () => (
 
 const textures = prefab('gui/gm/AstcTestWin', () => (
   <Window title="gm.textures">
-    <Row justify="center" gap={20}>
+    <Row justify="centre" gap={20}>
       {[1, 2, 3].map((place) => (
         <Image name={`img${place}`} size={160} />
       ))}

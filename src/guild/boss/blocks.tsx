@@ -3,10 +3,10 @@ import { Holder, Image, Label, Layer, nodeRef, type Placed, placed, skin } from 
 /** Where a boss stands: dark against the fire behind him. The named node takes the figure. */
 export function BossPlace({ name }: { name: string }) {
   return (
-    <Layer width={560} height={460} pin={{ centerX: 0, bottom: 0 }}>
-      <Image image="skin#glow" colour="#ff5a2a" size={620} pin={{ centerX: 0, bottom: -60 }} />
-      <Image image="skin#shadow" width={460} height={96} pin={{ centerX: 0, bottom: 8 }} />
-      <Holder name={name} width={2} height={2} pin={{ centerX: 0, bottom: 58 }} />
+    <Layer width={560} height={460} pin={{ centreX: 0, bottom: 0 }}>
+      <Image image="skin#glow" colour="#ff5a2a" size={620} pin={{ centreX: 0, bottom: -60 }} />
+      <Image image="skin#shadow" width={460} height={96} pin={{ centreX: 0, bottom: 8 }} />
+      <Holder name={name} width={2} height={2} pin={{ centreX: 0, bottom: 58 }} />
     </Layer>
   )
 }
@@ -20,7 +20,7 @@ export function BloodBar({ name = 'nodePro', height = 36, ...props }: Placed) {
     { Layout: {}, Sprite: skin('track'), ProgressBar },
     [
       <Image name="imgPro" image="guild1#img_jdanbg3" sliced pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />,
-      <Label name="labPro" look="count" align="center" pin={{ left: 10, right: 10 }} />,
+      <Label name="labPro" look="count" align="centre" pin={{ left: 10, right: 10 }} />,
     ],
   )
 }

@@ -24,7 +24,7 @@ import { BloodBar, BossPlace } from './blocks'
 
 const award = (name: string, text: Word) => (
   <Column grow gap={2}>
-    <Label text={text} look="small" align="center" />
+    <Label text={text} look="small" align="centre" />
     <Rewards name={name} step={6} gap={6} />
   </Column>
 )
@@ -40,7 +40,7 @@ const page = prefab('gui/guild_boss/GuildBossPage', () => (
     </Row>
     <Layer grow>
       <BossPlace name="skeNode" />
-      <Image name="img_js" image="guild_zh#img_js" width={170} height={114} pin={{ centerX: 0, bottom: 180 }} hidden />
+      <Image name="img_js" image="guild_zh#img_js" width={170} height={114} pin={{ centreX: 0, bottom: 180 }} hidden />
       <Entrance name="btnAward" icon="chestGold" text="guild.bossAwards" size={84} pin={{ left: 16, top: 4 }} />
       <Entrance name="btnBuzhen" icon="lineUp" text="guild.bossLineUp" size={84} pin={{ right: 16, top: 4 }} />
       <Button name="btnLeft" text="guild.bossPrevious" means="neutral" size="small" pin={{ left: 14, bottom: 14 }} />
@@ -54,8 +54,8 @@ const page = prefab('gui/guild_boss/GuildBossPage', () => (
           {award('listAward2', 'guild.bossKill')}
         </Row>
         <Layer height={122}>
-          <CostButton name="btnFight" means="danger" stored={false} width={304} pin={{ centerX: 0, bottom: 0 }} />
-          <Button name="btnBack" text="guild.bossNow" means="neutral" width={280} pin={{ centerX: 0 }} hidden />
+          <CostButton name="btnFight" means="danger" stored={false} width={304} pin={{ centreX: 0, bottom: 0 }} />
+          <Button name="btnBack" text="guild.bossNow" means="neutral" width={280} pin={{ centreX: 0 }} hidden />
           <RichText name="labFightCount" look="small" align="right" width={176} pin={{ right: 0, bottom: 24 }} />
         </Layer>
       </Column>
@@ -68,8 +68,8 @@ const tier = (
     <Image name="imgBg" image="rank1#img_liebiao_g9" sliced pin={FILLED} />
     <Row gap={12} padding={[8, 18, 10, 18]} pin={FILLED}>
       <Layer width={130} height={80}>
-        <Image name="imgRank" size={70} pin={{ centerX: 0, centerY: 0 }} />
-        <Label name="labRank" look="strong" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+        <Image name="imgRank" size={70} pin={{ centreX: 0, centreY: 0 }} />
+        <Label name="labRank" look="strong" align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
       </Layer>
       <Rewards name="listAward" step={6} centre={false} grow />
     </Row>
@@ -79,13 +79,13 @@ const tier = (
 const awards = prefab('gui/guild_boss/GuildBossAwardWin', () => (
   <Window title="guild.bossAwards" gap={12}>
     <Column on="panel" gap={4}>
-      <Label text="guild.bossChallenge" look="small" align="center" />
+      <Label text="guild.bossChallenge" look="small" align="centre" />
       <Rewards name="listAward" step={6} />
     </Column>
     <List name="list" cell={tier} height={602} />
-    <Label name="labOnce" look="small" align="center" />
+    <Label name="labOnce" look="small" align="centre" />
     <Row on="panel" height={108} gap={12} padding={[8, 18, 10, 18]}>
-      <Label name="labRankMy" look="strong" size={24} align="center" width={200} />
+      <Label name="labRankMy" look="strong" size={24} align="centre" width={200} />
       <Rewards name="listAwardMy" step={6} centre={false} grow />
     </Row>
   </Window>
@@ -112,7 +112,7 @@ const ranking = prefab('gui/guild_boss/GuildBossRankView', () => (
     </Row>
     <Layer height={86}>
       <Rewards name="listAward" step={7} pin={FILLED} />
-      <Label name="labRankNull" text="guild.bossNoRank" look="small" align="center" pin={{ left: 0, right: 0 }} />
+      <Label name="labRankNull" text="guild.bossNoRank" look="small" align="centre" pin={{ left: 0, right: 0 }} />
     </Layer>
   </Panel>
 ))
@@ -121,7 +121,7 @@ const striker = (
   <Layer name="player_1" is="GuildChuyaoPlayer" width={2} height={2}>
     <Holder name="playerNode" width={2} height={2} />
     <Layer name="skillsNode" width={2} height={2}>
-      <Holder name="skill_1" width={2} height={2} pin={{ centerX: 0, centerY: 60 }} />
+      <Holder name="skill_1" width={2} height={2} pin={{ centreX: 0, centreY: 60 }} />
     </Layer>
   </Layer>
 )
@@ -129,8 +129,8 @@ const striker = (
 const scene = prefab('gui/guild_boss/GuildChuyaoPage', () => (
   <Page place="lava" title="guild.chuyao" bare>
     <Layer grow>
-      <Stage name="skeNode" size={460} height={460} rays pin={{ centerX: 0, top: 20 }} />
-      <Layer name="players" width={2} height={2} pin={{ centerX: -100, bottom: 60 }}>
+      <Stage name="skeNode" size={460} height={460} rays pin={{ centreX: 0, top: 20 }} />
+      <Layer name="players" width={2} height={2} pin={{ centreX: -100, bottom: 60 }}>
         {striker}
       </Layer>
     </Layer>

@@ -42,9 +42,9 @@ const GATE = 150
 /** whoever carries it walks ahead */
 const carrier = (
   <Layer name="playNode" width={SLOT} height={74} pin={{ loose: true }} hidden>
-    <Head name="iconHead" size={50} pin={{ centerX: 0, top: 0 }} />
+    <Head name="iconHead" size={50} pin={{ centreX: 0, top: 0 }} />
     <Image name="imgArrow" width={30} height={26} pin={{ right: 0, top: 12 }} />
-    <Label name="labTime" look="lightSmall" size={20} align="center" pin={{ left: -6, right: -6, bottom: 0 }} />
+    <Label name="labTime" look="lightSmall" size={20} align="centre" pin={{ left: -6, right: -6, bottom: 0 }} />
   </Layer>
 )
 
@@ -55,9 +55,9 @@ const carrierName = (
       name="labName"
       look="lightSmall"
       size={20}
-      align="center"
+      align="centre"
       lines={2}
-      pin={{ left: 0, right: 0, centerY: 0 }}
+      pin={{ left: 0, right: 0, centreY: 0 }}
     />
   </Layer>
 )
@@ -65,7 +65,7 @@ const carrierName = (
 const slot = (number: number) => (
   <Layer name={`box${number}`} is="GuildTransBox" width={SLOT} height={SLOT} pin={{ loose: true }}>
     {carrier}
-    <ImageButton name="btnBox" size={88} pin={{ centerX: 0, top: 4 }}>
+    <ImageButton name="btnBox" size={88} pin={{ centreX: 0, top: 4 }}>
       <Image name="imgBox" size={88} pin={FILLED} />
     </ImageButton>
     <Label name="labLevel" look="lightSmall" size={20} pin={{ left: 16, top: -16 }} />
@@ -78,9 +78,9 @@ const slot = (number: number) => (
 /** the lower gate stands before the way, wherever a phone ends */
 const country = (
   <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
-    <Image image="guild_trans#track" width={700} height={1100} pin={{ centerX: 0, top: 0 }} />
-    <Image image="guild_trans#wilds" width={700} height={GATE} pin={{ centerX: 0, top: 0 }} />
-    <Image image="guild_trans#gate" width={700} height={GATE} pin={{ centerX: 0, bottom: 0 }} />
+    <Image image="guild_trans#track" width={700} height={1100} pin={{ centreX: 0, top: 0 }} />
+    <Image image="guild_trans#wilds" width={700} height={GATE} pin={{ centreX: 0, top: 0 }} />
+    <Image image="guild_trans#gate" width={700} height={GATE} pin={{ centreX: 0, bottom: 0 }} />
   </Layer>
 )
 
@@ -88,7 +88,7 @@ const scene = (
   <Layer name="nodeScene" pin={FILLED}>
     {country}
     <Image image="skin#select" sliced pin={FILLED} />
-    <Layer name="sceneNode" width={SCENE} pin={{ centerX: 0, top: EDGE + 132, bottom: EDGE + 112 }}>
+    <Layer name="sceneNode" width={SCENE} pin={{ centreX: 0, top: EDGE + 132, bottom: EDGE + 112 }}>
       {BOXES.map(slot)}
     </Layer>
   </Layer>
@@ -99,8 +99,8 @@ const ranks = (
     <Layer name="rankPanel" width={2} height={2} pin={{ loose: true }}>
       <RankBox name="rankComp" pin={{ right: 2, top: 0 }} hidden />
       <ImageButton name="btnSHRank" image="skin#sideTabOff" size={72} pin={{ left: 0, top: 0 }}>
-        <Icon icon="ranking" size={44} pin={{ centerX: 0, top: 4 }} />
-        <Image name="shNode" image="skin#arrowNext" width={30} height={20} pin={{ centerX: 0, bottom: 6 }} />
+        <Icon icon="ranking" size={44} pin={{ centreX: 0, top: 4 }} />
+        <Image name="shNode" image="skin#arrowNext" width={30} height={20} pin={{ centreX: 0, bottom: 6 }} />
       </ImageButton>
     </Layer>
   </Layer>
@@ -112,18 +112,18 @@ const closed = (
     on="glass"
     width={560}
     gap={16}
-    align="center"
+    align="centre"
     padding={[30, 30, 34, 30]}
-    pin={{ centerX: 0, centerY: 0 }}
+    pin={{ centreX: 0, centreY: 0 }}
     hidden
   >
     <Image image="skin#sleeper" size={190} />
-    <Label text="guild.transClosed" look="light" align="center" lines={3} />
+    <Label text="guild.transClosed" look="light" align="centre" lines={3} />
   </Column>
 )
 
 const way = (at: number) => (
-  <Column width={70} gap={0} align="center">
+  <Column width={70} gap={0} align="centre">
     <ImageButton name={`imgMob${at}`} size={66} />
     <Image name={`imgQia${at}`} image="skin#arrowUp" width={26} height={16} hidden />
   </Column>
@@ -162,7 +162,7 @@ const page = prefab('gui/guild/GuildTransPage', () => (
         </Row>
       </Row>
       <Layer grow>
-        <Holder name="bgSke" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+        <Holder name="bgSke" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
         {scene}
         {closed}
         {ranks}
@@ -173,7 +173,7 @@ const page = prefab('gui/guild/GuildTransPage', () => (
         <PanelTip />
       </Layer>
       {state}
-      <Row gap={22} justify="center" height={116}>
+      <Row gap={22} justify="centre" height={116}>
         {DOORS.map(([name, icon, text]) => (
           <Entrance name={name} icon={icon} text={text} size={80} />
         ))}
@@ -231,23 +231,23 @@ const detail = prefab('gui/guild/GuildTransDetailWin', () => (
           </Row>
           <Label name="labPower" look="small" />
         </Column>
-        <Column width={90} gap={2} align="center">
+        <Column width={90} gap={2} align="centre">
           <Image name="imgArrow" width={36} height={32} />
-          <Label name="labSide" look="small" align="center" />
+          <Label name="labSide" look="small" align="centre" />
         </Column>
       </Row>
-      <Row name="nodeFree" on="panelLight" justify="center" pin={FILLED}>
-        <Label text="guild.freeBox" tone="inkQuiet" align="center" />
+      <Row name="nodeFree" on="panelLight" justify="centre" pin={FILLED}>
+        <Label text="guild.freeBox" tone="inkQuiet" align="centre" />
       </Row>
     </Layer>
     <Label text="guild.boxLog" look="strong" />
     <List name="listRecord" cell={trace} height={240} empty="guild.noBoxLog" />
-    <Label name="labTips" look="bad" align="center" />
+    <Label name="labTips" look="bad" align="centre" />
     <Buttons gap={24}>
       <Button name="btnBuzhen" text="guild.lineUp" means="neutral" />
       <Button name="btnRob" text="guild.yunshu" means="forward" />
     </Buttons>
-    <Row name="quick" gap={10} justify="center" hidden>
+    <Row name="quick" gap={10} justify="centre" hidden>
       <Button name="btnQuick" size="small" text="guild.quickTrans" means="agree" />
       <Label name="labQuick" look="strong" />
     </Row>
@@ -257,17 +257,17 @@ const detail = prefab('gui/guild/GuildTransDetailWin', () => (
 // ---------------------------------------------------------------- others' treasure
 
 const treasureOf = (
-  <Column name="treasure" is="GuildTransRobBox" width={54} gap={0} align="center">
+  <Column name="treasure" is="GuildTransRobBox" width={54} gap={0} align="centre">
     <Image name="imgBox" size={54} />
-    <Label name="labLevel" look="small" size={20} align="center" />
+    <Label name="labLevel" look="small" size={20} align="centre" />
   </Column>
 )
 
 const rival = (
   <Row name="rival" is="GuildTransRobItem" on="row" height={148} gap={10} padding={[8, 14, 10, 12]}>
-    <Column width={110} gap={0} align="center">
+    <Column width={110} gap={0} align="centre">
       <FlagIcon size={74} />
-      <Label name="labLevel" look="small" size={20} align="center" />
+      <Label name="labLevel" look="small" size={20} align="centre" />
     </Column>
     <Column grow gap={2}>
       <Label name="labName" look="strong" />
@@ -304,16 +304,16 @@ const mine = prefab('gui/guild/GuildTransMyWin', () => (
           <Label name="labTime" look="strong" tone="good" />
         </Column>
       </Row>
-      <Row name="nodeNull" on="panel" justify="center" pin={FILLED} hidden>
-        <Label text="guild.noTrans" tone="inkQuiet" align="center" />
+      <Row name="nodeNull" on="panel" justify="centre" pin={FILLED} hidden>
+        <Label text="guild.noTrans" tone="inkQuiet" align="centre" />
       </Row>
     </Layer>
-    <Row gap={24} justify="center">
+    <Row gap={24} justify="centre">
       {[1, 2, 3, 4].map((number) => (
         <ImageButton name={`btnSion${number}`} size={88} />
       ))}
     </Row>
-    <RichText name="nodeDec" align="center" />
+    <RichText name="nodeDec" align="centre" />
     <Buttons>
       <Button name="btnGiveUp" text="guild.fangqi" means="danger" />
       <Button name="btnGo" text="guild.go" means="forward" />
@@ -328,8 +328,8 @@ const band = (
     <Image name="imgBg" pin={FILLED} />
     <Row gap={12} padding={[0, 18, 6, 12]} pin={FILLED}>
       <Layer width={100} height={80}>
-        <Image name="imgRank" size={70} pin={{ centerX: 0 }} />
-        <Label name="labRank" look="heading" align="center" pin={{ left: 0, right: 0 }} />
+        <Image name="imgRank" size={70} pin={{ centreX: 0 }} />
+        <Label name="labRank" look="heading" align="centre" pin={{ left: 0, right: 0 }} />
       </Layer>
       <Rewards name="listAward" step={5} centre={false} grow />
     </Row>
@@ -339,10 +339,10 @@ const band = (
 const places = prefab('gui/guild/GuildTransRankWin', () => (
   <Window title="rank.awards" width={650} gap={12}>
     <Tabs name="tabs" tabWidth={180} />
-    <Label name="labTip" look="small" align="center" />
+    <Label name="labTip" look="small" align="centre" />
     <List name="listView" cell={band} height={590} empty="common.empty" />
     <Row on="rowOwn" height={112} gap={12} padding={[4, 18, 8, 16]}>
-      <Label name="labMyRank" look="strong" size={24} align="center" lines={2} width={100} />
+      <Label name="labMyRank" look="strong" size={24} align="centre" lines={2} width={100} />
       <Rewards name="myAward" step={5} centre={false} grow />
     </Row>
   </Window>
@@ -350,9 +350,9 @@ const places = prefab('gui/guild/GuildTransRankWin', () => (
 
 const record = (
   <Row name="record" is="GuildTransRecordItem" on="row" height={140} gap={12} padding={[6, 14, 10, 14]}>
-    <Column width={84} gap={0} align="center">
+    <Column width={84} gap={0} align="centre">
       <FlagIcon size={74} />
-      <Label name="labLevel" look="small" size={20} align="center" />
+      <Label name="labLevel" look="small" size={20} align="centre" />
     </Column>
     <Column grow gap={4}>
       <Row gap={6}>
@@ -372,7 +372,7 @@ const records = prefab('gui/guild/GuildTransRecordWin', () => (
 ))
 
 const lesson = (
-  <Column name="lesson" is="XListItem" width={528} height={760} gap={16} align="center" justify="center">
+  <Column name="lesson" is="XListItem" width={528} height={760} gap={16} align="centre" justify="centre">
     <Image name="img1" width={500} height={360} />
     <Image name="img2" width={500} height={360} />
   </Column>
@@ -410,10 +410,10 @@ const task = (
         name="btnGet"
         size="row"
         width={130}
-        pin={{ centerX: 0, centerY: 0 }}
+        pin={{ centreX: 0, centreY: 0 }}
         with={{ ClaimButton: { done: 'imgGet' } }}
       />
-      <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
+      <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centreX: 0 }} hidden />
     </Layer>
   </Row>
 )
@@ -430,7 +430,7 @@ const roll = prefab('gui/guild/GuildTransRollTip', () => (
   <Layer width={470} height={96}>
     <ImageButton name="btnTip" width={470} height={96} pin={FILLED}>
       <Image name="imgBg" pin={FILLED} />
-      <Label name="labTip" look="strong" size={24} align="center" lines={2} pin={{ left: 96, right: 24, centerY: 0 }} />
+      <Label name="labTip" look="strong" size={24} align="centre" lines={2} pin={{ left: 96, right: 24, centreY: 0 }} />
     </ImageButton>
   </Layer>
 ))

@@ -62,7 +62,7 @@ export function PanelTip() {
         <Tabs name="tabs" tabWidth={160} />
         <Column name="nodeOwn" gap={6}>
           <MemberRow name="ownRow" />
-          <Row name="node001" gap={10} justify="center" hidden>
+          <Row name="node001" gap={10} justify="centre" hidden>
             <Button name="btnGiveUp" size="small" height={60} text="guild.fangqi" means="danger" />
             <Button name="btnGo" size="small" height={60} text="guild.go" means="neutral" />
           </Row>

@@ -39,10 +39,10 @@ const entry = (
       <Label name="labPower" look="small" />
     </Column>
     <ImageButton name="btnChat" image="icon#chat" size={56} />
-    <Column width={170} height={112} gap={2} align="center" justify="center">
+    <Column width={170} height={112} gap={2} align="centre" justify="centre">
       <Button name="btnJoin" size="row" text="guild.jiaru" />
       <Image name="imgFull" image="guild_zh#full" width={110} height={56} hidden />
-      <Label name="labLimit" look="small" tone="bad" size={20} align="center" width={170} />
+      <Label name="labLimit" look="small" tone="bad" size={20} align="centre" width={170} />
     </Column>
   </Row>
 )
@@ -55,7 +55,7 @@ const finder = prefab('gui/guild/GuildEnterPage', () => (
       <Button name="btnClear" size="small" text="guild.clear" means="neutral" />
     </Row>
     <List name="listView" cell={entry} empty="guild.none" grow />
-    <Label name="labTime" look="small" tone="bad" align="center" />
+    <Label name="labTime" look="small" tone="bad" align="centre" />
     <Buttons>
       <Button name="btnCreate" text="guild.chujian" means="agree" />
       <Button name="btnJoin" text="guild.yijian" means="forward" />
@@ -99,7 +99,7 @@ const info = prefab('gui/guild/GuildInfoWin', () => (
     </Row>
     <List name="listView" cell={member} height={560} />
     <Column name="nodeJoin" gap={12}>
-      <Label name="labLimitLevel" look="small" tone="bad" align="center" />
+      <Label name="labLimitLevel" look="small" tone="bad" align="centre" />
       <Buttons height={76}>
         <Button name="btnJoin" text="guild.jiaru" means="forward" />
       </Buttons>
@@ -121,7 +121,7 @@ const rule = (text: Word, name: string) => (
 
 const create = prefab('gui/guild/GuildCreateWin', () => (
   <Window title="guild.chujian" width={640} gap={14}>
-    <Column on="panel" align="center" gap={8} padding={[14, 16, 16, 16]}>
+    <Column on="panel" align="centre" gap={8} padding={[14, 16, 16, 16]}>
       <FlagIcon size={150} />
       <Button name="btnFlag" size="row" width={170} text="guild.qizhi" means="neutral" />
     </Column>
@@ -145,7 +145,7 @@ const create = prefab('gui/guild/GuildCreateWin', () => (
       {rule('guild.fangshi', 'settleSign')}
       {rule('guild.yaoqiu', 'settlePower')}
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnCreate" text="guild.chujian2" size="large" />
     </Row>
   </Window>
@@ -153,7 +153,7 @@ const create = prefab('gui/guild/GuildCreateWin', () => (
 
 const choice = (
   <Layer name="choice" is="GuildFlagItem" on="panelLight" width={118} height={118} with={{ XButton: {} }}>
-    <Image name="imgIcon" size={96} pin={{ centerX: 0, centerY: 0 }} />
+    <Image name="imgIcon" size={96} pin={{ centreX: 0, centreY: 0 }} />
     <ChosenRing />
     <Image name="imgUse" image="guild_zh#using" width={84} height={34} pin={{ left: -4, top: -4 }} hidden />
   </Layer>
@@ -161,7 +161,7 @@ const choice = (
 
 const flags = prefab('gui/guild/GuildFlagWin', () => (
   <Window title="guild.flag" width={640} gap={10}>
-    <Row justify="center">
+    <Row justify="centre">
       <FlagIcon size={170} />
     </Row>
     <Label text="guild.flags" look="small" />

@@ -43,7 +43,7 @@ export class GuildFreePkSearchWin extends BaseWinComp<Message<'Melee_Match'>> {
     const at = { x: 0 }
     const place = () => {
       if (rules && node.isValid) {
-        rules.pin = { centerX: at.x, centerY: 0 }
+        rules.pin = { centreX: at.x, centreY: 0 }
       }
     }
     const rolling = tween(at)

@@ -32,33 +32,33 @@ const ranking = (
 )
 
 const match = (
-  <Column width={440} gap={8} align="center" pin={{ centerX: 0, bottom: 30 }}>
+  <Column width={440} gap={8} align="centre" pin={{ centreX: 0, bottom: 30 }}>
     <Layer width={300} height={210}>
-      <Holder name="btEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-      <ImageButton name="matchBtn" image="guildfreepk#match" size={200} pin={{ centerX: 0, centerY: 0 }}>
+      <Holder name="btEff" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+      <ImageButton name="matchBtn" image="guildfreepk#match" size={200} pin={{ centreX: 0, centreY: 0 }}>
         <Label
           name="labMatch"
           text="melee.match"
           look="banner"
           size={36}
-          align="center"
+          align="centre"
           pin={{ left: -40, right: -40, bottom: -6 }}
         />
       </ImageButton>
-      <Image name="noSprite" image="guildfreepk#closed" size={200} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Image name="noSprite" image="guildfreepk#closed" size={200} pin={{ centreX: 0, centreY: 0 }} hidden />
     </Layer>
-    <Label name="notjoin" text="melee.notIn" look="light" align="center" hidden />
-    <Row gap={12} justify="center" height={46}>
+    <Label name="notjoin" text="melee.notIn" look="light" align="centre" hidden />
+    <Row gap={12} justify="centre" height={46}>
       <Row name="img_shuliang" on="pill" height={46} gap={6} padding={[0, 18, 0, 10]}>
         <Icon icon="arena" size={34} />
-        <Label name="countLabel" look="light" align="center" width={130} />
+        <Label name="countLabel" look="light" align="centre" width={130} />
       </Row>
       <Row name="costBox" on="pill" height={46} gap={6} padding={[0, 18, 0, 10]} hidden>
         <Image name="costIcon" size={36} />
-        <Label name="costLabel" look="light" width={90} align="center" />
+        <Label name="costLabel" look="light" width={90} align="centre" />
       </Row>
     </Row>
-    <Label name="addCountLabel" look="lightSmall" align="center" />
+    <Label name="addCountLabel" look="lightSmall" align="centre" />
   </Column>
 )
 
@@ -67,13 +67,13 @@ const main = prefab('gui/guildfreepk/GuildFreePkMain', () => (
     <Row gap={10} padding={[12, 16, 0, 16]}>
       <TimeLeft name="labTime" width={480} />
       <Layer name="labArea" on="pill" grow height={46} with={{ XButton: {} }}>
-        <Label text="melee.area" look="light" size={23} align="center" pin={{ left: 8, right: 8, centerY: 2 }} />
+        <Label text="melee.area" look="light" size={23} align="centre" pin={{ left: 8, right: 8, centreY: 2 }} />
       </Layer>
       <Knob name="tipBtn" sign="help" size={60} />
     </Row>
     <Layer grow>
-      <Stage size={420} height={420} rays pin={{ centerX: 0, bottom: 330 }}>
-        <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 96 }} />
+      <Stage size={420} height={420} rays pin={{ centreX: 0, bottom: 330 }}>
+        <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 96 }} />
       </Stage>
       {ranking}
       <Row
@@ -86,7 +86,7 @@ const main = prefab('gui/guildfreepk/GuildFreePkMain', () => (
         pin={{ left: 12, top: 4 }}
         with={{ XButton: {} }}
       >
-        <Label text="melee.ranks" look="light" align="center" grow />
+        <Label text="melee.ranks" look="light" align="centre" grow />
         <Image name="shNode" image="skin#arrowNext" width={34} height={24} />
       </Row>
       <Column gap={10} pin={{ right: 12, top: 4 }}>
@@ -105,27 +105,27 @@ const main = prefab('gui/guildfreepk/GuildFreePkMain', () => (
 // ---------------------------------------------------------------- a rival is found
 
 const search = prefab('gui/guildfreepk/GuildFreePkSearchWin', () => (
-  <Column width={700} gap={10} align="center">
-    <Label text="melee.searching" look="banner" size={54} align="center" />
-    <Column on="glass" width={640} gap={6} align="center" padding={[20, 20, 22, 20]}>
+  <Column width={700} gap={10} align="centre">
+    <Label text="melee.searching" look="banner" size={54} align="centre" />
+    <Column on="glass" width={640} gap={6} align="centre" padding={[20, 20, 22, 20]}>
       <Layer width={470} height={230} with={{ Mask: {} }}>
-        <Layer name="flagIcon" width={200} height={200} pin={{ centerX: 0, centerY: 0 }}>
+        <Layer name="flagIcon" width={200} height={200} pin={{ centreX: 0, centreY: 0 }}>
           <FlagIcon name="flag" size={200} pin={FILLED} />
         </Layer>
       </Layer>
-      <Row gap={10} height={40} justify="center">
+      <Row gap={10} height={40} justify="centre">
         <Label name="labServer2" look="light" />
         <Label name="labName2" look="golden" size={30} />
       </Row>
     </Column>
     <Layer width={200} height={120}>
-      <Label sign="VS" look="banner" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
-      <Holder name="effNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Label sign="VS" look="banner" align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
+      <Holder name="effNode" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
     </Layer>
     <Stage size={320} height={330}>
-      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 72 }} />
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 72 }} />
     </Stage>
-    <Row on="glass" gap={10} height={56} justify="center" width={640}>
+    <Row on="glass" gap={10} height={56} justify="centre" width={640}>
       <Label name="labServer1" look="light" />
       <Label name="labName1" look="golden" size={28} />
     </Row>
@@ -148,22 +148,22 @@ const rival = ([x, y]: (typeof PLACES)[number], at: number) => (
     is="GuildFreePkEmyIItem"
     width={196}
     height={300}
-    pin={{ centerX: x, centerY: y + RAISED }}
+    pin={{ centreX: x, centreY: y + RAISED }}
     hidden
   >
     <Image image="skin#stage" width={160} height={66} pin={{ bottom: 118 }} />
-    <Holder name="NodeEff" width={2} height={2} pin={{ centerX: 0, bottom: 150 }} />
-    <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 150 }} />
-    <Layer name="bodyNode" width={150} height={140} pin={{ centerX: 0, bottom: 150 }} with={{ BaseButton: {} }} />
+    <Holder name="NodeEff" width={2} height={2} pin={{ centreX: 0, bottom: 150 }} />
+    <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 150 }} />
+    <Layer name="bodyNode" width={150} height={140} pin={{ centreX: 0, bottom: 150 }} with={{ BaseButton: {} }} />
     <Column on="glass" gap={-4} padding={[4, 6, 8, 6]} pin={{ left: 0, right: 0, bottom: 50 }}>
-      <Label name="emyName" look="light" size={23} align="center" />
-      <Row gap={4} justify="center" height={28}>
+      <Label name="emyName" look="light" size={23} align="centre" />
+      <Row gap={4} justify="centre" height={28}>
         <Icon icon="power" size={26} />
         <Label name="emypow" look="lightSmall" size={20} />
       </Row>
-      <Label name="delJf" look="lightSmall" size={20} tone="golden" align="center" />
+      <Label name="delJf" look="lightSmall" size={20} tone="golden" align="centre" />
     </Column>
-    <Button name="pkBtn" size="small" text="melee.fight" means="danger" width={130} pin={{ centerX: 0, bottom: -8 }} />
+    <Button name="pkBtn" size="small" text="melee.fight" means="danger" width={130} pin={{ centreX: 0, bottom: -8 }} />
   </Layer>
 )
 
@@ -185,15 +185,15 @@ const camp = prefab('gui/guildfreepk/GuildFreePkSelectWin', () => (
         <Label name="sName" look="small" />
       </Column>
       <Column width={130} gap={0}>
-        <Label name="gNum" look="heading" tone="power" align="center" />
-        <Label text="melee.left" look="small" align="center" />
+        <Label name="gNum" look="heading" tone="power" align="centre" />
+        <Label text="melee.left" look="small" align="centre" />
       </Column>
     </Row>
     <Layer name="conBox" height={560} with={{ Mask: {} }}>
-      <Image image="picture@land/camp" width={720} height={1680} pin={{ centerX: 0, centerY: 160 }} />
+      <Image image="picture@land/camp" width={720} height={1680} pin={{ centreX: 0, centreY: 160 }} />
       {PLACES.map(rival)}
-      <Stage size={190} height={200} pin={{ centerX: 0, bottom: 2 }}>
-        <Holder name="ownImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 44 }} />
+      <Stage size={190} height={200} pin={{ centreX: 0, bottom: 2 }}>
+        <Holder name="ownImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 44 }} />
       </Stage>
       <Label name="addJf" look="lightSmall" tone="lightGood" pin={{ left: 12, top: 8 }} width={260} />
     </Layer>
@@ -209,15 +209,15 @@ const camp = prefab('gui/guildfreepk/GuildFreePkSelectWin', () => (
         <Label name="jlTips" look="small" size={20} />
       </Column>
       <Column width={190} gap={4}>
-        <Label name="jfenLabl" look="small" align="center" lines={2} />
-        <Row name="lianSucBox" gap={4} height={38} justify="center" hidden>
+        <Label name="jfenLabl" look="small" align="centre" lines={2} />
+        <Row name="lianSucBox" gap={4} height={38} justify="centre" hidden>
           <Label text="melee.row" look="small" />
           <Label name="sucNum" look="heading" tone="bad" />
         </Row>
         <Button name="tipsBtn" size="small" text="melee.attributes" means="neutral" />
       </Column>
     </Row>
-    <Row gap={18} justify="center">
+    <Row gap={18} justify="centre">
       <Toggle name="tgAuto" text="melee.skip" />
       <Button name="bzBtn" text="melee.lineUp" means="neutral" width={180} />
       <Button name="yjianBtn" text="melee.oneKey" means="forward" width={200} />

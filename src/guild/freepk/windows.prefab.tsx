@@ -37,7 +37,7 @@ const tier = (
       <Label name="itemName" look="heading" />
       <Label name="itemDec" look="strong" tone="good" size={24} />
     </Column>
-    <Column width={150} gap={2} align="center">
+    <Column width={150} gap={2} align="centre">
       <Row name="costBox" gap={4} height={36}>
         <Image name="costIcon" size={34} />
         <Label name="costNum" look="small" tone="ink" />
@@ -50,14 +50,14 @@ const tier = (
 const boost = prefab('gui/guildfreepk/GuildFreePkBuyWin', () => (
   <Window title="melee.boost" gap={12}>
     <List name="conBox" cell={tier} gap={10} height={436} />
-    <Label text="melee.boostHint" look="small" align="center" lines={2} />
+    <Label text="melee.boostHint" look="small" align="centre" lines={2} />
   </Window>
 ))
 
 const memberTab = (
   <Layer name="member" is="GuildFreePkAttrTab" width={96} height={96}>
     <ChosenRing name="imgSel" pin={{ left: -2, right: -2, top: -2, bottom: -2 }} />
-    <Item step={5} pin={{ centerX: 0, centerY: 0 }} />
+    <Item step={5} pin={{ centreX: 0, centreY: 0 }} />
   </Layer>
 )
 const attribute = (
@@ -70,14 +70,14 @@ const attribute = (
 
 const attributes = prefab('gui/guildfreepk/GuildFreePkAttrWin', () => (
   <Window title="melee.team" width={680} gap={12}>
-    <Label name="htxt" look="small" tone="bad" align="center" lines={2} />
+    <Label name="htxt" look="small" tone="bad" align="centre" lines={2} />
     <List name="tabList" horizontal centre cell={memberTab} gap={8} height={112} />
     <Column on="panelLight" gap={4}>
-      <Label text="melee.basic" look="strong" align="center" />
+      <Label text="melee.basic" look="strong" align="centre" />
       <List name="listAttr1" cell={attribute} columns={2} gap={[16, 2]} height={140} />
     </Column>
     <Column on="panelLight" gap={4}>
-      <Label text="melee.special" look="strong" align="center" />
+      <Label text="melee.special" look="strong" align="centre" />
       <List name="contentAttr" cell={attribute} columns={2} gap={[16, 2]} height={360} />
     </Column>
   </Window>
@@ -96,7 +96,7 @@ const alert = prefab('gui/guildfreepk/GuildFreePkAlertWin', () => (
 const running = prefab('gui/guildfreepk/GuildFreePkIngWin', () => (
   <Layer width={720} height={1680} with={{ BlockInput: {} }}>
     <Layer name="SpriteSplash" pin={FILLED} with={{ BaseButton: {} }} />
-    <Row on="glass" width={440} height={130} justify="center" pin={{ centerX: 0, centerY: 0 }}>
+    <Row on="glass" width={440} height={130} justify="centre" pin={{ centreX: 0, centreY: 0 }}>
       <Image image="icon#arena" size={66} />
       <Label name="labelName" look="lightStrong" width={250} />
     </Row>
@@ -116,20 +116,20 @@ const side = (at: 0 | 1) => ({
 const result = (name: string, isWon: boolean) =>
   prefab(`gui/guildfreepk/${name}`, () => (
     <Layer width={700} height={600} with={{ BlockInput: {} }}>
-      {isWon && <Rays size={720} pin={{ centerX: 0, top: -460 }} />}
+      {isWon && <Rays size={720} pin={{ centreX: 0, top: -460 }} />}
       <Terrace isWon={isWon} />
       <Versus left={side(0)} right={side(1)} />
       <BelowTerrace>
-        <Label name="scNum" look="golden" size={34} align="center" />
+        <Label name="scNum" look="golden" size={34} align="centre" />
       </BelowTerrace>
-      <Holder name="anim" width={600} height={190} pin={{ centerX: 0, top: -190 }} />
+      <Holder name="anim" width={600} height={190} pin={{ centreX: 0, top: -190 }} />
       <BlankHint pin={{ bottom: -84 }} />
     </Layer>
   ))
 
 const restored = prefab('gui/guildfreepk/GuildFreePkLianSunWin', () => (
   <Success effect="anim">
-    <Row justify="center" gap={14}>
+    <Row justify="centre" gap={14}>
       <Image image="icon#health" size={80} />
       <Label name="scNum" look="golden" size={34} />
     </Row>
@@ -138,10 +138,10 @@ const restored = prefab('gui/guildfreepk/GuildFreePkLianSunWin', () => (
 
 const ended = prefab('gui/guildfreepk/GuildFreePkEndWin', () => (
   <Success effect="anim">
-    <Label name="titLabel" look="lightStrong" align="center" lines={2} />
+    <Label name="titLabel" look="lightStrong" align="centre" lines={2} />
     <Row gap={10}>
       <Stage size={230} height={290}>
-        <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 52 }} />
+        <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 52 }} />
       </Stage>
       <Column grow gap={10}>
         <Row gap={8} height={56}>
@@ -176,7 +176,7 @@ const quest = (
     </Column>
     <Rewards name="itemBox" width={130} step={6} />
     <Layer width={116} height={72}>
-      <Button name="btnGet" size="small" pin={{ centerX: 0, centerY: 0 }} with={{ ClaimButton: { done: 'imgGet' } }} />
+      <Button name="btnGet" size="small" pin={{ centreX: 0, centreY: 0 }} with={{ ClaimButton: { done: 'imgGet' } }} />
       <Image name="imgGet" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
     </Layer>
   </Row>
@@ -194,7 +194,7 @@ const awards = prefab('gui/guildfreepk/GuildFreePkAwardsWin', () => (
     <Tabs name="tabBarCom" tabWidth={190} />
     <List name="rankList" cell={<BandRow name="band" />} height={560} />
     <BandRow name="ArenaAwardItem" own />
-    <Label name="labEndTime" look="small" align="center" />
+    <Label name="labEndTime" look="small" align="centre" />
   </Window>
 ))
 
@@ -203,7 +203,7 @@ const awards = prefab('gui/guildfreepk/GuildFreePkAwardsWin', () => (
 const record = (
   <Row name="record" is="GuildFreePkClientItem" on="row" height={136} gap={12} padding={[4, 14, 8, 14]}>
     <ImageButton name="iconHead" image="common1#player1_kuang" size={90}>
-      <Image name="imgHead" size={76} pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgHead" size={76} pin={{ centreX: 0, centreY: 0 }} />
     </ImageButton>
     <Column grow gap={0}>
       <Label name="labelName" look="strong" size={24} />
@@ -219,7 +219,7 @@ const records = prefab('gui/guildfreepk/GuildFreePkClientSelectWin', () => (
   <Window title="melee.records" width={680} gap={12}>
     <TabPair />
     <ListOrMark name="consList" cell={record} text="melee.noNotices" height={730} />
-    <Label name="labEndTime" text="melee.condition" look="small" align="center" />
+    <Label name="labEndTime" text="melee.condition" look="small" align="centre" />
   </Window>
 ))
 
@@ -230,10 +230,10 @@ const member = (
       <Label name="labName" look="strong" />
       <Label name="labJinjie" look="small" />
     </Column>
-    <Label name="labPost" look="strong" size={24} align="center" width={90} />
+    <Label name="labPost" look="strong" size={24} align="centre" width={90} />
     <Column width={100} gap={0}>
-      <Label name="labPower" look="strong" tone="power" align="center" />
-      <Label name="labState" look="small" align="center" />
+      <Label name="labPower" look="strong" tone="power" align="centre" />
+      <Label name="labState" look="small" align="centre" />
     </Column>
   </Row>
 )

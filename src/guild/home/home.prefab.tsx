@@ -37,7 +37,7 @@ const ENTRANCES: readonly (readonly [button: string, icon: IconName, text: Word]
 /** words over an entrance */
 const note = (name: string, label: string) => (
   <Layer name={name} on="glass" height={64} pin={{ left: 4, right: 4, top: 24 }} hidden>
-    <Label name={label} look="lightSmall" size={20} lines={2} align="center" pin={{ left: 9, right: 9, centerY: 0 }} />
+    <Label name={label} look="lightSmall" size={20} lines={2} align="centre" pin={{ left: 9, right: 9, centreY: 0 }} />
   </Layer>
 )
 /** why it isn't open yet */
@@ -46,7 +46,7 @@ const lock = note('condNode', 'labCond')
 const news = [
   <Layer name="effNode" height={38} pin={{ left: 10, right: 10, top: -6 }} hidden>
     <Image image="skin#flag" sliced pin={FILLED} />
-    <Label name="labTag" look="lightSmall" size={20} align="center" pin={{ left: 6, right: 6, centerY: 1 }} />
+    <Label name="labTag" look="lightSmall" size={20} align="centre" pin={{ left: 6, right: 6, centreY: 1 }} />
   </Layer>,
   note('timeNode', 'labStart'),
 ]
@@ -75,11 +75,11 @@ const main = prefab('gui/guild/GuildMainPage', () => (
       </Row>
     </Column>
     <Layer grow>
-      <Layer name="btnBoss" width={420} height={404} pin={{ centerX: 0, bottom: 0 }} with={{ BaseButton: {} }}>
-        <Stage name="bossSkeNode" size={420} height={330} rays pin={{ centerX: 0, bottom: 74 }} />
+      <Layer name="btnBoss" width={420} height={404} pin={{ centreX: 0, bottom: 0 }} with={{ BaseButton: {} }}>
+        <Stage name="bossSkeNode" size={420} height={330} rays pin={{ centreX: 0, bottom: 74 }} />
         {lock}
         <Column name="nodeBoss" on="glass" gap={2} padding={[4, 20, 10, 20]} pin={{ left: 0, right: 0, bottom: 0 }}>
-          <Label name="labBossName" text="guild.boss" look="golden" align="center" />
+          <Label name="labBossName" text="guild.boss" look="golden" align="centre" />
           <BloodBar height={30} />
         </Column>
       </Layer>
@@ -90,7 +90,7 @@ const main = prefab('gui/guild/GuildMainPage', () => (
     </Layer>
     <Column name="nodeBtns" gap={8} padding={[0, 10, 44, 10]}>
       {[ENTRANCES.slice(0, 5), ENTRANCES.slice(5)].map((some) => (
-        <Row gap={2} justify="center">
+        <Row gap={2} justify="centre">
           {some.map(entrance)}
         </Row>
       ))}
@@ -109,11 +109,11 @@ const member = (
       <Label name="labPower" look="small" />
     </Column>
     <Column width={130} gap={0}>
-      <Label name="labPost" look="strong" size={24} align="center" />
-      <Label name="labPoint" look="small" align="center" />
+      <Label name="labPost" look="strong" size={24} align="centre" />
+      <Label name="labPoint" look="small" align="centre" />
     </Column>
     <Column width={116} gap={4}>
-      <Label name="labLine" look="small" align="center" />
+      <Label name="labLine" look="small" align="centre" />
       <Button name="btnPost" size="small" text="guild.zhiwei" means="neutral" />
     </Column>
   </Row>
@@ -150,7 +150,7 @@ const hall = prefab('gui/guild/GuildHallWin', () => (
       <Label text="guild.gongxian" look="small" size={20} align="right" grow />
     </Row>
     <List name="listView" cell={member} height={560} />
-    <Row name="nodeBtns2" gap={6} justify="center">
+    <Row name="nodeBtns2" gap={6} justify="centre">
       <Button name="btnOut" size="small" width={112} text="guild.tuichu" means="danger" />
       <Button name="btnGG" size="small" width={112} text="guild.rizhi" means="neutral" />
       <Button name="btnMail" size="small" width={112} text="guild.youjian" means="neutral" hidden />

@@ -22,9 +22,9 @@ import { Chooser } from '../blocks'
 
 const box = (name: string, text: Word) => (
   <Layer name={name} width={66} height={76} with={{ BaseButton: {} }}>
-    <Image image="skin#checkOff" size={44} pin={{ centerX: 0, top: 2 }} />
-    <Image name="img" image="skin#checkOn" size={44} pin={{ centerX: 0, top: 2 }} hidden />
-    <Label text={text} look="small" size={20} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+    <Image image="skin#checkOff" size={44} pin={{ centreX: 0, top: 2 }} />
+    <Image name="img" image="skin#checkOn" size={44} pin={{ centreX: 0, top: 2 }} hidden />
+    <Label text={text} look="small" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
   </Layer>
 )
 
@@ -98,7 +98,7 @@ const apply = prefab('gui/guild/GuildApplyWin', () => (
       </Column>
       <Column name="node2" gap={16} pin={{ left: 0, right: 0, top: 0 }} hidden>
         {writing('guild.zhaomuText')}
-        <Label name="labTime" look="small" tone="good" align="center" />
+        <Label name="labTime" look="small" tone="good" align="centre" />
         <Buttons>
           <Button name="btnEnter" text="guild.fasong" means="forward" />
         </Buttons>
@@ -121,7 +121,7 @@ const call = prefab('gui/guild/GuildZhaomuWin', () => (
 const mail = prefab('gui/guild/GuildMailWin', () => (
   <Window title="guild.mail">
     {writing('guild.mailText', 100)}
-    <Label name="labCount" look="small" align="center" />
+    <Label name="labCount" look="small" align="centre" />
     <Buttons>
       <Button name="btnEnter" text="guild.fasong" means="forward" />
     </Buttons>

@@ -22,13 +22,13 @@ import {
 const enter = prefab('gui/question/QuestionEnterWin', () => (
   <Window title="question.title">
     <Layer height={400} with={{ Mask: {} }}>
-      <Image image="picture@land/library" width={720} height={1680} pin={{ centerX: 0, centerY: 110 }} />
-      <Image image="skin#rays" size={560} opacity={130} pin={{ centerX: 0, bottom: -90 }} />
-      <Image image="skin#stage" width={320} height={128} pin={{ centerX: 0, bottom: 14 }} />
-      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 76 }} />
+      <Image image="picture@land/library" width={720} height={1680} pin={{ centreX: 0, centreY: 110 }} />
+      <Image image="skin#rays" size={560} opacity={130} pin={{ centreX: 0, bottom: -90 }} />
+      <Image image="skin#stage" width={320} height={128} pin={{ centreX: 0, bottom: 14 }} />
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 76 }} />
     </Layer>
-    <Row on="lacquer" height={60} justify="center">
-      <RichText name="labLeft" look="light" align="center" width={420} />
+    <Row on="lacquer" height={60} justify="centre">
+      <RichText name="labLeft" look="light" align="centre" width={420} />
     </Row>
     <Buttons gap={20}>
       <Button name="btnRule" text="question.rules" means="neutral" size="small" />
@@ -58,8 +58,8 @@ const task = (
       <Progress name="barTask" value="labBar" />
     </Column>
     <Layer width={148} height={74}>
-      <Button name="btnGet" size="row" pin={{ centerX: 0, centerY: 0 }} with={{ ClaimButton: { done: 'imgGet' } }} />
-      <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
+      <Button name="btnGet" size="row" pin={{ centreX: 0, centreY: 0 }} with={{ ClaimButton: { done: 'imgGet' } }} />
+      <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centreX: 0 }} hidden />
     </Layer>
   </Row>
 )
@@ -72,12 +72,12 @@ const tasks = prefab('gui/question/QuestionTaskWin', () => (
 
 const figure = prefab('gui/question/QuestionSkeleton', () => (
   <Layer name="QuestionSkeleton" is="QuestionSkeleton" width={2} height={2}>
-    <Layer name="figure" width={2} height={2} pin={{ centerX: 0, centerY: 0 }}>
+    <Layer name="figure" width={2} height={2} pin={{ centreX: 0, centreY: 0 }}>
       <Holder name="RoleImage" is="RoleImage" width={2} height={2} />
     </Layer>
-    <Layer name="head" width={52} height={52} pin={{ centerX: 0, bottom: 74 }} hidden>
+    <Layer name="head" width={52} height={52} pin={{ centreX: 0, bottom: 74 }} hidden>
       <Image image="skin#medal" pin={FILLED} />
-      <Image name="imgHead" size={40} pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgHead" size={40} pin={{ centreX: 0, centreY: 0 }} />
     </Layer>
   </Layer>
 ))
@@ -101,15 +101,15 @@ const page = prefab('gui/question/QuestionPage', () => (
   <Page place="library" back="btnExit" bare>
     <Layer grow>
       <Column on="glass" pin={{ left: 20, right: 20, top: 12 }} gap={10} padding={[18, 24, 20, 24]}>
-        <Label name="labTitle" look="lightStrong" size={28} align="center" lines={3} />
-        <Label name="labelCountDown" look="golden" size={54} align="center" />
+        <Label name="labTitle" look="lightStrong" size={28} align="centre" lines={3} />
+        <Label name="labelCountDown" look="golden" size={54} align="centre" />
       </Column>
-      <Layer height={470} pin={{ left: 0, right: 0, centerY: 0 }}>
+      <Layer height={470} pin={{ left: 0, right: 0, centreY: 0 }}>
         {floor('T')}
         {floor('F')}
-        <Holder name="skeLayer" width={2} height={2} pin={{ centerX: 0, bottom: 380 }} />
+        <Holder name="skeLayer" width={2} height={2} pin={{ centreX: 0, bottom: 380 }} />
       </Layer>
-      <Row gap={60} justify="center" pin={{ left: 0, right: 0, bottom: 74 }}>
+      <Row gap={60} justify="centre" pin={{ left: 0, right: 0, bottom: 74 }}>
         <Button name="btnTure" text="question.true" means="agree" size="large" width={250} />
         <Button name="btnFault" text="question.false" means="danger" size="large" width={250} />
       </Row>
@@ -118,26 +118,26 @@ const page = prefab('gui/question/QuestionPage', () => (
 ))
 
 const countdown = prefab('gui/question/QuestionCountdownWin', () => (
-  <Column width={360} gap={16} align="center">
+  <Column width={360} gap={16} align="centre">
     <Layer width={260} height={260}>
       <Image image="skin#medal" pin={FILLED} />
       <Layer name="mask" pin={FILLED} with={{ Shape: {} }} />
-      <Label name="labTime" look="golden" size={110} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+      <Label name="labTime" look="golden" size={110} align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
     </Layer>
-    <Row on="glass" height={60} width={320} justify="center">
-      <Label name="labMatch" look="light" align="center" />
+    <Row on="glass" height={60} width={320} justify="centre">
+      <Label name="labMatch" look="light" align="centre" />
     </Row>
   </Column>
 ))
 
 const result = prefab('gui/question/QuestionResultWin', () => (
-  <Success headline={<Image name="imgTitle" width={460} height={120} pin={{ centerX: 0, centerY: -14 }} />}>
-    <Image name="imgPicture" width={240} height={200} self="center" />
+  <Success headline={<Image name="imgTitle" width={460} height={120} pin={{ centreX: 0, centreY: -14 }} />}>
+    <Image name="imgPicture" width={240} height={200} self="centre" />
     <Layer height={110}>
       <Image name="imgFrame" pin={FILLED} />
-      <Column pin={FILLED} gap={4} justify="center">
-        <Label name="labRight" look="lightStrong" size={28} align="center" />
-        <Label name="labFallen" look="light" align="center" />
+      <Column pin={FILLED} gap={4} justify="centre">
+        <Label name="labRight" look="lightStrong" size={28} align="centre" />
+        <Label name="labFallen" look="light" align="centre" />
       </Column>
     </Layer>
     <Buttons>

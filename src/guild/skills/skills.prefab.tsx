@@ -37,7 +37,7 @@ function placeOf(place: number): { left: number; top: number } {
 
 function arrow(place: number) {
   if (place === IN_A_LINE - 1) {
-    return <Image name="imgArrow" image="guild_skill#arrow_down" size={26} pin={{ centerX: 0, bottom: -20 }} hidden />
+    return <Image name="imgArrow" image="guild_skill#arrow_down" size={26} pin={{ centreX: 0, bottom: -20 }} hidden />
   }
   const isBack = place >= IN_A_LINE
   const pin = isBack ? { left: -36, top: 32 } : { right: -36, top: 32 }
@@ -62,11 +62,11 @@ const slot = (place: number) => (
       name="labActive"
       text="guild.skillLearn"
       look="lightSmall"
-      align="center"
+      align="centre"
       pin={{ left: -8, right: -8, bottom: 0 }}
       hidden
     />
-    <Label name="labLv" look="lightSmall" align="center" pin={{ left: -8, right: -8, bottom: 0 }} />
+    <Label name="labLv" look="lightSmall" align="centre" pin={{ left: -8, right: -8, bottom: 0 }} />
     {arrow(place)}
   </Layer>
 )
@@ -74,7 +74,7 @@ const slot = (place: number) => (
 const kind = (name: string, text: Word) => (
   <Layer name={name} width={190} height={64} with={{ XButton: {} }}>
     <Image name="xbg" image="guild_skill#icom_2" sliced pin={FILLED} />
-    <Label name="xtxt" text={text} look="light" align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="xtxt" text={text} look="light" align="centre" pin={{ left: 8, right: 8 }} />
   </Layer>
 )
 
@@ -97,7 +97,7 @@ const page = prefab('gui/guild/GuildSkillPage', () => (
     </Row>
     <Layer height={292}>
       <Image name="imgSkillBg" pin={FILLED} />
-      <Image name="imgYuan" image="skin#rays" size={280} opacity={110} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Image name="imgYuan" image="skin#rays" size={280} opacity={110} pin={{ centreX: 0, centreY: 0 }} hidden />
       <Layer name="iconNode" pin={FILLED}>
         {places(8)}
       </Layer>
@@ -119,15 +119,15 @@ const page = prefab('gui/guild/GuildSkillPage', () => (
           name="labNone"
           text="guild.skillNone"
           look="small"
-          align="center"
+          align="centre"
           pin={{ left: 0, right: 0, top: 70 }}
           hidden
         />
       </Column>
     </Row>
     <Layer height={130}>
-      <Label name="labTip" tone="bad" align="center" pin={{ left: 0, right: 0, top: 44 }} />
-      <Row gap={24} justify="center" pin={{ left: 0, right: 0, bottom: 0 }}>
+      <Label name="labTip" tone="bad" align="centre" pin={{ left: 0, right: 0, top: 44 }} />
+      <Row gap={24} justify="centre" pin={{ left: 0, right: 0, bottom: 0 }}>
         <CostButton name="btnLv" text="guild.skillUp" means="agree" />
         <CostButton name="btnQuickLv" text="guild.skillUpMany" />
         <Button name="btnFull" text="guild.skillFull" means="notNow" size="large" hidden />
@@ -144,16 +144,16 @@ export default [
   page,
   prefab('gui/guild/GuildSkillResetWin', () => (
     <Window title="guild.skillRefund" blank>
-      <Label text="guild.skillRefundTip" align="center" lines={2} />
+      <Label text="guild.skillRefundTip" align="centre" lines={2} />
       <Rewards name="listItem" step={2} />
-      <Row justify="center">
+      <Row justify="centre">
         <CostButton name="btnRe" text="guild.skillReset" />
       </Row>
     </Window>
   )),
   prefab('gui/guild/GuildSkillShowWin', () => (
     <Window title="guild.skillWho" blank width={660}>
-      <Label name="labTip" align="center" lines={2} />
+      <Label name="labTip" align="centre" lines={2} />
       <List name="listView" columns={4} gap={[16, 14]} hug height={560} cell={<Item name="partner" step={1} />} />
     </Window>
   )),

@@ -26,7 +26,7 @@ import { FlagIcon, ListOrMark, TabPair } from '../blocks'
 /** `GuildWarPlaceStar` */
 function WarStars({ size = 34, ...props }: Placed & { size?: number }) {
   return (
-    <Row name="nodeStar" is="GuildWarPlaceStar" gap={2} justify="center" height={size} {...props}>
+    <Row name="nodeStar" is="GuildWarPlaceStar" gap={2} justify="centre" height={size} {...props}>
       {[1, 2, 3].map((at) => (
         <Image name={`imgStar${at}`} image="guildWar#img_xing_02" size={size} />
       ))}
@@ -38,8 +38,8 @@ function WarStars({ size = 34, ...props }: Placed & { size?: number }) {
 
 const figures = (name: string, text: 'war.score' | 'war.rate') => (
   <Column grow gap={0}>
-    <Label name={name} look="golden" size={38} align="center" />
-    <Label text={text} look="lightSmall" align="center" />
+    <Label name={name} look="golden" size={38} align="centre" />
+    <Label text={text} look="lightSmall" align="centre" />
   </Column>
 )
 
@@ -50,25 +50,25 @@ const overview = (
       <Entrance name="btnLog" icon="scroll" text="war.log" size={84} />
       <Entrance name="btnAward" icon="chestGold" text="war.awards" size={84} />
     </Column>
-    <Column align="center" gap={12}>
-      <Image image="skin#rays" size={620} pin={{ centerX: 0, top: -150 }} />
+    <Column align="centre" gap={12}>
+      <Image image="skin#rays" size={620} pin={{ centreX: 0, top: -150 }} />
       <FlagIcon size={330} />
       <Layer on="nameRibbon" minWidth={320} height={70} padding={[0, 70, 6, 70]}>
-        <Label name="labName" look="golden" size={34} align="center" />
+        <Label name="labName" look="golden" size={34} align="centre" />
       </Layer>
-      <Label name="labRank" look="light" align="center" />
+      <Label name="labRank" look="light" align="centre" />
     </Column>
     <Row on="glass" padding={[14, 20, 18, 20]}>
       {figures('labScore', 'war.score')}
       {figures('labLv', 'war.rate')}
     </Row>
     <Column on="glass" padding={[8, 20, 12, 20]}>
-      <RichText name="labTime" look="light" align="center" />
+      <RichText name="labTime" look="light" align="centre" />
     </Column>
     {/* of the day's fights, not of the season above */}
-    <Column gap={8} align="center">
+    <Column gap={8} align="centre">
       <Row on="pill" height={46} width={440} padding={[0, 20, 2, 20]}>
-        <RichText name="labTime1" look="light" align="center" grow />
+        <RichText name="labTime1" look="light" align="centre" grow />
       </Row>
       <Button name="btnEnter" text="war.enter" means="danger" size="large" />
     </Column>
@@ -81,18 +81,18 @@ const place = (at: number) => (
     is="GuildWarPlaceItem"
     width={214}
     height={266}
-    pin={{ centerX: (at - 1) * 222, centerY: 0 }}
+    pin={{ centreX: (at - 1) * 222, centreY: 0 }}
   >
     <Layer name="nodeInfo" pin={FILLED}>
-      <Image image="skin#stage" width={168} height={68} pin={{ centerX: 0, bottom: 88 }} />
-      <Holder name="nodeSke" width={2} height={2} pin={{ centerX: 0, bottom: 178 }} />
-      <WarStars pin={{ top: 0, centerX: 0 }} width={110} />
+      <Image image="skin#stage" width={168} height={68} pin={{ centreX: 0, bottom: 88 }} />
+      <Holder name="nodeSke" width={2} height={2} pin={{ centreX: 0, bottom: 178 }} />
+      <WarStars pin={{ top: 0, centreX: 0 }} width={110} />
       <Column on="glass" gap={-4} padding={[4, 8, 8, 8]} pin={{ left: 0, right: 0, bottom: 14 }}>
-        <Label name="labName" look="light" size={23} align="center" />
-        <Label name="labPower" look="lightSmall" size={20} align="center" />
+        <Label name="labName" look="light" size={23} align="centre" />
+        <Label name="labPower" look="lightSmall" size={20} align="centre" />
       </Column>
       <Layer on="pill" width={52} height={36} pin={{ left: 6, top: 60 }}>
-        <Label name="labIndex" look="golden" size={22} align="center" pin={{ left: 4, right: 4, centerY: 1 }} />
+        <Label name="labIndex" look="golden" size={22} align="centre" pin={{ left: 4, right: 4, centreY: 1 }} />
       </Layer>
       <Layer name="btnNode" pin={FILLED} with={{ BaseButton: {} }} />
     </Layer>
@@ -100,7 +100,7 @@ const place = (at: number) => (
 )
 
 const rowOfPlaces = (
-  <Row name="row" is="GuildWarPlaceComItem" height={270} gap={8} justify="center">
+  <Row name="row" is="GuildWarPlaceComItem" height={270} gap={8} justify="centre">
     <Layer name="nodeItem" width={660} height={266}>
       {[0, 1, 2].map(place)}
     </Layer>
@@ -123,7 +123,7 @@ const placement = (
       <Button name="btnChange" text="guild.fanhuiwoz" means="neutral" size="row" />
     </Row>
     <List name="listView" cell={rowOfPlaces} gap={6} grow />
-    <Row justify="center">
+    <Row justify="centre">
       <RankBox width={420} />
     </Row>
   </Column>
@@ -141,14 +141,14 @@ const page = prefab('gui/guildWar/GuildWarPage', () => (
 // ---------------------------------------------------------------- a defender
 
 const difficulty = (at: 1 | 2 | 3) => (
-  <Column width={176} gap={4} align="center">
-    <Label name={`labDiff${at}`} look="strong" size={24} align="center" />
-    <Row gap={0} height={30} justify="center">
+  <Column width={176} gap={4} align="centre">
+    <Label name={`labDiff${at}`} look="strong" size={24} align="centre" />
+    <Row gap={0} height={30} justify="centre">
       {Array.from({ length: at }, () => (
         <Image image="guildWar#img_xing_01" size={28} />
       ))}
     </Row>
-    <Label name={`labScore${at}`} look="small" tone="power" align="center" />
+    <Label name={`labScore${at}`} look="small" tone="power" align="centre" />
     <Button name={`btnGo${at}`} text="melee.fight" means="danger" size="row" />
   </Column>
 )
@@ -162,14 +162,14 @@ const fight = prefab('gui/guildWar/GuildWarFightWin', () => (
     </Row>
     <FacingTeams is="TeamInfoPanel5" name="formatPanel" />
     <Column on="panel" gap={2} padding={[8, 16, 8, 16]}>
-      <Label text="war.brings" look="small" align="center" />
+      <Label text="war.brings" look="small" align="centre" />
       <Rewards name="listAward" step={6} />
     </Column>
-    <Row name="nodeBtn" gap={12} justify="center">
+    <Row name="nodeBtn" gap={12} justify="centre">
       {([1, 2, 3] as const).map(difficulty)}
     </Row>
-    <Label name="imgTip" text="war.allStars" look="strong" tone="good" align="center" hidden />
-    <Row gap={18} justify="center">
+    <Label name="imgTip" text="war.allStars" look="strong" tone="good" align="centre" hidden />
+    <Row gap={18} justify="centre">
       <RichText name="labFightCount" width={190} />
       <Button name="btnFormat" text="war.lineUp" means="neutral" width={150} />
       <Button name="btnSweep" text="guild.saodang" means="forward" width={190} hidden />
@@ -205,9 +205,9 @@ const defences = prefab('gui/guildWar/GuildWarDefendWin', () => (
     </Column>
     <Layer height={640}>
       <List name="listView" cell={defence} pin={FILLED} />
-      <Column name="imgNull" gap={16} align="center" pin={{ centerX: 0, top: 150 }} hidden>
+      <Column name="imgNull" gap={16} align="centre" pin={{ centreX: 0, top: 150 }} hidden>
         <Image image="skin#sleeper" size={190} />
-        <Label text="war.noDefences" tone="inkQuiet" align="center" />
+        <Label text="war.noDefences" tone="inkQuiet" align="centre" />
       </Column>
     </Layer>
   </Window>
@@ -240,7 +240,7 @@ const awards = prefab('gui/guildWar/GuildWarAwardWin', () => (
 const tab = (name: string, width: number) => (
   <Layer name={name} is="GuildWarRaceTab" width={width} height={64} with={{ XButton: {} }}>
     <Image image="skin#tabOff" sliced pin={FILLED} />
-    <Label name="labContent" look="onGold" align="center" pin={{ left: 6, right: 6, centerY: 2 }} />
+    <Label name="labContent" look="onGold" align="centre" pin={{ left: 6, right: 6, centreY: 2 }} />
   </Layer>
 )
 

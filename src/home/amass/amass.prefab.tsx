@@ -27,11 +27,11 @@ function Holding({ number, more }: { number: 1 | 2; more?: string }) {
 
 export default prefab('gui/explore/JulingWin', () => (
   <Window title="juling.title" gap={16}>
-    <Row justify="center">
+    <Row justify="centre">
       <Stage name="boxEff" size={360} height={300}>
         <Holder name="boxEff1" width={2} height={2} pin={{ bottom: 150 }} />
-        <Column name="portion" gap={4} align="center" pin={{ bottom: 76 }}>
-          <Label name="labOnce" look="heading" align="center" />
+        <Column name="portion" gap={4} align="centre" pin={{ bottom: 76 }}>
+          <Label name="labOnce" look="heading" align="centre" />
           <Image name="imgIcon" size={132} />
         </Column>
       </Stage>
@@ -41,21 +41,21 @@ export default prefab('gui/explore/JulingWin', () => (
       <CostButton name="btnOnce" means="agree" />
       <CostButton name="btnTen" />
     </Buttons>
-    <RichText name="labTips" align="center" />
-    <Row justify="center" gap={24}>
+    <RichText name="labTips" align="centre" />
+    <Row justify="centre" gap={24}>
       <Holding number={1} more="btnCost1" />
       <Holding number={2} />
     </Row>
-    <Row name="free" justify="center">
+    <Row name="free" justify="centre">
       <Button name="btnFree" means="forward" size="large">
         <Holder name="boxMore" width={2} height={2} pin={{}} />
       </Button>
     </Row>
     <Row justify="between">
       <Toggle name="btnJump" text="juling.skip" />
-      <Column name="adNode" gap={2} align="center" hidden>
+      <Column name="adNode" gap={2} align="centre" hidden>
         <Button name="btnAd" icon="advert" />
-        <Label name="labAdTips" look="small" size={20} align="center" />
+        <Label name="labAdTips" look="small" size={20} align="centre" />
       </Column>
     </Row>
   </Window>

@@ -48,8 +48,8 @@ const result = prefab('gui/explore/ExploreHookWin', () => (
           <Change name="rankChange" />
         </Row>
       </Row>
-      <Column on="panel" gap={8} align="center">
-        <Label text="explore.gained" look="strong" align="center" />
+      <Column on="panel" gap={8} align="centre">
+        <Label text="explore.gained" look="strong" align="centre" />
         <Column name="awardNode" self="stretch">
           {gained}
         </Column>
@@ -62,7 +62,7 @@ const result = prefab('gui/explore/ExploreHookWin', () => (
 /** a value and what it is */
 function Fact({ text, name }: { text: 'explore.hook_find' | 'explore.hook_times'; name: string }) {
   return (
-    <Row gap={10} grow justify="center">
+    <Row gap={10} grow justify="centre">
       <Label text={text} look="small" />
       <Label name={name} look="strong" tone="power" />
     </Row>
@@ -80,13 +80,13 @@ const option = (
         </Row>
         <Rewards name="listAward" step={6} centre={false} />
       </Column>
-      <Column width={148} gap={10} align="center">
+      <Column width={148} gap={10} align="centre">
         <Button name="btnTake" means="forward" size="row" />
-        <Label name="labLimit" look="small" align="center" />
+        <Label name="labLimit" look="small" align="centre" />
         <Toggle name="toggle" text="explore.hook_all" />
       </Column>
     </Row>
-    <Row on="row" height={CELL} justify="center" pin={{ left: 0, right: 0, top: 0 }}>
+    <Row on="row" height={CELL} justify="centre" pin={{ left: 0, right: 0, top: 0 }}>
       <Label name="labSoon" tone="inkQuiet" />
     </Row>
   </Layer>
@@ -115,7 +115,7 @@ const hunt = prefab('gui/explore/ExploreHook2Win', () => (
         </Row>
         <List name="listOption" height={3 * (CELL + 8) + 8} cell={option} />
       </Column>
-      <Column name="awards" gap={14} align="center" hidden>
+      <Column name="awards" gap={14} align="centre" hidden>
         <Holder name="nodeTitle" width={WIDTH} height={170} />
         <Column name="listRow" on="panel" width={WIDTH} gap={6}>
           <Row name="row" justify="between">
@@ -124,7 +124,7 @@ const hunt = prefab('gui/explore/ExploreHook2Win', () => (
           </Row>
         </Column>
         <Column width={490}>{gained}</Column>
-        <Label text="explore.hook_close" look="small" align="center" />
+        <Label text="explore.hook_close" look="small" align="centre" />
       </Column>
     </Column>
   </Window>

@@ -7,16 +7,16 @@ const hint = <Holder name="hint" is="LoseUpCombatItem" width={104} height={92} w
 export default prefab('gui/fight/GuaJiLoseWin', () =>
   placed({ pin: FILLED }, 'defeat', { Layout: {}, BlockInput: {} }, [
     <Layer name="SpriteSplash" fill="#04080cb0" pin={FILLED} with={{ BaseButton: {} }} />,
-    <Column width={620} gap={20} align="center" pin={{ centerY: 60 }}>
+    <Column width={620} gap={20} align="centre" pin={{ centreY: 60 }}>
       <Holder name="titleNode" width={600} height={200} />
       <Button name="btnAdvice" means="agree" hidden />
-      <Column name="hintNode" on="glass" width={600} gap={10} align="center">
-        <Label text="home.stronger" look="golden" align="center" />
+      <Column name="hintNode" on="glass" width={600} gap={10} align="centre">
+        <Label text="home.stronger" look="golden" align="centre" />
         <List name="upList" horizontal centre gap={14} cell={hint} width={560} height={100} />
       </Column>
       <Toggle name="tgAuto" text="home.muteDefeat" light />
       <Button name="btnBack" text="home.again" means="forward" />
-      <Label name="bactTime" look="lightSmall" align="center" />
+      <Label name="bactTime" look="lightSmall" align="centre" />
     </Column>,
   ]),
 )

@@ -41,13 +41,13 @@ function Way({ text, children, ...props }: GroupProps & { text: Word }) {
       grow
       height={104}
       gap={0}
-      align="center"
+      align="centre"
       padding={[8, 6, 10, 6]}
       with={{ XButton: {} }}
       {...props}
     >
       {children}
-      <Label text={text} look="small" align="center" />
+      <Label text={text} look="small" align="centre" />
     </Column>
   )
 }
@@ -63,10 +63,10 @@ function Over({ name, text, children }: { name: string; text: Word; children: Ch
       hidden
       pin={{ left: 28, right: 28, top: 52, bottom: 30 }}
     >
-      <Label text={text} look="heading" align="center" />
+      <Label text={text} look="heading" align="centre" />
       {children}
       <Layer grow />
-      <Label text="explore.tapToReturn" look="small" align="center" />
+      <Label text="explore.tapToReturn" look="small" align="centre" />
     </Column>
   )
 }
@@ -100,7 +100,7 @@ const preview = (
           <Layer name="level" is="ExpAwardGkItem" with={{ XButton: {} }} width={116} height={68}>
             <Layer name="body" width={116} height={68}>
               <Image name="imgGk" image="explore2#level_small" sliced pin={FILLED} />
-              <Label name="labGk" look="light" align="center" pin={{ left: 8, right: 8 }} />
+              <Label name="labGk" look="light" align="centre" pin={{ left: 8, right: 8 }} />
             </Layer>
           </Layer>
         }
@@ -115,12 +115,12 @@ const preview = (
       gap={14}
       height={128}
       cell={
-        <Column name="thing" is="ExpAwardItem" width={104} height={122} gap={2} align="center">
+        <Column name="thing" is="ExpAwardItem" width={104} height={122} gap={2} align="centre">
           <Layer width={97} height={97}>
             <Item step={4} />
             <Image name="imgMask" image="skin#tile-1" colour="#1b2b33" opacity={150} pin={FILLED} />
           </Layer>
-          <Label name="labUnlock" look="small" size={20} align="center" />
+          <Label name="labUnlock" look="small" size={20} align="centre" />
         </Column>
       }
     />
@@ -144,7 +144,7 @@ const store = prefab('gui/explore/ExploreAwardWin', () => (
     </Row>
     <Row gap={10}>
       <Way name="btnLSSY" text="explore.bonus">
-        <Row name="income" justify="center" gap={2} height={54}>
+        <Row name="income" justify="centre" gap={2} height={54}>
           <Icon icon="ingot" size={50} />
           <Label name="labLSSY" digits="idle" size={30} />
         </Row>
@@ -167,13 +167,13 @@ const store = prefab('gui/explore/ExploreAwardWin', () => (
       cell={<Item name="thing" step={3} />}
       empty="common.empty"
     />
-    <Row justify="center" align="end" gap={40}>
-      <Column name="adNode" align="center" gap={6}>
+    <Row justify="centre" align="end" gap={40}>
+      <Column name="adNode" align="centre" gap={6}>
         <Link name="labGoCard" text="explore.adFree" />
-        <Label name="labAdTips" look="small" align="center" />
+        <Label name="labAdTips" look="small" align="centre" />
         <Button name="btnAd" means="neutral" />
       </Column>
-      <Column align="center" gap={6}>
+      <Column align="centre" gap={6}>
         <Toggle name="toggleSub" text="explore.remindFull" />
         <Button name="btnOffline" text="common.claim" means="forward" />
       </Column>
@@ -189,7 +189,7 @@ const store = prefab('gui/explore/ExploreAwardWin', () => (
       <Layer height={130}>
         <Icon icon="crown" size={170} />
       </Layer>
-      <Label name="labLSSY" digits="idle" size={64} align="center" />
+      <Label name="labLSSY" digits="idle" size={64} align="centre" />
       <Bonus row={3} text="explore.tribute" />
     </Over>
   </Window>
@@ -197,21 +197,21 @@ const store = prefab('gui/explore/ExploreAwardWin', () => (
 
 const clock = prefab('gui/explore/ExploreAddClockWin', () => (
   <Window title="explore.clock">
-    <Column on="panel" align="center" gap={10}>
-      <Label text="explore.clockNow" look="body" align="center" />
-      <Row justify="center" gap={24} height={72}>
+    <Column on="panel" align="centre" gap={10}>
+      <Label text="explore.clockNow" look="body" align="centre" />
+      <Row justify="centre" gap={24} height={72}>
         <Label name="labAdd1" digits="idle" size={58} />
         <Image name="imgArrow" image="skin#arrowNext" width={56} height={36} />
         <Label name="labAdd2" digits="idle" size={58} />
       </Row>
-      <Label name="labTime" look="strong" align="center" />
+      <Label name="labTime" look="strong" align="centre" />
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnSure" />
     </Row>
     <Column on="panelLight" gap={10}>
-      <Label text="explore.friends" look="strong" align="center" />
-      <Label text="explore.friendsHint" look="small" align="center" lines={2} />
+      <Label text="explore.friends" look="strong" align="centre" />
+      <Label text="explore.friendsHint" look="small" align="centre" lines={2} />
       <List
         name="listShare"
         horizontal
@@ -219,15 +219,15 @@ const clock = prefab('gui/explore/ExploreAddClockWin', () => (
         gap={10}
         height={134}
         cell={
-          <Column name="slot" is="ExploreClockSlot" width={110} height={126} gap={2} align="center">
+          <Column name="slot" is="ExploreClockSlot" width={110} height={126} gap={2} align="centre">
             <Layer name="btnSlot" with={{ XButton: {} }} width={92} height={92}>
               <Image name="imgBg" image="skin#medal" pin={FILLED} />
               <Image name="imgHead" size={78} />
               <Image name="imgFrame" size={92} />
               <Image name="imgAdd" image="skin#plus" size={44} />
-              <Label name="labName" look="count" size={20} align="center" pin={{ left: 4, right: 4, bottom: 2 }} />
+              <Label name="labName" look="count" size={20} align="centre" pin={{ left: 4, right: 4, bottom: 2 }} />
             </Layer>
-            <Label name="labTime2" look="small" size={20} tone="good" align="center" />
+            <Label name="labTime2" look="small" size={20} tone="good" align="centre" />
           </Column>
         }
       />
@@ -236,19 +236,19 @@ const clock = prefab('gui/explore/ExploreAddClockWin', () => (
 ))
 
 const chapter = prefab('gui/explore/ExpChapterSucWin', () => (
-  <Column pin={FILLED} justify="center" align="center" gap={18}>
+  <Column pin={FILLED} justify="centre" align="centre" gap={18}>
     <Holder name="nodeMask" pin={FILLED} />
-    <Column name="contentNode" width={720} height={420} align="center" gap={0}>
+    <Column name="contentNode" width={720} height={420} align="centre" gap={0}>
       <Holder name="nodeTitle" width={600} height={210} />
-      <Label name="aName" look="golden" align="center" height={44} />
+      <Label name="aName" look="golden" align="centre" height={44} />
       <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
         <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
       </Layer>
     </Column>
-    <Label name="labClose" look="light" align="center" />
+    <Label name="labClose" look="light" align="centre" />
     {/* what other awards offer */}
     <Holder name="otherNode" hidden />
-    <RichText name="labContent" look="light" align="center" hidden />
+    <RichText name="labContent" look="light" align="centre" hidden />
     <Buttons name="btnNode" hidden>
       <Button name="btnCancle" text="common.back" means="neutral" self="end" />
       <CostButton name="btnSure" />

@@ -10,14 +10,14 @@ const drop = prefab('gui/explore/ExploreDrop', () =>
 /** It lies over the battle and takes no touches. */
 const tip = prefab('gui/explore/ExploreAwardTips', () =>
   placed({ name: 'ExploreAwardTips', is: 'ExploreAwardTips', width: 600, height: 300 }, 'tip', { Layout: {} }, [
-    <Column gap={16} align="center" pin={{ centerY: 282 }}>
+    <Column gap={16} align="centre" pin={{ centreY: 282 }}>
       <Holder name="effNode" width={600} height={150} />
-      <Column name="awardNode" on="glass" width={440} gap={4} align="center" hidden>
-        <Label name="labTitle" look="golden" align="center" />
+      <Column name="awardNode" on="glass" width={440} gap={4} align="centre" hidden>
+        <Label name="labTitle" look="golden" align="centre" />
         <Layer height={30} width={400}>
-          <Label name="labOld" look="lightSmall" align="center" pin={{ left: 0, right: 0 }} />
+          <Label name="labOld" look="lightSmall" align="centre" pin={{ left: 0, right: 0 }} />
         </Layer>
-        <Label name="labNew" look="lightStrong" tone="lightGood" align="center" />
+        <Label name="labNew" look="lightStrong" tone="lightGood" align="centre" />
       </Column>
     </Column>,
   ]),

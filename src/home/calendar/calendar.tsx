@@ -7,14 +7,14 @@ import { FoldArrow, Shine } from '../entries/HomeIcon'
 const WIDTH = 102
 
 const activity = (
-  <Column name="activity" is="MainActHeavenItem" height={CELL.height} gap={-7} align="center" with={{ BaseButton: {} }}>
+  <Column name="activity" is="MainActHeavenItem" height={CELL.height} gap={-7} align="centre" with={{ BaseButton: {} }}>
     <Layer width={DISC} height={DISC}>
       <Image image="skin#disc" pin={FILLED} />
       <Image name="ActImg" size={PICTURE} />
       <Shine name="boxSke" />
     </Layer>
-    <Label name="ActTitle" look="lightSmall" size={20} align="center" />
-    <Label name="State" look="lightSmall" size={20} align="center" />
+    <Label name="ActTitle" look="lightSmall" size={20} align="centre" />
+    <Label name="State" look="lightSmall" size={20} align="centre" />
   </Column>
 )
 
@@ -27,7 +27,7 @@ export function HeavenStrip() {
       gap={6}
       pin={{ left: EDGE + (CELL.width - WIDTH) / 2, top: rowAt(3) }}
     >
-      <Layer name="DowmBg" hidden width={DISC} height={DISC} self="center" with={{ BaseButton: {} }}>
+      <Layer name="DowmBg" hidden width={DISC} height={DISC} self="centre" with={{ BaseButton: {} }}>
         <Image image="skin#disc" pin={FILLED} />
         <Image name="imgIcon" size={42} pin={{ top: 6 }} />
         <Image name="weekImg" width={36} height={22} pin={{ bottom: 0 }} />

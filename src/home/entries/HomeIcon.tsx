@@ -35,13 +35,13 @@ export function HomeIcon({ icon, text, words = 'xtxt', glow = 'boxSke', children
   return placed(
     { width: CELL.width, ...place },
     'icon',
-    { Layout: { flow: 'column', align: 'center', gap: -5 }, BaseButton: {}, ...MEDAL },
+    { Layout: { flow: 'column', align: 'centre', gap: -5 }, BaseButton: {}, ...MEDAL },
     [
       <Layer name="icon" width={DISC} height={DISC}>
         {Disc()}
         <Icon name="imgIcon" icon={icon} size={PICTURE} />
       </Layer>,
-      <Label name={words} text={text} look="lightSmall" size={20} align="center" />,
+      <Label name={words} text={text} look="lightSmall" size={20} align="centre" />,
       <Shine name={glow} />,
       children,
     ],
@@ -53,7 +53,7 @@ export function OfferIcon(place: Placed) {
   return (
     <HomeIcon height={CELL.height} {...place}>
       {[
-        <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="center" />,
+        <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="centre" />,
         <Shine name="boxSke1" />,
         <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
         // over the disc's lower rim: picture and name stay free
@@ -66,9 +66,9 @@ export function OfferIcon(place: Placed) {
 /** An arrow as large as the icons beside it, with a name as they have one. */
 export function MenuKnob({ name, image, text, ...place }: Placed & { image: string; text: Word }) {
   return placed({ name, ...CELL, ...place }, 'knob', { Layout: {}, XButton: {}, ...RIM_BADGE }, [
-    <Image image="skin#disc" size={DISC} pin={{ top: 0, centerX: 0 }} />,
-    <Image name="xbg" image={image} size={42} pin={{ top: 11, centerX: 0 }} />,
-    <Label text={text} look="lightSmall" size={20} align="center" pin={{ left: 0, right: 0, top: DISC - 4 }} />,
+    <Image image="skin#disc" size={DISC} pin={{ top: 0, centreX: 0 }} />,
+    <Image name="xbg" image={image} size={42} pin={{ top: 11, centreX: 0 }} />,
+    <Label text={text} look="lightSmall" size={20} align="centre" pin={{ left: 0, right: 0, top: DISC - 4 }} />,
   ])
 }
 
@@ -83,7 +83,7 @@ interface FoldArrowProps extends Placed {
 export function FoldArrow({ points, red, size = 44, ...place }: FoldArrowProps) {
   const image = { up: 'skin#fold', down: 'skin#unfold', right: 'skin#back' }[points]
   return (
-    <ImageButton image={image} flip={points === 'right'} size={size} self="center" hidden {...place}>
+    <ImageButton image={image} flip={points === 'right'} size={size} self="centre" hidden {...place}>
       {red !== undefined && <Image name={red} image="common1#red_01" size={26} hidden pin={{ right: -4, top: -4 }} />}
     </ImageButton>
   )

@@ -97,10 +97,10 @@ function stagePanel() {
               <Bar name="imgHp0" image="gui/fight/img/battle#prog_shadow" />
               <Bar name="imgHp1" image="gui/fight/img/battle#prog_boss" />
             </Layer>
-            <Label name="labHp" look="count" size={20} align="center" pin={{ left: 0, right: 0 }} />
+            <Label name="labHp" look="count" size={20} align="centre" pin={{ left: 0, right: 0 }} />
           </Layer>
         </Column>
-        <Label name="labRound" look="lightSmall" width={64} align="center" hidden />
+        <Label name="labRound" look="lightSmall" width={64} align="centre" hidden />
       </Row>
       <Row name="the host's entries" gap={6} pin={{ right: MIDDLE.right, top: POWERS }}>
         <HomeIcon name="btnDyLeftBar" hidden />
@@ -144,7 +144,7 @@ const THING = { width: 88, height: 106, picture: 80 } as const
 
 /** A thing on the ground that can be tapped. */
 function Thing({ name, hidden, children }: { name: string; hidden?: boolean; children: Child }) {
-  const parts = { Layout: { flow: 'column', align: 'center' }, BaseButton: {}, ...SMALL_BADGE } as const
+  const parts = { Layout: { flow: 'column', align: 'centre' }, BaseButton: {}, ...SMALL_BADGE } as const
   return placed({ name, width: THING.width, height: THING.height, hidden }, 'thing', parts, children)
 }
 
@@ -162,7 +162,7 @@ function lowerRow() {
               <Image name="baoImg" size={THING.picture} />
               <Holder name="boxFull" width={2} height={2} hidden />
             </Layer>,
-            <Label name="labAwardTime" look="lightSmall" align="center" />,
+            <Label name="labAwardTime" look="lightSmall" align="centre" />,
           ]}
         </Thing>
         <Layer name="hatchPanel" is="HatchPanel" grow height={THING.height}>
@@ -182,12 +182,12 @@ function lowerRow() {
         <Thing name="btnTorch" hidden>
           {[
             <Icon name="imgTorch" icon="flameRed" size={THING.picture} />,
-            <Label name="labTorch" text="explore.torches" look="lightSmall" align="center" />,
-            <Label name="labTorchTime" look="lightSmall" align="center" />,
+            <Label name="labTorch" text="explore.torches" look="lightSmall" align="centre" />,
+            <Label name="labTorchTime" look="lightSmall" align="centre" />,
           ]}
         </Thing>
         <Thing name="btnBag" hidden>
-          {[<Icon icon="bag" size={THING.picture} />, <Label text="home.bag" look="lightSmall" align="center" />]}
+          {[<Icon icon="bag" size={THING.picture} />, <Label text="home.bag" look="lightSmall" align="centre" />]}
         </Thing>
       </Row>
       <Row name="boxChat" on="pill" height={68} gap={8} hidden padding={[2, 16, 2, 16]} with={{ BaseButton: {} }}>

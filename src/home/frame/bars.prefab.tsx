@@ -85,16 +85,16 @@ interface TabProps {
 
 /** Two faces, one for the chosen page, and a mark that tells what can be done there. */
 function Tab({ name, icon, text }: TabProps) {
-  const face = { align: 'center', gap: -2, pin: { bottom: 8 } } as const
+  const face = { align: 'centre', gap: -2, pin: { bottom: 8 } } as const
   return placed({ name, grow: true, height: TAB_BAR }, 'tab', { Layout: {}, XButton: {} }, [
     <Column name="xbg" {...face}>
       <Icon icon={icon} size={74} />
-      <Label text={text} look="light" align="center" />
+      <Label text={text} look="light" align="centre" />
     </Column>,
     <Column name="xbg2" hidden {...face}>
       <Image image="skin#glow" size={150} pin={{ top: -30 }} />
       <Icon icon={icon} size={92} />
-      <Label text={text} look="golden" align="center" />
+      <Label text={text} look="golden" align="centre" />
     </Column>,
     <Holder name="dot" width={92} height={64} pin={{ top: 4 }} />,
     <Layer name="effect" width={84} height={36} pin={{ top: -26 }}>

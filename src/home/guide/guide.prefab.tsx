@@ -68,13 +68,13 @@ const hint = prefab('gui/guide/GuideWeak', () => (
 const banner = prefab('gui/guide/GuideNewOpenWin', () => (
   <Layer name="GuideNewOpenWin" is="GuideNewOpenWin" pin={FILLED} with={{ BlockInput: {} }}>
     <Layer fill="#04080cb0" pin={FILLED} />
-    <Holder name="effect" width={2} height={2} pin={{ centerY: 150 }} />
-    <Column name="icon" align="center" gap={6} hidden pin={LOOSE}>
+    <Holder name="effect" width={2} height={2} pin={{ centreY: 150 }} />
+    <Column name="icon" align="centre" gap={6} hidden pin={LOOSE}>
       <Layer width={132} height={132}>
         <Image image="skin#medal" pin={FILLED} />
         <Image name="imgIcon" size={96} />
       </Layer>
-      <Label name="labTip" look="golden" align="center" />
+      <Label name="labTip" look="golden" align="centre" />
     </Column>
   </Layer>
 ))

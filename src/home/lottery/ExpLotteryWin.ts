@@ -75,7 +75,7 @@ export class ExpLotteryWin extends BaseWinComp {
     GameUtils.openAlertWin({
       content: this.localized(`explore.lottery_prompt${isFull ? 3 : 4}`),
       rememberKey: isFull ? StorageKey.ExpLotteryPrompt1 : StorageKey.ExpLotteryPrompt2,
-      horizontalAlign: 'center',
+      horizontalAlign: 'centre',
       sureObj: { func: () => this.reqModuleAction(CLAIM, { pool_id: id }) },
     })
   }

@@ -24,10 +24,10 @@ const pool = (
     width={196}
     height={420}
     gap={4}
-    align="center"
+    align="centre"
     padding={[12, 8, 14, 8]}
   >
-    <Row gap={4} height={34} justify="center">
+    <Row gap={4} height={34} justify="centre">
       <Image name="imgCamp" size={32} hidden />
       <Label name="labName" look="strong" size={24} />
     </Row>
@@ -43,9 +43,9 @@ const pool = (
 
 const lottery = prefab('gui/explore/ExpLotteryWin', () => (
   <Window gap={14} width={688} title="explore.lottery">
-    <Label name="labTips" look="body" align="center" />
+    <Label name="labTips" look="body" align="centre" />
     <List name="listView" horizontal virtual={false} centre gap={6} cell={pool} height={430} padding={[4, 0, 4, 0]} />
-    <Label text="explore.lotteryRule" look="small" align="center" />
+    <Label text="explore.lotteryRule" look="small" align="centre" />
     <Holder name="title" width={2} height={2} pin={{ top: 0 }} />
   </Window>
 ))

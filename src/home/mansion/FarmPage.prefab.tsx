@@ -16,10 +16,10 @@ function building() {
       padding={[12, 6, 12, 6]}
       pin={{ right: -14, bottom: 34 }}
     >
-      <Label name="labName" look="lightSmall" lines={6} align="center" />
+      <Label name="labName" look="lightSmall" lines={6} align="centre" />
     </Layer>,
     <Layer name="img_jstj_di" on="pill" hidden height={42} padding={[0, 16, 0, 16]} pin={{ bottom: -16 }}>
-      <Label name="labLock" look="lightSmall" align="center" />
+      <Label name="labLock" look="lightSmall" align="centre" />
     </Layer>,
     <Layer
       name="effNode"
@@ -30,7 +30,7 @@ function building() {
       padding={[0, 14, 2, 14]}
       pin={{ left: -6, top: 84 }}
     >
-      <Label name="labTag" look="lightSmall" align="center" />
+      <Label name="labTag" look="lightSmall" align="centre" />
       <Holder name="tagEffect" width={2} height={2} pin={{}} />
     </Layer>,
   ])

@@ -7,7 +7,7 @@ import { HomeIcon, MenuKnob, OfferIcon, SMALL_BADGE } from '../entries/HomeIcon'
 function MenuIcon(place: Placed) {
   return (
     <HomeIcon is="MainMenuItem" height={CELL.height} {...place}>
-      <Label name="labLock" look="lightSmall" size={20} tone="lightQuiet" align="center" hidden />
+      <Label name="labLock" look="lightSmall" size={20} tone="lightQuiet" align="centre" hidden />
     </HomeIcon>
   )
 }

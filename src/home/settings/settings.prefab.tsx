@@ -68,19 +68,19 @@ const clock = prefab('gui/explore/PowerSavingWin', () =>
     { Layout: {}, BlockInput: {}, Calm: { pictures: 10 } },
     [
       <Layer fill="#050a0e" pin={{ left: 0, right: 0, top: -200, bottom: -200 }} />,
-      <Holder name="effect" width={2} height={2} pin={{ centerY: 350 }} />,
-      <Column gap={6} align="center" pin={{ left: 0, right: 0, centerY: 170 }}>
-        <Label name="labTime" look="lightStrong" size={120} align="center" />
-        <Label name="labDate" look="light" tone="lightQuiet" align="center" />
+      <Holder name="effect" width={2} height={2} pin={{ centreY: 350 }} />,
+      <Column gap={6} align="centre" pin={{ left: 0, right: 0, centreY: 170 }}>
+        <Label name="labTime" look="lightStrong" size={120} align="centre" />
+        <Label name="labDate" look="light" tone="lightQuiet" align="centre" />
       </Column>,
-      <Column gap={10} align="center" pin={{ left: 0, right: 0, centerY: -60 }}>
-        <Label name="labelExplore" look="golden" align="center" />
-        <Row gap={0} justify="center">
+      <Column gap={10} align="centre" pin={{ left: 0, right: 0, centreY: -60 }}>
+        <Label name="labelExplore" look="golden" align="centre" />
+        <Row gap={0} justify="centre">
           <Label name="labState" look="light" />
           <Label name="labPassOmit" look="light" width={60} />
         </Row>
       </Column>,
-      <Row gap={30} justify="center" pin={{ left: 0, right: 0, bottom: 210 }}>
+      <Row gap={30} justify="centre" pin={{ left: 0, right: 0, bottom: 210 }}>
         {battery()}
         <Row gap={8}>
           <Image name="imgNet" size={30} />
@@ -91,7 +91,7 @@ const clock = prefab('gui/explore/PowerSavingWin', () =>
         text="setting.swipe"
         look="lightSmall"
         tone="lightQuiet"
-        align="center"
+        align="centre"
         pin={{ left: 0, right: 0, bottom: 130 }}
       />,
     ],

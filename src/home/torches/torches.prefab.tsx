@@ -21,14 +21,14 @@ const fact = (name: string) => <Label name={name} look="small" size={20} />
 function torch(number: number) {
   return (
     <Row name={`torchNode${number}`} is="TorchCard" on="row" height={190} gap={14} padding={[10, 18, 14, 16]}>
-      <Column width={110} gap={0} align="center">
+      <Column width={110} gap={0} align="centre">
         <Layer width={96} height={96}>
           <Image image="skin#medal" size={96} />
           <Image name="imgIcon" size={70} />
           <Holder name="fire" width={2} height={2} pin={{}} />
           <Image name="imgUse" image="skin#tick" size={40} hidden pin={{ right: -4, bottom: -4 }} />
         </Layer>
-        <Row name="imgCntBg" justify="center" gap={4} width={110} height={44} with={{ BaseButton: {} }}>
+        <Row name="imgCntBg" justify="centre" gap={4} width={110} height={44} with={{ BaseButton: {} }}>
           <Label name="labCount" look="strong" />
           <Image name="btnAdd" image="skin#plus" size={34} with={{ BaseButton: {} }} />
         </Row>
@@ -40,12 +40,12 @@ function torch(number: number) {
         {fact('labStrikes')}
         {fact('labAttack')}
       </Column>
-      <Column gap={6} align="center" width={148}>
+      <Column gap={6} align="centre" width={148}>
         <Button name="btnUse" text="common.use" means="forward" size="row" hidden />
         <Button name="btnBuy" text="explore.get" size="row" hidden />
-        <Label name="labForever" text="explore.lasting" look="strong" tone="good" align="center" hidden />
+        <Label name="labForever" text="explore.lasting" look="strong" tone="good" align="centre" hidden />
         <Button name="imgCompose" text="explore.compose" size="row" hidden />
-        <Label name="labLock" look="small" size={20} tone="bad" align="center" hidden />
+        <Label name="labLock" look="small" size={20} tone="bad" align="centre" hidden />
         <Link name="imgForevent" text="explore.lastingHow" hidden />
       </Column>
     </Row>
@@ -55,18 +55,18 @@ function torch(number: number) {
 const torches = prefab('gui/explore/ExploreTorchWin', () => (
   <Window title="explore.torches" gap={12} width={656}>
     <Layer height={56}>
-      <Row name="burning" justify="center" gap={10} hidden pin={{ left: 0, right: 0 }}>
+      <Row name="burning" justify="centre" gap={10} hidden pin={{ left: 0, right: 0 }}>
         <Image name="imgTorch" size={48} />
         <Label name="labTorch" look="strong" />
         <Label name="labTime" look="strong" tone="good" />
       </Row>
-      <Label name="labNone" text="explore.torchHint" look="small" align="center" pin={{ left: 0, right: 0 }} />
+      <Label name="labNone" text="explore.torchHint" look="small" align="centre" pin={{ left: 0, right: 0 }} />
     </Layer>
     {[1, 2, 3].map(torch)}
-    <Row justify="center" gap={24}>
-      <Column name="adNode" gap={2} align="center" hidden>
+    <Row justify="centre" gap={24}>
+      <Column name="adNode" gap={2} align="centre" hidden>
         <Button name="btnAd" icon="advert" size="medium" />
-        <Label name="labAdTips" look="small" size={20} align="center" />
+        <Label name="labAdTips" look="small" size={20} align="centre" />
       </Column>
       <Button name="btnShare" text="common.share" means="neutral" hidden self="start" />
     </Row>
@@ -75,9 +75,9 @@ const torches = prefab('gui/explore/ExploreTorchWin', () => (
 
 const use = prefab('gui/explore/TorchUseWin', () => (
   <Window title="explore.torches">
-    <Column align="center" gap={4}>
+    <Column align="centre" gap={4}>
       <Item name="item" />
-      <Label name="labCount" look="body" align="center" />
+      <Label name="labCount" look="body" align="centre" />
     </Column>
     <Stepper least="btnMin" most="btnMax" />
     <Buttons>
@@ -90,12 +90,12 @@ const buy = prefab('gui/explore/TorchBuyWin', () => <BuyWindow title="explore.ge
 
 const compose = prefab('gui/explore/ExpComTorchWin', () => (
   <Window title="explore.compose">
-    <Label text="explore.dhzjzfs" look="small" align="center" lines={2} />
-    <Column align="center">
+    <Label text="explore.dhzjzfs" look="small" align="centre" lines={2} />
+    <Column align="centre">
       <Item name="item" />
     </Column>
     <Stepper least="btnMin" most="btnMax" />
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnBuy" text="explore.compose" />
     </Row>
   </Window>

@@ -4,29 +4,29 @@ import { Button, Column, CostButton, Image, ImageButton, Knob, Label, Rewards, R
 export default prefab('gui/explore/TimeTracWin', () => (
   <Window title="timetrac.title" gap={14}>
     <Column gap={0}>
-      <Label text="timetrac.lab1" look="body" align="center" />
-      <Label text="timetrac.lab2" look="small" align="center" />
+      <Label text="timetrac.lab1" look="body" align="centre" />
+      <Label text="timetrac.lab2" look="small" align="centre" />
     </Column>
     <Row justify="between">
       <Label name="labHours" look="strong" tone="good" />
       <Label name="labTime" look="small" />
     </Row>
     <Column on="panel" gap={10} padding={[14, 20, 18, 20]}>
-      <Row justify="center" gap={24} height={64}>
+      <Row justify="centre" gap={24} height={64}>
         <Label name="labNow" digits="idle" size={50} />
         <Image image="skin#arrowNext" width={56} height={36} />
         <Label name="labThen" digits="idle" size={50} />
       </Row>
-      <Row justify="center" gap={14}>
+      <Row justify="centre" gap={14}>
         <Knob name="btnSub" sign="minus" />
-        <Label name="labCount" look="heading" size={36} align="center" width={60} />
+        <Label name="labCount" look="heading" size={36} align="centre" width={60} />
         <Label text="timetrac.hours" />
         <Knob name="btnAdd" sign="plus" />
       </Row>
-      <Label name="labTips" look="body" align="center" />
+      <Label name="labTips" look="body" align="centre" />
       <Rewards name="listAward" step={4} named />
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnBuy" text="timetrac.trade" />
     </Row>
     <Row name="pack" on="row" height={92} padding={[0, 16, 4, 16]}>

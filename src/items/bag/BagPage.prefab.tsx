@@ -15,16 +15,16 @@ import {
 } from '../../ui/blocks'
 
 const thing = (is: string, item = 'BaseItem', title = 'labelItemName', canClick = false) => (
-  <Column name="thing" is={is} gap={0} align="center">
+  <Column name="thing" is={is} gap={0} align="centre">
     <Item name={item} with={{ BaseItem: { itemScale: 1, canClick } }} />
-    <Label name={title} size={20} align="center" width={124} />
+    <Label name={title} size={20} align="centre" width={124} />
   </Column>
 )
 
 const grid = (name: string, is: string) => <List name={name} columns={5} cell={thing(is)} pin={FILLED} hidden />
 
 const group = (
-  <Column name="group" is="BagPageItem" gap={4} align="center">
+  <Column name="group" is="BagPageItem" gap={4} align="centre">
     <Image name="imgTag" width={440} height={48} />
     <List name="list" columns={5} cell={thing('BagBaseItem', 'baseitem', 'labelName', true)} width={664} height={150} />
   </Column>

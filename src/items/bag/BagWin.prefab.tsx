@@ -5,15 +5,15 @@ import { AdapterList } from '../../ui/lists/AdapterList'
 const QUIET = { BaseItem: { itemScale: 1, canClick: false } }
 
 const heading = (
-  <Row is="ComHolderItem" height={56} justify="center">
+  <Row is="ComHolderItem" height={56} justify="centre">
     <Image name="imgTitle" width={440} height={48} />
   </Row>
 )
 
 const thing = (is: string, item = 'BaseItem', title = 'labelItemName') => (
-  <Column is="ComHolderItem" with={{ [is]: {} }} width={124} gap={0} align="center">
+  <Column is="ComHolderItem" with={{ [is]: {} }} width={124} gap={0} align="centre">
     <Item name={item} with={QUIET} />
-    <Label name={title} size={20} align="center" width={124} />
+    <Label name={title} size={20} align="centre" width={124} />
   </Column>
 )
 

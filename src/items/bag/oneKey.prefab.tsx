@@ -6,7 +6,7 @@ const row = (
     <Item step={4} />
     <Label name="labName" grow />
     <Knob name="btn_jian" sign="minus" size={56} />
-    <Label name="Label" align="center" width={128} />
+    <Label name="Label" align="centre" width={128} />
     <Knob name="btn_jia" sign="plus" size={56} />
   </Row>
 )

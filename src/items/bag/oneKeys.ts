@@ -57,7 +57,7 @@ function raiseArtifacts(): void {
   if (BagModel.ins.checkAllTreasureCanUpStar() !== 0) {
     const [awake = 0] = zq.cfg.get('Equip').get('Config').awake_limit
     ask(localized('equip.treasure_compose_prompt', awake - 1), () => zq.proxy.partner.reqArtifactsAllUpStar(), {
-      horizontalAlign: 'center',
+      horizontalAlign: 'centre',
     })
   } else {
     zq.module.toast(900427)

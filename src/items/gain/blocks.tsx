@@ -26,14 +26,14 @@ interface GainProps {
 
 /** Contents of a window on `CommonGainWin`: a headline, what was won, and the same once more. */
 export const GainWindow = ({ height = 420, back, other }: GainProps) => (
-  <Column pin={FILLED} justify="center" align="center" gap={18}>
+  <Column pin={FILLED} justify="centre" align="centre" gap={18}>
     <Holder name="nodeMask" pin={FILLED} />
-    <Column name="contentNode" width={720} height={height} align="center" gap={0}>
+    <Column name="contentNode" width={720} height={height} align="centre" gap={0}>
       <Holder name="nodeTitle" width={600} height={210} />
-      <RichText name="labContent" look="light" align="center" />
+      <RichText name="labContent" look="light" align="centre" />
       <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
         <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
-        <Label name="labEmpty" text="common.empty" look="light" align="center" hidden />
+        <Label name="labEmpty" text="common.empty" look="light" align="centre" hidden />
       </Layer>
     </Column>
     <Row name="otherNode" gap={8} hidden>

@@ -20,16 +20,16 @@ const token = [<RichText name="labOther" look="light" />, <Icon name="imgOther" 
 const gain = prefab('gui/common/CommonGainWin', () => <GainWindow back="common.back" other={token} />)
 
 const ones = prefab('gui/common/CommonGainOnesWin', () => (
-  <Column pin={FILLED} justify="center" align="center" gap={20}>
+  <Column pin={FILLED} justify="centre" align="centre" gap={20}>
     <Holder name="nodeMask" pin={FILLED} />
-    <Rays pin={{ centerX: 0, centerY: 220 }} />
+    <Rays pin={{ centreX: 0, centreY: 220 }} />
     <Layer width={360} height={320}>
       <Image name="imgIcon" size={260} />
-      <Holder name="nodeEffect" width={2} height={2} pin={{ centerX: 0, centerY: -60 }} />
+      <Holder name="nodeEffect" width={2} height={2} pin={{ centreX: 0, centreY: -60 }} />
       <Image name="imgBg" width={92} height={42} pin={{ left: 0, top: 0 }} />
       <Image name="imgWish" image="common1_zh#img_xinyuan" width={90} height={40} pin={{ right: 0, top: 0 }} hidden />
     </Layer>
-    <Label name="labName" look="lightStrong" size={40} align="center" />
+    <Label name="labName" look="lightStrong" size={40} align="centre" />
     <Column on="glass" width={560} gap={12}>
       <List
         name="listAttr"
@@ -53,15 +53,15 @@ const ones = prefab('gui/common/CommonGainOnesWin', () => (
 ))
 
 const couple = prefab('gui/common/CommonGainCoupleWin', () => (
-  <Column pin={FILLED} justify="center" align="center" gap={20}>
+  <Column pin={FILLED} justify="centre" align="centre" gap={20}>
     <Holder name="nodeMask" pin={FILLED} />
-    <Rays pin={{ centerX: 0, centerY: 160 }} />
+    <Rays pin={{ centreX: 0, centreY: 160 }} />
     <Layer width={720} height={440}>
-      <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 40 }} />
+      <Holder name="nodeModel" width={2} height={2} pin={{ centreX: 0, bottom: 40 }} />
     </Layer>
-    <Label name="labName" look="lightStrong" size={40} align="center" />
+    <Label name="labName" look="lightStrong" size={40} align="centre" />
     <Layer width={720} height={112}>
-      <Layer on="glass" width={600} pin={{ centerX: 0, top: 0, bottom: 0 }} />
+      <Layer on="glass" width={600} pin={{ centreX: 0, top: 0, bottom: 0 }} />
       <Label name="labLeftName" look="light" lines={4} width={120} pin={{ left: 100, top: 20 }} />
       <Label name="labLeftValue" look="light" tone="lightGood" lines={4} width={120} pin={{ left: 224, top: 20 }} />
       <Label name="labRightName" look="light" lines={4} width={120} pin={{ left: 390, top: 20 }} />

@@ -4,7 +4,7 @@ import { Holder, Image, Item, Label, Layer } from '../../ui/blocks'
 export const gainCell = (
   <Layer name="thing" is="CommonGainItem" width={103} height={130}>
     <Item step={3} pin={{ top: 0 }} />
-    <Label name="labName" look="lightSmall" size={20} align="center" pin={{ left: -8, right: -8, bottom: 0 }} />
+    <Label name="labName" look="lightSmall" size={20} align="centre" pin={{ left: -8, right: -8, bottom: 0 }} />
     <Image name="imgJob" size={32} pin={{ left: -4, top: -4 }} />
     <Image name="imgTimes" width={58} height={28} pin={{ right: -8, top: -6 }} />
     <Image name="imgFragment" image="common1_zh#img_suipian" width={60} height={28} pin={{ left: -6, top: 36 }} />

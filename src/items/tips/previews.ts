@@ -110,7 +110,7 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
     const isTitle = CfgUtils.getAppearanceType(code) === Appearance.title
     const stand = STANDS[kind] ?? (isTitle ? STANDS[SystemType.Title] : null) ?? MIDDLE
     const { x = 0, y = 0 } = stand
-    this.get('imgStage', Layout, { pin: { centerX: x - BESIDE, centerY: y } })
+    this.get('imgStage', Layout, { pin: { centreX: x - BESIDE, centreY: y } })
     this.setShown('imgStage', !HOVERING.includes(kind))
     this.setShown('imgStage2', kind === SystemType.Image)
     const play = (place: string, figure: number) =>
@@ -141,10 +141,10 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
     const places = PLACES[skills.length] ?? []
     for (let at = 0; at < MOST_SKILLS; at++) {
       const cfg = skills[at]
-      const [centerX, centerY] = places[at] ?? [0, 0]
+      const [centreX, centreY] = places[at] ?? [0, 0]
       const icon = this.get(`skill${at + 1}`, !!cfg)
       this.get(`skill${at + 1}`, { scale: skills.length === MOST_SKILLS ? CROWDED : 1 })
-      this.get(icon, Layout, { pin: { centerX, centerY } })
+      this.get(icon, Layout, { pin: { centreX, centreY } })
       this.get(icon, SkillIcon)?.setData(cfg ? { cfg, owner, isGray: false, isLock: false, showType: true } : null)
     }
     this.setShown(

@@ -31,7 +31,7 @@ const itemTips = prefab('gui/bag/ItemTipsWin', () => (
       </Row>
     </TipHead>
     {words}
-    <Column name="previewNode" align="center" hidden />
+    <Column name="previewNode" align="centre" hidden />
     <Buttons name="btnNode" gap={16}>
       <Button name="btnSell" text="bag.chushou" means="forward" width={164} />
       <Button name="btnGetWay" text="bag.huoqutujing" means="agree" width={164} />
@@ -49,23 +49,23 @@ const dropTips = prefab('gui/bag/ItemTipsDropWin', () => (
 ))
 
 /** the middle of the ground, from which figures and icons count their places */
-const spot = (name: string, centerX = 0) => <Holder name={name} width={2} height={2} pin={{ centerX, centerY: 0 }} />
+const spot = (name: string, centreX = 0) => <Holder name={name} width={2} height={2} pin={{ centreX, centreY: 0 }} />
 /** one figure stands here, beside its skills or beside a second one */
 const LEFT = -110
 
 const figure = prefab('gui/bag/ItemTipsSkeCom', () => (
   <Layer name="ItemTipsSkeCom" is="ItemTipsSkeCom" on="glass" width={540} height={300}>
-    <Image name="imgStage" image="skin#stage" width={210} height={84} pin={{ centerX: LEFT, centerY: -100 }} />
-    <Image name="imgStage2" image="skin#stage" width={210} height={84} pin={{ centerX: -LEFT, centerY: -100 }} />
+    <Image name="imgStage" image="skin#stage" width={210} height={84} pin={{ centreX: LEFT, centreY: -100 }} />
+    <Image name="imgStage2" image="skin#stage" width={210} height={84} pin={{ centreX: -LEFT, centreY: -100 }} />
     {spot('nodeSke', LEFT)}
     {spot('nodeSke2', -LEFT)}
     <Layer name="skillNode" width={240} height={300} pin={{ right: 0, top: 0 }}>
-      <Layer width={2} height={2} pin={{ centerX: 0, centerY: 0 }}>
+      <Layer width={2} height={2} pin={{ centreX: 0, centreY: 0 }}>
         {[1, 2, 3, 4, 5].map((at) => (
           <SkillIcon name={`skill${at}`} />
         ))}
       </Layer>
-      <Label name="imgBan" text="bag.wujineng" look="light" align="center" pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Label name="imgBan" text="bag.wujineng" look="light" align="centre" pin={{ centreX: 0, centreY: 0 }} hidden />
     </Layer>
   </Layer>
 ))
@@ -73,7 +73,7 @@ const figure = prefab('gui/bag/ItemTipsSkeCom', () => (
 const bubble = prefab('gui/bag/ItemTipsBubbleCom', () => (
   <Layer name="ItemTipsBubbleCom" is="ItemTipsBubbleCom" width={440} height={150}>
     <Image name="imgBubble" image="skin#bubble" sliced pin={MIDDLE} />
-    <Label text="bag.qipao" align="center" pin={{ centerX: 0, centerY: 0 }} />
+    <Label text="bag.qipao" align="centre" pin={{ centreX: 0, centreY: 0 }} />
     <Holder name="bbEffect1" width={2} height={2} pin={{ left: 20, top: 20 }} />
     <Holder name="bbEffect2" width={2} height={2} pin={{ right: 20, top: 20 }} />
     <Holder name="bbEffect3" width={2} height={2} pin={{ left: 20, bottom: 20 }} />

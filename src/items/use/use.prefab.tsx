@@ -23,9 +23,9 @@ const counter = <Stepper minus="btnJian" plus="btnJia" count="editBoxNum" least=
 
 const useWindow = prefab('gui/bag/ItemUseWin', () => (
   <Window title="bag.shiyong">
-    <Column align="center">
+    <Column align="centre">
       <Item name="itemNode" />
-      <Label name="labName" look="strong" align="center" />
+      <Label name="labName" look="strong" align="centre" />
     </Column>
     {counter}
     <Buttons>
@@ -37,8 +37,8 @@ const useWindow = prefab('gui/bag/ItemUseWin', () => (
 
 const sellWindow = prefab('gui/bag/ItemSellWin', () => (
   <Window title="bag.chushou">
-    <Label name="labName" look="strong" align="center" />
-    <Row justify="center" gap={32}>
+    <Label name="labName" look="strong" align="centre" />
+    <Row justify="centre" gap={32}>
       <Item name="item" />
       <Image image="skin#arrowNext" width={60} height={40} />
       <Item name="sellItem" />
@@ -52,7 +52,7 @@ const sellWindow = prefab('gui/bag/ItemSellWin', () => (
 
 const exchangeWindow = prefab('gui/bag/ItemExchangeWin', () => (
   <Window title="bag.duihuan">
-    <Label text="bag.xuanyijian" look="small" align="center" />
+    <Label text="bag.xuanyijian" look="small" align="centre" />
     <List
       name="listNode"
       kind="UiScrollList"
@@ -61,9 +61,9 @@ const exchangeWindow = prefab('gui/bag/ItemExchangeWin', () => (
       centre
       height={340}
       cell={
-        <Column name="reward" is="ItemExchangeChoice" with={{ BaseButton: {} }} align="center" gap={2}>
+        <Column name="reward" is="ItemExchangeChoice" with={{ BaseButton: {} }} align="centre" gap={2}>
           <Item with={QUIET} />
-          <Label name="labName" look="small" size={20} align="center" width={120} />
+          <Label name="labName" look="small" size={20} align="centre" width={120} />
           <ChosenRing pin={{ left: 0, right: 0, top: -5, bottom: 22 }} />
         </Column>
       }
@@ -76,7 +76,7 @@ const exchangeWindow = prefab('gui/bag/ItemExchangeWin', () => (
 ))
 
 const onDark = [
-  <Label name="itemTitle" look="light" align="center" />,
+  <Label name="itemTitle" look="light" align="centre" />,
   <Stepper least="btnMin" most="btnMax" />,
   <Buttons>
     <Button name="btnUse" means="forward" />
@@ -86,7 +86,7 @@ const onDark = [
 /** hourglasses: what so many of them bring */
 const useNode = prefab('gui/bag/ItemUseNode', () => (
   <Column name="ItemUseNode" is="ItemUseNode" width={540} gap={14}>
-    <Row justify="center" gap={10}>
+    <Row justify="centre" gap={10}>
       <RichText name="labelDesc" look="light" />
       <Icon name="imgIcon" size={44} />
     </Row>
@@ -95,9 +95,9 @@ const useNode = prefab('gui/bag/ItemUseNode', () => (
 ))
 
 const reward = (
-  <Column name="reward" is="ItemExchangeRender" align="center" gap={2}>
+  <Column name="reward" is="ItemExchangeRender" align="centre" gap={2}>
     <Item name="baseitem" step={3} />
-    <Label name="labelName" size={20} align="center" width={126} />
+    <Label name="labelName" size={20} align="centre" width={126} />
     <Icon name="imgCamp" size={34} pin={{ left: 4, top: 0 }} hidden />
   </Column>
 )
@@ -107,7 +107,7 @@ const exchangeNode = prefab('gui/bag/ItemExchangeNode', () => (
     <RaceSelector hidden />
     <List name="listNode" columns={4} centre height={150} cell={reward} hidden />
     <List name="listExchangeNode" columns={4} centre height={150} cell={reward} hidden />
-    <Row name="chooseNode" justify="center" height={130} hidden>
+    <Row name="chooseNode" justify="centre" height={130} hidden>
       <Label text="bag.yixuan" look="lightSmall" />
       <Layer>
         <Item name="selectedItem" step={3} />

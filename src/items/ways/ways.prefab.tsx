@@ -33,12 +33,12 @@ const gift = (is: string, buy: string) => (
         <RichText name="labName" />
         <Rewards name="listItem" step={8} centre={false} />
       </Column>
-      <Column gap={0} align="center">
+      <Column gap={0} align="centre">
         <Button name={buy} size="row">
           <Icon name="icon_unlock" image="common1#icon_unlock" size={28} />
         </Button>
         <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
-        <Label name="labLimit" look="small" size={20} align="center" />
+        <Label name="labLimit" look="small" size={20} align="centre" />
       </Column>
       <Image name="imgTag" width={56} height={56} pin={{ left: -8, top: -8 }} />
     </Row>

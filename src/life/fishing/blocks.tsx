@@ -31,7 +31,7 @@ export function EventWindow({
       open
       gap={gap}
       width={width}
-      pin={{ centerX: 0, centerY: 0 }}
+      pin={{ centreX: 0, centreY: 0 }}
       {...props}
     >
       {children}
@@ -57,12 +57,12 @@ export function Fish({ name = 'FishItem', step = 1, light, named = true, ...prop
     <Layer name={name} is="FishItem" width={size} height={size + (named ? 34 : 0)} {...props}>
       <Item name="BaseItem" step={step} pin={{ top: 0 }} with={{ BaseItem: { itemScale: step, canClick: false } }} />
       <Image name="imgRank" width={size + 2} height={28} pin={{ left: -6, top: -10 }} hidden />
-      <Label name="labRank" look="count" size={20} align="center" pin={{ left: -4, right: 10, top: -10 }} />
+      <Label name="labRank" look="count" size={20} align="centre" pin={{ left: -4, right: 10, top: -10 }} />
       <Label
         name="labelName"
         look={light ? 'lightSmall' : 'small'}
         size={20}
-        align="center"
+        align="centre"
         pin={{ left: -12, right: -12, bottom: 0 }}
         hidden={!named}
       />

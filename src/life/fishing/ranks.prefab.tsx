@@ -65,9 +65,9 @@ const single = prefab(`gui/yunying/Yunying53_1_${View.SingleRankView}`, () => (
     <List name="listView" cell={angler} height={720} />
     <Row name="selfNode" on="rowOwn" height={112} gap={10} padding={[4, 16, 8, 10]}>
       <Layer width={74} height={70}>
-        <Image name="selfImgRank" size={64} pin={{ centerX: 0, centerY: 0 }} />
-        <Label name="selfRank" look="heading" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
-        <Label name="labNone" text="common.wsb" look="small" align="center" pin={{ left: 0, right: 0 }} hidden />
+        <Image name="selfImgRank" size={64} pin={{ centreX: 0, centreY: 0 }} />
+        <Label name="selfRank" look="heading" align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
+        <Label name="labNone" text="common.wsb" look="small" align="centre" pin={{ left: 0, right: 0 }} hidden />
       </Layer>
       <Head name="selfHead" size={74} />
       <Column grow gap={0}>
@@ -75,7 +75,7 @@ const single = prefab(`gui/yunying/Yunying53_1_${View.SingleRankView}`, () => (
         <Label name="selfLv" look="small" />
       </Column>
       <Fish name="selfFish" step={5} named={false} />
-      <Label name="labNull" text="yunying53_1.noOwn" look="small" width={130} lines={2} align="center" hidden />
+      <Label name="labNull" text="yunying53_1.noOwn" look="small" width={130} lines={2} align="centre" hidden />
     </Row>
     <Knob name="btnHelp" sign="help" size={60} pin={{ left: -10, top: -12 }} />
   </EventWindow>
@@ -105,7 +105,7 @@ const pass = prefab('gui/yunying/Yunying54_1', () => (
       <Label text="yunying54_1.paid" look="strong" tone="good" width={282} />
     </LevelHeads>
     <List name="listView" cell={level} grow />
-    <Label name="labelLv" look="strong" align="center" />
+    <Label name="labelLv" look="strong" align="centre" />
   </EventView>
 ))
 

@@ -25,14 +25,14 @@ function Seat({ seat }: { seat: number }) {
   const side = (far: number) => (isLeft ? { left: far } : { right: far })
   return (
     <Layer grow>
-      <Layer name={`pos${seat}Spr`} is="FishingPostionItem" {...SEAT} pin={{ centerX: 0, centerY: 0 }}>
+      <Layer name={`pos${seat}Spr`} is="FishingPostionItem" {...SEAT} pin={{ centreX: 0, centreY: 0 }}>
         <Image name="boat" width={270} height={104} flip={!isLeft} pin={{ ...side(14), bottom: 34 }} />
         <Layer name="roleBox" width={2} height={2} pin={{ ...side(82), bottom: 82 }}>
-          <Holder name="roleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+          <Holder name="roleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
         </Layer>
         <Layer name="partnerBox" width={2} height={2} pin={{ ...side(196), bottom: 82 }}>
-          <Holder name="rod" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-          <Holder name="partner" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+          <Holder name="rod" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+          <Holder name="partner" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
         </Layer>
         <Layer name="figureArea" width={110} height={120} pin={{ ...side(28), bottom: 90 }} with={{ BaseButton: {} }} />
         <Layer width={2} height={2} pin={{ ...side(10), bottom: 0 }}>
@@ -67,17 +67,17 @@ const player = (
       <Progress name="expBar" value="expTxt" height={28} colour="blue" />
     </Column>
     <Column grow gap={0}>
-      <Label name="groundName" look="golden" size={28} align="center" />
-      <Label name="timeTxt" look="lightSmall" tone="lightGood" size={20} align="center" />
+      <Label name="groundName" look="golden" size={28} align="centre" />
+      <Label name="timeTxt" look="lightSmall" tone="lightGood" size={20} align="centre" />
     </Column>
     <ImageButton name="tanhao" image="icon#heavenEye" size={64} />
   </Row>
 )
 
 const rest = (
-  <Column name="restSpr" on="toast" gap={0} padding={[10, 30, 12, 30]} pin={{ centerX: 0, top: 118 }} hidden>
-    <Label text="yunying53_1.rest" look="golden" size={26} align="center" />
-    <Label name="restTimeTxt" look="lightSmall" align="center" />
+  <Column name="restSpr" on="toast" gap={0} padding={[10, 30, 12, 30]} pin={{ centreX: 0, top: 118 }} hidden>
+    <Label text="yunying53_1.rest" look="golden" size={26} align="centre" />
+    <Label name="restTimeTxt" look="lightSmall" align="centre" />
   </Column>
 )
 
@@ -91,14 +91,14 @@ const ranking = (
 
 const entry = (name: string, image: string, text?: Word) => (
   <ImageButton name={name} image={image} size={74} pin={LOOSE}>
-    {text && <Label text={text} look="light" size={20} align="center" pin={{ left: -3, right: -3, bottom: -10 }} />}
+    {text && <Label text={text} look="light" size={20} align="centre" pin={{ left: -3, right: -3, bottom: -10 }} />}
   </ImageButton>
 )
 
 /** They stand where the view puts them, from the right edge. */
 const buttons = (
   <Layer width={2} height={2} pin={{ right: 0, bottom: 64 }}>
-    <Image name="heidi" image="skin#pill" sliced width={410} height={102} pin={{ right: 0, centerY: -13 }} />
+    <Image name="heidi" image="skin#pill" sliced width={410} height={102} pin={{ right: 0, centreY: -13 }} />
     {entry('changeBtn', 'yunying53_1#btn_change', 'yunying53_1.change')}
     {entry('baitBtn', 'yunying53_1#btn_bait', 'yunying53_1.baits')}
     {entry('bagBtn', 'yunying53_1#btn_creel', 'yunying53_1.creel')}

@@ -38,15 +38,15 @@ const lure = (
     width={136}
     height={198}
     gap={0}
-    align="center"
+    align="centre"
     padding={[10, 4, 8, 4]}
   >
     <Layer width={92} height={92}>
       <Item name="BaseItem" step={5} with={{ BaseItem: { itemScale: 5, canClick: false } }} />
       <Label name="baitNum" look="count" size={20} align="right" pin={{ left: 4, right: 8, bottom: 4 }} />
     </Layer>
-    <Label name="baitName" look="small" size={20} align="center" width={128} />
-    <Label name="expTxt" look="small" size={20} tone="good" align="center" lines={2} width={128} />
+    <Label name="baitName" look="small" size={20} align="centre" width={128} />
+    <Label name="expTxt" look="small" size={20} tone="good" align="centre" lines={2} width={128} />
     <Image name="Checkmark" image="skin#checkOn" size={40} pin={{ right: 4, top: 4 }} hidden />
     <Layer name="listBg" pin={FILLED} with={{ BaseButton: {} }} />
   </Column>
@@ -61,19 +61,19 @@ const boat = (slot: number) => (
     </Row>
     <Layer grow>
       <Row name="erSpr" gap={10} padding={[2, 10, 10, 14]} pin={FILLED}>
-        <Column width={132} gap={2} align="center">
+        <Column width={132} gap={2} align="centre">
           <Layer width={98} height={98}>
             <Item name="partner" step={4} with={{ BaseItem: { itemScale: 4, canClick: false } }} />
             <Layer name="partnerBtn" pin={FILLED} with={{ BaseButton: {} }} />
           </Layer>
-          <Label name="labName" look="small" size={21} align="center" width={130} />
+          <Label name="labName" look="small" size={21} align="centre" width={130} />
           <Button name="cancleBtn" size="small" means="agree" text="yunying53_1.fqdy" height={60} />
         </Column>
         <List name="listBait" horizontal cell={lure} gap={6} grow height={204} padding={[2, 2, 2, 2]} />
       </Row>
-      <Column name="emptySpr" gap={10} align="center" justify="center" pin={FILLED} hidden>
+      <Column name="emptySpr" gap={10} align="centre" justify="centre" pin={FILLED} hidden>
         <Knob name="addbg" sign="plus" size={88} />
-        <Label name="addTxt" text="yunying53_1.pqysdy" look="small" align="center" />
+        <Label name="addTxt" text="yunying53_1.pqysdy" look="small" align="centre" />
       </Column>
     </Layer>
   </Column>
@@ -82,17 +82,17 @@ const boat = (slot: number) => (
 const baits = window(View.BaitView, () => (
   <EventWindow title="yunying53_1.baits" width={690} gap={12}>
     {SLOTS.map(boat)}
-    <Label name="tipsTxt" look="small" align="center" />
+    <Label name="tipsTxt" look="small" align="centre" />
   </EventWindow>
 ))
 
 // ---------------------------------------------------------------- who fishes
 
 const partner = (
-  <Column name="partner" is="FishingPartnerItem" width={118} gap={2} align="center" padding={[6, 2, 4, 2]}>
+  <Column name="partner" is="FishingPartnerItem" width={118} gap={2} align="centre" padding={[6, 2, 4, 2]}>
     <Image name="chosen" image="skin#select" sliced pin={FILLED} hidden />
     <Item name="BaseItem" step={4} with={{ BaseItem: { itemScale: 4, canClick: false } }} />
-    <Label name="labName" look="small" size={20} align="center" width={114} />
+    <Label name="labName" look="small" size={20} align="centre" width={114} />
     <Image name="imgJob" size={34} pin={{ left: 4, top: 4 }} />
   </Column>
 )
@@ -113,12 +113,12 @@ const dispatch = window(View.DispatchView, () => (
         name="imgNothing"
         text="yunying53_1.nobody"
         tone="inkQuiet"
-        align="center"
+        align="centre"
         pin={{ left: 0, right: 0 }}
         hidden
       />
     </Layer>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btn" means="forward" size="large" />
     </Row>
   </EventWindow>
@@ -127,9 +127,9 @@ const dispatch = window(View.DispatchView, () => (
 // ---------------------------------------------------------------- all grounds
 
 const face = (at: number) => (
-  <Column gap={0} width={96} align="center">
+  <Column gap={0} width={96} align="centre">
     <Head name={`RoleIcon${at}`} size={68} hidden />
-    <Label name={`roleIconTxt${at}`} look="lightSmall" size={20} align="center" width={92} />
+    <Label name={`roleIconTxt${at}`} look="lightSmall" size={20} align="centre" width={92} />
   </Column>
 )
 
@@ -185,7 +185,7 @@ const fishCell = <Fish name="fish" />
 
 const creel = window(View.PackageView, () => (
   <EventWindow titleName="titleTxt" width={680} gap={14}>
-    <Label name="txt" look="strong" align="center" />
+    <Label name="txt" look="strong" align="centre" />
     <Layer name="listBack" on="panel" height={640}>
       <List
         name="listView"
@@ -198,7 +198,7 @@ const creel = window(View.PackageView, () => (
         pin={{ left: 14, right: 14, top: 8 }}
       />
     </Layer>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btn" means="agree" text="yunying53_1.dytj" />
     </Row>
   </EventWindow>
@@ -220,7 +220,7 @@ const fetter = (
       grow
     />
     <Layer width={126} height={90}>
-      <Button name="btn" size="small" width={124} height={64} means="forward" pin={{ centerX: 0, centerY: 0 }} />
+      <Button name="btn" size="small" width={124} height={64} means="forward" pin={{ centreX: 0, centreY: 0 }} />
       <Image name="sign" image="common1_zh#img_yijihuo" width={110} height={74} hidden />
     </Layer>
   </Row>
@@ -237,7 +237,7 @@ const handbook = window(View.TujianView, () => (
 ))
 
 const tip = window(View.ItemTipView, () => (
-  <Column width={600} gap={14} padding={[32, 34, 34, 34]} pin={{ centerX: 0, centerY: 0 }} with={{ BlockInput: {} }}>
+  <Column width={600} gap={14} padding={[32, 34, 34, 34]} pin={{ centreX: 0, centreY: 0 }} with={{ BlockInput: {} }}>
     <Image name="imgBg" image="common1_bg#tips3_g3" sliced pin={FILLED} />
     <Row align="start" gap={20}>
       <Fish named={false} />
@@ -253,7 +253,7 @@ const tip = window(View.ItemTipView, () => (
     </Row>
     <RichText name="richTextDesc" look="light" />
     <RichText name="richTextDesc2" look="light" most={530} />
-    <Row gap={30} justify="center">
+    <Row gap={30} justify="centre">
       <Button name="rankIcon" size="medium" width={200} means="neutral" icon="ranking" text="yunying53_1.ranking" />
       <Button name="shareIcon" size="medium" width={200} means="agree" icon="chat" text="yunying53_1.share" />
     </Row>
@@ -262,14 +262,14 @@ const tip = window(View.ItemTipView, () => (
 ))
 
 const gains = window(View.GainView, () => (
-  <Column pin={{ left: 0, right: 0, top: -130, bottom: -110 }} justify="center" align="center" gap={18}>
+  <Column pin={{ left: 0, right: 0, top: -130, bottom: -110 }} justify="centre" align="centre" gap={18}>
     <Layer fill="#08141ac8" pin={FILLED} />
     <Holder name="nodeMask" pin={FILLED} />
-    <Column name="contentNode" width={720} height={420} align="center" gap={0}>
+    <Column name="contentNode" width={720} height={420} align="centre" gap={0}>
       <Holder name="nodeTitle" width={600} height={184} />
       <Layer name="gxhd_bg_g3" on="band" width={720} grow padding={[14, 34, 14, 34]}>
-        <Column gap={6} align="center" pin={{ left: 20, right: 20, top: 14, bottom: 14 }}>
-          <RichText name="labContent" look="light" align="center" most={600} />
+        <Column gap={6} align="centre" pin={{ left: 20, right: 20, top: 14, bottom: 14 }}>
+          <RichText name="labContent" look="light" align="centre" most={600} />
           <List
             name="listView"
             columns={5}
@@ -280,7 +280,7 @@ const gains = window(View.GainView, () => (
             grow
           />
         </Column>
-        <Label name="kongLabel" look="light" align="center" pin={{ left: 20, right: 20, centerY: -50 }} hidden />
+        <Label name="kongLabel" look="light" align="centre" pin={{ left: 20, right: 20, centreY: -50 }} hidden />
       </Layer>
     </Column>
     <Toggle name="toggle" text="yunying53_1.muted" light />
@@ -291,16 +291,16 @@ const gains = window(View.GainView, () => (
 // ---------------------------------------------------------------- odds and tasks
 
 const rateCell = (
-  <Column name="rate" is="FishRateCell" width={128} gap={0} align="center">
+  <Column name="rate" is="FishRateCell" width={128} gap={0} align="centre">
     <Fish step={3} light />
-    <Label name="ratetxt" look="lightSmall" size={20} align="center" width={126} />
+    <Label name="ratetxt" look="lightSmall" size={20} align="centre" width={126} />
   </Column>
 )
 
 const rates = window(View.RateView, () => (
   <EventWindow title="yunying53_1.odds" width={680} gap={12}>
-    <Tabs name="tabs" tabWidth={180} self="center" width={380} />
-    <Row on="lacquer" height={52} justify="center">
+    <Tabs name="tabs" tabWidth={180} self="centre" width={380} />
+    <Row on="lacquer" height={52} justify="centre">
       <RichText name="lvTxt" look="light" size={24} />
     </Row>
     <List
@@ -315,7 +315,7 @@ const rates = window(View.RateView, () => (
         </Column>
       }
     />
-    <Label name="descTxt" look="small" align="center" lines={2} />
+    <Label name="descTxt" look="small" align="centre" lines={2} />
   </EventWindow>
 ))
 
@@ -336,7 +336,7 @@ const tasks = window(View.TaskView, () => (
             <Button
               name="btnGet"
               size="row"
-              pin={{ centerY: 0 }}
+              pin={{ centreY: 0 }}
               with={{ ClaimButton: { done: 'imgGet', claims: 'task.club_1' } }}
             />
             <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} hidden />

@@ -40,7 +40,7 @@ export class HatchCard extends BaseViewComp {
     this.setShown('imgStage', !isAlone)
     this.setShown('imgShell', isAlone)
     this.get('mcNode')?.setScale(size, size)
-    Object.assign(this.get('mcNode', Layout) ?? {}, { pin: { centerX: 0, bottom: feet } })
+    Object.assign(this.get('mcNode', Layout) ?? {}, { pin: { centreX: 0, bottom: feet } })
     Object.assign(this.get('attrNode', Layout) ?? {}, { columns })
     return this
   }

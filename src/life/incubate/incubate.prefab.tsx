@@ -21,9 +21,9 @@ import {
 
 const kind = (type: number) => (
   <Layer name={`eggNode${type}`} width={116} height={120} on="panelLight" with={{ XButton: {} }}>
-    <Holder name="nodeMark" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-    <Image name="imgItemicon" size={78} pin={{ centerX: 0, top: 8 }} />
-    <Label name="labelItemNum" look="small" align="center" pin={{ left: 4, right: 4, bottom: 4 }} />
+    <Holder name="nodeMark" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+    <Image name="imgItemicon" size={78} pin={{ centreX: 0, top: 8 }} />
+    <Label name="labelItemNum" look="small" align="centre" pin={{ left: 4, right: 4, bottom: 4 }} />
     <ChosenRing />
   </Layer>
 )
@@ -34,19 +34,19 @@ const page = prefab('gui/hatch/IncubateWin', () => (
     title="hatch.bloodEggs"
     scene={
       <Layer grow>
-        <Image image="skin#stage" width={380} height={152} pin={{ centerX: 0, bottom: 60 }} />
-        <Holder name="eggEffect" width={2} height={2} pin={{ centerX: 0, bottom: 250 }} />
-        <Layer name="clickNode" width={240} height={280} pin={{ centerX: 0, bottom: 110 }} with={{ XButton: {} }}>
-          <Image name="imgBigEgg" size={240} pin={{ centerX: 0, centerY: 0 }} />
+        <Image image="skin#stage" width={380} height={152} pin={{ centreX: 0, bottom: 60 }} />
+        <Holder name="eggEffect" width={2} height={2} pin={{ centreX: 0, bottom: 250 }} />
+        <Layer name="clickNode" width={240} height={280} pin={{ centreX: 0, bottom: 110 }} with={{ XButton: {} }}>
+          <Image name="imgBigEgg" size={240} pin={{ centreX: 0, centreY: 0 }} />
         </Layer>
-        <Holder name="hatchEffect" width={2} height={2} pin={{ centerX: 0, bottom: 250 }} />
+        <Holder name="hatchEffect" width={2} height={2} pin={{ centreX: 0, bottom: 250 }} />
         <Knob name="btnL" sign="back" pin={{ left: 60, bottom: 220 }} />
         <Knob name="btnR" sign="next" pin={{ right: 60, bottom: 220 }} />
         <Column
           on="glass"
           gap={0}
-          align="center"
-          pin={{ centerX: 0, bottom: 12 }}
+          align="centre"
+          pin={{ centreX: 0, bottom: 12 }}
           minWidth={300}
           padding={[6, 24, 8, 24]}
         >
@@ -77,7 +77,7 @@ const page = prefab('gui/hatch/IncubateWin', () => (
               <RichText name="richSchedule" look="light" size={21} />
             </Column>
             <Layer name="btnEgg" width={64} height={64} with={{ XButton: {} }}>
-              <Image name="imgEgg" size={64} pin={{ centerX: 0, centerY: 0 }} />
+              <Image name="imgEgg" size={64} pin={{ centreX: 0, centreY: 0 }} />
             </Layer>
             <Button name="btnReward" text="common.claim" means="forward" size="row" />
           </Row>
@@ -87,11 +87,11 @@ const page = prefab('gui/hatch/IncubateWin', () => (
       </Layer>
     }
   >
-    <Row gap={10} justify="center">
+    <Row gap={10} justify="centre">
       {[1, 2, 3, 4, 5].map(kind)}
     </Row>
-    <RichText name="richRate" size={22} align="center" />
-    <Row justify="center" gap={40} height={60}>
+    <RichText name="richRate" size={22} align="centre" />
+    <Row justify="centre" gap={40} height={60}>
       <Toggle name="XToggle" text="hatch.skipEffect" />
       <Toggle name="toggleMult" text="common.lianchou" />
     </Row>

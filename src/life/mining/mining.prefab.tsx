@@ -24,13 +24,13 @@ const SHAFT = { width: 636, height: 742 } as const
 /** a tool: how many there are, or the ad that brings some */
 const tool = (name: string, label: string, width: number) => (
   <ImageButton name={name} width={width} height={132}>
-    <Label name={label} look="count" size={24} align="center" pin={{ left: 10, right: 10, bottom: 9 }} />
+    <Label name={label} look="count" size={24} align="centre" pin={{ left: 10, right: 10, bottom: 9 }} />
     <Label
       name="ggn"
       look="lightSmall"
       size={20}
       tone="golden"
-      align="center"
+      align="centre"
       pin={{ left: 6, right: 6, top: 4 }}
       hidden
     />
@@ -57,7 +57,7 @@ const ahead = (
 
 /** while the automatic miner digs nobody else does */
 const auto = placed({ name: 'autoNode', pin: FILLED, hidden: true }, 'auto', { Layout: {}, BaseButton: {} }, [
-  <Row on="glass" height={56} gap={8} padding={[0, 22, 0, 14]} pin={{ centerX: 0, bottom: 24 }}>
+  <Row on="glass" height={56} gap={8} padding={[0, 22, 0, 14]} pin={{ centreX: 0, bottom: 24 }}>
     <Icon icon="settings" size={40} />
     <Label text="mining.running" look="light" />
   </Row>,
@@ -66,7 +66,7 @@ const auto = placed({ name: 'autoNode', pin: FILLED, hidden: true }, 'auto', { L
 const shaft = (
   <Layer width={720} height={SHAFT.height + 16}>
     <Image image="mining#frame" pin={FILLED} />
-    {placed({ ...SHAFT, pin: { centerX: 0, centerY: 0 } }, 'view', { Layout: {}, Mask: {} }, [
+    {placed({ ...SHAFT, pin: { centreX: 0, centreY: 0 } }, 'view', { Layout: {}, Mask: {} }, [
       <Holder name="miContent" {...SHAFT} pin={LOOSE} />,
     ])}
     <Image name="img_l" image="mining#wheel" size={92} pin={{ left: -24, top: -30 }} />
@@ -81,10 +81,10 @@ const guide = (
     <Layer name="guildBgMask" pin={FILLED} with={{ BaseButton: {}, HoleCover: { radius: 28 } }} />
     {placed({ name: 'guildBox', pin: LOOSE }, 'box', { Layout: { sized: true }, BaseButton: {} }, [
       <Image image="skin#select" sliced pin={FILLED} />,
-      <Holder name="finger" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />,
+      <Holder name="finger" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />,
     ])}
     <Layer name="nodeChat" on="bubble" width={560} height={84} pin={LOOSE}>
-      <Label name="labDec" look="strong" align="center" pin={{ left: 24, right: 24 }} />
+      <Label name="labDec" look="strong" align="centre" pin={{ left: 24, right: 24 }} />
     </Layer>
   </Layer>
 )
@@ -114,14 +114,14 @@ const page = (
             name="btnLabel"
             look="lightSmall"
             size={20}
-            align="center"
+            align="centre"
             pin={{ left: -6, right: -6, bottom: -8 }}
           />
         </ImageButton>
         <Layer grow />
         <ImageButton name="btnTargets" image="mining#btn_targets" size={84} />
         <Button name="btnNode" means="forward" width={230} height={84}>
-          <Holder name="btnEffNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+          <Holder name="btnEffNode" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
           <Holder name="redNode" width={40} height={40} pin={{ right: 0, top: 0 }} />
         </Button>
       </Row>
@@ -140,10 +140,10 @@ const page = (
       </Row>
       <Knob name="btnHelp2" sign="help" size={60} />
     </Row>
-    <Column grow justify="end" align="center" padding={[34, 0, 0, 0]}>
+    <Column grow justify="end" align="centre" padding={[34, 0, 0, 0]}>
       {shaft}
     </Column>
-    <Row gap={14} height={140} justify="center">
+    <Row gap={14} height={140} justify="centre">
       {tool('btnLeft', 'leftLabel', 176)}
       {tool('btnMid', 'midLabel', 236)}
       {tool('btnRight', 'rightLabel', 176)}
@@ -169,10 +169,10 @@ const target = (
 
 const settings = prefab('gui/mining/MiningAutoWin', () => (
   <Window title="mining.auto">
-    <Label text="mining.targets" look="small" align="center" />
+    <Label text="mining.targets" look="small" align="centre" />
     <List name="listAuto" cell={target} height={540} />
-    <RichText name="topTxt" look="body" align="center" />
-    <Row justify="center">
+    <RichText name="topTxt" look="body" align="centre" />
+    <Row justify="centre">
       <Button name="btnNode" means="forward" size="large" />
     </Row>
   </Window>

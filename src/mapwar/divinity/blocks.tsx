@@ -39,13 +39,13 @@ export function Gauge({ kind, name, ...props }: Placed & { kind: 'hp' | 'energy'
           value=""
           colour={kind === 'hp' ? 'green' : 'blue'}
           height={26}
-          pin={{ left: 0, right: 0, centerY: 0 }}
+          pin={{ left: 0, right: 0, centreY: 0 }}
         />
-        <Label name="labProgress" look="count" size={20} align="center" pin={{ left: 6, right: 6, centerY: 1 }} />
+        <Label name="labProgress" look="count" size={20} align="centre" pin={{ left: 6, right: 6, centreY: 1 }} />
       </Layer>
       <Knob name="btnAdd" sign="plus" size={44} />
       <Layer name="nodeTime" on="pill" width={104} height={30} pin={{ right: 46, top: -16 }} hidden>
-        <Label name="labTime" look="count" size={20} align="center" pin={{ left: 4, right: 4, centerY: 1 }} />
+        <Label name="labTime" look="count" size={20} align="centre" pin={{ left: 4, right: 4, centreY: 1 }} />
       </Layer>
     </Row>
   )
@@ -54,7 +54,7 @@ export function Gauge({ kind, name, ...props }: Placed & { kind: 'hp' | 'energy'
 const zone = (
   <Layer name="zone" is="ZoneItem" width={170} height={72} with={{ XButton: {} }}>
     <Image name="imgZone" pin={FILLED} />
-    <Label name="labZone" look="lightStrong" align="center" pin={{ left: 10, right: 10, centerY: 2 }} />
+    <Label name="labZone" look="lightStrong" align="centre" pin={{ left: 10, right: 10, centreY: 2 }} />
     <Image name="imgChosen" image="skin#select" sliced pin={{ left: -3, right: -3, top: -3, bottom: -3 }} hidden />
   </Layer>
 )
@@ -72,8 +72,8 @@ export function Zones({ name = 'zones', ...props }: Placed) {
         padding={[4, 6, 4, 6]}
         pin={{ left: 44, right: 44, top: 0, bottom: 0 }}
       />
-      <Knob name="btnPrev" sign="back" size={44} pin={{ left: 0, centerY: 0 }} hidden />
-      <Knob name="btnNext" sign="next" size={44} pin={{ right: 0, centerY: 0 }} hidden />
+      <Knob name="btnPrev" sign="back" size={44} pin={{ left: 0, centreY: 0 }} hidden />
+      <Knob name="btnNext" sign="next" size={44} pin={{ right: 0, centreY: 0 }} hidden />
     </Layer>
   )
 }
@@ -113,7 +113,7 @@ export function Opponent({ title }: { title: Word }) {
 /** costs energy */
 export function GoButton() {
   return (
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnGo" means="danger" stored={false} />
     </Row>
   )

@@ -28,29 +28,29 @@ const CARD = { width: 240, height: 200 } as const
 const card = {
   ...(
     <Layer name="card" is="DivinityCard" width={CARD.width} height={CARD.height} pin={{ loose: true }}>
-      <Holder name="effect" width={2} height={2} pin={{ centerX: 0, bottom: 70 }} />
-      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: -62, bottom: -6 }} />
-      <Column name="plates" width={220} gap={0} align="center" pin={{ centerX: 0, top: CARD.height - 14 }}>
+      <Holder name="effect" width={2} height={2} pin={{ centreX: 0, bottom: 70 }} />
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: -62, bottom: -6 }} />
+      <Column name="plates" width={220} gap={0} align="centre" pin={{ centreX: 0, top: CARD.height - 14 }}>
         <Layer width={170} height={40}>
           <Image name="imgName" pin={FILLED} />
-          <Label name="labName" look="lightStrong" size={22} align="center" pin={{ left: 14, right: 14, centerY: 1 }} />
+          <Label name="labName" look="lightStrong" size={22} align="centre" pin={{ left: 14, right: 14, centreY: 1 }} />
         </Layer>
         <Layer name="nodeOwner" on="glass" width={220} height={32} padding={[0, 8, 0, 8]} hidden>
-          <Label name="labOwner" look="light" size={20} align="center" />
+          <Label name="labOwner" look="light" size={20} align="centre" />
         </Layer>
         <Layer name="nodePower" on="glass" width={180} height={30} padding={[0, 8, 0, 8]} hidden>
-          <Label name="labPower" look="golden" size={20} align="center" />
+          <Label name="labPower" look="golden" size={20} align="centre" />
         </Layer>
         <Layer name="nodeMaster" on="glass" width={200} height={30} padding={[0, 8, 0, 8]} hidden>
-          <Label name="labMaster" look="light" tone="lightBad" size={20} align="center" />
+          <Label name="labMaster" look="light" tone="lightBad" size={20} align="centre" />
         </Layer>
       </Column>
       <Layer name="top" width={2} height={2} pin={{ loose: true }}>
-        <Layer name="nodeTime" on="pill" width={176} height={34} pin={{ centerX: 0, centerY: 16 }} hidden>
-          <Label name="labTime" look="light" size={20} align="center" pin={{ left: 8, right: 8, centerY: 1 }} />
+        <Layer name="nodeTime" on="pill" width={176} height={34} pin={{ centreX: 0, centreY: 16 }} hidden>
+          <Label name="labTime" look="light" size={20} align="centre" pin={{ left: 8, right: 8, centreY: 1 }} />
         </Layer>
-        <Layer name="nodeMine" width={80} height={80} pin={{ centerX: 0, centerY: 72 }} hidden>
-          <Head name="RoleIcon" size={66} pin={{ centerX: 0, centerY: 0 }} />
+        <Layer name="nodeMine" width={80} height={80} pin={{ centreX: 0, centreY: 72 }} hidden>
+          <Head name="RoleIcon" size={66} pin={{ centreX: 0, centreY: 0 }} />
         </Layer>
       </Layer>
       <Row name="floating" width={130} height={44} gap={4} pin={{ loose: true }}>
@@ -70,9 +70,9 @@ const action = (name: string, text: Word, means: 'danger' | 'neutral' | 'agree')
 const ctrls = (
   <Layer name="ctrls" is="DivinityCtrls" width={2} height={2} pin={{ loose: true }} hidden>
     <Column name="nodeAwards" on="glass" width={196} gap={4} padding={[10, 10, 10, 10]} pin={{ loose: true }}>
-      <Label name="labBase" look="lightSmall" align="center" />
+      <Label name="labBase" look="lightSmall" align="centre" />
       <List name="listAwards" horizontal centre cell={<Item name="item" step={9} />} gap={4} height={64} />
-      <Label name="labExtra" look="lightSmall" align="center" />
+      <Label name="labExtra" look="lightSmall" align="centre" />
       <List name="listExtra" horizontal centre cell={<Item name="item" step={9} />} gap={4} height={64} />
     </Column>
     <Layer name="nodeBtns" width={170} height={310} pin={{ loose: true }}>
@@ -102,17 +102,17 @@ const ranking = (
   <Row gap={0} align="start" pin={{ left: 8, top: 70 }}>
     <RankBox name="RankComp" width={330} hidden />
     <ImageButton name="btnRank" size={60}>
-      <Image name="imgArrow" image="divinity1#btn_jiantou02" size={52} pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgArrow" image="divinity1#btn_jiantou02" size={52} pin={{ centreX: 0, centreY: 0 }} />
     </ImageButton>
   </Row>
 )
 
 const hook = (
   <Layer name="btnHook" width={132} height={132} with={{ XButton: {} }} hidden>
-    <Image name="imgHook" size={108} pin={{ centerX: 0, top: 0 }} />
-    <Holder name="hookEffect" width={2} height={2} pin={{ centerX: 0, top: 54 }} />
+    <Image name="imgHook" size={108} pin={{ centreX: 0, top: 0 }} />
+    <Holder name="hookEffect" width={2} height={2} pin={{ centreX: 0, top: 54 }} />
     <Layer on="pill" height={34} pin={{ left: 0, right: 0, bottom: 0 }}>
-      <Label name="labHook" look="light" size={20} align="center" pin={{ left: 8, right: 8, centerY: 1 }} />
+      <Label name="labHook" look="light" size={20} align="centre" pin={{ left: 8, right: 8, centreY: 1 }} />
     </Layer>
   </Layer>
 )
@@ -121,7 +121,7 @@ const foot = (
   <Column gap={2} pin={{ left: 0, right: 0, bottom: 0 }} padding={[6, 10, 10, 10]}>
     <Image name="imgBottom" pin={FILLED} />
     <Zones />
-    <Row gap={16} height={136} justify="center">
+    <Row gap={16} height={136} justify="centre">
       <Column gap={10}>
         <Gauge name="btnHp" kind="hp" />
         <Gauge name="btnEnergy" kind="energy" />

@@ -31,25 +31,25 @@ const card = {
     <Layer name="card" is="RealmsCard" width={CARD.width} height={CARD.height} pin={{ loose: true }}>
       <Image name="iconStart" image="icon#castle" size={64} pin={{ loose: true }} hidden />
       <Image name="iconHeight" width={84} height={48} pin={{ loose: true }} />
-      <Column name="plates" width={230} gap={0} align="center" pin={{ centerX: 0, top: CARD.height - 14 }}>
+      <Column name="plates" width={230} gap={0} align="centre" pin={{ centreX: 0, top: CARD.height - 14 }}>
         <Layer width={180} height={40}>
           <Image image="divinity1#img_mingc02" pin={FILLED} />
-          <Label name="labName" look="lightStrong" size={22} align="center" pin={{ left: 14, right: 14, centerY: 1 }} />
+          <Label name="labName" look="lightStrong" size={22} align="centre" pin={{ left: 14, right: 14, centreY: 1 }} />
           <Image name="imgRed" image="common1#red_01" size={28} pin={{ right: -2, top: -8 }} hidden />
         </Layer>
         <Row name="nodeGuild" on="glass" width={230} height={36} gap={2} padding={[0, 8, 0, 4]} hidden>
           <FlagIcon size={34} />
-          <Label name="labGuild" look="light" size={20} align="center" grow />
+          <Label name="labGuild" look="light" size={20} align="centre" grow />
         </Row>
         <Row name="nodeProgress" on="glass" width={230} height={36} gap={4} padding={[0, 8, 0, 6]} hidden>
           <Image name="imgSign" size={30} />
-          <Label name="labNum" look="lightStrong" size={20} width={26} align="center" />
+          <Label name="labNum" look="lightStrong" size={20} width={26} align="centre" />
           <Layer grow height={30}>
-            <Progress name="progress" value="" height={20} pin={{ left: 0, right: 0, centerY: 0 }} />
-            <Label name="labProgress" look="count" size={20} align="center" pin={{ left: 4, right: 4, centerY: 1 }} />
+            <Progress name="progress" value="" height={20} pin={{ left: 0, right: 0, centreY: 0 }} />
+            <Label name="labProgress" look="count" size={20} align="centre" pin={{ left: 4, right: 4, centreY: 1 }} />
           </Layer>
         </Row>
-        <Label name="labTime" look="light" tone="golden" size={20} align="center" width={230} />
+        <Label name="labTime" look="light" tone="golden" size={20} align="centre" width={230} />
       </Column>
       <Layer name="nodeBtns" width={2} height={2} pin={{ loose: true }} hidden>
         <Button name="btnInfo" text="realms.info" means="neutral" size="small" height={68} pin={{ loose: true }} />
@@ -68,7 +68,7 @@ const log = (
 
 const tab = (name: string) => (
   <Layer name={name} width={230} height={64} with={{ XButton: {} }}>
-    <Label name="labTab" look="lightStrong" size={24} align="center" pin={{ left: 8, right: 8, centerY: 0 }} />
+    <Label name="labTab" look="lightStrong" size={24} align="centre" pin={{ left: 8, right: 8, centreY: 0 }} />
   </Layer>
 )
 
@@ -96,7 +96,7 @@ const logs = (
         name="labNoData"
         text="realms.noLogs"
         look="light"
-        align="center"
+        align="centre"
         pin={{ left: 10, right: 10, top: 170 }}
         hidden
       />
@@ -110,12 +110,12 @@ const energy = (
   <Row name="btnEnergy" on="pill" width={226} height={56} gap={4} padding={[0, 6, 2, 8]} with={{ XButton: {} }}>
     <Icon icon="lightning" size={40} />
     <Layer grow height={44}>
-      <Progress name="barEnergy" value="" colour="blue" height={26} pin={{ left: 0, right: 0, centerY: 0 }} />
-      <Label name="labProgress" look="count" size={20} align="center" pin={{ left: 6, right: 6, centerY: 1 }} />
+      <Progress name="barEnergy" value="" colour="blue" height={26} pin={{ left: 0, right: 0, centreY: 0 }} />
+      <Label name="labProgress" look="count" size={20} align="centre" pin={{ left: 6, right: 6, centreY: 1 }} />
     </Layer>
     <Image image="skin#plus" size={42} />
     <Layer name="nodeEnergyTime" on="pill" width={104} height={28} pin={{ right: 46, top: -16 }} hidden>
-      <Label name="labEnergyTime" look="count" size={20} align="center" pin={{ left: 4, right: 4, centerY: 1 }} />
+      <Label name="labEnergyTime" look="count" size={20} align="centre" pin={{ left: 4, right: 4, centreY: 1 }} />
     </Layer>
   </Row>
 )
@@ -138,7 +138,7 @@ const foot = (
       </ImageButton>
       <Entrance name="btnShow" icon="wheel" text="realms.more" size={50} />
     </Row>
-    <Row gap={12} justify="center">
+    <Row gap={12} justify="centre">
       <Row name="groupLeft" gap={12}>
         {way('btnStart', 'tabHome', 'realms.home')}
         {way('btnLocate', 'compass', 'realms.locate')}
@@ -158,12 +158,12 @@ const revival = (
     on="glass"
     width={300}
     gap={6}
-    align="center"
+    align="centre"
     padding={[16, 20, 16, 20]}
-    pin={{ centerX: 0, centerY: -60 }}
+    pin={{ centreX: 0, centreY: -60 }}
     hidden
   >
-    <Label name="labRevive" look="golden" size={34} align="center" width={260} />
+    <Label name="labRevive" look="golden" size={34} align="centre" width={260} />
     <CostButton name="btnRevive" means="forward" stored={false} light />
   </Column>
 )
@@ -200,13 +200,13 @@ const ROLE = { width: 226, height: 250 } as const
 const role = {
   ...(
     <Layer name="role" is="RealmsRoleCell" {...ROLE} with={{ BaseButton: {} }} pin={{ loose: true }} hidden>
-      <Image image="skin#stage" width={130} height={52} pin={{ centerX: 0, bottom: 60 }} />
-      <Layer name="effect" width={2} height={2} pin={{ centerX: 0, bottom: 84 }} />
-      <Layer name="spine" width={2} height={2} pin={{ centerX: 0, bottom: 84 }} />
-      <Image name="imgTitle" width={120} height={40} pin={{ centerX: 0, top: 0 }} />
-      <Column on="glass" width={212} gap={0} align="center" padding={[2, 6, 6, 6]} pin={{ centerX: 0, bottom: 0 }}>
-        <Label name="labName" look="lightStrong" size={22} align="center" width={200} />
-        <Label name="labGuild" look="lightSmall" size={20} align="center" width={200} />
+      <Image image="skin#stage" width={130} height={52} pin={{ centreX: 0, bottom: 60 }} />
+      <Layer name="effect" width={2} height={2} pin={{ centreX: 0, bottom: 84 }} />
+      <Layer name="spine" width={2} height={2} pin={{ centreX: 0, bottom: 84 }} />
+      <Image name="imgTitle" width={120} height={40} pin={{ centreX: 0, top: 0 }} />
+      <Column on="glass" width={212} gap={0} align="centre" padding={[2, 6, 6, 6]} pin={{ centreX: 0, bottom: 0 }}>
+        <Label name="labName" look="lightStrong" size={22} align="centre" width={200} />
+        <Label name="labGuild" look="lightSmall" size={20} align="centre" width={200} />
         <Progress name="progress" value="" colour="green" height={18} width={180} />
       </Column>
     </Layer>
@@ -216,8 +216,8 @@ const role = {
 
 const pageTab = (
   <Layer name="page" is="RealmsPageTab" width={60} height={60} with={{ XButton: {} }}>
-    <Image name="imgPage" size={52} pin={{ centerX: 0, centerY: 0 }} />
-    <Label name="labPage" look="strong" size={24} align="center" pin={{ left: 4, right: 4, centerY: 0 }} />
+    <Image name="imgPage" size={52} pin={{ centreX: 0, centreY: 0 }} />
+    <Label name="labPage" look="strong" size={24} align="centre" pin={{ left: 4, right: 4, centreY: 0 }} />
   </Layer>
 )
 
@@ -248,10 +248,10 @@ const takeover = (
 
 const about = (
   <Row on="glass" gap={14} padding={[14, 16, 14, 16]} align="start">
-    <Column width={290} gap={2} align="center">
+    <Column width={290} gap={2} align="centre">
       <Image name="imgBuilding" width={250} height={170} />
-      <Row gap={4} justify="center">
-        <Label name="labName" look="golden" size={26} align="center" lines={2} width={220} />
+      <Row gap={4} justify="centre">
+        <Label name="labName" look="golden" size={26} align="centre" lines={2} width={220} />
         <Knob name="btnHelp" sign="help" size={60} hidden />
       </Row>
     </Column>
@@ -284,12 +284,12 @@ const building = prefab('gui/realms/RealmsBuildingPage', () => (
           name="labNobody"
           text="realms.nobody"
           look="light"
-          align="center"
+          align="centre"
           pin={{ left: 0, right: 0, top: 200 }}
           hidden
         />
-        <Knob name="btnPrev" sign="back" size={68} pin={{ left: -6, centerY: 0 }} hidden />
-        <Knob name="btnNext" sign="next" size={68} pin={{ right: -6, centerY: 0 }} hidden />
+        <Knob name="btnPrev" sign="back" size={68} pin={{ left: -6, centreY: 0 }} hidden />
+        <Knob name="btnNext" sign="next" size={68} pin={{ right: -6, centreY: 0 }} hidden />
       </Layer>
       <Row height={88} gap={10}>
         <List name="listPages" horizontal cell={pageTab} gap={4} height={68} padding={[4, 2, 4, 2]} grow hidden />

@@ -28,13 +28,13 @@ const open = prefab('gui/realms/RealmsOpenPage', () => (
         on="glass"
         width={600}
         gap={16}
-        align="center"
+        align="centre"
         padding={[34, 30, 38, 30]}
-        pin={{ centerX: 0, centerY: 30 }}
+        pin={{ centreX: 0, centreY: 30 }}
       >
         <Image image="picture@battlefield/building_6_l" width={384} height={270} />
-        <Label text="realms.open_words" look="light" align="center" width={540} />
-        <Label name="labTime" look="golden" size={32} align="center" width={540} />
+        <Label text="realms.open_words" look="light" align="centre" width={540} />
+        <Label name="labTime" look="golden" size={32} align="centre" width={540} />
       </Column>
     </Layer>
   </Page>
@@ -42,12 +42,12 @@ const open = prefab('gui/realms/RealmsOpenPage', () => (
 
 const notice = prefab('gui/realms/RealmsOpenWin', () => (
   <Window title="realms.notice_title" gap={18}>
-    <Row justify="center">
+    <Row justify="centre">
       <Image image="picture@battlefield/building_6_l" width={307} height={216} />
     </Row>
-    <Label name="labTips" lines={4} align="center" />
+    <Label name="labTips" lines={4} align="centre" />
     <Rewards name="listView" />
-    <Label name="labTime" look="strong" tone="good" align="center" />
+    <Label name="labTime" look="strong" tone="good" align="centre" />
     <MainButton name="btnGo" text="realms.enter" />
     <Toggle name="toggle" text="realms.remember" />
   </Window>
@@ -84,7 +84,7 @@ const buildings = prefab('gui/realms/RealmsBuildingsWin', () => (
 const fight = prefab('gui/realms/RealmsFightWin', () => (
   <Window title="realms.fight_title" width={640} gap={18}>
     <FacingTeams is="TeamInfoPanel8" name="formatPanel" />
-    <Label name="labCost" look="small" align="center" />
+    <Label name="labCost" look="small" align="centre" />
     <Buttons>
       <Button name="btnFormat" text="realms.lineUp" means="neutral" />
       <Button name="btnFight" text="realms.fight" means="danger" />
@@ -97,15 +97,15 @@ const awards = prefab('gui/realms/RealmsAwardsPreviewWin', () => (
     <Tabs name="tabBarCom" tabWidth={190} />
     <List name="rankList" cell={<BandRow name="band" />} height={620} />
     <BandRow name="ArenaAwardItem" own />
-    <RichText name="labEndTime" size={24} align="center" />
+    <RichText name="labEndTime" size={24} align="centre" />
   </Window>
 ))
 
 /** what the fight has left him */
 const health = (side: 'L' | 'R') => (
-  <Column gap={2} align="center">
-    <Label name={`labPower${side}`} look="light" size={22} align="center" width={200} />
-    <Row name={`hpNode${side}`} gap={6} height={34} justify="center" width={210}>
+  <Column gap={2} align="centre">
+    <Label name={`labPower${side}`} look="light" size={22} align="centre" width={200} />
+    <Row name={`hpNode${side}`} gap={6} height={34} justify="centre" width={210}>
       <Progress name="barHp" value="" colour="green" height={22} width={130} />
       <Label name={`labScore${side}`} look="lightStrong" size={24} width={66} />
     </Row>

@@ -5,9 +5,9 @@ import { Button, Column, CostButton, Image, ImageButton, Input, Label, Row, Wind
 export default prefab('gui/login/CreateRolePage', () => (
   <Window title="create.title">
     <Image name="imgTitle" width={528} height={210} />
-    <Label name="labWelcome" text="create.welcome" align="center" lines={3} />
+    <Label name="labWelcome" text="create.welcome" align="centre" lines={3} />
     <Column name="Node" gap={24}>
-      <Row name="sexNode" gap={60} justify="center">
+      <Row name="sexNode" gap={60} justify="centre">
         <ImageButton name="btnSex1" size={150} />
         <ImageButton name="btnSex2" size={150} />
       </Row>
@@ -20,7 +20,7 @@ export default prefab('gui/login/CreateRolePage', () => (
         <Label text="create.invite" look="strong" />
         <Input name="edbInvite" text="create.inviteHint" length={10} grow />
       </Row>
-      <Row justify="center">
+      <Row justify="centre">
         <CostButton name="btnSure" text="common.sure" />
       </Row>
     </Column>

@@ -23,7 +23,7 @@ function SecretPlace({ name, left }: { name: string; left: number }) {
 }
 
 const consent = (
-  <Row name="pNode" hidden gap={0} justify="center">
+  <Row name="pNode" hidden gap={0} justify="centre">
     <Toggle name="privacyToggle" text="login.agreeTo" />
     <Link name="labPrivacy2" text="login.userDeal" />
     <Label text="login.and" />
@@ -32,7 +32,7 @@ const consent = (
 )
 
 const account = (
-  <Row name="rNode" hidden on="glass" width={500} padding={[8, 12, 8, 20]} self="center" gap={12}>
+  <Row name="rNode" hidden on="glass" width={500} padding={[8, 12, 8, 20]} self="centre" gap={12}>
     <Label text="login.account" look="light" />
     <Input name="randomName" text="login.accountHint" length={32} grow />
     <Button name="btnRandom" text="login.random" means="neutral" size="small" />
@@ -41,7 +41,7 @@ const account = (
 )
 
 const server = (
-  <Row name="sbg" is="BaseButton" on="glass" width={500} height={74} padding={[0, 20, 0, 22]} gap={12} self="center">
+  <Row name="sbg" is="BaseButton" on="glass" width={500} height={74} padding={[0, 20, 0, 22]} gap={12} self="centre">
     <Image name="sState2" size={30} />
     <Label name="sName" look="light" size={28} grow />
     <Label name="sState1" look="light" />
@@ -52,7 +52,7 @@ const server = (
 
 export default prefab('gui/login/LoginView', () => (
   <Column pin={FILLED} gap={0} align="stretch">
-    <Image name="imgLogo" width={560} height={330} pin={{ top: 110, centerX: 0 }} />
+    <Image name="imgLogo" width={560} height={330} pin={{ top: 110, centreX: 0 }} />
     <Column pin={{ right: 14, top: 30 }} gap={14}>
       <Entrance name="btnGG" icon="bell" text="login.notices" size={76} />
       <Entrance name="btnSL" icon="scroll" text="login.age" size={76} hidden />
@@ -66,7 +66,7 @@ export default prefab('gui/login/LoginView', () => (
       {account}
       <Column name="loginNode" hidden gap={20}>
         {server}
-        <Button name="btnStart" text="login.start" means="forward" size="large" width={360} self="center" hidden />
+        <Button name="btnStart" text="login.start" means="forward" size="large" width={360} self="centre" hidden />
       </Column>
       {/* as high as what it takes the place of: nothing jumps */}
       <Column
@@ -74,17 +74,17 @@ export default prefab('gui/login/LoginView', () => (
         is="LoadingBar"
         hidden
         gap={12}
-        align="center"
-        justify="center"
+        align="centre"
+        justify="centre"
         width={560}
         minHeight={186}
-        self="center"
+        self="centre"
       >
-        <Label name="labPgb" look="light" align="center" />
+        <Label name="labPgb" look="light" align="centre" />
         <Progress name="pgb" colour="gold" width={560} height={30} />
       </Column>
       {consent}
-      <Label name="labBanHao" text="login.banhao" look="small" size={20} align="center" lines={4} />
+      <Label name="labBanHao" text="login.banhao" look="small" size={20} align="centre" lines={4} />
       <Space size={10} />
     </Column>
   </Column>

@@ -25,11 +25,11 @@ export default [
   prefab('gui/serverMerger/ServerMergerMainWin', () => (
     <Window title="merger.title" width={660}>
       <List name="listView" cell={news} height={700} empty="common.empty" />
-      <Layer width={160} height={146} self="center">
-        <Label text="merger.letter" look="strong" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
-        <ImageButton name="btnBox" size={120} pin={{ centerX: 0, top: 0 }}>
-          <Icon name="imgBox" icon="mail" size={110} pin={{ centerX: 0, centerY: 0 }} />
-          <Layer name="nodeGlow" width={110} height={110} pin={{ centerX: 0, centerY: 0 }} hidden>
+      <Layer width={160} height={146} self="centre">
+        <Label text="merger.letter" look="strong" align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
+        <ImageButton name="btnBox" size={120} pin={{ centreX: 0, top: 0 }}>
+          <Icon name="imgBox" icon="mail" size={110} pin={{ centreX: 0, centreY: 0 }} />
+          <Layer name="nodeGlow" width={110} height={110} pin={{ centreX: 0, centreY: 0 }} hidden>
             <Icon icon="mail" size={104} />
           </Layer>
         </ImageButton>

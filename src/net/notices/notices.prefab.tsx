@@ -19,7 +19,7 @@ import {
 function Reason({ title }: { title: Word }) {
   return (
     <Window title={title} open>
-      <Label name="labTips" align="center" lines={5} />
+      <Label name="labTips" align="centre" lines={5} />
       <Buttons>
         <Button name="btnLogin" text="common.fhdl" means="neutral" />
         <Button name="btnSure" text="common.cxlj" means="forward" />
@@ -31,8 +31,8 @@ function Reason({ title }: { title: Word }) {
 const update = prefab('gui/login/ForceUpdateWin', () => (
   <Layer pin={FILLED}>
     <Layer name="bgNode" is="BaseButton" pin={FILLED} />
-    <Window title="common.updateTitle" pin={{ centerX: 0, centerY: 0 }}>
-      <RichText name="labContent" size={26} align="center" />
+    <Window title="common.updateTitle" pin={{ centreX: 0, centreY: 0 }}>
+      <RichText name="labContent" size={26} align="centre" />
       <Buttons>
         <Button name="btnKefu" text="common.lianxikefu" means="neutral" />
         <Button name="btnSure" text="common.updateNow" means="forward" />
@@ -43,8 +43,8 @@ const update = prefab('gui/login/ForceUpdateWin', () => (
 
 const maintenance = prefab('gui/login/WeiHuWin', () => (
   <Window title="login.weihuTitle">
-    <Label name="labContent" align="center" lines={6} />
-    <Row justify="center" gap={60}>
+    <Label name="labContent" align="centre" lines={6} />
+    <Row justify="centre" gap={60}>
       <Entrance name="btnGzh" icon="bell" text="login.gzh" onPaper />
       <Entrance name="btnClub" icon="lotus" text="login.club" onPaper />
     </Row>

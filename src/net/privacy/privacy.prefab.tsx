@@ -15,7 +15,7 @@ const consent = prefab('gui/login/PrivacyAlertWin', () => (
 const page = prefab('gui/login/PrivacyWebPage', () => (
   <Page title="login.type3">
     <Holder name="webView" grow with={{ WebView: {} }} />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnSure" text="login.close" means="forward" />
     </Row>
   </Page>

@@ -4,7 +4,7 @@ import { Column, FILLED, Head, Image, Label, Layer, List, Row, Window } from '..
 const area = (
   <Layer name="area" is="ServerAreaItem" with={{ XButton: {} }} width={190} height={76}>
     <Image name="imgBg" image="login1#server_item_bg1" sliced pin={FILLED} />
-    <Label name="labName" look="strong" align="center" pin={{ left: 10, right: 10, centerY: 0 }} />
+    <Label name="labName" look="strong" align="centre" pin={{ left: 10, right: 10, centreY: 0 }} />
   </Layer>
 )
 
@@ -44,7 +44,7 @@ const server = (
       hidden
       width={390}
       height={62}
-      self="center"
+      self="centre"
     />
   </Column>
 )

@@ -3,8 +3,8 @@ import { Column, Image, Label, Layer, List, Row, Window } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
 
 const title = (
-  <Row is="ComHolderItem" height={48} justify="center">
-    <Label name="labTitle" look="strong" align="center" spread />
+  <Row is="ComHolderItem" height={48} justify="centre">
+    <Label name="labTitle" look="strong" align="centre" spread />
   </Row>
 )
 
@@ -35,7 +35,7 @@ export default prefab('gui/partner/PartnerAllAttrWin', () => (
           text="cards.noSource"
           look="lightSmall"
           tone="lightQuiet"
-          align="center"
+          align="centre"
           pin={{ left: 20, right: 20, bottom: 90 }}
         />
       </Column>

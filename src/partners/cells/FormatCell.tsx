@@ -16,7 +16,7 @@ export function FormatCell({
   ...props
 }: Placed & { dark?: boolean; picked?: boolean; children?: Child }) {
   return (
-    <Column name={name} is={is} width={132} gap={2} align="center" {...props}>
+    <Column name={name} is={is} width={132} gap={2} align="centre" {...props}>
       <Layer width={114} height={114}>
         <Item with={picked ? UNTOUCHED : undefined} />
         <Image name="imgJob" size={34} pin={{ left: -6, bottom: 18 }} />
@@ -32,7 +32,7 @@ export function FormatCell({
         />
         {children}
       </Layer>
-      <Label name="labName" look={dark ? 'lightSmall' : 'small'} align="center" width={132} />
+      <Label name="labName" look={dark ? 'lightSmall' : 'small'} align="centre" width={132} />
     </Column>
   )
 }

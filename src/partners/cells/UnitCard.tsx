@@ -12,7 +12,7 @@ export function UnitCard({ name, is, children, ...props }: Placed & { is: string
         <Label name="labDesc" look="count" align="right" pin={{ left: 42, right: 8, top: 6 }} />
         <Image name="imgStars" width={112} height={24} pin={{ bottom: 32 }} />
         <Stars name="stars" size={24} pin={{ bottom: 32 }} />
-        <Label name="labName" look="small" size={20} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+        <Label name="labName" look="small" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
         <Image name="imgDead" image="common1_zh#img_zhenwang" width={96} height={44} pin={{ top: 60 }} hidden />
         <Image
           name="imgCheer"

@@ -66,9 +66,9 @@ const entrances = (
 const scene = (
   <Layer grow minHeight={380}>
     {landOf({ name: 'imgBg' })}
-    <Image name="imgFull" width={BUST.beside[0]} height={BUST.beside[1]} pin={{ centerX: 50, bottom: 10 }} />
-    <Image name="imgMoXin" image="partner2#img_moxin" width={760} height={170} pin={{ centerX: 0, bottom: -30 }} />
-    <Holder name="imgEff" width={2} height={2} pin={{ centerX: 40, bottom: 482 }} />
+    <Image name="imgFull" width={BUST.beside[0]} height={BUST.beside[1]} pin={{ centreX: 50, bottom: 10 }} />
+    <Image name="imgMoXin" image="partner2#img_moxin" width={760} height={170} pin={{ centreX: 0, bottom: -30 }} />
+    <Holder name="imgEff" width={2} height={2} pin={{ centreX: 40, bottom: 482 }} />
     <Image image="skin#stage" width={164} height={66} pin={{ left: 40, bottom: 38 }} />
     <Holder name="mcNode" width={2} height={2} pin={{ left: 122, bottom: 70 }} />
     <InFights pin={{ left: 76, bottom: 14 }} />
@@ -76,7 +76,7 @@ const scene = (
     {entrances}
     {bubble('imgTip2', 16)}
     {bubble('imgTip1', 76)}
-    <Row name="boxStarTitle" gap={8} pin={{ centerX: 0, bottom: 38 }}>
+    <Row name="boxStarTitle" gap={8} pin={{ centreX: 0, bottom: 38 }}>
       <Stars name="ComStars" size={38} />
       <Label name="lbStar" look="golden" size={24} />
     </Row>
@@ -87,12 +87,12 @@ const levelPage = (
   <Column name="boxUp" gap={10} grow>
     <List name="listSkill" horizontal centre gap={14} cell={<SkillSlot size={88} />} height={104} />
     <List name="listAttr" columns={2} gap={[10, 6]} cell={<AttributeCell />} height={120} />
-    <Row name="boxHero" justify="center" height={40} hidden>
+    <Row name="boxHero" justify="centre" height={40} hidden>
       <Label text="cards.heroIsLower" look="small" />
       <Link name="imgGo" text="cards.toRealm" />
       <Link name="btnXZ" text="cards.toHero" />
     </Row>
-    <Row justify="center" height={126}>
+    <Row justify="centre" height={126}>
       <CostButton name="btnUpLevel" text="cards.up" size="large" />
       <Image name="imgMax" image="common1_zh#img_yimanji" width={168} height={80} hidden />
     </Row>
@@ -105,7 +105,7 @@ const gear = (from: number, to: number) =>
 /** artifact and relic bear many signs, and are large enough for them; between them plaids and equipment, a soul behind each */
 const equipPage = (
   <Column name="boxEquip" gap={28} padding={[10, 0, 0, 0]} grow hidden>
-    <Row gap={6} justify="center" align="center">
+    <Row gap={6} justify="centre" align="centre">
       <GearSlot name="item1" step={3} narrow />
       <Column gap={6}>
         <Row gap={2}>
@@ -136,12 +136,12 @@ const gain = (
 
 const starPage = (
   <Column name="boxSx" gap={10} grow hidden>
-    <Row name="boxStarBar" justify="center" height={44}>
+    <Row name="boxStarBar" justify="centre" height={44}>
       <Stars name="ComStarsNow" size={36} />
       <Image image="skin#arrowNext" width={40} height={26} />
       <Stars name="ComStarsNext" size={36} />
     </Row>
-    <Row name="boxFull" justify="center" height={44} hidden>
+    <Row name="boxFull" justify="centre" height={44} hidden>
       <Label text="cards.fullStar" look="heading" tone="power" />
     </Row>
     <List name="attrList" columns={2} gap={[10, 6]} cell={gain} height={120} />
@@ -177,8 +177,8 @@ export default [
       <Column name="boxSheet" height={SHEET.full} gap={8} padding={[34, 28, 12, 28]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon />
-        <Row name="boxDec" justify="center">
-          <Label name="labDec" look="small" align="center" lines={2} width={640} />
+        <Row name="boxDec" justify="centre">
+          <Label name="labDec" look="small" align="centre" lines={2} width={640} />
         </Row>
         {levelPage}
         {equipPage}

@@ -14,14 +14,14 @@ interface SuccessProps extends Placed {
 export function Success({ effect = 'effNode', headline, children, ...props }: SuccessProps) {
   return (
     <Column width={640} gap={14} {...props}>
-      <Rays size={720} pin={{ centerX: 0, top: -240 }} />
+      <Rays size={720} pin={{ centreX: 0, top: -240 }} />
       {headline === undefined ? <Holder name={effect} height={190} /> : <Layer height={190}>{headline}</Layer>}
       <Column on="glass" gap={16} padding={[26, 36, 28, 36]}>
         {/* one pane alone lets bright pages through */}
         <Image image="skin#glass" sliced pin={FILLED} />
         {children}
       </Column>
-      <Row justify="center">
+      <Row justify="centre">
         <BlankHint pin={undefined} />
       </Row>
     </Column>

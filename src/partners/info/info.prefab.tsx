@@ -43,7 +43,7 @@ const stage = (
       <Entrance name="btnFetter" icon="knot" text="cards.fetter" size={72} />
       <Entrance name="btnChange" icon="lineUp" text="common.replace" size={72} />
     </Column>
-    <Row justify="center" pin={{ left: 0, right: 0, bottom: 46 }}>
+    <Row justify="centre" pin={{ left: 0, right: 0, bottom: 46 }}>
       <Stars name="ComStars" size={38} />
     </Row>
     <InfoHead pin={{ left: 18, right: 14, top: 10 }} />
@@ -56,14 +56,14 @@ const infoPanel = prefab('gui/partner/PartnerInfoPanel', () => (
     <Column height={500} gap={10} padding={[38, 28, 12, 28]}>
       <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
       <NameRibbon />
-      <Row justify="center" gap={10}>
+      <Row justify="centre" gap={10}>
         {[1, 2, 3, 4, 5].map((place) => (
           <GearSlot name={`item${place}`} step={6} bare />
         ))}
       </Row>
       <List name="listSkill" horizontal centre gap={16} cell={<SkillIcon name="skill" size={84} />} height={100} />
       <List name="listAttr" columns={2} gap={[10, 6]} cell={<AttributeCell />} height={112} />
-      <Row name="boxUpLevel" justify="center" height={126}>
+      <Row name="boxUpLevel" justify="centre" height={126}>
         <Button name="btnReset" text="cards.reborn" means="neutral" size="row" />
         <CostButton name="btnUpLevel" text="cards.up" size="large" />
         <Image name="imgMax" image="common1_zh#img_yimanji" width={168} height={80} hidden />
@@ -80,7 +80,7 @@ const infoPage = prefab('gui/partner/PartnerInfoPage', () => (
     costs={[Currency.LingQi, PropItem.Pill]}
     bare
     foot={
-      <Row justify="center" gap={30}>
+      <Row justify="centre" gap={30}>
         <List
           name="tabBar"
           kind="TabBar"

@@ -5,9 +5,9 @@ const SCALE = 1.7
 
 /** The disc, and the place of whom the page is about. */
 export const onStage = [
-  <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 30 }} />,
+  <Image image="skin#stage" width={400} height={160} pin={{ centreX: 0, bottom: 30 }} />,
   {
-    ...(<Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 218 }} />),
+    ...(<Holder name="nodeModel" width={2} height={2} pin={{ centreX: 0, bottom: 218 }} />),
     scale: [SCALE, SCALE] as const,
   },
 ]
@@ -15,6 +15,6 @@ export const onStage = [
 /** The land of a race: its ground ends at the sheet, and tall phones see more of its sky. */
 export const landOf = (land: { name: string; image?: string; hidden?: boolean }) => (
   <Layer pin={{ left: 0, right: 0, top: 0, bottom: -40 }} with={{ Mask: {} }}>
-    <Image {...land} width={720} height={1440} pin={{ centerX: 0, bottom: 0 }} />
+    <Image {...land} width={720} height={1440} pin={{ centreX: 0, bottom: 0 }} />
   </Layer>
 )

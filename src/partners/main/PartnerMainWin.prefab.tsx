@@ -18,7 +18,7 @@ import {
 const tab = (
   <Layer name="tab" is="PartnerInfoTabItem" with={{ XButton: {} }} width={130} height={88}>
     <Image name="imgItemBg" image="common1#btn_label1_g3" sliced pin={{ left: 0, right: 0, top: 16, bottom: 0 }} />
-    <Label name="labelTxt" size={26} align="center" pin={{ left: 8, right: 8, centerY: -8 }} />
+    <Label name="labelTxt" size={26} align="centre" pin={{ left: 8, right: 8, centreY: -8 }} />
     <Image name="imgLock" image="common1#lock" size={30} pin={{ right: 4, top: 18 }} hidden />
     <Row name="boxCost" on="pill" height={28} pin={{ left: 2, top: 0 }} padding={[0, 12, 0, 12]} hidden>
       <RichText name="richCost" size={20} />

@@ -6,7 +6,7 @@ const group = (name: 'Basic' | 'Special', title: 'common.attrs_basic' | 'common.
   <Column>
     <Label text={title} look="strong" />
     <List name={`list${name}`} columns={2} gap={[10, 6]} cell={<AttributeCell valueWidth={110} />} height={320} hug />
-    <Label name={`labNone${name}`} text="common.empty" tone="inkQuiet" align="center" hidden />
+    <Label name={`labNone${name}`} text="common.empty" tone="inkQuiet" align="centre" hidden />
   </Column>
 )
 
@@ -15,7 +15,7 @@ export default [
     <Layer name="PartnerModelPanel" is="PartnerModelPanel" width={320} height={380}>
       <Image image="skin#stage" width={300} height={120} pin={{ bottom: 40 }} />
       <Holder name="nodeModel" width={2} height={2} pin={{ bottom: 160 }} />
-      <Row gap={6} justify="center" pin={{ left: 0, right: 0, bottom: 0 }}>
+      <Row gap={6} justify="centre" pin={{ left: 0, right: 0, bottom: 0 }}>
         <Image name="imgJob" size={40} />
         <Label name="labJob" look="light" />
       </Row>

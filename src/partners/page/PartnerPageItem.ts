@@ -12,8 +12,8 @@ import { CREATION, PageCell } from './PageCell'
 const SHINE = 51005218
 /** a partner stands on the card's lower edge, chips float above its middle */
 const Place = {
-  partner: { width: 144, height: 180, pin: { centerX: 0, bottom: 8 } },
-  chip: { width: 104, height: 104, pin: { centerX: 0, centerY: 16 } },
+  partner: { width: 144, height: 180, pin: { centreX: 0, bottom: 8 } },
+  chip: { width: 104, height: 104, pin: { centreX: 0, centreY: 16 } },
 } as const
 const LIFT = 4
 

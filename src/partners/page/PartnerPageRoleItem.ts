@@ -77,7 +77,7 @@ export class PartnerPageRoleItem extends PageCell {
     if (card?.isValid && card.parent !== this.node) {
       card.removeFromParent()
       this.node.addChild(card, 0)
-      this.get(card, Layout, { pin: { centerX: 0, centerY: 0 } })
+      this.get(card, Layout, { pin: { centreX: 0, centreY: 0 } })
     }
   }
 

@@ -5,8 +5,8 @@ function RankRow({ name, own }: { name: string; own?: boolean }) {
   return (
     <Row name={name} is="PartnerRankItem" on={own ? 'rowOwn' : 'row'} height={112} gap={12} padding={[0, 18, 6, 10]}>
       <Layer width={74} height={70}>
-        <Image name="imgRank" size={64} pin={{ centerX: 0, centerY: 0 }} />
-        <Label name="labRank" look="heading" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+        <Image name="imgRank" size={64} pin={{ centreX: 0, centreY: 0 }} />
+        <Label name="labRank" look="heading" align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
       </Layer>
       <Head size={82} />
       <Column grow gap={2}>

@@ -7,11 +7,11 @@ export function SkillSlot({ size = 92, ...props }: Placed & { size?: number }) {
       <SkillIcon size={size} />
       <Layer name="nodeNone" width={size} height={size} hidden>
         <Image image="skin#medal" pin={FILLED} grey />
-        <Image image="skin#plus" size={Math.round(size * 0.42)} pin={{ centerX: 0, centerY: 0 }} />
+        <Image image="skin#plus" size={Math.round(size * 0.42)} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
       <Image name="imgChange" image="common1#btn_change" size={30} pin={{ right: -4, top: -4 }} hidden />
-      <Layer name="imgKunag" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} hidden>
-        <Image image="common1_zh#img_juexing" width={32} height={30} pin={{ centerX: size / 3, centerY: size / -3 }} />
+      <Layer name="imgKunag" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} hidden>
+        <Image image="common1_zh#img_juexing" width={32} height={30} pin={{ centreX: size / 3, centreY: size / -3 }} />
       </Layer>
     </Layer>
   )

@@ -8,7 +8,7 @@ export const skillHead = (about?: Child) => (
   <Row gap={20}>
     <Layer width={96} height={96}>
       <SkillIcon with={{ SkillIcon: { canClick: false } }} />
-      <Holder name="imgKunag" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Holder name="imgKunag" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} hidden />
     </Layer>
     <Column grow gap={4}>
       <Label name="labelName" look="golden" size={30} />

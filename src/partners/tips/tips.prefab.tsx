@@ -16,12 +16,12 @@ export default [
           look="light"
           tone="lightGood"
           align="right"
-          pin={{ right: 20, centerY: 0 }}
+          pin={{ right: 20, centreY: 0 }}
         />
       </Layer>
       <Holder name="nodeTurn" width={2} height={2} pin={{ left: 135, top: 58 }} />
-      <Image name="imgHead" size={84} pin={{ left: 18, centerY: 0 }} />
-      <Button name="btnAwaken" text="cards.goAwaken" size="small" pin={{ right: 14, centerY: 0 }} hidden />
+      <Image name="imgHead" size={84} pin={{ left: 18, centreY: 0 }} />
+      <Button name="btnAwaken" text="cards.goAwaken" size="small" pin={{ right: 14, centreY: 0 }} hidden />
       <Knob name="btnClose" sign="close" size={44} pin={{ right: 0, top: -8 }} />
     </Layer>
   )),
@@ -33,7 +33,7 @@ export default [
         <Image image="skin#track" sliced pin={FILLED} />
         <Image name="imgBar" image="skin#fillBlue" sliced width={BAR} pin={{ left: 0, top: 2, bottom: 2 }} />
         <Image name="imgBarFront" image="skin#fillGold" sliced width={BAR} pin={{ left: 0, top: 2, bottom: 2 }} />
-        <Label name="labCount" look="count" size={20} align="center" pin={{ left: 6, right: 6, centerY: 0 }} />
+        <Label name="labCount" look="count" size={20} align="centre" pin={{ left: 6, right: 6, centreY: 0 }} />
       </Layer>
     </Layer>
   )),

@@ -3,7 +3,7 @@ import { Holder, Image, Label, Row } from '../../ui/blocks'
 const MIDDLE = {
   on: 'nameRibbon',
   height: 56,
-  pin: { centerX: 0, bottom: -8 },
+  pin: { centreX: 0, bottom: -8 },
   padding: [0, 62, 6, 62],
 } as const
 /** half in the gap below the list, so that no icon is covered that can be seen */
@@ -13,7 +13,7 @@ const ASIDE = { on: 'pill', height: 38, pin: { left: 0, bottom: -13 }, padding: 
 export function BelowHint({ aside }: { aside?: boolean }) {
   return (
     <Row name="nodeHint" gap={4} {...(aside ? ASIDE : MIDDLE)} hidden>
-      <Holder name="nodeHintGlow" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Holder name="nodeHintGlow" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
       <Label name="labHint" look="golden" size={aside ? 22 : 24} />
       <Image image="skin#arrowDown" width={aside ? 30 : 36} height={aside ? 23 : 28} />
     </Row>

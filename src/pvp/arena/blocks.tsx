@@ -24,9 +24,9 @@ export function BandRow({ name, own }: { name: string; own?: boolean }) {
   return (
     <Row name={name} is="ArenaAwardItem" on={own ? 'rowOwn' : 'row'} height={112} gap={10} padding={[0, 12, 6, 10]}>
       <Layer width={112} height={72}>
-        <Image name="rank_icon" size={66} pin={{ centerX: 0, centerY: 0 }} />
+        <Image name="rank_icon" size={66} pin={{ centreX: 0, centreY: 0 }} />
         <Layer name="img_zsdi" pin={FILLED}>
-          <Label name="lab_rankl" look="heading" size={27} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+          <Label name="lab_rankl" look="heading" size={27} align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
         </Layer>
       </Layer>
       <Row name="awardNode" gap={6} grow>
@@ -46,14 +46,14 @@ export function TaskRingButton({ name = 'btnTask' }: { name?: string }) {
   return (
     <Layer name={name} is="ArenaTaskRing" width={104} height={128} with={{ XButton: {} }}>
       <Image image="skin#medal" size={96} pin={{ top: 0 }} />
-      <Layer width={96} height={96} pin={{ top: 0, centerX: 0 }}>
+      <Layer width={96} height={96} pin={{ top: 0, centreX: 0 }}>
         {{ ...ring, components: { ...ring.components, Sprite } }}
       </Layer>
-      <Holder name="nodeEffYuan" width={2} height={2} pin={{ top: 47, centerX: 0 }} />
-      <Image name="imgItem" size={56} pin={{ top: 19, centerX: 0 }} />
+      <Holder name="nodeEffYuan" width={2} height={2} pin={{ top: 47, centreX: 0 }} />
+      <Image name="imgItem" size={56} pin={{ top: 19, centreX: 0 }} />
       <Image name="imgGot" image="skin#checkOn" size={44} pin={{ top: 46, right: 4 }} hidden />
       <Layer on="pill" height={32} pin={{ left: 4, right: 4, bottom: 0 }}>
-        <Label name="labTask" look="lightSmall" size={20} align="center" pin={{ left: 6, right: 6, centerY: 1 }} />
+        <Label name="labTask" look="lightSmall" size={20} align="centre" pin={{ left: 6, right: 6, centreY: 1 }} />
       </Layer>
     </Layer>
   )
@@ -62,19 +62,19 @@ export function TaskRingButton({ name = 'btnTask' }: { name?: string }) {
 /** yesterday's place, and what it has brought */
 export function YesterdayButton(props: Placed) {
   return (
-    <Column name="nodeYesterday" width={116} gap={0} align="center" {...props}>
+    <Column name="nodeYesterday" width={116} gap={0} align="centre" {...props}>
       <Layer name="btnRankAward" width={92} height={84} with={{ XButton: {} }}>
-        <Image name="xbg" image="icon#chestGold" size={80} pin={{ centerX: 0, top: 2 }} />
+        <Image name="xbg" image="icon#chestGold" size={80} pin={{ centreX: 0, top: 2 }} />
         <Image
           name="imgBulebu"
           image="arena1#img_ready"
           width={84}
           height={32}
-          pin={{ centerX: 0, bottom: 0 }}
+          pin={{ centreX: 0, bottom: 0 }}
           hidden
         />
       </Layer>
-      <Label name="lbLastRank" look="lightSmall" size={20} align="center" width={116} />
+      <Label name="lbLastRank" look="lightSmall" size={20} align="centre" width={116} />
     </Column>
   )
 }
@@ -84,7 +84,7 @@ export function Challenges({ on = 'pill', ...props }: Placed & { on?: 'pill' | '
   return (
     <Row on={on} height={50} gap={4} padding={[0, 4, 0, 6]} width={168} {...props}>
       <Image name="imgDJ" size={42} />
-      <Label name="labPower" look={on === 'pill' ? 'light' : 'strong'} size={24} align="center" grow />
+      <Label name="labPower" look={on === 'pill' ? 'light' : 'strong'} size={24} align="centre" grow />
       <Knob name="btnAdd" sign="plus" size={42} />
     </Row>
   )
@@ -120,7 +120,7 @@ export function OwnStanding({
 type Side = 'L' | 'R'
 
 const scores = (side: Side) => (
-  <Row name={`boxScoll${side}`} gap={6} justify="center" height={36}>
+  <Row name={`boxScoll${side}`} gap={6} justify="centre" height={36}>
     <Icon icon="arenaCoin" size={30} />
     <Label name={`labScore${side}`} look="light" />
     <Label name={`labScoreAdd${side}`} look="light" size={22} tone={side === 'L' ? 'golden' : 'lightQuiet'} />
@@ -128,7 +128,7 @@ const scores = (side: Side) => (
 )
 
 const rank = (
-  <Row justify="center" gap={10} height={MOVED}>
+  <Row justify="centre" gap={10} height={MOVED}>
     <Label text="arena.nowRank" look="light" />
     <Label name="lbNowRank" look="golden" size={30} />
     <Image name="imgChange" image="common1#img_shengjiang01" size={30} />
@@ -139,7 +139,7 @@ const rank = (
 const lost = (
   <Column gap={0}>
     <Column name="bAwardGroup" gap={4} hidden>
-      <Label text="common.getawardtxt" look="lightStrong" align="center" />
+      <Label text="common.getawardtxt" look="lightStrong" align="centre" />
       <Rewards name="aBox" />
     </Column>
     <Column name="bGroup" gap={0}>

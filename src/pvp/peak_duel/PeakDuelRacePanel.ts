@@ -215,7 +215,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
       ? left && this.localized('peakDuel.julibisaikaishi', [left])
       : this.localized('peakDuel.jingcaitishi')
     this.updateLabel('labelDesc', text)
-    this.get('labelDesc', Label, { align: isRace ? 'center' : 'left' })
+    this.get('labelDesc', Label, { align: isRace ? 'centre' : 'left' })
   }
 }
 

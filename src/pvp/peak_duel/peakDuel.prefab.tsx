@@ -70,15 +70,15 @@ const leader = ({ across, width, feet, size }: Place, at: number) => (
     is="PeakDuelModItem"
     width={width}
     height={feet + TALL * size + 40}
-    pin={{ centerX: across, bottom: 0 }}
+    pin={{ centreX: across, bottom: 0 }}
   >
     <Image name="img_xuwei" image="common1#player1" size={100 * size} opacity={130} pin={{ bottom: feet }} />
-    {{ ...(<Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: feet }} />), scale: [size, size] }}
+    {{ ...(<Holder name="model" width={2} height={2} pin={{ centreX: 0, bottom: feet }} />), scale: [size, size] }}
     <Layer name="btnArea" pin={{ left: 20, right: 20, top: 44, bottom: feet - 20 }} with={{ BaseButton: {} }} />
-    <Image name="imgTitle" width={150} height={40} pin={{ top: 0, centerX: 0 }} />
+    <Image name="imgTitle" width={150} height={40} pin={{ top: 0, centreX: 0 }} />
     <Column name="nodeInfo" on="glass" gap={-4} padding={[3, 6, 6, 6]} pin={{ left: 8, right: 8, bottom: 12 }}>
-      <Label name="labName" look="light" size={23} align="center" />
-      <Label name="labServer" look="lightSmall" tone="golden" align="center" />
+      <Label name="labName" look="light" size={23} align="centre" />
+      <Label name="labServer" look="lightSmall" tone="golden" align="centre" />
     </Column>
   </Layer>
 )
@@ -88,7 +88,7 @@ const settlement = (title: Word, list: string, none: string) => (
     <Label text={title} look="small" />
     <Layer height={84}>
       <Rewards name={list} step={6} gap={6} width={290} />
-      <Label name={none} text="common.noaward" tone="inkQuiet" align="center" pin={{ left: 0, right: 0 }} hidden />
+      <Label name={none} text="common.noaward" tone="inkQuiet" align="centre" pin={{ left: 0, right: 0 }} hidden />
     </Layer>
   </Column>
 )
@@ -110,7 +110,7 @@ const matches = (
       {settlement('peakDuel.meirijiesuan', 'listDayAward', 'labNoDay')}
       {settlement('peakDuel.zigesaijiesuan1', 'listRankAward', 'labNoRank')}
     </Row>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnMatch" text="peakDuel.pipei" means="danger" size="large" />
     </Row>
   </Column>
@@ -122,7 +122,7 @@ const signUp = prefab('gui/peakDuel/PeakDuelSignUpPanel', () => (
       {time('labelSignUp', 420)}
       <Knob name="btnHelp" sign="help" size={58} pin={{ right: 18, top: 8 }} />
       <Layer pin={FILLED} with={{ Mask: {} }}>
-        <Rays size={900} pin={{ centerX: 0, bottom: -30 }} />
+        <Rays size={900} pin={{ centreX: 0, bottom: -30 }} />
       </Layer>
       <Image image="peakDuel1#podium" width={720} height={300} pin={{ bottom: 0 }} />
       {PLACES.map(leader).reverse()}
@@ -142,7 +142,7 @@ const signUp = prefab('gui/peakDuel/PeakDuelSignUpPanel', () => (
           <Label text="peakDuel.prizes" look="strong" width={130} />
           <Rewards name="listReward" grow />
         </Row>
-        <Row justify="center">
+        <Row justify="centre">
           <Button name="btnSignUp" text="peakDuel.baoming" means="forward" size="large" />
         </Row>
       </Column>
@@ -155,14 +155,14 @@ const signUp = prefab('gui/peakDuel/PeakDuelSignUpPanel', () => (
 
 const own = (
   <Column name="ownNode" gap={10} padding={[20, 20, 22, 20]} on="sheet" hidden>
-    <Label name="labOwnTitle" look="heading" align="center" />
-    <RichText name="labOwnTips" align="center" />
-    <Label name="stateNode" text="peakDuel.notYet" tone="inkQuiet" align="center" />
+    <Label name="labOwnTitle" look="heading" align="centre" />
+    <RichText name="labOwnTips" align="centre" />
+    <Label name="stateNode" text="peakDuel.notYet" tone="inkQuiet" align="centre" />
     <Column name="challengeNode" gap={8}>
-      <Label name="labelMatch" look="strong" align="center" />
-      <RichText name="richTime" align="center" />
+      <Label name="labelMatch" look="strong" align="centre" />
+      <RichText name="richTime" align="centre" />
       <FacingTeams is="TeamInfoPanel5" name="formatPanel" />
-      <Row justify="center">
+      <Row justify="centre">
         <Button name="btnWatch" text="peakDuel.watch" means="agree" />
         <Button name="btnAdjust" text="arena.lineUp" means="neutral" />
       </Row>
@@ -182,16 +182,16 @@ const race = prefab('gui/peakDuel/PeakDuelRacePanel', () => (
       <Knob name="btnRight" sign="next" size={50} />
     </Row>
     <Layer grow>
-      <Layer name="raceNode" on="glass" pin={{ left: 4, right: 4, centerY: 0 }} height={680} padding={[28, 6, 10, 6]}>
+      <Layer name="raceNode" on="glass" pin={{ left: 4, right: 4, centreY: 0 }} height={680} padding={[28, 6, 10, 6]}>
         <BracketCells is="PeakDuelRaceItem" plate="peakDuel1#img_mingci_" factor={8} />
       </Layer>
-      <Layer pin={{ left: 14, right: 14, centerY: 0 }}>{own}</Layer>
+      <Layer pin={{ left: 14, right: 14, centreY: 0 }}>{own}</Layer>
     </Layer>
     <Column on="glass" gap={2} padding={[8, 20, 10, 20]}>
-      <Label name="labelTime" look="light" tone="golden" align="center" />
-      <Label name="labelDesc" look="lightSmall" align="center" lines={2} />
+      <Label name="labelTime" look="light" tone="golden" align="centre" />
+      <Label name="labelDesc" look="lightSmall" align="centre" lines={2} />
     </Column>
-    <Row gap={18} justify="center" height={104}>
+    <Row gap={18} justify="centre" height={104}>
       <Entrance name="btnRecord" icon="scroll" text="peakDuel.records" size={66} />
       <Entrance name="btnAward" icon="gift" text="peakDuel.awards" size={66} />
       <Entrance name="btnForm" icon="lineUp" text="peakDuel.lineUp" size={66} />
@@ -205,15 +205,15 @@ const race = prefab('gui/peakDuel/PeakDuelRacePanel', () => (
 const option = (
   <Layer name="option" is="PeakDuelGuessItem" height={248} with={{ BaseButton: {} }}>
     <Image name="imgBg" pin={FILLED} />
-    <Column gap={2} align="center" padding={[14, 10, 10, 10]} pin={FILLED}>
-      <Label name="labOption" look="strong" align="center" />
+    <Column gap={2} align="centre" padding={[14, 10, 10, 10]} pin={FILLED}>
+      <Label name="labOption" look="strong" align="centre" />
       <Head name="iconRole" size={84} />
-      <Label name="labName" look="strong" size={24} align="center" width={280} />
-      <Label name="labRank" look="small" align="center" width={280} />
-      <Label name="labPower" look="small" tone="power" align="center" width={280} />
+      <Label name="labName" look="strong" size={24} align="centre" width={280} />
+      <Label name="labRank" look="small" align="centre" width={280} />
+      <Label name="labPower" look="small" tone="power" align="centre" width={280} />
     </Column>
-    <Row name="bubble" on="bubble" padding={[8, 14, 10, 14]} width={250} pin={{ centerX: 0, bottom: 14 }} hidden>
-      <Label text="peakDuel.anybody" look="small" align="center" grow />
+    <Row name="bubble" on="bubble" padding={[8, 14, 10, 14]} width={250} pin={{ centreX: 0, bottom: 14 }} hidden>
+      <Label text="peakDuel.anybody" look="small" align="centre" grow />
     </Row>
     <Image name="imgCheck" image="skin#checkOn" size={46} pin={{ right: 8, top: 8 }} hidden />
   </Layer>
@@ -223,16 +223,16 @@ const champion = (
   <Column name="resultNode" gap={16} pin={FILLED} hidden>
     <Layer grow>
       <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
-        <Image image="picture@land/maples" width={720} height={1680} pin={{ centerX: 0, bottom: -540 }} />
-        <Image image="skin#rays" size={620} opacity={190} pin={{ centerX: 0, bottom: 30 }} />
-        <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 120 }} />
-        <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 206 }} />
+        <Image image="picture@land/maples" width={720} height={1680} pin={{ centreX: 0, bottom: -540 }} />
+        <Image image="skin#rays" size={620} opacity={190} pin={{ centreX: 0, bottom: 30 }} />
+        <Image image="skin#stage" width={400} height={160} pin={{ centreX: 0, bottom: 120 }} />
+        <Holder name="model" width={2} height={2} pin={{ centreX: 0, bottom: 206 }} />
       </Layer>
       <Image image="skin#select" sliced pin={FILLED} />
     </Layer>
-    <Column on="panel" gap={2} align="center">
-      <Label name="labChampion" look="heading" align="center" width={560} />
-      <Row gap={24} justify="center">
+    <Column on="panel" gap={2} align="centre">
+      <Label name="labChampion" look="heading" align="centre" width={560} />
+      <Row gap={24} justify="centre">
         <Label name="labServer" look="small" />
         <Label name="labPower" look="small" tone="power" />
       </Row>
@@ -251,16 +251,16 @@ const guess = prefab('gui/peakDuel/PeakDuelGuessPanel', () => (
       {paper}
       <Layer grow>
         <Column name="guessNode" gap={10} pin={{ left: 0, right: 0, top: 0, bottom: 0 }}>
-          <Label text="peakDuel.question" look="heading" align="center" />
+          <Label text="peakDuel.question" look="heading" align="centre" />
           <List name="listOption" columns={2} cell={option} gap={12} grow />
         </Column>
-        <Column name="unStartNode" gap={10} align="center" pin={{ left: 0, right: 0, centerY: 0 }}>
+        <Column name="unStartNode" gap={10} align="centre" pin={{ left: 0, right: 0, centreY: 0 }}>
           <Image image="skin#sleeper" size={190} />
-          <Label name="labNull" tone="inkQuiet" align="center" width={560} />
+          <Label name="labNull" tone="inkQuiet" align="centre" width={560} />
         </Column>
         {champion}
       </Layer>
-      <Row justify="center" gap={24}>
+      <Row justify="centre" gap={24}>
         <Entrance name="btnAward" icon="gift" text="peakDuel.awards" size={66} onPaper />
         <Button name="btnResult" text="common.sure" means="forward" size="large" />
       </Row>
@@ -285,15 +285,15 @@ const STANDS: readonly Stand[] = [
 
 function Standing({ group, scale, x, y }: Stand) {
   const figure = (
-    <Layer width={206} height={280} pin={{ centerX: 0, centerY: 0 }} with={{ PeakDuelModelItem: { group } }}>
+    <Layer width={206} height={280} pin={{ centreX: 0, centreY: 0 }} with={{ PeakDuelModelItem: { group } }}>
       <Image name="imgBase" width={190} height={76} pin={{ bottom: 76 }} />
       <Image name="img_xuwei" image="common1#player1" size={96} opacity={130} pin={{ bottom: 118 }} />
-      <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 114 }} />
+      <Holder name="model" width={2} height={2} pin={{ centreX: 0, bottom: 114 }} />
       <Layer name="btnArea" pin={{ left: 20, right: 20, top: 20, bottom: 80 }} with={{ BaseButton: {} }} />
-      <Image name="imgPlate" width={96} height={32} pin={{ top: -26, centerX: 0 }} />
+      <Image name="imgPlate" width={96} height={32} pin={{ top: -26, centreX: 0 }} />
       <Column on="glass" gap={-4} padding={[3, 4, 6, 4]} pin={{ left: 2, right: 2, bottom: 0 }}>
-        <Label name="labName" look="light" size={25} align="center" />
-        <Row gap={8} justify="center">
+        <Label name="labName" look="light" size={25} align="centre" />
+        <Row gap={8} justify="centre">
           <Label name="labServer" look="lightSmall" size={25} />
           <Label name="labPower" look="lightSmall" size={25} tone="golden" />
         </Row>
@@ -303,7 +303,7 @@ function Standing({ group, scale, x, y }: Stand) {
   const place = { ...figure, name: `stand${group}`, ...(scale !== 1 && { scale: [scale, scale] as const }) }
   return {
     ...place,
-    components: { ...place.components, Layout: { ...place.components.Layout, pin: { centerX: x, top: y } } },
+    components: { ...place.components, Layout: { ...place.components.Layout, pin: { centreX: x, top: y } } },
   }
 }
 
@@ -352,7 +352,7 @@ const ranks = prefab('gui/peakDuel/PeakDuelRankPanel', () => (
     </Row>
     <Layer grow>
       <Layer name="maxNode" pin={FILLED}>
-        <Layer name="podium" height={800} pin={{ left: 0, right: 0, centerY: 0 }}>
+        <Layer name="podium" height={800} pin={{ left: 0, right: 0, centreY: 0 }}>
           {STANDS.map((stand) => (
             <Standing {...stand} />
           ))}
@@ -385,7 +385,7 @@ const fighter = (side: 'Own' | 'Enemy', team: string) => (
 const match = prefab('gui/peakDuel/PeakDuelMatchWin', () => (
   <Window title="peakDuel.pipei" width={690}>
     {fighter('Enemy', 'enemyTeam')}
-    <Label sign="VS" look="windowTitle" align="center" />
+    <Label sign="VS" look="windowTitle" align="centre" />
     {fighter('Own', 'ownTeam')}
   </Window>
 ))
@@ -446,7 +446,7 @@ const places = (
 
 const won = (title: Word, list: string) => (
   <Column on="panel" gap={8}>
-    <Label text={title} look="strong" align="center" />
+    <Label text={title} look="strong" align="centre" />
     <Rewards name={list} width={460} />
   </Column>
 )

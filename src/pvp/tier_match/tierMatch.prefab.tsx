@@ -58,16 +58,16 @@ const FENCERS = { width: 670, height: 400 } as const
 /** the badge hangs over two who fight for it */
 const grade = (
   <Layer grow minHeight={760}>
-    <Image image="tierMatch#fencers" {...FENCERS} pin={{ centerX: 0, bottom: 4 }} />
-    <Column justify="center" pin={{ left: 0, right: 0, top: 40, bottom: FENCERS.height - 8 }}>
-      <Column gap={2} align="center">
+    <Image image="tierMatch#fencers" {...FENCERS} pin={{ centreX: 0, bottom: 4 }} />
+    <Column justify="centre" pin={{ left: 0, right: 0, top: 40, bottom: FENCERS.height - 8 }}>
+      <Column gap={2} align="centre">
         <Layer height={200} width={420}>
-          <Image image="skin#rays" size={330} opacity={170} pin={{ centerX: 0, centerY: 0 }} />
-          <Image name="imgGrade" size={212} pin={{ centerX: 0, centerY: 0 }} />
+          <Image image="skin#rays" size={330} opacity={170} pin={{ centreX: 0, centreY: 0 }} />
+          <Image name="imgGrade" size={212} pin={{ centreX: 0, centreY: 0 }} />
         </Layer>
-        <Label name="labGrade" look="banner" size={52} align="center" width={400} />
+        <Label name="labGrade" look="banner" size={52} align="centre" width={400} />
         <List name="listStar" horizontal centre cell={star} gap={2} width={330} height={62} padding={[2, 2, 2, 2]} />
-        <Label name="labNext" look="light" align="center" width={400} />
+        <Label name="labNext" look="light" align="centre" width={400} />
       </Column>
     </Column>
     <Row on="pill" height={46} gap={4} padding={[0, 20, 0, 6]} width={370} pin={{ left: 20, top: 14 }}>
@@ -87,7 +87,7 @@ const counts = (
       <Knob name="addBtn" sign="plus" size={52} />
     </Row>
     <Row name="nodeRest" on="panel" height={84} pin={FILLED} hidden>
-      <Label name="labRest" look="strong" align="center" grow />
+      <Label name="labRest" look="strong" align="centre" grow />
     </Row>
   </Layer>
 )
@@ -105,7 +105,7 @@ const main = prefab('gui/tierMatch/TierMatchMainPanel', () => (
         <Button name="getBtn" size="row" text="tierMatch.rewardBtn" means="forward" />
       </Row>
       {counts}
-      <Row gap={40} justify="center">
+      <Row gap={40} justify="centre">
         <Button name="btnLineUp" text="arena.lineUp" means="neutral" />
         <Button name="matchBtn" text="tierMatch.again" means="danger" />
       </Row>
@@ -127,27 +127,27 @@ const change = prefab('gui/tierMatch/TierMatchGradeAlertWin', () => (
         <Label name="labTo" look="heading" grow />
       </Row>
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnSure" text="common.sure" means="agree" />
     </Row>
   </Window>
 ))
 
 const inherited = (at: 0 | 1) => (
-  <Column gap={4} width={220} align="center">
+  <Column gap={4} width={220} align="centre">
     <Image name={`imgGrade${at}`} size={170} />
-    <Label name={`labGrade${at}`} look="strong" align="center" width={210} />
+    <Label name={`labGrade${at}`} look="strong" align="centre" width={210} />
   </Column>
 )
 
 const inherit = prefab('gui/tierMatch/TierMatchInheritAlertWin', () => (
   <Window title="tierMatch.inherit" open>
-    <Row on="panel" gap={10} justify="center">
+    <Row on="panel" gap={10} justify="centre">
       {inherited(0)}
       <Image image="skin#arrowNext" width={44} height={28} />
       {inherited(1)}
     </Row>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnSure" text="common.sure" means="agree" />
     </Row>
   </Window>
@@ -165,7 +165,7 @@ const order = prefab('gui/tierMatch/TierMatchOrderWin', () => (
       </Row>
     </Column>
     <OrderLevels height={602} />
-    <Row justify="center" height={92}>
+    <Row justify="centre" height={92}>
       <Button name="btnBuy" means="forward" size="large" />
       <Image name="imgBought" image="tierMatch#bought" width={152} height={56} hidden />
     </Row>
@@ -176,9 +176,9 @@ const order = prefab('gui/tierMatch/TierMatchOrderWin', () => (
 
 const member = (at: number) => (
   <Layer width={70} height={70}>
-    <Item name={`member${at}`} step={7} pin={{ centerX: 0, centerY: 0 }} />
+    <Item name={`member${at}`} step={7} pin={{ centreX: 0, centreY: 0 }} />
     <Image name={`mask${at}`} image="skin#hollow" sliced pin={FILLED} hidden />
-    <Label name={`secret${at}`} sign="？" look="lightStrong" align="center" pin={{ left: 0, right: 0 }} hidden />
+    <Label name={`secret${at}`} sign="？" look="lightStrong" align="centre" pin={{ left: 0, right: 0 }} hidden />
   </Layer>
 )
 
@@ -196,15 +196,15 @@ const side = (name: string) => (
   <Layer name={name} is="TierMatchingItem" height={420}>
     <Image name="imgBg" pin={FILLED} />
     <Row name="nodeSide" gap={14} padding={[14, 18, 14, 18]} pin={FILLED} hidden>
-      <Column gap={4} align="center" width={150}>
-        <Label name="labTag" look="golden" align="center" width={140} />
+      <Column gap={4} align="centre" width={150}>
+        <Label name="labTag" look="golden" align="centre" width={140} />
         <Head name="iconRole" size={100} />
-        <Label name="labName" look="lightStrong" size={24} align="center" width={150} />
-        <Label name="labGrade" look="lightSmall" tone="golden" align="center" width={150} />
+        <Label name="labName" look="lightStrong" size={24} align="centre" width={150} />
+        <Label name="labGrade" look="lightSmall" tone="golden" align="centre" width={150} />
       </Column>
       <List name="listTeam" cell={team} gap={12} height={372} padding={[2, 2, 2, 2]} grow />
     </Row>
-    <Holder name="nodeEffect" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    <Holder name="nodeEffect" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
   </Layer>
 )
 
@@ -214,9 +214,9 @@ const matching = prefab('gui/tierMatch/TierMatchingWin', () => (
     <Layer height={34} />
     {side('side0')}
     {side('side1')}
-    <Row gap={24} justify="center">
-      <Column gap={2} width={250} align="center">
-        <Label name="labTime" look="lightStrong" align="center" width={250} />
+    <Row gap={24} justify="centre">
+      <Column gap={2} width={250} align="centre">
+        <Label name="labTime" look="lightStrong" align="centre" width={250} />
         <Toggle name="btnSkip" text="tierMatch.skip" light />
       </Column>
       <Button name="btnEnter" text="tierMatch.enter" means="danger" size="large" />
@@ -226,10 +226,10 @@ const matching = prefab('gui/tierMatch/TierMatchingWin', () => (
 
 const lost = (
   <Column gap={4}>
-    <Label text="common.getawardtxt" look="lightStrong" align="center" />
+    <Label text="common.getawardtxt" look="lightStrong" align="centre" />
     <Layer height={100}>
       <Rewards name="aBox" pin={FILLED} />
-      <Label name="labNull" text="common.noaward" look="light" align="center" pin={{ left: 0, right: 0 }} hidden />
+      <Label name="labNull" text="common.noaward" look="light" align="centre" pin={{ left: 0, right: 0 }} hidden />
     </Layer>
     <Layer name="unseen" width={10} height={10} hidden>
       {hints}
@@ -277,8 +277,8 @@ function RewardRow({ name, own }: { name: string; own?: boolean }) {
       padding={[0, 12, 6, 10]}
     >
       <Layer width={112} height={72}>
-        <Image name="imgRank" size={66} pin={{ centerX: 0, centerY: 0 }} />
-        <Label name="labRank" look="heading" size={27} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+        <Image name="imgRank" size={66} pin={{ centreX: 0, centreY: 0 }} />
+        <Label name="labRank" look="heading" size={27} align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
       </Layer>
       <Row gap={6} grow>
         {[0, 1, 2, 3].map((at) => (
@@ -295,7 +295,7 @@ const rewards = prefab('gui/tierMatch/TierMatchRewardsWin', () => (
     <Tabs name="tabBarCom" tabWidth={180} />
     <List name="listView" cell={<RewardRow name="reward" />} height={580} />
     <RewardRow name="ownRow" own />
-    <Label name="labTime" look="small" align="center" />
+    <Label name="labTime" look="small" align="centre" />
   </Window>
 ))
 

@@ -12,8 +12,8 @@ export function endMarks(at: 1 | 2) {
 
 export function Titled({ text, ...props }: Placed & { text: Word }) {
   return (
-    <Row justify="center" height={34} {...props}>
-      <Label text={text} look="strong" align="center" />
+    <Row justify="centre" height={34} {...props}>
+      <Label text={text} look="strong" align="centre" />
     </Row>
   )
 }

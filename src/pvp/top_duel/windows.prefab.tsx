@@ -32,14 +32,14 @@ const dice = prefab('gui/topDuel/TopDuelDiceWin', () => (
         <Label name="labOdds" look="strong" tone="power" />
       </Column>
     </Row>
-    <Label text="topDuel.points" look="strong" align="center" />
+    <Label text="topDuel.points" look="strong" align="centre" />
     <Stepper least="btnMin" most="btnMax" />
-    <Row gap={10} justify="center">
+    <Row gap={10} justify="centre">
       <Label text="topDuel.payout" />
       <Image name="imgItem" size={48} />
       <Label name="labPayout" look="heading" tone="good" />
     </Row>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnSure" text="topDuel.bet" means="forward" />
     </Row>
   </Window>
@@ -52,14 +52,14 @@ const tasks = prefab('gui/topDuel/TopDuelPredictTaskWin', () => (
 ))
 
 const side = (at: 1 | 2) => (
-  <Column gap={0} align="center" width={158}>
+  <Column gap={0} align="centre" width={158}>
     <Layer width={156} height={76}>
       <Head name={`iconRole${at}`} size={70} />
       {endMarks(at)}
     </Layer>
-    <Label name={`labName${at}`} look="strong" size={22} align="center" width={154} />
+    <Label name={`labName${at}`} look="strong" size={22} align="centre" width={154} />
     <Layer height={34} width={154}>
-      <Row name={`stakeNode${at}`} gap={4} justify="center" pin={FILLED} hidden>
+      <Row name={`stakeNode${at}`} gap={4} justify="centre" pin={FILLED} hidden>
         <Icon icon="dice" size={30} />
         <Label name={`labStake${at}`} look="small" />
       </Row>
@@ -69,16 +69,16 @@ const side = (at: 1 | 2) => (
 
 const guess = (
   <Column name="guess" is="TopDuelInteractItem" on="row" gap={2} height={204} padding={[8, 8, 10, 8]}>
-    <Label name="labRound" look="small" align="center" />
-    <Row gap={4} justify="center">
+    <Label name="labRound" look="small" align="centre" />
+    <Row gap={4} justify="centre">
       {side(1)}
-      <Column gap={4} align="center" width={150}>
-        <Label name="labSupport" look="strong" size={22} align="center" width={148} />
+      <Column gap={4} align="centre" width={150}>
+        <Label name="labSupport" look="strong" size={22} align="centre" width={148} />
         <Button name="btnPlay" size="small" text="arena.watch" means="neutral" hidden />
       </Column>
       {side(2)}
     </Row>
-    <Row name="nodeGet" gap={6} justify="center" hidden>
+    <Row name="nodeGet" gap={6} justify="centre" hidden>
       <Image name="imgItem" size={32} />
       <Label name="labGet" look="small" />
     </Row>
@@ -153,9 +153,9 @@ const portrait = (place: 1 | 2 | 3) => (
       <Image name="imgFigure" pin={FILLED} />
       <Image image={`rank1#rank_${place}`} size={54} pin={{ left: 0, top: 0 }} />
     </Layer>
-    <Label name="labName" look="strong" size={24} align="center" width={178} />
-    <Label name="labServer" look="small" align="center" width={178} />
-    <Row name="btnLike" gap={4} height={40} justify="center" with={{ BaseButton: {} }} hidden>
+    <Label name="labName" look="strong" size={24} align="centre" width={178} />
+    <Label name="labServer" look="small" align="centre" width={178} />
+    <Row name="btnLike" gap={4} height={40} justify="centre" with={{ BaseButton: {} }} hidden>
       <Image name="imgLike" size={34} />
       <Label name="labLike" look="small" />
     </Row>
@@ -164,20 +164,20 @@ const portrait = (place: 1 | 2 | 3) => (
 
 const results = prefab('gui/topDuel/TopDuelRankTopWin', () => (
   <Window title="topDuel.result" width={700}>
-    <Row gap={8} align="end" justify="center">
+    <Row gap={8} align="end" justify="centre">
       {([2, 1, 3] as const).map(portrait)}
     </Row>
-    <Label name="labDate" look="small" align="center" />
+    <Label name="labDate" look="small" align="centre" />
   </Window>
 ))
 
 const tips = prefab('gui/topDuel/TopDuelTipsWin', () => (
   <Window title="topDuel.title">
-    <Column on="panel" gap={12} align="center">
+    <Column on="panel" gap={12} align="centre">
       <Image image="topDuel#versus" size={150} />
-      <Label text="topDuel.tips" align="center" lines={3} width={440} />
+      <Label text="topDuel.tips" align="centre" lines={3} width={440} />
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnGo" text="topDuel.go" means="forward" />
     </Row>
   </Window>

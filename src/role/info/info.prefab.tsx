@@ -29,7 +29,7 @@ const maximum = <Image name="imgMax" image="common1_zh#img_yimanji" width={168} 
 const panel = prefab('gui/role/RoleInfoPanel', () => (
   <Panel gap={16}>
     <BasicRows shown={[1001, 1002, 1003, 1004]} />
-    <Row justify="center" height={130}>
+    <Row justify="centre" height={130}>
       <CostButton name="btnUp" text="cards.up" size="large" />
       {maximum}
     </Row>
@@ -44,20 +44,20 @@ const page = prefab('gui/role/RoleInfoPage', () => (
     bare
     image="godton01_bg#bg_zj"
     foot={
-      <Row justify="center">
+      <Row justify="centre">
         <Tabs name="tabs" cell={<PageTab />} width={140} />
       </Row>
     }
   >
     <Layer grow minHeight={400}>
-      <Image image="skin#stage" width={440} height={176} pin={{ centerX: 0, bottom: 40 }} />
-      <Holder name="hero" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 130 }} />
+      <Image image="skin#stage" width={440} height={176} pin={{ centreX: 0, bottom: 40 }} />
+      <Holder name="hero" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 130 }} />
     </Layer>
     <Column height={390} gap={12} padding={[40, 28, 12, 28]}>
       <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
       <NameRibbon />
-      <Row justify="center">
-        <Label name="labLevel" look="strong" align="center" />
+      <Row justify="centre">
+        <Label name="labLevel" look="strong" align="centre" />
       </Row>
       <Layer grow>
         <PanelHolder name="panelInfo" is="RoleInfoPanel" prefab="gui/role/RoleInfoPanel" pin={FILLED} />
@@ -71,9 +71,9 @@ const FIGURE = 1.5
 const win = prefab('gui/role/RoleInfoWin', () => (
   <Window title="common.zjxx" width={660}>
     <Layer height={330}>
-      <Image image="skin#stage" width={360} height={144} pin={{ centerX: 0, bottom: 0 }} />
+      <Image image="skin#stage" width={360} height={144} pin={{ centreX: 0, bottom: 0 }} />
       {{
-        ...(<Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 70 }} />),
+        ...(<Holder name="nodeModel" width={2} height={2} pin={{ centreX: 0, bottom: 70 }} />),
         scale: [FIGURE, FIGURE] as const,
       }}
       <Entrance name="btnSkin" icon="robe" text="role.skins" size={76} onPaper pin={{ right: 0, top: 0 }} />

@@ -157,7 +157,7 @@ export class RoleIcon extends BaseViewComp {
 function hang(node: Node, y: number): void {
   const layout = node.getComponent(Layout)
   if (layout) {
-    layout.pin = { left: -20, right: -20, centerY: y }
+    layout.pin = { left: -20, right: -20, centreY: y }
   } else {
     node.setPosition(0, y)
   }

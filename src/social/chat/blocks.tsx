@@ -94,32 +94,32 @@ export const Purchase = () => (
 
 export const TeamShare = () => (
   <Column name="boxTeam" on="panelLight" width={548} gap={6} padding={[12, 10, 14, 10]}>
-    <Label name="lbPower" look="strong" tone="power" align="center" />
+    <Label name="lbPower" look="strong" tone="power" align="centre" />
     <TeamCells is="TeamInfoPanel6" step={7} />
   </Column>
 )
 
 const Fighter = ({ side }: { side: 'L' | 'R' }) => (
-  <Column width={200} gap={2} align="center">
+  <Column width={200} gap={2} align="centre">
     <Head name={`RoleIcon${side}`} size={76} />
-    <Label name={`lbName${side}`} look="small" align="center" width={196} />
-    <Label name={`lbPower${side}`} look="small" tone="power" align="center" width={196} />
+    <Label name={`lbName${side}`} look="small" align="centre" width={196} />
+    <Label name={`lbPower${side}`} look="small" tone="power" align="centre" width={196} />
     <Image name={`imgState${side}`} width={64} height={44} pin={{ top: 0, right: 6 }} />
   </Column>
 )
 
 export const BattleShare = () => (
   <Column on="panelLight" width={548} gap={8} padding={[12, 12, 14, 12]}>
-    <Label name="lbNoData" text="chat.noBattle" look="small" align="center" />
+    <Label name="lbNoData" text="chat.noBattle" look="small" align="centre" />
     <Column name="boxFight" gap={8}>
-      <Label name="lbTitle" look="strong" align="center" />
-      <Label name="lbPower" look="small" tone="power" align="center" hidden />
-      <Row gap={8} justify="center">
+      <Label name="lbTitle" look="strong" align="centre" />
+      <Label name="lbPower" look="small" tone="power" align="centre" hidden />
+      <Row gap={8} justify="centre">
         <Fighter side="L" />
         <Icon icon="arena" size={60} />
         <Fighter side="R" />
       </Row>
-      <Row justify="center">
+      <Row justify="centre">
         <Button name="btnVideo" text="chat.watch" means="agree" size="row" />
       </Row>
     </Column>
@@ -131,13 +131,13 @@ export const CatchShare = () => (
     <Layer name="boxFish" width={430} height={150}>
       <Image name="imgBg" pin={FILLED} />
       <Image name="fishImg" size={124} pin={{ left: 14, top: 13 }} />
-      <Column gap={2} pin={{ left: 152, right: 14, centerY: 0 }}>
+      <Column gap={2} pin={{ left: 152, right: 14, centreY: 0 }}>
         <Label name="fishName" look="lightStrong" size={28} />
         <Label name="perfactTxt" look="light" size={23} />
         <Label name="jifenTxt" look="light" size={23} />
       </Column>
       <Layer name="ranktxtBg" on="pill" minWidth={127} height={36} padding={[0, 11, 2, 11]} pin={{ right: 8, top: 8 }}>
-        <Label name="rankTxt" look="golden" size={20} align="center" />
+        <Label name="rankTxt" look="golden" size={20} align="centre" />
       </Layer>
       <Layer name="fishBtn" pin={FILLED} with={{ BaseButton: {} }} />
     </Layer>
@@ -159,7 +159,7 @@ const LikedPlace = ({ place }: { place: number }) => (
       <Head name="RoleIcon" size={72} />
       <Layer name="boxGuild" width={72} height={72} with={{ BaseButton: {} }} hidden>
         <Image name="compGuild" image="icon#lineUp" size={68} />
-        <Label name="labLevel" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+        <Label name="labLevel" look="count" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
       </Layer>
       <Label name="lbName" look="strong" grow />
       <Layer name="btnZan" width={60} height={60} with={{ BaseButton: {} }}>
@@ -172,7 +172,7 @@ const LikedPlace = ({ place }: { place: number }) => (
 
 export const Ranking = () => (
   <Column on="panelLight" width={548} gap={8} padding={[12, 12, 14, 12]}>
-    <Label name="lbTitle" look="strong" align="center" />
+    <Label name="lbTitle" look="strong" align="centre" />
     <LikedPlace place={1} />
     <LikedPlace place={2} />
     <LikedPlace place={3} />
@@ -183,7 +183,7 @@ export const Ranking = () => (
 export const Count = ({ name = 'imgRed', ...props }: Placed) => (
   <Layer name={name} width={34} height={34} hidden {...props}>
     <Image image="common1#red_01" pin={FILLED} />
-    <Label name="lbRed" look="count" size={20} align="center" pin={{ left: 2, right: 2, top: 3 }} />
+    <Label name="lbRed" look="count" size={20} align="centre" pin={{ left: 2, right: 2, top: 3 }} />
   </Layer>
 )
 

@@ -106,17 +106,17 @@ const count = <Count pin={{ right: 0, top: 0 }} />
 const tab = (
   <Layer name="tab" is="ChatTabItem" width={112} height={72} padding={[0, 8, 2, 8]} with={{ XButton: {} }}>
     <Image name="imgTab" image="common1#btn_label1_g3" sliced pin={FILLED} />
-    <Label name="lbTxt" tone="tab" size={26} align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="lbTxt" tone="tab" size={26} align="centre" pin={{ left: 8, right: 8 }} />
     {count}
     <Label name="imgAt" sign="@" look="golden" pin={{ right: 6, top: 0 }} hidden />
   </Layer>
 )
 
 const friend = (
-  <Column name="friend" is="ChatFriendItem" width={118} gap={0} align="center" padding={[20, 0, 6, 0]}>
+  <Column name="friend" is="ChatFriendItem" width={118} gap={0} align="centre" padding={[20, 0, 6, 0]}>
     <Image name="imgChosen" image="skin#select" sliced pin={FILLED} hidden />
     <Head name="RoleIcon" size={72} />
-    <Label name="lbName" look="lightSmall" size={20} align="center" width={112} />
+    <Label name="lbName" look="lightSmall" size={20} align="centre" width={112} />
     <Image name="imgHelp" image="icon#skillBook" size={30} pin={{ left: 10, top: 16 }} hidden />
     <Knob name="btnClose" sign="close" size={36} pin={{ left: 2, top: 26 }} />
     {count}
@@ -139,15 +139,15 @@ const channels = (
 const servers = (
   <Layer name="boxArea" pin={FILLED} with={{ BaseButton: {}, BlockInput: {} }} hidden>
     <Column on="bubble" width={300} gap={6} padding={[18, 20, 22, 28]} pin={{ left: 20, top: 8 }}>
-      <Label text="chat.servers" look="strong" align="center" />
-      <Label name="lbArea" lines={12} align="center" />
+      <Label text="chat.servers" look="strong" align="centre" />
+      <Label name="lbArea" lines={12} align="centre" />
     </Column>
   </Layer>
 )
 
 const menu = (
   <Layer name="boxHold" pin={FILLED} with={{ BaseButton: {}, BlockInput: {} }} hidden>
-    <Row name="boxMenu" on="toast" gap={16} padding={[10, 24, 12, 24]} pin={{ top: 0, centerX: 0 }}>
+    <Row name="boxMenu" on="toast" gap={16} padding={[10, 24, 12, 24]} pin={{ top: 0, centreX: 0 }}>
       <Button name="lbfz" text="chat.copy" means="neutral" size="small" />
       <Button name="lbyy" text="chat.quote" means="agree" size="small" />
     </Row>
@@ -157,12 +157,12 @@ const menu = (
 const notes = (
   <Layer grow>
     <AdapterList name="listView" gap={[0, 16]} padding={[10, 28, 16, 28]} cells={lines} pin={FILLED} />
-    <Label name="lbEmpty" text="chat.noTxt" look="light" align="center" pin={{ centerX: 0, centerY: 0 }} hidden />
-    <Row name="lbShielded" on="glass" padding={[6, 24, 6, 24]} pin={{ centerX: 0, top: 8 }} hidden>
-      <Label text="chat.shielded" look="light" align="center" />
+    <Label name="lbEmpty" text="chat.noTxt" look="light" align="centre" pin={{ centreX: 0, centreY: 0 }} hidden />
+    <Row name="lbShielded" on="glass" padding={[6, 24, 6, 24]} pin={{ centreX: 0, top: 8 }} hidden>
+      <Label text="chat.shielded" look="light" align="centre" />
     </Row>
-    <Column name="boxNoGuild" gap={22} align="center" pin={{ centerX: 0, centerY: 0 }} hidden>
-      <Label text="chat.joinGuild" look="light" align="center" />
+    <Column name="boxNoGuild" gap={22} align="centre" pin={{ centreX: 0, centreY: 0 }} hidden>
+      <Label text="chat.joinGuild" look="light" align="centre" />
       <Button name="btnJoinGuide" text="chat.join" means="agree" />
     </Column>
     <Button name="lbCallMe" text="chat.callMe" means="forward" size="small" pin={{ right: 18, top: 12 }} hidden />
@@ -209,7 +209,7 @@ const input = (
     </Column>
     <Layer>
       <Button name="btnSend" text="common.send" means="agree" size="row" />
-      <Holder name="boxGuide" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Holder name="boxGuide" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} hidden />
     </Layer>
   </Row>
 )
@@ -217,7 +217,7 @@ const input = (
 const emoteTab = (
   <Layer name="tab" is="ChatEmotTabItem" width={156} height={60} with={{ XButton: {} }}>
     <Image name="tabImg" image="skin#panelLight" sliced pin={FILLED} />
-    <Label name="lbTxt" align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="lbTxt" align="centre" pin={{ left: 8, right: 8 }} />
   </Layer>
 )
 const emote = (is: string, size: number) => (
@@ -243,8 +243,8 @@ const emotes = (
     <List name="listBigEmot" cell={emote('ChatBigEmotItem', 142)} columns={4} gap={10} grow />
     <List name="listEmot" cell={small} columns={8} gap={8} grow hidden />
     <List name="listBase" cell={card} columns={5} gap={14} grow empty="common.empty" hidden />
-    <Column name="boxTeam" gap={14} align="center" padding={[10, 0, 0, 0]} hidden>
-      <Label name="lbTeamPower" look="strong" tone="power" align="center" />
+    <Column name="boxTeam" gap={14} align="centre" padding={[10, 0, 0, 0]} hidden>
+      <Label name="lbTeamPower" look="strong" tone="power" align="centre" />
       <TeamCells is="TeamInfoPanel2" step={3} />
       <Button name="formationClick" text="chat.shareTeam" means="forward" />
     </Column>
@@ -262,7 +262,7 @@ const win = prefab('gui/chat/ChatWin', () => (
         height={44}
         gap={6}
         padding={[0, 20, 0, 12]}
-        self="center"
+        self="centre"
         with={{ BaseButton: {} }}
         hidden
       >
@@ -278,7 +278,7 @@ const win = prefab('gui/chat/ChatWin', () => (
         hidden
       />
       {notes}
-      <Label name="lbHint" look="lightSmall" align="center" hidden />
+      <Label name="lbHint" look="lightSmall" align="centre" hidden />
       {question}
       {quote}
       {input}
@@ -335,13 +335,13 @@ const bubble = (
   <Layer name="bubble" is="ChatBubbleItem" width={158} height={118}>
     <Image name="imgKuang" pin={{ left: 8, right: 8, top: 8, bottom: 8 }} />
     <Corners />
-    <Image name="imgLock" image="skin#lock" size={40} pin={{ centerX: 0, centerY: 0 }} hidden />
+    <Image name="imgLock" image="skin#lock" size={40} pin={{ centreX: 0, centreY: 0 }} hidden />
     <Label
       name="imgWear"
       text="chat.worn"
       look="count"
       size={20}
-      align="center"
+      align="centre"
       pin={{ left: 4, right: 4, bottom: 4 }}
       hidden
     />
@@ -366,7 +366,7 @@ const settings = prefab('gui/chat/ChatSetWin', () => (
           </Layer>
         </Row>
         <List name="listBubble" cell={bubble} columns={3} gap={12} grow />
-        <Row height={84} justify="center" gap={20}>
+        <Row height={84} justify="centre" gap={20}>
           <Link name="lbGo" text="chat.way" />
           <Button name="btnWear" text="chat.cd" means="forward" />
           <Label name="imgWorn" text="chat.worn" look="good" hidden />
@@ -386,12 +386,12 @@ const settings = prefab('gui/chat/ChatSetWin', () => (
 
 const unlock = prefab('gui/chat/ChatUnlockWin', () => (
   <Window title="chat.unlock">
-    <Row on="panel" gap={24} justify="center" height={180}>
+    <Row on="panel" gap={24} justify="centre" height={180}>
       <Image name="imgEmote" size={140} />
       <Image image="skin#arrowNext" width={48} height={40} flip />
       <Item name="BaseItem" />
     </Row>
-    <Label name="lbDec" align="center" lines={3} />
+    <Label name="lbDec" align="centre" lines={3} />
     <Buttons>
       <Button name="btnCancal" text="common.cancel" means="neutral" />
       <Button name="btnSure" text="common.unlock" means="forward" />

@@ -27,7 +27,7 @@ const PANELS = ['FriendView', 'FriendErrandsView', 'SpiritTreasureView'] as cons
 const tab = (
   <Layer name="tab" is="FriendTabItem" with={{ XButton: {} }} width={180} height={72}>
     <Image name="imgItemBg" image="common1#btn_label1_g3" sliced pin={FILLED} />
-    <Label name="labelTxt" tone="tab" size={26} align="center" pin={{ left: 10, right: 10 }} />
+    <Label name="labelTxt" tone="tab" size={26} align="centre" pin={{ left: 10, right: 10 }} />
     <Image name="imgLock" image="common1#lock" size={32} pin={{ right: 2, top: -2 }} hidden />
   </Layer>
 )
@@ -106,12 +106,12 @@ const recommend = prefab('gui/friend/FriendRecommendView', () => (
     <Label name="labTip" look="strong" />
     <Layer grow>
       <List name="listView" cell={stranger} gap={8} pin={FILLED} />
-      <Column name="boxEmpty" align="center" gap={20} pin={{ left: 0, right: 0, centerY: 0 }} hidden>
+      <Column name="boxEmpty" align="centre" gap={20} pin={{ left: 0, right: 0, centreY: 0 }} hidden>
         <Image image="skin#sleeper" size={190} />
-        <Label name="labEmpty" tone="inkQuiet" align="center" />
+        <Label name="labEmpty" tone="inkQuiet" align="centre" />
       </Column>
     </Layer>
-    <Row name="btnNode" justify="center" gap={40}>
+    <Row name="btnNode" justify="centre" gap={40}>
       <Button name="btnFree" text="friend.shuaxin" means="neutral" />
       <Button name="btnOneKeyAdd" text="friend.addAll" means="forward" />
     </Row>

@@ -25,10 +25,10 @@ const INSIDE = { left: 14, right: 14, top: 14, bottom: 14 } as const
 
 const rewards = prefab('gui/heavenscene/HeavenRewardWin', () => (
   <Window title="heaven.rewards">
-    <RichText name="labSubtitle" look="strong" align="center" width={520} />
+    <RichText name="labSubtitle" look="strong" align="centre" width={520} />
     <Layer height={272} on="panelLight">
       <List name="listAward" columns={4} cell={<Item name="item" step={2} />} gap={12} pin={INSIDE} />
-      <Label name="labNoReward" tone="inkQuiet" align="center" pin={{ left: 0, right: 0, centerY: 0 }} hidden />
+      <Label name="labNoReward" tone="inkQuiet" align="centre" pin={{ left: 0, right: 0, centreY: 0 }} hidden />
     </Layer>
   </Window>
 ))
@@ -51,8 +51,8 @@ const day = (
       <Image name="SelectLongBg" image="skin#rowOwn" sliced width={DAY} height={80} pin={{ left: 0, top: 0 }} hidden />
     </Layer>
     <Image name="Select" image="skin#select" sliced pin={{ left: -4, right: -4, top: -4, bottom: -4 }} hidden />
-    <Label name="TimeDay" look="strong" align="center" pin={{ left: 4, right: 4, top: 6 }} />
-    <Label name="TimeWeek" look="small" align="center" pin={{ left: 4, right: 4, top: 38 }} />
+    <Label name="TimeDay" look="strong" align="centre" pin={{ left: 4, right: 4, top: 6 }} />
+    <Label name="TimeWeek" look="small" align="centre" pin={{ left: 4, right: 4, top: 38 }} />
     {slots('SelectActBg', () => (
       <Layer height={SLOT}>
         <Image image="skin#row" sliced pin={{ left: 0, right: 0, top: 4, bottom: 4 }} />
@@ -65,7 +65,7 @@ const day = (
       </Layer>
     ))}
     {slots('ActTitle', () => (
-      <Label look="small" align="center" height={SLOT} />
+      <Label look="small" align="centre" height={SLOT} />
     ))}
   </Layer>
 )
@@ -73,7 +73,7 @@ const day = (
 const activity = (
   <Layer name="activity" is="HeavenCalendarWinActItem" height={132}>
     <Image name="ActImg" pin={FILLED} />
-    <Holder name="glow" width={2} height={2} pin={{ left: 70, centerY: 0 }} />
+    <Holder name="glow" width={2} height={2} pin={{ left: 70, centreY: 0 }} />
     <Row gap={8} padding={[44, 12, 6, 122]} pin={FILLED}>
       <Column grow gap={0}>
         <Label name="Time" look="strong" tone="power" size={22} />
@@ -86,7 +86,7 @@ const activity = (
 
 const calendar = prefab('gui/heavenscene/HeavenCalendarWin', () => (
   <Window title="heaven.calendar" width={690} open gap={14}>
-    <RichText name="TipLabel" look="small" align="center" width={600} />
+    <RichText name="TipLabel" look="small" align="centre" width={600} />
     <List name="CalendarScrollView" horizontal cell={day} gap={10} height={404} padding={[6, 6, 6, 6]} />
     <Row height={44}>
       <Label text="heaven.today" look="heading" grow />
@@ -111,7 +111,7 @@ const card = (
       <RichText name="labTime" look="light" most={360} />
     </Column>
     <Layer height={78} width={490} pin={{ left: 120, bottom: 8 }}>
-      <Rewards name="listAward" width={360} step={8} gap={10} centre={false} pin={{ left: 0, centerY: 0 }} />
+      <Rewards name="listAward" width={360} step={8} gap={10} centre={false} pin={{ left: 0, centreY: 0 }} />
     </Layer>
     <Layer name="noOpen" on="glass" pin={FILLED} with={{ BaseButton: {} }} hidden>
       <Label name="labOpenTime" look="light" align="right" pin={{ left: 250, right: 30, top: 22 }} />
@@ -128,7 +128,7 @@ const page = prefab('gui/heavenscene/HeavenActivityPage', () => (
     title="heaven.activities"
     scene={
       <Layer grow minHeight={300}>
-        <Layer width={688} height={500} pin={{ centerX: 0, centerY: 0 }}>
+        <Layer width={688} height={500} pin={{ centreX: 0, centreY: 0 }}>
           <Image name="bg_g3" width={688} height={500} pin={FILLED} />
           <Button name="btnShop" text="heaven.shop" size="row" icon="shop" pin={{ left: 90, bottom: 170 }} />
         </Layer>

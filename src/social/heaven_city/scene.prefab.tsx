@@ -38,9 +38,9 @@ const TAPPED = { BaseButton: { blockAfterMove: true } }
 const figure = prefab('gui/heavenscene/HeavenSceneItem', () =>
   scaled(
     <Layer name="HeavenSceneItem" is="HeavenSceneItem" width={2} height={2}>
-      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 0 }} />
-      <Layer name="roleBtn" width={90} height={130} pin={{ centerX: 0, bottom: 0 }} with={TAPPED} />
-      <Label name="labName" look="lightSmall" align="center" width={170} pin={{ centerX: 0, bottom: -36 }} />
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 0 }} />
+      <Layer name="roleBtn" width={90} height={130} pin={{ centreX: 0, bottom: 0 }} with={TAPPED} />
+      <Label name="labName" look="lightSmall" align="centre" width={170} pin={{ centreX: 0, bottom: -36 }} />
     </Layer>,
     1 / MAP.scale,
   ),
@@ -49,11 +49,11 @@ const figure = prefab('gui/heavenscene/HeavenSceneItem', () =>
 const npc = prefab('gui/heavenscene/HeavenNpcItem', () =>
   scaled(
     <Layer name="HeavenNpcItem" is="HeavenNpcItem" width={2} height={2}>
-      <Holder name="npc" width={2} height={2} pin={{ centerX: 0, bottom: 0 }} />
-      <Layer name="npcBtn" width={130} height={190} pin={{ centerX: 0, bottom: -46 }} with={TAPPED} />
-      <Layer width={150} height={44} pin={{ centerX: 0, bottom: -52 }}>
+      <Holder name="npc" width={2} height={2} pin={{ centreX: 0, bottom: 0 }} />
+      <Layer name="npcBtn" width={130} height={190} pin={{ centreX: 0, bottom: -46 }} with={TAPPED} />
+      <Layer width={150} height={44} pin={{ centreX: 0, bottom: -52 }}>
         <Image name="nameBg" pin={FILLED} />
-        <Label name="labName" look="light" size={22} align="center" pin={{ left: 12, right: 12, centerY: 2 }} />
+        <Label name="labName" look="light" size={22} align="centre" pin={{ left: 12, right: 12, centreY: 2 }} />
       </Layer>
     </Layer>,
     1 / MAP.scale,
@@ -70,7 +70,7 @@ const bubble = prefab('gui/heavenscene/HeavenSceneChatItem', () => (
       width={245}
       minHeight={98}
       padding={[FREE + 16, 16, 22, 30]}
-      pin={{ centerX: 0, top: 0 }}
+      pin={{ centreX: 0, top: 0 }}
       with={{ BaseButton: {} }}
     >
       <Image name="imgBubble" image="skin#bubble" sliced pin={{ ...FILLED, top: FREE }} />
@@ -90,36 +90,36 @@ const statue = ([x, y]: readonly [number, number], order: number) => (
     is="HeavenModelItem"
     width={200}
     height={250}
-    pin={{ centerX: x * MAP.scale, centerY: y * MAP.scale + 90 }}
+    pin={{ centreX: x * MAP.scale, centreY: y * MAP.scale + 90 }}
     with={TAPPED}
   >
-    <Image image="skin#stage" width={190} height={80} pin={{ centerX: 0, bottom: 6 }} />
-    <Image name="imgEmpty1" image="common1#player1" size={96} opacity={130} pin={{ centerX: 0, bottom: 56 }} />
-    <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 50 }} />
-    <Holder name="btnArea" width={230} height={186} pin={{ centerX: 0, bottom: 40 }} />
-    <Column name="nodeInfo" on="glass" gap={-6} padding={[2, 8, 4, 8]} width={184} pin={{ centerX: 0, bottom: -26 }}>
-      <Label name="labName" look="golden" size={21} align="center" />
-      <Label name="labValue1" look="lightSmall" size={20} align="center" />
+    <Image image="skin#stage" width={190} height={80} pin={{ centreX: 0, bottom: 6 }} />
+    <Image name="imgEmpty1" image="common1#player1" size={96} opacity={130} pin={{ centreX: 0, bottom: 56 }} />
+    <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 50 }} />
+    <Holder name="btnArea" width={230} height={186} pin={{ centreX: 0, bottom: 40 }} />
+    <Column name="nodeInfo" on="glass" gap={-6} padding={[2, 8, 4, 8]} width={184} pin={{ centreX: 0, bottom: -26 }}>
+      <Label name="labName" look="golden" size={21} align="centre" />
+      <Label name="labValue1" look="lightSmall" size={20} align="centre" />
     </Column>
   </Layer>
 )
 
 const area = (x: number, y: number, width: number, height: number) => (
-  <Holder width={width} height={height} pin={{ centerX: x, centerY: y }} />
+  <Holder width={width} height={height} pin={{ centreX: x, centreY: y }} />
 )
 
 /** the first four children stay; whoever walks comes behind them */
 const ground = () =>
   scaled(
-    <Layer name="groud" width={2} height={2} pin={{ centerX: 0, centerY: 0 }}>
-      <Layer name="waypoints" width={2} height={2} pin={{ centerX: 0, centerY: 0 }}>
+    <Layer name="groud" width={2} height={2} pin={{ centreX: 0, centreY: 0 }}>
+      <Layer name="waypoints" width={2} height={2} pin={{ centreX: 0, centreY: 0 }}>
         {WAYPOINTS.map(([x, y]) => area(x, y, 2, 2))}
       </Layer>
-      <Layer name="airWall" width={2} height={2} pin={{ centerX: 0, centerY: 0 }}>
+      <Layer name="airWall" width={2} height={2} pin={{ centreX: 0, centreY: 0 }}>
         {WALLS.map(({ x, y, width, height }) => area(x, y, width, height))}
       </Layer>
-      <Holder width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-      <Holder width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Holder width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+      <Holder width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
       {scaled(<Holder name="fire" width={2} height={2} pin={{ loose: true }} hidden />, BLAZE / MAP.scale)}
     </Layer>,
     MAP.scale,
@@ -155,10 +155,10 @@ const joystick = (
   <Layer name="rockerArea" is="ComRocker" pin={FILLED}>
     <Layer name="rocker" width={180} height={180} hidden>
       <Image image="skin#medal" pin={FILLED} opacity={130} />
-      <Layer name="dir" width={180} height={180} pin={{ centerX: 0, centerY: 0 }}>
-        <Image image="skin#arrowUp" width={44} height={30} pin={{ centerX: 0, top: -26 }} />
+      <Layer name="dir" width={180} height={180} pin={{ centreX: 0, centreY: 0 }}>
+        <Image image="skin#arrowUp" width={44} height={30} pin={{ centreX: 0, top: -26 }} />
       </Layer>
-      <Image name="btn" image="skin#medal" size={84} pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="btn" image="skin#medal" size={84} pin={{ centreX: 0, centreY: 0 }} />
     </Layer>
   </Layer>
 )
@@ -171,16 +171,16 @@ const scene = prefab('gui/heavenscene/HeavenSceneWin', () => (
       {map()}
       {joystick}
       <Layer name="curPos" width={60} height={60} hidden pin={{ loose: true }}>
-        <Head name="RoleIcon" size={56} pin={{ centerX: 0, centerY: 0 }} />
+        <Head name="RoleIcon" size={56} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
-      <Row name="boxTime" on="pill" height={52} gap={6} padding={[0, 24, 0, 8]} pin={{ centerX: 0, top: 20 }} hidden>
+      <Row name="boxTime" on="pill" height={52} gap={6} padding={[0, 24, 0, 8]} pin={{ centreX: 0, top: 20 }} hidden>
         <Icon icon="flameRed" size={42} />
         <RichText name="labTime" look="light" most={300} />
       </Row>
       {/* in the head bar: statues stand below it */}
       <Knob name="btnHelp2" sign="help" size={68} pin={{ right: 24, top: -92 }} />
       {/* statues stand at the upper edge */}
-      <Column gap={10} align="center" pin={{ right: 16, bottom: 16 }}>
+      <Column gap={10} align="centre" pin={{ right: 16, bottom: 16 }}>
         <Entrance name="btnReward" icon="woodPile" text="heaven.rewards" size={88} hidden />
       </Column>
     </Layer>
@@ -192,28 +192,28 @@ const scene = prefab('gui/heavenscene/HeavenSceneWin', () => (
 const worship = prefab('gui/heavenscene/HeavenAwardWin', () => (
   <Column width={640} gap={14}>
     <Layer height={520}>
-      <Holder name="bgSke" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-      <Image image="skin#stage" width={340} height={140} pin={{ centerX: 0, bottom: 0 }} />
-      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 76 }} />
+      <Holder name="bgSke" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+      <Image image="skin#stage" width={340} height={140} pin={{ centreX: 0, bottom: 0 }} />
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 76 }} />
     </Layer>
     <Column on="glass" gap={14} padding={[22, 32, 26, 32]}>
       <Image image="skin#glass" sliced pin={FILLED} />
-      <Row gap={10} justify="center">
+      <Row gap={10} justify="centre">
         <Layer name="boxJob" width={104} height={36} hidden>
           <Image name="imgJob" pin={FILLED} />
-          <Label name="labelJob" look="count" size={20} align="center" pin={{ left: 4, right: 4, centerY: 0 }} />
+          <Label name="labelJob" look="count" size={20} align="centre" pin={{ left: 4, right: 4, centreY: 0 }} />
         </Layer>
         <Label name="lbArea" look="light" />
         <Label name="lbName" look="golden" size={30} />
         <Image name="imgTitle" width={140} height={36} />
       </Row>
-      <Label name="lbDec" look="light" align="center" lines={3} />
-      <Row gap={10} justify="center">
+      <Label name="lbDec" look="light" align="centre" lines={3} />
+      <Row gap={10} justify="centre">
         <Image name="imgIcon" size={56} />
         <Label name="lbCnt" look="lightStrong" size={30} />
       </Row>
     </Column>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnClose" text="common.sure" means="forward" />
     </Row>
   </Column>

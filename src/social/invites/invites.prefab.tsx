@@ -18,9 +18,9 @@ const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const
 
 const slot = (at: number) => (
   <Layer name={`node${at}`} is="InviteSlot" width={112} height={146}>
-    <Column pin={FILLED} gap={4} align="center">
+    <Column pin={FILLED} gap={4} align="centre">
       <Item name="bItem" step={3} with={{ BaseItem: { itemScale: 3, canClick: false } }} />
-      <Label name="labTitle" look="small" align="center" width={108} />
+      <Label name="labTitle" look="small" align="centre" width={108} />
     </Column>
     <Layer name="btnSlot" pin={FILLED} with={{ BaseButton: {} }} />
   </Layer>
@@ -51,7 +51,7 @@ const page = prefab('gui/invites/InvitePage', () => (
 
 const enter = prefab('gui/invites/InviteAlertWin', () => (
   <Window title="oversea.shurutuijian">
-    <Input name="ebInput" text="oversea.qingshuru" length={20} align="center" height={72} />
+    <Input name="ebInput" text="oversea.qingshuru" length={20} align="centre" height={72} />
     <Buttons>
       <Button name="btnCancel" means="neutral" />
       <Button name="btnSure" means="forward" />

@@ -152,7 +152,7 @@ export class Broadcast extends BaseViewComp {
     this.setShown('imgMark', marks !== undefined)
     this.updateImg('imgMark', marks?.[params[PRIZE] === FIRST_PRIZE ? 0 : 1] ?? '')
     this.get('maskNode', Layout, { pin: { left, right, top: 0, bottom: 0 } })
-    this.get('btnClose', Layout, { pin: { right: button, centerY: 0 } })
+    this.get('btnClose', Layout, { pin: { right: button, centreY: 0 } })
   }
 
   private run(message: MarqueeMessage): void {

@@ -6,9 +6,9 @@ const WIDTH = 680
 const marquee = prefab('gui/main/Broadcast', () => (
   <Layer name="Broadcast" is="Broadcast" height={50} pin={{ left: 0, right: 0, top: 112 }}>
     <Image name="imgBg" image="main1#main_broadcastbg" sliced pin={FILLED} />
-    <Image name="imgMark" width={120} height={46} pin={{ left: 8, centerY: 0 }} hidden />
+    <Image name="imgMark" width={120} height={46} pin={{ left: 8, centreY: 0 }} hidden />
     <Layer name="maskNode" pin={{ left: 40, right: 40, top: 0, bottom: 0 }} with={{ Mask: {} }} />
-    <Knob name="btnClose" sign="close" size={40} pin={{ right: 10, centerY: 0 }} />
+    <Knob name="btnClose" sign="close" size={40} pin={{ right: 10, centreY: 0 }} />
   </Layer>
 ))
 
@@ -45,9 +45,9 @@ const club = prefab('gui/notices/WxClubPopWin', () => (
 
 const group = prefab('gui/notices/QQQunWin', () => (
   <Window title="notices.group">
-    <Label name="labContent" text="notices.groupSoon" align="center" lines={4} />
-    <Row name="boxQQ" on="panelLight" height={84} justify="center" hidden>
-      <Label name="labQQ" look="heading" align="center" />
+    <Label name="labContent" text="notices.groupSoon" align="centre" lines={4} />
+    <Row name="boxQQ" on="panelLight" height={84} justify="centre" hidden>
+      <Label name="labQQ" look="heading" align="centre" />
     </Row>
     <Buttons>
       <Button name="btnAdd" text="notices.join" means="forward" size="large" />

@@ -35,7 +35,7 @@ const SHEET = 731
 const tab = (width: number) => (
   <Layer name="tab" is="PlayerInfoTabItem" with={{ XButton: {} }} width={width} height={60} padding={[0, 10, 2, 10]}>
     <Image name="imgItemBg" image="common1#yq_2" sliced pin={FILLED} />
-    <Label name="labelTxt" look="strong" size={24} align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="labelTxt" look="strong" size={24} align="centre" pin={{ left: 8, right: 8 }} />
   </Layer>
 )
 const tabs = (name: string, width: number, count: number) => (
@@ -72,7 +72,7 @@ const head = (dressing: Child) => (
       <Row gap={10}>
         <Layer width={120} height={36}>
           <Image name="imgJob" pin={FILLED} />
-          <Label name="labelJob" look="count" size={21} align="center" pin={{ left: 4, right: 4 }} />
+          <Label name="labelJob" look="count" size={21} align="centre" pin={{ left: 4, right: 4 }} />
         </Layer>
         {dressing}
       </Row>
@@ -91,7 +91,7 @@ const facts = (
 )
 
 const places = (cell: string, count: number, hidden: boolean) => (
-  <Row name={`${cell}s`} gap={10} height={84} justify="center" hidden={hidden}>
+  <Row name={`${cell}s`} gap={10} height={84} justify="centre" hidden={hidden}>
     {Array.from({ length: count }, (_, at) => (
       <Item name={`${cell}${at + 1}`} step={6} />
     ))}
@@ -100,7 +100,7 @@ const places = (cell: string, count: number, hidden: boolean) => (
 
 const support = (
   <Column gap={8}>
-    <Row justify="center">{tabs('listAssist', 150, 3)}</Row>
+    <Row justify="centre">{tabs('listAssist', 150, 3)}</Row>
     {places('stItem', 5, false)}
     {places('xlItem', 3, true)}
     {places('fzItem', 3, true)}
@@ -125,12 +125,12 @@ const looks = (list: string, text: Word) => (
 )
 
 const servant = (
-  <Column name="servant" is="PlayerSlaveItem" with={{ XButton: {} }} width={104} gap={2} align="center">
+  <Column name="servant" is="PlayerSlaveItem" with={{ XButton: {} }} width={104} gap={2} align="centre">
     <Layer width={78} height={78}>
       <Head size={78} />
       <Image name="imgAdd" image="skin#plus" size={36} />
     </Layer>
-    <Label name="labName" size={20} align="center" width={104} />
+    <Label name="labName" size={20} align="centre" width={104} />
   </Column>
 )
 
@@ -149,8 +149,8 @@ const servants = (buttons: Child) => (
           </Row>
         </Column>
       </Row>
-      <Label name="labNoMaster" tone="inkQuiet" align="center" />
-      <Label name="labMerging" tone="inkQuiet" align="center" />
+      <Label name="labNoMaster" tone="inkQuiet" align="centre" />
+      <Label name="labMerging" tone="inkQuiet" align="centre" />
       <List name="listSlave" horizontal gap={8} cell={servant} pin={FILLED} hidden />
       <Row gap={10} pin={{ right: 0 }}>
         {buttons}
@@ -230,7 +230,7 @@ const friend = card('FriendDetailsView', {
         <Button name="btnCatch" text="role.catch" means="danger" size="row" hidden />,
         <Button name="btnRelease" text="role.release" means="neutral" size="row" hidden />,
       ])}
-      <Row gap={12} justify="center">
+      <Row gap={12} justify="centre">
         <Button name="btnAdd" text="role.addFriend" means="agree" size="row" width={134} hidden />
         <Button name="btnDelFriend" text="role.removeFriend" means="danger" size="row" width={134} hidden />
         <Button name="btnBlack" text="role.toBlackList" means="neutral" size="row" width={134} />
@@ -273,26 +273,26 @@ const own = card('MyInfoWin', {
 // ---------------------------------------------------------------- a new name
 
 const sex = (number: 1 | 2, text: Word) => (
-  <Column name={`sex${number}`} align="center" gap={8} width={170}>
+  <Column name={`sex${number}`} align="centre" gap={8} width={170}>
     <Layer width={140} height={140}>
       <Head name={`icon${number}`} size={132} />
       <ChosenRing name={`ring${number}`} />
     </Layer>
-    <Label text={text} look="strong" align="center" />
+    <Label text={text} look="strong" align="centre" />
   </Column>
 )
 
 const rename = prefab('gui/role/ModifyNameWin', () => (
   <Window title="setting.xiugaimingzi">
-    <Row justify="center">{tabs('listTab', 180, 2)}</Row>
+    <Row justify="centre">{tabs('listTab', 180, 2)}</Row>
     <Column gap={0}>
-      <Column name="pageName" gap={22} align="center">
-        <Input name="edbName" text="setting.newName" width={420} align="center" />
-        <Label text="setting.nameRule" look="small" align="center" />
+      <Column name="pageName" gap={22} align="centre">
+        <Input name="edbName" text="setting.newName" width={420} align="centre" />
+        <Label text="setting.nameRule" look="small" align="centre" />
         <CostButton name="btnName" text="common.sure" means="agree" />
       </Column>
-      <Column name="pageSex" gap={18} align="center" hidden>
-        <Row justify="center" gap={30}>
+      <Column name="pageSex" gap={18} align="centre" hidden>
+        <Row justify="centre" gap={30}>
           {sex(1, 'setting.boy')}
           {sex(2, 'setting.girl')}
         </Row>

@@ -34,16 +34,16 @@ import { Amount, StaminaBar } from './blocks'
 const slot = (
   <Layer name="slot" is="FriendErrandsItem" width={124} height={190} on="panelLight" padding={[0, 0, 0, 0]}>
     <ChosenRing pin={{ left: -3, right: -3, top: -3, bottom: -3 }} />
-    <Head size={88} pin={{ centerX: 0, top: 16 }} />
-    <Image name="imgAdd" image="skin#plus" size={44} pin={{ centerX: 0, top: 38 }} />
-    <Label name="labName" size={21} align="center" pin={{ left: 4, right: 4, top: 112 }} />
-    <Row name="boxTribute" gap={2} justify="center" pin={{ left: 4, right: 4, bottom: 12 }}>
+    <Head size={88} pin={{ centreX: 0, top: 16 }} />
+    <Image name="imgAdd" image="skin#plus" size={44} pin={{ centreX: 0, top: 38 }} />
+    <Label name="labName" size={21} align="centre" pin={{ left: 4, right: 4, top: 112 }} />
+    <Row name="boxTribute" gap={2} justify="centre" pin={{ left: 4, right: 4, bottom: 12 }}>
       <Image name="imgTribute" size={28} />
       <Label name="labTribute" size={21} />
     </Row>
-    <Column name="boxLock" gap={4} align="center" pin={{ left: 4, right: 4, bottom: 12 }}>
+    <Column name="boxLock" gap={4} align="centre" pin={{ left: 4, right: 4, bottom: 12 }}>
       <Image image="common1#lock" size={36} />
-      <Label name="labLock" size={21} align="center" />
+      <Label name="labLock" size={21} align="centre" />
     </Column>
   </Layer>
 )
@@ -51,7 +51,7 @@ const slot = (
 const overlord = (
   <Row on="panel" height={118} gap={10} padding={[4, 14, 8, 16]}>
     <Layer grow height={100}>
-      <Row name="boxMaster" gap={14} pin={{ left: 0, right: 0, centerY: 0 }} hidden>
+      <Row name="boxMaster" gap={14} pin={{ left: 0, right: 0, centreY: 0 }} hidden>
         <Head name="iconMaster" size={88} />
         <Column gap={0} grow>
           <Label name="labMaster" look="strong" />
@@ -63,13 +63,13 @@ const overlord = (
         name="labNoMaster"
         text="friend.noMaster"
         tone="inkQuiet"
-        align="center"
-        pin={{ left: 0, right: 0, centerY: 0 }}
+        align="centre"
+        pin={{ left: 0, right: 0, centreY: 0 }}
       />
     </Layer>
-    <Column name="boxHelp" gap={0} align="center" width={120} hidden>
+    <Column name="boxHelp" gap={0} align="centre" width={120} hidden>
       <Button name="btnHelpMe" text="friend.callGuild" size="small" means="neutral" />
-      <Label name="labHelpTime" size={20} align="center" width={116} />
+      <Label name="labHelpTime" size={20} align="centre" width={116} />
     </Column>
     <Button name="btnResist" text="friend.rebel" size="small" means="danger" hidden />
   </Row>
@@ -77,7 +77,7 @@ const overlord = (
 
 const chosen = (
   <Layer height={146} on="panelLight" padding={[0, 16, 0, 20]}>
-    <Row name="boxServant" gap={12} pin={{ left: 20, right: 16, centerY: 0 }} hidden>
+    <Row name="boxServant" gap={12} pin={{ left: 20, right: 16, centreY: 0 }} hidden>
       <Column gap={4} grow>
         <Label name="labServant" look="strong" />
         <Row gap={14}>
@@ -94,7 +94,7 @@ const chosen = (
         <Label name="labRest" size={20} align="right" width={308} />
       </Column>
     </Row>
-    <RichText name="labHint" align="center" width={560} pin={{ centerX: 0, centerY: 0 }} />
+    <RichText name="labHint" align="centre" width={560} pin={{ centreX: 0, centreY: 0 }} />
   </Layer>
 )
 
@@ -119,7 +119,7 @@ const errands = prefab('gui/friend/FriendErrandsView', () => (
           <Button name="btnRecord" text="friend.record" size="small" width={92} means="neutral" />
           <Button name="btnSwitch" text="friend.overview" size="small" width={92} means="neutral" />
         </Row>
-        <Row justify="center">
+        <Row justify="centre">
           <CostButton name="btnCatch" stored={false} />
         </Row>
       </Column>
@@ -153,7 +153,7 @@ const record = (
 
 const glance = (
   <Layer name="servant" is="FriendServantViewItem" height={126} on="row" padding={[0, 0, 0, 0]}>
-    <Row gap={12} pin={{ left: 16, right: 16, centerY: -2 }}>
+    <Row gap={12} pin={{ left: 16, right: 16, centreY: -2 }}>
       <Layer width={88} height={88}>
         <Head size={88} />
         <Image name="imgAsk" image="common1#btn_query1" size={44} />
@@ -162,7 +162,7 @@ const glance = (
       <Button name="btnFree" text="friend.shifangnupu" size="small" means="neutral" />
       <Button name="btnFind" text="friend.buzhuo" size="small" means="danger" />
     </Row>
-    <Row name="boxShut" on="glass" gap={10} justify="center" pin={{ left: 4, right: 4, top: 4, bottom: 8 }}>
+    <Row name="boxShut" on="glass" gap={10} justify="centre" pin={{ left: 4, right: 4, top: 4, bottom: 8 }}>
       <Image image="common1#lock" size={40} />
       <Label name="labShut" look="light" />
     </Row>
@@ -181,7 +181,7 @@ const overview = prefab('gui/friend/FriendServantView', () => (
     </Row>
     <Row on="panelLight" height={126} gap={10} padding={[4, 14, 8, 16]}>
       <Layer grow height={110}>
-        <Row name="boxLord" gap={14} pin={{ left: 0, right: 0, centerY: 0 }} hidden>
+        <Row name="boxLord" gap={14} pin={{ left: 0, right: 0, centreY: 0 }} hidden>
           <Head name="iconLord" size={88} />
           {record}
         </Row>
@@ -189,8 +189,8 @@ const overview = prefab('gui/friend/FriendServantView', () => (
           name="labFree"
           text="friend.noMaster"
           tone="inkQuiet"
-          align="center"
-          pin={{ left: 0, right: 0, centerY: 0 }}
+          align="centre"
+          pin={{ left: 0, right: 0, centreY: 0 }}
         />
       </Layer>
       <Button name="btnRebel" text="friend.rebel" size="small" means="danger" />
@@ -220,7 +220,7 @@ const giver = (
 const earn = prefab('gui/friend/FriendServantEarnWin', () => (
   <Window title="friend.earn">
     <List name="listView" cell={giver} gap={8} height={540} hug empty="friend.wushouyi" />
-    <Row justify="center">
+    <Row justify="centre">
       <Toggle name="toggle" text="friend.dontAsk" />
     </Row>
     <Buttons>
@@ -232,11 +232,11 @@ const earn = prefab('gui/friend/FriendServantEarnWin', () => (
 const interact = prefab('gui/friend/FriendInteractWin', () => (
   <Window title="friend.training">
     <TabList name="listTab" tabWidth={122} />
-    <Column on="panel" height={150} justify="center">
-      <RichText name="labDesc" width={480} align="center" />
+    <Column on="panel" height={150} justify="centre">
+      <RichText name="labDesc" width={480} align="centre" />
     </Column>
     <Rewards name="listAward" />
-    <Label name="labCount" align="center" />
+    <Label name="labCount" align="centre" />
     <Buttons>
       <Button name="btnTrain" text="friend.kaishixunlian" means="forward" />
     </Buttons>
@@ -245,17 +245,17 @@ const interact = prefab('gui/friend/FriendInteractWin', () => (
 
 const buy = prefab('gui/friend/SpiritTreasureBuyView', () => (
   <Window title="shop.buy">
-    <Column align="center">
+    <Column align="centre">
       <Item name="item" />
     </Column>
-    <Row gap={10} self="center">
+    <Row gap={10} self="centre">
       <Button name="btnMin" text="common.least" means="neutral" size="small" width={92} />
       <Knob name="btnSub" sign="minus" />
-      <Input name="ebPower" digits width={130} align="center" />
+      <Input name="ebPower" digits width={130} align="centre" />
       <Knob name="btnAdd" sign="plus" />
       <Button name="btnMax" text="common.most" means="neutral" size="small" width={92} />
     </Row>
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="btnBuy" means="agree" />
     </Row>
   </Window>
@@ -265,7 +265,7 @@ const buy = prefab('gui/friend/SpiritTreasureBuyView', () => (
 
 const candidate = (
   <PlayerBox is="FriendCatchItem">
-    <Column gap={4} align="center">
+    <Column gap={4} align="centre">
       <Image name="imgState" width={76} height={34} />
       <Button name="btnCatch" text="friend.buzhuo" size="small" means="danger" />
     </Column>
@@ -275,7 +275,7 @@ const candidate = (
 const candidates = prefab('gui/friend/FriendCatchListWin', () => (
   <Window title="friend.candidates" width={690} gap={14}>
     <List name="listView" cell={candidate} gap={8} height={800} empty="friend.noCandidate" />
-    <Row justify="center" gap={20} height={80}>
+    <Row justify="centre" gap={20} height={80}>
       <Label name="labTime" tone="good" align="right" width={90} />
       <Button name="btnFresh" text="friend.others" means="neutral" />
       <Label width={90} />
@@ -303,8 +303,8 @@ const opponent = (view: string, between?: Child) =>
       </Row>
       <TeamCells is="TeamInfoPanel2" step={5} />
       {between}
-      <RichText name="labTip" look="small" align="center" width={560} />
-      <Row gap={40} justify="center" align="end">
+      <RichText name="labTip" look="small" align="centre" width={560} />
+      <Row gap={40} justify="centre" align="end">
         <Button name="btnFormat" text="friend.lineUp" means="neutral" />
         <CostButton name="btnFight" means="danger" stored={false} />
       </Row>
@@ -331,7 +331,7 @@ const prey = (
 const won = prefab('gui/friend/FriendCatchSuccWin', () => (
   <Result
     isWon
-    below={<RichText name="labSuccess" look="light" size={21} align="center" pin={{ left: 16, right: 16, top: 80 }} />}
+    below={<RichText name="labSuccess" look="light" size={21} align="centre" pin={{ left: 16, right: 16, top: 80 }} />}
   />
 ))
 

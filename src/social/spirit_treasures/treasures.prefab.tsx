@@ -27,23 +27,23 @@ import {
 const Tile = ({ size, ...props }: Placed & { size: number }) => (
   <Layer width={size} height={size} {...props}>
     <Image name="imgQuality" pin={FILLED} />
-    <Image name="imgIcon" size={Math.round(size * 0.8)} pin={{ centerX: 0, centerY: 0 }} />
+    <Image name="imgIcon" size={Math.round(size * 0.8)} pin={{ centreX: 0, centreY: 0 }} />
   </Layer>
 )
 
 // ---------------------------------------------------------------- the tab
 
 const box = (
-  <Column name="box" is="SpiritTreasureBox" width={154} gap={4} align="center">
+  <Column name="box" is="SpiritTreasureBox" width={154} gap={4} align="centre">
     <Layer width={116} height={116}>
       <Tile size={116} pin={FILLED} />
       <Layer name="nodeMask" on="glass" pin={{ left: 6, right: 6, top: 6, bottom: 6 }}>
-        <Label text="friend.kongwei" look="light" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+        <Label text="friend.kongwei" look="light" align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
       </Layer>
       <Progress name="pbGrowth" value="" colour="green" height={18} pin={{ left: 8, right: 8, bottom: 8 }} />
     </Layer>
-    <Label name="labCount" look="strong" size={23} align="center" width={150} />
-    <Label name="labTime" look="small" size={20} tone="good" align="center" width={154} />
+    <Label name="labCount" look="strong" size={23} align="centre" width={150} />
+    <Label name="labTime" look="small" size={20} tone="good" align="centre" width={154} />
   </Column>
 )
 
@@ -88,7 +88,7 @@ const tab = prefab('gui/friend/SpiritTreasureView', () => (
       <List name="listBox" horizontal centre virtual={false} gap={4} padding={[2, 2, 2, 2]} cell={box} height={180} />
     </Column>
     <List name="listView" cell={treasure} empty="friend.meiyoulingbao" grow />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnRecord" text="friend.lingbaojilu" means="neutral" />
     </Row>
   </Panel>
@@ -110,25 +110,25 @@ const holder = (
 )
 
 const free = (
-  <Column name="nodeEmpty" on="panel" align="center" gap={8}>
+  <Column name="nodeEmpty" on="panel" align="centre" gap={8}>
     <Tile size={132} />
-    <Label text="friend.wurenzhanling" look="body" align="center" />
+    <Label text="friend.wurenzhanling" look="body" align="centre" />
   </Column>
 )
 
 const occupy = prefab('gui/friend/SpiritTreasureOccupyView', () => (
   <Window title="friend.qianglingbao" gap={16}>
     <Column gap={4}>
-      <Label text="friend.shouhuojiangli" look="small" align="center" />
+      <Label text="friend.shouhuojiangli" look="small" align="centre" />
       <Rewards name="listAward" step={5} />
     </Column>
     {holder}
     {free}
     <Column gap={2}>
-      <Label name="labWhole" tone="good" align="center" />
-      <Label name="labTime" look="small" align="center" />
+      <Label name="labWhole" tone="good" align="centre" />
+      <Label name="labTime" look="small" align="centre" />
     </Column>
-    <Row justify="center" align="end" gap={24}>
+    <Row justify="centre" align="end" gap={24}>
       <Button name="btnGiveUp" text="friend.fangqi" means="danger" hidden />
       <CostButton name="btnHarvest" means="forward" hidden />
       <CostButton name="btnOccupy" means="danger" stored={false} />
@@ -160,7 +160,7 @@ const fighter = (side: 'Own' | 'Other') => {
 
 const record = (
   <Column name="record" is="SpiritTreasureRecordItem" on="row" height={236} gap={6} padding={[10, 16, 12, 16]}>
-    <Label name="labTime" look="small" size={20} align="center" />
+    <Label name="labTime" look="small" size={20} align="centre" />
     <Row gap={8} height={94}>
       {fighter('Own')}
       <Image name="imgArrow" image="skin#arrowNext" width={44} height={30} />
@@ -185,7 +185,7 @@ const won = prefab('gui/friend/SpiritTreasureSuccWin', () => (
   <Result
     isWon
     below={
-      <RichText name="labTreasure" look="light" size={26} align="center" pin={{ left: 20, right: 20, top: 130 }} />
+      <RichText name="labTreasure" look="light" size={26} align="centre" pin={{ left: 20, right: 20, top: 130 }} />
     }
   />
 ))

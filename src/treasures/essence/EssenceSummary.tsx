@@ -2,7 +2,7 @@ import { TipBlock } from '../../equipment/tips/blocks'
 import { Column, Image, Label, Layer, type Placed, RichText, Row, SkillIcon } from '../../ui/blocks'
 
 const SIZE = 72
-const CENTRE = { centerX: 0, centerY: 0 }
+const CENTRE = { centreX: 0, centreY: 0 }
 
 /** What a treasure specialises in, for its tips; its component is `EquipEssenceAttr`. */
 export function EssenceSummary(props: Placed) {

@@ -23,7 +23,7 @@ import {
 import { EssenceIcon, TREASURE_SHEET, TreasureHead } from '../blocks'
 
 const QUIET = { SkillIcon: { canClick: false } }
-const CENTRE = { centerX: 0, centerY: 0 }
+const CENTRE = { centreX: 0, centreY: 0 }
 const GOLD = '#c99b4a'
 
 /** threads from the essence to its skills: down in the middle, and across to the one beside it */
@@ -34,10 +34,10 @@ const threads = [
 ] as const
 
 const slot = (place: number) => (
-  <Column width={210} gap={6} align="center">
+  <Column width={210} gap={6} align="centre">
     <Layer name={`line${place}`} width={210} height={30}>
       <Layer fill={GOLD} height={4} pin={threads[place - 1]} />
-      <Layer fill={GOLD} width={4} height={30} pin={{ centerX: 0, top: 0 }} />
+      <Layer fill={GOLD} width={4} height={30} pin={{ centreX: 0, top: 0 }} />
     </Layer>
     <ImageButton name={`skill${place}`} size={108}>
       <Image name="nullNode" image="skin#medal" grey pin={FILLED} />
@@ -47,22 +47,22 @@ const slot = (place: number) => (
       <Holder name="effNode" width={2} height={2} pin={CENTRE} />
     </ImageButton>
     <Layer name={`img_di${place}`} width={206} height={32}>
-      <Label name={`labelCond${place}`} look="small" size={20} align="center" pin={{ left: 0, right: 0, top: 2 }} />
+      <Label name={`labelCond${place}`} look="small" size={20} align="centre" pin={{ left: 0, right: 0, top: 2 }} />
     </Layer>
   </Column>
 )
 
 const attributes = (first: number, tone?: 'good') => (
   <Column width={250} gap={2}>
-    <Label name={`labelAttr${first}`} tone={tone} align="center" />
-    <Label name={`labelAttr${first + 1}`} tone={tone} align="center" />
+    <Label name={`labelAttr${first}`} tone={tone} align="centre" />
+    <Label name={`labelAttr${first + 1}`} tone={tone} align="centre" />
   </Column>
 )
 
 const tab = prefab('gui/equip/EquipArtifactEssenceView', () => (
   <BannerPanel head={<TreasureHead />} sheet={TREASURE_SHEET}>
     <NameRibbon />
-    <Column grow align="center" justify="center" gap={6}>
+    <Column grow align="centre" justify="centre" gap={6}>
       <ImageButton name="btnEssence" size={144}>
         <Image image="skin#medal" pin={FILLED} />
         <Image name="essenceNullNode" image="common1#btn_add1" size={52} pin={CENTRE} hidden />
@@ -72,27 +72,27 @@ const tab = prefab('gui/equip/EquipArtifactEssenceView', () => (
         <Holder name="effNode" width={2} height={2} pin={CENTRE} />
         <Holder name="unlockNode" width={2} height={2} pin={CENTRE} />
       </ImageButton>
-      <Label name="labelKind" look="heading" align="center" width={300} />
+      <Label name="labelKind" look="heading" align="centre" width={300} />
       <Row gap={0} align="start">
         {[1, 2, 3].map(slot)}
       </Row>
     </Column>
     <Column name="layoutNode" on="panel" gap={6} padding={[12, 20, 14, 20]}>
-      <Row justify="center" gap={24}>
-        <Label name="labelCurLv" look="heading" align="center" width={250} />
+      <Row justify="centre" gap={24}>
+        <Label name="labelCurLv" look="heading" align="centre" width={250} />
         <Image name="icon_jt3" image="skin#arrowNext" width={44} height={30} />
-        <Label name="labelNextLv" look="heading" tone="good" align="center" width={250} />
+        <Label name="labelNextLv" look="heading" tone="good" align="centre" width={250} />
       </Row>
-      <Row justify="center" gap={68}>
+      <Row justify="centre" gap={68}>
         {attributes(1)}
         <Column name="nextNode">{attributes(3, 'good')}</Column>
       </Row>
     </Column>
     <Layer height={134}>
-      <RichText name="richCond" align="center" pin={{ left: 20, right: 20, centerY: 0 }} />
-      <Row justify="center" pin={{ left: 0, right: 0, bottom: 0 }}>
+      <RichText name="richCond" align="centre" pin={{ left: 20, right: 20, centreY: 0 }} />
+      <Row justify="centre" pin={{ left: 0, right: 0, bottom: 0 }}>
         <CostButton name="btnUp" text="cards.up" size="large" />
-        <Label name="imgFull" text="equip.essenceFull" look="heading" tone="power" align="center" hidden />
+        <Label name="imgFull" text="equip.essenceFull" look="heading" tone="power" align="centre" hidden />
       </Row>
     </Layer>
   </BannerPanel>
@@ -100,7 +100,7 @@ const tab = prefab('gui/equip/EquipArtifactEssenceView', () => (
 
 const change = <ChangeRow name="attribute" is="EssenceChangeItem" before="lbNowVal" after="lbNextVal" dark />
 const skillChange = (
-  <Row name="change" is="EssenceSkillChangeItem" width={260} height={110} gap={16} justify="center">
+  <Row name="change" is="EssenceSkillChangeItem" width={260} height={110} gap={16} justify="centre">
     <SkillIcon name="curSkill" size={84} />
     <Image image="skin#arrowNext" width={40} height={28} />
     <SkillIcon name="nextSkill" size={84} />
@@ -109,24 +109,24 @@ const skillChange = (
 
 const broken = prefab('gui/equip/EquipArtifactEssenceBreakWin', () => (
   <Success>
-    <Row justify="center">
+    <Row justify="centre">
       <Item name="itemNode" with={{ BaseItem: { itemScale: 1, canClick: false } }} />
     </Row>
-    <Row justify="center" gap={24}>
+    <Row justify="centre" gap={24}>
       <Label name="labelCurLv" look="lightStrong" align="right" width={170} />
       <Image image="skin#arrowNext" width={40} height={28} />
       <Label name="labelNextLv" look="lightStrong" tone="lightGood" width={170} />
     </Row>
     <List name="listAttr" gap={4} cell={change} height={90} />
-    <Column name="skillNode" align="center" gap={4}>
-      <Label text="equip.essenceSkills" look="golden" align="center" />
+    <Column name="skillNode" align="centre" gap={4}>
+      <Label text="equip.essenceSkills" look="golden" align="centre" />
       <List name="listSkill" horizontal centre gap={10} cell={skillChange} width={560} height={118} />
     </Column>
   </Success>
 ))
 
 const kind = (
-  <Column name="kind" is="EssenceKindItem" width={168} gap={4} align="center" padding={[8, 0, 6, 0]}>
+  <Column name="kind" is="EssenceKindItem" width={168} gap={4} align="centre" padding={[8, 0, 6, 0]}>
     <Layer width={112} height={112}>
       <Image name="imgIcon" pin={FILLED} />
       <Label
@@ -134,13 +134,13 @@ const kind = (
         text="equip.current"
         look="count"
         size={22}
-        align="center"
+        align="centre"
         pin={{ bottom: 0 }}
         hidden
       />
       <ChosenRing />
     </Layer>
-    <Label name="labelName" look="strong" size={24} align="center" width={164} />
+    <Label name="labelName" look="strong" size={24} align="centre" width={164} />
   </Column>
 )
 const skills = (
@@ -159,12 +159,12 @@ const kinds = prefab('gui/equip/EquipArtifactEssenceSkillWin', () => (
   <Window title="equip.chooseEssence" width={660} gap={14}>
     <List name="listEssence" horizontal centre gap={16} cell={kind} height={164} />
     <Column on="panel" gap={2} padding={[10, 20, 14, 20]}>
-      <Label name="labelName" look="heading" align="center" />
+      <Label name="labelName" look="heading" align="centre" />
       <RichText name="richDesc" />
     </Column>
     <List name="listSkill" gap={8} cell={skills} height={408} />
-    <Label name="labelTips" look="small" align="center" />
-    <Row justify="center">
+    <Label name="labelTips" look="small" align="centre" />
+    <Row justify="centre">
       <CostButton name="btnUp" />
       <CostButton name="btnSwitch" means="agree" />
     </Row>

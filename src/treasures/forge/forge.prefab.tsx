@@ -31,7 +31,7 @@ import {
 import { starAttribute } from '../stars/starAttribute'
 
 const QUIET = { canClick: false }
-const MIDDLE = { centerX: 0, centerY: 0 }
+const MIDDLE = { centreX: 0, centreY: 0 }
 
 /** A place for a treasure; `bare` ones don't say what lies there. Its component is `EquipArtifactBox`. */
 function Box({ step = 3, bare, ...props }: Placed & { step?: number; bare?: boolean }) {
@@ -42,7 +42,7 @@ function Box({ step = 3, bare, ...props }: Placed & { step?: number; bare?: bool
       with={{ EquipArtifactBox: { isNamed: !bare } }}
       width={bare ? size : 150}
       gap={2}
-      align="center"
+      align="centre"
       {...props}
     >
       <Layer width={size} height={size}>
@@ -50,21 +50,21 @@ function Box({ step = 3, bare, ...props }: Placed & { step?: number; bare?: bool
         <Image name="imgAdd" image="common1#btn_add1" size={44} pin={MIDDLE} hidden />
         {bare !== true && <Label name="labelSelectNum" look="count" align="right" pin={{ right: 8, bottom: 4 }} />}
       </Layer>
-      {bare !== true && <Label name="labelName" look="small" size={21} align="center" width={150} />}
+      {bare !== true && <Label name="labelName" look="small" size={21} align="centre" width={150} />}
     </Column>
   )
 }
 
 const slot = (at: number) => (
   <Layer name={`btnSlot${at}`} width={160} height={136} with={{ XButton: {} }} hidden>
-    <Box name={`boxSlot${at}`} pin={{ centerX: 0, top: 0 }} />
+    <Box name={`boxSlot${at}`} pin={{ centreX: 0, top: 0 }} />
   </Layer>
 )
 
 const change = (
-  <Row name="artifactNode" height={150} justify="center" gap={26}>
+  <Row name="artifactNode" height={150} justify="centre" gap={26}>
     {{ ...(<Holder name="effectNode" width={2} height={2} pin={MIDDLE} />), scale: [0.62, 0.62] as const }}
-    <Column align="center" gap={6}>
+    <Column align="centre" gap={6}>
       <Box name="boxNow" step={1} bare />
       <Progress name="progress" value="labProgress" height={24} width={120} />
     </Column>
@@ -72,20 +72,20 @@ const change = (
       <Image image="skin#arrowNext" width={60} height={40} />
       <Box name="boxNext" step={1} bare />
     </Row>
-    <Holder name="awardNode" width={2} height={2} pin={{ centerX: 0, centerY: -65 }} />
+    <Holder name="awardNode" width={2} height={2} pin={{ centreX: 0, centreY: -65 }} />
   </Row>
 )
 
 const skill = (
   <Layer on="panelLight" width={210} height={110}>
-    <Row name="skillNode" gap={8} justify="center" pin={FILLED}>
+    <Row name="skillNode" gap={8} justify="centre" pin={FILLED}>
       <SkillIcon name="skillNow" size={70} />
       <Row name="nextSkillNode" gap={8}>
         <Image image="skin#arrowNext" width={34} height={22} />
         <SkillIcon name="skillNext" size={70} />
       </Row>
     </Row>
-    <Label name="labNoSkill" text="equip.noSkill" look="small" align="center" lines={2} pin={MIDDLE} hidden />
+    <Label name="labNoSkill" text="equip.noSkill" look="small" align="centre" lines={2} pin={MIDDLE} hidden />
   </Layer>
 )
 
@@ -103,14 +103,14 @@ const refine = prefab('gui/equip/EquipArtifactRefine', () => (
         hidden
       />
     </Layer>
-    <Row gap={12} align="start" justify="center">
+    <Row gap={12} align="start" justify="centre">
       <List name="listAttr" gap={6} padding={[0, 0, 0, 0]} cell={starAttribute} height={170} grow />
       {skill}
     </Row>
-    <Row name="costNode" justify="center" gap={10} height={140}>
+    <Row name="costNode" justify="centre" gap={10} height={140}>
       {[0, 1, 2].map(slot)}
     </Row>
-    <Row justify="center" height={84}>
+    <Row justify="centre" height={84}>
       <Button name="btnRefine" text="equip.forgeRise" means="forward" />
     </Row>
   </Panel>
@@ -118,13 +118,13 @@ const refine = prefab('gui/equip/EquipArtifactRefine', () => (
 
 const many = prefab('gui/equip/EquipArtifactAllRefine', () => (
   <Panel gap={30}>
-    <Column grow gap={24} self="center" align="center" padding={[30, 40, 0, 40]}>
+    <Column grow gap={24} self="centre" align="centre" padding={[30, 40, 0, 40]}>
       <Layer width={420} height={310}>
         <Image image="skin#rays" size={400} opacity={170} />
         <Image image="skin#stage" width={330} height={130} pin={{ bottom: 14 }} />
         <Icon icon="cauldron" size={210} pin={{ bottom: 62 }} />
       </Layer>
-      <Label text="equip.forgeManyHint" tone="inkQuiet" align="center" lines={2} />
+      <Label text="equip.forgeManyHint" tone="inkQuiet" align="centre" lines={2} />
       <Button name="btnRefine" text="equip.forgeMany" means="forward" size="large" />
     </Column>
   </Panel>
@@ -159,14 +159,14 @@ const page = prefab('gui/equip/EquipArtifactWin', () => (
         hidden
       />
       {/* the page before stays, but taps mean something else */}
-      <Row name="boxLook" on="toast" height={56} pin={{ centerX: 0, bottom: 0 }} padding={[2, 60, 4, 60]} hidden>
+      <Row name="boxLook" on="toast" height={56} pin={{ centreX: 0, bottom: 0 }} padding={[2, 60, 4, 60]} hidden>
         <Label text="equip.forgeLook" look="light" />
       </Row>
       <Label
         name="labNone"
         text="equip.forgeNone"
         tone="inkQuiet"
-        align="center"
+        align="centre"
         pin={{ left: 20, right: 20, top: 40 }}
         hidden
       />
@@ -176,7 +176,7 @@ const page = prefab('gui/equip/EquipArtifactWin', () => (
       <RichText
         name="richWay"
         tone="inkQuiet"
-        align="center"
+        align="centre"
         with={{ RichEventComp: {} }}
         pin={{ left: 20, right: 20, bottom: 20 }}
       />
@@ -194,7 +194,7 @@ const piece = (
 
 const picker = prefab('gui/equip/EquipArtifactUpStarPropWin', () => (
   <Window title="equip.chooseMaterials">
-    <RichText name="richCount" align="center" />
+    <RichText name="richCount" align="centre" />
     <List name="listPieces" columns={5} gap={8} cell={piece} height={430} hug />
     <Buttons>
       <Button name="btnOne" text="equip.forgeFill" means="neutral" />

@@ -3,7 +3,7 @@ import { Button, Buttons, Column, CostButton, Item, Label, List, Row, Tabs, Wind
 
 const refund = (
   <Column on="panel" gap={6}>
-    <Label text="cards.comesBack" look="strong" align="center" />
+    <Label text="cards.comesBack" look="strong" align="centre" />
     <List
       name="listItem"
       columns={4}
@@ -20,10 +20,10 @@ const cancel = <Button name="btnCancel" text="common.cancel" means="neutral" />
 export default [
   prefab('gui/equip/EquipArtifactResetStarWin', () => (
     <Window title="equip.huitui">
-      <Row justify="center">
+      <Row justify="centre">
         <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
       </Row>
-      <Label name="labDesc" align="center" lines={3} />
+      <Label name="labDesc" align="centre" lines={3} />
       {refund}
       <Buttons align="end">
         {cancel}
@@ -34,7 +34,7 @@ export default [
   prefab('gui/equip/EquipArtifactResetWin', () => (
     <Window title="equip.huitui">
       <Tabs name="tabBar" tabWidth={180} />
-      <Label name="labDesc" align="center" lines={3} />
+      <Label name="labDesc" align="centre" lines={3} />
       {refund}
       <Buttons>
         {cancel}

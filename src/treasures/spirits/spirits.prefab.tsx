@@ -24,12 +24,12 @@ import {
 import { TREASURE_SHEET, TreasureHead } from '../blocks'
 
 const hole = (place: number) => (
-  <Column name={`hole${place}`} is="SpiritHoleItem" width={154} gap={4} align="center">
+  <Column name={`hole${place}`} is="SpiritHoleItem" width={154} gap={4} align="centre">
     <ImageButton name="btnHole" size={114}>
       <GearIcon step={1} />
-      <Image name="imgLock" image="common1#lock" size={46} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Image name="imgLock" image="common1#lock" size={46} pin={{ centreX: 0, centreY: 0 }} hidden />
     </ImageButton>
-    <Label name="labName" look="small" align="center" width={150} />
+    <Label name="labName" look="small" align="centre" width={150} />
   </Column>
 )
 
@@ -43,16 +43,16 @@ const attribute = (
 const tab = prefab('gui/equip/EquipArtifactSpiritView', () => (
   <BannerPanel head={<TreasureHead />} sheet={TREASURE_SHEET}>
     <NameRibbon />
-    <Column grow justify="center" minHeight={190}>
-      <Row gap={6} justify="center">
+    <Column grow justify="centre" minHeight={190}>
+      <Row gap={6} justify="centre">
         {[1, 2, 3, 4].map(hole)}
       </Row>
     </Column>
     <Column on="panel" gap={8} grow padding={[14, 16, 14, 16]} minHeight={330}>
-      <Label text="equip.spiritAttrs" look="strong" align="center" />
+      <Label text="equip.spiritAttrs" look="strong" align="centre" />
       <List name="listBaseAttr" columns={2} gap={8} padding={[2, 2, 2, 2]} cell={attribute} height={112} />
       <List name="listAttr" columns={2} gap={8} padding={[2, 2, 2, 2]} cell={attribute} grow />
-      <RichText name="richCond" align="center" pin={{ left: 20, right: 20, centerY: 20 }} />
+      <RichText name="richCond" align="centre" pin={{ left: 20, right: 20, centreY: 20 }} />
     </Column>
     <Buttons height={84}>
       <Button name="btnCast" text="equip.takeOffAll" means="neutral" />
@@ -88,13 +88,13 @@ const stack = (
 
 const up = prefab('gui/equip/EquipArtifactSpiritUpWin', () => (
   <Window title="equip.spiritUp">
-    <Column on="panel" align="center" gap={6} padding={[20, 20, 16, 20]}>
-      <Layer name="img_sdbanner" width={2} height={2} pin={{ centerX: 52, centerY: 0 }} />
+    <Column on="panel" align="centre" gap={6} padding={[20, 20, 16, 20]}>
+      <Layer name="img_sdbanner" width={2} height={2} pin={{ centreX: 52, centreY: 0 }} />
       <GearIcon step={1} />
-      <Label name="labName" look="heading" align="center" />
-      <Label name="labelLv" tone="good" align="center" />
+      <Label name="labName" look="heading" align="centre" />
+      <Label name="labelLv" tone="good" align="centre" />
     </Column>
-    <Row name="costNode" height={44} justify="center" gap={8}>
+    <Row name="costNode" height={44} justify="centre" gap={8}>
       <Label text="equip.spiritNeeds" />
       <Image name="imgCost" size={40} />
       <Label name="labelCost" look="strong" />
@@ -105,8 +105,8 @@ const up = prefab('gui/equip/EquipArtifactSpiritUpWin', () => (
         name="lbNone"
         text="equip.noSpiritMaterial"
         tone="inkQuiet"
-        align="center"
-        pin={{ left: 0, right: 0, centerY: 0 }}
+        align="centre"
+        pin={{ left: 0, right: 0, centreY: 0 }}
         hidden
       />
     </Layer>

@@ -4,7 +4,7 @@ import { Image, Label, Layer, Row } from '../../ui/blocks'
 export const starAttribute = (
   <Row name="attribute" is="EquipArtifactUpStarItem" on="panelLight" height={50} gap={8} padding={[0, 18, 4, 18]}>
     <Label name="labName" grow />
-    <Label name="labNow" look="strong" align="center" width={150} />
+    <Label name="labNow" look="strong" align="centre" width={150} />
     <Layer width={44} height={28}>
       <Image name="imgArrow" image="skin#arrowNext" width={40} height={26} />
     </Layer>

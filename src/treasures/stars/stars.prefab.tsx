@@ -40,7 +40,7 @@ const skill = (
 const head = (
   <Layer pin={FILLED}>
     <TreasureHead size={240} />
-    <Holder name="effectNode" width={2} height={2} pin={{ centerX: 0, bottom: 110 }} />
+    <Holder name="effectNode" width={2} height={2} pin={{ centreX: 0, bottom: 110 }} />
     <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={76} pin={{ right: 8, bottom: 44 }} />
   </Layer>
 )
@@ -48,16 +48,16 @@ const head = (
 const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
   <BannerPanel head={head} sheet={STAR_SHEET}>
     <NameRibbon />
-    <Row justify="center" height={40} padding={[8, 0, 0, 0]}>
+    <Row justify="centre" height={40} padding={[8, 0, 0, 0]}>
       <Row name="nextNode" gap={12}>
         <Label text="equip.nextStar" look="small" />
         <Stars name="starsNext" size={34} />
       </Row>
     </Row>
     <List name="listAttr" gap={4} padding={[2, 2, 2, 2]} cell={starAttribute} height={162} />
-    <Label name="labExclusive" look="small" align="center" />
+    <Label name="labExclusive" look="small" align="centre" />
     <List name="listSkill" gap={8} padding={[2, 2, 2, 2]} cell={skill} grow />
-    <Row justify="center" height={136}>
+    <Row justify="centre" height={136}>
       <CostButton name="btnUpStar" text="cards.sx" size="large" />
       <Image name="imgMax" image="common1_zh#img_yimanxing" width={168} height={98} hidden />
     </Row>
@@ -67,7 +67,7 @@ const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
 const change = <ChangeRow name="attribute" is="EquipRefineSuccAttrItem" icon="imgAttr" after="lbNextVal" dark />
 
 const skillChange = (
-  <Row name="skill" is="RefineSuccSkillItem" width={240} height={96} gap={10} justify="center">
+  <Row name="skill" is="RefineSuccSkillItem" width={240} height={96} gap={10} justify="centre">
     <SkillIcon name="skillBefore" size={84} />
     <Image image="skin#arrowNext" width={40} height={26} />
     <SkillIcon name="skillAfter" size={84} />
@@ -78,18 +78,18 @@ const skillChange = (
 const news = (path: string, stars: boolean) =>
   prefab(path, () => (
     <Success>
-      <Row justify="center">
+      <Row justify="centre">
         <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
       </Row>
       {stars && (
-        <Row justify="center" height={40}>
+        <Row justify="centre" height={40}>
           <Stars name="starsBefore" size={34} />
           <Image image="skin#arrowNext" width={40} height={26} />
           <Stars name="starsAfter" size={34} />
         </Row>
       )}
       <List name="listAttr" gap={4} height={140} cell={change} />
-      <Row name="skillsNode" justify="center">
+      <Row name="skillsNode" justify="centre">
         <List name="listSkill" horizontal centre gap={16} cell={skillChange} width={530} height={112} />
       </Row>
     </Success>

@@ -40,7 +40,7 @@ const skills = (
 const form = (name: string, text: Word) => (
   <Layer name={name} width={160} height={60} with={{ XButton: {} }}>
     <Image name="xbg" sliced pin={FILLED} />
-    <Label name="xtxt" text={text} size={24} align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="xtxt" text={text} size={24} align="centre" pin={{ left: 8, right: 8 }} />
   </Layer>
 )
 
@@ -49,7 +49,7 @@ const tips = prefab('gui/equip/EquipFbTipsWin', () => (
     <GearHead aside={wearer}>
       <Label name="labelExt" look="lightSmall" tone="lightQuiet" />
     </GearHead>
-    <Row name="tabLevel" justify="center" gap={12}>
+    <Row name="tabLevel" justify="centre" gap={12}>
       {form('btnFirst', 'tujian.cs')}
       {form('btnLast', 'tujian.mj')}
     </Row>

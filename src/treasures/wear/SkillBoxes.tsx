@@ -7,7 +7,7 @@ export function SkillBoxes() {
       {[1, 2].map((box) => (
         <Layer name={`boxSkill${box}`} width={118} height={32} hidden>
           <Image name={`imgSkill${box}`} pin={FILLED} />
-          <Label name={`lbSkill${box}`} look="lightSmall" size={20} align="center" pin={{ left: 10, right: 10 }} />
+          <Label name={`lbSkill${box}`} look="lightSmall" size={20} align="centre" pin={{ left: 10, right: 10 }} />
         </Layer>
       ))}
     </Row>

@@ -25,7 +25,7 @@ const choice = (name: string, is: string, none: 'link' | 'words') => (
     <Layer width={97} height={97}>
       <Item step={4} />
       <ImageButton name="btnIcon" pin={FILLED} hidden>
-        <Image name="imgAdd" image="common1#btn_add1" size={44} pin={{ centerX: 0, centerY: 0 }} />
+        <Image name="imgAdd" image="common1#btn_add1" size={44} pin={{ centreX: 0, centreY: 0 }} />
       </ImageButton>
     </Layer>
     <Column grow gap={0}>
@@ -36,7 +36,7 @@ const choice = (name: string, is: string, none: 'link' | 'words') => (
     {none === 'link' ? (
       <Link name="lbMore" text="equip.getMore" />
     ) : (
-      <Label name="lbMore" text="equip.noneWorn" look="small" width={148} align="center" />
+      <Label name="lbMore" text="equip.noneWorn" look="small" width={148} align="centre" />
     )}
     <Button name="btnWear" size="row" />
   </Row>
@@ -45,7 +45,7 @@ const choice = (name: string, is: string, none: 'link' | 'words') => (
 const picker = (path: string, title: Word) =>
   prefab(path, () => (
     <Window title={title} width={680}>
-      <Label text="equip.wornNow" look="strong" align="center" />
+      <Label text="equip.wornNow" look="strong" align="centre" />
       {choice('topItem', 'PartnerFbTopItem', 'words')}
       <TabList name="listTabs" tabWidth={180} />
       <Layer height={560}>

@@ -8,12 +8,12 @@ import { Item } from './things'
 export function BuyWindow({ title, note }: { title: Word; note?: string }) {
   return (
     <Window title={title}>
-      {note !== undefined && <Label name={note} look="strong" align="center" />}
-      <Column align="center">
+      {note !== undefined && <Label name={note} look="strong" align="centre" />}
+      <Column align="centre">
         <Item name="item" />
       </Column>
       <Stepper count="ebPower" />
-      <Row justify="center">
+      <Row justify="centre">
         <CostButton name="btnBuy" means="agree" />
       </Row>
     </Window>

@@ -29,7 +29,7 @@ export function Stage({ name, size = 480, rays, children, ...props }: StageProps
 export function NameRibbon({ name = 'labName', ...props }: Placed) {
   return (
     <Layer on="nameRibbon" pin={{ top: -40 }} minWidth={280} height={64} padding={[0, 64, 6, 64]} {...props}>
-      <Label name={name} look="golden" size={30} align="center" />
+      <Label name={name} look="golden" size={30} align="centre" />
     </Layer>
   )
 }
@@ -68,8 +68,8 @@ function PodiumPlace({
     <Column name={`rank${rank}`} gap={0} width={222} padding={[0, 0, first ? 20 : 0, 0]}>
       <Stage name={`${figure}${rank}`} size={first ? 210 : 200} height={first ? 300 : 266} />
       <Column on="glass" gap={-4} padding={[3, 8, 6, 8]}>
-        <Label name={`${title}${rank}`} look="light" size={23} align="center" />
-        <Label name={`${value}${rank}`} look="golden" size={23} align="center" />
+        <Label name={`${title}${rank}`} look="light" size={23} align="centre" />
+        <Label name={`${value}${rank}`} look="golden" size={23} align="centre" />
       </Column>
       <Layer width={60} height={60} pin={{ left: 16, top: 14 }}>
         <Image image={`skin#${MEDALS[rank - 1]}`} size={60} />
@@ -83,7 +83,7 @@ function PodiumPlace({
 export function Podium({ figure = 'role', title = 'labName', value = 'labValue', ...props }: PodiumProps) {
   const names = { figure, title, value }
   return (
-    <Row gap={12} align="end" justify="center" {...props}>
+    <Row gap={12} align="end" justify="centre" {...props}>
       <Image image="skin#rays" size={420} opacity={180} pin={{ bottom: 0 }} />
       <PodiumPlace rank={2} {...names} />
       <PodiumPlace rank={1} {...names} />

@@ -82,7 +82,7 @@ export function Page(props: PageProps) {
         image={scenery}
         width={720}
         height={1680}
-        pin={centred ? { centerY: 0 } : grounded ? { bottom: 0 } : { top: scene === undefined ? 0 : -480 }}
+        pin={centred ? { centreY: 0 } : grounded ? { bottom: 0 } : { top: scene === undefined ? 0 : -480 }}
       />,
       title === undefined ? <GameBar back={back} /> : <HeadBar title={title} help={help} costs={costs} back={back} />,
       body ?? sceneAndSheet(scene, children),
@@ -203,10 +203,10 @@ export function Window({ title, titleName, help, open, blank, gap = 22, children
 
 /** a button all the same: `btnBlank` closes the window */
 export function BlankHint(props: Placed) {
-  const Layout = { flow: 'row', justify: 'center' } as const
+  const Layout = { flow: 'row', justify: 'centre' } as const
   return placed({ name: 'btnBlank', height: 44, pin: { bottom: -70 }, ...props }, 'hint', { Layout, XButton: {} }, [
     <Layer on="pill" height={44} padding={[0, 28, 0, 28]}>
-      <Label name="xtxt" text="common.tapBlank" look="light" align="center" spread />
+      <Label name="xtxt" text="common.tapBlank" look="light" align="centre" spread />
     </Layer>,
   ])
 }
@@ -214,9 +214,9 @@ export function BlankHint(props: Placed) {
 /** grows with its words, but leaves the corners of the window free */
 export function TitlePlaque({ text, name = 'labTitle' }: { text?: Word; name?: string }) {
   return (
-    <Row height={108} justify="center" pin={{ left: 52, right: 52, top: -48 }}>
+    <Row height={108} justify="centre" pin={{ left: 52, right: 52, top: -48 }}>
       <Layer on="plaque" minWidth={380} height={108} padding={[0, 100, 4, 100]}>
-        <Label name={name} text={text} look="windowTitle" align="center" spread />
+        <Label name={name} text={text} look="windowTitle" align="centre" spread />
       </Layer>
     </Row>
   )
@@ -234,13 +234,13 @@ interface AwardProps extends Placed {
 
 /** Good news: rays, a silk band with the headline, and what was won; no frame. */
 export function Award({ title, children, ...props }: AwardProps) {
-  return placed({ width: 720, ...props }, 'award', { Layout: { flow: 'column', align: 'center', gap: 20 } }, [
+  return placed({ width: 720, ...props }, 'award', { Layout: { flow: 'column', align: 'centre', gap: 20 } }, [
     <Image image="skin#rays" size={720} pin={{ top: -250 }} />,
     <Layer width={600} height={160}>
       <Image image="skin#awardBand" pin={FILLED} />
-      <Label name="labTitle" text={title} look="banner" size={64} align="center" pin={{ top: 26 }} />
+      <Label name="labTitle" text={title} look="banner" size={64} align="centre" pin={{ top: 26 }} />
     </Layer>,
-    <Column on="glass" width={640} align="center" gap={16} padding={[24, 24, 24, 24]}>
+    <Column on="glass" width={640} align="centre" gap={16} padding={[24, 24, 24, 24]}>
       {children}
     </Column>,
     <BlankHint pin={undefined} />,
@@ -250,7 +250,7 @@ export function Award({ title, children, ...props }: AwardProps) {
 /** the one thing to do on a page */
 export function MainButton({ name, text }: { name: string; text: Word }) {
   return (
-    <Row justify="center">
+    <Row justify="centre">
       <Button name={name} text={text} means="forward" size="large" />
     </Row>
   )

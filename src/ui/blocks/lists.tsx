@@ -89,9 +89,9 @@ export function Scroll({ children, gap = SPACE.block, ...props }: Placed & { chi
 /** a quiet beast and one sentence that says what to do */
 export function EmptyMark({ text, children, ...props }: Placed & { text: Word; children?: Child }) {
   return (
-    <Column hidden gap={20} self="center" align="center" padding={[24, 40, 24, 40]} {...props}>
+    <Column hidden gap={20} self="centre" align="centre" padding={[24, 40, 24, 40]} {...props}>
       <Image image="skin#sleeper" size={190} />
-      <Label text={text} tone="inkQuiet" align="center" lines={3} />
+      <Label text={text} tone="inkQuiet" align="centre" lines={3} />
       {children}
     </Column>
   )
@@ -109,7 +109,7 @@ export function TabCell({ face = 'imgItemBg', words = 'labelTxt', width = 132, i
   return (
     <Layer name="tab" is={is} with={{ XButton: {} }} width={width} height={72} padding={[0, 10, 2, 10]}>
       <Image name={face} image="common1#btn_label1_g3" sliced pin={FILLED} />
-      <Label name={words} tone="tab" size={26} align="center" pin={{ left: 8, right: 8 }} />
+      <Label name={words} tone="tab" size={26} align="centre" pin={{ left: 8, right: 8 }} />
     </Layer>
   )
 }
@@ -149,7 +149,7 @@ export function SideTabs({ tabs, ...props }: Placed & { tabs: readonly SideTabPr
           <Image name="xbg" image="skin#sideTabOff" sliced pin={FILLED} />,
           <Image name="xbg2" image="skin#sideTabOn" sliced pin={FILLED} hidden />,
           <Icon icon={icon} size={58} pin={{ top: 6 }} />,
-          <Label name="xtxt" text={text} look="light" size={23} align="center" pin={{ bottom: 6 }} />,
+          <Label name="xtxt" text={text} look="light" size={23} align="centre" pin={{ bottom: 6 }} />,
         ]),
       )}
     </Column>
@@ -160,7 +160,7 @@ export function SideTabs({ tabs, ...props }: Placed & { tabs: readonly SideTabPr
 export function PageDots({ name = 'listDot', ...props }: Placed) {
   const dot = <Holder name="dot" is="XListItem" width={26} height={26} with={{ Sprite: { size: 'custom' } }} />
   return (
-    <Row justify="center">
+    <Row justify="centre">
       <List name={name} horizontal centre cell={dot} width={240} height={30} {...props} />
     </Row>
   )

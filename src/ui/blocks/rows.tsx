@@ -27,7 +27,7 @@ export function AttributeRow({
     <Row on="panelLight" height={52} gap={SPACE.cell} padding={[0, 14, 4, 12]} {...props}>
       <Image name={icon} size={40} />
       <Label name={title} grow />
-      <Label name={value} look="strong" align={next === undefined ? 'right' : 'center'} width={136} />
+      <Label name={value} look="strong" align={next === undefined ? 'right' : 'centre'} width={136} />
       {next !== undefined && (
         <Row name={`${next}Row`} gap={SPACE.cell}>
           <Image image="skin#arrowNext" width={40} height={26} />
@@ -50,7 +50,7 @@ export function Progress({ colour = 'gold', value = 'labValue', height = 28, ...
   const ProgressBar = { bar: nodeRef('the bar') }
   return placed({ height, ...props }, 'progress', { Layout: {}, Sprite: skin('track'), ProgressBar }, [
     <Image name="the bar" image={`skin#${BARS[colour]}`} sliced pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />,
-    value !== '' && <Label name={value} look="count" size={20} align="center" pin={{ left: 10, right: 10 }} />,
+    value !== '' && <Label name={value} look="count" size={20} align="centre" pin={{ left: 10, right: 10 }} />,
   ])
 }
 
@@ -66,7 +66,7 @@ function Rail({ row, medal }: RailProps) {
   const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: 'top' }
   const ProgressBar = { bar: nodeRef('the bar') }
   const apart = row + SPACE.cell
-  const place = { width: 16, height: apart - medal + 12, pin: { centerY: -apart / 2 } }
+  const place = { width: 16, height: apart - medal + 12, pin: { centreY: -apart / 2 } }
   return placed({ name: 'expBar', ...place }, 'rail', { Layout: {}, ProgressBar }, [
     <Image image="skin#track" sliced pin={FILLED} />,
     { ...bar, components: { ...bar.components, Sprite } },
@@ -102,7 +102,7 @@ export function LevelRow(props: LevelRowProps) {
         <Image image="skin#medal" size={medal} />
         {locks && <Image name="imgUnlock" image="skin#medal" size={medal} grey hidden />}
         {typeof level === 'string' ? (
-          <Label name={level} look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
+          <Label name={level} look="golden" size={24} align="centre" pin={{ left: 4, right: 4 }} />
         ) : (
           level
         )}
@@ -145,7 +145,7 @@ export function RankingRow(props: RankingRowProps) {
   } = props
   return (
     <Row on={own ? 'rowOwn' : 'row'} height={104} gap={SPACE.cell} padding={[0, 24, 6, 8]} {...rest}>
-      <Label name={rank} look="heading" size={34} align="center" width={68} />
+      <Label name={rank} look="heading" size={34} align="centre" width={68} />
       <Head name={head} size={82} />
       <Column gap={0} grow padding={[0, 0, 0, 8]}>
         <Label name={title} look="strong" />

@@ -22,7 +22,7 @@ export interface LabelProps extends Placed {
   /** colour of a thing of that quality, as theme.ts counts them, on paper or on a dark ground */
   quality?: number
   outline?: string
-  align?: 'left' | 'center' | 'right'
+  align?: 'left' | 'centre' | 'right'
   /** sets short titles wide */
   spread?: boolean
   /** wraps into this many lines at most; a single line shrinks instead */

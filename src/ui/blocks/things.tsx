@@ -30,7 +30,7 @@ export function Item({ name = 'BaseItem', step = 1, named, is, ...props }: ItemP
   return placed({ ...props, name, width: size, height, with: own }, 'item', { Layout: {}, BaseButton: {} }, [
     <ItemContents scale={size / ITEM} />,
     named === true && (
-      <Label name="labelName" look="small" size={20} align="center" pin={{ left: -8, right: -8, bottom: 0 }} />
+      <Label name="labelName" look="small" size={20} align="centre" pin={{ left: -8, right: -8, bottom: 0 }} />
     ),
   ])
 }
@@ -47,7 +47,7 @@ function ItemContents({ scale }: { scale: number }) {
       <Image name="imgSType" width={36} height={32} hidden pin={{ left: 2, top: 2 }} />,
       <Image name="imgEqQuality" size={38} pin={{ right: 2, top: 2 }} />,
       <Label name="labelLv" look="count" align="left" pin={{ left: 10, top: 6 }} />,
-      <Label name="labDesc" look="count" size={20} align="center" pin={{ left: 6, right: 6, top: 40 }} />,
+      <Label name="labDesc" look="count" size={20} align="centre" pin={{ left: 6, right: 6, top: 40 }} />,
       <Stars name="stars" size={22} pin={{ bottom: 2 }} />,
       <Label name="labNum" look="count" align="right" pin={{ left: 6, right: 10, bottom: 4 }} />,
       <Image name="imgState" width={80} height={36} hidden pin={{ left: -2, top: -2 }} />,
@@ -62,7 +62,7 @@ export function Stars({ name = 'stars', size = 40, count = 5, ...props }: Placed
   return placed(
     { name, ...props },
     'stars',
-    { Layout: { flow: 'row', gap: -Math.round(size * 0.14), justify: 'center' }, ComStars: {} },
+    { Layout: { flow: 'row', gap: -Math.round(size * 0.14), justify: 'centre' }, ComStars: {} },
     slots,
   )
 }
@@ -90,10 +90,10 @@ export function Head({ name = 'RoleIcon', size = 100, is = 'RoleIcon', ...props 
     <Image name="imgFrame" image="common1#player1_kuang" size={size} />,
     <Image name="imgGuild" width={56} height={30} pin={{ left: -8, top: -8 }} />,
     part < 1 ? { ...title, scale: [part, part] as const } : title,
-    <Label name="lbServer" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -12 }} />,
+    <Label name="lbServer" look="count" size={20} align="centre" pin={{ left: 0, right: 0, bottom: -12 }} />,
     <Layer name="jobNode" width={size} height={32} pin={{ bottom: -6 }}>
       <Image name="imgJob" hidden pin={FILLED} />
-      <Label name="labelJob" look="count" size={20} align="center" pin={{ left: 4, right: 4 }} />
+      <Label name="labelJob" look="count" size={20} align="centre" pin={{ left: 4, right: 4 }} />
     </Layer>,
   ])
 }
@@ -108,7 +108,7 @@ export function Currency({
   return placed({ width, height: 48, is, ...props }, 'currency', { Layout: {} }, [
     <Image image="skin#pill" sliced pin={{ left: 10, right: 8, top: 3, bottom: 3 }} />,
     <Icon name="imgIcon" icon="immortalJade" pin={{ left: -2 }} />,
-    <Label name="labTxt" look="lightSmall" align="center" pin={{ left: 48, right: 42 }} />,
+    <Label name="labTxt" look="lightSmall" align="centre" pin={{ left: 48, right: 42 }} />,
     <Image name={plus} image="skin#plus" size={40} pin={{ right: 0 }} />,
     <Image name="imgRed" image="common1#red_01" size={26} hidden pin={{ right: -6, top: -6 }} />,
   ])
@@ -150,16 +150,16 @@ export function SkillIcon({
     ]),
     <Image name="imgSkillType" size={34} pin={{ left: -4, top: -4 }} hidden />,
     <Layer name="icon_dengjidi" pin={{ left: 0, right: 0, bottom: 0 }} height={26} hidden>
-      <Label name="labLevel" look="count" size={20} align="center" />
+      <Label name="labLevel" look="count" size={20} align="centre" />
     </Layer>,
     <Label
       name="lbName"
       look={paper ? 'small' : 'lightSmall'}
-      align="center"
+      align="centre"
       pin={{ left: -14, right: -14, bottom: -30 }}
       hidden
     />,
-    <Image name="imgAct" width={60} height={28} pin={{ centerX: -32, centerY: 12 }} hidden />,
+    <Image name="imgAct" width={60} height={28} pin={{ centreX: -32, centreY: 12 }} hidden />,
   ])
 }
 
@@ -182,11 +182,11 @@ export function GoodsCell({
   return placed(
     props,
     'goods',
-    { Layout: { flow: 'column', align: 'center', gap: 4, padding: [10, 12, 10, 12] }, Sprite: skin('panelLight') },
+    { Layout: { flow: 'column', align: 'centre', gap: 4, padding: [10, 12, 10, 12] }, Sprite: skin('panelLight') },
     [
-      <Label name={thing} look="strong" size={24} align="center" />,
+      <Label name={thing} look="strong" size={24} align="centre" />,
       <Item name={item} />,
-      <Label name={limit} look="small" size={20} align="center" />,
+      <Label name={limit} look="small" size={20} align="centre" />,
       <PriceButton name={buy} width={undefined} self="stretch" />,
     ],
   )
@@ -196,7 +196,7 @@ export function GoodsCell({
 export function PriceButton(props: Placed) {
   return placed({ width: 192, height: 64, ...props }, 'button', { Layout: {}, XButton: {} }, [
     <Image name="xbg" image="skin#button-jade" sliced pin={FILLED} />,
-    <Row name="the price" gap={6} justify="center" padding={[0, 8, 4, 8]}>
+    <Row name="the price" gap={6} justify="centre" padding={[0, 8, 4, 8]}>
       <Image name="imgMoney" size={36} />
       <Label name="xtxt" look="onGold" outline="#0a3d34" />
     </Row>,

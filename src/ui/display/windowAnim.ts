@@ -41,10 +41,10 @@ const slide =
   (node, done) => {
     const widget = node.getComponent(Widget)
     const options = { easing: 'quintOut' } as const
-    if (widget?.centerX !== undefined) {
-      widget.centerX = from
-      tween(widget as { centerX: number })
-        .to(SLIDE_SECONDS, { centerX: to }, options)
+    if (widget?.centreX !== undefined) {
+      widget.centreX = from
+      tween(widget as { centreX: number })
+        .to(SLIDE_SECONDS, { centreX: to }, options)
         .call(done)
         .start()
     } else {

@@ -38,7 +38,7 @@ const bag = prefab('gui/gallery/GalleryBag', () => (
     <TabList name="listTabs" />
     <List name="listView" cell={<Item name="item" />} columns={5} gap={12} grow empty="gallery.bagEmpty" />
     <Row on="panel" align="stretch">
-      <Column align="center">
+      <Column align="centre">
         <Item name="BaseItem" />
         <Link name="btnSort" text="common.details" />
       </Column>
@@ -95,7 +95,7 @@ const shop = prefab('gui/gallery/GalleryShop', () => (
       <Button name="btnRefresh" text="common.refresh" means="neutral" size="row" />
     </Strip>
     <List name="listView" cell={<GoodsCell name="goods" is="XListItem" />} columns={3} grow />
-    <Label text="gallery.note" look="small" align="center" />
+    <Label text="gallery.note" look="small" align="centre" />
   </Page>
 ))
 
@@ -120,7 +120,7 @@ const buy = prefab('gui/gallery/GalleryBuy', () => (
 const tasks = prefab('gui/gallery/GalleryTasks', () => (
   <Page place="lake">
     <List name="listView" cell={<TaskRow name="task" is="XListItem" />} grow />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnAll" text="common.claimAll" means="forward" width={300} />
     </Row>
   </Page>

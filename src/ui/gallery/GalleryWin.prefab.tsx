@@ -37,7 +37,7 @@ const page = prefab('gui/gallery/GalleryWin', () => (
       <PanelHolder name="panel4" is="GalleryEffects" prefab="gui/gallery/GalleryEffects" hidden />
       <PanelHolder name="panel5" is="GalleryMixed" prefab="gui/gallery/GalleryMixed" hidden />
     </Column>
-    <Label name="labSaid" look="small" align="center" lines={2} />
+    <Label name="labSaid" look="small" align="centre" lines={2} />
   </Page>
 ))
 
@@ -69,7 +69,7 @@ const items = prefab('gui/gallery/GalleryItems', () => (
   <Column name="panel" gap={16} {...PANEL}>
     <List name="listItems" cell={<Item name="item" />} columns={5} gap={12} grow />
     <List name="listNamed" cell={<Item name="item" named />} horizontal height={160} />
-    <Row on="panel" justify="center">
+    <Row on="panel" justify="centre">
       <Label text="gallery.size" />
       <Button name="btnSmaller" text="common.least" means="neutral" size="small" />
       <Item name="BaseItem" />
@@ -101,11 +101,11 @@ const lists = prefab('gui/gallery/GalleryLists', () => (
       height={120}
       cell={
         <Row name="page" is="GalleryText" on="panel" width={656} height={108}>
-          <Label name="labText" look="heading" align="center" grow />
+          <Label name="labText" look="heading" align="centre" grow />
         </Row>
       }
     />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnEnd" text="gallery.toEnd" means="neutral" size="row" />
       <Button name="btnMiddle" text="gallery.toMiddle" means="neutral" size="row" />
       <Button name="btnClear" text="gallery.clear" means="danger" size="row" />
@@ -122,8 +122,8 @@ const mixed = prefab('gui/gallery/GalleryMixed', () => (
       gap={12}
       stages={4}
       cells={[
-        <Row name="title" is="ComHolderItem" on="plaque" height={56} justify="center">
-          <Label name="labText" look="golden" align="center" />
+        <Row name="title" is="ComHolderItem" on="plaque" height={56} justify="centre">
+          <Label name="labText" look="golden" align="centre" />
         </Row>,
         <Layer name="thing" is="ComHolderItem" width={114} height={114} with={{ ComHolderItem: { selectedType: 1 } }}>
           <Item name="BaseItem" />
@@ -138,7 +138,7 @@ const mixed = prefab('gui/gallery/GalleryMixed', () => (
 ))
 
 const costs = prefab('gui/gallery/GalleryCosts', () => (
-  <Column name="panel" gap={24} align="center" {...PANEL}>
+  <Column name="panel" gap={24} align="centre" {...PANEL}>
     <Row>
       <Currency name="currency1" />
       <Currency name="currency2" />
@@ -152,7 +152,7 @@ const costs = prefab('gui/gallery/GalleryCosts', () => (
 ))
 
 const effects = prefab('gui/gallery/GalleryEffects', () => (
-  <Column name="panel" gap={16} align="center" {...PANEL}>
+  <Column name="panel" gap={16} align="centre" {...PANEL}>
     <Stage name="figure" height={420} />
     <List
       name="listActions"

@@ -19,26 +19,26 @@ export type RdPosition = (typeof RdPosition)[keyof typeof RdPosition]
 /** how far from the edges; what is missing stays as it was */
 export type Offset = readonly (number | undefined)[] | { x?: number; y?: number } | null | undefined
 
-type Side = 'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY'
+type Side = 'left' | 'right' | 'top' | 'bottom' | 'centreX' | 'centreY'
 /** which distances the offsets give, by position */
 const SIDES: { readonly [position: number]: readonly [x: Side, y: Side] } = {
-  [RdPosition.Central]: ['centerX', 'centerY'],
+  [RdPosition.Central]: ['centreX', 'centreY'],
   [RdPosition.Top_Right]: ['right', 'top'],
   [RdPosition.Top_Left]: ['left', 'top'],
   [RdPosition.Bottom_Right]: ['right', 'bottom'],
   [RdPosition.Bottom_Left]: ['left', 'bottom'],
-  [RdPosition.Top_Central]: ['centerX', 'top'],
-  [RdPosition.Bottom_Central]: ['centerX', 'bottom'],
-  [RdPosition.Right_Middle]: ['right', 'centerY'],
-  [RdPosition.Left_Middle]: ['left', 'centerY'],
+  [RdPosition.Top_Central]: ['centreX', 'top'],
+  [RdPosition.Bottom_Central]: ['centreX', 'bottom'],
+  [RdPosition.Right_Middle]: ['right', 'centreY'],
+  [RdPosition.Left_Middle]: ['left', 'centreY'],
 }
 const FREE = {
   left: undefined,
   right: undefined,
   top: undefined,
   bottom: undefined,
-  centerX: undefined,
-  centerY: undefined,
+  centreX: undefined,
+  centreY: undefined,
 }
 
 /** heard on the node of a badge: whether it is lit now */

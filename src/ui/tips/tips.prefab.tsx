@@ -3,7 +3,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import { FILLED, Icon, Image, Label, placed, RichText, Row, skin } from '../blocks'
 
 const toast = prefab('gui/common/Toast', () => (
-  <Row name="Toast" is="ToastComp" on="toast" minHeight={56} minWidth={450} padding={[8, 64, 8, 64]} justify="center">
+  <Row name="Toast" is="ToastComp" on="toast" minHeight={56} minWidth={450} padding={[8, 64, 8, 64]} justify="centre">
     <Row name="boxNode" gap={8}>
       <Icon name="img_icon" icon="scroll" size={38} />
       <RichText name="lab_content" look="light" />
@@ -26,7 +26,7 @@ const attribute = prefab('gui/common/AttrRollTip', () => rollTip('AttrRollTip'))
 const power = prefab('gui/common/CombatUpToast', () =>
   placed({ name: 'CombatUpToast', width: 520, height: 92 }, 'power', { Layout: {}, Sprite: skin('toast') }, [
     // the effect on the root must not take a place in the line
-    <Row justify="center" gap={12} pin={FILLED}>
+    <Row justify="centre" gap={12} pin={FILLED}>
       <Label text="common.power" look="golden" size={34} />
       <Label name="lab1" digits="power" size={34} />
       <Label name="lab2" digits="powerRise" size={30} />

@@ -54,7 +54,7 @@ export class EgretView<Data = any> extends BaseViewComp<Data> {
 
   /** how far to the right of its parent's middle it is held */
   get anchorOffsetX(): number {
-    return this.get(Widget)?.centerX ?? 0
+    return this.get(Widget)?.centreX ?? 0
   }
 
   set anchorOffsetX(offset: number) {
@@ -62,11 +62,11 @@ export class EgretView<Data = any> extends BaseViewComp<Data> {
   }
 
   $setAnchorOffsetX(offset: number): void {
-    this.get(Widget, { centerX: offset })
+    this.get(Widget, { centreX: offset })
   }
 
   get anchorOffsetY(): number {
-    return this.get(Widget)?.centerY ?? 0
+    return this.get(Widget)?.centreY ?? 0
   }
 
   set anchorOffsetY(offset: number) {
@@ -74,7 +74,7 @@ export class EgretView<Data = any> extends BaseViewComp<Data> {
   }
 
   $setAnchorOffsetY(offset: number): void {
-    this.get(Widget, { centerY: offset })
+    this.get(Widget, { centreY: offset })
   }
 
   get rotation(): number {

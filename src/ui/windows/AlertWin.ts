@@ -9,7 +9,7 @@ import type { XToggle } from '../widgets/XToggle'
 
 const TEXT_COLOUR = '4B3734'
 const ALIGN_SECONDS = 0.05
-const ALIGNMENTS = ['left', 'center', 'right'] as const
+const ALIGNMENTS = ['left', 'centre', 'right'] as const
 type Alignment = (typeof ALIGNMENTS)[number]
 
 const run = (action: AlertAction | undefined): void => action?.func?.call(action.funcObj, action.params)
@@ -58,7 +58,7 @@ export class AlertWin extends BaseWinComp<AlertData> {
     if (text) {
       const { horizontalAlign: wanted } = this._vdata
       const own = typeof wanted === 'number' ? ALIGNMENTS[wanted] : (wanted as Alignment | undefined)
-      text.align = own ?? (text.node.height > 2 * text.lineHeight + 1 ? 'left' : 'center')
+      text.align = own ?? (text.node.height > 2 * text.lineHeight + 1 ? 'left' : 'centre')
     }
   }
 

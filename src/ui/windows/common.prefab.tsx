@@ -34,8 +34,8 @@ const darkView = prefab('gui/common/DarkView', () =>
 const alert = prefab('gui/common/AlertWin', () => (
   <Window title="common.hint">
     <Column gap={14} align="stretch" padding={[8, 0, 8, 0]}>
-      <RichText name="labContent" look="strong" align="center" />
-      <RichText name="labContent2" look="small" align="center" />
+      <RichText name="labContent" look="strong" align="centre" />
+      <RichText name="labContent2" look="small" align="centre" />
     </Column>
     <Rewards name="listView" step={3} />
     <Toggle name="toggle" text="common.notToday" />
@@ -49,9 +49,9 @@ const alert = prefab('gui/common/AlertWin', () => (
 /** a title between two strokes; the view copies it for every section */
 function Subtitle() {
   return (
-    <Row name="subtitle" hidden justify="center" gap={14} height={52}>
+    <Row name="subtitle" hidden justify="centre" gap={14} height={52}>
       <Image image="skin#fillGold" sliced width={64} height={10} />
-      <Label name="labSubtitle" look="heading" align="center" />
+      <Label name="labSubtitle" look="heading" align="centre" />
       <Image image="skin#fillGold" sliced width={64} height={10} />
     </Row>
   )
@@ -76,7 +76,7 @@ const helpDark = prefab('gui/common/HelpDarkWin', () => (
 ))
 
 const page = (
-  <Column name="page" is="XListItem" width={528} height={760} gap={16} align="center" justify="center">
+  <Column name="page" is="XListItem" width={528} height={760} gap={16} align="centre" justify="centre">
     <Image name="img1" width={500} height={360} />
     <Image name="img2" width={500} height={360} />
   </Column>
@@ -99,7 +99,7 @@ const pictures = prefab('gui/common/CustomHelpWin', pictureWindow)
 const cloud = (name: string) => (
   <Layer name={name} pin={FILLED}>
     <Holder name="CloudEffect" width={2} height={2} pin={{}} />
-    <Label name="labPlace" look="banner" size={88} align="center" pin={{ left: 40, right: 40, centerY: 40 }} />
+    <Label name="labPlace" look="banner" size={88} align="centre" pin={{ left: 40, right: 40, centreY: 40 }} />
   </Layer>
 )
 
@@ -108,9 +108,9 @@ const loadingCloud = prefab('gui/common/LoadingCloud', () => cloud('LoadingCloud
 
 /** a view is late; it stands below the place where toasts appear */
 const late = prefab('gui/common/LateSign', () => (
-  <Layer width={112} height={112} pin={{ centerX: 0, centerY: -140 }}>
+  <Layer width={112} height={112} pin={{ centreX: 0, centreY: -140 }}>
     <Image image="skin#medal" pin={FILLED} />
-    <Icon name="wheel" icon="tabGuild" size={76} pin={{ centerX: 0, centerY: 0 }} />
+    <Icon name="wheel" icon="tabGuild" size={76} pin={{ centreX: 0, centreY: 0 }} />
   </Layer>
 ))
 

@@ -21,16 +21,16 @@ import {
 import { OfferPanel } from '../blocks'
 
 const gift = (
-  <Column name="gift" is="AdvertItem" on="panel" height={236} gap={4} align="center" padding={[12, 10, 14, 10]}>
+  <Column name="gift" is="AdvertItem" on="panel" height={236} gap={4} align="centre" padding={[12, 10, 14, 10]}>
     <Layer name="btnNode" pin={FILLED} with={{ BaseButton: {} }} />
-    <Label name="labDec" look="strong" size={24} align="center" width={180} />
+    <Label name="labDec" look="strong" size={24} align="centre" width={180} />
     <Item name="BaseItem" step={3} />
-    <Label name="labLimit" look="small" size={20} align="center" width={180} />
-    <Row name="boxWatch" on="pill" height={36} gap={4} padding={[0, 16, 2, 10]} self="center">
+    <Label name="labLimit" look="small" size={20} align="centre" width={180} />
+    <Row name="boxWatch" on="pill" height={36} gap={4} padding={[0, 16, 2, 10]} self="centre">
       <Icon name="imgAd" icon="ticket" size={30} />
       <Label text="task.reaward" look="lightSmall" size={20} />
     </Row>
-    <Label name="imgGot" text="common.claimed" look="small" tone="good" size={21} align="center" width={120} hidden />
+    <Label name="imgGot" text="common.claimed" look="small" tone="good" size={21} align="centre" width={120} hidden />
   </Column>
 )
 
@@ -43,7 +43,7 @@ const chest = (count: number) => (
 
 const panel = prefab('gui/recharge/AdvertView', () => (
   <OfferPanel banner="guanggao" note="labTime">
-    <Label name="labDesc" look="strong" align="center" />
+    <Label name="labDesc" look="strong" align="centre" />
     <Row on="panel" height={112} gap={16} padding={[4, 20, 8, 20]}>
       <Column grow gap={6}>
         <Row gap={8}>
@@ -59,7 +59,7 @@ const panel = prefab('gui/recharge/AdvertView', () => (
       {chest(5)}
     </Row>
     <List name="listView" columns={3} cell={gift} gap={12} grow />
-    <Row justify="center" gap={4}>
+    <Row justify="centre" gap={4}>
       <RichText name="richTip" look="small" width={440} />
       <Link name="btnJump" text="welfare.toCards" />
     </Row>
@@ -69,7 +69,7 @@ const panel = prefab('gui/recharge/AdvertView', () => (
 const alert = prefab('gui/welfare/AdvertAlertWin', () => (
   <Window title="welfare.adGift">
     <Rewards name="listAward" width={500} step={2} />
-    <Row gap={40} justify="center" align="end">
+    <Row gap={40} justify="centre" align="end">
       <CostButton name="btnUse" means="agree" />
       <Button name="btnWatch" text="welfare.guankan" means="forward" />
     </Row>

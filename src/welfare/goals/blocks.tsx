@@ -66,11 +66,11 @@ export function PassWindow({ title, type }: { title: Word; type: number }) {
         <Knob name="btnJia" sign="plus" size={56} />
       </Row>
       <LevelHeads>
-        <Label text="events.free" look="strong" width={150} align="center" />
-        <Label text="events.paid" look="strong" tone="good" width={220} align="center" />
+        <Label text="events.free" look="strong" width={150} align="centre" />
+        <Label text="events.paid" look="strong" tone="good" width={220} align="centre" />
       </LevelHeads>
       <List name="listView" cell={level} height={470} />
-      <Row justify="center">
+      <Row justify="centre">
         <Button name="btnBuy" means="forward" size="large" />
       </Row>
     </Window>

@@ -40,7 +40,7 @@ const dayOf = (name: string, is: string) => (
   <Layer name={name} is={is} height={78} with={{ XButton: {} }}>
     <Image image="skin#panel" sliced pin={FILLED} />
     <Image name="imgOn" image="skin#rowOwn" sliced pin={FILLED} hidden />
-    <Label name="labName" look="strong" size={24} align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="labName" look="strong" size={24} align="centre" pin={{ left: 8, right: 8 }} />
     <Image name="imgLock" image="common1#lock" size={26} pin={{ right: 4, top: 4 }} hidden />
     <Image name="imgAll" image="skin#checkOn" size={28} pin={{ right: 4, top: 4 }} hidden />
   </Layer>

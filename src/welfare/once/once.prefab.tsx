@@ -22,17 +22,17 @@ const leftBar = (name: string) =>
           <Row on="row" height={80} gap={14} padding={[0, 20, 4, 16]}>
             <Layer width={50} height={50}>
               <Image image="skin#medal" size={50} />
-              <Label sign={String(at + 1)} look="golden" size={24} align="center" />
+              <Label sign={String(at + 1)} look="golden" size={24} align="centre" />
             </Layer>
             <Label text={text} grow />
           </Row>
         ))}
       </Column>
       <Layer height={116}>
-        <Holder name="nodeEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-        <Rewards name="listAward" width={500} step={2} pin={{ centerX: 0, centerY: 0 }} />
+        <Holder name="nodeEff" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
+        <Rewards name="listAward" width={500} step={2} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
-      <Row justify="center">
+      <Row justify="centre">
         <Button name="btnGet" text="common.claim" means="forward" size="large" />
       </Row>
     </Window>
@@ -40,14 +40,14 @@ const leftBar = (name: string) =>
 
 const rating = prefab('gui/welfare/EvaluateScoreWin', () => (
   <Window title="welfare.rate" blank>
-    <Label text="welfare.rateHint" align="center" lines={2} />
-    <Row gap={8} justify="center">
+    <Label text="welfare.rateHint" align="centre" lines={2} />
+    <Row gap={8} justify="centre">
       {[0, 1, 2, 3, 4].map((star) => (
         <ImageButton name={`btnStar${star}`} image="common1#star_ys1" size={84} />
       ))}
     </Row>
     <Rewards name="listAward" width={500} step={3} />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnSubmit" means="forward" size="large" />
     </Row>
   </Window>
@@ -59,8 +59,8 @@ const code = prefab('gui/welfare/GiftCodeWin', () => (
       <Icon icon="gift" size={84} />
       <Label text="welfare.giftCodeHint" lines={2} grow />
     </Row>
-    <Input name="edbCode" text="welfare.typeCode" length={30} align="center" height={72} />
-    <Row justify="center">
+    <Input name="edbCode" text="welfare.typeCode" length={30} align="centre" height={72} />
+    <Row justify="centre">
       <Button name="btnExchange" text="common.dh" means="forward" size="large" />
     </Row>
   </Window>

@@ -28,15 +28,15 @@ const option = (
 const choice = (
   <Layer name="choice" is="ResearchSelectItem" on="glass" height={62} padding={[0, 0, 0, 0]}>
     <Layer name="btnPick" pin={FILLED} with={{ BaseButton: {} }} />
-    <Label name="labText" align="center" pin={{ left: 12, right: 12 }} />
+    <Label name="labText" align="centre" pin={{ left: 12, right: 12 }} />
   </Layer>
 )
 
 export default prefab('gui/welfare/ResearchWin', () => (
   <Window title="welfare.survey" gap={16}>
-    <Column name="boxTitle" gap={22} align="center">
+    <Column name="boxTitle" gap={22} align="centre">
       <Icon icon="brush" size={120} />
-      <Label name="labWelcome" align="center" lines={3} width={480} />
+      <Label name="labWelcome" align="centre" lines={3} width={480} />
       <Rewards name="listAward" width={500} step={2} />
       <Button name="btnTitle" means="forward" size="large" />
     </Column>
@@ -55,7 +55,7 @@ export default prefab('gui/welfare/ResearchWin', () => (
         </Column>
         <Column name="boxSelect" gap={6} pin={{ left: 0, right: 0, top: 0 }} hidden>
           <Layer name="btnSelect" on="hollow" height={72} with={{ BaseButton: {} }}>
-            <Label name="labSelect" align="center" pin={{ left: 20, right: 70 }} />
+            <Label name="labSelect" align="centre" pin={{ left: 20, right: 70 }} />
             <Image name="imgArrow" image="skin#arrowNext" width={36} height={24} pin={{ right: 20 }} />
           </Layer>
         </Column>

@@ -20,19 +20,19 @@ import {
 } from '../../ui/blocks'
 
 const chest = (
-  <Column name="chest" is="TaskAwardItem" width={82} gap={4} align="center">
+  <Column name="chest" is="TaskAwardItem" width={82} gap={4} align="centre">
     <Image name="imgDot" size={24} />
     <Item name="BaseItem" step={6} />
-    <Label name="labActive" look="strong" size={21} align="center" width={70} />
+    <Label name="labActive" look="strong" size={21} align="centre" width={70} />
   </Column>
 )
 
 /** the bar ends at the middle of the last chest, and each mark of it lies above its own */
 const chests = (
   <Layer name="boxActive" is="TaskActiveItem" on="panel" height={158}>
-    <Label name="labTrack" look="small" size={20} width={108} align="center" pin={{ left: 0, top: 8 }} />
+    <Label name="labTrack" look="small" size={20} width={108} align="centre" pin={{ left: 0, top: 8 }} />
     <Image name="imgTrack" size={62} pin={{ left: 23, top: 38 }} />
-    <Label name="labScore" look="golden" size={30} align="center" width={90} pin={{ left: 9, top: 100 }} />
+    <Label name="labScore" look="golden" size={30} align="centre" width={90} pin={{ left: 9, top: 100 }} />
     <Progress name="barScore" value="" height={14} width={410} pin={{ left: 112, top: 13 }} />
     <List
       name="listChest"
@@ -50,9 +50,9 @@ const chests = (
 const task = (
   <Row name="task" is="TaskItem" on="row" height={128} gap={14} padding={[6, 14, 10, 14]}>
     <Layer width={80} height={96}>
-      <Column name="boxPoints" gap={0} width={80} align="center">
+      <Column name="boxPoints" gap={0} width={80} align="centre">
         <Image name="imgPoints" size={58} />
-        <Label name="labPoints" look="strong" size={24} align="center" width={76} />
+        <Label name="labPoints" look="strong" size={24} align="centre" width={76} />
       </Column>
       <Item name="BaseItem" step={6} hidden />
     </Layer>
@@ -74,8 +74,8 @@ const clubTask = (
       </Column>
       <Rewards name="listItem" width={140} step={6} gap={6} />
       <Layer width={148} height={74}>
-        <Button name="btnGet" size="row" text="task.club_2" pin={{ centerX: 0, centerY: 0 }} />
-        <Image name="imgDone" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
+        <Button name="btnGet" size="row" text="task.club_2" pin={{ centreX: 0, centreY: 0 }} />
+        <Image name="imgDone" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centreX: 0 }} hidden />
       </Layer>
     </Row>
   </Layer>
@@ -93,10 +93,10 @@ export default prefab('gui/welfare/TaskWin', () => (
         <Button name="btnClub" text="task.game_club" means="forward" />
       </Buttons>
     </Column>
-    <Row name="boxTime" gap={4} justify="center" height={40}>
+    <Row name="boxTime" gap={4} justify="centre" height={40}>
       <Icon icon="limited" size={36} />
       <Label name="labTime" look="small" tone="good" />
     </Row>
-    <Image name="imgFly" size={62} pin={{ centerX: 0, centerY: 0 }} hidden />
+    <Image name="imgFly" size={62} pin={{ centreX: 0, centreY: 0 }} hidden />
   </Window>
 ))

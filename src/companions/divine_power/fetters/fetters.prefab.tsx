@@ -10,13 +10,13 @@ const point = (name: string, pin: object) => (
     <Image name="imgIcon" size={150} />
     <Image name="imgDi" image="beauty3#img_di" width={104} height={28} pin={{ loose: true }} hidden />
     <Stars name="ComStars" size={36} pin={{ loose: true }} />
-    <Label name="lbName" look="lightSmall" align="center" width={SIZE} height={26} pin={{ loose: true }} />
+    <Label name="lbName" look="lightSmall" align="centre" width={SIZE} height={26} pin={{ loose: true }} />
   </Layer>
 )
 
 const small = (name: string) => (
   <Layer width={78} height={84}>
-    {point(name, { centerX: 0, centerY: 0 })}
+    {point(name, { centreX: 0, centreY: 0 })}
   </Layer>
 )
 
@@ -44,7 +44,7 @@ const fetter = (
 )
 
 /** the tables place the points on a whole screen, of which a bar and the sheet cover a part */
-const MAP = { width: 720, height: 1280, pin: { centerX: 0, centerY: -112 } } as const
+const MAP = { width: 720, height: 1280, pin: { centreX: 0, centreY: -112 } } as const
 
 const map = prefab('gui/godton/BeautyFetterWin', () => (
   <Page place="lotus" title="beauty.fetter" bare>

@@ -37,12 +37,12 @@ export default [
         <Entrance name="btnLh" icon="brush" text="beauty.portrait" size={66} />,
       ]}
       figures={[
-        <Holder name="boxGlow" width={2} height={2} pin={{ centerX: 0, bottom: 140 }} />,
+        <Holder name="boxGlow" width={2} height={2} pin={{ centreX: 0, bottom: 140 }} />,
         figurePlace('skeModel'),
       ]}
       skills={[
-        <Row justify="center" height={34}>
-          <Label name="lbLevel" look="strong" size={23} align="center" />
+        <Row justify="centre" height={34}>
+          <Label name="lbLevel" look="strong" size={23} align="centre" />
           <Holder name="lbAllAttr" width={2} height={2} />
         </Row>,
         <SkillWords energy boxed />,
@@ -56,7 +56,7 @@ export default [
   prefab('gui/godton/BeautyLiHuiPage', () => (
     <Page place="lotus" title="beauty.portrait" bare>
       <Layer grow>
-        <Image name="imgMan" width={680} height={900} pin={{ centerX: 0, bottom: 90 }} />
+        <Image name="imgMan" width={680} height={900} pin={{ centreX: 0, bottom: 90 }} />
         <Image name="imgName" width={260} height={84} pin={{ left: 24, top: 30 }} />
         <Knob name="btnLeft" sign="back" pin={{ left: 22, bottom: 40 }} />
         <Knob name="btnRight" sign="next" pin={{ right: 22, bottom: 40 }} />

@@ -24,7 +24,7 @@ const ICON = 76
 
 const gain = (place: number) => (
   <Layer name={`boxAttr${place}`} height={28} hidden>
-    <RichText name={`lbAttr${place}`} size={20} align="center" />
+    <RichText name={`lbAttr${place}`} size={20} align="centre" />
   </Layer>
 )
 
@@ -46,21 +46,21 @@ const step = (place: number) => (
 
 const panel = prefab('gui/faze/RulePanel', () => (
   <Panel gap={6}>
-    <Row justify="center" gap={18} height={40}>
-      <Label name="lbNow" look="strong" align="center" />
+    <Row justify="centre" gap={18} height={40}>
+      <Label name="lbNow" look="strong" align="centre" />
       <Row name="nextNode" gap={18}>
         <Image image="skin#arrowNext" width={40} height={26} />
         <Label name="lbNext" look="strong" tone="good" />
       </Row>
     </Row>
-    <Row name="listRule" is="RuleItem" justify="center" gap={0} height={158}>
+    <Row name="listRule" is="RuleItem" justify="centre" gap={0} height={158}>
       {[1, 2, 3, 4, 5].map(step)}
     </Row>
     <Layer height={130}>
       <Column gap={10} pin={{ left: 0, bottom: 12 }} align="start">
         <Toggle name="checkRed" text="beauty.noDot" />
       </Column>
-      <CostButton name="btnUp" text="cards.up" pin={{ centerX: 0, bottom: 0 }} />
+      <CostButton name="btnUp" text="cards.up" pin={{ centreX: 0, bottom: 0 }} />
       <Image name="imgFull" image="common1_zh#img_yimanji" width={168} height={80} hidden />
       <Button name="btnPreview" text="beauty.preview" means="neutral" size="small" pin={{ right: 0, bottom: 12 }} />
     </Layer>
@@ -78,8 +78,8 @@ export default [
   panel,
   prefab('gui/godton/RuleTipsWin', () => (
     <Tip>
-      <Label name="labelName" look="lightStrong" size={30} align="center" />
-      <Label name="lbTip" text="beauty.ruleTip" look="lightSmall" tone="lightQuiet" align="center" lines={2} />
+      <Label name="labelName" look="lightStrong" size={30} align="centre" />
+      <Label name="lbTip" text="beauty.ruleTip" look="lightSmall" tone="lightQuiet" align="centre" lines={2} />
       <Layer height={560}>
         <List name="list" uneven cell={previewed} pin={FILLED} />
       </Layer>

@@ -30,15 +30,15 @@ export function LineUpOfPowers({ cell, marks, about }: Props) {
       height={400}
       cell={cell}
       about={[
-        <Label name="labName" look="small" align="center" width={124} />,
-        <Row gap={4} height={34} justify="center">
+        <Label name="labName" look="small" align="centre" width={124} />,
+        <Row gap={4} height={34} justify="centre">
           <Label name="labKind" look="small" size={20} />
           <Energy />
         </Row>,
         about,
       ]}
     >
-      <TabList name="listTop" tabWidth={200} self="center" width={424} />
+      <TabList name="listTop" tabWidth={200} self="centre" width={424} />
       <Knob name="btnInfo" sign="help" size={60} pin={{ left: -10, top: -12 }} />
     </LineUpFrame>
   )

@@ -14,7 +14,7 @@ export default [
   )),
   prefab('gui/godton/GodtonInfoTipsWin', () => (
     <Tip>
-      <Label text="beauty.lineUp" look="lightStrong" size={30} align="center" />
+      <Label text="beauty.lineUp" look="lightStrong" size={30} align="centre" />
       <RichText name="labInfo" look="light" />
     </Tip>
   )),

@@ -9,7 +9,7 @@ const group = (name: string, title: 'role.totalAttributes' | 'beauty.allFetters'
     <Label text={title} look="strong" />
     <Layer height={200}>
       <List name={`list${name}`} gap={6} cell={attributeRow} pin={FILLED} />
-      <Label name={`lbNo${name}`} text="common.empty" tone="inkQuiet" align="center" hidden />
+      <Label name={`lbNo${name}`} text="common.empty" tone="inkQuiet" align="centre" hidden />
     </Layer>
   </Column>
 )
@@ -26,9 +26,9 @@ export default [
   prefab('gui/godton/second/PowerLineUp', () => (
     <LineUpOfPowers
       cell="BeautyBattleItem"
-      about={<Label name="labLevel" look="small" size={20} align="center" width={124} />}
+      about={<Label name="labLevel" look="small" size={20} align="centre" width={124} />}
       marks={(slot) => (
-        <Column name={`item${slot}`} is="BeautyModelItem" gap={0} align="center">
+        <Column name={`item${slot}`} is="BeautyModelItem" gap={0} align="centre">
           <Energy />
           <Label name="labRound" look="small" size={20} />
         </Column>

@@ -23,7 +23,7 @@ const flame = (
   <Row name="flame" is="SoulFlameItem" on="row" height={116} gap={14} padding={[8, 18, 12, 16]}>
     <ImageButton name="btnSkill" size={84}>
       <Image name="imgSkill" size={84} />
-      <Image name="imgAdd" image="common1#btn_add1" size={36} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Image name="imgAdd" image="common1#btn_add1" size={36} pin={{ centreX: 0, centreY: 0 }} hidden />
       <Head size={40} pin={{ left: -8, top: -8 }} hidden />
     </ImageButton>
     <Column grow gap={0}>
@@ -40,7 +40,7 @@ const bag = prefab('gui/equip/SoulFlameBagWin', () => (
     <Row gap={14}>
       <Layer height={132} grow>
         <List name="listNow" cell={flame} pin={FILLED} />
-        <Row name="labNoFlame" on="panel" height={116} justify="center" pin={{ left: 4, right: 4, top: 6 }}>
+        <Row name="labNoFlame" on="panel" height={116} justify="centre" pin={{ left: 4, right: 4, top: 6 }}>
           <Label text="equip.noFlame" tone="inkQuiet" />
         </Row>
       </Layer>
@@ -57,21 +57,21 @@ const bag = prefab('gui/equip/SoulFlameBagWin', () => (
 ))
 
 const side = (side: 'Now' | 'Next', title: 'equip.recastNow' | 'equip.recastNew') => (
-  <Column width={254} height={290} gap={8} align="center" padding={[18, 14, 18, 14]}>
+  <Column width={254} height={290} gap={8} align="centre" padding={[18, 14, 18, 14]}>
     <Image image="common1_bg#skilltips_g3" sliced pin={FILLED} />
-    <Label text={title} look="lightSmall" align="center" />
+    <Label text={title} look="lightSmall" align="centre" />
     <Layer width={96} height={96}>
       <Image name={`imgSkill${side}`} size={96} />
-      <Image name={`imgAdd${side}`} image="common1#btn_add1" size={42} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Image name={`imgAdd${side}`} image="common1#btn_add1" size={42} pin={{ centreX: 0, centreY: 0 }} hidden />
     </Layer>
-    <Label name={`labName${side}`} look="lightStrong" size={24} align="center" width={222} />
-    <Label name={`labDesc${side}`} look="light" size={21} align="center" width={222} lines={3} />
+    <Label name={`labName${side}`} look="lightStrong" size={24} align="centre" width={222} />
+    <Label name={`labDesc${side}`} look="light" size={21} align="centre" width={222} lines={3} />
   </Column>
 )
 
 const recast = prefab('gui/equip/SoulFlameRecastWin', () => (
   <Window title="equip.recast">
-    <Row justify="center" gap={10}>
+    <Row justify="centre" gap={10}>
       {side('Now', 'equip.recastNow')}
       {side('Next', 'equip.recastNew')}
     </Row>

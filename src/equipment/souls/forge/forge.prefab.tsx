@@ -51,11 +51,11 @@ const washTab = (
       <Knob name="btnTips" sign="help" size={52} />
     </Row>
     <Row height={30}>
-      <Label text="equip.washNow" look="strong" align="center" grow />
-      <Label text="equip.washNew" look="strong" tone="good" align="center" grow />
+      <Label text="equip.washNow" look="strong" align="centre" grow />
+      <Label text="equip.washNew" look="strong" tone="good" align="centre" grow />
     </Row>
     <List name="listSkills" columns={2} gap={[10, 8]} padding={[2, 2, 2, 2]} cell={<SoulSkillCell />} height={208} />
-    <Row justify="center">
+    <Row justify="centre">
       <Toggle name="toggle" text="equip.washAsk" />
     </Row>
     <Buttons gap={18} height={124} align="end">
@@ -75,8 +75,8 @@ const attribute = (
     <Image name="imgAttr" size={30} />
     <Label name="labName" look="lightSmall" grow />
     <Layer width={96} height={32}>
-      <Label name="labValue" look="light" size={22} align="right" pin={{ left: 0, right: 0, centerY: 0 }} />
-      <Holder name="changeNode" width={2} height={2} pin={{ left: 30, centerY: 0 }} />
+      <Label name="labValue" look="light" size={22} align="right" pin={{ left: 0, right: 0, centreY: 0 }} />
+      <Holder name="changeNode" width={2} height={2} pin={{ left: 30, centreY: 0 }} />
     </Layer>
   </Row>
 )
@@ -107,18 +107,18 @@ const forgeTab = (
     <Layer name="ground" pin={FILLED} />
     <Column height={316} gap={12} padding={[20, 24, 18, 24]}>
       <Image image="common1_bg#skilltips_g3" sliced pin={FILLED} />
-      <Row gap={24} justify="center" height={128}>
+      <Row gap={24} justify="centre" height={128}>
         <List name="listMaterials" horizontal centre gap={10} cell={<SoulChoice step={4} />} width={320} height={110} />
         <Layer name="arrowNode" width={56} height={40}>
           <Image name="imgArrow" image="skin#arrowNext" width={56} height={38} />
         </Layer>
-        <Column width={130} gap={0} align="center">
+        <Column width={130} gap={0} align="centre">
           <GearIcon step={3} item="itemResult" invites="imgAddResult" />
-          <Label name="labName" look="light" size={22} align="center" width={130} />
+          <Label name="labName" look="light" size={22} align="centre" width={130} />
         </Column>
-        <Holder name="effectNode" width={2} height={2} pin={{ centerX: 230, centerY: 0 }} />
+        <Holder name="effectNode" width={2} height={2} pin={{ centreX: 230, centreY: 0 }} />
       </Row>
-      <Row align="start" justify="center" gap={30}>
+      <Row align="start" justify="centre" gap={30}>
         {before}
         {after}
       </Row>
@@ -133,7 +133,7 @@ const forgeTab = (
       <Button name="btnOneKeyUp" text="equip.forgeAll" means="forward" />
     </Buttons>
     <Column name="kindsNode" on="window" pin={{ left: 30, right: 30, bottom: 96 }} padding={[30, 34, 30, 34]} hidden>
-      <Label text="equip.forgeKinds" look="heading" align="center" />
+      <Label text="equip.forgeKinds" look="heading" align="centre" />
       <List name="listKinds" cell={kind} height={290} />
     </Column>
     <Layer name="blockNode" pin={FILLED} with={{ BlockInput: {} }} hidden />
@@ -150,7 +150,7 @@ const flameTab = (
     <Row on="panel" height={132} gap={16} padding={[12, 20, 14, 18]}>
       <ImageButton name="btnFlame" size={92}>
         <Image name="imgFlame" size={92} />
-        <Image name="imgAddFlame" image="common1#btn_add1" size={40} pin={{ centerX: 0, centerY: 0 }} hidden />
+        <Image name="imgAddFlame" image="common1#btn_add1" size={40} pin={{ centreX: 0, centreY: 0 }} hidden />
       </ImageButton>
       <Column grow gap={2}>
         <Label name="labFlame" look="strong" />
@@ -162,7 +162,7 @@ const flameTab = (
       <Button name="btnChange" means="forward" />
     </Buttons>
     {souls('equip.soulsForFlames')}
-    <Label name="labNoSouls" text="equip.noSoulForFlames" tone="inkQuiet" align="center" hidden />
+    <Label name="labNoSouls" text="equip.noSoulForFlames" tone="inkQuiet" align="centre" hidden />
   </Column>
 )
 
@@ -190,7 +190,7 @@ const loser = (
 
 const alert = prefab('gui/equip/SoulForgeAlertWin', () => (
   <Window title="common.hint" open>
-    <RichText name="labContent" look="strong" align="center" />
+    <RichText name="labContent" look="strong" align="centre" />
     <List name="listSouls" cell={loser} height={320} hug />
     <Toggle name="toggle" text="common.notToday" />
     <Buttons>

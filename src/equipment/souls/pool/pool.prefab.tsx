@@ -20,17 +20,17 @@ import { AdapterList } from '../../../ui/lists/AdapterList'
 import { GearIcon, SoulSkillCell } from '../blocks'
 
 const title = (
-  <Row is="PoolTitleItem" height={52} justify="center">
+  <Row is="PoolTitleItem" height={52} justify="centre">
     <Image name="imgTitle" width={220} height={44} />
   </Row>
 )
 const entry = (
-  <Column is="PoolSkillItem" width={110} gap={2} align="center" padding={[6, 4, 6, 4]}>
+  <Column is="PoolSkillItem" width={110} gap={2} align="centre" padding={[6, 4, 6, 4]}>
     <Layer width={84} height={84}>
       <Image name="imgSkill" image="common1#itembox_grey" size={84} />
       <ChosenRing />
     </Layer>
-    <Label name="labName" look="small" size={21} align="center" width={106} />
+    <Label name="labName" look="small" size={21} align="centre" width={106} />
   </Column>
 )
 const pool = (height: number) => <AdapterList name="listPool" cells={[title, entry]} gap={[2, 4]} height={height} />
@@ -48,7 +48,7 @@ const all = prefab('gui/equip/SoulSkillsWin', () => (
 
 const washAlert = prefab('gui/equip/SoulWashAlertWin', () => (
   <Window title="common.hint" open>
-    <RichText name="labContent" look="strong" align="center" />
+    <RichText name="labContent" look="strong" align="centre" />
     <List name="listSkills" cell={<SoulSkillCell />} height={324} hug />
     <Toggle name="toggle" text="common.notToday" />
     <Buttons>
@@ -61,7 +61,7 @@ const washAlert = prefab('gui/equip/SoulWashAlertWin', () => (
 const icon = (size: number) => (
   <Layer width={size} height={size}>
     <Image name="imgSkill" image="common1#itembox_grey" size={size} />
-    <Image name="imgAdd" image="common1#btn_add1" size={36} pin={{ centerX: 0, centerY: 0 }} hidden />
+    <Image name="imgAdd" image="common1#btn_add1" size={36} pin={{ centreX: 0, centreY: 0 }} hidden />
   </Layer>
 )
 
@@ -74,7 +74,7 @@ const wish = prefab('gui/equip/SoulWishWin', () => (
         <RichText name="richDesc" size={22} />
       </Column>
     </Row>
-    <Label text="equip.wishHint" look="small" align="center" />
+    <Label text="equip.wishHint" look="small" align="centre" />
     {pool(560)}
     <Buttons>
       <Button name="btnGo" text="common.xycz" means="forward" size="large" />

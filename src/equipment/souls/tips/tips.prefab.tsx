@@ -33,7 +33,7 @@ const soul = prefab('gui/equip/EquipSoulTipsWin', () => (
       <Label name="labTwins" text="equip.twins" look="lightSmall" tone="lightBad" />
     </TipBlock>
     <RichText name="richDesc" look="lightSmall" />
-    <Row justify="center" gap={12}>
+    <Row justify="centre" gap={12}>
       <Buttons name="btnNode" gap={12}>
         <Button name="btnTakeOff" text="equip.takeOff" means="neutral" width={126} />
         <Button name="btnChange" text="equip.change" means="agree" width={126} />

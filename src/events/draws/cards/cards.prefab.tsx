@@ -12,8 +12,8 @@ const PLACES = [
   [235, -144],
 ] as const
 const cards = (name: string) =>
-  PLACES.map(([centerX, centerY], at) => (
-    <Image name={`${name}${at}`} width={155} height={220} pin={{ centerX, centerY }} />
+  PLACES.map(([centreX, centreY], at) => (
+    <Image name={`${name}${at}`} width={155} height={220} pin={{ centreX, centreY }} />
   ))
 
 const wish = (
@@ -21,8 +21,8 @@ const wish = (
     name="btnWish"
     width={190}
     gap={2}
-    align="center"
-    pin={{ centerX: 0, centerY: 140 }}
+    align="centre"
+    pin={{ centreX: 0, centreY: 140 }}
     with={{ BaseButton: {} }}
   >
     <Layer width={160} height={160}>
@@ -33,7 +33,7 @@ const wish = (
       <Holder name="nodeHint" width={2} height={2} />
     </Layer>
     <Row on="pill" height={38} padding={[0, 18, 0, 18]}>
-      <Label text="draws.wished" look="golden" size={24} align="center" />
+      <Label text="draws.wished" look="golden" size={24} align="centre" />
     </Row>
   </Column>
 )

@@ -26,33 +26,33 @@ const SLOTS = [0, 1, 2, 3, 4, 5, 6, 7] as const
 /** clockwise, from a little right of the top */
 function slot(number: number) {
   const angle = ((427 - 45 * number) * Math.PI) / 180
-  const [centerX, centerY] = [Math.round(REACH * Math.cos(angle)), Math.round(REACH * Math.sin(angle))]
+  const [centreX, centreY] = [Math.round(REACH * Math.cos(angle)), Math.round(REACH * Math.sin(angle))]
   return (
-    <Layer name={`slot${number}`} width={SLOT} height={SLOT} pin={{ centerX, centerY }}>
+    <Layer name={`slot${number}`} width={SLOT} height={SLOT} pin={{ centreX, centreY }}>
       <Image image={`yunying55_1#img_award_${number}`} size={SLOT} />
-      <Label name={`labTimes${number}`} digits="cat" size={44} align="center" pin={{ left: 4, right: 4 }} />
+      <Label name={`labTimes${number}`} digits="cat" size={44} align="centre" pin={{ left: 4, right: 4 }} />
     </Layer>
   )
 }
 
 const way = (name: string, icon: 'ranking' | 'starMedal', text: 'draws.catRank' | 'draws.catRate', pin: object) => (
-  <Column name={name} width={96} gap={0} align="center" pin={pin} with={{ BaseButton: {} }}>
+  <Column name={name} width={96} gap={0} align="centre" pin={pin} with={{ BaseButton: {} }}>
     <Layer width={76} height={76}>
       <Image image="skin#medal" size={76} />
       <Icon icon={icon} size={50} />
     </Layer>
-    <Label text={text} look="lightStrong" size={22} align="center" />
+    <Label text={text} look="lightStrong" size={22} align="centre" />
   </Column>
 )
 
 const target = (
-  <Column name="btnTarget" width={110} gap={2} align="center" pin={{ right: 0, bottom: 0 }} with={{ BaseButton: {} }}>
+  <Column name="btnTarget" width={110} gap={2} align="centre" pin={{ right: 0, bottom: 0 }} with={{ BaseButton: {} }}>
     <Layer width={92} height={92}>
       <Item name="baseItem" step={5} />
       <Holder name="getEff" width={2} height={2} />
       <Image name="imgGot" image="common1_zh#img_yilingqu" width={88} height={58} hidden />
     </Layer>
-    <Label name="labTarget" look="lightStrong" size={22} align="center" />
+    <Label name="labTarget" look="lightStrong" size={22} align="centre" />
   </Column>
 )
 
@@ -62,9 +62,9 @@ const view = prefab('gui/yunying/Yunying55_1', () => (
       <Layer width={WIDTH} height={HEIGHT}>
         <Layer name="awardNode" width={HEIGHT} height={HEIGHT}>
           <Image image="skin#rays" size={420} opacity={150} />
-          <Image image="yunying55_1#img_cat" width={220} height={240} pin={{ centerY: 24 }} />
-          <Row on="pill" height={42} padding={[0, 12, 2, 12]} pin={{ centerY: -112 }}>
-            <RichText name="richNum" look="light" size={21} width={176} align="center" />
+          <Image image="yunying55_1#img_cat" width={220} height={240} pin={{ centreY: 24 }} />
+          <Row on="pill" height={42} padding={[0, 12, 2, 12]} pin={{ centreY: -112 }}>
+            <RichText name="richNum" look="light" size={21} width={176} align="centre" />
           </Row>
           {SLOTS.map(slot)}
           <Image name="imgLight" image="yunying55_1#img_xuanzhong" size={SLOT + 20} hidden />
@@ -100,9 +100,9 @@ const rate = (
 
 const rates = prefab('gui/yunying/Yunying55RateWin', () => (
   <Window title="yunying.choujianggailv" width={680}>
-    <Label name="labTips" look="strong" size={23} align="center" />
+    <Label name="labTips" look="strong" size={23} align="centre" />
     <List name="listView" columns={2} gap={[10, 8]} cell={rate} height={500} />
-    <Label name="labTips1" look="small" align="center" lines={2} />
+    <Label name="labTips1" look="small" align="centre" lines={2} />
   </Window>
 ))
 

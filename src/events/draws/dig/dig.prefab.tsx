@@ -7,7 +7,7 @@ const SOLD_OUT = 'shop1_zh#img_shouqing'
 
 const cell = (name: string, step: number, size: number) => (
   <Layer name={name} is="XueYuTBItem" width={size} height={size + 32}>
-    <Column name="btnNode" width={size} gap={0} align="center" pin={{ top: 0 }} with={{ BaseButton: {} }}>
+    <Column name="btnNode" width={size} gap={0} align="centre" pin={{ top: 0 }} with={{ BaseButton: {} }}>
       <Layer width={size} height={size}>
         <Holder name="nodeGlow" width={2} height={2} />
         <Item name="BaseItem" step={step} />
@@ -17,16 +17,16 @@ const cell = (name: string, step: number, size: number) => (
         <Holder name="nodeFlash" width={2} height={2} />
         <Holder name="nodeGuide" width={2} height={2} />
       </Layer>
-      <Label name="labChoose" look="strong" size={21} align="center" />
+      <Label name="labChoose" look="strong" size={21} align="centre" />
     </Column>
-    <RichText name="labLeft" size={20} align="center" pin={{ left: 0, right: 0, bottom: 4 }} />
+    <RichText name="labLeft" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 4 }} />
   </Layer>
 )
 
 const view = prefab('gui/yunying/Yunying4_1', () => (
   <DrawView
     stage={
-      <Column on="sheet" width={688} gap={8} align="center" padding={[14, 18, 10, 18]}>
+      <Column on="sheet" width={688} gap={8} align="centre" padding={[14, 18, 10, 18]}>
         {cell('bigItem', 1, 128)}
         <List
           name="listBoard"

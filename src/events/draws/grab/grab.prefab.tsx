@@ -6,14 +6,14 @@ import { RecordTicker } from '../records/blocks'
 
 /** a way to another event, with how far the player is there */
 const way = (name: string, icon: 'ranking' | 'gift', text: Word, below: object) => (
-  <Column name={name} width={150} gap={0} align="center" pin={below} with={{ BaseButton: {} }}>
+  <Column name={name} width={150} gap={0} align="centre" pin={below} with={{ BaseButton: {} }}>
     <Layer width={92} height={92}>
       <Image image="skin#medal" size={92} />
       <Image image={`icon#${icon}`} size={62} />
     </Layer>
-    <Label text={text} look="lightStrong" size={22} align="center" />
+    <Label text={text} look="lightStrong" size={22} align="centre" />
     {name === 'btnRank' ? (
-      <Label name="labRank" look="lightSmall" size={20} align="center" />
+      <Label name="labRank" look="lightSmall" size={20} align="centre" />
     ) : (
       <Layer width={140} height={26}>
         <Progress name="barTargets" value="labTargets" pin={{ left: 0, right: 0 }} height={26} />
@@ -36,8 +36,8 @@ export const servers = (
       name="listArea"
       height={190}
       cell={
-        <Row name="server" is="GrabServerItem" height={44} justify="center">
-          <Label name="labName" align="center" width={240} />
+        <Row name="server" is="GrabServerItem" height={44} justify="centre">
+          <Label name="labName" align="centre" width={240} />
         </Row>
       }
     />
@@ -51,21 +51,21 @@ export const chestView = (path: string, seat: string, ranking: Word = 'draws.ran
       head={<Button name="btnArea" text="draws.servers" means="neutral" size="small" pin={{ right: 18, bottom: 2 }} />}
       stage={
         <Layer width={720} height={470}>
-          <Image image="skin#rays" size={560} opacity={120} pin={{ centerY: 20 }} />
-          <Image image={seat} width={440} height={130} pin={{ centerY: -106 }} />
-          <Holder name="nodeChest" width={2} height={2} pin={{ centerY: -14 }} />
+          <Image image="skin#rays" size={560} opacity={120} pin={{ centreY: 20 }} />
+          <Image image={seat} width={440} height={130} pin={{ centreY: -106 }} />
+          <Holder name="nodeChest" width={2} height={2} pin={{ centreY: -14 }} />
           <Row name="btnBig" on="pill" height={60} padding={[0, 26, 4, 26]} pin={{ top: 0 }} with={{ BaseButton: {} }}>
-            <Label name="labBig" look="golden" size={24} align="center" />
+            <Label name="labBig" look="golden" size={24} align="centre" />
           </Row>
           {way('btnRank', 'ranking', ranking, { left: 20, top: 120 })}
           {way('btnTargets', 'gift', 'draws.targets', { right: 20, top: 120 })}
-          <Column width={420} gap={2} align="center" pin={{ bottom: 4 }}>
+          <Column width={420} gap={2} align="centre" pin={{ bottom: 4 }}>
             <Row gap={10}>
               <Label text={luck} look="lightStrong" size={24} />
               <Progress name="barLuck" value="labLuck" width={290} />
             </Row>
             <Row on="pill" height={38} padding={[0, 18, 3, 18]}>
-              <Label name="labHours" look="lightSmall" size={21} align="center" />
+              <Label name="labHours" look="lightSmall" size={21} align="centre" />
             </Row>
           </Column>
           {servers}

@@ -33,15 +33,15 @@ const prize = ([x, row]: readonly [number, number], at: number) => (
     is="YuanxiaoItem"
     width={104}
     gap={0}
-    align="center"
-    pin={{ centerX: x, top: 92 + row * DOWN }}
+    align="centre"
+    pin={{ centreX: x, top: 92 + row * DOWN }}
   >
     <Layer width={100} height={100}>
       <Image image="skin#medal" size={100} />
       <Image name="imgItem" size={66} />
-      <Label name="labCount" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: 6 }} />
+      <Label name="labCount" look="count" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 6 }} />
     </Layer>
-    <RichText name="labLeftCount" look="light" size={22} align="center" width={104} />
+    <RichText name="labLeftCount" look="light" size={22} align="centre" width={104} />
   </Column>
 )
 
@@ -50,7 +50,7 @@ const big = (
     <Image name="imgLantern" image="yunying26_1#img_lantern" width={260} height={290} />
     <Item name="bigItem" />
     <Image name="btnAdd" image="skin#plus" size={56} hidden />
-    <Image name="imgChange" image="yunying26_1#img_change" size={48} pin={{ centerX: 58, centerY: 58 }} hidden />
+    <Image name="imgChange" image="yunying26_1#img_change" size={48} pin={{ centreX: 58, centreY: 58 }} hidden />
     <Holder name="fingerEff" width={2} height={2} />
   </Layer>
 )
@@ -70,7 +70,7 @@ const view = prefab('gui/yunying/Yunying26_1', () => (
           <Label text="draws.bigLeft" look="lightSmall" size={22} />
           <RichText name="labBigCount" look="light" size={24} width={70} />
         </Row>
-        <Holder name="effNode" width={2} height={2} pin={{ centerX: 0, centerY: -2 }} />
+        <Holder name="effNode" width={2} height={2} pin={{ centreX: 0, centreY: -2 }} />
       </Layer>
     }
   >
@@ -81,13 +81,13 @@ const view = prefab('gui/yunying/Yunying26_1', () => (
 ))
 
 const choice = (
-  <Column name="choice" is="YuanxiaoChooseItem" width={128} gap={2} align="center" with={{ BaseButton: {} }}>
+  <Column name="choice" is="YuanxiaoChooseItem" width={128} gap={2} align="centre" with={{ BaseButton: {} }}>
     <Layer width={itemSize()} height={itemSize()}>
       <Item />
       <Image name="imgCamp" size={36} pin={{ left: 0, top: 0 }} hidden />
       <ChosenRing />
     </Layer>
-    <Label name="labelName" look="small" size={20} align="center" width={128} lines={2} height={54} />
+    <Label name="labelName" look="small" size={20} align="centre" width={128} lines={2} height={54} />
   </Column>
 )
 
@@ -97,7 +97,7 @@ const choose = prefab('gui/yunying/YuanxiaoChooseWin', () => (
       <Item name="selectedItem" />
       <Image name="imgAdd" image="skin#plus" size={48} />
     </Layer>
-    <Label text="draws.floorHint" look="small" align="center" />
+    <Label text="draws.floorHint" look="small" align="centre" />
     <List name="listAward" horizontal centre gap={4} padding={[10, 4, 10, 4]} cell={choice} height={200} />
     <Buttons>
       <Button name="btnCancel" text="common.cancel" means="neutral" />

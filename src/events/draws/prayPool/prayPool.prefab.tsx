@@ -23,10 +23,10 @@ export default prefab('gui/yunying/Yunying56_1', () => (
     ]}
     stage={
       <Layer width={688} height={600}>
-        <Image image="skin#rays" size={320} opacity={150} pin={{ centerX: 150, top: -54 }} />
-        <Holder name="nodeSke" width={200} height={200} pin={{ centerX: 150, top: 6 }} />
+        <Image image="skin#rays" size={320} opacity={150} pin={{ centreX: 150, top: -54 }} />
+        <Holder name="nodeSke" width={200} height={200} pin={{ centreX: 150, top: 6 }} />
         <Layer name="itemNode" width={688} height={440} pin={{ bottom: 0 }}>
-          <Image image="yunying56_0#img_pool" width={700} height={330} pin={{ centerX: 0, centerY: -100 }} />
+          <Image image="yunying56_0#img_pool" width={700} height={330} pin={{ centreX: 0, centreY: -100 }} />
           {PLACES.map((at, i) => (
             <Bubble name={`item${i + 1}`} is="Yunying56BubbleItem" at={at} />
           ))}

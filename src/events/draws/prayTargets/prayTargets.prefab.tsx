@@ -7,8 +7,8 @@ const notices = [14, 17, 34].map((kind) =>
   prefab(`gui/yunying/Yunying${kind}_1_1`, () => (
     <Layer width={574} height={96}>
       <Image name="imgBg" width={574} height={96} />
-      <Label name="labName" look="golden" size={25} align="center" pin={{ left: 90, right: 90, top: 12 }} />
-      <RichText name="labContent" look="light" size={22} align="center" pin={{ left: 90, right: 90, top: 50 }} />
+      <Label name="labName" look="golden" size={25} align="centre" pin={{ left: 90, right: 90, top: 12 }} />
+      <RichText name="labContent" look="light" size={22} align="centre" pin={{ left: 90, right: 90, top: 50 }} />
     </Layer>
   )),
 )

@@ -18,13 +18,13 @@ const count = (text: 'draws.prayed' | 'draws.untilSure', name: string) => (
 )
 
 const big = (
-  <Column name="bigItem" width={118} gap={2} align="center" with={{ BaseButton: {} }}>
+  <Column name="bigItem" width={118} gap={2} align="centre" with={{ BaseButton: {} }}>
     <Layer width={108} height={112}>
       <Image image="skin#rays" size={150} opacity={150} />
       <Item name="bigPrize" step={3} />
       <Image name="imgBigGot" image="common1_zh#img_yilingqu" width={92} height={62} hidden />
     </Layer>
-    <Label name="labBigCount" look="golden" size={22} align="center" />
+    <Label name="labBigCount" look="golden" size={22} align="centre" />
   </Column>
 )
 

@@ -3,8 +3,8 @@ import { Column, EmptyMark, Label, Layer, List, RichText, Row, Window } from '..
 
 const line = (
   <Column name="record" is="PrayTreeRecordItem" gap={0} padding={[5, 12, 5, 12]}>
-    <Row name="imgTime" on="panel" height={42} justify="center" padding={[0, 20, 4, 20]}>
-      <Label name="labTime" look="strong" size={22} align="center" />
+    <Row name="imgTime" on="panel" height={42} justify="centre" padding={[0, 20, 4, 20]}>
+      <Label name="labTime" look="strong" size={22} align="centre" />
     </Row>
     <RichText name="labContent" size={21} />
   </Column>

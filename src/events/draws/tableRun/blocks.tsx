@@ -22,11 +22,11 @@ export function TableCell({ art, ground, width = 124, height = 102, ...props }: 
     <Layer is="SpringTableItem" width={width} height={height} {...props}>
       <Image image={`${art}#img_cell${ground}`} width={width} height={height} />
       <Holder name="nodeEff1" width={2} height={2} />
-      <Image name="imgItem" size={66} pin={{ centerY: 6 }} />
+      <Image name="imgItem" size={66} pin={{ centreY: 6 }} />
       <Label name="labCount" look="count" size={20} align="right" pin={{ right: 14, left: 14, bottom: 8 }} />
       <Layer name="imgLimit" width={72} height={26} pin={{ left: 5, bottom: 6 }} hidden>
         <Image image="skin#pill" sliced width={72} height={26} />
-        <Label name="labLimit" look="count" size={20} align="center" pin={{ left: 2, right: 2 }} />
+        <Label name="labLimit" look="count" size={20} align="centre" pin={{ left: 2, right: 2 }} />
       </Layer>
       <Image name="imgSelect" image={`${art}#img_light`} width={width + 2 * EDGE} height={height + 2 * EDGE} />
     </Layer>

@@ -28,12 +28,12 @@ export function TargetEntry({ is = 'TargetItem' }: { is?: string }) {
 }
 
 const featured = (
-  <Column name="featured" is="FeaturedPrizeItem" width={118} gap={2} align="center">
+  <Column name="featured" is="FeaturedPrizeItem" width={118} gap={2} align="centre">
     <Layer width={103} height={103}>
       <Item name="baseItem" step={3} />
       <Image name="imgGot" image="common1_zh#img_yilingqu" width={90} height={60} hidden />
     </Layer>
-    <Label name="labCount" look="small" size={20} align="center" width={118} />
+    <Label name="labCount" look="small" size={20} align="centre" width={118} />
   </Column>
 )
 

@@ -34,7 +34,7 @@ const awardCell = ({ award, gone }: TiersProps) => (
       <ChosenRing name="imgSelected" />
       <Holder name="nodeEff" width={2} height={2} />
     </Layer>
-    <Label name="labNum" look="small" size={20} align="center" pin={{ left: 0, right: 0, bottom: 2 }} />
+    <Label name="labNum" look="small" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 2 }} />
   </Layer>
 )
 

@@ -26,8 +26,8 @@ const cell = ([x, y]: readonly [number, number], at: number) => (
       <Layer name="boxLimit" on="rowFirst" pin={{ left: 0, right: 0, top: 0, bottom: 0 }} hidden />
       <Item name="BaseItem" step={5} pin={{ top: 1 }} />
       <Image name="img_zhezhao" image="shop1_zh#img_shouqing" width={96} height={62} pin={{ top: 20 }} hidden />
-      <RichText name="lbCnt" look="light" size={20} align="center" pin={{ left: 0, right: 0, bottom: 1 }} />
-      <Label name="lbCntLimit" look="strong" size={20} align="center" pin={{ left: 0, right: 0, bottom: 1 }} />
+      <RichText name="lbCnt" look="light" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 1 }} />
+      <Label name="lbCntLimit" look="strong" size={20} align="centre" pin={{ left: 0, right: 0, bottom: 1 }} />
     </Layer>
   </Layer>
 )
@@ -54,11 +54,11 @@ const big = (
       <Image image="skin#medal" size={124} pin={{ top: 0 }} />
       <Image name="imgIcon" size={86} pin={{ top: 19 }} />
       <Label name="labelNum" look="count" size={22} align="right" pin={{ right: 24, top: 88 }} />
-      <Label name="lbCnt" look="golden" size={23} align="center" pin={{ left: 0, right: 0, top: 130 }} />
+      <Label name="lbCnt" look="golden" size={23} align="centre" pin={{ left: 0, right: 0, top: 130 }} />
       <Holder name="nodeLight15" width={2} height={2} pin={{ top: 61 }} />
     </Layer>
     <Row on="pill" height={40} padding={[0, 18, 3, 18]} pin={{ bottom: 0 }}>
-      <Label name="labBig" look="golden" size={22} align="center" />
+      <Label name="labBig" look="golden" size={22} align="centre" />
     </Row>
   </Layer>
 )
@@ -77,7 +77,7 @@ const way = (name: string, icon: 'ranking' | 'gift', value: string) => (
     {name === 'btnTargets' ? (
       <Progress name="barTargets" value={value} height={26} grow />
     ) : (
-      <Label name={value} look="lightSmall" size={20} align="center" grow />
+      <Label name={value} look="lightSmall" size={20} align="centre" grow />
     )}
   </Row>
 )

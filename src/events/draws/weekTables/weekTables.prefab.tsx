@@ -27,7 +27,7 @@ const cell = ([column, row]: Spot, number: number, ground: 'Inner' | 'Outer') =>
     name={`item${number}`}
     art={ART}
     ground={number === 1 ? 'Gate' : ground}
-    pin={{ centerX: column * ACROSS, centerY: -row * DOWN }}
+    pin={{ centreX: column * ACROSS, centreY: -row * DOWN }}
   />
 )
 

@@ -11,14 +11,14 @@ function sector(number: number) {
   const angle = ((45 * number - 22.5) * Math.PI) / 180
   const [x, y] = [Math.round(REACH * Math.sin(angle)), Math.round(REACH * Math.cos(angle))] as const
   return (
-    <Layer name={`item${number}`} is="RotaryTableItem" width={104} height={104} pin={{ centerX: x, centerY: y }}>
-      <Image name="imgLight" image={`yunying23_1#img_light${number}`} size={WHEEL} pin={{ centerX: -x, centerY: -y }} />
+    <Layer name={`item${number}`} is="RotaryTableItem" width={104} height={104} pin={{ centreX: x, centreY: y }}>
+      <Image name="imgLight" image={`yunying23_1#img_light${number}`} size={WHEEL} pin={{ centreX: -x, centreY: -y }} />
       <Image name="imgIcon" size={70} pin={{ top: -4 }} />
       <Image name="imgAdd" image="skin#plus" size={52} />
-      <Label name="labCount" look="count" size={20} align="center" pin={{ left: 0, right: 0, top: 44 }} />
+      <Label name="labCount" look="count" size={20} align="centre" pin={{ left: 0, right: 0, top: 44 }} />
       <Progress name="bar" value="" height={16} pin={{ left: 12, right: 12, top: 80 }} />
-      <Label name="labSure" look="count" size={20} align="center" pin={{ left: 0, right: 0, top: 74 }} />
-      <Label name="labLimit" look="count" size={20} align="center" pin={{ left: -12, right: -12, top: 72 }} />
+      <Label name="labSure" look="count" size={20} align="centre" pin={{ left: 0, right: 0, top: 74 }} />
+      <Label name="labLimit" look="count" size={20} align="centre" pin={{ left: -12, right: -12, top: 72 }} />
       <Image name="imgMark" width={62} height={30} pin={{ top: -16 }} hidden />
     </Layer>
   )
@@ -31,8 +31,8 @@ const view = prefab('gui/yunying/Yunying23_1', () => (
         <Image image="yunying23_1#img_stand" width={420} height={300} pin={{ top: 296 }} />
         <Image image="yunying23_1#img_wheel" size={WHEEL} />
         {SECTORS.map(sector)}
-        <Layer name="nodePointer" width={4} height={4} pin={{ centerX: 0, centerY: 0 }}>
-          <Image image="yunying23_1#img_pointer" width={112} height={157} pin={{ centerX: 0, centerY: 22 }} />
+        <Layer name="nodePointer" width={4} height={4} pin={{ centreX: 0, centreY: 0 }}>
+          <Image image="yunying23_1#img_pointer" width={112} height={157} pin={{ centreX: 0, centreY: 22 }} />
         </Layer>
       </Layer>
     }

@@ -22,7 +22,7 @@ const wishes = prefab('gui/yunying/Yunying30_1', () => (
     head={<NextTarget />}
     stage={
       <Layer width={688} height={580}>
-        <Image name="img_di1" image="yunying30_1#img_top" width={230} height={52} pin={{ centerX: 0, centerY: -86 }} />
+        <Image name="img_di1" image="yunying30_1#img_top" width={230} height={52} pin={{ centreX: 0, centreY: -86 }} />
         {bubbles(WISHES)}
       </Layer>
     }
@@ -52,8 +52,8 @@ const treasures = prefab('gui/yunying/Yunying39_1', () => (
     head={[<EventTitle />, <NextTarget />]}
     stage={
       <Layer width={688} height={600}>
-        <Image image="skin#rays" size={420} opacity={130} pin={{ centerX: 0, centerY: 40 }} />
-        <Holder name="nodeSke" width={260} height={260} pin={{ centerX: 0, centerY: 40 }} />
+        <Image image="skin#rays" size={420} opacity={130} pin={{ centreX: 0, centreY: 40 }} />
+        <Holder name="nodeSke" width={260} height={260} pin={{ centreX: 0, centreY: 40 }} />
         {bubbles(TREASURES)}
       </Layer>
     }

@@ -16,9 +16,9 @@ export const wishWindow = (path: string, hint: Word = 'draws.wishHint', more?: C
     <Window title="draws.wish">
       <Layer height={itemSize() + 40}>
         <Item name="baseitem" named />
-        <Image name="imgAdd" image="skin#plus" size={48} pin={{ centerX: 0, centerY: 16 }} />
+        <Image name="imgAdd" image="skin#plus" size={48} pin={{ centreX: 0, centreY: 16 }} />
       </Layer>
-      <Label name="labHint" text={hint} look="small" align="center" lines={2} />
+      <Label name="labHint" text={hint} look="small" align="centre" lines={2} />
       {more}
       <List name="listNode" columns={4} gap={[18, 16]} padding={[10, 8, 10, 8]} cell={choice} height={height} />
       <Buttons>

@@ -54,10 +54,10 @@ const hunt = (name: string, { many, goal, side, children }: HuntProps) =>
           <Entrance name="btnShop2" icon="gift" text="hunt.packs" />
           <Entrance name="btnShop" icon="shop" text="hunt.shop" />
         </Column>
-        <Column gap={12} align="center" pin={{ right: 16, top: 6 }}>
+        <Column gap={12} align="centre" pin={{ right: 16, top: 6 }}>
           <Layer width={108} height={130}>
             <TaskRingButton name={goal} />
-            <Holder name="scoreEff" width={2} height={2} pin={{ top: 47, centerX: 0 }} />
+            <Holder name="scoreEff" width={2} height={2} pin={{ top: 47, centreX: 0 }} />
           </Layer>
           {side}
           <Entrance name="btnAd" icon="ticket" text="hunt.ad" hidden />
@@ -74,7 +74,7 @@ const hunt = (name: string, { many, goal, side, children }: HuntProps) =>
   ))
 
 const sure = (name: string, prize: Prize, width = 330) => (
-  <Row on="pill" height={46} gap={6} width={width} justify="center" padding={[0, 14, 0, 14]}>
+  <Row on="pill" height={46} gap={6} width={width} justify="centre" padding={[0, 14, 0, 14]}>
     <Label name={name} digits="price" size={28} />
     <Label text="hunt.untilSure" look="lightSmall" size={21} />
     <Label text={prize} look="lightSmall" size={21} quality={PRIZES[prize]} />
@@ -85,7 +85,7 @@ const artifacts = hunt('Xunbao2View', {
   many: 'btnChou2',
   goal: 'btnScore',
   children: (
-    <Row justify="center" gap={14}>
+    <Row justify="centre" gap={14}>
       {sure('labSure1', 'hunt.purple')}
       {sure('labSure2', 'hunt.red')}
     </Row>
@@ -95,21 +95,21 @@ const artifacts = hunt('Xunbao2View', {
 /** locked, then a plus, then what was wished for */
 const wish = (
   <Layer width={124} height={124}>
-    <Layer name="btnChange" width={112} height={112} pin={{ centerX: 0, centerY: 0 }} with={{ XButton: {} }}>
+    <Layer name="btnChange" width={112} height={112} pin={{ centreX: 0, centreY: 0 }} with={{ XButton: {} }}>
       <Image name="xbg" image="skin#medal" pin={FILLED} />
       <Image name="imgLock" image="common1#lock" size={52} />
       <Image name="imgAdd" image="skin#plus" size={56} hidden />
       <Item name="baseItem" step={5} hidden />
       <Image name="imgChange" image="findbaby1#btn_change" size={40} pin={{ right: -4, bottom: -2 }} hidden />
     </Layer>
-    <Holder name="nodeFingerEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} hidden />
+    <Holder name="nodeFingerEff" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} hidden />
     <Row
       name="nodeBubble"
       on="bubble"
       width={146}
       height={54}
       padding={[0, 18, 8, 18]}
-      pin={{ right: 118, centerY: 0 }}
+      pin={{ right: 118, centreY: 0 }}
       hidden
     >
       <Label text="hunt.chooseWish" look="small" size={21} />
@@ -122,10 +122,10 @@ const twin = (name: string) =>
     many: 'btnChou10',
     goal: 'btnTask',
     side: (
-      <Column gap={2} align="center">
+      <Column gap={2} align="centre">
         <Image name="imgTask" width={112} height={34} />
         <Entrance name="btnRank" icon="ranking" text="actLoop.rank" hidden />
-        <RichText name="labPlace" look="light" size={20} align="center" width={130} hidden />
+        <RichText name="labPlace" look="light" size={20} align="centre" width={130} hidden />
       </Column>
     ),
     children: (

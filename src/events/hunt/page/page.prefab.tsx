@@ -35,7 +35,7 @@ const page = prefab('gui/findbaby/XunBaoPage', () => (
       names={['TanBaoView', 'ZhenBaoView']}
       places={['nodeTanBao', 'nodeZhenBao']}
       blocker="nodeClick"
-      behind={<Image image="findbaby1#cabinet" width={470} height={700} pin={{ centerX: 0, centerY: 156 }} />}
+      behind={<Image image="findbaby1#cabinet" width={470} height={700} pin={{ centreX: 0, centreY: 156 }} />}
     >
       <Column gap={12} pin={{ left: 16, top: 84 }}>
         <Entrance name="btnAward" icon="chestOpen" text="hunt.pool" />
@@ -101,7 +101,7 @@ const found = prefab('gui/findbaby/TanBaoView', () => (
 
 /** locked, then a plus, then what was wished for */
 const wish = (
-  <Column name="node3" width={164} gap={6} align="center" pin={{ right: 0, top: 10 }}>
+  <Column name="node3" width={164} gap={6} align="centre" pin={{ right: 0, top: 10 }}>
     <Layer name="btnChange" width={124} height={124} with={{ XButton: {} }}>
       <Image name="xbg" image="skin#medal" pin={FILLED} />
       <Image name="imgLock" image="common1#lock" size={52} />
@@ -109,10 +109,10 @@ const wish = (
       <Item name="baseItem" step={5} hidden />
       <Image name="imgChange" image="findbaby1#btn_change" size={42} pin={{ right: -4, bottom: -2 }} hidden />
     </Layer>
-    <RichText name="labTip" look="light" size={20} align="center" width={164} />
+    <RichText name="labTip" look="light" size={20} align="centre" width={164} />
     <Row name="nodeBubble" on="bubble" height={54} padding={[0, 16, 8, 16]} hidden>
       <Label text="hunt.chooseWish" look="small" size={21} />
-      <Holder name="nodeFingerEff" width={2} height={2} pin={{ centerX: 20, top: -110 }} />
+      <Holder name="nodeFingerEff" width={2} height={2} pin={{ centreX: 20, top: -110 }} />
     </Row>
   </Column>
 )
@@ -127,7 +127,7 @@ const treasured = prefab('gui/findbaby/ZhenBaoView', () => (
       {wish}
     </Layer>
     <Column padding={[0, 16, 12, 16]}>{foot(untilSure)}</Column>
-    <Column name="nodeDec" on="glass" width={560} padding={[20, 24, 22, 24]} pin={{ centerX: 0, top: 84 }} hidden>
+    <Column name="nodeDec" on="glass" width={560} padding={[20, 24, 22, 24]} pin={{ centreX: 0, top: 84 }} hidden>
       <RichText name="labDec" size={23} width={510} />
     </Column>
   </Panel>
@@ -171,15 +171,15 @@ const older = prefab('gui/findbaby/TreasureView', () => olderDraw('hunt.orange')
 
 const section = (
   <Column name="section" is="FindBabyInfoItem" gap={8} padding={[12, 8, 12, 8]}>
-    <RichText name="labDec" size={24} align="center" width={540} />
-    <Rewards name="listAward" step={5} width={540} self="center" />
+    <RichText name="labDec" size={24} align="centre" width={540} />
+    <Rewards name="listAward" step={5} width={540} self="centre" />
     <Image name="nodeLine" image="findbaby1#line" height={8} />
   </Column>
 )
 
 const pool = prefab('gui/findbaby/FindBabyInfoWin', () => (
   <Window title="hunt.pool" width={664} gap={10}>
-    <TabList name="listTab" tabWidth={180} width={372} self="center" />
+    <TabList name="listTab" tabWidth={180} width={372} self="centre" />
     <Layer on="lacquer" height={640} padding={[8, 8, 8, 8]}>
       <List name="listView0" cell={section} uneven pin={FILLED} />
       <List name="listView1" cell={section} uneven pin={FILLED} hidden />
@@ -191,23 +191,23 @@ const exclusive = prefab('gui/findbaby/ZhuanXiangWin', () => (
   <Window title="hunt.exclusive" titleName="labHead" blank>
     <Layer height={250}>
       <Image image="findbaby1_bg#bg_gift" pin={FILLED} />
-      <Holder name="effNode" width={2} height={2} pin={{ centerX: 0, centerY: -70 }} />
-      <Label name="labTitle" digits="price" size={60} align="center" pin={{ left: 20, right: 20, bottom: 14 }} />
+      <Holder name="effNode" width={2} height={2} pin={{ centreX: 0, centreY: -70 }} />
+      <Label name="labTitle" digits="price" size={60} align="centre" pin={{ left: 20, right: 20, bottom: 14 }} />
     </Layer>
-    <Row on="panel" justify="center">
+    <Row on="panel" justify="centre">
       <Rewards name="itemList" step={4} width={480} gap={20} />
     </Row>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="buyBtn" means="forward" size="large" />
     </Row>
   </Window>
 ))
 
 const grab = (name: string, idx: 0 | 1, means: 'agree' | 'forward') => (
-  <Column gap={8} align="center">
+  <Column gap={8} align="centre">
     <Row on="pill" height={44} gap={4} padding={[0, 6, 0, 14]}>
       <Image name={`imgMoney${idx}`} size={34} />
-      <Label name={`labMoney${idx}`} look="light" size={22} width={76} align="center" />
+      <Label name={`labMoney${idx}`} look="light" size={22} width={76} align="centre" />
       <Knob name={`btnBuy${idx}`} sign="plus" size={60} />
     </Row>
     <Button name={name} text="hunt.grabDear" means={means} height={104} />
@@ -218,11 +218,11 @@ const oldest = prefab('gui/findbaby/TreasureWin', () => (
   <Window title="hunt.grab" gap={16}>
     <Layer height={220}>
       <Image image="findbaby1_bg#bg_grab" pin={FILLED} />
-      <Row on="pill" height={46} padding={[0, 20, 0, 20]} pin={{ centerX: 0, bottom: 14 }}>
+      <Row on="pill" height={46} padding={[0, 20, 0, 20]} pin={{ centreX: 0, bottom: 14 }}>
         <Label name="labBigscore" look="light" size={22} />
       </Row>
     </Layer>
-    <Label name="freeTime" look="small" align="center" />
+    <Label name="freeTime" look="small" align="centre" />
     <Buttons>
       {grab('btnRecruit0', 0, 'agree')}
       {grab('btnRecruit1', 1, 'forward')}
@@ -236,9 +236,9 @@ const oldest = prefab('gui/findbaby/TreasureWin', () => (
 
 const count = prefab('gui/findbaby/TreasureGetWin', () => (
   <Window blank>
-    <Column align="center" gap={10}>
+    <Column align="centre" gap={10}>
       <Item name="BaseItem" />
-      <Label name="labName" look="body" align="center" />
+      <Label name="labName" look="body" align="centre" />
     </Column>
     <Stepper minus="btnCut" plus="btnAdd" least="btnCut10" most="btnAdd10" />
     <Buttons>
@@ -250,7 +250,7 @@ const count = prefab('gui/findbaby/TreasureGetWin', () => (
 const wishes = wishWindow(
   'gui/findbaby/XunBaoWishWin',
   'xunbao.dec1',
-  <RichText name="labCount" size={23} align="center" width={480} />,
+  <RichText name="labCount" size={23} align="centre" width={480} />,
   150,
 )
 

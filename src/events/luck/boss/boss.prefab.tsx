@@ -31,7 +31,7 @@ export default prefab('gui/yunying/Yunying46_1', () => (
           name="labDamage"
           digits="bossDamage"
           size={38}
-          align="center"
+          align="centre"
           pin={{ left: 118, bottom: 4 }}
           width={330}
         />

@@ -21,20 +21,20 @@ const SIDE = 4
 const prize = (at: number) => {
   const [row, side] = [at % SIDE, at < SIDE ? -1 : 1] as const
   const bow = row === 0 || row === SIDE - 1 ? 246 : 284
-  return <Item name={`prize${at}`} step={4} pin={{ centerX: side * bow, centerY: PITCH * (1.5 - row) }} />
+  return <Item name={`prize${at}`} step={4} pin={{ centreX: side * bow, centreY: PITCH * (1.5 - row) }} />
 }
 
 const lord = (
   <Layer width={380} height={HEIGHT}>
     <Image image="skin#rays" size={520} opacity={120} />
-    <Image image="skin#stage" width={330} height={120} pin={{ centerX: 0, bottom: 84 }} />
-    <Layer width={2} height={2} pin={{ centerX: 0, bottom: 146 }}>
+    <Image image="skin#stage" width={330} height={120} pin={{ centreX: 0, bottom: 84 }} />
+    <Layer width={2} height={2} pin={{ centreX: 0, bottom: 146 }}>
       <Holder name="nodeLord" width={2} height={2} />
     </Layer>
-    <Image name="imgAdd" image="skin#plus" size={96} pin={{ centerX: 0, centerY: -20 }} />
-    <Column gap={0} align="center" pin={{ top: 6, left: 0, right: 0 }}>
-      <Label name="labKind" look="golden" size={30} align="center" />
-      <Label name="labGain" look="light" size={22} align="center" />
+    <Image name="imgAdd" image="skin#plus" size={96} pin={{ centreX: 0, centreY: -20 }} />
+    <Column gap={0} align="centre" pin={{ top: 6, left: 0, right: 0 }}>
+      <Label name="labKind" look="golden" size={30} align="centre" />
+      <Label name="labGain" look="light" size={22} align="centre" />
     </Column>
     <Row
       name="btnWish"
@@ -42,7 +42,7 @@ const lord = (
       height={68}
       gap={8}
       padding={[2, 26, 4, 10]}
-      pin={{ centerX: 0, bottom: 4 }}
+      pin={{ centreX: 0, bottom: 4 }}
       with={{ BaseButton: {} }}
     >
       <Image name="imgWish" size={56} />
@@ -77,22 +77,22 @@ const advert = prefab('gui/yunying/Yunying44_1', () => (
     stage={
       <Layer width={WIDTH} height={430}>
         <Image image="skin#rays" size={620} opacity={130} />
-        <Image image="skin#stage" width={420} height={140} pin={{ centerX: 0, bottom: 0 }} />
-        <Layer width={2} height={2} pin={{ centerX: 0, bottom: 74 }}>
+        <Image image="skin#stage" width={420} height={140} pin={{ centreX: 0, bottom: 0 }} />
+        <Layer width={2} height={2} pin={{ centreX: 0, bottom: 74 }}>
           <Holder name="nodeLord" width={2} height={2} />
         </Layer>
       </Layer>
     }
   >
     <Column on="glass" gap={10} padding={[14, 24, 22, 24]}>
-      <Label name="labName" look="golden" size={34} align="center" />
-      <Label name="labDec" look="light" align="center" lines={3} />
-      <Row gap={40} justify="center" height={148} padding={[6, 0, 38, 0]}>
+      <Label name="labName" look="golden" size={34} align="centre" />
+      <Label name="labDec" look="light" align="centre" lines={3} />
+      <Row gap={40} justify="centre" height={148} padding={[6, 0, 38, 0]}>
         {[0, 1, 2, 3].map((at) => (
           <SkillIcon name={`SkillIcon${at}`} size={104} />
         ))}
       </Row>
-      <RichText name="labTime" look="light" size={22} align="center" />
+      <RichText name="labTime" look="light" size={22} align="centre" />
       <Buttons>
         <Button name="btnJump" text="luck.toLord" means="forward" size="large" />
       </Buttons>

@@ -21,13 +21,13 @@ import { EventView } from '../../blocks'
 const ticket = (
   <Layer name="nodeCode" width={156} height={64} hidden>
     <Image image="skin#flag" sliced pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
-    <Label name="lbCode" look="onGold" size={26} align="center" pin={{ left: 12, right: 12, centerY: 2 }} />
+    <Label name="lbCode" look="onGold" size={26} align="centre" pin={{ left: 12, right: 12, centreY: 2 }} />
   </Layer>
 )
 
 const pack = (
-  <Column name="pack" is="OneYuanGiftItem" on="row" height={214} gap={6} align="center" padding={[8, 10, 12, 10]}>
-    <Label name="lbName" look="strong" size={23} align="center" />
+  <Column name="pack" is="OneYuanGiftItem" on="row" height={214} gap={6} align="centre" padding={[8, 10, 12, 10]}>
+    <Label name="lbName" look="strong" size={23} align="centre" />
     <Item name="BaseItem" step={6} />
     <Layer width={156} height={72}>
       <ChargeButton name="btnBuy" />
@@ -38,7 +38,7 @@ const pack = (
 
 const prize = (
   <Scene minHeight={204}>
-    <Image image="yunying15_1#img_pond" width={672} height={620} pin={{ centerX: 0, top: -9 }} />
+    <Image image="yunying15_1#img_pond" width={672} height={620} pin={{ centreX: 0, top: -9 }} />
     <Row on="glass" gap={24} padding={[8, 24, 10, 28]} height={172} pin={{ left: 7, right: 7, bottom: 7 }}>
       <Layer width={150} height={150}>
         <Image image="skin#rays" size={210} />
@@ -56,7 +56,7 @@ const prize = (
 const view = prefab('gui/yunying/Yunying15_1', () => (
   <EventView time="lbTime">
     {prize}
-    <Label text="luck.codeHint" look="small" align="center" />
+    <Label text="luck.codeHint" look="small" align="centre" />
     <List name="listView" columns={2} gap={[12, 12]} cell={pack} height={462} />
   </EventView>
 ))
@@ -70,26 +70,26 @@ const winner = (
       <Label name="lbName" look="strong" size={23} grow />
       <Label name="lbCode" look="strong" tone="power" size={24} align="right" width={130} />
     </Row>
-    <Label name="nodeWait" text="luck.codeWaits" look="small" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+    <Label name="nodeWait" text="luck.codeWaits" look="small" align="centre" pin={{ left: 0, right: 0, centreY: 0 }} />
   </Layer>
 )
 
 const code = (
   <Layer name="code" is="OneYuanCodeItem" width={140} height={54}>
     <Image image="skin#flag" sliced pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
-    <Label name="lbCode" look="onGold" size={24} align="center" pin={{ left: 8, right: 8, centerY: 2 }} />
+    <Label name="lbCode" look="onGold" size={24} align="centre" pin={{ left: 8, right: 8, centreY: 2 }} />
   </Layer>
 )
 
 const records = prefab('gui/yunying/OneYuanRecordWin', () => (
   <Window title="luck.codeRecords" width={680} gap={12}>
     <Layer height={150}>
-      <ImageButton name="btnLeft" image="skin#back" size={72} pin={{ left: 0, centerY: 0 }} />
-      <Column gap={4} align="center" width={400} pin={{ centerX: 0, centerY: 0 }}>
+      <ImageButton name="btnLeft" image="skin#back" size={72} pin={{ left: 0, centreY: 0 }} />
+      <Column gap={4} align="centre" width={400} pin={{ centreX: 0, centreY: 0 }}>
         <Image name="imgIcon" size={104} with={{ BaseButton: {} }} />
-        <Label name="lbLun" look="strong" align="center" />
+        <Label name="lbLun" look="strong" align="centre" />
       </Column>
-      <ImageButton name="btnRight" image="skin#back" flip size={72} pin={{ right: 0, centerY: 0 }} />
+      <ImageButton name="btnRight" image="skin#back" flip size={72} pin={{ right: 0, centreY: 0 }} />
     </Layer>
     <Column on="panel" gap={4} padding={[10, 16, 12, 16]}>
       <Label text="luck.ownCodes" look="strong" size={23} />
@@ -103,11 +103,11 @@ const records = prefab('gui/yunying/OneYuanRecordWin', () => (
           padding={[3, 2, 3, 2]}
           pin={{ left: 0, right: 0 }}
         />
-        <Label name="lbNoBuy" text="luck.noCodes" look="small" pin={{ left: 0, right: 0, centerY: 0 }} hidden />
+        <Label name="lbNoBuy" text="luck.noCodes" look="small" pin={{ left: 0, right: 0, centreY: 0 }} hidden />
       </Layer>
     </Column>
     <List name="listView" cell={winner} gap={6} height={540} empty="luck.noWinners" />
-    <Image name="imgTip" image="skin#arrowDown" size={40} pin={{ bottom: 18, centerX: 0 }} hidden />
+    <Image name="imgTip" image="skin#arrowDown" size={40} pin={{ bottom: 18, centreX: 0 }} hidden />
   </Window>
 ))
 

@@ -30,13 +30,13 @@ const PLACES = [
   [0, -176],
 ] as const
 
-const bubble = ([centerX, centerY]: readonly [number, number], at: number) => (
-  <Layer name={`item${at + 1}`} is="XueZhaoGiftIcon" width={120} height={120} pin={{ centerX, centerY }}>
+const bubble = ([centreX, centreY]: readonly [number, number], at: number) => (
+  <Layer name={`item${at + 1}`} is="XueZhaoGiftIcon" width={120} height={120} pin={{ centreX, centreY }}>
     <Layer name="node1" width={120} height={120}>
       <Layer name="btnNode" width={120} height={120}>
         <Image name="imgQipao" size={116} />
         <Image name="imgIcon" size={68} />
-        <Label name="labCount" look="count" size={22} align="center" pin={{ left: 10, right: 10, bottom: 10 }} />
+        <Label name="labCount" look="count" size={22} align="centre" pin={{ left: 10, right: 10, bottom: 10 }} />
         <Image name="imgMark" image="yunying23_1#img_dj1" width={62} height={30} pin={{ top: -6 }} hidden />
       </Layer>
     </Layer>
@@ -46,17 +46,17 @@ const bubble = ([centerX, centerY]: readonly [number, number], at: number) => (
 const tab = (
   <Layer name="tab" is="XueZhaoPackItem" width={164} height={70} with={{ XButton: {} }}>
     <Image name="imgTab" image="skin#tabOff" sliced pin={FILLED} />
-    <Label name="labTab" look="lightStrong" size={24} align="center" pin={{ left: 10, right: 10, centerY: 2 }} />
+    <Label name="labTab" look="lightStrong" size={24} align="centre" pin={{ left: 10, right: 10, centreY: 2 }} />
   </Layer>
 )
 
 const free = (
-  <Column name="btnFree" width={96} gap={0} align="center" pin={{ right: 20, top: 76 }} with={{ XButton: {} }} hidden>
+  <Column name="btnFree" width={96} gap={0} align="centre" pin={{ right: 20, top: 76 }} with={{ XButton: {} }} hidden>
     <Layer width={72} height={72}>
       <Image image="skin#medal" size={72} />
       <Image image="icon#gift" size={50} />
     </Layer>
-    <Label text="money.freeGift" look="lightStrong" size={21} align="center" />
+    <Label text="money.freeGift" look="lightStrong" size={21} align="centre" />
   </Column>
 )
 
@@ -66,7 +66,7 @@ const gifts = prefab('gui/yunying/Yunying5_1', () => (
     stage={
       <Layer width={688} height={520}>
         <Image image="skin#rays" size={520} opacity={120} />
-        <Holder name="nodeChest" width={2} height={2} pin={{ centerY: -10 }} />
+        <Holder name="nodeChest" width={2} height={2} pin={{ centreY: -10 }} />
         {PLACES.map(bubble)}
       </Layer>
     }
@@ -94,15 +94,15 @@ const notice = prefab('gui/yunying/Yunying6_1', () => (
     time={null}
     stage={
       <Layer width={688} height={520}>
-        <Image image="skin#rays" size={680} opacity={150} pin={{ centerY: 20 }} />
-        <Image image="skin#stage" width={520} height={180} pin={{ centerY: -150 }} />
-        <Holder name="nodeChest" width={2} height={2} pin={{ centerY: -40 }} />
+        <Image image="skin#rays" size={680} opacity={150} pin={{ centreY: 20 }} />
+        <Image image="skin#stage" width={520} height={180} pin={{ centreY: -150 }} />
+        <Holder name="nodeChest" width={2} height={2} pin={{ centreY: -40 }} />
       </Layer>
     }
   >
-    <Column on="panelLight" gap={20} align="center" padding={[26, 20, 30, 20]}>
-      <Label name="labTime" look="strong" size={23} align="center" />
-      <Row gap={14} justify="center">
+    <Column on="panelLight" gap={20} align="centre" padding={[26, 20, 30, 20]}>
+      <Label name="labTime" look="strong" size={23} align="centre" />
+      <Row gap={14} justify="centre">
         {[0, 1, 2, 3, 4].map((at) => (
           <Item name={`item${at}`} />
         ))}

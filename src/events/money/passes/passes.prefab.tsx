@@ -12,14 +12,14 @@ const pictureTab = (is: string, width = 170) => (
 // ---------------------------------------------------------------- a pass for looks
 
 /** A place for a figure that tells about its look. */
-const figure = (name: string, centerX: number) => (
-  <Layer name={name} width={170} height={250} pin={{ centerX, bottom: 30 }} />
+const figure = (name: string, centreX: number) => (
+  <Layer name={name} width={170} height={250} pin={{ centreX, bottom: 30 }} />
 )
 
 const look = (
   <Layer pin={FILLED}>
-    <Image image="skin#rays" size={440} opacity={120} pin={{ centerX: 100, bottom: -60 }} />
-    <Image image="skin#stage" width={340} height={120} pin={{ centerX: 100, bottom: 8 }} />
+    <Image image="skin#rays" size={440} opacity={120} pin={{ centreX: 100, bottom: -60 }} />
+    <Image image="skin#stage" width={340} height={120} pin={{ centreX: 100, bottom: 8 }} />
     {figure('nodeSke', 100)}
     {figure('nodeSke1', 30)}
     {figure('nodeSke2', 170)}
@@ -53,10 +53,10 @@ const COLUMN = 134
 const DAY_NUMBER = 84
 const headings = (
   <Row name="descNode" gap={6} padding={[0, 12, 0, 8]}>
-    <Label name="0" look="strong" size={24} align="center" width={DAY_NUMBER} />
-    <Label name="1" look="strong" size={24} align="center" width={COLUMN} />
+    <Label name="0" look="strong" size={24} align="centre" width={DAY_NUMBER} />
+    <Label name="1" look="strong" size={24} align="centre" width={COLUMN} />
     {['2', '3', '4'].map((name) => (
-      <Label name={name} look="strong" size={24} tone="good" align="center" width={COLUMN} />
+      <Label name={name} look="strong" size={24} tone="good" align="centre" width={COLUMN} />
     ))}
   </Row>
 )
@@ -69,7 +69,7 @@ const day = (
         <Image name="img_qitian_04" image="skin#fillGold" sliced width={8} height={66} hidden />
       </Layer>
       <Image image="skin#medal" size={72} />
-      <Label name="labelIndex" look="golden" size={28} align="center" pin={{ left: 4, right: 4 }} />
+      <Label name="labelIndex" look="golden" size={28} align="centre" pin={{ left: 4, right: 4 }} />
     </Layer>
     <Row on="row" grow gap={6} padding={[4, 12, 8, 8]}>
       {[0, 1, 2, 3].map((column) => (
@@ -108,8 +108,8 @@ const fundDay = (
       <Rewards name="listAward" width={360} step={5} centre={false} self="start" />
     </Column>
     <Layer width={150} height={80}>
-      <Button name="btnGain" size="row" pin={{ centerX: 0, centerY: 0 }} />
-      <Image name="lockNode" image="common1#lock" size={36} pin={{ centerX: 0, centerY: 4 }} hidden />
+      <Button name="btnGain" size="row" pin={{ centreX: 0, centreY: 0 }} />
+      <Image name="lockNode" image="common1#lock" size={36} pin={{ centreX: 0, centreY: 4 }} hidden />
       <Image name="icon_received5" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
     </Layer>
   </Row>

@@ -41,8 +41,8 @@ const cell = ([x, y]: readonly [number, number], at: number) => (
     pin={{ left: share(x), right: share(last - x), top: share(y), bottom: share(last - y) }}
   >
     <Image name="imgGround" sliced pin={{ left: 3, right: 3, top: 3, bottom: 3 }} />
-    <Image name="imgIcon" size={88} pin={{ centerY: 3 }} />
-    <Holder name="nodeEff" width={2} height={2} pin={{ centerY: 2 }} />
+    <Image name="imgIcon" size={88} pin={{ centreY: 3 }} />
+    <Holder name="nodeEff" width={2} height={2} pin={{ centreY: 2 }} />
     <Label name="labLat" look="small" size={20} pin={{ left: 12, top: 7 }} />
     <Label name="labCount" look="count" align="right" pin={{ left: 12, right: 13, bottom: 9 }} />
   </Layer>
@@ -50,9 +50,9 @@ const cell = ([x, y]: readonly [number, number], at: number) => (
 
 const token = (
   <Layer name="roleNode" width={2} height={2} pin={{ loose: true }}>
-    <Holder name="latEff" width={2} height={2} pin={{ centerY: 14 }} />
-    <Head name="roleIcon" size={110} pin={{ centerY: 36 }} />
-    <Image name="imgArrow2" image="yunying16_1#img_arrow" width={34} height={30} pin={{ centerY: 86 }} />
+    <Holder name="latEff" width={2} height={2} pin={{ centreY: 14 }} />
+    <Head name="roleIcon" size={110} pin={{ centreY: 36 }} />
+    <Image name="imgArrow2" image="yunying16_1#img_arrow" width={34} height={30} pin={{ centreY: 86 }} />
   </Layer>
 )
 
@@ -65,7 +65,7 @@ const dice = [
         name={`diceEff_${at + 1}`}
         width={2}
         height={2}
-        pin={{ centerX: 92 * ((at % 4) - 1.5) + (at > 7 ? 92 : 0), centerY: 92 * (1 - Math.floor(at / 4)) }}
+        pin={{ centreX: 92 * ((at % 4) - 1.5) + (at > 7 ? 92 : 0), centreY: 92 * (1 - Math.floor(at / 4)) }}
       />
     ))}
   </Layer>,
@@ -78,7 +78,7 @@ const middle = (
       name="btnShop"
       width={110}
       gap={0}
-      align="center"
+      align="centre"
       pin={{ left: 4, bottom: 6 }}
       hidden
       with={{ BaseButton: {} }}
@@ -86,8 +86,8 @@ const middle = (
       <Layer width={84} height={84} image="skin#medal">
         <Icon icon="shop" size={60} />
       </Layer>
-      <Label text="dice.shop" look="lightSmall" align="center" />
-      <RichText name="labShopTime" size={21} align="center" />
+      <Label text="dice.shop" look="lightSmall" align="centre" />
+      <RichText name="labShopTime" size={21} align="centre" />
     </Column>
     <Entrance name="btnDabiao" icon="gift" text="dice.targets" size={84} pin={{ right: 4, bottom: 6 }} />
     {dice}
@@ -112,19 +112,19 @@ const view = prefab('gui/yunying/Yunying16_1', () => (
         <Toggle name="checkBox" text="draws.skip" light />
       </Row>
       <Buttons gap={48}>
-        <Column gap={4} align="center">
+        <Column gap={4} align="centre">
           <Row height={38}>
             <RichText name="labDiceNum" size={22} />
           </Row>
           <Button name="btnHighDice" text="dice.high" means="agree" />
         </Column>
-        <Column gap={4} align="center">
+        <Column gap={4} align="centre">
           <Row height={38} gap={6}>
             <Icon name="imgItemIcon" size={36} />
             <Label name="labItemCount" look="light" />
           </Row>
           <Button name="btnDice" means="forward">
-            <Label name="labNowNum" look="onGold" size={30} pin={{ left: 16, right: 16, centerY: 3 }} align="center" />
+            <Label name="labNowNum" look="onGold" size={30} pin={{ left: 16, right: 16, centreY: 3 }} align="centre" />
           </Button>
         </Column>
       </Buttons>
@@ -152,14 +152,14 @@ const face = (
 
 const high = prefab('gui/yunying/LabaDiceHighWin', () => (
   <Window title="dice.high">
-    <Label text="dice.highHint" look="small" align="center" />
+    <Label text="dice.highHint" look="small" align="centre" />
     <List name="listFaces" columns={3} gap={[18, 18]} padding={[4, 18, 4, 18]} cell={face} height={330} />
   </Window>
 ))
 
 const shop = prefab('gui/yunying/LabaDiceShopWin', () => (
   <Window title="dice.shop" width={672}>
-    <Row on="pill" height={46} gap={6} self="center" padding={[0, 20, 0, 6]}>
+    <Row on="pill" height={46} gap={6} self="centre" padding={[0, 20, 0, 6]}>
       <Icon icon="limited" size={40} />
       <RichText name="labTime" size={23} width={250} />
     </Row>

@@ -67,7 +67,7 @@ const cards = prefab('gui/yunying/LabaDiceCardWin', () => (
     <Buttons>
       <Button name="btnOneKey" text="dice.turnAll" means="forward" size="large" />
     </Buttons>
-    <Holder name="cloudEff" width={2} height={2} pin={{ centerY: -20 }} />
+    <Holder name="cloudEff" width={2} height={2} pin={{ centreY: -20 }} />
   </Window>
 ))
 

@@ -14,25 +14,25 @@ const page = (path: string) =>
   ))
 
 /** so many of what is wished for */
-const slots = SLOTS.map(([centerX, centerY], at) => (
-  <Layer name={`awardItemNode${at}`} width={128} height={128} pin={{ centerX, centerY: -centerY }}>
+const slots = SLOTS.map(([centreX, centreY], at) => (
+  <Layer name={`awardItemNode${at}`} width={128} height={128} pin={{ centreX, centreY: -centreY }}>
     <Image name="imgBubble" size={128} />
     <Image name="Sprite" size={76} />
     <Image name="img_dj" width={72} height={32} pin={{ top: -10 }} />
-    <Label name="Label" look="count" size={24} align="center" pin={{ left: 8, right: 8, bottom: 16 }} />
-    <Label name="labelLimit" look="lightSmall" size={20} align="center" pin={{ left: -16, right: -16, bottom: -26 }} />
+    <Label name="Label" look="count" size={24} align="centre" pin={{ left: 8, right: 8, bottom: 16 }} />
+    <Label name="labelLimit" look="lightSmall" size={20} align="centre" pin={{ left: -16, right: -16, bottom: -26 }} />
   </Layer>
 ))
 
 const stage = (height: number) => (
-  <Layer width={720} height={height} pin={{ centerX: 0, bottom: 0 }}>
-    <Holder name="img_tubiao" width={2} height={2} pin={{ centerX: 0, top: (height - 190) / 2 }} />
+  <Layer width={720} height={height} pin={{ centreX: 0, bottom: 0 }}>
+    <Holder name="img_tubiao" width={2} height={2} pin={{ centreX: 0, top: (height - 190) / 2 }} />
     <Image name="imgTheme" width={150} height={300} pin={{ left: 28, top: 10 }} />
-    <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, top: height - 250 }} />
+    <Holder name="skeNode" width={2} height={2} pin={{ centreX: 0, top: height - 250 }} />
     <Layer width={150} height={200} pin={{ right: 26, top: 30 }}>
-      <Item name="wishItem" pin={{ top: 0, centerX: 0 }} />
-      <Row name="wishNode" on="pill" height={60} justify="center" pin={{ bottom: 8 }} with={{ BaseButton: {} }}>
-        <Label text="draws.wish" look="golden" size={22} align="center" />
+      <Item name="wishItem" pin={{ top: 0, centreX: 0 }} />
+      <Row name="wishNode" on="pill" height={60} justify="centre" pin={{ bottom: 8 }} with={{ BaseButton: {} }}>
+        <Label text="draws.wish" look="golden" size={22} align="centre" />
       </Row>
     </Layer>
     <Layer name="awardNode" width={720} height={190} pin={{ bottom: 0 }}>

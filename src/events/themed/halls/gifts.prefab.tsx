@@ -34,7 +34,7 @@ export const ladderTab = (
   <Layer name="tab" is="AscendTabItem" width={160} height={72} with={{ XButton: {} }}>
     <Image name="imgTab" image="demonMonkey0#tab" sliced pin={FILLED} />
     <Image name="imgChosen" image="common1#btn_label2" sliced pin={FILLED} hidden />
-    <Label name="Label" size={25} align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="Label" size={25} align="centre" pin={{ left: 8, right: 8 }} />
   </Layer>
 )
 
@@ -50,7 +50,7 @@ export const ladderStep = (
   <Layer name="step" is="AscendStepItem" height={178}>
     {line('imgProCur', { left: 10, top: -4 })}
     {line('imgProNext', { left: 10, bottom: -4 })}
-    <Image image="task1#icon_dian02" size={30} pin={{ left: 1, centerY: 0 }} />
+    <Image image="task1#icon_dian02" size={30} pin={{ left: 1, centreY: 0 }} />
     <Row on="row" padding={[8, 16, 10, 14]} gap={12} pin={{ left: 36, right: 0, top: 4, bottom: 4 }}>
       <Item step={4} />
       <Column grow gap={4}>
@@ -97,12 +97,12 @@ const packs = (path: string, image: string) =>
 const purchase = (path: string) =>
   prefab(path, () => (
     <Window title="common.buy">
-      <Column align="center">
+      <Column align="centre">
         <Item name="item" />
-        <Label name="labName" look="strong" align="center" />
+        <Label name="labName" look="strong" align="centre" />
       </Column>
       <Stepper least="btnMin" most="btnMax" minus="btnJian" plus="btnJia" count="editBoxNum" />
-      <Row justify="center">
+      <Row justify="centre">
         <CostButton name="BuyButton" means="agree" />
       </Row>
     </Window>
@@ -114,9 +114,9 @@ const announcement = prefab('gui/fairyDemonHall/FairyDemonAdvWin', () => (
   <Layer width={640} height={860}>
     <Image name="bg" pin={FILLED} />
     <Knob name="btnClose" sign="close" size={68} pin={{ right: -10, top: -10 }} />
-    <Column gap={14} align="center" pin={{ left: 0, right: 0, bottom: 40 }}>
+    <Column gap={14} align="centre" pin={{ left: 0, right: 0, bottom: 40 }}>
       <Row on="pill" height={46} padding={[0, 24, 0, 24]}>
-        <RichText name="labTime" look="light" size={23} align="center" width={380} />
+        <RichText name="labTime" look="light" size={23} align="centre" width={380} />
       </Row>
       <Button name="btnJump" text="halls.go" means="forward" size="large" />
     </Column>

@@ -44,7 +44,7 @@ const attribute = (
 )
 const attributes = (list: string, title: Word) => (
   <Column grow on="panel" gap={2} padding={[10, 18, 10, 18]}>
-    <Label text={title} look="strong" size={23} align="center" />
+    <Label text={title} look="strong" size={23} align="centre" />
     <List name={list} cell={attribute} gap={2} height={84} padding={[2, 0, 2, 0]} />
   </Column>
 )
@@ -70,12 +70,12 @@ const scene = (more?: SavedNode) => (
       <Row on="pill" height={44} padding={[0, 22, 0, 22]} pin={{ left: 24, top: 112 }}>
         <RichText name="labTitle" text="skins.banner" look="light" size={22} tone="golden" />
       </Row>
-      <Image image="skin#stage" width={420} height={168} pin={{ centerX: 0, bottom: 20 }} />
+      <Image image="skin#stage" width={420} height={168} pin={{ centreX: 0, bottom: 20 }} />
       <Button name="btnss" text="skins.fight" means="danger" size="row" pin={{ left: 24, bottom: 22 }} />
       {more}
     </Layer>
-    <Holder name="imgName" width={2} height={2} pin={{ centerX: 0, bottom: 110 }} />
-    <Holder name="boxEff" width={2} height={2} pin={{ centerX: 0, bottom: 30 }} />
+    <Holder name="imgName" width={2} height={2} pin={{ centreX: 0, bottom: 110 }} />
+    <Holder name="boxEff" width={2} height={2} pin={{ centreX: 0, bottom: 30 }} />
   </Layer>
 )
 
@@ -90,13 +90,13 @@ const sale = (name: string, more?: SavedNode) =>
           {attributes('lstAttrWear', 'cards.skinForOne')}
         </Row>
         {skill}
-        <Column gap={2} align="center">
-          <Label name="labelLimit" look="small" align="center" width={300} />
+        <Column gap={2} align="centre">
+          <Label name="labelLimit" look="small" align="centre" width={300} />
           <PriceOnce name="buyBtn" />
         </Column>
         <NameRibbon />
       </Column>
-      <Holder name="boxOpenEff" width={2} height={2} pin={{ centerX: 0, centerY: 160 }} />
+      <Holder name="boxOpenEff" width={2} height={2} pin={{ centreX: 0, centreY: 160 }} />
       <Row gap={14} justify="end" pin={{ right: 18, top: 12 }}>
         <Knob name="btnHelp" sign="help" size={60} hidden />
         <Knob name="btnClose2" sign="close" size={68} />
@@ -125,7 +125,7 @@ const pack = (
       <Rewards name="listAward" step={6} gap={8} centre={false} />
     </Column>
     <Layer width={148} height={76}>
-      <Button name="btnBuy" means="forward" size="row" pin={{ centerY: 0 }} />
+      <Button name="btnBuy" means="forward" size="row" pin={{ centreY: 0 }} />
       <Image name="icon_received6" image="common1_zh#img_yigoumai" width={120} height={70} hidden />
     </Layer>
   </Row>

@@ -34,7 +34,7 @@ const dishes = (table: Table, spots: readonly Spot[]) => (
         ground={table === Table.inner ? 'Inner' : at === 0 ? 'Gate' : 'Outer'}
         width={116}
         height={94}
-        pin={{ centerX: x, centerY: -y }}
+        pin={{ centreX: x, centreY: -y }}
       />
     ))}
   </Layer>

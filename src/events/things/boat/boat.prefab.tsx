@@ -25,10 +25,10 @@ const HALF = CELL / 2
 const SIDES = [0, 8, 0, HALF] as const
 
 const target = (
-  <Column name="target" is="BoatTargetItem" width={CELL} gap={4} align="center">
+  <Column name="target" is="BoatTargetItem" width={CELL} gap={4} align="centre">
     <Item name="BaseItem" step={5} />
     <Image name="imgDot" size={26} />
-    <Label name="labelSchedule" look="lightStrong" size={22} align="center" width={CELL - 8} />
+    <Label name="labelSchedule" look="lightStrong" size={22} align="centre" width={CELL - 8} />
   </Column>
 )
 
@@ -44,8 +44,8 @@ const view = prefab('gui/yunying/Yunying57_1', () => (
     stage={
       <Layer width={700} height={470}>
         <Image name="imgBoat" image="yunying57_1#img_boat" width={640} height={330} pin={{ bottom: 10 }} />
-        <Column on="glass" width={150} gap={4} align="center" padding={[8, 8, 10, 8]} pin={{ right: 6, top: 0 }}>
-          <Label text="things.greatAward" look="golden" size={22} align="center" />
+        <Column on="glass" width={150} gap={4} align="centre" padding={[8, 8, 10, 8]} pin={{ right: 6, top: 0 }}>
+          <Label text="things.greatAward" look="golden" size={22} align="centre" />
           <Item name="BaseItem" step={2} />
         </Column>
         <Entrance name="btnGift" icon="friends" text="things.serverTasks" pin={{ left: 6, top: 0 }} />
@@ -79,9 +79,9 @@ const view = prefab('gui/yunying/Yunying57_1', () => (
         <Knob name="btnAdd" sign="plus" size={60} />
       </Row>
       <Button name="btnHit" text="yunying.jigu" means="forward" size="large" />
-      <Column gap={0} width={110} align="center">
-        <Label text="things.spent" look="lightSmall" align="center" />
-        <Label name="labelSchedule" look="golden" size={30} align="center" width={110} />
+      <Column gap={0} width={110} align="centre">
+        <Label text="things.spent" look="lightSmall" align="centre" />
+        <Label name="labelSchedule" look="golden" size={30} align="centre" width={110} />
       </Column>
     </Row>
   </DrawView>
@@ -89,12 +89,12 @@ const view = prefab('gui/yunying/Yunying57_1', () => (
 
 const count = prefab('gui/yunying/Yunying57SelectedCostWin', () => (
   <Window title="yunying.jigu">
-    <Column align="center" gap={8}>
+    <Column align="centre" gap={8}>
       <Item name="BaseItem" />
-      <Label name="labName" look="strong" align="center" />
+      <Label name="labName" look="strong" align="centre" />
     </Column>
     <Stepper minus="btnJian" plus="btnJia" count="editBoxNum" least="btnMin" most="btnMax" />
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="BuyButton" text="common.sure" means="forward" />
     </Row>
   </Window>
@@ -102,19 +102,19 @@ const count = prefab('gui/yunying/Yunying57SelectedCostWin', () => (
 
 const SLOT = 290
 const owners = (
-  <Column name="owners" is="BoatOwnersItem" width={SLOT} gap={6} align="center">
+  <Column name="owners" is="BoatOwnersItem" width={SLOT} gap={6} align="centre">
     <Layer on="lacquer" width={SLOT} height={330}>
       <Image image="skin#rays" size={280} opacity={150} />
       <Image name="imgCard" width={240} height={130} hidden />
       <Holder name="nodeThing" width={2} height={2} />
     </Layer>
-    <RichText name="labelCount" size={24} align="center" width={SLOT - 10} />
+    <RichText name="labelCount" size={24} align="centre" width={SLOT - 10} />
   </Column>
 )
 
 const award = (
-  <Column name="award" is="BoatTaskItem" on="panelLight" width={SLOT} gap={8} align="center" padding={[12, 12, 16, 12]}>
-    <Label name="labelDesc" look="body" size={22} align="center" lines={3} width={SLOT - 28} height={92} />
+  <Column name="award" is="BoatTaskItem" on="panelLight" width={SLOT} gap={8} align="centre" padding={[12, 12, 16, 12]}>
+    <Label name="labelDesc" look="body" size={22} align="centre" lines={3} width={SLOT - 28} height={92} />
     <Item name="BaseItem" />
     <Button name="btnGain" text="explore.lingqu" means="forward" size="row" />
   </Column>

@@ -19,11 +19,11 @@ const week = prefab('gui/yunying/Yunying37_1', () => (
 const count = prefab('gui/yunying/Yunying37_1_1', () => (
   <Window titleName="labName" open>
     <Knob name="btnCloseExt" sign="close" size={68} pin={{ right: -14, top: -16 }} />
-    <Row justify="center">
+    <Row justify="centre">
       <Item name="BaseItem" />
     </Row>
     <Stepper minus="btnJian" plus="btnJia" count="editBoxNum" least="btnMin" most="btnMax" />
-    <Row justify="center">
+    <Row justify="centre">
       <CostButton name="BuyButton" means="agree" />
     </Row>
   </Window>
@@ -40,7 +40,7 @@ const goods = (
     width={GOODS}
     height={196}
     gap={2}
-    align="center"
+    align="centre"
     padding={[8, 1, 8, 1]}
     with={{ XButton: {} }}
   >
@@ -50,12 +50,12 @@ const goods = (
       with={{ BaseItem: { itemScale: STEP, canClick: false } }}
       width={itemSize(STEP)}
     />
-    <Label name="labelName" look="small" size={20} align="center" width={GOODS - 2} />
-    <Row gap={4} justify="center" height={30}>
+    <Label name="labelName" look="small" size={20} align="centre" width={GOODS - 2} />
+    <Row gap={4} justify="centre" height={30}>
       <Image name="imgCost" size={28} />
       <Label name="labelCost" look="strong" size={22} />
     </Row>
-    <Label name="labelLimit" look="small" size={20} align="center" width={GOODS - 10} />
+    <Label name="labelLimit" look="small" size={20} align="centre" width={GOODS - 10} />
   </Column>
 )
 

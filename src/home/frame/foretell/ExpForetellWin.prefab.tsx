@@ -23,7 +23,7 @@ const row = (
       width={110}
       height={74}
       hidden
-      pin={{ right: 14, centerY: 0 }}
+      pin={{ right: 14, centreY: 0 }}
     />
   </Row>
 )

@@ -6,12 +6,12 @@ const WIDTH = 640
 const start = prefab('gui/common/SysStartTips', () => (
   <Layer name="SysStartTips" is="SysStartTips" width={WIDTH} height={132} with={{ BlockInput: {} }}>
     <Image name="imgBg" pin={FILLED} />
-    <Image name="imgIcon" size={96} pin={{ left: 22, centerY: 2 }} />
-    <Column gap={4} pin={{ left: 136, right: 200, centerY: 0 }}>
+    <Image name="imgIcon" size={96} pin={{ left: 22, centreY: 2 }} />
+    <Column gap={4} pin={{ left: 136, right: 200, centreY: 0 }}>
       <Label name="labTitle" look="golden" />
       <Label name="labTime" look="lightSmall" />
     </Column>
-    <Button name="btnGo" text="yunying.qianwangcanyu" size="row" pin={{ right: 30, centerY: 0 }} />
+    <Button name="btnGo" text="yunying.qianwangcanyu" size="row" pin={{ right: 30, centreY: 0 }} />
     <Knob name="btnClose" sign="close" size={48} pin={{ right: -12, top: -12 }} />
   </Layer>
 ))
@@ -23,8 +23,8 @@ const proceed = prefab('gui/common/SysProceedTips', () => (
   <Layer name="SysProceedTips" is="SysProceedTips" width={WIDTH} height={64}>
     {placed({ name: 'box', pin: BESIDE }, 'box', { Layout: {}, BaseButton: {} }, [
       <Image image="skin#lacquer" sliced pin={FILLED} />,
-      <Icon icon="bell" size={44} pin={{ left: 20, centerY: 0 }} />,
-      <RichText name="labContent" tone="light" pin={{ left: 74, right: 16, centerY: 0 }} />,
+      <Icon icon="bell" size={44} pin={{ left: 20, centreY: 0 }} />,
+      <RichText name="labContent" tone="light" pin={{ left: 74, right: 16, centreY: 0 }} />,
     ])}
   </Layer>
 ))

@@ -15,7 +15,7 @@ export function QuestStrip() {
         <Layer width={64} height={76}>
           <Holder name="award" width={2} height={2} pin={{ top: 30 }} />
           <Image name="imgAward" size={56} pin={{ top: 2 }} />
-          <Label name="labAward" look="count" size={20} align="center" pin={{ left: -6, right: -6, bottom: 0 }} />
+          <Label name="labAward" look="count" size={20} align="centre" pin={{ left: -6, right: -6, bottom: 0 }} />
         </Layer>,
       ])}
     </Layer>

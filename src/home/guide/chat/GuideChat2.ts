@@ -80,7 +80,7 @@ export class GuideChat2 extends BaseViewComp {
     box?.setPosition(0, this.place - this.node.height / 2 + box.height / 2)
     const words = this.get('labWords', RichText)
     if (words) {
-      words.align = words.node.height > TWO_LINES ? 'left' : 'center'
+      words.align = words.node.height > TWO_LINES ? 'left' : 'centre'
     }
   }
 

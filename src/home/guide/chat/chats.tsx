@@ -64,7 +64,7 @@ export function npcLine() {
       <Layer name="box" width={WIDTH} height={150} pin={LOOSE}>
         <Image image="skin#panelLight" sliced pin={{ left: 120, right: 0, top: 20, bottom: 0 }} />
         <Image name="imgNpc" width={200} height={240} pin={{ left: 0, bottom: 0 }} />
-        <RichText name="labWords" size={26} pin={{ left: 216, right: 30, centerY: 8 }} />
+        <RichText name="labWords" size={26} pin={{ left: 216, right: 30, centreY: 8 }} />
       </Layer>
     </Layer>
   )
@@ -85,7 +85,7 @@ function chatLine() {
         </Column>
         <Head name="rightHead" size={84} />
       </Row>
-      <Row name="between" justify="center" hidden>
+      <Row name="between" justify="centre" hidden>
         <RichText name="betweenWords" tone="lightQuiet" size={22} />
       </Row>
     </Column>
@@ -99,7 +99,7 @@ export function chatList() {
       <Layer fill="#04080cc0" pin={FILLED} />
       <List name="listView" cell={chatLine()} uneven gap={18} pin={{ left: 30, right: 30, top: 350, bottom: 450 }} />
       {tapArea()}
-      <Label text="guide.tapOn" look="light" align="center" pin={{ left: 0, right: 0, bottom: 420 }} />
+      <Label text="guide.tapOn" look="light" align="centre" pin={{ left: 0, right: 0, bottom: 420 }} />
     </Layer>
   )
 }

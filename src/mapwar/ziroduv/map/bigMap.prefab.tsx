@@ -3,9 +3,9 @@ import { Column, Image, Label, Layer, Page, Row } from '../../../ui/blocks'
 import { Moved } from './blocks'
 
 const legend = (
-  <Column name="itemNode" align="center" gap={2} width={108} hidden>
+  <Column name="itemNode" align="centre" gap={2} width={108} hidden>
     <Image name="itemSprite" size={52} />
-    <Label name="itemLabel" look="lightSmall" size={20} align="center" />
+    <Label name="itemLabel" look="lightSmall" size={20} align="centre" />
   </Column>
 )
 
@@ -22,7 +22,7 @@ export default prefab('gui/ziroduvmeet/ZiroDuvBigMapWin', () => (
       <Moved name="itemCell" image="" width={45.5} height={45.5} />
       <Moved name="itemBuild" image="" width={58} height={58} />
     </Layer>
-    <Row name="itemBox" on="band" height={104} gap={4} justify="center" padding={[8, 12, 8, 12]}>
+    <Row name="itemBox" on="band" height={104} gap={4} justify="centre" padding={[8, 12, 8, 12]}>
       {legend}
     </Row>
   </Page>

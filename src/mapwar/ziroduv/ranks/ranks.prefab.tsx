@@ -9,7 +9,7 @@ function RankRow({ name, own }: { name: string; own?: boolean }) {
     <Row name={name} is="ZiroDuvRankItem" on={own ? 'rowOwn' : 'row'} height={108} gap={10} padding={[0, 22, 6, 8]}>
       <Layer width={74} height={70}>
         <PlaceMark pin={FILLED} />
-        <Label name="labNone" text="common.wsb" look="small" align="center" pin={{ left: 0, right: 0 }} hidden />
+        <Label name="labNone" text="common.wsb" look="small" align="centre" pin={{ left: 0, right: 0 }} hidden />
       </Layer>
       <Layer width={82} height={82}>
         <FlagIcon size={80} />
@@ -28,7 +28,7 @@ const ranks = prefab('gui/ziroduvmeet/ZiroDuvRankWin', () => (
   <Window title="ziroduvmeet.ranking" width={660} gap={10}>
     <Tabs name="tabBarCom" tabWidth={190} />
     <Row height={34} gap={10} padding={[0, 22, 0, 8]}>
-      <Label text="ziroduvmeet.place" look="small" align="center" width={74} />
+      <Label text="ziroduvmeet.place" look="small" align="centre" width={74} />
       <Label name="labWho" look="small" grow />
       <Label name="labScoreHead" look="small" align="right" width={140} />
     </Row>
@@ -66,14 +66,14 @@ const reports = prefab('gui/ziroduvmeet/ZiroDuvReportWin', () => (
 ))
 
 const side = (name: string) => (
-  <Column width={188} gap={2} align="center">
+  <Column width={188} gap={2} align="centre">
     <Layer width={110} height={92}>
-      <Head name={`${name}Icon`} size={84} pin={{ centerX: 0, top: 0 }} />
+      <Head name={`${name}Icon`} size={84} pin={{ centreX: 0, top: 0 }} />
       <Image name={`${name}Result`} size={48} pin={{ right: -8, top: -8 }} />
     </Layer>
-    <Label name={`${name}Name`} look="strong" size={23} align="center" width={184} />
-    <Label name={`${name}Guild`} look="small" size={20} align="center" width={184} />
-    <Label name={`${name}Power`} look="small" size={20} tone="power" align="center" width={184} />
+    <Label name={`${name}Name`} look="strong" size={23} align="centre" width={184} />
+    <Label name={`${name}Guild`} look="small" size={20} align="centre" width={184} />
+    <Label name={`${name}Power`} look="small" size={20} tone="power" align="centre" width={184} />
   </Column>
 )
 
@@ -84,12 +84,12 @@ const fight = (
     on="row"
     height={206}
     gap={4}
-    justify="center"
+    justify="centre"
     padding={[10, 8, 12, 8]}
   >
     {side('self')}
-    <Column width={160} gap={8} align="center">
-      <Label name="labBuilding" look="strong" size={23} align="center" width={156} />
+    <Column width={160} gap={8} align="centre">
+      <Label name="labBuilding" look="strong" size={23} align="centre" width={156} />
       <Icon icon="weapon" size={56} />
       <Button name="btnWatch" size="small" text="ziroduvmeet.watch" means="neutral" />
     </Column>

@@ -15,8 +15,8 @@ export const fromLeft = (node: SavedNode): SavedNode => ({ ...node, anchor: [0, 
 export function Face({ size = 84, children, ...props }: Placed & { size?: number; children?: Child }) {
   return (
     <Layer width={size} height={size} {...props}>
-      <Image name="imgHead" size={Math.round(size * 0.82)} pin={{ centerX: 0, centerY: 0 }} />
-      <Image name="imgFrame" image={image('emy_kuang3')} size={size} pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgHead" size={Math.round(size * 0.82)} pin={{ centreX: 0, centreY: 0 }} />
+      <Image name="imgFrame" image={image('emy_kuang3')} size={size} pin={{ centreX: 0, centreY: 0 }} />
       {children}
     </Layer>
   )
@@ -27,9 +27,9 @@ export function WarHead({ size = 84, ...props }: Placed & { size?: number }) {
   const [x, y] = [size / 2 - 6, size / 2 - 12]
   return (
     <Face is="ZiroDuvRoleView" size={size} {...props} with={{ BaseButton: {}, ...props.with }}>
-      <Image name="iconMe" image={image('icon_me')} size={34} pin={{ centerX: -x, centerY: y }} hidden />
-      <Image name="iconJian" image={image('icon_jian')} size={34} pin={{ centerX: x, centerY: y }} hidden />
-      <Image name="iconState" size={36} pin={{ centerX: x, centerY: -y }} hidden />
+      <Image name="iconMe" image={image('icon_me')} size={34} pin={{ centreX: -x, centreY: y }} hidden />
+      <Image name="iconJian" image={image('icon_jian')} size={34} pin={{ centreX: x, centreY: y }} hidden />
+      <Image name="iconState" size={36} pin={{ centreX: x, centreY: -y }} hidden />
     </Face>
   )
 }
@@ -40,7 +40,7 @@ export function WarBar({ bar, value, children, ...props }: Placed & { bar: strin
   return placed({ height: 22, ...props }, 'bar', { Layout: {}, Sprite: skin('track'), ProgressBar }, [
     <Image name={bar} image={image('prog_xueliang2_g3')} sliced pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />,
     value !== undefined && (
-      <Label name={value} look="count" size={20} align="center" pin={{ left: 6, right: 6, centerY: 0 }} />
+      <Label name={value} look="count" size={20} align="centre" pin={{ left: 6, right: 6, centreY: 0 }} />
     ),
     children,
   ])
@@ -80,7 +80,7 @@ export function Bubble({
 }: Placed & { name: string; label: string; children?: Child }) {
   return (
     <Moved name={name} image="skin#glass" sliced width={240} height={60} hidden {...props}>
-      <Label name={label} look="light" size={20} align="center" lines={8} pin={{ left: 14, right: 14, centerY: 0 }} />
+      <Label name={label} look="light" size={20} align="centre" lines={8} pin={{ left: 14, right: 14, centreY: 0 }} />
       {children}
     </Moved>
   )

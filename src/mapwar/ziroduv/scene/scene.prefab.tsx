@@ -13,8 +13,8 @@ const SMALL_LAND = { width: 360, height: 240 } as const
 
 const defender = (at: number) => (
   <Moved name={`role${at}`} width={44} height={44} hidden>
-    <Image name="imgHead" size={36} pin={{ centerX: 0, centerY: 0 }} />
-    <Image name="imgFrame" size={44} pin={{ centerX: 0, centerY: 0 }} />
+    <Image name="imgHead" size={36} pin={{ centreX: 0, centreY: 0 }} />
+    <Image name="imgFrame" size={44} pin={{ centreX: 0, centreY: 0 }} />
   </Moved>
 )
 
@@ -22,18 +22,18 @@ const defender = (at: number) => (
 const plate: SavedNode = {
   ...(
     <Layer name="mapItemPrefab" is="ZiroDuvBuildInfoView" width={0} height={150} pin={{ loose: true }} hidden>
-      <Layer name="headBox" width={0} height={44} pin={{ centerX: 0, top: -2 }}>
+      <Layer name="headBox" width={0} height={44} pin={{ centreX: 0, top: -2 }}>
         {[0, 1, 2].map(defender)}
       </Layer>
-      <Column gap={0} align="center" width={200} pin={{ centerX: 0, bottom: 0 }}>
+      <Column gap={0} align="centre" width={200} pin={{ centreX: 0, bottom: 0 }}>
         <Layer name="imgNameBg" width={120} height={30} on="pill" padding={[0, 8, 0, 8]} hidden>
-          <Label name="daLandName" look="light" size={20} align="center" />
+          <Label name="daLandName" look="light" size={20} align="centre" />
         </Layer>
-        <Row on="glass" width={200} height={36} gap={4} justify="center" padding={[0, 8, 0, 8]}>
+        <Row on="glass" width={200} height={36} gap={4} justify="centre" padding={[0, 8, 0, 8]}>
           <Image name="roomIcon" size={30} hidden />
-          <Label name="landName" look="golden" size={22} align="center" />
+          <Label name="landName" look="golden" size={22} align="centre" />
         </Row>
-        <Label name="zLandName" look="light" size={20} align="center" width={200} />
+        <Label name="zLandName" look="light" size={20} align="centre" width={200} />
         <WarBar name="hProgress" bar="Bar" value="hpLabel" width={150} />
         <Image name="lineIcon" width={150} height={6} hidden />
       </Column>
@@ -94,12 +94,12 @@ const affair = fromLeft(
     hidden
   >
     <Image name="xjBg" image={image('img_andi_g9')} sliced pin={FILLED} />
-    <Image name="licon" size={46} pin={{ left: 10, centerY: 0 }} />
+    <Image name="licon" size={46} pin={{ left: 10, centreY: 0 }} />
     <Label name="xJTXT" look="light" size={21} width={130} pin={{ left: 64, top: 6 }} />
     <Label name="xjTime" look="light" size={20} align="right" width={104} pin={{ right: 48, top: 7 }} />
     <WarBar name="xProgress" bar="xBar" height={16} width={176} pin={{ left: 64, bottom: 10 }} />
     <Label name="extLabel" look="lightSmall" size={20} tone="lightQuiet" width={176} pin={{ left: 64, bottom: 4 }} />
-    <Image name="rBtn" size={36} pin={{ right: 8, centerY: 0 }} />
+    <Image name="rBtn" size={36} pin={{ right: 8, centreY: 0 }} />
   </Layer>,
 )
 
@@ -135,13 +135,13 @@ const home = (
 const vitality = (
   <Layer name="actBox" width={196} height={60} with={{ XButton: {} }} hidden>
     <Image image="skin#pill" sliced pin={FILLED} />
-    <Image image={image('icon_vit')} size={48} pin={{ left: 8, centerY: 0 }} />
-    <WarBar name="actProgress" bar="actBar" value="actLabel" height={26} pin={{ left: 62, right: 18, centerY: 0 }} />
+    <Image image={image('icon_vit')} size={48} pin={{ left: 8, centreY: 0 }} />
+    <WarBar name="actProgress" bar="actBar" value="actLabel" height={26} pin={{ left: 62, right: 18, centreY: 0 }} />
   </Layer>
 )
 
 const act = (
-  <Column gap={2} align="center" pin={{ centerX: 0, bottom: 84 }}>
+  <Column gap={2} align="centre" pin={{ centreX: 0, bottom: 84 }}>
     <Row name="costItem" on="pill" gap={6} height={40} padding={[0, 16, 0, 10]} hidden>
       <Image name="costIcon" size={34} />
       <Label name="costNum" look="light" size={22} />
@@ -161,7 +161,7 @@ const chat = (
     pin={{ left: 16, right: 16, bottom: 0 }}
     hidden
   >
-    <Label name="chatKong" text="ziroduvmeet.noChat" look="light" size={20} align="center" height={62} hidden />
+    <Label name="chatKong" text="ziroduvmeet.noChat" look="light" size={20} align="centre" height={62} hidden />
     <ChatLine name="chatItem0" hidden />
     <ChatLine name="chatItem1" hidden />
   </Column>
@@ -186,15 +186,15 @@ const foot = (
 const [PHASE_AT, KILLS_AT] = [310, 600]
 
 const inTheMiddle = (top: number, child: SavedNode) => (
-  <Layer width={0} height={0} pin={{ centerX: 0, top }}>
+  <Layer width={0} height={0} pin={{ centreX: 0, top }}>
     {child}
   </Layer>
 )
 
 const reviving = (
   <Moved name="fhBox" image="skin#pill" sliced width={330} height={96} hidden with={{ ZiroDuvFuHuoTimeView: {} }}>
-    <Label text="ziroduvmeet.downFor" look="light" size={22} align="center" pin={{ left: 20, right: 20, top: 10 }} />
-    <Label name="fhStxt" look="lightStrong" size={32} align="center" pin={{ left: 20, right: 20, bottom: 10 }} />
+    <Label text="ziroduvmeet.downFor" look="light" size={22} align="centre" pin={{ left: 20, right: 20, top: 10 }} />
+    <Label name="fhStxt" look="lightStrong" size={32} align="centre" pin={{ left: 20, right: 20, bottom: 10 }} />
   </Moved>
 )
 
@@ -208,7 +208,7 @@ const countdown = (
     hidden
     with={{ ZiroDuvOpenBattleShowTime: {} }}
   >
-    <Row gap={8} justify="center" pin={{ left: 20, right: 20, top: 6, bottom: 6 }}>
+    <Row gap={8} justify="centre" pin={{ left: 20, right: 20, top: 6, bottom: 6 }}>
       <Label name="daojTimeName" text="ziroduvmeet.opensIn" look="light" />
       <Label name="daojTimetxt" look="lightStrong" size={26} />
     </Row>
@@ -225,7 +225,7 @@ const phase = (
     hidden
     with={{ ZiroDuvSafeOrHunBattle: {} }}
   >
-    <Column gap={8} align="center" justify="center" pin={FILLED}>
+    <Column gap={8} align="centre" justify="centre" pin={FILLED}>
       <Image name="tuwenIcon" image={image('img_ziroduv_aq')} width={330} height={96} />
       {placed({ name: 'tuWenText' }, 'text', { RichText: { size: 24, lineHeight: 34, colour: '#fff8e4' } })}
     </Column>
@@ -233,20 +233,20 @@ const phase = (
 )
 
 const fighter = (face: string, name: string) => (
-  <Column gap={0} align="center" width={190}>
+  <Column gap={0} align="centre" width={190}>
     <Face name={face} size={92} />
-    <Label name={name} look="lightStrong" size={23} align="center" width={190} />
+    <Label name={name} look="lightStrong" size={23} align="centre" width={190} />
   </Column>
 )
 
 const duel = (
   <Moved name="jSha2Box" image={image('img_band')} width={680} height={210} hidden with={{ ZiroDuvJISha1View: {} }}>
-    <Label name="txtTop" look="lightStrong" size={26} align="center" pin={{ left: 60, right: 60, top: 14 }} />
-    <Row gap={10} justify="center" pin={{ left: 60, right: 60, top: 46, bottom: 46 }}>
+    <Label name="txtTop" look="lightStrong" size={26} align="centre" pin={{ left: 60, right: 60, top: 14 }} />
+    <Row gap={10} justify="centre" pin={{ left: 60, right: 60, top: 46, bottom: 46 }}>
       {fighter('lRole', 'lName')}
       <Layer width={110} height={96}>
-        <Image name="imgJbai" image={image('img_jibai')} width={110} height={80} pin={{ centerX: 0, centerY: 0 }} />
-        <Image name="imgDuijue" image={image('img_duijue')} width={96} height={90} pin={{ centerX: 0, centerY: 0 }} />
+        <Image name="imgJbai" image={image('img_jibai')} width={110} height={80} pin={{ centreX: 0, centreY: 0 }} />
+        <Image name="imgDuijue" image={image('img_duijue')} width={96} height={90} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
       {fighter('rRole', 'rName')}
     </Row>
@@ -254,7 +254,7 @@ const duel = (
       name="txtBown"
       text="ziroduvmeet.comesFor"
       look="light"
-      align="center"
+      align="centre"
       pin={{ left: 60, right: 60, bottom: 12 }}
     />
   </Moved>
@@ -262,10 +262,10 @@ const duel = (
 
 const manyKills = (
   <Moved name="jShaBox" image={image('img_band')} width={680} height={190} hidden with={{ ZiroDuvJiSha5View: {} }}>
-    <Row gap={20} justify="center" align="center" pin={{ left: 50, right: 50, top: 20, bottom: 30 }}>
+    <Row gap={20} justify="centre" align="centre" pin={{ left: 50, right: 50, top: 20, bottom: 30 }}>
       <Face name="sha5Role" size={104} />
       <Label name="sha5Name" look="golden" size={30} width={170} />
-      <Label name="jsNum" digits="ziroduv_kills" size={64} align="center" width={190} />
+      <Label name="jsNum" digits="ziroduv_kills" size={64} align="centre" width={190} />
     </Row>
   </Moved>
 )
@@ -277,7 +277,7 @@ const guide = (
     <Layer name="guildBgMask" pin={FILLED} with={{ BaseButton: {}, HoleCover: { radius: 28 } }} />
     {fromAbove(
       <Moved name="guildBox" image="skin#select" sliced width={272} height={82}>
-        <Layer name="finger" width={272} height={82} pin={{ centerX: 0, centerY: 0 }} with={{ BaseButton: {} }} />
+        <Layer name="finger" width={272} height={82} pin={{ centreX: 0, centreY: 0 }} with={{ BaseButton: {} }} />
       </Moved>,
     )}
   </Layer>
@@ -292,7 +292,7 @@ const scene = prefab('gui/ziroduvmeet/ZiroDuvMeetWin', () => (
       <MarchLine />
       <ChosenMark />
       <Layer name="winLayer" pin={FILLED} hidden>
-        <Layer name="effectNode" width={0} height={0} pin={{ centerX: 0, centerY: 0 }} hidden />
+        <Layer name="effectNode" width={0} height={0} pin={{ centreX: 0, centreY: 0 }} hidden />
         {clock}
         {smallLand}
         {affairs}
@@ -300,7 +300,7 @@ const scene = prefab('gui/ziroduvmeet/ZiroDuvMeetWin', () => (
         {home}
         {foot}
         {inTheMiddle(60, countdown)}
-        <Layer width={0} height={0} pin={{ centerX: 0, bottom: 290 }}>
+        <Layer width={0} height={0} pin={{ centreX: 0, bottom: 290 }}>
           {reviving}
         </Layer>
         {inTheMiddle(PHASE_AT, phase)}

@@ -27,7 +27,7 @@ const tab = (at: number, text: Word) => (
   <Layer name={`nodeItem${at}`} width={200} height={68} with={{ XButton: {} }}>
     <Image image="skin#tabOff" sliced pin={FILLED} />
     <Image name="imgSelect" image="skin#tabOn" sliced pin={FILLED} hidden />
-    <Label name="lbTxt" text={text} look="strong" align="center" pin={{ left: 8, right: 8, centerY: 0 }} />
+    <Label name="lbTxt" text={text} look="strong" align="centre" pin={{ left: 8, right: 8, centreY: 0 }} />
   </Layer>
 )
 
@@ -51,7 +51,7 @@ const team = fromAbove(
         <Label name="tiNum" look="small" />
       </Row>
     </Column>
-    <Column gap={2} align="center" width={160}>
+    <Column gap={2} align="centre" width={160}>
       <Row gap={4}>
         <Image name="imgState" size={32} />
         <Label name="stateTxt" look="small" size={20} />
@@ -80,15 +80,15 @@ const fight = fromAbove(
     on="row"
     {...CELL}
     gap={6}
-    justify="center"
+    justify="centre"
     padding={[4, 12, 8, 12]}
     pin={{ loose: true }}
     hidden
   >
     {side('L')}
-    <Column gap={0} align="center" width={96}>
+    <Column gap={0} align="centre" width={96}>
       <Icon icon="arena" size={44} />
-      <Label name="tiNum" look="strong" size={20} align="center" />
+      <Label name="tiNum" look="strong" size={20} align="centre" />
     </Column>
     {side('R')}
   </Row>,
@@ -96,18 +96,18 @@ const fight = fromAbove(
 
 const teams = prefab('gui/ziroduvmeet/ZiroDuvTeamToDoView', () => (
   <Window titleName="buildName" width={700} gap={12}>
-    <Row gap={6} justify="center">
+    <Row gap={6} justify="centre">
       {tab(0, 'ziroduvmeet.attackers')}
       {tab(1, 'ziroduvmeet.defenders')}
       {tab(2, 'ziroduvmeet.fights')}
     </Row>
-    <CellScroll name="ScrollList" content="content" self="center" {...LIST}>
-      <Column name="imgNothing" gap={12} align="center" pin={{ left: 0, right: 0, centerY: 0 }} hidden>
+    <CellScroll name="ScrollList" content="content" self="centre" {...LIST}>
+      <Column name="imgNothing" gap={12} align="centre" pin={{ left: 0, right: 0, centreY: 0 }} hidden>
         <Image image="skin#sleeper" size={190} />
-        <Label text="ziroduvmeet.nobody" tone="inkQuiet" align="center" />
+        <Label text="ziroduvmeet.nobody" tone="inkQuiet" align="centre" />
       </Column>
     </CellScroll>
-    <Label name="lowLadel" look="small" size={20} align="center" />
+    <Label name="lowLadel" look="small" size={20} align="centre" />
     {team}
     {fight}
   </Window>
@@ -117,16 +117,16 @@ const teams = prefab('gui/ziroduvmeet/ZiroDuvTeamToDoView', () => (
 
 const hurry = prefab('gui/ziroduvmeet/ZiroDuvJiaSuXingJunFuHeView', () => (
   <Window titleName="titleLabe" gap={20}>
-    <RichText name="topText" most={520} align="center" />
-    <Column on="panelLight" gap={6} align="center" padding={[18, 20, 20, 20]}>
-      <Label name="cLabel" look="small" align="center" />
-      <Label name="tLabel" look="heading" align="center" />
+    <RichText name="topText" most={520} align="centre" />
+    <Column on="panelLight" gap={6} align="centre" padding={[18, 20, 20, 20]}>
+      <Label name="cLabel" look="small" align="centre" />
+      <Label name="tLabel" look="heading" align="centre" />
     </Column>
-    <Row gap={8} justify="center">
+    <Row gap={8} justify="centre">
       <Image name="costIcon" size={44} />
       <Label name="costNum" look="strong" />
     </Row>
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnNode" means="forward" size="large" />
     </Row>
     <Toggle name="tgAuto" text="ziroduvmeet.noAsk" />
@@ -137,7 +137,7 @@ const hurry = prefab('gui/ziroduvmeet/ZiroDuvJiaSuXingJunFuHeView', () => (
 
 const unit = (place: number) => (
   <Layer name={`Item${place}`} width={84} height={104}>
-    <Item name="itemBase" step={6} pin={{ centerX: 0, top: 0 }} />
+    <Item name="itemBase" step={6} pin={{ centreX: 0, top: 0 }} />
     <WarBar name="hp" bar={`life${place}`} height={16} pin={{ left: 2, right: 2, bottom: 0 }} hidden />
   </Layer>
 )
@@ -155,10 +155,10 @@ const role = prefab('gui/ziroduvmeet/ZiroDuvRoleInfoWin', () => (
         </Row>
       </Column>
     </Row>
-    <Row gap={4} justify="center">
+    <Row gap={4} justify="centre">
       {[1, 2, 3, 4, 5, 6].map(unit)}
     </Row>
-    {placed({ width: 0, height: 0, pin: { centerX: 120, top: 230 } }, 'place', { Layout: {} }, [
+    {placed({ width: 0, height: 0, pin: { centreX: 120, top: 230 } }, 'place', { Layout: {} }, [
       <Bubble name="actTipBox" label="actLabel" />,
     ])}
   </Window>

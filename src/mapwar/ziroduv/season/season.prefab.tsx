@@ -25,13 +25,13 @@ import {
 /** one picture under each kind of season */
 const season = (
   <Layer name="season" is="ZiroDuvSearItemView" width={110} height={88} with={{ XButton: {} }}>
-    <Image name="imgWay" image="ziroduvmain#img_way" width={18} height={10} pin={{ right: -13, centerY: 0 }} />
+    <Image name="imgWay" image="ziroduvmain#img_way" width={18} height={10} pin={{ right: -13, centreY: 0 }} />
     <Image name="imgPast" image="skin#row" sliced pin={FILLED} />
     <Image name="imgNow" image="skin#rowFirst" sliced pin={FILLED} hidden />
     <Image name="imgNext" image="skin#hollow" sliced pin={FILLED} hidden />
-    <Column gap={0} justify="center" pin={FILLED} padding={[0, 6, 4, 6]}>
-      <Label name="labSeason" look="strong" size={25} align="center" />
-      <Label name="labDate" look="small" size={20} align="center" />
+    <Column gap={0} justify="centre" pin={FILLED} padding={[0, 6, 4, 6]}>
+      <Label name="labSeason" look="strong" size={25} align="centre" />
+      <Label name="labDate" look="small" size={20} align="centre" />
     </Column>
     <ChosenRing name="imgSelect" pin={{ left: -3, right: -3, top: -3, bottom: -3 }} />
   </Layer>
@@ -69,29 +69,29 @@ const need = (at: number) => (
   <Row name={`need${at}`} on="panelLight" height={68} gap={12} padding={[0, 18, 2, 20]}>
     <Label name="labNeed" look="strong" size={24} grow />
     <Image image="skin#checkOff" size={40} />
-    <Image name="imgMet" image="skin#checkOn" size={40} pin={{ right: 18, centerY: 0 }} hidden />
+    <Image name="imgMet" image="skin#checkOn" size={40} pin={{ right: 18, centreY: 0 }} hidden />
   </Row>
 )
 
 const signUp = (
   <Column name="baoMingView" is="ZiroDuvSearBaoMingView" pin={FILLED} gap={14} align="stretch" hidden>
-    <Row name="boxTime" on="panel" height={60} gap={8} justify="center" padding={[0, 16, 0, 16]} hidden>
+    <Row name="boxTime" on="panel" height={60} gap={8} justify="centre" padding={[0, 16, 0, 16]} hidden>
       <Icon icon="limited" size={38} />
       <Label name="labTime" look="strong" size={24} tone="good" />
     </Row>
     <Column name="boxNeeds" grow gap={10} hidden>
-      <Label text="ziroduvmeet.needs" look="heading" align="center" />
+      <Label text="ziroduvmeet.needs" look="heading" align="centre" />
       {[0, 1, 2].map(need)}
     </Column>
     <Column name="boxGuilds" grow hidden>
       <List name="listGuild" cell={rival} gap={8} grow empty="ziroduvmeet.noGuilds" />
     </Column>
-    <Column name="boxNote" grow gap={20} align="center" padding={[10, 0, 0, 0]} hidden>
+    <Column name="boxNote" grow gap={20} align="centre" padding={[10, 0, 0, 0]} hidden>
       <Image image="ziroduvmain#img_call" width={528} height={250} />
-      <Label name="labNote" look="heading" align="center" lines={3} />
+      <Label name="labNote" look="heading" align="centre" lines={3} />
     </Column>
     <Toggle name="tgAuto" text="ziroduvmeet.autoSign" hidden />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnBaoMing" size="large" text="ziroduvmeet.signUp" means="forward" hidden />
     </Row>
   </Column>
@@ -111,11 +111,11 @@ const ranking = (
     <Row name="boxOwn" on="rowOwn" height={112} gap={8} padding={[0, 18, 6, 8]}>
       <Layer width={74} height={70}>
         <PlaceMark pin={FILLED} />
-        <Label name="labNone" text="common.wsb" look="small" align="center" pin={{ left: 0, right: 0 }} hidden />
+        <Label name="labNone" text="common.wsb" look="small" align="centre" pin={{ left: 0, right: 0 }} hidden />
       </Layer>
       <Layer width={80} height={88}>
-        <FlagIcon size={76} pin={{ top: 0, centerX: 0 }} />
-        <Label name="labLevel" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -2 }} />
+        <FlagIcon size={76} pin={{ top: 0, centreX: 0 }} />
+        <Label name="labLevel" look="count" size={20} align="centre" pin={{ left: 0, right: 0, bottom: -2 }} />
       </Layer>
       {guildWords}
     </Row>
@@ -125,9 +125,9 @@ const ranking = (
 const seasons = prefab('gui/ziroduvmeet/ZiroDuvSearonWin', () => (
   <Window title="ziroduvmeet.title" width={690} help gap={12}>
     <List name="listSeason" horizontal centre cell={season} gap={8} height={104} />
-    <Label name="labelTitle2" look="heading" align="center" />
+    <Label name="labelTitle2" look="heading" align="centre" />
     <Layer name="boxTitle" on="panel" height={52} hidden>
-      <Label name="labTitleRank" look="strong" align="center" pin={{ left: 20, right: 20, centerY: 0 }} />
+      <Label name="labTitleRank" look="strong" align="centre" pin={{ left: 20, right: 20, centreY: 0 }} />
     </Layer>
     <Layer height={640}>
       {signUp}
@@ -146,9 +146,9 @@ const seasons = prefab('gui/ziroduvmeet/ZiroDuvSearonWin', () => (
 const call = prefab('gui/ziroduvmeet/ZiroDuvTipBattleView', () => (
   <Window title="ziroduvmeet.calls" gap={18}>
     <Image image="ziroduvmain#img_call" width={528} height={250} />
-    <Label name="labTime" look="strong" tone="good" align="center" />
+    <Label name="labTime" look="strong" tone="good" align="centre" />
     <Column on="panelLight" gap={8}>
-      <Label text="ziroduvmeet.mayWin" look="small" align="center" />
+      <Label text="ziroduvmeet.mayWin" look="small" align="centre" />
       <Rewards name="listItem" step={4} />
     </Column>
     <Buttons>
@@ -160,18 +160,18 @@ const call = prefab('gui/ziroduvmeet/ZiroDuvTipBattleView', () => (
 const signedUp = prefab('gui/ziroduvmeet/ZiroDuvBaoMingSucView', () => (
   <Award title="ziroduvmeet.signUpDone">
     <FlagIcon size={170} />
-    <Label name="labName" look="golden" size={36} align="center" />
-    <Label text="ziroduvmeet.signUpHint" look="light" align="center" />
+    <Label name="labName" look="golden" size={36} align="centre" />
+    <Label text="ziroduvmeet.signUpHint" look="light" align="centre" />
   </Award>
 ))
 
 const settled = prefab('gui/ziroduvmeet/ZiroDuvSettlementWin', () => (
   <Award title="ziroduvmeet.settled">
     <FlagIcon size={170} />
-    <Label name="labGuild" look="golden" size={34} align="center" />
-    <Label name="labName" look="lightStrong" align="center" />
-    <RichText name="labGuildRank" look="lightStrong" align="center" />
-    <RichText name="labOwnRank" look="lightStrong" align="center" />
+    <Label name="labGuild" look="golden" size={34} align="centre" />
+    <Label name="labName" look="lightStrong" align="centre" />
+    <RichText name="labGuildRank" look="lightStrong" align="centre" />
+    <RichText name="labOwnRank" look="lightStrong" align="centre" />
   </Award>
 ))
 

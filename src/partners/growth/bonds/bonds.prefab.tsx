@@ -34,18 +34,18 @@ const member = ({
   step?: number
   dark?: boolean
 }) => (
-  <Column name={name} is={is} width={112} gap={0} align="center">
+  <Column name={name} is={is} width={112} gap={0} align="centre">
     <Layer width={100} height={100}>
       <Item step={step} />
       <Image name="imgLock" image="common1#lock" size={38} pin={{ right: 0, bottom: 4 }} hidden />
     </Layer>
-    <Label name="labName" look={dark ? 'lightSmall' : 'small'} size={20} align="center" width={112} />
+    <Label name="labName" look={dark ? 'lightSmall' : 'small'} size={20} align="centre" width={112} />
   </Column>
 )
 
 const action = (
-  <Column width={156} gap={4} align="center">
-    <RichText name="labStars" size={20} align="center" />
+  <Column width={156} gap={4} align="centre">
+    <RichText name="labStars" size={20} align="centre" />
     <Layer width={148} height={72}>
       <Button name="btnUp" size="row" means="forward" pin={FILLED} />
       <Image name="imgMax" image="common1_zh#img_yimanji" width={130} height={62} hidden />
@@ -56,7 +56,7 @@ const action = (
 const fetterTab = (
   <Layer name="tab" is="PartnerFetterTab" with={{ XButton: {} }} width={176} height={52}>
     <Image name="imgItemBg" image="partner9#btn_yeqian_02" sliced pin={FILLED} />
-    <Label name="labText" size={22} align="center" pin={{ left: 8, right: 8 }} />
+    <Label name="labText" size={22} align="centre" pin={{ left: 8, right: 8 }} />
   </Layer>
 )
 
@@ -97,7 +97,7 @@ const level = (
   </Column>
 )
 const separator = (
-  <Row is="ComHolderItem" height={14} justify="center">
+  <Row is="ComHolderItem" height={14} justify="centre">
     <Image image="common1#line" height={4} grow />
   </Row>
 )
@@ -110,7 +110,7 @@ const preview = prefab('gui/partner/PartnerFetterPreviewWin', () => (
 
 const gain = prefab('gui/partner/PartnerFetterGainWin', () => (
   <Success>
-    <Holder name="effGroup" width={2} height={2} pin={{ centerX: 0, top: 80 }} />
+    <Holder name="effGroup" width={2} height={2} pin={{ centreX: 0, top: 80 }} />
     <List
       name="nodeFetters"
       horizontal
@@ -119,8 +119,8 @@ const gain = prefab('gui/partner/PartnerFetterGainWin', () => (
       cell={member({ is: 'PartnerFetterMember', dark: true })}
       height={136}
     />
-    <RichText name="labLevel" size={26} align="center" />
-    <RichText name="labStars" size={22} align="center" />
+    <RichText name="labLevel" size={26} align="centre" />
+    <RichText name="labStars" size={22} align="centre" />
     <RichText name="labDescs" look="light" size={22} />
   </Success>
 ))
@@ -141,7 +141,7 @@ const yokePage = prefab('gui/partner/PartnerYokePage', () => (
     <Tabs name="tabPages" tabWidth={180} />
     <Layer grow>
       <AdapterList name="listView" gap={10} cells={[yoke]} stages={2} pin={FILLED} />
-      <Row name="nodeRed" on="pill" height={46} gap={8} pin={{ centerX: 0, bottom: 2 }} padding={[0, 18, 0, 18]} hidden>
+      <Row name="nodeRed" on="pill" height={46} gap={8} pin={{ centreX: 0, bottom: 2 }} padding={[0, 18, 0, 18]} hidden>
         <Label text="cards.yokeMore" look="golden" />
         <Image image="skin#arrowDown" width={36} height={28} />
       </Row>

@@ -22,7 +22,7 @@ const figure = { ...(<Holder name="boxSke" width={2} height={2} pin={{ bottom: 6
 export function BreakQuestion({ marks }: { marks?: Child }) {
   return (
     <Window title="cards.break">
-      <Layer name="boxRect" fill="#00000064" width={720} height={1280} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Layer name="boxRect" fill="#00000064" width={720} height={1280} pin={{ centreX: 0, centreY: 0 }} hidden />
       <Layer height={280}>
         <Image image="skin#stage" width={330} height={132} pin={{ bottom: 0 }} />
         {figure}
@@ -36,7 +36,7 @@ export function BreakQuestion({ marks }: { marks?: Child }) {
         cell={<ChangeRow name="attribute" is="PartnerBreakLvItem" icon="imgAttr" before="lbNowVal" after="lbNextVal" />}
       />
       <Column name="skillBox" on="panel" gap={8}>
-        <Label text="cards.unlocks" look="strong" align="center" />
+        <Label text="cards.unlocks" look="strong" align="centre" />
         <List
           name="listSkill"
           horizontal
@@ -47,7 +47,7 @@ export function BreakQuestion({ marks }: { marks?: Child }) {
         />
       </Column>
       <Toggle name="tgAuto" text="common.notAgain" hidden />
-      <Row justify="center">
+      <Row justify="centre">
         <CostButton name="btnBreak" text="cards.break" size="large" stored />
       </Row>
     </Window>
@@ -58,9 +58,9 @@ export function BreakQuestion({ marks }: { marks?: Child }) {
 export function BreakNews() {
   return (
     <Success>
-      <Column align="center" gap={4}>
+      <Column align="centre" gap={4}>
         <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
-        <Label name="labDesc" look="light" align="center" />
+        <Label name="labDesc" look="light" align="centre" />
       </Column>
       <List
         name="listAward"
@@ -69,10 +69,10 @@ export function BreakNews() {
         hug
         cell={<ChangeRow name="attribute" is="PartnerBreakLvScuItem" icon="imgAttr" after="lbNextVal" dark />}
       />
-      <Column name="skillNode" gap={6} align="center">
-        <Label text="cards.unlocks" look="golden" align="center" />
+      <Column name="skillNode" gap={6} align="centre">
+        <Label text="cards.unlocks" look="golden" align="centre" />
         <SkillIcon size={92} />
-        <Label name="lbSkillName" look="light" align="center" />
+        <Label name="lbSkillName" look="light" align="centre" />
       </Column>
     </Success>
   )

@@ -20,7 +20,7 @@ export class PartnerBreakSkillWin extends BaseWinComp<readonly { readonly id: nu
     const words = this.updateRichText('lbSkillDec', [{ text: CfgUtils.transferCfgDesc(cfg?.dec), textColor: WORDS }])
     if (words) {
       this.scheduleOnce(() => {
-        words.align = words.node.height > ONE_LINE ? 'left' : 'center'
+        words.align = words.node.height > ONE_LINE ? 'left' : 'centre'
       })
     }
     playHeadline(this.get('effNode'), HEADLINE)

@@ -8,9 +8,9 @@ const success = prefab('gui/partner/PartnerBreakLvWin', () => <BreakNews />)
 
 const skill = prefab('gui/partner/PartnerBreakSkillWin', () => (
   <Success>
-    <Column align="center" gap={8}>
+    <Column align="centre" gap={8}>
       <SkillIcon />
-      <Label name="lbSkillName" look="golden" align="center" />
+      <Label name="lbSkillName" look="golden" align="centre" />
     </Column>
     <RichText name="lbSkillDec" look="light" />
   </Success>
@@ -28,14 +28,14 @@ const rung = (
 
 const ladder = prefab('gui/partner/PartnerJJPreviewWin', () => (
   <Page place="garden" title="cards.realms" imageName="PageBaseBg" bare>
-    <Column grow justify="center">
+    <Column grow justify="centre">
       <Layer height={740}>
         <Image name="imgBg3" width={520} height={520} pin={{ top: 60 }} />
         <Image name="imgLeft" width={220} height={118} pin={{ left: -20, top: 460 }} />
         <Image name="imgRight" width={220} height={118} pin={{ right: -20, top: 420 }} />
-        <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, top: 320 }} />
-        <Holder name="imgMan" width={2} height={2} pin={{ centerX: 0, top: 500 }} />
-        <Holder name="boxSkeDuJie" width={2} height={2} pin={{ centerX: 0, top: 320 }} />
+        <Holder name="skeNode" width={2} height={2} pin={{ centreX: 0, top: 320 }} />
+        <Holder name="imgMan" width={2} height={2} pin={{ centreX: 0, top: 500 }} />
+        <Holder name="boxSkeDuJie" width={2} height={2} pin={{ centreX: 0, top: 320 }} />
         <Image name="imgJJY" width={230} height={120} pin={{ top: 590 }} hidden />
       </Layer>
     </Column>

@@ -2,18 +2,18 @@ import { prefab } from '../../../engine/jsx/prefab'
 import { Button, Buttons, Column, Image, Item, Label, RichText, Row, Stepper, Window } from '../../../ui/blocks'
 
 const thing = (name: string) => (
-  <Column align="center" gap={2} width={170}>
+  <Column align="centre" gap={2} width={170}>
     <Item name={name} />
-    <Label name={`lb_${name}`} look="small" align="center" width={170} />
+    <Label name={`lb_${name}`} look="small" align="centre" width={170} />
   </Column>
 )
 
 export default prefab('gui/partner/PartnerChipExchangeWin', () => (
   <Window title="cards.exchang">
     <Column on="panel">
-      <RichText name="lbDec" look="body" align="center" />
+      <RichText name="lbDec" look="body" align="centre" />
     </Column>
-    <Row justify="center" gap={20}>
+    <Row justify="centre" gap={20}>
       {thing('itemNode')}
       <Image image="skin#arrowNext" width={60} height={40} />
       {thing('itemExchange')}

@@ -4,7 +4,7 @@ import { SkillSlot } from '../../skills/SkillSlot'
 
 const refund = (
   <Column on="panel" gap={6}>
-    <Label text="cards.comesBack" look="strong" align="center" />
+    <Label text="cards.comesBack" look="strong" align="centre" />
     <List
       name="listItem"
       columns={4}
@@ -26,17 +26,17 @@ const choice = (
 export default [
   prefab('gui/partner/PartnerResetWin', () => (
     <Window title="cards.reborn">
-      <Label name="lbDec" align="center" lines={4} />
+      <Label name="lbDec" align="centre" lines={4} />
       {refund}
       {choice}
     </Window>
   )),
   prefab('gui/partner/PartnerResetHSWin', () => (
     <Window title="cards.reborn">
-      <Label name="lbDec" align="center" lines={4} />
+      <Label name="lbDec" align="centre" lines={4} />
       {refund}
       <Column name="boxSkills" gap={12}>
-        <Label text="cards.fallsAsleep" look="strong" align="center" />
+        <Label text="cards.fallsAsleep" look="strong" align="centre" />
         <List name="listSkill" horizontal centre gap={20} cell={<SkillSlot size={92} />} height={108} />
       </Column>
       {choice}

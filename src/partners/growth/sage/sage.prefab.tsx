@@ -41,27 +41,27 @@ const ladderRow = (
       sliced
       width={14}
       height={60}
-      pin={{ centerX: 0, bottom: -6 }}
+      pin={{ centreX: 0, bottom: -6 }}
     />
     {STAGES.map(({ slot, top, x }) => (
-      <Layer name={`boxNode${slot}`} width={420} height={84} pin={{ top, centerX: x }}>
+      <Layer name={`boxNode${slot}`} width={420} height={84} pin={{ top, centreX: x }}>
         <Image
           name="imgLineL"
           image="partner10#img_jdt2"
           sliced
           width={14}
           height={46}
-          pin={{ centerX: -x / 2, top: -34 }}
+          pin={{ centreX: -x / 2, top: -34 }}
         />
         <Image name="imgIcon" size={80} />
-        <Label name="lbName" look="light" align="left" width={150} pin={{ left: 262, centerY: 0 }} />
+        <Label name="lbName" look="light" align="left" width={150} pin={{ left: 262, centreY: 0 }} />
       </Layer>
     ))}
     <Column
       name="boxSpecial"
       on="glass"
       gap={4}
-      align="center"
+      align="centre"
       width={140}
       pin={{ left: 104, top: 120 }}
       padding={[14, 10, 14, 10]}
@@ -69,7 +69,7 @@ const ladderRow = (
     >
       <SkillIcon size={84} />
       <Item step={5} />
-      <Label name="lbSpecial" look="lightSmall" align="center" />
+      <Label name="lbSpecial" look="lightSmall" align="centre" />
     </Column>
   </Layer>
 )
@@ -99,7 +99,7 @@ const who = (
 )
 
 const steps = (
-  <Row justify="center" gap={18} height={76}>
+  <Row justify="centre" gap={18} height={76}>
     <Image name="imgNow" size={68} />
     <Label name="lbNow" look="heading" />
     <Image name="imgArrow" image="skin#arrowNext" width={48} height={32} />
@@ -138,10 +138,10 @@ const panel = prefab('gui/partner/PartnerHuaShengPanel', () => (
         {[1, 2, 3, 4].map(gain)}
       </Grid>
       {material}
-      <Row justify="center" height={32}>
+      <Row justify="centre" height={32}>
         <RichText name="lbStarNeed" size={22} />
       </Row>
-      <Row justify="center" gap={24} height={130}>
+      <Row justify="centre" gap={24} height={130}>
         <Row name="boxHs">
           <CostButton name="btnUp" text="huasheng.hs" size="large" with={{ ComBuyButton: { autoHideCosts: true } }} />
         </Row>
@@ -159,10 +159,10 @@ const panel = prefab('gui/partner/PartnerHuaShengPanel', () => (
 
 const success = prefab('gui/partner/PartnerHSUpWin', () => (
   <Success>
-    <Row justify="center">
+    <Row justify="centre">
       <FormatCell dark />
     </Row>
-    <Row justify="center" gap={14} height={72}>
+    <Row justify="centre" gap={14} height={72}>
       <Image name="imgNowJie" size={60} />
       <Label name="lbJieLeft" look="light" />
       <Image image="skin#arrowNext" width={44} height={28} />
@@ -175,7 +175,7 @@ const success = prefab('gui/partner/PartnerHSUpWin', () => (
       height={134}
       cell={<ChangeRow name="attribute" is="PartnerHSUpItem" before="lbNowVal" after="lbNextVal" dark />}
     />
-    <Row name="boxSkill" justify="center" gap={32} height={112} hidden>
+    <Row name="boxSkill" justify="centre" gap={32} height={112} hidden>
       <Layer width={96} height={96}>
         <SkillIcon name="SkillIcon1" />
         <Layer name="imgKuang" width={2} height={2} />
@@ -185,8 +185,8 @@ const success = prefab('gui/partner/PartnerHSUpWin', () => (
         <Label name="lbSkillLevel1" look="lightSmall" />
       </Column>
     </Row>
-    <Row name="skinNode" justify="center" hidden>
-      <Label name="lbSkin" look="golden" align="center" />
+    <Row name="skinNode" justify="centre" hidden>
+      <Label name="lbSkin" look="golden" align="centre" />
     </Row>
   </Success>
 ))
@@ -200,26 +200,26 @@ const fact = (
 const facts = (name: string, height: number) => (
   <Column gap={0}>
     <List name={name} columns={2} gap={[10, 6]} cell={fact} height={height} hug />
-    <Label name={`${name}None`} text="common.empty" tone="inkQuiet" align="center" hidden />
+    <Label name={`${name}None`} text="common.empty" tone="inkQuiet" align="centre" hidden />
   </Column>
 )
 
 const attributes = prefab('gui/partner/PartnerHSAttrWin', () => (
   <Window title="huasheng.attributes">
-    <Label text="common.attrs_basic" look="strong" align="center" />
+    <Label text="common.attrs_basic" look="strong" align="centre" />
     {facts('listAttr1', 120)}
-    <Label text="common.attrs_special" look="strong" align="center" />
+    <Label text="common.attrs_special" look="strong" align="centre" />
     {facts('listAttr2', 120)}
   </Window>
 ))
 
 const stage = prefab('gui/partner/PartnerHuaShengItem', () => (
-  <Column name="PartnerHuaShengItem" is="PartnerHuaShengItem" width={150} align="center" gap={4}>
+  <Column name="PartnerHuaShengItem" is="PartnerHuaShengItem" width={150} align="centre" gap={4}>
     <Layer width={90} height={90}>
       <Image name="imgIcon" size={80} />
       <Image name="imgLineL" image="partner10#img_jdt" sliced width={60} height={14} pin={{ right: -64 }} />
     </Layer>
-    <Label name="lbName" look="light" align="center" />
+    <Label name="lbName" look="light" align="centre" />
     <List name="lstAttrL" cell={fact} height={54} width={150} />
   </Column>
 ))

@@ -50,13 +50,13 @@ const panel = prefab('gui/partner/PartnerSkinPanel', () => (
           {attributes('2', 'cards.skinForOne')}
           <Label name="lbNoAttr" text="cards.skinNoAttr" look="small" hidden />
         </Column>
-        <Column name="boxSkill" gap={0} align="center" width={110}>
+        <Column name="boxSkill" gap={0} align="centre" width={110}>
           <SkillIcon size={74} />
-          <Label name="lbSkillName" look="small" size={20} align="center" width={110} />
+          <Label name="lbSkillName" look="small" size={20} align="centre" width={110} />
         </Column>
       </Row>
     </Column>
-    <Row justify="center" gap={36} height={84}>
+    <Row justify="centre" gap={36} height={84}>
       <Row name="boxWay" gap={12}>
         <Label name="lbWay" />
         <Link name="lbGo" text="cards.skinGo" />
@@ -90,9 +90,9 @@ export default [
     <Window title="cards.skinSkills" width={660}>
       <WornSkinSkill />
       <List name="listSkill" gap={8} cell={skill} height={440} hug />
-      <Column name="imgNothing" align="center" gap={12} padding={[20, 0, 30, 0]} hidden>
+      <Column name="imgNothing" align="centre" gap={12} padding={[20, 0, 30, 0]} hidden>
         <Image image="skin#sleeper" size={170} />
-        <Label text="cards.noSkinSkills" tone="inkQuiet" align="center" />
+        <Label text="cards.noSkinSkills" tone="inkQuiet" align="centre" />
       </Column>
     </Window>
   )),

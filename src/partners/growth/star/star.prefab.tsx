@@ -25,7 +25,7 @@ import { onStage } from '../../info/onStage'
 import { ChangeRow, Success } from '../blocks'
 
 const starRows = (
-  <Row justify="center" height={48}>
+  <Row justify="centre" height={48}>
     <Stars name="ComStarsNow" size={38} />
     <Row name="ComStarsNextRow">
       <Image image="skin#arrowNext" width={44} height={28} />
@@ -65,15 +65,15 @@ const skill = (
         <RichText name="lbSkillDec" look="small" />
       </Column>
     </Row>
-    <Column name="boxNoSkill" gap={6} align="center" pin={{ left: 16, right: 16, centerY: 0 }} hidden>
-      <Row name="boxLater" gap={10} justify="center">
+    <Column name="boxNoSkill" gap={6} align="centre" pin={{ left: 16, right: 16, centreY: 0 }} hidden>
+      <Row name="boxLater" gap={10} justify="centre">
         <SkillIcon name="laterIcon" size={76} />
         <Label name="labLater" look="strong" />
         <Label name="labLaterNow" look="small" />
         <Image image="skin#arrowNext" width={34} height={22} />
         <Label name="labLaterNext" look="small" tone="good" />
       </Row>
-      <Label name="lbNoSkillUp" text="cards.noSkillUp" tone="inkQuiet" align="center" />
+      <Label name="lbNoSkillUp" text="cards.noSkillUp" tone="inkQuiet" align="centre" />
     </Column>
   </Layer>
 )
@@ -91,7 +91,7 @@ const starPanel = prefab('gui/partner/PartnerStarUpPanel', () => (
       {starRows}
       {gains}
       {skill}
-      <Row justify="center" height={130}>
+      <Row justify="centre" height={130}>
         <CostButton name="btnUp" text="cards.sx" size="large" stored />
         <Label name="boxFull" text="cards.fullStar" look="heading" tone="power" hidden />
       </Row>
@@ -99,17 +99,17 @@ const starPanel = prefab('gui/partner/PartnerStarUpPanel', () => (
   </Panel>
 ))
 
-const pointer = (name: string) => <Image name={name} image="skin#arrowUp" size={64} pin={{ centerX: 0, centerY: 0 }} />
+const pointer = (name: string) => <Image name={name} image="skin#arrowUp" size={64} pin={{ centreX: 0, centreY: 0 }} />
 
 /** the same on a dial, for whoever holds it */
 const dialPanel = prefab('gui/partner/CommonStarPanel', () => (
   <Panel gap={8}>
     <Layer grow minHeight={360}>
-      <Holder name="Node22" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} with={{ Shape: {} }} />
+      <Holder name="Node22" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} with={{ Shape: {} }} />
       {pointer('imgPoint')}
       {pointer('imgPoint2')}
-      <Column name="boxUpAttr" on="toast" pin={{ centerX: 0, bottom: 20 }} padding={[10, 24, 12, 24]}>
-        <Label text="cards.starHint" look="light" align="center" />
+      <Column name="boxUpAttr" on="toast" pin={{ centreX: 0, bottom: 20 }} padding={[10, 24, 12, 24]}>
+        <Label text="cards.starHint" look="light" align="centre" />
       </Column>
       <Button name="btnPreview" text="common.preview" size="small" means="neutral" pin={{ right: 14, top: 130 }} />
       <InfoHead pin={{ left: 18, right: 14, top: 10 }} />
@@ -117,11 +117,11 @@ const dialPanel = prefab('gui/partner/CommonStarPanel', () => (
     <Column height={540} gap={8} padding={[40, 28, 12, 28]}>
       <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
       <NameRibbon name="lbName" />
-      <RichText name="lbDec" look="small" align="center" />
+      <RichText name="lbDec" look="small" align="centre" />
       {starRows}
       {gains}
       {skill}
-      <Row justify="center" height={130}>
+      <Row justify="centre" height={130}>
         <Image name="imgIcon" size={72} />
         <CostButton name="btnUp" text="cards.sx" size="large" />
       </Row>
@@ -131,10 +131,10 @@ const dialPanel = prefab('gui/partner/CommonStarPanel', () => (
 
 const success = prefab('gui/partner/PartnerStarBreakWin', () => (
   <Success>
-    <Row justify="center">
+    <Row justify="centre">
       <FormatCell dark />
     </Row>
-    <Row justify="center" height={40}>
+    <Row justify="centre" height={40}>
       <Stars name="ComStarsNow" size={34} />
       <Image image="skin#arrowNext" width={40} height={26} />
       <Stars name="ComStarsNext" size={34} />
@@ -145,9 +145,9 @@ const success = prefab('gui/partner/PartnerStarBreakWin', () => (
       height={140}
       cell={<ChangeRow name="attribute" is="PartnerStarBreakItem" icon="imgAttr" after="lbNextVal" dark />}
     />
-    <Column name="boxSkill" gap={8} align="center">
-      <Label name="lbSkillName" look="golden" align="center" />
-      <Row justify="center" gap={24}>
+    <Column name="boxSkill" gap={8} align="centre">
+      <Label name="lbSkillName" look="golden" align="centre" />
+      <Row justify="centre" gap={24}>
         <SkillIcon name="SkillIcon1" size={92} />
         <Image image="skin#arrowNext" width={44} height={28} />
         <SkillIcon name="SkillIcon2" size={92} />

@@ -30,9 +30,9 @@ const FIRST_LINE = { left: 4, right: 4, top: 6 } as const
 const card = (name: string) => (
   <Column name={name} is="RoleJobAttrComp" on="panelLight" width={322} grow gap={8} padding={[20, 16, 16, 16]}>
     <Layer height={196}>
-      <Image name="imgJob" size={190} pin={{ centerX: 0, top: 0 }} />
+      <Image name="imgJob" size={190} pin={{ centreX: 0, top: 0 }} />
     </Layer>
-    <Label name="labName" look="pageTitle" size={38} align="center" />
+    <Label name="labName" look="pageTitle" size={38} align="centre" />
     <Label text="common.attributes" look="strong" tone="power" />
     <Layer height={104}>
       <List name="listAttr" gap={4} cell={<AttributeCell valueWidth={110} />} pin={FILLED} />
@@ -48,7 +48,7 @@ const card = (name: string) => (
 
 const titled = (name: string, tag: string, job: string) => (
   <Column name={name} width={322} grow gap={6}>
-    <Row justify="center">
+    <Row justify="centre">
       <Image image={`role9#${tag}`} width={150} height={40} />
     </Row>
     {card(job)}
@@ -59,12 +59,12 @@ const panel = prefab('gui/role/RoleJobPanel', () => (
   <Panel>
     <Column grow padding={[8, 10, 8, 10]}>
       <Column grow on="sheet" gap={12} padding={[20, 14, 18, 14]}>
-        <Row grow justify="center" gap={16} align="stretch">
+        <Row grow justify="centre" gap={16} align="stretch">
           {titled('boxNow', 'img_dangqianxianzhi', 'cardNow')}
           {titled('boxNext', 'img_jinjiexianzhi', 'cardNext')}
-          <Image name="imgArrow" image="skin#arrowNext" width={56} height={36} pin={{ centerX: 0, top: 130 }} />
+          <Image name="imgArrow" image="skin#arrowNext" width={56} height={36} pin={{ centreX: 0, top: 130 }} />
         </Row>
-        <Row height={136} justify="center">
+        <Row height={136} justify="centre">
           <Button name="btnPreview" text="common.preview" means="neutral" size="row" pin={{ left: 10, bottom: 10 }} />
           <CostButton name="btnUp" text="role.raiseJob" size="large" />
           <Image name="imgTop" image="common1#icon_received7" width={168} height={80} hidden />
@@ -78,9 +78,9 @@ const panel = prefab('gui/role/RoleJobPanel', () => (
 const job = (
   <Row name="job" is="RoleJobPreviewItem" align="start" gap={16} padding={[16, 18, 18, 14]}>
     <Image image="skin#panelLight" sliced pin={FILLED} />
-    <Column width={132} align="center" gap={4}>
+    <Column width={132} align="centre" gap={4}>
       <Image name="imgJob" size={124} />
-      <Label name="labName" look="windowTitle" size={30} align="center" />
+      <Label name="labName" look="windowTitle" size={30} align="centre" />
     </Column>
     <Column grow gap={4}>
       <Label name="labAttr" look="strong" size={23} />
@@ -100,9 +100,9 @@ const preview = prefab('gui/role/RoleJobPreviewWin', () => (
 
 const success = prefab('gui/role/RoleJobUpGradeSuccWin', () => (
   <Success>
-    <Column align="center" gap={4}>
+    <Column align="centre" gap={4}>
       <Image name="imgJob" size={170} />
-      <Label name="labName" look="pageTitle" align="center" />
+      <Label name="labName" look="pageTitle" align="centre" />
     </Column>
     <List
       name="listAttr"

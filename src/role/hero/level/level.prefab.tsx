@@ -22,13 +22,13 @@ export default prefab('gui/role/RoleLevelInfoPanel', () => (
   <Panel gap={0}>
     <Layer grow minHeight={360}>
       {onStage}
-      <Holder name="nodeChange" width={2} height={2} pin={{ centerX: 0, bottom: 200 }} />
+      <Holder name="nodeChange" width={2} height={2} pin={{ centreX: 0, bottom: 200 }} />
       <Column gap={6} align="start" pin={{ left: 18, top: 18 }}>
         <Image name="imgZz" width={76} height={34} />
         <Label name="labLevel" look="light" />
         <Layer width={190} height={42}>
           <Image name="imgRealm" pin={FILLED} />
-          <Label name="labRealm" look="lightSmall" align="center" pin={{ left: 10, right: 10 }} />
+          <Label name="labRealm" look="lightSmall" align="centre" pin={{ left: 10, right: 10 }} />
         </Layer>
       </Column>
       <Column gap={2} pin={{ right: 14, top: 14 }}>
@@ -42,7 +42,7 @@ export default prefab('gui/role/RoleLevelInfoPanel', () => (
       <NameRibbon />
       <List name="listSkill" horizontal centre gap={20} height={110} cell={<SkillIcon name="skill" size={88} />} />
       <List name="listAttr" columns={2} gap={[10, 6]} height={112} cell={<AttributeCell />} />
-      <Row justify="center" height={130}>
+      <Row justify="centre" height={130}>
         <CostButton name="btnUpLevel" text="cards.up" size="large" />
         <Image name="imgMax" image="common1_zh#img_yimanji" width={168} height={80} hidden />
         <Button name="btnPreview" text="common.preview" means="neutral" size="row" hidden />

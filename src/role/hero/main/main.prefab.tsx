@@ -30,16 +30,16 @@ const figure = (name: string, { size, hangs, feet }: typeof LARGE | typeof SMALL
 const tab = (
   <Layer name="tab" is="RoleMainTabItem" with={{ XButton: {} }} width={150} height={72}>
     <Image name="imgItemBg" image="common1#btn_label1_g3" sliced pin={FILLED} />
-    <Label name="labelTxt" tone="tab" size={26} align="center" pin={{ left: 10, right: 10 }} />
+    <Label name="labelTxt" tone="tab" size={26} align="centre" pin={{ left: 10, right: 10 }} />
     <Image name="imgLock" image="common1#lock" size={32} pin={{ right: 2, top: -2 }} hidden />
   </Layer>
 )
 
 const scene = (
   <Layer grow minHeight={420}>
-    <Image image="role3#img_light" size={520} pin={{ centerX: 50, bottom: 40 }} />
-    {figure('skeNodeB', LARGE, { centerX: 50 })}
-    <Image image="partner2#img_moxin" width={760} height={210} pin={{ centerX: 0, bottom: -66 }} />
+    <Image image="role3#img_light" size={520} pin={{ centreX: 50, bottom: 40 }} />
+    {figure('skeNodeB', LARGE, { centreX: 50 })}
+    <Image image="partner2#img_moxin" width={760} height={210} pin={{ centreX: 0, bottom: -66 }} />
     <Image image="skin#stage" width={140} height={56} pin={{ left: 46, bottom: 54 }} />
     {figure('skeNodeS', SMALL, { left: 116 })}
     <Column gap={6} align="start" pin={{ left: 18, top: 16 }}>

@@ -43,7 +43,7 @@ const ways = prefab('gui/role/RoleOccWin', () => (
     <List name="listTab" horizontal centre gap={14} height={126} cell={way} />
     <List name="listAttr" gap={4} height={116} hug cell={change} />
     <Column on="lacquer" gap={8}>
-      <Label text="role.waySkills" look="golden" align="center" />
+      <Label text="role.waySkills" look="golden" align="centre" />
       <List name="listSkill" horizontal centre gap={32} height={142} cell={<SkillIcon name="skill" size={92} />} />
     </Column>
     <Buttons gap={24}>
@@ -55,13 +55,13 @@ const ways = prefab('gui/role/RoleOccWin', () => (
 
 const place = (
   <Layer name="place" is="RoleSetSkillIcon" width={112} height={150}>
-    <Image image="skin#medal" size={96} pin={{ centerX: 0, top: 8 }} />
-    <Image name="imgIcon" size={74} pin={{ centerX: 0, top: 19 }} />
-    <Image name="imgLock" image="common1#lock" size={44} pin={{ centerX: 0, top: 34 }} hidden />
+    <Image image="skin#medal" size={96} pin={{ centreX: 0, top: 8 }} />
+    <Image name="imgIcon" size={74} pin={{ centreX: 0, top: 19 }} />
+    <Image name="imgLock" image="common1#lock" size={44} pin={{ centreX: 0, top: 34 }} hidden />
     <Image name="imgType" size={34} pin={{ left: 4, top: 6 }} />
     <Image name="imgSelect" image="skin#select" sliced pin={{ left: 0, right: 0, top: 0, bottom: 36 }} hidden />
     <Label name="labIdx" look="count" align="right" pin={{ right: 12, top: 78 }} />
-    <Label name="labName" look="small" align="center" pin={{ left: -6, right: -6, bottom: 4 }} />
+    <Label name="labName" look="small" align="centre" pin={{ left: -6, right: -6, bottom: 4 }} />
   </Layer>
 )
 
@@ -72,7 +72,7 @@ const choice = (
       <Label name="labName" look="strong" />
       <RichText name="richDesc" size={22} />
     </Column>
-    <Button name="btnSet" text="role.yizhuangpei" size="row" self="center" />
+    <Button name="btnSet" text="role.yizhuangpei" size="row" self="centre" />
   </Row>
 )
 
@@ -85,22 +85,22 @@ const places = prefab('gui/role/RoleSetSkillWin', () => (
 
 const round = (at: number) => (
   <ImageButton name={`btn${at}`} image={`role4#btn_occ${at}`} size={132}>
-    <Holder name={`nodeLight${at}`} width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    <Holder name={`nodeLight${at}`} width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
   </ImageButton>
 )
 
 const page = prefab('gui/role/RoleChangeOccWin', () => (
   <Page title="role.ways" bare centred imageName="imgPage" image="role4_bg#bg_jianxiu1">
     {/* over the page's own picture, which reaches below the head bar */}
-    <Image name="imgOld" width={720} height={1680} pin={{ centerY: 56 }} hidden />
+    <Image name="imgOld" width={720} height={1680} pin={{ centreY: 56 }} hidden />
     <Layer grow />
     <Column on="glass" gap={12} padding={[20, 28, 26, 28]}>
-      <Row justify="center" gap={36}>
+      <Row justify="centre" gap={36}>
         {[0, 1, 2].map(round)}
-        <Holder name="imgSelect" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+        <Holder name="imgSelect" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
       </Row>
-      <Label name="labOcc" look="golden" size={32} align="center" />
-      <Label name="labUnlock" look="light" tone="lightBad" align="center" hidden />
+      <Label name="labOcc" look="golden" size={32} align="centre" />
+      <Label name="labUnlock" look="light" tone="lightBad" align="centre" hidden />
       <List name="listSkill" horizontal centre gap={36} height={146} cell={<SkillIcon name="skill" size={96} />} />
       <Buttons gap={24}>
         <Button name="btnSkillSet" text="role.skillPlaces" means="neutral" />

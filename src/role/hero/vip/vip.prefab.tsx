@@ -13,9 +13,9 @@ const level = (place: string) => (
 const gain = (
   <Layer name="gain" is="RoleVipDescItem" height={50}>
     <Image name="btnRow" image="skin#pill" sliced pin={FILLED} />
-    <Holder name="nodeLight" width={2} height={2} pin={{ left: 26, centerY: 0 }} />
-    <Label name="labDesc" look="light" align="center" pin={{ left: 40, right: 40 }} />
-    <Image name="imgUp" image="skin#arrowUp" size={30} pin={{ right: 16, centerY: 0 }} hidden />
+    <Holder name="nodeLight" width={2} height={2} pin={{ left: 26, centreY: 0 }} />
+    <Label name="labDesc" look="light" align="centre" pin={{ left: 40, right: 40 }} />
+    <Image name="imgUp" image="skin#arrowUp" size={30} pin={{ right: 16, centreY: 0 }} hidden />
   </Layer>
 )
 
@@ -23,15 +23,15 @@ const award = <Item name="award" named with={{ BaseItemShowName: { itemScale: 1,
 
 export default prefab('gui/role/RoleVipUpSuccWin', () => (
   <Success>
-    <Row justify="center" gap={18}>
+    <Row justify="centre" gap={18}>
       {level('Prev')}
       <Image image="skin#arrowNext" width={44} height={28} />
       {level('Next')}
     </Row>
-    <Label name="labelTips" look="golden" align="center" />
+    <Label name="labelTips" look="golden" align="centre" />
     <List name="listDesc" gap={6} height={346} cell={gain} />
     <List name="listAwards" horizontal centre gap={22} height={154} cell={award} />
-    <Row justify="center">
+    <Row justify="centre">
       <Button name="btnBuy" text="common.buy" means="forward" hidden />
     </Row>
   </Success>

@@ -12,17 +12,17 @@ const newLook = (view: string, title: Word, height = 92) =>
     <Layer pin={FILLED}>
       <Layer name="contentNode" pin={FILLED}>
         <Column name="panelNode" width={620} gap={14} with={{ BlockInput: {} }}>
-          <Rays pin={{ centerX: 0, top: -160 }} size={760} />
-          <Label text={title} look="banner" align="center" />
+          <Rays pin={{ centreX: 0, top: -160 }} size={760} />
+          <Label text={title} look="banner" align="centre" />
           <Layer height={420}>
-            <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 10 }} />
+            <Image image="skin#stage" width={400} height={160} pin={{ centreX: 0, bottom: 10 }} />
             {{
-              ...(<Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, bottom: height }} />),
+              ...(<Holder name="skeNode" width={2} height={2} pin={{ centreX: 0, bottom: height }} />),
               scale: [SCALE, SCALE] as const,
             }}
           </Layer>
           <Column on="window" gap={14} padding={[30, 40, 34, 40]}>
-            <Label name="labName" look="heading" align="center" />
+            <Label name="labName" look="heading" align="centre" />
             <Grid columns={2} gap={8} align="stretch">
               {ATTRIBUTES.map((key) => (
                 <Row name={`boxAttr${key}`} gap={4} hidden>
@@ -31,7 +31,7 @@ const newLook = (view: string, title: Word, height = 92) =>
                 </Row>
               ))}
             </Grid>
-            <Row justify="center">
+            <Row justify="centre">
               <Button name="btnGo" means="forward" />
             </Row>
           </Column>

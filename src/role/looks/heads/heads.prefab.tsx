@@ -47,23 +47,23 @@ const title = (
 export default [
   prefab('gui/role/ModifyHeadWin', () => (
     <Window title="role.looks" width={680}>
-      <Row justify="center">
+      <Row justify="centre">
         <TabList name="listTab" width={420} />
       </Row>
       <Layer height={600}>
         <Column name="pageHead" gap={14} pin={FILLED}>
-          <Column on="panel" align="center" gap={6} padding={[34, 20, 14, 20]}>
+          <Column on="panel" align="centre" gap={6} padding={[34, 20, 14, 20]}>
             <Head size={120} />
-            <Label name="labName" look="strong" align="center" />
+            <Label name="labName" look="strong" align="centre" />
           </Column>
           <List name="listHead" columns={5} gap={[8, 12]} padding={[10, 8, 10, 8]} cell={head} grow />
         </Column>
         <Column name="pageTitle" gap={14} pin={FILLED} hidden>
-          <Column on="panel" align="center" gap={2} height={150}>
+          <Column on="panel" align="centre" gap={2} height={150}>
             <Layer height={90}>
               <Holder name="titleNode" width={2} height={2} />
             </Layer>
-            <Label name="labTitleName" look="strong" align="center" />
+            <Label name="labTitleName" look="strong" align="centre" />
           </Column>
           <List name="listTitle" gap={8} cell={title} grow />
         </Column>

@@ -39,7 +39,7 @@ const page = prefab('gui/role/RoleImagePage', () => (
     imageName="imgPage"
     image="role7_bg#bg1"
     foot={
-      <Row justify="center">
+      <Row justify="centre">
         <Tabs name="tabs" cell={<PageTab width={160} />} width={492} />
       </Row>
     }
@@ -69,11 +69,11 @@ const lookCell = (isScene: boolean) => (
     />
     <Stars name="comStars" size={24} pin={{ bottom: 8 }} />
     <Row name="timeNode" on="pill" height={28} pin={{ left: 12, right: 12, bottom: 34 }} padding={[0, 2, 0, 2]} hidden>
-      <Label name="labTime" look="lightSmall" size={20} align="center" grow />
+      <Label name="labTime" look="lightSmall" size={20} align="centre" grow />
     </Row>
     <Image name="imgLock" image="common1#lock" size={40} pin={{ right: 2, top: 2 }} hidden />
-    <Row name="canNode" on="toast" height={34} pin={{ left: 6, right: 6, centerY: 0 }} padding={[0, 6, 2, 6]} hidden>
-      <Label text="role.canUnlock" look="lightSmall" size={20} align="center" grow />
+    <Row name="canNode" on="toast" height={34} pin={{ left: 6, right: 6, centreY: 0 }} padding={[0, 6, 2, 6]} hidden>
+      <Label text="role.canUnlock" look="lightSmall" size={20} align="centre" grow />
     </Row>
     {worn}
     {dot('redSpriteUp', { right: -4, bottom: 20 })}
@@ -101,7 +101,7 @@ const dress = (
 const shelf = (width: number) => (
   <Layer name="tab" is="RoleImageTabItem" with={{ XButton: {} }} width={width} height={64}>
     <Image name="imgSelectBg" image="skin#tabOn" sliced pin={{ left: 2, right: 2, top: 0, bottom: 0 }} hidden />
-    <Label name="labelTxt" look="strong" align="center" pin={{ left: 6, right: 6 }} />
+    <Label name="labelTxt" look="strong" align="centre" pin={{ left: 6, right: 6 }} />
     <Image name="img_diban_line" image="skin#white" width={2} height={30} opacity={70} pin={{ right: -1 }} />
   </Layer>
 )
@@ -122,7 +122,7 @@ function Shelves({ count, ...props }: Placed & { count: number }) {
 const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
 
 const way = (
-  <Row name="boxWay" gap={10} justify="center" hidden>
+  <Row name="boxWay" gap={10} justify="centre" hidden>
     <Label name="lbWay" />
     <Link name="lbGo" text="cards.skinGo" />
   </Row>
@@ -134,8 +134,8 @@ const wear = <Button name="btnCD" text="role.cd" means="forward" />
 const wardrobe = prefab('gui/role/RoleImageSetPanel', () => (
   <Panel gap={0}>
     <Layer grow minHeight={360}>
-      <Image image="skin#stage" width={470} height={170} pin={{ centerX: 0, bottom: 20 }} />
-      <Holder name="skeNode" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 104 }} />
+      <Image image="skin#stage" width={470} height={170} pin={{ centreX: 0, bottom: 20 }} />
+      <Holder name="skeNode" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 104 }} />
       {timeLeft}
       <Entrance name="btnInfo" icon="scroll" text="role.totalAttributes" size={76} pin={{ right: 16, top: 12 }} />
     </Layer>
@@ -145,10 +145,10 @@ const wardrobe = prefab('gui/role/RoleImageSetPanel', () => (
       <Shelves count={3} />
       <Layer height={374}>
         <List name="listLook" horizontal columns={2} gap={[8, 8]} padding={[8, 10, 8, 10]} cell={look} pin={FILLED} />
-        {dot('redLeft', { left: -16, centerY: 0 })}
-        {dot('redRight', { right: -16, centerY: 0 })}
+        {dot('redLeft', { left: -16, centreY: 0 })}
+        {dot('redRight', { right: -16, centreY: 0 })}
       </Layer>
-      <RichText name="labAllInfo" size={22} align="center" height={30} />
+      <RichText name="labAllInfo" size={22} align="centre" height={30} />
       <Layer height={80}>
         {way}
         <Buttons name="btnNode">
@@ -185,7 +185,7 @@ const scenes = prefab('gui/role/RoleImageSetBgPanel', () => (
 ))
 
 const said = (icon: string, words: string) => (
-  <Row gap={10} align="center">
+  <Row gap={10} align="centre">
     <Head name={icon} size={84} />
     <Layer on="bubble" minWidth={180} height={76} padding={[8, 26, 8, 36]}>
       <Label name={words} />
@@ -198,7 +198,7 @@ const corner = (at: number, pin: object) => <Holder name={`bbEffect${at}`} width
 const trial = (
   <Column name="chatNode" gap={26} padding={[34, 40, 10, 40]} pin={{ left: 0, right: 0, top: 0 }}>
     {said('icon1', 'labChat1')}
-    <Row gap={14} align="center">
+    <Row gap={14} align="centre">
       <Head name="iconMine" size={110} />
       <Column gap={2}>
         <Row padding={[0, 0, 0, 36]}>
@@ -250,7 +250,7 @@ const dresses = prefab('gui/role/RoleDressSetPanel', () => (
         <List name="listLook" columns={5} gap={[14, 12]} padding={[10, 10, 10, 10]} cell={dress} pin={FILLED} />
         <List name="listCard" horizontal gap={12} padding={[8, 10, 8, 10]} cell={scene} pin={FILLED} hidden />
       </Layer>
-      <RichText name="labAllInfo" size={22} align="center" height={30} />
+      <RichText name="labAllInfo" size={22} align="centre" height={30} />
       <Layer height={32}>{way}</Layer>
       <Buttons name="btnNode" height={84}>
         {wear}
@@ -270,7 +270,7 @@ const preview = prefab('gui/role/RoleImageBgPreWin', () => (
     <Image name="bg_1" width={660} height={1120} hidden />
     <Holder name="skeNode" width={2} height={2} />
     <Layer name="closeNode" pin={FILLED}>
-      <Row on="toast" pin={{ centerX: 0, bottom: 60 }} padding={[8, 26, 10, 26]}>
+      <Row on="toast" pin={{ centreX: 0, bottom: 60 }} padding={[8, 26, 10, 26]}>
         <Label text="role.tapToClose" look="light" />
       </Row>
     </Layer>

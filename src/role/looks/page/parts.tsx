@@ -13,9 +13,9 @@ export const totalBox = (
   <Layer name="attNode" pin={FILLED} hidden>
     <Image image="skin#white" colour="#0a1a22" opacity={150} pin={FILLED} />
     <Column on="window" width={580} gap={16} padding={[34, 40, 36, 40]}>
-      <Label text="role.totalAttributes" look="heading" align="center" />
-      <Label name="labAttInfo0" lines={20} align="center" />
-      <Label text="role.tapToClose" look="small" align="center" />
+      <Label text="role.totalAttributes" look="heading" align="centre" />
+      <Label name="labAttInfo0" lines={20} align="centre" />
+      <Label text="role.tapToClose" look="small" align="centre" />
     </Column>
   </Layer>
 )

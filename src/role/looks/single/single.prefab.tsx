@@ -25,7 +25,7 @@ const cell = (is: 'RoleSkinItem' | 'RoleRiderItem') => (
       <Image name="imgCardBg" image="common1#card_3" pin={FILLED} />
       <Image name="imgCard" pin={{ left: 10, right: 10, top: 12, bottom: 30 }} />
       {is === 'RoleRiderItem' && (
-        <Label name="labName" look="count" size={20} align="center" pin={{ left: 6, right: 6, bottom: 8 }} />
+        <Label name="labName" look="count" size={20} align="centre" pin={{ left: 6, right: 6, bottom: 8 }} />
       )}
       <Row
         name="timeNode"
@@ -35,7 +35,7 @@ const cell = (is: 'RoleSkinItem' | 'RoleRiderItem') => (
         padding={[0, 2, 0, 2]}
         hidden
       >
-        <Label name="labTime" look="lightSmall" size={20} align="center" grow />
+        <Label name="labTime" look="lightSmall" size={20} align="centre" grow />
       </Row>
       <Image name="imgCD" image="common1_zh#img_yichuandai" width={64} height={30} pin={{ left: -2, top: -2 }} hidden />
       {dot('redSprite', { right: -4, top: -6 })}
@@ -48,9 +48,9 @@ const panel = (name: 'RoleSkinPanel' | 'RoleRiderPanel') =>
   prefab(`gui/role/${name}`, () => (
     <Panel gap={0}>
       <Layer grow minHeight={360}>
-        <Image image="skin#stage" width={440} height={170} pin={{ centerX: 0, bottom: 20 }} />
+        <Image image="skin#stage" width={440} height={170} pin={{ centreX: 0, bottom: 20 }} />
         {{
-          ...(<Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, bottom: 104 }} />),
+          ...(<Holder name="skeNode" width={2} height={2} pin={{ centreX: 0, bottom: 104 }} />),
           scale: [SCALE, SCALE] as const,
         }}
         {timeLeft}
@@ -58,7 +58,7 @@ const panel = (name: 'RoleSkinPanel' | 'RoleRiderPanel') =>
       </Layer>
       <Column height={430} gap={10} padding={[30, 28, 8, 28]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
-        {name === 'RoleRiderPanel' && <Label name="lbName" look="heading" align="center" />}
+        {name === 'RoleRiderPanel' && <Label name="lbName" look="heading" align="centre" />}
         <Layer height={196}>
           <List
             name="listLook"
@@ -68,11 +68,11 @@ const panel = (name: 'RoleSkinPanel' | 'RoleRiderPanel') =>
             cell={cell(name === 'RoleSkinPanel' ? 'RoleSkinItem' : 'RoleRiderItem')}
             pin={FILLED}
           />
-          {dot('redLeft', { left: -16, centerY: 0 })}
-          {dot('redRight', { right: -16, centerY: 0 })}
+          {dot('redLeft', { left: -16, centreY: 0 })}
+          {dot('redRight', { right: -16, centreY: 0 })}
         </Layer>
-        <RichText name="labAllInfo" size={22} align="center" height={30} />
-        <Row justify="center" height={90}>
+        <RichText name="labAllInfo" size={22} align="centre" height={30} />
+        <Row justify="centre" height={90}>
           <Row name="btnNode">
             <Button name="btnCD" text="role.cd" means="forward" />
           </Row>

@@ -27,7 +27,7 @@ const row = (dark: boolean) => {
 const still = { BaseItem: { itemScale: 1, canClick: false } }
 
 const stars = (size: number) => (
-  <Row justify="center" height={48} gap={14}>
+  <Row justify="centre" height={48} gap={14}>
     <Stars name="curStar" size={size} />
     <Image name="icon_jt3" image="skin#arrowNext" width={44} height={28} />
     <Stars name="nextStar" size={size} />
@@ -37,13 +37,13 @@ const stars = (size: number) => (
 export default [
   prefab('gui/role/EquipStarUpWin', () => (
     <Window>
-      <Column align="center" gap={6}>
+      <Column align="centre" gap={6}>
         <Item with={still} />
-        <Label name="labelName" look="heading" align="center" />
+        <Label name="labelName" look="heading" align="centre" />
       </Column>
       {stars(36)}
       <List name="listAttr" gap={6} cell={row(false)} height={220} />
-      <Row justify="center" height={126}>
+      <Row justify="centre" height={126}>
         <CostButton name="btnUpStar" text="cards.sx" size="large" />
         <Image name="imgMax" image="common1_zh#img_yimanxing" width={168} height={80} hidden />
       </Row>
@@ -51,7 +51,7 @@ export default [
   )),
   prefab('gui/role/EquipStarUpSuccWin', () => (
     <Success>
-      <Row justify="center">
+      <Row justify="centre">
         <Item name="itemNode" with={still} />
       </Row>
       {stars(34)}

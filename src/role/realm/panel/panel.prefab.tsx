@@ -18,12 +18,12 @@ import {
 } from '../../../ui/blocks'
 import { STAR_COUNT } from './stars'
 
-const MIDDLE = { centerX: 0, centerY: 0 }
+const MIDDLE = { centreX: 0, centreY: 0 }
 
 const constellation = (
-  <Layer name="boxBody" width={640} height={700} pin={{ centerX: 0, centerY: 10 }}>
+  <Layer name="boxBody" width={640} height={700} pin={{ centreX: 0, centreY: 10 }}>
     <Holder name="nodeSky" width={2} height={2} pin={MIDDLE} />
-    <Image name="imgBody" width={470} height={640} pin={{ centerX: 0, centerY: 50 }} opacity={120} />
+    <Image name="imgBody" width={470} height={640} pin={{ centreX: 0, centreY: 50 }} opacity={120} />
     {Array.from({ length: STAR_COUNT - 1 }, (_, at) => (
       <Image name={`line${at + 1}`} image="role3#img_line" width={80} height={6} pin={MIDDLE} hidden />
     ))}
@@ -51,7 +51,7 @@ const growth = (
 const stage = (
   <Layer name="stage" is="RolePreItem" height={54}>
     <Image name="imgSelect" image="skin#rowOwn" sliced pin={FILLED} hidden />
-    <Label name="labName" look="strong" align="center" />
+    <Label name="labName" look="strong" align="centre" />
   </Layer>
 )
 
@@ -66,17 +66,17 @@ const refining = prefab('gui/role/RoleRefiningPanel', () => (
       <Column name="boxInfo" gap={10} pin={FILLED} padding={[40, 28, 12, 28]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon />
-        <Row name="boxNext" justify="center" gap={8}>
+        <Row name="boxNext" justify="centre" gap={8}>
           <Label text="role.nextRealm" look="small" />
           <Label name="labNext" look="strong" tone="good" />
         </Row>
-        <Row name="boxStars" justify="center" gap={14}>
+        <Row name="boxStars" justify="centre" gap={14}>
           <Stars name="starsNow" size={32} />
           <Image name="imgStarsArrow" image="skin#arrowNext" width={36} height={24} />
           <Stars name="starsNext" size={32} />
         </Row>
         <List name="listAttr" gap={6} height={116} cell={growth} />
-        <Row justify="center" height={130}>
+        <Row justify="centre" height={130}>
           <CostButton name="btnUpdate" text="role.strengthTxt" size="large" />
           <ImageButton name="btnYMJ" image="role5#img_max" width={190} height={90} hidden />
         </Row>
@@ -85,7 +85,7 @@ const refining = prefab('gui/role/RoleRefiningPanel', () => (
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon name="labPreview" />
         <List name="listStage" virtual={false} gap={2} grow cell={stage} />
-        <Row justify="center">
+        <Row justify="centre">
           <Button name="btnClosePre" text="common.back" means="neutral" size="row" />
         </Row>
       </Column>
@@ -95,7 +95,7 @@ const refining = prefab('gui/role/RoleRefiningPanel', () => (
 
 const preview = prefab('gui/role/RoleRefiningPreWin', () => (
   <Window title="role.realmLadder">
-    <Label name="labPreview" look="heading" tone="power" align="center" />
+    <Label name="labPreview" look="heading" tone="power" align="centre" />
     <List name="listStage" gap={2} height={596} cell={stage} />
   </Window>
 ))

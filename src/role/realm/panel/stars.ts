@@ -50,13 +50,13 @@ export function placeStars(view: BaseViewComp, sex: number): void {
 
 /** From the middle of the body. */
 export function putAt(view: BaseViewComp, name: string, [x, y, scale]: Star): void {
-  view.get(name, Layout, { pin: { centerX: x, centerY: y } })
+  view.get(name, Layout, { pin: { centreX: x, centreY: y } })
   view.get(name)?.setScale(scale)
 }
 
 function layLine(view: BaseViewComp, line: Node | null, [x, y]: readonly [number, number], [toX, toY]: Star): void {
   if (line) {
-    const pin = { centerX: (x + toX) / 2, centerY: (y + toY) / 2 }
+    const pin = { centreX: (x + toX) / 2, centreY: (y + toY) / 2 }
     view.get(line, Layout, { width: Math.hypot(toX - x, toY - y), pin })
     line.angle = (Math.atan2(toY - y, toX - x) * 180) / Math.PI
   }

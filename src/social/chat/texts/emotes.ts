@@ -21,7 +21,7 @@ export const smallEmotes = (): number[] => Array.from({ length: SMALL }, (_, at)
 export function repalceEmot(text: string | undefined, size = SIZE): string {
   const image = (code: string, number: string) =>
     Number(number) < SMALL
-      ? setChatEmotImage({ src: `emoji_${number}`, width: size, height: size, align: 'center' })
+      ? setChatEmotImage({ src: `emoji_${number}`, width: size, height: size, align: 'centre' })
       : code
   return CODES.reduce((words, code) => words.replace(code, image), asWords(text ?? ''))
 }
@@ -62,6 +62,6 @@ export function repalceBigEmot(
 /** The same where a line of words has room: as high as they are. */
 export function repalceBigEmotTxt(text: string, size: number): [found: boolean, text: string] {
   const name = bigEmoteIn(text)
-  const image = name && setChatEmotImage({ src: name, width: size, height: size, align: 'center' })
+  const image = name && setChatEmotImage({ src: name, width: size, height: size, align: 'centre' })
   return image ? [true, text.replace(`#${name}#`, image)] : [false, text]
 }

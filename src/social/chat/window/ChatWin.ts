@@ -364,7 +364,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
 function place(menu: Node, top: number): void {
   const layout = menu.getComponent('Layout') as { pin?: object } | null
   if (layout) {
-    layout.pin = { top, centerX: 0 }
+    layout.pin = { top, centreX: 0 }
   }
 }
 

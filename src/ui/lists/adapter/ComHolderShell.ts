@@ -6,12 +6,12 @@ import { HolderEnum } from './enums'
 import { Helper } from './Helper'
 
 const { EventType, AlignType } = HolderEnum
-type Side = 'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY'
+type Side = 'left' | 'right' | 'top' | 'bottom' | 'centreX' | 'centreY'
 
 /** the side that each alignment holds on to, in vertical and in horizontal lists */
 const SIDES: { readonly [align: number]: readonly [vertical: Side, horizontal: Side] | undefined } = {
   [AlignType.HEADER]: ['right', 'top'],
-  [AlignType.CENTER]: ['centerX', 'centerY'],
+  [AlignType.CENTER]: ['centreX', 'centreY'],
   [AlignType.FOOTER]: ['left', 'bottom'],
 }
 
@@ -56,7 +56,7 @@ export class ComHolderShell extends BaseViewComp {
     }
     const { top, bottom, left, right } = host.internal_get_margin()
     const widget = host.node.getComponent(Widget) ?? host.node.addComponent(Widget)
-    const place = { centerX: (left - right) / 2, centerY: (bottom - top) / 2 }
+    const place = { centreX: (left - right) / 2, centreY: (bottom - top) / 2 }
     if (!Helper.checkEqual(widget, place)) {
       Object.assign(Helper.resetWidget(widget), place)
     }

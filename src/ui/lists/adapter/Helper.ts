@@ -5,8 +5,8 @@ const FREE = {
   right: undefined,
   top: undefined,
   bottom: undefined,
-  centerX: undefined,
-  centerY: undefined,
+  centreX: undefined,
+  centreY: undefined,
   mode: 'resize',
 } as const
 

@@ -8,12 +8,12 @@ const DOT = 20
 /** which arrow, how it is turned, and where it stands: before the first cell in sight, and behind the last one */
 const ENDS = {
   across: [
-    { image: 'skin#back', flipX: false, at: { left: -4, centerY: 0 } },
-    { image: 'skin#back', flipX: true, at: { right: -4, centerY: 0 } },
+    { image: 'skin#back', flipX: false, at: { left: -4, centreY: 0 } },
+    { image: 'skin#back', flipX: true, at: { right: -4, centreY: 0 } },
   ],
   down: [
-    { image: 'skin#fold', flipX: false, at: { top: -4, centerX: 0 } },
-    { image: 'skin#unfold', flipX: false, at: { bottom: -4, centerX: 0 } },
+    { image: 'skin#fold', flipX: false, at: { top: -4, centreX: 0 } },
+    { image: 'skin#unfold', flipX: false, at: { bottom: -4, centreX: 0 } },
   ],
 } as const
 

@@ -26,7 +26,7 @@ const QUALITY_EFFECT = 51020100
 const EFFECT = 'effect '
 /** one for each line of tempered equipment, down the left edge */
 const DOT = { size: 16, left: 6, top: 34, step: 17 } as const
-const TIME = { size: 20, outline: '#1b1414', outlineWidth: 2, align: 'center', overflow: 'shrink' } as const
+const TIME = { size: 20, outline: '#1b1414', outlineWidth: 2, align: 'centre', overflow: 'shrink' } as const
 const FONT_BUNDLE = 'font'
 
 interface Icon {

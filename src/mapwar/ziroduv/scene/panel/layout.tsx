@@ -38,7 +38,7 @@ function Queue({ at, icon, title, go, empty }: QueueProps) {
     <Row on="panelLight" height={98} gap={8} padding={[1, 10, 5, 10]}>
       <Layer name={`teamTipBtn${at}`} width={64} height={64} with={{ XButton: {} }}>
         <Image image="skin#medal" pin={FILLED} />
-        <Icon icon={icon} size={46} pin={{ centerX: 0, centerY: 2 }} />
+        <Icon icon={icon} size={46} pin={{ centreX: 0, centreY: 2 }} />
       </Layer>
       <Column gap={0} grow align="start">
         <Label text={title} look="strong" />
@@ -49,8 +49,8 @@ function Queue({ at, icon, title, go, empty }: QueueProps) {
           name={`kongLabel${at}`}
           text={empty}
           look="small"
-          align="center"
-          pin={{ left: 0, right: 0, centerY: 0 }}
+          align="centre"
+          pin={{ left: 0, right: 0, centreY: 0 }}
         />
       </CellScroll>
     </Row>
@@ -66,14 +66,14 @@ const fight: SavedNode = fromLeft(
     {...LIST}
     height={88}
     gap={16}
-    justify="center"
+    justify="centre"
     pin={{ loose: true }}
     hidden
   >
     <WarHead name="tBattleLrole" size={80} />
-    <Column gap={0} align="center" width={130}>
+    <Column gap={0} align="centre" width={130}>
       <Image image={image('icon_zhandou')} size={40} />
-      <Label name="timeBattle" look="strong" size={22} align="center" />
+      <Label name="timeBattle" look="strong" size={22} align="centre" />
     </Column>
     <WarHead name="tBattleRrole" size={80} />
   </Row>,
@@ -105,20 +105,20 @@ const queues = placed(
 
 /** What the building brings, how long the way takes, and how much of it stands. */
 const facts = (
-  <Row height={THIRD.height} gap={8} justify="center">
-    <Row {...THIRD} gap={4} justify="center">
+  <Row height={THIRD.height} gap={8} justify="centre">
+    <Row {...THIRD} gap={4} justify="centre">
       <Icon icon="starMedal" size={40} />
       <Label name="dianNum" look="strong" size={24} />
       <Knob name="click1" sign="help" size={44} />
     </Row>
     <Layer {...THIRD}>
-      <Row name="icon_daojishi" gap={4} justify="center" pin={FILLED}>
+      <Row name="icon_daojishi" gap={4} justify="centre" pin={FILLED}>
         <Icon icon="limited" size={40} />
         <Label name="dwTime" look="strong" size={24} />
         <Knob name="click2" sign="help" size={44} />
       </Row>
     </Layer>
-    <Row {...THIRD} gap={4} justify="center">
+    <Row {...THIRD} gap={4} justify="centre">
       <WarBar name="dProgress" bar="dBar" value="dhp" width={162} height={28} />
       <Knob name="click3" sign="help" size={44} />
     </Row>
@@ -127,11 +127,11 @@ const facts = (
 
 const actions = (
   <Layer height={80}>
-    <Button name="sxJunBtn" means="danger" width={250} pin={{ centerX: 0, centerY: 0 }} hidden />
-    <Row gap={4} pin={{ right: 0, centerY: 0 }}>
+    <Button name="sxJunBtn" means="danger" width={250} pin={{ centreX: 0, centreY: 0 }} hidden />
+    <Row gap={4} pin={{ right: 0, centreY: 0 }}>
       <Label name="autoLabe" text="ziroduvmeet.auto" look="small" size={20} hidden />
       <Layer name="autoBtn" width={60} height={60} with={{ XButton: {} }} hidden>
-        <Image name="autoMark" image={image('icon_suod01')} size={48} pin={{ centerX: 0, centerY: 0 }} />
+        <Image name="autoMark" image={image('icon_suod01')} size={48} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
     </Row>
   </Layer>
@@ -152,10 +152,10 @@ export const buildingPanel = (
       {queues}
       {actions}
     </Column>
-    <Layer on="nameRibbon" pin={{ centerX: 0, top: -34 }} minWidth={280} height={64} padding={[0, 64, 6, 64]}>
-      <Label name="buildName" look="golden" size={28} align="center" />
+    <Layer on="nameRibbon" pin={{ centreX: 0, top: -34 }} minWidth={280} height={64} padding={[0, 64, 6, 64]}>
+      <Label name="buildName" look="golden" size={28} align="centre" />
     </Layer>
-    <Layer width={0} height={0} pin={{ centerX: 0, top: 120 }}>
+    <Layer width={0} height={0} pin={{ centreX: 0, top: 120 }}>
       <Bubble name="tipTxtBox" label="miaoLabel" />
     </Layer>
     {head}
