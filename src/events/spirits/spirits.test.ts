@@ -8,7 +8,7 @@ import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Pack } from '../../commerce/PackCell'
-import { named, tap, tapAtOnce } from '../../engine/testing'
+import { advance, named, tap, tapAtOnce } from '../../engine/testing'
 import { storage } from '../../framework'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { SkeletonComponet, XList } from '../../ui'
@@ -69,6 +69,22 @@ test('one lot a day is free; a cup is shaken first, and the award offers the sam
   expect([counts(LOTS).length, zq.module.has(UIID.ShopBuyWin)]).toEqual([3, true])
   playing.wait(DAY)
   expect(models.PrayGodModel.getFreeTime()).toBe(0)
+})
+
+test('as long as an award is on its way, a tap where it was asked for pays for nothing', async () => {
+  storage.set(StorageKey.PrayGodJump, '1')
+  hold(LOT, 40)
+  await open('PrayGodWin')
+  const { length } = sent(LOTS)
+  tapAtOnce('btnTen')
+  for (let taps = 0; taps < 4; taps++) {
+    // nothing arrives meanwhile
+    advance(0.5)
+    tapAtOnce('btnTen')
+  }
+  await pass(1)
+  expect([counts(LOTS).slice(length), zq.module.has(UIID.CommonGainWin)]).toEqual([[10], true])
+  zq.module.clear(true)
 })
 
 test('taps that hurry an award pay for no further draw', async () => {

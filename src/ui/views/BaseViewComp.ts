@@ -235,8 +235,9 @@ export class BaseViewComp<Data = any> extends GameComponent {
     }
   }
 
+  /** Nor is anything else asked for while what the answer has brought is still on its way to the screen. */
   protected get isAsking(): boolean {
-    return this._asked?.isOwed === true
+    return this._asked !== null && (this._asked.isOwed || zq.layerMgr.isOpening)
   }
 
   setSchedule(callback: () => void, seconds: number): string {
