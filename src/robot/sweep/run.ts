@@ -284,7 +284,7 @@ function lead(): void {
     growth: () => [...Object.keys(refundable), ...growthJobs],
     pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
   }
-  const left = wanted.length > 0 ? wanted : [...all[kind as Kind]()]
+  const left = wanted.length > 0 ? [...wanted] : [...all[kind as Kind]()]
   const reached = new Set<string>()
   const found = new Map<string, readonly string[]>()
   const tell = (lines: readonly string[]) => {
