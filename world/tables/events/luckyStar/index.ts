@@ -1,7 +1,7 @@
 // The shop of the lucky star: the longer a server plays, the richer its packs.
 
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
-import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { type TablePart, table } from '../../../table'
 import { inTurn, uiidOf } from '../../../views'
 import { filled } from '../../commerce/spirit'
@@ -66,6 +66,8 @@ const packs: readonly Pack[] = [
   },
 ]
 
+/** it makes everybody stronger at once: twice as much would be worth more than twice its money */
+const [SPIRIT] = hours(LING_QI, 1)
 const levels = Array.from({ length: STAR_LEVELS }, (_, at) => at + 1)
 const chargeOf = (level: number, at: number): number => FIRST_CHARGE + 10 * level + at
 
@@ -75,9 +77,10 @@ export const luckyStarTables: readonly TablePart[] = [
     'ChargeConfig',
     levels.flatMap((level) =>
       packs.map(({ tag: _, ...pack }, at) => {
-        // what a pack lacks grows with the rest of it
+        // what a pack lacks on a new server stays in it; all else grows
         const { props = [], ...row } = filled({ id: chargeOf(level, at), ...pack })
-        return { ...row, props: props.map(([code, count]): ItemPair => [code, Math.round((count * (level + 3)) / 4)]) }
+        const grown = (count: number): number => Math.round((count * (level + 5)) / 6)
+        return { ...row, props: props.map(([code, count]): ItemPair => [code, code === SPIRIT ? count : grown(count)]) }
       }),
     ),
   ),
