@@ -108,6 +108,22 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(await page.evaluate('tests.floodOfText()')).toEqual({ first: true, last: true })
   })
 
+  it('shows all rows of a picture that comes to the graphics chip in strips', async () => {
+    const { seen, painted } = await page.evaluate<{ seen: string[]; painted: string[] }>('tests.tallPicture()')
+    const colours = [
+      '255,0,0',
+      '0,255,0',
+      '0,0,255',
+      '255,255,0',
+      '255,0,255',
+      '0,255,255',
+      '255,255,255',
+      '128,128,128',
+    ]
+    expect(seen).toEqual(colours)
+    expect(painted).toEqual(colours)
+  })
+
   it('draws the same after the graphics chip forgot everything', async () => {
     expect(await page.evaluate('tests.lostContext()')).toEqual({
       before: '255,0,0',

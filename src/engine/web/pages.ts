@@ -51,6 +51,9 @@ const LARGE = 384 * 384
 /** the picture's edge goes on around it, or its neighbours would shine through when it is drawn small */
 const MARGIN = 2
 
+/** Pixels that go to the graphics chip at once: for more, a browser first makes itself a new buffer, and waits for the chip. */
+const STRIP = 100_000
+
 /** Sizes in which a picture is there, each half as large as the one before: an icon may be drawn at an eighth of its size. */
 const LEVELS = 3
 /** so that a place begins and ends between two pixels of the smallest size */
@@ -357,7 +360,13 @@ export class Pages {
   private copy(level: number, x: number, y: number, width: number, height: number, from: Image): void {
     const { gl } = this
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
-    gl.texSubImage2D(gl.TEXTURE_2D, level, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, from)
+    const rows = Math.ceil(STRIP / width)
+    for (let row = 0; row < height; row += rows) {
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, row)
+      const high = Math.min(rows, height - row)
+      gl.texSubImage2D(gl.TEXTURE_2D, level, x, y + row, width, high, gl.RGBA, gl.UNSIGNED_BYTE, from)
+    }
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
   }
 
   private newTexture({ width, height, halved }: Page): WebGLTexture | null {

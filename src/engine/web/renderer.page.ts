@@ -77,6 +77,26 @@ export function manyPages(): { seen: string[]; calls: number } {
   return { seen, calls: renderer.batch.drawCalls }
 }
 
+/** A picture that reaches the graphics chip in strips, each of its colours from top to bottom. */
+export async function tallPicture(): Promise<{ seen: string[]; painted: string[] }> {
+  const colours = COLOURS.slice(0, 8)
+  const source = document.createElement('canvas')
+  source.width = 700
+  source.height = 1000
+  const context = source.getContext('2d') as CanvasRenderingContext2D
+  for (const [i, colour] of colours.entries()) {
+    context.fillStyle = colour
+    context.fillRect(0, i * 125, 700, 125)
+  }
+  const pictures = [await createImageBitmap(source), source].map((image) => renderer.addPicture(image, 700, 1000))
+  const [seen, painted] = pictures.map((picture) => {
+    drawn(() => show(picture, at(32, 32), 32))
+    renderer.removePicture(picture)
+    return colours.map((_, i) => pixel(32, 59 - i * 8))
+  }) as [string[], string[]]
+  return { seen, painted }
+}
+
 /** What few pictures are left on becomes one small page, and nobody sees it. */
 export function leftovers(): { pages: number[]; seen: string[] } {
   const { pages } = renderer
