@@ -23,11 +23,7 @@ export async function close(): Promise<void> {
  * Runs in the page: ms from the tap until the home page is drawn and the login page gone. Whoever asks from outside waits
  * for his turn, longer than the player.
  */
-async function homecoming(): Promise<number> {
-  const script = document.querySelector<HTMLScriptElement>('script[src*="/code/"]')?.src as string
-  const engine = (await import(script)) as object
-  const isGame = (one: unknown) => typeof one === 'object' && one !== null && 'touch' in one && 'renderer' in one
-  const game = Object.values(engine).find(isGame) as typeof Game
+async function homecoming(game: typeof Game): Promise<number> {
   const shows = (node: Node, name: string): boolean =>
     node.active && (node.name === name || node.children.some((child) => shows(child, name)))
   const picture = () => new Promise(requestAnimationFrame)
@@ -46,7 +42,7 @@ export async function run(): Promise<Figure[]> {
   const game = await opened
   await game.start()
   await game.see('LoginPage/btnStart', 30)
-  const shown = game.page.evaluate(homecoming)
+  const shown = game.inGame(homecoming)
   await game.tap('LoginPage/btnStart', 30)
   return [{ name: 'start.home', value: await shown, unit: 'ms' }]
 }

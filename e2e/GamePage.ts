@@ -1,8 +1,8 @@
 // A player's eyes and finger: the game in a browser, with a world of its own.
 import { mkdirSync } from 'node:fs'
 import { availableParallelism, loadavg } from 'node:os'
-import { type Browser, chromium, type Page } from 'playwright-core'
-import type { Node } from '../src/engine'
+import { type Browser, chromium, type JSHandle, type Page } from 'playwright-core'
+import type { game as Game, Node } from '../src/engine'
 import { ensureChromium } from '../tools/setup.mjs'
 import { steady } from '../world/client'
 import { parts } from '../world/handlers'
@@ -21,13 +21,17 @@ interface Spot {
   time: number
 }
 
-/** Runs in the page: where the topmost visible node of this name is; "a/b" is a b somewhere below an a. */
-async function spotOf(name: string): Promise<Spot | null> {
+/** Runs in the page: the game, as its engine knows it. */
+async function findGame(): Promise<typeof Game> {
   // a release has the engine in its first script, under a short name
   const released = document.querySelector<HTMLScriptElement>('script[src*="/code/"]')?.src
   const engine = (await import(released ?? '/src/engine/index.ts')) as object
   const isGame = (one: unknown) => typeof one === 'object' && one !== null && 'touch' in one && 'renderer' in one
-  const game = Object.values(engine).find(isGame) as typeof import('../src/engine').game
+  return Object.values(engine).find(isGame) as typeof Game
+}
+
+/** Runs in the page: where the topmost visible node of this name is; "a/b" is a b somewhere below an a. */
+function spotOf(game: typeof Game, name: string): Spot | null {
   const wanted = name.split('/').reverse()
   const fits = (node: Node): boolean => {
     let place = 0
@@ -209,14 +213,25 @@ export class GamePage {
     }
   }
 
+  /** runs in the page, which knows nothing of what stands around the function */
+  async inGame<Result, Given>(
+    work: (game: typeof Game, given: Given) => Result | Promise<Result>,
+    given?: Given,
+  ): Promise<Result> {
+    const game = await this.page.evaluateHandle(findGame)
+    const found = await (game as JSHandle<typeof Game>).evaluate(work as never, given)
+    await game.dispose()
+    return found as Result
+  }
+
   async isSeen(name: string): Promise<boolean> {
-    return (await this.page.evaluate(spotOf, name)) !== null
+    return (await this.inGame(spotOf, name)) !== null
   }
 
   async see(name: string, seconds = 10): Promise<Spot> {
     let spot: Spot | null = null
     const look = async () => {
-      spot = await this.page.evaluate(spotOf, name)
+      spot = await this.inGame(spotOf, name)
       return spot !== null
     }
     await this.until(look, seconds, `"${name}"`)
