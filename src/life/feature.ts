@@ -58,8 +58,6 @@ declare module '../app/registry' {
     PickUpHatch: PresentedPartner | undefined
     HatchPopNext: undefined
     UpdatePopNext: ItemObject
-    FirstEggShow: undefined
-    showBaseView: { readonly opacity: number; readonly time: number }
     IncubateCostUpdate: undefined
     /** the same again: the award's parameters */
     IncubateGain: readonly string[]

@@ -39,11 +39,10 @@ export class HatchPanel extends BaseViewComp {
 
   override initEvents(): void {
     this.addEvent('ExploreGuankaUpdate', this.onStage)
-    this.addEvent('FirstEggShow', this.showFirst)
     this.addEvent('HatchLevelChange', this.onLevel)
     this.addEvent('HatchSingleAward', this.onHatched)
-    this.addEvent('PickUpHatch', (_, choice) => HatchDropMgr.ins.showFlyAction(null, choice))
-    this.addEvent('HatchPopNext', () => HatchDropMgr.ins.showFlyAction())
+    this.addEvent('PickUpHatch', (_, choice) => HatchDropMgr.ins.flyHome(null, choice))
+    this.addEvent('HatchPopNext', () => HatchDropMgr.ins.flyHome())
     this.addEvent('HatchAutoOpenBag', () => zq.module.open(UIID.HatchAutoBagWin))
     this.addEvent('GlobalCloseUI', this.presentWaiting)
     this.onResActionFail(HATCH, () => HatchModel.ins.setIsAction(false))
@@ -76,7 +75,7 @@ export class HatchPanel extends BaseViewComp {
   private onStage(): void {
     const isFirst = models.ExploreModel.guanka === FIRST_STAGE && zq.guide.isNewGuide
     if (isFirst) {
-      this.scheduleOnce(() => this.dispatchEvent('FirstEggShow'), FIRST_SECONDS)
+      this.scheduleOnce(this.dropFirstEgg, FIRST_SECONDS)
     } else {
       this.setEgg()
     }
@@ -85,11 +84,10 @@ export class HatchPanel extends BaseViewComp {
   private setEgg(): void {
     const { isShowEgg } = HatchModel.ins
     this.setShown('eggNode', isShowEgg)
-    zq.gms.dispatchEvent('showBaseView', { opacity: isShowEgg ? 255 : 0, time: 0 })
     shine(this.get('eggShine'), isShowEgg ? EGG : 0)
   }
 
-  private showFirst(): void {
+  private dropFirstEgg(): void {
     playOnce(FIRST.egg, this.get('eggDropNode'), undefined, { y: -52 })
     playOnce(FIRST.cloud, this.get('cloudNode2'), undefined, { actName: 'effect2' })
     this.setEgg()
@@ -145,7 +143,7 @@ export class HatchPanel extends BaseViewComp {
       return
     }
     const isPresented = !isAuto && popsUp(vo)
-    const showUpCb = isPresented ? () => this.present({ vo }) : () => HatchDropMgr.ins.showFlyAction()
+    const showUpCb = isPresented ? () => this.present({ vo }) : () => HatchDropMgr.ins.flyHome()
     const drops = { vos, pos: { x: 0, y: 0 }, node, effLv: effLvs[0] ?? 0, showUpCb }
     if (isAuto) {
       HatchDropMgr.ins.playDropCangkuAnim(drops)

@@ -4,6 +4,7 @@ import { models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, XButton } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { MiningModel } from './MiningModel'
 import { PICK } from './shaft'
 
@@ -21,10 +22,9 @@ export class MinerButton {
   ) {
     view.setOnClickButton('btnNode', () => this.onClick())
     view.setOnClickButton('autoNode', () => zq.module.toast('mine.digsByItself', true))
-    view.addEvent('MiningAutoState', () => this.setAutoBoxView())
     view.addEvent('GameExit', () => this.stop())
     view.onProxyMsg(Tell.tip, (_, { tip_id }) => this.aiStop(tip_id))
-    this.setAutoBoxView()
+    view.keepDrawn(() => this.draw())
   }
 
   private get model(): MiningModel {
@@ -43,28 +43,23 @@ export class MinerButton {
       this.showCard()
     } else if (this.hasPicks) {
       this.model.setAutoMining(true)
-      this.setAutoBoxView()
     } else {
       zq.module.toast(Tip.noPicks)
     }
   }
 
-  private setAutoBoxView(): void {
+  private draw(): void {
     const { view } = this
     const { isAutoMining } = this.model
     view.get('btnNode', XButton)?.setBtnLabel(GameUtils.localized(isAutoMining ? 'mining.tapToStop' : 'mining.auto'))
     view.setShown('redNode', !isAutoMining)
     view.setShown('autoNode', isAutoMining)
-    const effect = view.setShown('btnEffNode', isAutoMining)
-    if (isAutoMining) {
-      zq.display.addSkeleton(RUNNING, effect, { isAutoPlay: true, loop: true })
-    }
+    shine(view.setShown('btnEffNode', isAutoMining), isAutoMining ? RUNNING : 0)
   }
 
   private stop(): void {
     if (this.model.isAutoMining) {
       this.model.setAutoMining(false)
-      this.setAutoBoxView()
     }
   }
 

@@ -20,7 +20,6 @@ const ONCE = 'mining.askToTry'
 const AGREE = 'gui/common/img/common1#btn_yiji2'
 
 interface Look {
-  readonly isCanAuto: boolean
   readonly text: string
   /** the second one stands out */
   readonly words: readonly string[]
@@ -30,11 +29,6 @@ interface Look {
 /** What the automatic miner looks for, and whether it may dig. */
 export class MiningAutoWin extends BaseWinComp<undefined> {
   private targets: AutoTarget[] = []
-  private isCanAuto = false
-  /** the free day has never begun */
-  private isFirFree = false
-  /** it runs out while the window is open */
-  private isTrying = false
   /** settings that the server has not answered yet: only the last answer counts */
   private owed = 0
 
@@ -45,8 +39,6 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.setOnClickButton('btnNode', this.onClickNode)
-    this.addEvent('PrivilegeDataUpdate', this.updateCardBtn)
-    this.addEvent('MiningAutoState', this.updateCardBtn)
     this.addEvent('MiningAutoSelect', this.save)
     this.addEvent('MiningAutoBack', this.onSaved)
     this.onResActionFail(SAVE, (_, tip) => {
@@ -63,7 +55,8 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
       .get('Ai')
       .values.map(({ id, name, icon_id }) => ({ id, name, url: icon_id, stage: selAutoIds.includes(id) }))
     this.updateXList('listAuto', this.targets)
-    this.updateCardBtn()
+    this.keepDrawn(this.drawButton)
+    this.stopUnpaid()
   }
 
   // ---------------------------------------------------------------- targets
@@ -96,13 +89,19 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     return hasCard || free_time === 0 ? 0 : Math.max(0, free_time + DAY - zq.timer.getServerTime())
   }
 
+  /** the free day has never begun */
+  private get isFirFree(): boolean {
+    return !this.model.hasCard && this.model.free_time === 0
+  }
+
+  private get isCanAuto(): boolean {
+    return this.model.hasCard || this.isFirFree || this.freeTime > 0
+  }
+
   private look(): Look {
     const card = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
-    const { free_time, hasCard } = this.model
-    this.isFirFree = !hasCard && free_time === 0
-    if (card && hasCard) {
+    if (card && this.model.hasCard) {
       return {
-        isCanAuto: true,
         text: this.localized('mining.auto'),
         words: [this.localized('mining.left'), String(card.days), this.localized('mining.days')],
         image: 'gui/common/img/common1#btn_yiji1',
@@ -110,31 +109,25 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     }
     if (this.isFirFree) {
       return {
-        isCanAuto: true,
         text: this.localized('mining.try'),
         words: [this.localized('mining.canTry'), '1', this.localized('mining.days')],
       }
     }
     return this.freeTime > 0
-      ? { isCanAuto: true, text: this.localized('mining.try'), words: this.timeWords() }
-      : { isCanAuto: false, text: this.localized('mining.toCard'), words: [this.localized('mining.cardHint')] }
+      ? { text: this.localized('mining.try'), words: this.timeWords() }
+      : { text: this.localized('mining.toCard'), words: [this.localized('mining.cardHint')] }
   }
 
   private timeWords = (): string[] => [this.localized('mining.tryLeft'), DateUtils.getFormatBySecond3_2(this.freeTime)]
 
-  private updateCardBtn(): void {
-    const { isCanAuto, text, words, image = AGREE } = this.look()
-    this.isCanAuto = isCanAuto
-    this.isTrying = this.freeTime > 0
-    const isRunning = isCanAuto && this.model.isAutoMining
+  private drawButton(): void {
+    const { text, words, image = AGREE } = this.look()
+    const isRunning = this.isCanAuto && this.model.isAutoMining
     this.get('btnNode', XButton)
       ?.setBgImage(image)
       .setBtnLabel(isRunning ? this.localized('mining.digs') : text)
     this.tell(words)
-    if (!isCanAuto && this.model.isAutoMining) {
-      this.model.setAutoMining(false)
-      this.dispatchEvent('MiningAutoState')
-    }
+    zq.timer.awaitMoment(this.freeTime)
   }
 
   private tell(words: readonly string[]): void {
@@ -143,10 +136,16 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
   }
 
   private onSecond(): void {
-    if (this.isTrying && this.freeTime > 0) {
+    if (this.freeTime > 0) {
       this.tell(this.timeWords())
-    } else if (this.isTrying) {
-      this.updateCardBtn()
+    }
+    this.stopUnpaid()
+  }
+
+  /** The free day is over, or the card has run out. */
+  private stopUnpaid(): void {
+    if (!this.isCanAuto && this.model.isAutoMining) {
+      this.model.setAutoMining(false)
     }
   }
 
@@ -159,7 +158,6 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
       zq.module.openModule(`${uiidOf('PrivilegePage')}#${CARD_TAB}`)
     } else if (model.isAutoMining) {
       model.setAutoMining(false)
-      this.dispatchEvent('MiningAutoState')
     } else if (!this.targets.some(({ stage }) => stage)) {
       zq.module.toast(Tip.noMiningTarget)
     } else if ((model.itemMaps[PICK] ?? 0) <= 0) {
@@ -177,7 +175,6 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
 
   private begin(): void {
     this.model.setAutoMining(true)
-    this.dispatchEvent('MiningAutoState')
     this.close()
   }
 }

@@ -244,10 +244,7 @@ export class MiningModel extends MiningShaft {
   }
 
   private endAutoMining(): void {
-    if (this.isAutoMining) {
-      this.isAutoMining = false
-      zq.gms.dispatchEvent('MiningAutoState')
-    }
+    this.isAutoMining = false
   }
 
   sendExchange(): void {
@@ -261,14 +258,12 @@ export class MiningModel extends MiningShaft {
       this.tellPassed()
     }
     this.minePrevRole = role
-    zq.gms.dispatchEvent('MinePrevRole')
   }
 
   updatePrevRole(depth: number): void {
     if (this.minePrevRole && depth > this.minePrevRole.depth) {
       this.tellPassed()
       this.minePrevRole = null
-      zq.gms.dispatchEvent('MinePrevRole')
     }
   }
 

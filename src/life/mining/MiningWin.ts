@@ -38,6 +38,8 @@ export class MiningWin extends BaseWinComp<undefined> {
   /** 0: none */
   private _selMiningMapIndex = 0
   private _selStateList: readonly number[] = []
+  /** as it is shown: digs are ahead of their pictures */
+  private depth = 0
   /** a drill or a bomb is at work */
   private isDleTimeItem = false
   /** the wheels turn */
@@ -53,9 +55,8 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnCard', this.openCard)
     this.setOnClickButton('btnHelp2', () => this.openPictures())
     this.setOnClickButton('btnTargets', () => zq.module.open(UIID.MiningAutoWin))
-    this.addEvent('MiningUpdateView', this.showShaft)
+    this.addEvent('MiningUpdateView', this.enterShaft)
     this.addEvent('MiningAiback', (_, cell) => this.aiMiniingBack(cell))
-    this.addEvent('MinePrevRole', this.upatePervRoleView)
   }
 
   override initView(): void {
@@ -82,7 +83,6 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.tools.select(PICK)
     this.keepDrawn(this.drawTools)
     this.keepDrawn(this.drawCard)
-    this.upatePervRoleView()
     this.model.initMap()
   }
 
@@ -98,7 +98,8 @@ export class MiningWin extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- drawing
 
-  private showShaft(): void {
+  /** The server has told it, at first or after a refusal: nothing of the last one goes on. */
+  private enterShaft(): void {
     this.isDleTimeItem = false
     this._selMiningMapIndex = 0
     this.map.drawAnew()
@@ -123,8 +124,8 @@ export class MiningWin extends BaseWinComp<undefined> {
   private updateTexts(): void {
     const { fenValue, threshold, mapCurDepth } = this.model
     this.updateLabel('fenLabel', `${fenValue}/${threshold}`)
-    this.updateLabel('depthLabel', `${mapCurDepth}m`)
-    this.upatePervRoleView()
+    this.depth = mapCurDepth
+    this.keepDrawn(this.drawDepth)
     this.model.updatePrevRole(mapCurDepth)
   }
 
@@ -144,10 +145,12 @@ export class MiningWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** Whoever has come as deep as the player. */
-  private upatePervRoleView(): void {
+  /** And whoever has come as deep as the player. */
+  private drawDepth(): void {
+    const { depth } = this
     const role = this.model.minePrevRole
-    const isHere = role !== null && role.depth === this.model.mapCurDepth
+    const isHere = role !== null && role.depth === depth
+    this.updateLabel('depthLabel', `${depth}m`)
     this.setShown('roleNode', isHere)
     if (isHere) {
       this.updateImg('imgHead', CfgUtils.getIconByCode(role.head))

@@ -19,13 +19,9 @@ declare module '../../app/registry' {
   interface GameEvents {
     /** the window was built from the server's word */
     MiningUpdateView: undefined
-    /** tools are other ones now */
-    MinePrevRole: undefined
     /** the targets that the server has kept */
     MiningAutoBack: undefined
     MiningAutoSelect: undefined
-    /** the automatic miner has begun, or ended */
-    MiningAutoState: undefined
     /** the cell that it has dug */
     MiningAiback: number
   }
