@@ -9,12 +9,13 @@ import { BattleCmdType } from '../../battle/fightCommands'
 import { openOther } from '../../items/otherViews'
 import { RoleModel } from '../../role/RoleModel'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { isOfOwnOverlord } from '../servants/servantFights'
 import type { ServantHead } from './cells'
 import { hasServants, LeadTab, type Listed, PlayerInfoPanel } from './PlayerInfoPanel'
 
 export type PlayerInfo = MessageBody<typeof Tell.player>
 
-const Tips = { ownMaster: 901022, hidesVip: 901027 } as const
+const HIDES_VIP = 901027
 const FRIENDLY_FIGHT = Ask.endFriendlyFight
 const SERVANT_SLOTS = 5
 
@@ -154,12 +155,9 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
   }
 
   private onCatch(): void {
-    const own = this.fMod.getData('Bazhu')?.getMeta('role_id')
     const { info } = this
-    if (own && [info?.role_id, info?.master?.role_id].some((id) => String(id) === String(own))) {
-      zq.module.toast(Tips.ownMaster)
-    } else {
-      openOther('FriendCatchWin', info ?? undefined)
+    if (info && !isOfOwnOverlord(info)) {
+      openOther('FriendCatchWin', info)
     }
   }
 
@@ -192,7 +190,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
 
   protected override onClickVip(): void {
     if (this.info && this.info.show_vip !== 1) {
-      zq.module.toast(Tips.hidesVip)
+      zq.module.toast(HIDES_VIP)
     }
   }
 }

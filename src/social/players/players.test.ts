@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { castOf } from '../../../world/cast/cast'
+import { bind } from '../../../world/handlers/servants/records'
+import type { Player } from '../../../world/Player'
 import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
@@ -12,6 +14,7 @@ import { ServerModel } from '../../net/server/ServerModel'
 import { open, type Playing, pass, play, press, sent } from '../../playing'
 import { RoleModel } from '../../role/RoleModel'
 import { XList } from '../../ui'
+import { FriendUtils } from '../servants/lookups'
 
 let player: Playing
 let others: number[]
@@ -144,4 +147,31 @@ test('the first new name costs nothing, the next one is paid; the own sex is no 
   await press('sex2', 1)
   await press('btnSex', 1)
   expect([RoleModel.ins.sex, RoleModel.ins.head]).toEqual([2, 60012012])
+})
+
+test('nobody fights for a servant whom he may not have: he hears it before', async () => {
+  const { world, state } = player.visitor
+  const own = world.players.get(state.role_id) as Player
+  const [servant, master] = others.slice(4, 6).map((id) => world.players.get(id)) as [Player, Player]
+  const fight = vi.fn()
+  const { battleMgr } = zq
+  zq.battleMgr = { battlePvp: fight } as never
+  const tryToSave = async () => {
+    toasts.length = 0
+    FriendUtils.FriendGetHelpObj.ins.reqSlaveInfo(servant.state.role_id)
+    await pass(1)
+    await press('btnFight')
+    zq.module.clear(true)
+    await pass(0.5)
+    return [toasts, fight.mock.calls.length]
+  }
+  bind(master, servant)
+  servant.state.guild = 0
+  expect(await tryToSave()).toEqual([['901034'], 0])
+  servant.state.guild = own.state.guild
+  expect(await tryToSave()).toEqual([[], 1])
+  bind(master, own)
+  player.wait(0)
+  expect(await tryToSave()).toEqual([['901022'], 1])
+  zq.battleMgr = battleMgr
 })

@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../../proto'
+import { Ask, type Message, Tell } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -12,15 +12,13 @@ import type { Team } from './ServantFightWin'
 
 const { EndReq, ExtData, SettPage, BattleResAward } = BattleCmdType
 export const IS_FREE = 901025
+const [NO_MATE, OWN_OVERLORD] = [901034, 901022]
 export const Requests = { hunt: Ask.endServantFight, revolt: Ask.revolt, rescue: Ask.rescueFriend } as const
 const THANKS = Tell.servantRescue
 /** what the window after the fight tells of */
 export const Success = { caught: 1, rescued: 2 } as const
 
-interface Target {
-  readonly role_id: RoleId
-  readonly role_name: string
-}
+type Target = Message<'Res_Player'>
 
 const against = (request: number, roleId: RoleId): CommandTable => ({
   [EndReq]: { pbId: request, res: { target_uid: Number(roleId) } },
@@ -31,7 +29,30 @@ const telling = (type: number, { role_name }: Target): CommandTable => ({
   [SettPage]: { res: { winUIID: UIID.FriendCatchSuccWin } },
 })
 
+/** Nobody fights his own overlord for a servant; whoever tries is told so. */
+export function isOfOwnOverlord({ role_id, master }: Target): boolean {
+  const own = models.FriendModel.getData('Bazhu')?.getMeta('role_id')
+  const isHis = !!own && [role_id, master?.role_id].some((id) => String(id) === String(own))
+  if (isHis) {
+    zq.module.toast(OWN_OVERLORD)
+  }
+  return isHis
+}
+
+/** He has called his mates, and may have left them since. */
+function isMate({ guild_id }: Target): boolean {
+  const own = Number(models.GuildModel.guild_id)
+  const isOne = own > 0 && Number(guild_id) === own
+  if (!isOne) {
+    zq.module.toast(NO_MATE)
+  }
+  return isOne
+}
+
 export function fightToCatch(target: Target, team: Team): void {
+  if (isOfOwnOverlord(target)) {
+    return
+  }
   const commands = { ...against(Requests.hunt, target.role_id), ...telling(Success.caught, target) }
   GameUtils.catchPlayer(servantRules().fight_id, FormConst.PASS, false, team, commands)
 }
@@ -43,6 +64,9 @@ export function fightForRevenge(roleId: RoleId, team: Team): boolean {
 
 /** What the rescue has brought comes with its answer. */
 export function fightToRescue(target: Target, team: Team): void {
+  if (!isMate(target) || isOfOwnOverlord(target)) {
+    return
+  }
   const { fight_id } = servantRules()
   const resAwardCb = (_: string, { awards }: { awards: readonly { key: number; value: string }[] }) =>
     setFightAwardByRes(
