@@ -3,7 +3,7 @@ import { MsgAction } from '../app/items/GlobalConst'
 import type { ItemObject } from '../app/items/itemKinds'
 import { localized } from '../app/items/texts'
 import type { Reader } from '../app/reads'
-import { GameEvent, models, UIID } from '../app/registry'
+import { GameEvent, models } from '../app/registry'
 import { big } from '../app/utils/big'
 import { zq } from '../app/zq'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
@@ -105,7 +105,7 @@ export class CardModel extends Growth {
         this.markSkin(first.key)
       }
       if (first && isNew(first.key)) {
-        zq.module.open(UIID.PartnerNewSkinWin, { skinId: first.key })
+        models.RoleModel.showNewWin(first.key)
       }
     }
     for (const skin of owned) {

@@ -13,6 +13,7 @@ import { zq } from '../app/zq'
 import { storage } from '../framework'
 import { canBreak, type LevelPlan, levelPlan, type RealmPlan, realmPlan, skillOfNextStage } from './growth/plans'
 import { type Collected, LookShelf, looksOf } from './LookShelf'
+import { NewLooks } from './NewLooks'
 import { RoleVal } from './RoleVal'
 import type { RoleTypes } from './RoleVO'
 import { RoleVO } from './RoleVO'
@@ -25,14 +26,6 @@ export interface RoleInfo {
   regist_time?: number
   login_day?: number
 }
-
-/** kind of a look -> the window that shows a new one, and the field that names it */
-const NEW_LOOK_WINS = {
-  [SystemType.Image]: ['RoleNewSkinWin', 'skinId'],
-  [SystemType.Rider]: ['RoleNewRiderWin', 'riderId'],
-  [SystemType.BackDecoration]: ['RoleNewBackDecWin', 'backDecId'],
-  [SystemType.CardSkin]: ['PartnerNewSkinWin', 'skinId'],
-} as const
 
 const { Keys } = RoleVal
 
@@ -50,6 +43,7 @@ export class RoleModel extends BaseModel {
 
   readonly vo = new RoleVO()
   readonly shelf = new LookShelf()
+  private readonly newLooks = new NewLooks()
   /** the login reply has come */
   loginSuccess = false
   /** sex is chosen only when a role is made */
@@ -161,10 +155,7 @@ export class RoleModel extends BaseModel {
 
   /** Shows a look that the player has just got. */
   showNewWin(code: number): void {
-    const [win, field] = NEW_LOOK_WINS[CfgUtils.getCodeType(code) as keyof typeof NEW_LOOK_WINS] ?? []
-    if (win) {
-      zq.module.open(UIID[win], { [field]: code })
-    }
+    this.newLooks.add(code)
   }
 
   // ---------------------------------------------------------------- power and growth

@@ -139,14 +139,18 @@ test('speech bubbles are worn by a request of their own', async () => {
   expect([sent(Ask.wearChatBubble), codes()[0], chosen()]).toEqual([[{ code: 60610002 }], 60610002, 60610002])
 })
 
-test('a new look presents itself, and leads to where it is worn', async () => {
+test('new looks present themselves one after the other, and lead to where they are worn', async () => {
   const told = player.visitor.ask(Ask.gmThings, { items: [{ key: 20701010, value: 1 }] })
   for (const { id, body } of told.filter(({ id }) => id !== AWARD)) {
     player.net.receive(id, body)
   }
+  // another one of the kind came with it
+  RoleModel.ins.showNewWin(TIMED)
   await pass(2)
-  expect(zq.module.has(UIID.RoleNewSkinWin)).toBe(true)
-  await press('btnGo', 1)
-  expect([zq.module.has(UIID.RoleNewSkinWin), chosen()]).toEqual([false, RARE])
-  expect(player.faults).toEqual([])
+  for (const look of [RARE, TIMED]) {
+    expect(zq.module.has(UIID.RoleNewSkinWin)).toBe(true)
+    await press('btnGo', 1)
+    expect(chosen()).toBe(look)
+  }
+  expect([zq.module.has(UIID.RoleNewSkinWin), player.faults]).toEqual([false, []])
 })

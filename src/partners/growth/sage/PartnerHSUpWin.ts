@@ -1,7 +1,7 @@
 import { AttributesVO } from '../../../app/attributes/AttributesVO'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { QualityType } from '../../../app/items/GameEnum'
-import { GameEvent, UIID } from '../../../app/registry'
+import { GameEvent, models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { SkillIcon } from '../../../items/widgets/SkillIcon'
@@ -80,7 +80,7 @@ export class PartnerHSUpWin extends BaseWinComp<CardVO> {
   override onDispose(): void {
     const { _vdata: vo } = this
     if (this.hasSkin(vo)) {
-      zq.module.open(UIID.PartnerNewSkinWin, { skinId: vo.cfg?.sage_skin ?? 0 })
+      models.RoleModel.showNewWin(vo.cfg?.sage_skin ?? 0)
     }
     zq.gms.dispatchEvent(GameEvent.PartnerHSUpClose)
   }
