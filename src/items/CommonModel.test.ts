@@ -73,7 +73,7 @@ test('every kind of award finds its window or its listeners', () => {
   expect(stage.toasts).toHaveLength(1)
   expect(route(ResAwardType.Mining)).toEqual([])
   expect(mining).toHaveLength(1)
-  expect(route(ResAwardType.Fight, { params: ['10100203'] })).toEqual(['BattleAwardUpdate'])
+  expect(route(ResAwardType.Fight, { params: ['10100203'] })).toEqual([])
   expect(CommonModel.ins.getFightAward('101').params).toEqual(['10100203'])
   expect(CommonModel.ins.getFightAward('102')).toEqual({})
 })

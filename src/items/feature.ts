@@ -97,8 +97,6 @@ declare module '../app/registry' {
     BagMaterialUpdate: Message<'Res_Item_Info'>
     /** anything else in the bag has changed */
     BagItemUpdate: PropVO
-    /** the fight's award has come */
-    BattleAwardUpdate: undefined
     /** the server has closed or opened a feature */
     StopModelEvent: undefined
     ForceCloseYunYing: undefined

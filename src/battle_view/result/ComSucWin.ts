@@ -1,5 +1,5 @@
 import type { NextFight } from '../../app/fightModes'
-import { GameEvent, models } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, type Node, ScrollView } from '../../engine'
 import { BaseItem } from '../../ui/widgets/BaseItem'
@@ -17,16 +17,6 @@ const FIXED_AWARDS = 6
 export class ComSucWin extends ResultWin {
   protected readonly palette = { selected: '#53390a', other: '#fdf7ba', isWon: true, rows: 'uBox' }
 
-  override initEvents(): void {
-    super.initEvents()
-    this.addEvent(GameEvent.BattleAwardUpdate, () => {
-      // those of another fight may come while this window is open
-      if (models.CommonModel.getFightAward(this.fightType).data?.length) {
-        this.showAward([])
-      }
-    })
-  }
-
   override initView(): void {
     super.initView()
     FightSence.noOutSence = null
@@ -35,7 +25,7 @@ export class ComSucWin extends ResultWin {
     this.updateLabel('labNull', this.localized(this.mode.noAwards ?? 'common.noaward'))
     this.updateLabel('awardName', this.localized('common.getawardtxt'))
     this.updateView()
-    this.showAward((this._vdata.awards ?? []) as readonly Award[])
+    this.keepDrawn(this.drawAwards)
   }
 
   // ---------------------------------------------------------------- what is shown
@@ -73,10 +63,15 @@ export class ComSucWin extends ResultWin {
     return this.mode.onward?.isThere() ?? false
   }
 
+  /** The server may tell of them while the window is open. */
+  private drawAwards(): void {
+    this.showAward((this._vdata.awards ?? []) as readonly Award[])
+  }
+
   showAward(given: readonly Award[]): void {
     const pushed = models.CommonModel.transferGainList(models.CommonModel.getFightAward(this.fightType), true)
     const items = (pushed.length > 0 ? pushed : given).map(itemOf)
-    // after a replay the window tells of them again
+    // after a replay, or when those of another fight come, the window tells of them again
     this._vdata.awards = items
     const box = this.get('aBox')
     const template = this.get('refNode')

@@ -9,6 +9,8 @@ import { type God, localGod, seasonGod } from './gods'
 /** A god was struck: for how much, on the way to the next chest, and what that has brought. */
 abstract class GodSucWin extends ComSucWin {
   protected abstract readonly god: God
+  /** as it was when he was struck: a new day counts its fights anew */
+  private won: readonly Award[] | undefined
 
   override initView(): void {
     super.initView()
@@ -16,6 +18,11 @@ abstract class GodSucWin extends ComSucWin {
   }
 
   override showAward(_given: readonly Award[]): void {
+    this.won ??= this.showDamage()
+    super.showAward(this.won)
+  }
+
+  private showDamage(): readonly Award[] {
     const { god } = this
     const damage = damageOf(this.fightType)
     const { goal, boxes, awards } = gainsOf(god.goals(), damage, god.model().last_hurt)
@@ -23,7 +30,7 @@ abstract class GodSucWin extends ComSucWin {
     this.updateLabel('labHp', `${MathUtls.toOneSimple(damage)}/${MathUtls.toOneSimple(goal)}`)
     this.updateLabel('labBoxCont', boxes)
     const joined = god.joined()
-    super.showAward([...(joined ? [joined] : []), ...awards])
+    return [...(joined ? [joined] : []), ...awards]
   }
 }
 

@@ -145,10 +145,7 @@ const BY_TYPE: { readonly [type: number]: Route | undefined } = {
   [ResAwardType.HeavenCity]: (award) => {
     models.HeavenCityModel.worshipAward = award
   },
-  [ResAwardType.Fight]: (award) => {
-    models.CommonModel.setFightAward(award.params[0]?.slice(0, 3) ?? '', award)
-    zq.gms.dispatchEvent(GameEvent.BattleAwardUpdate)
-  },
+  [ResAwardType.Fight]: (award) => models.CommonModel.setFightAward(award.params[0]?.slice(0, 3) ?? '', award),
   [ResAwardType.FairyTreeGain]: openAs('FairyTreeGainWin'),
   [ResAwardType.DemonMonkeyFall]: hallDraw(() => models.DemonMonkeyFallModel),
   [ResAwardType.FairyDemonHall]: hallDraw(() => models.FairyDemonHallModel),

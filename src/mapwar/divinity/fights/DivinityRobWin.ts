@@ -5,7 +5,7 @@ import type { ReportTeam } from '../../../app/cfg/fights'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { FormConst } from '../../../app/items/teams/FormConst'
-import { GameEvent, models, UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { Tip } from '../../../app/tips'
 import { big } from '../../../app/utils/big'
@@ -126,7 +126,6 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
       models.CommonModel.setFightAward(BattleType.DIVINITY, {
         data: awards.map(({ key, value }) => ({ key, value: String(value) })),
       })
-      zq.gms.dispatchEvent(GameEvent.BattleAwardUpdate)
     })
     const enemy = worn(team, place)
     zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, true, enemy, { ...orders, ...leftHps(ownHp()) })
