@@ -1,7 +1,6 @@
-import { Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, ProgressBar } from '../../engine'
+import { ProgressBar } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import { PreciousModel } from '../PreciousModel'
 import { PreciousVO } from '../PreciousVO'
@@ -14,41 +13,30 @@ const ACROSS = 3
 
 /** All precious treasures by quality, owned or not. */
 export class PreciousPage extends BaseWinComp {
-  private isFirstBuild = true
-  private isStale = false
+  private isFirst = true
 
   override initEvents(): void {
-    this.onProxyMsg(Tell.precious, this.rebuildSoon)
     this.addEvent('PreciousUnLock', (_, vo) => zq.module.open(UIID.PreciousUnLockSucWin, vo.clone()))
     this.setOnClickButton('btnAtlas', () => zq.module.open(UIID.PreciousTuJianWin))
   }
 
   override initView(): void {
     zq.guide.clearGuide()
-    this.build()
+    this.keepDrawn(this.drawTreasures)
     this.keepDrawn(this.drawAtlas)
   }
 
-  /** After a reconnect every treasure is told anew. */
-  private rebuildSoon(): void {
-    if (!this.isStale) {
-      this.isStale = true
-      game.nextFrame(() => this.isValid && this.build())
-    }
-  }
-
-  private build(): void {
+  private drawTreasures(): void {
     const model = PreciousModel.ins
     const rows = QUALITIES.flatMap((quality) => this.rowsOf(quality))
-    this.isStale = false
     this.updateLabel('labPower', this.localized('beauty.zhan', model.getAllPreciousPower()))
     const list = this.updateXList('listView', rows)
     const calling = rows.findIndex((row) => row.tag === 1 && row.vo.some(({ code }) => model.checkTagRed(code)))
     // the first quality keeps its header in view
-    if (this.isFirstBuild && calling > 1) {
+    if (this.isFirst && calling > 1) {
       list.scrollTo(calling)
     }
-    this.isFirstBuild = false
+    this.isFirst = false
   }
 
   private rowsOf(quality: number): PreciousRow[] {

@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../../proto'
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -10,7 +10,6 @@ import { FusangTreeModel } from './FusangTreeModel'
 
 const ASK = Ask.treeGathered
 const CLAIM = Ask.takeTreeGathered
-const TOLD = Tell.treeGathered
 const ASK_EVERY = 60
 const EFFECT = 51001005
 const EFFECT_SECONDS = 0.1
@@ -21,14 +20,14 @@ export class FusangTreeOnlineAwardWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.onProxyMsg(TOLD, this.showStore)
     this.onResActionSuc(CLAIM, this.leaveEmpty)
     this.setOnClickButton('btnOffline', this.claim)
   }
 
   override initView(): void {
     this.updateImg('imgEffic', CfgUtils.getIconByCode(Currency.LingQi))
-    this.showStore()
+    this.tellTimes()
+    this.keepDrawn(this.drawStore)
     this.scheduleOnce(() => {
       zq.display.addSkeleton(EFFECT, this.get('effNode'), { isAutoPlay: true, loop: true })
     }, EFFECT_SECONDS)
@@ -41,18 +40,21 @@ export class FusangTreeOnlineAwardWin extends BaseWinComp<undefined> {
   }
 
   private onSecond(): void {
-    this.showStore()
+    this.tellTimes()
     if (++this.seconds >= ASK_EVERY) {
       this.ask()
     }
   }
 
-  private showStore(): void {
+  private tellTimes(): void {
     const model = FusangTreeModel.ins
     const left = model.getLeftOfflineTime()
     this.updateLabel('labOnline', DateUtils.getFormatBySecond1(model.getOnlineTime()))
     this.updateLabel('labOffline', left > 0 ? DateUtils.getFormatBySecond1(left) : this.localized('explore.full'))
-    const gathered = model.gjAwards.map(({ key, value }): ItemPair => [key, value])
+  }
+
+  private drawStore(): void {
+    const gathered = FusangTreeModel.ins.gjAwards.map(({ key, value }): ItemPair => [key, value])
     this.updateXList('listAward', GameUtils.createProps(gathered))
     this.get('btnOffline', XButton)?.setClickEnable(gathered.length > 0, true)
   }

@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../../proto'
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { AdType, AdVal } from '../../app/items/AdVal'
@@ -22,7 +22,6 @@ import { IncomePreview } from './IncomePreview'
 
 const CLAIM = Ask.claimIdleIncome
 const ASK = Ask.idleStore
-const STORE = Tell.idleStore
 const CLAIM_POINT = 304
 const EFFECT = 51001005
 const EFFECT_SECONDS = 0.1
@@ -49,7 +48,6 @@ export class ExploreAwardWin extends BaseWinComp {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.onProxyMsg(STORE, this.showStore)
     this.onResActionSuc(CLAIM, this.close)
     this.setOnClickButton('btnOffline', this.onClaim)?.addCoolTimer()
     this.setOnClickButton('btnClock', this.onClock)
@@ -87,7 +85,8 @@ export class ExploreAwardWin extends BaseWinComp {
     this.setShown('btnClock', !this.isReviewed() && !ZqNative.isOversea())
     this.setShown('labGoCard', hasView(uiidOf(CARDS_PAGE)))
     this.updateImg('imgEffic', CfgUtils.getIconByCode(Currency.LingQi))
-    this.showStore()
+    this.tellTimes()
+    this.keepDrawn(this.drawStore)
     this.preview.show()
     this.scheduleOnce(() => {
       zq.display.addSkeleton(EFFECT, this.get('effNode'), { isAutoPlay: true, loop: true })
@@ -115,17 +114,20 @@ export class ExploreAwardWin extends BaseWinComp {
   }
 
   private onSecond(): void {
-    this.showStore()
+    this.tellTimes()
     this.ads.draw()
     this.ask()
   }
 
   // ---------------------------------------------------------------- what was earned
 
-  private showStore(): void {
+  private tellTimes(): void {
     const left = ExploreModel.ins.getLeftOfflineTime()
     this.updateLabel('labOnline', DateUtils.getFormatBySecond1(ExploreModel.ins.getOnlineTime()))
     this.updateLabel('labOffline', left > 0 ? DateUtils.getFormatBySecond1(left) : this.localized('explore.full'))
+  }
+
+  private drawStore(): void {
     const earned = ExploreModel.ins.gjAwards.map(({ key, value }): ItemPair => [key, Number(value)])
     this.updateXList('listAward', GameUtils.createProps(earned))
   }
