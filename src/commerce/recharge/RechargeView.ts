@@ -26,7 +26,7 @@ export class RechargeView extends BasePanelComp {
   private tabIdx = 0
 
   override initEvents(): void {
-    this.addEvent('WelfareJumpDjq', this.showVouchers)
+    this.addEvent('WelfareJumpDjq', this.goToVouchers)
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
       this.choose(at),
     )
@@ -62,7 +62,8 @@ export class RechargeView extends BasePanelComp {
     this.get('listTab', XList, { selectedId: at })
   }
 
-  private showVouchers(): void {
+  /** Somebody lacks them. */
+  private goToVouchers(): void {
     if (GlobalVar.discountFlag) {
       this.get('listTab', XList, { selectedId: 1 })
     }

@@ -52,8 +52,8 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
   private startRow = 0
 
   override initEvents(): void {
-    this.addEvent('AlertWinClose', this.updateTopCost)
-    this.addEvent('CommonGainWinClose', this.updateTopCost)
+    this.addEvent('AlertWinClose', this.tellCurrencies)
+    this.addEvent('CommonGainWinClose', this.tellCurrencies)
     this.onResActionSuc(WATCHED, this.tellRefreshed)
     this.setOnClickButton('btnLeft', () => this.moveRow(-1))
     this.setOnClickButton('btnRight', () => this.moveRow(1))
@@ -155,7 +155,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     this.setShown('btnRight', row < this.info.length - 1)
     this.keepDrawn(this.drawRefresh)
     if (isMerchant) {
-      this.updateTopCost()
+      this.tellCurrencies()
       this.tellTimeLeft('labTime', () => (this.isMerchant ? this._model.getRefreshTime() : 0), {
         words: 'shop.refresh_time',
         spell: DateUtils.getFormatBySecond1,
@@ -182,7 +182,8 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     this.dispatchEvent('ChangeTopTitile', this.key)
   }
 
-  private updateTopCost(): void {
+  /** The top bar has been lent to a window, or to another shop. */
+  private tellCurrencies(): void {
     const rows = zq.cfg.get('Systemopen').get('SystemCurrency')
     this.dispatchEvent('UpdateTopCurrency', (rows.get(this.key) ?? rows.get(HOME))?.currency ?? [])
   }

@@ -74,8 +74,8 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
   private subTab = 0
 
   override initEvents(): void {
-    this.addEvent('WelfareJumpDjq', this.showVouchers)
-    this.addEvent('CommonGainWinClose', this.showCurrencies)
+    this.addEvent('WelfareJumpDjq', this.goToVouchers)
+    this.addEvent('CommonGainWinClose', this.tellCurrencies)
     this.addEvent('WelfareJump', (_, tab) => this.updateSelect(tab))
   }
 
@@ -134,10 +134,11 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
     } else {
       panel?.loadPanel()
     }
-    this.showCurrencies()
+    this.tellCurrencies()
   }
 
-  private showCurrencies(): void {
+  /** The top bar shows those of the page, and of a tab that has its own. */
+  private tellCurrencies(): void {
     const rows = zq.cfg.get('Systemopen').get('SystemCurrency')
     const page = String(UIID.WelfarePage)
     const own = this.tabs[this.curIndex]?.sort === ID.RechargeView ? rows.get(page + RECHARGE_CURRENCIES) : null
@@ -148,7 +149,7 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
   }
 
   /** Somebody lacks vouchers; who is at the recharge tab already is taken there by the tab itself. */
-  private showVouchers(): void {
+  private goToVouchers(): void {
     const isListed = this.tabs.some(({ sort }) => sort === ID.RechargeView)
     if (isListed && this.tabs[this.curIndex]?.sort !== ID.RechargeView) {
       this.subTab = VOUCHERS
