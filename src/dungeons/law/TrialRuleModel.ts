@@ -32,7 +32,6 @@ export class TrialRuleModel extends MultiFormatModel {
 
   setInfo(body: Message<'Res_Law_Period'>): void {
     this.info = body
-    zq.gms.dispatchEvent('TrialRuleInfoUpdate')
   }
 
   /** Floors of this period, the first one first. */

@@ -28,24 +28,32 @@ export interface LawFloor {
 export class TrialRulePanel extends BasePanelComp<undefined> {
   /** floors cleared, as far as the player has seen it */
   cleared = 0
+  private period: number | undefined
   private readonly model = TrialRuleModel.ins
 
   override initEvents(): void {
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.TrialRulePage))
-    this.addEvent('TrialRuleInfoUpdate', () => this.showFloors())
-    this.addEvent('ParternFormatPageClose', () => this.get('listView', XList)?.updateAll())
     this.addEvent('BattleResultWinClose', (_, fight) => this.onFought(fight))
   }
 
   override initShow(): void {
     this.showFloors()
+    this.keepDrawn(this.drawPeriod)
   }
 
   override onActive(): void {
     this.showFloors()
   }
 
+  /** Another one has other floors. What was won in this one is played first. */
+  private drawPeriod(): void {
+    if (this.model.info?.id !== this.period) {
+      this.showFloors()
+    }
+  }
+
   private showFloors(): void {
+    this.period = this.model.info?.id
     this.drawFloors()
     // how far the list goes is known once it has its place
     game.layoutNow(this.node)

@@ -17,9 +17,6 @@ declare module '../../app/registry' {
   interface Proxies {
     trialRule: TrialRuleProxy
   }
-  interface GameEvents {
-    TrialRuleInfoUpdate: undefined
-  }
   interface Views {
     TrialRulePage: undefined
   }

@@ -6,6 +6,7 @@ import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
 import { TrialRuleModel } from './TrialRuleModel'
 import { TrialRuleVal } from './TrialRuleVal'
 
@@ -57,7 +58,7 @@ test('the hero stays on his floor, however often it is drawn', async () => {
   await pass(1)
   const stands = () => Math.round(named('heroNode')?.worldBox().y ?? 0)
   const first = stands()
-  zq.gms.dispatchEvent('ParternFormatPageClose')
+  named('listView')?.getComponent(XList)?.updateAll()
   await pass(0.5)
   expect([first > 0, stands()]).toEqual([true, first])
 })
