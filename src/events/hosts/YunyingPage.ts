@@ -22,6 +22,8 @@ export interface EventPageData {
   readonly args?: ViewData
 }
 
+const eventsOf = (tabs: readonly EventTab[]): readonly number[] => tabs.map(({ actId }) => actId)
+
 /** All events of a hub, one behind each tab. */
 export class YunyingPage extends BaseWinComp<EventPageData> {
   private _tabData: readonly EventTab[] = []
@@ -31,14 +33,13 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
 
   override initEvents(): void {
     this.addEvent('SelectedView', (_, actId) => this.onSelectedView(actId))
-    this.addEvent('RemoveYYActivity', (_, { id }) => this.refresh(id))
-    this.addEvent('ForceCloseYunYing', () => this.refresh())
+    this.addEvent('RemoveYYActivity', (_, { id }) => this.leave(id))
     this.addEvent('GlobalCloseUI', (_, closed) => closed !== UIID.YunyingPage && this.tellTitle())
   }
 
   override initView(): void {
-    this.setTabData()
     const tabs = this.get('actTab', XList, { repeatEventSingle: true })
+    this.keepDrawn(this.drawTabs)
     tabs?.setSelectHandler((_: unknown, __: number, tab: EventTab | undefined) => this.onClickTab(tab))
     const first = this.tabFirstSelected
     this.select(first)
@@ -50,13 +51,32 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
     this.get('actTab', XList, { selectedId: index })
   }
 
-  setTabData(): void {
+  private get openTabs(): readonly EventTab[] {
     const { bigId, singleActId } = this._vdata
     const { YunModel } = models
-    this._tabData = singleActId
+    return singleActId
       ? [YunModel.getVdata(bigId, YunUtils.getChildType(singleActId)) ?? []].flat()
       : YunModel.getVdata(bigId)
-    this.updateXList('actTab', this._tabData)
+  }
+
+  private get chosen(): EventTab | undefined {
+    return this.get('actTab', XList)?.selectedItem as EventTab | undefined
+  }
+
+  /** Some events come, others end; the one that is chosen stays so. */
+  private drawTabs(): void {
+    const { openTabs, chosen } = this
+    if (eventsOf(openTabs).join() === eventsOf(this._tabData).join()) {
+      return
+    }
+    this._tabData = openTabs
+    this.updateXList('actTab', openTabs)
+    this.dropEnded()
+    if (openTabs.length === 0) {
+      this.close()
+    } else if (chosen) {
+      this.select(Math.max(0, eventsOf(openTabs).indexOf(chosen.actId)))
+    }
   }
 
   get tabFirstSelected(): number {
@@ -120,16 +140,11 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
   }
 
   /** An event has ended, or says that it has nothing more to show. */
-  refresh(ended?: number): void {
-    const chosen = this.get('actTab', XList)?.selectedItem as EventTab | undefined
-    this.setTabData()
-    this.dropEnded()
-    if (this._tabData.length === 0) {
-      this.close()
-      return
+  private leave(id: number): void {
+    this.keepDrawn(this.drawTabs)
+    if (this.chosen?.actId === id) {
+      this.select(0)
     }
-    const same = this._tabData.findIndex(({ actId }) => actId === chosen?.actId)
-    this.select(chosen?.actId === ended ? 0 : Math.max(0, same))
   }
 
   private dropEnded(): void {

@@ -19,15 +19,13 @@ export class YunyingServerMergerPage extends BaseWinComp<number> {
   }
 
   override initEvents(): void {
-    for (const event of ['RemoveYYActivity', 'ForceCloseYunYing', 'GlobalPerSecond'] as const) {
-      this.addEvent(event, () => this.setView())
-    }
+    this.addEvent('GlobalPerSecond', () => this.setView())
   }
 
   override initView(): void {
     this.updateImg('bg', YunUtils.getBg(this.rows[0]?.id ?? 0))
     this.updateImg('img_title', `picture@yunying/title/${this._vdata}`)
-    this.setView()
+    this.keepDrawn(this.setView)
     this.updateTop()
   }
 

@@ -9,7 +9,6 @@ import { isFree } from '../../commerce/PackCell'
 import { GroupIndex, LOOP_GROUPS, LoopEvent } from './groups'
 import type { LoopQuest, LoopSale, LoopTables } from './tables'
 
-const TELL_DELAY = 0.1
 /** what an event may hold, in the order of its tabs */
 const PARTS = ['Quest', 'Pack', 'Shop'] as const
 
@@ -31,6 +30,8 @@ export interface LoopTab {
   readonly openTime: number
   readonly sort: number
 }
+export const eventsOf = (tabs: readonly LoopTab[]): string => tabs.map(({ type }) => type).join()
+
 /** One part of an event: its quests, its packs or its shop. */
 export interface LoopSubTab {
   readonly id: number
@@ -57,9 +58,6 @@ export class ActLoopModel extends BaseModel {
   // ---------------------------------------------------------------- what the server tells
 
   setAct(events: readonly OpenEvent[], stage: number, newCfg: number): void {
-    if (events.length > this.openActivity.length) {
-      zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ActLoppUpdateTab'), TELL_DELAY)
-    }
     this.useNewCfg = newCfg
     this.actState = stage
     this.openActivity = events
@@ -90,8 +88,9 @@ export class ActLoopModel extends BaseModel {
   }
 
   getIsOpenById(id: number): boolean {
-    const end = this.openActivity.find(({ key }) => key === id)?.value
-    return end !== undefined && zq.timer.getServerTime() <= end && this.mayTakePart(id)
+    const left = this.getLeftTime(id)
+    zq.timer.awaitMoment(left + 1)
+    return left >= 0 && this.mayTakePart(id)
   }
 
   /** What an event asks for may be closed to a new player still: then it doesn't run for him. */

@@ -2,10 +2,13 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XList } from '../../ui'
 import { ActLoopFuDiView } from './ActLoopFuDiView'
-import { ActLoopModel, type LoopTab } from './ActLoopModel'
+import { ActLoopModel, eventsOf, type LoopTab } from './ActLoopModel'
 import { ActLoopTargetView } from './ActLoopTargetView'
 import { LOOP_GROUPS } from './groups'
 import './LoopTabItem'
+
+/** the part that is shown already */
+const SAME = -1
 
 interface Asked {
   readonly tabIdx?: number
@@ -15,11 +18,11 @@ interface Asked {
 /** Events that come round again and again, one behind each tab. */
 export class ActLoopPage extends BaseWinComp<Asked | undefined> {
   private tabs: readonly LoopTab[] = []
+  private shown: LoopTab | undefined
   /** the part with which the next tab begins */
   private part = 0
 
   override initEvents(): void {
-    this.addEvent('ActLoppUpdateTab', this.rebuild)
     this.addEvent('ActLoopUpdateTabSelect', (_, event) => {
       this.get('targets', ActLoopTargetView, { isFirst: true })
       this.choose(Number(event))
@@ -30,22 +33,25 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
 
   override initView(): void {
     zq.module.remove(UIID.CommonGainWin, true)
-    this.fill()
-    this.choose(this._vdata?.tabIdx ?? 0, this._vdata?.tabIdx2)
+    this.keepDrawn(this.drawTabs)
   }
 
-  private fill(): void {
-    this.tabs = ActLoopModel.ins.getTabInfo()
-    this.updateXList('iconList', this.tabs)
-  }
-
-  private rebuild(): void {
-    this.fill()
-    if (this.tabs.length === 0) {
+  /** Some events begin, others end; the tab that is chosen stays so. */
+  private drawTabs(): void {
+    const tabs = ActLoopModel.ins.getTabInfo()
+    if (eventsOf(tabs) === eventsOf(this.tabs)) {
+      return
+    }
+    this.tabs = tabs
+    this.updateXList('iconList', tabs)
+    if (tabs.length === 0) {
       this.setShown('targets', false)
       this.setShown('land', false)
+    } else if (this.shown) {
+      this.choose(this.shown.type, SAME)
+    } else {
+      this.choose(this._vdata?.tabIdx ?? 0, this._vdata?.tabIdx2)
     }
-    this.scheduleOnce(() => this.select(0))
   }
 
   /** Its own tab, or that of its group: events of a week share one. Without either, where something waits. */
@@ -73,6 +79,7 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
     if (!tab) {
       return
     }
+    this.shown = tab
     const isLand = LOOP_GROUPS[tab.idx]?.panel === 'land'
     this.setShown('targets', !isLand)
     this.setShown('land', isLand)
@@ -81,7 +88,7 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
     } else {
       this.get('targets', ActLoopTargetView, { tabIdx2: this.part })?.setData(tab)
     }
-    this.part = -1
+    this.part = SAME
     this.dispatchEvent('ChangeTopTitile', UIID.ActLoopPage)
   }
 

@@ -1,7 +1,7 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XList } from '../../ui'
-import { ActLoopModel, type LoopTab } from './ActLoopModel'
+import { ActLoopModel, eventsOf, type LoopTab } from './ActLoopModel'
 import { ActLoopTreeView } from './ActLoopTreeView'
 import './LoopTabItem'
 
@@ -10,7 +10,6 @@ export class ActLoopTreePage extends BaseWinComp<undefined> {
   private tabs: readonly LoopTab[] = []
 
   override initEvents(): void {
-    this.addEvent('ActLoppUpdateTab', this.fill)
     this.addEvent('ActLoopUpdateTabSelect', () => this.select())
     const list = this.get('iconList', XList, { repeatEventSingle: true })
     list?.setSelectHandler((_: unknown, __: number, tab: LoopTab | undefined) => this.show(tab))
@@ -18,13 +17,16 @@ export class ActLoopTreePage extends BaseWinComp<undefined> {
 
   override initView(): void {
     zq.module.remove(UIID.CommonGainWin, true)
-    this.fill()
+    this.keepDrawn(this.drawTabs)
   }
 
-  private fill(): void {
-    this.tabs = ActLoopModel.ins.getTreeTab()
-    this.updateXList('iconList', this.tabs)
-    this.scheduleOnce(() => this.select())
+  private drawTabs(): void {
+    const tabs = ActLoopModel.ins.getTreeTab()
+    if (eventsOf(tabs) !== eventsOf(this.tabs)) {
+      this.tabs = tabs
+      this.updateXList('iconList', tabs)
+      this.scheduleOnce(() => this.select())
+    }
   }
 
   private select(): void {

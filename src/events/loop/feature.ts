@@ -37,8 +37,6 @@ declare module '../../app/registry' {
     ActLoopTreeAwardWin: undefined
   }
   interface GameEvents {
-    /** more events have begun */
-    ActLoppUpdateTab: undefined
     /** the page of looping events is to show this one */
     ActLoopUpdateTabSelect: number
   }

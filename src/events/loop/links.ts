@@ -21,12 +21,9 @@ export function followLink(link = ''): void {
   }
 }
 
-/** What time an event has left; once it is over the page looks for its tabs again. */
+/** What time an event has left. */
 export function leftTime(view: BaseViewComp, label: string, event: number): void {
-  view.tellTimeLeft(label, () => ActLoopModel.ins.getLeftTime(event), {
-    // another event may be shown in its place
-    ended: () => view.node.active && zq.gms.dispatchEvent('ActLoppUpdateTab'),
-  })
+  view.tellTimeLeft(label, () => ActLoopModel.ins.getLeftTime(event))
 }
 
 const [SURE, PLACE] = ['8aff92', 'ffe8ab']

@@ -38,6 +38,28 @@ test('events of a week share a tab, and a link finds the tab of its event or of 
   expect(shown()).toBe(4)
 })
 
+test('events begin and end while their page is open; the tab that is chosen stays so', async () => {
+  const run = async (...events: readonly (readonly [key: number, seconds: number])[]) => {
+    const now = zq.timer.getServerTime()
+    models.ActLoopModel.setAct(
+      events.map(([key, seconds]) => ({ key, value: now + seconds })),
+      1,
+      0,
+    )
+    await pass(0.5)
+  }
+  await run([4, 1000])
+  await open('ActLoopPage', { tabIdx: 4 })
+  await run([3, 1000], [4, 5])
+  expect([list('iconList').data.length, shown()]).toEqual([2, 4])
+  await pass(8)
+  expect([list('iconList').data.length, shown(), named('land')]).toEqual([1, 3, null])
+  await run()
+  expect(named('targets')).toBeNull()
+  await run([4, 1000])
+  expect([shown(), named('land')?.activeInHierarchy]).toEqual([4, true])
+})
+
 test('a badge is lit by what can be claimed and by what is free, and goes out', async () => {
   const model = models.ActLoopModel
   const weekly = () => dot(70201002)

@@ -25,6 +25,8 @@ const TABS: readonly Tab[] = [
   { tab: 13, type: Type.TreeLoopLogs },
 ]
 
+const typesOf = (tabs: readonly Tab[]): string => tabs.map(({ type }) => type).join()
+
 export type RakingActData = { readonly tabIdx?: number } | undefined
 
 /** Rankings of the events that come round again and again, one behind each tab. */
@@ -34,26 +36,29 @@ export class RakingActPage extends BaseWinComp<RakingActData> {
 
   override initEvents(): void {
     this.get('listTab', XList)?.setSelectHandler((_: unknown, at: number) => this.show(this.tabs[at]))
-    this.addEvent('GlobalServerDate', () => this.listTabs())
   }
 
   override initView(): void {
-    this.listTabs()
+    this.keepDrawn(this.drawTabs)
     const wanted = this.tabs.findIndex(({ tab }) => tab === Number(this._vdata?.tabIdx))
     this.scheduleOnce(() => this.select(Math.max(0, wanted)))
   }
 
   private select(selectedId: number): void {
-    this.get('listTab', XList, { selectedId })?.scrollTo(selectedId)
+    this.get('listTab', XList, { repeatEventSingle: true, selectedId })?.scrollTo(selectedId)
   }
 
-  private listTabs(): void {
-    this.tabs = TABS.filter(({ type }) => models.RankingModel.getActOpenById(SawActConst[type] ?? 0))
-    this.updateXList('listTab', this.tabs)
-    if (this.tabs.length === 0) {
+  /** Some begin, others end; the one that is shown stays so. */
+  private drawTabs(): void {
+    const tabs = TABS.filter(({ type }) => models.RankingModel.getActOpenById(SawActConst[type] ?? 0))
+    if (tabs.length === 0) {
       this.close()
-    } else if (this.shown) {
-      this.select(Math.max(0, this.tabs.indexOf(this.shown)))
+    } else if (typesOf(tabs) !== typesOf(this.tabs)) {
+      this.tabs = tabs
+      this.updateXList('listTab', tabs)
+      if (this.shown) {
+        this.select(Math.max(0, tabs.indexOf(this.shown)))
+      }
     }
   }
 
