@@ -19,11 +19,11 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
         this.showResult(params[0] ?? 0)
       }
     })
-    this.addEvent('PrayTreeGainWinClose', () => this.setShown('resultCardNode', false))
+    this.addEvent('PrayTreeGainWinClose', this.putAway)
   }
 
   override initShow(): void {
-    this.setShown('resultCardNode', false)
+    this.putAway()
     super.initShow()
   }
 
@@ -31,6 +31,11 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
     for (const at of this.actModel.cards.keys()) {
       this.updateImg(`cardItemNode${at}`, `${CARD}${BACK}`)
     }
+  }
+
+  /** The result, until there is another one. */
+  private putAway(): void {
+    this.setShown('resultCardNode', false)
   }
 
   /** One digit for each card; those in front that are 0 are lost in a number. */

@@ -21,7 +21,7 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
   override updateBg(): void {}
 
   override initEvents(): void {
-    this.onProxyMsg(TOLD, this.drawTitle)
+    this.onProxyMsg(TOLD, this.onCharges)
     this.setOnClickButton('buyBtn', () => shared.SdkUtils?.pay(this.actModel.config.recharge_id ?? 0))
     this.setOnClickButton('btnss', this.onClickSee)
     this.setOnClickButton('btnClose2', this.close)
@@ -59,7 +59,8 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
       .setClickEnable(!isSoldOut, true)
   }
 
-  private drawTitle(): void {
+  /** The banner of the layout stands until the server tells of charges. */
+  private onCharges(): void {
     const [text = ''] = zq.cfg.get('FirstRecharge').get('Config').gift_dec ?? []
     this.updateRichText('labTitle', [{ text, textColor: TITLE }])
   }

@@ -49,7 +49,7 @@ export abstract class HallDrawView extends HallView {
   override initEvents(): void {
     super.initEvents()
     const { page, wishes, targets } = this.hall
-    this.addEvent('ChouAgain', this.drawAgain)
+    this.addEvent('ChouAgain', this.onAgain)
     this.setOnClickButton('btnOne', () => this.drawPrizes(1))
     this.setOnClickButton('btnTen', () => this.drawPrizes(this.draws.multMark))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID[page]))
@@ -245,7 +245,7 @@ export abstract class HallDrawView extends HallView {
   }
 
   /** Windows of other draws offer other things, and what is covered keeps still. */
-  private drawAgain(): void {
+  private onAgain(): void {
     const { againItemId, againNum } = lastDraw
     if (this.node.activeInHierarchy && againItemId === this.draws.token) {
       this.drawPrizes(againNum === 1 ? 1 : this.draws.multMark)
