@@ -121,7 +121,7 @@ export class HatchDropMgr {
   }
 
   /** All drops leave, one of them perhaps for a place in the line-up. */
-  flyHome(done?: (() => void) | null, choice?: PresentedPartner | null): void {
+  showFlyAction(done?: (() => void) | null, choice?: PresentedPartner | null): void {
     const drops = this.drops.filter(({ isValid }) => isValid)
     const layer = zq.layerMgr.getTabEffectLayer()
     this.drops = []

@@ -41,8 +41,8 @@ export class HatchPanel extends BaseViewComp {
     this.addEvent('ExploreGuankaUpdate', this.onStage)
     this.addEvent('HatchLevelChange', this.onLevel)
     this.addEvent('HatchSingleAward', this.onHatched)
-    this.addEvent('PickUpHatch', (_, choice) => HatchDropMgr.ins.flyHome(null, choice))
-    this.addEvent('HatchPopNext', () => HatchDropMgr.ins.flyHome())
+    this.addEvent('PickUpHatch', (_, choice) => this.sendHome(choice))
+    this.addEvent('HatchPopNext', () => this.sendHome())
     this.addEvent('HatchAutoOpenBag', () => zq.module.open(UIID.HatchAutoBagWin))
     this.addEvent('GlobalCloseUI', this.presentWaiting)
     this.onResActionFail(HATCH, () => HatchModel.ins.setIsAction(false))
@@ -143,13 +143,18 @@ export class HatchPanel extends BaseViewComp {
       return
     }
     const isPresented = !isAuto && popsUp(vo)
-    const showUpCb = isPresented ? () => this.present({ vo }) : () => HatchDropMgr.ins.flyHome()
+    const showUpCb = isPresented ? () => this.present({ vo }) : () => this.sendHome()
     const drops = { vos, pos: { x: 0, y: 0 }, node, effLv: effLvs[0] ?? 0, showUpCb }
     if (isAuto) {
       HatchDropMgr.ins.playDropCangkuAnim(drops)
     } else {
       HatchDropMgr.ins.playDropBagAnim(drops)
     }
+  }
+
+  /** What lies there flies to where it belongs, or into the line-up. */
+  private sendHome(choice?: GameEvents['PickUpHatch']): void {
+    HatchDropMgr.ins.showFlyAction(null, choice)
   }
 
   private present(data: { readonly vo: (typeof HatchModel.ins.singleAwards)[number] }): void {

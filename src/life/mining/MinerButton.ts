@@ -24,7 +24,7 @@ export class MinerButton {
     view.setOnClickButton('autoNode', () => zq.module.toast('mine.digsByItself', true))
     view.addEvent('GameExit', () => this.stop())
     view.onProxyMsg(Tell.tip, (_, { tip_id }) => this.aiStop(tip_id))
-    view.keepDrawn(() => this.draw())
+    view.keepDrawn(() => this.setAutoBoxView())
   }
 
   private get model(): MiningModel {
@@ -48,7 +48,7 @@ export class MinerButton {
     }
   }
 
-  private draw(): void {
+  private setAutoBoxView(): void {
     const { view } = this
     const { isAutoMining } = this.model
     view.get('btnNode', XButton)?.setBtnLabel(GameUtils.localized(isAutoMining ? 'mining.tapToStop' : 'mining.auto'))

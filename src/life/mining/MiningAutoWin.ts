@@ -55,7 +55,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
       .get('Ai')
       .values.map(({ id, name, icon_id }) => ({ id, name, url: icon_id, stage: selAutoIds.includes(id) }))
     this.updateXList('listAuto', this.targets)
-    this.keepDrawn(this.drawButton)
+    this.keepDrawn(this.updateCardBtn)
     this.stopUnpaid()
   }
 
@@ -120,7 +120,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
 
   private timeWords = (): string[] => [this.localized('mining.tryLeft'), DateUtils.getFormatBySecond3_2(this.freeTime)]
 
-  private drawButton(): void {
+  private updateCardBtn(): void {
     const { text, words, image = AGREE } = this.look()
     const isRunning = this.isCanAuto && this.model.isAutoMining
     this.get('btnNode', XButton)

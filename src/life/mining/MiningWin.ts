@@ -124,8 +124,9 @@ export class MiningWin extends BaseWinComp<undefined> {
   private updateTexts(): void {
     const { fenValue, threshold, mapCurDepth } = this.model
     this.updateLabel('fenLabel', `${fenValue}/${threshold}`)
+    this.updateLabel('depthLabel', `${mapCurDepth}m`)
     this.depth = mapCurDepth
-    this.keepDrawn(this.drawDepth)
+    this.keepDrawn(this.upatePervRoleView)
     this.model.updatePrevRole(mapCurDepth)
   }
 
@@ -145,12 +146,10 @@ export class MiningWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** And whoever has come as deep as the player. */
-  private drawDepth(): void {
-    const { depth } = this
+  /** Whoever has come as deep as the player. */
+  private upatePervRoleView(): void {
     const role = this.model.minePrevRole
-    const isHere = role !== null && role.depth === depth
-    this.updateLabel('depthLabel', `${depth}m`)
+    const isHere = role !== null && role.depth === this.depth
     this.setShown('roleNode', isHere)
     if (isHere) {
       this.updateImg('imgHead', CfgUtils.getIconByCode(role.head))
