@@ -89,7 +89,6 @@ export class GuildModel extends GuildBosses {
     }
     this.guild_id = guild.guild_id
     this.own.value = { ...this.myGuildDt, ...guild }
-    zq.gms.dispatchEvent('GuildBaseDataRes')
   }
 
   awaitMembers(guildId: GuildId): void {

@@ -77,7 +77,6 @@ declare module '../app/registry' {
     GuildFlagWin: GuildFlag & { readonly mark?: number }
   }
   interface GameEvents {
-    GuildBaseDataRes: undefined
     GuildMemberUpdate: undefined
     GuildFlagSelect: GuildFlag
     /** a member whose post is to be changed, and the button that was tapped for it */

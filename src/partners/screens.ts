@@ -72,8 +72,6 @@ declare module '../app/registry' {
     PartnerXMClose: undefined
     /** a skin was picked to be looked at */
     PartnerSkinUpdate: number
-    /** a partner has its last star */
-    PartnerStarFull: undefined
     /** the tutorial points at a level button of the partner page */
     PartnerPageScrollView: undefined
   }

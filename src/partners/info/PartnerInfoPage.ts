@@ -1,4 +1,3 @@
-import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { openOther } from '../../items/otherViews'
 import { BaseWinComp, TabBar } from '../../ui'
@@ -31,7 +30,6 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
     this.setOnClickButton('btnRight', () => this.step(1))
     this.setOnClickButton('btnReset', this.onReset)
     this.get('tabBar', TabBar)?.setClickListener(({ index }: { readonly index: number }) => this.onClickTab(index))
-    this.addEvent(GameEvent.PartnerStarFull, this.fillTabs)
   }
 
   override initView(): void {
@@ -60,7 +58,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
   /** Another partner, or the first one. */
   private showPartner(): void {
     this.refresh()
-    this.fillTabs()
+    this.keepDrawn(this.fillTabs)
     this.infoPanel?.showJobTip()
     const { voice } = this.card.cfg ?? {}
     if (voice) {
@@ -88,6 +86,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
 
   // ---------------------------------------------------------------- tabs
 
+  /** Who has all his stars needs no tab for them. */
   private fillTabs(): void {
     const canRise = !!this.card.getStarCfg(1) && !this.isPreview
     const tabs = canRise ? TABS : TABS.slice(0, 1)

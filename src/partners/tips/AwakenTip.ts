@@ -21,11 +21,11 @@ const [SMALL, FULL] = [0.97, 1]
 const partnerOf = (chip: number): number => zq.cfg.get('Prop').get('Prop').get(chip)?.image ?? 0
 
 /** A star may have been taken meanwhile, and the next one costs more. */
-const asItIsNow = ({ code }: ChipProgress): ChipProgress => ({
-  code,
-  cur: models.BagModel.getItemCount(code),
-  max: CardModel.ins.getCard(partnerOf(code))?.getStarCfg(1)?.fragment_cost ?? Number.POSITIVE_INFINITY,
-})
+function asItIsNow({ code, max }: ChipProgress): ChipProgress {
+  const card = CardModel.ins.getCard(partnerOf(code))
+  const cur = models.BagModel.getItemCount(code)
+  return { code, cur, max: card ? (card.getStarCfg(1)?.fragment_cost ?? Number.POSITIVE_INFINITY) : max }
+}
 
 /** On the idle screen: chips are enough for a new partner, or for a further star. */
 export class AwakenTip extends BasePanelComp {
@@ -62,7 +62,7 @@ export class AwakenTip extends BasePanelComp {
     } else if (kind === Offer.Awaken && entry) {
       this.offerAwaken(entry)
     } else {
-      this.refresh()
+      this.keepDrawn(this.refresh)
     }
   }
 
@@ -70,7 +70,6 @@ export class AwakenTip extends BasePanelComp {
     this.makeButton('img_tishidi', this.onCompose)
     this.setOnClickButton('btnAwaken', this.onAwaken)
     this.setOnClickButton('btnClose', this.dismiss)
-    this.addEvent(GameEvent.PartnerLvUpdate, this.refresh)
     this.registerGuide('AwakenTip.btnCompose', 'img_tishidi')
   }
 
@@ -102,18 +101,26 @@ export class AwakenTip extends BasePanelComp {
       return
     }
     this.queue.push(entry)
-    this.show(entry, Offer.Compose)
+    this.turnTo(entry, Offer.Compose)
   }
 
   private offerAwaken(entry: ChipProgress): void {
     this.awaken = entry
     if (this.queue.length === 0) {
-      this.show(entry, Offer.Awaken)
+      this.turnTo(entry, Offer.Awaken)
     } else {
       this.appear()
     }
   }
 
+  private turnTo(entry: ChipProgress, kind: Offer): void {
+    this.appear()
+    this.current = entry
+    this.kind = kind
+    this.keepDrawn(this.refresh)
+  }
+
+  /** Who has come makes room for the next one, and so does who has his star. */
   private refresh(): void {
     const { current, queue, kind } = this
     if (!current) {
@@ -145,14 +152,14 @@ export class AwakenTip extends BasePanelComp {
   }
 
   private show(entry: ChipProgress, kind: Offer): void {
-    this.appear()
     this.current = entry
     this.kind = kind
+    const { cur, max } = asItIsNow(entry)
     const code = partnerOf(entry.code)
     const card = CardModel.ins.getCard(code) ?? new CardVO({ code, count: 1 })
     this.updateLabel('labName', card.name)
     this.updateImg('imgHead', `picture@head/${card.cfg?.head_id}`, false)
-    this.updateLabel('labCount', `(${entry.cur}/${entry.max})`)
+    this.updateLabel('labCount', `(${cur}/${max})`)
     this.setShown('lbGoCompose', kind === Offer.Compose)
     this.setShown('btnAwaken', kind === Offer.Awaken)
   }

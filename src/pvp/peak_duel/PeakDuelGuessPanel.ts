@@ -27,7 +27,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
 
   override initEvents(): void {
     this.addEvent('UpdatePeakDuelStage', () => this.askForCandidates())
-    this.onProxyMsg(Tell.player, this.showChampion)
+    this.onProxyMsg(Tell.player, (_, info) => this.showChampion(info))
     this.setOnClickButton('btnResult', this.onGuess)
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.PeakDuelAwardReviewWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.PeakDuelPage))
@@ -106,7 +106,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
   }
 
   /** Others are asked about here, too. */
-  private showChampion(_: string, info: MessageBody<typeof Tell.player>): void {
+  private showChampion(info: MessageBody<typeof Tell.player>): void {
     if (String(info.role_id) !== String(this.model.rank64[0]?.role_id)) {
       return
     }

@@ -58,7 +58,6 @@ export abstract class ChatLines extends BaseModel {
       map.clear()
     }
     this.heard.value = []
-    this.marks.forget()
   }
 
   // ---------------------------------------------------------------- what comes

@@ -115,14 +115,9 @@ export class ChatSetWin extends BaseWinComp<undefined> {
       const toggle = place?.getComponent(XToggle)
       if (toggle) {
         toggle.isChecked = marks.hears(tab)
-        toggle.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => this.hear(tab, isChecked))
+        toggle.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => marks.setHears(tab, isChecked))
       }
     }
-  }
-
-  private hear(tab: number, isOn: boolean): void {
-    ChatModel.ins.marks.setHears(tab, isOn)
-    this.dispatchEvent('ChatShieldUpdate', tab)
   }
 }
 

@@ -12,7 +12,7 @@ import { ChatEnterPanel } from './ChatEnterPanel'
 import { ChatModel } from './ChatModel'
 import type { ChatListEntry } from './cells/ChatCell'
 import { ChatFriendItem } from './cells/panelCells'
-import { ASSISTANT, ChatSerTypeEnum, ClassTypeEnum } from './channels'
+import { ASSISTANT, ChatChannelEnum, ChatSerTypeEnum, ClassTypeEnum } from './channels'
 import type { ChatInfo } from './lines'
 import { repalceBigEmot, repalceEmot } from './texts/emotes'
 import { getLenByContent, getStrThreePoint } from './texts/length'
@@ -436,4 +436,25 @@ test('lines that come before the game is entered tell nobody', () => {
   GlobalVar.isEnterGame = true
   hear(cross, { content: '晚' })
   expect([told, UIID.ChatWin]).toEqual([1, 1900])
+})
+
+test('a channel of some hours goes from the open chat with them, and comes: who talks elsewhere stays there', async () => {
+  const { trans } = ChatSerTypeEnum
+  const place = () => [ChatModel.ins.nowChannelId, tabs().selectedItem?.serChannel]
+  const isThere = () => tabs().data.some(({ serChannel }) => serChannel === trans)
+  hear(friend, { content: '道友好', to_id: me(), to_name: '我' })
+  await open('ChatWin', { type: ChatChannelEnum.trans })
+  expect([isThere(), place()]).toEqual([true, [trans, trans]])
+  player.wait(zq.timer.getTodayLeftTime() - 1700)
+  await pass(1)
+  expect([isThere(), place()]).toEqual([false, [cross, cross]])
+  tabs().setClickIndex(tabs().data.length - 1)
+  await pass(0.5)
+  listOf('listFriend').setClickIndex(listOf('listFriend').data.map(String).indexOf(FRIEND))
+  await pass(0.5)
+  player.wait(1800)
+  await pass(1)
+  expect([ChatModel.ins.nowChannelId, listOf('listFriend').selectedItem, said()]).toEqual([FRIEND, FRIEND, ['道友好']])
+  await press('btnCloseChannel')
+  expect([isThere(), place()]).toEqual([true, [cross, cross]])
 })

@@ -58,8 +58,6 @@ declare module '../../app/registry' {
     /** a line that calls the player: its id, and the channel or partner */
     ChatCallMe: { data: ChatEntry; moveIdx?: string; uid: number | string }
     ChatQuoteUpdate: ChatInfo
-    /** tab that the player hears again, or no longer */
-    ChatShieldUpdate: number
     /** the player wants to call somebody */
     ChatPlayerCall: { id: string; content: string }
     ChatFriendStart: ChatPartner
@@ -68,7 +66,6 @@ declare module '../../app/registry' {
     ChatCloseFri: number | string
     /** the chat has opened (false) or closed (true) */
     ChatIconShow: boolean
-    UpdateTopDuelStatus: undefined
   }
   interface Views {
     ChatWin: ChatData | undefined

@@ -37,6 +37,8 @@ const FIFTH = 5
 export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'vo'>> {
   /** false from a request until the partner has changed */
   isCanClick = true
+  /** the partner and his place when the ladder last went there */
+  private seen = ''
 
   override onActive(): void {
     this.onUpdateInfo()
@@ -56,16 +58,15 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.setOnClickButton('btnReset', this.onClickReset)
     this.setOnClickButton('btnRank', () => zq.module.open(UIID.PartnerRankWin, this.vo))
     this.get('checkClick', XToggle)?.setOnClickToggle(() => this.onClickCheck())
-    this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
-    this.addEvent(GameEvent.PartnerHSUpClose, () => this.setShown('nodePB', false))
+    this.addEvent(GameEvent.PartnerHSUpClose, this.uncover)
     this.addEvent(GameEvent.GuideEvent, this.oGuideEvent)
-    this.addEvent(GameEvent.GuideEventOneEnd, () => this.setListPosH(0))
+    this.addEvent(GameEvent.GuideEventOneEnd, this.leadToBegin)
     this.addEvent(GameEvent.TujianScrollVal, (_, y) => this.ladder?.scrollView.scrollTo({ y }))
     this.scheduleOnce(this.registerSteps, 0.5)
   }
 
   override initShow(): void {
-    this.setShown('nodePB', false)
+    this.uncover()
     this.onUpdateInfo()
   }
 
@@ -98,24 +99,47 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
 
   private unblock(): void {
     this.isCanClick = true
+    this.uncover()
+  }
+
+  private uncover(): void {
     this.setShown('nodePB', false)
+  }
+
+  private leadToBegin(): void {
+    this.setListPosH(0)
   }
 
   // ---------------------------------------------------------------- drawing
 
   onUpdateInfo(): void {
-    if (!this._vdata?.vo || !this.node.activeInHierarchy) {
-      return
-    }
-    const { vo } = this
     this.isCanClick = true
+    this.seen = ''
+    for (const draw of [
+      this.drawLadder,
+      this.drawPartner,
+      this.drawMaterial,
+      this.drawStep,
+      this.updateAttr,
+      this.drawWish,
+    ]) {
+      this.keepDrawn(draw)
+    }
+  }
+
+  private drawLadder(): void {
+    const { vo } = this
+    const place = `${vo.code} ${placeOf(vo)}`
     this.updateXList('lst', ladderOf(vo))
-    this.setListPosH()
-    this.drawPartner(vo)
-    this.keepDrawn(this.drawMaterial)
-    this.drawStep(vo)
-    this.updateAttr(vo)
-    this.get('checkClick', XToggle, { isChecked: CardModel.ins.checkRefineHasSign(vo.code) })
+    if (place !== this.seen) {
+      this.setListPosH()
+    }
+    this.seen = place
+  }
+
+  /** Whether he wants to see what is gained. */
+  private drawWish(): void {
+    this.get('checkClick', XToggle, { isChecked: CardModel.ins.checkRefineHasSign(this.vo.code) })
   }
 
   /** Brings a stage into view; without one the stage that was reached. */
@@ -124,7 +148,8 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.ladder?.setContentPosition({ y: offsetOf(place, this.ladder.data.length) })
   }
 
-  private drawPartner(vo: CardVO): void {
+  private drawPartner(): void {
+    const { vo } = this
     const { camp, orienta } = vo.cfg ?? {}
     this.updateImg('imgZhongZu3', `common1#zhongzu${camp}`)
     this.updateImg('imgZhiYe3', `common1#zhiye${orienta}`)
@@ -155,7 +180,8 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
   }
 
   /** The next step of either chain, or that there is none. */
-  private drawStep(vo: CardVO): void {
+  private drawStep(): void {
+    const { vo } = this
     const isOpen = CardModel.ins.checkOpenGodByCode(vo.code)
     const [sage, nextSage] = [vo.getRefiningCfg(), vo.getRefiningCfg(1)]
     const god = vo.god_level > 0 ? vo.getGodCfg() : null
@@ -206,7 +232,8 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
   }
 
   /** What the next stage adds; at the top what the last one has added. */
-  private updateAttr(vo: CardVO): void {
+  private updateAttr(): void {
+    const { vo } = this
     const isGod = !vo.getRefiningCfg(1) && CardModel.ins.checkOpenGodByCode(vo.code)
     const rowAt = (offset: number) => (isGod ? vo.getGodCfg(offset) : vo.getRefiningCfg(offset))
     const from = rowAt(1) ? 0 : -1
@@ -265,7 +292,12 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.scheduleOnce(() => zq.gms.dispatchEvent(GameEvent.HuaShengUpEff, refining_level), 0.2)
     this.unschedule(this.unblock)
     this.scheduleOnce(this.unblock, LONGEST)
-    this.whenAnswered(request, (fate) => fate !== 'done' && this.unblock())
+    this.whenAnswered(request, (fate) => {
+      this.isCanClick = true
+      if (fate !== 'done') {
+        this.uncover()
+      }
+    })
   }
 
   private showWays(): void {

@@ -1,5 +1,5 @@
 import type { AttrLine } from '../../../app/attributes/attrLine'
-import { GameEvent, UIID } from '../../../app/registry'
+import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BasePanelComp, XListItem } from '../../../ui'
@@ -72,9 +72,6 @@ export abstract class StarPanel extends BasePanelComp<PartnerViewData> {
     }
     this.drawCard(vo, isSame)
     this.oldVo = vo.clone()
-    if (!vo.getStarCfg(1)) {
-      zq.gms.dispatchEvent(GameEvent.PartnerStarFull)
-    }
   }
 
   private celebrate(card: CardVO): void {

@@ -1,4 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
+import { aside } from '../../../app/reads'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { game, type Node, type Vec2 } from '../../../engine'
@@ -58,15 +59,14 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.addEvent('ChatCallMe', (_, call) => this.onCall(call))
     this.addEvent('ChatQuoteUpdate', (_, line) => this.input.quote(line))
     this.addEvent('ChatPlayerCall', (_, { content }) => this.input.insertChatInfo(content))
-    this.addEvent('ChatShieldUpdate', () => this.lines.draw())
     this.addEvent('ChatFriendStart', (_, partner) => this.startTalk(partner))
     this.addEvent('ChatBoxCopy', (_, [position, line]) => this.openMenu(position, line))
     this.addEvent('ChatCloseFri', (_, partner) => this.closeTalk(partner))
     this.addEvent('GlobalPerSecond', () => this.input.second())
-    this.addEvent('UpdateTopDuelStatus', this.fillTabs)
-    // joined, founded or left
-    this.addEvent('GuildBaseDataRes', () => this.lines.later())
-    this.addEvent('GuildMemberUpdate', () => this.lines.later())
+    this.tabs.setSelectHandler((_: unknown, _at: number, tab: ChatTab | undefined) => this.choose(tab))
+    this.get('listFriend', XList)?.setSelectHandler((_: unknown, _at: number, partner: string | undefined) =>
+      this.showTalk(partner),
+    )
   }
 
   override initView(): void {
@@ -78,7 +78,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.lines.begin()
     this.emotes.begin()
     this.input.begin(content, guideEff)
-    this.fillTabs()
+    this.keepDrawn(this.fillTabs)
     this.chooseFirst()
   }
 
@@ -97,16 +97,19 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     return this.get('listTab', XList) as XList<ChatTab>
   }
 
+  /** Some channels are there for some hours only: whoever is in one that closes goes where all meet. */
   private fillTabs(): void {
     const tabs = openTabs().map((key) => ({
       key,
       serChannel: getSerTypeByChannel(key),
       txt: this.localized(`chat.${key}`),
     }))
-    this.updateXList('listTab', tabs).setSelectHandler((_: unknown, at: number) => this.choose(tabs[at]))
-    this.updateXList('listFriend', []).setSelectHandler((_: unknown, _at: number, partner: string | undefined) =>
-      this.showTalk(partner),
-    )
+    const shown = Number(this.sendType) > FIRST_PARTNER ? friend : this.sendType
+    const at = tabs.findIndex(({ serChannel }) => serChannel === shown)
+    this.updateXList('listTab', tabs).selectedId = at
+    if (shown && at < 0) {
+      aside(() => this.chooseTab(cross))
+    }
   }
 
   private chooseFirst(): void {
@@ -115,6 +118,9 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
       this.talkWith(data.role_id)
     } else {
       this.chooseTab(getSerTypeByChannel(type ?? tabIdx ?? ChatChannelEnum.cross))
+      if (!this.sendType) {
+        this.chooseTab(cross)
+      }
     }
   }
 

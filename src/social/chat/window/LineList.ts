@@ -118,9 +118,9 @@ export class LineList {
       this.toEnd(isTurned ? 0 : 0.2)
     } else {
       this.noReadCnt += added
-      this.drawNews()
+      win.keepDrawn(this.drawNews)
     }
-    this.drawNotes(all)
+    win.keepDrawn(this.drawNotes)
     this.markRead(newest)
   }
 
@@ -158,7 +158,7 @@ export class LineList {
 
   private toEnd(seconds: number): void {
     this.noReadCnt = 0
-    this.drawNews()
+    this.win.keepDrawn(this.drawNews)
     this.list.scrollToFooter(seconds)
   }
 
@@ -172,11 +172,11 @@ export class LineList {
   private onRest(): void {
     if (this.noReadCnt > 0 && this.isAtEnd) {
       this.noReadCnt = 0
-      this.drawNews()
+      this.win.keepDrawn(this.drawNews)
     }
   }
 
-  private drawNews(): void {
+  private readonly drawNews = (): void => {
     const { win, noReadCnt } = this
     const isHeard = ChatModel.ins.getFlagPBByType(this.place)
     win.setShown('boxNew', noReadCnt > 0 && isHeard)
@@ -189,15 +189,16 @@ export class LineList {
     return Number(sendType) > FIRST_PARTNER ? sendType : getTabTypeBySerType(Number(sendType))
   }
 
-  private drawNotes(all: readonly ChatInfo[]): void {
-    const { win } = this
+  /** What stands in place of lines, and whether there is anything to write with. */
+  private readonly drawNotes = (): void => {
+    const { win, shown } = this
     const isHeard = ChatModel.ins.getFlagPBByType(this.place)
     const isAlone = win.sendType === ChatSerTypeEnum.guild && !win.hasGuild
     const isTalk = Number(win.sendType) > FIRST_PARTNER && Number(win.sendType) !== ASSISTANT
     win.setShown('boxNoGuild', isAlone)
-    win.setShown('lbEmpty', isHeard && !isAlone && all.length === 0)
+    win.setShown('lbEmpty', isHeard && !isAlone && shown.length === 0)
     win.setShown('lbShielded', !isHeard && !isAlone)
-    win.setShown('lbHint', isTalk && all.length > 0)
+    win.setShown('lbHint', isTalk && shown.length > 0)
     win.setShown('boxInput', win.mayWrite)
     win.keepDrawn(win.drawQuiz)
   }
