@@ -54,9 +54,9 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     this.setOnClickButton('btnSex1', () => this.updateSex(Sex.BOY, true))
     this.setOnClickButton('btnSex2', () => this.updateSex(Sex.GIRL, true))
     this.get('edbName')?.on('editing-began', this.stopDrawing, this)
-    this.onResActionFail(CREATE, () => this.showControls(true))
+    this.onResActionFail(CREATE, this.letTryAgain)
     this.onProxyMsg(Tell.tip, this.resTip)
-    this.onProxyMsg(Tell.roleMissing, () => this.showControls(true))
+    this.onProxyMsg(Tell.roleMissing, this.letTryAgain)
     this.onResActionSuc(CREATE, this.enterGame)
     this.onResActionSuc(CHANGE, this.tellAndClose)
     if (!this.isChange) {
@@ -164,7 +164,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
 
   private onNameChecked(name: string, risky: boolean, invitation_code: string): void {
     if (risky) {
-      this.showControls(true)
+      this.letTryAgain()
       zq.module.toast('common.msg_risky', true)
       return
     }
@@ -181,13 +181,17 @@ export class CreateRolePage extends BaseWinComp<PageData> {
 
   private resTip(_: string, { tip_id }: MessageBody<typeof Tell.tip>): void {
     if (REFUSALS.includes(tip_id)) {
-      this.showControls(true)
+      this.letTryAgain()
     }
   }
 
   private readonly onSilence = (): void => {
-    this.showControls(true)
+    this.letTryAgain()
     zq.module.toast('common.netBroken', true)
+  }
+
+  private letTryAgain(): void {
+    this.showControls(true)
   }
 
   /** They are hidden while the server thinks. */

@@ -65,7 +65,7 @@ export class RoleRealmPage extends BaseWinComp {
     this.addEvent('ShowBreakInfos', (_, [first, button, isFirst, byTouch]) =>
       this.showRealm(first, button, isFirst || byTouch),
     )
-    this.addEvent('RoleBreakSucc', this.refreshAfterBreak)
+    this.addEvent('RoleBreakSucc', this.enterNextRealm)
     this.onResActionSuc(Request.steps, this.playSteps)
     this.onResActionSuc(Request.stage, this.playBreak)
     this.onResActionSuc(Request.occupation, this.beginAnew)
@@ -365,7 +365,7 @@ export class RoleRealmPage extends BaseWinComp {
     const finish = () => {
       this.free()
       if (vo.getRefiningBreakCfg()?.type === StageType.pass) {
-        this.refreshAfterBreak()
+        this.enterNextRealm()
       } else {
         zq.module.open(UIID.RoleRefiningBreakSucWin, vo.clone())
       }
@@ -377,7 +377,7 @@ export class RoleRealmPage extends BaseWinComp {
     }
   }
 
-  private refreshAfterBreak(): void {
+  private enterNextRealm(): void {
     const { vo } = RoleModel.ins
     const isIntoPass =
       vo.getRefiningBreakCfg()?.type === StageType.pass &&

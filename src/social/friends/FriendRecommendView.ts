@@ -29,23 +29,25 @@ const uidOf = (player: FriendInfoVO): string => String(player.getMeta('uid'))
 
 /** The tab of those who might become friends: recommended ones, or who was searched for. */
 export class FriendRecommendView extends BasePanelComp {
-  private rows: Row[] = []
-  /** what is searched for; null once the answer is shown */
-  private pending: string | null = ''
+  /** what is being searched for */
+  private searched = ''
+  /** whom the last search has found, until the player leaves them */
+  private found: readonly FriendInfoVO[] | null = null
   /** who was asked stays so, whoever else is told of */
   private readonly asked = new Set<string>()
+  /** who was listed last */
+  private listed = ''
 
   override initEvents(): void {
     this.setOnClickButton('btnFree', () => zq.proxy.friendProxy.reqRecommend(1))
     this.setOnClickButton('btnOneKeyAdd', this.addAll)
     this.setOnClickButton('btnSearch', this.search)
     this.setOnClickButton('btnClearSearch', this.clear)
-    this.addEvent('UpdateRecommendList', () => this.pending !== null && this.showRecommended())
     this.addEvent('GlobalPerSecond', this.drawTime)
     this.addEvent('UpdateFriendListByAdd', (_, players) => this.onAdded(players))
-    this.addEvent('UpdateBlackListByAdd', this.showRecommended)
-    this.addEvent('UpdateFriendListByOtherAgree', this.showRecommended)
-    this.addEvent('FriendSearchList', (_, found) => this.showFound(found))
+    this.addEvent('UpdateBlackListByAdd', this.leaveSearch)
+    this.addEvent('UpdateFriendListByOtherAgree', this.leaveSearch)
+    this.addEvent('FriendSearchList', (_, found) => this.onFound(found))
     this.onResActionFail(Ask.searchPlayers, this.onLost)
     const input = this.get('edbName')
     input?.on('text-changed', this.drawClear, this)
@@ -56,39 +58,32 @@ export class FriendRecommendView extends BasePanelComp {
     this.setShown('btnFresh', false)
     this.drawClear()
     this.keepDrawn(this.drawTime)
-    this.show([], 'friend.tuijianhaoyou')
+    this.keepDrawn(this.drawPlayers)
     zq.proxy.friendProxy.reqRecommend(FriendModel.ins.getData('recommend')?.length === 0 ? 1 : 0)
   }
 
   // ---------------------------------------------------------------- who is shown
 
-  private rowsOf(players: readonly FriendInfoVO[]): Row[] {
+  /** No list before the server has told one. */
+  private get players(): readonly FriendInfoVO[] | undefined {
+    const recommended = FriendModel.ins.getData('recommend')
+    return this.found ?? (recommended && inOrder(recommended))
+  }
+
+  private drawPlayers(): void {
+    const { players = [], found } = this
     const options = { isNoTween: true, btnAddGray: true }
-    return players.map((player) => ({ player, options: this.asked.has(uidOf(player)) ? options : null }))
-  }
-
-  private show(rows: Row[], title: string): void {
-    this.rows = rows
-    this.updateXList('listView', rows).setItemsPlayedShowAnim(false)
-    this.updateLabel('labTip', this.localized(title))
-  }
-
-  private showRecommended(): void {
-    this.pending ??= ''
-    this.setShown('btnNode', true)
-    this.updateLabel('labEmpty', this.localized('friend.zanwutuijianhaoyou'))
-    this.show(this.rowsOf(inOrder(FriendModel.ins.getData('recommend') ?? [])), 'friend.tuijianhaoyou')
-    this.setShown('boxEmpty', this.rows.length === 0)
-  }
-
-  private showFound(found: readonly FriendInfoVO[]): void {
-    this.pending = null
-    this.updateLabel('labEmpty', this.localized('friend.chawuciren'))
-    this.show(this.rowsOf(found), 'friend.sousuojieguo')
-    this.setShown('boxEmpty', found.length === 0)
-    if (found.length === 0) {
-      zq.module.toast(NOBODY)
+    const rows = players.map((player): Row => ({ player, options: this.asked.has(uidOf(player)) ? options : null }))
+    const list = this.updateXList('listView', rows)
+    const listed = players.map(uidOf).join()
+    if (listed !== this.listed) {
+      this.listed = listed
+      list.setItemsPlayedShowAnim(false)
     }
+    this.setShown('btnNode', !this.searched && !found)
+    this.setShown('boxEmpty', this.players?.length === 0)
+    this.updateLabel('labTip', this.localized(found ? 'friend.sousuojieguo' : 'friend.tuijianhaoyou'))
+    this.updateLabel('labEmpty', this.localized(found ? 'friend.chawuciren' : 'friend.zanwutuijianhaoyou'))
   }
 
   // ---------------------------------------------------------------- others
@@ -103,30 +98,19 @@ export class FriendRecommendView extends BasePanelComp {
   }
 
   private addAll(): void {
-    const uids = this.rows.map(({ player }) => player.getMeta('uid') ?? 0)
+    const uids = (this.players ?? []).map((player) => player.getMeta('uid') ?? 0)
     if (uids.length > 0) {
       zq.proxy.friendProxy.reqAdd(uids)
     }
   }
 
-  /** Who was asked can't be asked again. */
+  /** Who was asked can't be asked again; if nobody knows who it was, it may be any of them. */
   private onAdded(players: readonly FriendInfoVO[]): void {
-    for (const player of players) {
+    for (const player of players.length > 0 ? players : (this.players ?? [])) {
       this.asked.add(uidOf(player))
     }
-    const [one, ...others] = players
-    if (others.length > 0) {
-      this.rows = this.rowsOf(players)
-    } else {
-      const isAsked = ({ player }: Row) => !one || uidOf(player) === uidOf(one)
-      this.rows = this.rows.map((row) => ({
-        ...row,
-        options: { ...(row.options ?? { isNoTween: true }), ...(isAsked(row) && { btnAddGray: true }) },
-      }))
-    }
-    const order = inOrder(this.rows.map(({ player }) => player))
-    this.rows.sort((a, b) => order.indexOf(a.player) - order.indexOf(b.player))
-    this.updateXList('listView', this.rows)
+    this.found &&= inOrder(this.found)
+    this.keepDrawn(this.drawPlayers)
   }
 
   // ---------------------------------------------------------------- search
@@ -144,26 +128,41 @@ export class FriendRecommendView extends BasePanelComp {
     if (words === models.RoleModel.role_name) {
       zq.module.toast(OWN_NAME)
     } else if (words) {
-      this.setShown('btnNode', false)
-      this.pending = words
+      this.searched = words
+      this.keepDrawn(this.drawPlayers)
       zq.proxy.friendProxy.reqSearch(words)
-    } else if (this.pending) {
-      this.pending = ''
-      this.showRecommended()
+    } else if (this.searched) {
+      this.leaveSearch()
+    }
+  }
+
+  private onFound(found: readonly FriendInfoVO[]): void {
+    this.searched = ''
+    this.found = found
+    this.keepDrawn(this.drawPlayers)
+    if (found.length === 0) {
+      zq.module.toast(NOBODY)
     }
   }
 
   /** The search was refused, or went with the connection. */
   private onLost(): void {
-    this.pending = ''
-    this.setShown('btnNode', true)
+    this.searched = ''
+    this.keepDrawn(this.drawPlayers)
+  }
+
+  /** Back to those who are recommended, also when somebody was shut out or has become a friend. */
+  private leaveSearch(): void {
+    this.searched = ''
+    this.found = null
+    this.keepDrawn(this.drawPlayers)
   }
 
   private clear(): void {
     this.get('edbName', EditBox, { text: '' })
     this.drawClear()
-    if (this.pending === null) {
-      this.showRecommended()
+    if (this.found) {
+      this.leaveSearch()
     }
   }
 }

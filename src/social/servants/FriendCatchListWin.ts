@@ -14,13 +14,12 @@ import { drawServant, servantRules } from './drawing'
 export class FriendCatchListWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnFresh', () => zq.proxy.friendProxy.reqCatchList(1))
-    this.addEvent('UpdateCatchList', this.drawList)
     this.addEvent('GlobalPerSecond', this.drawTime)
     this.onResActionSuc(Ask.endServantFight, this.close)
   }
 
   override initView(): void {
-    this.updateXList('listView', [])
+    this.keepDrawn(this.drawList)
     this.keepDrawn(this.drawTime)
     this.keepAsked(this.ask)
   }

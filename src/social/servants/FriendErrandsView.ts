@@ -36,7 +36,7 @@ export class FriendErrandsView extends BasePanelComp {
     this.setOnClickButton('btnSwitch', () => this.showOverview(true))
     this.addEvent('UpdateSlaveEarn', this.ask)
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.addEvent('FriendServantBack', () => this.showOverview(false))
+    this.addEvent('FriendServantBack', this.leaveOverview)
     this.onResActionSuc(Ask.endServantFight, this.ask)
     this.onResActionSuc(Ask.revolt, this.ask)
     this.onResActionSuc(Ask.callGuildForHelp, () => zq.module.toast('friend.zongmenqiuchenggongzhutishi', true))
@@ -68,6 +68,10 @@ export class FriendErrandsView extends BasePanelComp {
     if (isShown) {
       this.get('overview', FriendServantView)?.setData(undefined)
     }
+  }
+
+  private leaveOverview(): void {
+    this.showOverview(false)
   }
 
   // ---------------------------------------------------------------- overlord

@@ -13,7 +13,6 @@ export class SpiritTreasureBuyView extends ComPowerBuyWin {
     super.initEvents()
     this.setOnClickButton('btnMin', () => this.setNum(1))
     this.setOnClickButton('btnMax', () => this.setNum(this.buyMaxLimit))
-    this.addEvent('UpdatePhysicalCD', this.setRoom)
     this.onResActionSuc(Ask.buyServantFights, () => {
       zq.module.toast('friend.goumaichenggong', true)
       this.close()
@@ -30,14 +29,17 @@ export class SpiritTreasureBuyView extends ComPowerBuyWin {
     this.get('item', BaseItem, { data: GameUtils.createOneProp([ability_name, 1]) })
     this.updateLabel('labTitle', this.localized('shop.buy', CfgUtils.getCfgByCode(ability_name)?.name ?? ''))
     this.get('btnBuy', ComBuyButton)?.setActionText(this.localized('shop.buy', ''))
-    this.setRoom()
     this.setNum(1)
+    this.keepDrawn(this.setRoom)
   }
 
   /** What has grown meanwhile need not be bought. */
   private setRoom(): void {
     const { ability_limit } = zq.cfg.get('Friend').get('Friend')
     this.buyMaxLimit = Math.max(1, ability_limit - FriendModel.ins.getCurrentPower())
+    if (this.count > this.buyMaxLimit) {
+      this.setNum(this.buyMaxLimit)
+    }
   }
 
   override setNum(count: number): void {

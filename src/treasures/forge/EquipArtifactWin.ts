@@ -34,8 +34,8 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
     this.addEvent('ArtifactSelected', (_, artifact) => this.select(artifact))
     this.addEvent('ArtifactClose', this.close)
     this.addEvent('ArtifactUpStarReturn', (_, award) => this.keep(award))
-    this.addEvent('ArtifactRefineSuccClose', this.showReturned)
-    this.addEvent('CommonGainWinClose', this.showReturned)
+    this.addEvent('ArtifactRefineSuccClose', this.celebrateReturned)
+    this.addEvent('CommonGainWinClose', this.celebrateReturned)
   }
 
   override initView(): void {
@@ -60,7 +60,7 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
   }
 
   override onDispose(): void {
-    this.showReturned()
+    this.celebrateReturned()
     zq.gms.dispatchEvent('GoOpenLeftMenu')
   }
 
@@ -137,11 +137,11 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
   private keep(award: Award): void {
     this.returned = award
     if (zq.module.has(UIID.EquipArtifactsUpStarWin)) {
-      this.showReturned()
+      this.celebrateReturned()
     }
   }
 
-  private showReturned(): void {
+  private celebrateReturned(): void {
     const { returned } = this
     if (returned) {
       this.returned = null

@@ -1,4 +1,3 @@
-import { Tell } from '../../../../proto'
 import { Label, type Node, Pattern } from '../../../engine'
 import { BaseWinComp } from '../../../ui'
 import { layWay, newWay } from '../../../ui/display/ways'
@@ -25,10 +24,6 @@ export class DivinityMapWin extends BaseWinComp<undefined> {
   private war_zone = 1
   private connections!: MapLayer<MapLink>
   private buildings!: MapLayer<DivinityVO>
-
-  override initEvents(): void {
-    this.onProxyMsg(Tell.divinityPlace, () => this.buildings?.redraw())
-  }
 
   override initView(): void {
     this.war_zone = DivinityModel.ins.getWarZone()
@@ -60,6 +55,11 @@ export class DivinityMapWin extends BaseWinComp<undefined> {
     })
     this.connections.show(new Set(waysOf({ places: marks, links: linksOf(zone) })))
     this.buildings.show(new Set(places))
+    this.keepDrawn(this.drawPlaces)
+  }
+
+  private drawPlaces(): void {
+    this.buildings.redraw()
   }
 
   private drawLink(node: Node, { key, ids, from, to }: MapLink): void {

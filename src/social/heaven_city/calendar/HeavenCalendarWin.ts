@@ -1,7 +1,7 @@
 import { DAY } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
-import { BaseWinComp, XList } from '../../../ui'
+import { BaseWinComp } from '../../../ui'
 import { activitiesOn } from './activities'
 import './HeavenCalendarWinActItem'
 import type { CalendarDay } from './HeavenCalendarWinDateItem'
@@ -12,28 +12,34 @@ const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 
 /** The week of the heaven city: what takes place on each day, and the way to today's activities. */
 export class HeavenCalendarWin extends BaseWinComp<undefined> {
+  /** the day that the list went to last */
+  private seen = 0
+
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.showClock)
-    this.addEvent('GlobalCrossDay', this.doDelay(this.redraw, 1))
     this.setOnClickButton('TipBtn', () => zq.module.showHelpWin(HELP))
     this.setOnClickButton('BtnTopClose', this.onClickClose)
     this.setOnClickButton('BtnDownClose', this.onClickClose)
   }
 
   override initView(): void {
-    this.redraw()
+    this.updateRichText('TipLabel', zq.cfg.get('City').get('Config').week_text)
+    this.showClock()
+    this.keepDrawn(this.drawWeek)
   }
 
   private get today(): number {
     return Number(DateUtils.getWeekDate())
   }
 
-  private redraw(): void {
-    this.updateRichText('TipLabel', zq.cfg.get('City').get('Config').week_text)
-    this.updateXList('CalendarScrollView', this.week)
-    this.updateXList('ActScrollView', activitiesOn(this.today))
-    this.get('CalendarScrollView', XList)?.scrollTo(this.today - 1)
-    this.showClock()
+  private drawWeek(): void {
+    const { today } = this
+    const days = this.updateXList('CalendarScrollView', this.week)
+    this.updateXList('ActScrollView', activitiesOn(today))
+    if (today !== this.seen) {
+      days.scrollTo(today - 1)
+    }
+    this.seen = today
   }
 
   private get week(): CalendarDay[] {
