@@ -42,7 +42,6 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
       zq.battleMgr.battlePvp(this.model.fightId, FormConst.PASS, false, rival, {})
       this.close()
     })
-    this.addEvent('GuildTransMyBox', this.redraw)
     this.addEvent('GuildTransOpen', this.onOpen)
     this.addEvent('GlobalPerSecond', this.tick)
     this.onResActionFail(ROB, () => {
@@ -51,8 +50,13 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
   }
 
   override initView(): void {
-    this.redraw()
+    this.keepDrawn(this.drawBox)
     this.keepDrawn(this.drawLog)
+    this.askLog()
+  }
+
+  private askLog(): void {
+    zq.proxy.guild.reqTransBoxLog(this._vdata.guild_id, this._vdata.idx)
   }
 
   private onOpen(): void {
@@ -74,13 +78,14 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     if (isOver) {
       this.close()
     } else {
-      this.redraw()
+      this.keepDrawn(this.drawBox)
+      this.askLog()
     }
   }
 
   // ---------------------------------------------------------------- drawing
 
-  private readonly redraw = (): void => {
+  private drawBox(): void {
     const box = this._vdata
     const cfg = this.model.getBoxCfg(box)
     if (!cfg) {
@@ -93,7 +98,6 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     this.updateImg('btnAwardIcon.xbg', CfgUtils.getIconByCode(this.model.config.show_icon))
     this.drawCarrier(box)
     this.tick()
-    zq.proxy.guild.reqTransBoxLog(box.guild_id, box.idx)
   }
 
   private drawCarrier(box: EscortBox): void {

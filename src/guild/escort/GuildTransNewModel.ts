@@ -179,7 +179,6 @@ export class GuildTransNewModel extends BaseModel {
   setMyBox(box: EscortBox | undefined): void {
     this.myBox = box
     this.setBoxTime()
-    zq.gms.dispatchEvent('GuildTransMyBox')
   }
 
   setBoxTime(): void {

@@ -15,14 +15,16 @@ type Entry = Message<'Escort_Record'>
 
 const { Red } = GuildTransVal
 const UNFOLD = 0.12
-const SETTLE = 0.6
 const MEMBERS = 0
 const LOG = 1
 
 export const latestFirst = (records: readonly Entry[]): Entry[] => [...records].sort((a, b) => b.time - a.time)
 
-const isOnTheWay = (box: EscortBox | undefined): box is EscortBox =>
-  !!box?.move_role_id && GuildTransNewModel.ins.getParam(box).leftTime > 0
+function isOnTheWay(box: EscortBox | undefined): box is EscortBox {
+  const left = box?.move_role_id ? GuildTransNewModel.ins.getParam(box).leftTime : 0
+  zq.timer.awaitMoment(Math.ceil(left))
+  return left > 0
+}
 
 /** Who has arrived has brought in one more, until the server tells anew. */
 const settled = (member: EscortMember): EscortMember =>
@@ -46,7 +48,6 @@ export class GuildTransTip extends BaseViewComp {
         this.unfold(false)
       }
     })
-    this.addEvent('GuildTransArrived', this.drawMembers)
     this.addEvent('GuildTransCloseTip', () => this.unfold(false))
     this.addEvent('GuildTransRecord', (_, list) => {
       this.records = latestFirst(list)
@@ -169,10 +170,6 @@ export class GuildTransTipItem extends XListItem<EscortMember> {
     const { leftTime, totleTime } = GuildTransNewModel.ins.getParam(box)
     this.get('bar', ProgressBar, { progress: Math.min(1, leftTime / totleTime) })
     this.updateLabel('labTime', DateUtils.getFormatBySecond(leftTime))
-    if (leftTime <= 0) {
-      this.setShown('nodeMove', false)
-      this.scheduleOnce(() => zq.gms.dispatchEvent('GuildTransArrived'), SETTLE)
-    }
   }
 }
 

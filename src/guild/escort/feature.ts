@@ -81,13 +81,10 @@ declare module '../../app/registry' {
   interface GameEvents {
     /** one box, or all that are on view */
     GuildTransBoxUpdate: { readonly boxData?: EscortBox | undefined }
-    GuildTransMyBox: undefined
     GuildTransOpen: undefined
     GuildTransGetAward: undefined
     GuildTransFight: Message<'Res_Escort_Fight'>
     GuildTransRecord: readonly Message<'Escort_Record'>[]
-    /** a member has come to the end of his way */
-    GuildTransArrived: undefined
     GuildTreasureLog: Message<'Res_Treasure_Log'>
     /** another territory comes on view */
     GuildTransChangeGuild: { readonly go_guild: number }
