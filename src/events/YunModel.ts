@@ -52,8 +52,6 @@ export class YunModel extends BaseModel {
   private readonly _openedAct = new Set<number>()
   private readonly actTime = new Map<number, Message<'Res_Event_Time'>>()
   private readonly _displayActs: number[] = []
-  /** ids of the icons that the home page shows */
-  private _portLook: string | undefined = undefined
   /** events that ran a second ago */
   private running: readonly number[] = []
 
@@ -133,7 +131,9 @@ export class YunModel extends BaseModel {
     if (models.CommonModel.isBeingBan(id)) {
       return false
     }
-    return (isHub(id) || this._actMap.get(id)?.status === RUNS) && this.getActLeftTime(id) > 0
+    const left = this.getActLeftTime(id)
+    zq.timer.awaitMoment(left)
+    return (isHub(id) || this._actMap.get(id)?.status === RUNS) && left > 0
   }
 
   /** Seconds; of a hub, until the first of its running events ends. */
@@ -247,7 +247,7 @@ export class YunModel extends BaseModel {
     }
   }
 
-  /** Every second: icons come and go as events begin and end. */
+  /** Every second: what is over calls nobody any more. */
   onSec(): void {
     const { openIds } = this
     for (const id of this.running) {
@@ -256,11 +256,6 @@ export class YunModel extends BaseModel {
       }
     }
     this.running = openIds
-    const look = this.getActPortIds().join()
-    if (look !== this._portLook) {
-      this._portLook = look
-      zq.gms.dispatchEvent('YunPortLookChange')
-    }
   }
 
   // ---------------------------------------------------------------- contents by day

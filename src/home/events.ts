@@ -22,10 +22,8 @@ declare module '../app/registry' {
     /** menus that a tap beside them closes are open, or no longer */
     ExploreActShowLeft: boolean
     ExploreRBottomTime: boolean
-    /** offers may have come or gone: all of them, only the strip, only what the column's icons show */
+    /** offers may have come or gone */
     ExploreActChange: undefined
-    YunPortLookChange: undefined
-    ActRightListUpdate: undefined
     /** the column of offers, or the strip of events, is folded or not; the first one always stays */
     ExploreActShow: [isOpen: boolean, top: HomeEntry | undefined]
     ExploreActShowTop: [isOpen: boolean, top: HomeEntry | undefined]

@@ -122,7 +122,6 @@ declare module '../app/registry' {
     GameStartHotUpdate: undefined
     GameOnHotUpdateSuc: undefined
     CloseMiniGameThenGoLogin: undefined
-    ModifySexSuc: undefined
     /** text from the host's own editor, for the edit box that holds the tag */
     TTEditComp: { tag: string; str: string }
     ShowOrHideGameClub: boolean

@@ -108,14 +108,7 @@ export class RoleModel extends BaseModel {
   // ---------------------------------------------------------------- what the server tells
 
   updateInfo({ info, regist_time, login_day }: RoleInfo, partial = false, _own = false): void {
-    const { curDresses, curWings, curHorses } = this.vo
     this.vo.update((info ?? {}) as Partial<RoleTypes['meta']>, partial)
-    if (this.vo.curDresses !== curDresses || this.vo.curWings !== curWings) {
-      zq.gms.dispatchEvent('RoleChangeSkin')
-    }
-    if (this.vo.curHorses !== curHorses) {
-      zq.gms.dispatchEvent('RoleChangeRider')
-    }
     this.created = this.sex !== 0
     this.registTime = regist_time ?? this.registTime
     this.loginDay = login_day ?? this.loginDay

@@ -32,7 +32,6 @@ export class SixGiftWin extends BaseWinComp {
     this.keepDrawn(this.drawAll)
     this.tellTimeLeft('labTime', () => zq.timer.getTodayLeftTime(), { words: 'act.doneToday' })
     this.model.see()
-    zq.gms.dispatchEvent('ActRightListUpdate')
   }
 
   private get chargeId(): number {

@@ -77,11 +77,8 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   }
 
   override initEvents(): void {
-    this.addEvent('UseTorchIDChange', () => this.setPlayerStandName(models.ExploreModel.torchID))
     this.addEvent('FireDelStatus', (_, { id, unique_id, idx }) => this.getUnitByIdx(idx)?.removeBuff({ id, unique_id }))
     this.addEvent('GameResize', () => this.units.refit())
-    this.addEvent('UpdateVipSetting', () => this.powers.show())
-    this.looks.listen()
     this.spells.listen()
   }
 
@@ -89,6 +86,12 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     const button = this.getComponent(BaseButton) ?? this.addComponent(BaseButton)
     button.setPlayBtnSound(false).clearBtnAnim()
     this.scenery.begin()
+    this.keepDrawn(this.drawTorch)
+    this.keepDrawn(this.looks.draw)
+  }
+
+  private drawTorch(): void {
+    this.setPlayerStandName(models.ExploreModel.torchID)
   }
 
   get fight(): FightDataVO | undefined {

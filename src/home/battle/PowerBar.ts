@@ -23,11 +23,16 @@ export class PowerBar {
 
   show(): void {
     const { bar, view } = this
+    view.keepDrawn(this.draw)
+    if (this.hasPowers) {
+      bar?.setViewData({ index: 0, fightType: view.fightType })
+    }
+  }
+
+  private readonly draw = (): void => {
+    const { bar, view } = this
     if (bar) {
-      bar.node.active = this.hasPowers && !view.isSimple && !view.isCovered
-      if (this.hasPowers) {
-        bar.setViewData({ index: 0, fightType: view.fightType })
-      }
+      bar.node.active = !view.isSimple && !view.isCovered && this.hasPowers
     }
   }
 

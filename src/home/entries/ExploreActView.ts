@@ -43,8 +43,6 @@ export class ExploreActView extends BaseViewComp {
 
   override initEvents(): void {
     this.addEvent('ExploreActChange', this.doDelay(this.askAnew))
-    this.addEvent('YunPortLookChange', this.drawIcons)
-    this.addEvent('ActRightListUpdate', () => this.get('listWelfare', XList)?.updateAll())
     this.addEvent('OpenRightList', () => this.foldColumn(true))
     this.addEvent('OpenMiddleList', () => {
       this.scheduleOnce(() => this.foldStrip(true), 0.5)
@@ -66,10 +64,6 @@ export class ExploreActView extends BaseViewComp {
   /** Also for what no rule can be seen to look at. */
   private askAnew(): void {
     this.looks = { column: '', strip: '' }
-    this.drawIcons()
-  }
-
-  private drawIcons(): void {
     this.keepDrawn(this.drawColumn)
     this.keepDrawn(this.drawStrip)
   }

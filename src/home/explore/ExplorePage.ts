@@ -95,7 +95,7 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('ExpTorchFireStatu', (_, isBurning) => this.onTorchFire(isBurning))
     this.addEvent('ExpPageDoPause', this.hold)
     this.addEvent('ExpPageDoResume', this.doResume)
-    this.addEvent('SecretGmOpen', () => this.setShown('btnGM', isOpen(WAYS.gm)))
+    this.addEvent('SecretGmOpen', this.letDevelopersIn)
     this.addEvent('ExploreActShowLeft', (_, isShown) => this.setShown('LeftMenuCloseBtn', isShown))
     this.addEvent('ExploreRBottomTime', (_, isShown) => this.setShown('LeftMenuCloseBtn', isShown))
     this.addEvent('GuideEventOneEnd', (_, guide) => this.onGuideEnd(guide))
@@ -147,6 +147,11 @@ export class ExplorePage extends BaseWinComp {
       this.registerGuide(`ExplorePage.${control}`, control)
     }
     this.registerGuide('FightQuickClick.btn', 'nodeGuide')
+  }
+
+  /** Somebody knows how, for as long as he plays. */
+  private letDevelopersIn(): void {
+    this.setShown('btnGM', isOpen(WAYS.gm))
   }
 
   private readonly beginGuide = (): void => {

@@ -37,15 +37,10 @@ const OPTIONS: { readonly [toggle: string]: Option } = {
     set(isOn) {
       zq.proxy.activity.Req_Game_Settings(VIP)
       SettingModel.ins.setStorage(StorageKey.ClickVipSetting, Number(isOn))
-      zq.gms.dispatchEvent('UpdateVipSetting')
     },
   },
   togglejingj: {
-    isOn: stored(StorageKey.GuaJiSmipVuale).isOn,
-    set(isOn) {
-      stored(StorageKey.GuaJiSmipVuale).set(isOn)
-      zq.gms.dispatchEvent('UpdateVipSetting')
-    },
+    ...stored(StorageKey.GuaJiSmipVuale),
     tip: (isOn) => (isOn ? PLAIN_ON : PLAIN_OFF),
   },
 }

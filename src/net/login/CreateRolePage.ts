@@ -216,7 +216,6 @@ export class CreateRolePage extends BaseWinComp<PageData> {
 
   private tellAndClose(): void {
     zq.module.toast('create.modify_suc', true)
-    zq.gms.dispatchEvent('ModifySexSuc')
     this.close()
   }
 

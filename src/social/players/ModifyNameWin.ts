@@ -34,7 +34,7 @@ export class ModifyNameWin extends BaseWinComp {
       this.makeButton(`sex${sex}`, () => this.chooseSex(sex))
     }
     listenToHost(this, ['edbName'])
-    this.onResActionSuc(CHANGE, this.tellAndClose)
+    this.onResActionSuc(CHANGE, this.close)
     this.get('listTab', XList)?.setSelectHandler((_: Node | null, at: number) => this.showPage(at))
   }
 
@@ -114,10 +114,5 @@ export class ModifyNameWin extends BaseWinComp {
     } else if (this.canPay(this.sexPrice)) {
       this.reqModuleAction(CHANGE, { type: Change.sex, param: String(this.sex) })
     }
-  }
-
-  private tellAndClose(): void {
-    zq.gms.dispatchEvent('ModifyNameSuc')
-    this.close()
   }
 }

@@ -91,7 +91,6 @@ export class RoleLevelInfoPanel extends CommonInfoPanel {
 
   private celebrate(): void {
     zq.display.addSkeleton(CHANGED, this.get('nodeChange'), { isAutoPlay: true })
-    this.dispatchEvent('ModifyOrientaSuc')
   }
 
   /** Only another dress changes him. */
