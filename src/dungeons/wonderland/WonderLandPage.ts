@@ -45,7 +45,7 @@ export class WonderLandPage extends BaseWinComp {
     this.after = new AfterFight(
       this.chess,
       (key) => this.get(`eff${key}`),
-      () => (this.model.isPassMax ? this.updateView() : this.updateProp()),
+      () => (this.model.isPassMax ? this.layOut() : this.updateProp()),
     )
     this.listenToModel()
     this.onResActionSuc(Ask.endWonderFight, this.catchUp)
@@ -67,8 +67,8 @@ export class WonderLandPage extends BaseWinComp {
   }
 
   private listenToModel(): void {
-    this.addEvent('UpdateWonderLandPass', this.updateView)
-    this.addEvent('UpdateWonderLandMap', this.updateView)
+    this.addEvent('UpdateWonderLandPass', this.layOut)
+    this.addEvent('UpdateWonderLandMap', this.layOut)
     this.addEvent('UpdateCell', (_, result) => this.onCell(result))
     this.addEvent('PlayBoomEff', (_, boom) => this.playBoom(boom))
     this.addEvent('PartnerRevive', (_, place) => this.slotAt(place)?.playReviveEff())
@@ -79,7 +79,7 @@ export class WonderLandPage extends BaseWinComp {
     this.updateTime()
     this.onClickTag(2)
     if (this.model.getData('map')) {
-      this.updateView()
+      this.layOut()
     } else {
       this.showEntry()
     }
@@ -155,7 +155,8 @@ export class WonderLandPage extends BaseWinComp {
 
   // ---------------------------------------------------------------- the board
 
-  private updateView(): void {
+  /** As the server has told the whole board. Single cells turn over by themselves, and nothing gets ahead of them. */
+  private layOut(): void {
     if (!this.model.getData('map')) {
       return
     }
@@ -275,7 +276,7 @@ export class WonderLandPage extends BaseWinComp {
   }
 
   private onFought(isWon: unknown): void {
-    this.addEvent('UpdateWonderLandMap', this.updateView)
+    this.addEvent('UpdateWonderLandMap', this.layOut)
     if (isWon) {
       this.after.begin(this.boss)
       this.pointAtExit()
