@@ -13,8 +13,8 @@ class Artist {
   private isLeaving = false
 
   constructor() {
-    // threads that draw would each keep room of their own
-    const env = { ...process.env, MALLOC_ARENA_MAX: '2' }
+    // threads that draw would each keep room of their own, and what large pictures took
+    const env = { ...process.env, MALLOC_ARENA_MAX: '2', MALLOC_MMAP_THRESHOLD_: '262144' }
     this.process = fork('tools/ts.mjs', ['art/studio.ts'], { serialization: 'advanced', env })
     this.ready = new Promise((resolve, reject) => {
       this.process.once('message', () => resolve())

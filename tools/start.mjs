@@ -1,6 +1,7 @@
 // npm start: brings a fresh clone to life and opens the game's world.
 import { execFile } from 'node:child_process'
 import { promisify } from 'node:util'
+import v8 from 'node:v8'
 import { ensurePackages, ROOT } from './setup.mjs'
 import { run } from './ts.mjs'
 
@@ -11,6 +12,8 @@ async function layOutScreens() {
   process.env.PREFABS_ARE_BUILT = '1'
 }
 
+// a laptop has a browser and an editor beside it: what nobody needs any more goes before as much again has come
+v8.setFlagsFromString('--heap-growing-percent=50')
 ensurePackages()
 if (process.argv.includes('--help') || process.argv.includes('--released')) {
   await run('world/main.ts')

@@ -1,8 +1,12 @@
 import type { Grouped, Single } from '../src/app/cfg/rows'
 import type { PlainTables } from '../src/app/cfg/tableInput'
 import type { Tables } from '../src/app/registry'
+import { byId } from '../src/framework/sparse'
 
 type Key = string | number
+
+/** fewer are places in a list */
+const FIRST_ID = 100
 type Row = { readonly [field: string]: unknown }
 
 /** Rows of one sub-table, as one file gives them. */
@@ -19,12 +23,27 @@ type RowsOf<Shape> =
       ? One
       : readonly (Shape & { readonly id: Key })[]
 
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
+
+/** Attributes and others that go by id get the room that they need, and none for the ids between: 150 MB in all. */
+function tighten<Rows>(rows: Rows): Rows {
+  const record = rows as Record<string, unknown>
+  for (const [key, value] of Object.entries(record)) {
+    if (isRecord(value)) {
+      const isById = !Array.isArray(value) && Object.keys(value).some((id) => Number(id) >= FIRST_ID)
+      record[key] = isById ? byId(Object.entries(value)) : value
+      tighten(record[key])
+    }
+  }
+  return rows
+}
+
 export function table<Name extends keyof Tables, Sub extends keyof Tables[Name] & string>(
   name: Name,
   subTable: Sub,
   rows: RowsOf<Tables[Name][Sub]>,
 ): TablePart {
-  return { table: name, subTable, rows: rows as unknown as readonly Row[] | Row }
+  return { table: name, subTable, rows: tighten(rows as unknown as readonly Row[] | Row) }
 }
 
 /** Some fields of a record that several files give together. */
@@ -42,7 +61,7 @@ export const rowsOf = (parts: readonly TablePart[], path: string): readonly Row[
 
 /** A table of one event: `zq.cfg.getAct(activityId).get('Config')`. */
 export function actTable(activityId: number, subTable: string, rows: readonly object[] | object): TablePart {
-  return { table: String(activityId), subTable, rows: rows as TablePart['rows'] }
+  return { table: String(activityId), subTable, rows: tighten(rows as TablePart['rows']) }
 }
 
 /** Whoever writes tables reads what is wrong there, not where in the code that was noticed. */
@@ -82,7 +101,7 @@ export function withFacts(text: string, tables: PlainTables): string {
 /** Whole tables that somebody keeps as one object. */
 export function tablesOf(tables: { readonly [table: string]: object }): TablePart[] {
   return Object.entries(tables).flatMap(([name, subTables]) =>
-    Object.entries(subTables).map(([subTable, rows]) => ({ table: name, subTable, rows })),
+    Object.entries(subTables).map(([subTable, rows]) => ({ table: name, subTable, rows: tighten(rows) })),
   )
 }
 
