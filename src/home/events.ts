@@ -32,7 +32,6 @@ declare module '../app/registry' {
     OpenMiddleList: undefined
     OpenLeftList: undefined
     /** the player has lost his place in the map war, or taken a look at it */
-    DivinityLossPosition: undefined
     /** an egg of the lottery, or what came out of it */
     ExpLotteryTap: Pool
     /** the drawer of all systems */

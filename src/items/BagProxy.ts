@@ -4,7 +4,6 @@ import { BaseProxy } from '../app/BaseProxy'
 import { GmsMgr } from '../app/GmsMgr'
 import { SystemType } from '../app/items/GameEnum'
 import { MsgAction } from '../app/items/GlobalConst'
-import { models } from '../app/registry'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { BagModel } from './BagModel'
@@ -53,7 +52,6 @@ export class BagProxy extends BaseProxy {
 
   resItemInfo(_: string, body: Message<'Res_Item_Info'>): void {
     this.model.updateItem(body)
-    models.IncubateModel.checkCanHatchByUpdateItem(body)
   }
 
   resTreasuredInfo(_: string, body: Message<'Artifact'>): void {

@@ -58,7 +58,6 @@ declare module '../app/registry' {
     PickUpHatch: PresentedPartner | undefined
     HatchPopNext: undefined
     UpdatePopNext: ItemObject
-    IncubateCostUpdate: undefined
     /** the same again: the award's parameters */
     IncubateGain: readonly string[]
   }

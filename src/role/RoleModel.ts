@@ -62,7 +62,6 @@ export class RoleModel extends BaseModel {
     const isRise = key === Keys.Vip_Level && this.vip > Number(previous ?? 0)
     if (key === Keys.Vip_Level && this.vip !== Number(previous ?? 0)) {
       models.CombatModel.checkStrength()
-      zq.gms.dispatchEvent('VipLvChange')
     }
     if (isRise && GlobalVar.isEnterGame && models.MsgModel.isSucLogin) {
       zq.module.open(UIID.RoleVipUpSuccWin)

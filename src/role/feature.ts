@@ -55,7 +55,6 @@ declare module '../app/registry' {
   interface GameEvents {
     /** fields of the hero's record that came; none when only looks changed */
     RoleInfoChange: string[] | undefined
-    VipLvChange: undefined
     /** a growth request was not sent after all */
     ChangeUpdateState: undefined
   }

@@ -1,5 +1,4 @@
 import { BaseModel } from '../../app/BaseModel'
-import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -16,7 +15,6 @@ const config = () => zq.cfg.get('HatchEgg').get('Config')
 /** Blood eggs of five kinds, and the score that they bring. */
 export class IncubateModel extends BaseModel {
   declare static readonly ins: IncubateModel
-  private eggs: ReadonlySet<number> | null = null
 
   override setModuleDefaultDatas(notify = false): void {
     const defaults = { [Keys.sorce]: 0, [Keys.round]: 0 }
@@ -66,13 +64,6 @@ export class IncubateModel extends BaseModel {
 
   get kinds(): number[] {
     return Object.keys(config().expend).map(Number)
-  }
-
-  checkCanHatchByUpdateItem({ code }: { readonly code: number }): void {
-    this.eggs ??= new Set(Object.values(config().expend).map((price) => (price as ItemPair)[0]))
-    if (this.eggs.has(code)) {
-      zq.gms.dispatchEvent('IncubateCostUpdate')
-    }
   }
 
   get isMult50(): boolean {

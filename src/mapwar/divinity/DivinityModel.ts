@@ -113,7 +113,6 @@ export class DivinityModel extends BaseModel {
 
   setLossPosition(position: number): void {
     this.lossPosition.value = position
-    zq.gms.dispatchEvent('DivinityLossPosition')
   }
 
   setLastPosition(position: number): void {

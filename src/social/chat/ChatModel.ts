@@ -76,7 +76,6 @@ export class ChatModel extends ChatLines {
 
   updateChatConfig(needs: Needs): void {
     this.needs.value = needs
-    GmsMgr.dispatchEvent('UpdateChatDelay')
   }
 
   /** True when the player may talk; else `tells` says what he lacks. */

@@ -52,7 +52,6 @@ declare module '../../app/registry' {
     /** lines of this channel are others now; of any when none is named */
     UpdateChatData: number | undefined
     /** what waits in the chat may be another number */
-    UpdateChatDelay: undefined
     /** somebody has spoken where several servers meet */
     ChatCrossData: ChatInfo
     /** a line that calls the player: its id, and the channel or partner */

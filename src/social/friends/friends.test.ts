@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
-import { models } from '../../app/registry'
+import { ModuleId, models } from '../../app/registry'
+import { HOUR } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { EditBox, game, Node } from '../../engine'
@@ -71,6 +72,10 @@ test('a search for oneself changes nothing; one that finds nobody says so, and t
   }
   expect(await search(models.RoleModel.role_name)).toEqual([0, true, '推荐好友'])
   expect(await search('天外飞仙之人')).toEqual([1, false, '搜索结果'])
+  // the next search is refused, and the way back from the last one stays
+  playing.isUnanswered = true
+  await search('云游之人')
+  playing.net.receive(Tell.tip, { tip_id: 1, params: [], req_id: Ask.searchPlayers })
   tap('btnClearSearch')
   await pass(0.5)
   expect([named('btnNode') !== null, textOf('labTip')]).toEqual([true, '推荐好友'])
@@ -163,4 +168,22 @@ test('who was given something today stays so when an event ends, until the next 
   expect(new Set(given())).toEqual(new Set([1]))
   playing.wait(86_400)
   expect(new Set(given())).toEqual(new Set([0]))
+})
+
+test('stamina that has grown while its number was chosen is no longer offered', async () => {
+  const { visitor } = playing
+  const { stamina, staminaTime } = FriendVal.Keys
+  const limit = zq.cfg.get('Friend').get('Friend').ability_limit
+  visitor.player.attempt(() => {
+    visitor.player.give([[20001002, 10_000]])
+    visitor.player.set(ModuleId.FriendModel, { [stamina]: limit - 3, [staminaTime]: visitor.world.now() })
+  })
+  playing.wait(1)
+  await open('SpiritTreasureBuyView')
+  const count = () => named('ebPower')?.getComponent(EditBox)?.text
+  tap('btnMax')
+  expect(count()).toBe('3')
+  playing.wait(HOUR)
+  await pass(1.5)
+  expect(count()).toBe('2')
 })

@@ -77,6 +77,5 @@ export class MwlModel extends BaseModel {
         zq.rd.setRdTimes(CLUB, count)
       }
     }
-    zq.gms.dispatchEvent('UpdateChatDelay')
   }
 }

@@ -48,7 +48,6 @@ declare module '../../app/registry' {
   }
   interface GameEvents {
     /** lines, or news that count as such */
-    UpdateChatDelay: undefined
   }
 }
 declare module '../../net/feature' {

@@ -1,4 +1,3 @@
-import { Tell } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameEvent } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -22,13 +21,11 @@ interface SkinSkill {
 /** Which of its skins' skills a partner uses. */
 export class PartnerSkinSkillWin extends BaseWinComp<CardVO> {
   override initEvents(): void {
-    // the same push may have closed it
-    this.onProxyMsg(Tell.partner, () => this.isClosing || this.drawSkills())
     this.addEvent(GameEvent.PartnerEquipUpdate, this.close)
   }
 
   override initView(): void {
-    this.drawSkills()
+    this.keepDrawn(this.drawSkills)
   }
 
   private drawSkills(): void {

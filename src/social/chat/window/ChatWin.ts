@@ -245,7 +245,6 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
 
   private closeTalk(partner: number | string): void {
     ChatModel.ins.closeTalk(partner)
-    this.dispatchEvent('UpdateChatDelay')
     this.fillTalks()
   }
 
@@ -338,7 +337,6 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
       }
     }
     this.lines.goTo(moveIdx)
-    this.dispatchEvent('UpdateChatDelay')
   }
 
   // ---------------------------------------------------------------- the menu of a line

@@ -210,7 +210,6 @@ export class LineList {
       chat.marks.setRead(sendType, timeOf(newest))
     }
     chat.setRedNum(sendType)
-    this.win.dispatchEvent('UpdateChatDelay')
   }
 
   /** To the line that calls the player, when it still stands there. */
