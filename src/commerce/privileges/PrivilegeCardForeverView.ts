@@ -51,7 +51,6 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
     if (!storage.getNumber(String(SEEN))) {
       storage.set(String(SEEN), 1)
       zq.rd.setRdTimes(SEEN, 0)
-      this.dispatchEvent('PrivilegePageChangeList')
     }
   }
 

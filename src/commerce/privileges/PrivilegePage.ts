@@ -48,7 +48,6 @@ export class PrivilegePage extends BaseWinComp<{ readonly tabIdx?: number } | un
 
   override initEvents(): void {
     this.addEvent('PrivilegePageChangeTab', (_, tab) => this.select(tab))
-    this.addEvent('PrivilegePageChangeList', () => this.get('listTab', XList)?.updateAll())
     this.addEvent('PrivilegePageChangeBg', (_, picture) => this.updateImg('imgBg', picture))
     this.addEvent('PrivilegePageChangeTag', (_, { res, show }) => {
       this.setShown('imgTag', show)

@@ -43,8 +43,6 @@ declare module '../../app/registry' {
     Privilege8Model: Privilege8Model
   }
   interface GameEvents {
-    /** tabs are to be drawn anew */
-    PrivilegePageChangeList: undefined
     /** a picture behind the head of the tab, and one that names its stage */
     PrivilegePageChangeBg: string
     PrivilegePageChangeTag: { readonly res: string; readonly show: boolean }

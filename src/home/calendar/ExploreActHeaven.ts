@@ -44,12 +44,11 @@ export class ExploreActHeaven extends BaseViewComp {
   private isRunning = false
   /** in the order of the list */
   private listed: readonly Today[] = []
+  private listedIds: string | undefined
   private inSight: Today | undefined
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.check)
-    this.addEvent('GlobalCrossDay', this.doDelay(this.build, 1))
-    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.build, 0.1))
     this.setOnClickButton('btnExpand', () => this.toggle())
     this.setOnClickButton('DowmBg', () => openView('HeavenCalendarWin'))
   }
@@ -59,14 +58,14 @@ export class ExploreActHeaven extends BaseViewComp {
     if (list) {
       this.fold = new Fold(list, this.get('btnExpand.xbg'), { folded: 0, room: () => MOST })
     }
-    this.build()
+    this.keepDrawn(this.drawToday)
   }
 
   override onDispose(): void {
     this.fold?.stop()
   }
 
-  private build(): void {
+  private drawToday(): void {
     const isOpen = GameUtils.checkOpenLimit(CITY, false)
     this.today = isOpen ? activitiesOfToday() : []
     const [calendar] = iconRows(Place.calendar)
@@ -77,14 +76,23 @@ export class ExploreActHeaven extends BaseViewComp {
       this.updateImg('imgIcon', `picture@functionicon/${calendar?.id ?? ''}`)
       this.updateImg('weekImg', `picture@functionicon/rili_${DateUtils.getWeekDate()}`)
     }
-    this.listed = this.today.filter(({ icon }) => icon).sort((a, b) => startOf(b.row) - startOf(a.row))
-    this.inSight = undefined
-    this.updateXList(
-      'ScrollView',
-      this.listed.flatMap(({ icon }) => icon ?? []),
-    )
+    this.list(this.today.filter(({ icon }) => icon).sort((a, b) => startOf(b.row) - startOf(a.row)))
     this.check()
-    this.fold?.fit()
+  }
+
+  /** Others than before: the player may have scrolled among them. */
+  private list(activities: readonly Today[]): void {
+    const ids = activities.map(({ row }) => row.id).join()
+    if (ids !== this.listedIds) {
+      this.listedIds = ids
+      this.listed = activities
+      this.inSight = undefined
+      this.updateXList(
+        'ScrollView',
+        activities.flatMap(({ icon }) => icon ?? []),
+      )
+      this.fold?.fit()
+    }
   }
 
   /** The first activity that runs counts; the player may fold it away again. */

@@ -24,26 +24,26 @@ export class MainMenu extends BaseViewComp {
     this.addEvent('GoCloseLeftMenu', () => this.shut())
     // this menu's own time stands still while a page hides it
     this.addEvent('GoOpenLeftMenu', () => zq.timer.scheduleOnce(() => this.openAgain(), 0.1))
-    this.addEvent('ExploreCoverChange', (_, { is_cover }) => this.showButton({ isCovered: is_cover }))
-    this.addEvent('ExploreActShowLeft', (_, isShown) => this.showButton({ isUnfolded: isShown }))
-    this.addEvent(
-      'ExploreGuankaUpdate',
-      this.doDelay(() => this.showButton(), 0.2),
-    )
+    this.addEvent('ExploreCoverChange', (_, { is_cover }) => this.hide({ isCovered: is_cover }))
+    this.addEvent('ExploreActShowLeft', (_, isShown) => this.hide({ isUnfolded: isShown }))
   }
 
   override initShow(): void {
     this.bindRed(RED, [-4, 0], 'btnExtend')
     this.registerGuide('MainMenu.btnExtend', 'btnExtend')
-    this.showButton()
+    this.keepDrawn(this.drawButton)
     if (shared.SdkUtils?.isOnReviewMode()) {
       this.node.active = false
     }
   }
 
-  /** Once something is open, it stays. */
-  private showButton(change: Partial<MainMenu['hidden']> = {}): void {
+  private hide(change: Partial<MainMenu['hidden']>): void {
     Object.assign(this.hidden, change)
+    this.keepDrawn(this.drawButton)
+  }
+
+  /** Once something is open, it stays. */
+  private drawButton(): void {
     this.hasSystems ||= drawerRows().some(isOpenRow)
     this.setShown('btnExtend', this.hasSystems && !this.hidden.isCovered && !this.hidden.isUnfolded)
   }
