@@ -2,14 +2,20 @@
 const FAR = 2 ** 30
 
 /**
- * An object for values by id. One that grows as usual keeps room for all the numbers below its highest id: 12 KB for a
+ * A new object for values by id. One that grows as usual keeps room for all the numbers below its highest id: 12 KB for a
  * single attribute. This one holds only what is in it.
  */
-export function byId<Value>(entries: Iterable<readonly [id: string | number, value: Value]>): { [id: string]: Value } {
-  const values: { [id: string]: Value | undefined } = { [FAR]: undefined }
+export function forIds<Values extends object>(empty: Values): Values {
+  const values = empty as { [id: number]: unknown }
+  values[FAR] = undefined
   delete values[FAR]
+  return empty
+}
+
+export function byId<Value>(entries: Iterable<readonly [id: string | number, value: Value]>): { [id: string]: Value } {
+  const values = forIds<{ [id: string]: Value }>({})
   for (const [id, value] of entries) {
     values[id] = value
   }
-  return values as { [id: string]: Value }
+  return values
 }

@@ -1,3 +1,4 @@
+import { forIds } from '../../framework/sparse'
 import { zq } from '../zq'
 import { attributeTable } from './attributeTable'
 
@@ -79,7 +80,7 @@ export const checkIsExtra = (id: Id): boolean => Number(id) === ExtraAttr.A1000
 export const transerAttr = (id: Id, type: number): number => (Number(id) % 1000) + type
 
 /** An empty map that reads "0" for every known id until it is set. */
-export const createMap = (): { [id: string]: number | string } => Object.create(attributeTable().zeros)
+export const createMap = (): { [id: string]: number | string } => forIds(Object.create(attributeTable().zeros))
 
 const listOf = (test: (id: number) => boolean) => (): number[] => attributeTable().ids.filter(test)
 

@@ -1,4 +1,5 @@
 import { log } from '../../framework/log'
+import { forIds } from '../../framework/sparse'
 import { BaseVO } from '../BaseVO'
 import type { AttributeList, AttributeMap } from '../cfg/rows'
 import { Big, type BigValue, big } from '../utils/big'
@@ -351,7 +352,7 @@ export class AttributesVO extends BaseVO {
   }
 
   private read(recover: boolean, asText: boolean, fill: (put: (id: number | string, value: Big) => void) => void) {
-    const result: { [id: string]: string | number } = Object.create(null)
+    const result: { [id: string]: string | number } = forIds(Object.create(null))
     fill((id, value) => {
       result[id] = asText ? String(value) : value.toNumber()
     })
