@@ -47,20 +47,29 @@ interface Moment {
   readonly span: number
 }
 
-/** The full minutes, hours or days after one moment and until another, or some of them. */
+/** The full minutes, hours or days after one moment and until another, or some of them, each for those up to the next. */
 function momentsBetween(pace: Pace, after: number, until: number): Moment[] {
   const moments: Moment[] = []
-  const apartAt = (time: number): number => {
-    // what was on its way when everybody went comes to its end on that day
-    const isFirstDay = pace === 'hour' && time <= after + DAY
-    return isFirstDay ? HOUR : (APART[pace].find(([ago]) => until - time < ago)?.[1] ?? DAY)
-  }
-  const lastUntil = (time: number): number => {
+  const each = PACES[pace]
+  const fullAt = (time: number, apart: number): number => {
     const midnight = midnightOf(dayOf(time))
-    return pace === 'day' ? midnight : time - ((time - midnight) % apartAt(time))
+    return pace === 'day' ? midnight : time - ((time - midnight) % apart)
   }
+  const apartAt = (time: number): number => {
+    const apart = APART[pace].find(([ago]) => until - time < ago)?.[1] ?? DAY
+    // what was on its way when everybody went comes to its end on that day
+    return time <= after + DAY ? Math.min(apart, HOUR) : apart
+  }
+  // all but a day goes on at once
+  const first = pace === 'day' ? Number.POSITIVE_INFINITY : fullAt(after, each) + each
+  const lastUntil = (time: number): number => {
+    const last = fullAt(time, apartAt(time))
+    return last > after || time < first ? last : first
+  }
+  let next = until + 1
   for (let at = lastUntil(until); at > after && moments.length < MOST_MISSED; at = lastUntil(at - 1)) {
-    moments.push({ at, span: pace === 'day' ? 1 : apartAt(at) / PACES[pace] })
+    moments.push({ at, span: pace === 'day' ? 1 : Math.ceil((next - at) / each) })
+    next = at
   }
   return moments
 }
@@ -100,6 +109,21 @@ export class WorldClock {
   /** Whether something happens now that is so likely in each minute or hour: of a long pause many of them happen at once. */
   comesAbout(chance: number): boolean {
     return this.world.random() < 1 - (1 - chance) ** this.span
+  }
+
+  /** The same for what may happen several times. */
+  often(chance: number): number {
+    const times = chance * this.span
+    return Math.floor(times) + Number(this.world.random() < times % 1)
+  }
+
+  /** Of a long pause many minutes happen at once: what takes its time goes through them in steps. */
+  inSteps(minutes: number, happen: () => void): void {
+    const { span } = this
+    const begun = this.now()
+    for (let passed = 0; passed < span; passed += minutes) {
+      this.makeUp(begun + passed * MINUTE, happen, Math.min(minutes, span - passed))
+    }
   }
 
   /** Days since the world began. */

@@ -100,6 +100,20 @@ test('of a long pause the first day and the last week happen hour by hour, and b
   expect(Math.abs(spans.reduce((sum, span) => sum + span, 0) - hours)).toBeLessThan(12)
 })
 
+test('during a long pause as much happens as if the world had gone on, and no more than an hour at once', () => {
+  let [times, longest] = [0, 0]
+  const minute = ({ clock }: World) =>
+    clock.inSteps(60, () => {
+      times += clock.often(0.5)
+      longest = Math.max(longest, clock.span)
+    })
+  const player = visit({ parts: [part({ name: 'tower', clock: { minute } })] })
+  player.wait(0)
+  const minutes = 12 * 24 * 60
+  player.wait(minutes * 60)
+  expect([times / minutes, longest]).toEqual([expect.closeTo(0.5, 2), 60])
+})
+
 test('what fails in the world’s second fails alone, and is not tried for ever', () => {
   const { heard, tower } = bell()
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})

@@ -4,8 +4,11 @@ import { JADE } from '../../../../src/app/items/things'
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
 import { castOf } from '../../../cast/cast'
+import { part } from '../../../part'
 import { EscortTip, KEY } from '../../../tables/guild/escort'
-import { type Visitor, visit } from '../../../testing'
+import { dice, type Visitor, visit } from '../../../testing'
+import type { World } from '../../../World'
+import { parts } from '../..'
 import { guildsOf } from '../castGuilds'
 import { guildOf, join } from '../records'
 import { setOff } from './carrying'
@@ -29,15 +32,15 @@ const other = () => guildsOf(player.player.world, player.state.nid).find(({ id }
 const free = (guild = home): number =>
   knownTerritory(player.player.world, guild)?.boxes.find(({ type, carrier }) => type > 0 && carrier === 0)?.idx ?? 0
 
-function seasoned(): void {
-  player = visit({ gm: true })
+function seasoned(options: Parameters<typeof visit>[0] = {}): void {
+  player = visit({ gm: true, ...options })
   player.ask(Ask.gmCommand, { command: 'stage 30' })
   player.ask(Ask.gmCommand, { command: 'partner_show' })
   player.ask(Ask.gmCommand, { command: 'guild_show' })
   home = player.state.guild ?? 0
   player.ask(Ask.escortTerritory, { guild_id: home, act: 1 })
 }
-beforeEach(seasoned)
+beforeEach(() => seasoned())
 
 test('a box is carried home, paid for once, and lies in the treasure house', () => {
   const idx = free()
@@ -171,6 +174,19 @@ test('places are paid by mail, and every day begins anew', () => {
   const titles = [...mails, ...(player.state.mailbox?.mails ?? [])].flatMap((mail) => mail.title_placeholder ?? [])
   expect(titles).toEqual(expect.arrayContaining(['护宝个人榜', '护宝宗门榜']))
   expect(player.player.common('escorts').scores).toEqual({})
+})
+
+test('guilds earn as much on each day for which the world was shut', () => {
+  const earned: number[] = []
+  const day = (world: World) => {
+    const { territories } = world.common('escorts', player.state.nid)
+    earned.push(Object.values(territories).reduce((sum, { score }) => sum + score, 0))
+  }
+  seasoned({ parts: [part({ name: 'counting', clock: { day } }), ...parts], random: dice() })
+  player.wait(9 * 86_400)
+  // on the first day he was there
+  const [, ...days] = earned
+  expect([days.length, Math.min(...days) / Math.max(...days) > 0.8]).toEqual([8, true])
 })
 
 test('others carry, and come for what the guild has', () => {

@@ -45,6 +45,8 @@ import {
 const { Keys, Rivals, Alert } = GuildTransVal
 const { TransPlayer, TransPlayerKuafu, TransGuild, TransGuildKuafu } = RankEnum.Type
 const [GUILDS, PERSONS] = [1, 2]
+/** minutes within which a box has come home, and others stand there */
+const JOURNEY = 10
 /** guilds of each group that are offered at once */
 const OFFERED = 3
 
@@ -184,6 +186,16 @@ function payPlaces(world: World, nid: number): void {
   })
 }
 
+function liveOn(world: World): void {
+  const isOpen = isRunning(world)
+  for (const { id } of world.servers) {
+    if (isOpen && isOpenOn(world, [id], uiidOf('GuildTransPage'))) {
+      beginContest(world, id)
+    }
+    goOn(world, id, isOpen)
+  }
+}
+
 function beginDay(world: World, nid: number): void {
   const escorts = world.common('escorts', nid)
   Object.assign(escorts, { scores: {}, sides: {} })
@@ -242,13 +254,7 @@ export const guildEscort = part({
   },
   clock: {
     minute(world) {
-      const isOpen = isRunning(world)
-      for (const { id } of world.servers) {
-        if (isOpen && isOpenOn(world, [id], uiidOf('GuildTransPage'))) {
-          beginContest(world, id)
-        }
-        goOn(world, id, isOpen)
-      }
+      world.clock.inSteps(JOURNEY, () => liveOn(world))
       const passed = world.now() - midnightOf(world.today())
       if (passed === opensAt() || passed === closesAt()) {
         for (const player of world.players.values()) {

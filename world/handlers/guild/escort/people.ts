@@ -197,12 +197,15 @@ export function goOn(world: World, nid: number, isOpen: boolean): void {
     const territory = territories[guild.id]
     if (territory) {
       settle(world, guild, territory)
-      if (isOpen && (watched.has(guild.id) ? onTheWay(territory).length < LIVELY : world.clock.comesAbout(QUIET))) {
+      const isWatched = watched.has(guild.id)
+      const leaving = isWatched ? Number(onTheWay(territory).length < LIVELY) : world.clock.often(QUIET)
+      for (let left = isOpen ? leaving : 0; left > 0; left--) {
         carryHome(world, guild, territory)
       }
     }
   }
-  if (isOpen && Object.keys(territories).length > 0 && world.clock.comesAbout(GREEDY)) {
+  const isContested = isOpen && Object.keys(territories).length > 0
+  for (let left = isContested ? world.clock.often(GREEDY) : 0; left > 0; left--) {
     robSomebody(world, nid)
   }
 }
