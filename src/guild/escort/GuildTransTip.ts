@@ -22,7 +22,7 @@ export const latestFirst = (records: readonly Entry[]): Entry[] => [...records].
 
 function isOnTheWay(box: EscortBox | undefined): box is EscortBox {
   const left = box?.move_role_id ? GuildTransNewModel.ins.getParam(box).leftTime : 0
-  zq.timer.awaitMoment(Math.ceil(left))
+  zq.timer.awaitMoment(left)
   return left > 0
 }
 

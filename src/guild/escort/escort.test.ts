@@ -17,7 +17,7 @@ import { XList } from '../../ui'
 import { CostTipMgr } from '../../ui/tips/CostTipMgr'
 import { GuildModel } from '../GuildModel'
 import { changeOf } from './boxState'
-import { BoxState, type EscortBox, GuildTransNewModel } from './GuildTransNewModel'
+import { BoxState, type EscortBox, type EscortMember, GuildTransNewModel } from './GuildTransNewModel'
 import { awardOf, GuildTransVal, waitAfter, wayOf } from './rules'
 
 const { Keys, Red } = GuildTransVal
@@ -148,6 +148,21 @@ describe('on the page', () => {
     await press('btnIcon')
     expect(inFront('listMember')?.getComponent(XList)?.data.length).toBeGreaterThan(3)
     expect(player.faults).toEqual([])
+  })
+
+  test('a member who arrives while he is looked at has brought in one more', async () => {
+    await press('btnIcon')
+    const rows = () => inFront('listMember')?.getComponent(XList<EscortMember>)?.data ?? []
+    const [member] = rows() as [EscortMember]
+    const box = { ...boxIn(BoxState.waiting), move_role_id: member.role_id, move_num: 0, move_is_grab: 0 }
+    const { totleTime } = model().getParam(box)
+    const move_info = { ...box, move_begin_time: Math.ceil(zq.timer.getServerTime() + 4 - totleTime) }
+    model().setMemberTrans({ ...member, move_info, act: 1 })
+    await pass(0.5)
+    const shown = () => rows().find(({ role_id }) => role_id === member.role_id)
+    expect([shown()?.move_num, !!shown()?.move_info]).toEqual([member.move_num, true])
+    await pass(6)
+    expect([shown()?.move_num, !!shown()?.move_info]).toEqual([member.move_num + 1, false])
   })
 
   test('when the day is over, only the notice is left, and no badge calls', async () => {
