@@ -334,8 +334,12 @@ function bareModules() {
   })
 }
 
-/** who hears of an answer, a module or the bag; what he calls then, be it by an arrow function; and names that draw */
-const HEARING = /\bon(?:ModelEvent|BagChange|ResActionSuc)\(((?:[^()]|\((?:[^()]|\((?:[^()]|\([^()]*\))*\))*\))*)\)/g
+/**
+ * who hears of an answer, a module, the bag or an event, but not of a second that has passed, nor of what an event brings with
+ * it; what he calls then, be it by an arrow function; and names that draw
+ */
+const HEARING =
+  /\b(?:on(?:ModelEvent|BagChange|ResActionSuc|ProxyMsg)|addEvent)\((?!'GlobalPerSecond'|[^()]*\(_\w*, )((?:[^()]|\((?:[^()]|\((?:[^()]|\([^()]*\))*\))*\))*)\)/g
 const CALLED = /(?:=>|[{;\n]|&&)\s*(?:[\w?.]+\.)?(?!if\b|is[A-Z]|has[A-Z])(\w+)\(/g
 const NAMED = /(\w+)(?:, (?:this|[\w.]+\)))?\W*$/g
 const DRAWING = /^(?:draw|redraw|update|refresh|show|fill|set|render|rebuild|list)(?![a-z])/
