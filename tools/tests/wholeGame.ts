@@ -86,6 +86,13 @@ function removeOld(): void {
   }
 }
 
+/** somebody still reads it */
+function keepFresh(game: string): void {
+  for (const file of [game, `${game}.map`].filter((one) => existsSync(one))) {
+    utimesSync(file, new Date(), new Date())
+  }
+}
+
 /** The file with the game of all tests: the last one, if nothing has changed since. */
 async function compiled(): Promise<string> {
   const since = Date.now()
@@ -94,9 +101,7 @@ async function compiled(): Promise<string> {
   const key = createHash('sha1').update(program).update(listed().join()).digest('hex')
   const kept = keptNote(NOTE, key)?.made[0]
   if (kept && existsSync(kept)) {
-    for (const file of [kept, `${kept}.map`]) {
-      utimesSync(file, new Date(), new Date())
-    }
+    keepFresh(kept)
     return kept
   }
   removeOld()
@@ -135,7 +140,10 @@ export function wholeGame(): Plugin {
       setFlagsFromString('--max-semi-space-size=64')
     },
     async buildStart() {
-      process.env.GAME_OF_TESTS = path.join(ROOT, await compiled())
+      const game = path.join(ROOT, await compiled())
+      process.env.GAME_OF_TESTS = game
+      // who watches for hours reads it again and again, while others make new ones
+      setInterval(() => keepFresh(game), LONG_AGO / 4).unref()
     },
     resolveId(source, importer = '') {
       const file = source.startsWith('.') && TEST.test(importer) ? fileOf(source, importer) : undefined
