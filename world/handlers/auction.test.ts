@@ -110,14 +110,20 @@ test('nobody has two lots of a thing on one day, bought or won: the next one is 
   expect(had.filter((one) => !today.includes(one))).toEqual([])
 })
 
+const lastLetter = ({ state }: Visitor) => state.mailbox?.mails.at(-1)
+const bringing = ([key, value]: readonly [number, number]) => ({
+  title_placeholder: ['竞拍所得'],
+  attachments: [{ key, value }],
+})
+
 test('the highest bid wins when the time is up, and new goods follow', () => {
   const visitor = guest()
   const { uniq_id, id } = openSale(visitor)
   const { item = [0, 0], price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
-  const before = visitor.player.count(item[0])
   visitor.ask(Ask.bid, { uniq_id, price: price[1], is_one: 0 })
-  visitor.wait(2 * 3600)
-  expect(visitor.player.count(item[0])).toBeGreaterThanOrEqual(before + item[1])
+  const told = visitor.wait(2 * 3600)
+  expect(told.filter((one) => one.id === Tell.award)).toEqual([])
+  expect(lastLetter(visitor), 'whatever he is doing').toMatchObject(bringing(item))
   expect(
     houseOf(visitor)
       .sales.map((sale) => sale.id)
@@ -139,10 +145,7 @@ test('who wins while he is away finds his goods in a letter', () => {
   visitor.close()
   visitor.wait(2 * 3600)
   visitor.reconnect()
-  expect(visitor.state.mailbox?.mails.at(-1)).toMatchObject({
-    title_placeholder: ['竞拍所得'],
-    attachments: [{ key: item[0], value: item[1] }],
-  })
+  expect(lastLetter(visitor)).toMatchObject(bringing(item))
 })
 
 test('what was bid while the clock was far ahead comes back once it is right, and other goods follow', () => {

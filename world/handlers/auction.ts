@@ -7,7 +7,7 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { AuctionTip } from '../tables/auction'
 import type { World } from '../World'
-import { handOver } from './dues'
+import { keep } from './dues'
 
 interface Sale {
   readonly uniq_id: number
@@ -155,7 +155,10 @@ function tellLost(player: Player): void {
   }
 }
 
-/** Only now has the bid been spent; who is away does so when he comes, as his day has to begin first. */
+/**
+ * Only now has the bid been spent; who is away does so when he comes, as his day has to begin first. A letter brings the
+ * lot: nobody waits for the last minute with his hands in his lap.
+ */
 function win(winner: Player, sale: Sale, item: Reward): void {
   const { price, paid } = sale
   noteLot(winner, sale)
@@ -163,7 +166,7 @@ function win(winner: Player, sale: Sale, item: Reward): void {
   if (winner.isOnline) {
     spendWon(winner)
   }
-  handOver(winner, '竞拍所得', [item])
+  keep(winner, '竞拍所得', [item])
 }
 
 function spendWon(player: Player): void {

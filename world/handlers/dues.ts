@@ -41,7 +41,7 @@ function send(player: Player): void {
   player.state.dues = undefined
 }
 
-/** He sees it at once, or finds it in his mailbox when he comes back. */
+/** What he has brought about himself he sees at once; all else comes by letter, whatever he is doing. */
 export function handOver(player: Player, what: string, things: readonly Reward[]): void {
   if (player.isOnline) {
     player.award(0, things)

@@ -4,7 +4,7 @@ import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/Divin
 import { isOfCast } from '../../cast/people'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
-import { handOver } from '../dues'
+import { keep } from '../dues'
 import { harvestAt, keepTribute, pointsAt, takeLoot, takeTribute } from './harvest'
 import { takeMerit } from './order'
 import { bind, keepPlace, note, tellOwn, tellPlaces } from './telling'
@@ -44,7 +44,7 @@ export function collect(role: Player): { own: Reward[]; tribute: Reward[] } {
   return things
 }
 
-/** He hears of it at once, or when he comes back, and what he has not collected there is brought to him. */
+/** He hears of it at once, or when he comes back, and a letter brings what he has not collected there. */
 function driveAway(world: World, war: War, position: number): void {
   const harvest = harvestAt(world, war, position)
   const role = leave(world, war, position)
@@ -56,7 +56,7 @@ function driveAway(world: World, war: War, position: number): void {
     role.push(Tell.placeLost, { pos_id: position })
     const things = takeMerit(role, harvest)
     if (things.length > 0) {
-      handOver(role, '神位所存', things)
+      keep(role, '神位所存', things)
     }
   }
 }

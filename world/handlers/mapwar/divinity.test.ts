@@ -132,18 +132,20 @@ test('whoever is driven away keeps what he has not collected, and is told of no 
   }
   fight(free(), Fight.Occupy)
   visitor.wait(3600)
-  const [crystals, merit] = [player.count(CRYSTAL), player.count(MERIT)]
+  const merit = player.count(MERIT)
+  const letters = () =>
+    player.state.mailbox?.mails.filter(({ title_placeholder: [title] = [] }) => title === '神位所存') ?? []
+  const broughtBy = (letter: number) => letters()[letter]?.attachments?.map(({ key }) => key)
   lose()
-  expect(player.count(CRYSTAL)).toBeGreaterThan(crystals)
   expect(player.count(MERIT)).toBeGreaterThan(merit)
+  expect([ids(visitor.take()).includes(Tell.award), broughtBy(0)]).toEqual([false, expect.arrayContaining([CRYSTAL])])
   fight(free(), Fight.Occupy)
   expect(ids(visitor.reconnect())).not.toContain(Tell.placeLost)
   visitor.wait(3600)
   visitor.close()
   lose()
   expect(ids(visitor.reconnect())).toContain(Tell.placeLost)
-  const letter = player.state.mailbox?.mails.find(({ title_placeholder: [title] = [] }) => title === '神位所存')
-  expect(letter?.attachments?.map(({ key }) => key)).toContain(CRYSTAL)
+  expect(broughtBy(1)).toContain(CRYSTAL)
 })
 
 test('robbers take what has gathered, and less is left', () => {
