@@ -12,7 +12,7 @@ import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
 import { eventTable } from './events'
 import { allTables, eventTables } from './tables'
-import { JADE_A_YUAN } from './tables/commerce/spirit'
+import { JADE_A_YUAN, SPIRIT_HOUR } from './tables/commerce/spirit'
 import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
@@ -244,11 +244,17 @@ test('no chain of offers and draws gives back more than it takes', () => {
   expect([...coins].flatMap((coin) => inCoin(coin, all).gain ?? [])).toEqual([])
 })
 
-test('nothing sells spirit energy for jade without limit: not the town, an event or the auction, nor one after the other', () => {
+test('nothing sells spirit energy without limit; who draws and draws again wins it at many times the price of the town', () => {
   const [hour] = hours(LING_QI, 1)
-  const endless = all.filter((one) => !(one.isLimited || draws.includes(one)))
-  const { worth, ways } = inCoin(hour, endless)
-  expect([endless.length > 20, worth.has(JADE) ? chainFrom(JADE, ways) : '']).toEqual([true, ''])
+  const endless = all.filter((one) => !one.isLimited)
+  const sold = inCoin(
+    hour,
+    endless.filter((one) => !draws.includes(one)),
+  )
+  expect([endless.length > 20, sold.worth.has(JADE) ? chainFrom(JADE, sold.ways) : '']).toEqual([true, ''])
+  const won = inCoin(hour, endless)
+  const price = Math.round(1 / (won.worth.get(JADE) ?? 0))
+  expect(price, chainFrom(JADE, won.ways)).toBeGreaterThan(6 * SPIRIT_HOUR)
 })
 
 const priceOf = ({ cost, gives: [[, count]] }: (typeof auctions)[number]) => cost[1] / count

@@ -28,7 +28,7 @@ const pool: readonly HiddenPrize[] = [
     [[FLAME, 4], 140],
     [hours(BREAK_PILL, 1), 160],
     [hours(PILL, 1), 170],
-    [[GLASS, 4], 180],
+    [[GLASS, 1], 180],
   ]).map((row, at) => ({ ...row, card: [1, 2, 3, 5][at % 4] as number })),
   { id: 10, card: BIG_CARD, name: '心愿大奖', award_num: 1, radio: PrizeClass.biggest, weight: 20 },
 ]

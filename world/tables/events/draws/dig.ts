@@ -30,14 +30,14 @@ const usual = prizes([
   [[JADE, 20], 90, left(6)],
   [[FLAME, 3], 120, left(6)],
   [hours(BREAK_PILL, 1), 140, left(8)],
-  [[GLASS, 3], 150, left(10)],
+  [[GLASS, 1], 150, left(10)],
   [hours(PILL, 1), 150, left(10)],
   [hours(PILL, 1), 100, left(5)],
   [[HORN_EGG, 1], 60, left(3)],
   [hours(IRON, 1), 140, left(8)],
   [[FLAME, 8], 60, left(3)],
   [hours(BREAK_PILL, 1), 60, left(3)],
-  [[GLASS, 10], 70, left(4)],
+  [[GLASS, 3], 70, left(4)],
 ])
 /** big prizes won -> what can be chosen from then on */
 const layers = { 0: [1, 2, 3], 1: [4, 5], 3: [6, 7] } as const

@@ -27,7 +27,7 @@ const rewards: readonly ItemPair[] = [
   hours(FRUIT, 1),
   hours(BREAK_PILL, 1),
   [FLAME, 15],
-  [GLASS, 10],
+  [GLASS, 3],
   [GOLDEN, 3],
   hours(SAND, 2),
   [GOAT_EGG, 3],
@@ -73,7 +73,7 @@ const pool = prizes([
   [[FLAME, 4], 160],
   [hours(BREAK_PILL, 1), 170],
   [hours(PILL, 1), 190],
-  [[GLASS, 3], 190],
+  [[GLASS, 1], 190],
 ])
 
 const explain = [

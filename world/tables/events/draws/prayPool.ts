@@ -15,7 +15,7 @@ const pool = prizes([
   [[CAULDRON, 3], 4, { radio: PrizeClass.biggest }],
   [hours(PILL, 1), 16],
   [[GOLDEN, 3], 10],
-  [[GLASS, 6], 16],
+  [[GLASS, 2], 16],
   [hours(SAND, 1), 8],
   [hours(FRUIT, 1), 10],
   [[FLAME, 6], 12],

@@ -22,7 +22,7 @@ const pool = prizes([
   [[FLAME, 3], 150],
   [hours(BREAK_PILL, 1), 180],
   [hours(PILL, 1), 180],
-  [[GLASS, 3], 180],
+  [[GLASS, 1], 180],
 ])
 const things = (mark: number | undefined) =>
   pool.filter(({ radio }) => radio === mark).map(({ award, award_num }: PrizeRow) => [award, award_num])

@@ -41,7 +41,7 @@ const boards = [CRIMSON, GOLDEN].map((piece) =>
     [[BEST_EGG, 1], 8, { ...big, ...left(5) }],
     [hours(FRUIT, 1), 90, left(150)],
     [[FLAME, 4], 110, left(200)],
-    [[GLASS, 3], 150, left(300)],
+    [[GLASS, 1], 150, left(300)],
     [hours(SAND, 3), 8, { ...big, ...left(5) }],
     [hours(IRON, 1), 110, left(200)],
     [[GOAT_EGG, 2], 40, left(60)],

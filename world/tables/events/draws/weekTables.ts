@@ -19,7 +19,7 @@ const biggest = { radio: PrizeClass.biggest }
 const outer = [
   [hours(PILL, 1), 90],
   [[JADE, 30], 70],
-  [[GLASS, 3], 90],
+  [[GLASS, 1], 90],
   [[GOLDEN, 2], 40, { left_num: 20 }],
   [hours(BREAK_PILL, 1), 90],
   [[FLAME, 3], 80],
@@ -27,7 +27,7 @@ const outer = [
   [hours(IRON, 1), 90],
   [hours(PILL, 1), 60],
   [hours(FRUIT, 1), 70],
-  [[GLASS, 9], 60],
+  [[GLASS, 1], 60],
   [hours(SAND, 1), 40, { left_num: 20 }],
   [hours(BREAK_PILL, 1), 60],
 ] as const

@@ -21,7 +21,7 @@ const sectors = [
   [[GOLDEN, 3], 60, { ...fixed, left_num: 30 }],
   [hours(PILL, 1), 220, fixed],
   [[FLAME, 4], 180, fixed],
-  [[GLASS, 4], 240, fixed],
+  [[GLASS, 1], 240, fixed],
 ] as const
 const withWish = prizes([
   ...sectors,

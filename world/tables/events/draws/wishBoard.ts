@@ -29,7 +29,7 @@ const pool = prizes([
   [[FLAME, 4], 150],
   [hours(BREAK_PILL, 1), 170],
   [hours(PILL, 1), 180],
-  [[GLASS, 4], 182],
+  [[GLASS, 1], 182],
 ]).map((row) => ({ ...row, id: 1, cid: row.id }))
 
 const named = (row: PrizeRow) => (row.award === WISH ? { ...row, name: '心愿大奖', left_num: 0 } : row)

@@ -32,7 +32,7 @@ const pool: readonly PrizeRow[] = prizes([
   [[FLAME, 3], 130],
   [hours(BREAK_PILL, 1), 120],
   [hours(PILL, 1), 120],
-  [[GLASS, 3], 110],
+  [[GLASS, 1], 110],
 ])
 
 const explain = [

@@ -42,7 +42,7 @@ export const consolation = prizes([
   [[JADE, 20], 140],
   [hours(BREAK_PILL, 1), 150],
   [hours(PILL, 1), 150],
-  [[GLASS, 3], 150],
+  [[GLASS, 1], 150],
 ])
 
 /** The rules of a hall, with the very chances by which it draws. */

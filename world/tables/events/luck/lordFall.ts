@@ -26,7 +26,7 @@ const usual = prizes([
   [[JADE, 50], 150],
   [[FLAME, 4], 170],
   [hours(PILL, 1), 180],
-  [[GLASS, 4], 180],
+  [[GLASS, 1], 180],
 ])
 /** the big prize is what the player wishes for */
 const pool: readonly (PrizeRow & { readonly name?: string })[] = [

@@ -21,7 +21,7 @@ const outer = [
   [hours(PILL, 1), 90],
   [[JADE, 30], 70],
   [hours(BREAK_PILL, 1), 90],
-  [[GLASS, 3], 90],
+  [[GLASS, 1], 90],
   [hours(SAND, 1), 45, { left_num: 1 }],
   [[GOLDEN, 2], 45, { left_num: 2 }],
   [[FLAME, 3], 80],
@@ -29,7 +29,7 @@ const outer = [
   [hours(PILL, 1), 60],
   [hours(FRUIT, 1), 70],
   [[HORN_EGG, 1], 40, { left_num: 10 }],
-  [[GLASS, 9], 60],
+  [[GLASS, 1], 60],
   [hours(BREAK_PILL, 1), 60],
 ] as const
 const inner = [
