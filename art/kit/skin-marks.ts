@@ -13,6 +13,19 @@ function knob(colours: readonly string[], sign: string, width = 6): string {
   ].join('')
 }
 
+/** slim handle at the end of a list, with a sign that points further on */
+function handle(width: number, height: number, sign: string): string {
+  const box = (inset: number, paint: string) =>
+    `<rect x="${inset}" y="${inset}" width="${width - 2 * inset}" height="${height - 2 * inset}" rx="${Math.min(width, height) / 2 - inset}" ${paint}/>`
+  return [
+    defs(linear('fill', TEAL), linear('gold', GOLD)),
+    box(1, `fill="${EDGE}"`),
+    box(3, 'fill="url(#gold)"'),
+    box(7, `fill="url(#fill)" stroke="${EDGE}" stroke-width="1.500"`),
+    stroke(sign, '#fffbea', 6),
+  ].join('')
+}
+
 function checkbox(on: boolean): string {
   const tick = on ? stroke('M13 25L22 34L38 13', '#08402f', 10) + stroke('M13 25L22 34L38 13', '#4fd09c', 6) : ''
   return [
@@ -163,6 +176,9 @@ export const MARKS = {
   back: mark(64, 64, () => knob(TEAL, 'M38 18L24 31L38 44', 7)),
   fold: mark(64, 64, () => knob(TEAL, 'M19 38L32 24L45 38', 7)),
   unfold: mark(64, 64, () => knob(TEAL, 'M19 25L32 39L45 25', 7)),
+  further: mark(44, 104, () => handle(44, 104, 'M17 40L28 52L17 64')),
+  above: mark(104, 44, () => handle(104, 44, 'M40 27L52 16L64 27')),
+  below: mark(104, 44, () => handle(104, 44, 'M40 17L52 28L64 17')),
   plus: mark(64, 64, () => knob(JADE, 'M32 19V43M20 31H44', 7)),
   minus: mark(64, 64, () => knob(TEAL, 'M20 31H44', 7)),
   help: mark(64, 64, () => knob(TEAL, 'M25 25Q25 17 32 17Q40 17 40 25Q40 30 32 33V36M32 44V44.500', 5.5)),

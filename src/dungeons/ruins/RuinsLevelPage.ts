@@ -146,7 +146,7 @@ export class RuinsLevelPage extends BaseWinComp {
       const way = ways.addChild(newWay())
       layWay(way, footOf(here), footOf(to), BRIDGE)
       ;(way.getComponent(Sprite) as Sprite).mode = 'tiled'
-      zq.display.updateSprite(way, 'ruins#img_bridge', false)
+      zq.display.updateSprite(way, 'ruins#img_bridge', false)?.heldBy(this)
     }
   }
 

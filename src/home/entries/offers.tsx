@@ -20,7 +20,10 @@ export function HomeOffers() {
         />
         <FoldArrow name="btnExpand" points="up" red="imgRedWelfare" />
       </Column>
-      <Row name="strip" gap={4} align="start" pin={{ right: CELL.width, top: STAGE + EDGE }}>
+      <Row name="strip" gap={20} align="start" pin={{ left: 0, top: STAGE + EDGE }}>
+        <Column padding={[10, 0, 0, 0]}>
+          <FoldArrow name="btnExpandAct" points="left" red="img_xialaAct" />
+        </Column>
         <List
           name="listyyAct"
           horizontal
@@ -31,9 +34,6 @@ export function HomeOffers() {
           gap={0}
           padding={[0, 0, 0, 0]}
         />
-        <Column padding={[10, 0, 0, 0]}>
-          <FoldArrow name="btnExpandAct" points="right" red="img_xialaAct" />
-        </Column>
       </Row>
     </Layer>
   )

@@ -3,17 +3,23 @@ import { Node, Sprite, Widget } from '../../../engine'
 import { DOT_IMAGE, PIP_IMAGE, RdComp } from '../../red/RdComp'
 import { BaseButton } from '../../widgets/BaseButton'
 
-const ARROW = 36
 const DOT = 20
-/** which arrow, how it is turned, and where it stands: before the first cell in sight, and behind the last one */
+/** across the handle */
+const REACH = 44
+/** Slim, so that they stand in the gap behind a cell; a finger finds them also beside it. */
+const HANDLES = {
+  across: { width: 24, height: 56, dot: { bottom: -8, centreX: 0 } },
+  down: { width: 56, height: 24, dot: { right: -8, centreY: 0 } },
+} as const
+/** which handle, how it is turned, and where it stands: before the first cell in sight, and behind the last one */
 const ENDS = {
   across: [
-    { image: 'skin#back', flipX: false, at: { left: -4, centreY: 0 } },
-    { image: 'skin#back', flipX: true, at: { right: -4, centreY: 0 } },
+    { image: 'skin#further', flipX: true, at: { left: -26, centreY: 0 } },
+    { image: 'skin#further', flipX: false, at: { right: -26, centreY: 0 } },
   ],
   down: [
-    { image: 'skin#fold', flipX: false, at: { top: -4, centreX: 0 } },
-    { image: 'skin#unfold', flipX: false, at: { bottom: -4, centreX: 0 } },
+    { image: 'skin#above', flipX: false, at: { top: -20, centreX: 0 } },
+    { image: 'skin#below', flipX: false, at: { bottom: -20, centreX: 0 } },
   ],
 } as const
 
@@ -48,6 +54,8 @@ export class Calls {
 export class FurtherDots {
   private calls = new Calls()
   private readonly arrows: (Node | undefined)[] = []
+  /** of their dots */
+  private readonly images: (string | undefined)[] = []
 
   constructor(
     private readonly list: Node,
@@ -67,18 +75,30 @@ export class FurtherDots {
       const arrow = this.arrows[end] ?? (call && this.makeArrow(end))
       if (arrow) {
         arrow.active = call !== undefined
-        zq.display.updateSprite(arrow.getChild('dot'), call?.grows ? PIP_IMAGE : DOT_IMAGE)
+        this.drawDot(arrow, end, call?.grows ? PIP_IMAGE : DOT_IMAGE)
       }
     }
   }
 
+  private drawDot(arrow: Node, end: 0 | 1, image: string): void {
+    const dot = arrow.find('handle/dot')
+    if (dot && this.images[end] !== image) {
+      this.images[end] = image
+      drawHeld(dot, image)
+    }
+  }
+
   private makeArrow(end: 0 | 1): Node {
-    const { image, flipX, at } = ENDS[this.isSideways ? 'across' : 'down'][end]
-    const arrow = picture(this.list, 'further', ARROW)
-    zq.display.updateSprite(arrow, image)
-    Object.assign(arrow.getComponent(Sprite) as Sprite, { flipX })
+    const way = this.isSideways ? 'across' : 'down'
+    const { width, height, dot } = HANDLES[way]
+    const { image, flipX, at } = ENDS[way][end]
+    const arrow = this.list.addChild(new Node('further')).setSize(Math.max(width, REACH), Math.max(height, REACH))
     Object.assign(arrow.addComponent(Widget), at)
-    Object.assign(picture(arrow, 'dot', DOT).addComponent(Widget), { right: -4, bottom: -4 })
+    const handle = picture(arrow, 'handle', width, height)
+    drawHeld(handle, image)
+    Object.assign(handle.getComponent(Sprite) as Sprite, { flipX })
+    Object.assign(handle.addComponent(Widget), { centreX: 0, centreY: 0 })
+    Object.assign(picture(handle, 'dot', DOT).addComponent(Widget), dot)
     arrow.addComponent(BaseButton).onClick.on('click', () => {
       const call = this.calls.at(end)
       if (call) {
@@ -90,8 +110,13 @@ export class FurtherDots {
   }
 }
 
-function picture(parent: Node, name: string, size: number): Node {
-  const node = parent.addChild(new Node(name)).setSize(size, size)
+/** No view knows of it, so that it would be let go with the next one that closes. */
+function drawHeld(node: Node, image: string): void {
+  zq.display.updateSprite(node, image)?.setLoadedHandler(node, node.hold)
+}
+
+function picture(parent: Node, name: string, width: number, height = width): Node {
+  const node = parent.addChild(new Node(name)).setSize(width, height)
   node.addComponent(Sprite).size = 'custom'
   return node
 }
