@@ -12,8 +12,8 @@ const HOUR = 3600
 const STEP = HOUR / 2
 /** chance has its say in each of them: only what they bring together is compared */
 const LUCK = [3, 7, 11]
-/** times as much, and so many things more: chance alone hardly does that */
-const [OFTEN, MANY] = [1.5, 20]
+/** times as much, and so many things more: neither chance nor one place in a ranking does that */
+const [OFTEN, MANY] = [1.5, 50]
 const FIRST = 1e6
 
 type Finds = Map<string, number>
