@@ -36,7 +36,7 @@ export function HeavenStrip() {
       <Column name="hd_di" hidden padding={[0, 0, 0, 0]}>
         <List name="ScrollView" virtual={false} cell={activity} height={CELL.height} gap={0} padding={[0, 0, 0, 0]} />
       </Column>
-      <FoldArrow name="btnExpand" points="up" size={40} />
+      <FoldArrow name="btnExpand" size={40} />
     </Column>
   )
 }

@@ -41,6 +41,10 @@ export class Fold {
       return
     }
     this.isOpen = isOpen
+    if (!isOpen) {
+      // only the first entry stays
+      this.list.scrollTo(0)
+    }
     this.length ??= { now: this.goal }
     this.moving?.stop()
     this.moving = tween(this.length)

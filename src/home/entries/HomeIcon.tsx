@@ -73,17 +73,15 @@ export function MenuKnob({ name, image, text, ...place }: Placed & { image: stri
 }
 
 interface FoldArrowProps extends Placed {
-  points: 'up' | 'down' | 'left'
   /** a dot that lights up for what is folded away */
   red?: string
   size?: number
 }
 
-/** points to where a list goes when it is folded */
-export function FoldArrow({ points, red, size = 44, ...place }: FoldArrowProps) {
-  const image = { up: 'skin#fold', down: 'skin#unfold', left: 'skin#back' }[points]
+/** folds a list away; arrows that point to a side lead along it */
+export function FoldArrow({ red, size = 44, ...place }: FoldArrowProps) {
   return (
-    <ImageButton image={image} size={size} self="centre" hidden {...place}>
+    <ImageButton image="skin#fold" size={size} self="centre" hidden {...place}>
       {red !== undefined && <Image name={red} image="common1#red_01" size={26} hidden pin={{ right: -4, top: -4 }} />}
     </ImageButton>
   )

@@ -147,9 +147,9 @@ test('the strip ends with one icon for each questionnaire, which hands on its co
   const open = vi.spyOn(zq.module, 'openModule').mockReturnValue(true)
   const ids = UIID as { [name: string]: number }
   ids.ResearchWin ??= 9901
-  rule('ResearchWin', () => [{ code: 'a' }, { code: 'b' }])
+  rule('ResearchWin', () => ['a', 'b', 'c', 'd'].map((code) => ({ code })))
   await show(icon('BagWin', 4, 2), icon('VideoWin', 4, 1, { red_dot: RED }))
-  expect(names('listyyAct')).toEqual(['1', '2', '问卷', '问卷'])
+  expect(names('listyyAct')).toEqual(['1', '2', '问卷', '问卷', '问卷', '问卷'])
   tap(cells('listyyAct')[2] as Node)
   expect(open).toHaveBeenCalledWith(ids.ResearchWin, { code: 'a' })
   named('listyyAct')?.getComponent(XList)?.scrollTo(3)
@@ -160,4 +160,5 @@ test('the strip ends with one icon for each questionnaire, which hands on its co
   tap('btnExpandAct')
   await pass(0.5)
   expect([names('listyyAct'), named('img_xialaAct') !== null]).toEqual([['1'], true])
+  expect(cells('listyyAct')[0]?.culled, 'he had gone on in the strip').toBe(false)
 })

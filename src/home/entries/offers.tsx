@@ -18,11 +18,11 @@ export function HomeOffers() {
           padding={[0, 2, 0, 2]}
           with={{ ListRedCom: { layoutType: 2 } }}
         />
-        <FoldArrow name="btnExpand" points="up" red="imgRedWelfare" />
+        <FoldArrow name="btnExpand" red="imgRedWelfare" />
       </Column>
       <Row name="strip" gap={20} align="start" pin={{ left: 0, top: STAGE + EDGE }}>
         <Column padding={[10, 0, 0, 0]}>
-          <FoldArrow name="btnExpandAct" points="left" red="img_xialaAct" />
+          <FoldArrow name="btnExpandAct" red="img_xialaAct" />
         </Column>
         <List
           name="listyyAct"
