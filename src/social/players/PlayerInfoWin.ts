@@ -9,7 +9,7 @@ import { BattleCmdType } from '../../battle/fightCommands'
 import { openOther } from '../../items/otherViews'
 import { RoleModel } from '../../role/RoleModel'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
-import { isOfOwnOverlord } from '../servants/servantFights'
+import { isOwnOverlord } from '../servants/servantFights'
 import type { ServantHead } from './cells'
 import { hasServants, LeadTab, type Listed, PlayerInfoPanel } from './PlayerInfoPanel'
 
@@ -156,7 +156,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
 
   private onCatch(): void {
     const { info } = this
-    if (info && !isOfOwnOverlord(info)) {
+    if (info && !isOwnOverlord(info.role_id, info.master?.role_id)) {
       openOther('FriendCatchWin', info)
     }
   }

@@ -152,13 +152,14 @@ test('the first new name costs nothing, the next one is paid; the own sex is no 
 test('nobody fights for a servant whom he may not have: he hears it before', async () => {
   const { world, state } = player.visitor
   const own = world.players.get(state.role_id) as Player
-  const [servant, master] = others.slice(4, 6).map((id) => world.players.get(id)) as [Player, Player]
+  const [servant, master, other] = others.slice(4, 7).map((id) => world.players.get(id)) as [Player, Player, Player]
   const fight = vi.fn()
   const { battleMgr } = zq
   zq.battleMgr = { battlePvp: fight } as never
-  const tryToSave = async () => {
+  const { FriendGetHelpObj: saving, FriendGetRevengeObj: revenge } = FriendUtils
+  const tryOut = async (way: typeof saving | typeof revenge, role: Player) => {
     toasts.length = 0
-    FriendUtils.FriendGetHelpObj.ins.reqSlaveInfo(servant.state.role_id)
+    way.ins.reqSlaveInfo(role.state.role_id)
     await pass(1)
     await press('btnFight')
     zq.module.clear(true)
@@ -167,11 +168,15 @@ test('nobody fights for a servant whom he may not have: he hears it before', asy
   }
   bind(master, servant)
   servant.state.guild = 0
-  expect(await tryToSave()).toEqual([['901034'], 0])
+  expect(await tryOut(saving, servant)).toEqual([['901034'], 0])
   servant.state.guild = own.state.guild
-  expect(await tryToSave()).toEqual([[], 1])
+  expect(await tryOut(saving, servant)).toEqual([[], 1])
   bind(master, own)
   player.wait(0)
-  expect(await tryToSave()).toEqual([['901022'], 1])
+  expect(await tryOut(saving, servant)).toEqual([['901022'], 1])
+  expect(await tryOut(revenge, servant), 'whom his overlord has taken from him').toEqual([['901022'], 1])
+  bind(other, master)
+  master.state.guild = own.state.guild
+  expect(await tryOut(saving, master), 'his overlord, who serves somebody else').toEqual([[], 2])
   zq.battleMgr = battleMgr
 })

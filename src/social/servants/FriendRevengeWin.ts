@@ -42,7 +42,8 @@ export class FriendRevengeWin extends ServantFightWin<RevengeData> {
   }
 
   protected override fight(): void {
-    if (this.team && fightForRevenge(this._vdata.id, this.team)) {
+    const { id, info } = this._vdata
+    if (this.team && fightForRevenge(id, info.getMeta('role_id'), this.team)) {
       this.close()
     }
   }

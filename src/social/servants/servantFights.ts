@@ -30,13 +30,13 @@ const telling = (type: number, { role_name }: Target): CommandTable => ({
 })
 
 /** Nobody fights his own overlord for a servant; whoever tries is told so. */
-export function isOfOwnOverlord({ role_id, master }: Target): boolean {
+export function isOwnOverlord(...roles: readonly (RoleId | undefined)[]): boolean {
   const own = models.FriendModel.getData('Bazhu')?.getMeta('role_id')
-  const isHis = !!own && [role_id, master?.role_id].some((id) => String(id) === String(own))
-  if (isHis) {
+  const isHe = !!own && roles.some((id) => String(id) === String(own))
+  if (isHe) {
     zq.module.toast(OWN_OVERLORD)
   }
-  return isHis
+  return isHe
 }
 
 /** He has called his mates, and may have left them since. */
@@ -50,7 +50,7 @@ function isMate({ guild_id }: Target): boolean {
 }
 
 export function fightToCatch(target: Target, team: Team): void {
-  if (isOfOwnOverlord(target)) {
+  if (isOwnOverlord(target.role_id, target.master?.role_id)) {
     return
   }
   const commands = { ...against(Requests.hunt, target.role_id), ...telling(Success.caught, target) }
@@ -58,13 +58,16 @@ export function fightToCatch(target: Target, team: Team): void {
 }
 
 /** `roleId`: the servant who was lost; the fight is against whoever holds him. False when there is none. */
-export function fightForRevenge(roleId: RoleId, team: Team): boolean {
-  return GameUtils.catchPlayer(servantRules().fight_id, FormConst.PASS, false, team, against(Requests.hunt, roleId))
+export function fightForRevenge(roleId: RoleId, holder: RoleId, team: Team): boolean {
+  return (
+    !isOwnOverlord(roleId, holder) &&
+    GameUtils.catchPlayer(servantRules().fight_id, FormConst.PASS, false, team, against(Requests.hunt, roleId))
+  )
 }
 
 /** What the rescue has brought comes with its answer. */
 export function fightToRescue(target: Target, team: Team): void {
-  if (!isMate(target) || isOfOwnOverlord(target)) {
+  if (!isMate(target) || isOwnOverlord(target.master?.role_id)) {
     return
   }
   const { fight_id } = servantRules()
