@@ -54,6 +54,8 @@ export class RoleRealmPage extends BaseWinComp {
   private realmStage = 0
   private wheel = 0
   private isBusy = false
+  /** where the hero stood last */
+  private standing = ''
   /** what the list of steps begins with, as far as it goes */
   private stepsFrom = 0
   private steps: readonly RealmStep[] = []
@@ -102,8 +104,23 @@ export class RoleRealmPage extends BaseWinComp {
     drawBody(this)
     this.drawAttributes()
     this.drawSkills()
+    this.keepDrawn(this.catchUp)
     this.registerGuide('RoleRefiningPanel.btnUpdate', 'btnUpdate')
     this.registerGuide('RoleRealmPage.btnChangeOcc', 'btnChangeOcc')
+  }
+
+  /** The answer to a step may have gone with the line: nothing is played then. */
+  private catchUp(): void {
+    const { refining_level, refining_break_level } = RoleModel.ins.vo
+    const standing = `${refining_level} ${refining_break_level}`
+    const isOther = this.standing !== '' && standing !== this.standing
+    this.standing = standing
+    if (isOther && !this.isBusy) {
+      this.shownStage = -1
+      this.showOwnRealm()
+      this.drawAttributes()
+      this.drawSkills()
+    }
   }
 
   private free(): void {

@@ -92,6 +92,15 @@ test('steps are taken in batches; a refusal leaves the page free', async () => {
   expect(player.faults).toEqual([])
 })
 
+test('steps whose answer has gone with the line are seen when it is back', async () => {
+  await climb(8)
+  const page = await open('RoleRealmPage')
+  player.visitor.ask(Ask.gmCommand, { command: 'userlead refining_level 10' })
+  player.leaveFor(0)
+  await pass(1)
+  expect(page.getComponent(BaseWinComp)?.get('labName', Label)?.text).toBe('炼气初期·二重')
+})
+
 test('a new stage is told of, and then shown', async () => {
   await climb(14)
   await open('RoleRealmPage')
