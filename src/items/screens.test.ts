@@ -249,6 +249,12 @@ test('a thing that holds hours says what it brings, and the key that uses all op
     true,
     expect.stringContaining(`${told?.[1]}`),
   ])
+  const tips = await open('ItemTipsDropWin', item(pills))
+  player.net.sendMsg(Ask.gmCommand, { command: `stage ${models.ExploreModel.guanka + 60}` })
+  await pass(1)
+  const shown = tips.getComponentsInChildren(XList).flatMap(({ data }) => data.map(({ count }) => Number(count)))
+  const [now] = dropsOf(item(pills) as ItemVO).flatMap(contentsOf)
+  expect([Number(now?.[1]) > Number(told?.[1]), shown]).toEqual([true, [now?.[1]]])
   const [before, count] = [held(BREAK_PILL), held(pills)]
   const window = await open('BagUseOneKeyWin')
   const rows = window.getComponentsInChildren(XList)[0]?.data as { item: { code: number }; count: number }[]
@@ -256,7 +262,7 @@ test('a thing that holds hours says what it brings, and the key that uses all op
     row.count = 0
   }
   await press('btnUse', 0.8)
-  expect([held(pills), held(BREAK_PILL) - before]).toEqual([0, count * Number(told?.[1])])
+  expect([held(pills), held(BREAK_PILL) - before]).toEqual([0, count * Number(now?.[1])])
 })
 
 test('of boxes with gear no more are used at once than the bag takes', async () => {

@@ -110,11 +110,15 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
       this.setShown('PartnerRaceSelector', races.size > 1)
       this.get('PartnerRaceSelector', PartnerRaceSelector)?.setSelectedIndex(ALL_RACES)
     } else {
-      this.list.data = this.rewards(() => ({ canClick: !isChoice })).sort(byQuality)
+      this.keepDrawn(this.drawRewards)
     }
     this.scheduleOnce(this.setListHeight)
     this.setUseNumTypeDesc()
     this.get('btnUse', XButton)?.setGrayScale(this.waitsForMerger)
+  }
+
+  private drawRewards(): void {
+    this.list.data = this.rewards(() => ({ canClick: !this.isChoice })).sort(byQuality)
   }
 
   private rewards(options: (at: number) => object, isWanted = (_code: number): boolean => true): PropVO[] {

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { Award } from '../../battle_view/result/awards'
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
 import { servantRules, shareText } from './drawing'
 import { Success } from './servantFights'
@@ -17,10 +18,13 @@ export class FriendCatchSuccWin extends ComSucWin {
         ? this.localized('friend.zhengfuchenggong', [name, shareText(), thing])
         : this.localized('friend.jiejiuchengggong', name)
     this.updateRichText('labSuccess', `<color=#${WORDS}>${words}</color>`)
-    const hasAwards = (this._vdata.awards?.length ?? 0) > 0
-    this.setShown('labNull', false)
-    // the words stand in its place
     this.updateLabel('awardName', '')
-    this.get('aList', { height: hasAwards ? TALL : SHORT })
+  }
+
+  /** The words stand in the place of what was won. */
+  override showAward(given: readonly Award[]): void {
+    super.showAward(given)
+    this.setShown('labNull', false)
+    this.get('aList', { height: this._vdata.awards?.length ? TALL : SHORT })
   }
 }

@@ -19,7 +19,8 @@ const qualityOf = ({ thing: [code] }: Wish): number => CfgUtils.getCfgByCode(cod
 
 /** Base of windows in which the player chooses what his draws shall bring: the best things first. */
 export abstract class WishWin<Data> extends BaseWinComp<Data> {
-  private opened: Wish | undefined
+  /** key of the choice that stood when the window was opened */
+  private opened: number | undefined
 
   protected abstract get wishes(): readonly Wish[]
   /** key of the present wish */
@@ -41,23 +42,40 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
     return true
   }
 
+  private get list(): XList<Wish> {
+    return this.get('listNode', XList) as XList<Wish>
+  }
+
   private get chosen(): Wish | undefined {
-    return this.get('listNode', XList)?.selectedItem as Wish | undefined
+    return this.list.selectedItem
   }
 
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.onSure)
     this.setOnClickButton('btnCancel', this.onClickClose)
-    this.get('listNode', XList)?.setSelectHandler(() => this.showChosen())
+    this.list.setSelectHandler(() => this.showChosen())
   }
 
   override initView(): void {
+    this.keepDrawn(this.drawWishes)
+    this.list.selectedId = this.firstChoice(this.placeOf(this.current))
+    this.opened = this.chosen?.key
+    this.showChosen()
+  }
+
+  /** Others may be offered while it is open: what the player has chosen stays chosen. */
+  private drawWishes(): void {
+    const key = this.chosen?.key
     const wishes = [...this.wishes].sort((one, other) => qualityOf(other) - qualityOf(one))
     const list = this.updateXList('listNode', wishes).setScrollMaxSize(MOST)
-    const at = wishes.findIndex(({ key }) => key === this.current)
-    list.selectedId = this.firstChoice(at)
-    this.opened = this.chosen
-    this.showChosen()
+    if (key !== undefined) {
+      list.selectedId = this.firstChoice(this.placeOf(key))
+      this.showChosen()
+    }
+  }
+
+  private placeOf(key: number | undefined): number {
+    return this.list.data.findIndex((wish) => wish.key === key)
   }
 
   private showChosen(): void {
@@ -68,7 +86,7 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
 
   private onSure(): void {
     const { chosen } = this
-    if (chosen === this.opened && this.staysUnchanged()) {
+    if (chosen?.key === this.opened && this.staysUnchanged()) {
       return
     }
     if (chosen) {
@@ -83,7 +101,7 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
 
   /** Another choice is not forgotten without a question. */
   override close(): void {
-    if (!this.asksToLeave || this.chosen === this.opened) {
+    if (!this.asksToLeave || this.chosen?.key === this.opened) {
       this.leave()
       return
     }
