@@ -29,7 +29,7 @@ const LATER = [
 const EGGS_AN_HOUR = 10
 
 /** the last levels and stars cost more than the road has brought until then */
-const LATE = { from: 850, until: 1250, more: 5 } as const
+const LATE = { from: 850, until: 1500, more: 5 } as const
 
 /** what gear and breaks take comes in more slowly by then: levels wait for spirit energy */
 const SLOWER: readonly number[] = [IRON, BREAK_PILL]
