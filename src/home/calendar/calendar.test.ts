@@ -13,6 +13,8 @@ let playing: Playing
 const heaven = () => named('heaven') as Node
 const states = () =>
   (named('content', heaven())?.children ?? []).map((cell) => named('State', cell)?.getComponent(Label)?.text)
+/** how far the list has been scrolled */
+const place = () => named('content', heaven())?.y
 const isUnfolded = () => (named('ScrollView', heaven())?.height ?? 0) > 0
 async function second(): Promise<void> {
   zq.gms.dispatchEvent('GlobalPerSecond')
@@ -59,6 +61,21 @@ test('the strip unfolds once when an activity begins, and leads into what runs',
   await pass(0.5)
   await second()
   expect(isUnfolded()).toBe(false)
+})
+
+test('what runs is still in sight when the strip unfolds again', async () => {
+  rows.push({ ...(rows[0] as CityActivityRow), id: 4, module: String(UIID.MailWin), time: [inMinutes(30), inMinutes(40)] })
+  await zq.module.openAsync(UIID.ExplorePage)
+  playing.wait(600)
+  await second()
+  const before = place()
+  expect(states()).toEqual([expect.stringMatching('开启'), '进行中', '已结束'])
+  for (const isOpen of [false, true]) {
+    tap(named('btnExpand', heaven()) as Node)
+    await pass(0.5)
+    expect(isUnfolded()).toBe(isOpen)
+  }
+  expect(place()).toBe(before)
 })
 
 test('nothing shows while the city is shut', async () => {

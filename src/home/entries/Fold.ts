@@ -41,7 +41,7 @@ export class Fold {
       return
     }
     this.isOpen = isOpen
-    if (!isOpen) {
+    if (!isOpen && this.sizes.folded > 0) {
       // only the first entry stays
       this.list.scrollTo(0)
     }
