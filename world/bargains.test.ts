@@ -7,12 +7,14 @@ import { broughtIn } from '../src/app/items/hours'
 import { JADE, LING_QI } from '../src/app/items/things'
 import { givesVouchers } from '../src/app/items/vouchers'
 import type { OrderRow } from '../src/events/money/passes/Yunying60Model'
+import { type CellRow, type IncidentRow, Incidents, LabaDiceVal } from '../src/events/themed/dice/LabaDiceModel'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
 import { eventTable } from './events'
 import { allTables, eventTables } from './tables'
 import { JADE_A_YUAN, SPIRIT_HOUR } from './tables/commerce/spirit'
+import { DICE, DICE_TARGETS, DICE_TOKEN } from './tables/events/dice'
 import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
@@ -158,7 +160,7 @@ const standing = [
   [peri_cost, hunt.get('Peri').values],
 ] as const
 const rowsOf = ({ rows }: (typeof eventTables)[number]) => (Array.isArray(rows) ? rows : []) as readonly object[]
-const draws: readonly Bargain[] = [
+const draws: Bargain[] = [
   ...standing.flatMap(([[cost], pool]) => (cost ? [{ name: `hunt for ${cost[0]}`, cost, gives: drawn(pool) }] : [])),
   // what pays for draws is on sale; the other things of an event are won by them
   ...props.flatMap(({ id, name = '', activity_id, shop_id }) => {
@@ -173,6 +175,27 @@ const draws: readonly Bargain[] = [
       }))
   }),
 ]
+
+/** A throw on the board: all its cells come as often, some of them turn a card, and so many throws have their award. */
+function thrown(): Bargain {
+  const cells: readonly CellRow[] = eventTable(DICE, 'TreasureHunt1').values
+  const cards = (eventTable(DICE, 'Incident1').values as readonly IncidentRow[]).filter(
+    ({ id }) => id === Incidents.card,
+  )
+  const turns = cells.filter(({ incident }) => incident === LabaDiceVal.EventType.juan).length
+  const share = (things: readonly ItemPair[] = [], part: number) =>
+    things.map(([code, count]): ItemPair => [code, count * part])
+  return {
+    name: 'a throw of the dice',
+    cost: [DICE_TOKEN, 1],
+    gives: [
+      ...cells.flatMap(({ award }) => share(award, 1 / cells.length)),
+      ...cards.flatMap(({ award }) => share(award, turns / cells.length / cards.length)),
+      ...added(eventTable(DICE_TARGETS, 'Reach').values),
+    ],
+  }
+}
+draws.push(thrown())
 
 const all: readonly Bargain[] = [...uses, ...sales, ...shops, ...auctions, ...charges, ...draws]
 

@@ -38,7 +38,7 @@ const ring: readonly (ItemPair | number)[] = [
   normal,
   hours(BREAK_PILL, 1),
   juan,
-  [GLASS, 3],
+  [GLASS, 1],
   [GOLDEN, 1],
   normal,
   [FLAME, 3],
@@ -51,7 +51,7 @@ const ring: readonly (ItemPair | number)[] = [
   hours(PILL, 1),
   [HORN_EGG, 1],
   normal,
-  [GLASS, 6],
+  [GLASS, 1],
   juan,
 ]
 const cells: readonly CellRow[] = ring.map((cell, at) =>
@@ -77,7 +77,7 @@ const cards: readonly ItemPair[] = [
   [FLAME, 8],
   hours(BREAK_PILL, 1),
   hours(PILL, 1),
-  [GLASS, 10],
+  [GLASS, 3],
   [HORN_EGG, 2],
 ]
 
@@ -151,7 +151,7 @@ const steps: readonly (readonly [points: number, ...reward: ItemPair[]])[] = [
   [30, [GOLDEN, 3], [HIGH_DICE, 1]],
   [60, hours(SAND, 3), [JADE, 150]],
   [100, [GOLDEN, 8], [HIGH_DICE, 2]],
-  [180, [CRIMSON, 6], [GLASS, 40]],
+  [180, [CRIMSON, 6], [GLASS, 10]],
   [300, [BEST_EGG, 3], [CRIMSON, 10]],
 ]
 
