@@ -64,7 +64,12 @@ test('the strip unfolds once when an activity begins, and leads into what runs',
 })
 
 test('what runs is still in sight when the strip unfolds again', async () => {
-  rows.push({ ...(rows[0] as CityActivityRow), id: 4, module: String(UIID.MailWin), time: [inMinutes(30), inMinutes(40)] })
+  rows.push({
+    ...(rows[0] as CityActivityRow),
+    id: 4,
+    module: String(UIID.MailWin),
+    time: [inMinutes(30), inMinutes(40)],
+  })
   await zq.module.openAsync(UIID.ExplorePage)
   playing.wait(600)
   await second()
