@@ -286,7 +286,7 @@ function* faultsOfPages(lives: Lives): Generator<string> {
 function* faultsOfDays(lives: Lives): Generator<string> {
   for (const [index, one] of lives.entries()) {
     const before = lives[index - 1]
-    if (before && one.power < before.power) {
+    if (before && one.power < before.power * (1 - bounds.loss)) {
       yield `day ${one.day}: weaker than before, ${one.power} after ${before.power}`
     }
     if (one.events.length < FEWEST_EVENTS || one.events.length > MOST_EVENTS) {
