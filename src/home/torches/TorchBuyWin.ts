@@ -16,8 +16,12 @@ export class TorchBuyWin extends ComPowerBuyWin {
     this.cfgBuy = rowOf(id)?.buy ?? this.cfgBuy
     this.updateLabel('labTitle', this.localized('explore.exchange', [nameOf(item)]))
     this.get('item', BaseItem, { data: GameUtils.createOneProp([item, 1]) })
-    this.get('btnBuy', ComBuyButton)?.setGray(!GameUtils.isEnoughItem([this.cfgBuy]))
+    this.keepDrawn(this.drawButton)
     this.setNum(1)
+  }
+
+  private drawButton(): void {
+    this.get('btnBuy', ComBuyButton)?.setGray(!GameUtils.isEnoughItem([this.cfgBuy]))
   }
 
   override onClickBtn(): void {

@@ -45,7 +45,7 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
     this.keepDrawn(this.drawHeld)
     this.drawDescriptions()
     this.drawPreview()
-    this.drawButtons()
+    this.keepDrawn(this.drawButtons)
   }
 
   // ---------------------------------------------------------------- texts

@@ -76,7 +76,7 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     this.recordCode = this.treasure.code
     this.setShown('tabLevel', this.options.showTab === true)
     this.markTab(false)
-    this.drawTip()
+    this.keepDrawn(this.drawTip)
     fitScroll(this, 'ScrollView', 0, TALLEST)
   }
 
@@ -88,7 +88,7 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     const code = isFirst ? models.CardModel.getTJSmallCode(recordCode) : recordCode
     treasure.update({ code, star })
     this.markTab(isFirst)
-    this.drawTip()
+    this.keepDrawn(this.drawTip)
   }
 
   private markTab(isFirst: boolean): void {

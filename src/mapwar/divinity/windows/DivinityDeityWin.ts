@@ -23,9 +23,15 @@ export class DivinityDeityWin extends BaseWinComp<undefined> {
   }
 
   private show(season: number): void {
+    this.season = season
+    this.keepDrawn(this.drawSeason)
+  }
+
+  /** The next one may be over while he looks at this one. */
+  private drawSeason(): void {
+    const { season } = this
     const model = DivinityModel.ins
     const range = model.getSeasonRange(season)
-    this.season = season
     this.updateLabel(
       'labSeason',
       this.localized(season > 0 ? 'divinity.deity_season' : 'divinity.deity_no_season', [season]),
