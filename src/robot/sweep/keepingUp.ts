@@ -7,7 +7,7 @@ import { ModuleId } from '../../../world/modules'
 import { type BaseModel, knownModels } from '../../app/BaseModel'
 import { models, UIConfigData } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { EditBox, Label, type Node, RichText, ScrollView, type Vec2 } from '../../engine'
+import { EditBox, Label, type Node, RichText, ScrollView, Sprite, type Vec2 } from '../../engine'
 import { RoleVal } from '../../role/RoleVal'
 import { samplesOf } from '../../samples'
 import { TabBar } from '../../ui/lists/TabBar'
@@ -47,6 +47,8 @@ const MOMENTS = [
   'RoleVipUpSuccWin',
   // lightning takes its share of the power with which the hero has met it
   'RoleRealmBreakPage',
+  // whoever looks at the first of an old season stays with them
+  'DivinityDeityWin',
 ]
 
 /** What the player taps at first where a view would choose for him, and chooses something else the next time. */
@@ -73,15 +75,27 @@ export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
   },
 }
 
-/** Words that can be read, with their colours: a price that can't be paid is red. */
+/** dots, and words that are drawn, such as stamps: other pictures go with what they stand beside */
+const TELLING = /red_0\d$|_zh\//
+
+/** What a picture tells: as a dot or a stamp, by being grey, or by how full it is. */
+function toldBy({ frame, grey, mode, fill }: Sprite): string {
+  const name = frame?.name ?? ''
+  const told = [grey && 'grey', mode === 'filled' && fill.toFixed(2), TELLING.test(name) && 'shown'].filter(Boolean)
+  return name && told.length > 0 ? `${name} ${told.join(' ')}` : ''
+}
+
+/** Words that can be read, with their colours: a price that can't be paid is red; and what pictures tell. */
 export function textsOf(root: Node): Set<string> {
   const found = new Set<string>()
   const look = (node: Node): void => {
     const [label, rich, box] = [node.getComponent(Label), node.getComponent(RichText), node.getComponent(EditBox)]
+    const sprite = node.getComponent(Sprite)
     for (const [words, colour] of [
       [label?.text, label?.colour],
       [rich?.text, rich?.colour],
       [box?.text, ''],
+      [sprite && toldBy(sprite), 'picture'],
     ]) {
       if (words) {
         found.add(`${node.name} "${asText(words)}" ${colour}`)
@@ -410,7 +424,7 @@ class OpenView {
 
 const firstOf = (texts: readonly string[]): string => texts.slice(0, 4).join(', ')
 
-/** Opens the view and changes all that it may tell; gives texts that stay, and are others when it is opened anew. */
+/** Opens the view and changes all that it may tell; gives what stays, and is other when it is opened anew. */
 export async function findOld(robot: Robot, view: string): Promise<string[]> {
   const { uiid } = Object.values(UIConfigData).find(({ name }) => name === view) ?? { uiid: 0 }
   const lines: string[] = []
