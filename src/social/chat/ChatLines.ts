@@ -54,7 +54,7 @@ export abstract class ChatLines extends BaseModel {
   private readonly channelCallMap = new KnownMap<number, readonly ChatInfo[]>()
 
   protected forgetLines(): void {
-    for (const map of [this.chatMap, this.chatFriMap, this.friMap, this.redNumMap, this.channelCallMap]) {
+    for (const map of [this.chatMap, this.chatFriMap, this.redNumMap, this.channelCallMap]) {
       map.clear()
     }
     this.heard.value = []

@@ -51,7 +51,7 @@ export class ChatModel extends ChatLines {
 
   constructor() {
     super()
-    GmsMgr.on('GameReconnectSuc', this.onDispose, this)
+    GmsMgr.on('GameReconnectSuc', this.beginAnew, this)
     GmsMgr.on('LoginSuccess', this.leaveWorld, this)
   }
 
@@ -62,10 +62,15 @@ export class ChatModel extends ChatLines {
     }
   }
 
-  /** The login brings everything again. */
-  override onDispose(): void {
+  /** The login brings all lines again; he is still talking with the same people. */
+  private beginAnew(): void {
     this.forgetLines()
     this.rankLikeMap.clear()
+  }
+
+  override onDispose(): void {
+    this.beginAnew()
+    this.friMap.clear()
   }
 
   protected override now(): number {

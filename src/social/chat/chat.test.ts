@@ -458,3 +458,17 @@ test('a channel of some hours goes from the open chat with them, and comes: who 
   await press('btnCloseChannel')
   expect([isThere(), place()]).toEqual([true, [cross, cross]])
 })
+
+test('who loses the line while he talks with somebody still talks with him when it is back', async () => {
+  const OTHER = '83886086'
+  const tell = () => {
+    hear(friend, { content: '早', to_id: me() })
+    hear(friend, { content: '晚', to_id: me(), role_id: OTHER })
+  }
+  tell()
+  await open('ChatWin', { type: ChatChannelEnum.friend, data: { role_id: OTHER } })
+  player.leaveFor(5)
+  tell()
+  await pass(0.5)
+  expect([ChatModel.ins.nowChannelId, listOf('listFriend').selectedItem, said()]).toEqual([OTHER, OTHER, ['晚']])
+})
