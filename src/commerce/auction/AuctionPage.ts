@@ -33,6 +33,10 @@ export class AuctionPage extends BaseWinComp<undefined> {
   /** A kind has the name of what is there now; one that is sold out leaves the player with all kinds. */
   private drawTabs(): void {
     const tabs = AuctionModel.ins.getIdTabList()
+    if (tabs.length === 1 && this.classify > 0) {
+      // the line was lost, and all that is for sale is told anew
+      return
+    }
     const list = this.updateXList('listTab', tabs)
     list.selectedId = Math.max(
       0,

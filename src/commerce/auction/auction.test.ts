@@ -78,6 +78,23 @@ test('tabs follow what is for sale; who has chosen a kind that is gone sees all 
   expect([kinds().includes(last), tabs?.selectedId, goods?.data]).toEqual([false, 0, ofKind(0)])
 })
 
+test('the kind that is chosen stays so when the line is lost', async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  const page = await open('AuctionPage')
+  const tabs = named('listTab', page)?.getComponent(XList) as XList<AuctionTab>
+  tabs.pick(2)
+  const kind = tabs.selectedItem?.id
+  playing.answersAfter = 0.3
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  await pass(1)
+  playing.answersAfter = 0
+  const goods = named('listGoods', page)?.getComponent(XList)?.data
+  expect([tabs.selectedItem?.id, goods]).toEqual([kind, AuctionModel.ins.getListById(kind ?? 0)])
+  zq.module.clear(true)
+  await pass(0.5)
+})
+
 test('from the page to the bid; leaving tells the server', async () => {
   await open('AuctionPage')
   expect(AuctionModel.ins.getListById(0).length).toBeGreaterThan(5)
