@@ -55,17 +55,21 @@ test.each([
   [21, Ask.saveFormationCopy, 'PartnerFormatCopyPage'],
   [23, Ask.saveWonderFormation, 'PartnerFormatWonderPage'],
   [41, Ask.saveGroupMember, 'PartnerFormatMutexPage'],
-] as const)('line-up %i is sent whole, and the page ends with the answer', async (id, request, view) => {
-  const left = await start(id)
-  await press('btnClose', 1)
-  expect([left, forms().getOne(id), isOpen(view)]).toEqual([['left'], null, false])
-  const ended = await start(id)
-  const shown = edited()?.power
-  await press('btnSave', 1)
-  expect([sent(request).length, ended, isOpen(view)]).toEqual([1, ['saved'], false])
-  expect(forms().getOne(id)?.getMembers(true).length).toBe(main().getMembers(true).length)
-  expect([forms().getOne(id)?.power, player.faults]).toEqual([shown, []])
-})
+] as const)(
+  'line-up %i is sent whole, also over a line that was lost, and the page ends with the answer',
+  async (id, request, view) => {
+    const left = await start(id)
+    await press('btnClose', 1)
+    expect([left, forms().getOne(id), isOpen(view)]).toEqual([['left'], null, false])
+    const ended = await start(id)
+    player.leaveFor(5)
+    const shown = edited()?.power
+    await press('btnSave', 1)
+    expect([sent(request).length, ended, isOpen(view)]).toEqual([1, ['saved'], false])
+    expect(forms().getOne(id)?.getMembers(true).length).toBe(main().getMembers(true).length)
+    expect([forms().getOne(id)?.power, player.faults]).toEqual([shown, []])
+  },
+)
 
 test.each([
   [21, 'btnGodton', 'getBeauties'],

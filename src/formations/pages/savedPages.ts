@@ -21,8 +21,14 @@ export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
 
   override initEvents(): void {
     super.initEvents()
-    // its mode is over: nobody would take what is changed here
-    this.onProxyMsg(Tell.formationGone, (_, { formation_id }) => formation_id === this.team.code && this.close())
+    this.onProxyMsg(Tell.formationGone, (_, { formation_id }) => this.onGone(formation_id))
+  }
+
+  /** Its mode is over: nobody would take what is changed here. A login tells the same of one that is yet to be saved. */
+  private onGone(formationId: number): void {
+    if (formationId === this.team.code && this.team.isLock) {
+      this.close()
+    }
   }
 
   protected override lineUpOf(formationId: number): FormationVO {
