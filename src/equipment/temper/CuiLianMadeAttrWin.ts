@@ -26,6 +26,8 @@ interface Choice {
 export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
   private piece!: EquipVO
   private choice: Choice | undefined
+  /** the lines that are shown */
+  private shown = ''
 
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.onSure)
@@ -45,10 +47,18 @@ export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
     this.drawLines()
   }
 
+  /** What the player has chosen stays so as long as the lines do. */
   private drawLines(): void {
-    const lines = this.updateXList('lstAttr', linesOf(this.piece))
+    const rows = linesOf(this.piece)
+    const shown = JSON.stringify(rows)
+    if (shown === this.shown) {
+      return
+    }
+    this.shown = shown
+    const place = Math.max(0, this.place)
+    const lines = this.updateXList('lstAttr', rows)
     lines.selectedId = -1
-    lines.selectedId = 0
+    lines.selectedId = place
     this.get('btnSure', ComBuyButton)
       ?.setCost(temperConfig().custom_quench_cost)
       .setActionText(this.localized('equip.dz'))

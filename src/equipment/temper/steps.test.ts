@@ -165,6 +165,8 @@ test('a chosen attribute takes the place of a line, at its best; what other line
   expect(new Set(barred)).toEqual(new Set(others.map(({ key }) => key)))
   const choice = rows.findIndex(({ id }) => !linesOf(sword).some(({ key }) => key === id))
   await press(cells[choice], 1)
+  // all partners are told anew
+  player.leaveFor(5)
   await press(named('btnSure', window), 1)
   await press(inFront('btnSure'), 1)
   const id = rows[choice]?.id
