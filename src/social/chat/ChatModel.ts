@@ -196,6 +196,11 @@ export class ChatModel extends ChatLines {
     return this.rankLikeMap.get(likeType) ?? new Map()
   }
 
+  /** Each day tells it anew. */
+  getRankTime(likeType: number): number {
+    return [...this.getRankChatByType(likeType).values()][0]?.time ?? 0
+  }
+
   get likeTypes(): readonly number[] {
     return [...this.rankLikeMap.keys()]
   }
@@ -214,7 +219,7 @@ export class ChatModel extends ChatLines {
         refining_id: 0,
         title: 0,
         content: String(likeType),
-        send_time: [...this.getRankChatByType(likeType).values()][0]?.time ?? 0,
+        send_time: this.getRankTime(likeType),
         class_type: ClassTypeEnum.rank,
       }))
   }

@@ -411,6 +411,10 @@ test('leaders are liked in the chat; a badge waits as long as somebody was not',
   await press('btnZan')
   await pass(1)
   expect([sent(Ask.like), words('labZan'), dot(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])
+  // the next day's stand in the same line
+  player.net.receive(Tell.likes, { ...like(1), time: 9 + 86_400 })
+  await pass(0.5)
+  expect(words('lbTitle')).toContain('01月02日')
 })
 
 test('each new question of the quiz is announced once, and leads to its channel', () => {

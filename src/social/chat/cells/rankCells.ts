@@ -71,9 +71,10 @@ export class ChatRankInfoItem extends BaseViewComp {
 
 /** The first three of a ranking, said by the herald. */
 export class ChatRankItem extends ChatCell {
-  protected override drawLine({ content, send_time = 0 }: ChatInfo): void {
+  protected override drawLine({ content }: ChatInfo): void {
     const title = zq.cfg.get('Tips').get('ChatConfig')[`title_dec_${Number(content)}`] ?? ''
-    this.updateLabel('lbTitle', `${DateUtils.getFormatBySecond8(Number(send_time), 2)} ${title}`)
+    const time = ChatModel.ins.getRankTime(Number(content))
+    this.updateLabel('lbTitle', `${DateUtils.getFormatBySecond8(time, 2)} ${title}`)
     this.drawPlaces()
   }
 
