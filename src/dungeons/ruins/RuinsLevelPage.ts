@@ -221,7 +221,7 @@ export class RuinsLevelPage extends BaseWinComp {
   }
 
   override onDispose(): void {
-    this.door.dispose()
+    this.door?.dispose()
   }
 }
 

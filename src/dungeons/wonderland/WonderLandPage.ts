@@ -290,6 +290,6 @@ export class WonderLandPage extends BaseWinComp {
   }
 
   override onDispose(): void {
-    this.flights.dispose()
+    this.flights?.dispose()
   }
 }

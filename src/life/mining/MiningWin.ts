@@ -372,8 +372,8 @@ export class MiningWin extends BaseWinComp<undefined> {
 
   override onDispose(): void {
     this.model.exitSence()
-    this.flights.dispose()
-    this.map.dispose()
+    this.flights?.dispose()
+    this.map?.dispose()
   }
 }
 
