@@ -173,7 +173,7 @@ test('each shop lists its goods by its own rule; a reset of the day empties coun
   const own = model()
   const pairs = (record: object) => Object.entries(record).map(([key, value]) => ({ key: Number(key), value }))
   const week = 9006001
-  const endless = { shop: 9008, id: 9008016 }
+  const endless = { shop: 9008, id: 9008015 }
   own.onResShop({
     goods_lists: pairs({ 3: 2, [LIMITED]: 4, [week]: 5, [endless.id]: 6, 9800001: 1, 9800999: 1 }),
     refresh_buy_times: [{ key: Yunyou, value: 2 }],
