@@ -303,10 +303,29 @@ export class DotWalk {
   /** What it brings to light again comes first: its own dot stands for that. */
   private async isAnsweredBehind(root: Node, control: Control, way: string): Promise<boolean> {
     const { path } = control
-    this.robot.tap(control)
-    await this.robot.wait(1)
+    await this.lookBehind(root, control)
     await this.explain(root, way)
     return (this.behind.get(path) ?? []).some((one) => one !== path && this.isAnswered(one, [path]))
+  }
+
+  /** A view may have begun with this tab: only another one tells what lies behind it. */
+  private async lookBehind(root: Node, control: Control): Promise<void> {
+    const { path, kind } = control
+    const isOther = (one: Control) => one.kind === kind && one.path !== path && isTab(one.node)
+    const other = this.behind.get(path)?.length ? undefined : this.robot.controls(root).find(isOther)
+    if (other) {
+      this.robot.tap(other)
+      await this.robot.wait(1)
+    }
+    const before = this.pathsIn(root)
+    this.robot.tap(control)
+    await this.robot.wait(1)
+    if (other) {
+      this.behind.set(
+        path,
+        this.pathsIn(root).filter((one) => !before.includes(one)),
+      )
+    }
   }
 
   /** Another part of the view may have dots, or an offer without one. */
@@ -326,7 +345,12 @@ export class DotWalk {
       // the idle battle has come to the end of a chapter meanwhile, or something has come that a tab doesn't bring
       await this.walker.leave(won.node)
     }
-    const isElsewhere = this.walker.front()?.node !== before
+    const front = this.walker.front()?.node
+    const isElsewhere = front !== before
+    if (isElsewhere && front && this.pathsIn(front).length > 0) {
+      // those are judged themselves
+      return true
+    }
     const lit = this.pathsIn(root)
     if (!isElsewhere && !lit.includes(control.path)) {
       // what he does from here on may light it anew, for something else
