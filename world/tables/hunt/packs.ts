@@ -164,11 +164,11 @@ export const huntShopTables = [
   goodsFor(ID.Shentong, [
     ...chips(powerDesigns, POWERS),
     [...hours(BREAK_PILL, 2), [POWERS, 4]],
-    [...hours(LING_QI, 2), [POWERS, 3], week(5)],
+    [...hours(LING_QI, 2), [POWERS, 3]],
   ]),
   goodsFor(ID.Xianlv, [
     ...chips(fairyDesigns, BONDS),
     [...hours(BREAK_PILL, 2), [BONDS, 4]],
-    [...hours(LING_QI, 2), [BONDS, 3], week(5)],
+    [...hours(LING_QI, 2), [BONDS, 3]],
   ]),
 ]
