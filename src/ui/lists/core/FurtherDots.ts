@@ -8,14 +8,16 @@ const DOT = 20
 const REACH = 44
 /** Slim, so that they stand in the gap behind a cell; a finger finds them also beside it. */
 const HANDLES = {
-  across: { width: 24, height: 56, dot: { bottom: -8, centreX: 0 } },
+  across: { width: 24, height: 46, dot: { bottom: -8, centreX: 0 } },
   down: { width: 56, height: 24, dot: { right: -8, centreY: 0 } },
 } as const
+/** below the dot that a cell bears at its upper corner */
+const LOWER = -8
 /** which handle, how it is turned, and where it stands: before the first cell in sight, and behind the last one */
 const ENDS = {
   across: [
-    { image: 'skin#further', flipX: true, at: { left: -26, centreY: 0 } },
-    { image: 'skin#further', flipX: false, at: { right: -26, centreY: 0 } },
+    { image: 'skin#further', flipX: true, at: { left: -26, centreY: LOWER } },
+    { image: 'skin#further', flipX: false, at: { right: -26, centreY: LOWER } },
   ],
   down: [
     { image: 'skin#above', flipX: false, at: { top: -20, centreX: 0 } },
