@@ -40,7 +40,7 @@ export const MEMBERS_CHIPS = 0
 
 /** All that has come in by then of what growth costs most of. */
 const INCOME: { readonly [thing: number]: Course | undefined } = {
-  [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.7e6, 6.6e6, 25e6, 100e6, 300e6, 610e6, 1780e6, 4600e6],
+  [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.7e6, 6.6e6, 25e6, 100e6, 290e6, 575e6, 1620e6, 4200e6],
   [PILL]: [7, 40, 250, 1200, 3500, 14e3, 36e3, 81e3, 163e3, 314e3, 487e3, 1.05e6, 2.23e6],
   [BREAK_PILL]: [2, 10, 60, 250, 650, 3700, 11e3, 25.8e3, 49.7e3, 94.9e3, 143e3, 294e3, 624e3],
   [FRUIT]: [1, 3, 15, 50, 110, 700, 2600, 7110, 15.9e3, 31.6e3, 49.3e3, 104e3, 221e3],

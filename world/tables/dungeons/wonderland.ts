@@ -16,8 +16,8 @@ import { REVIVAL } from './ruins'
 /** more than anybody sees in a week before he has grown for months */
 const FLOORS = 36
 const OPENS = 20
-/** wounds stay for a week */
-const WOUNDED = 0.85
+/** wounds stay for a week; on the last floors nobody has many of them any more */
+const WOUNDED = { share: 0.85, last: 0.92 } as const
 /** more of them would leave no way to the lord */
 const MOST_BOMBS = 12
 /** from this floor on lords are as rich as each other */
@@ -70,8 +70,11 @@ export const boxOf = (floor: number, cell: number): readonly (readonly [number, 
 }
 
 /** It is the one whom the board has shown. */
-const fightOf = (floor: number) =>
-  guardsOf({ fightId: FIGHT + floor, floor, lord: lordOf(floor), stage: WOUNDED * stageOfFloor(floor, FLOORS, OPENS) })
+const fightOf = (floor: number) => {
+  const { share, last } = WOUNDED
+  const stage = (share + ((last - share) * floor) / FLOORS) * stageOfFloor(floor, FLOORS, OPENS)
+  return guardsOf({ fightId: FIGHT + floor, floor, lord: lordOf(floor), stage })
+}
 
 export const wonderlandTables = [
   table('Demon', 'Config', {
