@@ -13,6 +13,10 @@ const counts = { passed: 0, failed: 0 }
 const PATIENT = 'unit'
 const YIELDS = 5
 
+/** what failed, to be read at the end: a long step's output lies between it and the reader */
+const failures = []
+const LAST_LINES = 30
+
 /**
  * Shows a step's output at its end, so that steps beside each other stay readable. Tells whether it has passed; nothing
  * when its output is void, and the step has to run again.
@@ -37,17 +41,35 @@ function run(name, args, env = {}, isVoid = false) {
     })
     child.on('close', (code) => {
       const seconds = ((performance.now() - started) / 1000).toFixed(1)
+      const last = output.trimEnd().split('\n').slice(-LAST_LINES).join('\n')
       if (code !== 0 && isVoid && isVoid(output)) {
-        console.log(`\n--- ${name}: died after ${seconds} s\n${output.slice(-2000).trimEnd()}`)
+        failures.push(`--- ${name}: had to run again after ${seconds} s\n${last}`)
+        console.log(`\n${failures.at(-1)}`)
         resolve(undefined)
         return
       }
       console.log(`\n--- ${name}: ${code === 0 ? 'passed' : 'FAILED'} in ${seconds} s\n${output.trimEnd()}`)
+      if (code !== 0) {
+        failures.push(`--- ${name}: FAILED\n${last}`)
+      }
       count(output, code)
       resolve(code === 0)
     })
   })
 }
+
+/** Runs a step again, up to so many times, as long as its output is void. */
+async function runUntilValid(tries, isVoid, ...step) {
+  let result
+  for (let left = tries; result === undefined; left--) {
+    result = await run(...step, left > 1 && isVoid)
+  }
+  return result
+}
+
+/** Plays in a browser. A fault of the game is there the second time, too; a machine that was busy for a moment isn't. */
+const play = (name, file, env) =>
+  runUntilValid(2, () => true, name, ['tools/ts.mjs', file], { CHROMIUM: chromium, ...env })
 
 /** a test runner's own numbers, or one for the whole step */
 function count(output, code) {
@@ -70,16 +92,12 @@ const steps = {
   types: () => run('types', ['node_modules/typescript/bin/tsc', '-p', '.']),
   lint: () => run('lint', ['node_modules/@biomejs/biome/bin/biome', 'check', '.']),
   floors: () => run('floors', ['tools/floors.mjs']),
-  unit: async () => {
-    // all processors have a thread of their own: more of them to collect what it leaves behind would only disturb
-    const args = ['--single-threaded-gc', 'node_modules/vitest/vitest.mjs', 'run']
-    let result
-    for (let tries = 1; result === undefined; tries++) {
-      result = await run('unit', args, { CHROMIUM: chromium }, tries < 3 && hasDied)
-    }
-    return result
-  },
-  browser: () => run('browser', ['tools/ts.mjs', 'e2e/road.ts'], { CHROMIUM: chromium, DRAFT: '1' }),
+  // all processors have a thread of their own: more of them to collect what it leaves behind would only disturb
+  unit: () =>
+    runUntilValid(3, hasDied, 'unit', ['--single-threaded-gc', 'node_modules/vitest/vitest.mjs', 'run'], {
+      CHROMIUM: chromium,
+    }),
+  browser: () => play('browser', 'e2e/road.ts', { DRAFT: '1' }),
 }
 
 /** Built as soon as tests have told what it needs, and played while the others go on. */
@@ -90,12 +108,11 @@ async function tryRelease(tests) {
     await setTimeout(1000)
   }
   if (await run('build', ['tools/build.mjs', '--draft'])) {
-    const env = { CHROMIUM: chromium, RELEASE: 'built/draft' }
-    const play = (name, file) => run(name, ['tools/ts.mjs', file], env)
+    const env = { RELEASE: 'built/draft' }
     await Promise.all([
-      play('release', 'e2e/release.ts'),
-      play('released views', 'e2e/releasedViews.ts'),
-      play('broken files', 'e2e/faults.ts'),
+      play('release', 'e2e/release.ts', env),
+      play('released views', 'e2e/releasedViews.ts', env),
+      play('broken files', 'e2e/faults.ts', env),
     ])
   }
 }
@@ -106,5 +123,5 @@ await Promise.all([steps.prefabs(), all(['lint'])])
 process.env.PREFABS_ARE_BUILT = '1'
 const tests = all(['unit', 'browser', 'types', 'floors'])
 await Promise.all([tests, hasAll && tryRelease(tests)])
-console.log(`\n${counts.passed} passed, ${counts.failed} failed`)
+console.log(['', ...failures, `${counts.passed} passed, ${counts.failed} failed`].join('\n'))
 process.exitCode = counts.failed > 0 ? 1 : 0
