@@ -8,4 +8,4 @@ export function filesIn(folder: string): string[]
 export function whenFree<T>(act: () => T): T
 export function moveFile(from: string, to: string): void
 /** whole or not at all: others may read it at the same time */
-export function writeWhole(file: string, text: string): void
+export function writeWhole(file: string, content: string | Uint8Array): void

@@ -2,6 +2,7 @@
 // be compared, split, kept in lists and shown.
 import { readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
+import { threadId } from 'node:worker_threads'
 
 /** any path as the project writes it */
 export const named = (file) => file.replaceAll('\\', '/')
@@ -34,9 +35,9 @@ export function whenFree(act) {
 export const moveFile = (from, to) => whenFree(() => renameSync(from, to))
 
 /** whole or not at all: others may read it at the same time */
-export function writeWhole(file, text) {
-  const own = `${file}.${process.pid}`
-  writeFileSync(own, text)
+export function writeWhole(file, content) {
+  const own = `${file}.${process.pid}-${threadId}`
+  writeFileSync(own, content)
   try {
     moveFile(own, file)
   } catch (error) {

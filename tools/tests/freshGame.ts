@@ -2,7 +2,7 @@
 // file would do the same, and take most of the time for its start.
 import { afterAll, afterEach, expect, vi } from 'vitest'
 import { forgetSpies } from './forgetSpies'
-import { newGame, shownNames } from './newGame'
+import { keepReady, newGame, shownNames } from './newGame'
 import { keepQuiet, toldSince } from './quiet'
 
 forgetSpies()
@@ -28,6 +28,7 @@ afterAll(async () => {
   let over: NodeJS.Timeout | undefined
   await Promise.race([settled(), new Promise((go) => (over = setTimeout(go, PATIENCE)))])
   clearTimeout(over)
+  keepReady()
 })
 
 afterEach(async ({ task }) => {

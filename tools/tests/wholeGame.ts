@@ -1,7 +1,7 @@
 // For vitest: whatever tests import of this project is compiled in one piece before they begin. Thousands of modules, one
 // by one for each thread and test file, took most of the time of a run.
 import { createHash, randomUUID } from 'node:crypto'
-import { existsSync, mkdirSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { setFlagsFromString } from 'node:v8'
 import type { Plugin as BuildPlugin } from 'esbuild'
@@ -88,7 +88,7 @@ function removeOld(): void {
 
 /** somebody still reads it */
 function keepFresh(game: string): void {
-  for (const file of [game, `${game}.map`].filter((one) => existsSync(one))) {
+  for (const file of [game, `${game}.map`, `${game}.ready`].filter((one) => existsSync(one))) {
     utimesSync(file, new Date(), new Date())
   }
 }
@@ -107,11 +107,16 @@ async function compiled(): Promise<string> {
   removeOld()
   const outfile = `${BUILT}/tests-${randomUUID()}.js`
   const files = await compile(program, path.join(ROOT, outfile))
+  writeFileSync(outfile, spelled(readFileSync(outfile, 'utf8')))
   if (files) {
     keepNote(NOTE, { key, made: [outfile] }, files, since)
   }
   return outfile
 }
+
+/** in letters that every reader takes for the same: a word of comments and patterns that isn't is written as its number */
+const spelled = (code: string): string =>
+  code.replace(/[^\0-\x7f]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`)
 
 function compile(program: string, outfile: string): Promise<string[] | undefined> {
   return bundleSound(program, {
