@@ -1,4 +1,3 @@
-import { gunzipSync, strFromU8 } from 'fflate'
 import { BinaryAsset, JsonAsset, makeOfFiles, Prefab } from '../engine'
 import { log, resources } from '../framework'
 import { fetchParts, tellMissing } from '../ui/prefabs'
@@ -6,6 +5,7 @@ import type { TableInput } from './cfg/records'
 import { GlobalVar } from './GlobalVar'
 import { GmsMgr } from './GmsMgr'
 import { models, shared, UIID } from './registry'
+import { unzip } from './unzip'
 import { zq } from './zq'
 
 /** Prefabs that the home screen shows at once. */
@@ -31,7 +31,7 @@ interface ConfigFile {
 
 /** The game tables as the server's config version has them: gzipped JSON. */
 export function readConfigFile(bytes: Uint8Array): ConfigFile {
-  const file = JSON.parse(strFromU8(gunzipSync(bytes))) as Partial<ConfigFile>
+  const file = JSON.parse(new TextDecoder().decode(unzip(bytes))) as Partial<ConfigFile>
   if (!Array.isArray(file.CFG) || !Array.isArray(file.ACT)) {
     throw new Error('the config file lacks its game tables or its event tables')
   }

@@ -1,9 +1,9 @@
-import { gunzipSync } from 'fflate'
 import type { TypeName } from '../../../proto'
 import { Ask, velmora } from '../../../proto'
 import { frame } from '../../../proto/frames'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
+import { unzip } from '../../app/unzip'
 import { zq } from '../../app/zq'
 import { game, problems } from '../../engine'
 import { log } from '../../framework/log'
@@ -123,7 +123,7 @@ export class NetNodeGame extends NetNode {
   private receive({ id, body }: Frame): void {
     let message: object
     try {
-      message = velmora.decode(this.typeOf(id), MsgModel.ins.isZiped(id) ? gunzipSync(body) : body)
+      message = velmora.decode(this.typeOf(id), MsgModel.ins.isZiped(id) ? unzip(body) : body)
     } catch (error) {
       log.net.error(`message ${id} can't be read`, error)
       return
