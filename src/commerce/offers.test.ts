@@ -1,14 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { GlobalVar } from '../app/GlobalVar'
+import { GameUtils } from '../app/items/GameUtils'
 import { DadoZarAr } from '../app/items/GlobalConst'
+import { BREAK_PILL } from '../app/items/things'
 import { models, shared, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { named, tap, textOf } from '../engine/testing'
 import { storage } from '../framework'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../playing'
-import { XList } from '../ui'
+import { XList, XListItem } from '../ui'
 import type { SeveralData } from './charge/BuyShopWin'
 import { ActCailiaoModel } from './gifts/ActCailiaoModel'
 import { LimitGiftMark } from './gifts/PushedGiftModel'
@@ -222,6 +224,35 @@ test('the window of progress follows what is bought, and closes with the last gi
   playing.leaveFor(1)
   await pass(1)
   expect([isOpen(), models.WelfareModel.pushGiftData[3]?.[3]]).toEqual([false, undefined])
+})
+
+test('what a gift has sold already is offered nowhere any more, and what comes after it is sold', async () => {
+  const pay = vi.spyOn(shared.SdkUtils as NonNullable<typeof shared.SdkUtils>, 'pay').mockImplementation(() => {})
+  for (const gift of models.WelfareModel.getPushGifts()) {
+    playing.net.receive(Tell.pushedGift, { ...gift, handle_type: 1 })
+  }
+  const begin = async (type: number, id: number) => {
+    playing.net.sendMsg(Ask.gmCommand, { command: `progress ${type} ${id}` })
+    await pass(0.5)
+    zq.module.clear(true)
+    await pass(0.5)
+  }
+  // eggs come one after the other
+  await begin(4, 5)
+  await paid(203101)
+  await open('ActPushGiftWin', { type: 4, id: 5 })
+  await press('btnBuy')
+  expect(pay.mock.lastCall?.[0]).toBe(203102)
+  // three tiers hold the pills that the player looks for
+  await begin(1, 10)
+  const offered = async () => {
+    zq.module.clear(true)
+    await open('ItemGetWayWin', GameUtils.createOneProp([BREAK_PILL, 1]))
+    return inFront('listGift')?.children.map((row) => row.getComponent(XListItem)?.data?.[0]) ?? []
+  }
+  expect(await offered()).toContain(202801)
+  await paid(202801)
+  expect([(await offered()).includes(202801), (await offered()).includes(202802)]).toEqual([false, true])
 })
 
 test('who has bought a tier of a gift by itself reads why the whole is no longer sold, and pays nothing for it', async () => {

@@ -65,3 +65,7 @@ export function getPushGiftTime(gift: PushGift): number {
 
 /** Charges that a row sells. */
 export const chargesOf = (row: PushGiftRow | null | undefined): readonly number[] => [row?.recharge_id ?? []].flat()
+
+/** Of a gift whose tiers come one after the other, the row tells the one that can be bought now. */
+export const isTierBought = (gift: PushGift, tier: number): boolean =>
+  chargesOf(getPushCfg(gift)).length > 1 && gift.buy_state.some(({ key, value }) => key === tier + 1 && value !== 0)

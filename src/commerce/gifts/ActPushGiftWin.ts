@@ -1,4 +1,11 @@
-import { chargesOf, getPushCfg, getPushGiftTime, type PushGift, PushGiftType } from '../../app/items/pushGifts'
+import {
+  chargesOf,
+  getPushCfg,
+  getPushGiftTime,
+  isTierBought,
+  type PushGift,
+  PushGiftType,
+} from '../../app/items/pushGifts'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -15,7 +22,7 @@ const LOOKS: { readonly [type: number]: readonly [icon: string, title?: string] 
 }
 
 function offerOf(gift: PushGift): Offer {
-  const { id, type, buy_state } = gift
+  const { id, type } = gift
   const [icon = '', title] = LOOKS[type] ?? []
   const words = zq.cfg.get('ActiPush').get('Config')[`push_${type}`]
   return {
@@ -29,7 +36,7 @@ function offerOf(gift: PushGift): Offer {
     ...(title && { title: `welfare10#img_${title}` }),
     ...(words && { words: words.replace('{0}', String(id)) }),
     left: () => getPushGiftTime(gift),
-    isBought: (tier) => buy_state.some(({ key, value }) => key === tier + 1 && value !== 0),
+    isBought: (tier) => isTierBought(gift, tier),
     buy: (charge) => shared.SdkUtils?.pay(charge),
   }
 }

@@ -1,6 +1,6 @@
 import type { PropRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { chargesOf, type PushGift } from '../../app/items/pushGifts'
+import { chargesOf, isTierBought, type PushGift } from '../../app/items/pushGifts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 
@@ -15,7 +15,10 @@ const byLeft = (a: GiftEntry, b: GiftEntry): number => b[1] - a[1]
 
 function entriesOf(gift: PushGift, wanted: readonly number[]): GiftEntry[] {
   const { WelfareModel } = models
-  const [charge = 0] = chargesOf(WelfareModel.getPushCfg(gift))
+  const charge = chargesOf(WelfareModel.getPushCfg(gift)).find((_, tier) => !isTierBought(gift, tier))
+  if (charge === undefined) {
+    return []
+  }
   const seconds = WelfareModel.getPushGiftTime(gift)
   const entry: GiftEntry = seconds < 0 ? [charge, 1, 1] : [charge, 1, 1, seconds]
   if (gift.mark === BIG_GIFT && gift.buy_state.length === 0) {
