@@ -54,6 +54,8 @@ test('the place that somebody is told when he comes back is still his when they 
   visitor.close()
   visitor.wait(9 * HOUR)
   const told = visitor.reconnect().find(({ id }) => id === Tell.awayBattle)?.body as Message<'Res_Explore_Offline_Ret'>
+  // that of the ranking, too, if he looks there at once
+  expect(placeOf(player, RankEnum.Type.Explore)).toBe(told.after_order)
   const ahead = stagesOf(upToDate(world, newest.id)).filter((stage) => stage > stageOf(player)).length
   expect([told.after, told.after_order]).toEqual([stageOf(player), 1 + ahead])
   expect(told.before_order).toBeGreaterThan(told.after_order)

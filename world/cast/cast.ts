@@ -204,9 +204,14 @@ export function castOf(world: World, nid: number): Player[] {
   return roles
 }
 
+/** A player has come far at once: whoever looks at people next finds that they have followed him. */
+export function letFollow(world: World, nid: number): void {
+  world.common('cast', nid).moved = 0
+}
+
 /** They are as far as the players of now, not as those of an hour ago. */
 export function upToDate(world: World, nid: number): Player[] {
-  world.common('cast', nid).moved = 0
+  letFollow(world, nid)
   return castOf(world, nid)
 }
 

@@ -2,7 +2,7 @@ import { Tell } from '../../proto'
 import type { TeamRecord } from '../../src/battle/BattleInput'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
-import { stagesBeside } from '../cast/cast'
+import { letFollow, stagesBeside } from '../cast/cast'
 import { ownTeam } from '../lineUps'
 import { achieve } from '../measures'
 import type { Player } from '../Player'
@@ -118,6 +118,7 @@ export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   for (const wave of won) {
     moveOn(wave)
   }
+  letFollow(player.world, player.state.nid)
   achieve(player, 'waves', won.length)
   const after = player.get(EXPLORE, Keys.guanka)
   player.push(Tell.awayBattle, {

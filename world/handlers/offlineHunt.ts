@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
+import { letFollow } from '../cast/cast'
 import { cfg } from '../config'
 import { ownTeam } from '../lineUps'
 import { achieve } from '../measures'
@@ -129,6 +130,7 @@ function hunt(player: Player, option: number, count: number): void {
   if (won.length > 0) {
     achieve(player, 'waves', won.length)
     goTo(player, after.stage, after.wave)
+    letFollow(player.world, player.state.nid)
   }
 }
 
