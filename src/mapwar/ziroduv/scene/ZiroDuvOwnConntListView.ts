@@ -2,6 +2,7 @@ import type { Node, ScrollView as Scrolled } from '../../../engine'
 import { Layout, register, ScrollView } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { Spares } from '../map/LandLayer'
+import { TdhwTeamState } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { type CellKind, CellWindow, column, columnHeight, MOST_SPARES, takeTemplate } from './CellWindow'
 import { ZiroDuvConntItemView } from './ZiroDuvConntItemView'
@@ -40,9 +41,10 @@ export class ZiroDuvOwnConntListView extends BaseViewComp {
       return
     }
     const { ownConntInfoMap, ownPlayerId } = ZiroDuvMeetModel.ins
-    const all = Object.entries(ownConntInfoMap).flatMap(([key, entry]) => (entry ? key : []))
-    // only the own march can be hurried by a tap: it isn't looked for below those of others
-    const keys = [...all.filter((key) => key === ownPlayerId), ...all.filter((key) => key !== ownPlayerId)]
+    const all = Object.entries(ownConntInfoMap).flatMap(([key, entry]) => (entry ? { key, state: entry.state } : []))
+    // nobody looks for his own march, or his own fight, below the marches of others
+    const isOwn = ({ key, state }: (typeof all)[number]) => key === ownPlayerId || state === TdhwTeamState.Battle
+    const keys = [...all.filter(isOwn), ...all.filter((one) => !isOwn(one))].map(({ key }) => key)
     const height = columnHeight(keys.length, template.height, GAP)
     this.setHeight(Math.min(HIGHEST, height))
     const scroll = this.get(ScrollView) as Scrolled

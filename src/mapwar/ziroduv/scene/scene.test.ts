@@ -11,13 +11,15 @@ import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { marchTime } from '../land'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
-import { TdhwEvent, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, TdhwTeamStateName, TdhwTipsType } from '../state'
+import { battleKey, TdhwEvent, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, TdhwTeamStateName, TdhwTipsType } from '../state'
 import { warConfig } from '../warTimes'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { SlowPhone } from './hud/SlowPhone'
 import { TipZheMap } from './hurry'
 import { isOwnGuild } from './look'
+import { ZiroDuvConntItemView } from './ZiroDuvConntItemView'
 import { ZiroDuvMeetWin } from './ZiroDuvMeetWin'
+import { ZiroDuvOwnConntListView } from './ZiroDuvOwnConntListView'
 
 const { SafeBattle, HunBattle } = TdhwMathStage
 const { Buzhen, Battle, Defend, Revive, XingJun, View } = TdhwTeamState
@@ -283,6 +285,26 @@ test('the mark over a building leaves its name free', async () => {
     }
     expect(name && lowest - name.y - name.height).toBeGreaterThan(0)
   }
+})
+
+test.each([
+  [XingJun, () => war().ownPlayerId, '行军中'],
+  [Battle, () => battleKey('3', war().ownPlayerId), '战斗中'],
+])('whoever marches against him, the player finds his own team in state %i on top', async (state, ownKey, words) => {
+  await enter()
+  const own = ownKey()
+  // numbers come before all other keys
+  const others = ['1', '2', '3', '4', '5', '6', '7']
+  const march = { time: 9, allTime: 9 }
+  Object.assign(war().teamXingJunMap, Object.fromEntries([...others, own].map((key) => [key, march])))
+  war().teamBattleMap[0] = { [own]: march as never }
+  const entries = others.map((tagKey) => [tagKey, { tagKey, state: XingJun, buildId: 0 }])
+  war().ownConntInfoMap = { ...Object.fromEntries(entries), [own]: { tagKey: own, state, buildId: 0 } }
+  const list = named('xjunMesScr')?.getComponent(ZiroDuvOwnConntListView)
+  list?.updateOwnState()
+  const rows = list?.node.getComponentsInChildren(ZiroDuvConntItemView) ?? []
+  const [top] = rows.sort((a, b) => b.node.worldBox().y - a.node.worldBox().y)
+  expect([rows.length > 3, top?.get('xJTXT', Label)?.text, top?.tagKey]).toEqual([true, words, own])
 })
 
 test('kills follow each other, and what has no banner still takes its time', async () => {
