@@ -3,6 +3,7 @@ import { GameEvent } from '../app/registry'
 import { zq } from '../app/zq'
 import { FightCtr } from './FightCtr'
 import type { FightDataVO } from './FightDataVO'
+import { modeNameOf } from './modeName'
 import { stages } from './stage'
 
 /** seconds for which clouds cover the screen at least while the page behind them changes */
@@ -20,7 +21,7 @@ export function behindCloud(begin: () => void, isComing = () => false): void {
 }
 
 /** What the place of a fight is called, and the page from which one goes there. */
-export const placeOf = ({ fightTypeConfig }: FightDataVO): string => fightTypeConfig?.id_type ?? ''
+export const placeOf = ({ fightId, fightType }: FightDataVO): string => modeNameOf(fightId, fightType) ?? ''
 
 /** Clouds hide the page until the fight stands there; those that cover the screen already stay for it. */
 export function openStage(place: string, open: () => void): void {

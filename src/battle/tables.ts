@@ -82,6 +82,8 @@ export interface BattleSettlementRow {
   readonly id: number
   /** the mode's name */
   readonly id_type?: string
+  /** fight id -> the mode to which it belongs, where several share the type */
+  readonly names?: { readonly [fightId: number]: string }
   readonly is_dead_match?: number
   readonly scene_map?: string
   readonly voice?: string

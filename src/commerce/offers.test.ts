@@ -248,7 +248,7 @@ test('what a gift has sold already is offered nowhere any more, and what comes a
   const offered = async () => {
     zq.module.clear(true)
     await open('ItemGetWayWin', GameUtils.createOneProp([BREAK_PILL, 1]))
-    return inFront('listGift')?.children.map((row) => row.getComponent(XListItem)?.data?.[0]) ?? []
+    return inFront('listGift')?.children.map((row) => (row.getComponent(XListItem)?.data as readonly number[])[0]) ?? []
   }
   expect(await offered()).toContain(202801)
   await paid(202801)

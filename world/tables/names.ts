@@ -36,6 +36,7 @@ export const modes = {
   divinity: '神域',
   ziroduv: '天道大会',
   guildBoss: '宗门首领',
+  guildWar: '宗门战',
   escort: '宗门护宝',
   immortals: '群仙蟠桃会',
   goldenEgg: '金蛋',

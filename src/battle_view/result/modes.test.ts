@@ -3,12 +3,14 @@ import { UIID, viewOfId } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCache } from '../../battle/FightCache'
-import { BattleType } from '../../battle/FightConst'
+import { placeOf } from '../../battle/clouds'
+import { BattleType, battleTypeOf } from '../../battle/FightConst'
 import { Label, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { DivinityModel } from '../../mapwar/divinity/DivinityModel'
 import { inFront, open, type Playing, pass, play } from '../../playing'
 import { fought } from '../samples'
+import { titleOf } from './titles'
 
 const { PATA, FUSANGTREE, NINESKY, NEW_KUNLUN, TOWER_CAMP3, DEMON_2, ActBOSS, TRIALRUEL } = BattleType
 const { BAZHU, SPIRITTREASURE, DIVINITY } = BattleType
@@ -72,6 +74,16 @@ test.each<
     expect([zq.layerMgr.openList.map((id) => viewOfId(id)), player.faults]).toEqual([page ? [page] : [], []])
   },
 )
+
+test.each([
+  [12_200_102, '宗门战'],
+  [12_200_103, '自由切磋'],
+  [43_300_053, '云泽垂钓'],
+  [43_300_001, '切磋'],
+])('fight %i bears the name of its own mode, whichever shares its type', (id, name) => {
+  const fight = Object.assign(fought(1, battleTypeOf(id)), { fightId: id })
+  expect([titleOf(fight, {} as never, 'common.testbattle'), placeOf(fight)]).toEqual([name, name])
+})
 
 test('the statistics can be turned to another team without closing them', async () => {
   for (let batch = 0; batch < BATTLES; batch++) {

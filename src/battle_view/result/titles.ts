@@ -1,11 +1,12 @@
 import { fightModeOf } from '../../app/fightModes'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { FightDataVO } from '../../battle/FightDataVO'
+import { modeNameOf } from '../../battle/modeName'
 import type { ResultData } from './BaseWinOrLoseWin'
 
 /** What was fought, as the result's title says it. */
 export function titleOf(fight: FightDataVO, { viewData }: ResultData, unknown: string): string {
-  const mode = fight.fightTypeConfig?.id_type
+  const mode = modeNameOf(fight.fightId, fight.fightType)
   const place = fightModeOf(fight.fightType).place?.(viewData ?? {})
   return fight.extName || (place === undefined ? (mode ?? GameUtils.localized(unknown)) : `${mode ?? ''}${place}`)
 }

@@ -137,8 +137,6 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
       { ...copyData(team), begin_seed },
       {
         [BattleCmdType.BattleAward]: { res: { awards } },
-        // free fights are of the same kind
-        [BattleCmdType.ExtData]: { res: { exName: this.localized('war.title') } },
       },
     )
   }

@@ -77,6 +77,8 @@ const DEMONS = [
   BattleType.DEMON_5,
   BattleType.DEMON_6,
 ]
+/** fights whose mode shares its type with another one */
+const [GUILD_WAR, ZIRODUV, FISHING] = [12_200_102, 12_200_104, 43_300_053]
 /** against what is larger than life */
 const BOSS_MUSIC = 'bg_boss'
 const mode = (type: string, id_type: string, scene_map: string, voice = 'bg_battle') => ({
@@ -212,10 +214,13 @@ export const battleViewTables = [
     mode('106', modes.ladder, 'arena'),
     mode(BattleType.PEAKDUEL, modes.peakDuel, 'arena'),
     mode(BattleType.MATCHING, modes.tierMatch, 'arena'),
-    mode(BattleType.FREEPKTYPE, '自由切磋', 'arena'),
+    {
+      ...mode(BattleType.FREEPKTYPE, '自由切磋', 'arena'),
+      names: { [GUILD_WAR]: modes.guildWar, [ZIRODUV]: modes.ziroduv },
+    },
     mode(BattleType.BAZHU, '仙仆之争', 'arena'),
     mode(BattleType.RESIS, '反叛尊主', 'arena'),
-    mode(BattleType.FRIENDFIGHT, '切磋', 'arena'),
+    { ...mode(BattleType.FRIENDFIGHT, '切磋', 'arena'), names: { [FISHING]: modes.fishing } },
     mode(BattleType.SPIRITTREASURE, '灵宝之争', 'arena'),
     mode(BattleType.TEST, '演武', 'arena'),
   ]),

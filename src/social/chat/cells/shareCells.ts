@@ -3,6 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
+import { modeNameOf } from '../../../battle/modeName'
 import type { StoredFight } from '../../../battle/service/Replays'
 import { register } from '../../../engine'
 import { TeamInfoPanel6 } from '../../../formations/panels/cellPanels'
@@ -48,9 +49,7 @@ export class ChatZyItem extends ChatCell {
 }
 
 /** the kind of a battle, in a word */
-export function kindOfFight({ fight_id }: Pick<StoredFight, 'fight_id'>): string {
-  return zq.cfg.get('Fight').get('BattleSettlementConfig').get(String(fight_id).slice(0, 3))?.id_type ?? ''
-}
+export const kindOfFight = ({ fight_id }: Pick<StoredFight, 'fight_id'>): string => modeNameOf(fight_id) ?? ''
 
 /** The battle that a line is about. */
 export const battleIdOf = ({ params, content }: ChatInfo): string => params?.[0] || content
