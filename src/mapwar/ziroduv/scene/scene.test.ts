@@ -11,7 +11,15 @@ import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { marchTime } from '../land'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
-import { battleKey, TdhwEvent, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, TdhwTeamStateName, TdhwTipsType } from '../state'
+import {
+  battleKey,
+  TdhwEvent,
+  TdhwInfoUpdataType,
+  TdhwMathStage,
+  TdhwTeamState,
+  TdhwTeamStateName,
+  TdhwTipsType,
+} from '../state'
 import { warConfig } from '../warTimes'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { SlowPhone } from './hud/SlowPhone'
