@@ -248,7 +248,8 @@ test('what a gift has sold already is offered nowhere any more, and what comes a
   const offered = async () => {
     zq.module.clear(true)
     await open('ItemGetWayWin', GameUtils.createOneProp([BREAK_PILL, 1]))
-    return inFront('listGift')?.children.map((row) => (row.getComponent(XListItem)?.data as readonly number[])[0]) ?? []
+    const rows = inFront('listGift')?.getComponentsInChildren<XListItem<readonly number[]>>(XListItem) ?? []
+    return rows.map(({ data }) => data?.[0])
   }
   expect(await offered()).toContain(202801)
   await paid(202801)
