@@ -313,7 +313,13 @@ export class GamePage {
   async leaveWindows(): Promise<void> {
     const uppermost = () => this.page.evaluate(windowsOpen).then((open) => open.pop())
     for (let view = await uppermost(); view; view = await uppermost()) {
-      await this.leave(view)
+      const left = view
+      // some go by themselves, just as he wants to leave them
+      await this.leave(left).catch(async (error) => {
+        if (await this.isSeen(left)) {
+          throw error
+        }
+      })
     }
   }
 

@@ -27,8 +27,9 @@ export async function outliveRelease(game: GamePage): Promise<void> {
   await game.shot('release-update')
   await page.unroute(CODE)
   await page.unroute(address)
-  problems.splice(known)
   await Promise.all([page.waitForEvent('load'), game.tap('ForceUpdateWin/btnSure')])
+  // the last of the old page's files may have been missed only now
+  problems.splice(known)
   await game.see('LoginPage', 60)
 }
 
@@ -36,7 +37,7 @@ export async function outliveRelease(game: GamePage): Promise<void> {
 export async function loseLineInFight(game: GamePage): Promise<void> {
   const { page, problems } = game
   const known = problems.length
-  await game.tap('MainTabBar/btnExplore')
+  await game.tapUntil('MainTabBar/btnExplore', () => game.isSeen('ExplorePage'))
   await page.evaluate(
     (say) => (globalThis as unknown as Shown).zq.net.sendMsg(say, { command: 'userlead level 60' }),
     Ask.gmCommand,

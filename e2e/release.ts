@@ -35,8 +35,8 @@ async function play(): Promise<void> {
   await game.tap('GainPartnerWin/btnSure', FIRST_STAGE)
   await game.gone('GainPartnerWin')
   await game.leaveWindows()
-  await game.tap('MainTabBar/btnPartner')
-  await game.see('PartnerPage')
+  // others join him while his battle goes on
+  await game.tapUntil('MainTabBar/btnPartner', () => game.isSeen('PartnerPage'))
   await game.page.waitForTimeout(PAGE_MS)
   await game.shot('release-partners')
 }

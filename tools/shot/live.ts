@@ -157,6 +157,9 @@ function countWhatComes(): void {
   Response.prototype.arrayBuffer = counted(Response.prototype.arrayBuffer) as () => Promise<ArrayBuffer>
 }
 
+/** Whoever sends files and answers makes other players ready meanwhile, which may take many seconds. */
+const isAwaiting = (): boolean => coming > 0 || asked > 0
+
 const { port1: near, port2: far } = new MessageChannel()
 
 /** A step of the game as soon as what has arrived was heard: a browser's shortest timer would take longer than that. */
@@ -164,7 +167,7 @@ async function step(): Promise<void> {
   game.tick(STEP)
   await new Promise<unknown>((resolve) => {
     near.onmessage = resolve
-    coming > 0 ? setTimeout(resolve, 1) : far.postMessage(null)
+    isAwaiting() ? setTimeout(resolve, 1) : far.postMessage(null)
   })
 }
 
@@ -172,14 +175,18 @@ async function step(): Promise<void> {
 const TIDIED = 60
 /** steps in which a view must have got all that it asks for */
 const SETTLED = 10
+/** milliseconds for what is on its way */
+const LATEST = 120_000
 
 /** until it has got all that it asks for, or is over; false when it doesn't open */
 async function lookAt(uiid: number, data: unknown): Promise<boolean> {
   isSeen = false
   let hasOpened = false
+  const latest = performance.now() + LATEST
   zq.module.open(uiid, data)
-  for (let i = 0, settled = 0; i < PATIENCE && settled < SETTLED; i++) {
+  for (let idle = 0, settled = 0; idle < PATIENCE && settled < SETTLED && performance.now() < latest; ) {
     await step()
+    idle += isAwaiting() ? 0 : 1
     const isThere = zq.module.has(uiid)
     if (hasOpened && !isThere) {
       break
@@ -311,7 +318,8 @@ async function settledSets(view: string): Promise<readonly unknown[]> {
   if (asked === 0) {
     return sets
   }
-  for (let i = 0; i < PATIENCE && asked > 0; i++) {
+  const latest = performance.now() + LATEST
+  while (asked > 0 && performance.now() < latest) {
     await pass(1)
   }
   return samplesOf(view)
