@@ -57,5 +57,11 @@ export function digitTable(name: string): string {
     const place = `x=${x} y=0 width=${width} height=${LINE} xoffset=${-margin} yoffset=0`
     return `char id=${letter.codePointAt(0)} ${place} xadvance=${width - margin * 2 + (font.room ?? (font.heavy ? 2 : 0))}`
   })
-  return [`info face="${name}" size=${SIZE}`, `common lineHeight=${LINE} base=${SIZE}`, ...lines, ''].join('\n')
+  return [
+    `info face="${name}" size=${SIZE}`,
+    `common lineHeight=${LINE} base=${SIZE}`,
+    `chars count=${lines.length}`,
+    ...lines,
+    '',
+  ].join('\n')
 }

@@ -47,11 +47,15 @@ function fieldsOf(line: string): Fields {
   return fields
 }
 
-/** reads the common text format for bitmap fonts: one line a letter, "char id=48 x=2 y=2 width=20 …" */
+/**
+ * Reads the common text format for bitmap fonts: one line a letter, "char id=48 x=2 y=2 width=20 …". Throws when it is
+ * another text, or only the beginning of one: letters without a size would leave no room to what lies beside them.
+ */
 export function readBitmapFont(text: string, texture: Texture): BitmapFont {
   const glyphs = new Map<string, Glyph>()
   let size = 0
   let lineHeight = 0
+  let count: number | undefined
   for (const line of text.split('\n')) {
     const fields = fieldsOf(line)
     const { x = 0, y = 0, width = 0, height = 0, xoffset = 0, yoffset = 0, xadvance = 0 } = fields
@@ -59,10 +63,15 @@ export function readBitmapFont(text: string, texture: Texture): BitmapFont {
       size = Math.abs(fields.size ?? 0)
     } else if (line.startsWith('common ')) {
       lineHeight = fields.lineHeight ?? size
+    } else if (line.startsWith('chars ')) {
+      count = fields.count
     } else if (line.startsWith('char ')) {
       const letter = String.fromCodePoint(fields.id ?? 0)
       glyphs.set(letter, { x, y, width, height, offsetX: xoffset, offsetY: yoffset, advance: xadvance })
     }
+  }
+  if (!(size || lineHeight) || glyphs.size < (count ?? 1)) {
+    throw new Error(`a bitmap font has ${glyphs.size} of ${count ?? 'its'} letters`)
   }
   return new BitmapFont(texture, size || lineHeight, lineHeight, glyphs)
 }

@@ -252,6 +252,13 @@ test('a bitmap font writes with pictures', () => {
   expect([points.length, points[0], points[8], uvs[0]?.toFixed(2)]).toEqual([16, -18, 2, '0.05'])
 })
 
+test.each([
+  ['<p>back soon</p>'],
+  ['info face="n" size=20\ncommon lineHeight=24\nchars count=2\nchar id=49 x=10 y=0 width=8 height=20 xadvance=10'],
+])('what is no whole bitmap font is refused, and asked for anew: %s', (text) => {
+  expect(() => readBitmapFont(text, new Texture(100, 50, page))).toThrow('letters')
+})
+
 test('tags are read into pieces', () => {
   const text = `a<color=#ff0000>b<size='30'><b>c</b></size></color><on click="go" param='x>y'>d</on><br/>e &lt;f> 1<2<img src=gold width=20 /></i>`
   expect(readTags(text)).toEqual([
