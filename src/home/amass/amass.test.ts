@@ -50,18 +50,21 @@ test('portions are free at first, then cost something, until the day has no more
     await pass(0.8)
   }
   expect([JulingModel.ins.times, held(JADE), zq.module.has(UIID.GatherGainWin)]).toEqual([3, jade, false])
+  const price = JulingModel.ins.getCost(1)[1]
+  playing.visitor.player.set(ModuleId.RoleModel, { 101: 6 })
+  playing.wait(0)
   await press(inWindow('JulingWin', 'btnTen'), 2)
-  expect([JulingModel.ins.times, held(JADE)]).toEqual([13, jade - 200])
+  expect([JulingModel.ins.times, held(JADE)]).toEqual([13, jade - 10 * price])
   expect(named('btnSure')).not.toBeNull()
   zq.module.remove(UIID.GatherGainWin, true)
   await pass(0.5)
   await press(inWindow('JulingWin', 'btnTen'), 2)
-  expect([JulingModel.ins.times, held(JADE)]).toEqual([20, jade - 340])
+  expect([JulingModel.ins.times, held(JADE)]).toEqual([16, jade - 13 * price])
   expect(named('btnSure')).toBeNull()
 })
 
 test('a higher VIP level, come by beside the open window, brings more portions, and their price is shown', async () => {
-  playing.visitor.player.set(ModuleId.JulingModel, { 2: 20 })
+  playing.visitor.player.set(ModuleId.JulingModel, { 2: JulingModel.ins.topTimes })
   playing.wait(0)
   await zq.module.openAsync(UIID.JulingWin)
   await pass(0.5)
@@ -84,7 +87,7 @@ test('a refused portion leaves the window alive; an ad brings one beyond the cou
   playing.net.sendMsg(Ask.noteWatchedAd, { type: 6, params: [] })
   expect([JulingModel.ins.times, inWindow('JulingWin', 'labTips').getComponent(RichText)?.text]).toEqual([
     1,
-    expect.stringContaining('19'),
+    expect.stringContaining(`>${JulingModel.ins.topTimes - 1}<`),
   ])
 })
 

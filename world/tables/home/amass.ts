@@ -30,17 +30,19 @@ const PORTIONS: readonly (readonly [first: number, count: number])[] = [
 const END = 999_999
 
 const HIGHEST_VIP = 15
+/** so many more a day for each VIP level */
+export const PORTIONS_A_LEVEL = 1
 
 export const amassTables = [
   table(
     'Vip',
     'Vip',
-    Array.from({ length: HIGHEST_VIP }, (_, at) => ({ id: at + 1, amass: 2 * (at + 1) })),
+    Array.from({ length: HIGHEST_VIP }, (_, at) => ({ id: at + 1, amass: PORTIONS_A_LEVEL * (at + 1) })),
   ),
   table('Amass', 'Config', {
     free_time: 3,
-    amass_limit: 20,
-    amass_cost: [JADE, 20],
+    amass_limit: 10,
+    amass_cost: [JADE, 35],
     reset_dec: '每日零点重置',
     jump: String(uiidOf('VipShopWin')),
   }),
@@ -65,7 +67,7 @@ export const amassTables = [
   ]),
   table('TimeBack', 'Common', { cost_change: [HOURGLASS, 1], giftid_charge: [PACK], giftbtn_pic: '1081' }),
   table('Charge', 'ChargeConfig', [
-    { id: PACK, name: '溯光礼包', money: 6, type: 1, props: [[HOURGLASS, 6]], buy_time: 1, recharge_limit_type: 1 },
+    { id: PACK, name: '溯光礼包', money: 6, type: 1, props: [[HOURGLASS, 3]], buy_time: 1, recharge_limit_type: 1 },
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('TimeTracWin', 9)]),
   table('Systemopen', 'Icon', [

@@ -2,6 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, JADE, PILL } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { ATTACK, fromTo, HP } from '../gear/growth'
+import { PORTIONS_A_LEVEL } from '../home/amass'
 import { hours } from '../items/hours'
 import { looksFor } from './looks'
 
@@ -19,7 +20,7 @@ function words(level: number): [text: string, mark: number][] {
     [`全体异兽气血+${200 * level}`, isNew],
     [`全体异兽攻击+${20 * level}`, isNew],
     [`挂机收益+${2 * level}%`, isNew],
-    [`每日聚灵次数+${2 * level}`, isNew],
+    [`每日聚灵次数+${PORTIONS_A_LEVEL * level}`, isNew],
     [`云游商人换货次数+${level}`, isNew],
     ...(level === SUPER ? [['成为SVIP', Mark.isNew] as [string, number]] : []),
     ['可购买本级VIP礼包', Mark.none],
