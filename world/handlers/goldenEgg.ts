@@ -26,8 +26,8 @@ declare module '../Player' {
 const [PACKS, MODULE] = [ModuleId.JinDanModel, ModuleId.JinDan1Model] as const
 const [GRADE, OPENED] = [1, 2] as const
 const AWARD = 2336
-/** what recharging saves up in the egg */
-const SAVED_A_YUAN = 10
+/** what recharging saves up in the egg: it comes back threefold at most, beside the jade that was bought */
+const SAVED_A_YUAN = 2
 const [GROWS, OPENS] = TIMES
 
 const isWithin = (player: Player, [first, last]: readonly [number, number]): boolean => {

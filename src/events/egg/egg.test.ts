@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { openDaysOf } from '../../../world/openings'
+import { JADE_A_YUAN } from '../../../world/tables/commerce/spirit'
 import { DEW, GRADES, QUESTS } from '../../../world/tables/egg'
 import { visit } from '../../../world/testing'
 import { JADE } from '../../app/items/things'
@@ -108,6 +109,30 @@ test('whoever comes on a later day finds the egg so far grown that his own quest
     return sum(GRADES.slice(player.get(ModuleId.JinDan1Model, 1) - 1).map(({ experience }) => experience)) - sum(own)
   })
   expect(missing.filter((dew) => dew > 0)).toEqual([])
+})
+
+test('money pays twice in jade at most, for whoever has done all for the egg, and the hammer no less than half', () => {
+  const { recharge_id: pack = 0 } = eggConfig()
+  const { money = 0 } = zq.cfg.get('Charge').get('ChargeConfig').get(pack) ?? {}
+  const paysAfter = (...charges: number[]): number => {
+    const visitor = visit({ gm: true })
+    const { player } = visitor
+    for (const id of [pack, ...charges]) {
+      visitor.ask(Ask.gmCharge, { id })
+    }
+    player.give(QUESTS.flatMap(({ award }) => award))
+    visitor.wait(3 * DAY)
+    const before = player.count(JADE)
+    visitor.ask(Ask.openEgg, { msg: 1 })
+    return player.count(JADE) - before
+  }
+  const alone = paysAfter()
+  expect(alone).toBeGreaterThanOrEqual((money * JADE_A_YUAN) / 2)
+  expect(alone).toBeLessThanOrEqual(2 * money * JADE_A_YUAN)
+  const [chest, jade] = [7, 6480]
+  const more = paysAfter(chest) - alone
+  expect(more).toBeGreaterThan(0)
+  expect(more).toBeLessThanOrEqual(jade)
 })
 
 test('what was done and not fetched flows into the egg when its day ends, once', () => {

@@ -8,7 +8,6 @@ import type { Measure } from '../../measures'
 import { newest } from '../../servers'
 import { fields, type TablePart, table } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
-import { CRIMSON, GOLDEN } from '../welfare/things'
 
 /** experience, hammer, savings */
 export const [DEW, HAMMER, SAVINGS] = [20001073, 20001074, 20001075] as const
@@ -49,16 +48,15 @@ export const QUESTS: readonly CountedQuest[] = DAYS.flatMap((day) =>
     link: String(uiidOf(view)),
     award: [
       [DEW, 10 + 3 * at],
-      [SAVINGS, 20 + 10 * at],
+      [SAVINGS, 3],
     ] as const,
   })),
 )
 
+/** with the quests of all days, at the last grade, it pays twice its price */
 const props: readonly ItemPair[] = [
   [HAMMER, 1],
-  [SAVINGS, 300],
-  [GOLDEN, 10],
-  [CRIMSON, 5],
+  [SAVINGS, 80],
 ]
 
 const THINGS = [
