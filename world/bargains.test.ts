@@ -10,6 +10,7 @@ import type { OrderRow } from '../src/events/money/passes/Yunying60Model'
 import { type CellRow, type IncidentRow, Incidents, LabaDiceVal } from '../src/events/themed/dice/LabaDiceModel'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
+import { DAY } from './days'
 import { plans, rulesOf } from './eventKinds'
 import { eventTable } from './events'
 import { allTables, eventTables } from './tables'
@@ -17,10 +18,11 @@ import { JADE_A_YUAN, SPIRIT_HOUR } from './tables/commerce/spirit'
 import { DICE, DICE_TARGETS, DICE_TOKEN } from './tables/events/dice'
 import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
+import { energyAnHour } from './tables/explore'
 import { PASS } from './tables/fishing'
 import { DropRule } from './tables/items'
 import { heldIn, hours, TIMED } from './tables/items/hours'
-import { visit } from './testing'
+import { dice, visit } from './testing'
 import { hoursOf, inTown, jadeFor, passes, strengthFor } from './worth'
 
 const VOUCHERS_A_YUAN = 100
@@ -37,6 +39,7 @@ interface Bargain {
 }
 
 const props = cfg.get('Prop').get('Prop').values
+const sumOf = <One>(all: readonly One[], by: (one: One) => number): number => all.reduce((sum, one) => sum + by(one), 0)
 
 const richest = cfg.get('Explore').get('Idle').values.at(-1) ?? {}
 /** Minutes of play, for whoever earns most by them. */
@@ -280,6 +283,33 @@ test('nothing sells spirit energy without limit; who draws and draws again wins 
   expect(price, chainFrom(JADE, won.ways)).toBeGreaterThan(6 * SPIRIT_HOUR)
 })
 
+test('portions of spirit energy cost what hours of it do in the town, and no more than half a day of them is for sale', () => {
+  const visitor = visit({ gm: true, random: dice(7) })
+  const { player } = visitor
+  visitor.ask(Ask.gmCommand, { command: 'stage 420' })
+  player.give([[JADE, 100_000]])
+  const gather = (): number => {
+    const before = player.count(LING_QI)
+    visitor.ask(Ask.gatherSpirit, { cnt: 1 })
+    return player.count(LING_QI) - before
+  }
+  const { free_time } = cfg.get('Amass').get('Config')
+  const days = Array.from({ length: 20 }, () => {
+    visitor.wait(DAY)
+    Array.from({ length: free_time }, gather)
+    const before = player.count(JADE)
+    let energy = 0
+    for (let more = gather(); more > 0; more = gather()) {
+      energy += more
+    }
+    return { energy: energy / energyAnHour(420), jade: before - player.count(JADE) }
+  })
+  const [bought, paid] = [sumOf(days, ({ energy }) => energy), sumOf(days, ({ jade }) => jade)]
+  expect(bought / days.length).toBeGreaterThan(0)
+  expect(bought / days.length).toBeLessThan(12)
+  expect(paid / bought).toBeGreaterThan(0.9 * SPIRIT_HOUR)
+})
+
 const priceOf = ({ cost, gives: [[, count]] }: (typeof auctions)[number]) => cost[1] / count
 test('what is praised as cheap costs no more than in the town, and nothing at once at an auction', () => {
   const atOnce = auctions.map((one, at) => ({ ...one, cost: auctioned[at]?.fixed_price ?? one.cost }))
@@ -341,11 +371,12 @@ test('no pack for money makes anybody half as strong at once as jade for the sam
     .values.filter(({ id, money = 0, props = [] }) => {
       // cards and passes pay by days, looks have no price, and who buys tokens for draws knows it
       const isToGrow = props.every((thing) => jadeFor([thing], EARLY) > 0 && hoursOf([thing], EARLY) > 0)
-      return money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 1 && isToGrow && !paidByDays.has(id)
+      return money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 0 && isToGrow && !paidByDays.has(id)
     })
   const wrong = packs.flatMap(({ id, name, money = 1, props = [] }) => {
     const shares = LOOKED_AT.map((day) => strengthFor(props, day) / (money * JADE_A_YUAN))
-    const isFair = Math.min(...shares) >= LEAST && Math.max(...shares) <= MOST
+    // who buys a single thing wants no other
+    const isFair = (props.length === 1 || Math.min(...shares) >= LEAST) && Math.max(...shares) <= MOST
     return isFair ? [] : [`${id} ${name}, ${money} yuan: ${shares.map((one) => one.toFixed(2)).join(', ')}`]
   })
   expect([packs.length > 50, wrong]).toEqual([true, []])

@@ -13,6 +13,7 @@ import {
 import type { LevelRow } from '../src/commerce/privileges/tables'
 import { cfg } from './config'
 import { SPIRIT_HOUR } from './tables/commerce/spirit'
+import { HOURGLASS } from './tables/home/amass'
 import { DropRule } from './tables/items'
 import { TIMED } from './tables/items/hours'
 import { contents } from './tables/life/eggs'
@@ -148,6 +149,9 @@ function worthOf([code, count]: ItemPair, day: number, by: Measure): number {
   const egg = contents[code - FIRST_EGG]
   if (egg) {
     return count * eggWorth(egg, day, by)
+  }
+  if (code === HOURGLASS) {
+    return count * poured(LING_QI, 60, day, by) * by.hour(LING_QI, day)
   }
   const { use_type, use_id = [], use_number = 1 } = cfg.get('Prop').get('Prop').get(code) ?? {}
   const {
