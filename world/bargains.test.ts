@@ -12,7 +12,8 @@ import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
 import { DAY } from './days'
 import { plans, rulesOf } from './eventKinds'
-import { eventTable } from './events'
+import { type EventPlan, eventTable } from './events'
+import { together } from './rewards'
 import { allTables, eventTables } from './tables'
 import { JADE_A_YUAN, SPIRIT_HOUR } from './tables/commerce/spirit'
 import { DICE, DICE_TARGETS, DICE_TOKEN } from './tables/events/dice'
@@ -89,17 +90,27 @@ const paidByDays = new Map<number, readonly ItemPair[]>()
   const visitor = visit({ gm: true })
   const { player } = visitor
   player.give([[PASS_TOKEN, 500]])
-  for (const { id, days } of plans) {
-    const { sells, unclaimed, act, day } = rulesOf(id) ?? {}
-    for (const charge of unclaimed ? Object.keys(sells?.(player, id) ?? {}) : []) {
-      visitor.ask(Ask.gmCommand, { command: `event ${id} day 1` })
-      player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
+  const paidBy = ({ id, days }: EventPlan, charge?: string): readonly ItemPair[] => {
+    const { unclaimed, act, day } = rulesOf(id) ?? {}
+    visitor.ask(Ask.gmCommand, { command: `event ${id} day 1` })
+    player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
+    if (charge) {
       visitor.ask(Ask.gmCharge, { id: Number(charge) })
-      Array.from({ length: days - 1 }, () => day?.(player, id))
-      visitor.ask(Ask.gmCommand, { command: `event ${id} day ${days}` })
-      const claims = unclaimed?.(player, id).map((action) => () => act?.(player, id, { ...action, id }))
-      paidByDays.set(Number(charge), player.gather(claims ?? []))
-      visitor.ask(Ask.gmCommand, { command: `event ${id} end` })
+    }
+    Array.from({ length: days - 1 }, () => day?.(player, id))
+    visitor.ask(Ask.gmCommand, { command: `event ${id} day ${days}` })
+    const claims = unclaimed?.(player, id).map((action) => () => act?.(player, id, { ...action, id }))
+    const paid = player.gather(claims ?? [])
+    visitor.ask(Ask.gmCommand, { command: `event ${id} end` })
+    return paid
+  }
+  for (const plan of plans) {
+    const { sells, unclaimed } = rulesOf(plan.id) ?? {}
+    const sold = unclaimed ? Object.keys(sells?.(player, plan.id) ?? {}) : []
+    const free = sold.length > 0 ? paidBy(plan).map(([code, count]): [number, number] => [code, -count]) : []
+    for (const charge of sold) {
+      const more = together([...paidBy(plan, charge), ...free]).filter(([, count]) => count > 0)
+      paidByDays.set(Number(charge), more)
     }
   }
 }
@@ -368,12 +379,14 @@ test('no pack for money makes anybody half as strong at once as jade for the sam
   const packs = cfg
     .get('Charge')
     .get('ChargeConfig')
-    .values.filter(({ id, money = 0, props = [] }) => {
-      // cards and passes pay by days, looks have no price, and who buys tokens for draws knows it
-      const isToGrow = props.every((thing) => jadeFor([thing], EARLY) > 0 && hoursOf([thing], EARLY) > 0)
-      return money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 0 && isToGrow && !paidByDays.has(id)
+    .values.map(({ props = [], ...row }) => ({ ...row, props: [...props, ...(paidByDays.get(row.id) ?? [])] }))
+    .filter(({ id, name = '', money = 0, props }) => {
+      // cards pay for weeks, passes by levels, looks have no price, and who buys tokens for draws knows it
+      const isToGrow = props.every((thing) => jadeFor([thing], EARLY) > 0)
+      const isPass = passes.some((pass) => pass.name === name)
+      return money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 0 && isToGrow && !isPass
     })
-  const wrong = packs.flatMap(({ id, name, money = 1, props = [] }) => {
+  const wrong = packs.flatMap(({ id, name, money = 1, props }) => {
     const shares = LOOKED_AT.map((day) => strengthFor(props, day) / (money * JADE_A_YUAN))
     // who buys a single thing wants no other
     const isFair = (props.length === 1 || Math.min(...shares) >= LEAST) && Math.max(...shares) <= MOST

@@ -99,7 +99,7 @@ test('an order pays its free column at once, and a bought one for all days so fa
   ])
   const before = held(20001002)
   await act(ORDER, { key: 2 })
-  expect([held(20001002) - before, order.getGainStateById(2)]).toEqual([160 + 200 + 240, false])
+  expect([held(20001002) - before, order.getGainStateById(2)]).toEqual([50 + 58 + 66, false])
 })
 
 test('the fund is shut until it is bought, and pays each of its days once', async () => {

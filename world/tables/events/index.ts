@@ -174,10 +174,10 @@ const DAILY: readonly ItemPair[] = [
   [JADE, 50],
   hours(PILL, 1),
   hours(BREAK_PILL, 1),
-  [JADE, 80],
+  [JADE, 60],
   hours(FRUIT, 1),
   [FLAME, 6],
-  [GOLDEN, 10],
+  [GOLDEN, 5],
 ]
 const times = ([code, count]: ItemPair, factor: number): ItemPair => [code, count * factor]
 
@@ -208,7 +208,7 @@ const loginTables: readonly TablePart[] = [
     actTable(
       id,
       'Register',
-      days((award, day) => ({ award: [award], award_g: paid(30, day, [times(award, 3), [JADE, 60]]) })),
+      days((award, day) => ({ award: [award], award_g: paid(30, day, [times(award, 2), [JADE, 10]]) })),
     ),
   ),
   ...[202101, 302101].map((id) =>
@@ -217,7 +217,7 @@ const loginTables: readonly TablePart[] = [
       'Register',
       days((award, day) => ({
         award: [award],
-        award_g: paid(12, day, [times(award, 2)]),
+        award_g: paid(12, day, [award]),
         award_h: paid(68, day, [times(award, 5)]),
       })),
     ),

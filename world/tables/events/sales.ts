@@ -51,8 +51,8 @@ export const saleTables: readonly TablePart[] = [
       id: day,
       name: `基金第${day}日`,
       award: [
-        [COUPON, 6 + 2 * day],
-        [JADE, 80 * day],
+        [COUPON, 2 + day],
+        [JADE, 20 * day],
       ],
       link: String(uiidOf('TaskWin')),
     })),

@@ -93,7 +93,7 @@ const ladder: readonly PassRow[] = Array.from({ length: PASS_LEVELS }, (_, at) =
   exp: 20 * (at + 1) + 30 * at * at,
   free_award: [cycled([[WORM, 10] as const, hours(LING_QI, 1), hours(PILL, 1), [SHRIMP, 5] as const], at)],
   pay_award: [
-    [JADE, 60 + 10 * at],
+    [JADE, 20 + 4 * at],
     cycled([[SHRIMP, 20] as const, [GOLDEN, 3] as const, [AMBER, 10] as const, hours(SAND, 2)], at),
   ],
 }))

@@ -12,7 +12,7 @@ const MERIT_A_LEVEL = 120
 
 const paid = (level: number): readonly ItemPair[] => [
   [CRYSTAL, 40 + 10 * level],
-  [JADE, 30 + 5 * level],
+  [JADE, 15 + level],
   level % 5 === 0 ? [SAND, level] : hours(FRUIT, 1),
 ]
 

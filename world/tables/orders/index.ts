@@ -167,7 +167,7 @@ export const goalsOf = (event: OrderDesign) =>
 // ---------------------------------------------------------------- the pass
 
 const free = [hours(LING_QI, 1), hours(PILL, 1), [JADE, 80], hours(BREAK_PILL, 1)] as const
-const paid = [[GOLDEN, 4], hours(BREAK_PILL, 1), [JADE, 150], hours(SAND, 3), [CRIMSON, 4]] as const
+const paid = [[GOLDEN, 4], hours(BREAK_PILL, 1), [JADE, 140], hours(SAND, 3), [CRIMSON, 4]] as const
 
 /** points that are sold together, and how often that leads from nothing to the last level */
 const BUNDLE = 10

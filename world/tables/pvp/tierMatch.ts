@@ -105,7 +105,7 @@ export const tierMatchTables = [
       id: at + 1,
       exp: Math.ceil(((at + 1) * MATCHES_FOR_ALL) / ORDER_LEVELS),
       ...(at % 2 === 0 && { free_award: [[JADE, 20 + 5 * at]] as const }),
-      pay_award: award(30 + 5 * at),
+      pay_award: award(15 + at),
     })),
   ),
   table('Privilege', 'Config', { tier_unlock: TIER_ORDER }),

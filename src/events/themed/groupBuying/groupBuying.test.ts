@@ -54,7 +54,7 @@ test('who has bought a pack claims what all have earned; a badge calls on each n
   model.getGiftById(1)
   model.getGiftById(1)
   await pass(0.6)
-  expect(models.BagModel.getItemCount(20001002)).toBe(jade + 30)
+  expect(models.BagModel.getItemCount(20001002)).toBe(jade + 10)
   expect([model.getCaluGiftState(1, FEWEST), lit()]).toEqual([GiftState.claimed, 0])
   expect(playing.faults).toEqual([])
 })

@@ -14,38 +14,38 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
   {
     name: '首日同购礼',
     money: 6,
-    props: [[JADE, 90], hours(PILL, 1), hours(BREAK_PILL, 1)],
+    props: [[JADE, 60], hours(PILL, 1), hours(BREAK_PILL, 1)],
   },
   {
     name: '次日同购礼',
     money: 6,
-    props: [[JADE, 90], hours(FRUIT, 1), [FLAME, 10]],
+    props: [[JADE, 60], hours(FRUIT, 1), [FLAME, 10]],
   },
   {
     name: '三日同购礼',
     money: 12,
-    props: [[JADE, 180], [GOLDEN, 6], hours(BREAK_PILL, 1)],
+    props: [[JADE, 120], [GOLDEN, 6], hours(BREAK_PILL, 1)],
   },
   {
     name: '四日同购礼',
     money: 12,
-    props: [[JADE, 180], [GOAT_EGG, 5], hours(FRUIT, 1)],
+    props: [[JADE, 120], [GOAT_EGG, 5], hours(FRUIT, 1)],
   },
   {
     name: '五日同购礼',
     money: 18,
-    props: [[JADE, 270], hours(SAND, 4), [GOLDEN, 6]],
+    props: [[JADE, 180], hours(SAND, 4), [GOLDEN, 6]],
   },
   {
     name: '六日同购礼',
     money: 18,
-    props: [[JADE, 270], [CRIMSON, 5], hours(SAND, 3)],
+    props: [[JADE, 180], [CRIMSON, 5], hours(SAND, 3)],
   },
   {
     name: '七日同购礼',
     money: 30,
     props: [
-      [JADE, 450],
+      [JADE, 300],
       [CRIMSON, 10],
       [BEST_EGG, 1],
     ],
@@ -53,10 +53,10 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
 ]
 /** what the whole server has to buy a day, from the pack's own to the last one */
 const GIFTS: readonly (readonly [count: number, gift: ItemPair])[] = [
-  [3, [JADE, 30]],
+  [3, [JADE, 10]],
   [9, hours(BREAK_PILL, 1)],
-  [17, [GOLDEN, 3]],
-  [28, [CRIMSON, 2]],
+  [17, [GOLDEN, 1]],
+  [28, [CRIMSON, 1]],
 ]
 const goalOf = (daysLeft: number): { readonly [count: number]: readonly ItemPair[] } =>
   Object.fromEntries(GIFTS.map(([count, gift]) => [count * daysLeft, [gift]]))

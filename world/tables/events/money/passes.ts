@@ -7,7 +7,7 @@ import type { PassConfig, TokenRow } from '../../../../src/events/money/passes/Z
 import { actTable, type TablePart, table } from '../../../table'
 import { previewFight } from '../../commerce/preview'
 import { hours } from '../../items/hours'
-import { BEST_EGG, FLAME, GOLDEN } from '../../welfare/things'
+import { BEST_EGG, FLAME, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const [LOOK_PASS, BACK_PASS, ORDER, FUND] = [102801, 102802, 1606001, 1606201] as const
@@ -73,12 +73,12 @@ export const PASS_TIERS: { readonly [event: number]: readonly Tier[] } = {
 /** the look is the last thing that the paid track brings: itself, and copies for its stars, as the pass comes but now and then */
 const COPIES = 3
 const DAYS = DAILY.length
-const tierRows = ({ look }: Tier, tier: number): readonly TokenRow[] =>
+const tierRows = ({ look, money }: Tier, tier: number): readonly TokenRow[] =>
   DAILY.map((thing, at) => ({
     id: tier,
     cid: at + 1,
     award: [times(thing, tier)],
-    award_g: at + 1 < DAYS ? [times(thing, 4 * tier), [JADE, 80 * tier]] : [[look[0], COPIES], times(thing, 4 * tier)],
+    award_g: at + 1 < DAYS ? [times(thing, 4 * tier), [JADE, 10 + money]] : [[look[0], COPIES], times(thing, 4 * tier)],
   }))
 
 const passCharge = (event: number, tier: number): number => 230_000 + 10 * (event % 100) + tier
@@ -121,11 +121,14 @@ const passTables = Object.entries(PASS_TIERS).flatMap(([key, tiers]): TablePart[
 /** names of its groups, and what they bring more than others */
 export const ORDER_GROUPS: readonly (readonly [name: string, ...things: ItemPair[]])[] = [
   ['丹鼎', hours(PILL, 2), hours(BREAK_PILL, 2), hours(FRUIT, 2)],
-  ['灵兽', [GOLDEN, 20], hours(SAND, 2), [BEST_EGG, 2]],
-  ['神炉', [FLAME, 3], hours(IRON, 2), hours(LING_QI, 3)],
+  ['灵兽', [HORN_EGG, 8], hours(SAND, 2), [BEST_EGG, 2]],
+  ['神炉', [FLAME, 3], hours(IRON, 2), hours(LING_QI, 1)],
 ]
 const PRICES = [12, 30, 68] as const
 const orderCharge = (group: number, column: number): number => 230_100 + 10 * group + column
+
+/** Most of what they bring piles up: every other day holds jade. */
+const orJade = (thing: ItemPair, day: number, jade: number): readonly ItemPair[] => [day % 2 ? [JADE, jade] : thing]
 
 const orderRows = ORDER_GROUPS.flatMap(([, ...things], at): OrderRow[] =>
   DAILY.map((_, day) => {
@@ -134,9 +137,9 @@ const orderRows = ORDER_GROUPS.flatMap(([, ...things], at): OrderRow[] =>
       id: at + 1,
       cid: day + 1,
       award: [thing],
-      award_g1: [times(thing, 3)],
-      award_g2: [[JADE, 160 + 40 * day]],
-      award_g3: [times(thing, 12)],
+      award_g1: orJade(times(thing, 3), day, 35),
+      award_g2: [[JADE, 50 + 8 * day]],
+      award_g3: orJade(times(thing, 12), day, 200),
     }
   }),
 )
@@ -173,7 +176,7 @@ const fundTables: readonly TablePart[] = [
       id: at + 1,
       name: `第${at + 1}日`,
       // coupons buy the next fund, too: less comes back than it costs
-      award: [[COUPON, 6 + at], [JADE, 100 + 30 * at], times(thing, 2)],
+      award: [[COUPON, 6 + at], [JADE, 20 + 10 * at], times(thing, 2)],
     })),
   ),
   table('Charge', 'ChargeConfig', [{ id: FUND_CHARGE, name: '聚宝基金', money: 68, ...once }]),

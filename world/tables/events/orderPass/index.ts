@@ -69,7 +69,7 @@ const levels = Array.from({ length: LEVELS }, (_, at) => ({
   exp: TOKENS_A_LEVEL * (at + 1),
   // each fourth level pays only those who bought the pass
   ...(at % 4 !== 3 && { free_award: [free[at % free.length]] }),
-  pay_award: [at + 1 === LEVELS ? [SHOWCASE, 1] : paid[at % paid.length], [JADE, 40 + 5 * at]],
+  pay_award: [at + 1 === LEVELS ? [SHOWCASE, 1] : paid[at % paid.length], [JADE, 4 + 4 * at]],
 }))
 
 const config: RafterConfig = {
