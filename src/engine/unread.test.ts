@@ -35,7 +35,7 @@ test('a button that comes to lie under a finger is not tapped by it; one that wa
   advance(0.3)
   tapAtOnce('again')
   expect(tapped).toEqual(['hurry'])
-  advance(0.45)
+  advance(0.55)
   tapAtOnce('again')
   again.active = false
   far.active = false
@@ -96,12 +96,12 @@ test('what a closed window leaves under a finger is tapped only after a rest, an
   const window = control('window')
   window.on('click', () => window.destroy())
   tapAtOnce(window)
-  for (const pause of [0.1, 0.2, 0.3, 0.35]) {
+  for (const pause of [0.1, 0.2, 0.3, 0.4, 0.45]) {
     advance(pause)
     tapAtOnce({ x: 370, y: pays.worldPosition.y })
   }
   expect(tapped).toEqual(['window'])
-  advance(0.5)
+  advance(0.55)
   tapAtOnce(pays)
   expect(tapped).toEqual(['window', 'pays'])
   for (const way of [control('back'), control('close')]) {

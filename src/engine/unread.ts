@@ -5,6 +5,8 @@ import type { Node } from './node'
 
 /** milliseconds in which nobody has read what has come, also not who taps with a second thumb */
 export const UNREAD = 400
+/** milliseconds after which a finger has rested: who taps on to get ahead is back sooner */
+const RESTED = 500
 /** milliseconds that a finger needs to get from one control to another */
 const ON_THE_WAY = 200
 /** as broad as a thumb: touches that lie nearer are at the same place */
@@ -110,7 +112,7 @@ export class Unread {
       return 0
     }
     const before = this.touches.filter((one) => areNear(one, place) && !areAlike(one.path, path))
-    return Math.max(0, ...before.map(({ revealed }) => revealed + UNREAD))
+    return Math.max(0, ...before.map(({ revealed }) => revealed + RESTED))
   }
 
   /** Who has brought it up by a tap elsewhere, such as one on a tab, aims as soon as his finger is there. */

@@ -106,7 +106,7 @@ test('taps that hurry an award pay for no further draw', async () => {
   // the thumb is where it was: the first tap closes the award, those after it fall on the button that has come to light
   await pass(5)
   const { x = 0, y = 0 } = named('btnTen')?.worldPosition ?? {}
-  for (const pause of [0.1, 0.2, 0.3, 0.35]) {
+  for (const pause of [0.1, 0.2, 0.3, 0.4, 0.4]) {
     tapAtOnce({ x, y })
     await pass(pause)
   }
