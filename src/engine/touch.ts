@@ -157,6 +157,11 @@ export class Touches {
     this.unread.addWayOut(node)
   }
 
+  /** A control does something else from now on, such as to pay more: whoever has just tapped it has to read that first. */
+  renew(node: Node): void {
+    this.unread.renew(node)
+  }
+
   /** for the engine: what was switched on is about to be drawn */
   look(): void {
     this.unread.look()

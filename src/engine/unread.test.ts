@@ -113,6 +113,24 @@ test('what a closed window leaves under a finger is tapped only after a rest, an
   expect(tapped).toEqual(['window', 'pays', 'close', 'back'])
 })
 
+test('a button that has become another one is read again by who has tapped it, not by who has come from elsewhere', () => {
+  const [plus, pays] = [control('plus', 300), control('pays')]
+  pays.on('click', () => game.touch.renew(pays))
+  plus.on('click', () => game.touch.renew(pays))
+  advance(1)
+  for (const pause of [0.2, 0.4, 0.45, 0.55]) {
+    tapAtOnce(pays)
+    advance(pause)
+  }
+  expect(tapped).toEqual(['pays'])
+  tapAtOnce(pays)
+  advance(3.1)
+  tapAtOnce(plus)
+  advance(0.1)
+  tapAtOnce(pays)
+  expect(tapped).toEqual(['pays', 'pays', 'plus', 'pays'])
+})
+
 test('whoever takes one of many after the other means each', () => {
   const list = game.root.addChild(new Node('list'))
   for (const place of [1, 2, 3]) {

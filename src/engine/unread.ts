@@ -59,6 +59,12 @@ export class Unread {
     this.waysOut.add(node)
   }
 
+  /** A tap there does something else from now on: who has just tapped it hasn't read that yet. */
+  renew(node: Node): void {
+    const revealed = this.now()
+    this.touches = this.touches.map((one) => (one.path.includes(node) ? { ...one, path: [], revealed } : one))
+  }
+
   /** Whatever was switched on since the last frame is seen from now on, and so is what lay below something that has gone. */
   look(): void {
     const now = this.now()

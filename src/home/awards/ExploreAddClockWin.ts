@@ -23,8 +23,7 @@ export class ExploreAddClockWin extends BaseWinComp {
     this.addEvent('GlobalPerSecond', this.showTime)
     this.onModelEvent(ModuleId.ExploreModel, this.celebrateStep)
     this.addEvent('ResVelmoraBuy', (_, { recharge_id }) => this.onBought(recharge_id))
-    // the next step has a price of its own
-    this.setOnClickButton('btnSure', this.onBuy)?.addCoolTimer()
+    this.setOnClickButton('btnSure', this.onBuy)
   }
 
   override initView(): void {

@@ -7,7 +7,7 @@ import type { HostBridge } from '../../app/services'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
-import { named, tap, textOf } from '../../engine/testing'
+import { named, tap, tapAtOnce, textOf } from '../../engine/testing'
 import { dot, type Playing, pass, play, press, sent } from '../../playing'
 import type { XList } from '../../ui'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
@@ -111,6 +111,23 @@ test('two quick taps ask for a level award, or for a friend, once', async () => 
   expect(asked.mock.calls.filter(([id]) => id === Ask.claimStageAward)).toHaveLength(1)
   await tapTwice('ExploreAddClockWin', 'btnSlot')
   expect(share).toHaveBeenCalledTimes(1)
+})
+
+test('whoever taps on after he has bought a longer store pays no dearer step that he has not read', async () => {
+  const { player: role } = player.visitor
+  role.give([[JADE, 5000]])
+  player.wait(0)
+  await open('ExploreAddClockWin')
+  const steps = () => sent(Ask.buyForThings).length
+  const button = named('btnSure') as Node
+  for (const pause of [0.2, 0.3, 0.4, 0.4, 0.3, 0.6]) {
+    tapAtOnce(button)
+    await pass(pause)
+  }
+  expect(steps()).toBe(1)
+  tapAtOnce(button)
+  await pass(0.1)
+  expect(steps()).toBe(2)
 })
 
 test('cards and VIP levels add to the income, an overlord takes from it', async () => {

@@ -1,13 +1,13 @@
 import { GlobalVar } from '../../../app/GlobalVar'
 import { MathUtls } from '../../../app/utils/MathUtls'
-import { type Label, type Node, register } from '../../../engine'
+import { game, type Label, type Node, register } from '../../../engine'
 import { log } from '../../../framework/log'
 import type { Offset } from '../../red/RdComp'
 import { BaseViewComp } from '../../views/BaseViewComp'
 import { BaseButton } from '../BaseButton'
 import { pricedText } from '../prices'
 import { type BtnColorType, XButton } from '../XButton'
-import { type CostEntry, costView, isCovered } from './entry'
+import { type CostEntry, costView, isCovered, isDearer } from './entry'
 
 /** size of the icons as the template has them */
 const USUAL_ICON_SCALE = 0.25
@@ -73,7 +73,11 @@ export class ComBuyButton extends BaseViewComp {
 
   /** mode 1 colours amounts by what the bag holds */
   setCost(cost: readonly CostEntry[] | null | undefined, mode = COLOURED): this {
+    const before = this.cost
     this.cost = Array.isArray(cost) ? [...cost] : []
+    if (isDearer(this.cost, before)) {
+      game.touch.renew(this.node)
+    }
     this.mode = mode
     return this.renderShown()
   }

@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
+import { JADE } from '../../../app/items/things'
 import { models } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -54,3 +55,10 @@ export function isCovered(cost: readonly CostEntry[]): boolean {
     )
   )
 }
+
+const jadeIn = (cost: readonly CostEntry[]): number =>
+  cost.reduce((sum, [first, second]) => sum + (Number(first) === JADE && isNumeric(second) ? Number(second) : 0), 0)
+
+/** Nobody expects it: what was free costs something, or takes more jade than before. Levels are dearer each time. */
+export const isDearer = (cost: readonly CostEntry[], before: readonly CostEntry[]): boolean =>
+  (before.length === 0 && cost.length > 0) || jadeIn(cost) > jadeIn(before)
