@@ -44,6 +44,19 @@ test('the shops sell within their limits, and begin anew with the day', () => {
   expect(buy(9002015)).toBe('bought')
 })
 
+test('what events sell, and traders on the way, is sold nowhere else', () => {
+  const { buy, gm, player } = shopper(100_000)
+  gm('stage 420')
+  const goods = cfg
+    .get('Shop')
+    .get('Goods')
+    .values.flatMap((shop) => shop.values)
+    .filter(({ id }) => !cfg.get('Shop').get('Shop').has(id))
+  player.give([...new Set(goods.map(({ cost }) => cost?.[0] ?? JADE))].map((code) => [code, 1000]))
+  expect(goods.length).toBeGreaterThan(20)
+  expect(goods.filter(({ id, cid }) => buy(cid, 1, id) !== Tip.unknownRequest).map(({ cid }) => cid)).toEqual([])
+})
+
 test('the merchant hands over what was chosen, from VIP 3 on, with every new offer', () => {
   const { visitor, player, buy, gm, jade } = shopper()
   const offer = () => player.state.merchant?.offer ?? []

@@ -21,8 +21,6 @@ declare module '../Player' {
 const SHOPS = ModuleId.ShopModel
 const REMINDERS = ModuleId.ShopRemindModel
 const MERCHANT = ShopEnum.ID.Yunyou
-/** only an event sells there, and not always */
-const OF_EVENTS: readonly number[] = [ShopEnum.ID.Dice]
 const WARES = 9
 const DAILY = 1
 
@@ -91,7 +89,9 @@ function take(player: Player, goods: GoodsRow, times: number): Reward {
 
 function buy(player: Player, shop: number, id: number, num: number): void {
   const goods = goodsOf(id)
-  if (!goods || goods.id !== shop || OF_EVENTS.includes(shop)) {
+  // other goods are sold by events, and by traders on the way
+  const isShop = cfg.get('Shop').get('Shop').has(shop)
+  if (!goods || goods.id !== shop || !isShop) {
     player.refuse(Tip.unknownRequest)
   }
   player.award(0, [take(player, goods, wholeCount(player, num))])

@@ -51,10 +51,10 @@ const coins: readonly Design[] = [
 
 const materials: readonly Design[] = [
   { id: 20001004, name: '灵蛋', quality: 4, dec: '蛋壳微温，里面有心跳声。' },
-  { id: PILL, name: '聚灵丹', quality: 2, dec: '采晨露炼成，异兽服之长进一分。', return_prop: [LING_QI, 50] },
-  { id: BREAK_PILL, name: '破境丹', quality: 3, dec: '突破瓶颈时必备。', return_prop: [LING_QI, 200] },
+  { id: PILL, name: '聚灵丹', quality: 2, dec: '采晨露炼成，异兽服之长进一分。' },
+  { id: BREAK_PILL, name: '破境丹', quality: 3, dec: '突破瓶颈时必备。' },
   { id: FRUIT, name: '天元果', quality: 4, dec: '三百年一熟，主角突破所需。' },
-  { id: IRON, name: '玄铁精', quality: 3, dec: '锻造装备的上等材料。', return_prop: [LING_QI, 120] },
+  { id: IRON, name: '玄铁精', quality: 3, dec: '锻造装备的上等材料。' },
   { id: SAND, name: '太虚砂', quality: 5, dec: '可令神器更进一重。' },
   { id: 20110006, name: '薪火', quality: 3, dec: '投入火把，历练更疾，火光可灼敌。' },
   { id: 20110007, name: '斩魔令', quality: 4, dec: '斩妖除魔所得，功勋之证。' },
