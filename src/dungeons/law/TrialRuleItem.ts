@@ -6,6 +6,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
 import { register, tween } from '../../engine'
+import { teamPower } from '../../formations/teamPower'
 import { RoleImage } from '../../role/widgets/RoleImage'
 import { XListItem } from '../../ui'
 import { TrialRuleModel } from './TrialRuleModel'
@@ -62,7 +63,10 @@ export class TrialRuleItem extends XListItem<LawFloor> {
       place.setScale(HERO)
       this.get('challengeEffect')?.setScale(...GLOW)
       zq.display.addSkeleton(CHALLENGE, this.get('challengeEffect'), { ...looping })
-      this.updateLabel('labOwnPower', sum(TrialRuleModel.ins.getFormations().map((team) => team?.power)))
+      this.updateLabel(
+        'labOwnPower',
+        sum(TrialRuleModel.ins.getFormations().map((team) => (team ? teamPower(team) : 0))),
+      )
     }
   }
 

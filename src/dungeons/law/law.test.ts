@@ -4,7 +4,7 @@ import { UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named, tap, textOf } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { TrialRuleModel } from './TrialRuleModel'
@@ -65,6 +65,7 @@ test('the hero stays on his floor, however often it is drawn', async () => {
 
 test('nobody fights until all three line-ups have somebody; above the last floor nobody can', async () => {
   await open('TrialRulePage')
+  expect(textOf('labOwnPower')).toBe('0')
   tap('btnChallenge')
   await pass(1)
   expect(zq.module.has(UIID.PartnerFormat46Page)).toBe(true)

@@ -16,9 +16,6 @@ export const COMPANION_BUTTONS: { readonly [button: string]: readonly [page: Vie
   btnMatrix: ['MatrixInfoPage', 'MatrixBattleWin'],
 }
 
-/** The hero's own strikes count for every team, but where nobody stands nobody fights. */
-export const teamPower = (team: FormationVO): string => (team.getMembers(true).length > 0 ? team.power : '0')
-
 export interface SideData {
   readonly team: FormationVO
   readonly power: string | number

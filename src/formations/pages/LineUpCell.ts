@@ -8,7 +8,8 @@ import { BaseItem, type ItemVo, uiidOf, XListItem, XToggle } from '../../ui'
 import { showAureole } from '../bonuses/lines'
 import { PartnerHalo } from '../bonuses/PartnerHalo'
 import type { FormationWonderVO } from '../FormationWonderVO'
-import { COMPANION_BUTTONS, teamPower } from './FormatSide'
+import { teamPower } from '../teamPower'
+import { COMPANION_BUTTONS } from './FormatSide'
 
 /** One of several line-ups, and what its page does for its controls. */
 export interface LineUpEntry {
