@@ -47,18 +47,22 @@ test('they go on as the players do, each at his pace, and never back', () => {
   expect(stagesOf(castOf(world, newest.id))).toEqual(later)
 })
 
-test('the place that somebody is told when he comes back is still his when they have followed him', () => {
-  const { visitor } = newcomer({ gm: true })
+test.each([
+  ['a newcomer', newcomer],
+  ['a collector', collector],
+])('%s who comes back is told the place that he had, and one that he keeps when others have followed', (_, make) => {
+  const { visitor } = make({ gm: true })
   const { player, world } = visitor
-  castOf(world, newest.id)
+  upToDate(world, newest.id)
+  const place = () => placeOf(player, RankEnum.Type.Explore)
+  const left = place()
   visitor.close()
   visitor.wait(9 * HOUR)
   const told = visitor.reconnect().find(({ id }) => id === Tell.awayBattle)?.body as Message<'Res_Explore_Offline_Ret'>
-  // that of the ranking, too, if he looks there at once
-  expect(placeOf(player, RankEnum.Type.Explore)).toBe(told.after_order)
-  const ahead = stagesOf(upToDate(world, newest.id)).filter((stage) => stage > stageOf(player)).length
-  expect([told.after, told.after_order]).toEqual([stageOf(player), 1 + ahead])
-  expect(told.before_order).toBeGreaterThan(told.after_order)
+  // also if he looks at the ranking at once
+  const found = place()
+  upToDate(world, newest.id)
+  expect([told.after, told.before_order, told.after_order, found]).toEqual([stageOf(player), left, place(), place()])
 })
 
 test('they try another partner now and then, never a whole new team', () => {

@@ -75,11 +75,11 @@ export function keepersOf(from: number, to: number): number[] {
 }
 
 /**
- * The player's place among those of his server, by stage; 0 when he is not among the first. `furthest`: how far he comes
- * meanwhile, and who keeps up with him as well: a place that he is told is his as long as he goes on.
+ * The player's place among those of his server, by stage, as soon as others have heard how far he is; 0 when he is not
+ * among the first.
  */
-export function orderAt(player: Player, stage: number, furthest = stage): number {
-  const order = 1 + stagesBeside(player, furthest).filter((other) => other > stage).length
+export function orderAt(player: Player, stage: number): number {
+  const order = 1 + stagesBeside(player, stage).filter((other) => other > stage).length
   return order <= RANKED ? order : 0
 }
 
@@ -124,7 +124,7 @@ export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   player.push(Tell.awayBattle, {
     before,
     after,
-    before_order: orderAt(player, before, after),
+    before_order: orderAt(player, before),
     after_order: orderAt(player, after),
     boss: keepersOf(before, after),
     awards,

@@ -119,7 +119,7 @@ function hunt(player: Player, option: number, count: number): void {
   player.push(Tell.huntResult, {
     before: before.stage,
     after: after.stage,
-    before_order: orderAt(player, before.stage, after.stage),
+    before_order: orderAt(player, before.stage),
     after_order: orderAt(player, after.stage),
     boss: keepersOf(Math.max(1, Math.min(before.stage, after.stage - count * KEEPERS_A_HUNT)), after.stage),
     awards: asPairs(awards),
