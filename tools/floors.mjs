@@ -354,6 +354,18 @@ function drawnByEvents() {
     .map(([file, names]) => `${file} hears of changes to ${names.join(' and ')}: keepDrawn does so by itself`)
 }
 
+const MODELS = /^(?:export )?(?:abstract )?class \w+(?:<[^\n]*>)? extends \w*Model\b[^\n]*\{\n(.*?)^\}/gms
+const WITHOUT_VALUE = /^ {2}(?:(?:private|protected|override) )*(\w+)[?!]?: (?!.* = ).*[^{(,]$/gm
+
+/** Drawings and dots follow what a model begins with: a field that comes later changes unseen. */
+function unfollowedFields() {
+  return sources.flatMap((file) =>
+    [...textOf(file).matchAll(MODELS)]
+      .flatMap(([, body]) => [...body.matchAll(WITHOUT_VALUE)])
+      .map(([, name]) => `${file}: nobody hears of changes to ${name}, which begins without a value; null is one`),
+  )
+}
+
 /** what gives names with \ on Windows: all below a folder, the way from one to another, and what is joined to a name */
 const FOREIGN = /\breaddir(Sync)?\(([^()]|\([^()]*\))*\brecursive\b|\bpath\s*\.(relative\(|join\(['`]\w)/
 
@@ -433,6 +445,7 @@ const past = [
   ...bareThings(),
   ...bareModules(),
   ...drawnByEvents(),
+  ...unfollowedFields(),
   ...neverCalled(),
   ...namesOfOneSystem(),
 ]

@@ -56,7 +56,7 @@ export class ChargeModel extends BaseModel {
   /** the server was asked for all counts */
   haveFirst = false
   vipFanlyImgUrl = ''
-  vipFlInfo: { readonly img?: string } | undefined
+  vipFlInfo: { readonly img?: string } | null = null
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(ChargeVal._default, notify)
