@@ -1,5 +1,5 @@
 // Brings a fresh clone to life: packages, and a Chromium for whoever needs one.
-import { execFileSync, execSync, spawnSync } from 'node:child_process'
+import { execSync, spawnSync } from 'node:child_process'
 import { accessSync, constants, existsSync, lstatSync, readFileSync, rmSync, unlinkSync } from 'node:fs'
 import path from 'node:path'
 import { filesIn } from './files.mjs'
@@ -101,8 +101,9 @@ export function ensureChromium() {
   if (process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0) {
     console.log('Installing Chromium…')
     const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
-    execFileSync('apt-get', ['update'], quiet)
-    execFileSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], quiet)
+    // some systems have no such package, or no way to it
+    spawnSync('apt-get', ['update'], quiet)
+    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], quiet)
   }
   return findChromium() ?? fetchBrowser() ?? refuse('There is no browser that this could open.', HOW_TO_GET_ONE)
 }

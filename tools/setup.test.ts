@@ -1,8 +1,10 @@
-import { existsSync, mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import child from 'node:child_process'
+import fs, { existsSync, mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import { syncBuiltinESMExports } from 'node:module'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
-import { expect, test, vi } from 'vitest'
-import { dropLink, findChromium } from './setup.mjs'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { dropLink, ensureChromium, findChromium } from './setup.mjs'
 
 test('an installation takes only the link to the packages of somebody else, never what lies behind it', () => {
   const place = mkdtempSync(path.join(tmpdir(), 'packages-'))
@@ -34,4 +36,36 @@ test('who has only Edge has a browser, though Windows names it nowhere', () => {
   expect(findChromium()).toBe(edge)
   vi.unstubAllEnvs()
   rmSync(place, { recursive: true })
+})
+
+test('where the system has no package of a browser, one is fetched', () => {
+  const { getuid } = process
+  onTestFinished(() => {
+    Object.assign(process, { getuid })
+    vi.unstubAllEnvs()
+    vi.restoreAllMocks()
+    syncBuiltinESMExports()
+  })
+  Object.assign(process, { getuid: () => 0 })
+  for (const name of ['CHROMIUM', 'PATH', 'ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA']) {
+    vi.stubEnv(name, '')
+  }
+  vi.spyOn(fs, 'accessSync').mockImplementation(() => {
+    throw new Error('not there')
+  })
+  vi.spyOn(fs, 'existsSync').mockReturnValue(false)
+  vi.spyOn(process, 'exit').mockImplementation(() => {
+    throw new Error('refused')
+  })
+  const run = vi.spyOn(child, 'spawnSync').mockImplementation(((program: string, [first]: string[]) => ({
+    status: program === 'apt-get' && first === '--version' ? 0 : 100,
+  })) as never)
+  syncBuiltinESMExports()
+  expect(() => ensureChromium()).toThrow('refused')
+  expect(run.mock.calls.map(([program, args]) => [path.basename(program), args?.at(-1)])).toEqual([
+    ['apt-get', '--version'],
+    ['apt-get', 'update'],
+    ['apt-get', 'chromium'],
+    [path.basename(process.execPath), 'chromium-headless-shell'],
+  ])
 })
