@@ -31,7 +31,7 @@ const dayOf = ({ created_at }: Win): string => DateUtils.getFormatBySecond8(Numb
 
 /** The newest first, below a heading for each day. */
 export function rowsOf(wins: readonly Win[], recordId: number): Row[] {
-  const sorted = [...wins].sort((one, other) => Number(other.created_at) - Number(one.created_at))
+  const sorted = [...wins].reverse().sort((one, other) => Number(other.created_at) - Number(one.created_at))
   const days = [...new Set(sorted.map(dayOf))]
   return days.flatMap((time_key): Row[] => [
     { time_key },

@@ -58,11 +58,12 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     this.addEvent('YunyingRecordUpdate', (_, win) => this.take(win))
     this.jiange = this._vdata.itemH ?? this.jiange
     const wins = [...models.YunModel.getLogs(this._vdata.actId)]
-    this.logs = wins.sort((one, other) => Number(other.created_at) - Number(one.created_at)).slice(0, this.SHOW_NUM)
+    // those of one draw have the same time: the last that was told is the newest
+    this.logs = wins.sort((one, other) => Number(one.created_at) - Number(other.created_at)).slice(-this.SHOW_NUM)
     this.shown = this.logs.length
     // nobody has won anything yet: there is no empty box
     this.node.opacity = this.shown > 0 ? 255 : 0
-    for (const [at, win] of this.logs.entries()) {
+    for (const [at, win] of [...this.logs].reverse().entries()) {
       const row = this.newRow(win, at * this.jiange)
       if (row) {
         row.siblingIndex = 0
@@ -77,7 +78,9 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
       this.logs.push(win)
       this.node.opacity = 255
       if (!this.tweening) {
-        this.scroll()
+        this.tweening = true
+        // many come at once, the oldest first
+        this.scheduleOnce(() => this.scroll())
       }
     }
   }
@@ -139,11 +142,11 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     // of many that came at once only the last ones are still news
     this.shown = Math.max(this.shown, this.logs.length - this.SHOW_NUM)
     const win = this.logs[this.shown]
+    this.tweening = win !== undefined
     if (!win) {
       return
     }
     this.shown++
-    this.tweening = true
     this.newRow(win, -this.jiange)
     const { rows } = this
     for (const [at, row] of rows.entries()) {
@@ -162,7 +165,6 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
   }
 
   private endScroll(): void {
-    this.tweening = false
     const { rows } = this
     if (rows.length > this.SHOW_NUM) {
       rows[0]?.destroy()

@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../../../proto'
 import { MONKEY_TOKEN, SURE_AFTER } from '../../../../world/tables/events/halls/prizes'
 import { ModuleId, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { Label } from '../../../engine'
+import { Label, RichText } from '../../../engine'
 import { tap } from '../../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { XList } from '../../../ui'
@@ -139,6 +139,26 @@ test('badges are lit for free packs, for draws that are paid, and for gifts of w
   const presented = FairyDemonModel.ins.cycleCfg?.present ?? []
   const others = zq.cfg.get('Shrine').get('Ascend').keys.map(Number)
   expect([presented.some(isLit), others.filter((code) => !presented.includes(code)).some(isLit)]).toEqual([true, false])
+})
+
+test('news of one draw stand in the same order for who sees them come and for who comes later', async () => {
+  const news = () =>
+    [...(inFront('nodeContent')?.children ?? [])]
+      .sort((one, other) => other.y - one.y)
+      .flatMap((row) => row.getComponentInChildren(RichText)?.text.match(/第.件/) ?? [])
+  await open('FairyDemonPage')
+  for (const name of ['第一件', '第二件', '第三件', '第四件']) {
+    const win = { id: 1, server_id: 10, created_at: zq.timer.getServerTime(), params: [name, MONKEY_TOKEN, 1] }
+    playing.net.receive(Tell.eventRecord, win as never)
+  }
+  await pass(0.5)
+  expect(news()).toEqual(['第二件'])
+  await pass(8)
+  const seen = news()
+  zq.module.clear(true)
+  await open('FairyDemonPage')
+  await pass(1)
+  expect([seen, news()]).toEqual(Array(2).fill(['第二件', '第三件', '第四件']))
 })
 
 test('the hall closes with its time', async () => {
