@@ -6,7 +6,9 @@ import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { faceOf } from '../faces'
 import { ModuleId } from '../modules'
 import { neighbours } from '../neighbours'
+import { isOpen } from '../openings'
 import type { Player } from '../Player'
+import { uiidOf } from '../views'
 import type { World } from '../World'
 import { hasBanned } from './friends/records'
 
@@ -45,13 +47,18 @@ function hears(one: Player, nid: number, channel: number, place: number): boolea
   return one.isOnline && servers.includes(one.state.nid) && (channel !== guild || guildIdOf(one) === place)
 }
 
+/** Nobody is called to where he can't go yet. */
+function concerns(player: Player, { class_type }: Entry): boolean {
+  return class_type !== ClassTypeEnum.help2 || isOpen(player, uiidOf('DivinityPage'))
+}
+
 /** The last lines that a player hears in a channel. */
 export const linesFor = (player: Player, channel: number): readonly Entry[] =>
   linesAt(player.world, player.state.nid, channel)[channel === guild ? guildIdOf(player) : channel] ?? []
 
 /** What was said there before he came. */
 export function hearAgain(player: Player, channel: number): void {
-  for (const entry of linesFor(player, channel)) {
+  for (const entry of linesFor(player, channel).filter((one) => concerns(player, one))) {
     player.push(Tell.chat, entry)
   }
 }
@@ -96,7 +103,7 @@ function announce(world: World, nid: number, channel: number, class_type: number
   const entry = { type: channel, class_type, chat_info }
   lines[place] = [...(lines[place] ?? []), entry].slice(-KEPT)
   for (const one of world.players.values()) {
-    if (hears(one, nid, channel, place)) {
+    if (hears(one, nid, channel, place) && concerns(one, entry)) {
       one.push(Tell.chat, entry)
     }
   }

@@ -2,7 +2,8 @@ import { beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { castOf } from '../../cast/cast'
-import { collector, type Visitor } from '../../testing'
+import { ModuleId } from '../../modules'
+import { collector, type Visitor, visit } from '../../testing'
 import { linesFor } from '../chatLines'
 import { free, occupy } from './deeds'
 import { tributeOf } from './harvest'
@@ -34,6 +35,19 @@ test('who serves somebody calls for help in the chat, and can free himself', () 
   visitor.ask(Ask.resistMaster, { verify_data })
   expect(standingOf(war(), me()).master).toBe(0)
   expect(visitor.state.deeds?.divinityFights).toBe(before + 1)
+})
+
+test('a call is heard by those who could come, and by a newcomer only once he can', () => {
+  const { world } = visitor
+  const newcomer = visit({ world, uid: 'newcomer' })
+  const callsIn = (told: ReturnType<Visitor['take']>) =>
+    told.filter(({ id, body }) => id === Tell.chat && body.class_type === ClassTypeEnum.help2).length
+  bind(war(), weakling(), me(), world.now())
+  newcomer.take()
+  const heard = callsIn(visitor.ask(Ask.begMaster, {}))
+  expect([heard, callsIn(newcomer.wait(1)), callsIn(newcomer.reconnect())]).toEqual([1, 0, 0])
+  newcomer.player.attempt(() => newcomer.player.set(ModuleId.ExploreModel, { 1: 200 }))
+  expect(callsIn(newcomer.reconnect())).toBe(1)
 })
 
 test('who answers a call fights the master as he was told, and frees the caller', () => {
