@@ -35,6 +35,18 @@ if (options.host && !existsSync(options.host)) {
 }
 const host = options.host && readFileSync(options.host, 'utf8')
 
+const VERSION = 'assets/resources/config/version.json'
+
+/** Edited by hand before a release: a mistake in it is told at once. */
+function readVersion() {
+  try {
+    return JSON.parse(readFileSync(path.join(ROOT, VERSION), 'utf8'))
+  } catch (error) {
+    return refuse(`${VERSION} is no JSON: ${error.message}`, HELP)
+  }
+}
+const version = readVersion()
+
 const folder = options.draft ? 'built/draft' : 'dist'
 /** beside the code, which empties its folder before it comes there */
 const baked = options.draft ? 'built/baked-draft' : 'built/baked'
@@ -105,9 +117,7 @@ cpSync(path.join(ROOT, baked), path.join(ROOT, folder, 'assets'), { recursive: t
 // beside the credits of fonts and silhouettes
 moveFile(path.join(ROOT, folder, 'LICENCES.txt'), path.join(ROOT, folder, 'assets', 'LICENCES.txt'))
 change('index.html', (page) => nameByContent(path.join(ROOT, folder, 'assets'), page))
-change('assets/resources/config/version.json', (text) =>
-  JSON.stringify({ ...JSON.parse(text), pkgType: Number(options.pkgType) }),
-)
+change(VERSION, () => JSON.stringify({ ...version, pkgType: Number(options.pkgType) }))
 if (host) {
   change('index.html', (page) => withHost(page, host))
 }
