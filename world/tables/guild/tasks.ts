@@ -8,6 +8,7 @@ import type { Measure } from '../../measures'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { hours } from '../items/hours'
+import { modes } from '../names'
 
 interface GuildTask {
   readonly measure: Measure
@@ -82,7 +83,14 @@ const TASKS: readonly GuildTask[] = [
     point: 15,
     view: 'GuildFreePkMain',
   },
-  { measure: 'guildWars', target: 1, dec: '宗门战出战{0}次', award: [[JADE, 15]], point: 15, view: 'GuildWarPage' },
+  {
+    measure: 'guildWars',
+    target: 1,
+    dec: `${modes.guildWar}出战{0}次`,
+    award: [[JADE, 15]],
+    point: 15,
+    view: 'GuildWarPage',
+  },
 ]
 
 export const guildTasks = TASKS.map((task, at) => ({ ...task, id: at + 1, task_id: PROGRESS + at + 1 }))

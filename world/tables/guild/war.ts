@@ -7,10 +7,11 @@ import { tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
 import { hours } from '../items/hours'
+import { modes } from '../names'
 
 export const WarTip = { lastDay: 900533, closed: 900611, noTries: 900612, beaten: 900613, swept: 900614 } as const
 const TIPS = {
-  [WarTip.lastDay]: '赛季将尽，宗门战已鸣金收兵',
+  [WarTip.lastDay]: `赛季将尽，${modes.guildWar}已鸣金收兵`,
   [WarTip.closed]: '此时不可出战',
   [WarTip.noTries]: '今日挑战次数已用完',
   [WarTip.beaten]: '此星已被夺下，请选更高难度',
@@ -65,6 +66,6 @@ export const warTables = tablesOf({
   },
   Systemopen: {
     SystemOpen: [opensAfter('GuildWarPage', 12)],
-    Icon: [{ id: 1780, name: '宗门战', open: uiidOf('GuildWarPage'), icon_pos: 2, sort: 16, red_dot: 700607 }],
+    Icon: [{ id: 1780, name: modes.guildWar, open: uiidOf('GuildWarPage'), icon_pos: 2, sort: 16, red_dot: 700607 }],
   },
 })

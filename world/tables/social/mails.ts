@@ -37,7 +37,7 @@ export const CONTESTS = {
   loops: '冲榜',
   freePk: '宗门自由切磋',
   freePkGuild: '宗门切磋榜',
-  guildWar: '宗门战',
+  guildWar: modes.guildWar,
   ziroduv: `${modes.ziroduv}个人榜`,
   ziroduvGuild: `${modes.ziroduv}宗门榜`,
   god: modes.gods,
