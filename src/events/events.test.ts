@@ -97,10 +97,10 @@ test('days on which the player came pay once, and the paid track at once for all
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(0.5)
   await press('btnGet', 1)
-  // day 1: 50, and what the track costs; day 2: 60
-  expect(given() - before).toBe(410)
+  // day 1: 50, and what the track costs; day 2: 10
+  expect(given() - before).toBe(360)
   playing.net.sendMsg(Ask.eventAction, { id: 201901, action: 1 })
-  expect(given() - before).toBe(410)
+  expect(given() - before).toBe(360)
 })
 
 test('an event that is over lights nothing, and comes anew with nothing of the last round', async () => {

@@ -55,13 +55,13 @@ export const CHAPTERS: readonly Chapter[] = [
   chapter(5, [CRIMSON, 2], ['tower', 14, [JADE, 80]], ['souls', 5, [GOLDEN, 2]], ['hatches', 170, [BREAK_PILL, 20]]),
   chapter(5, [GOLDEN, 4], ['tree', 14, [FRUIT, 10]], ['mine', 60, [JADE, 80]], ['demons', 5, [IRON, 60]]),
   chapter(5, [SAND, 8], ['tower', 16, [JADE, 100]], ['realm', 3, [FRUIT, 10]], ['duels', 8, [PILL, 50]]),
-  chapter(5, [CRIMSON, 3], ['kunlun', 7, [SAND, 5]], ['amass', 3, [JADE, 100]], ['levels', 20, [BREAK_PILL, 25]]),
+  chapter(5, [CRIMSON, 3], ['kunlun', 7, [SAND, 5]], ['amass', 2, [JADE, 100]], ['levels', 20, [BREAK_PILL, 25]]),
   chapter(5, [GOLDEN, 6], ['hatches', 250, [JADE, 100]], ['tree', 17, [FRUIT, 12]], ['gear', 30, [IRON, 80]]),
-  chapter(10, [CRIMSON, 5], ['tower', 18, [JADE, 150]], ['amass', 3, [JADE, 150]], ['mine', 90, [BREAK_PILL, 30]]),
+  chapter(10, [CRIMSON, 5], ['tower', 18, [JADE, 150]], ['amass', 2, [JADE, 150]], ['mine', 90, [BREAK_PILL, 30]]),
   chapter(7, [GOLDEN, 4], ['matches', 1, [JADE, 100]], ['trials', 1, [IRON, 60]], ['duels', 5, [PILL, 60]]),
   chapter(15, [SAND, 8], ['trials', 5, [IRON, 80]], ['matches', 5, [JADE, 100]], ['demons', 5, [BREAK_PILL, 30]]),
   chapter(15, [CRIMSON, 3], ['preciouses', 1, [JADE, 150]], ['duels', 8, [PILL, 60]], ['breaks', 2, [FRUIT, 12]]),
-  chapter(25, [GOLDEN, 6], ['matches', 10, [JADE, 150]], ['demons', 8, [BREAK_PILL, 40]], ['amass', 5, [PILL, 80]]),
+  chapter(25, [GOLDEN, 6], ['matches', 10, [JADE, 150]], ['demons', 8, [BREAK_PILL, 40]], ['amass', 3, [PILL, 80]]),
   chapter(20, [CRIMSON, 5], ['divinity', 1, [SAND, 8]], ['trials', 10, [IRON, 100]], ['duels', 10, [JADE, 150]]),
 ]
 
