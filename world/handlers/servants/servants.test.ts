@@ -68,10 +68,13 @@ test('what a servant has earned while his overlord was away comes by letter when
   bind(player, other)
   visitor.close()
   visitor.wait(10 * HOUR)
+  const servantsTold = () => pushes(visitor.reconnect(), Tell.servants).at(-1).role_info
+  const leaves = servantsTold().find(({ role_id }: { role_id: number }) => role_id === servant.state.role_id)
+  visitor.close()
   free(servant)
   const back = visitor.reconnect()
   const [stays] = pushes(back, Tell.servants).at(-1).role_info
-  const tribute = { key: 20001003, value: Number(stays.get_slave_award) }
+  const tribute = { key: 20001003, value: Number(leaves.get_slave_award) }
   expect([stays.role_id, tribute.value > 1000]).toEqual([other.state.role_id, true])
   expect(pushes(back, Tell.mail).map(({ attachments }) => attachments)).toContainEqual([tribute])
   // nor does a window open over what he is doing, unless he has let him go himself
