@@ -7,6 +7,9 @@ import { findChromium } from '../../../tools/setup.mjs'
 
 const executablePath = findChromium()
 
+/** of what the page paints, the first ones */
+const COLOURS = ['255,0,0', '0,255,0', '0,0,255', '255,255,0', '255,0,255', '0,255,255', '255,255,255', '128,128,128']
+
 /** many pages run the same */
 const scripts = new Map<string, Promise<string>>()
 
@@ -44,15 +47,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
 
   it('uses more texture pages than one draw call has room for', async () => {
     const { seen, calls } = await page.evaluate<{ seen: string[]; calls: number }>('tests.manyPages()')
-    expect(seen.slice(0, 7)).toEqual([
-      '255,0,0',
-      '0,255,0',
-      '0,0,255',
-      '255,255,0',
-      '255,0,255',
-      '0,255,255',
-      '255,255,255',
-    ])
+    expect(seen.slice(0, 7)).toEqual(COLOURS.slice(0, 7))
     expect(new Set(seen).size).toBe(12)
     expect(calls).toBe(2)
   })
@@ -110,18 +105,8 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
 
   it('shows all rows of a picture that comes to the graphics chip in strips', async () => {
     const { seen, painted } = await page.evaluate<{ seen: string[]; painted: string[] }>('tests.tallPicture()')
-    const colours = [
-      '255,0,0',
-      '0,255,0',
-      '0,0,255',
-      '255,255,0',
-      '255,0,255',
-      '0,255,255',
-      '255,255,255',
-      '128,128,128',
-    ]
-    expect(seen).toEqual(colours)
-    expect(painted).toEqual(colours)
+    expect(seen).toEqual(COLOURS)
+    expect(painted).toEqual(COLOURS)
   })
 
   it('draws the same after the graphics chip forgot everything', async () => {

@@ -308,13 +308,15 @@ export function write(text: string, font: string): void {
   drawn(() => renderer.batch.text(at(0, 32), line(text, font), 0, 0))
 }
 
-/** more text at once than all usual pages hold, then a single line after it */
+/** more text at once than all usual pages hold, and one without a size; then a single line after it */
 export function floodOfText(): { first: boolean; last: boolean } {
   const many = Array.from({ length: 240 }, (_, i) => line(`■■■■■■■■■■■■■■■■ ${i}`))
+  const known = line('■')
+  const lost = { ...known, style: { ...known.style, size: Number.NaN } }
   const isWhite = () => [0, 4, 8, 12, 16, 20].some((x) => pixel(x, 32) === '255,255,255')
   const shows = (one: TextLine) => {
     drawn(() => {
-      for (const other of many) {
+      for (const other of [lost, ...many]) {
         renderer.batch.text(at(0, -500), other, 0, 0)
       }
       renderer.batch.text(at(0, 32), one, 0, 0)

@@ -76,7 +76,7 @@ export class Words {
     this.sheets = []
   }
 
-  /** null for a line without any ink */
+  /** null for a line without any ink: a text whose size nobody knows leaves all others in sight */
   find(line: TextLine, at: Placement): Painted | null {
     const known = line.cache as Painted | null | undefined
     const painted = known?.alive ? known : this.paint(line, at)
@@ -100,7 +100,8 @@ export class Words {
   }
 
   private paint(line: TextLine, at: Placement): Painted | null {
-    if (line.text.trim() === '' && !line.style.underline) {
+    const isBlank = line.text.trim() === '' && !line.style.underline
+    if (isBlank || !(line.style.size > 0)) {
       return null
     }
     const large = Math.hypot(at.a, at.b) > LARGE_SCALE ? 2 : 1
