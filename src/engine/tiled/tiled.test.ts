@@ -70,6 +70,7 @@ test.each([
   ['cut off', FILE.slice(0, 900), 'ends too early'],
   ['compressed', FILE.replace('csv', 'base64'), 'CSV'],
   ['with tiles elsewhere', FILE.replace('name="land"', 'source="land.tsx"'), 'land.tsx'],
+  ['another page', '<p>back soon</p>', 'no map'],
 ])('a file that is %s says so', (_, file, words) => {
   expect(() => readTmx(file)).toThrow(words)
 })

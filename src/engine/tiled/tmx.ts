@@ -111,7 +111,10 @@ const LAYERS: { readonly [tag: string]: ((tag: Tag) => TileLayerData | ObjectGro
 
 export function readTmx(text: string): TiledMapData {
   const map = readTags(text)
-  const { values, children } = map
+  const { name, values, children } = map
+  if (name !== 'map') {
+    throw new Error(`the file has no map, but "${name}"`)
+  }
   return {
     orientation: values.orientation ?? 'orthogonal',
     staggerAxis: values.staggeraxis === 'y' ? 'Y' : 'X',
