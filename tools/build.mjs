@@ -93,7 +93,8 @@ async function bake() {
   }
   await learnWhatViewsAskFor()
   rmSync(DONE, { force: true })
-  rmSync(path.join(ROOT, baked), { recursive: true, force: true })
+  // whoever has one of ten thousand pictures in hand soon lets go
+  rmSync(path.join(ROOT, baked), { recursive: true, force: true, maxRetries: 10 })
   console.log('Drawing all pictures: this can take minutes…')
   await run('tools/ts.mjs', 'tools/bake.ts', baked)
   writeFileSync(DONE, '')
