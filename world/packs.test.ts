@@ -6,8 +6,9 @@ import { IRON, JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { FusangTreeVal } from '../src/dungeons/tree/FusangTreeVal'
 import { HatchVal } from '../src/life/hatch/HatchVal'
+import { cfg } from './config'
 import { ModuleId } from './modules'
-import { hours } from './tables/items/hours'
+import { heldIn, hours } from './tables/items/hours'
 import { type Visitor, visit } from './testing'
 
 const GOLDEN = 20110022
@@ -107,6 +108,17 @@ test('a gift for one player is sold while it lasts, and to him alone', () => {
     0,
     player.world.now(),
   ])
+})
+
+test('whoever lacks a thing is told of all gifts for one player that hold some of it', () => {
+  const things = cfg.get('Prop').get('Prop')
+  const gifts = new Set(things.values.flatMap(({ push_id = [] }) => push_id))
+  const silent = [...gifts].flatMap((gift) => {
+    const { name, props = [] } = cfg.get('Charge').get('ChargeConfig').get(gift) ?? {}
+    const held = props.map(([code]) => heldIn(code) ?? code).filter((thing) => thing !== JADE)
+    return held.filter((thing) => !things.get(thing)?.push_id?.includes(gift)).map((thing) => `${name}: ${thing}`)
+  })
+  expect([gifts.size > 20, silent]).toEqual([true, []])
 })
 
 test('in his first hour a player is offered nothing; then one pack begins after the other', () => {

@@ -8,6 +8,7 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { heldIn, hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
+import { filled } from './spirit'
 
 const HOUR = 3600
 const DAY = 24 * HOUR
@@ -172,7 +173,9 @@ const eggs = [5, 10].flatMap((level, at) =>
 )
 
 /** Whoever lacks a thing is told of the gifts on offer that hold some, also as hours of it; jade is in all of them. */
-const held = charges.flatMap(({ id, props = [] }) => props.map(([code]) => [heldIn(code) ?? code, id] as const))
+const held = charges
+  .map(filled)
+  .flatMap(({ id, props = [] }) => props.map(([code]) => [heldIn(code) ?? code, id] as const))
 const sources = [...new Set(held.map(([thing]) => thing))]
   .filter((thing) => thing !== JADE)
   .map((thing) => ({ id: thing, push_id: held.filter(([one]) => one === thing).map(([, charge]) => charge) }))
