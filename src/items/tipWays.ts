@@ -20,8 +20,10 @@ export interface TipRow {
 const DURATION = 900136
 /** after these the connection is of no use */
 const FATAL: readonly number[] = [900100, 900102]
+const OUT = 'common.dinghao'
+const isRefused = ({ req_id }: Told): boolean => req_id === Ask.login
 /** Somebody who plays isn't let in again: nothing would answer him any more. */
-const isLockedOut = ({ req_id }: Told): boolean => req_id === Ask.login && GlobalVar.isEnterGame
+const isLockedOut = (tip: Told): boolean => isRefused(tip) && GlobalVar.isEnterGame
 
 function toast({ tip_id, params }: Told): void {
   if (tip_id === DURATION) {
@@ -52,6 +54,8 @@ export function showTip(tip: Told): void {
     WAYS[way]?.(tip, row as TipRow)
   }
   if (FATAL.includes(tip.tip_id) || isLockedOut(tip)) {
-    zq.gameMgr.showNetError('', { dec: row?.dec || 'common.dinghao', single: true })
+    zq.gameMgr.showNetError('', { dec: row?.dec || OUT, single: true })
+  } else if (!row && isRefused(tip)) {
+    zq.module.toast(OUT, true)
   }
 }

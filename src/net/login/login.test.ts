@@ -184,9 +184,10 @@ test('an empty account box makes a newcomer of the player; a refused account lea
   socket.open()
   await wait()
   expect(socket.sent[0]?.[1]).toMatchObject({ uid: box.text })
+  // the server's own number for it, which no table has
   receive(Tell.tip, { tip_id: 5, req_id: Ask.login })
   await wait()
-  expect(box.enabledInHierarchy).toBe(true)
+  expect([box.enabledInHierarchy, toasts]).toEqual([true, ['common.dinghao']])
 })
 
 test.each([true, false])(
