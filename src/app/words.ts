@@ -34,6 +34,7 @@ export const words = {
   'common.ownPlace': '我的排名：{0}',
   'common.minutes': '{0}分钟',
   'common.final': '决赛',
+  'common.costsJade': '此处需花费{0}灵玉，是否继续？',
 } as const
 
 declare module './registry' {

@@ -7,6 +7,7 @@ import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { isTrack, PrivilegeIndex, trackClaims } from '../commerce/privileges/ladders'
 import { log } from '../framework/log'
+import { payOnceSeen } from '../ui/widgets/cost/habit'
 import { XunbaoType } from './hunt/kinds'
 
 const nameOf = ({ type, id }: Pick<Message<'Res_Push_Gift'>, 'type' | 'id'>): string => `${type} ${id}`
@@ -62,7 +63,7 @@ export class ActivityProxy extends BaseProxy {
 
   /** Buys what costs things that the player holds, or nothing. */
   reqBuy(chargeId: number, type: number, amount = 1): void {
-    this.sendMsg(Ask.buyForThings, { recharge_id: chargeId, type, amount })
+    payOnceSeen(() => this.sendMsg(Ask.buyForThings, { recharge_id: chargeId, type, amount }))
   }
 
   Req_First_Charge_Act_Award(day: number): void {

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { COMPASS, MAP, SEAL } from '../../../world/tables/hunt/things'
 import { GameUtils } from '../../app/items/GameUtils'
+import { JADE } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
@@ -142,4 +143,24 @@ test('a link to the tasks of the second tab opens them over the hunt', async () 
   GameUtils.jump(`${UIID.Xunbao2Win}#2#${UIID.CanbaoTaskWin}`)
   await pass(1)
   expect([zq.module.has(UIID.Xunbao2Win), zq.module.has(UIID.CanbaoTaskWin)]).toEqual([true, true])
+})
+
+test('whoever taps on where a free pack was is asked before he pays jade for the next one', async () => {
+  playing.visitor.player.give([[JADE, 5000]])
+  playing.wait(0)
+  const shop = await open('XunBaoShopWin', { tabIdx: 0 })
+  const jade = held(JADE)
+  const place = named('btnBuy', shop)?.worldBox() ?? { x: 0, y: 0, width: 0, height: 0 }
+  const [x, y] = [place.x + place.width / 2, place.y + place.height / 2]
+  for (let taps = 0; taps < 9; taps++) {
+    tap({ x, y })
+    await pass(0.8)
+  }
+  expect([sent(Ask.buyForThings).length, held(JADE) >= jade]).toEqual([1, true])
+  while (!zq.module.has(UIID.AlertWin)) {
+    tap({ x, y })
+    await pass(0.8)
+  }
+  await press(named('btnSure', inFront('btns') as Node))
+  expect([sent(Ask.buyForThings).length, held(JADE) < jade]).toEqual([2, true])
 })

@@ -8,7 +8,7 @@ import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, tapAtOnce, textOf } from '../../engine/testing'
-import { dot, type Playing, pass, play, press, sent } from '../../playing'
+import { dot, inFront, type Playing, pass, play, press, sent } from '../../playing'
 import type { XList } from '../../ui'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 
@@ -125,8 +125,10 @@ test('whoever taps on after he has bought a longer store pays no dearer step tha
     await pass(pause)
   }
   expect(steps()).toBe(1)
-  tapAtOnce(button)
-  await pass(0.1)
+  // nor does he pay it without a question
+  await press(button)
+  expect([steps(), zq.module.has(UIID.AlertWin)]).toEqual([1, true])
+  await press(named('btnSure', inFront('btns') as Node))
   expect(steps()).toBe(2)
 })
 

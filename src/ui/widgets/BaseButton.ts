@@ -37,6 +37,8 @@ export class BaseButton extends Button {
   /** says why a tap does nothing during a fight of the tutorial */
   showQuickClick = false
   override zoom = PRESS_ZOOM
+  /** does the work of a tap for what lies around the button, and knows more about it */
+  around = (act: () => void): void => act()
 
   private click: Press | null = null
   private long: (Press & { isHeld: boolean }) | null = null
@@ -201,10 +203,12 @@ export class BaseButton extends Button {
     this.clickTime = game.clock.now()
     this.touchTime = Number.NaN
     if (!this.isLong) {
-      this.tapped(() => {
-        super.clicked(event)
-        this.run(this.click)
-      })
+      this.around(() =>
+        this.tapped(() => {
+          super.clicked(event)
+          this.run(this.click)
+        }),
+      )
       if (this.isPlaySound) {
         zq.sound?.playEffect('ui_currency_btnclick')
       }

@@ -7,7 +7,8 @@ import { BaseViewComp } from '../../views/BaseViewComp'
 import { BaseButton } from '../BaseButton'
 import { pricedText } from '../prices'
 import { type BtnColorType, XButton } from '../XButton'
-import { type CostEntry, costView, isCovered, isDearer } from './entry'
+import { type CostEntry, costView, isCovered, isDearer, jadeIn } from './entry'
+import { deal } from './habit'
 
 /** size of the icons as the template has them */
 const USUAL_ICON_SCALE = 0.25
@@ -45,9 +46,8 @@ export class ComBuyButton extends BaseViewComp {
 
   override onLoad(): void {
     super.onLoad()
-    if (this.node.getComponent(BaseButton) === null) {
-      this.node.addComponent(BaseButton)
-    }
+    const button = this.node.getComponent(BaseButton) ?? this.node.addComponent(BaseButton)
+    button.around = (act) => deal({ button: this.node, jade: jadeIn(this.cost), isFree: this.cost.length === 0 }, act)
   }
 
   override initEvents(): void {

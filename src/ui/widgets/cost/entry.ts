@@ -56,7 +56,7 @@ export function isCovered(cost: readonly CostEntry[]): boolean {
   )
 }
 
-const jadeIn = (cost: readonly CostEntry[]): number =>
+export const jadeIn = (cost: readonly CostEntry[]): number =>
   cost.reduce((sum, [first, second]) => sum + (Number(first) === JADE && isNumeric(second) ? Number(second) : 0), 0)
 
 /** Nobody expects it: what was free costs something, or takes more jade than before. Levels are dearer each time. */

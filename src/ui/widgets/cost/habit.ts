@@ -1,0 +1,65 @@
+// A thumb that takes one free thing after the other stays where it is when the next one costs jade.
+import { openAlertWin } from '../../../app/items/alerts'
+import { localized } from '../../../app/items/texts'
+import { game, type Node } from '../../../engine'
+
+/** milliseconds in which it goes on without looking */
+const GOES_ON = 5000
+/** buttons that lie nearer are at the same place */
+const NEAR = 60
+
+interface Deal {
+  readonly button: Node
+  readonly jade: number
+  readonly isFree: boolean
+}
+
+let last: (Deal & { readonly x: number; readonly y: number; readonly time: number }) | undefined
+/** what the tap of now would pay, when the player may not have seen it */
+let unseen: Deal | undefined
+
+function note(deal: Deal): void {
+  const { x, y } = deal.button.worldPosition
+  last = { ...deal, x, y, time: game.clock.now() }
+}
+
+/** Whether the player has just paid less there, or nothing. */
+function isSurprise({ button, jade }: Deal): boolean {
+  if (!last || jade <= last.jade) {
+    return false
+  }
+  const { x, y } = button.worldPosition
+  const ago = game.clock.now() - last.time
+  const isThere = last.button === button || (last.isFree && Math.hypot(x - last.x, y - last.y) < NEAR)
+  return ago >= 0 && ago < GOES_ON && isThere
+}
+
+/** A tap on a price does its work; what it buys goes through `payOnceSeen`. */
+export function deal(now: Deal, act: () => void): void {
+  if (last && isSurprise(now)) {
+    // as long as he goes on he is asked
+    last = { ...last, time: game.clock.now() }
+    unseen = now
+  } else {
+    note(now)
+  }
+  try {
+    act()
+  } finally {
+    unseen = undefined
+  }
+}
+
+/** Pays, but asks first whoever may not have seen that it costs jade, or more than before. */
+export function payOnceSeen(pay: () => void): void {
+  const price = unseen
+  if (!price) {
+    pay()
+    return
+  }
+  const func = () => {
+    note(price)
+    pay()
+  }
+  openAlertWin({ content: localized('common.costsJade', price.jade), sureObj: { func } })
+}
