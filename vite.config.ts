@@ -61,7 +61,8 @@ const EARLY = [
 ].join('\n')
 
 /** also browsers that can't read the game have to understand it */
-const BEARING = transformSync(`${bearLostScripts}\nbearLostScripts(2, 1500, 15000)`, { target: 'es2015' }).code
+const bearing = (): string =>
+  transformSync(`${bearLostScripts}\nbearLostScripts(2, 1500, 15000)`, { target: 'es2015' }).code
 
 const STYLES = /<link rel="stylesheet"[^>]*>/
 const CANVAS = '<canvas id="game"></canvas>'
@@ -112,7 +113,7 @@ function firstFiles(): Plugin {
             .replace(styles, '')
             .replace(CANVAS, (canvas) => `${canvas}\n<script>${EARLY}</script>`)
             .replace(END, (end) => `${styles}\n${end}`),
-          tags: [{ tag: 'script', children: BEARING, injectTo: 'head-prepend' }, ...links],
+          tags: [{ tag: 'script', children: bearing(), injectTo: 'head-prepend' }, ...links],
         }
       },
     },

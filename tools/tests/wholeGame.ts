@@ -24,24 +24,30 @@ const WORLD_PART = '\0world:'
 /** see newGame.ts */
 const GAMES: { readonly [part: string]: string } = { [PART]: 'game of a test file', [WORLD_PART]: 'game of the world' }
 
-/** the file that is meant, from the project's folder on, if it is a module of the game */
-function fileOf(source: string, importer: string): string | undefined {
-  const target = path.resolve(path.dirname(importer), source)
-  const found = [target, `${target}.ts`, `${target}.tsx`, path.join(target, 'index.ts')].find(
-    (file) => existsSync(file) && statSync(file).isFile(),
-  )
-  return found && /\.tsx?$/.test(found) ? nameOf(found) : undefined
+/** all that lies in the project's folders, by name */
+function filesNow(): Set<string> {
+  return new Set(FOLDERS.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`)))
 }
 
-function importedBy(test: string): string[] {
+const isFile = (name: string): boolean => existsSync(name) && statSync(name).isFile()
+
+/** the file that is meant, from the project's folder on, if it is a module of the game */
+function fileOf(source: string, importer: string, isThere = isFile): string | undefined {
+  const target = nameOf(path.resolve(path.dirname(importer), source))
+  const found = [target, `${target}.ts`, `${target}.tsx`, `${target}/index.ts`].find(
+    (file) => /\.tsx?$/.test(file) && isThere(file),
+  )
+  return found
+}
+
+function importedBy(test: string, all: ReadonlySet<string>): string[] {
   const sources = [...readFileSync(test, 'utf8').matchAll(IMPORT)].map(([, source = '']) => source)
-  return sources.flatMap((source) => fileOf(source, test) ?? [])
+  return sources.flatMap((source) => fileOf(source, test, (file) => all.has(file)) ?? [])
 }
 
 /** what all tests together import */
-function imported(): Set<string> {
-  const files = FOLDERS.flatMap((folder) => filesIn(folder).map((file) => path.join(ROOT, folder, file)))
-  return new Set(files.filter((file) => TEST.test(file)).flatMap(importedBy))
+function imported(all: ReadonlySet<string>): Set<string> {
+  return new Set([...all].filter((file) => TEST.test(file)).flatMap((test) => importedBy(test, all)))
 }
 
 /** whoever draws what tests look at */
@@ -71,10 +77,6 @@ const NOTE = `${BUILT}/tests.json`
 /** milliseconds after which no run still reads what others have replaced */
 const LONG_AGO = 3_600_000
 
-/** lists of files in the game follow what lies in its folders */
-const listed = (): string[] =>
-  FOLDERS.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`)).filter((file) => !TEST.test(file))
-
 function removeOld(): void {
   // a fresh checkout has none yet
   mkdirSync(BUILT, { recursive: true })
@@ -96,9 +98,14 @@ function keepFresh(game: string): void {
 /** The file with the game of all tests: the last one, if nothing has changed since. */
 async function compiled(): Promise<string> {
   const since = Date.now()
-  const parts = [...imported().add(ARTIST)].sort().map((file) => `${JSON.stringify(file)}: () => require('./${file}')`)
+  const all = filesNow()
+  const parts = [...imported(all).add(ARTIST)]
+    .sort()
+    .map((file) => `${JSON.stringify(file)}: () => require('./${file}')`)
   const program = `export const parts = {${parts.join(',\n')}}`
-  const key = createHash('sha1').update(program).update(listed().join()).digest('hex')
+  // lists of files in the game follow what lies in its folders
+  const listed = [...all].filter((file) => !TEST.test(file))
+  const key = createHash('sha1').update(program).update(listed.join()).digest('hex')
   const kept = keptNote(NOTE, key)?.made[0]
   if (kept && existsSync(kept)) {
     keepFresh(kept)
