@@ -1,9 +1,12 @@
 // A finger on the glass. The browser makes of its touches what it makes of real ones: pointer events, then a mouse that
 // presses and takes the focus along.
+import { setTimeout as pause } from 'node:timers/promises'
 import type { CDPSession, Page } from 'playwright-core'
 
 /** how long a tap touches the glass, in ms */
 const HELD = 60
+/** milliseconds in which a page feels it; one that goes meanwhile never says so */
+const FELT = 10_000
 /** pictures in which a swipe goes its way */
 const STEPS = 3
 
@@ -27,12 +30,18 @@ export class Finger {
     await this.lift()
   }
 
-  private async touch(type: 'touchStart' | 'touchMove', x: number, y: number): Promise<void> {
-    await (await this.glass()).send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y }] })
+  private touch(type: 'touchStart' | 'touchMove', x: number, y: number): Promise<void> {
+    return this.feel(type, [{ x, y }])
   }
 
-  private async lift(): Promise<void> {
-    await (await this.glass()).send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  private lift(): Promise<void> {
+    return this.feel('touchEnd', [])
+  }
+
+  private async feel(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) {
+    const glass = await this.glass()
+    const felt = glass.send('Input.dispatchTouchEvent', { type, touchPoints })
+    await Promise.race([felt, pause(FELT, undefined, { ref: false })])
   }
 
   private glass(): Promise<CDPSession> {

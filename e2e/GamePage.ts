@@ -1,6 +1,7 @@
 // A player's eyes and finger: the game in a browser, with a world of its own.
 import { mkdirSync } from 'node:fs'
 import { availableParallelism, loadavg } from 'node:os'
+import { setTimeout as pause } from 'node:timers/promises'
 import { type Browser, chromium, type JSHandle, type Page } from 'playwright-core'
 import type { game as Game, Node } from '../src/engine'
 import { ensureChromium } from '../tools/setup.mjs'
@@ -103,6 +104,8 @@ function drawSeldom(pictures: number): void {
 /** of a machine that has other things to do, and a client that nobody has asked for yet */
 const FIRST_LOAD = 120_000
 const LOOK_AGAIN = 50
+/** milliseconds after which an answer is lost: a page that goes while it is asked, or touched, may never give any */
+const LOST = 60_000
 const MOST_TAPS = 5
 /** seconds in which a window that has just come takes no taps yet; one that presents a partner wants him seen first */
 const SETTLED = 0.8
@@ -202,7 +205,8 @@ export class GamePage {
   /** waits for something that the world or the page will show */
   async until(isSo: () => boolean | Promise<boolean>, seconds: number, what = 'what was awaited'): Promise<void> {
     const begun = Date.now()
-    while (!(await isSo())) {
+    const look = async () => isSo()
+    while (!(await Promise.race([look(), pause(LOST, false, { ref: false })]))) {
       if (Date.now() - begun > seconds * 1000 * slowness()) {
         await this.shot('missing')
         throw new Error(
