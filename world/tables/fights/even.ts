@@ -19,8 +19,8 @@ const DEFENCE = 0.05
 
 type Shares = { readonly [skill in SkillKind]?: number }
 /** Who strikes several at once needs less attack to be as hard as others, and who only draws blows needs more. */
-const ALONE: Shares = { sweep: 0.74, rend: 0.77, crush: 0.85, rain: 0.86, ambush: 0.88, charm: 0.98, provoke: 1.16 }
-const TOGETHER: Shares = { sweep: 0.83, rend: 0.87, crush: 0.87, ambush: 0.94, rain: 0.95, charm: 1.08, provoke: 1.13 }
+const ALONE: Shares = { sweep: 0.72, rend: 0.9, crush: 0.95, rain: 0.86, ambush: 0.9, charm: 0.97, provoke: 1.16 }
+const TOGETHER: Shares = { sweep: 0.81, rend: 0.87, crush: 0.87, ambush: 0.94, rain: 0.97, charm: 1.05, provoke: 1.1 }
 
 function shareOf({ skills: [first] }: PartnerDesign, count: number): number {
   const shares = count === 1 ? ALONE : TOGETHER

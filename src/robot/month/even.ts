@@ -1,0 +1,70 @@
+// npm run even [-- FILE …]: who stands on a floor must not decide how hard it is. Players who were kept in `built/lives` fight
+// each lord, and all who stand together. Prints how strong they have to be to win half of the fights, as a share of the power
+// that the floor names. `world/tables/fights/even.ts` makes them even.
+
+import { readFileSync } from 'node:fs'
+import { fightAgain } from '../../../world/battles'
+import { lineUpOf, ownTeam } from '../../../world/lineUps'
+import type { State } from '../../../world/Player'
+import { guardsOf } from '../../../world/tables/dungeons/guards'
+import { foes } from '../../../world/tables/explore/stages'
+import { easierStage, powerAt } from '../../../world/tables/plan'
+import { returning } from '../../../world/testing'
+import { FormConst } from '../../app/items/teams/FormConst'
+import type { FightRow } from '../../battle/BattleCfg'
+import { dice } from '../../engine/testing'
+
+const FILES = ['eager-30', 'eager-90', 'eager-130', 'much-90'].map((name) => `built/lives/${name}.json`)
+const LUCK = 77
+const FIGHT = 10_900_011
+const STAGE = 1000
+/** his power as a share of what the floor names: from fights that nobody wins to some that everybody does */
+const SHARES = [0.82, 0.86, 0.9, 0.94, 0.98, 1.02, 1.06, 1.1] as const
+const [STEP, FIGHTS, WON] = [0.04, 40, 1] as const
+
+interface Guards {
+  readonly floor: number
+  readonly hasLord: boolean
+}
+const guards = ({ floor, hasLord }: Guards, stage = STAGE) =>
+  guardsOf({ fightId: FIGHT, floor, hasLord, stage }) as FightRow
+const namesOf = (one: Guards): string =>
+  guards(one)
+    .formation.map(([id]) => foes.find((foe) => foe.id === id)?.name)
+    .join(' ')
+
+/** Each of those who stand alone or together on some floor, once. */
+const all = new Map(
+  [true, false].flatMap((hasLord) =>
+    Array.from({ length: 2 * foes.length }, (_, floor) => [namesOf({ floor, hasLord }), { floor, hasLord }] as const),
+  ),
+)
+
+/** Gives the share for each of them. */
+function neededBy(state: State): ReadonlyMap<string, number> {
+  const { player } = returning(state, { gm: true, random: dice(LUCK) })
+  const power = Number(lineUpOf(player).power)
+  const asItWas = ownTeam(player, FormConst.PASS)
+  const lostAt = (one: Guards, share: number): number => {
+    const enemies = guards(one, easierStage(STAGE, power / share / powerAt(STAGE)))
+    const fights = Array.from({ length: FIGHTS }, (_, seed) =>
+      fightAgain(player, { fightId: FIGHT, seed: LUCK + seed, asItWas, enemies }),
+    )
+    return fights.filter((fight) => fight?.result !== WON).length / FIGHTS
+  }
+  return new Map(
+    [...all].map(([names, one]) => {
+      const lost = SHARES.reduce((sum, share) => sum + lostAt(one, share), 0)
+      return [names, SHARES[0] + STEP * (lost - 1 / 2)]
+    }),
+  )
+}
+
+const files = process.argv.length > 2 ? process.argv.slice(2) : FILES
+const needed = files.map((file) =>
+  neededBy((JSON.parse(readFileSync(file, 'utf8')) as { readonly state: State }).state),
+)
+for (const names of all.keys()) {
+  console.log(...needed.map((shares) => shares.get(names)?.toFixed(2)), names)
+}
+process.exit()
