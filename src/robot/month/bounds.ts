@@ -24,8 +24,8 @@ export const bounds = {
   growth: { 30: 0.55, 90: 0.8, 180: 0.99 } satisfies OnDays<number>,
   /** strength that he gains a day, at least */
   strength: { 3: 0.2, 7: 0.08, 14: 0.04, 30: 0.02, 90: 0.01, 180: 0.005 } satisfies OnDays<number>,
-  /** share of his strength that somebody may lose from one evening to the next: tempered gear is a matter of luck */
-  loss: 0.005,
+  /** share of his strength that somebody may lose from one evening to the next: to temper a piece forty times can cost 0.7% */
+  loss: 0.01,
   /** days on which nobody gets on along the road: in the first month, and later */
   wall: { first: 3, later: 7, month: 30 },
   /** days by which who gives 300 yuan a day is ahead of who gives nothing, on average in the first week and third month */

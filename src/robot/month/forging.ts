@@ -2,6 +2,7 @@
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import type { Player } from '../../../world/Player'
+import { asAnybody } from '../../../world/standIn'
 import { DEW } from '../../../world/tables/welfare/things'
 import { rowOf, starRow, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../../world/treasures'
 import { BeastSoulVO } from '../../equipment/BeastSoulVO'
@@ -9,6 +10,9 @@ import { type Asking, membersOf } from './gathering'
 
 /** pieces that a meal has at most */
 const MEAL = 40
+
+/** What was rolled tells more of a beast soul than its code. Some come before the first fight, when no client has begun yet. */
+export const worthOfSoul = (soul: object): number => asAnybody(() => new BeastSoulVO(soul as never).power)
 
 /** Beast souls that nobody wears and dew are eaten by those that somebody does, the hungriest first. */
 function feed(player: Player, ask: Asking): void {
@@ -20,7 +24,7 @@ function feed(player: Player, ask: Asking): void {
   )
   const food = Object.entries(facts.gear[380])
     .filter(([, soul]) => soul.is_lock !== 1)
-    .sort(([, a], [, b]) => new BeastSoulVO(a as never).power - new BeastSoulVO(b as never).power)
+    .sort(([, a], [, b]) => worthOfSoul(a) - worthOfSoul(b))
     .map(([uid]) => ({ key: Number(uid), value: 1 }))
   const size = Math.min(MEAL, Math.ceil(food.length / Math.max(1, places.length)))
   const drops = Math.floor(player.count(DEW) / Math.max(1, places.length))

@@ -6,10 +6,9 @@ import { lineUpOf } from '../../../world/lineUps'
 import type { Player } from '../../../world/Player'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../../world/treasures'
 import { CHIP, SAND } from '../../app/items/things'
-import { BeastSoulVO } from '../../equipment/BeastSoulVO'
 import { lineUpCompanions } from './companions'
 import { visitFairs } from './fairs'
-import { forge } from './forging'
+import { forge, worthOfSoul } from './forging'
 import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf, type Press } from './gathering'
 import { canSpare, levelAll } from './levels'
 import { byGrowth, idleOf, talentOf } from './partners'
@@ -98,8 +97,7 @@ const GEAR: readonly Wear[] = [
     id: 'uid',
     worn: ({ monster_souls }, pos) => monster_souls?.find((one) => one.pos === pos)?.monster_soul as Piece,
     places: ({ code }) => [cfg.get('MonsterSoul').get('MonsterSoul').get(code)?.hole ?? 1],
-    // what was rolled tells more than the code
-    worth: (soul) => new BeastSoulVO(soul).power,
+    worth: worthOfSoul,
   },
 ]
 
