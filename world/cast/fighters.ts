@@ -27,7 +27,7 @@ const UNEVEN = 0.05
  * How strong people are for their power, so that each side wins about half of even fights. They have one partner of each
  * class: newcomers line up better teams than that, and players who have grown a little worse ones.
  */
-const TOGETHER = { powers: [1, 60e3, 90e3, 150e3, 1e12], strength: [1.09, 1.08, 1.03, 1, 1] } as const
+const TOGETHER = { powers: [1, 60e3, 90e3, 150e3, 1e12], strength: [1.11, 1.1, 1.05, 1.01, 1.01] } as const
 
 /** what supports somebody, beside what supports a player of such power */
 const SUPPORT = { power: 0.5, uneven: 0.2 } as const

@@ -27,7 +27,7 @@ const HARD = 1
 /** how strong the first guards are, beside those of the player's stage */
 const EASY = 0.3
 /** The same of the last ones. Some days are harder than others: what one line-up just passes stops another. */
-const LAST = { from: 0.455, to: 0.64, usual: 0.53 } as const
+const LAST = { from: 0.3, to: 0.7, usual: 0.5 } as const
 /** things that a shop has */
 const OFFERED = 6
 const { Fairyland: SHOP } = ShopEnum.ID
