@@ -26,7 +26,7 @@ const LATER = [
 ] as const
 
 /** spirit eggs come by the hour, also for who is held up on the road */
-const EGGS_AN_HOUR = 10
+const EGGS_AN_HOUR = 6
 
 /** the last levels and stars cost more than the road has brought until then */
 const LATE = { from: 850, until: 1500, more: 5 } as const

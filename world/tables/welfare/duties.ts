@@ -7,10 +7,10 @@ import { WelfareEnum } from '../../../src/welfare/WelfareVal'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { VALOUR } from '../commerce/shops'
 import { FLOORS } from '../dungeons/kunlun'
 import { stageFor } from '../home/firstWeek'
 import { hours, TIMED } from '../items/hours'
+import { SPIRIT_EGG } from '../life/hatching'
 import { roster } from '../partners/roster'
 import { LEVELS } from '../plan'
 import { CRIMSON, GLASS, GOLDEN, SILK } from './things'
@@ -303,7 +303,8 @@ export const dutyTables = [
     day_active: chests(
       [20, GLASS, 1],
       [40, SILK, 4],
-      [60, VALOUR, 10],
+      // cards make the idle battle find more eggs: these are for everybody
+      [60, SPIRIT_EGG, 120],
       [80, hours(BREAK_PILL, 1)[0], 1],
       [100, JADE, 70],
     ),
