@@ -79,3 +79,12 @@ test('a sweep of a later floor brings no less than one of an earlier floor', () 
   )
   expect(falls).toEqual([])
 })
+
+test('later levels grow dearer evenly: nobody who has played for months meets a wall of prices', () => {
+  const prices = cfg
+    .get('Role')
+    .get('Practice')
+    .values.map(({ deplete }) => deplete?.[0]?.[1] ?? 0)
+  const walls = prices.flatMap((price, at) => (at > 120 && price > 2 * (prices[at - 20] ?? 0) ? [at + 1] : []))
+  expect(walls).toEqual([])
+})

@@ -11,8 +11,11 @@ export const floorIds = (ladder: number, count: number): number[] =>
 
 /** so hard are the first floors of a mode, beside the road where it opens */
 const FIRST = 0.5
-/** so much of what the road asks for: whoever is held up there still gets on here */
-const HARDNESS = { stages: [1, 215, 420, 850, 1250, 1500, 1e6], share: [1, 1, 0.96, 1, 0.97, 1, 1] } as const
+/**
+ * So much of what the road asks for: whoever is held up there still gets on here. The last floors are for those who have
+ * gone further.
+ */
+const HARDNESS = { stages: [1, 215, 420, 850, 1250, 1e6], share: [1, 1, 0.96, 1, 1.08, 1.08] } as const
 
 /** The stage of the road that is as hard as a floor: by then the plan has it won. Who comes late is soon as far. */
 export function stageOfFloor(floor: number, floors: number, opens: number): number {

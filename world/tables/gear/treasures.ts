@@ -35,7 +35,7 @@ const RELICS: readonly Design[] = [
 /** What only serves to raise others, by quality. */
 const MATERIALS = { 3: '青铜器胚', 4: '玄铁器胚', 5: '星陨器胚' } as const
 
-const LAST_STAR = 17
+const LAST_STAR = 20
 /** star of the second form, and of the third */
 const AWAKENINGS = [6, 11] as const
 export const [AWAKENED] = AWAKENINGS

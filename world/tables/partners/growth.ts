@@ -41,8 +41,8 @@ const EACH = 1 / 5
 /** what one of them puts into levels and into breaks */
 const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
-/** later levels wait for spirit energy, while pills go on coming in: they take more of these */
-const ample = [0.6, 1.2] as const
+/** later levels wait for spirit energy, while pills go on coming in: they take more of these, and so do late breaks */
+const AMPLE = { levels: [0.6, 1.2], breaks: [0.7, 4.2] } as const
 
 /** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
 const levelCost = (level: number): ItemPair[] => {
@@ -50,7 +50,7 @@ const levelCost = (level: number): ItemPair[] => {
   return [
     [LING_QI, priceOf(LING_QI, { ...step, part: IN_LEVELS, early: 20 + level * 8 })],
     ...(level > LEVELS.perBreak
-      ? [[PILL, priceOf(PILL, { ...step, part: 1.05 * EACH, ample, early: level / 20 })] as const]
+      ? [[PILL, priceOf(PILL, { ...step, part: 1.05 * EACH, ample: AMPLE.levels, early: level / 20 })] as const]
       : []),
   ]
 }
@@ -59,7 +59,7 @@ const breakCost = (step: number): ItemPair[] => {
   const way = breakStep(step)
   return [
     [LING_QI, priceOf(LING_QI, { ...way, part: IN_BREAKS, early: 1000 * step * step })],
-    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.4 * EACH, ample, early: 4 * step })],
+    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.4 * EACH, ample: AMPLE.breaks, early: 4 * step })],
   ]
 }
 /** chips of one star; the first ones come with the first eggs */

@@ -5,10 +5,13 @@ import { ATTACK, DEFENCE, fromTo, grown, HP, rising } from '../gear/growth'
 import { BREAKS, breakFor, breakStep, LEVELS, levelStep, priceOf } from '../plan'
 
 /** what goes into the hero's levels and breaks */
-const [IN_LEVELS, IN_BREAKS] = [0.1, 0.25]
+const [IN_LEVELS, IN_BREAKS] = [0.12, 0.25]
 
 /** what goes into his breaks of all sand; much of it is left over once the laws of divine powers wait for stars */
-const IN_SAND = [0, 0, 0, 0, 0.3, 0.3, 0.3, 0.35, 0.35, 0.4, 0.5, 0.7] as const
+const IN_SAND = [0, 0, 0, 0, 0.3, 0.3, 0.3, 0.35, 0.35, 0.4, 0.7, 1.4] as const
+
+/** the last breaks take more fruit: by then little else does */
+const ample = [0.85, 6] as const
 
 /** from here on each level gives more than the one before */
 const GROWN_UP = 60
@@ -20,7 +23,7 @@ const breakCost = (step: number): ItemPair[] => {
   const way = { ...breakStep(step), part: IN_BREAKS }
   const sand = IN_SAND[step] ?? 0
   return [
-    [FRUIT, priceOf(FRUIT, { ...way, early: 5 * step })],
+    [FRUIT, priceOf(FRUIT, { ...way, ample, early: 5 * step })],
     ...(sand > 0 ? [[SAND, priceOf(SAND, { ...way, part: sand })] as const] : []),
   ]
 }
