@@ -137,7 +137,7 @@ const levels = STAGES.map((stage, at) => ({
   ...step(stage, 202801 + 10 * at, {
     name: `第${stage}关贺礼`,
     tiers: at % 2 === 0 ? [6, 30, 68] : [12],
-    discount: 400,
+    discount: 380,
     // a dearer one from the start holds as much more
     props: at % 2 === 0 ? [[GOLDEN, 2], hours(BREAK_PILL, 4)] : [[GOLDEN, 4], hours(BREAK_PILL, 8)],
   }),

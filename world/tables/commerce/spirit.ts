@@ -8,7 +8,7 @@ import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare
 
 /** what a yuan buys of jade, and of a pack, jade and spirit energy together: enough to be worth it, whatever else is in it */
 export const JADE_A_YUAN = 10
-const A_YUAN = 13
+const A_YUAN = 12
 /** what an hour of it costs in the town, where jade is spent best */
 export const SPIRIT_HOUR = 25
 /** below that it is a present */

@@ -191,7 +191,7 @@ const CYCLES: readonly (readonly Pack[])[] = [
       name: '橙灵宝匣',
       money: 30,
       buy_time: 2,
-      discount: 150,
+      discount: 140,
       props: [
         [GOLDEN, 18],
         [JADE, 300],
