@@ -157,6 +157,16 @@ export class Touches {
     this.unread.addWayOut(node)
   }
 
+  /** It comes by itself over what somebody may be tapping: his taps go on to what lies below. */
+  addNotice(node: Node): void {
+    this.unread.addNotice(node)
+  }
+
+  /** What closes a window when it is tapped, all around it. */
+  addGround(node: Node): void {
+    this.unread.addGround(node)
+  }
+
   /** A control does something else from now on, such as to pay more: whoever has just tapped it has to read that first. */
   renew(node: Node): void {
     this.unread.renew(node)
@@ -169,7 +179,11 @@ export class Touches {
 
   /** milliseconds until a tap there is taken */
   waitAt(x: number, y: number): number {
-    return this.waitFor(touchedAt(this.root(), x, y)[0], { x, y })
+    return this.waitFor(this.foundAt(x, y)[0], { x, y })
+  }
+
+  private foundAt(x: number, y: number): Node[] {
+    return touchedAt(this.root(), x, y).filter((node) => !this.unread.isPassedBy(pathTo(node, null), { x, y }))
   }
 
   private waitFor(front: Node | undefined, place: Vec2): number {
@@ -187,7 +201,7 @@ export class Touches {
     }
     this.cancel(id)
     this.count++
-    const found = touchedAt(this.root(), x, y)
+    const found = this.foundAt(x, y)
     const isEarly = this.waitFor(found[0], { x, y }) > 0
     this.unread.touched({ x, y }, found[0] ? pathTo(found[0], null) : [], isEarly)
     const finger = { id, startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, targets: [] as Node[], taker: null, isEarly }
@@ -208,7 +222,7 @@ export class Touches {
 
   /** the uppermost node that a touch there would reach */
   reached(x: number, y: number): Node | null {
-    return touchedAt(this.root(), x, y)[0] ?? null
+    return this.foundAt(x, y)[0] ?? null
   }
 
   move(id: number, x: number, y: number): void {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { Button, game, Node, ScrollView, Toggle, UNREAD } from './index'
+import { Button, game, Node, ScrollView, Toggle, TouchEventName, UNREAD } from './index'
 import { advance, drag, tapAtOnce, testGame } from './testing'
 
 let tapped: string[] = []
@@ -159,4 +159,46 @@ test('whoever hurries to what he has opened loses only the taps that come too ea
     tapAtOnce('level')
   }
   expect(tapped).toEqual(['icon', 'level', 'level', 'level', 'level'])
+})
+
+test('a notice that slides in where somebody taps on leaves him his taps; whoever comes for it later has it', () => {
+  const egg = control('egg')
+  tapAtOnce(egg)
+  advance(1)
+  game.touch.addNotice(control('notice'))
+  for (const pause of [0.1, 2, 2.5]) {
+    tapAtOnce(egg.worldPosition)
+    advance(pause)
+  }
+  expect(tapped).toEqual(['egg', 'egg', 'egg', 'egg'])
+  advance(0.6)
+  tapAtOnce(egg.worldPosition)
+  expect(tapped.at(-1)).toBe('notice')
+})
+
+test('the dark around a window that came while somebody tapped on closes it only after a rest; one after the other closes at once', () => {
+  const skip = control('skip')
+  const cover = (name: string) => {
+    const dark = game.root.addChild(new Node(name)).setSize(300, 300)
+    game.touch.addGround(dark)
+    dark.on(TouchEventName.End, () => {
+      tapped.push(name)
+      dark.destroy()
+    })
+  }
+  advance(1)
+  for (let taps = 0; taps < 3; taps++) {
+    tapAtOnce(skip.worldPosition)
+    advance(0.25)
+  }
+  cover('below')
+  cover('result')
+  for (const pause of [0.3, 0.3, 0.3, 0.6]) {
+    tapAtOnce(skip.worldPosition)
+    advance(pause)
+  }
+  expect(tapped).toEqual(['skip', 'skip', 'skip'])
+  tapAtOnce(skip.worldPosition)
+  tapAtOnce(skip.worldPosition)
+  expect(tapped.slice(3)).toEqual(['result', 'below'])
 })

@@ -46,6 +46,10 @@ export class Unread {
   private readonly seen = new WeakMap<Node, number>()
   /** what only leads back: who taps on leaves one thing after the other */
   private readonly waysOut = new WeakSet<Node>()
+  /** what comes by itself over the place where somebody may be tapping, and goes again: since when it is there */
+  private readonly notices = new WeakMap<Node, number>()
+  /** the dark around windows, which closes them: since when it is there */
+  private readonly grounds = new WeakMap<Node, number>()
   /** the last touches, the newest at the end */
   private touches: readonly Touch[] = []
 
@@ -57,6 +61,31 @@ export class Unread {
 
   addWayOut(node: Node): void {
     this.waysOut.add(node)
+  }
+
+  addNotice(node: Node): void {
+    this.notices.set(node, this.now())
+  }
+
+  addGround(node: Node): void {
+    this.grounds.set(node, this.now())
+  }
+
+  /** Whoever taps on at a place, or has just come there, means what lies below the notice. */
+  isPassedBy(path: readonly Node[], place: Vec2): boolean {
+    const notice = path.find((node) => this.notices.has(node))
+    if (!notice) {
+      return false
+    }
+    const now = this.now()
+    return (
+      now - (this.notices.get(notice) ?? 0) < UNREAD ||
+      this.touchesNear(place).some((one) => now - one.time <= REMEMBERED && !one.path.includes(notice))
+    )
+  }
+
+  private touchesNear(place: Vec2): Touch[] {
+    return this.touches.filter((one) => areNear(one, place))
   }
 
   /** A tap there does something else from now on: who has just tapped it hasn't read that yet. */
@@ -109,7 +138,25 @@ export class Unread {
     const ends = path.map((node) =>
       Math.max(this.heldOff.get(node) ?? 0, this.readAt(this.seen.get(node) ?? Number.NEGATIVE_INFINITY, place)),
     )
-    return Math.max(0, Math.round(Math.max(0, this.restedAt(path, place), ...ends) - this.now()))
+    const end = Math.max(0, this.restedAt(path, place), this.calmAt(path[0], place), ...ends)
+    return Math.max(0, Math.round(end - this.now()))
+  }
+
+  /** Whoever was tapping on when a window came, such as to skip what was before, sees it once his finger has rested. */
+  private calmAt(ground: Node | undefined, place: Vec2): number {
+    const since = ground && this.grounds.get(ground)
+    if (since === undefined) {
+      return 0
+    }
+    const near = this.touchesNear(place)
+    const latest = near.at(-1)
+    const [last, before] = near.filter(({ time }) => time <= since).reverse()
+    const isTapping = !!last && !!before && since - last.time < RESTED && last.time - before.time < RESTED
+    return latest && isTapping && !this.isLeaving(last) && !this.isLeaving(latest) ? latest.time + RESTED : 0
+  }
+
+  private isLeaving({ path }: Touch): boolean {
+    return path.some((node) => this.waysOut.has(node) || this.grounds.has(node))
   }
 
   /** Something under a finger has gone: what lies there now is read when the finger has rested. */
@@ -117,7 +164,7 @@ export class Unread {
     if (!path.some(isButton) || path.some((node) => this.waysOut.has(node))) {
       return 0
     }
-    const before = this.touches.filter((one) => areNear(one, place) && !areAlike(one.path, path))
+    const before = this.touchesNear(place).filter((one) => !areAlike(one.path, path))
     return Math.max(0, ...before.map(({ revealed }) => revealed + RESTED))
   }
 

@@ -114,9 +114,9 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
 
   /** The top bar names pages: in a window, the one below is still there. */
   onResume(): void {
+    this.node.active = true
     if (!zq.module.hasPopUp()) {
       this.dispatchEvent('ChangeTopTitile', this.actId)
     }
-    this.node.active = true
   }
 }

@@ -282,7 +282,7 @@ export class YunModel extends BaseModel {
     const data = { bigId, actId, singleActId: args?.singleActId, args }
     if (bigId === SINGLE_HUB) {
       zq.module.open(UIID.YunyingWin, data, callbacks)
-    } else if (zq.module.has(UIID.YunyingPage)) {
+    } else if (zq.layerMgr.topPage === UIID.YunyingPage) {
       zq.gms.dispatchEvent('SelectedView', actId)
     } else {
       zq.module.open(UIID.YunyingPage, data, callbacks)

@@ -41,9 +41,9 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     this.addEvent(`${name}ChallengeNext`, this.onChain)
     this.addEvent('BattleResult', this.onFought)
     this.addEvent('BattleResultWinClose', () => this.isChained || this.climbOn())
-    this.addEvent('ParternFormatPageClose', this.onChallenge)
-    // what was won elsewhere says nothing of the way up
-    this.addEvent('CommonGainWinClose', () => zq.layerMgr.topPage === this._uiid && this.introduce())
+    // a line-up that was made elsewhere, or what was won there, says nothing of the way up
+    this.addEvent('ParternFormatPageClose', () => this.isInFront && this.onChallenge())
+    this.addEvent('CommonGainWinClose', () => this.isInFront && this.introduce())
     this.onResActionSuc(requests.box, () => this.climbOn(true))
     this.onResActionSuc(requests.buy, this.tellBought)
     this.registerGuide(`${name}Page.btnChallenge`, 'btnChallenge')

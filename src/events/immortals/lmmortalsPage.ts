@@ -25,10 +25,6 @@ export type ImmortalsData = { readonly tabIdx?: number } | undefined
 export class lmmortalsPage extends BaseWinComp<ImmortalsData> {
   private shown: Tab | undefined
 
-  override initEvents(): void {
-    this.addEvent('WelfareJump', (_, index) => this.select(index))
-  }
-
   override initView(): void {
     this.updateXList('iconList', TABS).setSelectHandler((_: unknown, at: number) => this.show(TABS[at]))
     this.scheduleOnce(() => this.select(Number(this._vdata?.tabIdx ?? 0)))

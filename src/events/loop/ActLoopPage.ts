@@ -27,7 +27,6 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
       this.get('targets', ActLoopTargetView, { isFirst: true })
       this.choose(Number(event))
     })
-    this.addEvent('WelfareJump', (_, index) => this.select(index))
     this.get('iconList', XList)?.setSelectHandler((_: unknown, __: number, tab: LoopTab | undefined) => this.show(tab))
   }
 
@@ -90,14 +89,6 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
     }
     this.part = SAME
     this.dispatchEvent('ChangeTopTitile', UIID.ActLoopPage)
-  }
-
-  override onResume(data?: Asked): void {
-    super.onResume(data)
-    // whoever opens it again asks for something else
-    if (data?.tabIdx) {
-      this.choose(data.tabIdx, data.tabIdx2)
-    }
   }
 
   override onDestroy(): void {

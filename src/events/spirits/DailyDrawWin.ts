@@ -93,7 +93,7 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
 
   private openRecharge(): void {
     const tab = WelfareEnum.ID.RechargeView
-    if (zq.module.has(UIID.WelfarePage)) {
+    if (zq.layerMgr.topPage === UIID.WelfarePage) {
       zq.gms.dispatchEvent('WelfareJump', tab)
     } else {
       zq.module.openModule(`${UIID.WelfarePage}#${tab}`)

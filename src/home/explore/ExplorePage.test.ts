@@ -1,10 +1,16 @@
-import { expect, test, vi } from 'vitest'
-import { shared, UIID } from '../../app/registry'
+import { afterEach, expect, test, vi } from 'vitest'
+import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { problems } from '../../engine'
 import { named } from '../../engine/testing'
 import { pass, play } from '../../playing'
 import { GuaJiBattleView } from '../battle/GuaJiBattleView'
+import { ExplorePage } from './ExplorePage'
+
+// there is only one in a game, which ends with the test
+afterEach(() => {
+  ExplorePage.ins = null
+})
 
 test('a part of the home page that fails keeps neither battle nor bag from beginning', async () => {
   await play()
@@ -15,4 +21,32 @@ test('a part of the home page that fails keeps neither battle nor bag from begin
   expect(reported).toHaveBeenCalledTimes(1)
   expect(named('PlayView')?.getComponent(GuaJiBattleView)).toBeTruthy()
   expect(named('btnBag')?.active).toBe(true)
+})
+
+test('the battle at home rests as long as any page covers it, also when the bag has gone from below that page', async () => {
+  await play()
+  for (const view of ['ExplorePage', 'BagWin', 'EquipPage'] as const) {
+    await zq.module.openAsync(UIID[view])
+  }
+  zq.module.remove(UIID.BagWin)
+  await pass(0.5)
+  expect(models.CommonModel.guajiIsPause).toBe(true)
+  zq.module.remove(UIID.EquipPage)
+  await pass(0.5)
+  expect(models.CommonModel.guajiIsPause).toBe(false)
+})
+
+test('a page that is covered leaves the top bar to the one in front', async () => {
+  await play()
+  const told = vi.fn()
+  await zq.module.openAsync(UIID.ShopWin)
+  await pass(0.5)
+  zq.gms.on('UpdateTopCurrency', told)
+  zq.gms.dispatchEvent('CommonGainWinClose', { type: 0 } as never)
+  expect(told).toHaveBeenCalledTimes(1)
+  await zq.module.openAsync(UIID.XunBaoPage)
+  await pass(0.5)
+  told.mockClear()
+  zq.gms.dispatchEvent('CommonGainWinClose', { type: 0 } as never)
+  expect(told).not.toHaveBeenCalled()
 })

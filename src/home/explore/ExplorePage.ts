@@ -94,7 +94,7 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('HatchPickUpScale', this.onPickUp)
     this.addEvent('ExpTorchFireStatu', (_, isBurning) => this.onTorchFire(isBurning))
     this.addEvent('ExpPageDoPause', this.hold)
-    this.addEvent('ExpPageDoResume', this.doResume)
+    this.addEvent('ExpPageDoResume', this.letGo)
     this.addEvent('SecretGmOpen', this.letDevelopersIn)
     this.addEvent('ExploreActShowLeft', (_, isShown) => this.setShown('LeftMenuCloseBtn', isShown))
     this.addEvent('ExploreRBottomTime', (_, isShown) => this.setShown('LeftMenuCloseBtn', isShown))
@@ -301,13 +301,20 @@ export class ExplorePage extends BaseWinComp {
     this.isHeld = true
   }
 
+  /** Another page may have come meanwhile: then the battle is seen again when that one has gone. */
+  private letGo(): void {
+    this.isHeld = false
+    if (this.isInFront) {
+      this.doResume()
+    }
+  }
+
   /** Only what is seen rests: the idle battle goes on. */
   doPause(): void {
     this.cover(true)
   }
 
   doResume(): void {
-    this.isHeld = false
     this.cover(false)
   }
 

@@ -237,12 +237,12 @@ function rankKey(key: number | string): number | string {
   return type === undefined ? key : `${key}#${type}`
 }
 
-/** The welfare page changes its tab when it is open. */
+/** The welfare page changes its tab when it is in front. */
 function openTab(tab: number, subTab = ''): void {
   const welfare = uiidOf('WelfarePage')
   if (!hasView(welfare)) {
     openOther('WelfarePage')
-  } else if (tab === Welfare.recharge && zq.module.has(welfare)) {
+  } else if (tab === Welfare.recharge && zq.layerMgr.topPage === welfare) {
     zq.gms.dispatchEvent('WelfareJump', tab)
   } else {
     zq.module.openModule(`${welfare}#${tab}${subTab}`)

@@ -80,16 +80,23 @@ export class LayerManager {
     }
     if (this.ui.getByUuid(uiid)) {
       this.leaveForPageBelow(uiid)
+    } else if (game.touch.isHeard && !row.multiple && this.popup.getByUuid(uiid)) {
+      // from a window to another of its kind
+      this.popup.removeByUuid(uiid)
     }
     return (this.layerOf(row)?.add(row, viewData, callbacks) ?? 0) !== 0
   }
 
-  /** From a window the player goes on to a page that lies below it: it comes anew, with what he wants there. */
+  /** From a window or a page the player goes on to a page that lies below: it comes anew, with what he wants there. */
   private leaveForPageBelow(uiid: number): void {
     const windows = this.popup.touchedBy(game.touch.count)
     const isInFront = this.ui.openList.at(-1) === uiid
-    if (windows.length > 0 && (!this.ui.removeByUuid(uiid) || isInFront)) {
-      this.popup.closeAll(windows)
+    if (windows.length > 0) {
+      if (!this.ui.removeByUuid(uiid) || isInFront) {
+        this.popup.closeAll(windows)
+      }
+    } else if (!isInFront && game.touch.isHeard) {
+      this.ui.removeByUuid(uiid)
     }
   }
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { assets, Component, game, MemorySource, type Node, register } from '../../engine'
+import { assets, Component, game, MemorySource, Node, register, TouchEventName } from '../../engine'
 import { advance, settled, tap, watchDrawing } from '../../engine/testing'
 import '../../features'
 import { LayerType, type UIConfigRow } from '../../app/registry'
@@ -359,4 +359,27 @@ describe('from a window the player goes on to a page', () => {
     // nothing lies over it any more
     expect(await open(SECOND)).toBe(false)
   })
+})
+
+test('whatever is open and asked for by a finger comes anew, in front; what asks by itself brings nothing up', async () => {
+  const [FIRST, SECOND, WINDOW, OVER] = [1, 2, 3, 4]
+  row(WINDOW, 'c', { layer: LayerType.PopUp })
+  row(OVER, 'd', { layer: LayerType.PopUp })
+  const askByFinger = async (uiid: number, data: unknown) => {
+    const button = game.root.addChild(new Node('btn')).setSize(50, 50)
+    button.on(TouchEventName.End, () => zq.layerMgr.open(uiid, data))
+    tap(button)
+    button.destroy()
+    await settled()
+  }
+  await open(FIRST)
+  await open(SECOND)
+  expect(await open(FIRST)).toBe(false)
+  await askByFinger(FIRST, { tabIdx: 3 })
+  expect(zq.layerMgr.openList).toEqual([SECOND, FIRST])
+  await open(WINDOW)
+  await open(OVER)
+  expect(await open(WINDOW)).toBe(false)
+  await askByFinger(WINDOW, { of: 'another' })
+  expect(zq.layerMgr.openList).toEqual([SECOND, FIRST, OVER, WINDOW])
 })

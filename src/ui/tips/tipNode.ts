@@ -49,6 +49,7 @@ export function tipNode<T>(path: string, name: string, use: (node: Node, tip: T)
       | undefined
     const tip = type && (node.getComponent(type) ?? node.addComponent(type))
     if (tip) {
+      game.touch.addNotice(node)
       use(node, tip as T)
     } else {
       node.destroy()

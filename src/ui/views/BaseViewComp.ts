@@ -4,7 +4,7 @@ import type { EventListener } from '../../app/GmsMgr'
 import { Handler } from '../../app/Handler'
 import { filled, localized } from '../../app/items/texts'
 import { Reader } from '../../app/reads'
-import { type EventName, type MessageBody, models } from '../../app/registry'
+import { type EventData, type EventName, type MessageBody, models } from '../../app/registry'
 import { type Fate, requests } from '../../app/requests'
 import type { GuideService } from '../../app/services'
 import { Tap } from '../../app/Tap'
@@ -39,6 +39,9 @@ type GuideOptions = Parameters<GuideService['registerGuide']>[3]
 
 const asHandler = (target: unknown, callback: Callback | Handler): Handler =>
   callback instanceof Handler ? callback : Handler.create(target, callback)
+
+/** what tells the top bar how to look */
+const OF_THE_BAR: ReadonlySet<EventName> = new Set(['ChangeTopTitile', 'UpdateTopCurrency'] as const)
 
 const START = ['checkAddBlockNode', 'initEvents', 'initShow', 'dataView'] as const
 
@@ -124,6 +127,13 @@ export class BaseViewComp<Data = any> extends GameComponent {
     if (!this._listenEvents.has(event)) {
       this._listenEvents.add(event)
       this.on(event, callback, target)
+    }
+  }
+
+  /** The top bar belongs to the page in front: what is covered leaves it alone. */
+  override dispatchEvent<K extends EventName>(event: K, ...data: EventData<K>): void {
+    if (this.node.activeInHierarchy || !OF_THE_BAR.has(event)) {
+      super.dispatchEvent(event, ...data)
     }
   }
 

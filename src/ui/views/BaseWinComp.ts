@@ -217,6 +217,11 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     this.dispatchEvent('ChangeTopTitile', this._uiid)
   }
 
+  /** no other page lies over this one */
+  protected get isInFront(): boolean {
+    return zq.layerMgr.topPage === this._uiid
+  }
+
   /** @public */
   isOnTopView(): boolean {
     return zq.layerMgr.getTopUI() === this._uiid

@@ -1,6 +1,6 @@
 import { localized } from '../../app/items/texts'
 import type { Words } from '../../app/registry'
-import { Component, game, register, UNREAD } from '../../engine'
+import { Component, game, register } from '../../engine'
 import { BtnColorType, XButton } from './XButton'
 
 export const Claim = { pending: 0, ready: 1, claimed: 2 } as const
@@ -30,7 +30,7 @@ export class ClaimButton extends Component {
     const stamp = node.parent?.getChild(done)
     if (this.now === Claim.ready && state === Claim.pending) {
       // in a list the next row has come under the finger: who taps twice to claim doesn't want to leave
-      game.touch.holdOff(node, UNREAD)
+      game.touch.renew(node)
     }
     this.now = state
     node.active = state !== Claim.claimed
