@@ -132,9 +132,9 @@ function drawnAssets(): Plugin {
         }
       })
       server.middlewares.use('/assets/', async (request, response, next) => {
-        const { pathname, search } = new URL(request.url ?? '/', 'http://localhost')
+        const { pathname } = new URL(request.url ?? '/', 'http://localhost')
         try {
-          const found = await drawn(decodeURIComponent(pathname.slice(1)), search)
+          const found = await drawn(decodeURIComponent(pathname.slice(1)))
           if (found === undefined) {
             next()
             return

@@ -33,13 +33,13 @@ async function built(file: string, folder: string): Promise<Answer | undefined> 
   }
 }
 
-async function picture(bundle: string, file: string, scale: number): Promise<Answer> {
-  const { type, body, ...size } = await drawPicture(`${bundle}:${file}`, scale)
+async function picture(bundle: string, file: string): Promise<Answer> {
+  const { type, body, ...size } = await drawPicture(`${bundle}:${file}`)
   return { type, body, headers: { 'x-picture': JSON.stringify(size) } }
 }
 
 /** `file` counts from assets/; undefined when it is none of ours */
-export async function answer(file: string, query = new URLSearchParams()): Promise<Answer | undefined> {
+export async function answer(file: string): Promise<Answer | undefined> {
   if (!SAFE.test(file) || file.includes('..')) {
     return undefined
   }
@@ -56,8 +56,7 @@ export async function answer(file: string, query = new URLSearchParams()): Promi
   }
   const [, bundle, inner = ''] = /^(\w+)\/(.+)\.webp$/.exec(file) ?? []
   if (bundle !== undefined) {
-    const scale = Math.min(3, Math.max(0.5, Number(query.get('scale')) || 1))
-    return picture(bundle, inner, scale)
+    return picture(bundle, inner)
   }
   return file.startsWith('fonts/') ? built(file, 'assets') : ((await built(file, 'built')) ?? built(file, 'assets'))
 }

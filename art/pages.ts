@@ -5,7 +5,7 @@ import { writeFrames } from '../src/engine/assets/frames'
 import { Shelves } from '../src/engine/web/shelves'
 import { drawingFor } from './draw'
 import type { Drawing } from './drawing'
-import { type DrawnPicture, drawPicture, effortOf, SHARPNESS } from './serve'
+import { type DrawnPicture, drawPicture, effortOf, isLarge, SCALE, SHARPNESS } from './serve'
 
 export interface BakedFolder {
   /** file in the bundle -> contents */
@@ -30,7 +30,6 @@ interface Placed extends Drawn {
 
 /** each picture's path with this ending */
 const OWN_FILE = '*.webp'
-const SCALE = 1.5
 /** the bitmap's for each logical one */
 const PIXELS = SCALE * SHARPNESS
 /** logical size of a page: small, since all of it stays on the graphics chip as long as one picture is shown */
@@ -40,9 +39,7 @@ const ONE_BY_ONE = ['skillword', 'title']
 /** transparent pixels between pictures, or scaled neighbours shine through */
 const GAP = 4
 /** backgrounds and whole figures are loaded one by one */
-const LARGE = 400
-
-const isSmall = ({ drawing: { width, height } }: Piece): boolean => Math.max(width, height) <= LARGE
+const isSmall = ({ drawing }: Piece): boolean => !isLarge(drawing)
 
 /** the next picture begins on a whole pixel */
 const room = (size: number): number => Math.ceil((size + GAP) / 2) * 2
@@ -142,7 +139,7 @@ async function page(name: string, placed: readonly Placed[]): Promise<BakedFolde
 }
 
 async function single(bundle: string, { paths }: Piece): Promise<BakedFolder> {
-  const { body, width, height, insets } = await drawPicture(`${bundle}:${paths[0]}`, 1)
+  const { body, width, height, insets } = await drawPicture(`${bundle}:${paths[0]}`)
   const file = `${paths[0]}.webp`
   const entry: AssetEntry = { kind: 'image', file, size: [width, height], ...(insets && { insets }) }
   const assets = Object.fromEntries(paths.map((path) => [path, entry]))
@@ -158,7 +155,7 @@ export async function bakeFolder(
   const pieces = piecesOf(bundle, lists)
   const draw = async ({ paths }: Piece): Promise<Drawn> => ({
     paths,
-    ...(await drawPicture(`${bundle}:${paths[0]}`, SCALE)),
+    ...(await drawPicture(`${bundle}:${paths[0]}`)),
   })
   const small = await Promise.all(pieces.map((list) => Promise.all(list.filter(isSmall).map(draw))))
   const usual = ONE_BY_ONE.includes(folder) ? 0 : PAGE

@@ -82,15 +82,28 @@ export function kept(drawing: Painted, size: number): Promise<Buffer> {
 
 const drawn = new Map<string, Promise<DrawnPicture>>()
 
-/** `name` is bundle, ":" and path: "resources:gui/common/img/common1/btn_add1", "picture:head/60010001" */
-export function drawPicture(name: string, scale = 1): Promise<DrawnPicture> {
-  const key = `${scale}|${name}`
+/** pixels in a row for each logical one: a canvas never has more */
+export const SCALE = 1.5
+const LARGE = 400
+/** A background or a whole figure: soft enough for one pixel, and more would take most of a device's memory. */
+export const isLarge = ({ width, height }: Drawing): boolean => Math.max(width, height) > LARGE
+
+/** Digits stay sharp, however many lie on their sheet. */
+const usual = (name: string, drawing: Drawing): number => (name.startsWith('font:') || !isLarge(drawing) ? SCALE : 1)
+
+/**
+ * `name` is bundle, ":" and path: "resources:gui/common/img/common1/btn_add1", "picture:head/60010001". Without a scale it
+ * is as sharp as players get it.
+ */
+export function drawPicture(name: string, own?: number): Promise<DrawnPicture> {
+  const key = `${own}|${name}`
   const known = drawn.get(key)
   if (known !== undefined) {
     return known
   }
   const drawing = drawingFor(name)
   const { width, height, insets } = drawing
+  const scale = own ?? usual(name, drawing)
   const picture = kept(drawing, scale).then((body): DrawnPicture => {
     return { type: 'image/webp', body, width, height, scale, ...(insets && { insets }) }
   })

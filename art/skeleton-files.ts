@@ -40,7 +40,7 @@ export async function answerSkeleton(file: string): Promise<Answer | undefined> 
   }
   const [, portrait] = PORTRAIT.exec(path) ?? []
   if (portrait !== undefined) {
-    return drawPicture(`picture:head/${portrait}`)
+    return drawPicture(`picture:head/${portrait}`, 1)
   }
   return fileOf(path, ending, skeletonFor(path))
 }

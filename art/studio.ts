@@ -5,7 +5,6 @@ import { answer } from './answer'
 export interface Wanted {
   id: number
   file: string
-  query: string
 }
 
 export interface Given {
@@ -16,9 +15,9 @@ export interface Given {
 
 const tell = (given: Given | 'ready') => process.connected && process.send?.(given)
 
-async function draw({ id, file, query }: Wanted): Promise<void> {
+async function draw({ id, file }: Wanted): Promise<void> {
   try {
-    tell({ id, found: await answer(file, new URLSearchParams(query)) })
+    tell({ id, found: await answer(file) })
   } catch (error) {
     tell({ id, fault: error instanceof Error ? error.stack : String(error) })
   }

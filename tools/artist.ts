@@ -14,7 +14,7 @@ class Artist {
 
   constructor() {
     // threads that draw would each keep room of their own, and what large pictures took
-    const env = { ...process.env, MALLOC_ARENA_MAX: '2', MALLOC_MMAP_THRESHOLD_: '262144' }
+    const env = { ...process.env, MALLOC_ARENA_MAX: '2' }
     this.process = fork('tools/ts.mjs', ['art/studio.ts'], { serialization: 'advanced', env })
     this.ready = new Promise((resolve, reject) => {
       this.process.once('message', () => resolve())
@@ -32,12 +32,12 @@ class Artist {
     return !this.process.connected
   }
 
-  async ask(file: string, query: string): Promise<Found> {
+  async ask(file: string): Promise<Found> {
     const id = ++this.count
     const answered = new Promise<Found>((resolve, reject) => this.asked.set(id, { resolve, reject }))
     answered.catch(() => {})
     await this.ready
-    this.process.send({ id, file, query } satisfies Wanted)
+    this.process.send({ id, file } satisfies Wanted)
     return answered
   }
 
@@ -79,9 +79,9 @@ export function dismissArtist(): void {
 }
 
 /** `file` counts from assets/; undefined when it is none of ours */
-export function drawn(file: string, query: string): Promise<Found> {
+export function drawn(file: string): Promise<Found> {
   clearTimeout(rest)
   rest = setTimeout(dismissArtist, REST).unref()
   artist = artist && !artist.isGone ? artist : new Artist()
-  return artist.ask(file, query)
+  return artist.ask(file)
 }

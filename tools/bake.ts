@@ -82,7 +82,7 @@ for (const { bundle, files, assets } of await Promise.all(baking)) {
   }
 }
 for (const name of Object.keys(DIGIT_FONTS)) {
-  const { body, width, height } = await drawPicture(`font:fnt/${name}`, 1.5)
+  const { body, width, height } = await drawPicture(`font:fnt/${name}`)
   bytes += save(`font/fnt/${name}.webp`, body) + save(`font/fnt/${name}.fnt`, digitTable(name))
   Object.assign(lists.font?.assets ?? {}, {
     [`fnt/${name}_0`]: { kind: 'image', file: `fnt/${name}.webp`, size: [width, height] },

@@ -10,7 +10,7 @@ const ACROSS = 10
 
 async function cell(name: string, i: number) {
   const { bundle, path: file } = imagePath(name)
-  const { body, width, height } = await drawPicture(`${bundle}:${file}`)
+  const { body, width, height } = await drawPicture(`${bundle}:${file}`, 1)
   const room = { width: CELL.width - 10, height: CELL.height - 30, fit: 'inside', withoutEnlargement: true } as const
   const picture = await sharp(body).resize(room).toBuffer()
   const [x, y] = [(i % ACROSS) * CELL.width, Math.floor(i / ACROSS) * CELL.height]

@@ -85,12 +85,10 @@ const entries = (kind: AssetEntry['kind'], ending: string, paths: readonly strin
   Object.fromEntries(paths.map((path) => [path, { kind, file: path + ending }]))
 
 export const miniGameAssets: Record<string, AssetEntry> = {
-  ...entries('image', '.webp?scale=2', [
-    ...['progress', 'bar'].map((name) => `common/image/parking/${name}`),
-    ...[...frames, 'finger'].map((name) => `parking/image/${name}`),
+  ...entries('image', '.webp', [
+    ...['progress', 'bar', 'thumb'].map((name) => `common/image/parking/${name}`),
+    ...[...frames, ...maps, 'finger'].map((name) => `parking/image/${name}`),
   ]),
-  // whole screens of soft ground: more points would only take memory
-  ...entries('image', '.webp', ['common/image/parking/thumb', ...maps.map((name) => `parking/image/${name}`)]),
   ...entries(
     'skeleton',
     '.json',

@@ -15,7 +15,7 @@ type Recipe = { default?: PrefabFile | readonly PrefabFile[] }
 type Texts = { words?: { readonly [key: string]: string } }
 
 /** pictures without a file are drawn when they are asked for */
-const PICTURE = { kind: 'image', file: '*.webp?scale=2' } as const
+const PICTURE = { kind: 'image', file: '*.webp' } as const
 
 interface Built {
   /** path under built/ -> contents */
@@ -119,7 +119,7 @@ const SETTINGS: AssetList['assets'] = {
 function digitFonts(): AssetList['assets'] {
   const fonts = Object.keys(DIGIT_FONTS).flatMap((name): [string, AssetEntry][] => [
     [`fnt/${name}`, { kind: 'bitmapFont', file: `fnt/${name}.fnt`, image: `fnt/${name}_0` }],
-    [`fnt/${name}_0`, { kind: 'image', file: `fnt/${name}.webp?scale=2` }],
+    [`fnt/${name}_0`, { kind: 'image', file: `fnt/${name}.webp` }],
   ])
   return Object.fromEntries(fonts)
 }

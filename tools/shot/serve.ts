@@ -19,11 +19,11 @@ export async function served(script: string, isReleased = false, logOf: Logs = (
     '/page.js': ['text/javascript', script],
   }
   const server = createServer(async ({ url = '/' }, response) => {
-    const { pathname, searchParams } = new URL(url, 'http://localhost')
+    const { pathname } = new URL(url, 'http://localhost')
     const [, log] = /^\/log\/(.+)$/.exec(pathname) ?? []
     const [type, body] = log ? ['application/json', JSON.stringify(logOf(log) ?? null)] : (own[pathname] ?? [])
     const name = decodeURIComponent(pathname.slice('/assets/'.length))
-    const asset = type === undefined ? await (isReleased ? released(name) : answer(name, searchParams)) : undefined
+    const asset = type === undefined ? await (isReleased ? released(name) : answer(name)) : undefined
     response.writeHead((type ?? asset) ? 200 : 404, {
       'content-type': type ?? asset?.type ?? 'text/plain',
       ...asset?.headers,
