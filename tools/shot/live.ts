@@ -53,6 +53,14 @@ function letWorldAnswer(net: TestNet): void {
   }
 }
 
+/** Names of servers come from web services. */
+function nameServers(): void {
+  const getWithParams: typeof zq.http.service.getWithParams = async (path, _, onComplete) =>
+    ['player/info', 'sd/infogn'].includes(path) && onComplete?.(await { name: '10服 碧海潮' })
+  Object.assign(zq.http.service, { getWithParams })
+  Object.assign(zq.http.service2, { getWithParams })
+}
+
 /** `told`: what the server told the client of a player who has some of everything */
 async function start(told: Told): Promise<void> {
   engine = prepare(document.querySelector('canvas') as HTMLCanvasElement)
@@ -61,6 +69,7 @@ async function start(told: Told): Promise<void> {
   await Promise.all(['WenKai', 'Brush'].map((font) => document.fonts.load(`24px ${font}`, '云上牧灵0123')))
   const gui = game.root.addChild(new Node('gui')).setSize(game.view.width, game.view.height)
   const net = testFacade()
+  nameServers()
   zq.cfg.initData(sets.CFG, 'CFG')
   zq.cfg.initData(sets.ACT, 'ACT')
   // as in the game: models take words along when they are made

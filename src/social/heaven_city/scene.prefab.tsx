@@ -97,7 +97,8 @@ const statue = ([x, y]: readonly [number, number], order: number) => (
     <Image name="imgEmpty1" image="common1#player1" size={96} opacity={130} pin={{ centreX: 0, bottom: 56 }} />
     <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 50 }} />
     <Holder name="btnArea" width={230} height={186} pin={{ centreX: 0, bottom: 40 }} />
-    <Column name="nodeInfo" on="glass" gap={-6} padding={[2, 8, 4, 8]} width={184} pin={{ centreX: 0, bottom: -26 }}>
+    {/* it grows downwards once the server is known: above it stands the title */}
+    <Column name="nodeInfo" on="glass" gap={-6} padding={[2, 8, 4, 8]} width={184} pin={{ centreX: 0, top: 243 }}>
       <Label name="labName" look="golden" size={21} align="centre" />
       <Label name="labValue1" look="lightSmall" size={20} align="centre" />
     </Column>

@@ -1,6 +1,6 @@
 import { SystemType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { game, NodeEvent, register, stopTweens, tween } from '../../../engine'
 import { RoleImage } from '../../../role/widgets/RoleImage'
@@ -28,22 +28,23 @@ export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
   }
 
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.drawFigure)
   }
 
   override setViewData(player: CityPlayer): this {
     super.setViewData(player)
     if (this.isShow) {
-      this.redraw()
+      this.keepDrawn(this.drawFigure)
     }
     return this
   }
 
-  private redraw(): void {
+  private drawFigure(): void {
     if (this._vdata) {
-      const { role_id, role_name, title } = this._vdata
+      const player = asHeIs(this._vdata)
+      const { role_id, role_name, title } = player
       this.updateLabel('labName', role_name)
-      const formation = { lead: leadOf(this._vdata) }
+      const formation = { lead: leadOf(player) }
       this.get('RoleImage', RoleImage)?.setViewData({ role_id, formation, code_list: [title], tag: UIID.HeavenFigure })
     }
   }
@@ -96,6 +97,13 @@ export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
     this.chatList = this.chatList.filter((one) => one !== bubble)
     bubble.node.destroy()
   }
+}
+
+/** The city tells of somebody when he comes; the player may change his name or his robe while he is there. */
+function asHeIs(player: CityPlayer): CityPlayer {
+  const { role_id, role_name, sex, title, vo } = models.RoleModel
+  const looks = { role_skin: vo.curDresses, mount: vo.riderId, back_decoration: vo.curWings }
+  return player.role_id === String(role_id) ? { ...player, role_name, sex, title, ...looks } : player
 }
 
 function leadOf({ code, sex, title, role_skin, mount, back_decoration, role_name }: CityPlayer) {
