@@ -3,9 +3,12 @@ import { Ask, Tell } from '../proto'
 import type { TestNet } from '../src/app/testing'
 import { zq } from '../src/app/zq'
 import { BattleCtr } from '../src/battle/BattleCtr'
+import type { PlayInfos, TeamRecord } from '../src/battle/BattleInput'
 import type { CommandTable } from '../src/battle/fightCommands'
+import type { FightRecord } from '../src/battle/fightRecords'
 import { runBattle } from '../src/battle/runBattle'
 import { fightTables } from '../src/battle/service/fightTables'
+import type { StoredFight } from '../src/battle/service/Replays'
 import { type FightOrder, fightAgain, fightAsTold } from './battles'
 import { Challenge, settleFight, settleFights } from './handlers/battle'
 import { nextWave } from './handlers/idleBattle'
@@ -133,6 +136,25 @@ test('a settled fight is told to the client, and its log replays it', () => {
   const fought = settleFight(player, { fightId: TOWER, seed: 7 })
   expect([replayed.endSeed, replayed.result]).toEqual([fought?.endSeed, stored.result])
   expect(ask('log/9-9')).toBeNull()
+})
+
+test('in a replay both heroes look as they did in the fight', () => {
+  const { visitor, strong, weak } = twoPlayers()
+  weak.state.hero.wings = [{ key: 60710002, value: 0 }]
+  const rival = lineUpOf(weak)
+  const fight = settleFight(strong, { fightId: FRIENDLY, seed: SEED, rival })
+  const stored = visitor.world.battleLogs.get(fight?.uuid ?? '') as StoredFight
+  const fought = fight?.report.playerinfos as FightRecord
+  const looksOf = ({ playinfos }: TeamRecord) => {
+    const { skin, sex, head, head_frame, rideId, backDecId, isOpenShenTong } = playinfos as PlayInfos
+    return { skin, sex, head, head_frame, rideId, backDecId, isOpenShenTong }
+  }
+  const sides = ['challenge_team', 'rival_team'] as const
+  const replayed = asClient(strong, () =>
+    sides.map((side) => looksOf(new BattleCtr().makeNetTeam(stored[side] ?? {}, FRIENDLY))),
+  )
+  expect(replayed).toEqual(sides.map((side) => looksOf(fought[side])))
+  expect(replayed).toMatchObject([{ backDecId: 60710003, isOpenShenTong: true }, { backDecId: 60710002 }])
 })
 
 test('a player fights the team that he was told, also when it has changed since', () => {

@@ -3,6 +3,7 @@
 import { type Draft, type Message, velmora } from '../proto'
 import type { TeamRecord, UnitRecord } from '../src/battle/BattleInput'
 import { ATTRIBUTE_ID } from '../src/battle/FightConst'
+import { FIRST_MOUNT } from '../src/battle/service/netTeam'
 
 export type NetTeam = Message<'Battle_Report_Team'>
 export type Lead = Draft<Message<'Battle_Report_Lead'>>
@@ -31,9 +32,8 @@ const unitOf = (unit: UnitRecord) => ({
 })
 
 function leadOf({ playinfos = {} }: TeamRecord): Lead {
-  const { role_id, name, level, refining_level, break_level, head, head_frame, sex, skin, rideId } = playinfos as {
-    [info: string]: number | undefined
-  }
+  const infos = playinfos as { [info: string]: number | undefined }
+  const { role_id, name, level, refining_level, break_level, head, head_frame, sex, skin, rideId, backDecId } = infos
   // monsters have looks of their own
   const worn = skin && skin > MONSTERS ? skin : undefined
   return {
@@ -47,8 +47,9 @@ function leadOf({ playinfos = {} }: TeamRecord): Lead {
     head: Number(head ?? 0),
     head_frame: Number(head_frame ?? 0),
     dresses: worn ? [{ key: Number(worn), value: 0 }] : [],
-    // none is told apart from the mount that everybody begins with
-    riders: [rideId ?? 0],
+    // who has none is told apart from who wasn't asked: a stand-in rides with those
+    riders: rideId === FIRST_MOUNT ? [] : [rideId ?? 0],
+    wings: backDecId ? [{ key: backDecId, value: 0 }] : [],
   }
 }
 

@@ -54,11 +54,15 @@ function asBegun({ stance, ...team }: TeamRecord): TeamRecord {
   return { ...team, stance: Object.fromEntries(units) }
 }
 
-/** A side as whoever watches it later sees it: players with their guild of that day. */
+/** A side as whoever watches it later sees it: players with their guild and their stage of that day. */
 function sideOf({ players }: World, told: NetTeam): NetTeam {
   const { lead } = told
   const role = lead && players.get(lead.role_id)
-  return role ? { ...told, lead: { ...lead, guild_name: faceOf(role).guild_name } } : told
+  if (!role) {
+    return told
+  }
+  const { guild_name, pass_level } = faceOf(role)
+  return { ...told, lead: { ...lead, guild_name, pass_level } }
 }
 
 /** Keeps a battle that can be watched again as long as anything names it. */

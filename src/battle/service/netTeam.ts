@@ -27,7 +27,8 @@ type SkillSlots = readonly (readonly [skill: number, level: number])[]
 
 /** Skill ids that begin with this digit work outside battles. */
 const OUTSIDE_BATTLE = '7'
-const FIRST_MOUNT = 60400201
+/** for teams that don't tell; nobody owns it */
+export const FIRST_MOUNT = 60400201
 
 function isOpenAt(uiid: number, passedStage: number): boolean {
   const stage = zq.cfg.get('Systemopen').get('SystemOpen').get(uiid)?.open_explore ?? 0
