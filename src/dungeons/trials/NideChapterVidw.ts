@@ -185,8 +185,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
     const { model } = this
     const isFrontier = chaperId === model.maxChaper && cid === model.nextCid
     model.battleBackMap = isFrontier ? null : { chaperId, cid }
-    const isNew = model.getGkaStarNum(model.chaperList[chaperId - 1]?.item, cid) === 0
-    fightStronghold(stronghold, isFrontier && cid < STRONGHOLDS, isNew)
+    fightStronghold(stronghold, isFrontier && cid < STRONGHOLDS)
   }
 
   // ---------------------------------------------------------------- awards for stars, and sweeps

@@ -53,7 +53,7 @@ export class NineBattleSunWin extends ComSucWin {
     if (!next) {
       const same = strongholdOf(chaperId, cid)
       model.battleBackMap = { chaperId, cid }
-      return same !== null && this.chooseTeam(same, false, false)
+      return same !== null && this.chooseTeam(same, false)
     }
     let isFrontier = chaperId === model.maxChaper && cid === model.maxGuanKa
     model.battleBackMap = isFrontier ? null : { chaperId, cid: cid + 1 }
@@ -65,13 +65,13 @@ export class NineBattleSunWin extends ComSucWin {
       zq.module.toast(Tip.noFightsLeft)
       return false
     }
-    return this.chooseTeam(next, isFrontier, true)
+    return this.chooseTeam(next, isFrontier)
   }
 
-  private chooseTeam(row: StrongholdRow, isFrontier: boolean, hasAward: boolean): boolean {
+  private chooseTeam(row: StrongholdRow, isFrontier: boolean): boolean {
     lineUpFor(row, {
       succession: () => {
-        this.goOnWith(() => fightStronghold(row, isFrontier, hasAward), FIGHT_AFTER)
+        this.goOnWith(() => fightStronghold(row, isFrontier), FIGHT_AFTER)
         this.coundMidClose()
       },
       backhandler: () => this.coundMidClose(),

@@ -30,15 +30,16 @@ export const tasksOf = (row: StrongholdRow | null): StarTask[] =>
     return task ? [task] : []
   })
 
-/** `isFrontier`: it has not been won before, and another one follows. */
+/** `isFrontier`: it has not been won before, and another one follows. Only the first victory brings things. */
 export function fightStronghold(
   { id: chaperId, cid, fight_id, first_award }: StrongholdRow,
   isFrontier: boolean,
-  hasAward = true,
 ): void {
   const viewData: TrialData = { chaperId, cid, layerMide: !isFrontier }
+  const model = NineTrialsModel.ins
+  const isNew = model.getGkaStarNum(model.chaperList[chaperId - 1]?.item, cid) === 0
   zq.battleMgr.battlePve(fight_id, FormConst.NineTeam, false, {
-    [BattleAward]: { res: { awards: hasAward ? (first_award ?? []) : [] } },
+    [BattleAward]: { res: { awards: isNew ? (first_award ?? []) : [] } },
     [EndReq]: { pbId: END, res: { chapter_id: chaperId, id: cid } },
     [SettPage]: { res: { winUIID: uiidOf('NineBattleSunWin'), viewData } },
   })

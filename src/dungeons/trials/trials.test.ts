@@ -4,6 +4,7 @@ import { cfg } from '../../../world/config'
 import { UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
+import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
 import { game } from '../../engine'
 import { named } from '../../engine/testing'
 import { open, type Playing, pass, play, press, sent } from '../../playing'
@@ -12,6 +13,7 @@ import { NideChapterVidw } from './NideChapterVidw'
 import { NineTrialsModel } from './NineTrialsModel'
 import { NineTrialsVal } from './NineTrialsVal'
 import { firstPlace } from './places'
+import { tryAgain } from './trialFight'
 
 const FULL = 2 ** 27 - 1
 const LAST = cfg.get('Nine').get('Chapter').keys.length
@@ -81,6 +83,20 @@ test('after a fight the map is where the player was, unless he goes on', () => {
   expect(at(1, null)).toEqual([1, 9])
   expect(at(1, { chaperId: 1, cid: 2 })).toEqual([1, 2])
   expect(at(3, null)).toEqual([2, 3])
+})
+
+test('only the first victory shows things, also after a defeat', () => {
+  tell({ 1: 0b001 })
+  const battlePve = vi.fn<typeof zq.battleMgr.battlePve>()
+  zq.battleMgr = { battlePve } as never
+  for (const cid of [1, 2]) {
+    tryAgain({ chaperId: 1, cid })?.()
+  }
+  const shown = battlePve.mock.calls.map(([, , , commands]) => {
+    const { res } = (commands as CommandTable)[BattleCmdType.BattleAward] as { res: { awards: unknown[] } }
+    return res.awards.length > 0
+  })
+  expect(shown).toEqual([false, true])
 })
 
 describe('the map', () => {
