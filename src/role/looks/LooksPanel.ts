@@ -170,8 +170,6 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
   protected onWear(): void {
     const { chosen } = this
     if (chosen?.unlock) {
-      // the list is sorted anew once it is worn
-      this.remembered.delete(chosen.shelf)
       chosen.shelf.wear(chosen.id)
     } else if (chosen) {
       zq.module.toast(chosen.dec)

@@ -80,6 +80,16 @@ test('each shelf keeps its chosen look; an opener can name one that the player l
   expect(chosen()).toBe(TIMED)
 })
 
+test('who came for a new look and puts on another one sees that one', async () => {
+  await open('RoleImagePage', { tabIdx: 0, sumTabIdx: 0, skinId: RARE })
+  expect(chosen()).toBe(RARE)
+  await choose(PLAIN)
+  await press('btnCD', 1)
+  expect([RoleModel.ins.vo.curDresses, chosen()]).toEqual([PLAIN, PLAIN])
+  await choose(ROBE)
+  await press('btnCD', 1)
+})
+
 test('who has chosen a look and reads on stays there when something changes', async () => {
   await open('RolePanelsWin', { panel: 'RoleSkinPanel' })
   await choose(codes()[1] ?? 0)
