@@ -121,10 +121,10 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     this.list.data = this.rewards(() => ({ canClick: !this.isChoice })).sort(byQuality)
   }
 
-  private rewards(options: (at: number) => object, isWanted = (_code: number): boolean => true): PropVO[] {
+  private rewards(options: () => object, isWanted = (_code: number): boolean => true): PropVO[] {
     return this.drops.flatMap((drop) =>
       contentsOf(drop).flatMap(([code, count], at) => {
-        const item = isWanted(code) && GameUtils.createOneProp({ code, count }, 2, { lvVisible: false, ...options(at) })
+        const item = isWanted(code) && GameUtils.createOneProp({ code, count }, 2, { lvVisible: false, ...options() })
         if (!item) {
           return []
         }
@@ -140,7 +140,8 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     list.scrollTo(0)
     list.selectedId = -1
     const isWanted = (code: number) => race === ALL_RACES || raceOf(code) === race
-    list.data = this.rewards((at) => ({ canClick: false, getImgVisible: at === this._index }), isWanted).sort(byQuality)
+    list.data = this.rewards(() => ({ canClick: false }), isWanted).sort(byQuality)
+    list.selectedId = list.data.findIndex((reward) => this.places.get(reward) === this._index)
     this.scheduleOnce(this.setListHeight)
   }
 
@@ -207,6 +208,11 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
 export class ItemExchangeRender extends XListItem<PropVO> {
   override dataChanged(): void {
     drawReward(this, 'baseitem', this.data)
+  }
+
+  override onSelected(isSelected: boolean, byTouch = false): void {
+    super.onSelected(isSelected, byTouch)
+    this.setShown('imgSelect', isSelected)
   }
 }
 

@@ -99,6 +99,7 @@ const reward = (
     <Item name="baseitem" step={3} />
     <Label name="labelName" size={20} align="centre" width={126} />
     <Icon name="imgCamp" size={34} pin={{ left: 4, top: 0 }} hidden />
+    <ChosenRing pin={{ left: 0, right: 0, top: -5, bottom: 22 }} />
   </Column>
 )
 
