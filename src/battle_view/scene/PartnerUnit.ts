@@ -311,6 +311,9 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
       this.rideBodyMc = this.underBody(this.rideBodyMc, 'ride', id)
       this.arrange(this.rideBodyMc, SystemType.Rider)
       this.setIsShowRide(this.isShowRide)
+    } else {
+      this.rideBodyMc?.node.destroy()
+      this.rideBodyMc = null
     }
   }
 
@@ -342,7 +345,8 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     this.clickCom = null
     const target = handler && this.bodyMc?.spNode
     if (target) {
-      target.setSize(this.getBodyWidth, this.getBodyHeight)
+      // its place is where the feet are
+      target.setAnchor(0.5, 0).setSize(this.getBodyWidth, this.getBodyHeight)
       this.clickCom = target.addComponent(BaseButton).setOnClickHandler(handler)
     }
   }
