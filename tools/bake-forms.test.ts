@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { knownNames } from '../art/names'
 import { WRITTEN } from '../art/words'
+import { cfg } from '../world/config'
+import { LUCK } from '../world/tables/home/amass'
 import { Code } from './bake-code'
 import { pictureForms } from './bake-forms'
 import { pictureNames, placeOf, toldNames } from './bake-names'
@@ -35,10 +37,23 @@ const BY_NUMBER = /^picture@(yunying\/.*|(.*\/)?\*[^/]*)$/
 /** for partners without a race and the tabs of an event's own skin, of which the game tables have none */
 const FOR_NOBODY = ['partner7#btn_*', 'yunying4_1#btn_yeq_*0*']
 
+/** Players see these by chance, or when others buy something: no test needs to have met them all. */
+const NOW_AND_THEN: { readonly [form: string]: readonly (string | number)[] | undefined } = {
+  'common1_zh#*times': LUCK.map(([, times]) => String(times).replace('.', 'x')),
+  'picture@chat/gb_*': cfg
+    .get('Charge')
+    .get('ChargeConfig')
+    .values.flatMap(({ id, broadcast_id }) => (broadcast_id ? id : [])),
+}
+
 test('a release knows what can stand in the names that code puts together', () => {
   const told = [...toldNames(), ...knownNames().map(placeOf)]
   const open = forms.filter(({ form, names }) => !names && !BY_NUMBER.test(form) && !FOR_NOBODY.includes(form))
   const untold = open.filter(({ form }) => {
+    const all = NOW_AND_THEN[form]
+    if (all) {
+      return !all.every((one) => told.includes(placeOf(form.replace('*', String(one)))))
+    }
     const fits = new RegExp(`^${placeOf(form).replaceAll('*', '.*')}$`)
     return !told.some((name) => fits.test(name))
   })

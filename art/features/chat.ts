@@ -1,4 +1,5 @@
 // Emotes of the chat: each has eyes, a mouth and a colour of its own.
+import { CARDS } from '../../world/tables/chat'
 import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
@@ -89,6 +90,9 @@ export const pictures: Pictures = [
 export const names = [
   ...filled('chat2#*', ids('Emoji')),
   ...filled('chat2#emoji_*', upTo(48, 0)),
-  // the picture of a notice
-  'picture@chat/gb_210103',
+  // of notices
+  ...filled(
+    'picture@chat/gb_*',
+    CARDS.map(([card]) => String(card)),
+  ),
 ]

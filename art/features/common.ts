@@ -1,6 +1,7 @@
 // Small signs that many screens share.
 
 import { BAG_TYPE } from '../../src/items/BagEnum'
+import { LUCK } from '../../world/tables/home/amass'
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { defs, linear } from '../kit/svg'
 import { flag } from '../signs'
@@ -31,7 +32,10 @@ const TAGS = WRITTEN.flatMap((part) => /^tsjb_(\d+)$/.exec(part)?.[1] ?? [])
 export const names = [
   ...filled('bag1_zh#icon_*', Object.values(BAG_TYPE).map(String)),
   ...filled('common1_attr#*_*', ['attr', 'stat'], ids('Attribute')),
-  ...filled('common1_zh#*times', ['1x5', '2', '3']),
+  ...filled(
+    'common1_zh#*times',
+    LUCK.map(([, times]) => String(times).replace('.', 'x')),
+  ),
   ...filled('common1_zh#tsjb_*', TAGS),
   ...filled('recharge1_zh#img_viph_*', ['0', ...ids('Vip')]),
   ...filled('login2#server_*', ['new', 'state2', 'state3', 'state5']),

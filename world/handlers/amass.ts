@@ -6,6 +6,7 @@ import { ModuleId } from '../modules'
 import { stageOf, vipOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { LUCK } from '../tables/home/amass'
 import { Period, tally } from './counts'
 
 const AMASS = ModuleId.JulingModel
@@ -13,13 +14,6 @@ const TIMES = 2
 const MOST = 10
 /** privilege of the hero's job */
 const RICHER = 1
-/** how many times a portion is worth, for a number from 0 to 1 */
-const LUCK = [
-  [0.02, 5],
-  [0.08, 3],
-  [0.2, 2],
-  [0.4, 1.5],
-] as const
 
 function portion(player: Player): Reward {
   const stage = stageOf(player)

@@ -7,6 +7,14 @@ import { energyAnHour, LEVELS } from '../explore'
 export const HOURGLASS = 20120004
 const PACK = 201902
 
+/** how many times a portion is worth, for a number from 0 to 1 */
+export const LUCK = [
+  [0.02, 5],
+  [0.08, 3],
+  [0.2, 2],
+  [0.4, 1.5],
+] as const
+
 /** First stage of each portion, and how much it is: on the first day some levels, not the whole team's. */
 const FIRST_PORTIONS = [
   [1, 400],
