@@ -1,19 +1,21 @@
 // The people who live on a server besides its players: ordinary roles, made when others are first needed.
 import { ExploreVal } from '../../src/home/ExploreVal'
+import { RoleVal } from '../../src/role/RoleVal'
 import { cfg } from '../config'
 import { EXPLORE } from '../handlers/idleIncome'
 import { newPartner } from '../handlers/partnerRecords'
 import { luck } from '../luck'
+import { ModuleId } from '../modules'
 import { nameFault } from '../names'
 import { neighbours } from '../neighbours'
 import type { Player } from '../Player'
 import { stageOf } from '../tables/explore/stages'
 import { ASSASSIN, HEALER, MASTER, roster, SHIELD, WARRIOR } from '../tables/partners/roster'
-import { LEVELS } from '../tables/plan'
-import { headOf } from '../tables/role/looks'
+import { breakFor, LEVELS } from '../tables/plan'
 import type { World } from '../World'
 import { realmAt, usualAt } from './course'
 import { gearAt } from './gear'
+import { dress } from './looks'
 import { castAccount, type Inclination, isOfCast, isUp, nameOf, people, personOf } from './people'
 
 declare module '../Commons' {
@@ -28,6 +30,9 @@ const HOUR = 3600
 /** seconds: where the road is new, everybody is quick */
 const SOON = 120
 const NEW_ROAD = 30
+/** stages after which all ladders end */
+const ROAD = 1500
+const ROLE = ModuleId.RoleModel
 const { guanka: STAGE } = ExploreVal.Keys
 
 function freeName(world: World, nid: number, name: string): string {
@@ -83,29 +88,6 @@ function lineUp(role: Player, number: number, stage: number): void {
   state.formations = { [MAIN]: { ...state.formations[MAIN], formation_data } as (typeof state.formations)[number] }
 }
 
-/** Who has come further owns more looks, and better ones; the first is worn. */
-function dress({ state: { hero, nid, sex } }: Player, number: number, stage: number): void {
-  const image = cfg.get('Image')
-  // those who lead the guilds stand beside each other in rankings, and so do those of two servers
-  const taste = number + 3 * Math.floor(number / 10) + 5 * (nid % 2)
-  const choose = (table: 'RoleSkin' | 'MountSkin' | 'BackDecoration' | 'CallingCard', from: number) => {
-    // whom one meets in a list by his head is known again by his robe
-    const suits = (id: number) => table !== 'RoleSkin' || headOf(sex, id) !== undefined
-    const rows = image.get(table).values.filter(({ id, is_kong }) => !is_kong && suits(id))
-    const count = stage < from ? 0 : Math.min(rows.length, 1 + Math.floor((stage - from) / 4))
-    return Array.from({ length: count }, (_, at) => ({
-      key: rows[(taste + at * 3) % rows.length]?.id ?? 0,
-      value: Math.max(0, Math.floor(stage / 10) - at),
-    }))
-  }
-  const skins = choose('RoleSkin', 5)
-  hero.dresses = skins.length > 0 ? skins : hero.dresses
-  hero.head = headOf(sex, hero.dresses?.[0]?.key ?? 0) ?? hero.head
-  hero.horses = choose('MountSkin', 10)
-  hero.wings = choose('BackDecoration', 20)
-  hero.calling_card = choose('CallingCard', 3)[0]?.key ?? hero.calling_card
-}
-
 /** paces of those who keep up with the player at first, and in the end */
 const EVEN = { first: 0.7, from: 0.12, rise: 0.166, until: 1.22 } as const
 const APART = 0.68
@@ -139,12 +121,23 @@ function train({ facts, state }: Player, power: number): void {
   }
 }
 
-function raiseHero({ state: { hero } }: Player, stage: number): void {
+/** Most pay little; who pays much does so all along the road. */
+function vipAt(number: number, stage: number): number {
+  const levels = cfg.get('Vip').get('Vip')
+  const top = levels.getLast()?.id ?? 0
+  return within(levels, Math.floor((top + 1) * luck(number) ** 2 * Math.sqrt(stage / ROAD)))
+}
+
+function raiseHero(player: Player, number: number, stage: number): void {
+  const { hero } = player.state
   const role = cfg.get('Role')
-  const steps = role.get('Refining')
+  const [steps, offices] = [role.get('Refining'), role.get('Job')]
   hero.level = within(role.get('Practice'), Math.round(usualAt(stage, 'level')))
+  hero.break_level = breakFor(hero.level)
+  hero.job = within(offices, Math.round((hero.level / LEVELS.planned) * (offices.getLast()?.id ?? 0)))
   hero.refining_level = within(steps, Math.round(realmAt(stage) * (steps.getLast()?.id ?? 0)))
   hero.refining_break_level = steps.get(hero.refining_level)?.breakthrough ?? 0
+  player.set(ROLE, { [RoleVal.Keys.Vip_Level]: vipAt(number, stage) })
 }
 
 /** Where one of them stands as soon as he has heard that a player is so far. */
@@ -162,7 +155,7 @@ function goOn(role: Player, number: number, furthest: number, strength: number):
   train(role, strength * toldAt(stage))
   if (stage !== before || isNew) {
     role.set(EXPLORE, { [STAGE]: stage })
-    raiseHero(role, stage)
+    raiseHero(role, number, stage)
     lineUp(role, number, stage)
     dress(role, number, stage)
   }

@@ -68,6 +68,7 @@ export function rankPartners(player: Player, code: number): void {
     player.refuse(Tip.unknownRequest)
   }
   const rows = [...player.world.players.values()]
+    .filter(({ state }) => state.nid === player.state.nid)
     .flatMap((owner) => {
       const partner = owner.state.partners?.[code]
       return partner ? [{ owner, state: owner.state, partner, power: estimateOf(partner).power }] : []

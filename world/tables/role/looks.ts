@@ -319,6 +319,14 @@ export const rareLookItems: ReadonlySet<number> = new Set(
 export const looksFor = (kind: 'stage' | 'realm' | 'vip', from: number): ItemPair[] =>
   all.filter((look) => look.from[0] === kind && look.from[1] === from).map(({ item }): ItemPair => [item, 1])
 
+/** Lasting looks that somebody has earned who has come so far, the finest last. */
+export const earnedLooks = (table: Kind['table'], far: { readonly [kind in 'stage' | 'realm' | 'vip']: number }) =>
+  all
+    .filter(({ kind, from, more }) => kind.table === table && !more.days && typeof from !== 'string')
+    .filter(({ from }) => Number(from[1]) <= far[from[0] as keyof typeof far])
+    .sort((a, b) => a.quality - b.quality)
+    .map(({ id }) => id)
+
 /**
  * Looks by where the first comes from, to sell those that gain stars by further ones; feasts bring theirs again. Others
  * leave a gap, as goods are known by their places.
