@@ -40,7 +40,8 @@ export class GameOverlays {
       }
       // the headline of what was won or reached stays to be seen
       node.setPosition(0, zq.module.hasPopUp() ? game.view.height / 2 - game.view.safe.top - ABOVE : TOAST_HEIGHT)
-      zq.layerMgr.getLayer(LayerType.Notify).addChild(node)
+      // a new player's first gain comes while the guide has darkened all else
+      zq.layerMgr.getLayer(zq.guide?.currGuideId ? LayerType.Top : LayerType.Notify).addChild(node)
       componentOf(node, shared.CombatUpToast)?.setData(begin, end)
     }
     this.withNode(this._combatUpIns, 'gui/common/CombatUpToast', show)

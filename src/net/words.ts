@@ -28,6 +28,7 @@ export const words = {
   'login.current': '当前',
   'login.invitation': '邀请已复制，发给道友即可',
   'login.cannotPay': '支付未能进行，请稍后再试',
+  'login.isOrdered': '上一笔订单仍在处理，请稍候',
   'login.payAsk': '确定支付{0}元，购买“{1}”吗？',
   'login.noServers': '此处暂无服务器',
   'login.noNotices': '暂无公告',

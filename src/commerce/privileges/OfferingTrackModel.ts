@@ -25,11 +25,13 @@ export abstract class OfferingTrackModel extends StageTrackModel {
   private offerNext(): void {
     const { at, key } = this.offers
     const keyOf = (level: number) => `${StorageKey[key]}_${level}`
-    const isDue = (level: number) => this.hasReached(level) && !storage.getNumber(keyOf(level))
-    const next = this.getConfigByKey(at)?.find(isDue)
-    if (next !== undefined && zq.guide.logic.offers.mayCome()) {
+    const reached = this.getConfigByKey(at)?.filter((level) => this.hasReached(level)) ?? []
+    if (reached.some((level) => !storage.getNumber(keyOf(level))) && zq.guide.logic.offers.mayCome()) {
       this.pushPop()
-      storage.set(keyOf(next), 1)
+      // a new device knows of none, and one offer is enough for all that he has passed
+      for (const level of reached) {
+        storage.set(keyOf(level), 1)
+      }
     }
   }
 

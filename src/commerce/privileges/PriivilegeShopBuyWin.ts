@@ -8,7 +8,7 @@ import { type ShopBuyData, ShopBuyWin } from '../shops/ShopBuyWin'
 import type { LevelRow } from './tables'
 
 export interface LevelsData extends ShopBuyData {
-  /** level of the pass that the player has reached */
+  /** level of the pass that the player had reached when he was offered more */
   readonly level: number
   readonly cfg: readonly (Pick<LevelRow, 'id' | 'exp' | 'free_award'> & { readonly pay_award?: readonly ItemPair[] })[]
   /** the pass itself was bought */
@@ -20,6 +20,13 @@ export interface LevelsData extends ShopBuyData {
 /** Things that raise a pass, and what its new levels bring. */
 export class PriivilegeShopBuyWin extends ShopBuyWin {
   declare _vdata: LevelsData
+  /** so many are offered at the moment */
+  private count = 1
+
+  override initView(): void {
+    super.initView()
+    this.keepDrawn(this.showLevels)
+  }
 
   protected override bound(goods: GoodsRow): number {
     return Math.min(goods.limit ? super.bound(goods) : this.payable, this.needed)
@@ -53,13 +60,20 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
 
   protected override showCost(count: number): void {
     super.showCost(count)
-    const { vo } = this
+    this.count = count
+    this.showLevels()
+  }
+
+  /** Points also come in from play. */
+  private showLevels(): void {
+    const { vo, count, progress } = this
     if (!vo) {
       return
     }
-    const { cfg, level, isOrderBuy } = this._vdata
+    const { cfg, isOrderBuy } = this._vdata
+    const level = cfg.filter(({ exp }) => exp <= progress).at(-1)?.id ?? this._vdata.level
     const gained = (vo.number ?? 1) * count
-    const reach = this.progress + gained
+    const reach = progress + gained
     const rows = cfg.filter(({ id, exp }) => exp <= reach && id > level)
     const awards = rows.flatMap(({ free_award, pay_award }) => [free_award, isOrderBuy ? pay_award : undefined])
     const things = GameUtils.sortItemsByQuality(GameUtils.combineItems(...awards))

@@ -36,7 +36,9 @@ export class EquipXianShiItem extends XListItem<CardVO> {
     this.updateLabel('labCond', this.localized('equip.crossSx', lockedAt('PlaidWin')))
     for (const slot of SLOTS) {
       const plaid = card.getPlaid(slot, true)
-      this.get(`item${slot}`, PartnerEquipItem)?.setData(plaid?.carry({ btnVisible: true, redVisible: true }))
+      this.get(`item${slot}`, PartnerEquipItem)?.setData(
+        plaid?.carry({ btnVisible: true, redVisible: true, justShow: !isOpen }),
+      )
     }
   }
 

@@ -62,6 +62,8 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   private step: GuideStepRow | null = null
   private isOpen = false
   private canSkip = false
+  /** the cover stands for the last taps at a conversation that is over */
+  private isLingering = false
   /** a tap on the cover says that it has to wait */
   private tipFlag = false
   private banner: GuideNewOpenWin | null = null
@@ -102,6 +104,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   showBlackBg(isOn: boolean): void {
     this.unschedule(this.uncover)
     this.unschedule(this.clear)
+    this.isLingering = false
     this.setShown('imgBlackBg', isOn)
   }
 
@@ -135,7 +138,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     if (!step.exclude) {
       this.scheduleOnce(this.offerSkip, SKIP_SECONDS)
     }
-    this.showBlackBg(step.type !== weak)
+    this.coverFor(step, step.type !== weak)
     this.unschedule(this.show)
     this.scheduleOnce(this.show)
   }
@@ -178,10 +181,18 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     }
   }
 
-  private cover({ id, type, delay = 0 }: GuideStepRow): void {
+  /** A step that only hints takes no cover away that still catches taps. */
+  private coverFor({ type }: GuideStepRow, isOn: boolean): void {
+    if (type !== weak || !this.isLingering) {
+      this.showBlackBg(isOn)
+    }
+  }
+
+  private cover(step: GuideStepRow): void {
+    const { id, type, delay = 0 } = step
     const { covers, points } = LOOKS[type] ?? {}
     const isOn = type === lock || (covers === true && id < NEWBIE_END && zq.guide.isNewGuide)
-    this.showBlackBg(isOn)
+    this.coverFor(step, isOn)
     this.tipFlag = !points
     if (isOn && points) {
       this.scheduleOnce(this.uncover, Math.max(delay / 1000, LEAST_COVER_SECONDS))
@@ -210,6 +221,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
       // who taps once too often has nothing to wait for
       this.tipFlag = false
       if (hasTalked) {
+        this.isLingering = true
         this.scheduleOnce(this.clear, LAST_TAP_SECONDS)
       }
     }

@@ -41,9 +41,9 @@ export class TimeTracWin extends BaseWinComp {
     this.keepDrawn(this.drawOffer)
   }
 
-  /** They are what the road and the income bring. */
+  /** They are what the road and the income bring, which a VIP level raises. */
   private askOffers(): void {
-    heed(() => [ExploreModel.ins.guanka, ExploreModel.ins.exploreAwardMap])
+    heed(() => [ExploreModel.ins.guanka, ExploreModel.ins.exploreAwardMap, models.RoleModel.vip])
     this.reqModuleAction(ASK, { msg: 1 })
   }
 

@@ -182,12 +182,20 @@ test('the player chooses how many, until all are bought', () => {
 
 test('a tap that pays offers nothing else until the host has answered', async () => {
   let answer = (_: unknown) => {}
-  useHost({ pay: () => new Promise((done) => (answer = done)) })
+  const pay = vi.fn(() => new Promise((done) => (answer = done)))
+  useHost({ pay })
   GlobalVar.pkgType = 2
   const tap = new Tap().run(() => SdkUtils.pay(1))
   expect(tap.isOwed).toBe(true)
+  // another window has the same, which can be bought once
+  SdkUtils.pay(1)
+  expect([pay.mock.calls.length, toasts]).toEqual([1, ['login.isOrdered']])
   answer(null)
   await vi.waitFor(() => expect(tap.isOwed).toBe(false))
+  const again = new Tap().run(() => SdkUtils.pay(1))
+  expect(pay).toHaveBeenCalledTimes(2)
+  answer(null)
+  await vi.waitFor(() => expect(again.isOwed).toBe(false))
 })
 
 test('an ad that is told twice counts once, holds its button while it loads, and says when it fails', async () => {

@@ -105,18 +105,27 @@ export function pay(chargeId: number, count?: number, boughtCount?: number): voi
   }
 }
 
+/** what can be bought once, by its charge: another window may offer it while the first order is on its way */
+const orders = new Map<number, Request>()
+
 /** Whatever keeps an order from its way, the player hears of it. */
 function orderFromHost(purchase: Purchase): void {
   const sdk = host()
+  const { id, buy_time } = purchase.row
   if (!sdk?.pay) {
     zq.module.toast('login.cannotPay', true)
-    return
+  } else if (orders.get(id)?.isOwed) {
+    zq.module.toast('login.isOrdered', true)
+  } else {
+    const order = waitFor(sdk.pay({ role: makePayParamRole(), product: makeProduct(purchase) }))
+    if (buy_time === 1) {
+      orders.set(id, order)
+    }
   }
-  waitFor(sdk.pay({ role: makePayParamRole(), product: makeProduct(purchase) }))
 }
 
 /** Whatever was tapped offers nothing else until the host has answered: one tap, one order. */
-export function waitFor(answer: unknown): void {
+export function waitFor(answer: unknown): Request {
   const order = new Request(0, LONGEST_PAYMENT)
   Tap.now?.add(order)
   if (answer instanceof Promise) {
@@ -129,6 +138,7 @@ export function waitFor(answer: unknown): void {
     // its own page lies over the game
     order.settle('done')
   }
+  return order
 }
 
 function payWith(currency: Currencies, purchase: Purchase): void {

@@ -354,7 +354,9 @@ export class LoginView extends BaseViewComp {
         sdk.autoEnter = false
       }
       if (info.is_open_privacy === 1) {
-        zq.module.open(UIID.PrivacyAlertWin)
+        // while it was on its way he may have agreed
+        const onAdded = () => this._agreePrivacy && zq.module.remove(UIID.PrivacyAlertWin)
+        zq.module.open(UIID.PrivacyAlertWin, null, { onAdded })
       }
     }
     if (ZqNative.isOversea()) {

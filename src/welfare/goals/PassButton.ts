@@ -9,6 +9,8 @@ export interface OrderOffer {
   readonly charge_id: number
   readonly free_award: readonly ItemPair[]
   readonly pay_award: readonly ItemPair[]
+  /** its event may end while the window stands open */
+  readonly isOver?: () => boolean
 }
 
 /** The button that leads to a pass: it calls while something can be claimed there. */

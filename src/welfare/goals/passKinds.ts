@@ -34,5 +34,6 @@ export function openPassOffer(type: number): void {
   const { model, offer } = passOf(type)
   const { free_award, all_award } = model().getAllAward()
   const charge_id = model().getOrderChargeCfg()?.id ?? 0
-  zq.module.open(uiidOf(offer), { charge_id, free_award, pay_award: all_award })
+  const isOver = () => model().goals.getTimer() <= 0
+  zq.module.open(uiidOf(offer), { charge_id, free_award, pay_award: all_award, isOver })
 }

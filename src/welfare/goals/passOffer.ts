@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
+import { zq } from '../../app/zq'
 import { BaseWinComp, XButton } from '../../ui'
 import type { OrderOffer } from './PassButton'
 
@@ -21,7 +22,11 @@ export class PassOfferWin extends BaseWinComp<OrderOffer> {
   }
 
   private onBuy(): void {
-    shared.SdkUtils?.pay(this._vdata.charge_id)
+    if (this._vdata.isOver?.()) {
+      zq.module.toast('privilege.over', true)
+    } else {
+      shared.SdkUtils?.pay(this._vdata.charge_id)
+    }
     this.close()
   }
 }

@@ -222,7 +222,7 @@ export const raceTables: readonly TablePart[] = [
   table('Systemopen', 'SystemExplain', help),
   table('NewLoopEvents', 'Ranking', loopPlaces),
   table('OneLoopEvents', 'Ranking', loopPlaces),
-  fields('Rankingact', 'Config', { good_limit: 3 }),
+  fields('Rankingact', 'Config', { good_limit: 1 }),
   table('Rankingact', 'RankingConfig', [
     { id: TowerLogs, open_time: [1, 7], dec: '开服七日内，按试炼塔抵达的层数排名。' },
   ]),
