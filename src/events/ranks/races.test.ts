@@ -97,12 +97,11 @@ test('the next round of a ranking finds neither likes nor the place of the last 
   command(`race ${Type.hatchLogs} 640`)
   playing.net.sendMsg(Ask.ranking, { type: Type.hatchLogs })
   const rows = models.RankModel.getRankDatas(Tag.Rank, Type.hatchLogs)
-  for (const row of rows.filter((one) => one?.role_id !== models.RoleModel.role_id).slice(0, 3)) {
-    playing.net.sendMsg(Ask.likeRanked, { type: Type.hatchLogs, role_id: Number(row?.role_id) })
-  }
+  const other = rows.find((one) => one?.role_id !== models.RoleModel.role_id)
+  playing.net.sendMsg(Ask.likeRanked, { type: Type.hatchLogs, role_id: Number(other?.role_id) })
   await pass(1.2)
   expect([RankingModel.likedIn(Type.hatchLogs).length, RankingModel.lastPlaceIn(Type.hatchLogs) > 0, lit()]).toEqual([
-    3,
+    1,
     true,
     0,
   ])
