@@ -19,6 +19,8 @@ export class GameOverlays {
   private _cloudPrefab: Prefab | null = null
   private _cloudIns: Node | null = null
   private _closingCloud = false
+  /** path -> what is to be shown by the node that is on its way */
+  private readonly awaited = new Map<string, ((node: Node) => void)[]>()
 
   broadcast(message: BroadcastMessage): void {
     models.BroadcastModel.isPlaying = true
@@ -49,13 +51,22 @@ export class GameOverlays {
 
   /** Uses the node when there is one, else a new one whose prefab stays loaded. */
   private withNode(node: Node | null, path: string, use: (node: Node) => void): void {
+    const awaited = this.awaited.get(path)
     if (node?.isValid) {
       use(node)
+    } else if (awaited) {
+      awaited.push(use)
     } else {
-      resources.loadPrefabNode(path, (made, prefab) => {
+      const uses = [use]
+      this.awaited.set(path, uses)
+      const onLoaded = (made: Node, prefab: Prefab) => {
+        this.awaited.delete(path)
         prefab.addRef()
-        use(made)
-      })
+        for (const one of uses) {
+          one(made)
+        }
+      }
+      resources.loadPrefabNode(path, onLoaded, () => this.awaited.delete(path))
     }
   }
 
