@@ -10,6 +10,7 @@ import type { CardVO } from '../../partners/CardVO'
 import type { FormatData, FormatUnit } from '../../partners/cells/PartnerFormatItem'
 import { coloured, XButton, XList } from '../../ui'
 import type { Standing } from '../cells/PartnerFormatImage'
+import { COMPANION_TYPES } from '../companionKinds'
 import { FormationDisplayVO } from '../FormationDisplayVO'
 import type { FormationVO } from '../FormationVO'
 import type { FormationWonderVO } from '../FormationWonderVO'
@@ -231,7 +232,10 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
 
   private move(unit: { readonly code: number; readonly tag: number }, from: number, to: number): void {
     const [before, next] = [this.model.getFormation(from), this.model.getFormation(to)]
-    if (before && next && moveUnit(unit, before, next)) {
+    // companions alone are no line-up: it couldn't be saved
+    const isCompanion = (COMPANION_TYPES as readonly number[]).includes(unit.tag)
+    const isJoinable = next && (!isCompanion || this.checkFilled(next))
+    if (before && isJoinable && moveUnit(unit, before, next)) {
       this.send(before)
       this.send(next)
     }
