@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { YunUtils } from '../../app/events/YunUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type MessageBody, models } from '../../app/registry'
+import type { ViewCallbacks } from '../../app/services'
 import { zq } from '../../app/zq'
 import { YunActModel } from '../../events/YunActModel'
 import { FishingAction, placeOf } from './FishingVar'
@@ -50,8 +51,8 @@ export abstract class FishingEvent extends YunActModel {
     return GameUtils.localized(`yunying${this.skin}.${suffix}`, values)
   }
 
-  openView(view: number, data?: unknown): void {
-    models.YunModel.openOperateExtra(this.type, view, data)
+  openView(view: number, data?: unknown, callbacks?: ViewCallbacks): void {
+    models.YunModel.openOperateExtra(this.type, view, data, callbacks)
   }
 
   // ---------------------------------------------------------------- what the player wants

@@ -29,7 +29,9 @@ export const FetterState = { open: 0, active: 1, ready: 2 } as const
 export class FishingModel extends FishingBoats implements Race {
   readonly own = new FishPackage((fish) => this.fishRow(fish))
   readonly others = new FishPackage((fish) => this.fishRow(fish))
-  readonly gains = new GainQueue((data) => this.openView(View.GainView, data))
+  readonly gains: GainQueue = new GainQueue((data) =>
+    this.openView(View.GainView, data, { onRemoved: () => this.gains.over(data) }),
+  )
 
   /** the ground that the server told about last, until the main view takes it */
   groundServerInfo: Message<'Res_Fishing_Ground'> | null = null

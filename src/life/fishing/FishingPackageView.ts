@@ -2,6 +2,7 @@ import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Layout } from '../../engine'
 import type { FishCell } from './FishItem'
+import './FishItem'
 import { FishingPanel } from './FishingPanel'
 import { FishingVar } from './FishingVar'
 

@@ -11,6 +11,7 @@ export class GainQueue {
   isMuted = false
   /** something lies over the waters: a battle, another event */
   isCovered = false
+  private shown: GainData | undefined
   private readonly away: AwayReport[] = []
   private readonly live: Catch[][] = []
 
@@ -34,7 +35,15 @@ export class GainQueue {
       : (this.away.pop() ?? (this.isMuted || this.isCovered ? undefined : this.live.pop()))
     if (data) {
       this.isOpen = true
+      this.shown = data
       this.show(data)
+    }
+  }
+
+  /** The window of these is gone, or never came. */
+  over(data: GainData): void {
+    if (data === this.shown) {
+      this.isOpen = false
     }
   }
 }
