@@ -282,8 +282,10 @@ export class IncubateWin extends BaseWinComp {
 
   private claim(): void {
     const { sorce, nextAward } = this.model
-    if (!nextAward || sorce < nextAward.points) {
-      const name = nextAward ? (GameUtils.createOneProp([nextAward.reward, 1])?.name ?? '') : ''
+    if (!nextAward) {
+      zq.module.toast('hatch.full', true)
+    } else if (sorce < nextAward.points) {
+      const { name = '' } = GameUtils.createOneProp([nextAward.reward, 1]) ?? {}
       zq.module.toast('hatch.xuedanjifenbuzutishi', true, [name])
     } else {
       this.reqModuleAction(CLAIM, {})

@@ -259,6 +259,10 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
       },
     })
   }
+
+  override onDarkClose(): void {
+    this.onClickClose()
+  }
 }
 
 interface SelectData {

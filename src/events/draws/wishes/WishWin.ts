@@ -29,7 +29,9 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
 
   /** Hook: the place that is chosen at first; `at`: that of the present wish, -1 without one. */
   protected firstChoice(at: number): number {
-    return Math.max(0, at)
+    const { data } = this.list
+    const isOpen = (wish: Wish | undefined) => !!wish && !wish.isOver
+    return isOpen(data[at]) ? at : Math.max(0, data.findIndex(isOpen))
   }
 
   /** Hook: some say that nothing was changed, and stay open. */
