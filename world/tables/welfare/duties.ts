@@ -176,7 +176,6 @@ export const FEATS: readonly Feat[] = [
     dec: 'VIP达到{0}级',
     view: 'WelfarePage',
     tab: WelfareEnum.ID.BuyVipView,
-    open_explore: 10,
     award: CRIMSON,
     count: 1,
     targets: [1, 3, 5, 8, 10, 12, 15],
