@@ -91,6 +91,23 @@ test('line-ups that are saved whole come back as their kind', () => {
   )
 })
 
+test('whoever is swapped in a ring leaves each growth to one partner', () => {
+  const player = leader()
+  const codes = [QILIN, TURTLE, SUE]
+  for (const [at, code] of codes.entries()) {
+    Object.assign(player.state.partners[code] ?? {}, { level: 10 * (at + 1) })
+  }
+  // the tortoise has taken the place of the unicorn, who then came back for the third
+  const operation = [
+    { key: TURTLE, value: QILIN },
+    { key: QILIN, value: SUE },
+  ]
+  const order = { formation_id: 21, role: 6, formation_data: places(TURTLE, QILIN), operation }
+  player.ask(Ask.saveFormationCopy, order)
+  const { partners = {} } = player.state.copies[21]?.taken ?? {}
+  expect(codes.map((code) => partners[code]?.level)).toEqual([30, 10, 20])
+})
+
 test('nobody stands in two of the line-ups that a mode sends out together', () => {
   const player = leader()
   const save = (formation_id: number, ...codes: number[]) =>

@@ -72,12 +72,21 @@ const SHARED = [
   'atlas_level',
 ] as const
 
+/** What is left for somebody whose growth another one has taken: that of who took last, in turn from him. */
+function leftFor(code: number, operation: SavedCopy['operation']): number {
+  const taker = operation.find(({ value }) => value === code)
+  return taker
+    ? leftFor(
+        taker.key,
+        operation.filter((one) => one !== taker),
+      )
+    : code
+}
+
 /** Partners as they come with a new copy: some of them with what others have grown. */
 function partnersWith({ partners }: State, operation: SavedCopy['operation']): Taken['partners'] {
-  const growthOf = (code: number): number => {
-    const given = operation.find(({ key }) => key === code)?.value
-    return given ?? operation.find(({ value }) => value === code)?.key ?? code
-  }
+  const growthOf = (code: number): number =>
+    operation.find(({ key }) => key === code)?.value ?? leftFor(code, operation)
   return Object.fromEntries(
     Object.values(partners).map((one) => [one.code, withAllPieces(grownAs(one, partners[growthOf(one.code)] ?? one))]),
   )
