@@ -115,7 +115,7 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   问鼎: '山河鼎',
   新启好礼: 'gift',
   进境贺礼: '破境丹',
-  自选材料礼: '玄铁精',
+  自选好礼: '玄铁精',
   观影有礼: '观影券',
   福利: '乾坤福袋',
   七日礼包: '七珍盒',

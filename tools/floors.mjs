@@ -313,6 +313,12 @@ function bareThings() {
     )
 }
 
+/** Amounts would stand behind two signs again. */
+const otherTimes = () =>
+  codeIn(['src', 'world'])
+    .filter((file) => /×\$?[{\d]/.test(textOf(file)))
+    .map((file) => `${file} says ×3: amounts read x3`)
+
 /** modules by their numbers, as features declare them */
 const MODULES = new Map(
   sources
@@ -443,6 +449,7 @@ const past = [
   ...bareMessages(),
   ...bareTips(),
   ...bareThings(),
+  ...otherTimes(),
   ...bareModules(),
   ...drawnByEvents(),
   ...unfollowedFields(),

@@ -165,7 +165,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string] | 
   shop: ['灵市', 'shop'],
   mb: ['目标', 'quest'],
   // of the page with the older draws
-  cbg: ['藏宝阁', '藏宝图'],
+  cbg: ['探宝', '寻宝罗盘'],
   xgqy: ['结缘', '仙缘令'],
 }
 

@@ -134,7 +134,7 @@ export const words = {
   'explore.friends': '好友助力',
   'explore.friendsHint': '好友通过你的分享进入游戏，挂机时长随之增加',
   'common.yuan': '元',
-  'explore.lottery_enter': '通{0}关',
+  'explore.lottery_enter': '第{0}关',
   'explore.zanwuxf': '暂无火种',
   'explore.torches': '火把',
   'explore.noTorch': '尚未点燃火把',

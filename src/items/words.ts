@@ -71,7 +71,7 @@ export const words = {
   'equip.zhuanshu': '{0}专属',
   // awards
   'common.xunbao2': '再寻{0}次',
-  'common.canbao2': '再藏宝{0}次',
+  'common.canbao2': '再寻访{0}次',
   'xunbao.chou10': '再抽{0}次',
   'hatch.qiuqian': '求签{0}次',
   'yunying.ztbci': '再探{0}次',

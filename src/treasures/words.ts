@@ -21,7 +21,7 @@ export const words = {
   'equip.forgeLook': '点选下方神器，可查看其详情',
   'equip.forgeNone': '此处暂无可升星的神器',
   'equip.noSkill': '此物尚无技能',
-  'equip.shenqicailiao': '{0}星{1}',
+  'equip.shenqicailiao': '{0}星 {1}',
   'equip.yixuanze': '已选择：',
   'equip.shenqisuodingtishi': '此神器已锁定',
   'equip.cailiaoshuliangzugou': '材料已足',

@@ -23,7 +23,7 @@ function thingOf(id: number, wrap = (name: string): string => name, ground?: num
   const [raw = 0, count = 1] = AuctionModel.ins.goodsOf({ id })?.item ?? []
   const code = AuctionModel.ins.getItemId(raw)
   const name = GameUtils.createOneProp([code, 1])?.name ?? ''
-  return coloured(`${wrap(name)}*${count}`, CfgUtils.getQualityColorByCode(code, ground))
+  return coloured(`${wrap(name)}x${count}`, CfgUtils.getQualityColorByCode(code, ground))
 }
 
 /** What the player follows, and where he bids most. */

@@ -10,7 +10,7 @@ export const words = {
   'charge.preview': '豪礼威能',
   'charge.watch': '威能预览',
   'shop.choose': '自选一件',
-  'shop.materials': '自选材料礼',
+  'shop.materials': '自选好礼',
   'shop.boughtApart': '已分档购买',
   'shop.help': '东山再起',
   'shop.limited': '限时特惠',

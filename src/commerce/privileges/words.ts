@@ -22,7 +22,7 @@ export const words = {
   'privilege.income': '挂机收益',
   'privilege.lasts': '有效{0}天',
   'privilege.later': '进阶至尊终身卡后：{0}',
-  'privilege.levelsFor': '购买{0}×{1}，升至{2}级，获得以下奖励：',
+  'privilege.levelsFor': '购买{0}*{1}升至{2}级,获得以下奖励：',
   'privilege.over': '本期已结束',
   'privilege.pass': '解锁赐福',
   'privilege.percent': '+{0}%',

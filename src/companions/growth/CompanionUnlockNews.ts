@@ -13,7 +13,7 @@ const TALLEST = 132
 
 /** He stands in the light, with his name below. */
 export function presentCompanion(view: BaseWinComp, vo: CompanionVO, movement = 'stand'): void {
-  view.get('BaseItem', BaseItem, { data: vo })
+  view.get('BaseItem', BaseItem, { data: vo.clone().carry({ lvVisible: false }) })
   view.updateLabel('labName', { text: vo.name, colour: vo.colour(QualityType.Drak) })
   zq.display.addSkeleton(vo.skeletonId, view.get('skeModel'), {
     actName: movement,

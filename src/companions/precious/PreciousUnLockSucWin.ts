@@ -22,7 +22,7 @@ export class PreciousUnLockSucWin extends BaseWinComp<PreciousVO> {
       'listAttr',
       lines.map((line) => ({ key: line.key, name: line.name, before: '0', after: line.showValue })),
     ).setScrollMaxSize(TALLEST)
-    this.get('BaseItem', BaseItem, { data: vo })
+    this.get('BaseItem', BaseItem, { data: vo.clone().carry({ lvVisible: false }) })
     this.updateImg('imgFull', `picture@precious/${vo.code}_c`, false)
     this.updateLabel('labName', { text: name, colour: CfgUtils.getQualityColor(quality, QualityType.Drak) })
     this.setShown('effectNode', !!cfg?.add_attribute)

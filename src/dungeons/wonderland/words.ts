@@ -11,7 +11,7 @@ export const words = {
   'wonderland.end': '洞天已尽，下期再会',
   'wonderland.enter': '进入洞天',
   'wonderland.flag': '插旗',
-  'wonderland.fuhuoyishou': '消耗{0} x{1}，唤回这只异兽？',
+  'wonderland.fuhuoyishou': '消耗{0}x{1}，唤回这只异兽？',
   'wonderland.jump': '直接前往',
   'wonderland.jinruchuangguan': '入洞闯关',
   'wonderland.mark': '标记',

@@ -2,7 +2,7 @@ export const words = {
   'act.puotng1': '普通寻宝',
   'act.puotng2': '高级寻宝',
   'act.bcmf': '本次免费',
-  'act.canba': '藏宝{0}次',
+  'act.canba': '寻访{0}次',
   'act.xunxian': '寻仙{0}次',
   'act.time_free': '{0}后免费',
   'act.xuanzhexianlv': '请先选定心仪的仙侣',

@@ -55,7 +55,7 @@ export function RaceRow({ name, is, own, children }: RowProps) {
 
 /** `is`: a `RaceFigure` */
 const podium = (is: string, place: number, middle: number, width: number, height: number) => (
-  <Layer name={`modelItem${place}`} is={is} width={width} height={height} pin={{ centreX: middle, bottom: 0 }}>
+  <Layer name={`modelItem${place}`} is={is} width={width} height={height} pin={{ centreX: middle, bottom: 12 }}>
     <Image image="skin#stage" width={width} height={84} pin={{ bottom: 46 }} />
     <Image name="imgEmpty" image="common1#nobody" size={150} opacity={190} pin={{ centreX: 0, bottom: 88 }} />
     <Holder name="spine" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 90 }} />

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { localized } from '../../app/items/texts'
 import type { RankRow } from '../../app/ranks'
-import { models } from '../../app/registry'
+import { models, type Words } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -27,6 +27,13 @@ export const SawActConst: { readonly [type: number]: number } = {
   [Type.BaoCangLogs]: 15,
   [Type.XunXianLogs]: 17,
   [Type.NewVelmoraLogs]: 3,
+}
+
+/** what counts there, unless it is how often something was done */
+const UNITS: { readonly [type: number]: keyof Words | undefined } = {
+  [Type.SawingLogs]: 'rank.guan',
+  [Type.TowerLogs]: 'rank.ceng',
+  [Type.NewVelmoraLogs]: 'rank.jade',
 }
 
 /** What places of a ranking bring, and what they take; of an event that comes round again, or of the tower. */
@@ -68,7 +75,7 @@ export class LoopRace implements Race {
   needOf(place: number): string {
     const rows = placesOf(this.type)
     const { limit } = (place > 0 ? rows[place - 1] : rows.at(-1)) ?? {}
-    const unit = localized(this.type === Type.SawingLogs ? 'rank.guan' : 'rank.ceng')
+    const unit = localized(UNITS[this.type] ?? 'rank.times')
     return limit ? localized('rank.dec_shang', [`${limit}${unit}`]) : ''
   }
 

@@ -180,7 +180,7 @@ const fuyuan = prefab('gui/welfare/FuYuanView', () => (
     banner="fuyuankuizeng"
     note="labSignDay"
     help
-    scene={<Button name="btnShop" text="welfare.finest" means="neutral" size="row" pin={{ left: 290, bottom: 16 }} />}
+    scene={<Button name="btnShop" text="welfare.finest" means="neutral" size="row" pin={{ left: 28, bottom: 74 }} />}
   >
     <List
       name="listView"

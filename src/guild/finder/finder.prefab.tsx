@@ -72,11 +72,11 @@ const member = (
       <Label name="labName" look="strong" />
       <Label name="labPower" look="small" />
     </Column>
-    <Column width={150} gap={0}>
+    <Column width={104} gap={0}>
       <Label name="labPost" look="strong" size={24} align="right" />
       <Label name="labLine" look="small" align="right" />
     </Column>
-    <Label name="labJinjie" look="small" width={92} align="right" />
+    <Label name="labJinjie" look="small" width={138} align="right" />
   </Row>
 )
 

@@ -1,5 +1,4 @@
 import type { HomeEntry } from '../../app/homeEntries'
-import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
@@ -10,10 +9,6 @@ import { faceOf } from './rows'
 /** seconds of the word beside an icon: hidden, seen */
 const TIP = { away: 5, here: 5 }
 const HOP = 1.12
-
-/** there is no room for more */
-const shortTime = (left: number): string =>
-  left > DAY ? DateUtils.getFormatBySecond19(left) : DateUtils.getFormatBySecond3_2(left)
 
 /** The icon of an offer on the home page. */
 export class ExploreActBtn extends XListItem<HomeEntry> {
@@ -105,7 +100,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
   private countDown(): void {
     const { data } = this.data
     const left = data.timeHandler?.(data) ?? 0
-    this.updateLabel('labTime', left > 0 ? (data.timeText?.() ?? shortTime(left)) : '')
+    this.updateLabel('labTime', left > 0 ? (data.timeText?.() ?? DateUtils.briefly(left)) : '')
     if (left <= 0) {
       this.removeEvent('GlobalPerSecond')
     }

@@ -156,11 +156,10 @@ export class MainTabBar extends BaseViewComp {
     for (const [uiid, node] of this.buttons) {
       const isOpen = GameUtils.checkOpenLimit(uiid, false)
       zq.display.setNodeGray(node, !isOpen)
-      // what can't be reached need not be pointed at
-      this.setShown(`${node.name}.effect`, isOpen)
-      // where the player is, he sees what there is
-      const isElsewhere = uiid !== MainTabBar.preSelectedID
-      this.setShown(`${node.name}.dot`, isOpen && isElsewhere && !this.tagged.has(node.name))
+      // what can't be reached need not be pointed at; where the player is, he sees what there is
+      const isPointedAt = isOpen && uiid !== MainTabBar.preSelectedID
+      this.setShown(`${node.name}.effect`, isPointedAt)
+      this.setShown(`${node.name}.dot`, isPointedAt && !this.tagged.has(node.name))
     }
     // its badge is that of the events
     if (!hasEvents()) {

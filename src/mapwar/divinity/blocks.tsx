@@ -81,7 +81,7 @@ export function Zones({ name = 'zones', ...props }: Placed) {
 /** `YieldItem`s: things by their icons, and how many */
 export function Yields({ width = 260, light, ...props }: Placed & { light?: boolean }) {
   const cell = (
-    <Row name="yield" is="YieldItem" width={118} height={40} gap={4}>
+    <Row name="yield" is="YieldItem" width={140} height={40} gap={4}>
       <Image name="imgIcon" size={36} />
       <Label name="labCount" look={light ? 'lightSmall' : 'small'} grow />
     </Row>

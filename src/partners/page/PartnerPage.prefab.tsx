@@ -90,7 +90,7 @@ const header = (
 
 const oneKey = (
   <Row is="PartnerPageOneKeyItem" height={84} justify="between" padding={[0, 10, 0, 10]}>
-    <Label text="cards.oneKeyHint" look="small" width={370} />
+    <Label text="cards.oneKeyHint" look="small" width={165} lines={2} />
     <Button name="btnOneKey" text="cards.oneKeyStar" means="forward" size="row" width={190} />
   </Row>
 )

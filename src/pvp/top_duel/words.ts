@@ -51,7 +51,7 @@ export const words = {
   'topDuel.awards': '奖励',
   'topDuel.bet': '下注',
   'topDuel.chat': '说两句，为他助威',
-  'topDuel.count': '×{0}',
+  'topDuel.count': 'x{0}',
   'topDuel.everyDay': '每日',
   'topDuel.go': '前往观战',
   'topDuel.guessLog': '竞猜记录',

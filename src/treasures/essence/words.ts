@@ -15,7 +15,7 @@ export const words = {
   'equip.zhuanjingtishi2': '圣器{0}星时，各开启一个技能',
   'equip.chooseEssence': '选择专精',
   'equip.qiehuan': '更换',
-  'equip.zhuanjingxiaohao': '更换专精需消耗{0}×{1}，等级与突破保留，是否继续？',
+  'equip.zhuanjingxiaohao': '更换专精需消耗{0}x{1}，等级与突破保留，是否继续？',
   'equip.chongfuxuanze': '已是当前所选',
   'equip.jineng': '{0}·技能{1}',
   'equip.chooseEssenceSkill': '选择技能',

@@ -9,7 +9,7 @@ export const iconTables = [
     { id: 2112, name: '限时特惠', open: uiidOf('LimitGiftWin'), icon_pos: 3, sort: 11 },
     { id: 2113, name: '新启好礼', open: uiidOf('JuebanGiftWin'), icon_pos: 3, sort: 12 },
     { id: 2114, name: '进境贺礼', open: uiidOf('ActPushGiftWin'), icon_pos: 3, sort: 13 },
-    { id: 2115, name: '自选材料礼', open: uiidOf('ActCailiaoWin'), icon_pos: 3, sort: 14, red_dot: 702022 },
+    { id: 2115, name: '自选好礼', open: uiidOf('ActCailiaoWin'), icon_pos: 3, sort: 14, red_dot: 702022 },
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('LimitGiftWin', 4), opensAfter('ActCailiaoWin', 8)]),
   table('RedDot', 'RedDot', [

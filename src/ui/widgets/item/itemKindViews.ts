@@ -13,6 +13,7 @@ const CREATION = 5
 const FRAME = 'common1#itembox_zz'
 
 const levelText = (level: number | undefined): string => (level ? String(level) : '')
+const levelOfFace = (cell: BaseItem, { level }: ItemVo): string => (cell.hasRoomFor('level') ? levelText(level) : '')
 
 /** icon, count and stars: what most kinds have */
 const plain =
@@ -37,7 +38,7 @@ const partner: KindView = (cell, vo) => {
   cell.updateIcon(cell.rectType === 1 ? vo.icon : `${vo.icon}_f`)
   cell.face.text('labNum', countText(cell, 0))
   cell.setStars(vo.star)
-  cell.face.text('labelLv', options.lvVisible === undefined || options.lvVisible === null ? '' : levelText(vo.level))
+  cell.face.text('labelLv', options.lvVisible === undefined || options.lvVisible === null ? '' : levelOfFace(cell, vo))
   if (vo.cfg?.camp === CREATION && options.showCreateEffect !== false) {
     cell.addQualityEff(vo.quality ?? vo.cfg.quality ?? 0)
   }
@@ -48,7 +49,7 @@ const partner: KindView = (cell, vo) => {
 
 const hero: KindView = (cell, vo) => {
   cell.updateIcon(vo.icon ?? '')
-  cell.face.text('labelLv', levelText(vo.level))
+  cell.face.text('labelLv', levelOfFace(cell, vo))
 }
 
 const equipment: KindView = (cell, vo) => {

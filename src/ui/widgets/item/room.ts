@@ -1,8 +1,10 @@
 // Which marks a cell has room for, so that the thing itself can be seen and every letter read. Its picture, quality,
-// stars and one number are always there, and whatever tells it from its like; all else belongs to the tip.
+// stars and count are always there, and whatever tells it from its like; all else belongs to the tip.
 
 /** from which size on the screen */
 const FROM = {
+  /** of a beast or a hero: it lies on the face */
+  level: 62,
   /** first or second divine power */
   sign: 62,
   /** what a box gives, whether a look is full, how long it lasts */

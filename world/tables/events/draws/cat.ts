@@ -56,7 +56,7 @@ const explain = [
   '招财礼包不能以代金券购买。',
   `共可招财${PRICES.length}次，活动结束时清零。累计招财可领额外奖励。`,
   ...RINGS.map((ring, at) => {
-    const lines = ring.map((times, slot) => `×${times / 100}　${chances[slot]}`)
+    const lines = ring.map((times, slot) => `x${times / 100}　${chances[slot]}`)
     const size = PRICES.length / RINGS.length
     return `第${at * size + 1}至${(at + 1) * size}次：<br/>${lines.join('<br/>')}`
   }),

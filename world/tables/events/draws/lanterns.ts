@@ -115,7 +115,7 @@ const targets = targetsFor('点灯').map(({ cid: _, ...row }) => ({ ...row, dec:
 function oddsOf(layer: readonly LanternRow[], at: number): string {
   const chances = percents(layer.map(({ weight }) => weight))
   const lines = layer.map(({ award: [code = 0], award_num: [count], weight, cid }, place) => {
-    const name = cid === 1 ? '本层大奖' : `${nameOf(code)}×${count}`
+    const name = cid === 1 ? '本层大奖' : `${nameOf(code)}x${count}`
     return `${name}　${chances[place]}　${weight}份`
   })
   return [`第${at + 1}层`, ...lines].join('<br/>')

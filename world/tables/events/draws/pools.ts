@@ -81,7 +81,7 @@ export function odds(rows: readonly (PrizeRow & { readonly name?: string })[], o
   const [, ...chances] = percents([others, ...rows.map(({ weight = 0 }) => weight)])
   return rows
     .map(({ award = 0, award_num = 1, left_num, name }, at) => {
-      return `${name ?? nameOf(award)}×${award_num}　${chances[at]}${left_num ? `　限${left_num}份` : ''}`
+      return `${name ?? nameOf(award)}x${award_num}　${chances[at]}${left_num ? `　限${left_num}份` : ''}`
     })
     .join('<br/>')
 }

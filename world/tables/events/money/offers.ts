@@ -259,7 +259,7 @@ export const offerEventTables: readonly TablePart[] = [
     {
       id: TITLE,
       name: '福泽苍生',
-      explain: `购买礼包即得专属称号；已有此称号者，改得云锦×${singleLooks.get(HONOUR)?.silk}。`,
+      explain: `购买礼包即得专属称号；已有此称号者，改得云锦x${singleLooks.get(HONOUR)?.silk}。`,
     },
     { id: GIFTS, name: '瑞雪兆丰', explain: explainGifts },
     { id: NOTICE, name: '瑞雪将至' },

@@ -62,7 +62,7 @@ const config: Omit<BoatConfig, 'explain'> = {
 const explain = [
   '击鼓消耗龙舟鼓槌，累计击鼓越多，龙舟行得越远，沿途奖励即可领取。',
   `活动期间每日赠送鼓槌，亦可用灵玉购买。`,
-  `已有名帖「雪岭」的仙友，所得名帖改为${nameOf(PEARL)}×${SNOW_CARD.instead[1]}。`,
+  `已有名帖「雪岭」的仙友，所得名帖改为${nameOf(PEARL)}x${SNOW_CARD.instead[1]}。`,
   '全服共贺：激活珍稀外观的仙友每满一定人数，全服仙友皆可领取一份贺礼。',
 ].join('<br/>')
 
