@@ -14,7 +14,7 @@ let measured: Promise<Figure[]> | undefined
 async function measure(): Promise<Figure[]> {
   const browser = await openBrowser()
   // small, because only drawing takes longer in a large one
-  const views = await ViewShots.open(browser, 180, 320, true)
+  const views = await ViewShots.open(browser, 180, 320, { isReleased: true })
   const bytes = await views.walk(PAGES)
   await views.close()
   await browser.close()

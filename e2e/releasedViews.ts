@@ -11,7 +11,10 @@ const BROWSERS = 4
 async function openViews(first: number): Promise<string[]> {
   const browser = await chromium.launch({ executablePath: ensureChromium() })
   try {
-    const views = await ViewShots.open(browser, 180, 320, true, () => veteran({ hasAllEvents: true }))
+    const views = await ViewShots.open(browser, 180, 320, {
+      isReleased: true,
+      visit: () => veteran({ hasAllEvents: true }),
+    })
     const faults = await views.openAll({ thoroughly: true, first, of: BROWSERS })
     await views.close()
     return [...faults, ...views.missing.map((what) => `missing: ${what}`)]

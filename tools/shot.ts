@@ -1,4 +1,5 @@
-// Pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all; --size 720x1560 for a taller phone.
+// Pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all; --size 720x1560 for a taller phone,
+// --insets 87x63 for one with a notch and a home bar, so high.
 // BagWin#2 shows a view with its third sample; --event 302901 shows it on that event's first day, as the calendar has it,
 // with the sample that is of that event.
 // --sheet lays them side by side. At the end it names the pictures that nobody has chosen: art/meanings/, or a line in
@@ -21,6 +22,7 @@ import { collector } from '../world/testing'
 import { filesIn } from './files.mjs'
 import { ensureChromium } from './setup.mjs'
 import { contactSheets } from './shot/contact'
+import { type Insets, phone } from './shot/phone'
 import { filled } from './shot/sample'
 import { served } from './shot/serve'
 import { ViewShots } from './shot/views'
@@ -33,6 +35,7 @@ interface Options {
   sheet: boolean
   width: number
   height: number
+  insets: Insets
   /** all of them, unless one is named */
   event: number
 }
@@ -40,10 +43,19 @@ interface Options {
 function options(given: readonly string[]): Options {
   const after = (name: string) => (given.includes(name) ? (given[given.indexOf(name) + 1] ?? '') : '')
   const [width = 720, height = 1280] = (after('--size') || '720x1280').split('x').map(Number)
-  const values = ['--size', '--event'].map((name) => given.indexOf(name) + 1).filter((at) => at > 0)
+  const [top = 0, bottom = 0] = after('--insets').split('x').map(Number)
+  const values = ['--size', '--insets', '--event'].map((name) => given.indexOf(name) + 1).filter((at) => at > 0)
   const names = given.filter((one, i) => !one.startsWith('--') && !values.includes(i))
   const event = Number(after('--event'))
-  return { names, all: given.includes('--all'), sheet: given.includes('--sheet'), width, height, event }
+  return {
+    names,
+    all: given.includes('--all'),
+    sheet: given.includes('--sheet'),
+    width,
+    height,
+    insets: { top, bottom },
+    event,
+  }
 }
 
 function allPrefabs(): Map<string, SavedNode> {
@@ -71,9 +83,9 @@ async function shootLayout(
   browser: Browser,
   address: string,
   [name, json]: [string, SavedNode],
-  { width, height }: Options,
+  { width, height, insets }: Options,
 ) {
-  const tab = await browser.newPage({ viewport: { width, height } })
+  const tab = await phone(browser, width, height, insets)
   tab.on('console', (message) => {
     if (!message.text().includes('GL Driver Message')) {
       console.log(`[${name}] ${message.text().slice(0, 400)}`)
@@ -112,9 +124,9 @@ async function shootLayouts(browser: Browser, chosen: readonly [string, SavedNod
 }
 
 async function shootViews(browser: Browser, names: readonly string[]): Promise<void> {
-  const { width, height, event } = wanted
+  const { width, height, insets, event } = wanted
   const visit = event ? () => collector({ event }) : undefined
-  const views = await ViewShots.open(browser, width, height, false, visit)
+  const views = await ViewShots.open(browser, width, height, { visit, insets })
   for (const name of names) {
     const [view = '', chosen] = name.split('#')
     try {
@@ -142,7 +154,7 @@ const layouts = [...allPrefabs()].filter(([name]) =>
   wanted.all ? !shown.has(name) : parts.some((part) => name.includes(part)),
 )
 if (views.length + layouts.length === 0) {
-  console.error('usage: npm run shot -- VIEW | UI ID | PART OF A PREFAB … [--all] [--size 720x1560]')
+  console.error('usage: npm run shot -- VIEW | UI ID | PART OF A PREFAB … [--all] [--size 720x1560] [--insets 87x63]')
   process.exit(2)
 }
 mkdirSync(OUT, { recursive: true })

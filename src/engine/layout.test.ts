@@ -161,6 +161,22 @@ test('the safe area keeps clear of the notch, also when it becomes known later',
   expect(place(layer)).toEqual([0, 60, 720, 1420])
 })
 
+test('what a column shares out stays as it is when a part of it is laid out by itself', () => {
+  game.resize(720, 1280, { safe: { top: 87, bottom: 63 } })
+  const page = laid('page', game.root, { flow: 'column', pin: { left: 0, right: 0, top: 0, bottom: 0 } })
+  const head = laid('head', page, { height: 112, width: 720, safe: 'top' })
+  const scene = laid('scene', page, { height: 300, width: 720, grow: 1 })
+  const foot = laid('foot', page, { height: 116, width: 720, safe: 'bottom' })
+  const heights = () => [head, scene, foot].map(({ height }) => height)
+  advance(FRAME)
+  expect(heights()).toEqual([199, 902, 179])
+  for (const part of [head, scene, foot]) {
+    laid('button', part, { height: 40, width: 40, safe: 'top' })
+  }
+  advance(FRAME)
+  expect(heights()).toEqual([199, 902, 179])
+})
+
 test('an outer layout notices that an inner one has grown', () => {
   const outer = game.root.addChild(new Node('outer')).setSize(300, 0)
   Object.assign(outer.addComponent(FlowLayout), { type: 'column', resize: 'container' })

@@ -91,7 +91,7 @@ class Walk {
     const box = boxOf(node)
     const rules = rulesOf(node)
     if (this.axis === WIDTH) {
-      sortChildren(node, rules, box)
+      sortChildren(node, box)
     }
     for (const child of box.flowing) {
       this.fit(child)
@@ -267,8 +267,12 @@ class Walk {
 
 // ---------------------------------------------------------------- about children
 
-/** without a flow only nodes of the same prefab are placed */
-function sortChildren(node: Node, rules: LayoutRules, box: LayoutBox): void {
+/** whether the parent's layout shares out room to it; without a flow only nodes of the same prefab get some */
+export function flowsIn({ rules }: Node, child: Node): boolean {
+  return rules !== null && (rules.flow !== undefined || child.placedBy === child.parent)
+}
+
+function sortChildren(node: Node, box: LayoutBox): void {
   box.flowing.length = 0
   box.pinned.length = 0
   if (node.rules === null) {
@@ -280,7 +284,7 @@ function sortChildren(node: Node, rules: LayoutRules, box: LayoutBox): void {
     }
     if (child.rules?.pin !== undefined) {
       box.pinned.push(child)
-    } else if (rules.flow !== undefined || child.placedBy === node) {
+    } else if (flowsIn(node, child)) {
       box.flowing.push(child)
     }
   }

@@ -1,6 +1,6 @@
 // Runs the layouts that have changed, and moves the nodes to where the layout wants them.
 import { frame, layoutTop } from './frame'
-import { boxOf, layOut, layOutPinned, naturalSize } from './layout'
+import { boxOf, flowsIn, layOut, layOutPinned, naturalSize } from './layout'
 import type { Node } from './node'
 import { keepsSize } from './rules'
 import { view } from './view'
@@ -69,6 +69,9 @@ function settleTop(top: Node): void {
     layOutPinned(top, [parent.width, parent.height], view.safe)
     resize(top)
     move(top, parent, true)
+  } else if (parent !== null && flowsIn(parent, top)) {
+    // its parent has shared out the room, perhaps more or less of it than the rules ask for
+    layOut(top, [top.width, top.height], view.safe)
   } else {
     const isWide = rules.hug === 'width' || rules.hug === 'both'
     const isHigh = rules.hug === 'height' || rules.hug === 'both'

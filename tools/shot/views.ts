@@ -9,6 +9,7 @@ import { castOf } from '../../world/cast/cast'
 import { collector } from '../../world/testing'
 import { globs } from '../globs.mjs'
 import { names } from '../names.mjs'
+import { type Insets, phone } from './phone'
 import { served } from './serve'
 
 /** what the page offers, see live.ts */
@@ -24,6 +25,13 @@ interface Live {
   flaws(): string[]
 }
 type Global = { live: Live }
+
+interface Circumstances {
+  isReleased?: boolean
+  /** who comes back to his world, and what he is told there */
+  visit?: () => ReturnType<typeof collector>
+  insets?: Insets
+}
 
 const AWARD = Tell.award
 const PATIENCE = 400
@@ -65,17 +73,15 @@ export class ViewShots {
     tab.on('console', (message) => this.missing.push(...(message.text().match(/no picture "[^"]+"/) ?? [])))
   }
 
-  /** `visit`: who comes back to his world, and what he is told there */
   static async open(
     browser: Browser,
     width = 720,
     height = 1280,
-    isReleased = false,
-    visit = () => collector({ hasAllEvents: true }),
+    { isReleased = false, visit = () => collector({ hasAllEvents: true }), insets }: Circumstances = {},
   ): Promise<ViewShots> {
     let logOf = (_: string): unknown => null
     const server = await served(await liveScript(), isReleased, (name) => logOf(name))
-    const tab = await browser.newPage({ viewport: { width, height } })
+    const tab = await phone(browser, width, height, insets)
     // a login says much; once it is over, warnings are worth a look too
     let isTold = false
     tab.on('console', (message) => {
