@@ -3,7 +3,7 @@ import { tablesOf } from '../../table'
 import { effectRows, skillRows, statusEffectRows, statusRows } from './design'
 import { fights } from './fights'
 import { companionSkills, duelSkills, partnerSkills, taughtSkills } from './skills'
-import { statuses } from './statuses'
+import { statuses, TAG } from './statuses'
 import { beauties, fairies, matrices, partners } from './units'
 
 const skills = [...partnerSkills, ...companionSkills, ...taughtSkills, ...duelSkills]
@@ -20,10 +20,10 @@ export const battleRows = {
       init_energy: 1,
       // every miss is told
       buff_resist_rate: 2000,
-      tag_to_attribute_mingzhong: { 1: 2511, 2: 2521, 3: 2531, 9: 2591 },
-      tag_to_attribute_kangxing: { 1: 2512, 2: 2522, 3: 2532, 9: 2592 },
-      tag_to_attribute_zengshang: { 1: 3111, 2: 3121, 3: 3131, 9: 3191 },
-      tag_to_attribute_jianshang: { 1: 3112, 2: 3122, 3: 3132, 9: 3192 },
+      tag_to_attribute_mingzhong: { [TAG.POISON]: 2521, [TAG.BURN]: 2511, [TAG.BLEED]: 2531, [TAG.CURSE]: 2591 },
+      tag_to_attribute_kangxing: { [TAG.POISON]: 2522, [TAG.BURN]: 2512, [TAG.BLEED]: 2532, [TAG.CURSE]: 2592 },
+      tag_to_attribute_zengshang: { [TAG.POISON]: 3121, [TAG.BURN]: 3111, [TAG.BLEED]: 3131, [TAG.CURSE]: 3191 },
+      tag_to_attribute_jianshang: { [TAG.POISON]: 3122, [TAG.BURN]: 3112, [TAG.BLEED]: 3132, [TAG.CURSE]: 3192 },
       defence_minus_constant_1: 1000,
       // more armour has to be worth something even to those who have much
       defence_minus_constant_2: 100,

@@ -19,8 +19,8 @@ export const STATUS = {
 /** Skills that statuses teach for as long as they last. */
 export const TICK = { DAMAGE: 40000001, HEAL: 40000002 } as const
 
-/** Tags of damage over time; the maps of the skill constants know them. */
-export const TAG = { BURN: 1, POISON: 2, BLEED: 3, CURSE: 9 } as const
+/** Tags of damage over time; the colour and the word of its numbers go by them. */
+export const TAG = { POISON: 1, BURN: 2, BLEED: 3, CURSE: 9 } as const
 
 /** The first round may be over for whoever is struck: one that follows has to be left. */
 const CONTROLLED = 2

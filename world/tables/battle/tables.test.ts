@@ -1,5 +1,7 @@
 import '../../../src/skills/routines'
 import { expect, test } from 'vitest'
+import { IHurtSign } from '../../../src/battle/BattleUtils'
+import { ATTRIBUTE_ID, HURT_TYPE } from '../../../src/battle/FightConst'
 import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
 import { runBattle } from '../../../src/battle/runBattle'
 import { effectFaults } from '../../../src/skills/effectFaults'
@@ -27,7 +29,8 @@ test('every skill that units and statuses name is there', () => {
 })
 
 /** They are so quick, and none of them falls. */
-const side = (speed: number, ...codes: number[]) =>
+const side = (speed: number, ...codes: number[]) => sideWith({}, speed, ...codes)
+const sideWith = (more: { readonly [attribute: number]: number }, speed: number, ...codes: number[]) =>
   makeMonsterTeam(
     {
       id: 1,
@@ -35,7 +38,7 @@ const side = (speed: number, ...codes: number[]) =>
       star: 0,
       break_level: 0,
       formation: codes.map((code, at): [number, number] => [code, at + 1]),
-      attribute: { 1001: 1e9, 1002: 100, 1003: 10, 1004: speed },
+      attribute: { 1001: 1e9, 1002: 100, 1003: 10, 1004: speed, ...more },
     },
     sampleCfg,
   )
@@ -59,6 +62,22 @@ test.each([
   })
   expect(next.length).toBeGreaterThan(0)
   expect(next.filter((whom) => String(whom) !== String(struck))).toEqual([])
+})
+
+test.each([
+  { what: 'burns', code: 12000100, kind: HURT_TYPE.Indirect2, more: ATTRIBUTE_ID.ZHUOSHAO_ZENGSHANG },
+  { what: 'poison', code: 12000600, kind: HURT_TYPE.Indirect1, more: ATTRIBUTE_ID.ZHONGDU_ZENGSHANG },
+  { what: 'bleeding', code: 12001000, kind: HURT_TYPE.Indirect3, more: ATTRIBUTE_ID.LIUXUE_ZENGSHAGN },
+])('$what: numbers tell so, and whoever is good at it does more', ({ code, kind, more }) => {
+  const hurts = [0, 1000].map((amount) => {
+    const sides = { challenge_team: sideWith({ [more]: amount }, QUICK, code), rival_team: side(SLOW, 12000500) }
+    return runBattle({ id: 1, seed: 3, round_max: 8, ...sides }, sampleCfg)
+      .waves.flatMap(({ endRoundPassiveSkills = [] }) => endRoundPassiveSkills.flatMap(({ hurt = [] }) => hurt))
+      .filter(({ hurtSign }) => hurtSign === IHurtSign.Damage2)
+  })
+  expect(new Set(hurts.flat().map(({ hurt_type }) => String(hurt_type)))).toEqual(new Set([kind]))
+  const [usual = 0, strong = 0] = hurts.map(([first]) => first?.hurt)
+  expect(strong).toBeGreaterThan(usual * 1.5)
 })
 
 /** of each skill, at all its levels */
