@@ -1,3 +1,4 @@
+import { game } from '../../engine'
 import { totalTime } from '../bt/constants'
 
 /** How a label goes: it stands, then it rises evenly, and is gone. In milliseconds. */
@@ -35,11 +36,9 @@ export class FreeRows<Label extends object> {
     for (const other of [...this.placed.keys()].filter((one) => !this.isShown(one))) {
       this.placed.delete(other)
     }
-    // towards the middle of the field there is more room, but what lies beyond belongs to the other side
-    const inwards = -Math.sign(x) * Math.max(0, Math.min(width, Math.abs(x) - width / 2))
-    for (const aside of [0, inwards, Math.sign(x) * width]) {
+    for (const column of columnsFor(x, width)) {
       for (let up = 0; up <= HIGHEST; up += STEP) {
-        const own = { ...flight, width, height, begin: totalTime(), x: x + aside, y: y + up }
+        const own = { ...flight, width, height, begin: totalTime(), x: column, y: y + up }
         if (![...this.placed.values()].some((other) => doCover(own, other))) {
           this.placed.set(label, own)
           return [own.x, own.y]
@@ -48,6 +47,17 @@ export class FreeRows<Label extends object> {
     }
     return null
   }
+}
+
+/** Where such a label can stand with all of it on the screen, best first. */
+function columnsFor(x: number, width: number): readonly number[] {
+  const outermost = Math.max(0, (game.view.width - width) / 2)
+  const side = Math.sign(x)
+  const above = side * Math.min(Math.abs(x), outermost)
+  // towards the middle of the field there is more room, but what lies beyond belongs to the other side
+  const inwards = above - side * Math.max(0, Math.min(width, Math.abs(above) - width / 2))
+  const outwards = above + side * width
+  return Math.abs(outwards) > outermost ? [above, inwards] : [above, inwards, outwards]
 }
 
 const heightAt = ({ y, begin, still, time, rise }: Placed, moment: number): number =>

@@ -4,7 +4,7 @@ import { IHurtSign } from '../../battle/BattleUtils'
 import { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import { stages } from '../../battle/stage'
 import { testFights } from '../../battle/testing/playback'
-import type { BitmapFont } from '../../engine'
+import { type BitmapFont, game } from '../../engine'
 import { advance } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
@@ -98,12 +98,21 @@ function closest(): number {
   return Math.min(100, ...ways)
 }
 
+/** How far the outermost label reaches, from the middle. */
+function outermost(): number {
+  const labels = scene.get('WordLayer').children as FlyLabel[]
+  return Math.max(0, ...labels.map(({ x, label }) => Math.abs(x) + label.textWidth / 2))
+}
+
 test.each([
-  ['of one unit', 0, 0],
-  ['of neighbours', 40, 10],
-])('of many numbers %s none covers another while it is seen', (_, x, y) => {
+  ['of one unit', 0, 0, 160],
+  ['of neighbours', 40, 10, 160],
+  ['at the edge', 0, 0, 310],
+  ['at the other edge', 0, 0, -310],
+])('of many numbers %s none covers another or leaves the screen while it is seen', (_, x, y, column) => {
   scene.add(new PartnerUnitVO({ idx: 102, hp: 10 }))
   const [first, second] = [unit(), scene.getUnitByIdx(102) ?? unit()]
+  first.node.x = column
   second.node.setPosition(first.node.x + x, first.node.y + y)
   const [kinds, gaps] = [
     [903, 904, 906, 19999],
@@ -116,6 +125,7 @@ test.each([
     for (let ms = 0; ms < (gaps[at % gaps.length] ?? 0); ms += 16) {
       pass(16)
       expect(closest()).toBeGreaterThan(30)
+      expect(outermost()).toBeLessThanOrEqual(game.view.width / 2)
       for (const text of shown()) {
         texts.add(text)
       }
