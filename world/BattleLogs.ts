@@ -3,7 +3,7 @@ import type { Player } from './Player'
 import type { World } from './World'
 
 interface Log {
-  readonly time: number
+  time: number
   readonly fight: StoredFight
 }
 
@@ -33,8 +33,22 @@ export class BattleLogs {
   keep(uuid: string, fight: StoredFight): void {
     const log = { time: this.world.now(), fight }
     this.logs.set(uuid, log)
-    this.world.store.save('battles', uuid, () => JSON.stringify(log))
+    this.save(uuid, log)
     this.world.attempts.onUndo(() => this.drop(uuid))
+  }
+
+  private save(uuid: string, log: Log): void {
+    this.world.store.save('battles', uuid, () => JSON.stringify(log))
+  }
+
+  /** The clock was ahead, and has been put back to now. */
+  putBack(now: number): void {
+    for (const [uuid, log] of this.logs) {
+      if (log.time > now) {
+        log.time = now
+        this.save(uuid, log)
+      }
+    }
   }
 
   private drop(uuid: string): void {

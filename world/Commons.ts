@@ -37,6 +37,11 @@ export class CommonThings {
     return thing.value as Commons[Name]
   }
 
+  /** Each of them, to be changed. */
+  all(): object[] {
+    return [...this.things.values()].map(({ value }) => value as object)
+  }
+
   /** All of it, as it is now and under the names of the store. */
   texts(): Map<string, string> {
     return new Map([...this.things].map(([key, { text }]) => [key, text]))

@@ -137,6 +137,9 @@ export class Session {
       return
     }
     const { id, body } = request
+    if (this.world.followClock()) {
+      return
+    }
     if (this.world.clock.hasNew('day')) {
       // before anybody does something in it
       this.world.letBegin('day')

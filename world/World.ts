@@ -5,6 +5,7 @@ import { cfg } from './config'
 import { dayOf } from './days'
 import { newState, Player, type State, Tip } from './Player'
 import type { Requests, WorldPart } from './part'
+import { putBack, putPlayerBack } from './putBack'
 import { Session, type Wire } from './Session'
 import type { Store } from './Store'
 import type { ServerEntry } from './servers'
@@ -227,6 +228,32 @@ export class World {
     })
   }
 
+  /**
+   * A clock that was ahead may have been put right: nothing that is kept may lie in the future then. Clients have been told of
+   * it, and come in anew. Tells whether it was so.
+   */
+  followClock(): boolean {
+    const ahead = this.clock.wasAhead
+    if (ahead > 0) {
+      const now = this.now()
+      this.battleLogs.putBack(now)
+      this.attempts.runAll([
+        ...[...this.players.values()].map((player) => ({
+          name: `the past of ${player.facts.name}`,
+          run: () => putPlayerBack(player, now, ahead),
+        })),
+        {
+          name: 'the past of the world',
+          run: () => this.commons.all().forEach((thing) => void putBack(thing, now, ahead)),
+        },
+        { name: 'the clock', run: () => this.clock.goOn() },
+        ...this.parts.map((part) => ({ name: `the calendar of ${part.name}`, run: () => part.putBack?.(this) })),
+      ])
+      this.sendAway(now)
+    }
+    return ahead > 0
+  }
+
   heartbeat(): void {
     for (const session of this.sessions) {
       session.heartbeat()
@@ -240,6 +267,9 @@ export class World {
 
   /** The same, with room for answers in between: at midnight there is much to do. */
   *piecesOfSecond(): Generator<void> {
+    if (this.followClock()) {
+      yield
+    }
     for (const pace of ['day', 'hour'] as const) {
       if (this.clock.hasNew(pace)) {
         this.letBegin(pace)

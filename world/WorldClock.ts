@@ -13,6 +13,8 @@ declare module './Commons' {
 }
 
 const [MINUTE, HOUR, WEEK] = [60, 3600, 7 * DAY] as const
+/** A clock that is put back by no more than that is waited for: no midnight comes twice. */
+const PATIENCE = 5 * MINUTE
 const PACES = { minute: MINUTE, hour: HOUR, day: DAY } as const
 type Pace = keyof typeof PACES
 type LongPace = Exclude<Pace, 'minute'>
@@ -78,6 +80,8 @@ function momentsBetween(pace: Pace, after: number, until: number): Moment[] {
 export class WorldClock {
   /** the moment that is being made up for */
   private missed = 0
+  /** the latest one that it has told */
+  private latest = 0
   /** So many hours (or minutes) of a long pause happen at once, in the one that is just made up for. */
   span = 1
 
@@ -93,7 +97,33 @@ export class WorldClock {
   }
 
   now(): number {
-    return this.missed || this.source() + this.state.ahead
+    return this.missed || this.present()
+  }
+
+  /** The time as it is, and the latest moment up to which this world has lived. */
+  private get times(): readonly [now: number, latest: number] {
+    const { ahead, ran, dayBegan = 0, hourBegan = 0 } = this.state
+    return [this.source() + ahead, Math.max(this.latest, ran, dayBegan, hourBegan)]
+  }
+
+  private present(): number {
+    const [now, latest] = this.times
+    this.latest = Math.max(now, latest)
+    return latest - now <= PATIENCE ? this.latest : now
+  }
+
+  /** By how much it was ahead, if it has been put back. */
+  get wasAhead(): number {
+    const now = this.present()
+    return this.latest - now
+  }
+
+  /** Goes on from the time to which it has been put back. */
+  goOn(): void {
+    const now = this.present()
+    const { began } = this.state
+    Object.assign(this.state, { began: Math.min(began, now), ran: now, dayBegan: undefined, hourBegan: undefined })
+    this.latest = now
   }
 
   /** After a pause: this happened so long ago that nobody has seen it, and later things have taken its place. */
@@ -132,14 +162,17 @@ export class WorldClock {
   }
 
   moveOn(seconds: number): void {
+    const { latest } = this
     this.state.ahead += seconds
+    this.world.attempts.onUndo(() => {
+      this.latest = latest
+    })
   }
 
   /** Until when days or hours have begun. */
   private begunUntil(pace: LongPace): number {
     const { ran, [`${pace}Began` as const]: begun = ran } = this.state
-    // a clock that was put back would stand still until then
-    return Math.min(begun, this.now())
+    return begun
   }
 
   /** A day or an hour has begun that the world has not heard of. */

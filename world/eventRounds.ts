@@ -47,8 +47,7 @@ function nextDay(world: World, plan: EventPlan, { end }: EventRound): number {
 export function roundOf(world: World, nid: number, plan: EventPlan): EventRound {
   const rounds = world.common('eventRounds', nid)
   const kept = rounds[plan.id]
-  // a clock that was ahead may have been put right
-  let round = kept && kept.start <= world.now() ? kept : firstRound(world, plan)
+  let round = kept ?? firstRound(world, plan)
   for (let next = nextRound(world, plan, round); next.start <= world.now() && !plan.isOver; ) {
     round = next
     next = nextRound(world, plan, round)
@@ -57,6 +56,16 @@ export function roundOf(world: World, nid: number, plan: EventPlan): EventRound 
     rounds[plan.id] = round
   }
   return round
+}
+
+/** The clock was put back: they are worked out anew. */
+export function forgetRounds(world: World): void {
+  for (const { id } of world.servers) {
+    const rounds = world.common('eventRounds', id)
+    for (const event of Object.keys(rounds)) {
+      delete rounds[Number(event)]
+    }
+  }
 }
 
 const nextRound = (world: World, plan: EventPlan, round: EventRound): EventRound =>

@@ -80,6 +80,11 @@ export interface WorldPart {
    */
   readonly clock?: Ticks
   /**
+   * The clock was ahead, and has been put right. All moments and days that are kept have gone back with it; what belongs to
+   * a certain week or round has to look which one it is.
+   */
+  putBack?(world: World): void
+  /**
    * Does one piece of what the clock has left to do for many, and tells whether there was any: between two pieces the
    * world answers others.
    */

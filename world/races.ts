@@ -113,6 +113,18 @@ export function like(player: Player, race: Race, role: string, given: string, mo
 export const unpaidRound = (world: World, { cycle, end }: EventRound): number =>
   end <= world.now() ? cycle + 1 : cycle
 
+/** The clock was put back: rounds that it has paid ahead of their time are still to come. */
+export function comeAgain(world: World, nid: number, race: Race): void {
+  const own = raceOn(world, nid, race)
+  own.cycle = Math.min(own.cycle, unpaidRound(world, race.round(world, nid)))
+  for (const { state } of world.players.values()) {
+    const rounds = Object.entries(state.races?.[race.type] ?? {}).filter(([cycle]) => Number(cycle) <= own.cycle)
+    if (state.races?.[race.type] && hostOf(world, state.nid) === nid) {
+      state.races[race.type] = Object.fromEntries(rounds)
+    }
+  }
+}
+
 /** Pays the round that is over, once; false while it runs. */
 export function payRound(world: World, nid: number, race: Race): boolean {
   const own = raceOn(world, nid, race)

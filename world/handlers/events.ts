@@ -3,7 +3,7 @@ import { shopOf } from '../../src/app/items/ShopEnum'
 import { cfg } from '../config'
 import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
-import { contentCycle, dayOfRound, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
+import { contentCycle, dayOfRound, forgetRounds, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRound, noteDeed } from '../events'
 import { hasIcon } from '../openings'
 import { type Player, Tip } from '../Player'
@@ -203,6 +203,7 @@ export const events = part({
   isOnlyShown: true,
   commons: { eventRounds: () => ({}), eventWins: () => ({}), grabLuck: () => ({}) },
   clock: { minute: everyMinute },
+  putBack: forgetRounds,
   login(player) {
     // its line may have been dead when it was told
     for (const id of player.lost(KIND).map(Number)) {

@@ -4,12 +4,13 @@ import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { bossRace } from '../eventKinds/bosses'
 import { earnWeekPoints, grabRace, rush, weekRace } from '../eventKinds/races'
+import { forgetRounds } from '../eventRounds'
 import { floorOf, loopRaces, towerRace } from '../loopRaces'
 import { ModuleId } from '../modules'
 import { neighbours } from '../neighbours'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
-import { advance, hosts, like, payRound, type Race, rankingFor, scoreOf } from '../races'
+import { advance, comeAgain, hosts, like, payRound, type Race, rankingFor, scoreOf } from '../races'
 import { placeOf } from '../ranks'
 import { WEEK_DEEDS } from '../tables/races'
 import type { World } from '../World'
@@ -47,6 +48,16 @@ function beginRound(world: World, nid: number, type: number): void {
     }
   }
 }
+
+const eachRace =
+  (happen: (world: World, nid: number, race: Race) => void) =>
+  (world: World): void => {
+    for (const nid of hosts(world)) {
+      for (const race of RACES) {
+        happen(world, nid, race)
+      }
+    }
+  }
 
 type LoopRace = (typeof loopRaces)[number]
 
@@ -104,14 +115,14 @@ export const races = part({
     },
   },
   clock: {
-    day(world) {
-      for (const nid of hosts(world)) {
-        for (const race of RACES) {
-          if (payRound(world, nid, race)) {
-            beginRound(world, nid, race.type)
-          }
-        }
+    day: eachRace((world, nid, race) => {
+      if (payRound(world, nid, race)) {
+        beginRound(world, nid, race.type)
       }
-    },
+    }),
+  },
+  putBack(world) {
+    forgetRounds(world)
+    eachRace(comeAgain)(world)
   },
 })

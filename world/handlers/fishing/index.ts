@@ -5,7 +5,7 @@ import type { FishRankingRow } from '../../../src/life/fishing/tables'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { whoWould } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
-import { isRunning, roundOf } from '../../eventRounds'
+import { forgetRounds, isRunning, roundOf } from '../../eventRounds'
 import { eventTable } from '../../events'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
@@ -47,6 +47,12 @@ function payAnglers(world: World, nid: number): void {
     Object.assign(own, { cycle, likes: {} })
     sendHome(world, nid)
   }
+}
+
+/** Contests that were paid ahead of their time are still to come. */
+function comeAgain(world: World, nid: number): void {
+  const own = waters(world, nid)
+  own.cycle = Math.min(own.cycle, unpaidRound(world, roundOf(world, nid, PLAN)))
 }
 
 /** Players' boats make room for the next contest. */
@@ -111,6 +117,10 @@ export const fishing = part({
     }
   },
   clock: { minute: inEach(boast), hour: inEach(strikeOut), day: inEach(endDay) },
+  putBack(world) {
+    forgetRounds(world)
+    inEach(comeAgain)(world)
+  },
   texts: {
     /** "fishing 3002 8005": the player has had boats there for some hours */
     fishing(player, places) {

@@ -12,7 +12,7 @@ import { collect, free } from './deeds'
 import { fight, regrow, rescue, resist } from './fights'
 import { harvestAt, lootAt, pairs, scoreOf, takeTribute, taxedPeriods, tributeOf } from './harvest'
 import { beginPass, claimOrder, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
-import { followAll, settleIn, skip } from './seasons'
+import { endWithWeek, followAll, settleIn, skip } from './seasons'
 import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
 import { allPositions, DIVINITY, homeOf, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
 
@@ -152,6 +152,7 @@ export const divinity = part({
     },
     hour: eachHour,
   },
+  putBack: endWithWeek,
   owes: owedByPass,
   sells(player, { id }) {
     return id === DIVINITY_ORDER && !isPassBought(player) ? { deliver: () => openPass(player) } : undefined

@@ -37,6 +37,9 @@ export function takeMerit(player: Player, things: readonly Reward[]): Reward[] {
   return things.filter(([code]) => code !== MERIT)
 }
 
+/** It ends with its season. */
+export const endPass = (player: Player, { end }: War): void => player.set(ORDER, { [Keys.Reset_time]: end })
+
 /** With a season the pass begins anew; merit of the old one is worth nothing more. */
 export function beginPass(player: Player, { season, end }: War): void {
   conclude(player, [ORDER])

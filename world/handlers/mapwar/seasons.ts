@@ -15,11 +15,12 @@ import type { World } from '../../World'
 import { sendPrize } from '../mails'
 import { peopleWar } from './castWar'
 import { collect } from './deeds'
-import { beginPass, takeMerit } from './order'
-import { tellHistory, tellOwn, tellSeason } from './telling'
+import { beginPass, endPass, takeMerit } from './order'
+import { keepPlace, tellHistory, tellOwn, tellSeason } from './telling'
 import {
   beginSeason,
   DIVINITY,
+  endOfWeek,
   homeOf,
   isFighting,
   Keys,
@@ -154,6 +155,21 @@ export function followAll(world: World): void {
       ) {
         settleIn(world, home)
       }
+    }
+  }
+}
+
+/** The clock was put back: a season that runs ends with this week. */
+export function endWithWeek(world: World): void {
+  for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
+    const war = world.common('divinity', home)
+    if (war.season > 0 && !war.isPaid) {
+      war.end = endOfWeek(world)
+      war.next = war.end
+    }
+    for (const player of war.season > 0 ? playersOf(world, home) : []) {
+      endPass(player, war)
+      keepPlace(player)
     }
   }
 }

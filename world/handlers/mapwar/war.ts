@@ -106,9 +106,11 @@ export const homeOf = (world: World, nid: number): number => neighbours(world, n
 /** The first Monday from that day on, or the one before it. */
 const mondayOf = (day: number): number => day - ((day + 3) % WEEK)
 
+export const endOfWeek = (world: World): number => midnightOf(mondayOf(world.today()) + WEEK)
+
 /** A season lasts a week; the first one began before anybody came. */
 export function beginSeason(world: World, war: War, begin = midnightOf(mondayOf(world.today()))): void {
-  const end = midnightOf(mondayOf(world.today()) + WEEK)
+  const end = endOfWeek(world)
   Object.assign(war, { season: (war.season || REMEMBERED) + 1, begin, end, next: end, isPaid: false, isPeopled: false })
   Object.assign(war, { seats: {}, roles: {}, logs: [] })
 }

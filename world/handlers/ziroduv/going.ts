@@ -251,7 +251,7 @@ function countMinute(scene: Scene): void {
 export function goOnMinutes(scene: Scene, stageAt: (time: number) => number): void {
   const { war, world } = scene
   const now = Math.floor(world.now() / MINUTE)
-  for (war.minute = Math.max(war.minute, now - MOST_MINUTES); war.minute < now; ) {
+  for (war.minute = Math.min(Math.max(war.minute, now - MOST_MINUTES), now); war.minute < now; ) {
     war.minute++
     const stage = stageAt(war.minute * MINUTE)
     if (isFighting(stage)) {

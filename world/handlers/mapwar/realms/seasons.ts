@@ -13,12 +13,12 @@ import type { World } from '../../../World'
 import { payGuilds, rankGuilds } from '../../guild/guildRanks'
 import { guildById } from '../../guild/melee/records'
 import { sendPrize } from '../../mails'
-import { homeOf, playersOf } from '../war'
+import { endOfWeek, homeOf, playersOf } from '../war'
 import { eachHour, eachMinute, peopleRealms } from './cast'
 import { gather, guildScores, takeStock } from './income'
 import { keep, settleDue, takePart } from './moves'
 import { showBuildings, tellGuilds, tellSeason } from './telling'
-import { allPositions, beginSeason, isOpen, realmsAt, realmsOf, soldierOf, tables } from './war'
+import { allPositions, BREAK, beginSeason, isOpen, realmsAt, realmsOf, soldierOf, tables } from './war'
 
 const [PEOPLE, GUILDS] = [1, 2]
 const PAUSE = 60
@@ -118,6 +118,16 @@ export function eachHourOfAll(world: World): void {
     const war = realmsAt(world, home)
     if (war.isPeopled && isOpen(world, war)) {
       eachHour(world, home)
+    }
+  }
+}
+
+/** The clock was put back: a season that runs ends with this week. */
+export function endWithWeek(world: World): void {
+  for (const war of homes(world).map((home) => realmsAt(world, home))) {
+    if (!war.isPaid) {
+      war.end = endOfWeek(world)
+      war.next = war.end + BREAK
     }
   }
 }

@@ -13,7 +13,7 @@ import type { Player } from '../../../Player'
 import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
 import type { Earned, Guild } from '../../guild/records'
-import { homeOf } from '../war'
+import { endOfWeek, homeOf } from '../war'
 
 /** A building; 0 stands for no guild. */
 export interface Place {
@@ -67,9 +67,8 @@ declare module '../../../Commons' {
 
 export const REALMS = ModuleId.RealmsModel
 export const { Keys } = RealmsVar
-const WEEK = 7
 /** seconds between two seasons */
-const BREAK = 600
+export const BREAK = 600
 
 export const tables = () => cfg.get('Battlefield')
 export const rules = (): RealmsConfig => tables().get('Config')
@@ -100,8 +99,7 @@ export const canTakePart = (role: Player): boolean => isOfCast(role) || isSystem
 
 /** A season ends with the week. */
 export function beginSeason(world: World, war: Realms, begin: number): void {
-  const monday = world.today() - ((world.today() + 3) % WEEK)
-  const end = midnightOf(monday + WEEK)
+  const end = endOfWeek(world)
   Object.assign(war, newRealms(), { begin, end, next: end + BREAK })
 }
 

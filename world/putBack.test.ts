@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { Ask } from '../proto'
+import { DAY } from '../src/app/spans'
+import { nextTime } from './days'
+import { RUSH } from './tables/races'
+import { CONTESTS, MAILS } from './tables/social/mails'
+import { collector, type Visitor, visit } from './testing'
+import type { World } from './World'
+
+const SHOWS = ['gear_show', 'treasure_show', 'companion_show', 'guild_show', 'friend_show', 'lingbao_show']
+const WEEK = 7
+
+function visitNumbers(thing: unknown, path: string, hear: (path: string, value: number) => void): void {
+  if (typeof thing === 'number') {
+    hear(path, thing)
+  } else if (typeof thing === 'object' && thing !== null) {
+    for (const [name, value] of Object.entries(thing)) {
+      visitNumbers(value, `${path} ${name}`, hear)
+    }
+  }
+}
+
+/** All moments and days that the world keeps and that are still to come, by the days until then. */
+function ahead(world: World): Map<string, number> {
+  const found = new Map<string, number>()
+  const [now, today] = [world.now(), world.today()]
+  const note = (path: string, value: number): void => {
+    const days = value > 1e9 ? (value - now) / DAY : /[a-z]$/i.test(path) ? value - today : 0
+    if (days > 0 && days < 60) {
+      found.set(path, days)
+    }
+  }
+  for (const shelf of ['players', 'commons'] as const) {
+    for (const [name, text] of world.shelf(shelf)) {
+      visitNumbers(JSON.parse(text), name, note)
+    }
+  }
+  return found
+}
+
+test('once a clock that was ahead is right, nothing that the world keeps is later than it can be', () => {
+  const { visitor } = collector({ age: 20 })
+  const { world } = visitor
+  visitor.wait(60)
+  const before = ahead(world)
+  visitor.wait(40 * DAY)
+  visitor.reconnect()
+  for (const command of SHOWS) {
+    visitor.ask(Ask.gmCommand, { command })
+  }
+  visitor.wait(3600)
+  visitor.wait(-40 * DAY)
+  expect(visitor.isClosed).toBe(true)
+  visitor.reconnect()
+  visitor.wait(60)
+  const late = [...ahead(world)].filter(([path, days]) => days > Math.max(WEEK, before.get(path) ?? 0))
+  expect(late).toEqual([])
+})
+
+const letters = ({ state }: Visitor, isMeant: (code: number, title: string | undefined) => boolean) =>
+  state.mailbox?.mails.filter(({ code = 0, title_placeholder: [title] = [] }) => isMeant(code, title)) ?? []
+
+test('rankings that were paid while the clock was ahead are paid again in their time', () => {
+  const visitor = visit({ gm: true, event: RUSH })
+  visitor.ask(Ask.gmCommand, { command: 'stage 80' })
+  visitor.ask(Ask.gmCommand, { command: `race ${RUSH} 30000` })
+  visitor.wait(40 * DAY)
+  visitor.wait(-40 * DAY)
+  visitor.reconnect()
+  const before = letters(visitor, (_, title) => title === CONTESTS.rush).length
+  visitor.ask(Ask.gmCommand, { command: `race ${RUSH} 40000` })
+  visitor.wait(WEEK * DAY)
+  expect(letters(visitor, (_, title) => title === CONTESTS.rush)).toHaveLength(before + 1)
+})
+
+test('a midnight comes once, though the clock is put back by some seconds just after it', () => {
+  const visitor = visit({ gm: true })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  const { world } = visitor
+  visitor.wait(nextTime(world.now(), 0, 0) - world.now() + 3)
+  const midnight = world.today()
+  visitor.wait(-5)
+  expect([visitor.isClosed, world.today()]).toEqual([false, midnight])
+  visitor.wait(10)
+  expect(letters(visitor, (code) => code === MAILS.places)).toHaveLength(1)
+})
