@@ -8,6 +8,8 @@ const DAYS = new Set(['cardAwards', 'day', 'extra', 'greeted', 'laid', 'monday',
 const TERMS: { readonly [field: string]: number } = { cards: 30 * DAY, looks: 7 * DAY }
 /** All that is kept ends within that time. Other numbers are not as large as a moment, but for counts of things. */
 const LONGEST = 400 * DAY
+/** the same for days */
+const MONTH = 31
 
 type Fields = { [key: string]: unknown }
 
@@ -30,12 +32,7 @@ export function putBack(thing: object, now: number, ahead: number, left: readonl
         go(value as Fields, name)
       } else if (typeof value === 'number' && value > now && value <= now + ahead + LONGEST) {
         record[key] = before(value, TERMS[name])
-      } else if (
-        typeof value === 'number' &&
-        DAYS.has(name) &&
-        value > today &&
-        value <= today + days + LONGEST / DAY
-      ) {
+      } else if (typeof value === 'number' && DAYS.has(name) && value > today && value <= today + days + MONTH) {
         record[key] = value - days
       }
     }

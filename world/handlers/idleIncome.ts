@@ -3,7 +3,7 @@ import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import type { Player, Reward } from '../Player'
-import { together } from '../rewards'
+import { restOf, together, whole } from '../rewards'
 
 declare module '../Player' {
   interface State {
@@ -60,9 +60,6 @@ const share = (player: Player): number => 1 + (bonusOf(player) - (player.state.b
 const gathered = (player: Player, seconds: number): Reward[] =>
   income(player.get(EXPLORE, Keys.gain_level)).map(([code, rate]): Reward => [code, rate * seconds])
 
-const whole = (rewards: readonly Reward[]): Reward[] =>
-  rewards.map(([code, count]): Reward => [code, Math.floor(count)]).filter(([, count]) => count > 0)
-
 export const earned = (player: Player, seconds: number): Reward[] => whole(gathered(player, share(player) * seconds))
 
 function plainSeconds(player: Player, until?: number): number {
@@ -85,10 +82,10 @@ export function keepEarned(player: Player, until = player.world.now()): void {
 /** What a claim would bring now. */
 export const stored = (player: Player): Reward[] => whole(inStore(player))
 
-/** Takes out what is whole. Rare things take hours: who claims often must not lose them. */
+/** Takes out what is whole. */
 export function emptyStore(player: Player): Reward[] {
   const all = inStore(player)
-  const idleRest = Object.fromEntries(all.map(([code, count]) => [code, count % 1]))
+  const idleRest = Object.fromEntries(restOf(all))
   Object.assign(player.state, { idleRest, idleKept: 0, idleWorth: 0 })
   player.set(EXPLORE, { [Keys.start_time]: player.world.now() })
   return whole(all)

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { BREAK_PILL, PILL } from '../../../src/app/items/things'
 import { fightAgain } from '../../battles'
 import { type Visitor, visit } from '../../testing'
 
@@ -112,6 +113,20 @@ test('awards gather on the tree from its first floor on', () => {
   }
   expect(told.reward).toContainEqual({ key: 20001003, value: 8 * 360 })
   expect([1, 2].map(() => isRefused(player.ask(Ask.takeTreeGathered, { msg: 0 })))).toEqual([false, true])
+})
+
+test('the tree gives as much to who claims every half hour', () => {
+  const [often, once] = [0.5, 8].map((hours) => {
+    const player = climber('tree 5')
+    const before = [PILL, BREAK_PILL].map((code) => player.player.count(code))
+    for (let passed = 0; passed < 8; passed += hours) {
+      player.wait(hours * 3600)
+      player.ask(Ask.takeTreeGathered, { msg: 0 })
+    }
+    return [PILL, BREAK_PILL].map((code, at) => player.player.count(code) - (before[at] ?? 0))
+  })
+  expect(once).toEqual([13, 6])
+  expect(often).toEqual(once)
 })
 
 test('the card of the tree pays once a day', () => {

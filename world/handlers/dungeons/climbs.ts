@@ -17,8 +17,16 @@ import { ModuleId } from '../../modules'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import type { Ranking } from '../../ranks'
+import { restOf, together, whole } from '../../rewards'
 import { floorRecords, recordFloor } from './floorRecords'
 import { climbedByCast, endFight, floorWithin, mustBeOpen, payFight } from './ground'
+
+declare module '../../Player' {
+  interface State {
+    /** what the last claim has left on the tree, since it was not whole yet */
+    treeRest?: Reward[]
+  }
+}
 
 interface Climb {
   readonly module: number
@@ -154,15 +162,17 @@ const gatheredSeconds = (player: Player): number => {
 
 function gathered(player: Player): Reward[] {
   const hours = gatheredSeconds(player) / HOUR
-  const rewards = hourly(player.get(TREE.module, Keys.level)).map(([code, count]) => [code, Math.floor(count * hours)])
-  return rewards.filter(([, count = 0]) => count > 0) as unknown as Reward[]
+  const grown = hourly(player.get(TREE.module, Keys.level)).map(([code, count]): Reward => [code, count * hours])
+  return together([...grown, ...(player.facts.treeRest ?? [])])
 }
 
 function takeGathered(player: Player): void {
-  const rewards = gathered(player)
+  const all = gathered(player)
+  const rewards = whole(all)
   if (rewards.length === 0 || gatheredSeconds(player) < cfg.get('Tree').get('Config').get_limit) {
     player.refuse(Tip.unknownRequest)
   }
+  player.state.treeRest = restOf(all)
   player.set(TREE.module, { [Keys.start_time]: player.world.now() })
   player.award(ResAwardType.CommonWin, rewards)
 }
@@ -218,7 +228,7 @@ export const climbs = part({
     [Ask.buyTreeStamina]: (player, { num }) => buyStamina(player, TREE, num),
     [Ask.treeRecords]: (player, { id }) => tellRecords(player, TREE, id),
     [Ask.treeGathered](player) {
-      const reward = gathered(player).map(([key, value]) => ({ key, value }))
+      const reward = whole(gathered(player)).map(([key, value]) => ({ key, value }))
       player.push(Tell.treeGathered, { reward })
     },
     [Ask.takeTreeGathered]: takeGathered,

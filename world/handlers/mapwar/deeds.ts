@@ -5,7 +5,7 @@ import { isOfCast } from '../../cast/people'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
 import { keep } from '../dues'
-import { harvestAt, keepTribute, pointsAt, takeLoot, takeTribute } from './harvest'
+import { goesOn, keepTribute, pointsAt, takeHarvest, takeLoot, takeTribute } from './harvest'
 import { takeMerit } from './order'
 import { bind, keepPlace, note, tellOwn, tellPlaces } from './telling'
 import { homeOf, placeOf, standingOf, type War, warOf } from './war'
@@ -38,15 +38,14 @@ export function collect(role: Player): { own: Reward[]; tribute: Reward[] } {
   const { world, state } = role
   const war = warOf(role)
   const position = placeOf(war, state.role_id)
-  const things = { own: harvestAt(world, war, position), tribute: takeTribute(world, war, state.role_id) }
-  Object.assign(war.seats[position] ?? {}, { got: world.now() })
+  const things = { own: takeHarvest(world, war, position), tribute: takeTribute(world, war, state.role_id) }
   keepPlace(role)
   return things
 }
 
 /** He hears of it at once, or when he comes back, and a letter brings what he has not collected there. */
 function driveAway(world: World, war: War, position: number): void {
-  const harvest = harvestAt(world, war, position)
+  const harvest = takeHarvest(world, war, position)
   const role = leave(world, war, position)
   if (role) {
     keepPlace(role)
@@ -70,8 +69,10 @@ declare module '../../Player' {
 
 export function occupy(world: World, war: War, role: Player, position: number): void {
   const now = world.now()
+  const before = war.seats[placeOf(war, role.state.role_id)]
   leave(world, war, placeOf(war, role.state.role_id))
-  war.seats[position] = { role: role.state.role_id, since: now, got: now, hp: 100, hurt: now }
+  const begun = before ? goesOn(world, war, before) : { got: now }
+  war.seats[position] = { role: role.state.role_id, since: now, ...begun, hp: 100, hurt: now }
   role.state.lostPlace = 0
   keepPlace(role)
 }

@@ -6,13 +6,14 @@ import { progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar
 import { castOf } from '../../cast/cast'
 import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
-import type { Player } from '../../Player'
+import type { Player, Reward } from '../../Player'
+import { together } from '../../rewards'
 import { CRYSTAL, MERIT } from '../../tables/mapwar/divinity'
 import { DIVINITY_ORDER } from '../../tables/mapwar/divinityOrder'
 import { collector, type Visitor } from '../../testing'
-import { win } from './deeds'
+import { collect, occupy, win } from './deeds'
 import { harvestAt } from './harvest'
-import { allPositions, buildAt, DIVINITY, levelOf, standingOf, warOf } from './war'
+import { allPositions, buildAt, DIVINITY, levelOf, placeOf, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
 /** the module of its pass */
@@ -48,7 +49,7 @@ test('a free place is won from its guardians, yields, and can be given up for an
   expect(tipOf(visitor.ask(Ask.claimPlaceAwards, {}))).toBe(901719)
   visitor.wait(1300)
   visitor.ask(Ask.claimPlaceAwards, {})
-  expect(at(Keys.Last_Awards_Time)).toBe(visitor.world.now())
+  expect(at(Keys.Last_Awards_Time)).toBe(visitor.world.now() - 100)
   fight(free(), Fight.Occupy)
   expect(war().seats[position]).toBeUndefined()
 })
@@ -121,6 +122,36 @@ test('what has gathered is lost by nothing that its holder does himself', () => 
   visitor.ask(Ask.gmCommand, { command: 'divinity next' })
   expect(Number(mailed()) % 20).toBeGreaterThan(0)
   expect(player.count(MERIT)).toBeGreaterThan(merit)
+})
+
+test('a place and a guard yield as much to who claims often, also when he goes elsewhere meanwhile', () => {
+  fight(free(), Fight.Occupy)
+  fight(prey(), Fight.Dominate)
+  const begun = visitor.world.now()
+  const sumOf = (seconds: number, moves = 0) => {
+    const { player, world } = visitor.twin()
+    const things: Reward[] = []
+    const claimAt = (time: number) =>
+      world.clock.makeUp(begun + time, () => {
+        const { own, tribute } = collect(player)
+        things.push(...own, ...tribute)
+        if (time < moves) {
+          occupy(world, warOf(player), player, placeOf(warOf(player), player.state.role_id) === first ? second : first)
+        }
+      })
+    for (let time = seconds; time < 8 * 3600; time += seconds) {
+      claimAt(time)
+    }
+    claimAt(8 * 3600)
+    return together(things).sort(([one], [other]) => one - other)
+  }
+  const [first = 0, second = 0] = allPositions().filter((one) => !war().seats[one] && levelOf(one) === 1)
+  const once = sumOf(8 * 3600)
+  expect(once.length).toBeGreaterThan(3)
+  expect([55 * 60, 1170].map((seconds) => sumOf(seconds))).toEqual([once, once])
+  // links among places change the rest of it
+  const rare = (all: readonly Reward[]) => all.filter(([code]) => code !== CRYSTAL && code !== MERIT)
+  expect(rare(sumOf(55 * 60, 3 * 3600))).toEqual(rare(once))
 })
 
 test('whoever is driven away keeps what he has not collected, and is told of no loss that he has made good', () => {

@@ -3,23 +3,27 @@
 import { connectedTo, graphOf } from '../../../src/mapwar/divinity/links'
 import { cfg } from '../../config'
 import type { Reward } from '../../Player'
-import { together } from '../../rewards'
+import { restOf, together, whole } from '../../rewards'
 import type { World } from '../../World'
 import { buildAt, levelOf, placeOf, rules, type Seat, standingOf, tables, type War } from './war'
 
 const HOUR = 3600
 
-const merged = (rewards: readonly Reward[]): Reward[] => together(rewards).filter(([, count]) => count > 0)
-
 function periodsBetween(from: number, to: number, most = rules().on_hook_limit): number {
   return Math.floor(Math.min(Math.max(0, to - from), most) / rules().earnings_time)
+}
+
+/** The last moment for which a claim pays in full: what has begun since then goes on. */
+function paidUntil(from: number, now: number, span: number): number {
+  const counted = Math.max(from, now - rules().on_hook_limit)
+  return counted + span * Math.max(0, Math.floor((now - counted) / span))
 }
 
 /** Nothing grows after the season, however late the world goes on. */
 const nowIn = (world: World, { end }: War): number => Math.min(world.now(), end)
 
 const times = (position: number, factor: number): Reward[] =>
-  (buildAt(position)?.harvest ?? []).map(([code, count]) => [code, Math.floor(count * factor)])
+  (buildAt(position)?.harvest ?? []).map(([code, count]) => [code, count * factor])
 
 /** What the linked places of somebody and his guild add, as a share. */
 function resonance(world: World, war: War, position: number): number {
@@ -58,8 +62,8 @@ export function taxedPeriods(world: World, war: War, seat: Seat): number {
   return master ? periodsBetween(Math.max(seat.got, serves), nowIn(world, war)) : 0
 }
 
-/** What waits at a place for who holds it; his master's share is not in it. */
-export function harvestAt(world: World, war: War, position: number): Reward[] {
+/** What has grown at a place for who holds it, down to parts of things; his master's share is not in it. */
+function grownAt(world: World, war: War, position: number): Reward[] {
   const seat = war.seats[position]
   if (!seat) {
     return []
@@ -67,30 +71,56 @@ export function harvestAt(world: World, war: War, position: number): Reward[] {
   const now = nowIn(world, war)
   const periods = periodsBetween(seat.got, now) - rules().eldest_ratio * taxedPeriods(world, war, seat)
   const factor = periods * (1 + resonance(world, war, position))
-  return merged([...times(position, factor), ...finds(position, seat.got, now)])
+  const { rest = [] } = war.roles[seat.role] ?? {}
+  return together([...rest, ...times(position, factor), ...finds(position, seat.found ?? seat.got, now)])
 }
 
-/** What guards have yielded since their master collected it last. */
-export function tributeOf(world: World, war: War, master: number): Reward[] {
+/** What waits there for him. */
+export const harvestAt = (world: World, war: War, position: number): Reward[] => whole(grownAt(world, war, position))
+
+/** From when on its next harvest counts. */
+export const goesOn = (world: World, war: War, { got, found = got }: Seat): Pick<Seat, 'got' | 'found'> => ({
+  got: paidUntil(got, nowIn(world, war), rules().earnings_time),
+  found: paidUntil(found, nowIn(world, war), HOUR),
+})
+
+export function takeHarvest(world: World, war: War, position: number): Reward[] {
+  const grown = grownAt(world, war, position)
+  const seat = war.seats[position]
+  if (seat) {
+    Object.assign(seat, goesOn(world, war, seat))
+    standingOf(war, seat.role).rest = restOf(grown)
+  }
+  return whole(grown)
+}
+
+/** What guards have yielded since their master collected it last, and from when on they yield something new. */
+function grownTribute(world: World, war: War, master: number): { kept: Reward[]; taxed: number } {
   const { guard = 0, taxed = 0, kept = [] } = war.roles[master] ?? {}
   const position = guard ? placeOf(war, guard) : 0
-  const seat = war.seats[position]
-  const periods = seat ? periodsBetween(Math.max(taxed, seat.since), nowIn(world, war)) : 0
-  return merged([...kept, ...times(position, periods * rules().eldest_ratio)])
+  const now = nowIn(world, war)
+  const since = Math.max(taxed, war.seats[position]?.since ?? now)
+  const share = periodsBetween(since, now) * rules().eldest_ratio
+  return {
+    kept: together([...kept, ...times(position, share)]),
+    taxed: paidUntil(since, now, rules().earnings_time),
+  }
 }
+
+export const tributeOf = (world: World, war: War, master: number): Reward[] =>
+  whole(grownTribute(world, war, master).kept)
 
 /** It waits on, whatever becomes of his guard and the place. */
 export function keepTribute(world: World, war: War, master: number): void {
   if (master) {
-    const kept = tributeOf(world, war, master)
-    Object.assign(standingOf(war, master), { kept, taxed: world.now() })
+    Object.assign(standingOf(war, master), grownTribute(world, war, master))
   }
 }
 
 export function takeTribute(world: World, war: War, master: number): Reward[] {
-  const tribute = tributeOf(world, war, master)
-  Object.assign(standingOf(war, master), { kept: [], taxed: world.now() })
-  return tribute
+  const { kept, taxed } = grownTribute(world, war, master)
+  Object.assign(standingOf(war, master), { kept: restOf(kept), taxed })
+  return whole(kept)
 }
 
 const carried = (world: World, { got }: Seat): number => {
@@ -101,7 +131,7 @@ const carried = (world: World, { got }: Seat): number => {
 /** What a robber would find. */
 export function lootAt(world: World, war: War, position: number): Reward[] {
   const seat = war.seats[position]
-  return seat ? merged(times(position, carried(world, seat))) : []
+  return seat ? together(times(position, carried(world, seat))) : []
 }
 
 /** He takes it, and less is left. */
@@ -110,6 +140,7 @@ export function takeLoot(world: World, war: War, position: number): Reward[] {
   const seat = war.seats[position]
   if (seat) {
     const full = world.now() - rules().on_hook_limit
+    seat.found ??= seat.got
     seat.got = Math.max(seat.got, full) + carried(world, seat) * rules().earnings_time
   }
   return loot

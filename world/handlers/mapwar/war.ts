@@ -16,8 +16,9 @@ import type { World } from '../../World'
 export interface Seat {
   role: number
   since: number
-  /** from when on its harvest has not been collected */
+  /** from when on its harvest has not been collected, and the rare things of its hours */
   got: number
+  found?: number
   /** percent that its defender had left after the last fight, and when that was */
   hp: number
   hurt: number
@@ -36,6 +37,8 @@ export interface Standing {
   taxed: number
   /** his share of what was yielded before that: at places that his guard has left, or by one who is free now */
   kept?: Reward[]
+  /** what his last harvest has left, since it was not whole yet */
+  rest?: Reward[]
   /** when he may call for help again */
   beg: number
   /** how often somebody has come for him on that day */
