@@ -406,13 +406,14 @@ function impureBattles(graph) {
 
 const METHOD =
   /^ {2}(?:(?:static|async|readonly|get|set) )*(\w+)(?:<[^>\n]*>)?(?: = (?:async )?)?\([^;\n]*(?:[{(]|=>.*|\})$/gm
+const EXPORTED = /^export (?:async |abstract |declare )*(?:function\*?|const|class|enum|interface|type) (\w+)/gm
 const NAMES = /[A-Za-z_$][\w$]*/g
 const COMMENTS = /\/\*[\s\S]*?\*\/|\/\/.*/g
 
 /** What others have been promised stays, and says so: `@public`. */
 function neverCalled() {
   const counts = new Map()
-  for (const file of codeIn(['src', 'world', 'art', 'proto', 'bench', 'e2e', 'tools'])) {
+  for (const file of [...codeIn(['src', 'world', 'art', 'proto', 'bench', 'e2e', 'tools']), 'vite.config.ts']) {
     for (const [name] of textOf(file).replace(COMMENTS, '').matchAll(NAMES)) {
       counts.set(name, (counts.get(name) ?? 0) + 1)
     }
@@ -422,7 +423,7 @@ function neverCalled() {
     .filter((file) => !file.startsWith('src/robot/'))
     .flatMap((file) => {
       const text = textOf(file)
-      return [...text.matchAll(METHOD)]
+      return [...text.matchAll(METHOD), ...text.matchAll(EXPORTED)]
         .filter(({ index, 1: name }) => counts.get(name) === 1 && !/@public\s*(\*\/)\s*$/.test(text.slice(0, index)))
         .map(([, name]) => `${file}: nobody calls ${name}`)
     })

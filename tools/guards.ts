@@ -4,8 +4,15 @@ import type { FightRow } from '../src/battle/BattleCfg'
 import { cfg } from '../world/config'
 import { planned } from '../world/tables/plan'
 import { dayFor } from '../world/yardstick'
+import { refuse } from './options.mjs'
 
 const [type, step = 1, most = 30] = process.argv.slice(2).map(Number)
+if (!type) {
+  refuse(
+    'Which ladder?',
+    'npm run guards -- TYPE [STEP [MOST]]: TYPE is how the ids of its fights begin, such as 10900',
+  )
+}
 const rows = (cfg.get('Fight').get('FightConfig').values as FightRow[]).filter(({ id }) =>
   String(id).startsWith(String(type)),
 )

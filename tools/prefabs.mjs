@@ -1,5 +1,5 @@
 // Evaluates the recipes of all screens and collects the texts: node tools/prefabs.mjs [--go-on]
-// Writes the bundles' lists and prefab packs, the texts, and built/controls.ts, the type of all control names.
+// Writes the bundles' lists and prefab packs, and the texts.
 // What a broken file made when it was last sound stays in use. It is named, and fails whoever doesn't say --go-on.
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import path from 'node:path'

@@ -12,9 +12,3 @@ export function onBagChange(listener: BagListener, owner: unknown): void {
     }
   }
 }
-
-export function offBagChange(listener: BagListener, owner: unknown): void {
-  for (const event of BAG_EVENTS) {
-    GmsMgr.off(event, listener, owner)
-  }
-}

@@ -94,10 +94,6 @@ export interface Messages {}
 // biome-ignore lint/suspicious/noEmptyInterface: features fill it
 export interface Words {}
 
-/** prefab -> union of its control names; the prefab tool fills it (built/controls.ts) */
-// biome-ignore lint/suspicious/noEmptyInterface: the prefab tool fills it
-export interface Controls {}
-
 export type EventName = keyof GameEvents
 export type ViewName = keyof Views
 interface Undeclared<Id> {

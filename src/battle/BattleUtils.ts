@@ -31,7 +31,7 @@ export const UnitAttrConst = Object.fromEntries(ATTRIBUTE_KEYS.map((id) => [`A${
   readonly [K in (typeof ATTRIBUTE_KEYS)[number] as `A${K}`]: `${K}`
 }
 
-/** Where the bands of attribute ids begin. */
+/** Where the bands of attribute ids begin. @public */
 export const UnitAttrType = { Value: 1000, Percentage: 2000, Rare_Add: 2200, Rare_Rate: 2300 } as const
 
 /** What one hurt entry of the report does to its unit. */

@@ -15,6 +15,7 @@ export const QuMuiTeamIsComput: readonly string[] = [BattleType.NEW_KUNLUN, Batt
 /** The own team carries on from batch to batch. */
 export const OneMuiTeamIsFormId: readonly string[] = [BattleType.NEW_KUNLUN]
 
+/** @public */
 export const getBattleType = battleTypeOf
 
 /** How the batches of a battle type are fought. */

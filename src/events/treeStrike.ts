@@ -1,5 +1,5 @@
 import { type Node, stopTweens, tween } from '../engine'
-import { playOnce } from '../equipment/souls/cells'
+import { playOnce } from '../ui'
 
 const STRUCK = 51000355
 /** how a tree trembles: where it leans, and how long for */

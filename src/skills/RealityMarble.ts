@@ -10,7 +10,7 @@ import type { ActionData } from './records'
 import { Skill } from './Skill'
 import type { Status } from './Status'
 
-/** Bits of a duel's `target_constraint`. */
+/** Bits of a duel's `target_constraint`. @public */
 export const CONSTRAINT = { SILENCE: 1 } as const
 
 /**

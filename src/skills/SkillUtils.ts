@@ -17,5 +17,7 @@ export const UNLIMIT_VALUE = Number.MAX_VALUE
 export const IsActiveSkill = (cfg: SkillRow): boolean => cfg.skill_type === SKILL_TYPE.ACTIVE
 export const IsNormalAttack = (cfg: SkillRow): boolean => cfg.skill_type === SKILL_TYPE.NORMAL
 export const IsPassiveSkill = (cfg: SkillRow): boolean => cfg.skill_type === SKILL_TYPE.PASSIVE
+/** @public */
 export const IsActiveSkillEffect = (sort = 0): boolean => sort < EVENT_MASK_SORT
+/** @public */
 export const IsPassiveSkillEffect = (sort = 0): boolean => sort >= EVENT_MASK_SORT

@@ -50,14 +50,6 @@ test('sizes are settled: texts, the template of a list, the window around them',
   expect(content?.components.Layout).toBeUndefined()
 })
 
-test('control names end where a cell keeps its own', async () => {
-  const controls = (await build(rows('gui/bag/Rows')))['controls.ts']
-  expect(controls).toContain("'gui/bag/Rows':")
-  expect(controls).toContain("'listView'")
-  expect(controls).not.toContain('labInner')
-  expect(controls).not.toContain('the row')
-})
-
 test('mistakes are named with their place; what the file was good for before stays in use', async () => {
   const before = (await build(rows('gui/bag/Rows'), rows('gui/bag/Other'))) as Record<string, string>
   const pack = 'resources/prefabs/bag.json'

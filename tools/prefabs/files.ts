@@ -7,7 +7,7 @@ import { packed } from '../../src/engine/assets/pack'
 import type { AssetEntry, AssetList } from '../../src/engine/assets/source'
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import type { PrefabFile } from '../../src/engine/jsx/prefab'
-import { controlsIn, saved } from './save'
+import { saved } from './save'
 
 type Source<T> = readonly [file: string, load: () => Promise<T>]
 type Module<T> = readonly [file: string, exports: T]
@@ -77,23 +77,6 @@ function allWords(modules: readonly Module<Texts>[], faults: Faults, lastGood: L
   }
   const old = faults.length > 0 ? lastGood().words : {}
   return { ...all, ...Object.fromEntries(Object.entries(old).filter(([key]) => !owners.has(key) || doubtful.has(key))) }
-}
-
-function controlTypes(controls: Record<string, readonly string[]>): string {
-  const rows = Object.entries(controls).map(([path, names]) => {
-    const union = names.map((name) => `'${name.replaceAll("'", "\\'")}'`).join(' | ')
-    return `    '${path}': ${union || 'never'}`
-  })
-  return [
-    '// Written by tools/prefabs.mjs.',
-    "declare module '../src/app/registry' {",
-    '  interface Controls {',
-    ...rows,
-    '  }',
-    '}',
-    'export {}',
-    '',
-  ].join('\n')
 }
 
 /** "picture@map/Hill" lies in the bundle "picture" */
@@ -186,13 +169,6 @@ function bundlesFor(packs: Packs): Record<string, AssetList> {
   return bundles
 }
 
-function controlsOf(packs: Packs): Record<string, readonly string[]> {
-  const controls = Object.entries(packs).flatMap(([pack, prefabs]) =>
-    Object.entries(prefabs).map(([inner, node]) => [pathIn(pack, inner), controlsIn(node)] as const),
-  )
-  return Object.fromEntries(controls)
-}
-
 export async function filesFor(
   recipes: readonly Source<Recipe>[],
   texts: readonly Source<Texts>[],
@@ -204,9 +180,7 @@ export async function filesFor(
   if (faults.length > 0) {
     fillGaps(packs, lastGood().packs)
   }
-  const controls = controlsOf(packs)
   const written: Record<string, string> = {
-    'controls.ts': controlTypes(controls),
     'words.json': JSON.stringify(words),
     [`picture/${LAND_FILE}`]: landFile(),
   }
@@ -216,5 +190,10 @@ export async function filesFor(
   for (const [bundle, index] of Object.entries(bundlesFor(packs))) {
     written[`${bundle}.json`] = JSON.stringify(index)
   }
-  return { written, prefabs: Object.keys(controls).length, texts: Object.keys(words).length, faults }
+  return {
+    written,
+    prefabs: Object.values(packs).flatMap(Object.keys).length,
+    texts: Object.keys(words).length,
+    faults,
+  }
 }

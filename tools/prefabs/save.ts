@@ -4,14 +4,6 @@ import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import type { LayoutRules } from '../../src/engine/layout'
 import { measure } from './measure'
 
-/** components that let a look-up by name walk on to what lies below their node */
-const OPEN = new Set(
-  [
-    'Layout Sprite Label RichText Shape Mask ProgressBar Button Toggle ToggleGroup EditBox ScrollView Slider Skeleton',
-    'BlockInput Widget FlowLayout SafeArea XButton BaseButton XList UiScrollList RdComp',
-  ].flatMap((names) => names.split(' ')),
-)
-
 type Components = SavedNode['components']
 
 /** Copies a recipe's nodes, which may stand in several prefabs. */
@@ -114,16 +106,4 @@ export function saved(path: string, root: SavedNode, words: { readonly [key: str
   measure(file, words)
   freeLists(file, file)
   return file
-}
-
-function namesBelow({ children = [] }: SavedNode): string[] {
-  return children.flatMap((child) => {
-    const closed = Object.keys(child.components).some((name) => !OPEN.has(name))
-    return [child.name, ...(closed ? [] : namesBelow(child))]
-  })
-}
-
-/** names by which the view of this prefab finds its controls */
-export function controlsIn(root: SavedNode): string[] {
-  return [...new Set(namesBelow(root))].filter((name) => !name.includes(' ')).sort()
 }

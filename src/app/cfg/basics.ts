@@ -87,6 +87,7 @@ export function getQualityColor2ByCode(code: Key, palette?: number): string {
   return getQualityColorByCode(code, palette).slice(1)
 }
 
+/** @public */
 export const getQualityTextByCode = (code: Key): string => getQualityColor2ByCode(code)
 
 /** the last one looks like the one before it */

@@ -31,6 +31,9 @@ export const getRechageCfg = (giftId: Key): ChargeConfigRow | null =>
 export const getActCfgByRecharge = (giftId: Key): (ChargeConfigRow & { readonly tag?: number }) | null =>
   getRechageCfg(giftId)
 
+/** @public */
 export const getAllKindPartner = (): CodeRow[] => zq.cfg.get('Partner').get('Partner').values
+/** @public */
 export const getAllKindSuitCfgs = (): CodeRow[] => zq.cfg.get('Image').get('RoleSkin').values
+/** @public */
 export const getAllKindMountCfgs = (): CodeRow[] => zq.cfg.get('Image').get('MountSkin').values

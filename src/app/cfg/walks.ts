@@ -28,7 +28,7 @@ export function getCfgWithOffset<Row>(table: Groups<Row>, outer: Key, inner: Key
   return null
 }
 
-/** `getKeys` over all groups: the first record of each combination of values. */
+/** `getKeys` over all groups: the first record of each combination of values. @public */
 export function getCfgsKeys<Row>(table: Groups<Row>, fields: readonly string[]): Row[] {
   const found = new Map<string, Row>()
   for (const row of table.values.flatMap((group) => group.getKeys(fields))) {

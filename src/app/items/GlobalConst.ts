@@ -11,6 +11,7 @@ export const Currency = { Velmora: JADE, LingQi: LING_QI, XianFu: 20302001, Cash
 /** `Pill` feeds partners */
 export const PropItem = { Egg: 20001004, Pill: PILL } as const
 
+/** @public */
 export const PropItemEggs: readonly number[] = [20115001, 20115002, 20115003, 20115004, 20115005]
 
 /** letters of a player's name */

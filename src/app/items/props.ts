@@ -106,7 +106,7 @@ export function transferPropIdToStruct(
   return { code: baseOf(code), [field]: digitsOf(code) }
 }
 
-/** The item entry of a value object whose star or level goes back into the code. */
+/** The item entry of a value object whose star or level goes back into the code. @public */
 export function transferPropToStruct(item: ItemObject, field: 'star' | 'level', count: number): [number, number] {
   return [item.code + Number((item as unknown as { [field: string]: unknown })[field] ?? 0), count]
 }

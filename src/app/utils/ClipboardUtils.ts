@@ -1,4 +1,4 @@
-/** Does nothing: the clipboard belongs to the host, whose bridge offers it. */
+/** Does nothing: the clipboard belongs to the host, whose bridge offers it. @public */
 export class ClipboardUtils {
   /** @public */
   static setClipboardData(_text: string, _handler?: unknown): void {}

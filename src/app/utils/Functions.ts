@@ -61,6 +61,7 @@ export function arrayToMap(list: readonly unknown[], keyField = 'key', valueFiel
   return map
 }
 
+/** @public */
 export function mapToArray<T>(map: { readonly [key: string]: T } | readonly T[]): T[] {
   return Object.values(map)
 }

@@ -86,6 +86,7 @@ export class ResumeGame extends Behavior {
   }
 }
 
+/** @public */
 export class SetComponentEnabled extends Behavior {
   sharedComp: SharedVar<Component | undefined> | null = null
   switchType: number = SetSwitchType.TRUE

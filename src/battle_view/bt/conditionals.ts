@@ -3,6 +3,7 @@ import { game } from '../../engine'
 import { Conditional } from './Behavior'
 import { TaskStatus } from './constants'
 
+/** @public */
 export class RandomConditional extends Conditional {
   constructor(public successValue = 0.5) {
     super()
@@ -13,7 +14,7 @@ export class RandomConditional extends Conditional {
   }
 }
 
-/** Succeeds while the key is held. */
+/** Succeeds while the key is held. @public */
 export class IsKeyDown extends Conditional {
   key = ''
   private isDown = false

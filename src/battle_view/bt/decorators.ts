@@ -27,25 +27,28 @@ export class AlwaysSucceed extends Updating {
   }
 }
 
+/** @public */
 export class AlwaysFail extends Updating {
   protected override answer(status: TaskStatus): TaskStatus {
     return status === Running ? Running : Failure
   }
 }
 
+/** @public */
 export class UntilSuccess extends Updating {
   protected override answer(status: TaskStatus): TaskStatus {
     return status === Success ? Success : Running
   }
 }
 
+/** @public */
 export class UntilFail extends Updating {
   protected override answer(status: TaskStatus): TaskStatus {
     return status === Failure ? Success : Running
   }
 }
 
-/** Runs its child while a condition holds. */
+/** Runs its child while a condition holds. @public */
 export class DecoratorConditional extends Decorator {
   override tag: BehaviorType = BehaviorType.conditional
   private known: TaskStatus | null = Failure

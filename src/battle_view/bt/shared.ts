@@ -51,10 +51,15 @@ export class SharedVec2 extends SharedVar {}
 export class SharedVec2Arrary extends SharedVar<List<unknown>> {}
 export class SharedVec3 extends SharedVar {}
 export class SharedVec3Arrary extends SharedVar<List<unknown>> {}
+/** @public */
 export class SharedColor extends SharedVar {}
+/** @public */
 export class SharedColorArrary extends SharedVar<List<unknown>> {}
+/** @public */
 export class SharedCollider extends SharedVar {}
+/** @public */
 export class SharedColliderArrary extends SharedVar<List<unknown>> {}
+/** @public */
 export class SharedEvent extends SharedVar {}
 
 /** Types that a document can declare. */

@@ -36,11 +36,14 @@ export function getBattleExtData(fightId: number | string, battleType?: string):
   return FightCtr.ins.getPbCmdItem(id, BattleCmdType.ExtData)?.res
 }
 
+/** @public */
 export const isLoopBo = (fightId: number | string): boolean => getBattleExtData(fightId)?.loop ?? false
 export const gkType = (fightId: number | string): number => getBattleExtData(fightId)?.gkType ?? MONSTER_STAGE
-/** waves of the idle stage */
+/** waves of the idle stage @public */
 export const getGuaJiBoNum = (fightId: number | string): number => getBattleExtData(fightId)?.wave ?? 1
+/** @public */
 export const getGuaJIGuanka = (fightId: number | string): number => getBattleExtData(fightId)?.guanke ?? 1
+/** @public */
 export const getBattleExtName = (fightId: number | string): string | undefined => getBattleExtData(fightId)?.exName
 
 export function setFightAwardByRes(fightId: number | string, awards: unknown): void {

@@ -1,5 +1,6 @@
 import { BaseModel } from '../../app/BaseModel'
 
+/** @public */
 export const XianShiGiftVal = { Keys: {}, _default: {}, Red: {} } as const
 
 const BOUGHT = 100_000

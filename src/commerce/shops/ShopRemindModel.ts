@@ -7,6 +7,7 @@ import { zq } from '../../app/zq'
 import { goodsOf, type ShopGroup, type ShopTab, shopGroups } from './goods'
 import { ShopModel } from './ShopModel'
 
+/** @public */
 export const ShopRemindVal = { Keys: {}, _default: {}, Red: {} } as const
 
 const { yunyou, jifen, jinji, huodong, heaven } = ShopEnum.shopType

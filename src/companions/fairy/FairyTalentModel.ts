@@ -2,6 +2,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { zq } from '../../app/zq'
 import type { FairyTalentRow } from '../tables'
 
+/** @public */
 export const FairyTalentVal = { Keys: {}, _default: {} } as const
 
 const rows = () => zq.cfg.get('Fairy').get('Talent')

@@ -9,9 +9,6 @@ export type Edges = readonly [number, number, number, number]
 export interface ImageRef {
   $image: string
 }
-export interface PrefabRef {
-  $prefab: string
-}
 /** a font whose letters are pictures */
 export interface FontRef {
   $font: string

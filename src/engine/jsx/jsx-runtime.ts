@@ -72,5 +72,7 @@ function savedNode(props: NodeProps): SavedNode {
 export function jsx<P>(type: 'node' | ((props: P) => SavedNode), props: P): SavedNode {
   return type === 'node' ? savedNode(props as NodeProps) : type(props)
 }
+/** @public */
 export const jsxs = jsx
+/** @public */
 export const jsxDEV = jsx

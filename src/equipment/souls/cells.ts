@@ -1,11 +1,9 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { Handler } from '../../app/Handler'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import { zq } from '../../app/zq'
-import { type Node, register } from '../../engine'
+import { register } from '../../engine'
 import { headOf } from '../../items/headOf'
-import { BaseItem, type BaseViewComp, XListItem } from '../../ui'
+import { BaseItem, type BaseViewComp, playOnce, XListItem } from '../../ui'
 import type { SoulVO } from '../SoulVO'
 import { type SoulSkill, skillColour, skillQuality, skillRow } from './skills'
 
@@ -26,33 +24,6 @@ export function drawSoul(view: BaseViewComp, soul: SoulVO | null, item = 'BaseIt
 export function drawSoulName(view: BaseViewComp, soul: SoulVO | null, palette: number = QualityType.None): void {
   const colour = CfgUtils.getQualityColor(soul?.quality ?? 0, palette)
   view.updateLabel('labName', { text: soul?.name ?? '', colour })
-}
-
-/** The place and the movement are the usual ones unless `options` say otherwise; `begun`: it has come, and is seen. */
-export function playOnce(
-  effect: number,
-  node: Node | null,
-  done?: () => void,
-  { begun, ...options }: { actName?: string; x?: number; y?: number; begun?: () => void } = {},
-): void {
-  zq.display.addSkeleton(effect, node, {
-    ...options,
-    ...(begun && { loadCompeletCall: Handler.create(null, begun) }),
-    isAutoPlay: true,
-    playTimes: 1,
-    isAutoRemove: true,
-    ...(done && { playCompeletCall: Handler.create(null, done) }),
-  })
-}
-
-/** An effect that goes on as long as it is wanted. */
-export function keepPlaying(effect: number, node: Node | null, isWanted: boolean): void {
-  const known = node?.getChild(String(effect)) ?? null
-  if (isWanted && known === null) {
-    zq.display.addSkeleton(effect, node, { isAutoPlay: true, loop: true })
-  } else if (!isWanted) {
-    known?.destroy()
-  }
 }
 
 export interface SoulEntry {

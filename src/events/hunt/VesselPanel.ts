@@ -1,10 +1,9 @@
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
-import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { ResAwardType } from '../../items/gain/award'
 import { lastDraw } from '../../items/gain/lastDraw'
-import { BasePanelComp, playFirst, XToggle } from '../../ui'
+import { BasePanelComp, playFirst, playOnce, XToggle } from '../../ui'
 
 /** What a draw opens: how it waits, and how it bursts. */
 export interface Vessel {

@@ -7,7 +7,9 @@ export const NvWaBuTianVal = {
   _default: {},
   Red: { target: 70201101, targetOrder: 7020110101, targetTask: 7020110102 },
 } as const
+/** @public */
 export const NvWaBuTianShopVal = { Keys: {}, _default: {}, Red: { freebuy: 7020110103 } } as const
+/** @public */
 export const NvWaBuTianOrderVal = { Keys: {}, _default: {} } as const
 
 export class NvWaBuTianModel extends GoalModel {

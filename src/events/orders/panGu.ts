@@ -7,7 +7,9 @@ export const PanGuChuangShiVal = {
   _default: {},
   Red: { target: 70201301, targetOrder: 7020130101, targetTask: 7020130102 },
 } as const
+/** @public */
 export const PanGuChuangShiShopVal = { Keys: {}, _default: {}, Red: { freebuy: 7020130103 } } as const
+/** @public */
 export const PanGuChuangShiOrderVal = { Keys: {}, _default: {} } as const
 
 export class PanGuChuangShiModel extends GoalModel {

@@ -2,6 +2,7 @@ import { zq } from '../../app/zq'
 import { DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
 import type { DrawPrice } from './tables'
 
+/** @public */
 export const PrayGodVal = DailyDrawVal
 
 /** Lots that are drawn before the gods. */

@@ -1,8 +1,8 @@
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { playOnce } from '../../equipment/souls/cells'
 import { ResAwardType } from '../../items/gain/award'
+import { playOnce } from '../../ui'
 import { type DailyDraw, DailyDrawWin } from './DailyDrawWin'
 import { PrayGodModel } from './PrayGodModel'
 

@@ -7,6 +7,7 @@ import { GoalState } from '../../welfare/goals/GoalModel'
 import { DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
 import type { DrawPrice, SpiritTargetRow } from './tables'
 
+/** @public */
 export const XianLingVal = DailyDrawVal
 
 /** `pack`: one waits that costs nothing; `target`: one was reached */

@@ -1,4 +1,4 @@
-import type { ChargeConfigRow, Grouped, ItemPair, Single } from '../../app/cfg/rows'
+import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 
 type Range = readonly [low: number, high: number]
 
@@ -47,7 +47,6 @@ export interface MeleePackRow {
   readonly order: number
   readonly tag?: number
 }
-export type PackCharge = ChargeConfigRow & { readonly currency?: ItemPair }
 
 declare module '../../app/registry' {
   interface Tables {

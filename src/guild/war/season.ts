@@ -76,13 +76,6 @@ export function secondsLeft(): number {
   return time >= begin && time <= end ? end - time : -1
 }
 
-/** Seconds until the day's fights begin, or are over. */
-export function secondsToTurn(): number {
-  const [begin, end] = config().everyday_time.map(transTime) as [number, number]
-  const time = DateUtils.getDayPastTime()
-  return (time < begin ? begin : time <= end ? end + 1 : begin + DAY) - time
-}
-
 function say(isWanted: boolean, words: string): void {
   if (isWanted) {
     zq.module.toast(words)

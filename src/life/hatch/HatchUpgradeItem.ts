@@ -1,7 +1,6 @@
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { playOnce } from '../../equipment/souls/cells'
-import { uiidOf, XListItem } from '../../ui'
+import { ONCE, playEffect, uiidOf, XListItem } from '../../ui'
 import type { RateRow } from './rates'
 
 const CHANGED = 50101003
@@ -20,7 +19,7 @@ export class HatchUpgradeItem extends XListItem<RateRow> {
     this.setShown('lab2', !isLast)
     this.drawRates(isBuyFirst && !isAnim)
     if (isAnim) {
-      playOnce(CHANGED, this.get('skeNode'), () => this.drawRates(true))
+      playEffect(this, [CHANGED, this.get('skeNode')], () => this.drawRates(true), ONCE)
     }
     this.setShown('imgUnlock', !!showSC && curValue === 0 && !isBuyFirst)
     this.setShown('imgArr', arrow !== 0)

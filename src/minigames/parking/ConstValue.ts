@@ -37,6 +37,7 @@ export type gThingStatus = (typeof gThingStatus)[keyof typeof gThingStatus]
 
 // ---------------------------------------------------------------- what a level editor speaks
 
+/** @public */
 export const KbKey = {
   SPACE: 32,
   W: 87,
@@ -51,6 +52,7 @@ export const KbKey = {
   DOWN: 40,
 } as const
 
+/** @public */
 export const CustomEvent = {
   KEYBOARD_DOWN: 'KEYBOARD_DOWN',
   COPY_EDIT_THING: 'COPY_EDIT_THING',

@@ -1,5 +1,6 @@
 import { host } from '../../framework'
 
+/** @public */
 export class VibrateUtils {
   static vibrateShort(handler: () => void = () => {}, type = 'light'): void {
     host()?.vibrateShort?.({ type, success: handler })

@@ -119,6 +119,7 @@ export function requestPost(request: object): void {
   host()?.requestPost?.(request)
 }
 
+/** @public */
 export const isGetNotchHeightEnable = (): boolean => !!host()?.getNotchHeight
 
 export function getNotchHeight(handler: (height: number) => void): void {

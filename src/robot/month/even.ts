@@ -2,7 +2,6 @@
 // each lord, and all who stand together. Prints how strong they have to be to win half of the fights, as a share of the power
 // that the floor names. `world/tables/fights/even.ts` makes them even.
 
-import { readFileSync } from 'node:fs'
 import { fightAgain } from '../../../world/battles'
 import { lineUpOf, ownTeam } from '../../../world/lineUps'
 import type { State } from '../../../world/Player'
@@ -13,6 +12,7 @@ import { returning } from '../../../world/testing'
 import { FormConst } from '../../app/items/teams/FormConst'
 import type { FightRow } from '../../battle/BattleCfg'
 import { dice } from '../../engine/testing'
+import { keptLives } from './kept'
 
 const FILES = ['eager-30', 'eager-90', 'eager-130', 'much-90'].map((name) => `built/lives/${name}.json`)
 const LUCK = 77
@@ -61,9 +61,7 @@ function neededBy(state: State): ReadonlyMap<string, number> {
 }
 
 const files = process.argv.length > 2 ? process.argv.slice(2) : FILES
-const needed = files.map((file) =>
-  neededBy((JSON.parse(readFileSync(file, 'utf8')) as { readonly state: State }).state),
-)
+const needed = [...keptLives(files).values()].map(neededBy)
 for (const names of all.keys()) {
   console.log(...needed.map((shares) => shares.get(names)?.toFixed(2)), names)
 }

@@ -3,11 +3,13 @@
 // anything is. A quick month has no screens: it plays half a year in a quarter of an hour.
 
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
+import { refuse } from '../../../tools/options.mjs'
 import * as atScreens from './atScreens'
 import { report } from './halfYear'
 import { type Life, type Lived, liveThrough } from './lives'
 import { type Name, names, people } from './people'
 
+const HELP = 'npm run month -- [DAYS [NAME|all [quick] [LUCK]]], such as: npm run month -- 7 eager'
 const ALL = 'all'
 const QUICK = 'quick'
 /** somebody joins a friend, on a server that has been there for so many days */
@@ -71,6 +73,9 @@ async function lead<Day extends { readonly name: Name }>({ print, judge }: Kind<
 
 function livesAsked(): Life[] {
   const [length = 30, only = ALL, ...words] = process.argv.slice(2)
+  if (!(Number(length) >= 1)) {
+    refuse(`"${length}" is no number of days.`, HELP)
+  }
   const isQuick = words.includes(QUICK)
   const luck = words.map(Number).find(Boolean) ?? LUCK
   const from = words.find((word) => word.endsWith('.json'))
@@ -78,7 +83,7 @@ function livesAsked(): Life[] {
   const all = names.filter((name) => isQuick || !('isQuiet' in people[name]))
   const chosen = all.filter((name) => [name, ALL].includes(only))
   if (chosen.length === 0) {
-    throw new Error(`nobody is called ${only}: ${all.join(', ')} or ${ALL}`)
+    refuse(`Nobody is called "${only}": there are ${all.join(', ')}.`, HELP)
   }
   const more = { isQuick, luck, ...(from && { from }), ...(words.includes(OLD) && { age: AGE }) }
   return chosen.map((name) => ({ name, length: Number(length), ...more }))

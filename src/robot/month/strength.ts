@@ -1,7 +1,6 @@
 // npm run strength [-- NAME DAY…]: what things add to somebody's power at once. Whoever was kept in `built/lives` on some day
 // gets hours of each thing, raises all that he can, and is held against himself without them. `world/worth.ts` weighs by it.
 
-import { existsSync, readFileSync } from 'node:fs'
 import { cfg } from '../../../world/config'
 import { lineUpOf } from '../../../world/lineUps'
 import type { State } from '../../../world/Player'
@@ -13,6 +12,7 @@ import { JADE, LING_QI } from '../../app/items/things'
 import { dice } from '../../engine/testing'
 import { openBags } from './gathering'
 import { growAll } from './growing'
+import { keptLives } from './kept'
 import { askingFor } from './lookIn'
 
 const DAYS = [3, 7, 14, 30, 90] as const
@@ -50,15 +50,11 @@ function grown(
 }
 
 const [name = 'eager', ...days] = process.argv.slice(2)
-for (const day of days.length > 0 ? days.map(Number) : DAYS) {
-  const file = `built/lives/${name}-${day}.json`
-  if (!existsSync(file)) {
-    continue
-  }
-  const { state } = JSON.parse(readFileSync(file, 'utf8')) as { readonly state: State }
+const files = (days.length > 0 ? days : DAYS).map((day) => `built/lives/${name}-${day}.json`)
+for (const [file, state] of keptLives(files)) {
   const settled = grown(state, [], 2).state
   const { power } = grown(settled, [])
-  console.log(`day ${day}: ${power}`)
+  console.log(`${file}: ${power}`)
   for (const [code, count] of GIVEN) {
     const gains = AMOUNTS.map((amount) => grown(settled, [[code, amount * count]]).power / power - 1)
     const cells = gains.map((gain) => `${(100 * gain).toFixed(2)}%`.padStart(8))

@@ -4,8 +4,7 @@ import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { drawPiece, drawPieceName } from '../../equipment/pieces/drawPiece'
-import { playOnce } from '../../equipment/souls/cells'
-import { BaseItem, BaseWinComp, playFirst, XList, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, playFirst, playOnce, XList, XListItem } from '../../ui'
 import type { SpiritVO } from '../SpiritVO'
 
 const FORGED = Ask.raiseSpirit

@@ -76,12 +76,12 @@ function painterOf(node: Node): Component | null {
   )
 }
 
-/** Blinks for ever, and fades out first. */
+/** Blinks for ever, and fades out first. @public */
 export function opacityAniHide(node: Node, seconds: number, handler?: Handler): void {
   fade(node, seconds, 0, handler)
 }
 
-/** Blinks for ever, and fades in first. */
+/** Blinks for ever, and fades in first. @public */
 export function opacityAniShow(node: Node, seconds: number, handler?: Handler): void {
   fade(node, seconds, 255, handler)
 }
@@ -119,6 +119,7 @@ export function getTouchedChildren(target: Node | Component | null, point: Vec2,
     .sort((a, b) => distance(a) - distance(b))
 }
 
+/** @public */
 export function getTouchedChildIndex(target: Node | Component | null, point: Vec2, includeAll = false): number {
   const [first] = getTouchedChildren(target, point, includeAll)
   return first ? first.siblingIndex : -1
@@ -164,7 +165,7 @@ export function setimpleList<T>(parent: Node, data: readonly T[], handler: Handl
   }
 }
 
-/** A strip of tabs is as wide as its tabs, or scrolls when there are many. */
+/** A strip of tabs is as wide as its tabs, or scrolls when there are many. @public */
 export function setTabPagesSize(list: UiScrollList): void {
   list.setCompleteHandler(
     Handler.create(list, () => {

@@ -73,7 +73,7 @@ export function addSkeleton(
   return skeleton
 }
 
-/** The same; callers that have the component already say so. */
+/** The same; callers that have the component already say so. @public */
 export const updateSkeleton = addSkeleton
 
 function place(skeleton: SkeletonComponet, options: SkeletonOptions, usual: number): void {

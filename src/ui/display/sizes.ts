@@ -26,6 +26,7 @@ export function getSafeSize(): Rect {
   return webNotchHeight === 0 ? area : { ...area, y: FOOT, height: area.height - FOOT - webNotchHeight }
 }
 
+/** @public */
 export function getNodeSize(node: Node | null): Size {
   return { width: node?.width ?? 0, height: node?.height ?? 0 }
 }
@@ -54,11 +55,12 @@ export function setPosition(node: Node | null, x?: number | null, y?: number | n
   node?.setPosition(isNumber(x) ? x : node.x, isNumber(y) ? y : node.y)
 }
 
+/** @public */
 export function setNodeAnchor(node: Node | null, x?: number | null, y?: number | null): void {
   node?.setAnchor(isNumber(x) ? x : node.anchorX, isNumber(y) ? y : node.anchorY)
 }
 
-/** The point, or the nearest one inside the rectangle. */
+/** The point, or the nearest one inside the rectangle. @public */
 export function getPositionInBound<Point extends Vec2>(position: Point, bound: Rect, out = { ...position }): Point {
   out.x = clamp(position.x, bound.x, bound.x + bound.width)
   out.y = clamp(position.y, bound.y, bound.y + bound.height)

@@ -4,6 +4,7 @@ import { models } from '../../app/registry'
 import type { RankingactTables } from '../tables'
 import { goalTable } from './GoalModel'
 
+/** @public */
 export const SevenGoalShopVal = { Red: { freebuy: 70200803 } } as const
 
 /** Packs of the seven days; under a charge's id stands how often it was bought. */

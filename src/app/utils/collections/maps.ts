@@ -39,7 +39,7 @@ interface Identified {
   uuid?: string
 }
 
-/** Keyed by identity: objects get a `uuid` of their own when they lack one. */
+/** Keyed by identity: objects get a `uuid` of their own when they lack one. @public */
 export class HashMap<K, V> {
   private readonly entries = new Map<string, V>()
 

@@ -1,8 +1,8 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { zq } from '../../../app/zq'
-import { BaseWinComp, ComScrollAdapter } from '../../../ui'
+import { BaseWinComp, ComScrollAdapter, keepPlaying } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
-import { GREY_BOX, keepPlaying } from '../cells'
+import { GREY_BOX } from '../cells'
 import { type SoulSkill, skillColour, skillRow } from '../skills'
 import { type PoolView, showPool } from './poolCells'
 

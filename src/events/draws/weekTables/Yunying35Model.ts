@@ -1,7 +1,7 @@
 import { SpringVal, type Table, TableModel } from '../tableRun/TableModel'
 import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
 
-/** counts and badges are those of the festival's tables */
+/** counts and badges are those of the festival's tables @public */
 export const YunYing35Val = SpringVal
 
 /** A prize of one of a week's tables; its number is unique in both of them. */

@@ -4,10 +4,9 @@ import { Known } from '../../../app/reads'
 import { GameEvent, shared, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
-import { playOnce } from '../../../equipment/souls/cells'
 import { BagModel } from '../../../items/BagModel'
 import { type RingFace, TaskRing } from '../../../pvp/arena/TaskRing'
-import { ComBuyButton, XButton } from '../../../ui'
+import { ComBuyButton, ONCE, playEffect, XButton } from '../../../ui'
 import { COLOUR } from '../../../ui/theme'
 import { AdModel, type AdType } from '../../../welfare/AdModel'
 import { VesselPanel } from '../VesselPanel'
@@ -134,7 +133,7 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
   protected override onAwardSeen(): void {
     super.onAwardSeen()
     if (this.node.activeInHierarchy && this.reached > this.seen.value) {
-      playOnce(RISEN, this.get('scoreEff'), () => this.markSeen())
+      playEffect(this, [RISEN, this.get('scoreEff')], () => this.markSeen(), ONCE)
     } else {
       this.markSeen()
     }

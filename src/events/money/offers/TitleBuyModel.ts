@@ -1,8 +1,6 @@
 import { models } from '../../../app/registry'
 import { YunActModel } from '../../YunActModel'
 
-export const TitleBuyVal = { Keys: {}, _default: {}, Red: {} } as const
-
 /** What sells a title. */
 export interface TitleSale {
   /** charge */

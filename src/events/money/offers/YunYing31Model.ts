@@ -1,6 +1,7 @@
 import { models } from '../../../app/registry'
 import { LimitedBuyModel, type LimitedMallRow } from '../../buy/LimitedBuyModel'
 
+/** @public */
 export const YunYing31Val = { Keys: {}, _default: {}, Red: { free: 1 } } as const
 
 export interface CycleMallRow {

@@ -1,6 +1,7 @@
 import { models } from '../../../app/registry'
 import { ExChangeShopModel, type ExchangeRow } from '../../sales/ExChangeShopModel'
 
+/** @public */
 export const Yunying58Val = { Keys: {}, _default: {}, Red: { exchange: 1 } } as const
 
 export interface LayerGoods extends ExchangeRow {

@@ -1,6 +1,7 @@
 import type { HexagonMapData, MapThing, RoadObject } from '../../../app/geometry/mapData'
 
 export const MapType = { angle45: 0, angle90: 1, honeycomb: 2, honeycomb2: 3 } as const
+/** @public */
 export const MapLoadModel = { single: 0, slices: 1 } as const
 
 /** A building as the map has it. */
