@@ -1,5 +1,6 @@
 // The config store and attribute sets, with tables as large as the game's.
 import { gzipSync } from 'fflate'
+import '../src/features'
 import { AttributesVO } from '../src/app/attributes/AttributesVO'
 import { forgetAttributeTable } from '../src/app/attributes/attributeTable'
 import { CfgCache } from '../src/app/cfg/CfgCache'

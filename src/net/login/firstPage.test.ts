@@ -1,11 +1,12 @@
 // The first page stands before the game's features are there; they come while the player reads it, or plays.
-import { strToU8 } from 'fflate'
+import { gzipSync, strToU8 } from 'fflate'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineFacade } from '../../app/facade'
 import { LoginLoadMgr } from '../../app/LoginLoadMgr'
 import { openScene } from '../../app/openScene'
 import { serviceRows, UIID } from '../../app/registry'
 import { emptyFacade, forgetEverything, TestNet } from '../../app/testing'
+import { unzip } from '../../app/unzip'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { advance, settled, tap, testGame } from '../../engine/testing'
@@ -29,6 +30,16 @@ const SERVICES: { readonly [path: string]: unknown } = {
   'sd/info': { game_ip: '127.0.0.1', game_port: 9, config_v: '1_8' },
   'sd/extend': { is_open_privacy: 1 },
   'notice/index': [{ sort: 1, auto_open: 0, title: '公告', content: '开山' }],
+}
+
+const PACKED = gzipSync(strToU8('{}'))
+
+/** A server may send something packed at once, and a connection that can't read that would lose it. */
+class ReadingNet extends TestNet {
+  override connect(options: { url: string }): boolean {
+    unzip(PACKED)
+    return super.connect(options)
+  }
 }
 
 /** no view arrives */
@@ -65,7 +76,7 @@ beforeEach(() => {
   LoginLoadMgr.fetchFeatures = async () => {
     await asked
     await import('../../features')
-    serviceRows.net = () => new TestNet()
+    serviceRows.net = () => new ReadingNet()
   }
   testGame(new FirstSource())
   defineFacade()
