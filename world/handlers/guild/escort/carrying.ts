@@ -26,6 +26,7 @@ import {
   isRunning,
   knownTerritory,
   matesHere,
+  newBox,
   noteOn,
   record,
   rowOf,
@@ -39,6 +40,8 @@ import {
 const { Keys } = GuildTransVal
 export const FIGHT = 11_000_000
 const WON = 1
+/** share of all boxes that comes from other guilds */
+const LOOTED = 0.5
 /** clocks of clients differ a little */
 const SLACK = 2
 
@@ -247,6 +250,17 @@ export function bringIn(role: Player, guild: Guild, box: Box): void {
     role.set(ESCORT, { [Keys.trans_count]: role.get(ESCORT, Keys.trans_count) + 1, [Keys.have_award]: Number(!!due) })
   }
   tellAll(role, guild, box)
+}
+
+/** So many boxes that nobody has seen on their way, from home or from others. */
+export function bringInUnseen(role: Player, own: Guild, boxes: number): void {
+  const { world } = role
+  for (let left = boxes; left > 0; left--) {
+    const box = { ...newBox(world, left), side: world.random() < LOOTED ? 0 : own.id }
+    count(role, own, box, worthOf(own, box))
+  }
+  achieve(role, 'escorts', boxes)
+  role.set(ESCORT, { [Keys.trans_count]: role.get(ESCORT, Keys.trans_count) + boxes })
 }
 
 export function arrive(player: Player): void {

@@ -6,7 +6,7 @@ import { ResAwardType } from '../../../../src/items/gain/award'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
-import { midnightOf } from '../../../days'
+import { DAY, midnightOf } from '../../../days'
 import { neighbours } from '../../../neighbours'
 import { isOpenOn } from '../../../openings'
 import { type Player, Tip } from '../../../Player'
@@ -22,9 +22,10 @@ import { guildsOf } from '../castGuilds'
 import { payGuilds, rankGuilds } from '../guildRanks'
 import { type Guild, guildOf, rolesOf } from '../records'
 import { arrive, giveUp, hurry, take } from './carrying'
-import { beginContest, enliven, goOn, lookAt, rest } from './people'
+import { beginContest, enliven, goOn, goOnUnseen, lookAt, rest } from './people'
 import {
   boxOf,
+  burdenOf,
   closesAt,
   config,
   crossesServers,
@@ -186,13 +187,19 @@ function payPlaces(world: World, nid: number): void {
   })
 }
 
-function liveOn(world: World): void {
+/** Players' own boxes can be robbed at any time. */
+const isUnseen = ({ clock, players }: World): boolean =>
+  clock.isOver(DAY) && ![...players.values()].some((one) => !isOfCast(one) && burdenOf(one))
+
+function liveOn(world: World, passTime = goOn): void {
   const isOpen = isRunning(world)
+  const taking = world.servers.filter(({ id }) => isOpen && isOpenOn(world, [id], uiidOf('GuildTransPage')))
+  // at weekends those next door join in
+  for (const { id } of taking) {
+    beginContest(world, id)
+  }
   for (const { id } of world.servers) {
-    if (isOpen && isOpenOn(world, [id], uiidOf('GuildTransPage'))) {
-      beginContest(world, id)
-    }
-    goOn(world, id, isOpen)
+    passTime(world, id, isOpen)
   }
 }
 
@@ -254,7 +261,11 @@ export const guildEscort = part({
   },
   clock: {
     minute(world) {
-      world.clock.inSteps(JOURNEY, () => liveOn(world))
+      if (isUnseen(world)) {
+        liveOn(world, goOnUnseen)
+      } else {
+        world.clock.inSteps(JOURNEY, () => liveOn(world))
+      }
       const passed = world.now() - midnightOf(world.today())
       if (passed === opensAt() || passed === closesAt()) {
         for (const player of world.players.values()) {

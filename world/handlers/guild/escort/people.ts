@@ -12,7 +12,7 @@ import type { World } from '../../../World'
 import { seedOf } from '../../pvp/seats'
 import { guildsOf } from '../castGuilds'
 import { type Guild, guildOf, rolesOf } from '../records'
-import { bringIn, changeHands, FIGHT, holdOn, nameOfBox, setOff } from './carrying'
+import { bringIn, bringInUnseen, changeHands, FIGHT, holdOn, nameOfBox, setOff } from './carrying'
 import {
   type Box,
   burdenOf,
@@ -207,6 +207,18 @@ export function goOn(world: World, nid: number, isOpen: boolean): void {
   const isContested = isOpen && Object.keys(territories).length > 0
   for (let left = isContested ? world.clock.often(GREEDY) : 0; left > 0; left--) {
     robSomebody(world, nid)
+  }
+}
+
+/** Of a day that nobody has seen only sums are left: by its end each has brought in all that he may. */
+export function goOnUnseen(world: World, nid: number, isOpen: boolean): void {
+  goOn(world, nid, false)
+  for (const role of isOpen ? knownCast(world, nid) : []) {
+    const own = guildOf(role)
+    const left = config().carry_num - role.get(ESCORT, trans_count)
+    if (own && knownTerritory(world, own.id) && left > 0 && !burdenOf(role)) {
+      bringInUnseen(role, own, left)
+    }
   }
 }
 

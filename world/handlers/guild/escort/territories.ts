@@ -118,12 +118,14 @@ export function putBox(world: World, box: Box): void {
   Object.assign(box, { type: one(KINDS), level: one(LEVELS), pos, next: 0, carrier: 0, log: [] })
 }
 
+export function newBox(world: World, idx: number): Box {
+  const box = { idx, type: 0, level: 0, pos: 0, next: 0, carrier: 0, side: 0, since: 0, nth: 0, log: [] }
+  putBox(world, box)
+  return box
+}
+
 export function newTerritory(world: World): Territory {
-  const boxes = Array.from({ length: BOXES }, (_, at): Box => {
-    const box = { idx: at + 1, type: 0, level: 0, pos: 0, next: 0, carrier: 0, side: 0, since: 0, nth: 0, log: [] }
-    putBox(world, box)
-    return box
-  })
+  const boxes = Array.from({ length: BOXES }, (_, at) => newBox(world, at + 1))
   return { boxes, records: [], treasure: [0, 0, 0, 0], finds: [], score: 0 }
 }
 
