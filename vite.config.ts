@@ -6,7 +6,7 @@ import { defineConfig } from 'vitest/config'
 import { CONTEXT, GROUND } from './src/engine/web/context.ts'
 import { bearLostScripts, fitCanvas, openScreen, startProgram } from './src/engine/web/early.ts'
 import { SOURCES } from './src/engine/web/program.ts'
-import { dismissArtist, drawn } from './tools/artist.ts'
+import { dismissArtist, drawAhead, drawn } from './tools/artist.ts'
 import { moveFile } from './tools/files.mjs'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { core } from './tools/release/core.ts'
@@ -126,6 +126,7 @@ function drawnAssets(): Plugin {
     name: 'drawn-assets',
     apply: 'serve',
     configureServer(server) {
+      drawAhead()
       server.watcher.on('all', (_, file) => {
         if (/\.(ts|json)$/.test(file)) {
           dismissArtist()

@@ -19,7 +19,9 @@ export interface DrawnPicture {
 }
 
 /** Drawn once, kept for ever: a changed drawing has another text and so another file. */
-const KEPT = path.resolve('built/art')
+export const KEPT = path.resolve('built/art')
+/** What a newcomer sees first comes with the project, or he would wait until it is drawn: `npm run first`. */
+export const FIRST = path.resolve('art/first')
 const DOTS_PER_INCH = 72
 /** Pixels in a row for each one of a release. A third is enough to try whether all is there, and drawn in a third of the time. */
 export const SHARPNESS = process.env.DRAFT ? 1 / 3 : 1
@@ -60,23 +62,29 @@ async function keep(file: string, body: Buffer): Promise<void> {
 /** being read or drawn: several names may have one drawing */
 const coming = new Map<string, Promise<Buffer>>()
 
-/** the drawing as a WebP file, drawn once */
-export function kept(drawing: Painted, size: number): Promise<Buffer> {
+/** the name of its file */
+export function fileOf(drawing: Painted, size: number): string {
   const scale = size * SHARPNESS
   const way = isReduced(drawing) ? `${scale} ${drawing.width} ` : scale
-  const name = createHash('sha1').update(`${way}${drawing.svg}`).digest('hex').slice(0, 20)
-  const file = path.join(KEPT, `${name}.webp`)
+  return `${createHash('sha1').update(`${way}${drawing.svg}`).digest('hex').slice(0, 20)}.webp`
+}
+
+/** the drawing as a WebP file, drawn once */
+export function kept(drawing: Painted, size: number): Promise<Buffer> {
+  const name = fileOf(drawing, size)
+  const file = path.join(KEPT, name)
   const draw = async () => {
-    const body = await raster(drawing, scale)
+    const body = await raster(drawing, size * SHARPNESS)
     await keep(file, body)
     return body
   }
   const picture =
-    coming.get(file) ??
-    readFile(file)
+    coming.get(name) ??
+    readFile(path.join(FIRST, name))
+      .catch(() => readFile(file))
       .catch(draw)
-      .finally(() => coming.delete(file))
-  coming.set(file, picture)
+      .finally(() => coming.delete(name))
+  coming.set(name, picture)
   return picture
 }
 
@@ -88,8 +96,9 @@ const LARGE = 400
 /** A background or a whole figure: soft enough for one pixel, and more would take most of a device's memory. */
 export const isLarge = ({ width, height }: Drawing): boolean => Math.max(width, height) > LARGE
 
-/** Digits stay sharp, however many lie on their sheet. */
-const usual = (name: string, drawing: Drawing): number => (name.startsWith('font:') || !isLarge(drawing) ? SCALE : 1)
+/** as sharp as players get it; digits stay so, however many lie on their sheet */
+export const scaleOf = (name: string, drawing: Drawing): number =>
+  name.startsWith('font:') || !isLarge(drawing) ? SCALE : 1
 
 /**
  * `name` is bundle, ":" and path: "resources:gui/common/img/common1/btn_add1", "picture:head/60010001". Without a scale it
@@ -103,7 +112,7 @@ export function drawPicture(name: string, own?: number): Promise<DrawnPicture> {
   }
   const drawing = drawingFor(name)
   const { width, height, insets } = drawing
-  const scale = own ?? usual(name, drawing)
+  const scale = own ?? scaleOf(name, drawing)
   const picture = kept(drawing, scale).then((body): DrawnPicture => {
     return { type: 'image/webp', body, width, height, scale, ...(insets && { insets }) }
   })

@@ -1,6 +1,8 @@
 // Draws in a process of its own for whoever started it: tools/artist.ts.
+import { setImmediate } from 'node:timers/promises'
 import sharp from 'sharp'
 import { answer } from './answer'
+import { firstFiles } from './newcomer'
 
 export interface Wanted {
   id: number
@@ -31,3 +33,17 @@ process.on('message', draw)
 process.on('SIGINT', () => {})
 process.on('disconnect', () => process.exit())
 tell('ready')
+
+/** Whoever looks at the first pages finds their pictures ready; those that have changed are drawn before he asks. */
+async function drawAhead(files: Iterator<string>): Promise<void> {
+  for (let next = files.next(); !next.done; next = files.next()) {
+    await answer(next.value).catch(() => {})
+    // who asks comes first
+    await setImmediate()
+  }
+}
+
+if (process.argv.includes('ahead')) {
+  const files = firstFiles.values()
+  await Promise.all(Array.from({ length: 2 }, () => drawAhead(files)))
+}

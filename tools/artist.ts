@@ -12,10 +12,11 @@ class Artist {
   private count = 0
   private isLeaving = false
 
-  constructor() {
+  /** `words`: see art/studio.ts */
+  constructor(...words: string[]) {
     // threads that draw would each keep room of their own, and what large pictures took
     const env = { ...process.env, MALLOC_ARENA_MAX: '2' }
-    this.process = fork('tools/ts.mjs', ['art/studio.ts'], { serialization: 'advanced', env })
+    this.process = fork('tools/ts.mjs', ['art/studio.ts', ...words], { serialization: 'advanced', env })
     this.ready = new Promise((resolve, reject) => {
       this.process.once('message', () => resolve())
       this.process.once('exit', () => reject(new Error('nobody can draw: see above')))
@@ -76,6 +77,11 @@ let rest: NodeJS.Timeout | undefined
 export function dismissArtist(): void {
   artist?.leave()
   artist = undefined
+}
+
+/** Whoever draws comes at once, and begins with what a newcomer sees first. */
+export function drawAhead(): void {
+  artist ??= new Artist('ahead')
 }
 
 /** `file` counts from assets/; undefined when it is none of ours */

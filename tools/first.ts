@@ -1,0 +1,36 @@
+// npm run first: plays the first minutes of a newcomer, and draws what he sees into art/first/, as far as it has changed.
+import { copyFileSync, existsSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import path from 'node:path'
+import sharp from 'sharp'
+import { answer } from '../art/answer'
+import { keptAs } from '../art/newcomer'
+import { FIRST, KEPT } from '../art/serve'
+import { firstAsked } from '../src/robot/newcomer'
+
+const DRAWN = /^(font|picture|resources)\/.+\.webp$/
+const FIGURE = /^(spine\/(?!build\/).+)\.json$/
+
+console.time = () => {}
+console.timeEnd = () => {}
+sharp.concurrency(1)
+const files = (await firstAsked()).flatMap((file) => {
+  const [, figure] = FIGURE.exec(file) ?? []
+  return figure ? [`${figure}.webp`] : DRAWN.test(file) ? [file] : []
+})
+writeFileSync(path.join(FIRST, 'files.json'), `${JSON.stringify(files, null, 2)}\n`)
+const wanted = new Set(files.map(keptAs))
+for (const old of readdirSync(FIRST).filter((file) => file.endsWith('.webp') && !wanted.has(file))) {
+  rmSync(path.join(FIRST, old))
+}
+await Promise.all(files.map((file) => answer(file)))
+let [drawn, bytes] = [0, 0]
+for (const file of wanted) {
+  const target = path.join(FIRST, file)
+  if (!existsSync(target)) {
+    copyFileSync(path.join(KEPT, file), target)
+    drawn++
+  }
+  bytes += statSync(target).size
+}
+console.log(`${files.length} pictures in ${wanted.size} files, ${Math.round(bytes / 1024)} KB; ${drawn} are new`)
+process.exit(0)
