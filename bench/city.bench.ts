@@ -1,7 +1,9 @@
 // The heaven city with twenty others and six statues.
+
 import type { GamePage } from '../e2e/GamePage'
 import { castOf } from '../world/cast/cast'
-import { homeOf } from '../world/handlers/pvp/contests'
+import { hostOf } from '../world/neighbours'
+
 import { enterWorld, show, watch } from './inWorld'
 import type { Figure } from './run'
 
@@ -16,7 +18,7 @@ let opened: Promise<GamePage> | undefined
 async function open(): Promise<GamePage> {
   const game = await enterWorld(({ world, state: { nid } }) => {
     const here = castOf(world, nid).slice(0, OTHERS)
-    world.common('city', homeOf(world, nid)).here = here.map(({ state }) => state.role_id)
+    world.common('city', hostOf(world, nid)).here = here.map(({ state }) => state.role_id)
   })
   await show(game, 'HeavenSceneWin')
   await game.shot('city')

@@ -5,8 +5,8 @@ import { guildsOf } from '../world/handlers/guild/castGuilds'
 import { join } from '../world/handlers/guild/records'
 import { peopleRealms } from '../world/handlers/mapwar/realms/cast'
 import { allPositions as allBuildings, placeAt, realmsOf } from '../world/handlers/mapwar/realms/war'
-import { allPositions, homeOf, warOf } from '../world/handlers/mapwar/war'
-import { neighbours } from '../world/neighbours'
+import { allPositions, warOf } from '../world/handlers/mapwar/war'
+import { hostOf, neighbours } from '../world/neighbours'
 import type { Player } from '../world/Player'
 import { enterWorld, show, watch } from './inWorld'
 import type { Figure } from './run'
@@ -25,7 +25,7 @@ let shown: typeof slower
 function holdPlaces(player: Player): void {
   const { world, state } = player
   const war = warOf(player)
-  const roles = neighbours(world, homeOf(world, state.nid)).flatMap((one) => castOf(world, one))
+  const roles = neighbours(world, hostOf(world, state.nid)).flatMap((one) => castOf(world, one))
   const now = world.now()
   war.isPeopled = true
   for (const [at, position] of allPositions().entries()) {
@@ -40,7 +40,7 @@ function holdBuildings(player: Player): void {
   if (guild) {
     join(player, guild)
   }
-  peopleRealms(world, homeOf(world, state.nid))
+  peopleRealms(world, hostOf(world, state.nid))
   const war = realmsOf(player)
   const guilds = Object.keys(war.homes).map(Number)
   for (const [at, position] of allBuildings().entries()) {

@@ -5,10 +5,10 @@ import { GuildPostEnum } from '../src/guild/GuildVal'
 import { TdhwMathStage } from '../src/mapwar/ziroduv/state'
 import { castOf } from '../world/cast/cast'
 import { newGuild } from '../world/handlers/guild/records'
-import { homeOf } from '../world/handlers/pvp/contests'
 import { known } from '../world/handlers/ziroduv/faces'
 import { muster } from '../world/handlers/ziroduv/signUp'
 import { sceneOf, teamsOf } from '../world/handlers/ziroduv/war'
+import { hostOf } from '../world/neighbours'
 import { collector } from '../world/testing'
 import type { Figure } from './run'
 
@@ -24,7 +24,7 @@ function fillUp(): ReturnType<typeof collector>['visitor'] {
   const { visitor } = collector()
   const { world, state } = visitor
   visitor.ask(DEVELOPER, { command: `ziroduv ${TdhwMathStage.SafeBattle}` })
-  const scene = sceneOf(world, homeOf(world, state.nid))
+  const scene = sceneOf(world, hostOf(world, state.nid))
   const models = castOf(world, state.nid)
   const free = Array.from({ length: 40 }, (_, at) => at + 1).filter((id) => !scene.war.places[id]?.guild)
   for (let at = Object.keys(scene.war.homes).length; at < GUILDS; at++) {

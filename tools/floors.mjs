@@ -319,6 +319,19 @@ const otherTimes = () =>
     .filter((file) => /×\$?[{\d]/.test(textOf(file)))
     .map((file) => `${file} says ×3: amounts read x3`)
 
+const SPANS_FILE = 'src/app/spans.ts'
+const SPAN =
+  /^(?:export )?const (?:\[.*\b)?(MINUTE|HOUR|DAY|WEEK)\b.* = .*(?<![\d_])(?:60|3_?600|86_?400|604_?800)(?![\d_])/gm
+
+/** A day would be written down in a hundred places again. */
+function bareSpans() {
+  return codeIn(['src', 'world'])
+    .filter((file) => !/^src\/(engine|framework)\/|\.test\.ts$/.test(file) && file !== SPANS_FILE)
+    .flatMap((file) =>
+      [...textOf(file).matchAll(SPAN)].map(([, name]) => `${file} says how long a ${name} is: ${SPANS_FILE} does`),
+    )
+}
+
 /** modules by their numbers, as features declare them */
 const MODULES = new Map(
   sources
@@ -450,6 +463,7 @@ const past = [
   ...bareMessages(),
   ...bareTips(),
   ...bareThings(),
+  ...bareSpans(),
   ...otherTimes(),
   ...bareModules(),
   ...drawnByEvents(),

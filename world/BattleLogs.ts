@@ -1,3 +1,4 @@
+import { HOUR } from '../src/app/spans'
 import type { StoredFight } from '../src/battle/service/Replays'
 import type { Player } from './Player'
 import type { World } from './World'
@@ -7,7 +8,6 @@ interface Log {
   readonly fight: StoredFight
 }
 
-const HOUR = 3600
 /** ids as records name them */
 const IDS = /\b\d+-\d+\b/g
 

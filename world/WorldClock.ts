@@ -1,3 +1,4 @@
+import { HOUR, MINUTE, WEEK } from '../src/app/spans'
 import type { Chore } from './attempts'
 import { DAY, dayOf, midnightOf } from './days'
 import type { World } from './World'
@@ -12,7 +13,6 @@ declare module './Commons' {
   }
 }
 
-const [MINUTE, HOUR, WEEK] = [60, 3600, 7 * DAY] as const
 /** A clock that is put back by no more than that is waited for: no midnight comes twice. */
 const PATIENCE = 5 * MINUTE
 const PACES = { minute: MINUTE, hour: HOUR, day: DAY } as const

@@ -1,5 +1,6 @@
 // The server knows strengths and fights by the client's own rules: it fills the client's models with what it would
 // tell at a login, so that both sides come to the same attributes.
+
 import type { Received } from '../proto/frames'
 import type { ModuleRecord } from '../src/app/BaseModuleData'
 import { GameCache } from '../src/app/GameCache'
@@ -7,6 +8,7 @@ import { GlobalVar } from '../src/app/GlobalVar'
 import { FormConst } from '../src/app/items/teams/FormConst'
 import { ProxyManager } from '../src/app/ProxyManager'
 import { models } from '../src/app/registry'
+import { MINUTE } from '../src/app/spans'
 import { idleService, type TestNet, testFacade } from '../src/app/testing'
 import { zq } from '../src/app/zq'
 import { game } from '../src/engine'
@@ -39,8 +41,6 @@ export const holdsClient = (): boolean => Boolean(zq.net) && zq.net !== standIn?
 /** Whether the client's rules can be run for this player: not while the client of another one is here. */
 export const canStandIn = ({ state }: Player): boolean =>
   !isBeingTold && (!holdsClient() || Number(models.RoleModel.role_id) === state.role_id)
-
-const MINUTE = 60
 
 /** What his strength comes from: some of it runs out with time. */
 export interface Stamp {

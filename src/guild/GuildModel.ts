@@ -4,6 +4,7 @@ import { localized } from '../app/items/texts'
 import { Known, KnownMap, KnownSet } from '../app/reads'
 import { models, UIConfigData, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
+import { HOUR } from '../app/spans'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
@@ -22,7 +23,6 @@ type OwnGuild = Readonly<Partial<Message<'Guild_Data'> & { post: number }>>
 
 const { Keys, Red } = GuildVal
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
-const HOUR = 3600
 
 /** Which screen has asked for a search. */
 export const SearchOpt = { finder: 1, info: 2, chat: 3 } as const

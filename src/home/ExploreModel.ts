@@ -5,6 +5,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import { byTime } from '../app/items/hours'
 import { Known } from '../app/reads'
 import { models, shared, UIID } from '../app/registry'
+import { HOUR } from '../app/spans'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
 import { WxSubscribeType } from '../social/notices/WxClubModel'
@@ -21,7 +22,6 @@ export { ExploreGkType, ExploreVal, PassState }
 
 const { Keys, Red } = ExploreVal
 
-const HOUR = 3600
 /** how long the idle battle earns without the player, and how much each step of the clock adds */
 const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR

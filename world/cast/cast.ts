@@ -1,4 +1,5 @@
 // The people who live on a server besides its players: ordinary roles, made when others are first needed.
+import { HOUR } from '../../src/app/spans'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { RoleVal } from '../../src/role/RoleVal'
 import { cfg } from '../config'
@@ -26,7 +27,6 @@ declare module '../Commons' {
 }
 
 const MAIN = 1
-const HOUR = 3600
 /** seconds: where the road is new, everybody is quick */
 const SOON = 120
 const NEW_ROAD = 30

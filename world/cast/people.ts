@@ -1,3 +1,4 @@
+import { HOUR } from '../../src/app/spans'
 import { midnightOf } from '../days'
 import type { Player } from '../Player'
 
@@ -128,7 +129,6 @@ const numberOf = ({ facts }: Player): number => Number(facts.uid.slice(ACCOUNT.l
 /** The table's row of somebody of the cast. */
 export const personOf = (role: Player): Person => people[numberOf(role)] as Person
 
-const HOUR = 3600
 const DAY_HOURS = 24
 const HOURS_OF_SLEEP = 8
 

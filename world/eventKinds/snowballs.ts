@@ -8,7 +8,7 @@ import { isRunning, roundOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
 import { sendPrize } from '../handlers/mails'
 import { luck } from '../luck'
-import { neighbours } from '../neighbours'
+import { hostOf } from '../neighbours'
 import { type Player, Tip, wholeCount } from '../Player'
 import { hosts } from '../races'
 import { SNOW_IS_COUNTED, SNOWBALL, SNOWBALLS, SNOWBALLS_A_DAY } from '../tables/events/snowballs'
@@ -33,8 +33,6 @@ const campOf = (role: number): number => (roleID2SID(role) % 2 === 1 ? 0 : 1)
 const closingOf = (day: number): number => midnightOf(day) + DAY - COUNTING
 
 type Fight = Commons['snowballs']
-
-const hostOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
 
 /** The fight of today; one that nobody has ended yet ends now. */
 function fightOf(world: World, nid: number): Fight {

@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../proto'
+import { MINUTE } from '../../src/app/spans'
 import { nextBid } from '../../src/commerce/auction/rules'
 import { castOf } from '../cast/cast'
 import { isOfCast } from '../cast/people'
@@ -46,7 +47,6 @@ declare module '../Player' {
   }
 }
 
-const MINUTE = 60
 const Action = { enter: 1, leave: 2 } as const
 const Status = { open: 0, leads: 1, outbid: 2, gone: 10 } as const
 const Sold = { byBid: 0, atOnce: 1 } as const

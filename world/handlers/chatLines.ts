@@ -5,7 +5,7 @@ import { ChatBubbleVal } from '../../src/social/chat/ChatBubbleModel'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { faceOf } from '../faces'
 import { ModuleId } from '../modules'
-import { neighbours } from '../neighbours'
+import { hostOf, neighbours } from '../neighbours'
 import { isOpen } from '../openings'
 import type { Player } from '../Player'
 import { uiidOf } from '../views'
@@ -39,7 +39,7 @@ const SHARED: readonly number[] = [cross, dianfeng, trans, ziroduv, fishing]
 export const guildIdOf = (role: Player): number => role.state.guild ?? 0
 
 function linesAt(world: World, nid: number, channel: number) {
-  return world.common('chat', SHARED.includes(channel) ? (neighbours(world, nid)[0] ?? nid) : nid).lines
+  return world.common('chat', SHARED.includes(channel) ? hostOf(world, nid) : nid).lines
 }
 
 function hears(one: Player, nid: number, channel: number, place: number): boolean {

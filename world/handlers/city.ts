@@ -9,7 +9,7 @@ import { midnightOf } from '../days'
 import { faceOf } from '../faces'
 import { achieve } from '../measures'
 import { ModuleId } from '../modules'
-import { neighbours } from '../neighbours'
+import { hostOf, neighbours } from '../neighbours'
 import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -20,7 +20,6 @@ import { uiidOf } from '../views'
 import type { World } from '../World'
 import { say, unsaid } from './chatLines'
 import { byTime } from './items'
-import { homeOf } from './pvp/contests'
 
 declare module '../Commons' {
   interface Commons {
@@ -44,7 +43,7 @@ const pick = <T>(world: World, list: readonly T[]): T => list[Math.floor(world.r
 
 // ---------------------------------------------------------------- who is there
 
-const cityOf = (world: World, nid: number) => world.common('city', homeOf(world, nid))
+const cityOf = (world: World, nid: number) => world.common('city', hostOf(world, nid))
 const peopleIn = (world: World, nid: number): Player[] =>
   cityOf(world, nid).here.flatMap((id) => world.players.get(id) ?? [])
 const isHere = ({ world, state }: Player): boolean => cityOf(world, state.nid).here.includes(state.role_id)
@@ -94,7 +93,7 @@ function fill(world: World, nid: number): void {
 
 /** People come and go; whoever has lost his connection for good is no longer there. */
 function stir(world: World): void {
-  for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
+  for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
     const here = peopleIn(world, home)
     here.filter((role) => !isOfCast(role) && !role.isOnline).forEach(go)
     if (!here.some((role) => role.isOnline)) {

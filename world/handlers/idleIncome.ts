@@ -1,4 +1,5 @@
 import { Tell } from '../../proto'
+import { HOUR } from '../../src/app/spans'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
@@ -17,7 +18,6 @@ declare module '../Player' {
 
 export const EXPLORE = ModuleId.ExploreModel
 const { Keys } = ExploreVal
-const HOUR = 3600
 const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR
 const [ROLE, VIP] = [ModuleId.RoleModel, 101]

@@ -1,5 +1,5 @@
 import { Ask, Tell } from '../../proto'
-import { DAY } from '../../src/app/spans'
+import { DAY, MINUTE } from '../../src/app/spans'
 import { MwlRedType } from '../../src/social/notices/MwlModel'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -14,7 +14,6 @@ declare module '../Player' {
   }
 }
 
-const MINUTE = 60
 /** the first announcement comes when the player has looked around */
 const greeted = new WeakMap<Player, number>()
 /** who only comes back after a lost connection has heard it already */

@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
+import { HOUR } from '../../src/app/spans'
 import { cfg } from '../config'
 import { isOpen, stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
@@ -21,7 +22,6 @@ declare module '../Player' {
 
 const HOURS = 6
 const STAGES_AN_HOUR = 2
-const HOUR = 3600
 
 /** The waves of so many stages, and no more than these, that lie ahead. */
 function wavesOfStages(player: Player, stages: number): Wave[] {

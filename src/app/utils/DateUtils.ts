@@ -1,8 +1,6 @@
-import { DAY } from '../spans'
+import { DAY, HOUR, MINUTE } from '../spans'
 import { zq } from '../zq'
 
-const MINUTE = 60
-const HOUR = 3600
 /** Smaller numbers are durations, larger ones instants. */
 const FIRST_INSTANT = 1e9
 

@@ -1,4 +1,5 @@
 import { models } from '../../app/registry'
+import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
 import { AuctionModel, type Listing } from './AuctionModel'
@@ -13,8 +14,6 @@ const listing: Listing = {
   start_time: 0,
   end_time: 9_000_000_000,
 }
-
-const HOUR = 3600
 
 /** one of every kind: free, the player's, lost, soon over, and one that begins later */
 function fill(): void {

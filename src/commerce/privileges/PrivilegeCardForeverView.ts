@@ -3,6 +3,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { models, shared, UIID } from '../../app/registry'
+import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { storage } from '../../framework'
@@ -18,7 +19,6 @@ const UPGRADE = 51000366
 const VIP_TOO_LOW = 900204
 const WAITS = 1
 const CYCLE = 7
-const HOUR = 3600
 
 /** Tells how long a card lets the idle battle gather, and what it adds. */
 export const hoursOf = (seconds = 0): number => Math.floor(seconds / HOUR)

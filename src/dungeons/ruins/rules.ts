@@ -3,11 +3,9 @@
 import { getCfgByCode } from '../../app/cfg/codes'
 import type { ItemPair } from '../../app/cfg/rows'
 import { combineItems } from '../../app/items/props'
-import { DAY } from '../../app/spans'
+import { DAY, MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { BuffRow, Minutes } from './tables'
-
-const MINUTE = 60
 
 /** Fixed awards, and so many minutes of the idle battle's income; things that no minutes are given for bring nothing. */
 export function withIncome(

@@ -1,7 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { LING_QI } from '../../app/items/things'
-
-const MINUTE = 60
+import { MINUTE } from '../../app/spans'
 
 /** What a lord brings: idle currency is counted in minutes of the player's own income. */
 export const withOwnIncome = (

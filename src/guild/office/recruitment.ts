@@ -1,12 +1,11 @@
 // The call for members, wherever it is written.
+import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { EditBox } from '../../engine'
 import { listenToHost } from '../../net/host/hostText'
 import type { BaseViewComp } from '../../ui'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
-
-const HOUR = 3600
 
 export function prepareText(view: BaseViewComp): void {
   const { recruit_text_limit, recruit } = zq.cfg.get('Guild').get('Config')

@@ -1,6 +1,7 @@
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { ModuleId, shared } from '../../app/registry'
+import { HOUR } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BaseWinComp, ComBuyButton } from '../../ui'
@@ -9,7 +10,6 @@ import { ExploreModel, ExploreVal } from '../ExploreModel'
 import './ExploreClockSlot'
 
 const HELD = 1
-const HOUR = 3600
 
 /** In the letters of the digit font: 8p5d is "8.5 hours". */
 const hourDigits = (seconds: number): string => `${String(seconds / HOUR).replace('.', 'p')}d`

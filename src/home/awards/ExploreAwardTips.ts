@@ -1,4 +1,5 @@
 import { Handler } from '../../app/Handler'
+import { MINUTE } from '../../app/spans'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register, tween } from '../../engine'
@@ -8,7 +9,6 @@ import { isOpen } from '../explore/openViews'
 
 const EFFECT = 51001041
 const SHOWN_SECONDS = 1.6
-const MINUTE = 60
 
 /** The idle battle has come to another stage, and maybe to a better income. */
 export class ExploreAwardTips extends BaseViewComp<{ pre: number; cur: number }> {

@@ -2,11 +2,11 @@ import type { Message } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
+import { MINUTE } from '../../app/spans'
 import { register } from '../../engine'
 import { XListItem } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 
-const MINUTE = 60
 const SHARE = { mode: 1, addClock: 3 }
 const NOBODY = { head: 'common1#player1_di', frame: 'common1#player1_kuang' }
 

@@ -6,6 +6,7 @@ import { AdType } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { ModuleId, models, shared, UIID } from '../../app/registry'
+import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
@@ -21,7 +22,6 @@ type Hunt = Message<'Res_Explore_Hunt'>
 type Result = Message<'Res_Explore_Offline_Ret'>
 type Progress = Pick<Result, 'before' | 'after' | 'before_order' | 'after_order'>
 
-const HOUR = 3600
 const USUAL_STEPS = 10
 const AWARD_EFFECT = 50000139
 /** milliseconds after which a tap is meant for the page of awards */

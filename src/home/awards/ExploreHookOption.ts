@@ -2,12 +2,11 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { AdType } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { HOUR } from '../../app/spans'
 import { register } from '../../engine'
 import { XButton, XListItem, XToggle } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 import { ALL_HUNTS, HuntKind } from '../ExploreVal'
-
-const HOUR = 3600
 
 export interface HuntOption {
   /** `HuntKind`, with ALL_HUNTS or without */

@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { AdType, AdVal } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
+import { MINUTE } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -29,7 +30,6 @@ const LIT = 901403
 const NEEDS_CHARGE = 901406
 /** source of a share that brings a torch */
 const SHARE = 2
-const MINUTE = 60
 
 /** Torches make the idle battle faster and throw fire at the enemies. */
 export class ExploreTorchWin extends BaseWinComp {

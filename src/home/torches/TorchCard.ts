@@ -1,3 +1,4 @@
+import { MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp, XButton } from '../../ui'
@@ -18,7 +19,6 @@ import {
 } from './torchRows'
 
 const COMPOSE_EFFECT = 51005104
-const MINUTE = 60
 
 /** One of the three torches: what it does, how many the player has, and what he can do with them. */
 export class TorchCard extends BaseViewComp<number> {

@@ -6,6 +6,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { Known, KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { WEEK } from '../../app/spans'
 import { big } from '../../app/utils/big'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
@@ -29,7 +30,6 @@ const ZONES = 1
 const IMPERIAL = 1
 /** seconds after which awards are worth a walk */
 const WAITS = 3600
-const WEEK = 7 * 86_400
 
 const tables = () => zq.cfg.get('DivinityBattle')
 

@@ -1,10 +1,10 @@
 // When the war is, and how long it goes on.
+import { HOUR } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type TdhwMatchState, TdhwMathStage } from './state'
 import type { ZiroDuvConfig } from './tables'
 
-const HOUR = 3600
 /** Saturdays */
 const WEEKDAYS: NonNullable<ZiroDuvConfig['weekday']> = { 6: 1 }
 

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
-import { homeOf } from '../../../world/handlers/pvp/contests'
+import { hostOf } from '../../../world/neighbours'
+
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -180,7 +181,7 @@ test('who waits for the result sees the champion when the contest ends', async (
 test('who was in the last contest asks for no opponent of his while the next one begins', async () => {
   await open('PeakDuelPage')
   const { world, state } = player.visitor
-  world.common('peakDuel', homeOf(world, state.nid)).scores[state.role_id] = 1_000_000
+  world.common('peakDuel', hostOf(world, state.nid)).scores[state.role_id] = 1_000_000
   goTo('5')
   await pass(1)
   expect(model().isRace).toBe(true)

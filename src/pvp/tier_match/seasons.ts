@@ -1,8 +1,6 @@
 // When the season runs; the server reckons the same way.
-import { DAY } from '../../app/spans'
+import { DAY, WEEK } from '../../app/spans'
 import type { TierMatchConfig } from './tables'
-
-const WEEK = 7 * DAY
 
 export type Span = readonly [start: number, end: number]
 

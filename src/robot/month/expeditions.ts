@@ -9,6 +9,7 @@ import type { Player } from '../../../world/Player'
 import type { NetTeam } from '../../../world/teams'
 import type { Visitor } from '../../../world/testing'
 import { FormConst } from '../../app/items/teams/FormConst'
+import { HOUR } from '../../app/spans'
 import { Keys } from '../../dungeons/fairyland/keys'
 import { LATTICES, levelOf, waysFrom } from '../../dungeons/ruins/map'
 import { RuinsEnum } from '../../dungeons/ruins/RuinsEnum'
@@ -19,7 +20,6 @@ import { isThere, lineUpAsMain } from './ladders'
 const WON = 1
 const FULL = 10_000
 const HERO = 6
-const HOUR = 3600
 
 const mainTeam = ({ facts }: Player) => {
   const {

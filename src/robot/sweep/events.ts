@@ -6,7 +6,7 @@ import { plans } from '../../../world/eventKinds'
 import { roundOf } from '../../../world/eventRounds'
 import { collector } from '../../../world/testing'
 import { UIID, type ViewName } from '../../app/registry'
-import { DAY } from '../../app/spans'
+import { DAY, MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { game, Label, type Node } from '../../engine'
 import { RaceItem } from '../../events/ranks/RaceItem'
@@ -19,7 +19,6 @@ import { inGame } from '../home'
 import type { Robot } from '../Robot'
 import { Walker } from '../Walker'
 
-const MINUTE = 60
 /** seconds of the game for dots, and controls that he tries besides */
 const [DOTS, OFFERS] = [60, 8] as const
 /** events with a page of their own, by their modules */

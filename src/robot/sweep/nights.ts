@@ -1,4 +1,5 @@
 // Time passes for a player whose client lives on: what it then shows, held against one that has just been started.
+
 import { Ask, Tell } from '../../../proto'
 import { castOf } from '../../../world/cast/cast'
 import { cfg } from '../../../world/config'
@@ -9,6 +10,7 @@ import { bind, bondsOf } from '../../../world/handlers/servants/records'
 import type { Player } from '../../../world/Player'
 import { collector, stranger, type Visitor } from '../../../world/testing'
 import { UIID, type ViewName } from '../../app/registry'
+import { HOUR, MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named } from '../../engine/testing'
@@ -21,7 +23,6 @@ import type { Robot } from '../Robot'
 import { textsOf } from './keepingUp'
 import { Device, litBadges, restFromBattle, SETTLED, startAnew, twinOf } from './twins'
 
-const [MINUTE, HOUR] = [60, 3600]
 /** when he looks again */
 const MORNING = 8 * HOUR
 const DRAWN = 24

@@ -1,12 +1,13 @@
 // All dots of a client that lives on, held against those of one that has just logged in, hour by hour through a day.
+
 import type { Visitor } from '../../../world/testing'
+import { HOUR } from '../../app/spans'
 import { storage } from '../../framework/storage'
 import { atHome } from '../home'
 import { CHANGES } from './keepingUp'
 import { type PlayerName, players } from './players'
 import { Device, litBadges, restFromBattle, SETTLED, startAnew, twinOf } from './twins'
 
-const HOUR = 3600
 const HOURS = 24
 
 interface Moment {

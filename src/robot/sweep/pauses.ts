@@ -1,4 +1,5 @@
 // A world that was shut for some days, held against the same one that went on: what its player finds who was away.
+
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import { DAY } from '../../../world/days'
@@ -6,8 +7,8 @@ import { friendsOf } from '../../../world/handlers/friends/records'
 import { bondsOf, free } from '../../../world/handlers/servants/records'
 import type { Player } from '../../../world/Player'
 import { collector, dice, type Visitor } from '../../../world/testing'
+import { HOUR } from '../../app/spans'
 
-const HOUR = 3600
 /** so long that all minutes in it happen one by one */
 const STEP = HOUR / 2
 /** chance has its say in each of them: only what they bring together is compared */

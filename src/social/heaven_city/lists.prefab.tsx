@@ -36,7 +36,7 @@ const rewards = prefab('gui/heavenscene/HeavenRewardWin', () => (
 // ---------------------------------------------------------------- the week
 
 const SLOTS = [0, 1, 2, 3, 4] as const
-const [SLOT, DAY] = [60, 138]
+const [SLOT, COLUMN] = [60, 138]
 
 const slots = (name: string, part: () => Child) => (
   <Column name={name} gap={0} pin={{ left: 6, right: 6, top: 78 }}>
@@ -45,10 +45,18 @@ const slots = (name: string, part: () => Child) => (
 )
 
 const day = (
-  <Layer name="day" is="HeavenCalendarWinDateItem" width={DAY} height={78 + SLOT * SLOTS.length + 10}>
+  <Layer name="day" is="HeavenCalendarWinDateItem" width={COLUMN} height={78 + SLOT * SLOTS.length + 10}>
     <Image image="skin#panelLight" sliced pin={FILLED} />
-    <Layer pin={{ left: 0, top: 68 }} width={DAY} height={2}>
-      <Image name="SelectLongBg" image="skin#rowOwn" sliced width={DAY} height={80} pin={{ left: 0, top: 0 }} hidden />
+    <Layer pin={{ left: 0, top: 68 }} width={COLUMN} height={2}>
+      <Image
+        name="SelectLongBg"
+        image="skin#rowOwn"
+        sliced
+        width={COLUMN}
+        height={80}
+        pin={{ left: 0, top: 0 }}
+        hidden
+      />
     </Layer>
     <Image name="Select" image="skin#select" sliced pin={{ left: -4, right: -4, top: -4, bottom: -4 }} hidden />
     <Label name="TimeDay" look="strong" align="centre" pin={{ left: 4, right: 4, top: 6 }} />

@@ -3,6 +3,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Known } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
+import { MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { FriendVal } from '../friends/FriendVal'
 import { ServantStore } from '../servants/ServantStore'
@@ -16,7 +17,6 @@ export type TreasureRecord = Message<'Spirit_Treasure_Record'>
 
 type OwnTreasures = Message<'Res_Own_Spirit_Treasures'>
 
-const MINUTE = 60
 const NOTHING = { uiq_id: '', occupy_role_id: 0, last_award_time: 0, formation_id: 0 } as const
 /** tab of the friends' window */
 export const TREASURE_TAB = 2

@@ -1,11 +1,11 @@
 import { models } from '../../app/registry'
+import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
 import { fought } from '../../battle_view/samples'
 import type { Samples } from '../../samples'
 import { secondsLeft, type Treasure, treasureRows } from './SpiritTreasureStore'
 
-const HOUR = 3600
 /** somebody else, and the treasure that he holds in the samples' world */
 const [OTHER, HELD] = [83_886_083, '1'] as const
 

@@ -1,7 +1,7 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { DAY } from '../../app/spans'
+import { DAY, MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 
 export const SevenDayVal = {
@@ -13,7 +13,6 @@ export const Status = { locked: -1, ready: 0, claimed: 1 } as const
 
 const { Keys } = SevenDayVal
 const RED = 702007
-const MINUTE = 60
 
 export interface SevenAward {
   readonly status: number

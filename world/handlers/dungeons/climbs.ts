@@ -6,6 +6,7 @@ import type { CfgTable } from '../../../src/app/cfg/CfgTable'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, LING_QI, PILL } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
+import { HOUR } from '../../../src/app/spans'
 import { secondsAt, staminaNow } from '../../../src/dungeons/climb/stamina'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { FusangTreeVal } from '../../../src/dungeons/tree/FusangTreeVal'
@@ -145,8 +146,6 @@ function tellRecords(player: Player, climb: Climb, id: number): void {
 }
 
 // ---------------------------------------------------------------- what gathers on the tree
-
-const HOUR = 3600
 
 /** What an hour brings to who has come so far. */
 const hourly = (level: number): readonly Reward[] => [

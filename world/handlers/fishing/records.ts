@@ -2,6 +2,7 @@
 
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
+import { HOUR } from '../../../src/app/spans'
 import { FishingVar } from '../../../src/life/fishing/FishingVar'
 import { pointsOf } from '../../../src/life/fishing/rules'
 import type { FetterRow, FishRow } from '../../../src/life/fishing/tables'
@@ -18,7 +19,6 @@ import type { World } from '../../World'
 import { basketOf, PLAN } from './contest'
 
 const { Keys } = FishingVar
-const HOUR = 3600
 const PERFECT = 10_000
 /** hours until somebody of even pace has most likely met one, by quality */
 const RARITY = [0.5, 1.5, 4, 12, 30, 75] as const

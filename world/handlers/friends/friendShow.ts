@@ -1,4 +1,5 @@
 import { Tell } from '../../../proto'
+import { HOUR } from '../../../src/app/spans'
 import { castOf } from '../../cast/cast'
 import type { Player } from '../../Player'
 import { part } from '../../part'
@@ -14,7 +15,6 @@ const [FRIENDS, GIVERS, APPLICANTS] = [
   [9, 13, 35],
 ] as const
 const [BANNED, SERVANTS, THIEVES] = [[20], [8, 28, 39], [0, 10, 38]] as const
-const HOUR = 3600
 
 /** Friends with gifts, applicants, somebody banned, and servants who have brought something. */
 function showFriends(player: Player): void {

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
 import { isOnlyUseChinese } from '../../../src/app/items/texts'
+import { HOUR } from '../../../src/app/spans'
 import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { GuildLog, GuildPostEnum, GuildVal } from '../../../src/guild/GuildVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
@@ -51,7 +52,6 @@ type Plan = Message<'Guild_Plan'>
 const { lastOutTime, mail_daily } = GuildVal.Keys
 const NAME = { shortest: 2, longest: 6 } as const
 const [FLAG, SIGN] = [1, 2]
-const HOUR = 3600
 
 const isFlag = (id: number, type: number): boolean => cfg.get('Guild').get('Flag').get(id)?.type === type
 

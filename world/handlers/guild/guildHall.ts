@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../../proto'
+import { HOUR } from '../../../src/app/spans'
 import { GuildLog, GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
 import { isOfCast } from '../../cast/people'
 import { dayOf } from '../../days'
@@ -34,7 +35,6 @@ import {
 const { signTime, mail_daily, zhaomu_time } = GuildVal.Keys
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
 const POSTS: { readonly [post: number]: string } = { [MEMBER]: '成员', [VICE]: '副宗主', [LEADER]: '宗主' }
-const HOUR = 3600
 const LONGEST_MAIL = 100
 /** how many come when they are called */
 const CALLED = 3

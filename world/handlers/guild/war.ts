@@ -7,7 +7,7 @@ import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
 import { achieve } from '../../measures'
-import { neighbours } from '../../neighbours'
+import { hostOf, neighbours } from '../../neighbours'
 import { isOpenOn } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -71,7 +71,7 @@ const EARLIER = 3
 
 const rules = () => cfg.get('Faction').get('Config')
 const newWar = (): War => ({ season: 0, camps: {}, sides: {} })
-const keptWar = (world: World, nid: number): War => world.common('guildWar', neighbours(world, nid)[0] ?? nid)
+const keptWar = (world: World, nid: number): War => world.common('guildWar', hostOf(world, nid))
 
 function warOf(world: World, nid: number): War {
   const war = keptWar(world, nid)

@@ -1,4 +1,5 @@
 // The cast wages the war, too: it holds places, robs and serves, calls for help and answers calls.
+import { HOUR, MINUTE } from '../../../src/app/spans'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { fightAgain } from '../../battles'
@@ -7,7 +8,7 @@ import { duel } from '../../cast/duels'
 import { isOfCast, isUp, personOf } from '../../cast/people'
 import { DAY, midnightOf } from '../../days'
 import { lineUpOf } from '../../lineUps'
-import { neighbours } from '../../neighbours'
+import { hostOf, neighbours } from '../../neighbours'
 import type { Player } from '../../Player'
 import type { World } from '../../World'
 import { keepLog } from '../battle'
@@ -18,7 +19,6 @@ import { bind, note, tellPlaces } from './telling'
 import {
   allPositions,
   defenderOf,
-  homeOf,
   isExempt,
   isFighting,
   isForgotten,
@@ -34,8 +34,6 @@ import {
 const { FightType: Fight } = DivinityEnum
 const FIGHT = 19_400_001
 const WON = 1
-const HOUR = 3600
-const MINUTE = 60
 const CALL = '901722'
 /** how long a call for help is answered */
 const HEARD = 10 * MINUTE
@@ -219,7 +217,7 @@ function comeFor(player: Player): void {
     const isFirst = type === Fight.Dominate && own.struck === 0
     return age >= after && world.random() < (isFirst ? SOON : chance)
   })
-  const all = everybody(world, homeOf(world, state.nid)).sort((a, b) => powerOf(b) - powerOf(a))
+  const all = everybody(world, hostOf(world, state.nid)).sort((a, b) => powerOf(b) - powerOf(a))
   const ready = all.filter((role) => isUp(role) && !standingOf(war, role.state.role_id).guard)
   const striker = ready[Math.floor(world.random() * Math.min(3, ready.length))]
   if (found && striker) {
@@ -234,7 +232,7 @@ function help(player: Player): void {
   const war = warOf(player)
   const { master: id, beg } = standingOf(war, state.role_id)
   const master = world.players.get(id)
-  const kind = everybody(world, homeOf(world, state.nid)).filter(
+  const kind = everybody(world, hostOf(world, state.nid)).filter(
     (role) => role !== master && isUp(role) && world.random() * 20 < personOf(role).temper.kind,
   )
   const helper = kind.sort((a, b) => powerOf(b) - powerOf(a))[0]
@@ -252,7 +250,7 @@ function help(player: Player): void {
 
 /** Home servers whose war somebody has seen. */
 export const wars = (world: World): number[] =>
-  [...new Set(world.servers.map(({ id }) => homeOf(world, id)))].filter(
+  [...new Set(world.servers.map(({ id }) => hostOf(world, id)))].filter(
     (home) => world.common('divinity', home).isPeopled,
   )
 

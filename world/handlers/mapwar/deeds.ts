@@ -1,14 +1,16 @@
 // What becomes of a place when somebody has won there: the same for players and for the cast.
+
 import { Tell } from '../../../proto'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import { isOfCast } from '../../cast/people'
+import { hostOf } from '../../neighbours'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
 import { keep } from '../dues'
 import { goesOn, keepTribute, pointsAt, takeHarvest, takeLoot, takeTribute } from './harvest'
 import { takeMerit } from './order'
 import { bind, keepPlace, note, tellOwn, tellPlaces } from './telling'
-import { homeOf, placeOf, standingOf, type War, warOf } from './war'
+import { placeOf, standingOf, type War, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
 
@@ -80,7 +82,7 @@ export function occupy(world: World, war: War, role: Player, position: number): 
 /** Gives what comes with it: a robber's loot, or all that has waited for him at the place that he leaves for this one. */
 export function win(world: World, { type, striker, position, uuid }: Victory): readonly Reward[] {
   const war = warOf(striker)
-  const home = homeOf(world, striker.state.nid)
+  const home = hostOf(world, striker.state.nid)
   const own = striker.state.role_id
   const before = placeOf(war, own)
   const holder = world.players.get(war.seats[position]?.role ?? 0)
@@ -117,7 +119,7 @@ export function free(world: World, role: Player): void {
   const master = world.players.get(war.roles[role.state.role_id]?.master ?? 0)
   keepTribute(world, war, master?.state.role_id ?? 0)
   bind(war, 0, role.state.role_id, world.now())
-  tellPlaces(world, homeOf(world, role.state.nid), [placeOf(war, role.state.role_id)])
+  tellPlaces(world, hostOf(world, role.state.nid), [placeOf(war, role.state.role_id)])
   for (const one of [role, master]) {
     one?.isOnline && tellOwn(one)
   }

@@ -2,7 +2,7 @@ import { Ask, Tell } from '../../../proto'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { DivinityEnum } from '../../../src/mapwar/divinity/DivinityVar'
 import { RankEnum } from '../../../src/ranks/RankEnum'
-import { neighbours } from '../../neighbours'
+import { hostOf, neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { together } from '../../rewards'
@@ -14,7 +14,7 @@ import { harvestAt, lootAt, pairs, scoreOf, takeTribute, taxedPeriods, tributeOf
 import { beginPass, claimOrder, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
 import { endWithWeek, followAll, settleIn, skip } from './seasons'
 import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
-import { allPositions, DIVINITY, homeOf, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
+import { allPositions, DIVINITY, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
 const FULL = 100
@@ -22,7 +22,7 @@ const [OF_GUARD, TO_MASTER] = ['901725', '901724']
 /** what is asked for: the own harvest, what a robber finds at a place, the same for all places */
 const Asked = { own: 1, place: 2, all: 3 } as const
 
-const homeOfPlayer = ({ world, state }: Player): number => homeOf(world, state.nid)
+const homeOfPlayer = ({ world, state }: Player): number => hostOf(world, state.nid)
 
 function showMap(player: Player): void {
   settleIn(player.world, homeOfPlayer(player))

@@ -1,13 +1,12 @@
 // What places yield: to who holds them, to his master, to robbers, and as points of the ranking.
 
+import { HOUR } from '../../../src/app/spans'
 import { connectedTo, graphOf } from '../../../src/mapwar/divinity/links'
 import { cfg } from '../../config'
 import type { Reward } from '../../Player'
 import { restOf, together, whole } from '../../rewards'
 import type { World } from '../../World'
 import { buildAt, levelOf, placeOf, rules, type Seat, standingOf, tables, type War } from './war'
-
-const HOUR = 3600
 
 function periodsBetween(from: number, to: number, most = rules().on_hook_limit): number {
   return Math.floor(Math.min(Math.max(0, to - from), most) / rules().earnings_time)

@@ -1,11 +1,12 @@
 // Seasons follow each other by themselves: at the end everybody is paid, and the best are remembered.
 
 import { Tell } from '../../../proto'
+import { WEEK } from '../../../src/app/spans'
 import { fightingTime } from '../../../src/mapwar/divinity/season'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
 import { leadOf } from '../../faces'
-import { neighbours } from '../../neighbours'
+import { hostOf, neighbours } from '../../neighbours'
 import { isOpenOn } from '../../openings'
 import type { Player, Reward } from '../../Player'
 import { rankingOf } from '../../ranks'
@@ -21,7 +22,6 @@ import {
   beginSeason,
   DIVINITY,
   endOfWeek,
-  homeOf,
   isFighting,
   Keys,
   playersOf,
@@ -35,7 +35,6 @@ import {
 const { Divinity: RANKING } = RankEnum.Type
 const BEST = 3
 const KEPT = 8
-const WEEK = 7 * 86_400
 const DULL = 900
 
 interface Placed {
@@ -143,7 +142,7 @@ export function follow(world: World, home: number): void {
 }
 
 export function followAll(world: World): void {
-  const homes = new Set(world.servers.map(({ id }) => homeOf(world, id)))
+  const homes = new Set(world.servers.map(({ id }) => hostOf(world, id)))
   for (const home of homes) {
     const war = world.common('divinity', home)
     if (war.season > 0) {
@@ -161,7 +160,7 @@ export function followAll(world: World): void {
 
 /** The clock was put back: a season that runs ends with this week. */
 export function endWithWeek(world: World): void {
-  for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
+  for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
     const war = world.common('divinity', home)
     if (war.season > 0 && !war.isPaid) {
       war.end = endOfWeek(world)

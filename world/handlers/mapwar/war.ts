@@ -1,6 +1,7 @@
 // What is kept of the war for the places of the gods: two servers fight in one.
 
 import type { Message } from '../../../proto'
+import { HOUR, MINUTE } from '../../../src/app/spans'
 import { DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import { fightingTime } from '../../../src/mapwar/divinity/season'
 import type { BuildRow, DivinityConfig } from '../../../src/mapwar/divinity/tables'
@@ -8,7 +9,7 @@ import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
 import { ModuleId } from '../../modules'
-import { neighbours } from '../../neighbours'
+import { hostOf, neighbours } from '../../neighbours'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
 
@@ -74,7 +75,6 @@ const WEEK = 7
 const FULL = 100
 /** percent that a wounded defender gets back in a minute */
 const HEALS = 1
-const MINUTE = 60
 /** seasons that somebody remembers who comes to a new world */
 export const REMEMBERED = 2
 
@@ -93,7 +93,6 @@ export const newWar = (): War => ({
 
 /** of its fights, the last ones can be watched again */
 export const MOST_LOGS = 80
-const HOUR = 3600
 
 /**
  * After a pause: of a fight among the cast at this moment nobody can read any more. Each hour brings one at most, and a new
@@ -104,8 +103,6 @@ export const isForgotten = ({ clock }: World, { next }: { readonly next: number 
 
 export const tables = () => cfg.get('DivinityBattle')
 export const rules = (): DivinityConfig => tables().get('Config')
-export const homeOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
-
 /** The first Monday from that day on, or the one before it. */
 const mondayOf = (day: number): number => day - ((day + 3) % WEEK)
 
@@ -119,7 +116,7 @@ export function beginSeason(world: World, war: War, begin = midnightOf(mondayOf(
 }
 
 export function warAt(world: World, nid: number): War {
-  const war = world.common('divinity', homeOf(world, nid))
+  const war = world.common('divinity', hostOf(world, nid))
   if (war.season === 0) {
     beginSeason(world, war)
   }

@@ -1,12 +1,14 @@
 // What contests have alike that begin anew every day, go on by their timetable, and have players of two servers.
+
 import type { ViewName } from '../../../src/app/registry'
+import { MINUTE } from '../../../src/app/spans'
 import { fightAgain } from '../../battles'
 import { duel } from '../../cast/duels'
 import { isOfCast } from '../../cast/people'
 import { DAY, midnightOf } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf } from '../../lineUps'
-import { neighbours } from '../../neighbours'
+import { hostOf } from '../../neighbours'
 import { isOpen } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import type { NetTeam } from '../../teams'
@@ -45,10 +47,6 @@ interface Rules<Contest extends DayContest> {
 
 const FIGHT = 19_100_001
 const WON = 1
-const MINUTE = 60
-
-/** The server that keeps what the player's one and its neighbour have together. */
-export const homeOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
 
 export class ContestOfTheDay<Contest extends DayContest> {
   constructor(private readonly rules: Rules<Contest>) {}
@@ -73,12 +71,12 @@ export class ContestOfTheDay<Contest extends DayContest> {
 
   /** As it was left; nobody may have looked yet. */
   known({ world, state }: Player): Contest | null {
-    const contest = this.rules.kept(world, homeOf(world, state.nid))
+    const contest = this.rules.kept(world, hostOf(world, state.nid))
     return contest.step >= 0 ? contest : null
   }
 
   of({ world, state }: Player): Contest {
-    return this.goOn(world, homeOf(world, state.nid))
+    return this.goOn(world, hostOf(world, state.nid))
   }
 
   private begin(world: World, home: number, began = midnightOf(world.today())): void {
@@ -126,7 +124,7 @@ export class ContestOfTheDay<Contest extends DayContest> {
   /** Whoever is online on one of its servers, and far enough. */
   private watchersOf(world: World, home: number): Player[] {
     return [...world.players.values()].filter(
-      (one) => one.isOnline && homeOf(world, one.state.nid) === home && isOpen(one, uiidOf(this.rules.page)),
+      (one) => one.isOnline && hostOf(world, one.state.nid) === home && isOpen(one, uiidOf(this.rules.page)),
     )
   }
 
@@ -136,7 +134,7 @@ export class ContestOfTheDay<Contest extends DayContest> {
    */
   readonly minute = (world: World): void => {
     const isHeard = this.rules.isDaily || !world.clock.isOver(DAY)
-    for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
+    for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
       const { step, until } = this.rules.kept(world, home)
       if (world.now() < until || (isHeard && (step >= 0 || this.watchersOf(world, home).length > 0))) {
         this.goOn(world, home)
@@ -148,7 +146,7 @@ export class ContestOfTheDay<Contest extends DayContest> {
   readonly goTo = (player: Player, words: readonly string[]): void => {
     const { kept, steps, join } = this.rules
     const { world, state } = player
-    const home = homeOf(world, state.nid)
+    const home = hostOf(world, state.nid)
     const [stage = 0, round, status] = words.map((word) => Number(word) || 0)
     const step = stepOf(steps, stage, round, status)
     if (step < 0) {

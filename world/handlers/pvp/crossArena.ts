@@ -5,7 +5,7 @@ import { castOf } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
-import { neighbours } from '../../neighbours'
+import { hostOf, neighbours } from '../../neighbours'
 import { isOpen as isSystemOpen, openDaysOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -34,11 +34,9 @@ const REACH = 8
 const Look = { come: 1, go: 2 } as const
 
 const config = () => cfg.get('Arena').get('Config')
-const homeOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
-
 /** Those of the cast were here first. */
 function ladderOf({ world, state: { nid } }: Player) {
-  const own = world.common('ladder', homeOf(world, nid))
+  const own = world.common('ladder', hostOf(world, nid))
   if (own.order.length === 0) {
     const cast = neighbours(world, nid).flatMap((one) => castOf(world, one))
     own.order = cast.sort((a, b) => personOf(b).pace - personOf(a).pace).map(({ state }) => state.role_id)

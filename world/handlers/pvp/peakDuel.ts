@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../../proto'
+import { HOUR, MINUTE } from '../../../src/app/spans'
 import { ENTRANTS, PeakDuelStage as Stage, RoundStatus as Status } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
@@ -7,7 +8,7 @@ import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { lineUpOf, ownTeam } from '../../lineUps'
 import { achieve } from '../../measures'
-import { neighbours } from '../../neighbours'
+import { hostOf, neighbours } from '../../neighbours'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
 import { placed } from '../../ranks'
@@ -15,7 +16,7 @@ import { together } from '../../rewards'
 import { type Meeting, playRound, type Round, rivalOf, type Step, seeded } from '../../tournament'
 import type { World } from '../../World'
 import { settleFight } from '../battle'
-import { ContestOfTheDay, type DayContest, homeOf, isUnseen, pay, racersOf, referee } from './contests'
+import { ContestOfTheDay, type DayContest, isUnseen, pay, racersOf, referee } from './contests'
 import { seedOf } from './seats'
 
 interface Contest extends DayContest {
@@ -55,7 +56,6 @@ declare module '../../Player' {
 const FIGHT = 19_100_001
 const RANKING = RankEnum.Type.PeakDuel
 const WON = 1
-const [MINUTE, HOUR] = [60, 3600] as const
 const ROUNDS = 6
 const CHAMPION = ROUNDS + 1
 const CANDIDATES = 3
@@ -144,7 +144,7 @@ const racersIn = ({ racers, rounds }: Contest, round: number): readonly number[]
 
 /** On whom somebody has bet: contests of other servers have the same number. */
 const guessOf = ({ world, facts }: Player, home: number, { id }: Contest): number =>
-  facts.peakDuel?.contest === id && homeOf(world, facts.nid) === home ? facts.peakDuel.guess : 0
+  facts.peakDuel?.contest === id && hostOf(world, facts.nid) === home ? facts.peakDuel.guess : 0
 
 function fightRound(world: World, home: number, contest: Contest, round: number): void {
   const best = bestOf(world, contest)
@@ -278,7 +278,7 @@ const rolesOf = (best: readonly number[], from: number, to: number) => ({
 
 function note(role: Player, log: Log): void {
   if (!isOfCast(role)) {
-    const seat = seatOf(role, role.world.common('peakDuel', homeOf(role.world, role.state.nid)))
+    const seat = seatOf(role, role.world.common('peakDuel', hostOf(role.world, role.state.nid)))
     seat.logs = [...seat.logs, log]
   }
 }
@@ -357,7 +357,7 @@ export const peakDuel = part({
   ranks: {
     [RANKING]: {
       value: (role) =>
-        role.world.common('peakDuel', homeOf(role.world, role.state.nid)).scores[role.state.role_id] ?? 0,
+        role.world.common('peakDuel', hostOf(role.world, role.state.nid)).scores[role.state.role_id] ?? 0,
       servers: neighbours,
     },
   },
@@ -371,7 +371,7 @@ export const peakDuel = part({
   clock: {
     minute: contests.minute,
     hour(world) {
-      for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
+      for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
         stir(world, home)
       }
     },

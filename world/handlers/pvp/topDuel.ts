@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../../proto'
+import { MINUTE } from '../../../src/app/spans'
 import { TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { ChatSerTypeEnum } from '../../../src/social/chat/channels'
@@ -7,14 +8,14 @@ import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { lineUpOf, ownTeam } from '../../lineUps'
 import { ModuleId } from '../../modules'
-import { neighbours } from '../../neighbours'
+import { hostOf, neighbours } from '../../neighbours'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
 import { placeOf, rankingOf } from '../../ranks'
 import { playRound, rivalOf, type Step, seeded } from '../../tournament'
 import type { World } from '../../World'
 import { proclaim } from '../chatLines'
-import { ContestOfTheDay, homeOf, isUnseen, pay, racersOf, referee } from './contests'
+import { ContestOfTheDay, isUnseen, pay, racersOf, referee } from './contests'
 import * as guesses from './topGuesses'
 import { type Contest, GROUPS_FROM, isPast, type Match, ROUNDS, recordOf, turnOf } from './topRounds'
 
@@ -44,7 +45,6 @@ declare module '../../Player' {
 
 const MODULE = ModuleId.TopDuelModel
 const LIKED = 10
-const MINUTE = 60
 /** says something in the contest's channel */
 const TALK = Ask.sayAtTopDuel
 const News = { champion: 901151, round: 901152, begins: 901154, inBracket: 901157 } as const
@@ -81,7 +81,7 @@ const contests = new ContestOfTheDay<Contest>({
   join: ({ state }, { guests }) => void guests.push(state.role_id),
 })
 
-const historyOf = ({ world, state }: Player): History => world.common('topDuelHistory', homeOf(world, state.nid))
+const historyOf = ({ world, state }: Player): History => world.common('topDuelHistory', hostOf(world, state.nid))
 
 // ---------------------------------------------------------------- the contest of the day
 
@@ -209,7 +209,7 @@ function end(world: World, home: number, contest: Contest): void {
     }
   }
   for (const player of guesses.guessersOf(world, contest)) {
-    if (homeOf(world, player.state.nid) === home) {
+    if (hostOf(world, player.state.nid) === home) {
       guesses.decide(player, contest, () => true)
     }
   }
@@ -366,7 +366,7 @@ export const topDuel = part({
   commons: { topDuel: contests.none, topDuelHistory: () => ({ season: 0, time: 0, order: [], likes: {} }) },
   ranks: {
     [TopDuel]: {
-      value: (role) => worthOf(role.world.common('topDuel', homeOf(role.world, role.state.nid)), role.state.role_id),
+      value: (role) => worthOf(role.world.common('topDuel', hostOf(role.world, role.state.nid)), role.state.role_id),
       servers: neighbours,
     },
   },

@@ -1,5 +1,5 @@
 // What the people of a server do to each other, and to the players, while hours go by.
-import { DAY } from '../../../src/app/spans'
+import { DAY, HOUR } from '../../../src/app/spans'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { knownCast, whoWould } from '../../cast/cast'
@@ -15,7 +15,6 @@ import { bind, bondsOf, idOf, isRelated, masterOf, openSlots, peopleOf, takesPar
 import { FRIENDS } from './stamina'
 import { countTribute } from './tribute'
 
-const HOUR = 3600
 /** chances within an hour: that somebody comes for a player, or for one of his servants; that a mate calls */
 const [FOR_HIM, FOR_HIS, CALLS] = [0.12, 0.1, 0.3]
 /** chance within a minute that a guild mate follows a player's call */

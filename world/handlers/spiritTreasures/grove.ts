@@ -1,5 +1,7 @@
 // The spirit treasures of a server, and who holds them.
+
 import { Tell } from '../../../proto'
+import { HOUR } from '../../../src/app/spans'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import type { TreasureRow } from '../../../src/social/spirit_treasures/tables'
 import { castOf } from '../../cast/cast'
@@ -28,7 +30,6 @@ declare module '../../Commons' {
   }
 }
 
-const HOUR = 3600
 const PERIOD = 6 * HOUR
 /** treasures of each kind, in the order of the table */
 const NUMBERS = [8, 7, 5, 4] as const

@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/spans'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { castOf } from '../../cast/cast'
 import type { Player } from '../../Player'
@@ -6,7 +7,6 @@ import { strike } from './fights'
 import { groveOf, hold, kinds, tellOwn } from './grove'
 
 const [FIRST, SECOND] = TreasureVal.teams
-const HOUR = 3600
 
 /** For developers: one treasure has grown, one grows, and somebody has come for both. */
 export function showTreasures(player: Player): void {

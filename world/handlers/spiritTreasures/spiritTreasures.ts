@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../../proto'
+import { MINUTE } from '../../../src/app/spans'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { whoWould } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
@@ -32,7 +33,6 @@ import {
 import { showTreasures } from './show'
 
 const { List, Fight, Harvest, haste, teams } = TreasureVal
-const MINUTE = 60
 /** chance that somebody takes a free treasure within a minute, and that somebody comes for a player's */
 const [TAKES, ROBS] = [0.15, 0.004]
 /** times a day that people come for a player's treasures */

@@ -1,4 +1,5 @@
 // How the war goes on: second by second while somebody looks, minute by minute otherwise.
+import { MINUTE } from '../../../src/app/spans'
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { REPAIR } from '../../tables/ziroduv/config'
@@ -35,7 +36,6 @@ const MOST_FIGHTS = 2
 const MOST_MINUTES = 180
 /** buildings for which the cast go to war in a minute in which nobody looks */
 const RAIDS = 1
-const MINUTE = 60
 
 // ---------------------------------------------------------------- what has run out
 

@@ -1,9 +1,11 @@
 // What players look at in the war: who stands where, what their guild has done, and its reports.
+
 import { Tell } from '../../../proto'
 import { TdhwBuildTeamType } from '../../../src/mapwar/ziroduv/state'
+import { hostOf } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { guildOf, rolesOf } from '../guild/records'
-import { homeOf } from '../pvp/contests'
+
 import { guardInfo, infoOf, known, restingGuards } from './faces'
 import { ground } from './ground'
 import { fightTold, queueTold } from './telling'
@@ -11,7 +13,7 @@ import { fightsAt, type Scene, sceneOf } from './war'
 
 const { Attack, Defend: Defence } = TdhwBuildTeamType
 
-export const sceneFor = ({ world, state }: Player): Scene => sceneOf(world, homeOf(world, state.nid))
+export const sceneFor = ({ world, state }: Player): Scene => sceneOf(world, hostOf(world, state.nid))
 
 export function tellQueue(player: Player, id: number, queue: 1 | 2): void {
   for (const row of queueTold(sceneFor(player), id, queue)) {

@@ -1,14 +1,17 @@
 // The war as the world keeps it: who holds what, where the teams are, and who fights whom.
+
 import type { Draft, Message } from '../../../proto'
+import { HOUR } from '../../../src/app/spans'
 import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import type { WarBuildingRow, ZiroDuvConfig } from '../../../src/mapwar/ziroduv/tables'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
+import { hostOf } from '../../neighbours'
 import type { Player } from '../../Player'
 import type { World } from '../../World'
 import type { Earned } from '../guild/records'
-import { type DayContest, homeOf } from '../pvp/contests'
+import type { DayContest } from '../pvp/contests'
 import { ground } from './ground'
 
 export interface Team {
@@ -114,8 +117,6 @@ export const buildingRow = (id: number): WarBuildingRow =>
 
 export const keptWar = (world: World, home: number): War => world.common('ziroduv', home)
 
-const HOUR = 3600
-
 /** Those who fight can talk with each other: from the full hour in which it begins. */
 export function isWarHour(world: World): boolean {
   const time = world.now() - midnightOf(world.today())
@@ -138,7 +139,7 @@ export function lookOn(player: Player, isThere: boolean): void {
 
 export function sceneOf(world: World, home: number): Scene {
   const all = [...(visitors.get(world) ?? [])]
-  const watchers = all.filter((one) => one.isOnline && homeOf(world, one.state.nid) === home)
+  const watchers = all.filter((one) => one.isOnline && hostOf(world, one.state.nid) === home)
   return { world, home, war: keptWar(world, home), watchers }
 }
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { marchTime } from '../../../src/mapwar/ziroduv/land'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
+import { hostOf } from '../../neighbours'
 import { Tip } from '../../Player'
 import { newest } from '../../servers'
 import { CONTESTS } from '../../tables/social/mails'
@@ -9,7 +10,7 @@ import { ZiroDuvTip } from '../../tables/ziroduv/tips'
 import { type Visitor, visit } from '../../testing'
 import { guildsOf } from '../guild/castGuilds'
 import { type Guild, guildOf, join, leave } from '../guild/records'
-import { homeOf } from '../pvp/contests'
+
 import { forgetTeam } from './faces'
 import { ground } from './ground'
 import { buildingRow, keptWar, ownerOf, type Report, rules, setPlace, type Team, teamsOf } from './war'
@@ -39,7 +40,7 @@ function warrior(stage: number = SafeBattle): Visitor {
   player.ask(Ask.gmThings, { items: [REVIVAL, HASTE].map((key) => ({ key, value: 5 })) })
   return player
 }
-const warOf = ({ world }: Visitor) => keptWar(world, homeOf(world, newest.id))
+const warOf = ({ world }: Visitor) => keptWar(world, hostOf(world, newest.id))
 const own = (player: Visitor) => warOf(player).teams[player.state.role_id] as Team
 const lineUp = (player: Visitor) => player.ask(Ask.lineUpForZiroDuv, { formation_id: 1 })
 const enter = (player: Visitor) => [...player.ask(Ask.ziroDuv, { msg: 0 }), ...player.ask(Ask.ziroDuvHomes, { msg: 0 })]
@@ -314,7 +315,7 @@ test('a team that nobody watches is driven away by a fight alone, of which its p
     ?.find((id) => ground().types.get(id) !== HOME) as number
   setPlace(warOf(player), goal, { guild })
   own(player).at = goal
-  player.world.common('ziroduvReports', homeOf(player.world, newest.id))[player.state.role_id] = []
+  player.world.common('ziroduvReports', hostOf(player.world, newest.id))[player.state.role_id] = []
   for (let minutes = 0; own(player).at === goal && minutes < 300; minutes++) {
     player.wait(60)
   }

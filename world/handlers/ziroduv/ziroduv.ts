@@ -1,7 +1,10 @@
 // The war of guilds on the hexagon map: its day, and what players ask for.
+
 import { Ask, Tell } from '../../../proto'
+import { DAY, MINUTE } from '../../../src/app/spans'
 import { TdhwBuildTeamType, TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { ownTeam } from '../../lineUps'
+import { hostOf } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { BEGINS, config, PAUSE } from '../../tables/ziroduv/config'
@@ -10,7 +13,7 @@ import { endOfStep, type Step, stepAfter, stepOf } from '../../tournament'
 import type { World } from '../../World'
 import { guildsOf } from '../guild/castGuilds'
 import { guildOf, isFull, join, rolesOf, tellData } from '../guild/records'
-import { ContestOfTheDay, homeOf } from '../pvp/contests'
+import { ContestOfTheDay } from '../pvp/contests'
 import { forgetNames, forgetTeam } from './faces'
 import { attack, isWonBy, spared } from './fights'
 import { goOn, goOnMinutes } from './going'
@@ -38,7 +41,6 @@ import {
 const { Unkown, BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
 const { Buzhen, Revive, XingJun, Battle, View, Defend } = TdhwTeamState
 const { Attack, Defend: Defence } = TdhwBuildTeamType
-const [MINUTE, DAY] = [60, 86_400] as const
 /** a member signs in at his guild */
 const SIGN_IN = Ask.signInAtGuild
 const MAP = 1
@@ -121,7 +123,7 @@ function endBattle(scene: Scene): void {
 function tellSeason(player: Player, war: War): void {
   const { world, state } = player
   const { guild = 0 } = state
-  const home = homeOf(world, state.nid)
+  const home = hostOf(world, state.nid)
   const own = guildOf(player)
   player.push(Tell.ziroDuvSeason, {
     stage: stageOf(war),
@@ -210,7 +212,7 @@ function spar(scene: Scene, role: number): void {
 
 function everyMinute(world: World): void {
   contest.minute(world)
-  for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
+  for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
     const scene = sceneOf(world, home)
     const { war, watchers } = scene
     if (isFighting(stageOf(war))) {
@@ -353,7 +355,7 @@ export const ziroduv = part({
   },
   did(player, { id }) {
     if (id === SIGN_IN) {
-      guilds.countSignIn(player, homeOf(player.world, player.state.nid))
+      guilds.countSignIn(player, hostOf(player.world, player.state.nid))
     }
   },
   linedUp: ({ world, state }) => forgetTeam(world, state.role_id),
@@ -398,7 +400,7 @@ export const ziroduv = part({
     [Ask.ziroDuvReports]: (player, { role_id }) => looking.tellReports(player, Number(role_id)),
     [Ask.ziroDuvTeam]: (player, { role_id }) => looking.tellTeam(player, Number(role_id)),
     [Ask.signUpByItself](player, { auto }) {
-      guilds.signUpAlone(player, homeOf(player.world, player.state.nid), auto)
+      guilds.signUpAlone(player, hostOf(player.world, player.state.nid), auto)
       tellSeason(player, contest.of(player))
     },
   },

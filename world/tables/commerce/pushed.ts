@@ -2,6 +2,7 @@
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { DAY, HOUR } from '../../../src/app/spans'
 import type { PushedRow } from '../../../src/commerce/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
@@ -9,9 +10,6 @@ import { uiidOf } from '../../views'
 import { heldIn, hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 import { filled } from './spirit'
-
-const HOUR = 3600
-const DAY = 24 * HOUR
 
 /** What one yuan buys of such a gift, besides jade; `tiers` are its prices. */
 interface Design {

@@ -1,6 +1,5 @@
+import { MINUTE } from '../../../src/app/spans'
 import { table } from '../../table'
-
-const MINUTE = 60
 
 /** Lists and numbers that belong to no feature, and tables that may be empty. */
 export const basicTables = [

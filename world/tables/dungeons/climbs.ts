@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { HOUR, MINUTE } from '../../../src/app/spans'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { TREE_CARD } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
@@ -96,9 +97,6 @@ const boxes = (ladder: Ladder) =>
   floorsOf(ladder)
     .filter(isBox)
     .map((floor) => boxOf(ladder, floor))
-
-const MINUTE = 60
-const HOUR = 60 * MINUTE
 
 /** The trial tower and the tree. */
 export const climbTables = [

@@ -1,7 +1,7 @@
+import { HOUR } from '../../../src/app/spans'
 import { table } from '../../table'
 
 const HUNT = 2019_01
-const HOUR = 3600
 
 /** so many waves at most are won in one absence */
 export const MOST_WAVES_AWAY = 30

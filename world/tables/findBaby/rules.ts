@@ -1,8 +1,8 @@
+import { HOUR } from '../../../src/app/spans'
 import type { BondRules } from '../../../src/events/findBaby/tables'
 
 /** ties a bond */
 export const KNOT = 20305003
-const HOUR = 3600
 
 export const bondRules: BondRules = {
   com_cost: [KNOT, 1],

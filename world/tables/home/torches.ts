@@ -1,9 +1,9 @@
 import { JADE } from '../../../src/app/items/things'
+import { MINUTE } from '../../../src/app/spans'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { TORCHES_OPEN } from './firstTorch'
 
-const MINUTE = 60
 const MATERIAL = 1002
 
 /** of the three torches, and what makes the first one burn for good */

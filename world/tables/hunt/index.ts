@@ -1,5 +1,7 @@
 // The standing draws: rules, tasks, doors, and what players are told of them.
+
 import { BREAK_PILL, JADE, SAND } from '../../../src/app/items/things'
+import { HOUR } from '../../../src/app/spans'
 import type { HuntTaskRow } from '../../../src/events/hunt/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -15,7 +17,6 @@ const [LOW_SURE, HIGH_SURE, TWIN_SURE, TWIN_WISH] = [10, 70, 50, 30]
 const [FIRST_FOUND, FOUND] = [10, 30]
 const [FIRST_TREASURED, TREASURED] = [20, 40]
 const [WISH_OPEN, WISH_LIMIT] = [20, 3]
-const HOUR = 3600
 /** of the treasure page */
 const PAGE_RED = 700704
 

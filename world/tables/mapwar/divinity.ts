@@ -1,5 +1,6 @@
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { HOUR, MINUTE } from '../../../src/app/spans'
 import { DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import type { BuildRow } from '../../../src/mapwar/divinity/tables'
 import { Period } from '../../handlers/counts'
@@ -18,8 +19,6 @@ import { awardOf, PLACES } from './seasonAwards'
 export const CRYSTAL = 20110191
 export const MERIT = 20110192
 
-const MINUTE = 60
-const HOUR = 60 * MINUTE
 const GUARDIANS = 19_400_100
 const DROPS = 1940
 /** stage whose strength the weakest guardians have, and how much stronger each level is */

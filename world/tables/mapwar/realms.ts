@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { MINUTE } from '../../../src/app/spans'
 import { RealmsVar, SCORE } from '../../../src/mapwar/realms/RealmsVar'
 import type { BuildingRow } from '../../../src/mapwar/realms/tables'
 import { Period } from '../../handlers/counts'
@@ -15,7 +16,6 @@ import { awardOf, PLACES } from './seasonAwards'
 /** what buildings yield: for the shop */
 export const SEAL = 20110193
 
-const MINUTE = 60
 /** by level: how many people a building has room for, homes for a whole guild, and seconds that it takes to win it */
 const ROOM = [100, 6, 6, 8, 8, 10, 16] as const
 const TAKES = [0, 180, 240, 360, 480, 600, 900] as const

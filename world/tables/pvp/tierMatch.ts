@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, PILL } from '../../../src/app/items/things'
-import { DAY } from '../../../src/app/spans'
+import { DAY, HOUR } from '../../../src/app/spans'
 import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import type { TierRow } from '../../../src/pvp/tier_match/tables'
 import { table, valueIn } from '../../table'
@@ -10,7 +10,6 @@ import { hours } from '../items/hours'
 import { modes } from '../names'
 
 export const TIER_ORDER = 210802
-const HOUR = 3600
 const STARS = 5
 /** the highest class has no end */
 const TOP_STARS = 30

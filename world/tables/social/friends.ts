@@ -1,4 +1,5 @@
 import { JADE, LING_QI } from '../../../src/app/items/things'
+import { HOUR } from '../../../src/app/spans'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -7,7 +8,6 @@ import { TREASURE_BOX } from './treasures'
 
 const STAMINA = 20001100
 const TRAINING = 21200001
-const HOUR = 3600
 
 export const FriendTip = {
   full: 901010,

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { FormType } from '../../../src/app/items/teams/FormConst'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL } from '../../../src/app/items/things'
+import { HOUR } from '../../../src/app/spans'
 import { BattleType } from '../../../src/battle/FightConst'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { table } from '../../table'
@@ -27,7 +28,6 @@ const WORDS: { readonly [Tip in keyof typeof TreasureTip]: string } = {
   growing: '灵宝尚未养成',
 }
 
-const HOUR = 3600
 /** grows beside every treasure */
 export const TREASURE_BOX = 20602011
 const DROPS = [2_111_701, 2_111_702, 2_111_703, 2_111_704] as const

@@ -1,5 +1,6 @@
 import { AdType, AdVal } from '../../../src/app/items/AdVal'
 import { JADE, LING_QI } from '../../../src/app/items/things'
+import { MINUTE } from '../../../src/app/spans'
 import { RoleVal } from '../../../src/role/RoleVal'
 import { AD_FREE_CARD, WelfareVal } from '../../../src/welfare/WelfareVal'
 import { table, tablesOf } from '../../table'
@@ -12,7 +13,6 @@ import { MERIT, TICKET } from './things'
 
 const { Red } = AdVal
 const { zhoucard, yuecard, zhongshencard } = WelfareVal.ActId
-const MINUTE = 60
 /** badge of the tab with gifts for ads */
 const ADS_TAB = 701202
 const HIGHEST_VIP = 15

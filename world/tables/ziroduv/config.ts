@@ -1,10 +1,9 @@
 import { FRUIT, JADE } from '../../../src/app/items/things'
+import { HOUR, MINUTE } from '../../../src/app/spans'
 import type { ZiroDuvConfig } from '../../../src/mapwar/ziroduv/tables'
 import { hours } from '../items/hours'
 import { HASTE, REVIVAL, SIGIL } from './items'
 import { ZiroDuvTip } from './tips'
-
-const [MINUTE, HOUR] = [60, 3600] as const
 
 /** when sign-up begins after midnight, and how long it is over before teams line up */
 export const [BEGINS, PAUSE] = [30 * MINUTE, 5 * MINUTE] as const

@@ -1,4 +1,5 @@
 import { UIID } from '../../../app/registry'
+import { DAY } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -11,7 +12,7 @@ import { Xunbao2Model } from '../Xunbao2Model'
 import { XunxianModel } from '../XunxianModel'
 
 const CLAIMED = 1
-const [DAY, WEEK] = [86_400, 7]
+const WEEK = 7
 const TITLES = { [XunbaoType.canbao]: 'common.tasjs', [XunbaoType.xunxian]: 'common.xunxinjs' } as const
 
 interface TaskData {

@@ -1,14 +1,15 @@
 // Small signs on items: what the player owns of them, what a box gives, how long a look lasts.
+
 import { getCodeType } from '../../../app/cfg/kinds'
 import { SystemType } from '../../../app/items/GameEnum'
 import { models } from '../../../app/registry'
+import { DAY } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import type { BaseItem, ItemVo } from './BaseItem'
 
 const { PartnerChip, BeautyChip, FairyChip, MatrixChip, PartnerSkin, Image, Rider, BackDecoration } = SystemType
 const CHIPS = new Set<number>([PartnerChip, BeautyChip, FairyChip, MatrixChip, PartnerSkin])
 const LOOKS = new Set<number>([Image, Rider, BackDecoration])
-const DAY = 24 * 60 * 60
 /** a box with a mark of its own */
 const MARKED_BOX = 20312003
 

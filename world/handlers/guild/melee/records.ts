@@ -2,6 +2,7 @@
 
 import type { Message } from '../../../../proto'
 import { Tell } from '../../../../proto'
+import { HOUR } from '../../../../src/app/spans'
 import { GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { castOf, whoWould } from '../../../cast/cast'
 import { isOfCast } from '../../../cast/people'
@@ -9,7 +10,7 @@ import { cfg } from '../../../config'
 import { midnightOf } from '../../../days'
 import { faceOf } from '../../../faces'
 import { ModuleId } from '../../../modules'
-import { neighbours } from '../../../neighbours'
+import { hostOf, neighbours } from '../../../neighbours'
 import { isOpenOn } from '../../../openings'
 import type { Player } from '../../../Player'
 import { uiidOf } from '../../../views'
@@ -42,7 +43,6 @@ declare module '../../../Commons' {
 
 export const MELEE = ModuleId.GuildFreepkModel
 const { myBeAck } = GuildFreepkVal.Keys
-const HOUR = 3600
 /** an own match beats so many at least to be told to everybody */
 const MOST_TOLD = 10
 const LONGEST = 60
@@ -63,9 +63,8 @@ export function isHour(world: World, time = world.now()): boolean {
   return time >= start && time < end
 }
 
-const keeperOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
 export const newMelee = (): Melee => ({ day: 0, scores: {}, points: {}, sides: {}, notices: [], revenges: {} })
-export const keptMelee = (world: World, nid: number): Melee => world.common('melee', keeperOf(world, nid))
+export const keptMelee = (world: World, nid: number): Melee => world.common('melee', hostOf(world, nid))
 
 /** Those of the cast have fought since the morning. Never ask for it in a login. */
 export function meleeOf(world: World, nid: number): Melee {

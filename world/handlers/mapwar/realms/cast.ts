@@ -1,4 +1,5 @@
 // The cast fights for the realms, too: it fills buildings, moves on, and comes for players.
+import { HOUR, MINUTE } from '../../../../src/app/spans'
 import { RealmsEnum } from '../../../../src/mapwar/realms/RealmsVar'
 import { castOf } from '../../../cast/cast'
 import { isOfCast, isUp, personOf } from '../../../cast/people'
@@ -27,7 +28,6 @@ import {
 } from './war'
 
 const CanMoveIn = RealmsEnum.MoveInType.CanMoveIn
-const [MINUTE, HOUR] = [60, 3600] as const
 const FIRST_FIGHTS = 5
 /** those who go on in a minute */
 const MOVES = 2

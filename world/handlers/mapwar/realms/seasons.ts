@@ -3,7 +3,7 @@
 import { Tell } from '../../../../proto'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
-import { neighbours } from '../../../neighbours'
+import { hostOf, neighbours } from '../../../neighbours'
 import { isOpenOn } from '../../../openings'
 import type { Player, Reward } from '../../../Player'
 import { rankingOf } from '../../../ranks'
@@ -13,7 +13,7 @@ import type { World } from '../../../World'
 import { payGuilds, rankGuilds } from '../../guild/guildRanks'
 import { guildById } from '../../guild/melee/records'
 import { sendPrize } from '../../mails'
-import { endOfWeek, homeOf, playersOf } from '../war'
+import { endOfWeek, playersOf } from '../war'
 import { eachHour, eachMinute, peopleRealms } from './cast'
 import { gather, guildScores, takeStock } from './income'
 import { keep, settleDue, takePart } from './moves'
@@ -95,7 +95,7 @@ export function follow(world: World, home: number): void {
 
 /** Home servers whose war has begun. */
 const homes = (world: World): number[] =>
-  [...new Set(world.servers.map(({ id }) => homeOf(world, id)))].filter((home) => world.common('realms', home).end > 0)
+  [...new Set(world.servers.map(({ id }) => hostOf(world, id)))].filter((home) => world.common('realms', home).end > 0)
 
 export function followAll(world: World): void {
   for (const home of homes(world)) {

@@ -3,11 +3,12 @@
 import type { Draft, Message } from '../../../../proto'
 import { Tell } from '../../../../proto'
 import { faceOf, leadOf } from '../../../faces'
+import { hostOf } from '../../../neighbours'
 import type { Player } from '../../../Player'
 import type { World } from '../../../World'
 import { guildById } from '../../guild/melee/records'
 import type { Guild } from '../../guild/records'
-import { homeOf, playersOf } from '../war'
+import { playersOf } from '../war'
 import { isHigh } from './income'
 import { countsAt, type Place, peopleAt, placeAt, type Realms, realmsAt, realmsOf, rowAt } from './war'
 
@@ -122,4 +123,4 @@ export function showLeaving(world: World, home: number, role: number, position: 
   }
 }
 
-export const homeOfRole = ({ world, state }: Player): number => homeOf(world, state.nid)
+export const homeOfRole = ({ world, state }: Player): number => hostOf(world, state.nid)

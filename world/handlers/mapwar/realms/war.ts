@@ -8,12 +8,13 @@ import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { midnightOf } from '../../../days'
 import { ModuleId } from '../../../modules'
+import { hostOf } from '../../../neighbours'
 import { isOpen as isSystemOpen } from '../../../openings'
 import type { Player } from '../../../Player'
 import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
 import type { Earned, Guild } from '../../guild/records'
-import { endOfWeek, homeOf } from '../war'
+import { endOfWeek } from '../war'
 
 /** A building; 0 stands for no guild. */
 export interface Place {
@@ -104,7 +105,7 @@ export function beginSeason(world: World, war: Realms, begin: number): void {
 }
 
 export function realmsAt(world: World, nid: number): Realms {
-  const war = world.common('realms', homeOf(world, nid))
+  const war = world.common('realms', hostOf(world, nid))
   if (war.end === 0) {
     beginSeason(world, war, midnightOf(world.today()))
   }

@@ -3,6 +3,7 @@
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { YunActId } from '../../../../src/app/events/YunyingConst'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
+import { HOUR } from '../../../../src/app/spans'
 import { Period } from '../../../handlers/counts'
 import { actTable, type TablePart, table } from '../../../table'
 import { hours } from '../../items/hours'
@@ -11,7 +12,6 @@ import { announce } from '../announce'
 
 export const CODES = YunActId.OneYUanGift
 const FIRST_CHARGE = 231_000
-const HOUR = 3600
 
 /** one round follows the other; the last one leaves time for its winners */
 const WINDOWS = [

@@ -1,5 +1,7 @@
 // Red packets: their hours, what may lie in them, and the greetings that make it rain.
+
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
+import { HOUR } from '../../../../src/app/spans'
 import type { PacketConfig } from '../../../../src/events/themed/redPackets/RedPacketModel'
 import { actTable, type TablePart, table } from '../../../table'
 import { hours } from '../../items/hours'
@@ -15,7 +17,6 @@ const TIPS = [
   [PacketTip.over, '红包雨已经停歇'],
 ] as const
 
-const HOUR = 3600
 const Effect = { packet: 51060901, coins: 51060902, lanterns: 51060903 } as const
 
 const GREETINGS = [
