@@ -6,7 +6,6 @@ import { defineConfig } from 'vitest/config'
 import { CONTEXT, GROUND } from './src/engine/web/context.ts'
 import { bearLostScripts, fitCanvas, openScreen, startProgram } from './src/engine/web/early.ts'
 import { SOURCES } from './src/engine/web/program.ts'
-import { dismissArtist, drawAhead, drawn } from './tools/artist.ts'
 import { moveFile } from './tools/files.mjs'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { core } from './tools/release/core.ts'
@@ -120,36 +119,6 @@ function firstFiles(): Plugin {
   }
 }
 
-/** pictures, sounds and figures that nobody has baked yet are drawn when the game asks for them */
-function drawnAssets(): Plugin {
-  return {
-    name: 'drawn-assets',
-    apply: 'serve',
-    configureServer(server) {
-      drawAhead()
-      server.watcher.on('all', (_, file) => {
-        if (/\.(ts|json)$/.test(file)) {
-          dismissArtist()
-        }
-      })
-      server.middlewares.use('/assets/', async (request, response, next) => {
-        const { pathname } = new URL(request.url ?? '/', 'http://localhost')
-        try {
-          const found = await drawn(decodeURIComponent(pathname.slice(1)))
-          if (found === undefined) {
-            next()
-            return
-          }
-          response.writeHead(200, { 'content-type': found.type, 'cache-control': 'no-cache', ...found.headers })
-          response.end(found.body)
-        } catch (error) {
-          next(error)
-        }
-      })
-    },
-  }
-}
-
 export default defineConfig({
   test: {
     // the game is compiled once a run
@@ -164,7 +133,7 @@ export default defineConfig({
   },
   // the game runs wherever it is put
   base: './',
-  plugins: [prefabs(), wholeGame(), core(), imports(), messages(), mapsApart(), firstFiles(), notices(), drawnAssets()],
+  plugins: [prefabs(), wholeGame(), core(), imports(), messages(), mapsApart(), firstFiles(), notices()],
   build: {
     // old phones: the browser inside apps is often this one
     target: 'chrome80',

@@ -24,7 +24,7 @@ function found(importer, patterns) {
     .sort()
 }
 
-function expanded(importer, text) {
+export function expanded(importer, text) {
   const imports = []
   const contents = text.replace(CALL, (_, patterns) => {
     const files = found(

@@ -10,12 +10,14 @@ const FUNCTIONS = /^[ \t]*__name\((?!this\b)[\w$]+, "[^"]*"\);$/gm
 /** arrow functions and methods have no prototype; lines keep their numbers */
 const helped = (text) => text.replace(HELPER, '$1$2.prototype ? $3 : $2;').replace(FUNCTIONS, '')
 
+const isCode = ({ path }) => !path.endsWith('.map')
+
 export const names = {
   name: 'names',
   setup(build) {
     Object.assign(build.initialOptions, { keepNames: true, metafile: true })
     build.onEnd(({ outputFiles, metafile }) => {
-      for (const file of outputFiles ?? []) {
+      for (const file of (outputFiles ?? []).filter(isCode)) {
         file.contents = new TextEncoder().encode(helped(file.text))
       }
       for (const file of outputFiles ? [] : Object.keys(metafile?.outputs ?? {})) {

@@ -2,6 +2,8 @@
 import { execFile } from 'node:child_process'
 import { promisify } from 'node:util'
 import v8 from 'node:v8'
+import { drawAhead } from './artist.mjs'
+import { compile } from './client/compiled.mjs'
 import { ensurePackages, ROOT } from './setup.mjs'
 import { run } from './ts.mjs'
 
@@ -18,6 +20,9 @@ ensurePackages()
 if (process.argv.includes('--help') || process.argv.includes('--released')) {
   await run('world/main.ts')
 } else {
+  // all of them beside this process, too
+  compile()
+  drawAhead()
   console.log('Laying out the screens and making the world ready: some seconds…')
   await run('world/main.ts', layOutScreens())
 }

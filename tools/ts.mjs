@@ -1,34 +1,44 @@
 // Runs a TypeScript tool of this project: node tools/ts.mjs tools/fight.ts 101001 7
 import { randomUUID } from 'node:crypto'
-import { mkdirSync, realpathSync, rmSync } from 'node:fs'
+import { copyFileSync, mkdirSync, realpathSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import v8 from 'node:v8'
-import { nameOf } from './files.mjs'
+import { filesIn, nameOf, writeWhole } from './files.mjs'
 import { globs } from './globs.mjs'
+import { keepNote, keptNote } from './kept.mjs'
 import { names } from './names.mjs'
 import { ensurePackages, ROOT } from './setup.mjs'
 
-/** Bundles the file with all its project imports; packages stay where they are installed. */
-export async function bundle(file) {
+/** what this project runs by itself; some lists are made of all that lies there */
+const OWN = ['art', 'bench', 'e2e', 'proto', 'src', 'tools', 'world']
+const isOwn = (file) => OWN.includes(nameOf(file).split('/')[0])
+
+const BUILT = path.join(ROOT, 'built', 'tools')
+/** what "npm start" runs; each takes 20 MB */
+const KEPT = ['world/main.ts', 'art/studio.ts']
+/** Helpers beside the program, of which there is one each: "npm start" has called them before the program is there. */
+const HELPERS = ['./tools/artist.mjs', './tools/client/compiled.mjs']
+
+/**
+ * Bundles the file with all its project imports; packages stay where they are installed. Where the sources lie stands in a
+ * file beside it. Gives all that it is made of.
+ */
+async function compile(entry, outfile) {
   // not before packages are there
-  const { build } = await import('esbuild')
-  const entry = path.resolve(ROOT, file)
-  const name = nameOf(entry)
-    .replaceAll('/', '-')
-    .replace(/\.\w+$/, '')
-  // one file may be bundled twice at a time
-  const outfile = path.join(ROOT, 'built', 'tools', `${name}-${randomUUID()}.mjs`)
-  mkdirSync(path.dirname(outfile), { recursive: true })
-  await build({
+  const { build, stop } = await import('esbuild')
+  const { metafile, outputFiles } = await build({
     entryPoints: [entry],
     outfile,
+    write: false,
     bundle: true,
     format: 'esm',
     platform: 'node',
     target: 'node20',
     packages: 'external',
-    sourcemap: 'inline',
+    absWorkingDir: ROOT,
+    external: HELPERS,
+    sourcemap: 'linked',
     // errors find the sources where they lie
     sourcesContent: false,
     jsx: 'automatic',
@@ -36,7 +46,36 @@ export async function bundle(file) {
     plugins: [globs, names],
     logLevel: 'warning',
   })
-  return outfile
+  // the compiler beside this process would hold all that it has read; who needs it again gets another one
+  await stop()
+  for (const file of outputFiles) {
+    writeWhole(file.path, file.contents)
+  }
+  return Object.keys(metafile.inputs)
+}
+
+/** The path of one file with all that the given one imports; what "npm start" runs is compiled only when something has changed. */
+export async function bundle(file) {
+  const entry = path.resolve(ROOT, file)
+  const name = nameOf(entry)
+    .replaceAll('/', '-')
+    .replace(/\.\w+$/, '')
+  // whoever runs it may need it for hours, and others meanwhile a new one
+  const own = path.join(BUILT, `${name}-${randomUUID()}.mjs`)
+  mkdirSync(BUILT, { recursive: true })
+  if (!KEPT.includes(nameOf(entry))) {
+    await compile(entry, own)
+    return own
+  }
+  const since = Date.now()
+  const [kept, note] = [path.join(BUILT, `${name}.mjs`), path.join(BUILT, `${name}.json`)]
+  const key = OWN.flatMap((folder) => filesIn(path.join(ROOT, folder))).join()
+  if (!keptNote(note, key)) {
+    const files = await compile(entry, kept)
+    keepNote(note, { key, made: [kept] }, [...files, kept], since)
+  }
+  copyFileSync(kept, own)
+  return own
 }
 
 /**
@@ -51,10 +90,10 @@ export async function run(file, needed) {
   v8.setFlagsFromString(ENGINE_FLAGS.join(' '))
   process.setSourceMapsEnabled(true)
   const [outfile] = await Promise.all([bundle(file), needed])
-  // the compiler beside this process would hold all that it has read; who needs it again gets another one
-  const { stop } = await import('esbuild')
-  await stop()
-  process.on('exit', () => rmSync(outfile, { force: true }))
+  process.on('exit', () => {
+    rmSync(outfile, { force: true })
+    rmSync(`${outfile}.map`, { force: true })
+  })
   await import(pathToFileURL(outfile).href).catch(tellWriters)
 }
 
@@ -67,9 +106,6 @@ function tellWriters(error) {
   process.exit(1)
 }
 
-/** what this project runs by itself */
-const OWN = /^(art|bench|e2e|src|tools|world)\//
-
 // a link or a junction may lead here
 if (process.argv[1] && realpathSync(process.argv[1]) === import.meta.filename) {
   const file = process.argv[2]
@@ -77,7 +113,7 @@ if (process.argv[1] && realpathSync(process.argv[1]) === import.meta.filename) {
     console.error('usage: node tools/ts.mjs FILE.ts [arguments]')
     process.exit(2)
   }
-  if (OWN.test(nameOf(path.resolve(ROOT, file)))) {
+  if (isOwn(path.resolve(ROOT, file))) {
     // robots and pictures tell the same wherever they are made; a server that somebody adds lives in its own time zone
     process.env.TZ = 'UTC'
   }

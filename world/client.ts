@@ -1,22 +1,64 @@
+// The client from its sources: compiled in one piece, with pictures that are drawn when the game asks for them.
+import { readFile } from 'node:fs/promises'
 import type { Server } from 'node:http'
-import { createServer } from 'vite'
+import path from 'node:path'
+import { drawn } from '../tools/artist.mjs'
+import { followSources } from '../tools/client/changes'
+import { compile, compiled, GAME } from '../tools/client/compiled.mjs'
+import { buildPrefabs } from '../tools/prefabs/build'
+import { type Found, fileIn } from './assets'
 import type { Client } from './http'
 
-/** The client from its sources: what is changed shows at once. Players who are saved are no change. */
-export async function developed(server: Server): Promise<Client> {
-  const warmup = { clientFiles: ['./src/main.ts'] }
-  const watch = { ignored: ['**/.data/**'] }
-  const vite = await createServer({ server: { middlewareMode: true, hmr: { server }, warmup, watch }, appType: 'spa' })
-  return vite.middlewares
+const PAGE = 'index.html'
+const MAIN = '/src/main.ts'
+const SOURCE = /^(src|proto)\/[\w./-]+\.tsx?$/
+
+/** Whoever imports a source gets the module of the running game, with all that is in it: the module's own names don't count. */
+const handOut = (part: string): string =>
+  `import { parts } from '/${GAME}'
+export const then = (give, fail) => parts['/${part}']().then(give, fail)`
+
+/** what the tools have made, or lies there as it stands */
+const made = async (name: string): Promise<Found | undefined> =>
+  (name.startsWith('fonts/') ? undefined : await fileIn('built', name)) ?? fileIn('assets', name)
+
+async function asset(name: string): Promise<Found | undefined> {
+  const isDrawn = /^spine|\.webp$/.test(name)
+  return (isDrawn ? undefined : await made(name)) ?? drawn(name)
 }
 
-/** The client from its sources as they are now: tests want no changes in the middle. */
-export async function steady(server: Server): Promise<Client> {
-  // with a store of its own it leaves that of "npm start" alone
-  const vite = await createServer({
-    server: { middlewareMode: true, hmr: { server }, watch: null },
-    appType: 'spa',
-    cacheDir: 'built/vite',
-  })
-  return vite.middlewares
+function clientWith(tags: string): Client {
+  return async (name, { 'sec-fetch-dest': use }) => {
+    if (name === '' || name === PAGE) {
+      const page = await readFile(PAGE, 'utf8')
+      const body = page.replace(MAIN, `/${GAME}`).replace('</head>', `${tags}</head>`)
+      return { type: 'text/html; charset=utf-8', body }
+    }
+    if (name.startsWith(path.posix.dirname(GAME))) {
+      await compiled()
+      return fileIn('.', name)
+    }
+    if (SOURCE.test(name)) {
+      return use === 'script' ? { type: 'text/javascript', body: handOut(name) } : fileIn('.', name)
+    }
+    return name.startsWith('assets/') ? asset(name.slice('assets/'.length)) : undefined
+  }
+}
+
+/** What is changed shows at once. */
+export async function developed(server: Server): Promise<Client> {
+  followSources(server)
+  return clientWith(`<script type="module">${await readFile('tools/client/follow.mjs', 'utf8')}</script>`)
+}
+
+/** As the sources are now: tests want no changes in the middle. */
+export async function steady(): Promise<Client> {
+  const compiling = compile()
+  // who runs several tools after each other has built them before
+  await (process.env.PREFABS_ARE_BUILT ? undefined : buildPrefabs('--go-on'))
+  const { fault } = await compiling
+  if (fault) {
+    throw new Error(fault[0])
+  }
+  return clientWith('')
 }

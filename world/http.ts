@@ -1,12 +1,19 @@
-import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
+import {
+  createServer,
+  type IncomingHttpHeaders,
+  type IncomingMessage,
+  type Server,
+  type ServerResponse,
+} from 'node:http'
 import { WebSocketServer } from 'ws'
 import { type Found, ownAsset, releasedAsset } from './assets'
 import { keepTime } from './pulse'
 import type { World } from './World'
 import { answerService } from './web'
 
-export type Client = (request: IncomingMessage, response: ServerResponse) => void
-/** Makes what answers the client's own files; it may listen on the server too. */
+/** The client's own files; `name` counts from the page's address. */
+export type Client = (name: string, headers: IncomingHttpHeaders) => Promise<Found | undefined>
+/** Makes what gives them; it may listen on the server too. */
 export type ClientMaker = (server: Server) => Promise<Client>
 
 /** the services' bases; the world is all of them */
@@ -50,12 +57,7 @@ function send(response: ServerResponse, found: Found | undefined): void {
   response.end(found.body)
 }
 
-async function answer(
-  world: World,
-  making: Promise<Client | null>,
-  request: IncomingMessage,
-  response: ServerResponse,
-) {
+async function answer(world: World, making: Promise<Client>, request: IncomingMessage, response: ServerResponse) {
   if (!isOurs(request)) {
     response.writeHead(403).end()
     return
@@ -69,28 +71,23 @@ async function answer(
     send(response, given === undefined ? given : { type: 'application/json', body: JSON.stringify(given) })
     return
   }
-  const own = await ownAsset(name)
   const client = await making
-  if (own || !client) {
-    send(response, own ?? (await releasedAsset(name)))
-  } else {
-    client(request, response)
-  }
+  send(response, (await ownAsset(name)) ?? (await client(name, request.headers)))
 }
 
 /** Game sockets share the port with the pages; the client's own tools may have sockets under a protocol's name. */
 function listenForPlayers(server: Server, world: World): WebSocketServer {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_BODY })
   server.on('upgrade', (request, socket, head) => {
+    if (!isOurs(request)) {
+      socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
+      return
+    }
     if (request.headers['sec-websocket-protocol']) {
       // an open page asks for them while they start, and a browser that waits for one answer opens no other socket
       if (server.listenerCount('upgrade') === 1) {
         socket.end('HTTP/1.1 503 Service Unavailable\r\n\r\n')
       }
-      return
-    }
-    if (!isOurs(request)) {
-      socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
       return
     }
     sockets.handleUpgrade(request, socket, head, (line) => {
@@ -128,10 +125,14 @@ export interface Running {
 }
 
 /** Opens the world at the port, or at the next free one. Without a client of its own it serves the released one. */
-export async function openWorld(world: World, port: number, makeClient?: ClientMaker): Promise<Running> {
+export async function openWorld(
+  world: World,
+  port: number,
+  makeClient: ClientMaker = async () => releasedAsset,
+): Promise<Running> {
   // a page that is still open asks at once: it waits until there is somebody to answer
-  let ready: (client: Client | null) => void = () => {}
-  const client = new Promise<Client | null>((resolve) => {
+  let ready: (client: Client) => void = () => {}
+  const client = new Promise<Client>((resolve) => {
     ready = resolve
   })
   const server = createServer((request, response) => {
@@ -146,7 +147,7 @@ export async function openWorld(world: World, port: number, makeClient?: ClientM
   }
   const sockets = listenForPlayers(server, world)
   server.on('close', keepTime(world))
-  ready((await makeClient?.(server)) ?? null)
+  ready(await makeClient(server))
   const { port: own } = server.address() as { port: number }
   return {
     port: own,

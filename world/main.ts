@@ -49,8 +49,6 @@ if (port !== wanted) {
 }
 // "localhost" may lead to another program, which has the same port in the newer net
 console.log(`\n  The game is at http://127.0.0.1:${port}/\n`)
-// whoever draws the pictures is awake before the browser asks
-fetch(`http://127.0.0.1:${port}/assets/resources.json`).catch(() => {})
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
   process.on(signal, () => process.exit())
 }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { collected } from './plugin'
+import { collected } from './collected'
 
 test('thirty changes make one run, and what changes meanwhile one more', async () => {
   vi.useFakeTimers()

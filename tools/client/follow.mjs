@@ -1,0 +1,26 @@
+// Runs in the page of "npm start": it loads itself anew when a source has changed, and shows what is wrong with one.
+const ADDRESS = location.origin.replace('http', 'ws')
+/** milliseconds between two tries to reach a game that has been ended */
+const PAUSE = 1000
+const LOOK = `position: fixed; inset: 0; z-index: 9; margin: 0; padding: 2em; overflow: auto; white-space: pre-wrap;
+  background: #181818f0; color: #ff9d9d; font: 14px monospace; user-select: text`
+
+const shown = document.createElement('pre')
+shown.style.cssText = LOOK
+shown.title = 'click to go on with what was there before'
+shown.onclick = () => shown.remove()
+
+function listen(wasLost) {
+  const line = new WebSocket(ADDRESS, 'changes')
+  line.onopen = () => wasLost && location.reload()
+  line.onmessage = ({ data: fault }) => {
+    if (fault === '') {
+      location.reload()
+    }
+    shown.textContent = fault
+    document.body.append(shown)
+  }
+  line.onclose = () => setTimeout(listen, PAUSE, true)
+}
+
+listen(false)

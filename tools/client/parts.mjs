@@ -1,0 +1,38 @@
+// Which files the client is made of, as their own imports tell: they are to be had one by one, so somebody has to name them
+// before they are compiled.
+import { readFileSync } from 'node:fs'
+import path from 'node:path'
+import { filesIn, nameOf } from '../files.mjs'
+import { expanded } from '../globs.mjs'
+
+/** types come from elsewhere, and go when the file is compiled */
+const IMPORTS = [
+  /^(?:import|export)\s+(?!type\b)[\w$,\s*{}]*?\bfrom\s*["'](\.[^"']+)["']/gm,
+  /(?:^|;\s*)import\s*["'](\.[^"']+)["']/gm,
+  /\bimport\(\s*["'](\.[^"']+)["']/g,
+  /(?:^|;\s*)import \* as \w+ from ["'](\.[^"']+)["']/g,
+]
+
+function importsOf(file) {
+  const source = readFileSync(file, 'utf8')
+  const text = source.includes('import.meta.glob(') ? expanded(path.resolve(file), source) : source
+  return IMPORTS.flatMap((kind) => [...text.matchAll(kind)].map(([, name]) => name))
+}
+
+/** "src/main.ts" and all that it needs of these folders, now or later */
+export function partsOf(entry, folders) {
+  const all = new Set(folders.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`)))
+  const parts = new Set([entry])
+  for (const part of parts) {
+    for (const name of importsOf(part)) {
+      const target = nameOf(path.resolve(path.dirname(part), name))
+      const found = [target, `${target}.ts`, `${target}.tsx`, `${target}/index.ts`].find(
+        (file) => /\.tsx?$/.test(file) && all.has(file),
+      )
+      if (found) {
+        parts.add(found)
+      }
+    }
+  }
+  return [...parts]
+}
