@@ -5,7 +5,7 @@ import { cfg } from './config'
 import { ModuleId } from './modules'
 import { keepTime } from './pulse'
 import { deedOf } from './tables/companions/preciouses'
-import { stranger, type Visitor, visit } from './testing'
+import { collector, stranger, type Visitor, visit } from './testing'
 
 const HOUR = 3600
 const COUPON = 20001098
@@ -44,6 +44,16 @@ test('a hunt brings what its preview has promised', () => {
   expect(visitor.player.get(ModuleId.ExploreModel, 1)).toBe(stage + steps)
   expect(visitor.player.count(LING_QI) - money).toBe(Number(free.find(({ key }) => key === LING_QI)?.value))
   expect(hunts(visitor)).toEqual([3, 1])
+})
+
+test('also when the hunt before it has raised the income', () => {
+  const { visitor } = collector()
+  away(visitor, 5 * HOUR)
+  const income = visitor.player.get(ModuleId.ExploreModel, 4)
+  const { type_awards } = told(visitor.ask(Ask.claimHunt, { quick: 0 }), Tell.hunts) as Preview
+  expect(visitor.player.get(ModuleId.ExploreModel, 4)).toBeGreaterThan(income)
+  const awards = type_awards.find(({ key }) => key === 2)?.value
+  expect(told(visitor.ask(Ask.claimHunt, { quick: 0 }), Tell.huntResult)).toMatchObject({ awards })
 })
 
 test('time gathers over absences, up to the hunts of a day; the next day has its own', () => {

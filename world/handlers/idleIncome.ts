@@ -57,10 +57,12 @@ export function storedSeconds(player: Player, until = player.world.now()): numbe
 const share = (player: Player): number => 1 + (bonusOf(player) - (player.state.bonds?.master ? TRIBUTE : 0)) / 100
 
 /** What plain seconds bring, down to fractions of things. */
-const gathered = (player: Player, seconds: number): Reward[] =>
-  income(player.get(EXPLORE, Keys.gain_level)).map(([code, rate]): Reward => [code, rate * seconds])
+const gathered = (player: Player, seconds: number, level = player.get(EXPLORE, Keys.gain_level)): Reward[] =>
+  income(level).map(([code, rate]): Reward => [code, rate * seconds])
 
-export const earned = (player: Player, seconds: number): Reward[] => whole(gathered(player, share(player) * seconds))
+/** What so many seconds bring, where he is or at another income level. */
+export const earned = (player: Player, seconds: number, level?: number): Reward[] =>
+  whole(gathered(player, share(player) * seconds, level))
 
 function plainSeconds(player: Player, until?: number): number {
   const { idleKept = 0, idleWorth = 0 } = player.state

@@ -114,7 +114,7 @@ test('day after day of a contest fills one letter while its winner is away', () 
   expect(prizes()).toEqual([15, 21, 5, 7])
 })
 
-test('what came while somebody was away has all its days from his return on', () => {
+test.each([14.9, 30])('what came while somebody was away for %d days has all its days from his return on', (days) => {
   const visitor = visit()
   const letters = () =>
     mailsOf(visitor).flatMap(({ code }) =>
@@ -125,7 +125,7 @@ test('what came while somebody was away has all its days from his return on', ()
   sendPrize(visitor.player, 'arena', [[JADE, 5]])
   sendMail(visitor.player, { code: MAILS.boss, attachments: [{ key: JADE, value: 5 }] })
   sendMail(visitor.player, { code: MAILS.guild, content_placeholder: ['你已被请出宗门'] })
-  visitor.wait(30 * DAY)
+  visitor.wait(days * DAY)
   visitor.reconnect()
   expect(letters()).toHaveLength(3)
   visitor.wait(14 * DAY)

@@ -106,11 +106,15 @@ export const mails = part({
   },
   day(player) {
     const { world, state } = player
-    const oldest = world.now() - keptFor()
-    for (const mail of boxOf(player).mails.filter(({ send_time }) => send_time < oldest)) {
+    const now = world.now()
+    for (const mail of boxOf(player).mails) {
+      const age = now - mail.send_time
       // what came while he was away has its days from now on; of the daily letters the last ones will do
-      const isNews = mail.code !== MAILS.places && mail.send_time > state.seen
-      isNews ? change(player, { ...mail, send_time: world.now() }, mail.flag) : change(player, mail, ReadFlag.Delete)
+      if (mail.code !== MAILS.places && mail.send_time > state.seen && age > DAY) {
+        change(player, { ...mail, send_time: now }, mail.flag)
+      } else if (age > keptFor()) {
+        change(player, mail, ReadFlag.Delete)
+      }
     }
   },
   login(player) {

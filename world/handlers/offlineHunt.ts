@@ -12,7 +12,7 @@ import { together } from '../rewards'
 import { stageOf, type Wave } from '../tables/explore/stages'
 import { keepersOf, orderAt, secondsAway, WORTH_TELLING, wavesAhead } from './awayBattle'
 import { goTo } from './explore'
-import { asPairs, EXPLORE, earned } from './idleIncome'
+import { asPairs, EXPLORE, earned, levelOf } from './idleIncome'
 import { asItComes } from './partnerRecords'
 
 const { Keys } = ExploreVal
@@ -64,10 +64,10 @@ function placeAfter(waves: readonly Wave[], before: Place): Place {
 }
 
 /** What the waves hold and the hours earn, as often as the hunt is worth; partners join once. */
-function preyOf(player: Player, option: number, hunts: number, waves: readonly Wave[]): Reward[] {
+function preyOf(player: Player, { stage }: Place, option: number, hunts: number, waves: readonly Wave[]): Reward[] {
   const { offline_show_icon = [], offline_one_time } = rules()
   const times = offline_show_icon[(option % ALL_HUNTS) - 1] ?? 1
-  const all = [...waves.flatMap(({ reward }) => reward), ...earned(player, hunts * offline_one_time)]
+  const all = [...waves.flatMap(({ reward }) => reward), ...earned(player, hunts * offline_one_time, levelOf(stage))]
   const prey = together(all).map(([code, count]): Reward => [code, kindOf(code) === PARTNER ? count : count * times])
   return together(asItComes(player, prey))
 }
@@ -81,7 +81,7 @@ function preview(player: Player, from: Place, hunts: number, ahead: readonly Wav
   return {
     type_awards: options.map(({ option, count }) => ({
       key: option,
-      value: asPairs(preyOf(player, option, count, wavesOf(count))),
+      value: asPairs(preyOf(player, from, option, count, wavesOf(count))),
     })),
     step: options.map(({ option, count }) => ({
       key: option,
@@ -109,7 +109,7 @@ function hunt(player: Player, option: number, count: number): void {
   const won = ahead.slice(0, count * WAVES_A_HUNT)
   const before = placeOf(player)
   const after = placeAfter(won, before)
-  const awards = preyOf(player, option, count, won)
+  const awards = preyOf(player, before, option, count, won)
   player.set(EXPLORE, {
     [Keys.hook_find_time]: player.get(EXPLORE, Keys.hook_find_time) - offline_time,
     [Keys.hook_found_times]: player.get(EXPLORE, Keys.hook_found_times) + count,

@@ -5,6 +5,7 @@ import { GuildFreepk2Val } from '../../../src/guild/freepk/GuildFreepkVal'
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
 import { ModuleId } from '../../modules'
 import { GuildTip } from '../../tables/guild'
+import { MAILS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 import { guildsOf } from './castGuilds'
 import { guildOf } from './records'
@@ -107,6 +108,24 @@ test('only those in office act for the guild, and nobody against his equals', ()
   expect([guild()?.flag, guild()?.check]).toEqual([101, 1])
   head.ask(Ask.givePost, { role_id: first.state.role_id, post: leader })
   expect([post(head), post(first)]).toEqual([member, leader])
+})
+
+test('who is dismissed over a dead line reads why when he is back, and who has heard it gets no letter', () => {
+  const head = founder()
+  const others = ['甲', '乙'].map((uid) => ready({ uid, world: head.world }))
+  for (const other of others) {
+    other.ask(Ask.joinGuild, { guild_id: head.state.guild })
+  }
+  others[1]?.die()
+  for (const { state } of others) {
+    head.ask(Ask.dismissMember, { role_id: state.role_id })
+  }
+  head.wait(3)
+  const letters = others.map((other) => {
+    other.reconnect()
+    return other.state.mailbox?.mails.filter(({ code }) => code === MAILS.guild).length
+  })
+  expect(letters).toEqual([0, 1])
 })
 
 test('who has left waits before he joins again, and hears of it after a lost connection', () => {

@@ -20,6 +20,7 @@ import { rankGuilds } from './guildRanks'
 import { guildById } from './melee/records'
 import {
   askFor,
+  forgetUnheard,
   GUILD,
   type Guild,
   guildOf,
@@ -37,6 +38,7 @@ import {
   tellMates,
   tellMembers,
   write,
+  writeUnheard,
 } from './records'
 
 declare module '../../faces' {
@@ -153,7 +155,9 @@ export const guild = part({
   clock: {
     minute: (world) => tellNews(world, 'mates', matesOf, tellMates),
   },
+  heard: forgetUnheard,
   login(player) {
+    writeUnheard(player)
     tellLosses(player)
     const own = guildOf(player)
     if (own) {

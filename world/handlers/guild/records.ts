@@ -52,6 +52,8 @@ declare module '../../Player' {
     guild?: number
     /** guild -> when he asked to be taken in */
     asked?: { [guild: number]: number }
+    /** tips about his guild, and whom they name, since which his client has given no sign of life */
+    unheard?: (readonly [tip: number, name: string])[]
   }
 }
 
@@ -307,9 +309,26 @@ export function join(role: Player, guild: Guild, post: number = GuildPostEnum.me
 /** Somebody else has decided where he belongs: he learns it wherever he is. */
 export function explain(role: Player, tip_id: number, name: string): void {
   role.push(Tell.tip, { tip_id, req_id: 0, params: [name] })
-  if (!role.isOnline && !isOfCast(role)) {
-    const words = cfg.get('Tips').get('Tips').get(tip_id)?.dec.replace('{0}', name) ?? ''
+  if (!isOfCast(role)) {
+    role.state.unheard = [...(role.state.unheard ?? []), [tip_id, name]]
+  }
+  if (!role.isOnline) {
+    writeUnheard(role)
+  }
+}
+
+/** Letters tell what was said to him over a dead line, or while he was away. */
+export function writeUnheard(role: Player): void {
+  for (const [tip, name] of role.facts.unheard ?? []) {
+    const words = cfg.get('Tips').get('Tips').get(tip)?.dec.replace('{0}', name) ?? ''
     sendMail(role, { code: MAILS.guild, content_placeholder: [words, name] })
+  }
+  forgetUnheard(role)
+}
+
+export function forgetUnheard(role: Player): void {
+  if (role.facts.unheard) {
+    delete role.state.unheard
   }
 }
 
