@@ -100,7 +100,9 @@ function animationFrom<Look>(motion: Motion, plan: Plan<Look>): AnimationJson {
   }
   const shadow = motion.bones.base?.move
   const moves = { ...(shadow !== undefined && { shadow: shadowMoves(shadow) }), ...motion.bones }
-  const bones = Object.entries(moves).map(([bone, keys]) => [bone, timelines(keys)] as const)
+  // builds share their motions: one has wings, the other legs
+  const own = Object.entries(moves).filter(([bone]) => plan.joints.some((joint) => joint.name === bone))
+  const bones = own.map(([bone, keys]) => [bone, timelines(keys)] as const)
   const events = eventsOf(motion).map(({ time, words }) => ({ time, name: words[0] as string }))
   const order = motion.front && { drawOrder: orderKeys(motion.front, plan) }
   return { bones: { ...Object.fromEntries(bones), ...lengthMark(motion) }, slots, ...order, events }

@@ -42,6 +42,12 @@ export class Bundle {
     return place !== null && (type === undefined || this.fits(place, type))
   }
 
+  /** why something in the list isn't what somebody wants; empty when there is nothing of that name */
+  unlike(path: string, { kind = 'image' }: AssetType & { kind?: string }): string {
+    const place = this.placeOf(path)
+    return place ? `its "kind" in ${this.name}.json is "${place.entry.kind}", not "${kind}"` : ''
+  }
+
   /** only what is in memory */
   get<T extends Asset>(path: string, type?: AssetType<T>): T | null {
     const place = this.wanted(path)
@@ -156,6 +162,9 @@ export class Bundle {
   }
 
   private rawOf({ path, entry }: Place, isAnew: boolean): Raw {
+    if (!entry.file) {
+      throw new Error(`"${path}" has no "file" in ${this.name}.json`)
+    }
     const place = entry.file.replace('*', () => path)
     const [file = '', member] = place.split('#')
     const bytes = () => this.source.read(this.name, file, isAnew)

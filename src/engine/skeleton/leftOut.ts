@@ -1,6 +1,7 @@
-// What the format has and nobody plays, so that whoever made the file hears of it.
+// What a file has in vain: what nobody plays, and names that it misspells. Whoever made it hears of both.
 import { someOf } from '../gaps'
 import type { SkeletonJson, SkinJson } from './format'
+import { type Names, namesOf } from './names'
 import { shapeOf } from './skins'
 
 function hasSequence({ attachments = {} }: SkinJson): boolean {
@@ -22,9 +23,55 @@ function shapeless(skins: readonly SkinJson[]): string[] {
   )
 }
 
+/** who speaks of others, where those have to be, and their names */
+type Mention = readonly [by: string, among: Names, ...names: readonly (string | null | undefined)[]]
+
+function ofConstraints(json: SkeletonJson, bones: Names, slots: Names): Mention[] {
+  return (['ik', 'transform', 'path'] as const).flatMap((kind) =>
+    (json[kind] ?? []).flatMap(({ name, bone, bones: pulled = [bone], target }): Mention[] => [
+      [`${kind} ${name}`, bones, ...pulled],
+      [`${kind} ${name}`, kind === 'path' ? slots : bones, target],
+    ]),
+  )
+}
+
+/** What slots show at first, and where masks end; looks that lie in other files are unknown here. */
+function ofLooks(json: SkeletonJson, skins: readonly SkinJson[], slots: Names): Mention[] {
+  const looks = skins.flatMap(({ attachments = {} }) => Object.entries(attachments))
+  const shownIn = (slot: string) =>
+    namesOf(looks.flatMap(([name, all]) => (name === slot ? Object.keys(all).map((one) => ({ name: one })) : [])))
+  const shown = looks.length === 0 ? [] : (json.slots ?? [])
+  return [
+    ...shown.map(({ name, attachment }): Mention => [`slot ${name}`, shownIn(name), attachment]),
+    ...looks
+      .flatMap(([, all]) => Object.entries(all))
+      .map(([name, { type, end }]): Mention => [`clipping ${name}`, slots, type === 'clipping' ? end : null]),
+  ]
+}
+
+/** names of nothing: a slot on such a bone lies at the root, a limb at the origin, all else doesn't move */
+function misspelt(json: SkeletonJson, skins: readonly SkinJson[]): string[] {
+  const [bones, slots] = [namesOf(json.bones), namesOf(json.slots ?? [])]
+  const mentions: Mention[] = [
+    ...json.bones.map(({ name, parent }): Mention => [`bone ${name}`, bones, parent]),
+    ...(json.slots ?? []).map(({ name, bone }): Mention => [`slot ${name}`, bones, bone]),
+    ...ofConstraints(json, bones, slots),
+    ...ofLooks(json, skins, slots),
+    ...Object.entries(json.animations ?? {}).flatMap(([name, moved]): Mention[] => [
+      [`animation ${name}`, bones, ...Object.keys(moved.bones ?? {})],
+      [`animation ${name}`, slots, ...Object.keys(moved.slots ?? {})],
+    ]),
+  ]
+  return mentions.flatMap(([by, among, ...names]) =>
+    names.filter((name) => typeof name === 'string' && among.find(name) < 0).map((name) => `${by}: ${name}`),
+  )
+}
+
 export function leftOut(json: SkeletonJson, skins: readonly SkinJson[]): string[] {
   const lost = shapeless(skins)
+  const unknown = misspelt(json, skins)
   const parts = {
+    [`references to what isn't there (${someOf(unknown)})`]: unknown.length,
     [`linked meshes without their parents (${someOf(lost)})`]: lost.length,
     'physics constraints': json.physics?.length,
     'constraints of 4.3': json.constraints?.length,

@@ -114,7 +114,8 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
     } else if (bundle.has(path, this.type)) {
       this.arrive(bundle.get(path, this.type) ?? bundle.load(path, this.type))
     } else {
-      this.fail(`${green(String(this.source))} is not exists in bundle's config`, `${bundleName}.json lacks it`)
+      const reason = bundle.unlike(path, this.type) || `${bundleName}.json lacks it`
+      this.fail(`${green(String(this.source))} is not exists in bundle's config`, reason)
     }
   }
 

@@ -2,11 +2,12 @@ import { beforeEach, expect, test } from 'vitest'
 import { useTables } from '../../app/cfg/testing'
 import { GlobalVar } from '../../app/GlobalVar'
 import { testFacade } from '../../app/testing'
-import { assets, game, MemorySource, Node, Sprite } from '../../engine'
+import { assets, game, MemorySource, Node, Skeleton, Sprite } from '../../engine'
 import { advance, settled, testGame } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { GameResPath } from './GameResPath'
 import { ImgLoader } from './ImgLoader'
+import { SpineLoader } from './SpineLoader'
 
 const image = (file: string) => ({ kind: 'image', file, size: [30, 20] }) as const
 let lines: string[]
@@ -80,6 +81,22 @@ test('an image that is missing or no address is reported, and a removed request 
     'picture@x/c is left out: picture.json lacks it',
     'ImgLoader-Error => Error: cannot load SpriteFrame from "javascript:http"',
     'javascript:http is left out: Error: cannot load SpriteFrame from "javascript:http"',
+  ])
+})
+
+test('whoever writes the line of a figure wrong reads what is wrong with it', async () => {
+  const spine = { assets: { wolf: { kind: 'json', file: 'wolf.json' }, bear: { kind: 'skeleton' } } }
+  testGame(new MemorySource({ spine: spine as never }))
+  testFacade()
+  const skeleton = game.root.addChild(new Node('figure')).addComponent(Skeleton)
+  for (const path of ['wolf', 'bear', 'lynx']) {
+    SpineLoader.setLoad(skeleton, path)
+    await settled()
+  }
+  expect(lines.filter((line) => line.includes('left out'))).toEqual([
+    'wolf is left out: its "kind" in spine.json is "json", not "skeleton"',
+    'bear is left out: Error: "bear" has no "file" in spine.json',
+    'lynx is left out: spine.json lacks it',
   ])
 })
 
