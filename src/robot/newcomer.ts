@@ -1,14 +1,17 @@
 // The first minutes of a player: he meets login and role, stands at home, looks at each page and follows the dots.
 import { newcomer } from '../../world/testing'
-import { UIID } from '../app/registry'
+import { UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { dice } from '../engine/testing'
+import { samplesOf } from '../samples'
 import { asked } from '../ui/testing'
 import { DotWalk } from './dots'
 import { atHome } from './home'
 import { Walker } from './Walker'
 
-const BEFORE = ['LoginPage', 'CreateRolePage'] as const
+const BEFORE = ['LoginPage', 'PrivacyAlertWin', 'CreateRolePage'] as const
+/** the server that is offered to him: these worlds have none to choose from */
+const OFFERED = 'resources/gui/login/img/login2/server_new.webp'
 const PAGES = [
   'RoleMainWin',
   'PartnerPage',
@@ -21,6 +24,8 @@ const PAGES = [
   'MailWin',
   'TaskWin',
 ] as const
+/** The robot may lose all fights. */
+const WON = ['BossIntroWin', 'ComSucWin', 'ChapterFightSucWin'] as const
 const MINUTES = 10
 
 /** since the last time */
@@ -34,16 +39,16 @@ function justAsked(): string[] {
 export async function firstAsked(): Promise<string[]> {
   const robot = await atHome(() => newcomer({ random: dice(1) }))
   const walker = new Walker(robot)
-  const look = async (views: readonly (keyof typeof UIID)[]) => {
+  const look = async (views: readonly ViewName[], dataOf = (_: ViewName): unknown => undefined) => {
     for (const view of views) {
-      zq.module.open(UIID[view])
+      zq.module.open(UIID[view], dataOf(view) as never)
       await robot.wait(1)
       await walker.leaveUntil()
     }
     return justAsked()
   }
   const home = justAsked()
-  const files = [...(await look(BEFORE)), ...home, ...(await look(PAGES))]
+  const files = [...(await look(BEFORE)), OFFERED, ...home, ...(await look(PAGES))]
   await new DotWalk(walker, false).visit(robot.seconds + 60 * MINUTES)
-  return [...new Set([...files, ...justAsked()])]
+  return [...new Set([...files, ...justAsked(), ...(await look(WON, (view) => samplesOf(view)[0]))])]
 }
