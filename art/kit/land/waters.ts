@@ -71,6 +71,10 @@ const willow = ({ near, mid }: Tones, random: Random): string =>
     lobes(30, -322, 140, 70, 8, near),
   ].join('')
 
+/** what reeds stand on */
+const bank = ({ near, mid }: Tones): string =>
+  lobes(0, 8, 150, 34, 7, near) + lobes(-20, 14, 104, 24, 5, mixed(near, mid, 0.5))
+
 const lake: Site = ({ at, tones, random }) => {
   const { far, mid, near, lit } = tones
   const arches = [0, 1, 2].map((i) => `M${-120 + i * 84} 8V-22Q${-84 + i * 84}-64 ${-48 + i * 84}-22V8Z`).join('')
@@ -78,10 +82,11 @@ const lake: Site = ({ at, tones, random }) => {
   return [
     at(0.5, lobes(-60, 10, 330, 74, 5, far) + lobes(260, 10, 260, 110, 5, far)),
     at(0.36, bridge, 0.9, 2),
-    at(0.74, boat({ ...tones, near: mid }, mixed(tones.accent, tones.mist, 0.35)), 0.6, -10),
-    at(0.56, boat(tones), 1.05, -52),
+    // the water is painted later, and hides what lies below its edge
+    at(0.76, boat({ ...tones, near: mid }, mixed(tones.accent, tones.mist, 0.35)), 0.6, 9),
+    at(0.56, boat(tones), 1, 16),
     at(1.02, willow(tones, random), -1.08),
-    at(0.04, reeds(random, near)),
+    at(0.04, reeds(random, near) + bank(tones)),
   ].join('')
 }
 
