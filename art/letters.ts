@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { Blob, Face, Font, Buffer as Line, shape } from 'harfbuzzjs'
+import { thickened } from './thickened'
 
 const FILE = '@expo-google-fonts/ma-shan-zheng/400Regular/MaShanZheng_400Regular.ttf'
 
@@ -9,7 +10,7 @@ let brush: { font: Font; units: number } | undefined
 
 function loaded(): { font: Font; units: number } {
   if (brush === undefined) {
-    const face = new Face(new Blob(readFileSync(createRequire(import.meta.url).resolve(FILE))))
+    const face = new Face(new Blob(thickened(readFileSync(createRequire(import.meta.url).resolve(FILE)))))
     brush = { font: new Font(face), units: face.upem }
   }
   return brush

@@ -2,13 +2,14 @@
 // (Debian's package fonts-lxgw-wenkai has the file). One letter is enough to make a browser load the whole file
 // in which it stands, so the login page has small ones of its own, then follows what the game uses most.
 // The fonts hold every letter that is to come, but for 篝 in titles. Each new cut adds 5 MB to the history for good: cut
-// once more at the very end, not for a single letter.
+// once more at the very end, not for a single letter. 阙 in titles has a small file of its own until then.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import path from 'node:path'
 import { Blob, Face } from 'harfbuzzjs'
 import subsetFont from 'subset-font'
+import { thickened } from '../art/thickened'
 import { someOf } from '../src/engine/gaps'
 import { filesIn } from './files.mjs'
 import { renamed } from './fonts/rename'
@@ -168,7 +169,7 @@ const families: Family[] = [
   },
   {
     name: 'Brush',
-    font: renamed(readFileSync(resolve(BRUSH)), 'Brush'),
+    font: renamed(thickened(readFileSync(resolve(BRUSH))), 'Brush'),
     steps: [
       // browsers take a font's measures from its blank
       { letters: [' ', ...range(0x30, 0x39), ...titleLetters((pack) => pack === 'net.json')], size: ALL },

@@ -1,23 +1,9 @@
 // A cut font may not carry the reserved name of the original: gives it a name of its own.
 
-interface Table {
-  tag: string
-  data: Buffer
-}
+import { changedFont } from '../../art/sfnt'
 
-const RECORD = 16
-const HEADER = 12
 /** whose work it is, family, style, unique name, full name, version, name for printers, licence */
 const NAMES = [0, 1, 2, 3, 4, 5, 6, 13] as const
-
-function tablesOf(font: Buffer): Table[] {
-  const count = font.readUInt16BE(4)
-  return Array.from({ length: count }, (_, i) => {
-    const at = HEADER + i * RECORD
-    const start = font.readUInt32BE(at + 8)
-    return { tag: font.toString('latin1', at, at + 4), data: font.subarray(start, start + font.readUInt32BE(at + 12)) }
-  })
-}
 
 /** in English for Windows, as nearly every font has it */
 function textIn(names: Buffer, wanted: number): string {
@@ -55,33 +41,6 @@ function nameTable(family: string, old: Buffer): Buffer {
   return Buffer.concat([head, ...bodies])
 }
 
-function padded(data: Buffer): Buffer {
-  return Buffer.concat([data, Buffer.alloc((4 - (data.length % 4)) % 4)])
-}
-
-function checksum(data: Buffer): number {
-  let sum = 0
-  for (let at = 0; at < data.length; at += 4) {
-    sum = (sum + data.readUInt32BE(at)) >>> 0
-  }
-  return sum
-}
-
 /** the same font under another family name; the licence stands in assets/fonts/ */
-export function renamed(font: Buffer, family: string): Buffer {
-  const tables = tablesOf(font).map(({ tag, data }) => ({ tag, data: tag === 'name' ? nameTable(family, data) : data }))
-  const head = Buffer.alloc(HEADER + tables.length * RECORD)
-  font.copy(head, 0, 0, HEADER)
-  let offset = head.length
-  const bodies = tables.map(({ tag, data }, i) => {
-    const body = padded(data)
-    const at = HEADER + i * RECORD
-    head.write(tag, at, 'latin1')
-    head.writeUInt32BE(checksum(body), at + 4)
-    head.writeUInt32BE(offset, at + 8)
-    head.writeUInt32BE(data.length, at + 12)
-    offset += body.length
-    return body
-  })
-  return Buffer.concat([head, ...bodies])
-}
+export const renamed = (font: Buffer, family: string): Buffer =>
+  changedFont(font, ({ tag, data }) => (tag === 'name' ? nameTable(family, data) : data))
