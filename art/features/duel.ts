@@ -95,7 +95,7 @@ const SWORDSMEN: readonly FigureSpec[] = [
 /** of the left one */
 const MIDDLE = 212
 
-const fencers = (): Drawing => {
+export const fencers = (): Drawing => {
   const [width, height, tall] = [720, 430, 400] as const
   const [left, right] = SWORDSMEN.map((one) => figure(one, tall)) as [Drawing, Drawing]
   const foot = (x: number) => `<ellipse cx="${x}" cy="${height - 20}" rx="112" ry="18" fill="#14202a" opacity=".32"/>`

@@ -1,5 +1,5 @@
 // Where the first three of a contest stand: drums of jade with rims of gold, silver and bronze.
-import { composed, type Drawing, type Pictures } from '../drawing'
+import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { defs, linear, radial, stroke, times } from '../kit/svg'
 import { letters } from '../letters'
 
@@ -71,4 +71,51 @@ const podium = (): Drawing =>
     stroke('M0 298H720', '#e8b550', 5),
   ])
 
-export const pictures: Pictures = [[/^peakDuel1#podium$/, () => podium()]]
+// ---------------------------------------------------------------- what the winners of a contest have behind them
+
+/** from the sky to the podium's foot, and from there down the stairs */
+const [ABOVE, STAIRS] = [820, 300] as const
+/** the gate is wider than the screen: its pillars frame all three */
+const GATE = 1.15
+/** the clouds begin behind the drums */
+const CLOUDS = 170
+
+/** seen from their foot: each is wider than the one above */
+const stairs = (): string =>
+  times(7, (i) => {
+    const [y, half, carpet] = [ABOVE + i * 43, 300 + i * 34, 104 + i * 13]
+    const step = (middle: number, from: number, to: number, fill: string) =>
+      `<path d="M${360 - middle} ${from}H${360 + middle}L${360 + middle + 10} ${to}H${360 - middle - 10}Z" fill="${fill}"/>`
+    return [
+      step(half, y, y + 16, '#fbeedd'),
+      step(half + 10, y + 16, y + 43, i % 2 ? '#cfa9a4' : '#d8b4aa'),
+      step(carpet, y, y + 16, '#d8584a'),
+      step(carpet + 4, y + 16, y + 43, '#a82f30'),
+      stroke(`M${360 - half - 10} ${y + 16}H${360 + half + 10}`, '#6a4e6c', 2, 0.5),
+      ...[-1, 1].map((side) =>
+        stroke(`M${360 + side * carpet} ${y}L${360 + side * (carpet + 12)} ${y + 43}`, '#f2c25c', 7),
+      ),
+    ].join('')
+  })
+
+const hallOfWinners = (): Drawing => {
+  const height = ABOVE / GATE
+  const land = landscape('hall of winners', WIDTH, height, {
+    mood: 'dusk',
+    ground: 'clouds',
+    site: 'gate',
+    horizon: (ABOVE - CLOUDS) / ABOVE,
+  })
+  const width = WIDTH * GATE
+  return composed(WIDTH, ABOVE + STAIRS, () => [
+    defs(linear('below', ['#e8c0b4', '#a8788c'])),
+    part(land, { x: (WIDTH - width) / 2, y: 0, width, height: ABOVE }),
+    `<rect y="${ABOVE}" width="${WIDTH}" height="${STAIRS}" fill="url(#below)"/>`,
+    stairs(),
+  ])
+}
+
+export const pictures: Pictures = [
+  [/^peakDuel1#podium$/, () => podium()],
+  [/^topDuel#hall$/, () => hallOfWinners()],
+]

@@ -32,7 +32,9 @@ const pillar = (x: number): string => {
 
 /** the hall, as high as a phone; a guest stands beside its name */
 function hall(words: string, mood: Mood, guest?: FigureSpec, height: number = HEIGHT): Drawing {
-  const land = landscape(`hall ${words}`, WIDTH, HEIGHT, { mood, ground: 'terrace', horizon: 0.46 })
+  // fairies and demons float higher: below them others' prizes roll in
+  const horizon = words === SHRINE && !guest ? 0.33 : 0.46
+  const land = landscape(`hall ${words}`, WIDTH, HEIGHT, { mood, ground: 'terrace', site: 'palace', horizon })
   const who = guest && figure(guest, 270)
   return composed(WIDTH, height, () => [
     GOLDEN,
@@ -60,6 +62,15 @@ function banner(code: string): Drawing {
     '<path d="M22 16H128V262L75 290L22 262Z" fill="url(#silk)" stroke="#4a0c08" stroke-width="5" stroke-linejoin="round"/>',
     '<path d="M34 26H116V252L75 274L34 252Z" fill="none" stroke="#f2c25c" stroke-width="3"/>',
     ...name.map((letter, at) => letters(letter, 75, 86 + at * 76, { size: 68, ...TITLE })),
+  ])
+}
+
+/** who could be wished for waits in the dark */
+function shadow(code: string): Drawing {
+  const who = figure(figureFor(code), 300)
+  return composed(who.width, who.height, () => [
+    '<filter id="dark" color-interpolation-filters="sRGB"><feColorMatrix values="0 0 0 0 .07 0 0 0 0 .1 0 0 0 0 .22 0 0 0 .92 0" result="dark"/><feMorphology in="SourceAlpha" operator="dilate" radius="3"/><feColorMatrix values="0 0 0 0 1 0 0 0 0 .85 0 0 0 0 .5 0 0 0 .8 0" result="rim"/><feMerge><feMergeNode in="rim"/><feMergeNode in="dark"/></feMerge></filter>',
+    `<g filter="url(#dark)">${part(who, { x: 0, y: 0 })}</g>`,
   ])
 }
 
@@ -117,6 +128,8 @@ export function shrinePicture(path: string): Drawing {
   switch (folder) {
     case 'img':
       return banner(code)
+    case 'shadow':
+      return shadow(code)
     case 'icon':
       return code
         ? faceTab(code, isOn)
@@ -156,7 +169,7 @@ export const folders: Folders = {
 const ASCENDING = ids('Ascend').map((item) => `1${item.slice(1)}`)
 
 export const names = [
-  ...filled('picture@shrine/*/*', ['bg', 'img'], ASCENDING),
+  ...filled('picture@shrine/*/*', ['bg', 'img', 'shadow'], ASCENDING),
   ...filled('picture@shrine/tag/di_*', ASCENDING),
   ...filled('picture@shrine/bg/25017_*', ids('Periods')),
 ]

@@ -10,8 +10,9 @@ import { stage } from '../kit/stage'
 import { blur, defs, linear, radial, randomFrom, stroke, times } from '../kit/svg'
 import { letters, lettersSize } from '../letters'
 import { figureFor } from '../people'
-import { figure, GOLDEN, iconOn } from '../signs'
+import { figure, iconOn } from '../signs'
 import { column, filled, ids } from '../values'
+import { fencers } from './duel'
 
 const { width, height, scale } = MAP
 const [WIDTH, HEIGHT] = [width * scale, height * scale]
@@ -258,20 +259,39 @@ export function weekPicture(name: string): Drawing {
   return kind === 'tag' ? iconOn('medal', activity.sign, 96) : board(activity)
 }
 
-/** whoever invites to it stands in the open sky, beside its name */
-function hall(words: string, who: string): Drawing {
-  const host = figure(figureFor(who), 430)
-  return composed(688, 500, () => [
-    GOLDEN,
-    part({ svg: stage(480, 192), width: 480, height: 192 }, { x: 350, y: 366, width: 330, height: 132 }),
-    part(host, { x: 515 - host.width / 2, y: 0 }),
-    letters(words, 186, 180, { size: 88, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 330),
+/** by day people play in the city, in the evening they fight */
+const HOURS: readonly Mood[] = ['noon', 'dusk']
+
+/** the gate of the city, so high that its roof is whole below the bar of a short phone */
+function gateAt(mood: Mood): Drawing {
+  const [across, along, horizon] = [720, 1680, 0.432]
+  const land = landscape('gate of the heaven city', across, along, { mood, ground: 'clouds', site: 'gate', horizon })
+  return composed(across, along, () => [
+    part(land, { x: 0, y: 0 }),
+    letters('天阙', across / 2, along * horizon - 242, { size: 52, fill: '#ffd978', outline: '#14262e' }),
   ])
 }
 
+/** whoever invites to it stands before the gate */
+function host(who: string): Drawing {
+  const guide = figure(figureFor(who), 440)
+  return composed(688, 500, () => [
+    part({ svg: stage(480, 192), width: 480, height: 192 }, { x: 134, y: 342, width: 420, height: 158 }),
+    part(guide, { x: 344 - guide.width / 2, y: 0 }),
+  ])
+}
+
+/** two who cross their swords there, under its board */
+const contest = (): Drawing =>
+  composed(688, 500, () => [
+    part({ svg: stage(480, 192), width: 480, height: 192 }, { x: 12, y: 318, width: 664, height: 182 }),
+    part(fencers(), { x: 0, y: 10, width: 688, height: 411 }),
+  ])
+
 export const pictures: Pictures = [
-  [/^#bg_1$/, () => hall('天阙盛会', '12013100')],
-  [/^#bg_2$/, () => hall('群雄争锋', '12025100')],
+  [/^#bg_1$/, () => host('12013100')],
+  [/^#bg_2$/, () => contest()],
+  [/^heavenscene#gate_(\d)$/, ([, kind]) => gateAt(HOURS[Number(kind) - 1] ?? 'dawn')],
 ]
 
 export const folders: Folders = {

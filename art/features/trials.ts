@@ -108,7 +108,19 @@ const step = (isLit: boolean): Drawing =>
     `<ellipse cx="11" cy="8" rx="9" ry="6" fill="${isLit ? '#ffd970' : '#5c7484'}" stroke="${isLit ? '#9a5a10' : '#1c2c38'}" stroke-width="2.5"/>`,
   ])
 
+/** it rises behind the last stronghold */
+const moon = (): Drawing =>
+  composed(440, 440, () => [
+    defs(
+      radial('halo', ['#ffedb0aa', '#cfe0f055', '#cfe0f000'], 'cx="50%" cy="50%" r="50%"'),
+      radial('face', ['#fffdf0', '#fff3c8', '#f0d99a'], 'cx="42%" cy="38%" r="64%"'),
+    ),
+    '<circle cx="220" cy="220" r="220" fill="url(#halo)"/><circle cx="220" cy="220" r="146" fill="url(#face)"/>',
+    '<g fill="#d9bd80" opacity=".4"><ellipse cx="150" cy="180" rx="36" ry="26"/><ellipse cx="272" cy="136" rx="24" ry="17"/><ellipse cx="300" cy="262" rx="34" ry="25"/><ellipse cx="186" cy="300" rx="20" ry="13"/></g>',
+  ])
+
 export const pictures: Pictures = [
+  [/^nine1#moon$/, () => moon()],
   [/^nine1#(fort|palace)_([01])$/, ([, kind = '', lit]) => building(lit === '1' ? LIT : GREY, BUILDINGS[kind] ?? fort)],
   [/^nine1#sky_(\d)$/, ([, chapter]) => sky(Number(chapter))],
   [/^nine1#chosen$/, () => ring()],

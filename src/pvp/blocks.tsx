@@ -1,8 +1,30 @@
 import type { Pin } from '../engine/layout'
-import { ClaimButton, Column, FILLED, Image, Item, Label, Layer, List, Progress, Row } from '../ui/blocks'
+import { ClaimButton, Column, FILLED, Image, Item, Label, Layer, List, Progress, Rays, Row } from '../ui/blocks'
 
 /** paper that reaches down to the page's foot */
 export const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -20 }} />
+
+export interface Winner {
+  readonly across: number
+  readonly width: number
+  /** where he stands on the podium, and how large */
+  readonly feet: number
+  readonly size: number
+}
+/** the first three of a contest; the best one is the largest thing on the page */
+export const WINNERS: readonly Winner[] = [
+  { across: 0, width: 252, feet: 212, size: 1.8 },
+  { across: -238, width: 210, feet: 166, size: 1.25 },
+  { across: 238, width: 210, feet: 146, size: 1.25 },
+]
+
+/** at the foot of its layer, with light behind whoever won */
+export const podium = [
+  <Layer pin={FILLED} with={{ Mask: {} }}>
+    <Rays size={900} pin={{ centreX: 0, bottom: -30 }} />
+  </Layer>,
+  <Image image="peakDuel1#podium" width={720} height={300} pin={{ bottom: 0 }} />,
+]
 
 /** `PanelPage`: pictures that lead to its panels; a single one is hidden */
 export function PanelTabs() {

@@ -46,6 +46,7 @@ const SKIES: Record<SiteName, Omit<Look, 'draw'>> = {
   ruins: { mood: 'dusk', ground: 'meadow', low: true, ridge: 0.6, sun: [0.3, 210, 74] },
   cave: { mood: 'jade', ground: 'meadow', ridge: 0.8, floor: 'sand' },
   stars: { mood: 'night', ground: 'clouds', ridge: 0 },
+  heavens: { mood: 'night', ground: 'clouds', ridge: 0 },
   furnace: { mood: 'night', ground: 'terrace', ridge: 0, floor: 'cobbles' },
   library: { mood: 'autumn', ground: 'terrace', ridge: 0, floor: 'boards' },
   feast: { mood: 'night', ground: 'terrace', ridge: 0, floor: 'cobbles' },

@@ -1,7 +1,7 @@
 // Places where nobody lives: sand, fire, ruins, caves, and the height from which stars are read.
 import { stroke, times } from '../svg'
 import { lobes, mixed, rock, taper } from './ink'
-import type { Site, Tones } from './sight'
+import type { Sight, Site, Tones } from './sight'
 
 const desert: Site = ({ at, tones, random }) => {
   const { near, mid, far, lit, accent } = tones
@@ -144,8 +144,8 @@ const sphere = ({ near }: Tones): string =>
     stroke('M-66 0Q-100-60-92-110M66 0Q100-60 92-110', near, 12),
   ].join('')
 
-/** the river of stars above the platform from which they are read */
-const stars: Site = ({ at, tones, random }) => {
+/** the river of stars */
+const galaxy = ({ at, tones, random }: Sight): string => {
   const river = times(230, () => {
     const way = random()
     const [x, y] = [
@@ -155,9 +155,14 @@ const stars: Site = ({ at, tones, random }) => {
     return `<circle cx="${x.toFixed(0)}" cy="${y.toFixed(0)}" r="${(0.8 + random() ** 3 * 4.5).toFixed(1)}" fill="${random() < 0.2 ? '#ffd98a' : '#fffdf0'}" opacity="${(0.4 + random() * 0.6).toFixed(2)}"/>`
   })
   const band = taper([-460, -100], [-40, -420], [460, -680], [90, 190], tones.mist)
+  return `<g opacity=".34" filter="url(#mist)">${at(0.5, band)}</g>${at(0.5, river)}`
+}
+
+/** the platform from which they are read */
+const stars: Site = (sight) => {
+  const { at, tones, random } = sight
   return [
-    `<g opacity=".34" filter="url(#mist)">${at(0.5, band)}</g>`,
-    at(0.5, river),
+    galaxy(sight),
     at(0.2, rock(random, 190, 210, tones.far, mixed(tones.far, tones.lit, 0.2))),
     at(0.7, rock(random, 220, 130, tones.near, tones.mid)),
     at(0.7, sphere(tones), 0.95, 126),
@@ -166,4 +171,15 @@ const stars: Site = ({ at, tones, random }) => {
   ].join('')
 }
 
-export const wilds = { desert, lava, ruins, cave, stars }
+/** nothing but stars, and peaks that end far below: whatever floats there is known by its outline */
+const heavens: Site = (sight) => {
+  const { at, tones, random } = sight
+  const peak = (wide: number, high: number) => rock(random, wide, high, tones.near, mixed(tones.near, tones.mid, 0.4))
+  return [
+    galaxy(sight),
+    at(0.08, peak(130, 120)) + at(0.9, peak(160, 150)),
+    at(0.5, lobes(0, 20, 420, 50, 11, tones.far)),
+  ].join('')
+}
+
+export const wilds = { desert, lava, ruins, cave, stars, heavens }

@@ -66,7 +66,7 @@ const pages = placed(
 )
 
 const win = prefab('gui/trials/NineTrialsWin', () => (
-  <Page place="gate" bare back="btnClose" foot={<PictureTabs name="tabPages" is="PictureTab" />}>
+  <Page place="heavens" bare back="btnClose" foot={<PictureTabs name="tabPages" is="PictureTab" />}>
     {pages}
   </Page>
 ))
@@ -144,9 +144,13 @@ const steps = (cid: number) => {
   )
 }
 
+const MOON = 440
+const SUMMIT = PATH.at(-1) as Point
+
 const map = (
   <Layer grow>
     <Layer {...MAP} pin={{ centreX: 0, centreY: 0 }}>
+      <Image image="nine1#moon" size={MOON} pin={{ left: SUMMIT[0] - MOON / 2, top: SUMMIT[1] - MOON / 2 }} />
       {strongholds.map(steps)}
       <Layer
         name="nextEffect"

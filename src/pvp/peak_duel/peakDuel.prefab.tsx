@@ -18,7 +18,6 @@ import {
   Page,
   Panel,
   Panels,
-  Rays,
   Rewards,
   RichText,
   Row,
@@ -28,7 +27,7 @@ import {
 } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
 import { DuelResult } from '../arena/blocks'
-import { PanelTabs, paper } from '../blocks'
+import { PanelTabs, paper, podium, WINNERS, type Winner } from '../blocks'
 import { BracketCells } from '../bracketCells'
 
 const PANELS = ['PeakDuelSignUpPanel', 'PeakDuelRacePanel', 'PeakDuelGuessPanel', 'PeakDuelRankPanel'] as const
@@ -48,23 +47,10 @@ const time = (name: string, width: number) => (
 
 // ---------------------------------------------------------------- entry and matches
 
-interface Place {
-  readonly across: number
-  readonly width: number
-  /** where he stands on the podium, and how large */
-  readonly feet: number
-  readonly size: number
-}
-/** the best one is the largest thing on the page */
-const PLACES: readonly Place[] = [
-  { across: 0, width: 252, feet: 212, size: 1.8 },
-  { across: -238, width: 210, feet: 166, size: 1.25 },
-  { across: 238, width: 210, feet: 146, size: 1.25 },
-]
 /** of a figure as the view shows it, with what it wears on its head */
 const TALL = 178
 
-const leader = ({ across, width, feet, size }: Place, at: number) => (
+const leader = ({ across, width, feet, size }: Winner, at: number) => (
   <Layer
     name={`playerNode${at}`}
     is="PeakDuelModItem"
@@ -121,11 +107,8 @@ const signUp = prefab('gui/peakDuel/PeakDuelSignUpPanel', () => (
     <Layer grow minHeight={420}>
       {time('labelSignUp', 420)}
       <Knob name="btnHelp" sign="help" size={58} pin={{ right: 18, top: 8 }} />
-      <Layer pin={FILLED} with={{ Mask: {} }}>
-        <Rays size={900} pin={{ centreX: 0, bottom: -30 }} />
-      </Layer>
-      <Image image="peakDuel1#podium" width={720} height={300} pin={{ bottom: 0 }} />
-      {PLACES.map(leader).reverse()}
+      {podium}
+      {WINNERS.map(leader).reverse()}
       <Column gap={6} pin={{ left: 6, top: 70 }}>
         <Entrance name="btnRank" icon="ranking" text="rank.title" size={66} />
       </Column>

@@ -28,7 +28,7 @@ import {
   TabList,
 } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
-import { PanelTabs, paper } from '../blocks'
+import { PanelTabs, paper, podium, WINNERS, type Winner } from '../blocks'
 import { BracketCells } from '../bracketCells'
 import { endMarks, Titled } from './blocks'
 
@@ -42,17 +42,23 @@ const page = prefab('gui/topDuel/TopDuelPage', () => (
 
 // ---------------------------------------------------------------- the hall
 
-const SPOTS = { 1: [0, 40], 2: [-218, 0], 3: [218, 0] } as const
-
-const winner = (place: 1 | 2 | 3) => {
-  const [x, y] = SPOTS[place]
+const winner = ({ across, width, feet, size }: Winner, at: number) => {
+  const figure = (
+    <Layer width={2} height={2} pin={{ centreX: 0, bottom: feet }}>
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} />
+    </Layer>
+  )
   return (
-    <Layer name={`rankNode${place}`} is="TopDuelHallItem" width={212} height={350} pin={{ centreX: x, bottom: y }}>
-      <Image image="skin#stage" width={200} height={80} pin={{ bottom: 66 }} />
-      <Image name="img_xuwei" image="common1#player1" size={100} opacity={130} pin={{ bottom: 112 }} />
-      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 106 }} />
-      <Image image={`rank1#rank_${place}`} size={56} pin={{ left: 6, top: 20 }} />
-      <Column on="glass" gap={-4} padding={[3, 6, 6, 6]} pin={{ left: 4, right: 4, bottom: 0 }}>
+    <Layer
+      name={`rankNode${at + 1}`}
+      is="TopDuelHallItem"
+      width={width}
+      height={feet + 190 * size}
+      pin={{ centreX: across, bottom: 0 }}
+    >
+      <Image name="img_xuwei" image="topDuel#awaited" width={116 * size} height={170 * size} pin={{ bottom: feet }} />
+      {{ ...figure, scale: [size, size] }}
+      <Column name="nodeInfo" on="glass" gap={-4} padding={[3, 6, 6, 6]} pin={{ left: 8, right: 8, bottom: 12 }}>
         <Label name="labName" look="light" size={23} align="centre" />
         <Label name="labServer" look="lightSmall" tone="golden" align="centre" />
       </Column>
@@ -67,14 +73,22 @@ const like = (
   </Row>
 )
 
+/** from the foot of the podium to the winner's crown */
+const PODIUM = 560
+
 const hall = prefab('gui/topDuel/TopDuelHallPanel', () => (
   <Panel gap={0}>
-    <Layer grow minHeight={470}>
+    <Layer grow minHeight={PODIUM} with={{ Mask: {} }}>
+      {/* what a taller phone has more goes to the sky and to the stairs */}
+      <Layer width={720} height={PODIUM} pin={{ centreX: 0, centreY: 0 }}>
+        <Image image="topDuel#hall" width={720} height={1120} pin={{ bottom: -300 }} />
+        {podium}
+        {WINNERS.map(winner)}
+      </Layer>
       <Row on="pill" height={46} padding={[0, 22, 0, 22]} pin={{ left: 20, top: 12 }}>
         <Label name="labStage" look="light" size={23} />
       </Row>
       <Knob name="btnHelp" sign="help" size={58} pin={{ right: 18, top: 8 }} />
-      {([2, 3, 1] as const).map(winner)}
     </Layer>
     <Column gap={14} padding={[26, 28, 18, 28]}>
       {paper}

@@ -5,6 +5,7 @@ import {
   Button,
   Buttons,
   Column,
+  Entrance,
   FILLED,
   Holder,
   Image,
@@ -127,24 +128,26 @@ const card = (
   </Layer>
 )
 
-/** three cards; taller phones show more of the sky */
+/** of three cards; where fewer are, the gate has more room */
 const CARDS = 486
 
 const page = prefab('gui/heavenscene/HeavenActivityPage', () => (
   <Page
-    place="gate"
+    image="heavenscene#gate_1"
+    imageName="imgGate"
+    centred
     title="heaven.activities"
     scene={
       <Layer grow minHeight={300}>
-        <Layer width={688} height={500} pin={{ centreX: 0, centreY: 0 }}>
-          <Image name="bg_g3" width={688} height={500} pin={FILLED} />
-          <Button name="btnShop" text="heaven.shop" size="row" icon="shop" pin={{ left: 90, bottom: 170 }} />
-        </Layer>
+        <Image name="bg_g3" width={688} height={500} pin={{ centreX: 0, bottom: 6 }} />
+        <Column pin={{ right: 12, top: 20 }}>
+          <Entrance name="btnShop" icon="shop" text="heaven.shop" size={76} />
+        </Column>
       </Layer>
     }
   >
     <Tabs name="tabPages" cell={<PageTab />} />
-    <List name="list" cell={card} gap={12} height={CARDS} />
+    <List name="list" cell={card} gap={12} height={CARDS} hug />
   </Page>
 ))
 

@@ -11,7 +11,7 @@ import { BaseItem, ComBuyButton, playFirst, XToggle } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
 import { showNextTarget } from '../../draws/targets/nextTarget'
 import { HallView } from './HallView'
-import { SLOTS } from './slots'
+import { SHADOWS, SLOTS } from './slots'
 import { type HallPrize, HallPrizeClass } from './tables'
 
 const [HERE, OPENS, WAITS] = [51000204, 51050601, 51050602] as const
@@ -91,6 +91,7 @@ export abstract class HallDrawView extends HallView {
   private drawTheme(): void {
     const { bigAward } = this.draws
     shine(this.setShown('img_tubiao', !bigAward), bigAward ? 0 : WAITS)
+    this.drawShadows()
     this.updateImg('imgTheme', bigAward ? `picture@shrine/img/${CfgUtils.transformPropIdToPartnerId(bigAward)}` : '')
     const figure = CfgUtils.getCfgByCode<PropRow>(bigAward)?.cfg?.image
     this.setShown('skeNode', !!figure)
@@ -98,6 +99,15 @@ export abstract class HallDrawView extends HallView {
       zq.display.addSkeleton(figure, this.get('skeNode'), { isAutoPlay: true, loop: true, y: FEET, scale: TALL })
     }
     this.setShown('wishNode', this.hasChoice)
+  }
+
+  private drawShadows(): void {
+    const { bigAward, wishes } = this.draws
+    this.setShown('boxShadows', !bigAward)
+    for (const at of SHADOWS) {
+      const partner = CfgUtils.transformPropIdToPartnerId(wishes[at] ?? 0)
+      this.updateImg(`imgShadow${at}`, bigAward ? '' : `picture@shrine/shadow/${partner}`, false)
+    }
   }
 
   private guide(place: Node | null, isHere: boolean): void {

@@ -4,7 +4,7 @@ import { DrawFoot, DrawView } from '../../draws/blocks'
 import { RecordTicker } from '../../draws/records/blocks'
 import { NextTarget, TargetsWindow } from '../../draws/targets/blocks'
 import { wishWindow } from '../../draws/wishes/wishes.prefab'
-import { SLOTS } from './slots'
+import { SHADOWS, SLOTS } from './slots'
 
 const page = (path: string) =>
   prefab(path, () => (
@@ -26,6 +26,11 @@ const slots = SLOTS.map(([centreX, centreY], at) => (
 
 const stage = (height: number) => (
   <Layer width={720} height={height} pin={{ centreX: 0, bottom: 0 }}>
+    <Row name="boxShadows" gap={24} height={250} justify="centre" pin={{ left: 60, right: 60, bottom: 180 }}>
+      {SHADOWS.map((at) => (
+        <Image name={`imgShadow${at}`} width={220} height={250} />
+      ))}
+    </Row>
     <Holder name="img_tubiao" width={2} height={2} pin={{ centreX: 0, top: (height - 190) / 2 }} />
     <Image name="imgTheme" width={150} height={300} pin={{ left: 28, top: 10 }} />
     <Holder name="skeNode" width={2} height={2} pin={{ centreX: 0, top: height - 250 }} />

@@ -2,7 +2,7 @@ import { AstarHexagons } from '../../../app/geometry/AstarHexagons'
 import { HexagonsMapUtils } from '../../../app/geometry/HexagonsMapUtils'
 import type { Point, Rectangle } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
-import { type Node, Pattern, type TouchEvent, TouchEventName, tween } from '../../../engine'
+import { game, type Node, Pattern, type TouchEvent, TouchEventName, tween } from '../../../engine'
 import { log } from '../../../framework/log'
 import { BaseWinComp } from '../../../ui'
 import { TdhwBuildType, TdhwBuildTypeIcon, TdhwBuildTypeIcon2, TdhwBuildTypeIconPyStr, USUAL_MAP } from '../land'
@@ -55,6 +55,8 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
   private sTouchPos: Point = { x: 0, y: 0 }
   private sMovePos: Point = { x: 0, y: 0 }
   private readonly speed = 1.4
+  /** of the whole map on the screen */
+  private zoom = 1
   private cellPattern!: Pattern
   private buildPattern!: Pattern
   private isLeaving = false
@@ -107,11 +109,17 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
 
   /** what counts from its upper left corner, as the land does */
   private layMap(): void {
+    game.layoutNow(this.node)
     const frame = this.get('bigMap') as Node
     const map = this.get('mapNode') as Node
     const height = Math.min(frame.height, this.mapHeight)
-    map.setAnchor(0, 1).setSize(map.width, height)
-    map.setPosition(-map.width / 2, height / 2)
+    // taller phones show it larger, not with empty land above and below
+    this.zoom = frame.height / height
+    map
+      .setAnchor(0, 1)
+      .setSize(frame.width / this.zoom, height)
+      .setScale(this.zoom, this.zoom)
+    map.setPosition(-frame.width / 2, frame.height / 2)
     this.viewSize = { width: map.width, height: this.mapHeight }
     for (const name of ['mapBox', 'roadLayer', 'buildLayer', 'visSprite']) {
       this.get(name)?.setAnchor(0, 1).setPosition(0, 0)
@@ -188,7 +196,8 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
     if (name === TouchEventName.Move) {
       const before = this.sMovePos
       this.sMovePos = { x, y }
-      this.moveMapView((before.x - x) * this.speed, (before.y - y) * this.speed)
+      const pace = this.speed / this.zoom
+      this.moveMapView((before.x - x) * pace, (before.y - y) * pace)
       return
     }
     this.curTouchID = -1

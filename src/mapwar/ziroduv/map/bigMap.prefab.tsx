@@ -1,5 +1,6 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { Column, Image, Label, Layer, Page, Row } from '../../../ui/blocks'
+import { plain } from '../../../ui/blocks/refs'
 import { Moved } from './blocks'
 
 const legend = (
@@ -9,9 +10,12 @@ const legend = (
   </Column>
 )
 
+/** shows between the hexagons of the map's edge */
+const MEADOW = '#8db85c'
+
 export default prefab('gui/ziroduvmeet/ZiroDuvBigMapWin', () => (
   <Page place="camp" title="ziroduvmeet.bigMap" back="fhBtn" bare>
-    <Layer name="bigMap" grow>
+    <Layer name="bigMap" grow with={{ Sprite: plain(MEADOW) }}>
       <Moved name="mapNode" width={720} height={976} with={{ Mask: {} }}>
         <Moved name="mapBox">
           <Moved name="roadLayer" />

@@ -239,9 +239,10 @@ test('the overview shows who holds the land, and leads to a building', async () 
   expect(colour()).toBe(UNKNOWN_COLOUR)
 
   // it follows the finger to the sides only, and not beyond its end
-  const place = () => [view.get('mapBox')?.x, view.get('mapBox')?.y].map((at = 0) => Math.round(at) + 0)
+  const corner = () => view.get('mapBox')?.worldPosition ?? { x: 0, y: 0 }
+  const start = corner()
   drag({ x: 600, y: 700 }, { x: 500, y: 400 })
-  expect(place()).toEqual([-140, 0])
+  expect([corner().x - start.x, corner().y - start.y].map(Math.round)).toEqual([-140, 0])
   drag({ x: 600, y: 700 }, { x: 700, y: 700 })
   const { x = 0, y = 0 } = mark()?.worldPosition ?? {}
   tap({ x, y: y + 12 })

@@ -33,6 +33,7 @@ export class HeavenActivityPage extends BaseWinComp<{ readonly tabIdx?: number }
 
   private show(type: number): void {
     this.type = type
+    this.updateImg('imgGate', `heavenscene#gate_${type}`)
     this.updateImg('bg_g3', `gui/heavenscene/img/bg_${type}`, false)
     this.updateXList(
       'list',
