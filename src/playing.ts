@@ -62,6 +62,16 @@ export async function pass(seconds: number, step = 0.1, frame?: number): Promise
   }
 }
 
+/** Lets time pass until it has come. */
+export async function until(hasCome: () => unknown, limit = 90): Promise<void> {
+  for (let seconds = 0; !hasCome(); seconds += 0.5) {
+    if (seconds >= limit) {
+      throw new Error(`for ${limit} seconds this has not come: ${hasCome}`)
+    }
+    await pass(0.5)
+  }
+}
+
 /** What comes with a stage was offered to a collector when he reached it. */
 function rememberOffers(): void {
   for (const level of models.Privilege1Model.getConfigByKey('recommended_1') ?? []) {

@@ -3,11 +3,10 @@ import { Ask, Tell } from '../proto'
 import { fightAll } from './battles'
 import { earnWeekPoints } from './eventKinds/races'
 import { eventTable } from './events'
-import { type Visitor, visit } from './testing'
+import { tipOf, visit } from './testing'
 
 const [LORDS, GROWTH, BOSSES, BOSS_RANK, CODES] = [1104201, 1104301, 1104601, 1102701, 101501]
 const FOX = 12000500
-const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.tip)?.body.tip_id
 
 test('bosses are fought again; only what exceeds the best fight counts for the ranking', () => {
   const visitor = visit({ gm: true, event: BOSSES })

@@ -20,6 +20,11 @@ import { World } from './World'
 
 export { dice } from '../src/engine/testing'
 
+/** What the world has refused, by the number of its tip. */
+export const tipOf = (answer: readonly Received[]): number | undefined =>
+  answer.find(({ id }) => id === Tell.tip)?.body.tip_id
+export const isRefused = (answer: readonly Received[]): boolean => answer.some(({ id }) => id === Tell.tip)
+
 type Draft<Body> = { [Field in keyof Body]?: Body[Field] }
 
 /** Which limited-time events a tests' world has; without any of this those of its first day, as for players. */

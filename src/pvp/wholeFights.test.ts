@@ -1,15 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { Ask } from '../../proto'
-import { answerService } from '../../world/web'
 import { UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
-import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
+import { playFights } from '../battle/testing/wholeFights'
 import { FightSence } from '../battle_view/scene/FightSence'
-import { assets, Label, type Node, RichText } from '../engine'
+import { Label, type Node, RichText } from '../engine'
 import { named, tap } from '../engine/testing'
 import { FormModel } from '../formations/FormModel'
-import { inFront, open, type Playing, pass, play } from '../playing'
+import { inFront, open, type Playing, pass, until } from '../playing'
 import { AreanType } from './arena/AreanType'
 import { ArenaModel } from './arena/ArenaModel'
 import { MagicartsModelItem } from './arena/MagicartsModelItem'
@@ -19,35 +18,8 @@ import { TierMatchVal } from './tier_match/TierMatchVal'
 let player: Playing
 const isOpen = (view: ViewName) => zq.layerMgr.openList.includes(UIID[view])
 
-async function until(isThere: () => unknown, limit = 90): Promise<void> {
-  for (let seconds = 0; !isThere(); seconds += 0.5) {
-    expect(seconds, String(isThere)).toBeLessThan(limit)
-    await pass(0.5)
-  }
-}
-
-/** what the battle-log service answers */
-const stored = (url: string) =>
-  Response.json(
-    answerService(player.visitor.world, {
-      path: url.replace(/^.*(log\/[\w-]+).*$/, '$1'),
-      query: new URLSearchParams(),
-      host: '',
-      body: undefined,
-    }),
-  )
-
 beforeAll(async () => {
-  player = await play()
-  await assets.loadBundle('spine')
-  zq.fightCache = FightCache.ins
-  zq.battleMgr = BattleCtr.Ins
-  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
-    cloud?.startHandler?.run()
-    cloud?.middleHandler?.run()
-  })
-  vi.stubGlobal('fetch', async (url: string) => stored(url))
-  zq.battleMgr.battleHttp = 'https://logs/'
+  player = await playFights()
 })
 afterAll(() => vi.unstubAllGlobals())
 

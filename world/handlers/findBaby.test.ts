@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
-import type { Received } from '../../proto/frames'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import { bondRules, KNOT } from '../tables/findBaby/rules'
-import { dice, visit } from '../testing'
+import { dice, isRefused, visit } from '../testing'
 
 const DRAW = Ask.findBaby
-const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === Tell.tip)
 
 test('a bond is free after its time, and what the counter announces comes for sure', () => {
   const visitor = visit({ gm: true, random: dice(3) })

@@ -6,13 +6,11 @@ import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import type { Reward } from '../Player'
 import { skinOf } from '../tables/partners/roster'
-import { visit } from '../testing'
+import { isRefused, visit } from '../testing'
 import { claimPass } from './passAwards'
 
 const [ROBE, ROBE_ITEM] = [60110030, 20701003]
 const [FAIR, FAIR_ITEM] = [60110090, 20701009]
-
-const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === Tell.tip)
 
 test('the first item of a look becomes the look, with its portrait; the next ones stay for its stars', () => {
   const visitor = visit()

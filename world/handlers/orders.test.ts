@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
-import type { Received } from '../../proto/frames'
 import { DAY } from '../../src/app/spans'
 import { ModuleId } from '../modules'
-import { visit } from '../testing'
+import { isRefused, visit } from '../testing'
 
 const STONE = 20001071
 const [GOALS, PASS] = [ModuleId.NvWaBuTianModel, ModuleId.NvWaBuTianOrderModel]
-const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === Tell.tip)
 
 test('goals of the day are claimed once, their points reach levels, and the pass pays the rest', () => {
   const visitor = visit({ gm: true, hasAllEvents: true })

@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../../proto'
+import { Ask } from '../../proto'
 import { FRUIT, JADE, LING_QI } from '../../src/app/items/things'
-import { visit } from '../testing'
-
-const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === Tell.tip)
+import { isRefused, visit } from '../testing'
 
 test('levels cost what their rows say, and stop at a break', () => {
   const visitor = visit()

@@ -4,9 +4,8 @@ import type { Received } from '../../proto/frames'
 import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
 import { CALL, LOT } from '../tables/spirits'
-import { dice, visit } from '../testing'
+import { dice, isRefused, visit } from '../testing'
 
-const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === Tell.tip)
 /** a player to whom both draws are open */
 function caller() {
   const visitor = visit({ gm: true, random: dice(7) })

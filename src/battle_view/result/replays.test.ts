@@ -1,17 +1,16 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
-import { answerService } from '../../../world/web'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCache } from '../../battle/FightCache'
 import { BattleCmdType } from '../../battle/fightCommands'
-import { assets, game } from '../../engine'
+import { playFights } from '../../battle/testing/wholeFights'
+import { game } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { samples } from '../../home/samples'
 import { CardModel } from '../../partners/CardModel'
-import { open, type Playing, pass, play } from '../../playing'
+import { open, type Playing, pass, until } from '../../playing'
 import { FightSence } from '../scene/FightSence'
 import { ComSucWin } from './ComSucWin'
 
@@ -23,37 +22,11 @@ const SEED = 7
 
 let player: Playing
 /** what the battle-log service does with a request */
-let logs: (url: string) => Response
+let logs: (url: string) => Response | undefined
 
 const isOpen = (view: 'ComSucWin' | 'FightSence' | 'ExpChapterSucWin') => zq.layerMgr.openList.includes(UIID[view])
-const stored = (url: string) =>
-  Response.json(
-    answerService(player.visitor.world, {
-      path: url.replace(/^.*(log\/[\w-]+).*$/, '$1'),
-      query: new URLSearchParams(),
-      host: '',
-      body: undefined,
-    }),
-  )
-
-async function until(isThere: () => unknown, limit = 60): Promise<void> {
-  for (let seconds = 0; !isThere(); seconds += 0.5) {
-    expect(seconds, String(isThere)).toBeLessThan(limit)
-    await pass(0.5)
-  }
-}
-
 beforeAll(async () => {
-  player = await play()
-  await assets.loadBundle('spine')
-  zq.fightCache = FightCache.ins
-  zq.battleMgr = BattleCtr.Ins
-  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
-    cloud?.startHandler?.run()
-    cloud?.middleHandler?.run()
-  })
-  vi.stubGlobal('fetch', async (url: string) => logs(url))
-  zq.battleMgr.battleHttp = 'https://logs/'
+  player = await playFights((url) => logs(url))
 })
 afterAll(() => vi.unstubAllGlobals())
 
@@ -92,7 +65,7 @@ test.each<[what: string, faults: number, answer: typeof logs]>([
 })
 
 test('a replay leads back to its result, and nowhere when it was left before its end', async () => {
-  logs = stored
+  logs = () => undefined
   await win()
   const { uuid = '' } = FightCache.ins.getFightCache(TYPE) ?? {}
   const watch = async (start: () => void) => {
@@ -118,7 +91,7 @@ test('a replay leads back to its result, and nowhere when it was left before its
 })
 
 test('the gallery shows the teams of a fight against monsters', async () => {
-  logs = stored
+  logs = () => undefined
   await win(FOXES)
   tap('btnBlank')
   await pass(1)

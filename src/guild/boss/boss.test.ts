@@ -12,7 +12,7 @@ import { FightSence } from '../../battle_view/scene/FightSence'
 import { assets, game, Label, type Node, ProgressBar } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
-import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent, until } from '../../playing'
 import { XList } from '../../ui'
 import { GuildModel } from '../GuildModel'
 import { GuildBloodPro } from './GuildBloodPro'
@@ -21,13 +21,6 @@ import { costAfter, rangeOf } from './rules'
 let player: Playing
 const model = () => GuildModel.ins
 const isShown = (name: string) => !!inFront(name)?.activeInHierarchy
-
-async function until(isThere: () => unknown, limit = 60): Promise<void> {
-  for (let seconds = 0; !isThere(); seconds += 0.5) {
-    expect(seconds, String(isThere)).toBeLessThan(limit)
-    await pass(0.5)
-  }
-}
 
 beforeEach(async () => {
   player = await play()

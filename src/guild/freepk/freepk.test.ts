@@ -8,20 +8,13 @@ import { FightCache } from '../../battle/FightCache'
 import { FightSence } from '../../battle_view/scene/FightSence'
 import { assets, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent, until } from '../../playing'
 import { XList } from '../../ui'
 import { GuildFreepkVal } from './GuildFreepkVal'
 
 let player: Playing
 const isShown = (name: string) => !!inFront(name)?.activeInHierarchy
 const textOf = (name: string) => inFront(name)?.getComponent(Label)?.text
-
-async function until(isThere: () => unknown, limit = 60): Promise<void> {
-  for (let seconds = 0; !isThere(); seconds += 0.5) {
-    expect(seconds, String(isThere)).toBeLessThan(limit)
-    await pass(0.5)
-  }
-}
 
 beforeEach(async () => {
   player = await play()

@@ -10,7 +10,7 @@ import { FightSence } from '../../battle_view/scene/FightSence'
 import { assets, game, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
-import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
+import { inFront, open, type Playing, pass, play, press, sent, until } from '../../playing'
 import { XList } from '../../ui'
 import { GuildWarModel, type WarMember } from './GuildWarModel'
 import './GuildWarRaceView'
@@ -18,13 +18,6 @@ import { logWords } from './logWords'
 import { rowsOf } from './rows'
 
 let player: Playing
-async function until(isThere: () => unknown, limit = 60): Promise<void> {
-  for (let seconds = 0; !isThere(); seconds += 0.5) {
-    expect(seconds, String(isThere)).toBeLessThan(limit)
-    await pass(0.5)
-  }
-}
-
 /** Somebody of the other guild who has all his stars. */
 function freshTarget() {
   const isFree = ({ guild_id, star }: WarMember) =>

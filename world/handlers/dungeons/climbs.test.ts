@@ -2,12 +2,11 @@ import { describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { BREAK_PILL, PILL } from '../../../src/app/items/things'
 import { fightAgain } from '../../battles'
-import { type Visitor, visit } from '../../testing'
+import { isRefused, type Visitor, visit } from '../../testing'
 
 const TOWER = 7
 const TREE = 114
 const Keys = { level: 1, power: 2, recovery_time: 3, awardState: 5, start_time: 6 } as const
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 
 function climber(command: string): Visitor {
   const player = visit({ gm: true })

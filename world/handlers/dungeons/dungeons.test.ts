@@ -7,11 +7,10 @@ import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
 import { SOUL_TICKET } from '../../tables/welfare/things'
-import { collector, type Visitor } from '../../testing'
+import { collector, isRefused, type Visitor } from '../../testing'
 
 const [CAMPS, RESOURCES, SOULS] = [ModuleId.TowerCampModel, ModuleId.DemonModel, ModuleId.BeastSoulCopyModel]
 const WON = 1
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 const awards = (received: ReturnType<Visitor['take']>) =>
   received.filter(({ id }) => id === Tell.award).flatMap(({ body }) => body.data as { key: number; value: string }[])
 

@@ -4,11 +4,10 @@ import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { JADE } from '../../../src/app/items/things'
 import { type FightOrder, fightAgain } from '../../battles'
 import { ModuleId } from '../../modules'
-import { collector, type Visitor } from '../../testing'
+import { collector, isRefused, type Visitor } from '../../testing'
 
 const FAIRYLAND = ModuleId.FairylandModel
 const FIGHT = 12_600_001
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 const keysOf = ({ state }: Visitor) => state.modules[FAIRYLAND] ?? {}
 
 function walker(): Visitor {

@@ -12,13 +12,12 @@ import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
 import { rankingOf } from '../../ranks'
 import { CONTESTS } from '../../tables/social/mails'
-import { type Visitor, visit } from '../../testing'
+import { tipOf, type Visitor, visit } from '../../testing'
 import { type Guild, guildOf, join } from '../guild/records'
 import { byTime } from '../items'
 
 const { Keys } = AncientGodYJVal
 const SEASON = ModuleId.AncientGodYJModel
-const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.tip)?.body.tip_id
 const awardOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.award)?.body.data
 
 function striker(...commands: string[]): Visitor {

@@ -2,10 +2,9 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { fightAll } from '../../battles'
 import { ModuleId } from '../../modules'
-import { type Visitor, visit } from '../../testing'
+import { isRefused, type Visitor, visit } from '../../testing'
 
 const KUNLUN = ModuleId.KunlunModel
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 
 function climber(...commands: string[]): Visitor {
   const player = visit({ gm: true })

@@ -2,10 +2,9 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { fightAll } from '../../battles'
 import { cfg } from '../../config'
-import { type Visitor, visit } from '../../testing'
+import { tipOf, type Visitor, visit } from '../../testing'
 import { LAW } from './lawTrial'
 
-const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.tip)?.body.tip_id
 const LINE_UPS = [107, 108, 109]
 
 function climber(): Visitor {

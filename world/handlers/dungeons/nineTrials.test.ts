@@ -3,11 +3,10 @@ import { Ask, Tell } from '../../../proto'
 import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
-import { type Visitor, visit } from '../../testing'
+import { tipOf, type Visitor, visit } from '../../testing'
 import { TRIALS } from './nineTrials'
 
 const { Keys } = NineTrialsVal
-const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.tip)?.body.tip_id
 
 function climber(...commands: string[]): Visitor {
   const player = visit({ gm: true })

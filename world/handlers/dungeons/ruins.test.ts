@@ -9,14 +9,13 @@ import type { Player } from '../../Player'
 import { asAnybody } from '../../standIn'
 import { roster } from '../../tables/partners/roster'
 import { MAILS } from '../../tables/social/mails'
-import { dice, type Visitor, visit } from '../../testing'
+import { dice, isRefused, type Visitor, visit } from '../../testing'
 import type { RuinsRun } from './ruins'
 
 const { Assist, Common, Recover, Revive, Trader } = RuinsEnum.EventType
 const { Ruins } = FormConst
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 
 /** partners as strong as the road has made them by then */
 function grown(player: Player, level: number): void {

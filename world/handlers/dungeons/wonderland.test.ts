@@ -6,12 +6,11 @@ import { CELLS, getAroundCell, WonderLandBoxstate as State } from '../../../src/
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
 import { boxOf } from '../../tables/dungeons/wonderland'
-import { collector, type Visitor } from '../../testing'
+import { collector, isRefused, type Visitor } from '../../testing'
 
 const { WonderLand } = FormConst
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 const PILL = 20110065
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 const keys = Array.from({ length: CELLS }, (_, at) => at + 1)
 
 let player: Visitor

@@ -10,7 +10,7 @@ import type { Player, Reward } from '../../Player'
 import { together } from '../../rewards'
 import { CRYSTAL, MERIT } from '../../tables/mapwar/divinity'
 import { DIVINITY_ORDER } from '../../tables/mapwar/divinityOrder'
-import { collector, type Visitor } from '../../testing'
+import { collector, tipOf, type Visitor } from '../../testing'
 import { collect, occupy, win } from './deeds'
 import { harvestAt } from './harvest'
 import { allPositions, buildAt, DIVINITY, levelOf, placeOf, standingOf, warOf } from './war'
@@ -27,7 +27,6 @@ const war = () => warOf(visitor.player)
 const free = () => allPositions().filter((position) => !war().seats[position] && levelOf(position) === 1)[0] as number
 const fight = (pos_id: number, type: number, seed = 7) =>
   visitor.ask(Ask.fightForPlace, { pos_id, type, verify_data: { result: 1, begin_seed: seed, last_seed: 0 } })
-const tipOf = (all: ReturnType<Visitor['ask']>) => all.find(({ id }) => id === Tell.tip)?.body.tip_id
 
 beforeEach(() => {
   visitor = collector().visitor

@@ -5,12 +5,11 @@ import { DAY } from '../../../src/app/spans'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { ArenaTask, CHALLENGE, CROSS_CHALLENGE } from '../../tables/pvp/arena'
 import { CONTESTS, MAILS } from '../../tables/social/mails'
-import { type Visitor, visit } from '../../testing'
+import { isRefused, type Visitor, visit } from '../../testing'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 
 function guest(): Visitor {
   const player = visit({ gm: true })

@@ -5,13 +5,12 @@ import { RankEnum } from '../../../src/ranks/RankEnum'
 import { DAY } from '../../days'
 import { placeOf } from '../../ranks'
 import { CONTESTS } from '../../tables/social/mails'
-import { type Visitor, visit } from '../../testing'
+import { isRefused, type Visitor, visit } from '../../testing'
 import { seeded, stepAfter } from '../../tournament'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 
 function guest(random = 0.5): Visitor {
   const player = visit({ gm: true, random: () => random })

@@ -7,7 +7,7 @@ import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
 import { TIER_ORDER } from '../../tables/pvp/tierMatch'
 import { CONTESTS } from '../../tables/social/mails'
-import { type Visitor, visit } from '../../testing'
+import { isRefused, type Visitor, visit } from '../../testing'
 
 const MODULE = ModuleId.TierMatchModel
 const ORDER = ModuleId.TierMatchOrderModel
@@ -17,7 +17,6 @@ const { Keys: OrderKeys } = TierMatchOrderVar
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 
 /** Somebody with three teams. */
 function captain(): Visitor {

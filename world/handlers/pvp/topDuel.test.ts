@@ -3,12 +3,11 @@ import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
 import { DAY } from '../../days'
 import { CONTESTS } from '../../tables/social/mails'
-import { type Visitor, visit } from '../../testing'
+import { isRefused, type Visitor, visit } from '../../testing'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 
 function guest(): Visitor {
   const player = visit({ gm: true })

@@ -7,19 +7,12 @@ import { FightCache } from '../../../battle/FightCache'
 import { FightSence } from '../../../battle_view/scene/FightSence'
 import { assets, type Node } from '../../../engine'
 import { tap } from '../../../engine/testing'
-import { inFront, open, type Playing, pass, play } from '../../../playing'
+import { inFront, open, type Playing, pass, play, until } from '../../../playing'
 import type { Yunying46Model } from './Yunying46Model'
 
 const BOSSES = 1104601
 let playing: Playing
 const isOpen = (view: ViewName) => zq.layerMgr.openList.includes(UIID[view])
-
-async function until(isThere: () => unknown, limit = 90): Promise<void> {
-  for (let seconds = 0; !isThere(); seconds += 0.5) {
-    expect(seconds, String(isThere)).toBeLessThan(limit)
-    await pass(0.5)
-  }
-}
 
 beforeAll(async () => {
   playing = await play({ event: BOSSES })

@@ -6,16 +6,9 @@ import { FightCache } from '../../../battle/FightCache'
 import { FightSence } from '../../../battle_view/scene/FightSence'
 import { assets } from '../../../engine'
 import { tap } from '../../../engine/testing'
-import { inFront, open, pass, play } from '../../../playing'
+import { inFront, open, pass, play, until } from '../../../playing'
 import { logParam, RealmsModel } from '../RealmsModel'
 import { RealmsEnum } from '../RealmsVar'
-
-async function until(isThere: () => unknown, limit = 60): Promise<void> {
-  for (let seconds = 0; !isThere(); seconds += 0.5) {
-    expect(seconds, String(isThere)).toBeLessThan(limit)
-    await pass(0.5)
-  }
-}
 
 test('an attack is shown as the server has settled it, and leads back to the building', async () => {
   const player = await play()

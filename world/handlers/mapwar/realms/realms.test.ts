@@ -10,7 +10,7 @@ import { ModuleId } from '../../../modules'
 import type { Player } from '../../../Player'
 import { GuildTip } from '../../../tables/guild'
 import { SEAL } from '../../../tables/mapwar/realms'
-import { collector, type Visitor, visit } from '../../../testing'
+import { collector, tipOf, type Visitor, visit } from '../../../testing'
 import { guildsOf } from '../../guild/castGuilds'
 import { type Guild, guildOf, join, leave, memberOf, newGuild, rolesOf } from '../../guild/records'
 import { guildScores, isHigh } from './income'
@@ -22,7 +22,6 @@ let visitor: Visitor
 const war = () => realmsOf(visitor.player)
 const own = () => soldierOf(war(), visitor.player)
 const at = (key: number) => visitor.player.get(REALMS, key)
-const tipOf = (all: ReturnType<Visitor['ask']>) => all.find(({ id }) => id === Tell.tip)?.body.tip_id
 const bodies = (all: ReturnType<Visitor['ask']>, id: number) =>
   all.filter((one) => one.id === id).map(({ body }) => body)
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { visit } from '../testing'
 
 const [ZITHER, AWAKENED] = [32000700, 32000800]
 

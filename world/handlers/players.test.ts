@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell, velmora } from '../proto'
-import { castOf } from './cast/cast'
-import { collector, visit } from './testing'
+import { Ask, Tell, velmora } from '../../proto'
+import { castOf } from '../cast/cast'
+import { collector, visit } from '../testing'
 
 const SEED = 7
 

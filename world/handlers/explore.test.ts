@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { fightAgain } from './battles'
-import { ModuleId } from './modules'
-import { stageOf } from './tables/explore/stages'
-import { type Visitor, visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { fightAgain } from '../battles'
+import { ModuleId } from '../modules'
+import { stageOf } from '../tables/explore/stages'
+import { type Visitor, visit } from '../testing'
 
 const SEED = 97
 const [GUANKA, WAVE] = [1, 2]

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { LING_QI } from '../src/app/items/things'
-import { cfg } from './config'
-import { ModuleId } from './modules'
-import { keepTime } from './pulse'
-import { deedOf } from './tables/companions/preciouses'
-import { collector, stranger, type Visitor, visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { LING_QI } from '../../src/app/items/things'
+import { cfg } from '../config'
+import { ModuleId } from '../modules'
+import { keepTime } from '../pulse'
+import { deedOf } from '../tables/companions/preciouses'
+import { collector, stranger, type Visitor, visit } from '../testing'
 
 const HOUR = 3600
 const COUPON = 20001098

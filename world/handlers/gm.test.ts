@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { cfg } from './config'
-import { ModuleId } from './modules'
-import { Tip } from './Player'
-import { visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { cfg } from '../config'
+import { ModuleId } from '../modules'
+import { Tip } from '../Player'
+import { visit } from '../testing'
 
 const DONE = Tell.done
 const TIP = Tell.tip

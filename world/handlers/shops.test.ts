@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { CfgUtils } from '../src/app/cfg/CfgUtils'
-import { ShopEnum } from '../src/app/items/ShopEnum'
-import { JADE } from '../src/app/items/things'
-import { cfg } from './config'
-import { ModuleId } from './modules'
-import { Tip } from './Player'
-import { visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { CfgUtils } from '../../src/app/cfg/CfgUtils'
+import { ShopEnum } from '../../src/app/items/ShopEnum'
+import { JADE } from '../../src/app/items/things'
+import { cfg } from '../config'
+import { ModuleId } from '../modules'
+import { Tip } from '../Player'
+import { visit } from '../testing'
 
 const { Common, Yunyou } = ShopEnum.ID
 

@@ -1,12 +1,10 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { cfg } from './config'
-import { visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { cfg } from '../config'
+import { isRefused, visit } from '../testing'
 
 const places = (...codes: number[]) => codes.map((value, at) => ({ key: at + 1, value }))
 const [QILIN, TURTLE, SUE] = [12000100, 12000300, 12013100]
-
-const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === Tell.tip)
 
 /** a player with three partners, who all stand in the main line-up */
 function leader() {

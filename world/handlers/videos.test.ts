@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { DAY } from '../src/app/spans'
-import { VideoVal } from '../src/battle/VideoModel'
-import { guildOf } from './handlers/guild/records'
-import { ModuleId } from './modules'
-import { type Visitor, visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { DAY } from '../../src/app/spans'
+import { VideoVal } from '../../src/battle/VideoModel'
+import { ModuleId } from '../modules'
+import { type Visitor, visit } from '../testing'
+import { guildOf } from './guild/records'
 
 const VIDEOS = ModuleId.VideoModel
 const { dianzan_count, f_share_count, dianzan_uuid } = VideoVal.Keys

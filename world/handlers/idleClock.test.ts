@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
-import { JADE, LING_QI } from '../src/app/items/things'
-import { cfg } from './config'
-import { storedSeconds } from './handlers/idleIncome'
-import { renew } from './ledger'
-import { ModuleId } from './modules'
-import type { Visitor } from './testing'
-import { visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
+import { JADE, LING_QI } from '../../src/app/items/things'
+import { cfg } from '../config'
+import { renew } from '../ledger'
+import { ModuleId } from '../modules'
+import type { Visitor } from '../testing'
+import { visit } from '../testing'
+import { storedSeconds } from './idleIncome'
 
 const HOUR = 3600
 const LONG = 11

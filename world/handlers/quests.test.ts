@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { cfg } from './config'
-import type { Measure } from './measures'
-import { GOALS, type GoalName } from './tables/home/goals'
-import { ALL_DONE, questRows } from './tables/home/quests'
-import { planned } from './tables/plan'
-import { visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { cfg } from '../config'
+import type { Measure } from '../measures'
+import { GOALS, type GoalName } from '../tables/home/goals'
+import { ALL_DONE, questRows } from '../tables/home/quests'
+import { planned } from '../tables/plan'
+import { visit } from '../testing'
 
 const told = (received: readonly { id: number; body: unknown }[]) =>
   received.filter(({ id }) => id === Tell.quest).map(({ body }) => body)

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { Ask, Tell } from '../proto'
-import { LING_QI } from '../src/app/items/things'
-import { DAY } from '../src/app/spans'
-import { visit } from './testing'
+import { Ask, Tell } from '../../proto'
+import { LING_QI } from '../../src/app/items/things'
+import { DAY } from '../../src/app/spans'
+import { visit } from '../testing'
 
 test('ads bring two hours of idle income, a few times a day', () => {
   const player = visit()

@@ -1,10 +1,10 @@
 import { EventEmitter } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { Ask, type Draft, type Message, type MessageId, Tell, velmora } from '../proto'
-import { frame, type Received, readFrames, readRequest, serverFrame } from '../proto/frames'
-import { fightAsTold } from './battles'
-import { sentFight, sentWaves, stageOf } from './tables/explore/stages'
+import { Ask, type Draft, type Message, type MessageId, Tell, velmora } from '../../proto'
+import { frame, type Received, readFrames, readRequest, serverFrame } from '../../proto/frames'
+import { fightAsTold } from '../battles'
+import { sentFight, sentWaves, stageOf } from '../tables/explore/stages'
 
 type Hear = (heard: unknown) => void
 
