@@ -25,7 +25,7 @@ const core = prefab('gui/equip/LifeCaseWin', () => (
       <Column grow gap={6}>
         <Label name="labName" look="heading" />
         <List name="listAttr" columns={2} gap={[4, 0]} padding={[0, 0, 0, 0]} cell={attribute} height={34} />
-        <Label name="labRule" look="small" />
+        <Label name="labRule" look="small" lines={2} />
       </Column>
     </Row>
     <Toggle name="toggle" text="equip.coreRemind" />

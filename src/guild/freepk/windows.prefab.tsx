@@ -60,11 +60,12 @@ const memberTab = (
     <Item step={5} pin={{ centreX: 0, centreY: 0 }} />
   </Layer>
 )
-const attribute = (
+/** only the basic ones may have been raised */
+const attribute = (isBasic: boolean) => (
   <Row name="attribute" is="GuildFreePkAttrItem" height={40} gap={6} padding={[0, 8, 0, 8]}>
     <Label name="lbName" look="small" grow />
     <Label name="lbVal" look="small" tone="ink" align="right" width={110} />
-    <Label name="lbMore" look="small" tone="good" align="right" width={64} />
+    {isBasic && <Label name="lbMore" look="small" tone="good" align="right" width={64} />}
   </Row>
 )
 
@@ -74,11 +75,11 @@ const attributes = prefab('gui/guildfreepk/GuildFreePkAttrWin', () => (
     <List name="tabList" horizontal centre cell={memberTab} gap={8} height={112} />
     <Column on="panelLight" gap={4}>
       <Label text="melee.basic" look="strong" align="centre" />
-      <List name="listAttr1" cell={attribute} columns={2} gap={[16, 2]} height={140} />
+      <List name="listAttr1" cell={attribute(true)} columns={2} gap={[16, 2]} height={140} />
     </Column>
     <Column on="panelLight" gap={4}>
       <Label text="melee.special" look="strong" align="centre" />
-      <List name="contentAttr" cell={attribute} columns={2} gap={[16, 2]} height={360} />
+      <List name="contentAttr" cell={attribute(false)} columns={2} gap={[16, 2]} height={360} />
     </Column>
   </Window>
 ))
