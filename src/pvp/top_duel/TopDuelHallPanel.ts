@@ -126,7 +126,6 @@ export class TopDuelHallItem extends BaseViewComp<TopWinner | undefined> {
     const server = GameUtils.roleID2SID(role_id)
     this.updateLabel('labServer', team ? this.localized('common.servername', [server]) : '')
     this.setShown('img_xuwei', !team)
-    this.setShown('nodeInfo', !!team)
     this.showFigure()
     this.updateImg('imgLike', TopDuelModel.ins.checkIsLike(order) ? 'rank1#liked' : 'rank1#like')
     this.updateLabel('labLike', like)
@@ -136,6 +135,7 @@ export class TopDuelHallItem extends BaseViewComp<TopWinner | undefined> {
 
   protected showFigure(): void {
     const { team } = this._vdata ?? {}
+    this.setShown('nodeInfo', !!team)
     this.setShown('RoleImage', !!team)
     this.get('RoleImage', RoleImage)?.setViewData(team ? { formation: team, tag: UIID.TopDuelPage } : {})
   }
