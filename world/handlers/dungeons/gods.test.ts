@@ -113,34 +113,41 @@ test('the god of the season is for guilds, with a few tries a day; places are pa
   expect([player.player.get(SEASON, Keys.hurt), player.player.get(SEASON, Keys.challengeTime)]).toEqual([0, 0])
 })
 
-test('damage to the god of the season stays with the guild for which it was done, and its place with who has done it', () => {
-  const mate = striker('guild_show')
-  const guild = guildOf(mate.player) as Guild
-  const leader = visit({ uid: 'leader', world: mate.world, gm: true })
-  leader.player.attempt(() => join(leader.player, guild, GuildPostEnum.sur_leader))
-  mate.ask(Ask.givePost, { role_id: leader.state.role_id, post: GuildPostEnum.leader })
-  const rows = () =>
-    leader
-      .ask(Ask.ranking, { type: RankEnum.Type.AncientGodYJGuild })
-      .filter(({ id }) => id === Tell.guildRank)
-      .map(({ body }) => [Number(body.guild_id), Number(body.value)])
-  const harmFor = (id: number) => rows().find(([of]) => of === id)?.[1] ?? 0
-  const before = harmFor(guild.id)
-  mate.ask(Ask.fightSeasonGod, { verify_data: ending(mate, 12_400_001) })
-  const hurt = mate.player.get(SEASON, Keys.hurt)
-  expect([hurt > 0, harmFor(guild.id) - before]).toEqual([true, hurt])
-  leader.ask(Ask.dismissMember, { role_id: mate.state.role_id })
-  mate.player.attempt(() => mate.player.set(ModuleId.GuildModel, { [GuildVal.Keys.lastOutTime]: 0 }))
-  mate.player.give([[JADE, 1000]])
-  const looks = { check: 0, need_power: '0', flag: 101, flag_sign: 201 }
-  mate.ask(Ask.foundGuild, { guild_name: '归元宗', guild_bulletin: '同心', ...looks })
-  expect([harmFor(guild.id) - before, harmFor(mate.state.guild ?? 0)]).toEqual([hurt, 0])
-  // people have grown with the player by then
-  mate.player.attempt(() => upToDate(mate.world, mate.state.nid))
-  const place = 1 + rows().findIndex(([of]) => of === guild.id)
-  mate.wait(DAY)
-  const prizes = cfg.get('Ancientgod').get('GuildRankConfig').get(1)?.values ?? []
-  const mail = mate.state.mailbox?.mails.find(({ title_placeholder: [of] = [] }) => of === CONTESTS.godOfGuild)
-  const brought = awardsAt(prizes, place).map((one) => byTime(mate.player, one))
-  expect(mail?.attachments).toEqual(brought.map(([key, value]) => ({ key, value })))
-})
+test.each(['goes on', 'is dissolved'])(
+  'damage to the god of the season counts for the guild for which it was done, and for who has done it: it %s',
+  (fate) => {
+    const mate = striker('guild_show')
+    const guild = guildOf(mate.player) as Guild
+    const leader = visit({ uid: 'leader', world: mate.world, gm: true })
+    leader.player.attempt(() => join(leader.player, guild, GuildPostEnum.sur_leader))
+    mate.ask(Ask.givePost, { role_id: leader.state.role_id, post: GuildPostEnum.leader })
+    const rows = () =>
+      leader
+        .ask(Ask.ranking, { type: RankEnum.Type.AncientGodYJGuild })
+        .filter(({ id }) => id === Tell.guildRank)
+        .map(({ body }) => [Number(body.guild_id), Number(body.value)])
+    const harmFor = (id: number) => rows().find(([of]) => of === id)?.[1] ?? 0
+    const before = harmFor(guild.id)
+    mate.ask(Ask.fightSeasonGod, { verify_data: ending(mate, 12_400_001) })
+    const hurt = mate.player.get(SEASON, Keys.hurt)
+    expect([hurt > 0, harmFor(guild.id) - before]).toEqual([true, hurt])
+    leader.ask(Ask.dismissMember, { role_id: mate.state.role_id })
+    mate.player.attempt(() => mate.player.set(ModuleId.GuildModel, { [GuildVal.Keys.lastOutTime]: 0 }))
+    mate.player.give([[JADE, 1000]])
+    const looks = { check: 0, need_power: '0', flag: 101, flag_sign: 201 }
+    mate.ask(Ask.foundGuild, { guild_name: '归元宗', guild_bulletin: '同心', ...looks })
+    expect([harmFor(guild.id) - before, harmFor(mate.state.guild ?? 0)]).toEqual([hurt, 0])
+    // people have grown with the player by then
+    mate.player.attempt(() => upToDate(mate.world, mate.state.nid))
+    const place = 1 + rows().findIndex(([of]) => of === guild.id)
+    if (fate === 'is dissolved') {
+      leader.ask(Ask.leaveGuild, {})
+      expect(rows().some(([of]) => of === guild.id)).toBe(false)
+    }
+    mate.wait(DAY)
+    const prizes = cfg.get('Ancientgod').get('GuildRankConfig').get(1)?.values ?? []
+    const mail = mate.state.mailbox?.mails.find(({ title_placeholder: [of] = [] }) => of === CONTESTS.godOfGuild)
+    const brought = awardsAt(prizes, place).map((one) => byTime(mate.player, one))
+    expect(mail?.attachments).toEqual(brought.map(([key, value]) => ({ key, value })))
+  },
+)

@@ -20,7 +20,7 @@ import { placeOf, rankingOf } from '../../ranks'
 import { MOST_BOUGHT } from '../../tables/dungeons/gods'
 import type { World } from '../../World'
 import { damageOf } from '../battle'
-import { rankGuilds } from '../guild/guildRanks'
+import { placeAmong, rankGuilds } from '../guild/guildRanks'
 import { allGuilds } from '../guild/melee/records'
 import { credit, type Earned, guildOf } from '../guild/records'
 import { byTime } from '../items'
@@ -203,13 +203,18 @@ function harmBy(role: Player, hurt = hurtIn(AncientGodYJPerson)(role)): Earned {
 }
 
 /** What has been done for each guild. */
-function rankHarm(world: World, nid: number, ownId?: number) {
+function harmFor(world: World, nid: number): Earned {
   const harm: Earned = {}
   for (const { role, value } of rankingOf(world, nid, AncientGodYJPerson)) {
     for (const [guild, share] of Object.entries(harmBy(role, value))) {
       credit(harm, Number(guild), share)
     }
   }
+  return harm
+}
+
+function rankHarm(world: World, nid: number, ownId?: number) {
+  const harm = harmFor(world, nid)
   return rankGuilds(world, allGuilds(world, nid), ({ id }) => harm[id] ?? 0, ownId)
 }
 
@@ -290,11 +295,11 @@ function settleSeasonDay(world: World): void {
   for (const { id: nid } of world.servers) {
     payPlaces(world, nid, [AncientGodYJPerson, 'godOfSeason'], rowsOf('CrossRankConfig'))
     const strikers = [...world.players.values()].filter((role) => role.facts.nid === nid && seasonHurt(role) > 0)
-    const guilds = strikers.length > 0 ? rankHarm(world, nid).rows : []
+    const [harm, guilds] = strikers.length > 0 ? [harmFor(world, nid), allGuilds(world, nid)] : [{}, []]
     for (const role of strikers) {
       // who has struck for two is paid for the better one
-      const sides = harmBy(role)
-      const place = guilds.find(({ guild_id = 0 }) => (sides[guild_id] ?? 0) > 0)?.index ?? 0
+      const sides = Object.entries(harmBy(role)).flatMap(([id, share]) => (share > 0 ? [Number(id)] : []))
+      const place = Math.min(...sides.map((id) => placeAmong(guilds, (one) => harm[one] ?? 0, id)))
       sendPrize(role, 'godOfGuild', prizeAt(role, rowsOf('GuildRankConfig'), place))
     }
   }

@@ -31,6 +31,13 @@ export function rankGuilds(
   return { rows, own: rows.find(({ guild_id }) => guild_id === ownId) ?? { index: 0 } }
 }
 
+/** A guild's place by whatever counts, also that of one that is no more; infinite for one without any of it. */
+export function placeAmong(guilds: readonly Guild[], worthOf: (guild: number) => number, id: number): number {
+  const worth = worthOf(id)
+  const isBefore = (other: number): boolean => worthOf(other) > worth || (worthOf(other) === worth && other < id)
+  return worth > 0 ? 1 + guilds.filter((one) => isBefore(one.id)).length : Number.POSITIVE_INFINITY
+}
+
 /** Player -> the guilds for which he has won something in a contest. */
 export interface Sides {
   [role: number]: readonly number[]
@@ -59,15 +66,10 @@ interface Contest {
  * something for it, wherever he is by now. Who is owed the prizes of two guilds gets the better one.
  */
 export function payGuilds(world: World, { name, page, servers, guilds, worthOf, sides = {}, awardAt }: Contest): void {
-  const placeOf = (id: number): number => {
-    const worth = worthOf(id)
-    const isBefore = (other: number): boolean => worthOf(other) > worth || (worthOf(other) === worth && other < id)
-    return worth > 0 ? 1 + guilds.filter((one) => isBefore(one.id)).length : Number.POSITIVE_INFINITY
-  }
   for (const role of world.players.values()) {
     const { role_id, nid, guild = 0 } = role.facts
     const own = [guild, ...(sides[role_id] ?? [])].filter((id) => id > 0)
-    const place = Math.min(...own.map(placeOf))
+    const place = Math.min(...own.map((id) => placeAmong(guilds, worthOf, id)))
     if (servers.includes(nid) && Number.isFinite(place) && !isOfCast(role) && isOpen(role, uiidOf(page))) {
       sendPrize(role, name, awardAt(place))
     }

@@ -162,11 +162,14 @@ export function endSeason(scene: Scene): void {
     }
   }
   const [guildIds, roleIds] = [guilds.map(({ guild_id }) => guild_id), people.map(({ role_id }) => role_id)]
+  // one that is no more comes after those that have won as much
+  const placeOf = (guild: number): number =>
+    placeIn(guildIds, guild) || 1 + guilds.filter(({ score = 0 }) => score >= scoreOf(war, guild)).length
   for (const player of playersOf(world, home)) {
     const { role_id, guild: own = 0 } = player.state
     const guild = war.teams[role_id]?.guild ?? own
     if (war.homes[guild] && isOpen(player, uiidOf('ZiroDuvSearonWin'))) {
-      settleFor(player, { guild: placeIn(guildIds, guild), role: placeIn(roleIds, role_id) })
+      settleFor(player, { guild: placeOf(guild), role: placeIn(roleIds, role_id) })
     }
   }
 }

@@ -357,35 +357,41 @@ test('a season ends once, and pays whoever has fought in it', () => {
   })
 })
 
-test('who leaves his guild during the war is out; it keeps his points, and he his prize', () => {
-  const player = warrior(HunBattle)
-  const { world, state } = player
-  enter(player)
-  lineUp(player)
-  own(player).score = 9000
-  const guild = guildOf(player.player) as Guild
-  world.attempts.run(() => leave(player.player, guild))
-  enter(player)
-  expect([own(player).state, own(player).guild, tipOf(lineUp(player))]).toEqual([
-    View,
-    guild.id,
-    ZiroDuvTip.cannotEnter,
-  ])
-  // back in the same guild he begins anew, as he would in another one
-  world.attempts.run(() => join(player.player, guild))
-  enter(player)
-  expect(own(player).state).toBe(Buzhen)
-  world.attempts.run(() => leave(player.player, guild))
-  Object.assign(own(player), { state: Defend })
-  enter(player)
-  const best = bodies(player.ask(Ask.ziroDuvGuildRanks, { season: 0 }), Tell.ziroDuvGuildRank)[0]
-    ?.guild_info as unknown as { guild_id: string }
-  expect(best.guild_id).toBe(String(guild.id))
-  const told = player.ask(Ask.gmCommand, { command: `ziroduv ${EndMath}` })
-  expect(bodies(told, Tell.ziroDuvResult)).toEqual([{ rank_guild: 1, rank_role: 1 }])
-  const names = (state.mailbox?.mails ?? []).map(({ title_placeholder = [] }) => title_placeholder[0])
-  expect(names).toEqual(expect.arrayContaining([CONTESTS.ziroduv, CONTESTS.ziroduvGuild]))
-})
+test.each(['goes on', 'is dissolved'])(
+  'who leaves his guild during the war is out, and keeps his prize: it %s',
+  (fate) => {
+    const player = warrior(HunBattle)
+    const { world, state } = player
+    enter(player)
+    lineUp(player)
+    own(player).score = 9000
+    const guild = guildOf(player.player) as Guild
+    world.attempts.run(() => leave(player.player, guild))
+    enter(player)
+    expect([own(player).state, own(player).guild, tipOf(lineUp(player))]).toEqual([
+      View,
+      guild.id,
+      ZiroDuvTip.cannotEnter,
+    ])
+    // back in the same guild he begins anew, as he would in another one
+    world.attempts.run(() => join(player.player, guild))
+    enter(player)
+    expect(own(player).state).toBe(Buzhen)
+    world.attempts.run(() => leave(player.player, guild))
+    Object.assign(own(player), { state: Defend })
+    enter(player)
+    const best = bodies(player.ask(Ask.ziroDuvGuildRanks, { season: 0 }), Tell.ziroDuvGuildRank)[0]
+      ?.guild_info as unknown as { guild_id: string }
+    expect(best.guild_id).toBe(String(guild.id))
+    if (fate === 'is dissolved') {
+      delete player.player.common('guilds').all[guild.id]
+    }
+    const told = player.ask(Ask.gmCommand, { command: `ziroduv ${EndMath}` })
+    expect(bodies(told, Tell.ziroDuvResult)).toEqual([{ rank_guild: 1, rank_role: 1 }])
+    const names = (state.mailbox?.mails ?? []).map(({ title_placeholder = [] }) => title_placeholder[0])
+    expect(names).toEqual(expect.arrayContaining([CONTESTS.ziroduv, CONTESTS.ziroduvGuild]))
+  },
+)
 
 test('the war moves on while somebody looks, and all of it is told', () => {
   const player = warrior()
