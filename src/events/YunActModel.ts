@@ -33,6 +33,9 @@ export class YunActModel extends BaseModel {
     return null
   }
 
+  /** Hook: the round that the server has told of is over, and what belongs to it goes. */
+  endRound(): void {}
+
   getRedID(place: number): number {
     return YunUtils.getChildRedId(this.type, place)
   }

@@ -59,6 +59,10 @@ export class YunModel extends BaseModel {
 
   setActTotalData(event: EventRecord): void {
     const { id, status } = event
+    const known = this._actMap.get(id)
+    if (known && (status === 0 || known.start_time !== event.start_time)) {
+      this._children.get(id)?.endRound()
+    }
     if (status === 0) {
       this._actMap.delete(id)
       this.putOut(id)

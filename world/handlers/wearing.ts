@@ -76,7 +76,7 @@ function putOn({ state: { hero } }: Player, code: number): void {
   }
 }
 
-/** The hero loses a look; who wore it wears again what everybody has, if there is such a thing. */
+/** The hero loses a look; who wore it wears again what everybody has, or else what he has worn before. */
 export function lose(player: Player, code: number): void {
   const { hero } = player.state
   const kind = kindOf(code)
@@ -88,9 +88,10 @@ export function lose(player: Player, code: number): void {
     player.state.lookStars = { ...player.state.lookStars, ...(star > 0 && { [code]: star }) }
     hero[list] = hero[list]?.filter(({ key }) => key !== code)
   }
-  const plain = plainLooks.find((one) => kindOf(one) === kind)
-  if (isWorn && plain) {
-    putOn(player, plain)
+  const before = list && hero[list]?.find(({ key }) => key !== 0)?.key
+  const other = plainLooks.find((one) => kindOf(one) === kind) ?? before
+  if (isWorn && other) {
+    putOn(player, other)
   } else if (isWorn && list) {
     takeOff(player, kind as keyof typeof LISTS)
   }

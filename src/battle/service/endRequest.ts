@@ -22,6 +22,9 @@ export function sendEndRequest(command: FightCommand, fight?: CommandTable): voi
   held.push([command, fight])
 }
 
+/** The server doesn't know yet how a fight has ended: which one comes next isn't known either. */
+export const isEndHeld = (): boolean => held.length > 0
+
 function sendHeld(): void {
   const commands = held
   held = []

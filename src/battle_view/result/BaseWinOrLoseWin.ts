@@ -8,7 +8,7 @@ import { FightCache } from '../../battle/FightCache'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { CommandTable, FightCommand } from '../../battle/fightCommands'
 import { teamsType } from '../../battle/fightTypes'
-import { endOwedFor } from '../../battle/service/endRequest'
+import { endOwedFor, isEndHeld } from '../../battle/service/endRequest'
 import { uiidOf } from '../../ui/names'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
 import { FightSence } from '../scene/FightSence'
@@ -114,8 +114,15 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
     this.close()
   }
 
-  /** Another fight follows on this scene. It begins once this window has gone, which clears what was fought here. */
+  /**
+   * Another fight follows on this scene. It begins once this window has gone, which clears what was fought here. Without a
+   * line the player goes back.
+   */
   protected goOnWith(start: () => void, seconds: number, fightType = this.fightType): void {
+    if (isEndHeld()) {
+      zq.module.toast('common.duanxiancl', true)
+      return
+    }
     this.isGoOn = true
     FightSence.noOutSence = fightType
     this.upNext = [start, seconds]

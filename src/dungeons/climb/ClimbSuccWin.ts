@@ -77,8 +77,10 @@ export abstract class ClimbSuccWin extends ComSucWin {
     if (climb.model().getCurrentPower() <= 0) {
       zq.module.toast(...climb.tired)
     } else if (fight) {
-      this.dispatchEvent(`${climb.name}ChallengeNext`)
       this.goOnWith(fight, NEXT_AFTER)
+      if (this.isGoOn) {
+        this.dispatchEvent(`${climb.name}ChallengeNext`)
+      }
     }
     this.close()
   }

@@ -4,6 +4,7 @@ import { ModuleId, UIID, type ViewName } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
+import { sendEndRequest } from '../../battle/service/endRequest'
 import { game, Label, Layout, type Node, RichText, Sprite } from '../../engine'
 import { tap } from '../../engine/testing'
 import { storage } from '../../framework'
@@ -256,6 +257,21 @@ describe('a won floor of the tower', () => {
     await pass(0.5)
     expect([sent(Ask.openTowerBox), fight.mock.calls.map(([id]) => id)]).toEqual([[{ msg: 1 }], [10_201_021]])
     expect(player.visitor.player.get(ModuleId.TrialTowerModel, Keys.awardState)).toBe(20)
+  })
+
+  test('no other one begins before the server knows of it', async () => {
+    await won(13, false)
+    player.net.state = 0
+    sendEndRequest({ pbId: Ask.endTowerFight, res: {} })
+    await press('btnNext')
+    await pass(1)
+    expect([fight.mock.calls, toasts, isOpen('TrialTowerSuccWin')]).toEqual([[], [['common.duanxiancl', true]], false])
+    player.net.state = 3
+    zq.gms.dispatchEvent('LoginSuccess')
+    await won(13, false)
+    await press('btnNext')
+    await pass(1)
+    expect(fight).toHaveBeenCalledOnce()
   })
 
   test('who wants to stop does so', async () => {

@@ -82,6 +82,10 @@ export class FishingModel extends FishingBoats implements Race {
 
   // ---------------------------------------------------------------- packages
 
+  override endRound(): void {
+    this.own.clear()
+  }
+
   get fishPackageArr(): readonly number[] {
     return this.own.sorted()
   }

@@ -243,7 +243,10 @@ test('the page goes when the contest ends, and asks for nothing more', async () 
   zq.module.open(FISHING)
   await pass(1)
   const before = asked().length
+  expect(contest().fishPackageArr.length).toBeGreaterThan(0)
   playing.net.sendMsg(Ask.gmCommand, { command: `event ${FISHING} end` })
   await pass(2)
+  // the next contest begins with an empty creel
+  expect(contest().fishPackageArr).toEqual([])
   expect([game.root.getComponentsInChildren(FishingMainView), asked().slice(before)]).toEqual([[], []])
 })
