@@ -6,6 +6,7 @@ import path from 'node:path'
 import sharp from 'sharp'
 import { drawingFor } from './draw'
 import type { Drawing } from './drawing'
+import { withNoise } from './noise'
 
 export interface DrawnPicture {
   type: 'image/webp'
@@ -36,7 +37,7 @@ const isReduced = ({ svg, width }: Painted): boolean => Number(/ width="([\d.]+)
 async function raster(drawing: Painted, scale: number): Promise<Buffer> {
   const { svg, width, height } = drawing
   const size = { width: Math.round(width * scale), height: Math.round(height * scale), fit: 'fill' } as const
-  const painting = sharp(Buffer.from(svg), { density: DOTS_PER_INCH * scale })
+  const painting = sharp(Buffer.from(await withNoise(svg)), { density: DOTS_PER_INCH * scale })
   return (isReduced(drawing) ? sharp(await painting.png().toBuffer()) : painting)
     .resize(size)
     .webp({ quality: 90, alphaQuality: 100, effort: effortOf(3) })

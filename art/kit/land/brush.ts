@@ -1,34 +1,37 @@
-// How a land is painted: noise costs most of its drawing, so there is no more of it than one sees.
+// How a land is painted. Noise comes as a picture, made once for all lands (art/noise.ts): a filter that makes its own
+// takes ten times as long as all the rest of a land.
+
+/** how far it reaches, as wide and high as lands are */
+export const NOISE_SIZE = [800, 1680] as const
+/** what it is like, and the pixels of a land that one of its own covers: it is no finer than one sees */
+export const NOISES = {
+  wash: { noise: 'baseFrequency=".014 .05" numOctaves="3" seed="7"', coarse: [8, 2] },
+  edges: { noise: 'baseFrequency=".035" numOctaves="2" seed="3"', coarse: [4, 4] },
+  paint: { noise: 'baseFrequency=".05 .012" numOctaves="3" seed="11"', coarse: [2, 8] },
+} as const
+
+/** `colour`: red, green and blue from 0 to 1; `alpha`: last row of a colour matrix, which tells where it lies */
+const noise = (kind: keyof typeof NOISES, colour: string, alpha: string): string =>
+  `<feImage width="${NOISE_SIZE[0]}" height="${NOISE_SIZE[1]}" x="0" y="0" preserveAspectRatio="none" href="noise:${kind}/${colour}/${alpha}"/>`
 
 /** Paint that lies thinner in some places: noise of one colour, only where `under` is. */
-const thin = (noise: string, colour: string, strength: string, under: string): string =>
-  [
-    `<feTurbulence type="fractalNoise" ${noise}/>`,
-    `<feColorMatrix values="${colour} 0 0 0 ${strength}"/>`,
-    `<feComposite in2="${under}" operator="atop"/>`,
-  ].join('')
+const thin = (under: string, ...[kind, colour, alpha]: Parameters<typeof noise>): string =>
+  `${noise(kind, colour, alpha)}<feComposite in2="${under}" operator="atop"/>`
 
 export const wash = [
   '<filter id="wash" x="0" y="0" width="100%" height="100%">',
-  thin(
-    'baseFrequency=".014 .05" numOctaves="3" seed="7"',
-    '0 0 0 0 1 0 0 0 0 1 0 0 0 0 1',
-    '-.72 .45',
-    'SourceGraphic',
-  ),
+  thin('SourceGraphic', 'wash', '1 1 1', '0 0 0 -.94 .585'),
   '</filter>',
 ].join('')
 
-const PLAIN = 'color-interpolation-filters="sRGB"'
-const moved = (by: number, result: string) =>
-  `<feOffset ${PLAIN} in="SourceGraphic" dx="${by}" dy="${by}" result="${result}"/>`
+const moved = (by: number, result: string) => `<feOffset in="SourceGraphic" dx="${by}" dy="${by}" result="${result}"/>`
 /** `one` turns into `other` where the noise is stronger than `from` */
 const turned = (one: string, other: string, from: number, result: string): string =>
   [
-    `<feColorMatrix ${PLAIN} in="rough" values="0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 4 0 0 0 ${-4 * from}" result="where"/>`,
-    `<feComposite ${PLAIN} in="${other}" in2="where" operator="in" result="there"/>`,
-    `<feComposite ${PLAIN} in="${one}" in2="where" operator="out"/>`,
-    `<feComposite ${PLAIN} in2="there" operator="arithmetic" k2="1" k3="1" result="${result}"/>`,
+    noise('edges', '0 0 0', `4 0 0 0 ${-4 * from}`).replace('/>', ' result="where"/>'),
+    `<feComposite in="${other}" in2="where" operator="in" result="there"/>`,
+    `<feComposite in="${one}" in2="where" operator="out"/>`,
+    `<feComposite in2="there" operator="arithmetic" k2="1" k3="1" result="${result}"/>`,
   ].join('')
 
 /**
@@ -36,7 +39,6 @@ const turned = (one: string, other: string, from: number, result: string): strin
  * map looks the same and takes five times as long.
  */
 const unsteady = [
-  `<feTurbulence ${PLAIN} type="fractalNoise" baseFrequency=".035" numOctaves="2" seed="3" result="rough"/>`,
   moved(1, 'before'),
   moved(-1, 'after'),
   turned('before', 'SourceGraphic', 0.25, 'half'),
@@ -49,12 +51,7 @@ export function brush(colour: string): string {
   return [
     '<filter id="brush" x="-4%" y="-4%" width="108%" height="108%">',
     unsteady,
-    thin(
-      'baseFrequency=".05 .012" numOctaves="3" seed="11"',
-      shares.map((share) => `0 0 0 0 ${share}`).join(' '),
-      '-.364 .21',
-      'drawn',
-    ),
+    thin('drawn', 'paint', shares.join(' '), '0 0 0 -.55 .317'),
     '</filter>',
   ].join('')
 }
