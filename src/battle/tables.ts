@@ -20,7 +20,7 @@ export interface FightPosConfig {
   /** size of the figures on the idle scene, beside that on the fight scene */
   readonly idle_size?: number
   /** on screens higher than `from`, for each pixel: how far land and battle rise, rows move apart, and figures grow */
-  readonly idle_tall?: { readonly from: number } & IdleRoom
+  readonly idle_tall?: { readonly from: number; readonly most_land?: number } & IdleRoom
   /** shake type to its keyframes */
   readonly screen_shock?: { readonly [type: string]: readonly (readonly [x: number, y: number, ms: number])[] }
   readonly our_center?: Point

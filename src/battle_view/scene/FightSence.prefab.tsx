@@ -26,8 +26,8 @@ import { ownFairies, powers, rivalFairies } from './companionBars'
 const MAP = { width: 720, height: 1680, pin: { bottom: -200 } }
 const HEAD_HEIGHT = 118
 const FOOT_HEIGHT = 168
-/** the foot covers what lies below the safe area, too */
-const BELOW = 60
+/** head and foot cover what lies beyond the safe area, too, whatever the phone has there */
+const BEYOND = 120
 
 /** A small round button that opens a list. */
 function Medal({ name, children, ...props }: Placed & { name: string; children?: SavedNode }) {
@@ -164,9 +164,9 @@ function controls() {
   return (
     <Layer name="Bottom" width={0} height={0} hidden pin={{ bottom: 0 }}>
       {at(
-        <Image image="skin#footBar" sliced width={720} height={FOOT_HEIGHT + BELOW} pin={loose} />,
+        <Image image="skin#footBar" sliced width={720} height={FOOT_HEIGHT + BEYOND} pin={loose} />,
         0,
-        (FOOT_HEIGHT - BELOW) / 2,
+        (FOOT_HEIGHT - BEYOND) / 2,
       )}
       {at(
         <ImageButton name="BtnJump" image="gui/fight/img/battle#skip" width={76} height={62} pin={loose} />,
@@ -215,7 +215,7 @@ export default prefab('gui/fight/FightSence', () =>
             <Holder name="WordLayer" width={0} height={0} />
           </Layer>
         </Layer>,
-        <Image image="skin#headBar" sliced height={HEAD_HEIGHT + 60} pin={{ left: 0, right: 0, top: -60 }} />,
+        <Image image="skin#headBar" sliced height={HEAD_HEIGHT + BEYOND} pin={{ left: 0, right: 0, top: -BEYOND }} />,
         twoSides(),
         boss(),
         <Layer name="the upper edge" height={0} pin={{ left: 0, right: 0, top: 0 }}>

@@ -95,7 +95,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
       return
     }
     FightSence.ins = this
-    this.addEvent('GameResize', () => this.units.refit())
+    this.addEvent('GameResize', this.refit)
     stages.fight = this
     this.fitToScreen()
     this.setShown('Bottom', false)
@@ -116,6 +116,11 @@ export class FightSence extends BaseWinComp implements BattleScene {
     if (!this.isPart) {
       super.close()
     }
+  }
+
+  private refit(): void {
+    this.fitToScreen()
+    this.units.refit()
   }
 
   private fitToScreen(): void {

@@ -32,9 +32,13 @@ const NO_ROOM: IdleRoom = { land: 0, rise: 0, apart: 0, size: 0 }
 
 /** What the idle battle gets of a tall screen's height. */
 export function idleRoom(): IdleRoom {
-  const { from, land, rise, apart, size } = positions()?.idle_tall ?? { from: Number.POSITIVE_INFINITY, ...NO_ROOM }
-  const spare = DisplayUtils.getSafeSize().height - from
-  return spare > 0 ? { land: spare * land, rise: spare * rise, apart: spare * apart, size: spare * size } : NO_ROOM
+  const tall = positions()?.idle_tall
+  const spare = DisplayUtils.getSafeSize().height - (tall?.from ?? Number.POSITIVE_INFINITY)
+  if (!tall || spare <= 0) {
+    return NO_ROOM
+  }
+  const { land, most_land = Number.POSITIVE_INFINITY, rise, apart, size } = tall
+  return { land: Math.min(spare * land, most_land), rise: spare * rise, apart: spare * apart, size: spare * size }
 }
 
 /** figures fill the stage: they are drawn smaller, as other views want them */

@@ -51,7 +51,7 @@ const server = (
 )
 
 export default prefab('gui/login/LoginView', () => (
-  <Column pin={FILLED} gap={0} align="stretch">
+  <Column pin={FILLED} gap={0} align="stretch" with={{ SafeArea: {} }}>
     <Image name="imgLogo" width={560} height={330} pin={{ top: 110, centreX: 0 }} />
     <Column pin={{ right: 14, top: 30 }} gap={14}>
       <Entrance name="btnGG" icon="bell" text="login.notices" size={76} />

@@ -88,6 +88,9 @@ const mode = (type: string, id_type: string, scene_map: string, voice = 'bg_batt
   voice,
 })
 
+/** The ground of the idle battle begins so far above the lower edge, and on tall screens ends behind the tab bar. */
+const [GROUND_FROM, TAB_BAR] = [-120, 116]
+
 export const battleViewTables = [
   table('Fight', 'FightPosConfig', {
     our_pos: PLACES,
@@ -96,7 +99,7 @@ export const battleViewTables = [
     screen_center: 440,
     idle_screen_center: 580,
     idle_size: 0.72,
-    idle_tall: { from: 1280, land: 0.55, rise: 0.3, apart: 0.0018, size: 0.0005 },
+    idle_tall: { from: 1280, land: 0.55, most_land: TAB_BAR - GROUND_FROM, rise: 0.3, apart: 0.0018, size: 0.0005 },
     our_center: [-190, 0],
     enemy_center: [190, 0],
     screen_shock: { 0: [], 1: shake(4, 3, 32), 2: shake(9, 7, 36), 3: shake(15, 12, 42) },
@@ -131,7 +134,7 @@ export const battleViewTables = [
         [12, 200],
       ],
     },
-    Scence_Pos: { 1: -120, 2: 750 },
+    Scence_Pos: { 1: GROUND_FROM, 2: 750 },
     Blood_Setting: [0, 142],
     battle_scene_size: 1.05,
     fire_offset: [0, 0],
