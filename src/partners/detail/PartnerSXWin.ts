@@ -5,7 +5,7 @@ import { GameEvent, models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
-import { register, TouchEventName } from '../../engine'
+import { Layout, register, TouchEventName } from '../../engine'
 import { resetEquips } from '../../equipment/gear/resetEquips'
 import { openOther } from '../../items/otherViews'
 import { RoleModel } from '../../role/RoleModel'
@@ -119,8 +119,9 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     this.updateImg('imgMoXin', `partner2#img_moxin${isSkins ? 2 : ''}`, false)
     const sheet = page === DetailPage.Head ? 'words' : isShownOnly && page === DetailPage.Level ? 'shown' : 'full'
     zq.display.setNodeSize(this.get('boxSheet'), { height: SHEET[sheet] })
-    const [width, height] = BUST[sheet === 'words' ? 'alone' : 'beside']
-    zq.display.setNodeSize(this.get('imgFull'), { width, height })
+    const { imgFull, imgMoXin } = BUST[sheet === 'words' ? 'alone' : 'beside']
+    this.get('imgFull', Layout, imgFull)
+    this.get('imgMoXin', Layout, imgMoXin)
     this.setDropVoData(card)
     this.drawPage(card)
   }

@@ -66,8 +66,8 @@ const entrances = (
 const scene = (
   <Layer grow minHeight={380}>
     {landOf({ name: 'imgBg' })}
-    <Image name="imgFull" width={BUST.beside[0]} height={BUST.beside[1]} pin={{ centreX: 50, bottom: 10 }} />
-    <Image name="imgMoXin" image="partner2#img_moxin" width={760} height={170} pin={{ centreX: 0, bottom: -30 }} />
+    <Image name="imgFull" {...BUST.beside.imgFull} />
+    <Image name="imgMoXin" image="partner2#img_moxin" width={760} {...BUST.beside.imgMoXin} />
     <Holder name="imgEff" width={2} height={2} pin={{ centreX: 40, bottom: 482 }} />
     <Image image="skin#stage" width={164} height={66} pin={{ left: 40, bottom: 38 }} />
     <Holder name="mcNode" width={2} height={2} pin={{ left: 122, bottom: 70 }} />

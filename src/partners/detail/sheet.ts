@@ -1,4 +1,16 @@
 /** Heights of the sheet below the figure: with all that can be done, with what only is shown, with a few words. */
 export const SHEET = { full: 516, shown: 364, words: 130 } as const
-/** Width and height of the large figure: above a sheet, and where it has the page to itself. */
-export const BUST = { beside: [480, 536], alone: [680, 760] } as const
+/**
+ * The large figure and the mist out of which it rises: above a sheet, and where it has the page to itself. There it is in
+ * the middle of taller phones, too, and the mist hides what stands beside its chest.
+ */
+export const BUST = {
+  beside: {
+    imgFull: { width: 480, height: 536, pin: { centreX: 50, bottom: 10 } },
+    imgMoXin: { height: 170, pin: { centreX: 0, bottom: -30 } },
+  },
+  alone: {
+    imgFull: { width: 680, height: 760, pin: { centreX: 50, centreY: -130 } },
+    imgMoXin: { height: 330, pin: { centreX: 0, centreY: -384 } },
+  },
+} as const

@@ -17,6 +17,8 @@ const EFFECT_X = -75
 const OWNED = 900118
 const OPAQUE = 255
 const [SMALL, FULL] = [0.97, 1]
+/** seconds for which the whole offer lies over the battle */
+const READING = 8
 
 const partnerOf = (chip: number): number => zq.cfg.get('Prop').get('Prop').get(chip)?.image ?? 0
 
@@ -70,6 +72,7 @@ export class AwakenTip extends BasePanelComp {
     this.makeButton('img_tishidi', this.onCompose)
     this.setOnClickButton('btnAwaken', this.onAwaken)
     this.setOnClickButton('btnClose', this.dismiss)
+    this.setOnClickButton('btnHead', this.unfold)
     this.registerGuide('AwakenTip.btnCompose', 'img_tishidi')
   }
 
@@ -115,9 +118,24 @@ export class AwakenTip extends BasePanelComp {
 
   private turnTo(entry: ChipProgress, kind: Offer): void {
     this.appear()
+    this.unfold()
     this.current = entry
     this.kind = kind
     this.keepDrawn(this.refresh)
+  }
+
+  /** All of it for a while, then only the face. */
+  private unfold(): void {
+    this.setFolded(false)
+    this.unschedule(this.fold)
+    this.scheduleOnce(this.fold, READING)
+  }
+
+  private readonly fold = (): void => this.setFolded(true)
+
+  private setFolded(isFolded: boolean): void {
+    this.setShown('boxOffer', !isFolded)
+    this.setShown('btnHead', isFolded)
   }
 
   /** Who has come makes room for the next one, and so does who has his star. */
@@ -152,13 +170,18 @@ export class AwakenTip extends BasePanelComp {
   }
 
   private show(entry: ChipProgress, kind: Offer): void {
+    if (entry.code !== this.current?.code) {
+      this.unfold()
+    }
     this.current = entry
     this.kind = kind
     const { cur, max } = asItIsNow(entry)
     const code = partnerOf(entry.code)
     const card = CardModel.ins.getCard(code) ?? new CardVO({ code, count: 1 })
     this.updateLabel('labName', card.name)
-    this.updateImg('imgHead', `picture@head/${card.cfg?.head_id}`, false)
+    for (const head of ['imgHead', 'btnHead']) {
+      this.updateImg(head, `picture@head/${card.cfg?.head_id}`, false)
+    }
     this.updateLabel('labCount', `(${cur}/${max})`)
     this.setShown('lbGoCompose', kind === Offer.Compose)
     this.setShown('btnAwaken', kind === Offer.Awaken)

@@ -6,23 +6,27 @@ const BAR = 244
 export default [
   prefab('gui/explore/AwakenTip', () => (
     <Layer width={400} height={116}>
-      <Holder name="nodeEffect" width={2} height={2} pin={{ left: 135, top: 58 }} />
-      <Layer name="img_tishidi" on="lacquer" pin={{ left: 40, right: 0, top: 12, bottom: 12 }}>
-        <Label name="labName" look="golden" pin={{ left: 76, top: 12, right: 130 }} />
-        <Label name="labCount" look="lightSmall" pin={{ left: 76, bottom: 12 }} />
-        <Label
-          name="lbGoCompose"
-          text="cards.goCompose"
-          look="light"
-          tone="lightGood"
-          align="right"
-          pin={{ right: 20, centreY: 0 }}
-        />
+      <Layer name="boxOffer" pin={FILLED}>
+        <Holder name="nodeEffect" width={2} height={2} pin={{ left: 135, top: 58 }} />
+        <Layer name="img_tishidi" on="lacquer" pin={{ left: 40, right: 0, top: 12, bottom: 12 }}>
+          <Label name="labName" look="golden" pin={{ left: 76, top: 12, right: 130 }} />
+          <Label name="labCount" look="lightSmall" pin={{ left: 76, bottom: 12 }} />
+          <Label
+            name="lbGoCompose"
+            text="cards.goCompose"
+            look="light"
+            tone="lightGood"
+            align="right"
+            pin={{ right: 20, centreY: 0 }}
+          />
+        </Layer>
+        <Holder name="nodeTurn" width={2} height={2} pin={{ left: 135, top: 58 }} />
+        <Image name="imgHead" size={84} pin={{ left: 18, centreY: 0 }} />
+        <Button name="btnAwaken" text="cards.goAwaken" size="small" pin={{ right: 14, centreY: 0 }} hidden />
+        <Knob name="btnClose" sign="close" size={44} pin={{ right: 0, top: -8 }} />
       </Layer>
-      <Holder name="nodeTurn" width={2} height={2} pin={{ left: 135, top: 58 }} />
-      <Image name="imgHead" size={84} pin={{ left: 18, centreY: 0 }} />
-      <Button name="btnAwaken" text="cards.goAwaken" size="small" pin={{ right: 14, centreY: 0 }} hidden />
-      <Knob name="btnClose" sign="close" size={44} pin={{ right: 0, top: -8 }} />
+      {/* at the edge of the screen, where nobody fights */}
+      <Image name="btnHead" is="BaseButton" size={84} pin={{ right: -198, centreY: 0 }} hidden />
     </Layer>
   )),
   prefab('gui/common/BloodRollTip', () => (

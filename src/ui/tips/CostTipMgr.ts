@@ -15,7 +15,9 @@ const TOAST_STEP = 70
 const BLOOD_SECONDS = 0.3
 const BLOOD_GAP = 20
 /** of the screen's height: when many come at once, the oldest make room */
-const BLOOD_SHARE = 1 / 3
+const BLOOD_SHARE = 1 / 4
+/** below the head of a page: what comes together with the things themselves covers no window that shows them */
+const BLOOD_TOP = 116
 const TREASURE_TIP_HEIGHT = 240
 const DROP_SECONDS = 0.6
 
@@ -182,7 +184,8 @@ export class CostTipMgr {
   private showBlood(data: unknown): void {
     tipNode<DataTip>('gui/common/BloodRollTip', 'BloodRollTip', (node, tip) => {
       this.bloodBox = this.bloodBox?.isValid ? this.bloodBox : columnBox('bloodTip', BLOOD_GAP)
-      const box = this.bloodBox
+      const box = this.bloodBox.setAnchor(0.5, 1)
+      box.setPosition(0, game.view.height / 2 - game.view.safe.top - BLOOD_TOP)
       const most = Math.max(1, Math.floor((game.view.height * BLOOD_SHARE) / (node.height + BLOOD_GAP)))
       for (const old of box.children.slice(0, Math.max(0, box.children.length + 1 - most))) {
         old.destroy()
