@@ -94,11 +94,25 @@ const eachBone = (effect: Effect, change: Change): Effect => ({
   bones: Object.fromEntries(Object.entries(effect.bones).map(([name, bone]) => [name, change(bone)])),
 })
 
-/** Stands on the steps with its foot, `lower` than it was drawn; once it has given all, it goes with its light. */
+/** milliseconds: then all light is there, and nothing has begun to close */
+const WIDE_OPEN = 1080
+const untilThen = (keys: string): string =>
+  keys
+    .split(', ')
+    .filter((key) => Number.parseFloat(key) <= WIDE_OPEN)
+    .join(', ')
+
+/** Stands on the steps with its foot, `lower` than it was drawn, and stays open: what it gives comes in front of it. */
 function onAltar({ idle, open }: Vessel, lower = 0): Vessel {
   const stand: Change = ({ at: [x, y] = [0, 0], ...bone }) => ({ ...bone, at: [x, y + lower] })
-  const given = fade(1020, 1200)
-  return { idle: eachBone(idle, stand), open: eachBone(open, (bone) => ({ colour: given, ...stand(bone) })) }
+  const staysOpen: Change = ({ piece, at, turn, move, size }) => ({
+    piece,
+    at,
+    ...(turn && { turn: untilThen(turn) }),
+    ...(move && { move: untilThen(move) }),
+    ...(size && { size: untilThen(size) }),
+  })
+  return { idle: eachBone(idle, stand), open: eachBone(open, (bone) => stand(staysOpen(bone))) }
 }
 
 export const chest = lidded(chestBox(WOOD), chestLid(WOOD))

@@ -1,3 +1,4 @@
+import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { storage } from '../../framework'
@@ -60,6 +61,9 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   // ---------------------------------------------------------------- the vessel
 
   private showIdle(): void {
+    if (!this.isOpening) {
+      this.get('boxEff1')?.destroyAllChildren()
+    }
     const place = this.setShown('bgEff', !this.isOpening)
     if (place && place.children.length === 0) {
       zq.display.addSkeleton(this.vessel.idle, place, { isAutoPlay: true, loop: true, y: UP })
@@ -81,8 +85,15 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
     this.setOpening(true)
     playFirst(this, {
       // the vessel waits until the opening is there to take its place
+      // and stands open until the prizes cover it
       play: (over) =>
-        playOnce(opening, this.get('boxEff1'), over, { y: UP, begun: () => this.setShown('bgEff', false) }),
+        zq.display.addSkeleton(opening, this.get('boxEff1'), {
+          y: UP,
+          isAutoPlay: true,
+          playTimes: 1,
+          loadCompeletCall: Handler.create(null, () => this.setShown('bgEff', false)),
+          playCompeletCall: Handler.create(null, over),
+        }),
       ask,
       free: () => this.setOpening(false),
       left: () => this.showIdle(),
