@@ -282,7 +282,10 @@ export function BannerPanel({ head, height = BANNER, sheet, children }: BannerPa
   )
 }
 
-/** pictures that are tabs, at the lower end of a page; `is` is their cell, which finds `imgIcon` */
+/**
+ * Pictures that are tabs, at the lower end of a page; `is` is their cell, which finds `imgIcon`. Six are as wide as the
+ * page: the last one in sight fades no more than its rim.
+ */
 export function PictureTabs({ name, is }: { name: string; is: string }) {
   const tab = (
     <Layer name="tab" is={is} width={106} height={100} with={{ XButton: {} }}>
@@ -291,7 +294,7 @@ export function PictureTabs({ name, is }: { name: string; is: string }) {
   )
   return (
     <Row>
-      <List name={name} horizontal cell={tab} gap={10} height={104} padding={[2, 2, 2, 2]} grow />
+      <List name={name} horizontal cell={tab} gap={10} height={104} padding={[2, 2, 2, 2]} soft={8} grow />
     </Row>
   )
 }

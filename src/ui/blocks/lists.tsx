@@ -27,6 +27,8 @@ export interface ListProps extends Placed {
   fit?: number
   /** how far the light of its cells may shine beyond its edges */
   bleed?: Edges
+  /** how far cells fade at an end that hides more of them */
+  soft?: number
   /** what to do when there is nothing to show */
   empty?: Word
   /** a button that leads to where that is done */
@@ -40,7 +42,7 @@ const BLEED: Edges = [4, 8, 4, 8]
 
 export function List(props: ListProps) {
   const { cell, columns = 1, gap = SPACE.cell, padding = EDGE, horizontal = false, empty, kind = 'XList' } = props
-  const { uneven, centre, paged, virtual, hug, height, fit, emptyWay, bleed = BLEED } = props
+  const { uneven, centre, paged, virtual, hug, height, fit, emptyWay, bleed = BLEED, soft } = props
   const list: SavedList = {
     columns,
     gap: typeof gap === 'number' ? [gap, gap] : gap,
@@ -55,7 +57,13 @@ export function List(props: ListProps) {
     cell: nodeRef(`view/content/${cell.name}`),
     ...(empty !== undefined && { empty: nodeRef('the empty mark') }),
   }
-  const ScrollView = { content: nodeRef('view/content'), view: nodeRef('view'), horizontal, vertical: !horizontal }
+  const ScrollView = {
+    content: nodeRef('view/content'),
+    view: nodeRef('view'),
+    horizontal,
+    vertical: !horizontal,
+    ...(soft !== undefined && { soft }),
+  }
   // only for the size of the template: the list places its cells itself, and the prefab tool takes these rules out
   const across = typeof gap === 'number' ? gap : gap[0]
   const contentRules = horizontal
