@@ -4,7 +4,7 @@ import { game } from '../../engine'
 import { storage } from '../../framework'
 import { ResAwardType } from '../../items/gain/award'
 import { lastDraw } from '../../items/gain/lastDraw'
-import { BasePanelComp, playFirst, playOnce, XToggle } from '../../ui'
+import { BasePanelComp, playFirst, XToggle } from '../../ui'
 
 /** What a draw opens: how it waits, and how it bursts. */
 export interface Vessel {
@@ -84,7 +84,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
     zq.sound.playEffect('ui_treasure_cj')
     this.setOpening(true)
     playFirst(this, {
-      // the vessel waits until the opening is there to take its place
+      // the vessel waits until the opening is there to take its place,
       // and stands open until the prizes cover it
       play: (over) =>
         zq.display.addSkeleton(opening, this.get('boxEff1'), {
