@@ -128,8 +128,8 @@ const card = (
   </Layer>
 )
 
-/** of three cards; where fewer are, the gate has more room */
-const CARDS = 486
+/** half a card more than two: the tabs stay where they are, and there may be others below */
+const CARDS = 404
 
 const page = prefab('gui/heavenscene/HeavenActivityPage', () => (
   <Page
@@ -147,7 +147,7 @@ const page = prefab('gui/heavenscene/HeavenActivityPage', () => (
     }
   >
     <Tabs name="tabPages" cell={<PageTab />} />
-    <List name="list" cell={card} gap={12} height={CARDS} hug />
+    <List name="list" cell={card} gap={12} height={CARDS} />
   </Page>
 ))
 
