@@ -18,7 +18,7 @@ const BUILT = path.join(ROOT, 'built', 'tools')
 /** what "npm start" runs; each takes 20 MB */
 const KEPT = ['world/main.ts', 'art/studio.ts']
 /** Helpers beside the program, of which there is one each: "npm start" has called them before the program is there. */
-const HELPERS = ['./tools/artist.mjs', './tools/client/compiled.mjs']
+const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build'].map((name) => `./tools/${name}.mjs`)
 
 /**
  * Bundles the file with all its project imports; packages stay where they are installed. Where the sources lie stands in a
@@ -85,11 +85,11 @@ export async function bundle(file) {
  */
 export const ENGINE_FLAGS = ['--no-allocation-site-pretenuring', '--no-omit-default-ctors']
 
-/** Runs the file in this process, once what it needs is there, too. */
-export async function run(file, needed) {
+/** Runs the file in this process. */
+export async function run(file) {
   v8.setFlagsFromString(ENGINE_FLAGS.join(' '))
   process.setSourceMapsEnabled(true)
-  const [outfile] = await Promise.all([bundle(file), needed])
+  const outfile = await bundle(file)
   process.on('exit', () => {
     rmSync(outfile, { force: true })
     rmSync(`${outfile}.map`, { force: true })

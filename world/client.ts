@@ -5,7 +5,7 @@ import path from 'node:path'
 import { drawn } from '../tools/artist.mjs'
 import { followSources } from '../tools/client/changes'
 import { compile, compiled, GAME } from '../tools/client/compiled.mjs'
-import { buildPrefabs } from '../tools/prefabs/build'
+import { prefabsBuilt } from '../tools/prefabs/build.mjs'
 import { type Found, fileIn } from './assets'
 import type { Client } from './http'
 
@@ -19,8 +19,13 @@ const handOut = (part: string): string =>
 export const then = (give, fail) => parts['/${part}']().then(give, fail)`
 
 /** what the tools have made, or lies there as it stands */
-const made = async (name: string): Promise<Found | undefined> =>
-  (name.startsWith('fonts/') ? undefined : await fileIn('built', name)) ?? fileIn('assets', name)
+async function made(name: string): Promise<Found | undefined> {
+  if (name.startsWith('fonts/')) {
+    return fileIn('assets', name)
+  }
+  await prefabsBuilt()
+  return (await fileIn('built', name)) ?? fileIn('assets', name)
+}
 
 async function asset(name: string): Promise<Found | undefined> {
   const isDrawn = /^spine|\.webp$/.test(name)
@@ -53,10 +58,7 @@ export async function developed(server: Server): Promise<Client> {
 
 /** As the sources are now: tests want no changes in the middle. */
 export async function steady(): Promise<Client> {
-  const compiling = compile()
-  // who runs several tools after each other has built them before
-  await (process.env.PREFABS_ARE_BUILT ? undefined : buildPrefabs('--go-on'))
-  const { fault } = await compiling
+  const { fault } = await compile()
   if (fault) {
     throw new Error(fault[0])
   }

@@ -1,11 +1,6 @@
-import {
-  createServer,
-  type IncomingHttpHeaders,
-  type IncomingMessage,
-  type Server,
-  type ServerResponse,
-} from 'node:http'
+import type { IncomingHttpHeaders, IncomingMessage, Server, ServerResponse } from 'node:http'
 import { WebSocketServer } from 'ws'
+import { type Door, openDoor } from '../tools/door.mjs'
 import { type Found, ownAsset, releasedAsset } from './assets'
 import { keepTime } from './pulse'
 import type { World } from './World'
@@ -57,7 +52,7 @@ function send(response: ServerResponse, found: Found | undefined): void {
   response.end(found.body)
 }
 
-async function answer(world: World, making: Promise<Client>, request: IncomingMessage, response: ServerResponse) {
+async function answer(world: World, client: Client, request: IncomingMessage, response: ServerResponse) {
   if (!isOurs(request)) {
     response.writeHead(403).end()
     return
@@ -71,7 +66,6 @@ async function answer(world: World, making: Promise<Client>, request: IncomingMe
     send(response, given === undefined ? given : { type: 'application/json', body: JSON.stringify(given) })
     return
   }
-  const client = await making
   send(response, (await ownAsset(name)) ?? (await client(name, request.headers)))
 }
 
@@ -100,23 +94,6 @@ function listenForPlayers(server: Server, world: World): WebSocketServer {
   return sockets
 }
 
-/** in use, or, as systems do with whole ranges, reserved for others */
-const TAKEN = ['EADDRINUSE', 'EACCES']
-
-function listen(server: Server, port: number): Promise<boolean> {
-  return new Promise((resolve, reject) => {
-    const begin = () => {
-      server.off('error', fail)
-      resolve(true)
-    }
-    const fail = (error: NodeJS.ErrnoException): void => {
-      server.off('listening', begin)
-      TAKEN.includes(String(error.code)) ? resolve(false) : reject(error)
-    }
-    server.once('error', fail).once('listening', begin).listen(port, '127.0.0.1')
-  })
-}
-
 export interface Running {
   readonly port: number
   /** loses the connection to all players, as a bad network does */
@@ -124,33 +101,24 @@ export interface Running {
   close(): void
 }
 
-/** Opens the world at the port, or at the next free one. Without a client of its own it serves the released one. */
+/** Opens the world at the door, or at the next free port. Without a client of its own it serves the released one. */
 export async function openWorld(
   world: World,
-  port: number,
+  at: Door | number,
   makeClient: ClientMaker = async () => releasedAsset,
 ): Promise<Running> {
-  // a page that is still open asks at once: it waits until there is somebody to answer
-  let ready: (client: Client) => void = () => {}
-  const client = new Promise<Client>((resolve) => {
-    ready = resolve
-  })
-  const server = createServer((request, response) => {
+  const { server, port, letIn } = typeof at === 'number' ? await openDoor(at) : at
+  const sockets = listenForPlayers(server, world)
+  server.on('close', keepTime(world))
+  const client = await makeClient(server)
+  letIn((request, response) => {
     answer(world, client, request, response).catch((error) => {
       console.error(`${request.method} ${request.url} went wrong:`, error)
       response.writeHead(response.headersSent ? response.statusCode : 500).end()
     })
   })
-  let free = port
-  while (!(await listen(server, free))) {
-    free++
-  }
-  const sockets = listenForPlayers(server, world)
-  server.on('close', keepTime(world))
-  ready(await makeClient(server))
-  const { port: own } = server.address() as { port: number }
   return {
-    port: own,
+    port,
     cut: () => sockets.clients.forEach((line) => void line.terminate()),
     close: () => {
       server.close()

@@ -3,7 +3,7 @@
 import type { Server } from 'node:http'
 import { WebSocketServer } from 'ws'
 import { dismissArtist } from '../artist.mjs'
-import { buildPrefabs } from '../prefabs/build'
+import { buildPrefabs } from '../prefabs/build.mjs'
 import { collected } from './collected'
 import { compile, compiled } from './compiled.mjs'
 import { watchFolders } from './watch'

@@ -1,6 +1,6 @@
 // For vite: prefabs and texts are made before a release or a run of tests begins.
 import type { Plugin } from 'vite'
-import { buildPrefabs } from './build.ts'
+import { buildPrefabs } from './build.mjs'
 
 export function prefabs(): Plugin {
   let isRelease = false

@@ -1,0 +1,6 @@
+import type { Door } from './door.mjs'
+
+export const options: { readonly gm: boolean; readonly memory: boolean; readonly released: boolean }
+/** says why, and ends the command */
+export function refuseStart(what: string): never
+export const door: Door

@@ -1,0 +1,18 @@
+import { execFile } from 'node:child_process'
+import { promisify } from 'node:util'
+
+/** who runs several tools after each other has built them before */
+let latest = process.env.PREFABS_ARE_BUILT && Promise.resolve()
+
+async function build(options) {
+  const { stderr } = await promisify(execFile)(process.execPath, ['tools/prefabs.mjs', ...options])
+  process.stderr.write(stderr)
+}
+
+/** Prefabs and texts are made beside this process; what is wrong is said. */
+export function buildPrefabs(...options) {
+  latest = build(options)
+  return latest
+}
+
+export const prefabsBuilt = () => latest || buildPrefabs('--go-on')
