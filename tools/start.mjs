@@ -4,7 +4,7 @@ import { drawAhead } from './artist.mjs'
 import { compile } from './client/compiled.mjs'
 import { prefabsBuilt } from './prefabs/build.mjs'
 import { ensurePackages } from './setup.mjs'
-import { run } from './ts.mjs'
+import { prepare, run } from './ts.mjs'
 
 // a laptop has a browser and an editor beside it: what nobody needs any more goes before as much again has come
 v8.setFlagsFromString('--heap-growing-percent=50')
@@ -15,6 +15,7 @@ if (!options.released) {
   // beside this process, while it makes the world ready
   compile()
   prefabsBuilt()
+  await prepare()
   drawAhead()
 }
 await run('world/main.ts')

@@ -15,21 +15,23 @@ const OWN = ['art', 'bench', 'e2e', 'proto', 'src', 'tools', 'world']
 const isOwn = (file) => OWN.includes(nameOf(file).split('/')[0])
 
 const BUILT = path.join(ROOT, 'built', 'tools')
-/** what "npm start" runs; each takes 20 MB */
-const KEPT = ['world/main.ts', 'art/studio.ts']
+/** What "npm start" runs: it is compiled together, as most of it is the same, and only when something has changed. */
+const KEPT = { 'world-main': 'world/main.ts', 'art-studio': 'art/studio.ts' }
+const NOTE = path.join(BUILT, 'start.json')
 /** Helpers beside the program, of which there is one each: "npm start" has called them before the program is there. */
 const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build'].map((name) => `./tools/${name}.mjs`)
 
 /**
- * Bundles the file with all its project imports; packages stay where they are installed. Where the sources lie stands in a
- * file beside it. Gives all that it is made of.
+ * Bundles files with all their project imports into built/tools; packages stay where they are installed. Where the sources
+ * lie stands in a file beside each. Gives all that they are made of.
  */
-async function compile(entry, outfile) {
+async function compile(entryPoints) {
   // not before packages are there
   const { build, stop } = await import('esbuild')
   const { metafile, outputFiles } = await build({
-    entryPoints: [entry],
-    outfile,
+    entryPoints,
+    outdir: BUILT,
+    outExtension: { '.js': '.mjs' },
     write: false,
     bundle: true,
     format: 'esm',
@@ -48,34 +50,48 @@ async function compile(entry, outfile) {
   })
   // the compiler beside this process would hold all that it has read; who needs it again gets another one
   await stop()
+  mkdirSync(BUILT, { recursive: true })
   for (const file of outputFiles) {
     writeWhole(file.path, file.contents)
   }
   return Object.keys(metafile.inputs)
 }
 
-/** The path of one file with all that the given one imports; what "npm start" runs is compiled only when something has changed. */
+const placeOf = (name) => path.join(BUILT, `${name}.mjs`)
+
+async function compileKept() {
+  const since = Date.now()
+  const key = OWN.flatMap((folder) => filesIn(path.join(ROOT, folder))).join()
+  if (!keptNote(NOTE, key)) {
+    const files = await compile(KEPT)
+    const made = Object.keys(KEPT).map(placeOf)
+    keepNote(NOTE, { key, made }, [...files, ...made], since)
+  }
+}
+
+let keeping
+
+/** Compiles what "npm start" runs, once for each process. */
+export const prepare = () => {
+  keeping ??= compileKept()
+  return keeping
+}
+
+/** the path of one file with all that the given one imports from this project */
 export async function bundle(file) {
   const entry = path.resolve(ROOT, file)
   const name = nameOf(entry)
     .replaceAll('/', '-')
     .replace(/\.\w+$/, '')
   // whoever runs it may need it for hours, and others meanwhile a new one
-  const own = path.join(BUILT, `${name}-${randomUUID()}.mjs`)
-  mkdirSync(BUILT, { recursive: true })
-  if (!KEPT.includes(nameOf(entry))) {
-    await compile(entry, own)
-    return own
+  const own = `${name}-${randomUUID()}`
+  if (KEPT[name]) {
+    await prepare()
+    copyFileSync(placeOf(name), placeOf(own))
+  } else {
+    await compile({ [own]: entry })
   }
-  const since = Date.now()
-  const [kept, note] = [path.join(BUILT, `${name}.mjs`), path.join(BUILT, `${name}.json`)]
-  const key = OWN.flatMap((folder) => filesIn(path.join(ROOT, folder))).join()
-  if (!keptNote(note, key)) {
-    const files = await compile(entry, kept)
-    keepNote(note, { key, made: [kept] }, [...files, kept], since)
-  }
-  copyFileSync(kept, own)
-  return own
+  return placeOf(own)
 }
 
 /**

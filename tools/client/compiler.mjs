@@ -69,6 +69,7 @@ async function compile() {
   }
 }
 
-process.on('message', async () => process.send(await compile()))
+// who has asked may have gone
+process.on('message', async () => process.send(await compile(), () => {}))
 process.on('SIGINT', () => {})
 process.on('disconnect', () => process.exit())

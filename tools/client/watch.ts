@@ -1,6 +1,6 @@
 // Tells which files change below some folders.
-import { type FSWatcher, statSync, watch } from 'node:fs'
-import { filesIn } from '../files.mjs'
+import { type FSWatcher, readdirSync, statSync, watch } from 'node:fs'
+import { named } from '../files.mjs'
 
 type Tell = (file: string) => void
 
@@ -11,7 +11,7 @@ const isFolder = (file: string): boolean => statSync(file, { throwIfNoEntry: fal
 
 function watchOne(folder: string, tell: Tell): FSWatcher {
   const watcher = watch(folder, { recursive: !ARE_SINGLE, persistent: false }, (_, name) => {
-    tell(`${folder}/${String(name).replaceAll('\\', '/')}`)
+    tell(`${folder}/${named(String(name))}`)
   })
   // it may be gone before anybody has looked
   return watcher.on('error', () => watcher.close())
@@ -20,28 +20,26 @@ function watchOne(folder: string, tell: Tell): FSWatcher {
 /** Gives what ends it. */
 export function watchFolders(roots: readonly string[], tell: Tell): () => void {
   const watchers = new Map<string, FSWatcher>()
-  const add = (folder: string): void => {
-    watchers.get(folder)?.close()
-    watchers.set(
-      folder,
-      watchOne(folder, (file) => {
-        tell(file)
-        if (ARE_SINGLE && isFolder(file)) {
-          addTree(file).forEach(tell)
-        }
-      }),
-    )
-  }
-  /** gives the files that lie there already: whoever made the folder was faster */
-  const addTree = (root: string): string[] => {
-    const files = ARE_SINGLE ? filesIn(root).map((file) => `${root}/${file}`) : []
-    const folders = files.filter(isFolder)
-    for (const folder of [root, ...folders]) {
-      add(folder)
+  const change = (file: string): void => {
+    tell(file)
+    if (ARE_SINGLE && isFolder(file)) {
+      add(file).forEach(tell)
     }
-    return files.filter((file) => !folders.includes(file))
   }
-  roots.forEach(addTree)
+  /** gives the files that lie there already: whoever has made the folder may have been faster */
+  const add = (folder: string): string[] => {
+    watchers.get(folder)?.close()
+    try {
+      watchers.set(folder, watchOne(folder, change))
+      const found = ARE_SINGLE ? readdirSync(folder, { withFileTypes: true }) : []
+      return found.flatMap((one) => (one.isDirectory() ? add(`${folder}/${one.name}`) : `${folder}/${one.name}`))
+    } catch (error) {
+      // it may be gone again, or there are more folders than the system lets anybody watch
+      console.error(`What changes in ${folder} shows only after a new start: ${error}`)
+      return []
+    }
+  }
+  roots.forEach(add)
   return () => {
     for (const watcher of watchers.values()) {
       watcher.close()
