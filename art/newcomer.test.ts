@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { firstFiles, keptAs } from './newcomer'
+import { firstPictures, keptAs } from './newcomer'
 import { FIRST } from './serve'
 
 /** so many are drawn while he still reads the first page */
@@ -8,7 +8,7 @@ const MOST = 20
 
 test('what a newcomer sees first is as it is drawn now: `npm run first` draws it anew', () => {
   const there = readdirSync(FIRST)
-  const changed = firstFiles.filter((picture) => !there.includes(keptAs(picture)))
-  expect(firstFiles.length).toBeGreaterThan(MOST)
+  const changed = firstPictures.filter((picture) => !there.includes(keptAs(picture)))
+  expect(firstPictures.length).toBeGreaterThan(MOST)
   expect(changed.length > MOST ? changed : []).toEqual([])
 })

@@ -6,6 +6,7 @@ import { skeletonFor } from './skeletons'
 
 /** below assets/, in the order in which he meets them */
 export const firstFiles: readonly string[] = files
+export const firstPictures = firstFiles.filter((file) => file.endsWith('.webp'))
 
 /** the file in which its drawing is kept */
 export function keptAs(picture: string): string {

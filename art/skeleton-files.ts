@@ -26,6 +26,15 @@ function atlasText(file: string, { width, height, places }: Sheet): string {
   return [file, `size: ${width}, ${height}`, ...parts, ''].join('\n')
 }
 
+/** what figures share takes long to work out, and each of them asks for it */
+const builds = new Map<string, Answer>()
+
+function answerBuild(name: string): Answer {
+  const build = builds.get(name) ?? json(buildFile(name))
+  builds.set(name, build)
+  return build
+}
+
 /** `file` counts from assets/ */
 export async function answerSkeleton(file: string): Promise<Answer | undefined> {
   if (file === 'spine.json') {
@@ -33,7 +42,7 @@ export async function answerSkeleton(file: string): Promise<Answer | undefined> 
   }
   const [, path = '', ending] = /^spine\/(.+)\.(json|webp)$/.exec(file) ?? []
   if (path.startsWith('build/')) {
-    return json(buildFile(path.slice('build/'.length).replace('-', ' ')))
+    return answerBuild(path.slice('build/'.length).replace('-', ' '))
   }
   if (ending === undefined) {
     return undefined

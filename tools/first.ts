@@ -7,22 +7,23 @@ import { keptAs } from '../art/newcomer'
 import { FIRST, KEPT } from '../art/serve'
 import { firstAsked } from '../src/robot/newcomer'
 
-const DRAWN = /^(font|picture|resources)\/.+\.webp$/
-const FIGURE = /^(spine\/(?!build\/).+)\.json$/
+const DRAWN = /^((font|picture|resources)\/.+\.webp|spine\/build\/.+)$/
+const FIGURE = /^(spine\/.+)\.json$/
 
 console.time = () => {}
 console.timeEnd = () => {}
 sharp.concurrency(1)
 const files = (await firstAsked()).flatMap((file) => {
   const [, figure] = FIGURE.exec(file) ?? []
-  return figure ? [`${figure}.webp`] : DRAWN.test(file) ? [file] : []
+  return DRAWN.test(file) ? [file] : figure ? [file, `${figure}.webp`] : []
 })
 writeFileSync(path.join(FIRST, 'files.json'), `${JSON.stringify(files, null, 2)}\n`)
-const wanted = new Set(files.map(keptAs))
+const pictures = files.filter((file) => file.endsWith('.webp'))
+const wanted = new Set(pictures.map(keptAs))
 for (const old of readdirSync(FIRST).filter((file) => file.endsWith('.webp') && !wanted.has(file))) {
   rmSync(path.join(FIRST, old))
 }
-await Promise.all(files.map((file) => answer(file)))
+await Promise.all(pictures.map((file) => answer(file)))
 let [drawn, bytes] = [0, 0]
 for (const file of wanted) {
   const target = path.join(FIRST, file)
@@ -32,5 +33,5 @@ for (const file of wanted) {
   }
   bytes += statSync(target).size
 }
-console.log(`${files.length} pictures in ${wanted.size} files, ${Math.round(bytes / 1024)} KB; ${drawn} are new`)
+console.log(`${pictures.length} pictures in ${wanted.size} files, ${Math.round(bytes / 1024)} KB; ${drawn} are new`)
 process.exit(0)
