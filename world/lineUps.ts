@@ -11,6 +11,7 @@ import { ATTRIBUTE_ID } from '../src/battle/FightConst'
 import { makeMonsterTeam } from '../src/battle/monsterTeam'
 import { fightTables } from '../src/battle/service/fightTables'
 import { ExploreVal } from '../src/home/ExploreVal'
+import { companionsOf } from './cast/companions'
 import { teamLike } from './cast/fighters'
 import { isOfCast } from './cast/people'
 import { DAY } from './days'
@@ -18,7 +19,7 @@ import { faceOf, leadOf } from './faces'
 import { EXPLORE } from './handlers/idleIncome'
 import type { Player } from './Player'
 import { asAnybody, asClient, canStandIn, holdsClient, isSameStamp, type Stamp, stampOf } from './standIn'
-import { stageOf } from './tables/explore/stages'
+import { partnersBy, stageOf } from './tables/explore/stages'
 import { type NetTeam, netTeam } from './teams'
 
 declare module './Player' {
@@ -158,11 +159,17 @@ function castTeam(role: Player, lineUp: number): NetTeam {
       lead,
     )
   }
-  const { formations, partners } = role.facts
+  const { formations, partners, role_id } = role.facts
   const places = (formations[lineUp] ?? formations[FormConst.PASS])?.formation_data ?? []
-  const team = asBefore(role, lineUp, [model, power, places, partners], () => {
+  const { passage: stage } = faceOf(role)
+  const team = asBefore(role, lineUp, [model, power, places, partners, stage], () => {
     const fighters = places.map(({ key, value }) => ({ pos: key, code: value, growth: partners[value] }))
-    return teamLike(role.state.role_id, model, power, fighters)
+    const { couple_stance, beauty_stance, matrix_stance } = netTeam({
+      stance: {},
+      ...companionsOf({ role_id, stage, power }),
+    })
+    const beside = { couple_stance, beauty_stance, matrix_stance }
+    return teamLike(role_id, model, power, fighters.slice(0, partnersBy(stage)), beside)
   })
   return { ...team, lead: velmora.pass('Battle_Report_Lead', lead) }
 }

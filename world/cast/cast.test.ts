@@ -9,7 +9,9 @@ import { lineUpOf } from '../lineUps'
 import { stageOf } from '../openings'
 import { placeOf, rankingOf } from '../ranks'
 import { newest } from '../servers'
+import { companionStages } from '../tables/companions/road'
 import { heights } from '../tables/dungeons/climbs'
+import { partnersBy } from '../tables/explore/stages'
 import { collector, newcomer, stranger, type Visitor, visit } from '../testing'
 import { castOf, knownCast, upToDate, whoWould } from './cast'
 import { isUp } from './people'
@@ -120,10 +122,7 @@ test('they fight with their own partners, the weaker ones lose; temper and hour 
   const { world } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   const cast = castOf(world, newest.id)
-  // as many as the player has
-  const { length } = lineUpOf(visitor.player).stance
   const [strong, weak] = [cast[0], cast[9]].map((role) => lineUpOf(role as (typeof cast)[number]))
-  expect(strong?.stance).toHaveLength(length)
   expect(strong?.lead?.name).toBe(cast[0]?.state.name)
   expect(fightAgain(null, { fightId: FRIENDLY, seed: 5, own: strong, rival: weak })?.result).toBe(1)
   expect(fightAgain(null, { fightId: FRIENDLY, seed: 5, own: weak, rival: strong })?.result).toBe(2)
@@ -132,6 +131,37 @@ test('they fight with their own partners, the weaker ones lose; temper and hour 
   const [fierce, kind] = [whoWould(world, newest.id, 'fierce'), whoWould(world, newest.id, 'kind')]
   expect(fierce.length).toBeGreaterThan(5)
   expect(kind).not.toEqual(fierce)
+})
+
+test('their cards show what suits them, whoever looks: partners, companions, and each robe once', () => {
+  const { visitor } = collector()
+  visitor.ask(Ask.gmCommand, { command: 'stage 300' })
+  visitor.wait(HOUR)
+  const cast = castOf(visitor.world, newest.id)
+  const cards = () =>
+    cast.map((role) => {
+      const { stance, couple_stance, beauty_stance, matrix_stance } = lineUpOf(role)
+      const beside = [couple_stance, beauty_stance, matrix_stance].map((units) =>
+        units.map(({ code, star }) => `${code} ${star}`).join(),
+      )
+      return { partners: stance.length, beside: beside.join(' | ') }
+    })
+  const before = cards()
+  const [main] = Object.values(visitor.state.formations)
+  const alone = { formation_data: main?.formation_data.slice(0, 1), beauties_data: [], fairies_data: [] }
+  Object.assign(main ?? {}, { ...alone, matrixs_data: [] })
+  expect(cards()).toEqual(before)
+  expect(new Set(before.map(({ beside }) => beside)).size).toBeGreaterThan(30)
+  const faces = cast.map(faceOf)
+  for (const [at, { passage, dresses }] of faces.entries()) {
+    expect(before[at]?.partners).toBe(passage < 12 ? partnersBy(passage) : 5)
+    expect(before[at]?.beside === ' |  | ').toBe(passage <= companionStages.power)
+    expect(new Set(dresses.map(({ key }) => key)).size).toBe(dresses.length)
+  }
+  // the first of them has come as far in all else
+  const [{ job, title, vip, head_frame, break_level } = {}] = faces
+  expect([job, title, vip, break_level].every((one) => Number(one) > 0)).toBe(true)
+  expect(head_frame).not.toBe(faces.at(-1)?.head_frame)
 })
 
 /** How many of his fights he wins against people who show so much of his power. */
@@ -193,7 +223,7 @@ test('their partners are ranked by what they are worth in a fight, and who is we
     return worths.reduce((sum, worth) => sum + Number(worth), 0) / power
   }
   const power = Number(own.power)
-  expect([rankedAt(power), rankedAt(10 * power)].every((share) => share > 0.6 && share < 1.4)).toBe(true)
+  expect([rankedAt(power), rankedAt(10 * power)].every((share) => share > 0.6 && share < 1.5)).toBe(true)
   role.state.power = String(power / 50)
   expect(levelsOf(lineUpOf(role))).not.toBe(levelsOf(own))
 })

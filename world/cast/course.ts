@@ -9,6 +9,9 @@ const COURSE = {
   gear: [1, 17, 25, 33, 38, 67, 97, 144, 175, 200],
   /** of his partners */
   star: [0.1, 0.9, 4, 6, 7, 8, 10, 13, 17, 24],
+  /** levels of his fairies, and stars of all who stand by the partners */
+  companion: [1, 1, 3, 6, 8, 12, 21, 32, 50, 74],
+  companionStar: [0.1, 0.1, 0.4, 0.8, 1.3, 3, 5, 6.5, 8.5, 10],
   stones: [1, 1, 2, 3, 3, 4, 5, 6, 7, 8],
   /** share of the floors of any mode */
   floors: [0.004, 0.03, 0.06, 0.085, 0.12, 0.19, 0.31, 0.48, 0.73, 1],

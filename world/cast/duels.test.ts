@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { fightAgain } from '../battles'
 import { shareOf } from '../handlers/mapwar/fights'
 import { lineUpOf } from '../lineUps'
+import { stageOf } from '../openings'
 import type { Player } from '../Player'
 import { newest } from '../servers'
 import { collector, dice } from '../testing'
-import { castOf } from './cast'
+import { upToDate } from './cast'
 import { type Duel, duel } from './duels'
 
 const WAR = 19_200_001
@@ -24,7 +26,9 @@ function strike(one: Player, other: Player, seed: number): Duel[] {
 test('where nobody watches, people win as often as in their fights, and are as well afterwards', () => {
   const { visitor } = collector()
   Object.assign(visitor.world, { random: dice(3) })
-  const cast = castOf(visitor.world, newest.id)
+  // nobody is as strong as he before his companions have joined him
+  visitor.ask(Ask.gmCommand, { command: 'stage 300' })
+  const cast = upToDate(visitor.world, newest.id).filter((one) => stageOf(one) > 50)
   const power = Number(lineUpOf(visitor.player).power)
   for (const times of [0.87, 1, 1.15]) {
     const [fights, duels] = [[] as Duel[], [] as Duel[]]

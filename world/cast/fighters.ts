@@ -27,10 +27,19 @@ const UNEVEN = 0.05
  * How strong people are for their power, so that each side wins about half of even fights. They have one partner of each
  * class: newcomers line up better teams than that, and players who have grown a little worse ones.
  */
-const TOGETHER = { powers: [1, 60e3, 90e3, 150e3, 1e12], strength: [1.11, 1.1, 1.05, 1.01, 1.01] } as const
+const TOGETHER = {
+  powers: [1, 15e3, 60e3, 150e3, 1e6, 2e6, 5e6, 1e12],
+  strength: [1.11, 1.1, 1.035, 1.01, 1.04, 1.08, 1.1, 1.1],
+} as const
 
-/** what supports somebody, beside what supports a player of such power */
-const SUPPORT = { power: 0.5, uneven: 0.2 } as const
+type Beside = Pick<NetTeam, 'couple_stance' | 'beauty_stance' | 'matrix_stance'>
+/** what a level of a companion's skill is worth, as a share of the partners' strength */
+const HELP = 0.007
+
+const helpOf = ({ couple_stance, beauty_stance, matrix_stance }: Beside): number =>
+  [...couple_stance, ...beauty_stance, ...matrix_stance]
+    .flatMap(({ skills }) => skills)
+    .reduce((help, { value }) => help + HELP * value, 1)
 
 const grown = (attribute: Pairs, times: number, pace = 1): Pairs =>
   attribute.map(({ key, value }) => {
@@ -53,22 +62,24 @@ function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] 
 
 const paceOf = (role: number, code: number): number => 1 + UNEVEN * (2 * luck(role, code) - 1)
 
-/** Who is weaker has raised what supports him less, too, and nobody has raised it as evenly as another one. */
-const raised = (level: number, times: number, chance: number): number =>
-  Math.min(level, Math.max(1, Math.round(level * Math.min(1, times) ** SUPPORT.power * (1 - SUPPORT.uneven * chance))))
-
-/** This role's partners with what those of the other line-up have, as much stronger or weaker as the power says. */
-export function teamLike(role: number, model: NetTeam, power: number, all: readonly Fighter[]): NetTeam {
-  const { stance, couple_stance, beauty_stance, matrix_stance } = model
-  // one more body is worth more than its share of the power
-  const fighters = all.slice(0, stance.length)
+/**
+ * This role's partners with what those of the other line-up have, as much stronger or weaker as the power says; who has
+ * better companions needs less.
+ */
+export function teamLike(
+  role: number,
+  model: NetTeam,
+  power: number,
+  fighters: readonly Fighter[],
+  beside: Beside,
+): NetTeam {
+  const { stance } = model
   const share = stance.length / fighters.length
-  const times = (along(TOGETHER.powers, TOGETHER.strength, power) * power) / Math.max(1, Number(model.power))
-  const supporters = <One extends { readonly attribute: Pairs }>(units: readonly One[]): One[] =>
-    units.map((unit) => ({ ...unit, attribute: grown(unit.attribute, times) }))
-  const levelOf = (code: number, level: number) => raised(level, times, luck(role, code))
+  const even = (along(TOGETHER.powers, TOGETHER.strength, power) * helpOf(model)) / helpOf(beside)
+  const times = (even * power) / Math.max(1, Number(model.power))
   return velmora.pass('Battle_Report_Team', {
     ...model,
+    ...beside,
     power: String(power),
     stance: fighters.map(({ code, pos, growth }, at) => {
       const unit = stance[at % stance.length] as Unit
@@ -83,11 +94,5 @@ export function teamLike(role: number, model: NetTeam, power: number, all: reado
         attribute: grown(unit.attribute, times * share, paceOf(role, code)),
       }
     }),
-    couple_stance: supporters(couple_stance).map((unit) => ({
-      ...unit,
-      level_id: levelOf(unit.code, unit.level_id),
-    })),
-    beauty_stance: supporters(beauty_stance).map((unit) => ({ ...unit, level: levelOf(unit.code, unit.level) })),
-    matrix_stance: supporters(matrix_stance),
   })
 }

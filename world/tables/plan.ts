@@ -64,9 +64,10 @@ export const planned = (ladder: Ladder, day: number): number => along(DAYS, COUR
 export const plannedDay = (ladder: Ladder, at: number): number => along(COURSE[ladder], DAYS, at)
 /** combat power of who just wins a stage of the road */
 export const powerAt = (stage: number): number => along(COURSE.stage, COURSE.power, stage)
+/** the stage that somebody of such a power just wins */
+export const stageFor = (power: number): number => along(COURSE.power, COURSE.stage, power)
 /** the stage that somebody with so much of the power just wins */
-export const easierStage = (stage: number, share: number): number =>
-  along(COURSE.power, COURSE.stage, share * powerAt(stage))
+export const easierStage = (stage: number, share: number): number => stageFor(share * powerAt(stage))
 
 /** Prices are easier to compare when they are round. */
 function round(price: number): number {

@@ -72,9 +72,11 @@ const unitBar = prefab('gui/fight/UnitTopUIView', () => (
 const torchTip = prefab('gui/fight/BattleTips', () => (
   <node name="BattleTips" size={[110, 110]} components={{ BattleTips: {} }}>
     <Put name="the signs">
-      <Put name="SpriteItem" y={201} size={[114, 114]} Sprite={{ size: 'custom' }} />
+      {/* side by side: above them lies the bar of divine powers */}
+      <Put name="SpriteItem" x={-54} y={165} size={[114, 114]} Sprite={{ size: 'custom' }} />
       <Put
         name="Label"
+        x={18}
         y={165}
         size={[104, 34]}
         Sprite={{ size: 'custom' }}

@@ -25,6 +25,17 @@ const FOUND: readonly (readonly [opens: number, things: readonly Known[], price:
 const SOON = 8
 const FIND = 6
 
+/** Those whose chips are complete when somebody has come so far. */
+export const foundBy = (stage: number): ReadonlySet<number> =>
+  new Set(
+    FOUND.flatMap(([opens, things, priceOf]) => {
+      const rounds = Math.floor((stage - opens) / things.length)
+      const isFound = ({ quality }: Known, at: number) =>
+        (at === 0 && stage >= opens + SOON) || rounds * FIND >= priceOf(quality)
+      return things.filter(isFound).map(({ id }) => id)
+    }),
+  )
+
 /** Chips at the end of a stage: those of the first one until it is complete, then those of all in turn. */
 export const chipsOf = (stage: number): ItemPair[] =>
   FOUND.flatMap(([opens, things, priceOf]) => {

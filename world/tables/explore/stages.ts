@@ -35,6 +35,10 @@ const COMPANIONS: { readonly [stage: number]: number | undefined } = {
   20: 12035200,
 }
 
+/** How many partners somebody has who has come so far. */
+export const partnersBy = (stage: number): number =>
+  1 + Object.keys(COMPANIONS).filter((joins) => Number(joins) <= stage).length
+
 export interface Wave {
   readonly id: number
   readonly cid: number
