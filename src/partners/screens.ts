@@ -4,13 +4,14 @@ import type { SkillData } from '../items/widgets/SkillIcon'
 import type { CardVO } from './CardVO'
 import type { PartnerViewData } from './info/HideShowTypeEnum'
 import type { SmallInfo } from './info/PartnerInfoSmallWin'
+import { openWhoGrows } from './main/whoGrows'
 import type { BloodRollTip } from './tips/BloodRollTip'
 
 const { UI } = LayerType
 
 export const partnerViews: { readonly [name: string]: ViewRow } = {
   PartnerPage: { id: 300, layer: UI, load: () => import('./page/PartnerPage') },
-  PartnerMainWin: { id: 301, layer: UI, load: () => import('./main/PartnerMainWin') },
+  PartnerMainWin: { id: 301, layer: UI, follow: openWhoGrows, load: () => import('./main/PartnerMainWin') },
   // somebody else, looked at from the window of one's own partner
   PartnerShownWin: {
     id: 316,

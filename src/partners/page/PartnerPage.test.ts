@@ -1,9 +1,17 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
+import { LEVELS } from '../../../world/tables/plan'
+import { jump } from '../../app/items/jumps'
+import { LING_QI } from '../../app/items/things'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
 import { game, Label } from '../../engine'
-import { open, pass, play } from '../../playing'
+import { inFront, open, pass, play, press } from '../../playing'
 import { CardModel } from '../CardModel'
 import { PartnerPageRoleItem } from './PartnerPageRoleItem'
+
+/** a level that costs more than a few thousand of spirit energy */
+const TOO_DEAR = 200
 
 /** names as they stand on the cards of the line-up, letter below letter */
 const namesOnCards = () =>
@@ -22,4 +30,33 @@ test('the page shows who has taken the place of another one', async () => {
   await pass(1)
   expect(namesOnCards()).toContain(idle?.name)
   expect(namesOnCards()).not.toContain(CardModel.ins.getCard(second?.value ?? 0)?.name)
+})
+
+test('the way to a level leads to one who waits when nobody who fights can have any', async () => {
+  const { visitor, leaveFor } = await play()
+  const { player } = visitor
+  const fighting = player.facts.formations[1]?.formation_data.map(({ value }) => value) ?? []
+  const follow = async () => {
+    zq.module.clear(true)
+    jump(UIID.PartnerMainWin)
+    await pass(1)
+    return inFront('btnUpLevel')
+  }
+  player.world.attempts.run(() => player.give([[LING_QI, 1e6]]))
+  leaveFor(1)
+  expect(await follow()).toBeNull()
+
+  player.world.attempts.run(() => {
+    const { hero, partners } = player.state
+    hero.level = TOO_DEAR
+    for (const code of fighting) {
+      Object.assign(partners[code] as object, { level: TOO_DEAR, break_level: TOO_DEAR / LEVELS.perBreak })
+    }
+    player.pay([[LING_QI, player.count(LING_QI) - 1e4]])
+  })
+  leaveFor(1)
+  const levels = () => Object.values(player.facts.partners).reduce((sum, { level }) => sum + level, 0)
+  const before = levels()
+  await press(await follow())
+  expect(levels()).toBeGreaterThan(before)
 })

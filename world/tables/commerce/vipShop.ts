@@ -147,7 +147,7 @@ const things: readonly Thing[] = [
     ],
   },
   { dec: '击退{0}波来敌', measure: 'waves', count: 3, award: [hours(PILL, 2)] },
-  { dec: '异兽升级{0}次', measure: 'partnerLevels', count: 10, award: [hours(LING_QI, 3)] },
+  { dec: '任意异兽升级{0}次', measure: 'partnerLevels', count: 10, award: [hours(LING_QI, 3)] },
   { dec: '点燃火把{0}次', measure: 'torches', count: 2, award: [hours(BREAK_PILL, 2)] },
   { dec: '领取挂机收益{0}次', measure: 'income', count: 3, award: [[HORN_EGG, 5]] },
   { dec: '消耗灵玉{0}枚', measure: 'jade', count: 200, award: [[CRIMSON, 3]] },

@@ -32,7 +32,7 @@ const KINDS: readonly (readonly [Measure, string, ViewName, readonly [number, nu
   ['income', '领取{0}次挂机收益', 'ExploreAwardWin', [2, 3, 4]],
   ['waves', '击退{0}波来敌', 'ExplorePage', [10, 20, 30]],
   ['amass', '聚灵{0}次', 'JulingWin', [1, 2, 2]],
-  ['partnerLevels', '异兽升级{0}次', 'PartnerPage', [5, 10, 20]],
+  ['partnerLevels', '任意异兽升级{0}次', 'PartnerMainWin', [5, 10, 20]],
   ['jade', '消耗{0}灵玉', 'ShopWin', [60, 120, 200]],
 ]
 export interface CountedQuest extends EggQuest {

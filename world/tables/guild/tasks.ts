@@ -44,10 +44,10 @@ const TASKS: readonly GuildTask[] = [
   {
     measure: 'partnerLevels',
     target: 10,
-    dec: '异兽提升{0}级',
+    dec: '任意异兽提升{0}级',
     award: [hours(LING_QI, 1)],
     point: 10,
-    view: 'PartnerPage',
+    view: 'PartnerMainWin',
   },
   { measure: 'amass', target: 1, dec: '聚灵{0}次', award: [hours(BREAK_PILL, 1)], point: 10, view: 'JulingWin' },
   {

@@ -22,7 +22,7 @@ const GOODS = 41
 
 /** [what is counted, what it says, where it is done, thing that it brings, how many of it, or hours, for each target so far] */
 export const DEEDS = {
-  levels: ['partnerLevels', '异兽升级{0}次', 'PartnerPage', PILL, 1],
+  levels: ['partnerLevels', '任意异兽升级{0}次', 'PartnerMainWin', PILL, 1],
   heroLevels: ['heroLevels', '主角升级{0}次', 'PartnerPage', LING_QI, 1],
   starUps: ['starUps', '异兽升星{0}次', 'PartnerPage', GOLDEN, 2],
   gearLevels: ['gearLevels', '装备强化{0}级', 'PartnerPage', IRON, 1],

@@ -36,7 +36,7 @@ export const TOWER_TASK = 801113
 export const DAILY: readonly Duty[] = [
   { id: 801101, measure: 'logins', target: 1, award: 10, dec: '登录游戏' },
   { id: 801102, measure: 'income', target: 3, award: 10, dec: '领取{0}次挂机收益', view: 'ExploreAwardWin' },
-  { id: 801103, measure: 'partnerLevels', target: 10, award: 10, dec: '异兽提升{0}级', view: 'PartnerPage' },
+  { id: 801103, measure: 'partnerLevels', target: 10, award: 10, dec: '任意异兽提升{0}级', view: 'PartnerMainWin' },
   { id: 801104, measure: 'waves', target: 10, award: 10, dec: '击退{0}波来敌', view: 'ExplorePage' },
   { id: 801105, measure: 'torches', target: 1, award: 10, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
   { id: 801106, measure: 'amass', target: 1, award: 10, dec: '聚灵{0}次', view: 'JulingWin' },
@@ -44,7 +44,7 @@ export const DAILY: readonly Duty[] = [
   { id: 801108, measure: 'jade', target: 50, award: 10, dec: '花费{0}灵玉', view: 'JulingWin' },
   { id: SHARE, measure: 'shares', target: 1, award: 10, dec: '与道友分享{0}次' },
   { id: 801110, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告', view: 'ExploreAwardWin' },
-  { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '异兽突破{0}次', view: 'PartnerPage' },
+  { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '任意异兽突破{0}次', view: 'PartnerMainWin' },
   { id: HERO, measure: 'heroLevels', target: 1, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
   { id: TOWER_TASK, measure: 'towerFights', target: 2, award: 10, dec: '挑战试炼塔{0}次', view: 'TrialTowerPage' },
 ]
@@ -53,7 +53,7 @@ export const WEEKLY: readonly Duty[] = [
   { id: 801201, measure: 'logins', target: 5, award: 15, dec: '登录{0}天' },
   { id: 801202, measure: 'income', target: 20, award: 15, dec: '领取{0}次挂机收益', view: 'ExploreAwardWin' },
   { id: 801203, measure: 'waves', target: 60, award: 15, dec: '击退{0}波来敌', view: 'ExplorePage' },
-  { id: 801204, measure: 'partnerLevels', target: 50, award: 15, dec: '异兽提升{0}级', view: 'PartnerPage' },
+  { id: 801204, measure: 'partnerLevels', target: 50, award: 15, dec: '任意异兽提升{0}级', view: 'PartnerMainWin' },
   { id: 801205, measure: 'jade', target: 500, award: 15, dec: '花费{0}灵玉', view: 'JulingWin' },
   { id: 801206, measure: 'amass', target: 5, award: 15, dec: '聚灵{0}次', view: 'JulingWin' },
   { id: 801207, measure: 'torches', target: 5, award: 15, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
