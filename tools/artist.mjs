@@ -65,8 +65,8 @@ class Artist {
   }
 }
 
-/** milliseconds in which nobody asks for anything */
-const REST = 300_000
+/** milliseconds in which nobody asks for anything: whoever comes back after a meal waits for him once */
+const REST = 1_800_000
 
 let artist
 let rest
