@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import shown from './first/shown.json'
 import { firstPictures, keptAs } from './newcomer'
 import { FIRST } from './serve'
 
@@ -11,4 +12,5 @@ test('what a newcomer sees first is as it is drawn now: `npm run first` draws it
   const changed = firstPictures.filter((picture) => !there.includes(keptAs(picture)))
   expect(firstPictures.length).toBeGreaterThan(MOST)
   expect(changed.length > MOST ? changed : []).toEqual([])
+  expect(Object.values(shown).filter(([file]) => !there.includes(String(file)))).toEqual([])
 })

@@ -2,7 +2,7 @@
 // one may, that it holds for a year.
 import type { IncomingMessage } from 'node:http'
 import { gzipSync } from 'node:zlib'
-import type { Found } from '../world/assets'
+import type { Found } from '../world/files'
 import { GamePage } from './GamePage'
 
 const HOLDS = { 'cache-control': 'public, max-age=31536000, immutable' }

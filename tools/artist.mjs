@@ -27,6 +27,10 @@ class Artist {
     this.#process.channel?.unref()
   }
 
+  get ready() {
+    return this.#ready
+  }
+
   get isGone() {
     return !this.#process.connected
   }
@@ -77,9 +81,10 @@ export function dismissArtist() {
   artist = undefined
 }
 
-/** Whoever draws comes at once, and begins with what a newcomer sees first. */
+/** Whoever draws comes at once, and begins with what a newcomer sees first. Gives when he is there. */
 export function drawAhead() {
   artist ??= new Artist('ahead')
+  return artist.ready
 }
 
 /** `file` counts from assets/; undefined when it is none of ours */

@@ -24,6 +24,12 @@ for (const old of readdirSync(FIRST).filter((file) => file.endsWith('.webp') && 
   rmSync(path.join(FIRST, old))
 }
 await Promise.all(pictures.map((file) => answer(file)))
+/** whoever serves them before anybody can draw has to know their sizes */
+const shown = pictures.map(async (file) => {
+  const size = (await answer(file))?.headers?.['x-picture']
+  return size ? [`  ${JSON.stringify(file)}: [${JSON.stringify(keptAs(file))}, ${size}]`] : []
+})
+writeFileSync(path.join(FIRST, 'shown.json'), `{\n${(await Promise.all(shown)).flat().join(',\n')}\n}\n`)
 let [drawn, bytes] = [0, 0]
 for (const file of wanted) {
   const target = path.join(FIRST, file)

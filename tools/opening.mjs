@@ -28,13 +28,17 @@ if (options.released && !existsSync(`${process.env.RELEASE ?? 'dist'}/index.html
   refuseStart('There is no release yet: "npm run build" makes one.')
 }
 
-export const door = await openDoor(wanted)
-if (door.port !== wanted) {
-  console.log(`Port ${wanted} is taken, or reserved by the system.`)
-}
-// "localhost" may lead to another program, which has the same port in the newer net
-console.log(`\n  The game is at http://127.0.0.1:${door.port}/\n`)
+/** a world that somebody stands in front of is reached through him: world/front.ts */
+export const isBehind = process.env.BEHIND_FRONT !== undefined
 
+export const door = await openDoor(isBehind ? 0 : wanted)
+if (!isBehind) {
+  if (door.port !== wanted) {
+    console.log(`Port ${wanted} is taken, or reserved by the system.`)
+  }
+  // "localhost" may lead to another program, which has the same port in the newer net
+  console.log(`\n  The game is at http://127.0.0.1:${door.port}/\n`)
+}
 // others clean up when they hear of the end
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
   process.on(signal, () => process.exit())

@@ -19,7 +19,7 @@ const BUILT = path.join(ROOT, 'built', 'tools')
 const KEPT = { 'world-main': 'world/main.ts', 'art-studio': 'art/studio.ts' }
 const NOTE = path.join(BUILT, 'start.json')
 /** Helpers beside the program, of which there is one each: "npm start" has called them before the program is there. */
-const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build'].map((name) => `./tools/${name}.mjs`)
+const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build', 'ts'].map((name) => `./tools/${name}.mjs`)
 
 /**
  * Bundles files with all their project imports into built/tools; packages stay where they are installed. Where the sources

@@ -6,7 +6,8 @@ import { drawn } from '../tools/artist.mjs'
 import { followSources } from '../tools/client/changes'
 import { compile, compiled, GAME } from '../tools/client/compiled.mjs'
 import { prefabsBuilt } from '../tools/prefabs/build.mjs'
-import { type Found, fileIn } from './assets'
+import { type Found, fileIn } from './files'
+import { endFirst, firstPicture } from './firstPictures'
 import type { Client } from './http'
 
 const PAGE = 'index.html'
@@ -27,12 +28,14 @@ async function made(name: string): Promise<Found | undefined> {
   return (await fileIn('built', name)) ?? fileIn('assets', name)
 }
 
-async function asset(name: string): Promise<Found | undefined> {
+type Draw = (name: string) => Promise<Found | undefined>
+
+async function asset(name: string, draw: Draw): Promise<Found | undefined> {
   const isDrawn = /^spine|\.webp$/.test(name)
-  return (isDrawn ? undefined : await made(name)) ?? drawn(name)
+  return (isDrawn ? undefined : await made(name)) ?? draw(name)
 }
 
-function clientWith(tags: string): Client {
+function clientWith(tags: string, draw: Draw): Client {
   return async (name, { 'sec-fetch-dest': use }) => {
     if (name === '' || name === PAGE) {
       const page = await readFile(PAGE, 'utf8')
@@ -46,14 +49,17 @@ function clientWith(tags: string): Client {
     if (SOURCE.test(name)) {
       return use === 'script' ? { type: 'text/javascript', body: handOut(name) } : fileIn('.', name)
     }
-    return name.startsWith('assets/') ? asset(name.slice('assets/'.length)) : undefined
+    return name.startsWith('assets/') ? asset(name.slice('assets/'.length), draw) : undefined
   }
 }
 
-/** What is changed shows at once. */
-export async function developed(server: Server): Promise<Client> {
-  followSources(server)
-  return clientWith(`<script type="module">${await readFile('tools/client/follow.mjs', 'utf8')}</script>`)
+/** What is changed shows at once. `awake`: when somebody can draw. */
+export async function developed(server: Server, awake: Promise<void>): Promise<Client> {
+  const renewPages = followSources(server)
+  const isOutdated = awake.then(() => endFirst(drawn))
+  isOutdated.then((isSo) => isSo && renewPages(), console.error)
+  const follow = `<script type="module">${await readFile('tools/client/follow.mjs', 'utf8')}</script>`
+  return clientWith(follow, async (name) => (await firstPicture(name)) ?? drawn(name))
 }
 
 /** As the sources are now: tests want no changes in the middle. */
@@ -62,5 +68,5 @@ export async function steady(): Promise<Client> {
   if (fault) {
     throw new Error(fault[0])
   }
-  return clientWith('')
+  return clientWith('', drawn)
 }

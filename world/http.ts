@@ -1,7 +1,8 @@
 import type { IncomingHttpHeaders, IncomingMessage, Server, ServerResponse } from 'node:http'
 import { WebSocketServer } from 'ws'
 import { type Door, openDoor } from '../tools/door.mjs'
-import { type Found, ownAsset, releasedAsset } from './assets'
+import { ownAsset, releasedAsset } from './assets'
+import { type Found, isOurs, send } from './files'
 import { keepTime } from './pulse'
 import type { World } from './World'
 import { answerService } from './web'
@@ -13,20 +14,7 @@ export type ClientMaker = (server: Server) => Promise<Client>
 
 /** the services' bases; the world is all of them */
 const SERVICE = /^(?:service2?|pay|dot|battle)\/(.*)$/
-const LOOPBACK = /^(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/
 const LONGEST_BODY = 1 << 20
-
-/** Foreign pages may lead to the game and to nothing else: mere addresses do something here, such as open an editor. */
-function isAllowedFrom(site: unknown, { url = '', headers }: IncomingMessage): boolean {
-  return site !== 'cross-site' || (headers['sec-fetch-dest'] === 'document' && /^\/(\?|$)/.test(url))
-}
-
-/** Only pages of this machine may talk to the world, whatever name leads them here. */
-function isOurs(request: IncomingMessage): boolean {
-  const { host = '', origin, 'sec-fetch-site': site } = request.headers
-  const isNear = origin === undefined || LOOPBACK.test(origin.replace(/^https?:\/\//, ''))
-  return LOOPBACK.test(host) && isNear && isAllowedFrom(site, request)
-}
 
 async function jsonBody(request: IncomingMessage): Promise<unknown> {
   const pieces: Buffer[] = []
@@ -41,15 +29,6 @@ async function jsonBody(request: IncomingMessage): Promise<unknown> {
   // a letter may begin in one piece and end in the next
   const text = Buffer.concat(pieces).toString()
   return text ? JSON.parse(text) : undefined
-}
-
-function send(response: ServerResponse, found: Found | undefined): void {
-  if (!found) {
-    response.writeHead(404).end()
-    return
-  }
-  response.writeHead(200, { 'content-type': found.type, 'cache-control': 'no-cache', ...found.headers })
-  response.end(found.body)
 }
 
 async function answer(world: World, client: Client, request: IncomingMessage, response: ServerResponse) {

@@ -1,6 +1,5 @@
-// npm start: the game in the browser, with a world of its own.
-import { door, options, refuseStart } from '../tools/opening.mjs'
-import { developed } from './client'
+// The world of "npm start", which lives as long as whoever stands in front of it.
+import { door, isBehind, options, refuseStart } from '../tools/opening.mjs'
 import { dayOf } from './days'
 import { parts } from './handlers'
 import { openWorld } from './http'
@@ -21,4 +20,8 @@ const pause = dayOf(world.now()) - dayOf(world.common('clock').ran)
 if (pause > 1) {
   console.log(`Nobody was here for ${pause} days: the world lives through them now, which can take some seconds.`)
 }
-await openWorld(world, door, options.released ? undefined : developed)
+await openWorld(world, door)
+if (isBehind) {
+  process.send?.(door.port)
+  process.on('disconnect', () => process.exit())
+}

@@ -29,7 +29,8 @@ function openPages(server: Server): WebSocketServer {
   return pages
 }
 
-export function followSources(server: Server): void {
+/** Gives what loads open pages anew. */
+export function followSources(server: Server): () => void {
   const pages = openPages(server)
   const changed = new Set<string>()
   const tell = (news: string) => pages.clients.forEach((page) => void page.send(news))
@@ -68,4 +69,5 @@ export function followSources(server: Server): void {
   })
   server.on('close', close)
   compiled().then(({ fault }) => fault && console.error(fault[0]))
+  return () => tell('')
 }

@@ -1,7 +1,15 @@
 // The client in one piece, for whoever serves it: see compiler.mjs.
 import { fork } from 'node:child_process'
+import { filesIn } from '../files.mjs'
+import { keptNote } from '../kept.mjs'
 
 export const GAME = 'built/client/game.js'
+/** where its sources lie */
+export const FOLDERS = ['src', 'proto']
+export const NOTE = 'built/tools/client.json'
+
+/** lists are made of what lies there */
+export const keyNow = () => FOLDERS.flatMap(filesIn).join()
 
 let compiler
 let rest
@@ -19,6 +27,9 @@ function begun() {
 }
 
 async function run(patience) {
+  if (keptNote(NOTE, keyNow())) {
+    return { isNew: false }
+  }
   clearTimeout(rest)
   const compiler = begun()
   const told = await new Promise((resolve) => {

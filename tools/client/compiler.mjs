@@ -3,15 +3,12 @@
 import { mkdirSync } from 'node:fs'
 import path from 'node:path'
 import { context, formatMessages } from 'esbuild'
-import { filesIn, writeWhole } from '../files.mjs'
+import { writeWhole } from '../files.mjs'
 import { globs } from '../globs.mjs'
-import { keepNote, keptNote } from '../kept.mjs'
+import { keepNote } from '../kept.mjs'
 import { names } from '../names.mjs'
-import { GAME } from './compiled.mjs'
+import { FOLDERS, GAME, keyNow, NOTE } from './compiled.mjs'
 import { partsOf } from './parts.mjs'
-
-const FOLDERS = ['src', 'proto']
-const NOTE = 'built/tools/client.json'
 
 /** `parts` gives each file's own module to tools and consoles; the game begins by itself */
 const program = () =>
@@ -34,10 +31,7 @@ let compiler
 
 async function compile() {
   const since = Date.now()
-  const key = FOLDERS.flatMap(filesIn).join()
-  if (keptNote(NOTE, key)) {
-    return { isNew: false }
-  }
+  const key = keyNow()
   compiler ??= await context({
     entryPoints: ['game'],
     outfile: GAME,

@@ -1,7 +1,8 @@
 // A page with one script, and the game's assets as the tools make them.
 import { createServer, type Server } from 'node:http'
 import { answer } from '../../art/answer'
-import { fileIn, RELEASE } from '../../world/assets'
+import { RELEASE } from '../../world/assets'
+import { fileIn } from '../../world/files'
 
 const PAGE =
   '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><link rel="stylesheet" href="/assets/fonts/fonts.css"><style>html{font-family:WenKai,sans-serif}</style><body style="margin:0;background:#16323e"><canvas style="display:block"></canvas><script src="/page.js"></script>'

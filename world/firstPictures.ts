@@ -1,0 +1,28 @@
+// Until somebody can draw, a newcomer's first pictures come as the project brings them: `npm run first`.
+import shown from '../art/first/shown.json'
+import { type Found, fileIn } from './files'
+
+type Rows = { readonly [name: string]: readonly [file: string, size: object] }
+
+const rows = new Map(Object.entries(shown as unknown as Rows))
+const given = new Map<string, Found>()
+
+export async function firstPicture(name: string): Promise<Found | undefined> {
+  const [file, size] = rows.get(name) ?? []
+  const found = file && (await fileIn('art/first', file))
+  if (!found) {
+    return undefined
+  }
+  const picture = { ...found, headers: { 'x-picture': JSON.stringify(size) } }
+  given.set(name, picture)
+  return picture
+}
+
+/** From now on everything is drawn. Gives whether somebody has seen a picture that is another one by now. */
+export async function endFirst(draw: (name: string) => Promise<Found | undefined>): Promise<boolean> {
+  rows.clear()
+  const seen = [...given]
+  given.clear()
+  const now = await Promise.all(seen.map(([name]) => draw(name)))
+  return seen.some(([, { body }], i) => !Buffer.from(body).equals(Buffer.from(now[i]?.body ?? '')))
+}
