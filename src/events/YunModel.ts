@@ -286,7 +286,7 @@ export class YunModel extends BaseModel {
     const data = { bigId, actId, singleActId: args?.singleActId, args }
     if (bigId === SINGLE_HUB) {
       zq.module.open(UIID.YunyingWin, data, callbacks)
-    } else if (zq.layerMgr.topPage === UIID.YunyingPage) {
+    } else if (zq.layerMgr.getTopUI() === UIID.YunyingPage) {
       zq.gms.dispatchEvent('SelectedView', actId)
     } else {
       zq.module.open(UIID.YunyingPage, data, callbacks)

@@ -49,7 +49,7 @@ export class ActLoopTips extends BaseViewComp {
 
   private onTap(): void {
     const { tip } = this
-    if (tip && zq.layerMgr.topPage === UIID.ActLoopPage) {
+    if (tip && zq.layerMgr.getTopUI() === UIID.ActLoopPage) {
       zq.gms.dispatchEvent('ActLoopUpdateTabSelect', tip.id)
     } else {
       zq.module.openModule(tip ? `${UIID.ActLoopPage}#${tip.id}` : UIID.ActLoopPage)

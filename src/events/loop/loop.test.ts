@@ -104,17 +104,17 @@ test('a blessed land pays, and goes on with the next round', async () => {
   expect(models.ActLoopModel.getActDataById(4)).toMatchObject({ wheel: 2, list: [0] })
 })
 
-test('a quest that moves on is announced, and the notice leads to it', async () => {
+test('a quest that moves on is announced, and the notice leads to it, also from a window over its page', async () => {
   const { CostTipMgr } = await import('../../ui/tips/CostTipMgr')
   CostTipMgr.ins.init()
   command('loop 1 5')
+  await open('ActLoopPage')
   playing.net.sendMsg(Ask.incubate, { type: 1, cnt: 1 })
-  zq.module.clear(true)
   // a tap that comes sooner was meant for what lies below
   await pass(1)
   tap(named('ActLoopTips') as Node)
   await pass(1)
-  expect(zq.module.has(UIID.ActLoopPage)).toBe(true)
+  expect(zq.layerMgr.getTopUI()).toBe(UIID.ActLoopPage)
 })
 
 test('two taps chop once; with the box ticked at once, and again after an answer', async () => {

@@ -47,7 +47,7 @@ export class GuildFreePkAttrWin extends BaseWinComp<undefined> {
     )
     this.updateXList(
       'contentAttr',
-      lines.filter((line) => !basic.includes(line)).map((line) => ({ line, more: '' })),
+      lines.filter((line) => !basic.includes(line)).map((line) => ({ line })),
     )
   }
 }
@@ -66,12 +66,14 @@ export class GuildFreePkAttrTab extends XListItem<MemberTab> {
   }
 }
 
-export class GuildFreePkAttrItem extends XListItem<{ readonly line: AttrLine; readonly more: string }> {
+export class GuildFreePkAttrItem extends XListItem<{ readonly line: AttrLine; readonly more?: string }> {
   override dataChanged(): void {
     const { line, more } = this.data
     this.updateLabel('lbName', line.name)
     this.updateLabel('lbVal', line.showValue)
-    this.updateLabel('lbMore', more)
+    if (more !== undefined) {
+      this.updateLabel('lbMore', more)
+    }
   }
 }
 

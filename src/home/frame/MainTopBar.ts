@@ -242,7 +242,7 @@ function openTab(tab: number, subTab = ''): void {
   const welfare = uiidOf('WelfarePage')
   if (!hasView(welfare)) {
     openOther('WelfarePage')
-  } else if (tab === Welfare.recharge && zq.layerMgr.topPage === welfare) {
+  } else if (zq.layerMgr.topPage === welfare) {
     zq.gms.dispatchEvent('WelfareJump', tab)
   } else {
     zq.module.openModule(`${welfare}#${tab}${subTab}`)

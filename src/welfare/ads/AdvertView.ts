@@ -77,7 +77,7 @@ export class AdvertView extends BasePanelComp {
   private onJump(): void {
     zq.module.toast(Tip.aboutCards)
     const page = uiidOf('PrivilegePage')
-    if (zq.layerMgr.topPage === page) {
+    if (zq.layerMgr.getTopUI() === page) {
       zq.gms.dispatchEvent('PrivilegePageChangeTab', CARD_TAB)
     } else {
       zq.module.openModule(`${page}#${CARD_TAB}`)
