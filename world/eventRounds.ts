@@ -47,7 +47,8 @@ function nextDay(world: World, plan: EventPlan, { end }: EventRound): number {
 export function roundOf(world: World, nid: number, plan: EventPlan): EventRound {
   const rounds = world.common('eventRounds', nid)
   const kept = rounds[plan.id]
-  let round = kept ?? firstRound(world, plan)
+  // a clock that was ahead may have been put right before an older release could follow it
+  let round = kept && kept.start <= world.now() ? kept : firstRound(world, plan)
   for (let next = nextRound(world, plan, round); next.start <= world.now() && !plan.isOver; ) {
     round = next
     next = nextRound(world, plan, round)
