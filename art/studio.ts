@@ -15,7 +15,8 @@ export interface Given {
   fault?: string
 }
 
-const tell = (given: Given | 'ready') => process.connected && process.send?.(given)
+/** who has asked may be gone by now */
+const tell = (given: Given | 'ready') => process.connected && process.send?.(given, undefined, undefined, () => {})
 
 async function draw({ id, file }: Wanted): Promise<void> {
   try {
