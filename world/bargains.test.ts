@@ -15,7 +15,7 @@ import { plans, rulesOf } from './eventKinds'
 import { type EventPlan, eventTable } from './events'
 import { together } from './rewards'
 import { allTables, eventTables } from './tables'
-import { JADE_A_YUAN, SPIRIT_HOUR } from './tables/commerce/spirit'
+import { JADE_A_YUAN, SPIRIT_HOUR, YUAN_AN_HOUR } from './tables/commerce/spirit'
 import { DICE, DICE_TARGETS, DICE_TOKEN } from './tables/events/dice'
 import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
@@ -370,36 +370,48 @@ test('vouchers are for money: nothing sells them for vouchers or things', () => 
   expect(gains.filter(([, one]) => one > 0)).toEqual([])
 })
 
-/** of what the same money brings as jade that is spent well */
-const [LEAST, MOST] = [0.5, 2]
+/** times as strong as its price asks for: late in the game chips weigh more than spirit energy */
+const MOST = 3
 const [COME_ON, JADE_AND_VOUCHERS] = [1, 100]
 const LOOKED_AT = [3, 7, 14, 30, 90] as const
+const isPaidByDays = (charge: number): boolean => (paidByDays.get(charge) ?? []).length > 0
+/** looks have no price */
+const isToGrow = (things: readonly ItemPair[]): boolean => things.every((thing) => jadeFor([thing], EARLY) > 0)
 
-test('no pack for money makes anybody half as strong at once as jade for the same money, or twice as strong', () => {
+test('packs make somebody as strong at once as their price asks for, however much jade is in them', () => {
   const packs = cfg
     .get('Charge')
     .get('ChargeConfig')
-    .values.map(({ props = [], ...row }) => ({ ...row, props: [...props, ...(paidByDays.get(row.id) ?? [])] }))
-    .filter(({ id, name = '', money = 0, props }) => {
-      // cards pay for weeks, passes by levels, looks have no price, and who buys tokens for draws knows it
-      const isToGrow = props.every((thing) => jadeFor([thing], EARLY) > 0)
-      const isPass = passes.some((pass) => pass.name === name)
-      return money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 0 && isToGrow && !isPass
+    .values.filter(({ id, name = '', money = 0, props = [] }) => {
+      // cards pay for weeks, passes by levels or days, who buys tokens for draws knows it, and a single thing is all that
+      // its buyer wants
+      const isPass = passes.some((pass) => pass.name === name) || isPaidByDays(id)
+      const isPack = money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 1 && !isPass
+      return isPack && isToGrow(props) && strengthFor(props, EARLY) > 0
     })
-  const wrong = packs.flatMap(({ id, name, money = 1, props }) => {
-    const shares = LOOKED_AT.map((day) => strengthFor(props, day) / (money * JADE_A_YUAN))
-    // who buys a single thing wants no other
-    const isFair = (props.length === 1 || Math.min(...shares) >= LEAST) && Math.max(...shares) <= MOST
+  const wrong = packs.flatMap(({ id, name, money = 1, props = [] }) => {
+    const shares = LOOKED_AT.map((day) => (strengthFor(props, day) * YUAN_AN_HOUR) / (money * SPIRIT_HOUR))
+    const isFair = Math.min(...shares) >= 1 && Math.max(...shares) <= MOST
     return isFair ? [] : [`${id} ${name}, ${money} yuan: ${shares.map((one) => one.toFixed(2)).join(', ')}`]
   })
-  expect([packs.length > 50, wrong]).toEqual([true, []])
+  expect([packs.length > 100, wrong]).toEqual([true, []])
 })
 
-test('a pass for progress is worth no less than jade for the same money, and no more than the best pack', () => {
-  // most of them are at their end by then
-  const worth = passes.map(({ name, money, gives }) => [name, strengthFor(gives, 14) / (money * JADE_A_YUAN)] as const)
-  const wrong = worth.filter(([, share]) => share < 1 || share > MOST)
-  expect([passes.length > 20, wrong]).toEqual([true, []])
+test('a pass for progress is worth no less than jade for the same money, one for days no less than half, neither more than twice', () => {
+  const byDays = [...paidByDays].flatMap(([id, gives]) => {
+    const { name = '', money = 0, props = [] } = cfg.get('Charge').get('ChargeConfig').get(id) ?? {}
+    const isPass = money > COME_ON && isPaidByDays(id) && isToGrow(gives)
+    return isPass ? [{ name, money, gives: [...props, ...gives], least: 0.5 }] : []
+  })
+  const jadeIn = (things: readonly ItemPair[]) => sumOf(things, ([code, count]) => (code === JADE ? count : 0))
+  const wrong = [...passes.map((pass) => ({ ...pass, least: 1 })), ...byDays].flatMap(
+    ({ name, money, gives, least }) => {
+      // most of them are at their end by then
+      const share = (jadeIn(gives) + strengthFor(gives, 14)) / (money * JADE_A_YUAN)
+      return share < least || share > 2 ? [`${name}: ${share.toFixed(2)}`] : []
+    },
+  )
+  expect([passes.length > 20, byDays.length > 0, wrong]).toEqual([true, true, []])
 })
 
 test('a pack for jade brings no less than it costs', () => {

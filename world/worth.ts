@@ -32,8 +32,8 @@ export const JADE_AN_HOUR = 40
 
 /**
  * What an hour of each thing adds to an eager player's power at once on these days, against an hour of spirit energy. All
- * else waits for that, and piles up meanwhile: it adds nothing. `npm run strength` tells it, and is worth a look after
- * prices of growth have changed.
+ * else waits for that, and piles up meanwhile: it adds nothing. Nor does jade, as what comes in each day buys all the energy
+ * that is for sale. `npm run strength` tells it, and is worth a look after prices of growth have changed.
  */
 const STRENGTH_DAYS = [3, 7, 14, 30, 90] as const
 /** those of somebody who doesn't fight make nobody stronger */
@@ -119,7 +119,7 @@ const byPrice: Measure = {
 const byStrength: Measure = {
   energy: idleHour,
   hour: (thing, day) => SPIRIT_HOUR * strengthOf(thing, day),
-  price: (code) => (code === JADE ? 1 : undefined),
+  price: () => undefined,
 }
 
 /** What a vessel holds whose contents are worth time, at the stage of that day. */
@@ -177,7 +177,7 @@ function worthOf([code, count]: ItemPair, day: number, by: Measure): number {
 /** What all of this is worth in jade on that day, by what the shops ask for it. */
 export const jadeFor = (things: readonly ItemPair[], day: number): number => sumOf(things, day, byPrice)
 
-/** So much jade, well spent in the town, makes somebody as much stronger at once as these things do on that day. */
+/** How much stronger these things make somebody at once on that day: in jade, as spirit energy costs it in the town. */
 export const strengthFor = (things: readonly ItemPair[], day: number): number => sumOf(things, day, byStrength)
 
 export const hoursOf = (things: readonly ItemPair[], day: number): number => jadeFor(things, day) / JADE_AN_HOUR

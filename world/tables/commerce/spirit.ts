@@ -1,16 +1,20 @@
 // What packs for money hold of spirit energy: most of what one grows by piles up, and makes nobody stronger that day.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
-import { JADE, LING_QI } from '../../../src/app/items/things'
+import { LING_QI } from '../../../src/app/items/things'
 import type { TablePart } from '../../table'
 import { heldIn, hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
-/** what a yuan buys of jade, and of a pack, jade and spirit energy together: enough to be worth it, whatever else is in it */
+/** what a yuan buys of jade */
 export const JADE_A_YUAN = 10
-const A_YUAN = 12
 /** what an hour of it costs in the town, where jade is spent best */
 export const SPIRIT_HOUR = 25
+/**
+ * What an hour of it costs in a pack, whatever else is in it. Jade makes up for none: what comes in of it each day buys all
+ * the spirit energy that is for sale.
+ */
+export const YUAN_AN_HOUR = 7
 /** below that it is a present */
 const LEAST = 3
 
@@ -23,11 +27,11 @@ const countOf = (props: readonly ItemPair[], thing: number): number =>
 /** A pack for money, with the spirit energy that it lacks. */
 export function filled(row: ChargeConfigRow): ChargeConfigRow {
   const { money = 0, props = [] } = row
-  const lacks = A_YUAN * money - countOf(props, JADE) - SPIRIT_HOUR * countOf(props, HOUR)
+  const lacks = Math.ceil(money / YUAN_AN_HOUR) - countOf(props, HOUR)
   if (money < LEAST || lacks <= 0 || !props.some(isAmple)) {
     return row
   }
-  const energy = hours(LING_QI, countOf(props, HOUR) + Math.ceil(lacks / SPIRIT_HOUR))
+  const energy = hours(LING_QI, countOf(props, HOUR) + lacks)
   return { ...row, props: [...props.filter(([code]) => code !== HOUR), energy] }
 }
 

@@ -74,7 +74,7 @@ const packsWith = (token: number): readonly Pack[] => [
     name: '镇殿宝匣',
     money: 98,
     buy_time: 2,
-    discount: 900,
+    discount: 880,
     ...ever,
     props: [[token, 120], [CRIMSON, 10], hours(BREAK_PILL, 2), [FLAME, 40], hours(PILL, 3)],
   },
