@@ -13,6 +13,8 @@ import { HOUR } from '../../app/spans'
 const STEP = HOUR / 2
 /** chance has its say in each of them: only what they bring together is compared */
 const LUCK = [3, 7, 11]
+/** worlds for each luck: one that goes on takes its time, and of those that were shut the average tells more */
+const WORLDS = { on: 1, shut: 5 } as const
 /** times as much, and so many things more: neither chance nor one place in a ranking does that */
 const [OFTEN, MANY] = [1.5, 50]
 const FIRST = 1e6
@@ -79,15 +81,17 @@ export function comparePause(job: string): Promise<string[]> {
   const days = Number(job)
   const own = leaving()
   const total = new Map<string, [on: number, shut: number]>()
-  for (const luck of LUCK) {
-    for (const [way, step] of [STEP, days * DAY].entries()) {
+  const live = (way: number, step: number, worlds: number): void => {
+    for (const luck of LUCK.flatMap((one) => Array.from({ length: worlds }, (_, at) => one + 100 * at))) {
       for (const [what, count] of livesOn(own, luck, days, step)) {
         const both = total.get(what) ?? [0, 0]
-        both[way] = (both[way] ?? 0) + count
+        both[way] = (both[way] ?? 0) + count / worlds
         total.set(what, both)
       }
     }
   }
+  live(0, STEP, WORLDS.on)
+  live(1, days * DAY, WORLDS.shut)
   const isOdd = ([on, shut]: readonly [number, number]): boolean => {
     const [less, more] = [Math.min(on, shut), Math.max(on, shut)]
     return more - less >= MANY && more > OFTEN * less
@@ -95,7 +99,8 @@ export function comparePause(job: string): Promise<string[]> {
   const odd = [...total].filter(([, both]) => isOdd(both))
   return Promise.resolve(
     odd.map(
-      ([what, [on, shut]]) => `${days} days away: ${what}: ${on} while the world was on, ${shut} while it was shut`,
+      ([what, [on, shut]]) =>
+        `${days} days away: ${what}: ${on} while the world was on, ${Math.round(shut)} while it was shut`,
     ),
   )
 }
