@@ -8,6 +8,8 @@ export const modes = {
   lots: '求签',
   hunt: '寻宝',
   powerHunt: '藏宝',
+  /** what one does there, as its buttons say */
+  powerDraws: '寻访神通',
   fairyHunt: '寻仙',
   torches: '火把',
   quiz: '福利答题',

@@ -22,7 +22,7 @@ export const words = {
   'rank.saw_34': '孵化 ',
   'rank.saw_35': '唤灵 ',
   'rank.saw_36': '伐树 ',
-  'rank.saw_53': '藏宝 ',
+  'rank.saw_53': '寻访 ',
   'rank.saw_56': '寻仙 ',
   'rank.saw_61': '消耗灵玉 ',
   'welfare.canzan': '可点赞 ',

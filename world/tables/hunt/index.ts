@@ -7,7 +7,7 @@ import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { hang } from '../items/badges'
 import { hours } from '../items/hours'
-import { colourOf } from '../names'
+import { colourOf, modes } from '../names'
 import { GOLDEN } from '../welfare/things'
 import { huntShopTables, packTables } from './packs'
 import { foundShares, poolTables, treasuredShares } from './pools'
@@ -101,7 +101,7 @@ export const huntTables = [
     dec: pooled(`首${FIRST_TREASURED}次内必得${colourOf(5)}色神器，此后每${TREASURED}次必得一件`),
     chance_dec: treasuredShares,
   }),
-  table('Treasure', 'task', tasks('本周寻访神通', POWERS, [10, 30, 60, 100, 150, 200])),
+  table('Treasure', 'task', tasks(`本周${modes.powerDraws}`, POWERS, [10, 30, 60, 100, 150, 200])),
   table('Treasure', 'Peritask', tasks('累计寻访仙侣', BONDS, [10, 50, 100, 200, 400, 800])),
   table('Systemopen', 'SystemOpen', [
     opensAfter('Xunbao2Win', 5),

@@ -27,7 +27,7 @@ const QUESTS = {
   eggs: { id: 109, measure: 'eggs', name: '孵化血蛋', view: 'IncubateWin' },
   spirits: { id: 113, measure: 'spirits', name: `${modes.spirits}、${modes.lots}`, view: 'XianLingWin' },
   jade: { id: 127, measure: 'jade', name: '花费灵玉', view: 'ShopWin' },
-  hunts: { id: 131, measure: 'hunts', name: modes.powerHunt, view: 'Xunbao2Win' },
+  hunts: { id: 131, measure: 'hunts', name: modes.powerDraws, view: 'Xunbao2Win' },
   searches: { id: 137, measure: 'searches', name: modes.fairyHunt, view: 'Xunbao2Win' },
   income: { id: 139, measure: 'income', name: '领取挂机收益', view: 'ExploreAwardWin' },
   amass: { id: 149, measure: 'amass', name: '聚灵', view: 'JulingWin' },

@@ -32,7 +32,7 @@ export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: n
   { measure: 'eggs', worth: 1, words: '孵化血蛋' },
   { measure: 'chops', worth: 5, words: '砍伐灵树' },
   { measure: 'spirits', worth: 5, words: `${modes.spirits}、${modes.lots}` },
-  { measure: 'hunts', worth: 5, words: modes.powerHunt },
+  { measure: 'hunts', worth: 5, words: modes.powerDraws },
   { measure: 'searches', worth: 5, words: modes.fairyHunt },
 ]
 /** draws of the week's events */
@@ -151,7 +151,7 @@ const HELP = {
   7: `${modes.spirits}与${modes.lots}的次数`,
   9: '消耗的灵玉',
   13: '砍伐许愿灵树的次数',
-  15: `${modes.powerHunt}的次数`,
+  15: `${modes.powerDraws}的次数`,
   17: `${modes.fairyHunt}的次数`,
 } as const
 const help = Object.entries(HELP).map(([tab, what]) => ({
