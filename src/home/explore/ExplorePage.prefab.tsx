@@ -168,16 +168,6 @@ function lowerRow() {
         <Layer name="hatchPanel" is="HatchPanel" grow height={THING.height}>
           <Holder name="effect8" width={2} height={2} />
           <EggPlace />
-          {/* above the quests: whoever hatches one egg after the other keeps his finger on them */}
-          <PanelHolder
-            name="awakenTip"
-            is="AwakenTip"
-            prefab="gui/explore/AwakenTip"
-            grow={false}
-            width={400}
-            height={116}
-            pin={{ bottom: ABOVE_QUESTS }}
-          />
         </Layer>
         <Thing name="btnTorch" hidden>
           {[
@@ -189,6 +179,15 @@ function lowerRow() {
         <Thing name="btnBag" hidden>
           {[<Icon icon="bag" size={THING.picture} />, <Label text="home.bag" look="lightSmall" align="centre" />]}
         </Thing>
+        {/* above the quests: whoever hatches one egg after the other keeps his finger on them */}
+        <PanelHolder
+          name="awakenTip"
+          is="AwakenTip"
+          prefab="gui/explore/AwakenTip"
+          grow={false}
+          height={116}
+          pin={{ left: 0, right: 0, bottom: ABOVE_QUESTS }}
+        />
       </Row>
       <Row name="boxChat" on="pill" height={68} gap={8} hidden padding={[2, 16, 2, 16]} with={{ BaseButton: {} }}>
         <Column gap={0} grow>

@@ -5,8 +5,8 @@ const BAR = 244
 
 export default [
   prefab('gui/explore/AwakenTip', () => (
-    <Layer width={400} height={116}>
-      <Layer name="boxOffer" pin={FILLED}>
+    <Layer width={688} height={116}>
+      <Layer name="boxOffer" width={400} height={116} pin={{ left: 96 }}>
         <Holder name="nodeEffect" width={2} height={2} pin={{ left: 135, top: 58 }} />
         <Layer name="img_tishidi" on="lacquer" pin={{ left: 40, right: 0, top: 12, bottom: 12 }}>
           <Label name="labName" look="golden" pin={{ left: 76, top: 12, right: 130 }} />
@@ -26,7 +26,7 @@ export default [
         <Knob name="btnClose" sign="close" size={44} pin={{ right: 0, top: -8 }} />
       </Layer>
       {/* at the edge of the screen, where nobody fights */}
-      <Image name="btnHead" is="BaseButton" size={84} pin={{ right: -198, centreY: 0 }} hidden />
+      <Image name="btnHead" is="BaseButton" size={84} pin={{ right: 0, centreY: 0 }} hidden />
     </Layer>
   )),
   prefab('gui/common/BloodRollTip', () => (
