@@ -7,7 +7,7 @@ export const SHEET = { full: 516, shown: 364, words: 130 } as const
 export const BUST = {
   beside: {
     imgFull: { width: 480, height: 536, pin: { centreX: 50, bottom: 10 } },
-    imgMoXin: { height: 170, pin: { centreX: 0, bottom: -30 } },
+    imgMoXin: { height: 216, pin: { centreX: 0, bottom: -30 } },
   },
   alone: {
     imgFull: { width: 680, height: 760, pin: { centreX: 50, centreY: -130 } },
