@@ -1,9 +1,6 @@
 import type { Pin } from '../engine/layout'
 import { ClaimButton, Column, FILLED, Image, Item, Label, Layer, List, Progress, Rays, Row } from '../ui/blocks'
 
-/** paper that reaches down to the page's foot */
-export const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -20 }} />
-
 export interface Winner {
   readonly across: number
   readonly width: number

@@ -24,6 +24,7 @@ import {
   PanelHolder,
   type Placed,
   Progress,
+  paper,
   Row,
   Stars,
   Tabs,
@@ -189,7 +190,7 @@ export function CompanionPanelFrame({ cell, skills, hasLevels, second, height = 
     <Panel gap={0}>
       <Scene {...scene} />
       <Column height={height} gap={8} padding={[38, 24, 6, 24]}>
-        <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+        {paper}
         <NameRibbon name="lbName" />
         <Knob name="btnLeft" sign="back" pin={{ centreX: -182, top: -38 }} />
         <Knob name="btnRight" sign="next" pin={{ centreX: 182, top: -38 }} />

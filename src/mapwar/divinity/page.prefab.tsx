@@ -119,7 +119,8 @@ const hook = (
 
 const foot = (
   <Column gap={2} pin={{ left: 0, right: 0, bottom: 0 }} padding={[6, 10, 10, 10]}>
-    <Image name="imgBottom" pin={FILLED} />
+    {/* it goes on below the safe area, whatever the phone has there */}
+    <Image name="imgBottom" pin={{ left: 0, right: 0, top: 0, bottom: -120 }} />
     <Zones />
     <Row gap={16} height={136} justify="centre">
       <Column gap={10}>

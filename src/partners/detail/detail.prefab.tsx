@@ -20,6 +20,7 @@ import {
   Panel,
   PanelHolder,
   Progress,
+  paper,
   RichText,
   Row,
   Stars,
@@ -175,7 +176,7 @@ export default [
     <Panel gap={0}>
       {scene}
       <Column name="boxSheet" height={SHEET.full} gap={8} padding={[34, 28, 12, 28]}>
-        <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+        {paper}
         <NameRibbon />
         <Row name="boxDec" justify="centre">
           <Label name="labDec" look="small" align="centre" lines={2} width={640} />

@@ -18,6 +18,7 @@ import {
   Page,
   Panel,
   PanelHolder,
+  paper,
   Row,
   Scroll,
   SkillIcon,
@@ -54,7 +55,7 @@ const infoPanel = prefab('gui/partner/PartnerInfoPanel', () => (
   <Panel gap={0}>
     {stage}
     <Column height={500} gap={10} padding={[38, 28, 12, 28]}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+      {paper}
       <NameRibbon />
       <Row justify="centre" gap={10}>
         {[1, 2, 3, 4, 5].map((place) => (

@@ -18,6 +18,7 @@ import {
   Page,
   Panel,
   Panels,
+  paper,
   Rewards,
   RichText,
   Row,
@@ -27,7 +28,7 @@ import {
 } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
 import { DuelResult } from '../arena/blocks'
-import { PanelTabs, paper, podium, WINNERS, type Winner } from '../blocks'
+import { PanelTabs, podium, WINNERS, type Winner } from '../blocks'
 import { BracketCells } from '../bracketCells'
 
 const PANELS = ['PeakDuelSignUpPanel', 'PeakDuelRacePanel', 'PeakDuelGuessPanel', 'PeakDuelRankPanel'] as const

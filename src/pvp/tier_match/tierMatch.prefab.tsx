@@ -18,6 +18,7 @@ import {
   Page,
   Panel,
   Panels,
+  paper,
   Rewards,
   RichText,
   Row,
@@ -96,7 +97,7 @@ const main = prefab('gui/tierMatch/TierMatchMainPanel', () => (
   <Panel gap={0}>
     {grade}
     <Column gap={14} padding={[26, 28, 30, 28]}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -60 }} />
+      {paper}
       <Row on="panelLight" height={132} gap={12} padding={[6, 16, 8, 18]}>
         <Column grow gap={2}>
           <Label name="labGift" look="strong" size={24} />

@@ -22,13 +22,14 @@ import {
   Panel,
   Panels,
   type Placed,
+  paper,
   Rewards,
   RichText,
   Row,
   TabList,
 } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
-import { PanelTabs, paper, podium, WINNERS, type Winner } from '../blocks'
+import { PanelTabs, podium, WINNERS, type Winner } from '../blocks'
 import { BracketCells } from '../bracketCells'
 import { endMarks, Titled } from './blocks'
 

@@ -15,6 +15,7 @@ import {
   Page,
   Panel,
   PanelHolder,
+  paper,
   Row,
   Tabs,
   Window,
@@ -54,7 +55,7 @@ const page = prefab('gui/role/RoleInfoPage', () => (
       <Holder name="hero" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 130 }} />
     </Layer>
     <Column height={390} gap={12} padding={[40, 28, 12, 28]}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+      {paper}
       <NameRibbon />
       <Row justify="centre">
         <Label name="labLevel" look="strong" align="centre" />

@@ -15,6 +15,7 @@ import {
   NameRibbon,
   Page,
   Progress,
+  paper,
   Row,
   Scroll,
   SkillIcon,
@@ -255,7 +256,7 @@ const page = prefab('gui/role/RoleRealmPage', () => (
     </Layer>
     <Layer height={506}>
       <Column name="infoNode" gap={8} pin={FILLED} padding={[34, 28, 40, 28]}>
-        <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+        {paper}
         <NameRibbon name="labStage" />
         {stages}
         <Row gap={8} grow align="start">

@@ -200,8 +200,13 @@ const quote = (
   </Row>
 )
 
+const EMOTES = 412
+/** ground that goes on below the safe area, whatever the phone has there */
+const below = (more: number) => ({ left: 0, right: 0, top: 0, bottom: -120 - more })
+
 const input = (
-  <Row name="boxInput" on="footBar" gap={10} height={108} padding={[10, 16, 6, 14]} hidden>
+  <Row name="boxInput" gap={10} height={108} padding={[10, 16, 6, 14]} hidden>
+    <Image image="skin#footBar" sliced pin={below(EMOTES)} />
     <Entrance name="btnEmote" icon="chat" size={68} />
     <Column grow gap={0}>
       <Input name="editChat" text="chat.otherInputTip" height={60} />
@@ -238,7 +243,7 @@ const card = (
 )
 
 const emotes = (
-  <Column name="boxEmot" on="panel" gap={8} height={412} padding={[12, 18, 14, 18]} hidden>
+  <Column name="boxEmot" on="panel" gap={8} height={EMOTES} padding={[12, 18, 14, 18]} hidden>
     <List name="listEmotTab" horizontal cell={emoteTab} gap={8} height={70} padding={[4, 4, 4, 4]} />
     <List name="listBigEmot" cell={emote('ChatBigEmotItem', 142)} columns={4} gap={10} grow />
     <List name="listEmot" cell={small} columns={8} gap={8} grow hidden />
@@ -254,7 +259,7 @@ const emotes = (
 const win = prefab('gui/chat/ChatWin', () => (
   <Page place="lake" title="chat.title" back="btnReturn" bare>
     <Column grow gap={0}>
-      <Image image="skin#white" colour="#0a1c268c" pin={FILLED} />
+      <Image image="skin#white" colour="#0a1c268c" pin={below(0)} />
       {channels}
       <Row
         name="lbwm"

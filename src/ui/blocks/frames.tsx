@@ -151,6 +151,9 @@ function Sheet({ children }: { children?: Child }) {
   )
 }
 
+/** What lies under the lower part of a page. Nobody sees where it ends: it goes on below the safe area, too. */
+export const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -120 }} />
+
 function growsIn(children: Child): boolean {
   return childList(children).some(({ components }) => ((components.Layout as { grow?: number })?.grow ?? 0) > 0)
 }
@@ -165,7 +168,7 @@ function sceneAndSheet(scene: Child, children: Child): SavedNode[] {
       {scene}
     </Column>,
     <Column {...inner}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -60 }} />
+      {paper}
       {children}
     </Column>,
   ]

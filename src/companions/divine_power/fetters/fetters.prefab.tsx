@@ -1,5 +1,18 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Button, ChosenRing, Column, Entrance, Image, Label, Layer, List, Page, Row, Stars } from '../../../ui/blocks'
+import {
+  Button,
+  ChosenRing,
+  Column,
+  Entrance,
+  Image,
+  Label,
+  Layer,
+  List,
+  Page,
+  paper,
+  Row,
+  Stars,
+} from '../../../ui/blocks'
 import { AttributesFrame } from '../../tips/frames'
 
 const SIZE = 166
@@ -57,7 +70,7 @@ const map = prefab('gui/godton/BeautyFetterWin', () => (
       <Entrance name="imgAttr" icon="scroll" text="beauty.allFetters" size={76} pin={{ right: 16, top: 14 }} />
     </Layer>
     <Column height={336} gap={6} padding={[20, 26, 10, 26]}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+      {paper}
       <List name="attrList" gap={8} cell={fetter} height={300} empty="beauty.noPartner" />
     </Column>
   </Page>

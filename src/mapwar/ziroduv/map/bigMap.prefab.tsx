@@ -14,7 +14,16 @@ const legend = (
 const MEADOW = '#8db85c'
 
 export default prefab('gui/ziroduvmeet/ZiroDuvBigMapWin', () => (
-  <Page place="camp" title="ziroduvmeet.bigMap" back="fhBtn" bare>
+  <Page
+    title="ziroduvmeet.bigMap"
+    back="fhBtn"
+    bare
+    foot={
+      <Row name="itemBox" gap={4} justify="centre">
+        {legend}
+      </Row>
+    }
+  >
     <Layer name="bigMap" grow with={{ Sprite: plain(MEADOW) }}>
       <Moved name="mapNode" width={720} height={976} with={{ Mask: {} }}>
         <Moved name="mapBox">
@@ -26,8 +35,5 @@ export default prefab('gui/ziroduvmeet/ZiroDuvBigMapWin', () => (
       <Moved name="itemCell" image="" width={45.5} height={45.5} />
       <Moved name="itemBuild" image="" width={58} height={58} />
     </Layer>
-    <Row name="itemBox" on="band" height={104} gap={4} justify="centre" padding={[8, 12, 8, 12]}>
-      {legend}
-    </Row>
   </Page>
 ))

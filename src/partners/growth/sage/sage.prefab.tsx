@@ -14,6 +14,7 @@ import {
   List,
   Panel,
   Progress,
+  paper,
   RichText,
   Row,
   SkillIcon,
@@ -132,7 +133,7 @@ const panel = prefab('gui/partner/PartnerHuaShengPanel', () => (
     {who}
     <List name="lst" cell={ladderRow} gap={0} padding={[0, 0, 0, 0]} virtual={false} grow />
     <Column height={500} gap={10} padding={[20, 28, 10, 28]}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+      {paper}
       {steps}
       <Grid columns={2} gap={8} align="stretch">
         {[1, 2, 3, 4].map(gain)}

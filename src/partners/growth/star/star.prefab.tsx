@@ -13,6 +13,7 @@ import {
   List,
   NameRibbon,
   Panel,
+  paper,
   RichText,
   Row,
   SkillIcon,
@@ -86,7 +87,7 @@ const starPanel = prefab('gui/partner/PartnerStarUpPanel', () => (
       <InfoHead pin={{ left: 18, right: 14, top: 10 }} />
     </Layer>
     <Column height={500} gap={10} padding={[40, 28, 12, 28]}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+      {paper}
       <NameRibbon name="lbName" />
       {starRows}
       {gains}
@@ -115,7 +116,7 @@ const dialPanel = prefab('gui/partner/CommonStarPanel', () => (
       <InfoHead pin={{ left: 18, right: 14, top: 10 }} />
     </Layer>
     <Column height={540} gap={8} padding={[40, 28, 12, 28]}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+      {paper}
       <NameRibbon name="lbName" />
       <RichText name="lbDec" look="small" align="centre" />
       {starRows}

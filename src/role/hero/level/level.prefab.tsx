@@ -14,6 +14,7 @@ import {
   List,
   NameRibbon,
   Panel,
+  paper,
   Row,
   SkillIcon,
 } from '../../../ui/blocks'
@@ -38,7 +39,7 @@ export default prefab('gui/role/RoleLevelInfoPanel', () => (
       </Column>
     </Layer>
     <Column height={440} gap={10} padding={[40, 28, 12, 28]}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+      {paper}
       <NameRibbon />
       <List name="listSkill" horizontal centre gap={20} height={110} cell={<SkillIcon name="skill" size={88} />} />
       <List name="listAttr" columns={2} gap={[10, 6]} height={112} cell={<AttributeCell />} />

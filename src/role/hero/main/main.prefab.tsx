@@ -12,6 +12,7 @@ import {
   NameRibbon,
   Page,
   PanelHolder,
+  paper,
   Row,
 } from '../../../ui/blocks'
 
@@ -81,7 +82,7 @@ const page = prefab('gui/role/RoleMainWin', () => (
       <Column name="nodeCommon" gap={0} pin={FILLED}>
         {scene}
         <Layer height={384} padding={[44, 28, 14, 28]}>
-          <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+          {paper}
           <NameRibbon />
           <Layer name="boxRoleInfoPanel" pin={{ left: 28, right: 28, top: 60, bottom: 14 }} hidden>
             <PanelHolder name="RoleInfoPanel" is="RoleInfoPanel" prefab="gui/role/RoleInfoPanel" pin={FILLED} />

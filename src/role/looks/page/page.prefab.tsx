@@ -20,6 +20,7 @@ import {
   Panel,
   PanelHolder,
   type Placed,
+  paper,
   RichText,
   Row,
   Stars,
@@ -118,8 +119,6 @@ function Shelves({ count, ...props }: Placed & { count: number }) {
 }
 
 // ---------------------------------------------------------------- what all tabs have
-
-const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
 
 const way = (
   <Row name="boxWay" gap={10} justify="centre" hidden>

@@ -11,6 +11,7 @@ import {
   Layer,
   List,
   Panel,
+  paper,
   RichText,
   Row,
 } from '../../../ui/blocks'
@@ -57,7 +58,7 @@ const panel = (name: 'RoleSkinPanel' | 'RoleRiderPanel') =>
         <Entrance name="btnInfo" icon="scroll" text="role.totalAttributes" size={76} pin={{ right: 16, top: 12 }} />
       </Layer>
       <Column height={430} gap={10} padding={[30, 28, 8, 28]}>
-        <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+        {paper}
         {name === 'RoleRiderPanel' && <Label name="lbName" look="heading" align="centre" />}
         <Layer height={196}>
           <List

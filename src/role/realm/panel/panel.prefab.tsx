@@ -12,6 +12,7 @@ import {
   List,
   NameRibbon,
   Panel,
+  paper,
   Row,
   Stars,
   Window,
@@ -64,7 +65,7 @@ const refining = prefab('gui/role/RoleRefiningPanel', () => (
     </Layer>
     <Layer height={430}>
       <Column name="boxInfo" gap={10} pin={FILLED} padding={[40, 28, 12, 28]}>
-        <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+        {paper}
         <NameRibbon />
         <Row name="boxNext" justify="centre" gap={8}>
           <Label text="role.nextRealm" look="small" />
@@ -82,7 +83,7 @@ const refining = prefab('gui/role/RoleRefiningPanel', () => (
         </Row>
       </Column>
       <Column name="boxPreview" gap={10} pin={FILLED} padding={[40, 28, 20, 28]} hidden>
-        <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+        {paper}
         <NameRibbon name="labPreview" />
         <List name="listStage" virtual={false} gap={2} grow cell={stage} />
         <Row justify="centre">

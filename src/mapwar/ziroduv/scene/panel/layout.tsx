@@ -12,6 +12,7 @@ import {
   Layer,
   Link,
   nodeRef,
+  paper,
   placed,
   Row,
   type Word,
@@ -146,7 +147,7 @@ export const buildingPanel = (
     with={{ BlockInput: {} }}
     hidden
   >
-    <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -30 }} />
+    {paper}
     <Column gap={4} padding={[32, 20, 6, 20]} pin={FILLED}>
       {facts}
       {queues}
