@@ -1,10 +1,15 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../proto'
-import { DAY } from '../src/app/spans'
+import { DAY, HOUR } from '../src/app/spans'
+import { WeeklyCardVar } from '../src/events/weekCard/WeeklyCardModel'
+import { GuildFreepkVal } from '../src/guild/freepk/GuildFreepkVal'
+import { TierMatchVal } from '../src/pvp/tier_match/TierMatchVal'
 import { nextTime } from './days'
+import { ModuleId } from './modules'
+import { WEEK_CARD } from './tables/events/weekCard'
 import { RUSH } from './tables/races'
 import { CONTESTS, MAILS } from './tables/social/mails'
-import { collector, type Visitor, visit } from './testing'
+import { collector, tipOf, type Visitor, visit } from './testing'
 import type { World } from './World'
 
 const SHOWS = ['gear_show', 'treasure_show', 'companion_show', 'guild_show', 'friend_show', 'lingbao_show']
@@ -56,6 +61,31 @@ test('once a clock that was ahead is right, nothing that the world keeps is late
   const late = [...ahead(world)].filter(([path, days]) => days > Math.max(WEEK, before.get(path) ?? 0))
   expect(late).toEqual([])
 })
+
+test.each([8 * HOUR, 3 * DAY])(
+  'who was there while the clock was %d seconds ahead loses nothing of his card and of this day',
+  (ahead) => {
+    const visitor = visit({ gm: true })
+    const takes = () => tipOf(visitor.ask(Ask.eventAction, { id: WEEK_CARD })) === undefined
+    visitor.ask(Ask.gmCharge, { id: 340401 })
+    expect(takes()).toBe(true)
+    const ends = () => [
+      visitor.player.get(WEEK_CARD, WeeklyCardVar.Keys.End_Time),
+      visitor.player.get(ModuleId.GuildFreepkModel, GuildFreepkVal.Keys.endTime),
+      visitor.player.get(ModuleId.TierMatchModel, TierMatchVal.Keys.EndTime),
+    ]
+    const before = ends()
+    visitor.wait(ahead)
+    visitor.wait(-ahead)
+    visitor.reconnect()
+    expect(ends()).toEqual(before)
+    const taken = Array.from({ length: WEEK }, () => {
+      visitor.wait(DAY)
+      return takes()
+    })
+    expect(taken).toEqual([...Array(WEEK - 1).fill(true), false])
+  },
+)
 
 const letters = ({ state }: Visitor, isMeant: (code: number, title: string | undefined) => boolean) =>
   state.mailbox?.mails.filter(({ code = 0, title_placeholder: [title] = [] }) => isMeant(code, title)) ?? []

@@ -1,7 +1,7 @@
 // A card that brings things every day of its week, and a letter with a gift.
 import { type WeekConfig, WeeklyCardVar } from '../../src/events/weekCard/WeeklyCardModel'
 import { type Envelope, Yunying50Val } from '../../src/events/weekCard/Yunying50Model'
-import { DAY, dayOf, midnightOf } from '../days'
+import { dayOf, midnightOf } from '../days'
 import { awardOf, type EventRules, eventTable } from '../events'
 import { forget, type Place, purchasesOf } from '../handlers/counts'
 import { type Player, Tip } from '../Player'
@@ -14,23 +14,21 @@ const ALWAYS = 3650
 
 const weekOf = (id: number): WeekConfig => eventTable(id, 'Week')
 
-/** A term counts days, the first one included: it ends at midnight. */
-function begin(player: Player, id: number): void {
-  const { world } = player
-  player.set(id, { [Start_Time]: world.now(), [End_Time]: midnightOf(world.today() + TERM) })
+const isHeld = (player: Player, id: number): boolean => player.get(id, Start_Time) > 0
+
+/** A term counts days, the first one included: it ends at midnight, also after a clock that was ahead is put right. */
+function setEnd(player: Player, id: number): void {
+  const terms = 1 + player.get(id, weekOf(id).recharge_id_3)
+  player.set(id, { [End_Time]: midnightOf(dayOf(player.get(id, Start_Time)) + terms * TERM) })
 }
 
-const goOn = (player: Player, id: number): void => player.set(id, { [End_Time]: player.get(id, End_Time) + TERM * DAY })
+function begin(player: Player, id: number): void {
+  player.set(id, { [Start_Time]: player.world.now() })
+  setEnd(player, id)
+}
 
 const isTakenToday = (player: Player, id: number): boolean =>
   dayOf(player.get(id, Last_Get_Time)) >= player.world.today()
-
-/** The week waits for its first day on which something is taken: a card bought just before midnight brings all, too. */
-function putOff(player: Player, id: number): void {
-  const { world } = player
-  const days = world.today() - dayOf(player.get(id, Start_Time))
-  player.set(id, { [Start_Time]: world.now(), [End_Time]: player.get(id, End_Time) + days * DAY })
-}
 
 /** The upgrade holds from today on, also for who has taken today's things before. */
 function addToday(player: Player, id: number): void {
@@ -52,12 +50,19 @@ export const weekCard: EventRules = {
   kind: 24,
   plans: [{ id: WEEK_CARD, days: ALWAYS }],
   day(player, id) {
-    if (player.get(id, End_Time) > 0 && !player.get(id, Last_Get_Time)) {
-      putOff(player, id)
+    if (isHeld(player, id) && !player.get(id, Last_Get_Time)) {
+      // the week waits for its first day on which something is taken: bought just before midnight it brings all, too
+      begin(player, id)
+    } else if (isHeld(player, id)) {
+      setEnd(player, id)
     }
-    const until = player.get(id, End_Time)
-    if (until > 0 && until <= player.world.now()) {
+    if (isHeld(player, id) && player.get(id, End_Time) <= player.world.now()) {
       end(player, id)
+    }
+  },
+  catchUp(player, id) {
+    if (isHeld(player, id)) {
+      setEnd(player, id)
     }
   },
   /** First the card, then what belongs to it. */
@@ -68,7 +73,7 @@ export const weekCard: EventRules = {
     return {
       [card]: offer(card, () => begin(player, id)),
       ...(hasCard && { [upgrade]: offer(upgrade, () => addToday(player, id)) }),
-      ...(hasCard && isUpgraded && { [longer]: offer(longer, () => goOn(player, id)) }),
+      ...(hasCard && isUpgraded && { [longer]: offer(longer, () => setEnd(player, id)) }),
     }
   },
   act(player, id) {

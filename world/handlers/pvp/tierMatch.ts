@@ -114,6 +114,8 @@ function followSeason(player: Player, place?: number): void {
   const [start, end] = seasonOf(player.world)
   const seat = seatOf(player)
   if (seat.season === start) {
+    // a clock that was ahead may have been put right
+    player.set(MODULE, { [Keys.EndTime]: end })
     return
   }
   const isFirst = seat.season === 0

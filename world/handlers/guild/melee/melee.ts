@@ -33,8 +33,12 @@ const rankScores = (world: World, nid: number, ownId?: number) =>
 
 // ---------------------------------------------------------------- the day
 
-function beginDay(player: Player): void {
+function setHours(player: Player): void {
   const [startTime, endTime] = records.hoursOf(player.world)
+  player.set(MELEE, { [Keys.startTime]: startTime, [Keys.endTime]: endTime })
+}
+
+function beginDay(player: Player): void {
   const quests = cfg.get('Melee').get('Quest').values
   const unclaimed = Object.fromEntries(
     quests.flatMap((quest) => [
@@ -42,10 +46,9 @@ function beginDay(player: Player): void {
       [quest.task, 0],
     ]),
   )
+  setHours(player)
   player.set(MELEE, {
     ...unclaimed,
-    [Keys.startTime]: startTime,
-    [Keys.endTime]: endTime,
     [Keys.dayItemCost]: 0,
     [Keys.preSucCost]: 0,
     [Keys.myBeAck]: 0,
@@ -201,6 +204,8 @@ export const melee = part({
   dayEnds: settleQuests,
   day: beginDay,
   login(player) {
+    // a clock that was ahead may have been put right
+    setHours(player)
     matches.tellRivals(player)
     matches.tellEnd(player)
   },
