@@ -76,6 +76,10 @@ function livesAsked(): Life[] {
   if (!(Number(length) >= 1)) {
     refuse(`"${length}" is no number of days.`, HELP)
   }
+  const unknown = words.find((word) => !([QUICK, OLD].includes(word) || word.endsWith('.json') || Number(word) > 0))
+  if (unknown) {
+    refuse(`"${unknown}" says nothing about a month.`, HELP)
+  }
   const isQuick = words.includes(QUICK)
   const luck = words.map(Number).find(Boolean) ?? LUCK
   const from = words.find((word) => word.endsWith('.json'))
