@@ -1,4 +1,4 @@
-// Draws in a process of its own for whoever started it: tools/artist.ts.
+// Draws in a process of its own for whoever started it: tools/artist.mjs.
 import { setImmediate } from 'node:timers/promises'
 import sharp from 'sharp'
 import { answer } from './answer'

@@ -7,17 +7,16 @@ export const ONCE = { playTimes: 1, isAutoRemove: true } as const
 
 /**
  * An effect that nothing depends on, unless `playFirst` waits for it: it may never come. The place and the movement are the
- * usual ones unless `options` say otherwise; `begun`: it has come, and is seen.
+ * usual ones unless `options` say otherwise.
  */
 export function playOnce(
   effect: number,
   node: Node | null,
   done?: () => void,
-  { begun, ...options }: { actName?: string; x?: number; y?: number; begun?: () => void } = {},
+  options: { actName?: string; x?: number; y?: number } = {},
 ): void {
   zq.display.addSkeleton(effect, node, {
     ...options,
-    ...(begun && { loadCompeletCall: Handler.create(null, begun) }),
     isAutoPlay: true,
     ...ONCE,
     ...(done && { playCompeletCall: Handler.create(null, done) }),
