@@ -4,6 +4,7 @@ import { models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
+import { playFights } from '../battle/testing/wholeFights'
 import { fought } from '../battle_view/samples'
 import { FightSence } from '../battle_view/scene/FightSence'
 import { Label } from '../engine'
@@ -11,7 +12,7 @@ import { named, tap } from '../engine/testing'
 import { storage } from '../framework'
 import '../home/awards/ExploreDrop'
 import { CardModel } from '../partners/CardModel'
-import { inFront, open, type Playing, pass, sent } from '../playing'
+import { inFront, open, type Playing, pass, sent, until } from '../playing'
 import { XList } from '../ui'
 import { TowerCampModel } from './camps/TowerCampModel'
 import { TowerCampPage } from './camps/TowerCampPage'
@@ -22,7 +23,7 @@ import { TrialRuleModel } from './law/TrialRuleModel'
 import { TrialRulePanel } from './law/TrialRulePanel'
 import { DemonModel } from './resources/DemonModel'
 import { BeastSoulCopyModel } from './souls/BeastSoulCopyModel'
-import { isOpen, playWithFights, press, skipTo, until } from './testing'
+import { isOpen, press, skipTo } from './testing'
 import { NineTrialsModel } from './trials/NineTrialsModel'
 import type { TaskLine } from './trials/StarTaskItem'
 
@@ -32,7 +33,7 @@ const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 let player: Playing
 
 beforeAll(async () => {
-  player = await playWithFights()
+  player = await playFights()
 })
 afterAll(() => vi.unstubAllGlobals())
 beforeEach(async () => {

@@ -1,23 +1,14 @@
 // For tests that go from a page into a real fight, and back.
-import { afterAll, beforeAll, beforeEach, expect, vi } from 'vitest'
-import { answerService } from '../../world/web'
+import { afterAll, beforeAll, beforeEach, vi } from 'vitest'
 import { UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
-import { BattleCtr } from '../battle/BattleCtr'
-import { FightCache } from '../battle/FightCache'
+import { playFights } from '../battle/testing/wholeFights'
 import { FightSence } from '../battle_view/scene/FightSence'
-import { assets, type Node } from '../engine'
+import type { Node } from '../engine'
 import { named, tap } from '../engine/testing'
-import { inFront, type Playing, pass, play } from '../playing'
+import { inFront, type Playing, pass, until } from '../playing'
 
 export const isOpen = (view: ViewName) => zq.layerMgr.openList.includes(UIID[view])
-
-export async function until(isThere: () => unknown, limit = 60): Promise<void> {
-  for (let seconds = 0; !isThere(); seconds += 0.5) {
-    expect(seconds, String(isThere)).toBeLessThan(limit)
-    await pass(0.5)
-  }
-}
 
 export async function press(button: string): Promise<void> {
   tap(inFront(button) as Node)
@@ -38,37 +29,11 @@ export async function skipTo(result: ViewName): Promise<void> {
   await pass(1)
 }
 
-/** what the battle-log service answers */
-const stored = ({ visitor }: Playing, url: string) =>
-  Response.json(
-    answerService(visitor.world, {
-      path: url.replace(/^.*(log\/[\w-]+).*$/, '$1'),
-      query: new URLSearchParams(),
-      host: '',
-      body: undefined,
-    }),
-  )
-
-/** A player whose fights are fought, and shown. */
-export async function playWithFights(): Promise<Playing> {
-  const player = await play()
-  vi.stubGlobal('fetch', async (url: string) => stored(player, url))
-  await assets.loadBundle('spine')
-  zq.fightCache = FightCache.ins
-  zq.battleMgr = BattleCtr.Ins
-  zq.battleMgr.battleHttp = 'https://logs/'
-  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
-    cloud?.startHandler?.run()
-    cloud?.middleHandler?.run()
-  })
-  return player
-}
-
 /** Who sets out on the expeditions of a test file, and what toasts have told him; each test begins with nothing open. */
 export function setOut(prepare: () => void = () => undefined): { player: Playing; toasts: unknown[] } {
   const traveller = { player: undefined as unknown as Playing, toasts: [] as unknown[] }
   beforeAll(async () => {
-    traveller.player = await playWithFights()
+    traveller.player = await playFights()
     prepare()
   })
   afterAll(() => vi.unstubAllGlobals())

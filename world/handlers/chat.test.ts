@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { JADE } from '../../src/app/items/things'
+import { HOUR } from '../../src/app/spans'
 import { knownCast } from '../cast/cast'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
@@ -9,7 +10,6 @@ import { CHARM } from '../tables/chat'
 import { questions } from '../tables/chat/questions'
 import { type Visitor, visit } from '../testing'
 
-const HOUR = 3600
 const isRefused = (told: readonly Received[]) => !told.some(({ id }) => id === Tell.done)
 const lines = (told: readonly Received[]) => told.filter(({ id }) => id === Tell.chat).map(({ body }) => body)
 const words = (told: readonly Received[]) => lines(told).map(({ chat_info }) => chat_info.content)

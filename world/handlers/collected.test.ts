@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
 import { atlasOf } from '../preciousAtlas'
 import { PRESET_SOUL } from '../tables/gear/beasts'
-import { type Visitor, visit } from '../testing'
+import { isRefused, type Visitor, visit } from '../testing'
 import type { PartnerState } from './partnerRecords'
 
 const [PEARL, FLUTE, CHIP] = [12400400, 12400100, 10_000_000]
@@ -11,7 +11,6 @@ const [LING_QI, DEW] = [20001003, 20110054]
 /** the first hole's of the third quality */
 const FANG = 38031100
 
-const refused = (received: ReturnType<Visitor['ask']>) => received.some(({ id }) => id === Tell.tip)
 const bodyOf = (received: ReturnType<Visitor['ask']>, wanted: number) =>
   received.filter(({ id }) => id === wanted).at(-1)?.body
 
@@ -24,15 +23,15 @@ function owner(...things: readonly (readonly [code: number, count: number])[]) {
 
 test('a treasure is unlocked by its chips, rises, and fills the atlas, which rises by itself', () => {
   const visitor = owner([PEARL + CHIP, 16 + 32], [LING_QI, 10_000])
-  expect(refused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 1 }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 1 }))).toBe(true)
   expect(bodyOf(visitor.ask(Ask.composeThing, { code: PEARL + CHIP }), Tell.preciousAtlas)).toEqual({ lv: 1, count: 4 })
   expect(visitor.state.companions[124][PEARL]).toMatchObject({ level: 0, star: 1 })
   const before = visitor.player.count(LING_QI)
-  expect(refused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 2 }))).toBe(false)
+  expect(isRefused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 2 }))).toBe(false)
   expect([visitor.state.companions[124][PEARL]?.level, before - visitor.player.count(LING_QI)]).toEqual([2, 720])
-  expect(refused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 99 }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 99 }))).toBe(true)
   expect(bodyOf(visitor.ask(Ask.starPrecious, { code: PEARL }), Tell.preciousAtlas)).toEqual({ lv: 1, count: 5 })
-  expect(refused(visitor.ask(Ask.starPrecious, { code: PEARL }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.starPrecious, { code: PEARL }))).toBe(true)
   // 25 points: the second level takes six, the third nine
   visitor.ask(Ask.gmThings, { items: [11, 12, 13].map((place) => ({ key: 12400000 + place * 100, value: 1 })) })
   expect(atlasOf(visitor.player)).toEqual({ lv: 3, count: 10 })
@@ -75,11 +74,11 @@ test('a soul eats items and others, and gains random attributes on its way', () 
     eat([[DEW, 999]], []),
     eat([[LING_QI, 1]], []),
   ]) {
-    expect(refused(received)).toBe(true)
+    expect(isRefused(received)).toBe(true)
   }
   expect(bag()[second]).toBeDefined()
   // 150 of the soul and 1100: levels 1 to 4 take 1200
-  expect(refused(eat([[DEW, 11]], [second]))).toBe(false)
+  expect(isRefused(eat([[DEW, 11]], [second]))).toBe(false)
   expect(bag()[first]).toMatchObject({ level: 4, exp: 50 })
   expect([bag()[first]?.attributes?.length, bag()[second]]).toEqual([1, undefined])
   // the only one that this quality may have grows from then on
@@ -92,7 +91,7 @@ test('a soul eats items and others, and gains random attributes on its way', () 
   visitor.ask(Ask.gmThings, { items: [{ key: DEW, value: enough }] })
   eat([[DEW, enough]], [])
   expect(bag()[first]).toMatchObject({ level: last?.id, exp: 0 })
-  expect(refused(eat([[DEW, 1]], []))).toBe(true)
+  expect(isRefused(eat([[DEW, 1]], []))).toBe(true)
 })
 
 test('a worn soul is fed and locked in its hole; some souls are set beforehand', () => {
@@ -111,6 +110,6 @@ test('a worn soul is fed and locked in its hole; some souls are set beforehand',
     items: [{ key: DEW, value: 10 }],
     souls: [],
   })
-  expect([refused(received), worn()?.is_lock, worn()?.level, worn()?.exp]).toEqual([false, 1, 8, 1000])
-  expect(refused(visitor.ask(Ask.lockBeastSoul, { uid: partner.code, pos: 2 }))).toBe(true)
+  expect([isRefused(received), worn()?.is_lock, worn()?.level, worn()?.exp]).toEqual([false, 1, 8, 1000])
+  expect(isRefused(visitor.ask(Ask.lockBeastSoul, { uid: partner.code, pos: 2 }))).toBe(true)
 })

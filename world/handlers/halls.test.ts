@@ -4,7 +4,7 @@ import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import { FAIRY_TOKEN, MONKEY_TOKEN, SURE_AFTER } from '../tables/events/halls/prizes'
-import { dice, type Visitor, visit } from '../testing'
+import { dice, tipOf, type Visitor, visit } from '../testing'
 
 const [MONKEY, FAIRY, GIFTS] = [
   ModuleId.DemonMonkeyFallModel,
@@ -33,7 +33,6 @@ const bodyOf = (answers: Answers, id: number) =>
     readonly data: readonly { readonly key: number; readonly value: string }[]
     readonly params: readonly string[]
   }
-const tipOf = (answers: Answers) => bodyOf(answers, Tell.tip)?.tip_id
 const wishesOf = () => cfg.get('Rankingact').get('Config').wish ?? []
 
 test('nobody draws without a wish or tokens; the award follows what the hall counts', () => {

@@ -1,14 +1,13 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { BOMB, DRILL, depthOf, PICK } from '../../src/life/mining/shaft'
-import { collector, stranger, type Visitor } from '../testing'
+import { collector, stranger, tipOf, type Visitor } from '../testing'
 
 let miner: Visitor
 const own = () => miner.state.mining as NonNullable<typeof miner.state.mining>
 const idsOf = (messages: readonly { id: number }[]) => messages.map(({ id }) => id)
 const bodyOf = (messages: readonly { id: number; body: unknown }[], wanted: number) =>
   messages.find(({ id }) => id === wanted)?.body
-const tipOf = (messages: Parameters<typeof bodyOf>[0]) => (bodyOf(messages, Tell.tip) as { tip_id: number })?.tip_id
 
 beforeEach(() => {
   miner = collector().visitor

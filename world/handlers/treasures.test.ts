@@ -3,10 +3,10 @@ import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { copiesColumn } from '../../src/items/gear/copies'
 import { cfg } from '../config'
-import { visit } from '../testing'
+import { isRefused, visit } from '../testing'
 import type { Treasure } from '../treasures'
 
-const [REFUSED, AWARD] = [Tell.tip, Tell.award]
+const AWARD = Tell.award
 const [BELL, AWAKENED_BELL, RULER, SPIRIT, SAND] = [32000500, 32000900, 32000300, 37000101, 20110005]
 /** plain pieces, the first as good as the ruler */
 const [PLAIN, BLANK] = [32009400, 32009300]
@@ -23,8 +23,7 @@ function player() {
     answer.flatMap(({ id, body }) =>
       id === AWARD ? [body as { type: number; data: { key: number; value: string }[] }] : [],
     )
-  const isRefused = (answer: ReturnType<typeof visitor.ask>) => answer.some(({ id }) => id === REFUSED)
-  return { visitor, own, give, last, awards, isRefused }
+  return { visitor, own, give, last, awards }
 }
 const star = (uid: number, ...lists: readonly (readonly number[])[]) => {
   const [cost_first = [], cost_second = [], cost_third = []] = lists.map((list) =>
@@ -35,7 +34,7 @@ const star = (uid: number, ...lists: readonly (readonly number[])[]) => {
 const idOf = ({ equipment_id, relic_id }: Treasure): number => equipment_id ?? relic_id ?? 0
 
 test('a star takes copies, plain ones first; spirits stay in the bag and what an essence has cost comes back', () => {
-  const { visitor, own, give, last, awards, isRefused } = player()
+  const { visitor, own, give, last, awards } = player()
   give([BELL, 1])
   const bell = last(320)
   expect(isRefused(visitor.ask(Ask.starArtifact, star(idOf(bell))))).toBe(true)
@@ -91,7 +90,7 @@ test('one key leaves the copies of what somebody wears, awakened or not, and mak
 })
 
 test('slots take what they ask for, each piece once, and nothing that is locked', () => {
-  const { visitor, own, give, last, isRefused } = player()
+  const { visitor, own, give, last } = player()
   give([RULER, 3], [PLAIN, 1], [BLANK, 1])
   const [ruler, copy, locked, plain, other] = own(320).map(idOf) as [number, number, number, number, number]
   ;(own(320)[0] as Treasure).star = 3
@@ -149,7 +148,7 @@ test('what was laid in by hand comes back as what it was, beside the copies and 
 })
 
 test('many artifacts rise at once, by as many stars as is asked and paid', () => {
-  const { visitor, own, give, isRefused } = player()
+  const { visitor, own, give } = player()
   give([RULER, 2], [PLAIN, 1])
   const [ruler, ...pieces] = own(320).map(idOf) as [number, ...number[]]
   const request = (steps: number) => ({
@@ -169,7 +168,7 @@ test('many artifacts rise at once, by as many stars as is asked and paid', () =>
 })
 
 test('relics name their copies; only those that have a higher star go back, for jade', () => {
-  const { visitor, own, give, last, isRefused, awards } = player()
+  const { visitor, own, give, last, awards } = player()
   give([36000300, 2])
   const [first, second] = own(360).map(idOf) as [number, number]
   const raise = (uids: readonly number[]) =>
@@ -186,7 +185,7 @@ test('relics name their copies; only those that have a higher star go back, for 
 })
 
 test('a level is given back with its iron, and plain material is worn by nobody', () => {
-  const { visitor, own, give, last, isRefused, awards } = player()
+  const { visitor, own, give, last, awards } = player()
   give([RULER, 1])
   const ruler = last(320, { level: 9 })
   expect(awards(visitor.ask(Ask.resetArtifactLevel, { uid: idOf(ruler) }))[0]?.data[0]?.key).toBe(20110004)

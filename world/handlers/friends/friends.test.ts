@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { LING_QI } from '../../../src/app/items/things'
 import { FriendTip } from '../../tables/social/friends'
-import { collector, dice, type Visitor, visit } from '../../testing'
+import { collector, dice, tipOf, type Visitor, visit } from '../../testing'
 import { byTime } from '../items'
 import { bind } from '../servants/records'
 import { friendRules } from '../servants/stamina'
@@ -12,7 +12,6 @@ type Received = ReturnType<Visitor['take']>
 const pushes = (received: Received, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const tipOf = (received: Received) => pushes(received, Tell.tip)[0]?.tip_id
 
 function pair() {
   const one = visit({ gm: true, uid: '青山' })

@@ -8,7 +8,7 @@ import type { HuntPrize } from '../../../src/events/hunt/tables'
 import { Xunbao2Var } from '../../../src/events/hunt/Xunbao2Model'
 import { ModuleId } from '../../modules'
 import { ARMS, COMPASS, HUNT_TOKENS, MAP, SEAL } from '../../tables/hunt/things'
-import { dice, type Visitor, visit } from '../../testing'
+import { dice, tipOf, type Visitor, visit } from '../../testing'
 import { treasure } from './drawing'
 
 const [ARTIFACTS, FAIRIES, TREASURES, PACKS] = [
@@ -35,7 +35,6 @@ const bodyOf = (answers: ReturnType<Visitor['ask']>, id: number) =>
     readonly show: readonly { readonly key: number }[]
     readonly params: readonly string[]
   }
-const tipOf = (answers: ReturnType<Visitor['ask']>) => bodyOf(answers, Tell.tip)?.tip_id
 
 test('every pool adds up to 1', () => {
   const { values } = treasure().get('treasure')

@@ -10,12 +10,11 @@ import { ModuleId } from '../../modules'
 import { hours } from '../../tables/items/hours'
 import { AXE, goalsOf, LOOP_EVENTS } from '../../tables/loops/events'
 import { MAILS } from '../../tables/social/mails'
-import { dice, visit } from '../../testing'
+import { dice, isRefused, visit } from '../../testing'
 import { nameOfPage } from './index'
 
 const LAND = 8
 const only = (told: readonly Received[], id: number) => told.filter((one) => one.id === id).map(({ body }) => body)
-const isRefused = (told: readonly Received[]) => only(told, Tell.tip).length > 0
 const record = (told: readonly Received[], event: number) =>
   only(told, Tell.loopQuests)
     .filter((one) => one.id === event)

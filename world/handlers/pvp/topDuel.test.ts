@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
-import { DAY } from '../../days'
+import { DAY } from '../../../src/app/spans'
 import { CONTESTS } from '../../tables/social/mails'
 import { isRefused, type Visitor, visit } from '../../testing'
 

@@ -1,23 +1,22 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { HOUR } from '../../../src/app/spans'
 import { castOf } from '../../cast/cast'
 import { lineUpOf } from '../../lineUps'
 import { ModuleId } from '../../modules'
 import type { Player } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
-import { dice, type Visitor, visit } from '../../testing'
+import { dice, tipOf, type Visitor, visit } from '../../testing'
 import { earned } from '../idleIncome'
 import { bind, bondsOf, free, masterOf, takesPart } from './records'
 import { staminaOf } from './stamina'
 
-const HOUR = 3600
 const VERIFIED = { result: 1, begin_seed: 5, last_seed: 0 }
 
 type Received = ReturnType<Visitor['take']>
 const pushes = (received: Received, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const tipOf = (received: Received) => pushes(received, Tell.tip)[0]?.tip_id
 const nameOfMaster = (role: Player) => masterOf(role)?.state.name
 const result = (received: Received) => pushes(received, Tell.battleResult)[0]?.result
 

@@ -6,7 +6,7 @@ import { castOf } from '../../cast/cast'
 import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
 import { TreasureTip } from '../../tables/social/treasures'
-import { type Visitor, visit } from '../../testing'
+import { tipOf, type Visitor, visit } from '../../testing'
 import { strike } from './fights'
 import { type HeldTreasure, kinds, treasuresOf } from './grove'
 
@@ -25,7 +25,6 @@ beforeEach(() => {
 })
 
 const bodyOf = (answers: readonly Received[], id: number) => answers.filter((one) => one.id === id).at(-1)?.body
-const tipOf = (answers: readonly Received[]): number | undefined => bodyOf(answers, Tell.tip)?.tip_id
 const grove = () => treasuresOf(visitor.world, visitor.state.nid).list
 const isOwn = ({ holder }: HeldTreasure) => holder === visitor.state.role_id
 const own = () => grove().filter(isOwn)

@@ -7,10 +7,9 @@ import { Tip } from '../../Player'
 import { newest } from '../../servers'
 import { CONTESTS } from '../../tables/social/mails'
 import { ZiroDuvTip } from '../../tables/ziroduv/tips'
-import { type Visitor, visit } from '../../testing'
+import { tipOf, type Visitor, visit } from '../../testing'
 import { guildsOf } from '../guild/castGuilds'
 import { type Guild, guildOf, join, leave } from '../guild/records'
-
 import { forgetTeam } from './faces'
 import { ground } from './ground'
 import { buildingRow, keptWar, ownerOf, type Report, rules, setPlace, type Team, teamsOf } from './war'
@@ -26,7 +25,6 @@ const GUARD = '0'
 
 const bodies = (messages: readonly { id: number; body: unknown }[], id: number) =>
   messages.filter((one) => one.id === id).map(({ body }) => body as { [field: string]: never })
-const tipOf = (messages: readonly { id: number; body: unknown }[]): unknown => bodies(messages, Tell.tip)[0]?.tip_id
 
 function warrior(stage: number = SafeBattle): Visitor {
   let seed = 1

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
-import { Ask, Tell } from '../../../../proto'
-import { visit } from '../../../../world/testing'
+import { Ask } from '../../../../proto'
+import { isRefused, visit } from '../../../../world/testing'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -100,7 +100,6 @@ test('an event that begins on an older server has richer dishes and targets, in 
 test('nobody draws for more than he has, and no target pays twice', () => {
   const visitor = visit({ event: SPRING })
   const ask = (action: number, key: number) => visitor.ask(Ask.eventAction, { id: SPRING, action, key })
-  const refused = (told: ReturnType<typeof ask>) => told.some(({ id }) => id === Tell.tip)
-  expect([refused(ask(1, 100)), refused(ask(2, 1)), refused(ask(1, 10))]).toEqual([true, true, false])
-  expect([refused(ask(2, 1)), refused(ask(2, 1)), refused(ask(3, 1))]).toEqual([false, true, true])
+  expect([isRefused(ask(1, 100)), isRefused(ask(2, 1)), isRefused(ask(1, 10))]).toEqual([true, true, false])
+  expect([isRefused(ask(2, 1)), isRefused(ask(2, 1)), isRefused(ask(3, 1))]).toEqual([false, true, true])
 })
