@@ -3,7 +3,6 @@
 import type { GamePage } from '../e2e/GamePage'
 import { castOf } from '../world/cast/cast'
 import { hostOf } from '../world/neighbours'
-
 import { enterWorld, show, watch } from './inWorld'
 import type { Figure } from './run'
 

@@ -1,8 +1,8 @@
 // The first login after a day away of somebody who has some of everything: how long the world answers nobody else, at most.
 import { Tell } from '../proto'
 import type { Received } from '../proto/frames'
+import { DAY } from '../src/app/spans'
 import { log } from '../src/framework/log'
-import { DAY } from '../world/days'
 import { keepTime } from '../world/pulse'
 import { collector } from '../world/testing'
 import { longestPause } from './turns'

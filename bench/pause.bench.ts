@@ -1,6 +1,6 @@
 // The start of a world that was shut for sixty days, with a player who has some of everything.
+import { DAY } from '../src/app/spans'
 import { log } from '../src/framework/log'
-import { DAY } from '../world/days'
 import { collector, dice } from '../world/testing'
 
 export const where = 'node'

@@ -320,15 +320,20 @@ const otherTimes = () =>
     .map((file) => `${file} says ×3: amounts read x3`)
 
 const SPANS_FILE = 'src/app/spans.ts'
-const SPAN =
-  /^(?:export )?const (?:\[.*\b)?(MINUTE|HOUR|DAY|WEEK)\b.* = .*(?<![\d_])(?:60|3_?600|86_?400|604_?800)(?![\d_])/gm
+const SPANS = ['MINUTE', 'HOUR', 'DAY', 'WEEK']
+const SECONDS = /^(\d+ \* )*(60|3_?600|86_?400|604_?800|DAY)$/
+const CONSTANTS = /^ *(?:export )?const \[?([\w, ]+)\]? = \[?(.+?)\]?(?: as const)?$/gm
 
 /** A day would be written down in a hundred places again. */
 function bareSpans() {
   return codeIn(['src', 'world'])
-    .filter((file) => !/^src\/(engine|framework)\/|\.test\.ts$/.test(file) && file !== SPANS_FILE)
+    .filter((file) => !/^src\/(engine|framework)\//.test(file) && file !== SPANS_FILE)
     .flatMap((file) =>
-      [...textOf(file).matchAll(SPAN)].map(([, name]) => `${file} says how long a ${name} is: ${SPANS_FILE} does`),
+      [...textOf(file).matchAll(CONSTANTS)].flatMap(([, names, values]) => {
+        const all = values.split(', ')
+        const bare = names.split(', ').filter((name, at) => SPANS.includes(name) && SECONDS.test(all[at]))
+        return bare.map((name) => `${file} says how long a ${name} is: ${SPANS_FILE} does`)
+      }),
     )
 }
 

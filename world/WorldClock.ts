@@ -1,6 +1,6 @@
-import { HOUR, MINUTE, WEEK } from '../src/app/spans'
+import { DAY, HOUR, MINUTE, WEEK } from '../src/app/spans'
 import type { Chore } from './attempts'
-import { DAY, dayOf, midnightOf } from './days'
+import { dayOf, midnightOf } from './days'
 import type { World } from './World'
 
 declare module './Commons' {

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../proto'
+import { HOUR } from '../src/app/spans'
 import { parts } from './handlers'
 import { part } from './part'
 import { visit } from './testing'
 import type { World } from './World'
 
-const HOUR = 3600
 const timeOf = (seconds: number): string => new Date(seconds * 1000).toTimeString().slice(0, 8)
 
 /** notes when the world's clock has struck */

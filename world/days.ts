@@ -1,8 +1,6 @@
 // Days begin at midnight where the world runs, and are counted since 1970.
 import { DAY } from '../src/app/spans'
 
-export { DAY }
-
 export function dayOf(time: number): number {
   return Math.floor((time - new Date(time * 1000).getTimezoneOffset() * 60) / DAY)
 }

@@ -3,9 +3,10 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { BREAK_PILL, JADE } from '../src/app/items/things'
+import { DAY, WEEK } from '../src/app/spans'
 import { FishingAction } from '../src/life/fishing/FishingVar'
 import { cfg } from './config'
-import { DAY, midnightOf } from './days'
+import { midnightOf } from './days'
 import { eventTable } from './events'
 import { type Reward, Tip } from './Player'
 import { DICE } from './tables/events/dice'
@@ -19,7 +20,6 @@ import { PEACH } from './tables/immortals'
 import { hours } from './tables/items/hours'
 import { newcomer, type Visitor, visit } from './testing'
 
-const WEEK = 7 * DAY
 /** of fights in dungeons */
 const PASS = 210_770
 const MORNING = 10 * 3600

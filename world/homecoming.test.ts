@@ -1,11 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { readFrames } from '../proto/frames'
+import { DAY } from '../src/app/spans'
 import { CARD_DAYS } from '../src/welfare/WelfareVal'
 import { cfg } from './config'
 import { collector } from './testing'
-
-const DAY = 86_400
 
 test.each([1, 31])('whoever comes back after %i days hears all that the world has to say to him', (days) => {
   const { visitor } = collector()

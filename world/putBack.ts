@@ -1,5 +1,6 @@
 // A clock that was ahead and has been put right: what is kept of later moments goes back with it.
-import { DAY, dayOf, midnightOf } from './days'
+import { DAY } from '../src/app/spans'
+import { dayOf, midnightOf } from './days'
 import type { Player } from './Player'
 
 /** fields that hold days, counted since 1970; all others that mean a moment hold seconds */

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
+import { DAY, HOUR } from '../src/app/spans'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
-import { DAY } from './days'
 import { plans, rulesOf } from './eventKinds'
 import { roundOf } from './eventRounds'
 import type { EventPlan } from './events'
@@ -13,7 +13,6 @@ import { PASS } from './tables/fishing'
 import { MAILS } from './tables/social/mails'
 import { type Visitor, visit } from './testing'
 
-const HOUR = 3600
 const HUB = 100_000
 /** kinds that pay for days on which the player came: no more is due to him than on the day on which he left */
 const BY_VISITS: readonly (number | undefined)[] = [3, 19, 21]

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask, type Message, Tell } from '../../proto'
+import { HOUR } from '../../src/app/spans'
 import { ALL_STARS } from '../../src/dungeons/trials/stars'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { fightAgain } from '../battles'
@@ -18,7 +19,6 @@ import { isUp } from './people'
 
 const FRIENDLY = 43300001
 const ARENA = 10500001
-const HOUR = 3600
 
 const stagesOf = (roles: ReturnType<typeof castOf>) => roles.map((role) => faceOf(role).passage)
 

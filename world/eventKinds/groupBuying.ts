@@ -1,6 +1,6 @@
 // Packs that a whole server buys together.
+import { DAY } from '../../src/app/spans'
 import { GroupPlace, type GroupRow, thresholdsOf } from '../../src/events/themed/groupBuying/SuperValGroupBuyingModel'
-import { DAY } from '../days'
 import { dayOfEvent, isRunning, roundOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { luck } from '../luck'

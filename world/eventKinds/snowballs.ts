@@ -1,8 +1,9 @@
 // The snowball fight: two camps, whose servers play together, begin anew every day.
 import { roleID2SID } from '../../src/app/items/players'
+import { DAY } from '../../src/app/spans'
 import { CAMPS, Outcome, type SnowConfig } from '../../src/events/themed/snowballs/SnowBallModel'
 import type { Commons } from '../Commons'
-import { DAY, midnightOf } from '../days'
+import { midnightOf } from '../days'
 import { tokensOfDay } from '../draws'
 import { isRunning, roundOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'

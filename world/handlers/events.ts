@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../../proto'
 import { shopOf } from '../../src/app/items/ShopEnum'
+import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
-import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
 import { contentCycle, dayOfRound, forgetRounds, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRound, noteDeed } from '../events'

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { JADE, LING_QI } from '../../src/app/items/things'
+import { HOUR } from '../../src/app/spans'
 import { cfg } from '../config'
 import { renew } from '../ledger'
 import { ModuleId } from '../modules'
@@ -9,7 +10,6 @@ import type { Visitor } from '../testing'
 import { visit } from '../testing'
 import { storedSeconds } from './idleIncome'
 
-const HOUR = 3600
 const LONG = 11
 const isDone = (answer: ReturnType<Visitor['ask']>) => answer.some(({ id }) => id === Tell.done)
 

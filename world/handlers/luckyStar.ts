@@ -1,5 +1,6 @@
+import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
-import { DAY, midnightOf } from '../days'
+import { midnightOf } from '../days'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan } from '../events'
 import { ModuleId } from '../modules'

@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { LING_QI } from '../../src/app/items/things'
+import { HOUR } from '../../src/app/spans'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import { keepTime } from '../pulse'
 import { deedOf } from '../tables/companions/preciouses'
 import { collector, stranger, type Visitor, visit } from '../testing'
 
-const HOUR = 3600
 const COUPON = 20001098
 const HUNT = 2019_01
 

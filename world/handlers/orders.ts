@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
-import { DAY, dayOf, midnightOf } from '../days'
+import { DAY } from '../../src/app/spans'
+import { dayOf, midnightOf } from '../days'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
 import {

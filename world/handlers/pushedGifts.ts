@@ -1,7 +1,7 @@
 import { Ask } from '../../proto'
+import { DAY } from '../../src/app/spans'
 import type { PushedRow } from '../../src/commerce/tables'
 import { cfg } from '../config'
-import { DAY } from '../days'
 import { isInFirstHour } from '../firstHour'
 import { ModuleId } from '../modules'
 import { isOpen, openDaysOf, vipOf } from '../openings'

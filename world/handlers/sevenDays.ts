@@ -1,7 +1,8 @@
 import { Ask, Tell } from '../../proto'
+import { DAY } from '../../src/app/spans'
 import { SevenDayVal } from '../../src/welfare/sevenDays/SevenDayModel'
 import { cfg } from '../config'
-import { DAY, dayOf, midnightOf } from '../days'
+import { dayOf, midnightOf } from '../days'
 import {
   checkRunning,
   claimGoal,

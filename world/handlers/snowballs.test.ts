@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../proto'
+import { DAY } from '../../src/app/spans'
 import { midnightOf } from '../days'
 import { SNOWBALL, SNOWBALLS } from '../tables/events/snowballs'
 import { type Visitor, visit } from '../testing'
 
-const [HALF_PAST_ELEVEN, DAY] = [84_600, 86_400]
+const HALF_PAST_ELEVEN = 84_600
 const prizes = ({ player }: Visitor) =>
   (player.state.mailbox?.mails ?? []).filter(({ title_placeholder }) => title_placeholder?.[0] === '玉雪争锋')
 const handIn = (visitor: Visitor, count: number | string) =>

@@ -2,7 +2,6 @@ import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-
 import type { Samples } from '../../samples'
 import { pathOf } from './FairylandModel'
 

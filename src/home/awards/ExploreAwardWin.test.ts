@@ -4,6 +4,7 @@ import { AdVal } from '../../app/items/AdVal'
 import { JADE, LING_QI } from '../../app/items/things'
 import { models, shared, UIID, type ViewName } from '../../app/registry'
 import type { HostBridge } from '../../app/services'
+import { HOUR } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -12,7 +13,6 @@ import { dot, inFront, type Playing, pass, play, press, sent } from '../../playi
 import type { XList } from '../../ui'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 
-const HOUR = 3600
 const { Red, Keys } = ExploreVal
 
 let player: Playing

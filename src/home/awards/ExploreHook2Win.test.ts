@@ -4,6 +4,7 @@ import { newcomer } from '../../../world/testing'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { LING_QI } from '../../app/items/things'
 import { ModuleId, models, UIID } from '../../app/registry'
+import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
@@ -15,8 +16,6 @@ import { ExpEnterMgr } from './ExpEnterMgr'
 import { orderChange } from './ExploreHookChange'
 import { ExploreHookOption } from './ExploreHookOption'
 import { ExploreHookRoad } from './ExploreHookRoad'
-
-const HOUR = 3600
 
 /** Somebody comes back; what happened without him is worked out before there are screens. */
 async function comeBack(seconds: number): Promise<Playing> {

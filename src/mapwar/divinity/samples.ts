@@ -1,5 +1,6 @@
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { WEEK } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import type { Samples } from '../../samples'
@@ -101,7 +102,6 @@ function seen(): void {
 
 /** Two seasons are over; the first three of each are remembered. */
 function crowned(): void {
-  const WEEK = 604_800
   for (const season of [1, 2]) {
     const end_time = 1_750_608_000 + (season - 2) * WEEK
     const list = [snow, iron, { ...role(SNOW + 1, '半壶浊酒', 60010004, '97000'), sex: 1 }].map((lead, at) => ({

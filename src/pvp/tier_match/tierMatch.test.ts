@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { ModuleId, UIID } from '../../app/registry'
-import { DAY } from '../../app/spans'
+import { DAY, HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label } from '../../engine'
 import { FormModel } from '../../formations/FormModel'
@@ -15,7 +15,6 @@ import { TierMatchModel } from './TierMatchModel'
 import { TierMatchOrderModel } from './TierMatchOrderModel'
 import { TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
 
-const HOUR = 3600
 const { Keys, Red } = TierMatchVal
 
 let player: Playing

@@ -2,12 +2,11 @@
 
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
-import { DAY } from '../../../world/days'
 import { friendsOf } from '../../../world/handlers/friends/records'
 import { bondsOf, free } from '../../../world/handlers/servants/records'
 import type { Player } from '../../../world/Player'
 import { collector, dice, type Visitor } from '../../../world/testing'
-import { HOUR } from '../../app/spans'
+import { DAY, HOUR } from '../../app/spans'
 
 /** so long that all minutes in it happen one by one */
 const STEP = HOUR / 2

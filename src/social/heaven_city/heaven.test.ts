@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { ModuleId, UIID } from '../../app/registry'
+import { HOUR } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { game, Label, type Node, RichText } from '../../engine'
@@ -16,7 +17,6 @@ import { heights } from './scene/stack'
 import { slide } from './scene/walls'
 
 const CITY = ModuleId.HeavenCityModel
-const HOUR = 3600
 let playing: Playing
 const model = () => HeavenCityModel.ins
 const config = () => zq.cfg.get('City').get('Config')

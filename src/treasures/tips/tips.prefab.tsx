@@ -16,7 +16,6 @@ import {
   Tip,
   type Word,
 } from '../../ui/blocks'
-
 import { EssenceSummary } from '../essence/EssenceSummary'
 import { SpiritSummary } from '../spirits/SpiritSummary'
 

@@ -1,8 +1,9 @@
 // The fishing contest: what it keeps of everybody, and what all its files ask for.
+import { DAY } from '../../../src/app/spans'
 import { FishingVar } from '../../../src/life/fishing/FishingVar'
 import { hoursOf } from '../../../src/life/fishing/rules'
 import type { FishingConfig } from '../../../src/life/fishing/tables'
-import { DAY, dayOf, midnightOf } from '../../days'
+import { dayOf, midnightOf } from '../../days'
 import { roundOf } from '../../eventRounds'
 import { type EventPlan, eventTable } from '../../events'
 import { hostOf } from '../../neighbours'

@@ -2,12 +2,11 @@
 
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
-import { HOUR } from '../../../src/app/spans'
+import { DAY, HOUR } from '../../../src/app/spans'
 import { FishingVar } from '../../../src/life/fishing/FishingVar'
 import { pointsOf } from '../../../src/life/fishing/rules'
 import type { FetterRow, FishRow } from '../../../src/life/fishing/tables'
 import { isOfCast, people, personOf } from '../../cast/people'
-import { DAY } from '../../days'
 import { roundOf } from '../../eventRounds'
 import { eventTable } from '../../events'
 import { faceOf } from '../../faces'

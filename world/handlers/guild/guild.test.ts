@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
+import { HOUR } from '../../../src/app/spans'
 import { GuildFreepk2Val } from '../../../src/guild/freepk/GuildFreepkVal'
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
 import { ModuleId } from '../../modules'
@@ -12,7 +13,6 @@ import { guildOf } from './records'
 
 const GUILD = ModuleId.GuildModel
 const MATCH = ModuleId.GuildFreepk2Model
-const HOUR = 3600
 const { member, sur_leader, leader } = GuildPostEnum
 const PLAN = { guild_name: '万剑宗', guild_bulletin: '同心', check: 0, need_power: '0', flag: 101, flag_sign: 201 }
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
-import { DAY, midnightOf } from '../../days'
+import { DAY, HOUR } from '../../../src/app/spans'
+import { midnightOf } from '../../days'
 import { hostOf } from '../../neighbours'
 import { CONTESTS } from '../../tables/social/mails'
 import { collector, dice, visit } from '../../testing'
@@ -11,8 +12,6 @@ import { lookAt } from './escort/people'
 import type { Box } from './escort/territories'
 import { addScore } from './melee/records'
 import { type Guild, join, leave } from './records'
-
-const HOUR = 3600
 
 test("a guild's places are paid to whoever never looked at its contests, but to nobody who can't see them yet", () => {
   const member = visit({ gm: true })

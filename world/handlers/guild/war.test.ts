@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { HOUR } from '../../../src/app/spans'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import type { Player } from '../../Player'
 import { type Visitor, visit } from '../../testing'
@@ -7,7 +8,6 @@ import { guildsOf } from './castGuilds'
 import { guildById } from './melee/records'
 import { type Guild, leave } from './records'
 
-const HOUR = 3600
 const ids = (messages: readonly { id: number }[]) => messages.map(({ id }) => id)
 // biome-ignore lint/suspicious/noExplicitAny: messages of many kinds
 const all = (messages: readonly { id: number; body: any }[], wanted: number) =>

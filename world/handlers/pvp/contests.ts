@@ -1,11 +1,11 @@
 // What contests have alike that begin anew every day, go on by their timetable, and have players of two servers.
 
 import type { ViewName } from '../../../src/app/registry'
-import { MINUTE } from '../../../src/app/spans'
+import { DAY, MINUTE } from '../../../src/app/spans'
 import { fightAgain } from '../../battles'
 import { duel } from '../../cast/duels'
 import { isOfCast } from '../../cast/people'
-import { DAY, midnightOf } from '../../days'
+import { midnightOf } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf } from '../../lineUps'
 import { hostOf } from '../../neighbours'

@@ -5,7 +5,6 @@ import { TdhwBuildTeamType } from '../../../src/mapwar/ziroduv/state'
 import { hostOf } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { guildOf, rolesOf } from '../guild/records'
-
 import { guardInfo, infoOf, known, restingGuards } from './faces'
 import { ground } from './ground'
 import { fightTold, queueTold } from './telling'

@@ -1,12 +1,13 @@
 // Guilds carry treasure home every day, and rob each other of it.
 
 import { Ask, Tell } from '../../../../proto'
+import { DAY } from '../../../../src/app/spans'
 import { awardOf, GuildTransVal } from '../../../../src/guild/escort/rules'
 import { ResAwardType } from '../../../../src/items/gain/award'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
-import { DAY, midnightOf } from '../../../days'
+import { midnightOf } from '../../../days'
 import { neighbours } from '../../../neighbours'
 import { isOpenOn } from '../../../openings'
 import { type Player, Tip } from '../../../Player'

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../../proto'
+import { HOUR } from '../../../../src/app/spans'
 import { claimKey, GuildFreepk2Val, GuildFreepkVal } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
@@ -11,7 +12,6 @@ import { keptMelee, MELEE } from './records'
 
 const MATCH = ModuleId.GuildFreepk2Model
 const [JADE, COMPASS, DRUM] = [20001002, 20110071, 20110072]
-const HOUR = 3600
 const { Keys, Quest } = GuildFreepkVal
 const { searGuildId, extMsg, lianSuc, costPower } = GuildFreepk2Val.Keys
 const ids = (messages: readonly { id: number }[]) => messages.map(({ id }) => id)
