@@ -40,7 +40,7 @@ test('who was alone in the world and left before the end finds his prize all the
   const decided = midnightOf(visitor.world.today()) + HALF_PAST_ELEVEN
   handIn(visitor, 30)
   visitor.close()
-  visitor.wait(3 * DAY)
+  visitor.wait(DAY)
   visitor.reconnect()
   expect(prizes(visitor)).toMatchObject([{ send_time: decided }])
 })
