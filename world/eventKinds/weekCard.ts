@@ -1,5 +1,4 @@
 // A card that brings things every day of its week, and a letter with a gift.
-import { DAY } from '../../src/app/spans'
 import { type WeekConfig, WeeklyCardVar } from '../../src/events/weekCard/WeeklyCardModel'
 import { type Envelope, Yunying50Val } from '../../src/events/weekCard/Yunying50Model'
 import { dayOf, midnightOf } from '../days'
