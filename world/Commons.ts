@@ -37,9 +37,10 @@ export class CommonThings {
     return thing.value as Commons[Name]
   }
 
-  /** Each of them, to be changed. */
-  all(): object[] {
-    return [...this.things.values()].map(({ value }) => value as object)
+  /** Each of them but those of one name, to be changed. */
+  allBut(name: keyof Commons): object[] {
+    const others = [...this.things].filter(([key]) => !key.startsWith(`${name}-`))
+    return others.map(([, { value }]) => value as object)
   }
 
   /** All of it, as it is now and under the names of the store. */

@@ -244,7 +244,8 @@ export class World {
         })),
         {
           name: 'the past of the world',
-          run: () => this.commons.all().forEach((thing) => void putBack(thing, now, ahead)),
+          // rounds of events keep their days
+          run: () => this.commons.allBut('eventRounds').forEach((thing) => void putBack(thing, now, ahead)),
         },
         { name: 'the clock', run: () => this.clock.goOn() },
         ...this.parts.map((part) => ({ name: `the calendar of ${part.name}`, run: () => part.putBack?.(this) })),

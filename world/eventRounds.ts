@@ -47,7 +47,7 @@ function nextDay(world: World, plan: EventPlan, { end }: EventRound): number {
 export function roundOf(world: World, nid: number, plan: EventPlan): EventRound {
   const rounds = world.common('eventRounds', nid)
   const kept = rounds[plan.id]
-  // a clock that was ahead may have been put right before an older release could follow it
+  // a clock that was ahead may have been put right
   let round = kept && kept.start <= world.now() ? kept : firstRound(world, plan)
   for (let next = nextRound(world, plan, round); next.start <= world.now() && !plan.isOver; ) {
     round = next
@@ -59,12 +59,14 @@ export function roundOf(world: World, nid: number, plan: EventPlan): EventRound 
   return round
 }
 
-/** The clock was put back: they are worked out anew. */
+/** The clock was put back: those that are still to come are worked out anew, and the others go on as they were. */
 export function forgetRounds(world: World): void {
   for (const { id } of world.servers) {
     const rounds = world.common('eventRounds', id)
-    for (const event of Object.keys(rounds)) {
-      delete rounds[Number(event)]
+    for (const [event, { start }] of Object.entries(rounds)) {
+      if (start > world.now()) {
+        delete rounds[Number(event)]
+      }
     }
   }
 }

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../proto'
+import { YunActId } from '../src/app/events/YunyingConst'
 import { DAY, HOUR } from '../src/app/spans'
 import { WeeklyCardVar } from '../src/events/weekCard/WeeklyCardModel'
 import { GuildFreepkVal } from '../src/guild/freepk/GuildFreepkVal'
 import { TierMatchVal } from '../src/pvp/tier_match/TierMatchVal'
+import { turnOf } from './calendar'
 import { nextTime } from './days'
+import { isRunning } from './eventRounds'
 import { ModuleId } from './modules'
 import { WEEK_CARD } from './tables/events/weekCard'
 import { RUSH } from './tables/races'
@@ -86,6 +89,20 @@ test.each([8 * HOUR, 3 * DAY])(
     expect(taken).toEqual([...Array(WEEK - 1).fill(true), false])
   },
 )
+
+test('rounds of events that run go on as they were', () => {
+  const visitor = visit()
+  const { world, state } = visitor
+  const running = () => Object.values(world.common('eventRounds', state.nid)).filter((round) => isRunning(world, round))
+  // on some day of one whose rounds are of a day each
+  visitor.wait((2 + (turnOf(YunActId.OneYUanGift) ?? 0)) * DAY)
+  visitor.reconnect()
+  const before = JSON.stringify(running())
+  visitor.wait(8 * HOUR)
+  visitor.wait(-8 * HOUR)
+  visitor.reconnect()
+  expect(JSON.stringify(running())).toBe(before)
+})
 
 const letters = ({ state }: Visitor, isMeant: (code: number, title: string | undefined) => boolean) =>
   state.mailbox?.mails.filter(({ code = 0, title_placeholder: [title] = [] }) => isMeant(code, title)) ?? []

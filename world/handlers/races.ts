@@ -4,7 +4,6 @@ import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { bossRace } from '../eventKinds/bosses'
 import { earnWeekPoints, grabRace, rush, weekRace } from '../eventKinds/races'
-import { forgetRounds } from '../eventRounds'
 import { floorOf, loopRaces, towerRace } from '../loopRaces'
 import { ModuleId } from '../modules'
 import { neighbours } from '../neighbours'
@@ -121,8 +120,5 @@ export const races = part({
       }
     }),
   },
-  putBack(world) {
-    forgetRounds(world)
-    eachRace(comeAgain)(world)
-  },
+  putBack: eachRace(comeAgain),
 })

@@ -5,7 +5,7 @@ import type { FishRankingRow } from '../../../src/life/fishing/tables'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { whoWould } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
-import { forgetRounds, isRunning, roundOf } from '../../eventRounds'
+import { isRunning, roundOf } from '../../eventRounds'
 import { eventTable } from '../../events'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
@@ -117,10 +117,7 @@ export const fishing = part({
     }
   },
   clock: { minute: inEach(boast), hour: inEach(strikeOut), day: inEach(endDay) },
-  putBack(world) {
-    forgetRounds(world)
-    inEach(comeAgain)(world)
-  },
+  putBack: inEach(comeAgain),
   texts: {
     /** "fishing 3002 8005": the player has had boats there for some hours */
     fishing(player, places) {
