@@ -1,16 +1,12 @@
 // npm start: brings a fresh clone to life and opens the game's world.
 import v8 from 'node:v8'
 import { ensurePackages } from './setup.mjs'
-import { prepare, run } from './ts.mjs'
+import { run } from './ts.mjs'
 
 // a laptop has a browser and an editor beside it: what nobody needs any more goes before as much again has come
 v8.setFlagsFromString('--heap-growing-percent=50')
 ensurePackages()
 const { isBehind, options } = await import('./opening.mjs')
-if (isBehind) {
-  await prepare()
-  process.send('prepared')
-}
 if (isBehind || options.released) {
   await run('world/main.ts')
 } else {

@@ -1,5 +1,4 @@
 /** compiles what "npm start" runs, once for each process */
-export function prepare(): Promise<void>
 /** the path of one file with all that the given one imports from this project */
 export function bundle(file: string): Promise<string>
 /** runs it in this process */

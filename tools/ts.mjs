@@ -15,9 +15,8 @@ const OWN = ['art', 'bench', 'e2e', 'proto', 'src', 'tools', 'world']
 const isOwn = (file) => OWN.includes(nameOf(file).split('/')[0])
 
 const BUILT = path.join(ROOT, 'built', 'tools')
-/** What "npm start" runs: it is compiled together, as most of it is the same, and only when something has changed. */
-const KEPT = { 'world-main': 'world/main.ts', 'art-studio': 'art/studio.ts' }
-const NOTE = path.join(BUILT, 'start.json')
+/** What "npm start" runs is compiled only when something has changed. */
+const KEPT = ['world-main', 'art-studio']
 /** Helpers beside the program, of which there is one each: "npm start" has called them before the program is there. */
 const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build', 'ts'].map((name) => `./tools/${name}.mjs`)
 
@@ -59,22 +58,15 @@ async function compile(entryPoints) {
 
 const placeOf = (name) => path.join(BUILT, `${name}.mjs`)
 
-async function compileKept() {
+async function compileKept(name, entry) {
   const since = Date.now()
   const key = OWN.flatMap((folder) => filesIn(path.join(ROOT, folder))).join()
-  if (!keptNote(NOTE, key)) {
-    const files = await compile(KEPT)
-    const made = Object.keys(KEPT).map(placeOf)
-    keepNote(NOTE, { key, made }, [...files, ...made], since)
+  const note = path.join(BUILT, `${name}.json`)
+  if (!keptNote(note, key)) {
+    const files = await compile({ [name]: entry })
+    const made = [placeOf(name)]
+    keepNote(note, { key, made }, [...files, ...made], since)
   }
-}
-
-let keeping
-
-/** Compiles what "npm start" runs, once for each process. */
-export const prepare = () => {
-  keeping ??= compileKept()
-  return keeping
 }
 
 /** the path of one file with all that the given one imports from this project */
@@ -85,8 +77,8 @@ export async function bundle(file) {
     .replace(/\.\w+$/, '')
   // whoever runs it may need it for hours, and others meanwhile a new one
   const own = `${name}-${randomUUID()}`
-  if (KEPT[name]) {
-    await prepare()
+  if (KEPT.includes(name)) {
+    await compileKept(name, entry)
     copyFileSync(placeOf(name), placeOf(own))
   } else {
     await compile({ [own]: entry })

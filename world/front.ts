@@ -21,10 +21,18 @@ const world = fork('tools/start.mjs', process.argv.slice(2), { env: { ...process
 // the game ends with it
 world.on('exit', (code) => process.exit(code ?? 1))
 
-/** It tells first that whoever draws can be called, whose program is compiled with its own, and then its port. */
-const told = (kind: 'string' | 'number'): Promise<unknown> =>
-  new Promise((resolve) => world.on('message', (news) => typeof news === kind && resolve(news)))
-const port = told('number') as Promise<number>
+const port = new Promise<number>((resolve) => world.once('message', (told) => resolve(told as number)))
+
+/** milliseconds in which no page has asked for anything */
+const CALM = 700
+let rest: NodeJS.Timeout | undefined
+/** Whoever draws takes long to get ready, and the first pictures are there without him: he is called once nobody waits. */
+const isCalm = port.then(
+  () =>
+    new Promise<void>((resolve) => {
+      rest = setTimeout(resolve, CALM)
+    }),
+)
 
 function passOn(port: number, request: IncomingMessage, response: ServerResponse): void {
   const { url: path, method, headers } = request
@@ -47,8 +55,9 @@ function joinLines(port: number, { method, url, rawHeaders }: IncomingMessage, l
   onward.on('error', () => line.destroy()).on('close', () => line.destroy())
 }
 
-const client = await developed(door.server, told('string').then(drawAhead))
+const client = await developed(door.server, isCalm.then(drawAhead))
 door.letIn(async (request, response) => {
+  rest?.refresh()
   const { pathname } = new URL(request.url ?? '/', 'http://localhost')
   if (OF_WORLD.test(pathname)) {
     passOn(await port, request, response)

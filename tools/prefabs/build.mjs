@@ -5,7 +5,11 @@ import { promisify } from 'node:util'
 let latest = process.env.PREFABS_ARE_BUILT && Promise.resolve()
 
 async function build(options) {
-  const { stderr } = await promisify(execFile)(process.execPath, ['tools/prefabs.mjs', ...options])
+  const { stderr } = await promisify(execFile)(process.execPath, [
+    '--max-semi-space-size=64',
+    'tools/prefabs.mjs',
+    ...options,
+  ])
   process.stderr.write(stderr)
 }
 
