@@ -36,7 +36,12 @@ export function ensurePackages() {
   console.log('Installing packages…')
   dropLink(path.join(ROOT, 'node_modules'))
   // by a shell: on Windows npm is a script
-  execSync('npm ci --no-audit --no-fund', { cwd: ROOT, stdio: 'inherit' })
+  execSync('npm ci --no-audit --no-fund', {
+    cwd: ROOT,
+    stdio: 'inherit',
+    // who starts something compiles what that needs: see prepare.mjs
+    env: { ...process.env, IS_STARTING: '1' },
+  })
 }
 
 /** An installation empties the folder first: what a link leads to belongs to somebody else, and stays as it is. */

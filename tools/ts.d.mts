@@ -1,4 +1,5 @@
-/** compiles what "npm start" runs, once for each process */
+/** compiles what "npm start" runs, where something has changed */
+export function compileAllKept(): Promise<unknown>
 /** the path of one file with all that the given one imports from this project */
 export function bundle(file: string): Promise<string>
 /** runs it in this process */

@@ -16,7 +16,7 @@ const isOwn = (file) => OWN.includes(nameOf(file).split('/')[0])
 
 const BUILT = path.join(ROOT, 'built', 'tools')
 /** What "npm start" runs is compiled only when something has changed. */
-const KEPT = ['world-main', 'art-studio']
+const KEPT = { 'world-main': 'world/main.ts', 'art-studio': 'art/studio.ts' }
 /** Helpers beside the program, of which there is one each: "npm start" has called them before the program is there. */
 const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build', 'ts'].map((name) => `./tools/${name}.mjs`)
 
@@ -58,14 +58,21 @@ async function compile(entryPoints) {
 
 const placeOf = (name) => path.join(BUILT, `${name}.mjs`)
 
-async function compileKept(name, entry) {
+async function compileKept(name) {
   const since = Date.now()
   const key = OWN.flatMap((folder) => filesIn(path.join(ROOT, folder))).join()
   const note = path.join(BUILT, `${name}.json`)
   if (!keptNote(note, key)) {
-    const files = await compile({ [name]: entry })
+    const files = await compile({ [name]: KEPT[name] })
     const made = [placeOf(name)]
     keepNote(note, { key, made }, [...files, ...made], since)
+  }
+}
+
+/** One after the other: each ends the compiler. */
+export async function compileAllKept() {
+  for (const name of Object.keys(KEPT)) {
+    await compileKept(name)
   }
 }
 
@@ -77,8 +84,8 @@ export async function bundle(file) {
     .replace(/\.\w+$/, '')
   // whoever runs it may need it for hours, and others meanwhile a new one
   const own = `${name}-${randomUUID()}`
-  if (KEPT.includes(name)) {
-    await compileKept(name, entry)
+  if (KEPT[name]) {
+    await compileKept(name)
     copyFileSync(placeOf(name), placeOf(own))
   } else {
     await compile({ [own]: entry })
