@@ -27,8 +27,12 @@ const ALWAYS = [
   'common1#img_sqtds',
 ]
 
-/** Bones and movements that the first figures share. Each asks for them only when its own file has come. */
-const BUILDS = ['cultivator-adult', 'beast-hoofed', 'beast-prowler', 'beast-spirit']
+const FIRST_FIGURES = [
+  // bones and movements that they share: each asks for them only when its own file has come
+  ...['cultivator-adult', 'beast-hoofed', 'beast-prowler', 'beast-spirit'].map((name) => `build/${name}`),
+  // their blows, and how the first foes fall
+  ...['slash_jade', 'impact_jade', 'depart_sky'].map((name) => `skill_effect/${name}/${name}`),
+]
 
 /** Pictures that the home page shows in its first moment. */
 export function firstSight(): string[] {
@@ -83,11 +87,11 @@ export function loadLastSight(): Promise<unknown> {
 
 /** While a new player names his role the network rests: what his first minute shows comes then. */
 export function loadForNewcomer(): Promise<unknown> {
-  const builds = BUILDS.map(async (name) => {
-    const build = await resources.load(`build/${name}`, SkeletonAsset, 'spine')
+  const figures = FIRST_FIGURES.map(async (path) => {
+    const figure = await resources.load(path, SkeletonAsset, 'spine')
     // pages of the login close before the first figure comes, and what nobody holds goes with them
-    build.addRef()
+    figure.addRef()
   })
   const views = [UIID.NetErrorWin, UIID.FightSence].map((view) => zq.layerMgr.prepare(view))
-  return Promise.allSettled([loadFirstSight(), LoadingCloud.prepare(), ...builds, ...views])
+  return Promise.allSettled([loadFirstSight(), LoadingCloud.prepare(), ...figures, ...views])
 }
