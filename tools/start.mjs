@@ -10,6 +10,6 @@ const { isBehind, options } = await import('./opening.mjs')
 if (isBehind || options.released) {
   await run('world/main.ts')
 } else {
-  console.log('It is made ready meanwhile: the first page comes in some five seconds, its pictures with it.')
+  console.log('It is made ready meanwhile: the first page comes within some ten seconds, its pictures with it.')
   await run('world/front.ts')
 }

@@ -31,7 +31,9 @@ const FIRST_FIGURES = [
   // bones and movements that they share: each asks for them only when its own file has come
   ...['cultivator-adult', 'beast-hoofed', 'beast-prowler', 'beast-spirit'].map((name) => `build/${name}`),
   // their blows, and how the first foes fall
-  ...['slash_jade', 'impact_jade', 'depart_sky'].map((name) => `skill_effect/${name}/${name}`),
+  ...['slash_jade', 'impact_jade', 'depart_sky', 'meteor_gold', 'claw_violet', 'impact_violet'].map(
+    (name) => `skill_effect/${name}/${name}`,
+  ),
 ]
 
 /** Pictures that the home page shows in its first moment. */
