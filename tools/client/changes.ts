@@ -13,6 +13,7 @@ const PROTOCOL = 'changes'
 const FOLDERS = ['src', 'proto', 'art', 'world', 'assets']
 const SOURCE = /\.(tsx?|json)$/
 const CLIENT = /^(src|proto)\//
+const DRAWINGS = /^art\//
 const PREFABS = /(\.prefab\.tsx|\/words\.ts|\/ui\/blocks\/.*\.tsx?|\/ui\/theme\.ts)$/
 /** milliseconds in which changes are collected: a merge brings many */
 const QUIET = 100
@@ -48,11 +49,14 @@ export function followSources(server: Server): () => void {
   async function follow(): Promise<void> {
     const files = [...changed]
     changed.clear()
+    const isDrawn = files.some((file) => DRAWINGS.test(file))
     if (files.some((file) => CLIENT.test(file))) {
       const hasPrefabs = files.some((file) => PREFABS.test(file))
       const compiling = compile(PATIENCE)
       await (hasPrefabs ? buildPrefabs('--go-on') : undefined)
-      await show(compiling, hasPrefabs)
+      await show(compiling, hasPrefabs || isDrawn)
+    } else if (isDrawn) {
+      tell('')
     }
   }
   pages.on('connection', async (page) => {
