@@ -18,7 +18,7 @@ const BUILT = path.join(ROOT, 'built', 'tools')
 /** What "npm start" runs is compiled only when something has changed. */
 const KEPT = { 'world-main': 'world/main.ts', 'art-studio': 'art/studio.ts' }
 /** Helpers beside the program, of which there is one each: "npm start" has called them before the program is there. */
-const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build', 'ts'].map((name) => `./tools/${name}.mjs`)
+const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build'].map((name) => `./tools/${name}.mjs`)
 
 /**
  * Bundles files with all their project imports into built/tools; packages stay where they are installed. Where the sources
