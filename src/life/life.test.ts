@@ -65,6 +65,13 @@ test('whom the player picks makes room for whoever has hatched', async () => {
   const data = [{ key: hatched, value: '1' }]
   playing.net.receive(Tell.hatching, { data, trans: [], show: [], others: [], effect_lv: [2], id: [1] })
   await pass(1)
+  const offered = () => ['btnSure', 'btnTH'].map((name) => inFront(name)?.getComponentInChildren(Label)?.text)
+  const offer = offered()
+  tap(inFront('btnChange') ?? '')
+  await pass(1)
+  tap(inFront('btnDump') ?? '')
+  await pass(1)
+  expect(offered()).toEqual(offer)
   tap(inFront('btnChange') ?? '')
   await pass(1)
   tap(inFront('listView')?.getComponent(XList)?.getItemByListId(0) ?? '')

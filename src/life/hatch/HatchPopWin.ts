@@ -212,12 +212,14 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
   }
 
   private chooseByHand(): void {
-    const { vo, fromQueue } = this
+    const { fromQueue } = this
+    const card = this.vo as unknown as CardVO
     this.isAnswered = false
     this.goesOn = false
     this.close()
     const fromCompose = fromQueue || this._vdata.fromCompose
-    zq.module.open(UIID.QuickRelpaceWin, { vo: (vo as unknown as CardVO).clone(), fromCompose })
+    // a copy has no options, and these tell that the partner is new
+    zq.module.open(UIID.QuickRelpaceWin, { vo: card.clone().carry(card.options), fromCompose })
   }
 
   override onDispose(): void {
