@@ -57,6 +57,7 @@ test.each([
   ['who can pay is led to the level', 60, 1, 'heroLevel', [PARTNERS, HERO]],
   ['an empty purse leads to the chest that fills it', 10, 1, 'heroLevel', [CHEST]],
   ['a partner who can still rise comes before the chest', 40, 2, 'levels', [PARTNERS, FIRST]],
+  ['a partner who may rise comes before the hero', 300, 6, 'levels', [PARTNERS, FIRST]],
   ['who has spent all on the hero is led home', 55, 1, 'levels', [PARTNERS, HERO, HOME]],
 ] as const)('%s', async (_, energy, level, goal, way) => {
   await withEnergy(energy, level)

@@ -47,14 +47,16 @@ function wayFrom(step: GuideStepRow): GuideStepRow[] {
 }
 
 /**
- * The purse is too empty for what the step wants: another one takes its place. A break that can't be paid gives way to a
- * level that can; a step that only leads there looks at all that comes later.
+ * The purse is too empty for what the step wants: another one takes its place. A level gives way as well if a later one, for
+ * which the way is taken, can be paid already; a step that only leads there looks at all that comes later.
  */
 export function isTooDear(step: GuideStepRow | null): boolean {
   if (!step?.poor_id) {
     return false
   }
-  const ahead = wayFrom(step).flatMap((next) => levelAt(next) ?? [])
   const own = levelAt(step)
-  return own && !own.canUp ? !own.isBreak || ahead.some(({ canUp }) => canUp) : !ahead.some(isPaid)
+  const later = wayFrom(step)
+    .slice(1)
+    .flatMap((next) => levelAt(next) ?? [])
+  return own ? !isPaid(own) || later.some(({ canUp }) => canUp) : !later.some(isPaid)
 }
