@@ -11,7 +11,7 @@ import { StorageKey } from './app/StorageKey'
 import type { TestNet } from './app/testing'
 import { zq } from './app/zq'
 import { holdAgainstOwn, watchFights } from './battle/testing/agreement'
-import { game, type Node } from './engine'
+import { game, type HandTime, type Node } from './engine'
 import { advance, breaches, named, notes, settled, tap } from './engine/testing'
 import './features'
 import { log } from './framework/log'
@@ -60,6 +60,29 @@ export async function pass(seconds: number, step = 0.1, frame?: number): Promise
       playing?.wait(0)
     }
   }
+}
+
+/** minutes by which he may set the clock of his device */
+const CLOCKS = [15, -15, 180, -180, 1440, -1440]
+
+/** His device shows one wrong time after the other, each for a second; `look` sees what comes of it. */
+export async function withWrongClocks(look: () => void): Promise<void> {
+  const time = game.clock.source as HandTime
+  for (const minutes of CLOCKS) {
+    time.setForward(60 * minutes)
+    await pass(1)
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    look()
+    time.setForward(-60 * minutes)
+  }
+}
+
+/** He was away for a moment, and his device says for how long; the server hasn't said anything yet. */
+export function comeBackAfter(seconds: number): void {
+  const time = game.clock.source as HandTime
+  time.setForward(seconds)
+  zq.timer.comeBack()
+  zq.gms.dispatchEvent('GlobalPerSecond')
 }
 
 /** Lets time pass until it has come. */
@@ -111,8 +134,8 @@ export async function play(who: Player | EventDays = {}, prepare = () => {}): Pr
     }
   }
   const { clock } = game
-  const begun = clock.wall()
-  visitor.follow(() => (clock.wall() - begun) / 1000)
+  const begun = clock.source.now()
+  visitor.follow(() => Math.round(clock.source.now() - begun) / 1000)
   zq.timer.setServerTime(visitor.world.now())
   hear(told)
   GlobalVar.isEnterGame = true

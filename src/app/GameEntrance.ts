@@ -46,6 +46,7 @@ export class GameEntrance extends RootComponent {
 
   private onGameShow(): void {
     log.business.info('Game.EVENT_SHOW')
+    zq.timer.comeBack()
     timers().load()
     zq.sound?.resumeAll()
     game.resume()

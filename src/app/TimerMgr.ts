@@ -11,6 +11,10 @@ export class TimerMgr {
   serverTime = 0
   /** local instant in milliseconds at which it said so */
   serverInitTime = 0
+  /** The server has told the time since the player came back. Before that nothing is sent that might cost him something. */
+  isSure = false
+  /** milliseconds by which the device's clock is ahead of the one that nobody can set */
+  private ahead = aheadNow()
   /** that somebody waits for */
   private readonly moments = new Set<number>()
 
@@ -18,13 +22,22 @@ export class TimerMgr {
     if (seconds) {
       this.serverTime = seconds
       this.serverInitTime = this.getLocalTime()
+      this.ahead = aheadNow()
+      this.isSure = true
     }
     return this.serverTime
   }
 
   getServerTime(): number {
     looked(MINUTE)
-    return this.serverTime + Math.trunc((this.getLocalTime() - this.serverInitTime) / 1000)
+    const passed = Math.round(game.clock.source.now() + this.ahead - this.serverInitTime)
+    return this.serverTime + Math.trunc(passed / 1000)
+  }
+
+  /** The player is back: the clock that nobody can set may have slept with the device, so his own tells how long he was away. */
+  comeBack(): void {
+    this.ahead = Math.max(this.ahead, aheadNow())
+    this.isSure = false
   }
 
   /** Whoever works out what comes true in so many seconds hears of it then, not with the next minute. */
@@ -51,7 +64,7 @@ export class TimerMgr {
     return Math.trunc((seconds * 1000 - midnightBefore(seconds)) / 1000)
   }
 
-  /** The player can set it to any other time: a span is measured by `game.clock.now()`. */
+  /** The player can set it to any other time, also while he plays: a span is measured by `game.clock.now()`. */
   getLocalTime(): number {
     return game.clock.wall()
   }
@@ -68,6 +81,8 @@ export class TimerMgr {
     timers().unschedule(id)
   }
 }
+
+const aheadNow = (): number => game.clock.wall() - game.clock.source.now()
 
 function midnightBefore(seconds: number): number {
   return new Date(seconds * 1000).setHours(0, 0, 0, 0)

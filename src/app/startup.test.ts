@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
-import { game, MemorySource, type Node } from '../engine'
+import { game, type HandTime, MemorySource, type Node } from '../engine'
 import { settled, tap, testGame } from '../engine/testing'
 import '../features'
 import { log } from '../framework'
@@ -101,7 +101,7 @@ test('a configuration that cannot be used says so, and can be tried again', asyn
   expect(made.length).toBe(before)
 })
 
-test('hiding the application stops the game and tells it', async () => {
+test('hiding the application stops the game and tells it, and the device may sleep meanwhile', async () => {
   testGame(sourceWith(JSON.stringify(CONFIG)))
   defineFacade()
   openScene(GameEntrance)
@@ -110,11 +110,14 @@ test('hiding the application stops the game and tells it', async () => {
   const hear = (event: string) => heard.push(event)
   GmsMgr.on('GameExit', hear)
   GmsMgr.on('GameEnter', hear)
+  zq.timer.setServerTime(1000)
   game.events.emit('hide')
   expect(game.paused).toBe(true)
+  ;(game.clock.source as HandTime).setForward(600)
   game.events.emit('show')
   expect(game.paused).toBe(false)
   expect(heard).toEqual(['GameExit', 'GameEnter'])
+  expect(zq.timer.getServerTime()).toBe(1600)
 })
 
 test('a view whose file lacks its class says so, and does not open without it', async () => {

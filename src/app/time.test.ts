@@ -23,6 +23,35 @@ test('the server clock goes on between heartbeats, in whole seconds', () => {
   expect(zq.timer.getServerTime()).toBe(1002)
 })
 
+test('nobody can set the time between two heartbeats, and a device that has slept tells for how long', () => {
+  const { timer } = zq
+  const device = game.clock.source as HandTime
+  timer.setServerTime(1000)
+  for (const minutes of [15, -15, 180, -180, 1440, -1440]) {
+    device.setForward(60 * minutes)
+    expect(timer.getServerTime()).toBe(1000)
+  }
+  // its lid was shut, and nobody has told the game
+  device.setForward(600)
+  hidden(1)
+  expect([timer.getServerTime(), timer.isSure]).toEqual([1001, true])
+  timer.setServerTime(1601)
+  device.setForward(300)
+  timer.comeBack()
+  expect([timer.getServerTime(), timer.isSure]).toEqual([1901, false])
+  // from then on the device can't say anything else, nor that the player was away for less than no time
+  device.setForward(900)
+  hidden(2)
+  expect(timer.getServerTime()).toBe(1903)
+  timer.setServerTime(1904)
+  device.setForward(-86_400)
+  hidden(5)
+  timer.comeBack()
+  expect(timer.getServerTime()).toBe(1909)
+  timer.setServerTime(1910)
+  expect([timer.getServerTime(), timer.isSure]).toEqual([1910, true])
+})
+
 test('a day runs from local midnight to local midnight', () => {
   const seconds = (hour: number, minute: number, second: number) =>
     new Date(2026, 4, 5, hour, minute, second).getTime() / 1000

@@ -9,7 +9,7 @@ import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { named, tap, textOf } from '../engine/testing'
 import { storage } from '../framework'
-import { dot, inFront, open, type Playing, pass, play, press, sent } from '../playing'
+import { comeBackAfter, dot, inFront, open, type Playing, pass, play, press, sent, withWrongClocks } from '../playing'
 import { XList, XListItem } from '../ui'
 import type { SeveralData } from './charge/BuyShopWin'
 import { ActCailiaoModel } from './gifts/ActCailiaoModel'
@@ -224,6 +224,23 @@ test('the window of progress follows what is bought, and closes with the last gi
   playing.leaveFor(1)
   await pass(1)
   expect([isOpen(), models.WelfareModel.pushGiftData[3]?.[3]]).toEqual([false, undefined])
+})
+
+test('gifts for progress stay as long as the server sells them, whatever the clock of the device says', async () => {
+  const { WelfareModel } = models
+  playing.net.sendMsg(Ask.gmCommand, { command: 'progress 3 6' })
+  await pass(0.5)
+  zq.module.clear(true)
+  await open('ActPushGiftWin', { type: 3, id: 6 })
+  const all = WelfareModel.getPushGifts().length
+  const state = () => [WelfareModel.getPushGifts().length, zq.module.has(UIID.ActPushGiftWin)]
+  await withWrongClocks(() => expect(state()).toEqual([all, true]))
+  // he comes back, and his device says that he was away for years
+  comeBackAfter(1e8)
+  expect(state()).toEqual([0, false])
+  playing.wait(1)
+  zq.gms.dispatchEvent('GlobalPerSecond')
+  expect([WelfareModel.getPushGifts().length, WelfareModel.getMinTime() > 0]).toEqual([all, true])
 })
 
 test('what a gift has sold already is offered nowhere any more, and what comes after it is sold', async () => {

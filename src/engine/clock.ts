@@ -15,7 +15,7 @@ export const systemTime: TimeSource = {
 export class HandTime implements TimeSource {
   private passed = 0
 
-  constructor(private readonly start = Date.UTC(2026, 0, 1)) {}
+  constructor(private start = Date.UTC(2026, 0, 1)) {}
 
   now(): number {
     return this.passed
@@ -27,6 +27,11 @@ export class HandTime implements TimeSource {
 
   advance(seconds: number): void {
     this.passed += seconds * 1000
+  }
+
+  /** The player puts his device's clock forward, or back; so it is, too, when the device has slept for so long. */
+  setForward(seconds: number): void {
+    this.start += seconds * 1000
   }
 }
 

@@ -8,7 +8,7 @@ import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { game, Label, RichText, wordsOf } from '../engine'
 import { named, tap } from '../engine/testing'
-import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { comeBackAfter, inFront, open, type Playing, pass, play, sent, withWrongClocks } from '../playing'
 import { XList } from '../ui'
 import { type Mail, MailModel, MailVal, ReadFlag } from './mail/MailModel'
 import { MailQQItem } from './mail/MailWin'
@@ -37,6 +37,23 @@ const mail = (values: Partial<Message<'Mail'>>): Message<'Mail'> => ({
   content_placeholder: [],
   rank_data: [],
   ...values,
+})
+
+test('an announcement for each minute comes each minute, whatever the clock of the device says', async () => {
+  const model = BroadcastModel.ins
+  const calls = vi.spyOn(model, 'addBroadcast').mockReturnValue()
+  const heard = () => calls.mock.calls.filter(([one]) => 'content' in one && one.content === 'hail').length
+  const end_time = zq.timer.getServerTime() + 1e6
+  model.onResBackendBroadcast({ id: 6, type: 1, content: 'hail', end_time, interval_time: 60, gcid: 0 })
+  const listen = () => model.onSec()
+  GmsMgr.on('GlobalPerSecond', listen, model)
+  await withWrongClocks(() => expect(heard()).toBe(1))
+  comeBackAfter(10_800)
+  playing.wait(60)
+  listen()
+  expect(heard()).toBe(3)
+  GmsMgr.off('GlobalPerSecond', listen, model)
+  model.onResBackendBroadcast({ id: 6, type: 2, content: 'hail', end_time, interval_time: 60, gcid: 0 })
 })
 
 test('the mailbox: unread first, then the newest; what is gone takes its badge along', () => {

@@ -52,7 +52,9 @@ export class WelfareModel extends BaseModel {
 
   // ---------------------------------------------------------------- gifts that are offered for a while
 
+  /** also those whose time is over: while the clock is wrong they only seem to be */
   private readonly pushed = new Known<PushGifts>({})
+  private readonly ended = new WeakSet<PushGift>()
   readonly getPushCfg = getPushCfg
   readonly getPushGiftTime = getPushGiftTime
 
@@ -79,22 +81,31 @@ export class WelfareModel extends BaseModel {
 
   private tell(info: PushGift, end?: boolean): void {
     const { gms } = zq
-    if (this.isCounting !== this.isHasPushGift()) {
+    const hasAny = this.allPushed.length > 0
+    if (this.isCounting !== hasAny) {
       this.isCounting = !this.isCounting
-      gms[this.isCounting ? 'on' : 'off']('GlobalPerSecond', this.endOld, this)
+      gms[this.isCounting ? 'on' : 'off']('GlobalPerSecond', this.tellEnds, this)
     }
     gms.dispatchEvent('PushGiftUpdate', { ...(end !== undefined && { end }), info })
   }
 
-  private endOld(): void {
-    for (const gift of this.getPushGifts().filter((one) => getPushGiftTime(one) <= 0)) {
-      this.keep(gift, true)
-      this.tell({ ...gift })
+  private tellEnds(): void {
+    for (const gift of this.allPushed) {
+      const isOver = getPushGiftTime(gift) <= 0
+      if (isOver !== this.ended.has(gift)) {
+        this.ended[isOver ? 'add' : 'delete'](gift)
+        this.tell({ ...gift })
+      }
     }
   }
 
-  getPushGifts(): PushGift[] {
+  private get allPushed(): PushGift[] {
     return Object.values(this.pushGiftData).flatMap((own) => Object.values(own))
+  }
+
+  /** Those that can still be bought. */
+  getPushGifts(): PushGift[] {
+    return this.allPushed.filter((gift) => getPushGiftTime(gift) > 0)
   }
 
   isHasPushGift(): boolean {
@@ -103,9 +114,7 @@ export class WelfareModel extends BaseModel {
 
   /** Seconds until the next of them is gone. */
   getMinTime(): number {
-    const times = this.getPushGifts()
-      .map(getPushGiftTime)
-      .filter((left) => left !== 0)
+    const times = this.getPushGifts().map(getPushGiftTime)
     return times.length > 0 ? Math.min(...times) : 0
   }
 

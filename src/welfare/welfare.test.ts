@@ -273,14 +273,14 @@ test.each([
 
 test('a pushed gift waits for its moment, and is forgotten when it has gone', async () => {
   const openWin = vi.spyOn(zq.module, 'open').mockImplementation(() => true)
-  const gift = { id: 7, type: 3, cid: 0, left_time: zq.timer.getServerTime() + 1e6, buy_state: [], handle_type: 0 }
+  const gift = { id: 3, type: 3, cid: 0, left_time: zq.timer.getServerTime(), buy_state: [], handle_type: 0 }
   const model = models.WelfareModel
   playing.net.receive(Tell.pushedGift, gift)
   await pass(0.3)
   expect([model.isHasPushGift(), openWin.mock.calls.length]).toEqual([true, 0])
   playing.net.receive(Tell.pushedGift, { ...gift, handle_type: 1 })
   model.checkPushGift(3)
-  expect([model.pushGiftData[3]?.[7], openWin.mock.calls.length]).toEqual([undefined, 0])
+  expect([model.pushGiftData[3]?.[3], openWin.mock.calls.length]).toEqual([undefined, 0])
   // a tap has just closed something: it comes when it is asked for again
   models.MsgModel.isSucLogin = true
   const mayOffer = vi.spyOn(zq.guide.logic, 'mayOffer').mockReturnValue(false)

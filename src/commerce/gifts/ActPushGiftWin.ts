@@ -49,8 +49,7 @@ export class ActPushGiftWin extends OfferWin {
   }
 
   protected take(): readonly Offer[] {
-    const { pushGiftData } = models.WelfareModel
-    const gifts = Object.values(pushGiftData).flatMap((own) => Object.values(own))
+    const gifts = models.WelfareModel.getPushGifts()
     return gifts.sort((a, b) => getPushGiftTime(a) - getPushGiftTime(b)).map(offerOf)
   }
 

@@ -159,7 +159,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
     }
     const left = this.answerUntil - zq.timer.getServerTime()
     this.updateLabel('labelCountDown', Math.max(0, left))
-    if (left < 0) {
+    if (left < 0 && zq.timer.isSure) {
       this.stopTimers()
       this.scheduleOnce(() => {
         zq.proxy.question.reqSub(this.side)

@@ -5,8 +5,8 @@ import { models, UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
-import { tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { tap, textOf } from '../../engine/testing'
+import { comeBackAfter, dot, inFront, open, type Playing, pass, play, sent, withWrongClocks } from '../../playing'
 import { GuildModel } from '../GuildModel'
 import { MemberAction } from '../GuildVal'
 import type { GuildMember } from '../members'
@@ -118,6 +118,27 @@ test('a challenge that was cut off by the line goes on with its question, and co
   await open('QuestionPage')
   await seconds(7)
   expect([page().question, page().index, visitor.state.quiz]).toEqual([asked, 2, { asked: [first, asked], begun: 1 }])
+  zq.module.clear(true)
+})
+
+test('a question is open for its ten seconds, whatever the clock of the device says', async () => {
+  playing.visitor.state.quiz = { asked: [], begun: 0 }
+  await open('QuestionPage')
+  const before = sent(Ask.answerQuestion).length
+  const answers = () => sent(Ask.answerQuestion).length - before
+  const left = () => Number(textOf('labelCountDown'))
+  await seconds(4)
+  const begun = left()
+  const shown: number[] = []
+  await withWrongClocks(() => shown.push(left()))
+  expect([shown, answers()]).toEqual([[1, 2, 3, 4, 5, 6].map((passed) => begun - passed), 0])
+  // he was away for a moment, and his clock says for a day
+  comeBackAfter(86_400)
+  await seconds(3)
+  expect(answers()).toBe(0)
+  playing.wait(1)
+  await seconds(8)
+  expect(answers()).toBe(1)
   zq.module.clear(true)
 })
 

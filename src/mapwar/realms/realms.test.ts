@@ -1,12 +1,15 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { realmsOf, soldierOf } from '../../../world/handlers/mapwar/realms/war'
 import { GlobalVar } from '../../app/GlobalVar'
-import { models, UIID } from '../../app/registry'
+import { JADE } from '../../app/items/things'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
+import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { named } from '../../engine/testing'
-import { dot, open, type Playing, pass, play, press, sent } from '../../playing'
+import { comeBackAfter, dot, open, type Playing, pass, play, press, sent, withWrongClocks } from '../../playing'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { WarMap } from '../map/WarMap'
 import { getLogText } from './page/RealmsLogsComp'
@@ -142,6 +145,24 @@ test('whoever has fallen can stand up again and again, and one tap is enough', a
   expect(offers()).toBe(false)
   model().setData(Keys.Left_HP, 50)
   expect(offers()).toBe(true)
+})
+
+test('who has fallen never pays for standing up by himself, whatever his clock says', async () => {
+  await open('RealmsPage')
+  const { player: role, world } = player.visitor
+  const fell = world.now()
+  Object.assign(soldierOf(realmsOf(role), role) ?? {}, { hp: 0, fell })
+  role.set(ModuleId.RealmsModel, { [Keys.Left_HP]: 0, [Keys.Death_Time]: fell })
+  player.wait(1)
+  const jade = role.count(JADE)
+  const asked = () => sent(Ask.reviveInRealms).length
+  await withWrongClocks(() => expect(asked()).toBe(0))
+  comeBackAfter(DAY)
+  expect(asked()).toBe(0)
+  player.wait(600)
+  zq.gms.dispatchEvent('GlobalPerSecond')
+  await pass(0.5)
+  expect([asked(), model().get(Keys.Left_HP), role.count(JADE)]).toEqual([1, 100, jade])
 })
 
 test('badges light only for who stands somewhere in a season, and go out', async () => {

@@ -80,8 +80,10 @@ export class BroadcastModel extends BaseModel {
   onSec(): void {
     const now = zq.timer.getServerTime()
     for (const one of this.announcements.values()) {
+      // while the clock was wrong the last turn may have been noted for a time that is still to come
+      const isDue = Math.abs(now - one.last_time) >= one.interval_time
       const isWaiting = this.waiting.some((other) => other.tip_id === undefined && other.content === one.content)
-      if (one.end_time >= now && now - one.last_time >= one.interval_time && !isWaiting) {
+      if (one.end_time >= now && isDue && !isWaiting) {
         one.last_time = now
         this.addBroadcast({ content: one.content })
       }

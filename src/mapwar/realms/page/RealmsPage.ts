@@ -123,7 +123,8 @@ export class RealmsPage extends BaseWinComp<undefined> {
     if (this.figure) {
       this.keepDrawn(this.drawMap)
     }
-    if ((model.get(Keys.Death_Time) ?? 0) > 0 && this.revivalWait <= 0) {
+    // by any other clock than the server's it might be too early, and have to be paid
+    if ((model.get(Keys.Death_Time) ?? 0) > 0 && this.revivalWaitAt(zq.timer.serverTime) <= 0) {
       this.revive()
     }
   }
@@ -134,7 +135,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.updateLabel('labTime', this.localized('copy.sjsy', [left]))
     this.drawEnergy()
     this.drawIncome(now)
-    this.drawRevival()
+    this.drawRevival(now)
     this.drawNight(now)
   }
 
@@ -201,14 +202,14 @@ export class RealmsPage extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- falling and standing up
 
   /** Seconds until it is free, and happens by itself. */
-  private get revivalWait(): number {
+  private revivalWaitAt(now: number): number {
     const fell = RealmsModel.ins.get(Keys.Death_Time) ?? 0
-    return fell > 0 ? RealmsModel.ins.config.resurgence_limit - zq.timer.getServerTime() + fell : 0
+    return fell > 0 ? RealmsModel.ins.config.resurgence_limit - now + fell : 0
   }
 
-  private drawRevival(): void {
+  private drawRevival(now: number): void {
     const model = RealmsModel.ins
-    const wait = this.revivalWait
+    const wait = this.revivalWaitAt(now)
     this.setShown('nodeRevive', wait > 0 && model.hasFallen)
     this.updateLabel('labRevive', DateUtils.getFormatBySecond3_2(Math.max(0, wait)))
     this.get('btnRevive', ComBuyButton)
