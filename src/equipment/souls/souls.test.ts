@@ -5,7 +5,7 @@ import { alertRemembers } from '../../app/items/alerts'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, Label, type Node, RichText } from '../../engine'
-import { named } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { BaseWinComp, RdComp } from '../../ui'
@@ -13,7 +13,7 @@ import type { SoulVO } from '../SoulVO'
 import { SoulWearItem } from './bag/SoulBagWin'
 import { SoulChoiceItem } from './cells'
 import { PoolSkillItem } from './pool/poolCells'
-import { goodSkills } from './skills'
+import { goodSkills, skillQuality } from './skills'
 
 const [TAKE_OFF, WEAR, FORGE, WASH, DEFINE, RECAST] = [
   Ask.takeOffSoul,
@@ -53,6 +53,14 @@ const cellOf = (page: Node, soul: SoulVO): Node =>
       ({ data, node }) =>
         data?.soul === soul && node.activeInHierarchy && node.parent?.parent?.parent?.name === 'listSouls',
     )?.node as Node
+
+/** The newest come first. */
+async function given(code: number, value: number): Promise<SoulVO[]> {
+  player.net.sendMsg(Ask.gmThings, { items: [{ key: code, value }] })
+  await pass(1)
+  zq.module.clear(true)
+  return models.BagModel.getAllSoulsInBag().filter((soul) => soul.code === code && soul.star === 0)
+}
 
 const atStake = (): SoulVO => some((soul) => goodSkills(soul, soul.getWashSkills()).length > 0)
 
@@ -200,4 +208,58 @@ test('from the tips of a copy one goes on with the soul itself, and from those o
   await press(await forgeOf(false), 1)
   const page = game.root.getComponentsInChildren(BaseWinComp).find(({ _uiid }) => _uiid === UIID.SoulForgePage)
   expect(page?._vdata).toEqual({ vo: soul })
+})
+
+test('several souls that leave their wearers at once all reach the forge', async () => {
+  const [main, ...others] = (await given(35000100, 3)).slice(0, 3)
+  const ids = others.map(({ soul_id }) => soul_id)
+  const [wearer] = models.CardModel.getAllCards()
+  others.forEach((soul, at) => {
+    zq.proxy.partner.reqSoulWear(wearer as CardVO, at + 1, soul)
+  })
+  await pass(1)
+  const page = await open('SoulForgePage', { vo: main })
+  player.answersAfter = 2
+  for (const id of ids) {
+    await press(
+      cellOf(
+        page,
+        some(({ soul_id }) => soul_id === id),
+      ),
+    )
+    await press(sure())
+  }
+  player.answersAfter = 0
+  await pass(3)
+  await press(named('btnForge', page), 3)
+  expect(sent(FORGE)).toEqual([{ uid: main?.soul_id, cost_list: ids.map((value, at) => ({ key: at + 1, value })) }])
+})
+
+test('one key takes first what nobody would miss, and dear souls only after a question, also for a star', async () => {
+  const [main, plain, ...dear] = await given(35000600, 3)
+  const [skill] = zq.cfg
+    .get('Equip')
+    .get('SoulSkillspool')
+    .values.filter(({ id }) => skillQuality(id) === main?.quality)
+  for (const soul of dear) {
+    soul.update({ skills: [{ key: skill?.id ?? 0, value: 1 }] }, true)
+  }
+  const page = await open('SoulForgePage', { vo: main })
+  const forge = async () => {
+    await press(named('btnOneKey', page), 1)
+    await press(named('btnForge', page), 3)
+  }
+  await forge()
+  const first = { uid: main?.soul_id, cost_list: [{ key: 1, value: plain?.soul_id }] }
+  expect(sent(FORGE)).toEqual([first])
+  tap('btnBlank')
+  await pass(1)
+  await press(
+    cellOf(
+      page,
+      some(({ soul_id }) => soul_id === main?.soul_id),
+    ),
+  )
+  await forge()
+  expect([sent(FORGE), zq.module.has(UIID.SoulForgeAlertWin)]).toEqual([[first], true])
 })

@@ -53,13 +53,14 @@ export class SoulRequests extends EquipRequests {
     }
   }
 
-  /** A new kind of soul knows nothing of what the old ones knew. */
+  /** A new kind of soul knows nothing of what the old ones knew; one that gains a star keeps what it knows itself. */
   private warnsOfForge(target: SoulVO, used: readonly SoulVO[], list: readonly SoulVO[]): boolean {
-    if (!config().soul_compose_tips || (target.cfg?.compose ?? 0) % 100 > 0) {
+    if (!config().soul_compose_tips) {
       return false
     }
-    const skilled = used.filter((soul) => hasGood(soul, soul.getSkills()))
-    const washed = used.filter((soul) => hasGood(soul, soul.getWashSkills()))
+    const lost = (target.cfg?.compose ?? 0) % 100 > 0 ? used.slice(1) : used
+    const skilled = lost.filter((soul) => hasGood(soul, soul.getSkills()))
+    const washed = lost.filter((soul) => hasGood(soul, soul.getWashSkills()))
     const type = skilled.length > 0 ? Question.forge : Question.forgeWashed
     const [vo] = type === Question.forge ? skilled : washed
     if (!vo || !isAsked('SoulForgePrompt', type)) {

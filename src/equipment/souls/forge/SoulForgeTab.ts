@@ -33,8 +33,8 @@ const words = (count: number, text: string): string => Array(count).fill(text).j
 
 /** Several souls of a kind become a better one. */
 export class SoulForgeTab extends SoulTab {
-  /** the soul that was last taken off its wearer: its id, and the object that stood for it */
-  private takeOff = { soul_id: 0, uuid: '' }
+  /** souls that were taken off their wearers, by the objects that stood for them there */
+  private readonly takenOff = new WeakMap<SoulVO, number>()
   /** what the forge has changed is seen once its effect is over */
   private isForging = false
   /** whose gains have risen already */
@@ -154,16 +154,15 @@ export class SoulForgeTab extends SoulTab {
   private takeFromWearer(soul: SoulVO): void {
     const { owner } = soul
     if (soul !== this.main && owner) {
-      this.takeOff = { soul_id: soul.soul_id, uuid: soul.uuid }
+      this.takenOff.set(soul, soul.soul_id)
       zq.proxy.partner.reqSoulTakeOff(owner, soul.index)
     }
   }
 
   /** The bag's object comes in the place of the one that was worn. */
   private exchange(): void {
-    const { soul_id, uuid } = this.takeOff
-    const inBag = models.BagModel.getSoul(soul_id)
-    this.choice.materials = this.choice.materials.map((soul) => (soul.uuid === uuid && inBag ? inBag : soul))
+    const inBag = (soul: SoulVO) => models.BagModel.getSoulInBag(this.takenOff.get(soul) ?? 0)
+    this.choice.materials = this.choice.materials.map((soul) => inBag(soul) ?? soul)
     this.keepDrawn(this.drawAll)
   }
 
@@ -175,9 +174,7 @@ export class SoulForgeTab extends SoulTab {
       zq.module.toast('equip.soul_forge_prompt4', true)
       return
     }
-    const materials = main
-      ? [main, ...BagModel.getSimilarSoulsInBag(main.getTemp().update({ star: 0 }, true))]
-      : BagModel.getSoulsWichLowAndCanUp()
+    const materials = main ? [main, ...fuelFor(main)] : BagModel.getSoulsWichLowAndCanUp()
     this.select(materials)
     if (materials.length === 0) {
       zq.module.toast('equip.soul_forge_prompt2', true)
@@ -311,6 +308,13 @@ export class SoulForgeTab extends SoulTab {
       isKept ? own.map(nameOf).join('\n') : words(result?.cfg?.skills ?? 0, this.localized('equip.sjjn')),
     )
   }
+}
+
+/** Loose souls for the places beside the main one: those that nobody would miss come first. */
+function fuelFor(main: SoulVO): SoulVO[] {
+  const isMissed = (soul: SoulVO) => Number(goodSkills(soul, [...soul.getSkills(), ...soul.getWashSkills()]).length > 0)
+  const fuel = models.BagModel.getSimilarSoulsInBag(main.getTemp().update({ star: 0 }, true), true)
+  return fuel.sort((a, b) => isMissed(a) - isMissed(b)).slice(0, (main.cfg?.compose_num ?? 1) - 1)
 }
 
 const nameOf = (skill: SoulSkill): string =>
