@@ -114,7 +114,8 @@ test('automatic hatching fills its bag until the eggs end, and the bag pays when
   expect(visitor.player.count(EGG)).toBe(3)
   // the eggs are as good as spent
   expect(answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)).toBeUndefined()
-  visitor.ask(Ask.takeHatched, { msg: 1 })
+  // three times the same is told as one thing
+  expect(answer(visitor.ask(Ask.takeHatched, { msg: 1 }), Tell.award)?.data).toHaveLength(1)
   expect([value(visitor, 'auto_times'), visitor.player.count(EGG)]).toEqual([0, 0])
   const before = JSON.stringify(visitor.player.state.items)
   expect(answer(visitor.ask(Ask.takeHatched, { msg: 1 }), Tell.hatched)).toEqual({ data: [] })

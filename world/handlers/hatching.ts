@@ -7,6 +7,7 @@ import { ModuleId } from '../modules'
 import { stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { allCharms } from '../tables/items/charms'
 import { ALL, materials, partnerResult, QUALITIES } from '../tables/life/hatching'
 import { hasCharged } from './firstCharge'
@@ -152,6 +153,12 @@ function startFinding(player: Player): void {
   player.state.hatchBag = { found, next: Math.max(next, player.world.now()) }
 }
 
+/** Each thing once; whoever is new is shown by himself. */
+function summed({ state }: Player, found: readonly Reward[]): Reward[] {
+  const isNew = ([code]: Reward) => cfg.get('Partner').get('Partner').has(code) && !state.partners[code]
+  return [...found.filter(isNew), ...together(found.filter((one) => !isNew(one)))]
+}
+
 function takeBag(player: Player): void {
   const { found } = bagOf(player)
   const [egg, price] = config().cost ?? [0, 1]
@@ -164,7 +171,7 @@ function takeBag(player: Player): void {
   // also to a client that still counts what it has taken
   player.push(Tell.hatched, { data: [] })
   if (found.length > 0) {
-    player.award(AWARD, found)
+    player.award(AWARD, summed(player, found))
   }
 }
 
