@@ -1,5 +1,6 @@
 import { Tell } from '../../proto'
 import { Handler } from './Handler'
+import { Questions } from './Questions'
 import type { MessageBody } from './registry'
 import { zq } from './zq'
 
@@ -31,6 +32,7 @@ export class BaseProxy {
   sendMsg<Id extends number>(id: Id, body: MessageBody<Id>): void {
     this.successListeners.get(id)?.bodies.push(body)
     zq.net.sendMsg(id, body)
+    Questions.now?.add(() => this.sendMsg(id, body))
   }
 
   /** One listener for each request id: it gets the id as text and the body that is answered. */

@@ -18,6 +18,8 @@ export class Request {
   readonly time = game.clock.now()
   /** a tap has asked for it: somebody waits to see something happen */
   readonly isWish = Tap.now !== null
+  /** whoever has asked does so again once the line is back */
+  isRepeated = false
   private hear: ((fate: Fate) => void) | undefined
 
   constructor(
@@ -135,7 +137,8 @@ export const requests = {
     const all = [...owed].filter(([, waiting]) => waiting.length > 0)
     owed.clear()
     const now = game.clock.now()
-    if (all.some(([, waiting]) => waiting.some(({ isWish, time }) => isWish && now - time < FORGOTTEN))) {
+    const isMissed = ({ isWish, isRepeated, time }: Request) => isWish && !isRepeated && now - time < FORGOTTEN
+    if (all.some(([, waiting]) => waiting.some(isMissed))) {
       zq.module.toast('common.askedInVain', true)
       GmsMgr.dispatchEvent('AskedInVain')
     }

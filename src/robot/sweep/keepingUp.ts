@@ -19,6 +19,8 @@ const ROLE = ModuleId.RoleModel
 const MANY = 100_000
 /** until it has drawn what has changed */
 const DRAWN = 1.5
+/** seconds without a line */
+const BROKEN = 5
 /** looks at texts that are there for a moment only, one after the other, and at those that come late */
 const [FADING, LATE] = [20, 4] as const
 /** In the morning: contests begin at midnight, and in their first moments the others rise at each look. */
@@ -372,6 +374,23 @@ class OpenView {
     return { old: old.filter(isLeft), anew: anew.filter(isLeft) }
   }
 
+  /** Opens while the line is down: what it has asked for in vain has to come once the line is back. */
+  async openInVain(): Promise<Difference> {
+    const { robot } = this
+    const { own } = robot
+    robot.look()
+    own.isUnanswered = true
+    this.root = await openAnew(robot, this.uiid, this.data)
+    const { old, anew } = await this.compare(() => {
+      zq.gms.dispatchEvent('GameServerDisConnect', undefined)
+      own.isUnanswered = false
+      own.leaveFor(BROKEN)
+    })
+    await this.noteRestless()
+    const isLeft = (text: string) => !this.restless.has(controlOf(text))
+    return { old: old.filter(isLeft), anew: anew.filter(isLeft) }
+  }
+
   /** What it tells once it has come to rest: a gain that rises, or news that fades, has come with the change. */
   private async readSettled(root: Node, before: ReadonlySet<string>): Promise<Set<string>> {
     let texts = textsOf(root)
@@ -429,6 +448,10 @@ export async function findOld(robot: Robot, view: string): Promise<string[]> {
   const { uiid } = Object.values(UIConfigData).find(({ name }) => name === view) ?? { uiid: 0 }
   const lines: string[] = []
   for (const [sample, data] of MOMENTS.includes(view) ? [] : makeSets(robot, view).entries()) {
+    const { old, anew } = await new OpenView(robot, uiid, data).openInVain()
+    if (old.length + anew.length > 0) {
+      lines.push(`${view}#${sample}, opened without a line: ${firstOf(old)}; anew: ${firstOf(anew)}`)
+    }
     const open = new OpenView(robot, uiid, data)
     await open.open(FIRST_TAPS[view])
     for (const [what, change] of Object.entries(CHANGES)) {

@@ -3,6 +3,7 @@ import { GameComponent } from '../../app/GameComponent'
 import type { EventListener } from '../../app/GmsMgr'
 import { Handler } from '../../app/Handler'
 import { filled, localized } from '../../app/items/texts'
+import { Questions } from '../../app/Questions'
 import { Reader } from '../../app/reads'
 import { type EventData, type EventName, type MessageBody, models } from '../../app/registry'
 import { type Fate, requests } from '../../app/requests'
@@ -60,7 +61,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
   /** what `oneAtATime` has asked for last */
   private _asked: Tap | null = null
   private _timeLeft: TimeLeft | null = null
-  private readonly _drawings = new Map<() => void, Reader>()
+  private readonly _drawings = new Map<() => void, { readonly reader: Reader; readonly questions: Questions }>()
 
   // ---------------------------------------------------------------- hooks, in the order in which they run
 
@@ -83,10 +84,11 @@ export class BaseViewComp<Data = any> extends GameComponent {
    */
   protected startView(): void {
     this.isShow = true
+    const questions = new Questions(this.repeatLost)
     try {
       for (const hook of START) {
         if (this.isValid) {
-          this[hook]()
+          questions.run(() => this[hook]())
         }
       }
     } catch (error) {
@@ -103,8 +105,8 @@ export class BaseViewComp<Data = any> extends GameComponent {
     for (const id of this._scheduleUUIDs) {
       zq.timer.unschedule(id)
     }
-    for (const drawing of this._drawings.values()) {
-      drawing.end()
+    for (const { reader } of this._drawings.values()) {
+      reader.end()
     }
     try {
       this.removeEvents()
@@ -151,9 +153,16 @@ export class BaseViewComp<Data = any> extends GameComponent {
     this.keepUp(draw, false)
   }
 
-  /** Asks the server now, when a day begins, and whenever something changes that the question names by `heed`. */
+  /**
+   * Asks the server now, when a day begins, and whenever something changes that the question names by `heed`. What it
+   * hasn't been told when the line breaks it asks again, and so does each view with what it asks at its start.
+   */
   keepAsked(ask: () => void): void {
     this.keepUp(ask, true)
+  }
+
+  private readonly repeatLost = (questions: Questions): void => {
+    this.on('LoginSuccess', () => questions.repeat())
   }
 
   private keepUp(work: () => void, isAsking: boolean): void {
@@ -161,13 +170,17 @@ export class BaseViewComp<Data = any> extends GameComponent {
       // what somebody was typing ends with the window, and is told once more
       return
     }
-    let reader = this._drawings.get(work)
-    if (!reader) {
+    let drawing = this._drawings.get(work)
+    if (!drawing) {
       const again = () => this.keepUp(work, isAsking)
-      reader = new Reader(() => this.scheduleOnce(again), isAsking)
-      this._drawings.set(work, reader)
+      drawing = {
+        reader: new Reader(() => this.scheduleOnce(again), isAsking),
+        questions: new Questions(this.repeatLost, again),
+      }
+      this._drawings.set(work, drawing)
     }
-    reader.run(() => work.call(this))
+    const { reader, questions } = drawing
+    reader.run(() => questions.run(() => work.call(this)))
   }
 
   /** Something that the player owns has changed: whoever shows a count or a price looks again. */

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { JADE, LING_QI } from '../../app/items/things'
 import { changed, TODAY } from '../../app/reads'
 import { models } from '../../app/registry'
-import { open, pass, play } from '../../playing'
+import { open, pass, play, sent } from '../../playing'
 import { BaseViewComp } from './BaseViewComp'
 
 test('a drawing runs again when something changes that it has looked at, once, and only while it is seen', async () => {
@@ -36,4 +37,30 @@ test('a drawing runs again when something changes that it has looked at, once, a
   await give(JADE)
   view.keepDrawn(draw)
   expect(drawn).toHaveLength(4)
+})
+
+test('what a view asks for by itself, and loses with the line, it asks for again', async () => {
+  class Asking extends BaseViewComp {
+    override initShow(): void {
+      this.reqModuleAction(Ask.charges, { msg: 1 })
+      this.keepAsked(() => this.reqModuleAction(Ask.arenaRecords, { msg: 1 }))
+    }
+  }
+  const playing = await play()
+  const page = await open('BagPage')
+  const asked = () => [sent(Ask.charges).length, sent(Ask.arenaRecords).length]
+  const before = asked()
+  const since = () => asked().map((count, at) => count - (before[at] ?? 0))
+  playing.isUnanswered = true
+  page.addComponent(Asking)
+  await pass(1)
+  expect(since()).toEqual([1, 1])
+  playing.isUnanswered = false
+  playing.leaveFor(5)
+  await pass(1)
+  expect(since()).toEqual([2, 2])
+  // answered by now
+  playing.leaveFor(5)
+  await pass(1)
+  expect(since()).toEqual([2, 2])
 })

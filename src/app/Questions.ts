@@ -1,0 +1,53 @@
+import { type Request, requests } from './requests'
+
+interface Question {
+  readonly request: Request
+  readonly send: () => void
+}
+
+const isOpen = ({ request }: Question): boolean => request.fate === 'owed' || request.fate === 'lost'
+
+/** What a view asks by itself: whatever has gone with the line is asked again once that is back. */
+export class Questions {
+  /** whose questions these are, while a view begins or asks anew */
+  static now: Questions | null = null
+  private asked: readonly Question[] = []
+  private isFollowed = false
+
+  /** `follow`: has `repeat` called after each login; `again`: asks for all of it, as it would be asked by then */
+  constructor(
+    private readonly follow: (questions: Questions) => void,
+    private readonly again?: () => void,
+  ) {}
+
+  run(ask: () => void): void {
+    const before = Questions.now
+    Questions.now = this
+    try {
+      ask()
+    } finally {
+      Questions.now = before
+    }
+  }
+
+  add(send: () => void): void {
+    const request = requests.latest()
+    if (!request) {
+      return
+    }
+    request.isRepeated = true
+    this.asked = [...this.asked.filter(isOpen), { request, send }]
+    if (!this.isFollowed) {
+      this.isFollowed = true
+      this.follow(this)
+    }
+  }
+
+  repeat(): void {
+    const lost = this.asked.filter(({ request }) => request.fate === 'lost')
+    if (lost.length > 0) {
+      this.asked = []
+      this.run(this.again ?? (() => lost.forEach(({ send }) => void send())))
+    }
+  }
+}
