@@ -6,6 +6,7 @@ import { gaps } from './gaps'
 import {
   AudioClip,
   assets,
+  BitmapFont,
   completePrefabs,
   game,
   instantiate,
@@ -213,6 +214,27 @@ test('a picture or layout that came when nobody wanted it any more goes; one tha
   assets.releaseUnclaimed()
   expect([layout.isValid, late.isValid, wanted.isValid]).toEqual([false, false, true])
   expect(await bundle.load('icons/gold', SpriteFrame)).not.toBe(late)
+})
+
+test('a font of pictures keeps its picture, however late its other file comes', async () => {
+  const letters = ['info size=20', 'common lineHeight=20', 'chars count=1', 'char id=48 width=9 height=9'].join('\n')
+  let arrive = (_: string) => {}
+  const late = new Promise<string>((come) => {
+    arrive = come
+  })
+  class Slow extends MemorySource {
+    override async read(): Promise<Uint8Array> {
+      return new TextEncoder().encode(await late)
+    }
+  }
+  const list = { power: { kind: 'bitmapFont', file: 'power.fnt', image: 'digits' }, digits: image } as const
+  testGame(new Slow({ resources: { assets: list } }))
+  const font = (await assets.loadBundle('resources')).load('power', BitmapFont)
+  await settled()
+  assets.releaseUnclaimed()
+  assets.releaseUnclaimed()
+  arrive(letters)
+  expect((await font).texture.isValid).toBe(true)
 })
 
 test('one picture stands in for all that a list lacks, and each is told once', async () => {

@@ -84,11 +84,13 @@ const readers = new Map<AssetKind, Reader>([
   [
     'bitmapFont',
     async ({ entry, bundle, name, text }) => {
+      // the picture comes last: while it waited for something, a view that closes could let it go
+      const letters = await text()
       const frame = await bundle?.load(entry.image ?? name, SpriteFrame)
       if (frame === undefined) {
         throw new Error(`the bitmap font "${name}" has no picture`)
       }
-      return readBitmapFont(await text(), frame.texture)
+      return readBitmapFont(letters, frame.texture)
     },
   ],
 ])
