@@ -47,6 +47,24 @@ test('follows the finger, goes on, and comes to rest inside', () => {
   expect(heard).toEqual(['scroll-began', 'scroll-ended'])
 })
 
+test('goes on as far when pictures are slow, and the finger is heard of once a picture', () => {
+  const flick = (picture: number, last: number) => {
+    const scroll = list(game.root, { size: 9000 })
+    game.touch.begin(1, 360, 640, 0)
+    for (let at = Math.min(picture, 120); at <= 120; at += picture) {
+      game.touch.move(1, 360, 640 + at * 2, at)
+    }
+    game.touch.end(1, 360, 880, last)
+    advance(5, picture / 1000)
+    return scroll.offset.y
+  }
+  const usual = flick(10, 120)
+  expect(usual).toBeGreaterThan(800)
+  expect(Math.abs(flick(250, 120) - usual)).toBeLessThan(20)
+  // it had come to rest before it was lifted
+  expect(flick(250, 400)).toBe(240)
+})
+
 test('under a node that is shown larger it still follows the finger', () => {
   const scroll = list(game.root)
   scroll.node.scale = 2

@@ -23,6 +23,7 @@ interface Finger {
   y: number
   deltaX: number
   deltaY: number
+  at: number
   /** the nodes that were pressed, uppermost first */
   targets: Node[]
   /** has the touch for itself, whatever was pressed */
@@ -73,6 +74,11 @@ export class TouchEvent {
 
   get deltaY(): number {
     return this.finger.deltaY
+  }
+
+  /** when the finger was there: a busy game hears of it later; milliseconds */
+  get at(): number {
+    return this.finger.at
   }
 
   /** who has taken the touch for itself, such as a list that is being dragged */
@@ -195,7 +201,7 @@ export class Touches {
     return this.fingers.size > 0
   }
 
-  begin(id: number, x: number, y: number): void {
+  begin(id: number, x: number, y: number, at = this.now()): void {
     if (!this.enabled) {
       return
     }
@@ -204,7 +210,8 @@ export class Touches {
     const found = this.foundAt(x, y)
     const isEarly = this.waitFor(found[0], { x, y }) > 0
     this.unread.touched({ x, y }, found[0] ? pathTo(found[0], null) : [], isEarly)
-    const finger = { id, startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, targets: [] as Node[], taker: null, isEarly }
+    const place = { startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, at }
+    const finger: Finger = { id, ...place, targets: [], taker: null, isEarly }
     this.fingers.set(id, finger)
     const heard = new Set<Node>()
     for (const node of isEarly ? draggedWith(found[0]) : found) {
@@ -225,10 +232,10 @@ export class Touches {
     return this.foundAt(x, y)[0] ?? null
   }
 
-  move(id: number, x: number, y: number): void {
+  move(id: number, x: number, y: number, at = this.now()): void {
     const finger = this.fingers.get(id)
     if (finger !== undefined && (x !== finger.x || y !== finger.y)) {
-      this.follow(finger, x, y)
+      this.follow(finger, x, y, at)
       for (const node of [...finger.targets]) {
         if (finger.targets.includes(node)) {
           this.tell(TouchEventName.Move, finger, node)
@@ -238,12 +245,12 @@ export class Touches {
   }
 
   /** who is no longer under the finger hears that the touch was cancelled */
-  end(id: number, x: number, y: number): void {
+  end(id: number, x: number, y: number, at = this.now()): void {
     const finger = this.fingers.get(id)
     if (finger === undefined) {
       return
     }
-    this.follow(finger, x, y)
+    this.follow(finger, x, y, at)
     this.fingers.delete(id)
     const isMeant = !finger.isEarly || Math.hypot(x - finger.startX, y - finger.startY) > DRAGGED
     for (const node of finger.targets) {
@@ -252,7 +259,7 @@ export class Touches {
     }
   }
 
-  cancel(id: number, _x?: number, _y?: number): void {
+  cancel(id: number, ..._last: number[]): void {
     const finger = this.fingers.get(id)
     if (finger !== undefined) {
       this.fingers.delete(id)
@@ -285,11 +292,12 @@ export class Touches {
     }
   }
 
-  private follow(finger: Finger, x: number, y: number): void {
+  private follow(finger: Finger, x: number, y: number, at: number): void {
     finger.deltaX = x - finger.x
     finger.deltaY = y - finger.y
     finger.x = x
     finger.y = y
+    finger.at = at
   }
 
   /** `below`: nobody from this node upwards hears it */

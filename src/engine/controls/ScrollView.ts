@@ -233,6 +233,7 @@ export class ScrollView extends Component {
       this.finger = event.id
       this.moved = false
       this.stop()
+      this.swing.follow(this.offset, event.at)
     }
   }
 
@@ -254,7 +255,7 @@ export class ScrollView extends Component {
     }
     const goal = this.elastic ? next : this.inside(next)
     this.put(goal)
-    this.swing.follow(goal, game.clock.now())
+    this.swing.follow(goal, event.at)
   }
 
   /** how far the content follows: a list that is shown larger moves less */
@@ -271,7 +272,7 @@ export class ScrollView extends Component {
     this.finger = null
     if (this.moved) {
       this.moved = false
-      this.letGo()
+      this.letGo(event.at)
     } else {
       this.keepInside()
     }
@@ -281,7 +282,7 @@ export class ScrollView extends Component {
     this.touchEnded(event)
   }
 
-  private letGo(): void {
+  private letGo(at: number): void {
     const { offset } = this
     const end = this.inside(offset)
     if (offset.y !== end.y) {
@@ -291,7 +292,7 @@ export class ScrollView extends Component {
       this.node.emit(offset.x < end.x ? 'bounce-left' : 'bounce-right', this)
     }
     if (this.inertia) {
-      this.swing.letGo(game.clock.now())
+      this.swing.letGo(at)
     } else {
       this.swing.rest()
     }

@@ -39,7 +39,7 @@ export function listenToPlayer(screen: Screen, keyboard: WebKeyboard): void {
   const { canvas } = screen
   const forward = (event: PointerEvent, kind: 'begin' | 'move' | 'end' | 'cancel') => {
     const { x, y } = screen.locate(event.clientX, event.clientY)
-    game.touch[kind](event.pointerId, x, y)
+    game.touch[kind](event.pointerId, x, y, event.timeStamp)
   }
   const lift = (event: PointerEvent, kind: 'end' | 'cancel') => {
     forward(event, kind)
