@@ -176,6 +176,14 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(await typing.evaluate('tests.heard()')).toEqual(['5'])
   })
 
+  it('presses no mouse in a box that a finger has opened: some browsers unmark its number by that', async () => {
+    const typing = await openPage('typing.page.ts')
+    await typing.evaluate("{ pressed = 0; document.addEventListener('mousedown', () => pressed++, true) }")
+    await typing.touchscreen.tap(200, 300)
+    await typing.waitForTimeout(100)
+    expect(await typing.evaluate('[document.activeElement.tagName, pressed]')).toEqual(['INPUT', 0])
+  })
+
   it('counts what was written before it hears of the next tap, and leaves the box open that this tap has opened', async () => {
     const typing = await openPage('typing.page.ts')
     const devtools = await typing.context().newCDPSession(typing)

@@ -62,8 +62,11 @@ export function listenToPlayer(screen: Screen, keyboard: WebKeyboard): void {
   })
   canvas.addEventListener('pointerup', (event) => lift(event, 'end'))
   canvas.addEventListener('pointercancel', (event) => lift(event, 'cancel'))
-  // after a finger's tap the browser presses a mouse there, which takes the focus from the box that was just opened
-  canvas.addEventListener('mousedown', (event) => keyboard.isOpen && event.preventDefault())
+  // After a finger's tap the browser presses a mouse there. That would take the focus from the box that was just opened or,
+  // where it reaches the box itself, the mark from its number: what is written would lengthen it.
+  for (const kind of ['touchend', 'mousedown'] as const) {
+    canvas.addEventListener(kind, (event) => keyboard.isOpen && event.preventDefault())
+  }
   canvas.addEventListener('wheel', (event) => turnWheel(screen, event), { passive: true })
   canvas.addEventListener('contextmenu', (event) => event.preventDefault())
   window.addEventListener('keydown', (event) => {
