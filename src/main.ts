@@ -44,9 +44,10 @@ const onRefused = () => {
   canvas.remove()
   document.querySelector('#noGraphics')?.removeAttribute('hidden')
 }
+const onDark = (isDark: boolean) => document.querySelector('#dark')?.toggleAttribute('hidden', !isDark)
 try {
   // a deployment's own bundles may lie elsewhere
-  boot(canvas, { assets: canvas.dataset.assets, onRefused })
+  boot(canvas, { assets: canvas.dataset.assets, onRefused, onDark })
 } catch (error) {
   onRefused()
   throw error

@@ -139,7 +139,7 @@ function draggedWith(front: Node | undefined): Node[] {
 }
 
 export class Touches {
-  /** a game that shows a film, or waits, takes no touches */
+  /** a game that shows a film, or waits, takes no touches, and neither does a dark screen */
   enabled = true
   /** how many there have been */
   count = 0

@@ -1,7 +1,9 @@
 // Brings the engine to life on a page.
 import { assets, completePrefabs, decoders } from '../assets'
 import { game } from '../director'
+import { UNREAD } from '../unread'
 import { WebSpeaker } from './audio'
+import { watchDarkness } from './darkness'
 import { decodePicture, HttpSource } from './files'
 import { listenToPlayer } from './input'
 import { runFrames, watchVisibility } from './loop'
@@ -15,6 +17,8 @@ export interface BootOptions {
   assets?: string
   /** the graphics chip won't draw: it says so only when it is done with its program */
   onRefused?: () => void
+  /** the browser has taken the graphics chip away for long, or has given it back */
+  onDark?: (isDark: boolean) => void
 }
 
 export interface Engine {
@@ -25,7 +29,7 @@ export interface Engine {
 
 /** everything but the frames, which a bench turns by hand */
 export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }: BootOptions = {}): Engine {
-  const renderer = new WebRenderer(canvas, () => game.redraw(), lettersCame)
+  const renderer = new WebRenderer(canvas, seenAgain, lettersCame)
   const screen = new Screen(canvas)
   const keyboard = new WebKeyboard(screen)
   const speaker = new WebSpeaker()
@@ -38,6 +42,10 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
   game.events.on('resize', fit)
   fit()
   game.renderer = renderer
+  game.touch.enabled = renderer.ready
+  canvas.addEventListener('webglcontextlost', () => {
+    game.touch.enabled = false
+  })
   game.keyboard = keyboard
   game.speaker = speaker
   game.webPages = pages
@@ -62,12 +70,20 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
   return { renderer, screen, speaker }
 }
 
+/** whoever has tapped on a dark screen has read nothing of what comes to light */
+function seenAgain(): void {
+  game.touch.enabled = true
+  game.touch.holdOff(game.root, UNREAD)
+  game.redraw()
+}
+
 /** milliseconds: whoever asks the graphics chip earlier keeps the first frames waiting */
 const PROGRAM_MADE = 100
 
 export function boot(canvas: HTMLCanvasElement, options?: BootOptions): Engine {
   const engine = prepare(canvas, options)
   const { renderer } = engine
+  watchDarkness(canvas, (isDark) => options?.onDark?.(isDark))
   setTimeout(() => {
     try {
       renderer.ready && renderer.batch.makeReady()

@@ -153,6 +153,25 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(await (await openPage('screen.page.ts')).evaluate('tests.lostEarly()')).toBe('255,255,255,255')
   })
 
+  it('takes no tap while the screen is dark, and says so after some seconds', async () => {
+    const page = await openPage('screen.page.ts')
+    const tap = () => page.touchscreen.tap(200, 300)
+    const becomes = (heard: string[]) =>
+      vi.waitFor(async () => expect(await page.evaluate('player.heard')).toEqual(heard), 10_000)
+    await page.evaluate('{ player = tests.darken() }')
+    await page.waitForTimeout(1000)
+    await tap()
+    await page.evaluate('player.lose()')
+    await page.waitForTimeout(100)
+    await tap()
+    await becomes(['tap', 'dark'])
+    await page.evaluate('player.giveBack()')
+    await becomes(['tap', 'dark', 'light'])
+    await page.waitForTimeout(1000)
+    await tap()
+    await becomes(['tap', 'dark', 'light', 'tap'])
+  }, 30_000)
+
   it('tells the page when the graphics chip refuses to draw', async () => {
     expect(await (await openPage('screen.page.ts')).evaluate('tests.refused()')).toBe(true)
   })

@@ -1,5 +1,6 @@
 // Runs in the browser for browser.test.ts: the page has readied its canvas before the game's code comes.
 import { game } from '../director'
+import { TouchEventName } from '../touch'
 import { boot } from './boot'
 import { CONTEXT, GROUND } from './context'
 import { fitCanvas, openScreen } from './early'
@@ -56,6 +57,16 @@ export async function lostEarly(): Promise<string> {
   const seen = new Uint8Array(4)
   gl.readPixels(9, 9, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, seen)
   return seen.join()
+}
+
+/** What the player meets while the browser has taken the graphics chip, and when it is back. */
+export function darken(): { lose(): void; giveBack(): void; heard: string[] } {
+  const canvas = document.body.appendChild(document.createElement('canvas'))
+  const heard: string[] = []
+  boot(canvas, { assets: 'http://localhost/', onDark: (isDark) => heard.push(isDark ? 'dark' : 'light') })
+  game.root.on(TouchEventName.End, () => heard.push('tap'))
+  const chip = (canvas.getContext('webgl2') as WebGL2RenderingContext).getExtension('WEBGL_lose_context')
+  return { lose: () => chip?.loseContext(), giveBack: () => chip?.restoreContext(), heard }
 }
 
 /** The page is told when an old graphics chip refuses the program. */
