@@ -3,6 +3,7 @@ import { zq } from '../../app/zq'
 import { Component, type Node, type Prefab } from '../../engine'
 import { resources } from '../../framework/resources'
 import { uiidOf } from '../names'
+import { isPanelAwaited } from '../views/BasePanelComp'
 
 const SIGN = 'gui/common/LateSign'
 /** seconds that nobody minds */
@@ -10,16 +11,17 @@ const UNNOTICED = 0.7
 /** degrees a second */
 const SPEED = 200
 
+const isAwaited = (): boolean => zq.layerMgr.isOpening || isPanelAwaited() || isAnswerLate()
 /** who is told that the connection is lost needs no other sign */
-const isLate = (): boolean => (zq.layerMgr.isOpening || isAnswerLate()) && !zq.module.has(uiidOf('NetErrorWin'))
+const isLate = (): boolean => isAwaited() && !zq.module.has(uiidOf('NetErrorWin'))
 const isAnswerLate = (): boolean => requests.isLate(UNNOTICED * 1000)
 
-/** Turns above everything while a view or an answer that was asked for is late: on a slow network no tap must seem lost. */
+/** Turns above everything while a view, a panel or an answer that was asked for is late: on a slow network no tap must seem lost. */
 export class LateSign extends Component {
   private sign: Node | null = null
   private isFetched = false
 
-  /** A view is on its way. */
+  /** Something is on its way. */
   watch(): void {
     this.unschedule(this.lookAgain)
     this.scheduleOnce(this.lookAgain, UNNOTICED)

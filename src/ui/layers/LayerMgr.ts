@@ -41,9 +41,14 @@ export class LayerMgr extends LayerManager {
   override open(uiid: number, viewData?: ViewData, callbacks?: ViewCallbacks): boolean {
     const isComing = super.open(uiid, viewData, callbacks)
     if (isComing && this.isOpening) {
-      this.late.watch()
+      this.watchArrivals()
     }
     return isComing
+  }
+
+  /** A view is on its way, or a part of one: should it be late, a sign says so. */
+  watchArrivals(): void {
+    this.late.watch()
   }
 
   protected override get hosts(): readonly LayerUI[] {

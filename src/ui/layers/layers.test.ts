@@ -9,6 +9,7 @@ import { log } from '../../framework/log'
 import { start } from '../../framework/RootComponent'
 import { uiidOf } from '../names'
 import { testScreens } from '../testing'
+import { BasePanelComp } from '../views/BasePanelComp'
 
 /** writes down what happens to each view */
 let heard: string[]
@@ -112,15 +113,37 @@ test('a view that was fetched in advance opens without a network, also a second 
   }
 })
 
-test('while a view is late, a sign turns', async () => {
+/** A file that comes only when the result is called. */
+function holdBack(name: string): () => void {
   const { source } = assets
   const read = source.read.bind(source)
   let arrive = () => {}
   const late = new Promise<void>((resolve) => {
     arrive = resolve
   })
-  source.read = (...file) => (file.join('/').includes('a.json') ? late.then(() => read(...file)) : read(...file))
-  const sign = () => zq.layerMgr.top.getChild(SIGN)?.active
+  source.read = (...file) => (file.join('/').includes(name) ? late.then(() => read(...file)) : read(...file))
+  return arrive
+}
+
+const sign = () => zq.layerMgr.top.getChild(SIGN)?.active
+
+test('while the panel of a tab is late, a sign turns, but not over another tab', async () => {
+  const arrive = holdBack('a.json')
+  const panel = game.root.addChild(new Node('panel')).addComponent(BasePanelComp)
+  panel._prefabURL = 'a'
+  panel.loadPanel()
+  advance(0.8)
+  await settled()
+  expect(sign()).toBe(true)
+  panel.node.active = false
+  advance(0.1)
+  expect(sign()).toBe(false)
+  arrive()
+  await settled()
+})
+
+test('while a view is late, a sign turns', async () => {
+  const arrive = holdBack('a.json')
   zq.layerMgr.open(1)
   advance(0.5)
   expect(sign()).toBeUndefined()

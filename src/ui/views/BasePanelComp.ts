@@ -1,3 +1,4 @@
+import { zq } from '../../app/zq'
 import { assets, Prefab, register } from '../../engine'
 import { log } from '../../framework/log'
 import { MAIN_BUNDLE, resources } from '../../framework/resources'
@@ -8,6 +9,12 @@ import { BaseViewComp } from './BaseViewComp'
 export const LoadType = { Start: 1, Lazy: 2 } as const
 export type LoadType = (typeof LoadType)[keyof typeof LoadType]
 
+/** whose contents are on their way */
+const coming = new Set<BasePanelComp>()
+
+/** Somebody looks at a panel that is still empty. */
+export const isPanelAwaited = (): boolean => [...coming].some(({ node }) => node.activeInHierarchy)
+
 /** Base of a tab's contents, which load when the tab is chosen for the first time. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the panel
 export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
@@ -16,7 +23,6 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
   _prefabURL = ''
   _loadType: LoadType = LoadType.Lazy
   protected _isPanelInited = false
-  private _isPrefabLoading = false
 
   get isPanelInited(): boolean {
     return this._isPanelInited
@@ -52,8 +58,9 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
     if (this._isPanelInited) {
       this.node.active = true
       this.onActive()
-    } else if (this._isPrefabLoading) {
+    } else if (coming.has(this)) {
       log.view.warn('BasePanelComp-Warning => ', this.constructor.name, ' is on loading process')
+      this.awaitContents()
     } else if (!this._prefabURL) {
       this.node.active = true
       this.contentsReady()
@@ -65,12 +72,12 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
   }
 
   private loadContents(): void {
-    this._isPrefabLoading = true
-    this.node.active = true
+    coming.add(this)
+    this.awaitContents()
     resources.loadPrefabNode(
       this._prefabURL,
       (contents, prefab) => {
-        this._isPrefabLoading = false
+        coming.delete(this)
         if (!this.isValid) {
           contents.destroy()
           return
@@ -80,12 +87,17 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
         this.contentsReady()
       },
       () => {
-        this._isPrefabLoading = false
+        coming.delete(this)
         if (this.isValid) {
           tellMissing()
         }
       },
     )
+  }
+
+  private awaitContents(): void {
+    this.node.active = true
+    zq.layerMgr.watchArrivals()
   }
 
   /** Another tab may have been chosen meanwhile: then the panel stays hidden. */

@@ -268,7 +268,7 @@ test('a view that is left while it starts builds nothing more, and is no failure
   expect([heard, lines]).toEqual([[], []])
 })
 
-test('a panel that is hidden while it loads stays hidden', async () => {
+test('a panel that is hidden while it loads stays hidden, unless its tab is chosen again', async () => {
   const panel = game.root.addChild(new Node('panel')).addComponent(StarPanel)
   panel._prefabURL = 'panel'
   panel.loadPanel()
@@ -277,4 +277,12 @@ test('a panel that is hidden while it loads stays hidden', async () => {
   expect([panel.isPanelInited, panel.node.active]).toEqual([true, false])
   panel.loadPanel()
   expect(panel.node.active).toBe(true)
+
+  const another = game.root.addChild(new Node('another')).addComponent(StarPanel)
+  another._prefabURL = 'tall'
+  another.loadPanel()
+  another.node.active = false
+  another.loadPanel()
+  await settled()
+  expect(another.node.active).toBe(true)
 })
