@@ -16,11 +16,22 @@ export const vipOf = (player: Player): number => player.get(ROLE, VIP)
 /** The stage that the player has come to; the one before it is behind him. */
 export const stageOf = (player: Player): number => player.get(EXPLORE, ExploreVal.Keys.guanka)
 
+const serverOf = ({ world, facts }: Player) => world.servers.find(({ id }) => id === facts.nid)
+
 /** Days for which the player's server has been open, today among them. */
-export function openDaysOf({ world, facts }: Player): number {
-  const server = world.servers.find(({ id }) => id === facts.nid)
-  return server ? world.openDays(server) : 1
+export function openDaysOf(player: Player): number {
+  const server = serverOf(player)
+  return server ? player.world.openDays(server) : 1
 }
+
+/** The day on which the player's server is merged with others; infinite while none is announced. */
+export function mergeDayOf(player: Player): number {
+  const { merges_in = Number.POSITIVE_INFINITY } = serverOf(player) ?? {}
+  return player.world.today() - player.world.age() + merges_in
+}
+
+/** How often that has happened: his client is told the same. */
+export const mergesOf = (player: Player): number => Number(mergeDayOf(player) <= player.world.today())
 
 type Level = 'open_vip' | 'open_lv' | 'open_realm' | 'open_tower'
 

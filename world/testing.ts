@@ -43,6 +43,8 @@ export interface VisitOptions extends EventDays {
   /** honours developers' commands */
   gm?: boolean
   uid?: string
+  /** his server: the newest one, unless another one is named */
+  nid?: number
   /** the world of an earlier visitor */
   world?: World
   parts?: readonly WorldPart[]
@@ -83,6 +85,7 @@ export class Visitor {
   constructor(
     readonly world: World,
     private readonly uid: string,
+    private readonly nid = newest.id,
   ) {
     this.session = this.connect()
   }
@@ -124,7 +127,7 @@ export class Visitor {
   }
 
   login(): Received[] {
-    return this.ask(Ask.login, { uid: this.uid, nid: newest.id, loginCount: this.loginCount })
+    return this.ask(Ask.login, { uid: this.uid, nid: this.nid, loginCount: this.loginCount })
   }
 
   /** The connection is lost and comes back; gives the new login burst. */
@@ -169,7 +172,7 @@ export class Visitor {
     // a clock that was put back would let happen once more what has happened since
     time.moveOn((times.get(this.world) ?? time).now() - time.now())
     const world = testWorld({ gm: true, hasAllEvents, random }, { ...memory, load }, time)
-    const twin = new Visitor(world, this.uid)
+    const twin = new Visitor(world, this.uid, this.nid)
     if (logsIn) {
       twin.login()
     }
@@ -177,7 +180,7 @@ export class Visitor {
   }
 
   get player(): Player {
-    const player = this.world.roleOf(this.uid, newest.id)
+    const player = this.world.roleOf(this.uid, this.nid)
     if (!player) {
       throw new Error(`${this.uid} has no role yet`)
     }
@@ -210,7 +213,7 @@ function testWorld(options: VisitOptions, store = memory, time = new TestTime())
 
 /** Somebody who has not logged in yet. */
 export function stranger(options: VisitOptions = {}): Visitor {
-  return new Visitor(options.world ?? testWorld(options), options.uid ?? 'visitor')
+  return new Visitor(options.world ?? testWorld(options), options.uid ?? 'visitor', options.nid)
 }
 
 /** Somebody with a new role who is in the game. */

@@ -1,7 +1,7 @@
 export const words = {
-  yugao_1: '两界合一',
-  yugao_2: '同贺新界',
-  yugao_3: '群雄并起',
+  yugao_1: '星阶更高',
+  yugao_2: '仙市上新',
+  yugao_3: '合服庆礼',
   qxnr: '全新内容',
-  hfhd: '合服活动',
+  hfhd: '合服专享',
 }

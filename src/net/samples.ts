@@ -38,9 +38,10 @@ function askedServices(): undefined {
   ]
 }
 
-/** In three days. */
+/** Announced yesterday, in three days. */
 function merging(): undefined {
-  ServerModel.ins.nextCombineTime = zq.timer.getServerTime() + 3 * DAY
+  const now = zq.timer.getServerTime()
+  Object.assign(ServerModel.ins, { announceTime: now - DAY, nextCombineTime: now + 3 * DAY })
 }
 
 export const samples: Samples = {

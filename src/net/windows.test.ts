@@ -167,7 +167,8 @@ test('a merged server unfolds into its roles', async () => {
 })
 
 test('the letter about the merge collects its awards one after the other', async () => {
-  ServerModel.ins.nextCombineTime = zq.timer.getServerTime() + 86_400
+  const now = zq.timer.getServerTime()
+  Object.assign(ServerModel.ins, { announceTime: now - 86_400, nextCombineTime: now + 86_400 })
   await open('ServerMergerMainWin')
   const letter = await open('ServerMergerMailWin')
   expect(find('labTime', letter)?.getComponent(Label)?.text).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
@@ -178,6 +179,14 @@ test('the letter about the merge collects its awards one after the other', async
     net.receive(Tell.moduleData, { type: 247, op: 0, data: [{ key: 100 + cid, value: 1 }] })
   }
   expect([claims(), zq.rd.checkRedTimes(70202501)]).toEqual([[1, 2], 0])
+  const openNow = () => {
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    return [UIID.ServerMergerMainWin, UIID.ServerMergerMailWin].filter((view) => zq.module.has(view)).length
+  }
+  const before = openNow()
+  // the merge is there, and with it nothing is left to foretell
+  Object.assign(ServerModel.ins, { announceTime: 0, nextCombineTime: 0, flyCnt: 1 })
+  expect([before, openNow()]).toEqual([2, 0])
 })
 
 test('long texts are cut into labels', async () => {

@@ -8,6 +8,7 @@ import {
 } from '../../src/events/draws/wishBoard/YunYing30Model'
 import { awardDraws, claimTargets, drawInTurn, drawOne, payDraws, rewardOf, tallyOf, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
+import { mergesOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { tokenOf } from '../tables/events/draws/pools'
 import { WISHES } from '../tables/events/draws/wishBoard'
@@ -26,7 +27,8 @@ const pool = (id: number): readonly BubbleRow[] => eventTable(id, 'BumperYear').
 function draw(player: Player, id: number, key?: number): void {
   const count = payDraws(player, TOKEN, key)
   const rows = pool(id)
-  const { baodi = 1 } = config(id)
+  const { baodi = 1, baodi1 = baodi } = config(id)
+  const sure = mergesOf(player) > 0 ? baodi1 : baodi
   const place = player.get(id, wishIdx)
   const [award, award_num, most] = wishes(id)[place - 1] ?? [0, 0, 0]
   const tally = tallyOf(player, id)
@@ -35,7 +37,7 @@ function draw(player: Player, id: number, key?: number): void {
     isWishSlot(row) ? canWish() : !row.left_num || tally.get(Place.big + row.cid) < row.left_num
   const look = () => ({
     there: rows.filter(isThere),
-    isSure: (row: BubbleRow) => isWishSlot(row) && tally.get(Keys.sinceBig) + 1 >= baodi,
+    isSure: (row: BubbleRow) => isWishSlot(row) && tally.get(Keys.sinceBig) + 1 >= sure,
   })
   const prizes = drawInTurn(player.world, count, look, (prize) => {
     const isWish = isWishSlot(prize)

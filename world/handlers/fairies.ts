@@ -4,7 +4,7 @@ import type { ItemPair } from '../../src/app/cfg/rows'
 import { CHIP } from '../../src/app/items/things'
 import type { FairyTalentRow } from '../../src/companions/tables'
 import { cfg } from '../config'
-import { isOpen } from '../openings'
+import { isOpen, mergesOf } from '../openings'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
@@ -66,9 +66,8 @@ function starUp(player: Player, fairy: Fairy): void {
   const quality = qualityOf(fairy)
   const next = tables().get('Star').get(fairy.star, 1)
   const chips = next?.[`fragment_cost${quality}`]
-  // no server has been merged yet
-  const [highest = 0] = tables().get('Config').restrict
-  if (!next || !chips || next.id > highest) {
+  const highest = tables().get('Config').restrict[mergesOf(player)]
+  if (!next || !chips || !highest || next.id > highest) {
     player.refuse(Tip.unknownRequest)
   }
   player.pay([[fairy.code + CHIP, chips], ...(next[`extra_cost${quality}`] ?? [])])

@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
-import { isOpen } from '../openings'
+import { isOpen, mergesOf } from '../openings'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
@@ -62,9 +62,8 @@ function starUp(player: Player, power: Power): void {
   const quality = qualityOf(power)
   const next = tables().get('BeautyStar').get(power.star, 1)
   const chips = next?.[`fragment_cost${quality}`]
-  // no server has been merged yet
-  const [highest = 0] = tables().get('Config').restrict
-  if (!next || !chips || next.id > highest) {
+  const highest = tables().get('Config').restrict[mergesOf(player)]
+  if (!next || !chips || !highest || next.id > highest) {
     player.refuse(Tip.unknownRequest)
   }
   player.pay([[power.code + CHIP, chips], ...(next[`extra_cost${quality}`] ?? [])])

@@ -2,9 +2,10 @@ import { Ask, Tell } from '../../proto'
 import { configVersion } from '../config'
 import { dayOf, midnightOf } from '../days'
 import { achieve } from '../measures'
+import { neighbours } from '../neighbours'
+import { mergeDayOf, mergesOf, openDaysOf } from '../openings'
 import type { Player } from '../Player'
 import { part } from '../part'
-import type { ServerEntry } from '../servers'
 import type { World } from '../World'
 
 const VERSION = '1.0.0'
@@ -13,28 +14,24 @@ const VERSION = '1.0.0'
 export const SEASON = 30
 
 /** It was announced the day before the world began. */
-function mergeOf({ merges_in }: ServerEntry, age: number, today: number, open_days: number) {
-  if (merges_in === undefined) {
+function mergeOf(player: Player, open_days: number) {
+  const { world } = player
+  const [today, merge] = [world.today(), mergeDayOf(player)]
+  if (merge === Number.POSITIVE_INFINITY) {
     return undefined
   }
-  return age < merges_in
-    ? { announce_combine_time: midnightOf(today - age - 1), next_combine_time: midnightOf(today - age + merges_in) }
-    : { is_combine: 1, before_combine_open_days: open_days - (age - merges_in) }
+  return merge <= today
+    ? { is_combine: mergesOf(player), before_combine_open_days: open_days - (today - merge) }
+    : { announce_combine_time: midnightOf(today - world.age() - 1), next_combine_time: midnightOf(merge) }
 }
 
 function serverInfo(player: Player): void {
-  const { world, state } = player
-  const server = world.servers.find(({ id }) => id === state.nid)
-  if (!server) {
-    return
-  }
-  const today = world.today()
-  const open_days = world.openDays(server)
+  const open_days = openDaysOf(player)
   player.push(Tell.server, {
-    start_date: midnightOf(today - open_days + 1),
+    start_date: midnightOf(player.world.today() - open_days + 1),
     open_days,
     before_combine_open_days: open_days,
-    ...mergeOf(server, world.age(), today, open_days),
+    ...mergeOf(player, open_days),
   })
 }
 
@@ -78,7 +75,7 @@ export const server = part({
       s_version: VERSION,
       cfg_version: configVersion,
     })
-    player.push(Tell.serverList, { server_id_list: player.world.servers.map(({ id }) => id) })
+    player.push(Tell.serverList, { server_id_list: neighbours(player.world, player.state.nid) })
   },
   requests: {
     // a share is only counted by the operators

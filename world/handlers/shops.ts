@@ -6,7 +6,7 @@ import { cfg } from '../config'
 import { leftOf, type Offer, sell } from '../ledger'
 import { standingOf } from '../measures'
 import { ModuleId } from '../modules'
-import { stageOf, vipOf } from '../openings'
+import { mergesOf, stageOf, vipOf } from '../openings'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { forget, Period } from './counts'
@@ -75,8 +75,7 @@ export const offerOf = ({ cid, cost, limit, reset_type, explore, open_day }: Goo
 function take(player: Player, goods: GoodsRow, times: number): Reward {
   const { cid, item, number = 1, once_limit = times, open_equip = 0, open_fly = 0 } = goods
   const isOffered = shopOf(cid) !== MERCHANT || merchantOf(player).offer.includes(cid)
-  // no server was ever merged
-  if (!isOffered || times > once_limit || open_fly > 0) {
+  if (!isOffered || times > once_limit || open_fly > mergesOf(player)) {
     player.refuse(Tip.unknownRequest)
   }
   if ((standingOf(player, 'gearLevel') ?? 0) < open_equip) {

@@ -12,6 +12,7 @@ const MOST_WIDTH = 450
 export class ServerMergerMailWin extends BaseWinComp {
   override initEvents(): void {
     this.onModelEvent(ModuleId.ServerMergerModel, this.claimNext)
+    this.addEvent('GlobalPerSecond', () => ServerMergerModel.ins.showMerger || this.close())
   }
 
   override initView(): void {

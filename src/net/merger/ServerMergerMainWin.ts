@@ -23,12 +23,20 @@ export class ServerMergerMainWin extends BaseWinComp {
 
   override initEvents(): void {
     this.setOnClickButton('btnBox', () => zq.module.open(UIID.ServerMergerMailWin))
-    this.addEvent('GlobalPerSecond', this.drawMerge)
+    this.addEvent('GlobalPerSecond', this.onSecond)
   }
 
   override initView(): void {
     this.bindRed(ServerMergerVal.Red.gain, undefined, 'btnBox')
     this.keepDrawn(this.drawMerge)
+  }
+
+  private onSecond(): void {
+    if (ServerMergerModel.ins.showMerger) {
+      this.drawMerge()
+    } else {
+      this.close()
+    }
   }
 
   private drawMerge(): void {

@@ -7,7 +7,7 @@ import { roundOf } from '../../eventRounds'
 import { loopRound, loopStage, loopTable, runningLoops } from '../../loops'
 import { deedsBeforeToday, measured } from '../../measures'
 import { ModuleId } from '../../modules'
-import { hasIcon } from '../../openings'
+import { hasIcon, mergesOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import {
@@ -119,7 +119,7 @@ function tellAll(player: Player): void {
   endRounds(player)
   const events = running(player)
   const hd_list = events.map(({ id }) => ({ key: id, value: loopRound(player.world, player.state.nid, id).end }))
-  player.push(Tell.loopEvents, { hd_list, stage: loopStage(player), new_cfg: 0, is_combine: 0 })
+  player.push(Tell.loopEvents, { hd_list, stage: loopStage(player), new_cfg: 0, is_combine: mergesOf(player) })
   for (const event of events.filter(({ quests }) => quests)) {
     tell(player, event, true)
   }

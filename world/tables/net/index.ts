@@ -1,6 +1,17 @@
 import { JADE, LING_QI } from '../../../src/app/items/things'
-import { type TablePart, table } from '../../table'
+import { nameOf, type TablePart, table, valueIn } from '../../table'
+import { BAODI, MERGED, WISH_BOARD } from '../events/draws/wishBoard'
 import { hours } from '../items/hours'
+import { GOAT_EGG } from '../welfare/things'
+
+const LETTER = [
+  '诸位道友：',
+  '本服不日合服。自合服之日起：',
+  `神通可升至${valueIn('Beauty.Config.restrict.1')}星，仙侣可升至${valueIn('Fairy.Config.restrict.1')}星；`,
+  `仙市添售${nameOf(GOAT_EGG)}，VIP礼包另有庆礼；`,
+  `${WISH_BOARD}开启时，连续${MERGED}次未得心愿即必得，不必再等${BAODI}次。`,
+  '合服之前，谨以薄礼相赠。',
+].join('<br/>')
 
 /** What the first merge of a server brings, shares, and points of the statistics. */
 export const netTables: readonly TablePart[] = [
@@ -10,10 +21,10 @@ export const netTables: readonly TablePart[] = [
       cid: 1,
       type: 1,
       award: [[JADE, 300], hours(LING_QI, 1)],
-      tes: '诸位道友：<br/>天机已至，本服不日将与邻近仙山合为一界。旧友新朋，同登云海，共争仙缘。合服之前，谨以薄礼相赠。',
+      tes: LETTER,
     },
     { id: 1, cid: 2, type: 2, award: [[JADE, 200]] },
-    { id: 1, cid: 3 },
+    { id: 1, cid: 3, type: 2 },
   ]),
   table('Share', 'Share', [
     { id: 1, dec: '云海之上，灵兽初醒，快来与我一起修行！' },

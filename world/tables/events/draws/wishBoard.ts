@@ -9,7 +9,9 @@ import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 
 export const WISHES = 1003001
-const [BAODI, MERGED] = [80, 60]
+export const WISH_BOARD = '神机许愿'
+/** draws until the wish comes true for certain, and on a server that was merged */
+export const [BAODI, MERGED] = [80, 60]
 const big = { radio: PrizeClass.big }
 
 const wishes: readonly WishEntry[] = [
@@ -47,7 +49,7 @@ const targets: readonly TargetRow[] = targetsFor('夺宝').map(({ reward1 = [], 
 const cycles = <Row extends object>(rows: readonly Row[]) => rows.map((row) => ({ ...row, id: 1 }))
 
 export const wishTables: readonly TablePart[] = [
-  ...announce([{ id: WISHES, name: '神机许愿', explain, costs: [JADE, tokenOf(30)] }]),
+  ...announce([{ id: WISHES, name: WISH_BOARD, explain, costs: [JADE, tokenOf(30)] }]),
   ...drawToken(WISHES, { name: '许愿星', dec: '星落湖心，愿起涟漪。', price: 60 }),
   actTable(WISHES, 'Config', {
     prop: tokenOf(30),
