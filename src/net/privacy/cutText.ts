@@ -18,5 +18,5 @@ export function cutText(text: string): string[] {
       gathered = ''
     }
   } while (rest.length > LONG)
-  return [...pieces, gathered, rest].filter((piece) => piece !== '')
+  return [...pieces, gathered.replace(/\n$/, ''), rest].filter((piece) => piece !== '')
 }

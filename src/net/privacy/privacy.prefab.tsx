@@ -24,7 +24,7 @@ const page = prefab('gui/login/PrivacyWebPage', () => (
 const text = prefab('gui/login/ShiLingTipsWin', () => (
   <Window title="login.type1" width={708} open>
     <Column name="page" height={860}>
-      <Scroll gap={6} />
+      <Scroll gap={0} />
     </Column>
     <Buttons>
       <Button name="btnClose" text="login.close" means="forward" />
