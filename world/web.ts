@@ -89,8 +89,9 @@ export const services: { readonly [path: string]: WebService } = {
     )
   },
   'sd/info': (world, request) => {
-    const id = numberOf(request, 'id') || numberOf(request, 'nid')
-    const server = world.servers.find((one) => one.id === id)
+    const asked = world.servers.find(({ id }) => id === numberOf(request, 'id'))
+    // with `nid` one asks for the newest server beside it
+    const server = request.query.has('nid') ? newest : asked
     return server && fullEntry(world, server, uidOf(request), request.host)
   },
   'sd/setHis': (world, request) => {

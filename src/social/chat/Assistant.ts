@@ -88,6 +88,12 @@ export class Assistant {
     return values[id]?.() ?? []
   }
 
+  /** Asks for the names of servers, so that he knows them when he is asked. */
+  learnNames(): void {
+    models.ServerModel.getServerNameById(models.RoleModel.role_id)
+    this.getNewOpenServer()
+  }
+
   /** The name when it is known; else it is asked for, and the handler gets it. */
   getNewOpenServer(handler?: (name: string) => void): string | undefined {
     const { id } = models.ServerModel.server

@@ -73,7 +73,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     const { content, guideEff } = this._vdata ?? {}
     this.dispatchEvent('ChatIconShow', false)
     ChatModel.ins.assistant.setChatZhuShou()
-    ChatModel.ins.assistant.getNewOpenServer()
+    ChatModel.ins.assistant.learnNames()
     this.updateLabel('lbHint', zq.cfg.get('Tips').get('ChatConfig').hint_text)
     this.lines.begin()
     this.emotes.begin()
