@@ -134,17 +134,17 @@ export function payRound(world: World, nid: number, race: Race): boolean {
   }
   const finalOf = (role: Player): number =>
     isOfCast(role) ? castScore(role, race, own.cycle, 1) : (role.state.races?.[race.type]?.[own.cycle] ?? 0)
-  payPlaces(world, nid, finalOf, (place) => race.awards(world, nid, own.cycle, place), race)
+  payPlaces(world, nid, finalOf, (place, home) => race.awards(world, home, own.cycle, place), race)
   Object.assign(own, { cycle, likes: {} })
   return true
 }
 
-/** Sends everybody what his place brings on the servers that play together. */
+/** Sends everybody what his place brings on the servers that play together: their ages differ, and so may their prizes. */
 export function payPlaces(
   world: World,
   nid: number,
   worthOf: (role: Player) => number,
-  awardsAt: (place: number) => readonly Reward[],
+  awardsAt: (place: number, home: number) => readonly Reward[],
   { contest, least }: Pick<Race, 'contest'> & Partial<Race>,
 ): void {
   const servers = neighbours(world, nid)
@@ -156,7 +156,7 @@ export function payPlaces(
   const values = [...others, ...players].map((role) => [role, worthOf(role)] as const)
   for (const { role, place } of placed(values, least)) {
     if (!isOfCast(role)) {
-      sendPrize(role, contest, awardsAt(place))
+      sendPrize(role, contest, awardsAt(place, role.state.nid))
     }
   }
 }
