@@ -7,7 +7,7 @@ import { EXPLORE } from '../handlers/idleIncome'
 import { newPartner } from '../handlers/partnerRecords'
 import { luck } from '../luck'
 import { ModuleId } from '../modules'
-import { nameFault } from '../names'
+import { isTaken } from '../names'
 import { neighbours } from '../neighbours'
 import type { Player } from '../Player'
 import { stageOf } from '../tables/explore/stages'
@@ -36,7 +36,7 @@ const ROLE = ModuleId.RoleModel
 const { guanka: STAGE } = ExploreVal.Keys
 
 function freeName(world: World, nid: number, name: string): string {
-  return nameFault(world, nid, name) ? freeName(world, nid, `${name}·`) : name
+  return isTaken(world, nid, name) ? freeName(world, nid, `${name}·`) : name
 }
 
 function make(world: World, nid: number): number[] {

@@ -107,6 +107,11 @@ test('the first new name is free, the next ones are not', () => {
   expect(rename('云间客')).toEqual([false, '云间客', 300])
   rename('山间客')
   expect(rename('水间客')).toEqual([true, '山间客', 100])
+  // a name that looks like somebody's, or like none
+  visitor.player.give([[JADE, 900]])
+  for (const name of ['云游客\u200b', '\u2060', '【系统】', 'e\u0301a', '云 游', '']) {
+    expect(rename(name)).toEqual([true, '山间客', 1000])
+  }
 })
 
 test('a title of the road lasts', () => {

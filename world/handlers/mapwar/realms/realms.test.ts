@@ -220,7 +220,7 @@ test('points stay with the guild for which they were won', () => {
 test('guilds of players have homes even if those of the cast must give them up', () => {
   const { player, world } = visitor
   const plan = { bulletin: '', check: 0, need_power: '0', flag: 1, flag_sign: 1 }
-  const founders = Array.from({ length: 6 }, (_, at) => visit({ world, uid: `founder ${at}` }))
+  const founders = Array.from({ length: 6 }, (_, at) => visit({ world, uid: `founder${at}` }))
   for (const [at, one] of founders.entries()) {
     const { player: founder } = one
     one.ask(Ask.gmCommand, { command: 'stage 30' })
