@@ -1,7 +1,7 @@
+import { inOneLine } from '../../../proto/names'
 import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
-import { inOneLine } from '../../app/items/texts'
 import { Known, KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
@@ -11,7 +11,9 @@ import { ChatMarks } from './marks'
 import { helpTexts, tipText } from './texts/tips'
 
 const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
-const { text, dianfeng: duel, tip, tip2, help, help2 } = ClassTypeEnum
+const { text, dianfeng: duel, tip, tip2, help, help2, zhushouSys } = ClassTypeEnum
+/** what the game says by itself, without a speaker */
+const NOTICES: readonly number[] = [tip, tip2, zhushouSys]
 const TYPED: readonly number[] = [text, duel]
 /** letters; the input takes a tenth of it, but others may have another client */
 const LONGEST = 300
@@ -34,8 +36,12 @@ interface Kept {
 export const isMine = ({ role_id }: ChatInfo): boolean => String(role_id) === String(models.RoleModel.role_id)
 
 /** What somebody has typed; what the game writes for him, such as a shared partner, is longer and stays whole. */
-const asTyped = ({ system_id, content }: ChatInfo, class_type: number = text): string =>
+const asTyped = ({ system_id, content }: ChatInfo, class_type: number): string =>
   TYPED.includes(class_type) && !system_id ? inOneLine(StringUtils.sub(content, LONGEST)) : content
+
+/** In a private talk people speak, not the game: whatever else somebody makes of his line, it is his own words. */
+const kindOf = ({ type, class_type = text }: ChatEntry): number =>
+  type === friend && NOTICES.includes(class_type) ? text : class_type
 
 /** All lines, by channel and by partner, and what of them the player hasn't seen. */
 export abstract class ChatLines extends BaseModel {
@@ -62,12 +68,13 @@ export abstract class ChatLines extends BaseModel {
 
   // ---------------------------------------------------------------- what comes
 
-  setChatData({ type, chat_info, class_type }: ChatEntry): void {
+  setChatData(entry: ChatEntry): void {
+    const { type, chat_info } = entry
+    const class_type = kindOf(entry)
     if (models.FriendModel.isBanned(chat_info.role_id ?? 0)) {
       return
     }
-    const name = inOneLine(chat_info.name ?? '')
-    const line = { ...chat_info, name, content: asTyped(chat_info, class_type), class_type }
+    const line = { ...chat_info, content: asTyped(chat_info, class_type), class_type }
     const kept = type === friend ? this.keepPrivate(line) : this.keepPublic(line, type)
     if (!kept) {
       return

@@ -77,12 +77,18 @@ test('what others typed stays words; emotes are pictures, also where a text was 
   expect([readUnit('{"code":1}'), readUnit('{'), readUnit('7')]).toEqual([null, null, null])
 })
 
-test('what somebody says has an end; what the game writes for him stays whole', () => {
+test('what somebody says has an end, and is no notice of the game; what the game writes for him stays whole', () => {
   hear(world, { content: '['.repeat(20_000) })
   hear(world, { content: '7'.repeat(500) }, 1)
   expect(ChatModel.ins.setChatListByType(world).map(({ content }) => content.length)).toEqual([300, 500])
-  hear(cross, { content: `来${'\n'.repeat(28)}吧`, name: '甲\n\n乙' })
-  expect(ChatModel.ins.setChatListByType(cross)).toMatchObject([{ content: '来 吧', name: '甲 乙' }])
+  hear(cross, { content: `来${'\n'.repeat(28)}吧` })
+  expect(ChatModel.ins.setChatListByType(cross)).toMatchObject([{ content: '来 吧' }])
+  const { text, tip, tip2, zhushouSys } = ClassTypeEnum
+  for (const kind of [tip, tip2, zhushouSys]) {
+    hear(friend, { content: '<size=2000>系统公告</size>', to_id: me() }, kind)
+  }
+  expect(ChatModel.ins.getFriendChatById(FRIEND).map(({ class_type }) => class_type)).toEqual([text, text, text])
+  expect(ChatModel.ins.getLastTwoChats().map(({ class_type }) => class_type)).toEqual([text, text])
 })
 
 test('lines wait until they are read; the system and, for members of a guild, the world are quiet', () => {
