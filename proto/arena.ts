@@ -23,7 +23,7 @@ export const arena = schema(
   {
     Arena_Rival: {
       id: [1, 'string'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       head: [3, 'int32'],
       head_frame: [4, 'int32'],
       title: [5, 'int32'],
@@ -37,7 +37,7 @@ export const arena = schema(
     },
     Arena_Rival_Face: {
       role_id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       power: [3, 'string'],
       head: [4, 'int32'],
       head_frame: [5, 'int32'],

@@ -21,7 +21,7 @@ export const auction = schema(
     Res_Auction_Log: {
       type: [1, 'int32'],
       role_id: [2, 'int64'],
-      role_name: [3, 'string'],
+      role_name: [3, 'name'],
       id: [4, 'int32'],
       price: [5, 'int32'],
     },

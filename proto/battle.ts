@@ -15,7 +15,7 @@ export const battle = schema(
   {
     Battle_Report_Lead: {
       role_id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       level: [3, 'int32'],
       refining_level: [4, 'int32'],
       break_level: [5, 'int32'],
@@ -30,7 +30,7 @@ export const battle = schema(
       pos: [13, 'int32'],
       code: [14, 'int32'],
       attribute: [15, 'Int_String[]'],
-      guild_name: [16, 'string'],
+      guild_name: [16, 'name'],
       /** worn looks come first; `riders` where there are no horses */
       titles: [17, 'int32[]'],
       dresses: [18, 'Int_Int[]'],

@@ -10,7 +10,7 @@ export const city = schema(
     /** somebody who walks about in the city */
     City_Player: {
       role_id: [1, 'string'],
-      role_name: [2, 'string'],
+      role_name: [2, 'name'],
       code: [3, 'int32'],
       sex: [4, 'int32'],
       title: [5, 'int32'],
@@ -23,7 +23,7 @@ export const city = schema(
     City_Leader: {
       rank_type: [1, 'int32'],
       role_id: [2, 'string'],
-      role_name: [3, 'string'],
+      role_name: [3, 'name'],
       power: [4, 'string'],
       title: [5, 'int32'],
       mount: [6, 'int32'],

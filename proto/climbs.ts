@@ -7,7 +7,7 @@ export const climbs = schema(
     Climb_Record: {
       uid: [1, 'string'],
       role_id: [2, 'int64'],
-      name: [3, 'string'],
+      name: [3, 'name'],
       power: [4, 'string'],
       head: [5, 'int32'],
       head_frame: [6, 'int32'],

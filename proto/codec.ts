@@ -1,4 +1,5 @@
 import protobuf from 'protobufjs/minimal.js'
+import { nameOnScreen } from './names'
 import type { Draft, Fields, Message, SchemaPart, TypeName } from './schema'
 
 const { Reader, Writer } = protobuf
@@ -23,6 +24,14 @@ const BYTES = 2
 /** the library gives 64 bits as an object */
 const whole = (value: unknown): number =>
   typeof value === 'number' ? value : (value as { toNumber(): number }).toNumber()
+
+const string: Scalar = {
+  wire: BYTES,
+  empty: '',
+  pass: String,
+  write: (to, value) => to.string(String(value)),
+  read: (from) => from.string(),
+}
 
 const SCALARS: { readonly [type: string]: Scalar } = {
   int32: {
@@ -53,13 +62,8 @@ const SCALARS: { readonly [type: string]: Scalar } = {
     write: (to, value) => to.bool(value),
     read: (from) => from.bool(),
   },
-  string: {
-    wire: BYTES,
-    empty: '',
-    pass: String,
-    write: (to, value) => to.string(String(value)),
-    read: (from) => from.string(),
-  },
+  string,
+  name: { ...string, pass: (value) => nameOnScreen(String(value)), read: (from) => nameOnScreen(from.string()) },
   bytes: {
     wire: BYTES,
     empty: new Uint8Array(),

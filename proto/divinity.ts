@@ -6,7 +6,7 @@ export const divinity = schema(
     Role_Info: {
       /** empty for nobody */
       role_id: [1, 'string'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       guild_id: [3, 'int64'],
       power: [4, 'string'],
       head: [5, 'int32'],

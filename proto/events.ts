@@ -28,7 +28,7 @@ export const events = schema(
     Res_Event_Record: {
       id: [1, 'int32'],
       server_id: [2, 'int32'],
-      params: [3, 'string[]'],
+      params: [3, 'name[]'],
       created_at: [4, 'int64'],
       flag: [5, 'int32'],
     },

@@ -26,7 +26,7 @@ export const explore = schema(
       star: [8, 'int32?'],
       break_level: [9, 'int32?'],
       power: [10, 'string?'],
-      name: [11, 'string?'],
+      name: [11, 'name?'],
       head_id: [12, 'int32?'],
       round: [13, 'int32?'],
       condition: [14, 'int32?'],
@@ -91,7 +91,7 @@ export const explore = schema(
     Res_Explore_Store: { reward: [1, 'Int_String[]'], drop: [2, 'Int_String[]'] },
     Explore_Friend: {
       role_id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       head: [3, 'int32'],
       head_frame: [4, 'int32'],
     },

@@ -6,7 +6,7 @@ export const friends = schema(
     Friend_Info: {
       /** role id */
       uid: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       head: [3, 'int32'],
       head_frame: [4, 'int32'],
       refining_id: [5, 'int32'],

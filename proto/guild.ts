@@ -24,7 +24,7 @@ export const guild = schema(
     Req_Guild_Recruit: { msg: [1, 'int32'], dec: [2, 'string'] },
     Guild_Data: {
       guild_id: [1, 'int64'],
-      guild_name: [2, 'string'],
+      guild_name: [2, 'name'],
       guild_bulletin: [3, 'string'],
       level: [4, 'int32'],
       exp: [5, 'int32'],
@@ -37,7 +37,7 @@ export const guild = schema(
     /** a guild as others see it */
     Guild_Summary: {
       id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       level: [3, 'int32'],
       count: [4, 'int32'],
       guild_power: [5, 'string'],
@@ -46,7 +46,7 @@ export const guild = schema(
       flag: [8, 'int32'],
       flag_sign: [9, 'int32'],
       guild_bulletin: [10, 'string'],
-      leader_name: [11, 'string'],
+      leader_name: [11, 'name'],
       leader_role_id: [12, 'int64'],
       leader_vip: [13, 'int32'],
       leader_head: [14, 'int32'],
@@ -58,7 +58,7 @@ export const guild = schema(
     Guild_Member: {
       guild_id: [1, 'int64'],
       role_id: [2, 'int64'],
-      role_name: [3, 'string'],
+      role_name: [3, 'name'],
       role_head: [4, 'int32'],
       power: [5, 'string'],
       post: [6, 'int32'],
@@ -75,9 +75,9 @@ export const guild = schema(
     },
     /** the own application; action 0 takes it back */
     Guild_Application: { guild_id: [1, 'int64'], action: [2, 'int32'] },
-    Guild_Applicant: { role_id: [1, 'int64'], name: [2, 'string'], head: [3, 'int32'], action: [4, 'int32'] },
+    Guild_Applicant: { role_id: [1, 'int64'], name: [2, 'name'], head: [3, 'int32'], action: [4, 'int32'] },
     Guild_Applications: { guilds: [1, 'int64[]'] },
-    Guild_Event: { time: [1, 'int64'], string_id: [2, 'int32'], params: [3, 'string[]'] },
+    Guild_Event: { time: [1, 'int64'], string_id: [2, 'int32'], params: [3, 'name[]'] },
     Res_Guild_Log: { list: [1, 'Guild_Event[]'] },
   },
   {

@@ -18,7 +18,7 @@ export const guildBoss = schema(
       value: [3, 'string'],
       /** of his last challenge */
       time: [4, 'int64'],
-      name: [5, 'string'],
+      name: [5, 'name'],
       head: [6, 'int32'],
       head_frame: [7, 'int32'],
       power: [8, 'string'],

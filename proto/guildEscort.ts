@@ -14,7 +14,7 @@ export const guildEscort = schema(
 
     Escort_Guild: {
       id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       flag: [3, 'int32'],
       flag_sign: [4, 'int32'],
       level: [5, 'int32'],
@@ -37,13 +37,13 @@ export const guildEscort = schema(
       /** 0: nobody carries it */
       move_role_id: [9, 'int64'],
       move_guild_id: [10, 'int64'],
-      role_name: [11, 'string'],
+      role_name: [11, 'name'],
       role_head: [12, 'int32'],
       head_frame: [13, 'int32'],
       refining_id: [14, 'int32'],
       role_power: [15, 'string'],
       server_id: [16, 'int32'],
-      guild_name: [17, 'string'],
+      guild_name: [17, 'name'],
     },
     Res_Escort_Territory: { guild_info: [1, 'Escort_Guild?'], box_info: [2, 'Escort_Box[]'] },
     Res_Escort_Rival: { guild_info: [1, 'Escort_Guild?'], box_info: [2, 'Escort_Box[]'], flag: [3, 'int32'] },
@@ -52,12 +52,12 @@ export const guildEscort = schema(
     Escort_Record: {
       /** the guild on the other side */
       source_guild_id: [1, 'int64'],
-      guild_name: [2, 'string'],
+      guild_name: [2, 'name'],
       level: [3, 'int32'],
       flag: [4, 'int32'],
       flag_sign: [5, 'int32'],
       string_id: [6, 'int32'],
-      params: [7, 'string[]'],
+      params: [7, 'name[]'],
       time: [8, 'int64'],
     },
     Res_Escort_Records: { list: [1, 'Escort_Record[]'] },
@@ -65,12 +65,12 @@ export const guildEscort = schema(
       guild_id: [1, 'int64'],
       idx: [2, 'int32'],
       id: [3, 'int32'],
-      params: [4, 'string[]'],
+      params: [4, 'name[]'],
       time: [5, 'int64'],
     },
     Escort_Member: {
       role_id: [1, 'int64'],
-      role_name: [2, 'string'],
+      role_name: [2, 'name'],
       role_head: [3, 'int32'],
       head_frame: [4, 'int32'],
       refining_id: [5, 'int32'],
@@ -96,7 +96,7 @@ export const guildEscort = schema(
       end_time: [3, 'int32'],
     },
     /** player, thing, count */
-    Treasure_Log: { params: [1, 'string[]'] },
+    Treasure_Log: { params: [1, 'name[]'] },
     /** `act` 0: all that is known */
     Res_Treasure_Log: { act: [1, 'int32'], list: [2, 'Treasure_Log[]'] },
   },

@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-const person = { role_id: [1, 'int64'], name: [2, 'string'], head: [3, 'int32'] } as const
+const person = { role_id: [1, 'int64'], name: [2, 'name'], head: [3, 'int32'] } as const
 
 /** Free fights between guilds. */
 export const guildMelee = schema(
@@ -18,7 +18,7 @@ export const guildMelee = schema(
       ...person,
       /** whom he has beaten */
       guild_id: [4, 'int64'],
-      guild_name: [5, 'string'],
+      guild_name: [5, 'name'],
       /** how he came to fight them: 1 matched, 2 challenged, 3 struck back */
       challenge_type: [6, 'int32'],
       /** nobody of them was left */
@@ -34,7 +34,7 @@ export const guildMelee = schema(
     Melee_Revenge: {
       ...person,
       guild_id: [4, 'int64'],
-      guild_name: [5, 'string'],
+      guild_name: [5, 'name'],
       challenge_type: [6, 'int32'],
       challenge_result: [7, 'bool'],
       win_times: [8, 'int32'],
@@ -55,10 +55,10 @@ export const guildMelee = schema(
     Melee_Team: { role_id: [1, 'int64'], team: [2, 'Battle_Report_Team'] },
     /** who is offered, and what each of them is worth */
     Melee_Rivals: { role_id: [1, 'int64[]'], score: [2, 'int32[]'] },
-    Melee_Match: { guild_id: [1, 'int64'], name: [2, 'string'], flag: [3, 'int32'], flag_sign: [4, 'int32'] },
+    Melee_Match: { guild_id: [1, 'int64'], name: [2, 'name'], flag: [3, 'int32'], flag_sign: [4, 'int32'] },
     Melee_Guild: {
       guild_id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       level: [3, 'int32'],
       flag: [4, 'int32'],
       flag_sign: [5, 'int32'],
@@ -69,7 +69,7 @@ export const guildMelee = schema(
     Melee_End: {
       award: [1, 'Int_Int[]'],
       guild_id: [2, 'int64'],
-      name: [3, 'string'],
+      name: [3, 'name'],
       win_times: [4, 'int32'],
       score: [5, 'int32'],
       rival_score: [6, 'int32'],

@@ -19,7 +19,7 @@ export const guildWar = schema(
     War_Base: {
       guild_id: [1, 'int64'],
       attack_guild_id: [2, 'int64'],
-      guild_name: [3, 'string'],
+      guild_name: [3, 'name'],
       flag: [4, 'int32'],
       flag_sign: [5, 'int32'],
       star: [6, 'int32'],

@@ -24,7 +24,7 @@ export const mining = schema(
     Res_Mine_Ai: { depth: [1, 'int32'], x: [2, 'int32'], y: [3, 'int32'] },
     Res_Mine_Targets: { ids: [1, 'int32[]'] },
     /** who is just ahead */
-    Res_Mine_Role: { role_name: [1, 'string'], depth: [2, 'int32'], head: [3, 'int32'] },
+    Res_Mine_Role: { role_name: [1, 'name'], depth: [2, 'int32'], head: [3, 'int32'] },
     Res_Mine_Error: { depth: [1, 'int32'], msg: [2, 'string'], map: [3, 'Mine_Cell[]'] },
   },
   {

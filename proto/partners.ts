@@ -64,7 +64,7 @@ export const partners = schema(
     },
     Rank_Role: {
       role_id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       head: [3, 'int32'],
       head_frame: [4, 'int32'],
       refining_id: [5, 'int32'],

@@ -27,7 +27,7 @@ export const peakDuel = schema(
     Res_Peak_State: standing,
     Peak_Candidate: {
       role_id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       head: [3, 'int32'],
       order: [4, 'int32'],
       power: [5, 'string'],
@@ -35,7 +35,7 @@ export const peakDuel = schema(
     Res_Peak_Candidates: { list: [1, 'Peak_Candidate[]'] },
     Peak_Racer: {
       role_id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       head: [3, 'int32'],
       power: [4, 'string'],
       skin: [5, 'int32'],
@@ -51,7 +51,7 @@ export const peakDuel = schema(
       extend: [4, 'int32[]'],
     },
     Res_Peak_Rival: { rival: [1, 'Battle_Report_Team'] },
-    Peak_Fighter: { role_id: [1, 'int64'], name: [2, 'string'], power: [3, 'string'] },
+    Peak_Fighter: { role_id: [1, 'int64'], name: [2, 'name'], power: [3, 'string'] },
     Res_Peak_Log: {
       uuid: [1, 'string'],
       time: [2, 'int64'],

@@ -14,7 +14,7 @@ export const players = schema(
     },
     Res_Player: {
       role_id: [1, 'int64'],
-      role_name: [2, 'string'],
+      role_name: [2, 'name'],
       sex: [3, 'int32'],
       head: [4, 'int32'],
       head_frame: [5, 'int32'],
@@ -35,7 +35,7 @@ export const players = schema(
       /** 0 for who is there, else when he was seen last */
       logout_time: [16, 'int64'],
       guild_id: [17, 'int64'],
-      guild_name: [18, 'string'],
+      guild_name: [18, 'name'],
       guild_post: [19, 'int32'],
       /** his main line-up, as it fights */
       formation: [20, 'Battle_Report_Team'],

@@ -16,6 +16,7 @@ const sample = schema(
       grafted: [7, 'Twig?'],
       alive: [8, 'bool'],
       height: [9, 'double'],
+      keepers: [10, 'name[]'],
     },
     Twig: { length: [1, 'int32'], tree: [2, 'Tree?'] },
     Older: { id: [1, 'int64'], alive: [8, 'bool'] },
@@ -55,9 +56,25 @@ test('whoever is told in the same process hears what a reader of the bytes would
   }
 })
 
+test('a name takes no more than its own place, whatever its server lets through', () => {
+  const keepers = ['云'.repeat(15_000), 'Wanderer of the Kunlun range', '甲\n\n乙', '一二三四五六七八九十一二三四']
+  const heard = [`${'云'.repeat(14)}…`, keepers[1], '甲 乙', keepers[3]]
+  expect(protocol.decode('Tree', protocol.encode('Tree', { keepers }))).toMatchObject({ keepers: heard })
+  expect(protocol.pass('Tree', { keepers })).toMatchObject({ keepers: heard })
+})
+
 test('what was left out has its default, unless it may be missing', () => {
   const empty = protocol.decode('Tree', new Uint8Array())
-  expect(empty).toEqual({ id: 0, name: '', leaves: [], twigs: [], root: { length: 0 }, alive: false, height: 0 })
+  expect(empty).toEqual({
+    id: 0,
+    name: '',
+    leaves: [],
+    twigs: [],
+    root: { length: 0 },
+    alive: false,
+    height: 0,
+    keepers: [],
+  })
   expect(protocol.decode('Tree', new Uint8Array())).not.toBe(empty)
   expect(Object.keys(protocol.create('Tree'))).toEqual(Object.keys(sample.types.Tree))
   expect(protocol.decode('Tree', protocol.encode('Tree', empty))).toEqual(empty)

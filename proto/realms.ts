@@ -42,7 +42,7 @@ export const realms = schema(
       del_hp: [4, 'int32'],
     },
     Res_Sjzc_Log: { uid: [1, 'string'], time: [2, 'int64'], params: [3, 'Int_String[]'] },
-    Sjzc_Guild_Base: { id: [1, 'string'], name: [2, 'string'], flag: [3, 'int32'], flag_sign: [4, 'int32'] },
+    Sjzc_Guild_Base: { id: [1, 'string'], name: [2, 'name'], flag: [3, 'int32'], flag_sign: [4, 'int32'] },
     Res_Sjzc_Guild: { guild_base: [1, 'Sjzc_Guild_Base?'] },
     Res_Sjzc_Info: { season_begin: [1, 'int64'], season_end: [2, 'int64'], next_dlc: [3, 'int64'] },
   },

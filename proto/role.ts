@@ -5,7 +5,7 @@ export const role = schema(
     /** the player's hero */
     Role: {
       role_id: [1, 'int64?'],
-      name: [2, 'string?'],
+      name: [2, 'name?'],
       sex: [3, 'int32?'],
       head: [4, 'int32?'],
       head_frame: [5, 'int32?'],

@@ -26,6 +26,8 @@ interface Scalars {
   double: number
   bool: boolean
   string: string
+  /** what somebody or his guild is called: a string that is read in one line, and as long as screens have room for */
+  name: string
   bytes: Uint8Array
 }
 

@@ -6,7 +6,7 @@ export const servants = schema(
     /** a player as a candidate, as somebody's servant, or as an overlord */
     Servant_Info: {
       role_id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       head: [3, 'int32'],
       head_frame: [4, 'int32'],
       refining_id: [5, 'int32'],
@@ -44,14 +44,14 @@ export const servants = schema(
       identity: [3, 'int32'],
       result: [4, 'int32'],
       log_dt: [5, 'int64'],
-      name_first: [6, 'string'],
+      name_first: [6, 'name'],
       role_first: [7, 'int64'],
-      name_two: [8, 'string'],
+      name_two: [8, 'name'],
       role_two: [9, 'int64'],
     },
     Res_Servant_Logs: { list: [1, 'Servant_Log[]'] },
     /** a servant whom the player has lost: his role id and name, and who holds him */
-    Lost_Servant: { id: [1, 'int64'], info: [2, 'Servant_Info'], time: [3, 'int64'], name: [4, 'string'] },
+    Lost_Servant: { id: [1, 'int64'], info: [2, 'Servant_Info'], time: [3, 'int64'], name: [4, 'name'] },
     Res_Lost_Servants: { list: [1, 'Lost_Servant[]'] },
     Res_Overlord_Team: { formation: [1, 'Battle_Report_Team'] },
     /** kind of training, and who was trained */

@@ -18,12 +18,12 @@ export const spiritTreasures = schema(
     Spirit_Treasure_Entry: {
       data: [1, 'Spirit_Treasure'],
       power: [2, 'string'],
-      role_name: [3, 'string'],
+      role_name: [3, 'name'],
       guild_id: [4, 'int64'],
     },
     Spirit_Treasure_Fighter: {
       role_id: [1, 'int64'],
-      name: [2, 'string'],
+      name: [2, 'name'],
       head: [3, 'int32'],
       head_frame: [4, 'int32'],
       title: [5, 'int32'],

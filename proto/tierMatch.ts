@@ -19,7 +19,7 @@ export const tierMatch = schema(
       /** 1: the player has attacked */
       report_type: [2, 'int32'],
       time: [3, 'int64'],
-      name: [4, 'string'],
+      name: [4, 'name'],
       head: [5, 'int32'],
       head_frame: [6, 'int32'],
       id: [7, 'int64'],

@@ -49,7 +49,7 @@ const guesses = {
 
 const person = {
   role_id: [1, 'int64'],
-  name: [2, 'string'],
+  name: [2, 'name'],
   head: [3, 'int32'],
   head_frame: [4, 'int32'],
   power: [5, 'string'],
@@ -102,7 +102,7 @@ export const topDuel = schema(
       order: [1, 'int32'],
       role_id: [2, 'int64'],
       score: [3, 'int64'],
-      role_name: [4, 'string'],
+      role_name: [4, 'name'],
       role_skin: [5, 'int32'],
       sex: [6, 'int32'],
       head: [7, 'int32'],

@@ -16,12 +16,12 @@ export const ziroduv = schema(
     Tdhw_Role: {
       role_id: [1, 'string'],
       guild_id: [2, 'string?'],
-      guild_name: [3, 'string?'],
+      guild_name: [3, 'name?'],
       head: [4, 'int32?'],
       head_frame: [5, 'int32?'],
       power: [6, 'string?'],
       lives: [7, 'int32?'],
-      role_name: [8, 'string?'],
+      role_name: [8, 'name?'],
       score: [9, 'int32?'],
       vit: [10, 'int32?'],
       state: [11, 'int32?'],
@@ -49,7 +49,7 @@ export const ziroduv = schema(
       id: [1, 'int32'],
       /** "0": nobody's */
       guild_id: [2, 'string'],
-      guild_name: [3, 'string'],
+      guild_name: [3, 'name'],
       head_defend: [4, 'int32[]'],
       /** full when missing */
       hp: [5, 'int32?'],
@@ -77,11 +77,11 @@ export const ziroduv = schema(
     },
     Tdhw_Guild: {
       guild_id: [1, 'string'],
-      guild_name: [2, 'string'],
+      guild_name: [2, 'name'],
       flag: [3, 'int32'],
       flag_sign: [4, 'int32'],
       /** its leader */
-      role_name: [5, 'string'],
+      role_name: [5, 'name'],
       power: [6, 'string'],
       score: [7, 'int32'],
     },
@@ -102,7 +102,7 @@ export const ziroduv = schema(
       role_id: [1, 'string'],
       head: [2, 'int32'],
       head_frame: [3, 'int32'],
-      role_name: [4, 'string'],
+      role_name: [4, 'name'],
       kill_count: [5, 'int32'],
       attack_count: [6, 'int32'],
     },

@@ -19,7 +19,6 @@ export function filled(text: unknown, values: unknown): string {
 
 /** breaks, and signs that nobody sees */
 export const hasBreaks = (text: string): boolean => /[\p{Cc}\u2028\u2029]/u.test(text)
-export const inOneLine = (text: string): string => text.replace(/[\s\p{Cc}]+/gu, ' ')
 
 export const isOnlyUseChinese = (text: string): boolean => /^[\u3400-\u9fff]+$/.test(text)
 

@@ -1,3 +1,4 @@
+import { nameOnScreen } from '../../../proto/names'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -66,7 +67,7 @@ function nameOf(parameter: string): Rich | null {
 function wordFor(tip: number, parameters: readonly string[], at: number): string | Rich {
   const parameter = parameters[at] ?? ''
   if (!(Number(parameter) > 0)) {
-    return coloured(parameter, colourOf(3))
+    return coloured(nameOnScreen(parameter), colourOf(3))
   }
   if (WITH_COUNT.has(tip)) {
     return at === THING ? rich(`${nameOf(parameter) ?? parameter}x${parameters[COUNT] ?? 1}`) : parameter

@@ -1,6 +1,6 @@
+import { inOneLine } from '../../../../proto/names'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { QualityType } from '../../../app/items/GameEnum'
-import { inOneLine } from '../../../app/items/texts'
 import { zq } from '../../../app/zq'
 import { RichText, register, wordsOf } from '../../../engine'
 import { contestOf } from '../../../life/fishing/FishItem'

@@ -1,3 +1,4 @@
+import { nameOnScreen } from '../../../../proto/names'
 import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 
@@ -10,7 +11,7 @@ export const idTreasureName = (params: readonly string[] = []): string[] =>
   params.map((param) => {
     const code = Number(param)
     const name = code >= FIRST_CODE ? zq.cfg.get('Prop').get('Prop').get(code)?.name : undefined
-    return name ?? param
+    return name ?? nameOnScreen(param)
   })
 
 const rowOf = (id: number | string) => zq.cfg.get('Tips').get('Tips').get(Number(id))
