@@ -1,7 +1,7 @@
 // The client from its sources: compiled in one piece, with pictures that are drawn when the game asks for them.
 import { readFile } from 'node:fs/promises'
-import type { Server } from 'node:http'
 import path from 'node:path'
+import type { WebSocketServer } from 'ws'
 import { drawn } from '../tools/artist.mjs'
 import { followSources } from '../tools/client/changes'
 import { compile, compiled, GAME } from '../tools/client/compiled.mjs'
@@ -11,8 +11,9 @@ import { endFirst, firstPicture } from './firstPictures'
 import type { Client } from './http'
 
 const PAGE = 'index.html'
+const COMPILED = `${path.posix.dirname(GAME)}/`
 const MAIN = '/src/main.ts'
-const SOURCE = /^(src|proto)\/[\w./-]+\.tsx?$/
+const SOURCE = /^(src|proto)\/([\w./-]+\.tsx?)$/
 
 /** Whoever imports a source gets the module of the running game, with all that is in it: the module's own names don't count. */
 const handOut = (part: string): string =>
@@ -30,10 +31,9 @@ async function made(name: string): Promise<Found | undefined> {
 
 type Draw = (name: string) => Promise<Found | undefined>
 
-async function asset(name: string, draw: Draw): Promise<Found | undefined> {
-  const isDrawn = /^spine|\.webp$/.test(name)
-  return (isDrawn ? undefined : await made(name)) ?? draw(name)
-}
+/** What art/answer.ts draws. Whatever else isn't there is the world's, and mustn't wait for somebody who draws. */
+const DRAWN = /^spine|\/spine\/|\.(webp|fnt)$/
+const asset = (name: string, draw: Draw): Promise<Found | undefined> => (DRAWN.test(name) ? draw(name) : made(name))
 
 function clientWith(tags: string, draw: Draw): Client {
   return async (name, { 'sec-fetch-dest': use }) => {
@@ -42,20 +42,21 @@ function clientWith(tags: string, draw: Draw): Client {
       const body = page.replace(MAIN, `/${GAME}`).replace('</head>', `${tags}</head>`)
       return { type: 'text/html; charset=utf-8', body }
     }
-    if (name.startsWith(path.posix.dirname(GAME))) {
+    if (name.startsWith(COMPILED)) {
       await compiled()
-      return fileIn('.', name)
+      return fileIn(COMPILED, name.slice(COMPILED.length))
     }
-    if (SOURCE.test(name)) {
-      return use === 'script' ? { type: 'text/javascript', body: handOut(name) } : fileIn('.', name)
+    const [, folder, file = ''] = SOURCE.exec(name) ?? []
+    if (folder) {
+      return use === 'script' ? { type: 'text/javascript', body: handOut(name) } : fileIn(folder, file)
     }
     return name.startsWith('assets/') ? asset(name.slice('assets/'.length), draw) : undefined
   }
 }
 
-/** What is changed shows at once. `awake`: when somebody can draw. */
-export async function developed(server: Server, awake: Promise<void>): Promise<Client> {
-  const renewPages = followSources(server)
+/** What is changed shows at once, on all `pages` that are open. `awake`: when somebody can draw. */
+export async function developed(pages: WebSocketServer, awake: Promise<void>): Promise<Client> {
+  const renewPages = followSources(pages)
   const isOutdated = awake.then(() => endFirst(drawn))
   isOutdated.then((isSo) => isSo && renewPages(), console.error)
   const follow = `<script type="module">${await readFile('tools/client/follow.mjs', 'utf8')}</script>`

@@ -1,19 +1,21 @@
 // npm start: the game in the browser. The client comes from here as soon as it is compiled, while its world is still being
 // made in a process of its own; what pages want of that waits for it.
 import { fork } from 'node:child_process'
-import { request as ask, type IncomingMessage, type ServerResponse } from 'node:http'
+import { request as ask, type ClientRequest, type IncomingMessage, type ServerResponse } from 'node:http'
 import { connect } from 'node:net'
-import type { Duplex } from 'node:stream'
+import { type Duplex, pipeline } from 'node:stream'
+import { WebSocketServer } from 'ws'
 import { drawAhead } from '../tools/artist.mjs'
 import { compile } from '../tools/client/compiled.mjs'
 import { door } from '../tools/opening.mjs'
 import { prefabsBuilt } from '../tools/prefabs/build.mjs'
 import { developed } from './client'
-import { isOurs, send } from './files'
+import { send } from './files'
+import { answering, takerOf, takeSockets } from './gate'
 
 const HOST = '127.0.0.1'
-/** what only the world can tell */
-const OF_WORLD = /^\/(?:(service2?|pay|dot|battle)\/|.*config\.bin$|assets\/resources\/pb\/)/
+/** bytes: pages that wait for changes have nothing to say */
+const LONGEST_WORD = 1 << 10
 
 compile()
 prefabsBuilt()
@@ -34,46 +36,45 @@ const isCalm = port.then(
     }),
 )
 
+/** One that ends, however it does, ends the other one as well. */
+const join = (from: Duplex | IncomingMessage, to: Duplex | ClientRequest | ServerResponse) =>
+  pipeline(from, to, () => {})
+
 function passOn(port: number, request: IncomingMessage, response: ServerResponse): void {
   const { url: path, method, headers } = request
   const asked = ask({ host: HOST, port, path, method, headers }, (answer) => {
     response.writeHead(answer.statusCode ?? 500, answer.headers)
-    answer.pipe(response)
+    join(answer, response)
   })
   asked.on('error', () => response.destroy())
-  request.pipe(asked)
+  join(request, asked)
 }
 
 /** Sockets go through as they are. */
-function joinLines(port: number, { method, url, rawHeaders }: IncomingMessage, line: Duplex, head: Buffer): void {
+async function joinWorld({ method, url, rawHeaders }: IncomingMessage, line: Duplex, head: Buffer): Promise<void> {
   const headers = rawHeaders.map((text, i) => (i % 2 === 0 ? `${text}: ` : `${text}\r\n`)).join('')
-  const onward = connect(port, HOST)
+  const onward = connect(await port, HOST)
   onward.write(`${method} ${url} HTTP/1.1\r\n${headers}\r\n`)
   onward.write(head)
-  line.pipe(onward).pipe(line)
-  line.on('error', () => onward.destroy()).on('close', () => onward.destroy())
-  onward.on('error', () => line.destroy()).on('close', () => line.destroy())
+  join(line, onward)
+  join(onward, line)
 }
 
-const client = await developed(door.server, isCalm.then(drawAhead))
-door.letIn(async (request, response) => {
-  rest?.refresh()
-  const { pathname } = new URL(request.url ?? '/', 'http://localhost')
-  if (OF_WORLD.test(pathname)) {
-    passOn(await port, request, response)
-  } else if (isOurs(request)) {
-    try {
-      send(response, await client(decodeURIComponent(pathname.slice(1)), request.headers))
-    } catch (error) {
-      console.error(`${request.url} went wrong:`, error)
-      response.writeHead(500).end()
-    }
-  } else {
-    response.writeHead(403).end()
-  }
-})
-door.server.on('upgrade', async (request, line, head) => {
-  if (!request.headers['sec-websocket-protocol']) {
-    joinLines(await port, request, line, head)
-  }
-})
+const pages = new WebSocketServer({ noServer: true, maxPayload: LONGEST_WORD })
+// one that says more, or is reset, has gone
+pages.on('connection', (page) => page.on('error', () => {}))
+takeSockets(
+  door.server,
+  new Map([
+    ['', joinWorld],
+    ['changes', takerOf(pages)],
+  ]),
+)
+const client = await developed(pages, isCalm.then(drawAhead))
+door.letIn(
+  answering(async (request, response, { name }) => {
+    rest?.refresh()
+    const found = await client(name, request.headers)
+    found ? send(response, found) : passOn(await port, request, response)
+  }),
+)

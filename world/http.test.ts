@@ -74,6 +74,8 @@ test('only pages of this machine get an answer, and only what is meant for them'
   expect(await statusOf('/service2/notice/index', { host, origin: 'https://elsewhere.example' })).toBe(403)
   expect(await statusOf('/service2/notice/index', { host: 'rebound.example' })).toBe(403)
   expect(await statusOf('/..%2fpackage.json', { host })).toBe(404)
+  expect(await statusOf('//', { host })).toBe(404)
+  expect(await statusOf('/%E0%A4%A', { host })).toBe(400)
   expect(await statusOf('/service/constructor', { host })).toBe(404)
   // what a page elsewhere links to, or shows as a picture, comes without an origin
   const from = (dest: string, site = 'cross-site') => ({ host, 'sec-fetch-site': site, 'sec-fetch-dest': dest })
@@ -117,14 +119,4 @@ test('a taken port gives way to the next, and so does one that the system reserv
   expect((listen.mock.contexts[0] as Server).listenerCount('listening')).toBeLessThan(5)
   listen.mockRestore()
   third.close()
-})
-
-test("a socket of the client's own tools is turned away until they are there", async () => {
-  const ask = () =>
-    new Promise<number | undefined>((resolve) => {
-      const socket = new WebSocket(`ws://127.0.0.1:${running.port}`, 'tools')
-      socket.on('unexpected-response', (_, { statusCode }) => resolve(statusCode))
-      socket.on('error', () => {})
-    })
-  expect(await ask()).toBe(503)
 })

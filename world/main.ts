@@ -1,5 +1,6 @@
 // The world of "npm start", which lives as long as whoever stands in front of it.
 import { door, isBehind, options, refuseStart } from '../tools/opening.mjs'
+import { releasedAsset } from './assets'
 import { dayOf } from './days'
 import { parts } from './handlers'
 import { openWorld } from './http'
@@ -20,7 +21,8 @@ const pause = dayOf(world.now()) - dayOf(world.common('clock').ran)
 if (pause > 1) {
   console.log(`Nobody was here for ${pause} days: the world lives through them now, which can take some seconds.`)
 }
-await openWorld(world, door)
+// who stands in front has a client of his own
+await openWorld(world, door, isBehind ? async () => undefined : releasedAsset)
 if (isBehind) {
   process.send?.(door.port)
   process.on('disconnect', () => process.exit())

@@ -1,15 +1,12 @@
 // While "npm start" runs, what is changed shows at once: prefabs and texts are made anew, the client is compiled, whoever
 // draws forgets what he knew, and open pages load themselves anew.
-import type { Server } from 'node:http'
-import { WebSocketServer } from 'ws'
+import type { WebSocketServer } from 'ws'
 import { dismissArtist } from '../artist.mjs'
 import { buildPrefabs } from '../prefabs/build.mjs'
 import { collected } from './collected'
 import { compile, compiled } from './compiled.mjs'
 import { watchFolders } from './watch'
 
-/** sockets of this name are no player's */
-const PROTOCOL = 'changes'
 const FOLDERS = ['src', 'proto', 'art', 'world', 'assets']
 const SOURCE = /\.(tsx?|json)$/
 const CLIENT = /^(src|proto)\//
@@ -20,19 +17,8 @@ const QUIET = 100
 /** milliseconds for which the compiler waits for the next change */
 const PATIENCE = 300_000
 
-function openPages(server: Server): WebSocketServer {
-  const pages = new WebSocketServer({ noServer: true })
-  server.on('upgrade', (request, socket, head) => {
-    if (request.headers['sec-websocket-protocol'] === PROTOCOL) {
-      pages.handleUpgrade(request, socket, head, (page) => pages.emit('connection', page))
-    }
-  })
-  return pages
-}
-
-/** Gives what loads open pages anew. */
-export function followSources(server: Server): () => void {
-  const pages = openPages(server)
+/** `pages`: those that are open. Gives what loads them anew. */
+export function followSources(pages: WebSocketServer): () => void {
   const changed = new Set<string>()
   const tell = (news: string) => pages.clients.forEach((page) => void page.send(news))
 
@@ -64,14 +50,13 @@ export function followSources(server: Server): () => void {
     fault && page.send(fault[1])
   })
   const start = collected(() => follow().catch(console.error), QUIET)
-  const close = watchFolders(FOLDERS, (file) => {
+  watchFolders(FOLDERS, (file) => {
     if (SOURCE.test(file)) {
       dismissArtist()
       changed.add(file)
       start()
     }
   })
-  server.on('close', close)
   compiled().then(({ fault }) => fault && console.error(fault[0]))
   return () => tell('')
 }
