@@ -1,6 +1,7 @@
 // What screens are built from. Files of this folder import each other directly, never this one.
 import './events'
 
+export { closeOnceBought } from './closeOnceBought'
 export { showBlows } from './display/blows'
 export * from './display/richText'
 export { FuncPack } from './FuncPack'

@@ -52,6 +52,6 @@ export const idleClock = part({
   sells(player, { id }) {
     const step = player.get(EXPLORE, long_idx)
     const isNext = cfg.get('Explore').get('Config').add_forever_recharge?.[step] === id
-    return isNext ? { limit: 1, deliver: () => player.set(EXPLORE, { [long_idx]: step + 1 }) } : undefined
+    return isNext ? { deliver: () => player.set(EXPLORE, { [long_idx]: step + 1 }) } : undefined
   },
 })

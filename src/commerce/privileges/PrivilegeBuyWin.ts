@@ -3,7 +3,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BaseWinComp, XButton } from '../../ui'
+import { BaseWinComp, closeOnceBought, XButton } from '../../ui'
 import { PrivilegeIndex } from './ladders'
 import { TRACK_LOOKS } from './looks'
 
@@ -29,7 +29,7 @@ export interface PassOffer {
   readonly isDailyTag?: boolean
 }
 
-/** The pass of a track. The track's tab closes it once the pass is there. */
+/** The pass of a track. */
 export class PrivilegeBuyWin extends BaseWinComp<PassOffer> {
   override initEvents(): void {
     this.setOnClickButton('btnBuy', this.onBuy)
@@ -38,6 +38,7 @@ export class PrivilegeBuyWin extends BaseWinComp<PassOffer> {
   override initView(): void {
     const { index, charge_id, free_award, pay_award } = this._vdata
     const { money = 0 } = CfgUtils.getRechageCfg(charge_id) ?? {}
+    closeOnceBought(this, charge_id)
     this.setShown('listAward', free_award.length > 0)
     this.setShown('labNull', free_award.length === 0)
     this.updateLabel('labNull', this.localized(index <= PrivilegeIndex.fengyao ? 'act.zlguanqia' : 'act.zllevel'))

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
-import { BaseWinComp, goldenPrice, XButton } from '../../ui'
+import { BaseWinComp, closeOnceBought, goldenPrice, XButton } from '../../ui'
 import { AD_FREE_CARD } from '../../welfare/WelfareVal'
 import { hoursOf, saysClosed, withoutAds } from './PrivilegeCardForeverView'
 
@@ -17,6 +17,7 @@ export class PrivilegeCardForeverUpWin extends BaseWinComp<undefined> {
       return
     }
     const { id, duration, earnings, rewards_daily = [] } = card
+    closeOnceBought(this, id)
     const { props = [], money = 0 } = CfgUtils.getRechageCfg(id) ?? {}
     this.updateImg('imgTitle', `privilege12#bt_${id % 100}`)
     this.updateXList('listBuy', GameUtils.createProps(props))

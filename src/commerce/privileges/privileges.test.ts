@@ -48,6 +48,17 @@ test('what is due is claimed on the tab of its track, and the pass is offered wi
   expect(player.faults).toEqual([])
 })
 
+test('an offer goes once its pass is there, also where no track lies below it', async () => {
+  const [offered, other] = [210_712, 210_713]
+  await open('PrivilegeBuy2Win', { index: 1, charge_id: offered, free_award: [], pay_award: [] })
+  for (const charge of [other, offered]) {
+    expect(zq.module.has(UIID.PrivilegeBuy2Win)).toBe(true)
+    zq.net.sendMsg(Ask.gmCharge, { id: charge })
+    await pass(0.5)
+  }
+  expect(zq.module.has(UIID.PrivilegeBuy2Win)).toBe(false)
+})
+
 test('levels of a pass are for sale on its last day; what they bring is told before', async () => {
   const buyLevels = async () => {
     tap(named('btnJia', named('panel31') ?? undefined) as never)

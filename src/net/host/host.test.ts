@@ -187,15 +187,49 @@ test('a tap that pays offers nothing else until the host has answered', async ()
   GlobalVar.pkgType = 2
   const tap = new Tap().run(() => SdkUtils.pay(1))
   expect(tap.isOwed).toBe(true)
-  // another window has the same, which can be bought once
+  // another window has the same
   SdkUtils.pay(1)
-  expect([pay.mock.calls.length, toasts]).toEqual([1, ['login.isOrdered']])
+  expect([pay.mock.calls.length, toasts, opened]).toEqual([1, ['login.isOrdered'], []])
   answer(null)
   await vi.waitFor(() => expect(tap.isOwed).toBe(false))
-  const again = new Tap().run(() => SdkUtils.pay(1))
-  expect(pay).toHaveBeenCalledTimes(2)
-  answer(null)
-  await vi.waitFor(() => expect(again.isOwed).toBe(false))
+})
+
+const COUNT = 100_001
+test.each<[what: string, happens: () => void, orders: number, reads: unknown[]]>([
+  ['has not come yet', () => {}, 1, [UIID.AlertWin]],
+  ['was ordered on this device by another role', () => storage.setUser('other'), 2, []],
+  ['has come', () => models.ChargeModel.setData(COUNT, 1), 1, ['welfare.yigoumai']],
+  ['has not come for half an hour', () => zq.timer.setServerTime(zq.timer.getServerTime() + 1800), 2, []],
+])('what %s is ordered accordingly', async (_, happens, orders, reads) => {
+  const pay = vi.fn(async () => {})
+  useHost({ pay })
+  GlobalVar.pkgType = 2
+  storage.setUser('')
+  SdkUtils.pay(1)
+  await settled()
+  happens()
+  SdkUtils.pay(1)
+  const views = opened.map((view) => (view as unknown[])[0])
+  expect([pay.mock.calls.length, [...toasts, ...views]]).toEqual([orders, reads])
+})
+
+test('who was asked and wants one more gets it, unless the first one has come meanwhile; a payment that fails is forgotten', async () => {
+  const pay = vi.fn(() => Promise.reject(new Error('cancelled')))
+  useHost({ pay })
+  GlobalVar.pkgType = 2
+  SdkUtils.pay(1)
+  await settled()
+  pay.mockResolvedValue(undefined as never)
+  SdkUtils.pay(1)
+  await settled()
+  expect([pay.mock.calls.length, opened]).toEqual([2, []])
+  SdkUtils.pay(1)
+  const [[, question]] = opened as [[number, { sureObj: { func(): void } }]]
+  question.sureObj.func()
+  expect(pay).toHaveBeenCalledTimes(3)
+  models.ChargeModel.setData(COUNT, 1)
+  question.sureObj.func()
+  expect([pay.mock.calls.length, toasts.at(-1)]).toEqual([3, 'welfare.yigoumai'])
 })
 
 test('an ad that is told twice counts once, holds its button while it loads, and says when it fails', async () => {

@@ -15,6 +15,7 @@ import { framework, host } from '../../framework'
 import { AccountModel } from '../AccountModel'
 import { ServerModel } from '../server/ServerModel'
 import { tellFailure } from './failures'
+import { isOrdered, isSoldOut, noteOrder, withdrawOrder } from './orders'
 import { OS, PlatformJudge } from './PlatformJudge'
 import { ZqNative } from './ZqNative'
 
@@ -91,6 +92,25 @@ export function pay(chargeId: number, count?: number, boughtCount?: number): voi
     boughtCount,
     isVoucherPack: isDqjItemID(chargeId),
   }
+  buy(purchase)
+}
+
+/** What he has isn't for sale, and what is on its way only if he knows it. */
+function buy(purchase: Purchase, isSure = false): void {
+  const { row } = purchase
+  if (isSoldOut(row)) {
+    zq.module.toast(row.buy_time === 1 ? 'welfare.yigoumai' : 'act.jinsh', true)
+  } else if (isSure || !isOrdered(row)) {
+    payFor(purchase)
+  } else if (inProgress.get(row.id)?.isOwed) {
+    zq.module.toast('login.isOrdered', true)
+  } else {
+    const content = GameUtils.localized('login.buyAgain', [row.name])
+    GameUtils.openAlertWin({ content, sureObj: { func: () => buy(purchase, true) } })
+  }
+}
+
+function payFor(purchase: Purchase): void {
   const currency = [VOUCHERS, COUPONS].find(
     (one) => one.accepts(purchase) && GameUtils.isEnoughItem(one.item, one.cost(purchase)),
   )
@@ -99,46 +119,44 @@ export function pay(chargeId: number, count?: number, boughtCount?: number): voi
   } else if (offersVoucherPage(purchase)) {
     openVoucherPage()
   } else if (GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.showGM === '1') {
-    zq.proxy.test.reqGmCharge(chargeId)
+    zq.proxy.test.reqGmCharge(purchase.row.id)
   } else {
     orderFromHost(purchase)
   }
 }
 
-/** what can be bought once, by its charge: another window may offer it while the first order is on its way */
-const orders = new Map<number, Request>()
-
 /** Whatever keeps an order from its way, the player hears of it. */
 function orderFromHost(purchase: Purchase): void {
   const sdk = host()
-  const { id, buy_time } = purchase.row
-  if (!sdk?.pay) {
-    zq.module.toast('login.cannotPay', true)
-  } else if (orders.get(id)?.isOwed) {
-    zq.module.toast('login.isOrdered', true)
+  if (sdk?.pay) {
+    const order = { role: makePayParamRole(), product: makeProduct(purchase) }
+    placeOrder(purchase.row.id, () => sdk.pay?.(order))
   } else {
-    const order = waitFor(sdk.pay({ role: makePayParamRole(), product: makeProduct(purchase) }))
-    if (buy_time === 1) {
-      orders.set(id, order)
-    }
+    zq.module.toast('login.cannotPay', true)
   }
 }
 
+/** by charge: the host hasn't said yet whether it takes the order */
+const inProgress = new Map<number, Request>()
+
 /** Whatever was tapped offers nothing else until the host has answered: one tap, one order. */
-export function waitFor(answer: unknown): Request {
-  const order = new Request(0, LONGEST_PAYMENT)
-  Tap.now?.add(order)
+export function placeOrder(charge: number, order: () => unknown): void {
+  const request = new Request(0, LONGEST_PAYMENT)
+  Tap.now?.add(request)
+  inProgress.set(charge, request)
+  // first, since this page may end here
+  noteOrder(charge)
+  const answer = order()
   if (answer instanceof Promise) {
-    tellFailure(answer, 'login.cannotPay', order)
+    tellFailure(answer, 'login.cannotPay', request)
     answer.then(
-      () => order.settle('done'),
-      () => {},
+      () => request.settle('done'),
+      () => withdrawOrder(charge),
     )
   } else {
     // its own page lies over the game
-    order.settle('done')
+    request.settle('done')
   }
-  return order
 }
 
 function payWith(currency: Currencies, purchase: Purchase): void {

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BaseWinComp, XButton } from '../../ui'
+import { BaseWinComp, closeOnceBought, XButton } from '../../ui'
 import type { OrderOffer } from './PassButton'
 
 /** Offers the pass: what it brings at once, and in all. */
@@ -13,6 +13,7 @@ export class PassOfferWin extends BaseWinComp<OrderOffer> {
   override initView(): void {
     const { charge_id, free_award, pay_award } = this._vdata
     const { money = 0 } = models.ChargeModel.getChargeCfg(charge_id) ?? {}
+    closeOnceBought(this, charge_id)
     const things = (list: OrderOffer['free_award']) => GameUtils.createProps(GameUtils.sortItemsByQuality([...list]))
     this.setShown('listAward', free_award.length > 0)
     this.setShown('labNull', free_award.length === 0)

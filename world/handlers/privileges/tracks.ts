@@ -29,6 +29,7 @@ import { type Deed, part } from '../../part'
 import { together } from '../../rewards'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
 import { uiidOf } from '../../views'
+import { type Place, purchasesOf } from '../counts'
 import { conclude, nameOfCharge } from '../dues'
 
 const PAGE = uiidOf('PrivilegePage')
@@ -87,9 +88,13 @@ function claim(player: Player, ladder: StageLadder | TimedLadder, stage = 0): vo
 const leftOf = (player: Player, ladder: TimedLadder): number =>
   endOf(ladder, config(), player.get(ladder.module, PassKeys.startTime)) - player.world.now()
 
+/** It is sold once a run. */
+export const salesOf = (ladder: TimedLadder): Place => purchasesOf(passOf(ladder, config()) ?? 0)
+
 /** Nothing of the old pass remains, neither claims nor progress. */
-function beginAnew(player: Player, { module, index }: TimedLadder): void {
-  conclude(player, [module])
+function beginAnew(player: Player, ladder: TimedLadder): void {
+  const { module, index } = ladder
+  conclude(player, [module], [salesOf(ladder)])
   player.set(module, { [PassKeys.startTime]: midnightOf(player.world.today()) })
   const things = { [battle.index]: BADGE, [boss.index]: MERIT_OF_FIGHTS }[index]
   if (things && player.count(things) > 0) {

@@ -9,7 +9,7 @@ const BY_MONEY = [6, 12, 30]
 const steps = [
   ...BY_JADE.map((count) => ({ name: '挂机沙漏', currency: [JADE, count] as const })),
   ...BY_MONEY.map((money) => ({ name: '挂机宝漏', money })),
-].map((row, at) => ({ id: FIRST_STEP + at, ...row }))
+].map((row, at) => ({ id: FIRST_STEP + at, buy_time: 1, ...row }))
 
 export const clockTables = [
   table('Charge', 'ChargeConfig', steps),

@@ -267,9 +267,16 @@ export const privilegeTables = [
         id: charge(track.index, stage),
         name: `${track.name}·${stage}`,
         money: moneyOf(track, stage),
+        buy_time: 1,
       })),
     ),
-    ...PASSES.map(({ index, name, money, props }) => ({ id: charge(index), name, money, ...(props && { props }) })),
+    ...PASSES.map(({ index, name, money, props }) => ({
+      id: charge(index),
+      name,
+      money,
+      buy_time: 1,
+      ...(props && { props }),
+    })),
     {
       id: TREASURE_CARD,
       name: '挖矿月卡',

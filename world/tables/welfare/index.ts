@@ -46,6 +46,9 @@ const LIFE_CARDS = [
   [zhongshencard, '终身卡', 98, 30],
   [AD_FREE_CARD, '至尊终身卡', 128, 40],
 ] as const
+type Card = (typeof CARDS | typeof LIFE_CARDS)[number]
+
+const chargeOf = ([id, name, money]: Card) => ({ id, name, money, props: [[JADE, 10 * money]] as const })
 
 const COIN = 1001
 
@@ -130,11 +133,10 @@ export const welfareTables = [
     })),
   ),
   table('Tips', 'Tips', TIPS),
-  table(
-    'Charge',
-    'ChargeConfig',
-    [...CARDS, ...LIFE_CARDS].map(([id, name, money]) => ({ id, name, money, props: [[JADE, 10 * money]] as const })),
-  ),
+  table('Charge', 'ChargeConfig', [
+    ...CARDS.map(chargeOf),
+    ...LIFE_CARDS.map((card) => ({ ...chargeOf(card), buy_time: 1 })),
+  ]),
   table(
     'Privilege',
     'Privilege',
