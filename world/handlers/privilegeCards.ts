@@ -39,13 +39,17 @@ function dailyOf(id: number): readonly Reward[] {
   return row?.rewards_daily ?? []
 }
 
-/** Days since the last day with an extra award: 0 on such a day. */
+/** Days since an extra award came due: 0 on such a day. */
 const dayOfCycle = ({ state, world }: Player): number =>
   (world.today() - (state.cardForLife?.since ?? world.today())) % CYCLE
 
+/** Whoever stays away on its day finds it later. */
+const isExtraDue = (player: Player): boolean =>
+  (player.facts.cardForLife?.extra ?? 0) < player.world.today() - dayOfCycle(player)
+
 /** What a lifelong card brings today beside the daily award. */
 const extraOf = (player: Player, id: number): readonly Reward[] =>
-  (dayOfCycle(player) === 0 && lifeCards().get(id)?.extra_bonus) || []
+  (isExtraDue(player) && lifeCards().get(id)?.extra_bonus) || []
 
 const isWaiting = ({ state, world }: Player, id: number): boolean =>
   dailyOf(id).length > 0 && state.cards[id] !== undefined && state.cardAwards?.[id] !== world.today()
@@ -66,9 +70,8 @@ function claimDaily(player: Player, id: number): void {
 
 /** Days until the next extra award, and whether that of these days was taken. */
 function extraDays(player: Player): { days: number; param: number } {
-  const passed = dayOfCycle(player)
-  const isTaken = (player.state.cardForLife?.extra ?? 0) >= player.world.today() - passed
-  return { days: (CYCLE - passed) % CYCLE, param: Number(isTaken) }
+  const isDue = isExtraDue(player)
+  return { days: isDue ? 0 : (CYCLE - dayOfCycle(player)) % CYCLE, param: Number(!isDue) }
 }
 
 const daysLeft = ({ facts, world }: Player, id: number): number =>
@@ -174,7 +177,7 @@ export const privilegeCards = part({
       return { deliver: (times) => extend(player, id, times * days) }
     }
     return life && isForSale(player, life)
-      ? { limit: 1, systems: [LIFE_TAB], deliver: () => grantForLife(player, life) }
+      ? { systems: [LIFE_TAB], deliver: () => grantForLife(player, life) }
       : undefined
   },
 })
