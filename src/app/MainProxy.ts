@@ -81,6 +81,7 @@ export class MainProxy extends BaseProxy {
 
     this.onMsg(Tell.awayBattle, this.resOfflineIdle)
     this.onMsg(Tell.hunts, this.resOfflineIdle2)
+    this.onMsg(Tell.huntResult, (_, result) => models.ExploreModel.showHunt(result))
     this.onMsg(Tell.idleIncome, (_, body) => models.ExploreModel.setExploreAward(body.award))
     this.onMsg(Tell.idleClock, (_, body) => models.ExploreModel.onResGuajiAddClockSlot(body))
     this.onMsg(Tell.idleStore, this.resIdleAwards)

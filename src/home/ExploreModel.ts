@@ -8,6 +8,7 @@ import { models, shared, UIID } from '../app/registry'
 import { HOUR } from '../app/spans'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
+import { showThings } from '../items/gain/awardQueue'
 import { WxSubscribeType } from '../social/notices/WxClubModel'
 import type { WaveRecord } from './ExpFightCfgModel'
 import { ExploreGkType, ExploreVal, PassState } from './ExploreVal'
@@ -328,6 +329,13 @@ export class ExploreModel extends BaseModel {
 
   setOfflineGk2(body: Hunt | null): void {
     this.offlineGk2 = body
+  }
+
+  /** A hunt that was paid for may come when its window has gone. */
+  showHunt({ awards }: OfflineResult): void {
+    if (!zq.module.has(UIID.ExploreHook2Win)) {
+      showThings(awards)
+    }
   }
 
   checkHasOfflineGk2(hunt: Draft<Hunt> | null = this.offlineGk2): boolean {

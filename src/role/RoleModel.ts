@@ -7,10 +7,11 @@ import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
 import { localized } from '../app/items/texts'
 import { Known } from '../app/reads'
-import { GameEvent, models, UIID } from '../app/registry'
+import { GameEvent, models } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
+import { showInTurn } from '../items/gain/awardQueue'
 import { canBreak, type LevelPlan, levelPlan, type RealmPlan, realmPlan, skillOfNextStage } from './growth/plans'
 import { type Collected, LookShelf, looksOf } from './LookShelf'
 import { NewLooks } from './NewLooks'
@@ -64,7 +65,7 @@ export class RoleModel extends BaseModel {
       models.CombatModel.checkStrength()
     }
     if (isRise && GlobalVar.isEnterGame && models.MsgModel.isSucLogin) {
-      zq.module.open(UIID.RoleVipUpSuccWin)
+      showInTurn(['RoleVipUpSuccWin'])
     }
   }
 

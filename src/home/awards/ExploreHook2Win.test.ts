@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { takePaid } from '../../../world/handlers/charges'
 import { newcomer } from '../../../world/testing'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { LING_QI } from '../../app/items/things'
@@ -9,7 +10,7 @@ import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
-import { XButton } from '../../ui'
+import { XButton, XList } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 import { samples } from '../samples'
 import { ExpEnterMgr } from './ExpEnterMgr'
@@ -114,6 +115,22 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
   await appears('listRow')
   expect(textsIn(named('row') as Node)).toEqual(['狩猎时长', '8小时'])
   expect(faults).toEqual([])
+})
+
+test('a hunt that was paid for and comes late is shown, though its window has gone', async () => {
+  const { visitor, wait } = await comeBack(9 * HOUR)
+  await press('body')
+  await press('btnBlank')
+  zq.module.remove(UIID.ExploreHook2Win)
+  await pass(1)
+  const before = models.BagModel.getItemCount(LING_QI)
+  takePaid(visitor.player, ExploreModel.ins.getOfflineGk2Pay().id)
+  wait(1)
+  await pass(1)
+  const gained = named('CommonGainWin')?.getComponentsInChildren(XList)[0]?.data as { code: number; count: number }[]
+  expect(Number(gained.find(({ code }) => code === LING_QI)?.count)).toBe(
+    models.BagModel.getItemCount(LING_QI) - before,
+  )
 })
 
 test('who leaves with hours left sees what the hunts have brought', async () => {

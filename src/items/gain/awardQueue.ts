@@ -1,16 +1,16 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
-import type { Award } from './award'
+import { type Award, ResAwardType } from './award'
 
 const PAUSE_SECONDS = 0.1
 /** a view has closed, the tutorial has gone on, or waits in vain */
 const MAKES_ROOM = ['GlobalCloseUI', 'GuideTrigger', 'GlobalPerSecond'] as const
 
-/** windows that tell of awards by themselves, wherever the player is */
-type AwardView = 'CommonGainWin' | 'ExpChapterSucWin'
-type Shown = readonly [view: AwardView, award: Award]
-const VIEWS: readonly AwardView[] = ['CommonGainWin', 'ExpChapterSucWin']
+/** windows that tell by themselves of awards and of what there is to celebrate, wherever the player is */
+type AwardView = 'CommonGainWin' | 'ExpChapterSucWin' | 'RoleVipUpSuccWin'
+type Shown = readonly [view: AwardView, award?: Award]
+const VIEWS: readonly AwardView[] = ['CommonGainWin', 'ExpChapterSucWin', 'RoleVipUpSuccWin']
 
 /** came while another award, a fight or the tutorial had the screen, or from a battle that the player didn't watch */
 const waiting: Shown[] = []
@@ -35,8 +35,13 @@ const open = ([view, award]: Shown): void =>
   void zq.module.open(UIID[view], award, { onRemoved: (node) => node ?? onClosed() })
 
 /** Shows an award in the common window, or in its own, one after the other. */
-export function showAward(award: Award, view: AwardView = 'CommonGainWin'): void {
-  const shown: Shown = [view, award]
+export const showAward = (award: Award, view: AwardView = 'CommonGainWin'): void => showInTurn([view, award])
+
+/** For things that have come without a word of how to show them. */
+export const showThings = (data: Award['data']): void =>
+  showAward({ type: ResAwardType.CommonWin, data, params: [], trans: [], show: [], others: [], multiple: [] })
+
+export function showInTurn(shown: Shown): void {
   if (!waiting.some(mayOpen) && !isTaken() && mayOpen(shown)) {
     open(shown)
     return

@@ -5,8 +5,7 @@ import { BAG_TYPE } from '../BagEnum'
 import { BagModel } from '../BagModel'
 import { FIELDS, type HeldKind } from '../gear/kinds'
 import { ItemVO } from '../ItemVO'
-import { ResAwardType } from './award'
-import { showAward } from './awardQueue'
+import { showThings } from './awardQueue'
 
 /** milliseconds: of somebody who comes back later, other things have come, too */
 const SOON = 60_000
@@ -45,7 +44,7 @@ function tellWhatCame(): void {
     .filter(({ value }) => Number(value) > 0)
   if (data.length > 0) {
     zq.module.toast('common.cameAnyway', true)
-    showAward({ type: ResAwardType.CommonWin, data, params: [], trans: [], show: [], others: [], multiple: [] })
+    showThings(data)
   }
 }
 
