@@ -73,7 +73,11 @@ export const core = schema(
     Res_Server_List: { server_id_list: [1, 'int32[]'] },
     Res_Force_Update: { version: [1, 'int32?'], client_force: [2, 'int32'], config_force: [3, 'int32'] },
 
-    /** `op` 1 replaces all values of the module, anything else merges them in */
+    /**
+     * `op` 1 replaces all values of the module, anything else merges them in. Some are told whole each time, as clients
+     * replace them whatever `op` says: 15, 16, 204, 206, 219, and events of kind 51 and 53 (`…051…`, `…053…`). So is 65,
+     * unless its key 1 comes unchanged with the others.
+     */
     Res_Module_Data: {
       type: [1, 'int32'],
       op: [2, 'int32'],

@@ -123,6 +123,11 @@ export class Player {
     return this.world.common(name, this.facts.nid)
   }
 
+  /** how many awards the answer that is being made will show him */
+  get shown(): number {
+    return this.awards.length
+  }
+
   push<Id extends MessageId>(id: Id, body: Body<Id>): void {
     this.queue(this.frames, id, body)
   }

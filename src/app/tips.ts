@@ -61,6 +61,7 @@ export const Tip = {
   eventIsOver: 901000,
   notOnSale: 901001,
   nothingFed: 901003,
+  arrived: 901004,
   tired: 901024,
   allWell: 901103,
   lastStays: 901107,

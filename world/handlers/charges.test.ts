@@ -13,7 +13,7 @@ import { WEEK_CARD } from '../tables/events/weekCard'
 import { hours } from '../tables/items/hours'
 import { type Visitor, visit } from '../testing'
 import { answerService } from '../web'
-import { charge, type Sale } from './charges'
+import { charge, type Sale, takePaid } from './charges'
 import { Period } from './counts'
 import { parts } from './index'
 
@@ -175,6 +175,25 @@ test('what was paid for and is over before he comes is paid back; it counts as c
   ])
   // he has paid on two days
   expect(player.get(WELFARE, RECHARGE_DAYS) - days).toBe(2)
+})
+
+test('money that was taken brings what it was paid for, or as many coupons, however late it comes', () => {
+  const visitor = visit({ event: 89 })
+  const { player } = visitor
+  const PASS = 211_101
+  const [ended, twice] = [visitor.twin(), visitor.twin()]
+  ended.wait(30 * DAY)
+  takePaid(ended.player, PASS)
+  takePaid(twice.player, PASS)
+  takePaid(twice.player, PASS)
+  for (const late of [ended, twice]) {
+    late.wait(1)
+    expect(mailed(late.player)).toContainEqual({ key: ZhekouQuan, value: 68 })
+  }
+  expect([ended, twice].map((one) => one.player.get(CHARGES, PASS + 100_000))).toEqual([0, 1])
+  // what isn't for sale any more takes none
+  visitor.wait(30 * DAY)
+  expect([pay(player, PASS), player.get(CHARGES, 10008)]).toEqual([undefined, 0])
 })
 
 test.each([

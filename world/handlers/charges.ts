@@ -132,11 +132,16 @@ function handOut(player: Player, chargeId: number, payment: Payment, times = 1):
   const goods = player.world.parts.map((one) => one.sells?.(player, row)).find(Boolean) ?? player.refuse(Tip.notOnSale)
   const costs = PRICES[payment](row) ?? player.refuse(Tip.unknownRequest)
   sell(player, offerOf(row, goods, costs), times)
+  const shownBefore = player.shown
   goods.deliver?.(times)
   const props = (goods.props ?? row.props ?? []).map(([code, count]): Reward => [code, count * times])
   const award = [...props, ...(goods.bonus ?? [])]
   if (award.length > 0) {
     player.award(goods.award ?? 0, award)
+  }
+  if (payment === 'money' && player.shown === shownBefore) {
+    // no window opens, and he may have waited for a while
+    player.push(Tell.tip, { tip_id: Tip.arrived, req_id: 0, params: [row.name ?? ''] })
   }
   for (const one of player.world.parts) {
     one.sold?.(player, { row, times, payment })
@@ -177,8 +182,8 @@ function whileOnline(player: Player, isOnline: boolean, act: () => void): void {
   }
 }
 
-/** Tries whether it could be sold if he came now, and leaves everything as it was. */
-function tryToSell(player: Player, chargeId: number): void {
+/** Before any money is taken: refuses what couldn't be sold if he came now, and leaves everything as it was. */
+function checkSale(player: Player, chargeId: number): void {
   const tried = new Error('a trial')
   const tryIt = (): void => {
     player.world.begin(player)
@@ -200,11 +205,11 @@ function tryToSell(player: Player, chargeId: number): void {
 const isDayBegun = ({ state, world }: Player): boolean => state.day === world.today()
 
 /**
- * The money counts as soon as his day has begun. The thing, and the word about it, wait until he gives a sign of life: who
- * leaves for the payment's own page may have lost his line without anybody knowing.
+ * The money is there: this refuses nothing, whatever has ended or was sold out meanwhile. It counts as soon as his day has
+ * begun. The thing, and the word about it, wait until he gives a sign of life: who leaves for the payment's own page may
+ * have lost his line without anybody knowing.
  */
-function order(player: Player, chargeId: number): void {
-  tryToSell(player, chargeId)
+export function takePaid(player: Player, chargeId: number): void {
   const isCounted = isDayBegun(player)
   player.attempt(() => {
     player.state.ordered = [...(player.facts.ordered ?? []), { charge: chargeId, at: player.world.now(), isCounted }]
@@ -270,7 +275,7 @@ export const charges = part({
     }
   },
   requests: {
-    /** How clients without a host's payment pay. */
+    /** How developers' clients pay: for nothing. No server with a payment of its own may answer this. */
     [Ask.gmCharge]: (player, { id }) => charge(player, id, 'money'),
     [Ask.payWithVouchers]: (player, { id, count }) => charge(player, id, 'vouchers', wholeCount(player, count)),
     [Ask.payWithCoupons]: (player, { id, count }) => charge(player, id, 'coupons', wholeCount(player, count)),
@@ -280,12 +285,16 @@ export const charges = part({
     },
   },
   services: {
-    /** The host has been paid: here everybody is good for it. */
+    /** A payment service: it asks whether this may be sold, takes the money, for which here everybody is good, and tells. */
     pay(world, { body }) {
       const player = world.players.get(Number(body?.role?.role_id))
-      const isOrdered = !!player && isDone(player, () => order(player, Number(body?.product?.product_id)))
+      const chargeId = Number(body?.product?.product_id)
+      const isForSale = !!player && isDone(player, () => checkSale(player, chargeId))
+      if (isForSale) {
+        takePaid(player, chargeId)
+      }
       world.flush()
-      return isOrdered ? { code: 0 } : undefined
+      return isForSale ? { code: 0 } : undefined
     },
   },
 })

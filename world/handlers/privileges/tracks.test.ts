@@ -15,7 +15,7 @@ const LIFE_CARD = 210_104
 const BETTER_CARD = 210_110
 const LEVELS = { shop_id: 902, goods_id: 902_015, num: 1 }
 
-const isDone = (told: ReturnType<Visitor['ask']>): boolean => !told.some(({ id }) => id === Tell.tip)
+const isDone = (told: ReturnType<Visitor['ask']>): boolean => told.some(({ id }) => id === Tell.done)
 const count = ({ player }: Visitor, code: number): number => player.count(code)
 const give = (visitor: Visitor, key: number, value: number) => visitor.ask(Ask.gmThings, { items: [{ key, value }] })
 
@@ -69,8 +69,8 @@ test('cards pay once a day; one for life pays more every seven days', () => {
   const claim = (id: number) => isDone(visitor.ask(Ask.claimPrivilegeCard, { id }))
   expect([claim(210_101), claim(210_101), claim(210_102), claim(LIFE_CARD)]).toEqual([true, false, false, false])
   visitor.player.set(ModuleId.RoleModel, { 101: 1 })
-  const card = (told: ReturnType<Visitor['ask']>) =>
-    told.find(({ id, body }) => id === Tell.privilegeCard && body.id === LIFE_CARD)?.body
+  const card = (told: ReturnType<Visitor['ask']>, which = LIFE_CARD) =>
+    told.find(({ id, body }) => id === Tell.privilegeCard && body.id === which)?.body
   expect(card(visitor.ask(Ask.gmCharge, { id: LIFE_CARD }))).toMatchObject({ state: 1, days: 0, param: 0 })
   const extra = 20110022
   const before = count(visitor, extra)
@@ -81,10 +81,12 @@ test('cards pay once a day; one for life pays more every seven days', () => {
   expect(card(visitor.wait(6 * DAY))).toMatchObject({ state: 1, days: 0, param: 0 })
   // the card above it brings what is extra on such a day, too, and says so
   expect(claim(LIFE_CARD)).toBe(true)
-  const [better] = visitor
-    .ask(Ask.gmCharge, { id: BETTER_CARD })
-    .filter(({ id, body }) => id === Tell.privilegeCard && body.id === BETTER_CARD)
-  expect(better?.body).toMatchObject({ state: 1, days: 0, param: 0 })
+  const better = card(visitor.ask(Ask.gmCharge, { id: BETTER_CARD }), BETTER_CARD)
+  expect(better).toMatchObject({ state: 1, days: 0, param: 0 })
   const held = count(visitor, extra)
   expect([claim(BETTER_CARD), count(visitor, extra)]).toEqual([true, held + 5])
+  // who stays away on its day finds it on the next one
+  expect(card(visitor.wait(8 * DAY), BETTER_CARD)).toMatchObject({ state: 1, days: 0, param: 0 })
+  expect([claim(BETTER_CARD), count(visitor, extra)]).toEqual([true, held + 10])
+  expect(card(visitor.wait(DAY), BETTER_CARD)).toMatchObject({ state: 1, days: 5, param: 1 })
 })

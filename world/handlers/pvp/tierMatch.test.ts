@@ -130,13 +130,13 @@ test('a new season takes half of the grade, and tells all values anew', () => {
 
 test('who is away while two seasons end is paid for both, and can have the pass of each', () => {
   const player = captain()
-  const buy = () => isRefused(player.ask(Ask.gmCharge, { id: TIER_ORDER } as never))
+  const buy = () => pushes(player.ask(Ask.gmCharge, { id: TIER_ORDER } as never), Tell.done).length > 0
   player.ask(Ask.joinTierMatch, { msg: 0 })
   player.ask(Ask.gmCommand, { command: 'tiermatch 12' })
-  expect([buy(), buy()]).toEqual([false, true])
+  expect([buy(), buy()]).toEqual([true, false])
   // Sunday, an hour after the season's end
   player.wait(5 * DAY + 20 * 3600)
-  expect([player.player.get(ORDER, OrderKeys.BuyOrder), buy()]).toEqual([0, false])
+  expect([player.player.get(ORDER, OrderKeys.BuyOrder), buy()]).toEqual([0, true])
   player.close()
   const jadeAfter = (days: number) => {
     player.wait(days * DAY)
