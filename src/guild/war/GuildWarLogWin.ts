@@ -30,8 +30,12 @@ export class GuildWarLogWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    zq.proxy.guild.reqWarLog(models.GuildModel.guild_id)
+    this.keepAsked(this.ask)
     this.tabs.select(0)
+  }
+
+  private ask(): void {
+    zq.proxy.guild.reqWarLog(models.GuildModel.guild_id)
   }
 
   private get logs(): readonly WarLog[] {

@@ -46,7 +46,10 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     const champion = heed(() => this.model.stage >= PeakDuelStage.over && this.model.rank64[0])
     if (champion && champion.role_id !== this.champion) {
       this.champion = champion.role_id
-      zq.proxy.main.reqRoleInfo({ role_id: String(champion.role_id) })
+      const ask = () => zq.proxy.main.reqRoleInfo({ role_id: String(champion.role_id) })
+      this.whenAnswered(ask, (fate) => {
+        this.champion = fate === 'lost' ? 0 : this.champion
+      })
     }
   }
 

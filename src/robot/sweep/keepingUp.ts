@@ -53,6 +53,9 @@ const MOMENTS = [
   'DivinityDeityWin',
 ]
 
+/** Their samples tell what a fight has brought, or what the server says later, to the first view that opens. */
+const TOLD_ONCE = ['ChapterFightSucWin', 'ComLoseWin', 'GuildFreePkLoseWin', 'VideoWin']
+
 /** What the player taps at first where a view would choose for him, and chooses something else the next time. */
 const FIRST_TAPS: { readonly [view: string]: string } = { GuildSkillPage: 'SkillIcon1' }
 
@@ -320,6 +323,11 @@ interface Difference {
   readonly anew: readonly string[]
 }
 
+function breakLine({ own }: Robot): void {
+  zq.gms.dispatchEvent('GameServerDisConnect', undefined)
+  own.leaveFor(BROKEN)
+}
+
 /** A view that stays open while things change; after each look a new one takes its place. */
 class OpenView {
   private root: Node | null = null
@@ -331,6 +339,10 @@ class OpenView {
     private readonly uiid: number,
     private readonly data: unknown,
   ) {}
+
+  private openAnew(habits?: Habits): Promise<Node | null> {
+    return openAnew(this.robot, this.uiid, this.data, habits)
+  }
 
   /** Whatever has come over it since the robot looked last. */
   private closeOthers(): void {
@@ -344,7 +356,7 @@ class OpenView {
   async open(firstTap: string | undefined): Promise<void> {
     const { robot } = this
     robot.look()
-    this.root = await openAnew(robot, this.uiid, this.data)
+    this.root = await this.openAnew()
     if (firstTap && this.root) {
       // what a login brings may lie over it
       this.closeOthers()
@@ -365,30 +377,34 @@ class OpenView {
   }
 
   async follow(change: (robot: Robot) => void): Promise<Difference> {
-    const isLeft = (text: string) => !this.restless.has(controlOf(text))
-    const { old, anew } = await this.compare(change)
-    if (old.some(isLeft)) {
+    const found = await this.compare(change)
+    if (this.withoutRestless(found).old.length > 0) {
       // it may have begun to move only now
       await this.noteRestless()
     }
+    return this.withoutRestless(found)
+  }
+
+  private withoutRestless({ old, anew }: Difference): Difference {
+    const isLeft = (text: string) => !this.restless.has(controlOf(text))
     return { old: old.filter(isLeft), anew: anew.filter(isLeft) }
   }
 
-  /** Opens while the line is down: what it has asked for in vain has to come once the line is back. */
+  /** Opens while the line is down: once that is back, it tells what a new one does. */
   async openInVain(): Promise<Difference> {
     const { robot } = this
     const { own } = robot
     robot.look()
     own.isUnanswered = true
-    this.root = await openAnew(robot, this.uiid, this.data)
-    const { old, anew } = await this.compare(() => {
-      zq.gms.dispatchEvent('GameServerDisConnect', undefined)
-      own.isUnanswered = false
-      own.leaveFor(BROKEN)
-    })
+    this.root = await this.openAnew()
+    const hasAsked = robot.look().asked.length > 0
+    own.isUnanswered = false
+    if (!hasAsked) {
+      return { old: [], anew: [] }
+    }
+    const found = await this.compare(breakLine)
     await this.noteRestless()
-    const isLeft = (text: string) => !this.restless.has(controlOf(text))
-    return { old: old.filter(isLeft), anew: anew.filter(isLeft) }
+    return this.withoutRestless(found)
   }
 
   /** What it tells once it has come to rest: a gain that rises, or news that fades, has come with the change. */
@@ -418,7 +434,7 @@ class OpenView {
   }
 
   private async compare(change: (robot: Robot) => void): Promise<Difference> {
-    const { robot, uiid, root } = this
+    const { robot, root } = this
     const known = root?.isValid ? textsOf(root) : new Set<string>()
     const round = roundIn(robot, this.data)
     robot.look()
@@ -434,7 +450,7 @@ class OpenView {
     await robot.rest(DRAWN / 2)
     const old = before ? await this.readSettled(before, known) : new Set<string>()
     const habits = before?.isValid ? habitsOf(before) : undefined
-    this.root = await openAnew(robot, uiid, this.data, habits)
+    this.root = await this.openAnew(habits)
     // all events run at all times here, one round after the other
     const isOver = round !== roundIn(robot, this.data)
     return this.root && habits && !isOver ? this.holdAgainst(old, this.root, habits) : { old: [], anew: [] }
@@ -448,9 +464,11 @@ export async function findOld(robot: Robot, view: string): Promise<string[]> {
   const { uiid } = Object.values(UIConfigData).find(({ name }) => name === view) ?? { uiid: 0 }
   const lines: string[] = []
   for (const [sample, data] of MOMENTS.includes(view) ? [] : makeSets(robot, view).entries()) {
-    const { old, anew } = await new OpenView(robot, uiid, data).openInVain()
-    if (old.length + anew.length > 0) {
-      lines.push(`${view}#${sample}, opened without a line: ${firstOf(old)}; anew: ${firstOf(anew)}`)
+    if (!TOLD_ONCE.includes(view)) {
+      const { old, anew } = await new OpenView(robot, uiid, data).openInVain()
+      if (old.length + anew.length > 0) {
+        lines.push(`${view}#${sample}, opened without a line: ${firstOf(old)}; anew: ${firstOf(anew)}`)
+      }
     }
     const open = new OpenView(robot, uiid, data)
     await open.open(FIRST_TAPS[view])
