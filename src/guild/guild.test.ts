@@ -3,7 +3,8 @@ import { Ask, Tell } from '../../proto'
 import { guildsOf } from '../../world/handlers/guild/castGuilds'
 import { type Guild, guildOf, leave, powerOf, rolesOf, tellAll } from '../../world/handlers/guild/records'
 import { newcomer } from '../../world/testing'
-import { models, UIID } from '../app/registry'
+import { models, UIID, type ViewName } from '../app/registry'
+import { requests } from '../app/requests'
 import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { EditBox, game, Label, type Node, RichText } from '../engine'
@@ -254,6 +255,24 @@ describe('a leader', () => {
     expect([rows().length, model().getMemberList(model().guild_id).length]).toEqual([0, 10])
     await press('btnYesAll')
     expect(sent(Ask.answerApplicant)).toEqual([{ role_id: 0, agree: 1 }])
+  })
+
+  test('what he has written stays before him until it has gone out', async () => {
+    const isOpen = (view: ViewName) => zq.module.has(UIID[view])
+    for (const view of ['GuildMailWin', 'GuildZhaomuWin'] as const) {
+      const page = await open(view)
+      const box = page.getComponentsInChildren(EditBox)[0] as EditBox
+      box.text = '今晚同去秘境'
+      player.isUnanswered = true
+      await press('btnEnter')
+      requests.lost()
+      await pass(0.5)
+      expect([isOpen(view), box.text]).toEqual([true, '今晚同去秘境'])
+      player.isUnanswered = false
+      await press('btnEnter')
+      expect(isOpen(view)).toBe(false)
+    }
+    expect([sent(Ask.mailGuild).length, sent(Ask.recruit).length]).toEqual([2, 2])
   })
 
   test('whoever is no officer any more finds their windows closed', async () => {

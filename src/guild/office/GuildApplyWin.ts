@@ -8,7 +8,7 @@ import { GuildSettleComp } from '../finder/GuildSettleComp'
 import { type GuildApplicant, GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
 import { drawHead } from '../memberRows'
-import { coolDown, prepareText, textOf } from './recruitment'
+import { closeOnceTaken, coolDown, prepareText, textOf } from './recruitment'
 
 const TABS = ['guild.apply', 'guild.zhaomu'] as const
 const { Red } = GuildVal
@@ -112,8 +112,7 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     if (coolDown() > 0) {
       zq.module.toast('guild.zhaomuCD', true)
     } else if (text) {
-      zq.proxy.guild.reqGuildZhaomu(text)
-      this.close()
+      closeOnceTaken(this, () => zq.proxy.guild.reqGuildZhaomu(text))
     }
   }
 }

@@ -4,7 +4,7 @@ import { listenToHost, whenClean } from '../../net/host/hostText'
 import { BaseWinComp, XButton } from '../../ui'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
-import { countLetters, textOf } from './recruitment'
+import { closeOnceTaken, countLetters, textOf } from './recruitment'
 
 /** A mail to all members. */
 export class GuildMailWin extends BaseWinComp<undefined> {
@@ -40,9 +40,8 @@ export class GuildMailWin extends BaseWinComp<undefined> {
     }
     whenClean(
       text,
-      (content) => zq.proxy.guild.reqGuildMail(content),
+      (content) => closeOnceTaken(this, () => zq.proxy.guild.reqGuildMail(content)),
       () => zq.module.toast('common.msg_risky', true),
     )
-    this.close()
   }
 }

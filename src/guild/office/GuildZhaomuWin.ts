@@ -1,6 +1,6 @@
 import { zq } from '../../app/zq'
 import { BaseWinComp } from '../../ui'
-import { prepareText, textOf } from './recruitment'
+import { closeOnceTaken, prepareText, textOf } from './recruitment'
 
 /** A call for members by itself. */
 export class GuildZhaomuWin extends BaseWinComp<undefined> {
@@ -8,9 +8,10 @@ export class GuildZhaomuWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnEnter', () => {
       const text = textOf(this)
       if (text) {
-        zq.proxy.guild.reqGuildZhaomu(text)
+        closeOnceTaken(this, () => zq.proxy.guild.reqGuildZhaomu(text))
+      } else {
+        this.close()
       }
-      this.close()
     })
   }
 

@@ -3,7 +3,7 @@ import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { EditBox } from '../../engine'
 import { listenToHost } from '../../net/host/hostText'
-import type { BaseViewComp } from '../../ui'
+import type { BaseViewComp, BaseWinComp } from '../../ui'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
 
@@ -20,6 +20,10 @@ export function countLetters(view: BaseViewComp): void {
 }
 
 export const textOf = (view: BaseViewComp): string => (view.get('edit', EditBox)?.text ?? '').trim()
+
+/** Until the server has taken his words the player keeps them before him, and can send them again. */
+export const closeOnceTaken = (win: BaseWinComp, send: () => void): void =>
+  win.whenAnswered(send, (fate) => fate === 'done' && win.close())
 
 /** Seconds until the next call may go out. */
 export function coolDown(): number {

@@ -1,3 +1,5 @@
+import { Request } from '../../app/requests'
+import { onBehalf, Tap } from '../../app/Tap'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { host } from '../../framework'
@@ -27,13 +29,15 @@ export function checkSensitive({ content, callback }: SensitiveRequest, onSilenc
     callback({ content, risky: false })
     return
   }
-  let isSettled = false
-  const settle = (goOn: () => void): void => {
-    if (!isSettled) {
-      isSettled = true
+  // what he has written is on its way: its button takes no other tap
+  const check = new Request(0, 1000 * CHECK_SECONDS)
+  Tap.now?.add(check)
+  const settle = onBehalf((goOn: () => void): void => {
+    if (check.fate === 'owed') {
+      check.settle('done')
       goOn()
     }
-  }
+  })
   zq.timer.scheduleOnce(() => settle(onSilence), CHECK_SECONDS)
   sdk.checkSensitive({
     content,

@@ -42,7 +42,6 @@ export class TopDuelChat extends BaseViewComp {
     this.addEvent('UpdateChatData', (_, code) => (code ?? CHANNEL) === CHANNEL && fillSoon())
     this.addEvent('GlobalPerSecond', () => this.coolOff())
     this.onResActionSuc(SEND, this.toEnd)
-    this.onResActionFail(SEND, () => this.wait(0))
   }
 
   override initShow(): void {
@@ -89,9 +88,20 @@ export class TopDuelChat extends BaseViewComp {
       return
     }
     const saying = { use_id: String(CHANNEL), class_type: ClassTypeEnum.dianfeng }
-    zq.proxy.chat.sendChatByType(CHANNEL, text, saying)
     this.write('')
     this.wait(coolDown())
+    this.whenAnswered(
+      () => zq.proxy.chat.sendChatByType(CHANNEL, text, saying),
+      (fate) => fate !== 'done' && this.takeBack(text),
+    )
+  }
+
+  /** The server didn't take it: the player finds his words again, unless he has gone on writing. */
+  private takeBack(text: string): void {
+    this.wait(0)
+    if (this.box?.text === '') {
+      this.write(text)
+    }
   }
 
   private wait(seconds: number): void {

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
 import { DAY, HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
@@ -358,8 +359,14 @@ test('everybody talks about the match, and whoever speaks gets something once', 
   for (let second = 0; second < coolDown(); second++) {
     zq.gms.dispatchEvent('GlobalPerSecond')
   }
+  // the line breaks: he finds his words again, and needn't wait
+  player.isUnanswered = true
   await say('再来')
-  expect(sent(Ask.sayAtTopDuel)).toHaveLength(2)
+  requests.lost()
+  player.isUnanswered = false
+  expect(box().text).toBe('再来')
+  await press('btnSend')
+  expect([sent(Ask.sayAtTopDuel).length, box().text]).toEqual([3, ''])
   expect(player.faults).toEqual([])
 })
 
