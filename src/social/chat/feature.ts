@@ -15,7 +15,7 @@ import './tables'
 export default feature({
   name: 'chat',
   views: {
-    ChatWin: { id: 1900, layer: LayerType.UI, load: () => import('./window/ChatWin') },
+    ChatWin: { id: 1900, underFight: true, layer: LayerType.UI, load: () => import('./window/ChatWin') },
     ChatSetWin: { id: 1901, load: () => import('./ChatSetWin') },
     ChatUnlockWin: { id: 1902, load: () => import('./ChatUnlockWin') },
     ChatQuiz: 1903,

@@ -155,7 +155,6 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     const chat = ChatModel.ins
     const isHelp = Number(sendType) === ASSISTANT
     this.sendType = sendType
-    this.keepChannel()
     chat.nowChannelId = sendType
     chat.delCallByChannel(Number(sendType) > FIRST_PARTNER ? friend : Number(sendType))
     this.input.setHint(this.localized(isHelp ? 'chat.helpInputTip' : 'chat.otherInputTip'))
@@ -168,14 +167,6 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.setShown('boxHold', false)
     this.showServers()
     this.lines.turn()
-  }
-
-  /** Whoever comes back from elsewhere finds the channel in which he was. */
-  private keepChannel(): void {
-    const tab = this.tabs.data.find(({ serChannel }) => serChannel === this.sendType)
-    if (tab) {
-      this.setViewData({ type: tab.key })
-    }
   }
 
   /** Where nobody speaks but the server there is nothing to write with. */
