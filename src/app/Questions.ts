@@ -14,7 +14,7 @@ export class Questions {
   private asked: readonly Question[] = []
   private isFollowed = false
 
-  /** `follow`: has `repeat` called after each login; `again`: asks for all of it, as it would be asked by then */
+  /** `follow`: has `repeat` called when a login has told everything; `again`: asks for all of it, as it would be asked by then */
   constructor(
     private readonly follow: (questions: Questions) => void,
     private readonly again?: () => void,

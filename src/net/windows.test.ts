@@ -177,6 +177,7 @@ test('the letter about the merge collects its awards one after the other', async
   expect(claims()).toEqual([1])
   for (const cid of [1, 2]) {
     net.receive(Tell.moduleData, { type: 247, op: 0, data: [{ key: 100 + cid, value: 1 }] })
+    advance(0.1)
   }
   expect([claims(), zq.rd.checkRedTimes(70202501)]).toEqual([[1, 2], 0])
   const openNow = () => {

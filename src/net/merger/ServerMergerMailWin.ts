@@ -1,6 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { ModuleId } from '../../app/registry'
+import { heed } from '../../app/reads'
 import { BaseWinComp } from '../../ui'
 import { mergeTime } from './ServerMergerMainWin'
 import { ServerMergerModel } from './ServerMergerModel'
@@ -11,13 +11,12 @@ const MOST_WIDTH = 450
 /** The letter about the merge; opening it collects its awards one after the other. */
 export class ServerMergerMailWin extends BaseWinComp {
   override initEvents(): void {
-    this.onModelEvent(ModuleId.ServerMergerModel, this.claimNext)
     this.addEvent('GlobalPerSecond', () => ServerMergerModel.ins.showMerger || this.close())
   }
 
   override initView(): void {
     this.keepDrawn(this.drawLetter)
-    this.claimNext()
+    this.keepAsked(this.claimNext)
   }
 
   private drawLetter(): void {
@@ -31,7 +30,7 @@ export class ServerMergerMailWin extends BaseWinComp {
   }
 
   private claimNext(): void {
-    const { awardId } = ServerMergerModel.ins
+    const awardId = heed(() => ServerMergerModel.ins.awardId)
     if (awardId !== undefined) {
       this.reqModuleAction(CLAIM, { cid: awardId })
     }

@@ -162,7 +162,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
   }
 
   private readonly repeatLost = (questions: Questions): void => {
-    this.on('LoginSuccess', () => questions.repeat())
+    this.on('ToldAnew', () => questions.repeat())
   }
 
   private keepUp(work: () => void, isAsking: boolean): void {
