@@ -36,7 +36,7 @@ const chest = prefab('gui/guild/GuildTreasureWin2', () => (
     </Layer>
     <RichText name="labCount" look="strong" align="centre" />
     <Column on="panel" gap={6}>
-      <Label text="guild.pool" look="small" />
+      <Label name="labPool" look="small" />
       <Rewards name="listAward" step={4} />
     </Column>
     <Label text="guild.finds" look="strong" />

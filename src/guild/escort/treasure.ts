@@ -83,6 +83,19 @@ export class GuildTreasureWin2 extends TreasureWin {
     super.initView()
     this.get('btnOne', ComBuyButton)?.setActionText(this.localized('guild.openOnce'))
     this.get('btnAll', ComBuyButton)?.setActionText(this.localized('guild.openEvery'))
+    this.drawPool()
+  }
+
+  /** The best that can lie there. */
+  private drawPool(): void {
+    const { treasury_use_id } = config()
+    const { drop_list_c = [], drop_num = [] } = dropOf(treasury_use_id.at(-1) ?? 0) ?? {}
+    const box = GuildTransNewModel.ins.getBoxCfg({ type: treasury_use_id.length, level: 1 })
+    this.updateLabel('labPool', this.localized('guild.poolOf', [box?.add_box_name]))
+    this.updateXList(
+      'listAward',
+      GameUtils.createProps(drop_list_c.map((code, at) => [code, drop_num[at] ?? 1] as const)),
+    )
   }
 
   protected override drawCost(): void {
@@ -91,7 +104,7 @@ export class GuildTreasureWin2 extends TreasureWin {
   }
 
   protected drawHouse({ data }: House): void {
-    const { treasury_limit, treasury_use_id } = config()
+    const { treasury_limit } = config()
     this.boxes = sum(data)
     this.updateRichText('labCount', [
       { text: this.localized('guild.boxes'), textColor: COLOUR.ink },
@@ -99,8 +112,6 @@ export class GuildTreasureWin2 extends TreasureWin {
       { text: `/${sum(treasury_limit)}`, textColor: COLOUR.ink },
     ])
     this.updateImg('imgBox', `guild_bg#${this.boxes > 0 ? 'img_guan' : 'img_kai'}`)
-    const codes = treasury_use_id.flatMap((id) => dropOf(id)?.drop_list_c ?? [])
-    this.updateXList('listAward', GameUtils.createProps([...new Set(codes)].map((code) => [code, 1] as const)))
   }
 
   private addFinds(act: number, list: readonly Find[]): void {

@@ -56,6 +56,7 @@ export const words = {
   'guild.finds': '开箱见闻',
   'guild.noFinds': '尚无人开过宝箱',
   'guild.pool': '箱中可得',
+  'guild.poolOf': '{0}中可得',
   'guild.openAll': '一键开启',
   'guild.skipCard': '跳过翻牌',
   'guild.gate': '宗门',
