@@ -44,10 +44,10 @@ export class GuildFreepk2Model extends BaseModel {
     return Math.max(0, config().vigor_limit - (this.get(Keys.costPower) ?? 0))
   }
 
-  /** Only whole steps that are spent weaken the team. */
+  /** Only whole steps that are left strengthen the team. */
   private get share() {
     const [step, rate] = config().vigor_attenuation
-    return big(Math.ceil(this.vigor / step)).times(rate)
+    return big(Math.floor(this.vigor / step)).times(rate)
   }
 
   /** By how much spent vigor weakens the team, in percent. */

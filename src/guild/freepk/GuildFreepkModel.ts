@@ -124,12 +124,17 @@ export class GuildFreepkModel extends BaseModel {
     this.endBackInfo = end
     if (this.isYbtnPk || !zq.fightCache.getFightCaches(BattleType.FREEPKTYPE)) {
       this.run.stop()
-      zq.module.remove(UIID.GuildFreePkBuyWin)
-      zq.module.remove(UIID.GuildFreePkSelectWin)
+      this.breakCamp()
       if (zq.module.has(UIID.GuildFreePkMain)) {
         zq.module.open(UIID.GuildFreePkEndWin)
       }
     }
+  }
+
+  /** Nobody is there any more whom one could fight. */
+  private breakCamp(): void {
+    zq.module.remove(UIID.GuildFreePkBuyWin)
+    zq.module.remove(UIID.GuildFreePkSelectWin)
   }
 
   /** From a fight to the camp as long as the match goes on, and to its end when it is over. */
@@ -139,6 +144,8 @@ export class GuildFreepkModel extends BaseModel {
     }
     if (GuildFreepk2Model.ins.isMatched) {
       zq.module.open(UIID.GuildFreePkSelectWin)
+    } else {
+      this.breakCamp()
     }
     if (this.endBackInfo) {
       zq.module.open(UIID.GuildFreePkEndWin)

@@ -36,9 +36,9 @@ test('the team fights with what the match has left of it', () => {
   match.prepareMyTeam(true)
   const whole = Number(first?.getAttributes().getBasicValue(1001))
   match.setDatas({ 1: 5, 2: 25, 3: '20', 6: 0, 7: 0, [code]: 5000 }, true)
-  expect([match.getVigorAttenuation(), match.weakness, match.boost]).toEqual(['0.96', 20, 20])
+  expect([match.getVigorAttenuation(), match.weakness, match.boost]).toEqual(['0.84', 30, 20])
   match.prepareMyTeam(true)
-  expect(Number(first?.getAttributes().getBasicValue(1001)) / whole).toBeCloseTo(0.96)
+  expect(Number(first?.getAttributes().getBasicValue(1001)) / whole).toBeCloseTo(0.84)
   expect(first?.getHpRate()).toBeCloseTo(0.5)
   expect(match.getHpPercent()).toBeLessThan(1)
 })
@@ -59,6 +59,23 @@ test('a fight leads from the camp through the battle and its result back to the 
   expect([textOf('scNum')?.startsWith('积分+'), isWon]).toEqual([true, true])
   await press('btnBlank', 2)
   expect([zq.module.has(UIID.GuildFreePkMain), zq.module.has(UIID.GuildFreePkSelectWin)]).toEqual([true, true])
+  expect(player.faults).toEqual([])
+})
+
+test('whoever has beaten the last one without watching is not left in an empty camp', async () => {
+  const { GuildFreepk2Model: match, GuildFreepkModel } = models
+  const { state, world } = player.visitor
+  await open('GuildFreePkMain')
+  await press('matchBtn', 1)
+  GuildFreepkModel.skipsFights = true
+  Object.assign(state.melee ?? {}, { beaten: [...world.players.keys()] })
+  tap(named('pkBtn', named('rival0') as Node) as Node)
+  await until(() => zq.module.has(UIID.GuildFreePkSucWin))
+  await pass(1)
+  await press('btnBlank', 1)
+  expect([match.isMatched, zq.module.has(UIID.GuildFreePkEndWin)]).toEqual([false, true])
+  await press('btnBlank', 1)
+  expect([zq.module.has(UIID.GuildFreePkSelectWin), zq.layerMgr.topPage]).toEqual([false, UIID.GuildFreePkMain])
   expect(player.faults).toEqual([])
 })
 
