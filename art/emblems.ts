@@ -125,6 +125,7 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   限时特惠: 'limited',
   时光溯源: '溯光沙漏',
   宗门护宝: 'chestJade',
+  跨服护宝: '宝库钥匙',
   通关奖励: 'chestGold',
   榜单: 'ranking',
   冲榜: 'speed',

@@ -3,7 +3,7 @@ export const words = {
   'guild.fancing': '应战中',
   'guild.zaixian': '在线',
   'guild.lixian': '离线',
-  'guild.freepktxt': '每损耗{0}点活力（不足亦计），全队属性降低{1}%',
+  'guild.freepktxt': '每损耗{0}点（不足亦计），属性降{1}%',
   'melee.area': '参战服务器',
   'melee.quests': '切磋任务',
   'melee.records': '战报',

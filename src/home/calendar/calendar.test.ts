@@ -4,6 +4,7 @@ import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
+import { iconRows, Place } from '../entries/rows'
 import { ExplorePage } from '../explore/ExplorePage'
 import type { CityActivityRow } from '../frame/notices/tables'
 
@@ -81,6 +82,16 @@ test('what runs is still in sight when the strip unfolds again', async () => {
     expect(isUnfolded()).toBe(isOpen)
   }
   expect(place()).toBe(before)
+})
+
+test('each activity of the week has a place on the strip', () => {
+  vi.restoreAllMocks()
+  const places = iconRows(Place.city).map(({ open }) => String(open))
+  const lost = zq.cfg
+    .get('City')
+    .get('WeeklyCalendar')
+    .values.filter(({ module }) => !places.includes(String(module)))
+  expect(lost).toEqual([])
 })
 
 test('nothing shows while the city is shut', async () => {

@@ -268,6 +268,10 @@ export const escortTables = tablesOf({
   Systemopen: {
     SystemOpen: [opensAfter('GuildTransPage', STAGE)],
     SystemCurrency: [{ id: uiidOf('GuildTransPage'), currency: [JADE, KEY] }],
-    Icon: [{ id: 1790, name: '宗门护宝', open: uiidOf('GuildTransPage'), icon_pos: 2, sort: 13, red_dot: Red.all }],
+    Icon: [
+      { id: 1790, name: '宗门护宝', open: uiidOf('GuildTransPage'), icon_pos: 2, sort: 13, red_dot: Red.all },
+      // among today's activities; this number says that it takes a guild
+      { id: 516, name: '跨服护宝', open: uiidOf('GuildTransPage'), icon_pos: 9, sort: 5 },
+    ],
   },
 })
