@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { LEVELS } from '../../../world/tables/plan'
+import { newcomer } from '../../../world/testing'
 import { jump } from '../../app/items/jumps'
 import { LING_QI } from '../../app/items/things'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, Label } from '../../engine'
+import { textOf } from '../../engine/testing'
 import { inFront, open, pass, play, press } from '../../playing'
 import { CardModel } from '../CardModel'
 import { PartnerPageRoleItem } from './PartnerPageRoleItem'
@@ -59,4 +61,11 @@ test('the way to a level leads to one who waits when nobody who fights can have 
   const before = levels()
   await press(await follow())
   expect(levels()).toBeGreaterThan(before)
+})
+
+test('a beginner whose chips make a partner is told that she waits further down', async () => {
+  await play(newcomer)
+  await open('PartnerPage')
+  await pass(1)
+  expect(textOf('labHint')).toBe('可合成')
 })
