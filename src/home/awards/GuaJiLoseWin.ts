@@ -108,7 +108,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
   }
 
   private tick(): void {
-    this.left--
+    this.left = zq.guide.view?.hidesBattle ? SECONDS : this.left - 1
     this.showTime()
     if (this.left <= 0) {
       this.leave()

@@ -101,6 +101,14 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     this.update()
   }
 
+  private get isTalking(): boolean {
+    return LOOKS[this.step?.type ?? weak]?.speaks !== undefined
+  }
+
+  get hidesBattle(): boolean {
+    return this.isTalking || this.egg?.isValid === true
+  }
+
   showBlackBg(isOn: boolean): void {
     this.unschedule(this.uncover)
     this.unschedule(this.clear)
@@ -201,7 +209,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   hide(): void {
     const blocked = this.step !== null && this.step.type !== weak
-    const hasTalked = LOOKS[this.step?.type ?? weak]?.speaks !== undefined
+    const hasTalked = this.isTalking
     this.step = null
     this.unschedule(this.show)
     this.unschedule(this.offerSkip)

@@ -1,11 +1,14 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { Handler } from '../../app/Handler'
 import { GuideType } from '../../app/items/GameEnum'
 import { LayerType } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import { intersects, Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { open, pass } from '../../playing'
 import { BaseButton } from '../../ui'
+import { GuaJiLoseWin } from '../awards/GuaJiLoseWin'
 import { MainTabLayer } from '../frame/MainTabLayer'
 import { MainTopBar } from '../frame/MainTopBar'
 import { control, guided } from './testing'
@@ -137,4 +140,18 @@ test('the egg on the road goes with its step when the connection has been lost',
   zq.guide.lockView()
   await pass(0.1)
   expect(named('GuideChatEgg')).toBe(null)
+})
+
+test('a defeat beneath the egg waits until it can be read', async () => {
+  await guided({ steps: [{ id: STEP, type: event, open_window: 'event#nodeEgg' }] })
+  const defeat = zq.layerMgr.getLayer(LayerType.UI).addChild(new Node('defeat')).addComponent(GuaJiLoseWin)
+  zq.guide.triggerGuide(STEP)
+  await pass(1)
+  defeat.onAdded({ fightType: BattleType.PASS, handler: Handler.create(null, () => {}) })
+  await pass(20)
+  zq.guide.jumpCurGuide()
+  await pass(4)
+  expect(defeat.node.active).toBe(true)
+  await pass(2)
+  expect(defeat.node.active).toBe(false)
 })
