@@ -106,7 +106,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   }
 
   get hidesBattle(): boolean {
-    return this.isTalking || this.egg?.isValid === true
+    return this.isTalking || [this.egg, this.banner].some((one) => one?.isValid)
   }
 
   showBlackBg(isOn: boolean): void {

@@ -43,7 +43,7 @@ export interface NewOpenData {
 
 /** Shows the running step over everything else. */
 export interface GuideOverlay {
-  /** a conversation or the egg lies over the idle battle: nobody reads what is told there */
+  /** a conversation, a banner or the egg lies over the idle battle: nobody reads what is told there */
   readonly hidesBattle: boolean
   /** the running step is to be seen */
   setData(): void
