@@ -206,13 +206,6 @@ test('a refused line is there again, and the button ready; an empty one is never
   expect([sent(Ask.sayAcrossServers).length, said().at(-1)]).toEqual([2, '换一句'])
 })
 
-test('a half-written line waits for whoever goes to fight meanwhile', async () => {
-  await open('ChatWin')
-  const box = write('半句')
-  leavePageBelow(0)
-  expect([box.isValid, box.text]).toEqual([true, '半句'])
-})
-
 test("what is written in the host's own editor is said", async () => {
   await open('ChatWin')
   await press('editChat')
@@ -382,17 +375,12 @@ test('who has closed a channel hears nothing of it; the bubble that he chooses i
   expect([sent(Ask.wearChatBubble), models.ChatBubbleModel.getWearId()]).toEqual([[{ code: flowing }], flowing])
   listOf('listTab').setClickIndex(1)
   await pass(0.3)
-  const chat = ChatModel.ins
-  const before = chat.getLastTwoChats().length
-  const heardMore = () => {
-    const count = chat.getAllUnReadNum()
-    hear(world, { content: '吵闹' })
-    return chat.getAllUnReadNum() - count
-  }
+  const before = ChatModel.ins.getLastTwoChats().length
   await press('tag3')
-  expect([chat.marks.hears(1), heardMore(), before]).toEqual([false, 0, 2])
+  hear(world, { content: '吵闹' })
+  expect([ChatModel.ins.marks.hears(1), ChatModel.ins.getAllUnReadNum(), before]).toEqual([false, 0, 2])
   await press('tag3')
-  expect([chat.marks.hears(1), heardMore()]).toEqual([true, 1])
+  expect([ChatModel.ins.marks.hears(1), ChatModel.ins.getAllUnReadNum()]).toEqual([true, 1])
 })
 
 test('a locked emote is unlocked with its item, and then said at once', async () => {
@@ -494,4 +482,11 @@ test('who loses the line while he talks with somebody still talks with him when 
   tell()
   await pass(0.5)
   expect([ChatModel.ins.nowChannelId, listOf('listFriend').selectedItem, said()]).toEqual([OTHER, OTHER, ['晚']])
+})
+
+test('a half-written line waits for whoever goes to fight meanwhile', async () => {
+  await open('ChatWin')
+  const box = write('半句')
+  leavePageBelow(0)
+  expect([box.isValid, box.text]).toEqual([true, '半句'])
 })
