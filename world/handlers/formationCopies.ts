@@ -88,7 +88,7 @@ function partnersWith({ partners }: State, operation: SavedCopy['operation']): T
   const growthOf = (code: number): number =>
     operation.find(({ key }) => key === code)?.value ?? leftFor(code, operation)
   return Object.fromEntries(
-    Object.values(partners).map((one) => [one.code, withAllPieces(grownAs(one, partners[growthOf(one.code)] ?? one))]),
+    Object.values(partners).map((one) => [one.code, grownAs(one, partners[growthOf(one.code)] ?? one)]),
   )
 }
 
@@ -147,7 +147,10 @@ export function copyTeam(player: Player, saved: SavedCopy): Told {
   const { role_id, name, sex } = player.state
   const { hps, taken } = withUnits(player, saved)
   const { partners, companions, hero, shared } = taken
-  const copyOf = (code: number) => ({ ...(partners[code] as PartnerState), remaining_hp: String(hps?.[code] ?? FULL) })
+  const copyOf = (code: number) => ({
+    ...withAllPieces(partners[code] as PartnerState),
+    remaining_hp: String(hps?.[code] ?? FULL),
+  })
   const isPlaced = (list: Places['formation_data'], code: number) => list.some(({ value }) => value === code)
   const others = Object.keys(partners).map(Number)
   const sparesOf = <Record extends { code: number }>(own: { [code: number]: Record }, list: Places['formation_data']) =>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../proto'
-import { changeCopy } from '../../../world/handlers/formationCopies'
+import { changeCopy, type SavedCopy } from '../../../world/handlers/formationCopies'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -61,6 +61,27 @@ test('a trader wants a choice, and a long look chooses nothing', async () => {
     trader,
     [],
   ])
+})
+
+test('a helper has his own gear, whosever place he takes', async () => {
+  const assist = model.getMeta('pass_event').find(({ value }) => value === EventType.Assist)?.key ?? 0
+  command(`ruins ${(Math.floor(assist / 100) - 1) * 100 + 2}`)
+  await pass(1)
+  zq.net.sendMsg(Ask.chooseRuinsHelper, { id: assist, num: 1 })
+  await pass(1)
+  const { helpers: [helper = 0] = [], ...line } = traveller.player.visitor.state.copies[FormConst.Ruins] as SavedCopy
+  const gearOf = (code = 0) =>
+    models.FormModel.getOneCopy(FormConst.Ruins)
+      ?.getOptionalCard(code)
+      ?.toJSON()
+      .sub_equipments?.map(({ level }) => level)
+  const [{ key = 0, value: grown = 0 } = {}, ...others] = line.formation_data
+  const [own, his] = [gearOf(helper), gearOf(grown)]
+  zq.net.sendMsg(Ask.changeCopyMembers, { ...line, formation_data: [{ key, value: helper }, ...others] })
+  await pass(1)
+  expect(gearOf(helper)).toEqual(own)
+  expect(gearOf(grown)).toEqual(his)
+  expect(own).not.toEqual(his)
 })
 
 test('whose team has fallen is led to those who can still fight', async () => {

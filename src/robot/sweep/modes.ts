@@ -6,6 +6,7 @@ import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { pathOf } from '../../dungeons/fairyland/FairylandModel'
 import { waysFrom } from '../../dungeons/ruins/map'
+import { RuinsEnum } from '../../dungeons/ruins/RuinsEnum'
 import { WonderLandBoxstate as Cell } from '../../dungeons/wonderland/board'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -68,10 +69,33 @@ async function climb(tower: 'TrialTower' | 'FusangTree'): Promise<void> {
   await press('btnFight')
 }
 
+/** Somebody joins on the way, and takes the place of a partner who has grown. */
+async function bringHelper(): Promise<void> {
+  const { RuinsModel, FormModel, CardModel } = models
+  const all = RuinsModel.getMeta('pass_event')
+  const assist = all.find(({ value }) => value === RuinsEnum.EventType.Assist)?.key ?? 0
+  command(`ruins ${(Math.floor(assist / 100) - 1) * 100 + 2}`)
+  zq.net.sendMsg(Ask.chooseRuinsHelper, { id: assist, num: 1 })
+  await pass(1)
+  const copy = FormModel.getOneCopy(FormConst.Ruins)
+  const helper = copy?.getOptionalCards().find(({ code }) => !CardModel.getCard(code))
+  const [, ...others] = copy?.getMembers(true) ?? []
+  const formation_data = [helper, ...others].map((one, at) => ({ key: at + 1, value: one?.code ?? 0 }))
+  zq.net.sendMsg(Ask.changeCopyMembers, {
+    formation_id: FormConst.Ruins,
+    role: HERO,
+    formation_data,
+    operation: [],
+    ...NOBODY,
+  })
+  await pass(0.5)
+}
+
 async function ruins(): Promise<void> {
   const { RuinsModel, FormModel } = models
   if (FormModel.getOneCopy(FormConst.Ruins)) {
     zq.net.sendMsg(Ask.chooseRuinsBuff, { id: 1 })
+    await bringHelper()
     command('ruins 101')
     await open('RuinsLevelPage')
   } else {
