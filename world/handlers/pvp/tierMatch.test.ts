@@ -31,9 +31,15 @@ function captain(): Visitor {
   return player
 }
 
+const fight = (player: Visitor) => player.ask(Ask.fightTierRival, { msg: 1, verify_data: { begin_seed: 7 } as never })
+function play(player: Visitor): void {
+  player.ask(Ask.findTierRival, { msg: 0 })
+  fight(player)
+}
+
 test('an opponent, three battles, and a grade', () => {
   const player = captain()
-  expect(isRefused(player.ask(Ask.fightTierRival, { msg: 1, verify_data: { begin_seed: 7 } as never }))).toBe(true)
+  expect(isRefused(fight(player))).toBe(true)
   const found = player.ask(Ask.findTierRival, { msg: 0 })
   const [{ id }] = pushes(found, Tell.tierRival)
   expect([Number(id) > 0, pushes(found, Tell.tierRivalTeam).map(({ team_order }) => team_order)]).toEqual([
@@ -43,7 +49,7 @@ test('an opponent, three battles, and a grade', () => {
   // whoever comes back finds him still there
   expect(pushes(player.reconnect(), Tell.tierRival)).toMatchObject([{ id }])
 
-  const answer = player.ask(Ask.fightTierRival, { msg: 1, verify_data: { begin_seed: 7 } as never })
+  const answer = fight(player)
   const battles = pushes(answer, Tell.battleResult)
   const won = battles.filter(({ result }) => result === 1).length
   const [record] = pushes(answer, Tell.tierLog)
@@ -115,7 +121,7 @@ test('grades and matches bring something once', () => {
 
 test('a new season takes half of the grade, and tells all values anew', () => {
   const player = captain()
-  player.ask(Ask.joinTierMatch, { msg: 0 })
+  play(player)
   player.ask(Ask.gmCommand, { command: 'tiermatch 12' })
   const stranger = visit({ uid: 'stranger', world: player.world })
   const told = player.wait(7 * DAY)
@@ -125,18 +131,20 @@ test('a new season takes half of the grade, and tells all values anew', () => {
   expect(player.player.get(MODULE, Keys.GradeId)).toBe(6)
   // others have come meanwhile, but not without end
   const records = pushes(player.ask(Ask.tierLog, { msg: 0 }), Tell.tierLog)
-  expect([records.length > 0, records.length < 6, records[0]?.report_type]).toEqual([true, true, 2])
+  expect([records.length > 1, records.length < 7, records.at(-1)?.report_type]).toEqual([true, true, 2])
 })
 
-test('who is away while two seasons end is paid for both, and can have the pass of each', () => {
+test('a season pays who has fought in it, also when he is away, and nobody else; each has its own pass', () => {
   const player = captain()
   const buy = () => pushes(player.ask(Ask.gmCharge, { id: TIER_ORDER } as never), Tell.done).length > 0
-  player.ask(Ask.joinTierMatch, { msg: 0 })
+  play(player)
   player.ask(Ask.gmCommand, { command: 'tiermatch 12' })
   expect([buy(), buy()]).toEqual([true, false])
   // Sunday, an hour after the season's end
   player.wait(5 * DAY + 20 * 3600)
   expect([player.player.get(ORDER, OrderKeys.BuyOrder), buy()]).toEqual([0, true])
+  player.wait(2 * 3600)
+  play(player)
   player.close()
   const jadeAfter = (days: number) => {
     player.wait(days * DAY)
@@ -144,14 +152,13 @@ test('who is away while two seasons end is paid for both, and can have the pass 
       .filter(({ title_placeholder: [name] = [] }) => name === CONTESTS.tierMatch)
       .map(({ attachments = [] }) => Number(attachments.find(({ key }) => key === JADE)?.value))
   }
-  // he was there for the first one; a single letter tells of the two others
-  const [seen = 0, missed = 0] = jadeAfter(7)
-  const [, both = 0, ...more] = jadeAfter(7)
+  const both = jadeAfter(7)
   const prizes = cfg
     .get('TierMatch')
     .get('RankReward')
     .values.flatMap(({ reward = [] }) => reward)
   const jade = prizes.filter(([code]) => code === JADE).map(([, count]) => count)
-  expect([seen, missed, both - missed].filter((one) => !jade.includes(one))).toEqual([])
-  expect(more).toEqual([])
+  expect([both.length, both.every((one) => jade.includes(one))]).toEqual([2, true])
+  // a third one has passed without him
+  expect(jadeAfter(7)).toEqual(both)
 })

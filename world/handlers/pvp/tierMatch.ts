@@ -37,7 +37,7 @@ declare module '../../Player' {
     tierMatch?: {
       /** when his season began */
       season: number
-      /** he has three teams, and others may come for him */
+      /** he has put up three teams at some time, and hears what a new season leaves him */
       joined: boolean
       /** who waits, and which of his teams are hidden */
       rival?: { readonly role: number; readonly hide: string }
@@ -75,8 +75,8 @@ function gradeOf(role: Player): number {
   return isOfCast(role) ? Math.round(1 + 16 * personOf(role).pace) : role.get(MODULE, Keys.GradeId)
 }
 
-/** Whoever has never put up three teams has no place. */
-const hasCome = (role: Player): boolean => isOfCast(role) || role.state.tierMatch?.joined === true
+/** Whoever hasn't fought in this season has no place, and is no prize for others. */
+const hasFought = (role: Player): boolean => isOfCast(role) || role.get(ORDER, OrderKeys.MatchNum) > 0
 
 /** Stars of the class are kept. */
 function gradeAfter(grade: number, isWon: boolean): number {
@@ -250,7 +250,9 @@ function fight(player: Player, seed: number): void {
   player.give((isWon ? challenge_win : challenge_lose) as Reward[])
   changeGrade(player, isWon)
   player.set(ORDER, { [OrderKeys.MatchNum]: player.get(ORDER, OrderKeys.MatchNum) + 1 })
-  const places = { from_order, to_order: placeOf(player, RANKING) }
+  const to_order = placeOf(player, RANKING)
+  // his first match has given him a place, and moved him nowhere
+  const places = { from_order: from_order || to_order, to_order }
   const uuids = match.fights.map(({ uuid }) => uuid)
   note(player, rival, { result: match.result, report_type: 1, ...places }, uuids)
   tellMatch(player)
@@ -288,8 +290,8 @@ function strike(striker: Player, player: Player): void {
 }
 
 function strikeOut(world: World): void {
-  const joined = [...world.players.values()].filter(({ facts }) => facts.tierMatch?.joined)
-  for (const player of isOpen(world) ? joined : []) {
+  const ranked = [...world.players.values()].filter((one) => !isOfCast(one) && hasFought(one))
+  for (const player of isOpen(world) ? ranked : []) {
     const near = whoWould(world, player.state.nid, 'fierce').find(
       (one) => Math.abs(gradeOf(one) - gradeOf(player)) <= REACH,
     )
@@ -360,7 +362,7 @@ function swap(player: Player, a: number, b: number): void {
 export const tierMatch = part({
   name: 'tierMatch',
   isOnlyShown: true,
-  ranks: { [RANKING]: { value: (role) => (hasCome(role) ? gradeOf(role) : 0), servers: neighbours } },
+  ranks: { [RANKING]: { value: (role) => (hasFought(role) ? gradeOf(role) : 0), servers: neighbours } },
   begin: (player) => followSeason(player),
   login(player) {
     followSeason(player)
