@@ -30,6 +30,7 @@ export class FormationDisplayVO extends FormationVO {
 
   private readonly hero = new RoleVO({}, this)
   private finalPower = '0'
+  private toldPower: string | number = 0
 
   static create(source: DisplaySource, options?: AttributeOptions): FormationDisplayVO {
     return (FormationDisplayVO.pool.shift() ?? new FormationDisplayVO()).update(source, options)
@@ -61,6 +62,7 @@ export class FormationDisplayVO extends FormationVO {
 
   override update(source: DisplaySource | null, options?: AttributeOptions): this {
     this.clear()
+    this.toldPower = (!(source instanceof FormationVO) && source?.power) || 0
     if (source instanceof FormationVO) {
       this.copy(source, options)
     } else {
@@ -142,6 +144,11 @@ export class FormationDisplayVO extends FormationVO {
 
   override getPower(decimals?: number): string {
     return big(this.finalPower).toFixed(decimals)
+  }
+
+  /** As the map and the fight have it: people of a server and monsters are worth more or less than their attributes. */
+  override get shownPower(): string | number {
+    return Number(this.toldPower) > 0 ? this.toldPower : this.power
   }
 
   /** Nobody may join, not even at a free position. */

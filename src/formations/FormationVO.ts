@@ -294,4 +294,9 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
   get power(): string {
     return this.getPower(0)
   }
+
+  /** What stands beside it on screens. */
+  get shownPower(): string | number {
+    return this.power
+  }
 }

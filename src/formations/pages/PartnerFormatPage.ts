@@ -15,7 +15,7 @@ import { FormationVO } from '../FormationVO'
 import { teamPower } from '../teamPower'
 import { Battlefield } from './Battlefield'
 import { COMPANION_BUTTONS, FormatSide } from './FormatSide'
-import { hasHero, type LineUpOptions } from './options'
+import type { LineUpOptions } from './options'
 import { UnitOrder } from './UnitOrder'
 
 const [EXIT, JOIN] = [Ask.removePartner, Ask.addPartner]
@@ -144,18 +144,11 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
       const hero = enemies.getRole()
       this.get('compEnemy', FormatSide)?.show({
         team: enemies,
-        power: this.enemyPower(enemies),
+        power: enemies.shownPower,
         name: hero.name,
         head: { head: Number(hero.getMeta('head')), head_frame: Number(hero.getMeta('head_frame')) },
       })
     }
-  }
-
-  /** That of monsters stands in their fight's record. */
-  private enemyPower(enemies: FormationDisplayVO): string {
-    const { enemies: given } = this._vdata
-    const told = given instanceof FormationVO ? undefined : given?.power
-    return (!hasHero(enemies) && told) || enemies.getPower()
   }
 
   // ---------------------------------------------------------------- the list

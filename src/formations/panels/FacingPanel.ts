@@ -1,7 +1,6 @@
 import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { type HeadData, RoleIcon } from '../../role/widgets/RoleIcon'
-import type { DisplaySource } from '../FormationDisplayVO'
 import type { FormationVO } from '../FormationVO'
 import { TeamPanel } from './TeamPanel'
 
@@ -14,21 +13,10 @@ export interface Fighter {
 /** Base of panels in which the player's team faces another one; places where nobody stands are not shown. */
 export abstract class FacingPanel<Data = unknown> extends TeamPanel {
   data: Data | null = null
-  private toldPower: string | number = 0
 
   setData(data: Data): this {
     this.data = data
     return this.refresh()
-  }
-
-  override updateTeam(team: DisplaySource): this {
-    this.toldPower = team.power ?? 0
-    return super.updateTeam(team)
-  }
-
-  /** As the map and the fight have it: monsters are worth more than their attributes. */
-  protected get rivalPower(): string | number {
-    return Number(this.toldPower) > 0 ? this.toldPower : this._teamVO.power
   }
 
   protected showFighter(side: 0 | 1, { head, name, power }: Fighter): void {

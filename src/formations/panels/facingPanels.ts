@@ -56,7 +56,7 @@ export class TeamInfoPanel7 extends FacingPanel {
     this.showFighter(0, { head: { head, head_frame }, name: hero?.name ?? '', power: own?.power ?? 0 })
     this.fillCells('teamNode0', own, { showTip: true })
     const { info } = fightOf(this._fightId)
-    this.showFighter(1, { head: { head: info.head ?? 0 }, name: info.name ?? '', power: this.rivalPower })
+    this.showFighter(1, { head: { head: info.head ?? 0 }, name: info.name ?? '', power: this._teamVO.shownPower })
     this.fillCells('teamNode1', this._teamVO, { showTip: true })
   }
 }
@@ -83,7 +83,7 @@ export class TeamInfoPanel9 extends FacingPanel {
     this.showLives(own)
     const leader = this._teamVO.getRole()
     const face = { head: Number(leader.getMeta('head')) }
-    this.showFighter(1, { head: face, name: leader.name, power: this.rivalPower })
+    this.showFighter(1, { head: face, name: leader.name, power: this._teamVO.shownPower })
     this.fillCells('teamNode1', this._teamVO, { showTip: true })
   }
 

@@ -98,7 +98,7 @@ export class TierMatchingTeam extends XListItem<Row> {
 
   override dataChanged(): void {
     const { team, place, isOwn, isHidden: isSecret } = this.data
-    const power = isSecret ? SECRET : MathUtls.toOneSimple(team.power)
+    const power = isSecret ? SECRET : MathUtls.toOneSimple(team.shownPower)
     this.updateLabel('labPower', this.localized('tierMatch.duiwu', [StringUtils.translateNumber(place + 1), power]))
     this.setShown('btnSwap', isOwn && place > 0)
     const members = team.getMembers(true)
