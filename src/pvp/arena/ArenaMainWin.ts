@@ -58,10 +58,15 @@ export class ArenaMainWin extends BaseWinComp<HubData | undefined> {
     const [costId] = model.getCost(CROSS)
     const { order } = TopDuelModel.ins.data
     const held = models.BagModel.getItemCount(costId)
+    const place = model.getRankStr(LOCAL)
     return [
       {
         red: Red.arena,
-        rank: this.localized('arena.rank', [model.getRankStr(LOCAL), model.score]),
+        // who has never been there has no score yet
+        rank:
+          model.score > 0
+            ? this.localized('arena.rank', [place, model.score])
+            : this.localized('arena.rankCross', [place]),
         time: model.getLeftTime(LOCAL),
         cnt: this.localized('common.cont', [model.free]),
       },

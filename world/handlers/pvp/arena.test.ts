@@ -3,6 +3,9 @@ import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
+import { RankEnum } from '../../../src/ranks/RankEnum'
+import { midnightOf } from '../../days'
+import { rankingOf } from '../../ranks'
 import { ArenaTask, CHALLENGE, CROSS_CHALLENGE } from '../../tables/pvp/arena'
 import { CONTESTS, MAILS } from '../../tables/social/mails'
 import { isRefused, type Visitor, visit } from '../../testing'
@@ -70,6 +73,28 @@ describe('the arena of a server', () => {
     // whoever is there at midnight hears of it
     expect(pushes(player.wait(DAY), Tell.arena).at(-1)).toMatchObject({ day_rank_award: 1, free: 5 })
     expect([1, 2].map(() => isRefused(player.ask(Ask.claimArenaDay, { msg: 1 })))).toEqual([false, true])
+  })
+
+  test('pays for the places that could be seen just before midnight', () => {
+    const player = guest()
+    player.ask(Ask.enterArena, { msg: 1 })
+    const { world, state } = player
+    const { scores } = world.common('arena', state.nid)
+    const ranked = () => rankingOf(world, state.nid, RankEnum.Type.Arena).map(({ role }) => role.state.role_id)
+    const [best = 0, , ...others] = ranked()
+    const worst = others.at(-1) ?? 0
+    // others go where their strength puts them as soon as a day begins
+    Object.assign(scores, { [best]: 900, [worst]: 901 })
+    player.wait(midnightOf(world.today() + 1) - 1 - world.now())
+    const seen = ranked()
+    player.wait(1)
+    const { yesterday } = world.common('arena', state.nid)
+    expect(
+      Object.keys(yesterday)
+        .sort((a, b) => (yesterday[+a] ?? 0) - (yesterday[+b] ?? 0))
+        .map(Number),
+    ).toEqual(seen)
+    expect(ranked()).not.toEqual(seen)
   })
 
   test('a season ends after a week, with an award and new tasks', () => {

@@ -24,8 +24,6 @@ declare module '../../Commons' {
 
 const { Arena: RANKING } = RankEnum.Type
 const SEASON = 7
-/** what somebody who has never come in is told */
-const BEGINNER = 800
 /** points between one place and the next, where strength alone decides */
 const STEP = 20
 /** who has so many points more wins ten times as often */
@@ -158,14 +156,14 @@ function moveCast(world: World, nid: number): void {
   }
 }
 
-/** Places of the day are written down; after seven days scores come closer together. */
+/** The places that everybody has seen are written down; after seven days scores come closer together. */
 function endDay(world: World, nid: number): void {
-  moveCast(world, nid)
   const arena = world.common('arena', nid)
   const places = Object.fromEntries(
     rankingOf(world, nid, RANKING).map(({ role, place }) => [role.state.role_id, place]),
   )
   arena.yesterday = places
+  moveCast(world, nid)
   if (world.today() >= arena.until) {
     arena.last = places
     arena.season++
@@ -201,7 +199,7 @@ export const arena = part({
     if (table.hasSeat(player, local)) {
       local.tell(player)
     } else {
-      player.push(Tell.arena, { free: local.free, score: BEGINNER })
+      player.push(Tell.arena, { free: local.free })
     }
   },
   day: (player) => table.renewDay(player, local),
