@@ -1,14 +1,13 @@
 import { type AlertAction, type AlertData, rememberAnswer } from '../../app/items/alerts'
 import { createProps } from '../../app/items/props'
 import { zq } from '../../app/zq'
-import { RichText } from '../../engine'
+import { NodeEvent, RichText } from '../../engine'
 import { rich } from '../display/richText'
 import { BaseWinComp } from '../views/BaseWinComp'
 import { BtnColorType, type XButton } from '../widgets/XButton'
 import type { XToggle } from '../widgets/XToggle'
 
 const TEXT_COLOUR = '4B3734'
-const ALIGN_SECONDS = 0.05
 const ALIGNMENTS = ['left', 'centre', 'right'] as const
 type Alignment = (typeof ALIGNMENTS)[number]
 
@@ -37,7 +36,8 @@ export class AlertWin extends BaseWinComp<AlertData> {
     this.label('btnCancel', cancelObj, BtnColorType.None)
     this.write('labContent', content, 26)
     this.write('labContent2', content2, 20)
-    this.scheduleOnce(() => this.align(), ALIGN_SECONDS)
+    this.align()
+    this.get('labContent')?.on(NodeEvent.Size, this.align, this)
   }
 
   private label(button: string, action: AlertAction | undefined, colour: BtnColorType): void {

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { type Node, Prefab } from '../../engine'
+import { type Node, Prefab, RichText } from '../../engine'
 import { advance, census, leaks, settled, tap } from '../../engine/testing'
 import '../../features'
 import { useTables } from '../../app/cfg/testing'
@@ -92,6 +92,17 @@ describe('the confirm window', () => {
       ['paid 30', 'paid 30'],
       [false, true],
     ])
+  })
+
+  test('sets a long message on the left, also when the first picture of the window is late', async () => {
+    const alignOf = async (content: string) => {
+      const node = (await zq.module.openAsync(UIID.AlertWin, { content })) as Node
+      advance(1, 0.25)
+      const align = find(node, 'labContent')?.getComponent(RichText)?.align
+      zq.module.removeByNode(node)
+      return align
+    }
+    expect([await alignOf('确定吗？'), await alignOf('甲\n乙\n丙\n丁')]).toEqual(['centre', 'left'])
   })
 
   test('has one button when there is nothing to agree to, and no toggle beside a list of items', async () => {
