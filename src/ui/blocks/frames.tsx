@@ -286,8 +286,8 @@ export function BannerPanel({ head, height = BANNER, sheet, children }: BannerPa
 }
 
 /**
- * Pictures that are tabs, at the lower end of a page; `is` is their cell, which finds `imgIcon`. Six are as wide as the
- * page: the last one in sight fades no more than its rim.
+ * Pictures that are tabs, at the lower end of a page; `is` is their cell, which finds `imgIcon`. Six are in sight, and the
+ * arrow to those behind them covers no name.
  */
 export function PictureTabs({ name, is }: { name: string; is: string }) {
   const tab = (
@@ -297,7 +297,7 @@ export function PictureTabs({ name, is }: { name: string; is: string }) {
   )
   return (
     <Row>
-      <List name={name} horizontal cell={tab} gap={10} height={104} padding={[2, 2, 2, 2]} soft={8} grow />
+      <List name={name} horizontal cell={tab} gap={8} height={104} padding={[2, 2, 2, 2]} soft={8} grow />
     </Row>
   )
 }
