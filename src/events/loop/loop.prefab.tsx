@@ -80,7 +80,7 @@ const targets = prefab('gui/actLoop/ActLoopTargetView', () => (
 
 const land = prefab('gui/actLoop/ActLoopFuDiView', () => (
   <Panel gap={14}>
-    <Image name="bg" width={720} height={1480} pin={{ top: -40 }} />
+    <Image name="bg" width={720} height={1480} pin={{ top: 0 }} />
     <Layer grow minHeight={300}>
       <Image name="imgTitle" width={420} height={120} pin={{ top: 24 }} />
       <Knob name="btnHelp" sign="help" size={64} pin={{ right: 20, top: 20 }} />
