@@ -99,15 +99,21 @@ const YARD = [
   ['8', 0.8, 0.76, 1],
 ] as const
 
-/** the land with its houses, as those see it who choose one */
-export function mansionView(code: string, width: number, height: number): Drawing {
+/** the land with its houses, as those see it who choose one; `room` is the part of it in which the houses stand */
+export function mansionView(code: string, width: number, height: number, room = 1): Drawing {
   const land = landscape(code, width, height, { mood: moodOf(code), ground: 'meadow', horizon: 0.34 })
-  const unit = Math.min(width, height) / 700
+  const unit = (Math.min(width, height) / 700) * room
+  const inside = (share: number) => 0.5 + (share - 0.5) * room
   return composed(width, height, () => [
     part(land, { x: 0, y: 0 }),
     ...YARD.map(([id, x, y, size]) => {
       const [w, h] = [WIDTH * size * unit * 1.1, HEIGHT * size * unit * 1.1]
-      return part(hall(HALLS[id] ?? PLAIN), { x: x * width - w / 2, y: y * height - h / 2, width: w, height: h })
+      return part(hall(HALLS[id] ?? PLAIN), {
+        x: inside(x) * width - w / 2,
+        y: inside(y) * height - h / 2,
+        width: w,
+        height: h,
+      })
     }),
   ])
 }

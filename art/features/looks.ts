@@ -90,6 +90,9 @@ function roadside(code: string, width: number, height: number): Drawing {
   return landscape(code, width, height, { mood, ground, site, horizon: 0.56 })
 }
 
+/** as seen behind a frame that is higher on taller phones, where its sides are cut off, and lower on short ones */
+const VIEW = [660, 640] as const
+
 /** "60810001" on a card, "…_x" large, "…_bg_1" and "…_bg_2" the upper and lower half of the screen */
 export function roadPicture(name: string): Drawing {
   const [code = '', ...rest] = name.split('_')
@@ -99,7 +102,7 @@ export function roadPicture(name: string): Drawing {
     case 'bg_2':
       return roadLayer(code, 1)
     default:
-      return rest.length > 0 ? roadside(code, 660, 440) : roadside(code, 240, 320)
+      return rest.length > 0 ? roadside(code, ...VIEW) : roadside(code, 240, 320)
   }
 }
 
@@ -109,7 +112,7 @@ export function mansionPicture(name: string): Drawing {
   if (rest.length === 0) {
     return mansionView(code, 240, 320)
   }
-  return rest[0] === 'x' ? mansionView(code, 660, 440) : mansionView(code, 720, 1680)
+  return rest[0] === 'x' ? mansionView(code, ...VIEW, 0.78) : mansionView(code, 720, 1680)
 }
 
 // ---------------------------------------------------------------- calling cards

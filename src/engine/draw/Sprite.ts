@@ -11,8 +11,11 @@ import { type FillFrom, fillMesh, type Mesh, slicedMesh, tiledMesh } from './mes
 
 export type { FillFrom } from './meshes'
 
-/** `fitted`: as large as fits without a change of its shape, in the middle */
-export type SpriteMode = 'simple' | 'fitted' | 'sliced' | 'tiled' | 'filled'
+/**
+ * Without a change of its shape, in the middle: `fitted` is as large as fits, `covering` fills the place and is cut off at
+ * its sides
+ */
+export type SpriteMode = 'simple' | 'fitted' | 'covering' | 'sliced' | 'tiled' | 'filled'
 /** the node takes the size of what is left after trimming, or of the whole picture, or keeps its own */
 export type SpriteSize = 'trimmed' | 'raw' | 'custom'
 
@@ -203,7 +206,7 @@ export class Sprite extends Component implements Content, Ground {
     if (picture === null || page === null || page === undefined) {
       return
     }
-    if (this.look === 'simple' || this.look === 'fitted') {
+    if (this.look === 'simple' || this.look === 'fitted' || this.look === 'covering') {
       this.drawWhole(batch, at, picture, page)
       return
     }
@@ -235,10 +238,11 @@ export class Sprite extends Component implements Content, Ground {
     }
     const across = page.right - page.left
     const down = page.bottom - page.top
-    const u0 = page.left + across * (this.isFlipped ? frame.u1 : frame.u0)
-    const u1 = page.left + across * (this.isFlipped ? frame.u0 : frame.u1)
-    const v0 = page.top + down * frame.v0
-    const v1 = page.top + down * frame.v1
+    const [cutX, cutY] = this.look === 'covering' ? cutOff(node, frame) : [0, 0]
+    const u0 = page.left + across * (this.isFlipped ? frame.u1 - cutX : frame.u0 + cutX)
+    const u1 = page.left + across * (this.isFlipped ? frame.u0 + cutX : frame.u1 - cutX)
+    const v0 = page.top + down * (frame.v0 + cutY)
+    const v1 = page.top + down * (frame.v1 - cutY)
     batch.quad(at, page.page, left, bottom, right, top, u0, v0, u1, v1, this.tint, this.style)
     if ((this.isSolid || page.solid === true) && at.alpha === 1 && this.isGround) {
       noteGround(this, at)
@@ -278,6 +282,12 @@ export class Sprite extends Component implements Content, Ground {
 function fitted(node: Node, { fullWidth, fullHeight }: SpriteFrame): { width: number; height: number } {
   const scale = Math.min(node.width / fullWidth, node.height / fullHeight)
   return { width: fullWidth * scale, height: fullHeight * scale }
+}
+
+/** what lies beyond the node at each side, in shares of the texture */
+function cutOff(node: Node, { fullWidth, fullHeight, texture }: SpriteFrame): [number, number] {
+  const scale = Math.max(node.width / fullWidth, node.height / fullHeight)
+  return [(fullWidth - node.width / scale) / 2 / texture.width, (fullHeight - node.height / scale) / 2 / texture.height]
 }
 
 register('Sprite', Sprite)

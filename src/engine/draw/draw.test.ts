@@ -132,6 +132,14 @@ test.each([
   expect(watched.drawn[0]?.values.slice(2, 6)).toEqual(corners)
 })
 
+test('a covering picture keeps its shape and is cut off at its sides', () => {
+  const own = sprite('land', game.root)
+  Object.assign(own, { frame: picture(60, 30), size: 'custom', mode: 'covering' })
+  own.node.setSize(40, 40)
+  advance(FRAME)
+  expect(watched.drawn[0]?.values.slice(2, 10)).toEqual([-20, -20, 20, 20, 0.125, 0, 0.375, 0.5])
+})
+
 test('nine-slice keeps its edges, tiles repeat, a fill shows its share', () => {
   const own = game.root.addChild(new Node()).addComponent(Sprite)
   own.size = 'custom'

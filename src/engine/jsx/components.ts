@@ -19,7 +19,7 @@ export interface NodeRef {
 
 export interface SavedSprite {
   frame?: ImageRef
-  mode?: 'simple' | 'fitted' | 'sliced' | 'tiled' | 'filled'
+  mode?: 'simple' | 'fitted' | 'covering' | 'sliced' | 'tiled' | 'filled'
   size?: 'trimmed' | 'raw' | 'custom'
   colour?: string
   grey?: boolean

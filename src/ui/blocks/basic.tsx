@@ -147,17 +147,20 @@ interface ImageProps extends Placed {
   sliced?: boolean
   /** keeps its shape, whatever the place: for words that are pictures */
   fitted?: boolean
+  /** fills the place in its own shape, and is cut off at its sides: for lands that are pictures */
+  covering?: boolean
   flip?: boolean
   grey?: boolean
   colour?: string
   opacity?: number
 }
 
-export function Image({ image, size, sliced, fitted, flip, grey, colour, opacity, ...props }: ImageProps) {
+export function Image({ image, size, sliced, fitted, covering, flip, grey, colour, opacity, ...props }: ImageProps) {
   const base = image === undefined ? { size: 'custom' as const } : sliced === true ? skin(image) : whole(image)
   const Sprite = {
     ...base,
     ...(fitted && { mode: 'fitted' as const }),
+    ...(covering && { mode: 'covering' as const }),
     ...(flip && { flipX: true }),
     ...(grey && { grey }),
     ...(colour && { colour }),

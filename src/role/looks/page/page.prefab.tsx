@@ -164,7 +164,7 @@ const scenes = prefab('gui/role/RoleImageSetBgPanel', () => (
   <Panel gap={0}>
     <Column grow padding={[16, 22, 56, 22]}>
       <Layer grow>
-        <Image name="imgSBg" pin={{ left: 8, right: 8, top: 8, bottom: 8 }} />
+        <Image name="imgSBg" covering pin={{ left: 8, right: 8, top: 8, bottom: 8 }} />
         <Image image="skin#select" sliced pin={FILLED} />
         {timeLeft}
         <Button name="btnPreview" text="common.preview" size="small" means="neutral" pin={{ right: 24, top: 22 }} />
