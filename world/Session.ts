@@ -20,6 +20,8 @@ const BLOCK_SIZE = 0xffff
 const KICKED_OFF = 1
 /** Who says nothing for so many seconds, though he is asked every three, has left. */
 const SILENT = 10
+/** Who has let two of these questions pass may be gone. */
+const ALIVE = 6
 
 /** Joins frames into as few blocks as sensible. */
 function* blocksOf(frames: readonly Uint8Array[]): Generator<Uint8Array> {
@@ -46,6 +48,8 @@ export class Session {
   private comer: Player | null = null
   private steps: (() => void)[] = []
   private account: { uid: string; nid: number } | null = null
+  /** the count of logins with which he came: he has no other one until he hears the answer */
+  private cameWith = 0
   /** the player as he was in the last second */
   private known: object | null = null
   /** when the client last gave a sign of life: a phone's line may be dead for hours before it closes */
@@ -187,9 +191,14 @@ export class Session {
     }
     this.leave()
     this.account = { uid, nid }
+    this.cameWith = loginCount
     const player = this.world.roleOf(uid, nid)
     if (!player) {
       this.send([serverFrame(Tell.roleMissing, { login_count: 1, invitation_code: 0 })])
+      return
+    }
+    if (loginCount > 0 && this.world.isTaken(player, loginCount)) {
+      this.turnOut()
       return
     }
     player.hasJustStarted = loginCount === 0
@@ -232,8 +241,15 @@ export class Session {
 
   private createRole({ name, sex }: Messages[typeof Ask.createRole]): void {
     const { account, world } = this
-    if (!account || world.roleOf(account.uid, account.nid)) {
+    if (!account || this.player || this.comer) {
       this.refuse(Ask.createRole, Tip.unknownRequest, [])
+      return
+    }
+    const own = world.roleOf(account.uid, account.nid)
+    if (own) {
+      // he has made it on another device meanwhile
+      own.hasJustStarted = true
+      this.comeIn(own, false)
       return
     }
     const fault = nameFault(world, account.nid, name)
@@ -267,6 +283,21 @@ export class Session {
     this.flush()
   }
 
+  /**
+   * Whether another client than the one that asks is there with this role, and alive. Each client knows the count of its own last
+   * login, or, when its line broke before the answer, the one before.
+   */
+  isHeld(player: Player, loginCount: number): boolean {
+    const isThere = (this.player ?? this.comer) === player && this.world.now() - this.heardAt <= ALIVE
+    const isOwn = loginCount === this.cameWith || (!!this.player && loginCount === player.facts.login_count)
+    return isThere && !isOwn
+  }
+
+  private turnOut(): void {
+    this.send([serverFrame(Tell.kickedOff, { msg: KICKED_OFF })])
+    this.wire.close()
+  }
+
   /** Another client has logged in with this role. */
   kickOff(player: Player): void {
     if (this.comer === player) {
@@ -274,8 +305,7 @@ export class Session {
     }
     if (this.player === player) {
       this.leave()
-      this.send([serverFrame(Tell.kickedOff, { msg: KICKED_OFF })])
-      this.wire.close()
+      this.turnOut()
     }
   }
 

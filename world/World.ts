@@ -118,6 +118,11 @@ export class World {
     this.sessions.delete(session)
   }
 
+  /** Whoever only comes back, as a phone does when it wakes, puts nobody out who plays on elsewhere. */
+  isTaken(player: Player, loginCount: number): boolean {
+    return [...this.sessions].some((session) => session.isHeld(player, loginCount))
+  }
+
   /** A role has one client at a time. */
   kickOff(player: Player, newcomer: Session): void {
     for (const session of this.sessions) {
