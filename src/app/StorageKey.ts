@@ -1,6 +1,7 @@
 /** Keys whose stored text equals their name. */
 const NAMES = [
   'LoginAccount',
+  'LoginServer',
   'AgreePrivacy',
   'GameBurialPoint',
   'PauseAutoEnterServer',
@@ -99,7 +100,6 @@ const NAMES = [
   'SoulFlameRecastPrompt',
   'SoulFlameLossPrompt',
   'SoulFlameReplacePrompt',
-  'OffersBegin',
   'JuebanGiftPop',
   'VipGiftPop',
   'KaiFuGiftPop',

@@ -11,7 +11,7 @@ import type { HostSdk } from '../../framework/host'
 import { AccountModel } from '../AccountModel'
 import { HttpManager } from '../http/HttpManager'
 import { DEV_SERVICES } from '../settings'
-import { ServerInfo } from './ServerInfo'
+import { eServerState, ServerInfo } from './ServerInfo'
 import { ServerModel } from './ServerModel'
 
 type Answers = { [path: string]: unknown }
@@ -55,6 +55,26 @@ test('the server played last is chosen, with its default role', async () => {
   expect(GlobalVar.cfgVersion).toBe('1_9')
   expect(asked).toHaveLength(1)
   expect(asked[0]?.searchParams.get('uid')).toBe('a&b=ä')
+})
+
+test('a tab goes on at its own server, whatever the account plays elsewhere, unless that one is closed', async () => {
+  const model = ServerModel.ins
+  const { Godd, Maintenance } = eServerState
+  const chosen = async () => {
+    model.forgetServers()
+    await model.getHistoryLogin()
+    return model.server.id
+  }
+  answers = { 'sd/setHis': {}, 'sd/his': { id: 10, status: Godd } }
+  model.server = new ServerInfo({ id: 9 })
+  model.commitHisLogin()
+  answers['sd/info'] = { id: 9, name: '9服', status: Godd }
+  const own = await chosen()
+  answers['sd/info'] = { id: 9, name: '9服', status: Maintenance }
+  const open = await chosen()
+  answers['sd/info'] = { id: 9, name: '9服', status: Godd }
+  AccountModel.ins.uid = 'somebody else'
+  expect([own, open, await chosen()]).toEqual([9, 10, 10])
 })
 
 test('lists are held for a minute, and lists without history still open', async () => {

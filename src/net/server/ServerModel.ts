@@ -1,9 +1,10 @@
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { Known } from '../../app/reads'
 import { UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
-import { framework, host, language, log } from '../../framework'
+import { framework, host, language, log, tabStorage } from '../../framework'
 import { AccountModel } from '../AccountModel'
 import { PlatformJudge } from '../host/PlatformJudge'
 import { isOnReviewMode } from '../host/review'
@@ -59,6 +60,13 @@ const SWITCHES = [
   'is_force_open_privacy',
 ] as const satisfies (keyof ExtendInfo)[]
 
+/** What a tab plays: it goes on there when it loads anew, wherever the account plays by then on another device. */
+interface Played {
+  readonly uid: string
+  readonly nid: number
+  readonly username?: string
+}
+
 const LIST_STAYS = 60_000
 const HISTORY_TRIES = 5
 const HISTORY_RETRY_SECONDS = 2
@@ -110,7 +118,10 @@ export class ServerModel extends ServerFacts {
       return
     }
     const { uid } = AccountModel.ins
-    const answer = await this.orLog('getHistoryLogin', this.askList<ServerRecord>('sd/his'))
+    const last = await this.orLog('getHistoryLogin', this.askList<ServerRecord>('sd/his'))
+    const played = tabStorage.getJson<Played>(StorageKey.LoginServer)
+    const own = played?.uid === uid ? played : null
+    const answer = own && last && own.nid !== Number(last.id) ? await this.askOwn(last, own.nid) : last
     if (uid !== AccountModel.ins.uid) {
       // another account was chosen meanwhile, which has asked for its own
       return
@@ -120,7 +131,13 @@ export class ServerModel extends ServerFacts {
     this.server_code = server_id
     this.is_history = is_history === 1
     GlobalVar.cfgVersion = config_v ?? GlobalVar.cfgVersion
-    this.server.setSelectedFlyRole()
+    this.server.setSelectedFlyRole(own?.nid === this.server.id ? own.username : undefined)
+  }
+
+  /** The account's last server, unless the other one is known and can be played. */
+  private async askOwn(last: ServerRecord, nid: number): Promise<ServerRecord> {
+    const own = await this.askServer(nid).catch(() => null)
+    return own?.name && new ServerInfo(own).isOpen ? { ...own, is_history: last.is_history } : last
   }
 
   /** Fetches all servers and those with a role of the account; they are held for a minute. */
@@ -166,6 +183,7 @@ export class ServerModel extends ServerFacts {
     }
     this.historyTries++
     const { gcid, uid } = AccountModel.ins
+    tabStorage.set(StorageKey.LoginServer, { uid, nid: this.server.id, username } satisfies Played)
     const params = { gcid, uid, nid: this.server.id, rt: game.chance(), username }
     ask(zq.http.service, 'sd/setHis', params).catch(({ event }: HttpError) => {
       log.business.warn('sd/setHis', event)
@@ -315,9 +333,9 @@ export class ServerModel extends ServerFacts {
     return ask(zq.http.service, `${path}_t`, { ...this.accountParams, linkSign })
   }
 
-  private askServer(): Promise<ServerRecord> {
+  private askServer(id = this.server.id): Promise<ServerRecord> {
     const { uid } = AccountModel.ins
-    return ask(zq.http.service, 'sd/info', { id: this.server.id, uid, ...this.requestParams })
+    return ask(zq.http.service, 'sd/info', { id, uid, ...this.requestParams })
   }
 
   private async orLog<T>(operation: string, answer: Promise<T>): Promise<T> {
