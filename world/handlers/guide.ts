@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
+import { stageOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
@@ -13,6 +14,13 @@ declare module '../Player' {
 const known = (player: Player, id: number): number =>
   cfg.get('Guide').get('GuideStep').has(id) ? id : player.refuse(Tip.unknownRequest)
 
+/** the talk with which it begins */
+const FIRST = 1
+
+/** Whoever left before it had begun finds it at his next login. */
+const hasMissedIt = (player: Player): boolean =>
+  player.facts.guide.done.length === 0 && player.facts.login_count > 1 && stageOf(player) === 1
+
 /** How far the tutorial has led a player. */
 export const guide = part({
   name: 'guide',
@@ -21,8 +29,9 @@ export const guide = part({
   },
   login(player) {
     const { done, last, isSkipped } = player.state.guide
+    const seen = hasMissedIt(player) ? FIRST : last
     // whoever has skipped the tutorial isn't led on from there
-    player.push(Tell.guide, { last_id: isSkipped ? 0 : last, list: done, jump: Number(isSkipped) })
+    player.push(Tell.guide, { last_id: isSkipped ? 0 : seen, list: done, jump: Number(isSkipped) })
   },
   requests: {
     [Ask.endGuide](player, { id }) {

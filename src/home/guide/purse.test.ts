@@ -26,6 +26,7 @@ async function withEnergy(energy: number, level = 1, prepare = (_: Visitor) => {
     const { visitor } = newcomer()
     const { player, state } = visitor
     state.hero.level = level
+    state.guide.isSkipped = true
     prepare(visitor)
     player.pay([[LING_QI, player.count(LING_QI) - energy]])
     return { visitor, told: visitor.reconnect() }

@@ -26,6 +26,7 @@ async function returned(done: readonly number[], isSkipped = false): Promise<num
 }
 
 test.each([
+  ['the home page, before the talk has begun', [], 1001],
   ['the talk', [1], 1001],
   ['the first fight', [1, 2], 1002],
   ['the way to the partners', [1, 2, 3], 1003],
@@ -39,6 +40,7 @@ test.each([
 test('who has skipped the first steps, or seen them all, is left in peace', async () => {
   expect(await returned([1, 2], true)).toBe(null)
   expect(await returned([1, 2, 3, 4, 5, 6])).toBe(null)
+  expect(await returned([], true)).toBe(null)
 })
 
 /** What shows the steps comes when it is told to. */
