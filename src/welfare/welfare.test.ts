@@ -224,7 +224,7 @@ test('a chain of goals shows the next one only; a day that is to come stays shut
 test('the pass is offered with its page once a day, but not while a newcomer looks around', async () => {
   storage.set('SevenGoalBuyShow', 0)
   const isOfferedIn = async (seconds: number) => {
-    storage.set('OffersBegin', zq.timer.getServerTime() + seconds)
+    models.RoleModel.registTime = zq.timer.getServerTime() + seconds - 3600
     await open(UIID.SevenGoalPage)
     const isOffered = zq.module.has(UIID.SevenGoalOrderBuyWin)
     zq.module.clear(true)

@@ -1,8 +1,6 @@
 import { models } from '../../app/registry'
-import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
-import { storage } from '../../framework'
 import { uiidOf } from '../../ui/names'
 
 /** windows that open by themselves and could wait: most of them sell */
@@ -45,13 +43,14 @@ export class OfferPace {
     gms.on('GlobalOpenUI', this.onOpenUI, this)
     gms.on('ClickGameView', this.onTouch, this)
     gms.on('GlobalPerSecond', this.onSecond, this)
-    if (models.MsgModel.isNewPlayer && !this.begins) {
-      storage.set(StorageKey.OffersBegin, zq.timer.getServerTime() + FIRST_HOUR)
+    if (models.MsgModel.isNewPlayer) {
+      // not every server tells it
+      models.RoleModel.registTime ||= zq.timer.getServerTime()
     }
   }
 
   private get begins(): number {
-    return storage.getNumber(StorageKey.OffersBegin)
+    return models.RoleModel.registTime + FIRST_HOUR
   }
 
   private get now(): number {
