@@ -50,10 +50,8 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
       ?.setBtnLabel(words)
       .setGrayScale(!!card && !isWaiting)
       .showRed(isWaiting)
-    this.updateLabel(
-      'labTime',
-      card ? this.localized('welfare.day', [card.days]) : this.localized('privilege.lasts', [CARD_DAYS[this.id]]),
-    )
+    const offer = `${this.localized('welfare.weijihuo')} · ${this.localized('privilege.lasts', [CARD_DAYS[this.id]])}`
+    this.updateLabel('labTime', card ? this.localized('welfare.day', [card.days]) : offer)
     this.setShown('labPrivilege', this.privilege !== '')
     this.updateLabel('labPrivilege', this.privilege)
     const daily = this.row?.rewards_daily ?? []

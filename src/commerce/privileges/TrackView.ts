@@ -210,7 +210,7 @@ export class TrackView extends BasePanelComp<undefined> {
     if (!jump || !GameUtils.checkOpenLimit(jump)) {
       return
     }
-    const isBelow = zq.module.has(Number(jump.split('#')[0]))
+    const isBelow = String(zq.layerMgr.ui.openList.at(-2)) === jump
     if (!isBelow) {
       zq.module.openModule(jump)
     }
@@ -262,7 +262,7 @@ export class TrackView extends BasePanelComp<undefined> {
     } else {
       const cfg = levels.map(({ conf }) => conf)
       const isOver = () => this.isOver()
-      zq.module.open(UIID.PriivilegeShopBuyWin, { shopItem: LEVELS, level, cfg, isOver })
+      zq.module.open(UIID.PriivilegeShopBuyWin, { shopItem: LEVELS, level, cfg, isOver, isOrderBuy: true })
     }
   }
 }

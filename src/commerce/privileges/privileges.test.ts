@@ -113,6 +113,21 @@ test('the way to more progress leaves the page', async () => {
   expect([zq.module.has(UIID.PrivilegePage), zq.module.has(UIID.ExplorePage)]).toEqual([false, true])
 })
 
+test('a pass leads to where it is earned, and a climb to its own pass, whatever pages the player came by', async () => {
+  await open('CopyPage')
+  await open('PrivilegePage', { tabIdx: 6 })
+  await open('KunlunPage')
+  tap(named('btnAct', named('KunlunPage') ?? undefined) as never)
+  await pass(1)
+  const track = () => named('panel30', named('PrivilegePage') ?? undefined)?.activeInHierarchy
+  expect([zq.layerMgr.topPage, track()]).toEqual([UIID.PrivilegePage, true])
+  zq.gms.dispatchEvent('PrivilegePageChangeTab', 31)
+  await pass(1)
+  tap(named('btnGo', named('panel31') ?? undefined) as never)
+  await pass(1)
+  expect(zq.layerMgr.topPage).toBe(UIID.CopyPage)
+})
+
 test.each([
   [260, '260/300'],
   [1300, '1300/1200'],

@@ -2,7 +2,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'
-import { type BaseWinComp, uiidOf } from '../../ui'
+import { uiidOf } from '../../ui'
 
 const PAGE = 'PrivilegePage'
 const addressOf = (tab: number): string => `${uiidOf(PAGE)}#${tab}`
@@ -10,14 +10,8 @@ const addressOf = (tab: number): string => `${uiidOf(PAGE)}#${tab}`
 export const offersPrivileges = (tab: number): boolean =>
   hasView(uiidOf(PAGE)) && GameUtils.checkOpenLimit(addressOf(tab), false)
 
-/** The player may have come from there: then it lies below. */
-export function openPrivileges(from: BaseWinComp, tab: number): void {
-  if (!GameUtils.checkOpenLimit(addressOf(tab))) {
-    return
-  }
-  if (zq.module.has(uiidOf(PAGE))) {
-    from.close()
-  } else {
+export function openPrivileges(tab: number): void {
+  if (GameUtils.checkOpenLimit(addressOf(tab))) {
     zq.module.openModule(addressOf(tab))
   }
 }

@@ -103,7 +103,7 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
   override initEvents(): void {
     this.addEvent('CloseAncientGodWin', () => this.close())
     this.addEvent('GuildMemberUpdate', this.checkShown)
-    this.setOnClickButton('btnOrder', () => openPrivileges(this, ORDER_TAB))
+    this.setOnClickButton('btnOrder', () => openPrivileges(ORDER_TAB))
     this.bindRed(ORDER_RED, undefined, 'btnOrder')
   }
 

@@ -26,7 +26,7 @@ export class KunlunPage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnGo', this.go)
     this.setOnClickButton('btnDay', () => zq.module.open(UIID.KunlunAwardsWin))
     this.setOnClickButton('btnPass', () => zq.module.open(UIID.KunlunPassWin))
-    this.setOnClickButton('btnAct', () => openPrivileges(this, TRACKS_TAB))
+    this.setOnClickButton('btnAct', () => openPrivileges(TRACKS_TAB))
     this.addEvent('KunlunModelUpdate', (_, { key }) => key === Keys.Progress && this.climbOn())
     this.bindRed(TRACK_RED, undefined, 'btnAct')
     this.bindRed(Red.day, undefined, 'btnDay')

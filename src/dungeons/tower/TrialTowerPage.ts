@@ -17,7 +17,7 @@ export class TrialTowerPage extends ClimbPage {
 
   override initEvents(): void {
     super.initEvents()
-    this.setOnClickButton('btnFund', () => openPrivileges(this, AWARDS_TAB))
+    this.setOnClickButton('btnFund', () => openPrivileges(AWARDS_TAB))
   }
 
   override initView(): void {

@@ -75,7 +75,7 @@ export class FusangTreePage extends ClimbPage {
   private openCard(): void {
     storage.set(StorageKey.FusangTreeShowFirstYueKa, 1)
     this.showCard()
-    openPrivileges(this, CARD_TAB)
+    openPrivileges(CARD_TAB)
   }
 
   private openGathered(): void {

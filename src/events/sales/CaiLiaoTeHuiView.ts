@@ -1,12 +1,11 @@
 import type { ItemPair } from '../../app/cfg/rows'
-import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { placeKey } from '../../commerce/gifts/ActCailiaoModel'
 import { ChooseThingWin } from '../../commerce/gifts/ChooseThingWin'
 import { register } from '../../engine'
-import { XButton, XListItem } from '../../ui'
+import { goldenPrice, XButton, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import type { CaiLiaoTeHuiModel, ChainRow } from './CaiLiaoTeHuiModel'
 
@@ -80,9 +79,8 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
   private drawButton({ recharge_id }: ChainRow): void {
     const { money = 0 } = models.ChargeModel.getChargeCfg(recharge_id) ?? {}
     const isOver = !this.actModel.current
-    const words = money > 0 ? `${money}${GlobalVar.money2Djq ? 'j' : 'r'}` : ''
     this.setShown('btnBuy', !isOver)
-    this.get('btnBuy', XButton)?.setBtnLabel(words)
+    this.get('btnBuy', XButton)?.setBtnLabel(money > 0 ? goldenPrice(money) : '')
     this.setShown('freeLab', money === 0)
     this.setShown('imgDone', isOver)
   }

@@ -1,4 +1,4 @@
-import { Goods } from '../../commerce/blocks'
+import { GoldenPrice, Goods } from '../../commerce/blocks'
 import { Choice } from '../../commerce/gifts/choice'
 import { prefab } from '../../engine/jsx/prefab'
 import {
@@ -77,18 +77,18 @@ const chain = prefab('gui/yunying/Yunying8_1', () => (
       <Label name="labPack" look="heading" align="centre" />
       <List name="listAward" columns={5} gap={[12, 12]} cell={place} width={630} height={128} />
       <Label text="yunying.chooseFreely" look="small" align="centre" />
-      <Layer width={260} height={92}>
-        <Button name="btnBuy" size="large" pin={{ centreX: 0, centreY: 0 }}>
+      <Layer width={304} height={92}>
+        <GoldenPrice name="btnBuy" pin={{ centreX: 0, centreY: 0 }}>
           <Label
             name="freeLab"
             text="common.free"
             look="onGold"
-            outline="#0a3d34"
+            size={32}
             align="centre"
-            pin={{ left: 0, right: 0, centreY: 0 }}
+            pin={{ left: 0, right: 0, centreY: 3 }}
             hidden
           />
-        </Button>
+        </GoldenPrice>
         <Image name="imgDone" image="common1_zh#img_yilingqu" width={130} height={84} pin={{ centreX: 0 }} hidden />
       </Layer>
     </Column>
