@@ -65,7 +65,10 @@ export interface HostSdk {
   logout?(callback: () => void): void
   restartGame?(): void
   commitRoleInfo?(type: number, role: object): void
-  /** a promise, when the host can tell that the player is through with it; one that fails is told to him */
+  /**
+   * a promise, when the host can tell that the player is through with it; one that fails is told to him, and he can order
+   * the same again at once
+   */
   pay?(order: object): unknown
 
   /** a promise, when the host can tell whether it was shared; else whoever comes back from it has shared */
