@@ -34,6 +34,8 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
   /** how many of them have been shown */
   private shown = 0
   private tweening = false
+  /** from now on news come by themselves */
+  private isTold = false
 
   setData(data: RecordTicker): this {
     return this.setViewData(data)
@@ -47,13 +49,20 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
   /** Hook: asks for what was won before. */
   protected begin(): void {
     this.onResActionSuc(RECORDS, this.startTicker)
-    this.scheduleOnce(() => this._vdata?.actId && zq.proxy.yunProxy.reqRecord(this._vdata.actId), ASK_AFTER)
+    this.scheduleOnce(() => this.keepAsked(this.ask), ASK_AFTER)
+  }
+
+  private ask(): void {
+    if (this._vdata?.actId && !this.isTold) {
+      zq.proxy.yunProxy.reqRecord(this._vdata.actId)
+    }
   }
 
   protected startTicker(): void {
     if (!this._vdata?.actId || !this.node.activeInHierarchy) {
       return
     }
+    this.isTold = true
     this.offResActionSuc(RECORDS)
     this.addEvent('YunyingRecordUpdate', (_, win) => this.take(win))
     this.jiange = this._vdata.itemH ?? this.jiange
