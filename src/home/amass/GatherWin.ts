@@ -9,8 +9,9 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { storage } from '../../framework'
+import { openInTurn } from '../../items/gain/openInTurn'
 import { hasView, openOther } from '../../items/otherViews'
-import { BaseWinComp, ComBuyButton, openView, playFirst, playOnce, rich, uiidOf, XButton, XToggle } from '../../ui'
+import { BaseWinComp, ComBuyButton, playFirst, playOnce, rich, uiidOf, XButton, XToggle } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { COLOUR } from '../../ui/theme'
 import { WatchOffer } from '../awards/WatchOffer'
@@ -36,7 +37,7 @@ export class GatherWin extends BaseWinComp {
 
   override initEvents(): void {
     // the result of before closes first
-    this.onProxyMsg(RESULT, (_, body) => this.scheduleOnce(() => openView('GatherGainWin', body)))
+    this.onProxyMsg(RESULT, (_, body) => this.scheduleOnce(() => openInTurn('GatherGainWin', body)))
     this.ad.listen()
     this.addEvent('GlobalPerSecond', this.ad.draw)
     this.setOnClickButton('btnFree', () => this.gather(1, true))

@@ -91,6 +91,20 @@ test('a refused portion leaves the window alive; an ad brings one beyond the cou
   ])
 })
 
+test('of two gains at once each is shown', async () => {
+  storage.set('GatherContinue', '0')
+  await zq.module.openAsync(UIID.JulingWin)
+  await pass(0.5)
+  const opened = vi.spyOn(zq.module, 'open')
+  await press('btnFree', 0.3)
+  playing.net.sendMsg(Ask.noteWatchedAd, { type: 6, params: [] })
+  await pass(2)
+  zq.module.remove(UIID.GatherGainWin, true)
+  await pass(1)
+  expect([JulingModel.ins.times, zq.module.has(UIID.GatherGainWin)]).toEqual([1, true])
+  expect(opened).toHaveBeenCalledTimes(2)
+})
+
 test('a tap on an ad that has to wait tells how long', async () => {
   const { SdkUtils } = shared
   vi.spyOn(SdkUtils as NonNullable<typeof SdkUtils>, 'adEnable').mockReturnValue(true)

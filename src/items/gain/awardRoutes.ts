@@ -8,27 +8,16 @@ import { storage } from '../../framework'
 import { hasView } from '../otherViews'
 import { type Award, ResAwardType } from './award'
 import { showAward } from './awardQueue'
+import { DRAW_SECONDS, openInTurn } from './openInTurn'
 
 type Route = (award: Award) => void
 
-/** draws of the week fly in before their awards are shown */
-const DRAW_SECONDS = 0.1
 const ACTIVITY = 100000
 
 const common: Route = showAward
-/**
- * What has no window of its own yet is shown in the common one, and nothing is won unseen: the award of a second draw
- * waits until the first one's window has closed.
- */
-function openOwn(view: ViewName, award: Award, data: object): void {
-  if (!hasView(UIID[view])) {
-    showAward(award)
-  } else if (zq.module.has(UIID[view])) {
-    zq.gms.once('GlobalCloseUI', () => zq.timer.scheduleOnce(() => openOwn(view, award, data), DRAW_SECONDS))
-  } else {
-    zq.module.open(UIID[view], data)
-  }
-}
+/** What has no window of its own yet is shown in the common one. */
+const openOwn = (view: ViewName, award: Award, data: object): void =>
+  hasView(UIID[view]) ? openInTurn(view, data) : showAward(award)
 const openAs =
   (view: ViewName): Route =>
   (award) =>
