@@ -58,7 +58,7 @@ export class RafterView extends RafterPanel {
   /** Where something can be claimed, or else the last one where something is to do. */
   private firstDay(days: readonly number[]): number {
     const model = this.actModel
-    const open = days.slice(0, model.day)
+    const open = days.filter((day) => day <= model.day)
     const last = [...open].reverse()
     return (
       open.find((day) => model.getDayTaskSchedule(day) === TaskState.ready) ??
