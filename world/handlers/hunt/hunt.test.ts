@@ -130,6 +130,15 @@ test('a task pays once; the weekly list begins anew on Monday, the other one nev
   expect(records(later, Tell.immortalTask)[0]).toEqual(expect.objectContaining({ value: 12, done: 1 }))
 })
 
+test('weekly tasks that nobody has claimed come by mail, and can be claimed again in the new week', () => {
+  const hunting = hunter()
+  hunting.ask(Ask.drawPrecious, { cnt: 12 })
+  hunting.wait(6 * DAY)
+  expect(JSON.stringify(hunting.player.facts.mailbox)).toContain('藏宝任务')
+  hunting.ask(Ask.drawPrecious, { cnt: 12 })
+  expect(tipOf(hunting.ask(Ask.claimPreciousTask, { id: 1 }))).toBeUndefined()
+})
+
 test('an ad brings a draw of its tab', () => {
   const hunting = hunter()
   const before = HUNT_TOKENS.map((code) => hunting.player.count(code))

@@ -22,7 +22,7 @@ import { together } from '../../rewards'
 import { KNOT } from '../../tables/findBaby/rules'
 import { HUNT_TOKENS } from '../../tables/hunt/things'
 import { CALL, LOT } from '../../tables/spirits'
-import { isOver, Period, tally } from '../counts'
+import { forget, isOver, Period, tally } from '../counts'
 import { keepOwed } from '../dues'
 import { awardHunt, checkCount, drawHunt, priceOf, surePrize, treasure } from './drawing'
 
@@ -175,12 +175,17 @@ function claim(player: Player, kind: TwinType, id: number): void {
   player.award(0, together(due.flatMap(({ award }) => award)))
 }
 
-/** Before the draws of the week begin anew. */
+/** Before the draws of the week begin anew. What is claimed for him now would else count as claimed in the new week. */
 function settleTasks(player: Player): void {
   const names = { [XunbaoType.canbao]: '藏宝任务', [XunbaoType.xunxian]: '寻仙任务' } as const
   for (const kind of [XunbaoType.canbao, XunbaoType.xunxian] as const) {
     if (isOver(player, [MODULES[kind], TASK_DRAWS])) {
       keepOwed(player, { name: names[kind], claims: [() => claim(player, kind, 0)] })
+      const tasks = treasure().get(TWINS[kind].tasks).values
+      forget(
+        player,
+        tasks.map(({ id }) => [MODULES[kind], TASKS + id]),
+      )
     }
   }
 }
