@@ -3,6 +3,7 @@ import { claimTargets, drawOne, rewardOf, tokensOfDay } from '../draws'
 import { contentCycle, cycleFor, roundOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
 import { type Player, Tip } from '../Player'
+import { tellOwnPlace } from '../ranks'
 import { dishesOf, drawOnTables } from '../tableDraws'
 import { tokenOf } from '../tables/events/draws/pools'
 import { WEEK_TABLES } from '../tables/events/draws/weekTables'
@@ -22,8 +23,9 @@ function draw(player: Player, id: number, key?: number): void {
   const { baodi, baodi_1 }: WeekTablesConfig = eventTable(id, 'Config')
   const rows = pool(id, cycleOf(player.world, player.state.nid))
   const tables = { rows, token: TOKEN, tableOf: ({ circle }: CircleRow) => circle, baodi, baodi_1 }
-  // the place in the week's ranking stands beside them
   earnByDraws(player, drawOnTables(player, id, key, tables))
+  // it stands beside them
+  tellOwnPlace(player, WEEK_RANK)
 }
 
 export const weekTables: EventRules = {

@@ -9,8 +9,8 @@ import { ModuleId } from '../modules'
 import { neighbours } from '../neighbours'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
-import { advance, comeAgain, hosts, like, payRound, type Race, rankingFor, scoreOf } from '../races'
-import { placeOf } from '../ranks'
+import { advance, comeAgain, hosts, like, payRound, type Race, rankingFor, runs, scoreOf } from '../races'
+import { placeOf, tellOwnPlace } from '../ranks'
 import { WEEK_DEEDS } from '../tables/races'
 import type { World } from '../World'
 import { forget, type Place } from './counts'
@@ -78,8 +78,10 @@ export const races = part({
   achieved(player, measure, count) {
     const { worth = 0 } = WEEK_DEEDS.find((deed) => deed.measure === measure) ?? {}
     earnWeekPoints(player, worth * count)
-    if (measure === 'jade') {
+    if (measure === 'jade' && runs(player, rush)) {
       advance(player, rush, count)
+      // it stands beside the tables whose tokens he buys
+      tellOwnPlace(player, rush.type)
     }
     for (const race of loopRaces.filter((one) => one.measure === measure)) {
       advance(player, race, count)

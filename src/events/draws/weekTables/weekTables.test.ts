@@ -2,12 +2,15 @@ import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../../proto'
 import { weekRace } from '../../../../world/eventKinds/races'
 import { scoreOf } from '../../../../world/races'
+import { placeOf } from '../../../../world/ranks'
+import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { DRAW_WORTH } from '../../../../world/tables/races'
 import { models, UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { workOutBadges } from '../../../app/testing'
 import { zq } from '../../../app/zq'
+import { RichText } from '../../../engine'
 import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { dot, open, type Playing, pass, play, press, sent } from '../../../playing'
@@ -90,4 +93,15 @@ test('awards for many draws are paid one by one', async () => {
       .slice(0, 4),
   ).toEqual([2, 1, 1, 1])
   expect(playing.faults).toEqual([])
+})
+
+test('the own place beside the tables follows the draws', async () => {
+  const { player } = playing.visitor
+  player.attempt(() => player.give([[tokenOf(35), 300]]))
+  await show()
+  for (let draws = 0; draws < 3; draws++) {
+    playing.net.sendMsg(Ask.eventAction, { id: TABLES, action: 1, key: 100 })
+  }
+  await pass(0.5)
+  expect(named('richRank')?.getComponent(RichText)?.text).toContain(`>${placeOf(player, weekRace.type)}<`)
 })

@@ -1,9 +1,13 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../../proto'
+import { placeOf } from '../../../../world/ranks'
+import { RUSH } from '../../../../world/tables/races'
 import { isRefused, visit } from '../../../../world/testing'
+import { JADE } from '../../../app/items/things'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
+import { RichText } from '../../../engine'
 import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { open, type Playing, pass, play, press, sent } from '../../../playing'
@@ -102,4 +106,19 @@ test('nobody draws for more than he has, and no target pays twice', () => {
   const ask = (action: number, key: number) => visitor.ask(Ask.eventAction, { id: SPRING, action, key })
   expect([isRefused(ask(1, 100)), isRefused(ask(2, 1)), isRefused(ask(1, 10))]).toEqual([true, true, false])
   expect([isRefused(ask(2, 1)), isRefused(ask(2, 1)), isRefused(ask(3, 1))]).toEqual([false, true, true])
+})
+
+test('who spends jade sees his new place beside the tables', async () => {
+  await show()
+  const { player } = playing.visitor
+  const place = () => named('richRank')?.getComponent(RichText)?.text
+  const before = place()
+  player.attempt(() => {
+    player.give([[JADE, 20_000]])
+    player.pay([[JADE, 20_000]])
+  })
+  playing.wait(0)
+  await pass(0.5)
+  expect(place()).not.toBe(before)
+  expect(place()).toContain(`>${placeOf(player, RUSH)}<`)
 })
