@@ -62,7 +62,10 @@ export class GuideMgr extends GuideProgress {
     gms.on('GuideShow', this.showGuide, this)
     gms.on('GameServerNetError', this.onLost, this)
     gms.on('ClickGameView', this.checkCloseGuideByCancel, this)
-    this.superJump ||= framework.query.get('nopl') === '1'
+    if (framework.query.get('nopl') === '1') {
+      this.superJump = true
+      this.resumeGuideId = 0
+    }
     this.loadView()
     this.logic.init()
     gms.dispatchEvent('ResumeLoginGuide')
