@@ -9,13 +9,13 @@ const ALL = 100
 
 const packs = (id: number): readonly VoucherRow[] => eventTable(id, 'Runner').values
 
-/** Each pack draws for itself; the reels show the last one. */
+/** Each pack draws for itself; the reels show what they are worth on average. */
 function drawValues(player: Player, id: number, { id: row, charge_id, times }: VoucherRow, count: number): void {
   const chances = times.map((value, at) => ({ value, weight: WEIGHTS[at] ?? 0 }))
   const values = Array.from({ length: count }, () => drawOne(player.world, chances)?.value ?? ALL)
   const share = values.reduce((sum, value) => sum + value, 0) / ALL
   const props = cfg.get('Charge').get('ChargeConfig').get(charge_id)?.props ?? []
-  player.set(id, { [row]: values.at(-1) ?? ALL })
+  player.set(id, { [row]: Math.round((share * ALL) / count) })
   player.award(
     id,
     props.map(([code, worth]) => [code, Math.round(worth * share)]),
