@@ -6,6 +6,7 @@ import { lastDraw } from '../../items/gain/lastDraw'
 import { BaseButton, ComBuyButton, playFirst, XToggle } from '../../ui'
 import type { YunActModel } from '../YunActModel'
 import { YunBasePanel } from '../YunBasePanel'
+import { type RecordTicker, SpringRecordPanel } from './records/SpringRecordPanel'
 import type { DrawConfig } from './tables'
 
 const DRAW = 1
@@ -198,6 +199,12 @@ export abstract class DrawPanel<
   }
 
   // ---------------------------------------------------------------- what came of it
+
+  /** What was won on this server; an own draw stands there once it has been seen. */
+  protected showRecords(ticker: Omit<RecordTicker, 'actId'>): void {
+    const isHeld = () => this.isBusy
+    this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, isHeld, ...ticker })
+  }
 
   private free(): void {
     this.onFree()

@@ -67,7 +67,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
 
   override initShow(): void {
     const { peri_record: recordId = 0, skip_1 } = this.config
-    this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId })
+    this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId, isHeld: () => this.isRunning })
     this.setShown('tubiao1', !!skip_1)
     this.bindRed(this.setRedId(Yunying55Val.Red.target), undefined, 'btnTarget')
     this.get('checkBox', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(

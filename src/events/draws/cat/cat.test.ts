@@ -3,6 +3,7 @@ import { Ask } from '../../../../proto'
 import { models, shared, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
+import { RichText } from '../../../engine'
 import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { open, type Playing, pass, play, press } from '../../../playing'
@@ -32,10 +33,14 @@ test('the light stops at what was drawn, then the award is shown', async () => {
   expect(pay.mock.calls.map(([charge]) => charge)).toEqual([pack])
   buy(pack)
   await pass(0.3)
-  expect([model().steps, isWon()]).toEqual([1, false])
+  const isTold = () =>
+    named('recordPanel')
+      ?.getComponentsInChildren(RichText)
+      .some(({ text }) => text.includes(playing.visitor.state.name))
+  expect([model().steps, isWon(), isTold()]).toEqual([1, false, false])
   const slot = named(`slot${times.indexOf(model().get(Yunying55Val.Keys.lastGearRate) ?? 0)}`)
   await pass(2.8)
-  expect(isWon()).toBe(true)
+  expect([isWon(), isTold()]).toEqual([true, true])
   const light = named('imgLight', named('awardNode') as never)
   expect(light === null || light.x === slot?.x).toBe(true)
 })

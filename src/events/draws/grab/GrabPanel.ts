@@ -11,7 +11,6 @@ import { Claim, XListItem } from '../../../ui'
 import type { PointsModel } from '../../points/PointsModel'
 import { DrawPanel } from '../DrawPanel'
 import { PrayTargetVal } from '../prayTargets/PrayTargetModel'
-import { SpringRecordPanel } from '../records/SpringRecordPanel'
 import { PrizeClass, type PrizeRow } from '../tables'
 import { type DuoBaoModel, DuoBaoVal, type GrabConfig } from './DuoBaoModel'
 
@@ -53,7 +52,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
   override initShow(): void {
     this.setShown('boxArea', false)
     this.bindRed(this.setRedId(PrayTargetVal.Red.get, this.config.skip_2), undefined, 'btnTargets')
-    this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS })
+    this.showRecords({ recordId: RECORDS })
     this.updateLabel('labHours', this.config.time_name ?? '')
     this.keepDrawn(this.drawLuck)
     this.keepDrawn(this.drawRank)

@@ -8,7 +8,6 @@ import type { Award } from '../../../items/gain/award'
 import { BaseItem, ComBuyButton, XList } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
 import { DrawPanel } from '../DrawPanel'
-import { SpringRecordPanel } from '../records/SpringRecordPanel'
 import type { TargetRow } from '../tables'
 import { showNextTarget } from '../targets/nextTarget'
 import { leftOf, YuanxiaoItem } from './YuanxiaoItem'
@@ -51,7 +50,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
 
   override initShow(): void {
     this.bindRed(this.setRedId(Red.target), undefined, 'btnTarget')
-    this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS, itemH: ROW })
+    this.showRecords({ recordId: RECORDS, itemH: ROW })
     this.showTabs()
     this.showTimeLeft('labTime')
   }

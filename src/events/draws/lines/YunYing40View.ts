@@ -6,7 +6,6 @@ import { storage } from '../../../framework'
 import type { Award } from '../../../items/gain/award'
 import { XList, XToggle } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
-import { SpringRecordPanel } from '../records/SpringRecordPanel'
 import { CELLS, type LineRow, type YunYing40Model, YunYing40Val } from './YunYing40Model'
 import { Yunying40Item } from './Yunying40Item'
 import { YunyingLine40Item } from './YunyingLine40Item'
@@ -51,11 +50,7 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
   }
 
   override initShow(): void {
-    this.get('recordPanel', SpringRecordPanel)?.setData({
-      actId: this.actId,
-      recordId: RECORDS,
-      itemH: RECORD_HEIGHT,
-    })
+    this.showRecords({ recordId: RECORDS, itemH: RECORD_HEIGHT })
     this.keepDrawn(this.drawLines)
     this.keepDrawn(this.drawBoard)
     this.showTimeLeft('labTime')

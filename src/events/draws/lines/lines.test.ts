@@ -3,6 +3,7 @@ import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
+import { RichText } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { open, type Playing, pass, play, press, sent } from '../../../playing'
@@ -62,9 +63,13 @@ test('cells light up one by one, a full line flashes, then the award comes; draw
   await press('btnTen', 0.4)
   chance.mockRestore()
   // its row, its column, and from corner to corner
-  expect([model().lightLineCnt - before, isWon(), held - tokens()]).toEqual([3, false, 1])
+  const isTold = () =>
+    named('recordPanel')
+      ?.getComponentsInChildren(RichText)
+      .some(({ text }) => text.includes(playing.visitor.state.name))
+  expect([model().lightLineCnt - before, isWon(), isTold(), held - tokens()]).toEqual([3, false, false, 1])
   await pass(3.5)
-  expect([isWon(), model().isEnd]).toEqual([true, true])
+  expect([isWon(), isTold(), model().isEnd]).toEqual([true, true, true])
 })
 
 test('a full board is paid, and gives way to a dark one, once', async () => {

@@ -24,6 +24,8 @@ export interface RecordTicker {
   readonly recordId: number
   /** between two rows */
   readonly itemH?: number
+  /** whether a draw is still played: nobody reads how it ends before he has seen it */
+  isHeld?(): boolean
 }
 
 /** The last three wins of an event on this server; new ones scroll in from below. */
@@ -148,6 +150,10 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
   // ---------------------------------------------------------------- one after the other
 
   private scroll(): void {
+    if (this._vdata.isHeld?.()) {
+      this.scheduleOnce(() => this.scroll())
+      return
+    }
     // of many that came at once only the last ones are still news
     this.shown = Math.max(this.shown, this.logs.length - this.SHOW_NUM)
     const win = this.logs[this.shown]

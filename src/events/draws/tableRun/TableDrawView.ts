@@ -5,7 +5,6 @@ import type { Award } from '../../../items/gain/award'
 import { RankEnum } from '../../../ranks/RankEnum'
 import { coloured, rich } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
-import { SpringRecordPanel } from '../records/SpringRecordPanel'
 import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
 import { showNextTarget } from '../targets/nextTarget'
 import { SpringTableItem } from './SpringTableItem'
@@ -60,7 +59,7 @@ export abstract class TableDrawView<
 
   override initShow(): void {
     this.bindRed(this.setRedId(Red.target), undefined, 'btnTarget')
-    this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS })
+    this.showRecords({ recordId: RECORDS })
     this.keepDrawn(this.drawState)
     this.keepDrawn(this.drawRank)
     this.showTimeLeft('labTime')
