@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { Ask } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { models, shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -118,6 +118,14 @@ test('a code with every pack; the record opens by itself once the round is over,
   playing.wait(86_400)
   await pass(1)
   expect([codes.isOver(round + 1), storage.getNumber(StorageKey.OneYuanLastBuy)]).toEqual([false, 0])
+  // the winners may be told last
+  zq.module.clear(true)
+  await win()
+  expect(zq.module.has(UIID.OneYuanRecordWin)).toBe(false)
+  const winner = { id: CODES, server_id: 1, params: [], created_at: '1', flag: 1001 }
+  playing.net.receive(Tell.eventRecord, winner as never)
+  await pass(1)
+  expect(zq.module.has(UIID.OneYuanRecordWin)).toBe(true)
 })
 
 test('three teams strike at three bosses; only better fights count', async () => {

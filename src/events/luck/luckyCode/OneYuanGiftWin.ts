@@ -24,6 +24,8 @@ interface CodePack {
 export class OneYuanGiftWin extends YunBasePanel<OneYuanGiftModel> {
   override initEvents(): void {
     this.onModelEvent(this.actId, this.openRecord)
+    // the new round may be told before the winners of the last one
+    this.addEvent('YunyingRecordUpdate', (_, { id }) => id === this.actId && this.openRecord())
     this.setOnClickButton('btnRecord', () => zq.module.open(UIID.OneYuanRecordWin))
   }
 
