@@ -29,6 +29,7 @@ export const words = {
   'login.invitation': '邀请已复制，发给道友即可',
   'login.cannotPay': '支付未能进行，请稍后再试',
   'login.isOrdered': '上一笔订单仍在处理，请稍候',
+  'login.hasIt': '「{0}」已经买过，仍要再买一次吗？',
   'login.buyAgain': '上一笔「{0}」尚未到账，仍要再买一次吗？',
   'login.payAsk': '确定支付{0}元，购买“{1}”吗？',
   'login.noServers': '此处暂无服务器',

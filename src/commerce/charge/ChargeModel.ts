@@ -5,6 +5,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
+import { forgetArrived } from '../../net/host/orders'
 import { uiidOf } from '../../ui/names'
 import { type FirstShow, firstAwardKey, firstCharge, firstDays, firstShow, valuePacks } from './firstCharge'
 
@@ -60,6 +61,10 @@ export class ChargeModel extends BaseModel {
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(ChargeVal._default, notify)
+  }
+
+  override onSetMetaDatas(): void {
+    forgetArrived()
   }
 
   private cents(key: number): number {

@@ -51,7 +51,11 @@ export function showInTurn(shown: Shown): void {
       zq.gms.on(event, onClosed, waiting)
     }
   }
-  waiting.push(shown)
+  const [view, award] = shown
+  // without an award it tells how things stand when it opens: once is enough
+  if (award || !waiting.some(([other]) => other === view)) {
+    waiting.push(shown)
+  }
 }
 
 function onClosed(): void {

@@ -194,12 +194,15 @@ test('a tap that pays offers nothing else until the host has answered', async ()
   await vi.waitFor(() => expect(tap.isOwed).toBe(false))
 })
 
-const COUNT = 100_001
+/** The server tells how often it was bought. */
+const tellCount = (count: number) => models.ChargeModel.setDatas({ 100001: count }, true, 0)
 test.each<[what: string, happens: () => void, orders: number, reads: unknown[]]>([
   ['has not come yet', () => {}, 1, [UIID.AlertWin]],
   ['was ordered on this device by another role', () => storage.setUser('other'), 2, []],
-  ['has come', () => models.ChargeModel.setData(COUNT, 1), 1, ['welfare.yigoumai']],
+  ['has come', () => tellCount(1), 1, [UIID.AlertWin]],
+  ['has come, and is for sale anew', () => [1, 0].map(tellCount), 2, []],
   ['has not come for half an hour', () => zq.timer.setServerTime(zq.timer.getServerTime() + 1800), 2, []],
+  ['was ordered before a clock was put right', () => zq.timer.setServerTime(zq.timer.getServerTime() - 1800), 2, []],
 ])('what %s is ordered accordingly', async (_, happens, orders, reads) => {
   const pay = vi.fn(async () => {})
   useHost({ pay })
@@ -213,7 +216,7 @@ test.each<[what: string, happens: () => void, orders: number, reads: unknown[]]>
   expect([pay.mock.calls.length, [...toasts, ...views]]).toEqual([orders, reads])
 })
 
-test('who was asked and wants one more gets it, unless the first one has come meanwhile; a payment that fails is forgotten', async () => {
+test('who was asked and wants one more gets it, and is asked again if the first one has come meanwhile; a payment that fails is forgotten', async () => {
   const pay = vi.fn(() => Promise.reject(new Error('cancelled')))
   useHost({ pay })
   GlobalVar.pkgType = 2
@@ -224,12 +227,15 @@ test('who was asked and wants one more gets it, unless the first one has come me
   await settled()
   expect([pay.mock.calls.length, opened]).toEqual([2, []])
   SdkUtils.pay(1)
-  const [[, question]] = opened as [[number, { sureObj: { func(): void } }]]
-  question.sureObj.func()
+  const agree = () => (opened.at(-1) as [number, { sureObj: { func(): void } }])[1].sureObj.func()
+  agree()
   expect(pay).toHaveBeenCalledTimes(3)
-  models.ChargeModel.setData(COUNT, 1)
-  question.sureObj.func()
-  expect([pay.mock.calls.length, toasts.at(-1)]).toEqual([3, 'welfare.yigoumai'])
+  tellCount(1)
+  agree()
+  expect([pay.mock.calls.length, opened.length]).toEqual([3, 2])
+  // only his server knows whether it can be had once more, as the pass of another run
+  agree()
+  expect(pay).toHaveBeenCalledTimes(4)
 })
 
 test('an ad that is told twice counts once, holds its button while it loads, and says when it fails', async () => {

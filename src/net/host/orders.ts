@@ -19,15 +19,24 @@ const PATIENCE = 30 * MINUTE
 
 const boughtOf = (charge: number): number => models.ChargeModel.getChargeData(charge) ?? 0
 
+// a clock may have been put back since
 const isOnItsWay = ({ charge, brings, time }: Order): boolean =>
-  brings > boughtOf(charge) && zq.timer.getServerTime() - time < PATIENCE
+  brings > boughtOf(charge) && Math.abs(zq.timer.getServerTime() - time) < PATIENCE
 
-const onTheirWay = (): Order[] => (storage.getJson<Order[]>(KEPT) ?? []).filter(isOnItsWay)
+const kept = (): Order[] => storage.getJson<Order[]>(KEPT) ?? []
+const onTheirWay = (): Order[] => kept().filter(isOnItsWay)
 const countOf = (charge: number): number => onTheirWay().filter((order) => order.charge === charge).length
 
 export function noteOrder(charge: number): void {
   const brings = boughtOf(charge) + countOf(charge) + 1
   storage.set(KEPT, [...onTheirWay(), { charge, brings, time: zq.timer.getServerTime() }])
+}
+
+/** The server has told counts: what has come is no order any more, also when its count begins anew. */
+export function forgetArrived(): void {
+  if (kept().length > 0) {
+    storage.set(KEPT, onTheirWay())
+  }
 }
 
 /** Nothing is paid for the latest one. */
@@ -46,5 +55,5 @@ export const isSoldOut = ({ id, buy_time }: ChargeConfigRow): boolean => !!buy_t
 /** With what is on its way he has as many as he can have; of what has no limit one comes at a time. */
 export function isOrdered({ id, buy_time }: ChargeConfigRow): boolean {
   const left = buy_time ? buy_time - boughtOf(id) : 1
-  return countOf(id) >= left
+  return countOf(id) >= Math.max(left, 1)
 }

@@ -6,7 +6,7 @@ import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Currency, DadoZarAr, ZhekouQuan } from '../../app/items/GlobalConst'
 import { givesVouchers } from '../../app/items/vouchers'
-import { models, UIID } from '../../app/registry'
+import { models, UIID, type Words } from '../../app/registry'
 import { Request } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
 import { Tap } from '../../app/Tap'
@@ -95,19 +95,20 @@ export function pay(chargeId: number, count?: number, boughtCount?: number): voi
   buy(purchase)
 }
 
-/** What he has isn't for sale, and what is on its way only if he knows it. */
+/** What is on its way he buys once more only if he knows it. */
 function buy(purchase: Purchase, isSure = false): void {
   const { row } = purchase
-  if (isSoldOut(row)) {
-    zq.module.toast(row.buy_time === 1 ? 'welfare.yigoumai' : 'act.jinsh', true)
-  } else if (isSure || !isOrdered(row)) {
+  if (isSure || !isOrdered(row)) {
     payFor(purchase)
   } else if (inProgress.get(row.id)?.isOwed) {
     zq.module.toast('login.isOrdered', true)
   } else {
-    const content = GameUtils.localized('login.buyAgain', [row.name])
-    GameUtils.openAlertWin({ content, sureObj: { func: () => buy(purchase, true) } })
+    ask('login.buyAgain', row, () => buy(purchase, true))
   }
+}
+
+function ask(question: keyof Words, { name }: ChargeConfigRow, yes: () => void): void {
+  GameUtils.openAlertWin({ content: GameUtils.localized(question, [name]), sureObj: { func: yes } })
 }
 
 function payFor(purchase: Purchase): void {
@@ -125,14 +126,20 @@ function payFor(purchase: Purchase): void {
   }
 }
 
-/** Whatever keeps an order from its way, the player hears of it. */
-function orderFromHost(purchase: Purchase): void {
+/**
+ * Whatever keeps an order from its way, the player hears of it. Nor does he pay unawares for what he has; but only the
+ * server knows whether it can be had again.
+ */
+function orderFromHost(purchase: Purchase, isSure = false): void {
+  const { row } = purchase
   const sdk = host()
-  if (sdk?.pay) {
-    const order = { role: makePayParamRole(), product: makeProduct(purchase) }
-    placeOrder(purchase.row.id, () => sdk.pay?.(order))
-  } else {
+  if (!sdk?.pay) {
     zq.module.toast('login.cannotPay', true)
+  } else if (isSure || !isSoldOut(row)) {
+    const order = { role: makePayParamRole(), product: makeProduct(purchase) }
+    placeOrder(row.id, () => sdk.pay?.(order))
+  } else {
+    ask('login.hasIt', row, () => orderFromHost(purchase, true))
   }
 }
 
