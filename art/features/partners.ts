@@ -12,6 +12,7 @@ import {
   skin,
   stretched,
 } from '../drawing'
+import { beastPortrait } from '../kit/beast'
 import { cultivatorBust } from '../kit/cultivator'
 import { bustPicture, type FigureSpec, figurePicture, figureWidth } from '../kit/figures'
 import { lobes } from '../kit/land/ink'
@@ -152,7 +153,7 @@ function fading(spec: FigureSpec, width: number, height: number): string[] {
   const svg =
     spec.beast === undefined
       ? cultivatorBust(spec.name, width, height, spec.cultivator, TO_THE_BELT)
-      : bustPicture(spec, width, height)
+      : beastPortrait(spec.name, width, height, spec.beast)
   const bust = { svg, width, height }
   return [
     `<linearGradient id="lost" x1="0" y1="0" x2="0" y2="1"><stop offset=".74" stop-color="#fff"/><stop offset=".98" stop-color="#000"/></linearGradient>`,

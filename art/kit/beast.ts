@@ -234,26 +234,36 @@ export function spirit(look: BeastLook): string {
   return held(look, wisp(look) + placed('spiritFace', eyes(look) + wispMouth(look)))
 }
 
+/** of those whose body lies behind their head, not below it */
+const HEADS: { readonly [build in Build]?: BeastPlace } = {
+  prowler: 'prowlerHead',
+  hoofed: 'hoofedHead',
+  heavy: 'heavyHead',
+}
+
+function headOnFour(look: BeastLook): string {
+  const place = HEADS[look.build] ?? 'whole'
+  return sunk(look, placed(place, held(look, head(look))), place)
+}
+
 /** from the far side to the near one */
-const onFour =
-  (headAt: BeastPlace) =>
-  (look: BeastLook): string =>
-    [
-      sunk(look, wingOn(look, true) + tailOn(look)),
-      limb(look, 'hind', true),
-      limb(look, 'fore', true),
-      sunk(look, trunk(look)),
-      limb(look, 'hind', false),
-      limb(look, 'fore', false),
-      sunk(look, wingOn(look, false)),
-      sunk(look, placed(headAt, held(look, head(look))), headAt),
-    ].join('')
+const onFour = (look: BeastLook): string =>
+  [
+    sunk(look, wingOn(look, true) + tailOn(look)),
+    limb(look, 'hind', true),
+    limb(look, 'fore', true),
+    sunk(look, trunk(look)),
+    limb(look, 'hind', false),
+    limb(look, 'fore', false),
+    sunk(look, wingOn(look, false)),
+    headOnFour(look),
+  ].join('')
 
 const BUILD: Record<Build, (look: BeastLook) => string> = {
   cub,
-  prowler: onFour('prowlerHead'),
-  hoofed: onFour('hoofedHead'),
-  heavy: onFour('heavyHead'),
+  prowler: onFour,
+  hoofed: onFour,
+  heavy: onFour,
   bird,
   dragon,
   turtle,
@@ -327,8 +337,27 @@ function glow({ fierce, noble }: BeastLook): string {
 }
 
 export function drawBeast(look: BeastLook): string {
-  const aura = glow(look)
-  return `<defs>${paints(look)}${HALO}</defs>${aura}<g filter="url(#halo)">${BUILD[look.build](look)}</g>`
+  return glow(look) + painted(look, BUILD[look.build](look))
+}
+
+const painted = (look: BeastLook, drawing: string): string =>
+  `<defs>${paints(look)}${HALO}</defs><g filter="url(#halo)">${drawing}</g>`
+
+/** A body that lies behind its head is lost, but for the neck. */
+const headAndNeck = (look: BeastLook): string =>
+  HEADS[look.build]
+    ? painted(look, `${neckOnly(look)}<g mask="url(#neck)">${sunk(look, trunk(look))}</g>${headOnFour(look)}`)
+    : drawBeast(look)
+
+function neckOnly({ build }: BeastLook): string {
+  const [, top, cut] = BUSTS[build]
+  const room = 'gradientUnits="userSpaceOnUse"'
+  return [
+    `<linearGradient id="beside" ${room} x1="190" y1="0" x2="250" y2="0"><stop stop-color="#000"/><stop offset="1" stop-color="#fff"/></linearGradient>`,
+    `<linearGradient id="below" ${room} x1="0" y1="${top + cut * 0.84}" x2="0" y2="${top + cut * 1.04}"><stop stop-color="#000" stop-opacity="0"/><stop offset="1" stop-color="#000"/></linearGradient>`,
+    '<mask id="neck" maskUnits="userSpaceOnUse" x="0" y="-100" width="480" height="700">',
+    '<rect y="-100" width="480" height="700" fill="url(#beside)"/><rect y="-100" width="480" height="700" fill="url(#below)"/></mask>',
+  ].join('')
 }
 
 /** whoever stands on four feet is longer than tall */
@@ -353,10 +382,17 @@ const BUSTS: Record<Build, readonly [left: number, top: number, width: number]> 
 const LOADED = [26, -76, 470] as const
 
 /** head and chest, for cards that are taller than wide */
-export function beastBust(name: string, width: number, height: number, fixed: BeastDesign = {}): string {
+export const beastBust = (name: string, width: number, height: number, fixed?: BeastDesign): string =>
+  bust(name, width, height, drawBeast, fixed)
+
+/** the same where no frame cuts off what lies behind them */
+export const beastPortrait = (name: string, width: number, height: number, fixed?: BeastDesign): string =>
+  bust(name, width, height, headAndNeck, fixed)
+
+function bust(name: string, width: number, height: number, draw: typeof drawBeast, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
   const [left, top, cut] = LOADS[look.odd ?? ''] ? LOADED : BUSTS[look.build]
-  return picture(width, height, drawBeast(look), `${left} ${top} ${cut} ${(cut * height) / width}`)
+  return picture(width, height, draw(look), `${left} ${top} ${cut} ${(cut * height) / width}`)
 }
 
 /** head only, square, for portraits */
