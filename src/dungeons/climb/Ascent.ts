@@ -38,6 +38,7 @@ export class Ascent {
     private readonly climb: Climb,
   ) {
     page.get('listView')?.on('scrolling', this.moveScenery, this)
+    page.addEvent('GameResize', () => this.moveScenery())
   }
 
   private get list(): XList | null {

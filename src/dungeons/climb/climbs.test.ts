@@ -205,14 +205,17 @@ describe.each([
     expect([isOpen(view('PowerBuyWin')), toasts.at(-1)]).toEqual([false, ['copy.ydhtl', true, [1]]])
   })
 
-  test('the scenery reaches the foot of a tall phone', async () => {
+  test('the scenery reaches the foot of a tall phone, also of one that is unfolded meanwhile', async () => {
     onTestFinished(() => game.resize(720, 1280))
-    game.resize(720, 1560)
     await open(view('Page'))
-    await pass(1)
     const scenery = inFront('bgNode') as Node
-    const { top = 0 } = (scenery.getComponent(Layout) as Layout).pin as { top?: number }
-    expect(top + scenery.height).toBeCloseTo(1560)
+    for (const height of [1280, 1560]) {
+      game.resize(720, height)
+      zq.gms.dispatchEvent('GameResize')
+      await pass(1)
+      const { top = 0 } = (scenery.getComponent(Layout) as Layout).pin as { top?: number }
+      expect(top + scenery.height).toBeCloseTo(height)
+    }
   })
 
   test('after a won fight the hero jumps on, and nobody leaves meanwhile', async () => {
