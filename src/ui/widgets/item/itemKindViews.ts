@@ -101,11 +101,13 @@ const treasure =
     cell.sessenceIcon((!isTold && vo.getEssence?.()) || null)
   }
 
-/** plaids and beast souls */
+/** plaids and beast souls; those that nobody has yet, such as prizes, have no level */
 const plaid: KindView = (cell, vo) => {
   const quality = vo.quality ?? 0
   cell.updateIcon(vo.icon)
-  cell.addExtFont(`j${vo.level ?? 0}`, FONT, 'labQlLv')
+  if (vo.level || vo.isReal) {
+    cell.addExtFont(`j${vo.level ?? 0}`, FONT, 'labQlLv')
+  }
   cell.setItemByRectType(quality)
   cell.face.text('labNum', countText(cell, cell.options.isShowNum === true ? 0 : 1))
   cell.addQualityEff(quality)
