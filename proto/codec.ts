@@ -44,7 +44,7 @@ const SCALARS: { readonly [type: string]: Scalar } = {
   int64: {
     wire: VARINT,
     empty: 0,
-    pass: (value) => Math.trunc(value),
+    pass: (value) => Math.trunc(value) || 0,
     write: (to, value) => to.int64(value),
     read: (from) => whole(from.int64()),
   },

@@ -360,7 +360,12 @@ test('partners and line-ups are shared and looked at; an unreadable share is a p
   zq.proxy.chat.sendChatByType(cross, '', { class_type: ClassTypeEnum.partner, partner_code: card?.code })
   zq.proxy.chat.sendChatByType(cross, '', { class_type: ClassTypeEnum.lineUp })
   hear(cross, { content: `{"code":${'1'.repeat(120)}` }, ClassTypeEnum.partner)
+  // others may send whatever they like
+  const crafted = JSON.stringify({ code: card?.code, level: { a: 1 }, rest: 'x'.repeat(100) })
+  hear(cross, { content: crafted }, ClassTypeEnum.partner)
+  hear(cross, { content: `${'255,'.repeat(40)}1` }, ClassTypeEnum.lineUp)
   await pass(1)
+  expect(readUnit(crafted)?.level).toBe(0)
   const [shared, team] = list().sources.map(({ vo }) => vo)
   expect([readUnit(shared?.content ?? '')?.code, (team?.content.length ?? 0) > 100]).toEqual([card?.code, true])
   expect(player.faults).toEqual([])

@@ -92,9 +92,13 @@ export function transferBattleCouple(unit: ReportUnit | null = {}): { pos: numbe
   return { pos: unit?.pos ?? 0, couple: recordOf('Couple', unit ?? {}) }
 }
 
-/** The team of a chat message: the bytes of its record, as numbers between commas. */
+/** The team of a chat message: the bytes of its record, as numbers between commas. Anybody may have written them. */
 export function decodeTeamFromBinary(text: string): GameObject | null {
   const bytes = text.split(',').map(Number)
   const isBytes = bytes.every((byte) => Number.isInteger(byte) && byte >= 0 && byte < 256)
-  return (isBytes && shared.decodeMessage?.('Battle_Report_Team', Uint8Array.from(bytes))) || null
+  try {
+    return (isBytes && shared.decodeMessage?.('Battle_Report_Team', Uint8Array.from(bytes))) || null
+  } catch {
+    return null
+  }
 }

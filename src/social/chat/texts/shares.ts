@@ -1,4 +1,4 @@
-import type { Draft, Message } from '../../../../proto'
+import { type Draft, type Message, velmora } from '../../../../proto'
 import { AttributesVO } from '../../../app/attributes/AttributesVO'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
@@ -33,8 +33,8 @@ export function cardOf(record: object | null | undefined): CardVO | null {
 /** What came inside a line: anybody may have written it. */
 export function readUnit(text: string): SharedUnit | null {
   try {
-    const record: unknown = JSON.parse(text)
-    return typeof record === 'object' && cardOf(record) ? (record as SharedUnit) : null
+    const record = velmora.pass('Battle_Partner', JSON.parse(text))
+    return cardOf(record) ? record : null
   } catch {
     return null
   }
