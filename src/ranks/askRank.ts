@@ -13,10 +13,10 @@ const requestOf = (type: number): number =>
 
 /**
  * Asks for a ranking; false when its feature has the rows already. Who keeps it drawn asks again when a day begins, and
- * when the player has come further himself.
+ * when the player has come further himself or has another name.
  */
 export function askRank(type: number): boolean {
-  heed(() => [models.RoleModel.power, models.ExploreModel.guanka])
+  heed(() => [models.RoleModel.power, models.RoleModel.role_name, models.ExploreModel.guanka])
   const { ask, rows } = rankRules[type] ?? {}
   if (ask) {
     ask()

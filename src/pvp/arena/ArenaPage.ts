@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { heed } from '../../app/reads'
 import { UIID, type ViewName } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -40,22 +41,33 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    const { head, head_frame, title, role_name } = RoleModel.ins
-    this.get('iconRole', RoleIcon)?.setHead({ head, head_frame, title })
-    this.updateLabel('labName', role_name)
     this.updateImg('imgDJ', CfgUtils.getIconByCode(this.model.getCost(this.kind)[0]))
     this.setShown('btnAdd', shopOf(this.kind) > 0)
-    for (const draw of [this.drawYesterday, this.drawPower, this.drawRank, this.drawCount, this.drawTask]) {
+    for (const draw of [
+      this.drawPlayer,
+      this.drawYesterday,
+      this.drawPower,
+      this.drawRank,
+      this.drawCount,
+      this.drawTask,
+    ]) {
       this.keepDrawn(draw)
     }
     this.keepAsked(this.ask)
   }
 
   private ask(): void {
+    heed(() => RoleModel.ins.role_name)
     zq.proxy.arena.reqArenaData(this.kind)
   }
 
   // ---------------------------------------------------------------- drawing
+
+  private drawPlayer(): void {
+    const { head, head_frame, title, role_name } = RoleModel.ins
+    this.get('iconRole', RoleIcon)?.setHead({ head, head_frame, title })
+    this.updateLabel('labName', role_name)
+  }
 
   private drawTask(): void {
     this.get('btnTask', TaskRing)?.showTasks(this.kind)

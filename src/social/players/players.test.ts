@@ -6,7 +6,7 @@ import type { Player } from '../../../world/Player'
 import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
-import { EditBox } from '../../engine'
+import { EditBox, Label, RichText } from '../../engine'
 import { named, textOf } from '../../engine/testing'
 import { SettingModel, SettingVal } from '../../home/SettingModel'
 import { ServerInfo } from '../../net/server/ServerInfo'
@@ -147,6 +147,22 @@ test('the first new name costs nothing, the next one is paid; the own sex is no 
   await press('sex2', 1)
   await press('btnSex', 1)
   expect([RoleModel.ins.sex, RoleModel.ins.head]).toEqual([2, 60012012])
+})
+
+test.each([
+  ['ArenaWin', '新名乙'],
+  ['MagicartsWin', '新名丙'],
+  ['GuildFreePkMain', '新名丁'],
+  ['RakingActPage', '新名戊'],
+] as const)('whoever takes another name on the way from %s finds it there', async (view, name) => {
+  const page = await open(view)
+  const before = RoleModel.ins.role_name
+  await open('ModifyNameWin')
+  Object.assign(named('edbName')?.getComponent(EditBox) ?? {}, { text: name })
+  await press('btnName', 2)
+  const texts = [...page.getComponentsInChildren(Label), ...page.getComponentsInChildren(RichText)]
+  const words = texts.map(({ text }) => text).join()
+  expect([before, name].map((one) => words.includes(one))).toEqual([false, true])
 })
 
 test('nobody fights for a servant whom he may not have: he hears it before', async () => {

@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import { isOnlyUseChinese } from '../../../src/app/items/texts'
 import { HOUR } from '../../../src/app/spans'
 import { DateUtils } from '../../../src/app/utils/DateUtils'
-import { GuildLog, GuildPostEnum, GuildVal } from '../../../src/guild/GuildVal'
+import { GuildLog, GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
@@ -37,6 +37,7 @@ import {
   tellLosses,
   tellMates,
   tellMembers,
+  tellOf,
   write,
   writeUnheard,
 } from './records'
@@ -156,6 +157,13 @@ export const guild = part({
     minute: (world) => tellNews(world, 'mates', matesOf, tellMates),
   },
   heard: forgetUnheard,
+  did(player, { id }) {
+    const own = id === Ask.changeAppearance && guildOf(player)
+    const member = own && memberOf(own, player.state.role_id)
+    if (member) {
+      tellOf(player.world, own, member, MemberAction.changed)
+    }
+  },
   login(player) {
     writeUnheard(player)
     tellLosses(player)

@@ -70,8 +70,12 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
       [lineUp]: () => this.localized('chat.fxzr'),
       [purchase]: () => this.localized('chat.bought'),
       [battle]: () => {
-        findBattle(line, (fight) => later(this.localized('chat.zhanji', kindOfFight(fight))))
-        return this.localized('chat.zhanji', '')
+        let words = this.localized('chat.zhanji', '')
+        findBattle(line, (fight) => {
+          words = this.localized('chat.zhanji', kindOfFight(fight))
+          later(words)
+        })
+        return words
       },
       [help]: () => plain(baZhuHelp(line, 'ffffff')),
       [help2]: () => plain(baZhuHelp(line, 'ffffff')),
