@@ -101,12 +101,15 @@ export function hpsOf(units: { readonly [slot: string]: { hp: number } | undefin
   return Object.fromEntries(own.map(([slot, unit]) => [Number(slot) % FIRST_RIVAL, unit?.hp ?? 0]))
 }
 
-/** The same people with a part of their strength. */
-export function weakened(team: NetTeam, ratio: number): NetTeam {
-  const less = (value: string): string => String(Math.ceil(Number(value) * ratio))
+/** The same people with so many times their strength. */
+export function withStrength(team: NetTeam, times: number): NetTeam {
+  const changed = (value: string): string => String(Math.ceil(Number(value) * times))
   const stance = team.stance.map((unit) => ({
     ...unit,
-    attribute: unit.attribute.map(({ key, value }) => ({ key, value: STRENGTH.includes(key) ? less(value) : value })),
+    attribute: unit.attribute.map(({ key, value }) => ({
+      key,
+      value: STRENGTH.includes(key) ? changed(value) : value,
+    })),
   }))
-  return { ...team, stance, power: less(team.power) }
+  return { ...team, stance, power: changed(team.power) }
 }

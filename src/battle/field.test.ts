@@ -90,11 +90,7 @@ test('a battle fought step by step ends like one fought at once', () => {
       step = live.step()
     }
     live.close()
-    expect([step.result || whole.result, step.seed, step.round], `seed ${seed}`).toEqual([
-      whole.result,
-      whole.endSeed,
-      whole.round,
-    ])
+    expect([step.result, step.seed, step.round], `seed ${seed}`).toEqual([whole.result, whole.endSeed, whole.round])
     expect(step.stats?.preUnitVo).toEqual(whole.stats.preUnitVo)
   }
   battleConsole.error = error

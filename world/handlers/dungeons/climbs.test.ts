@@ -1,7 +1,9 @@
 import { describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { BREAK_PILL, PILL } from '../../../src/app/items/things'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { fightAgain } from '../../battles'
+import { rankingOf } from '../../ranks'
 import { isRefused, type Visitor, visit } from '../../testing'
 
 const TOWER = 7
@@ -29,18 +31,20 @@ const CLIMBS = [
   {
     name: 'tower',
     module: TOWER,
+    ranking: RankEnum.Type.TrialTower,
     fight: 10_201_000,
     ids: { end: Ask.endTowerFight, box: Ask.openTowerBox, buy: Ask.buyTowerStamina, records: Ask.towerRecords },
   },
   {
     name: 'tree',
     module: TREE,
+    ranking: RankEnum.Type.FusangTree,
     fight: 12_500_000,
     ids: { end: Ask.endTreeFight, box: Ask.openTreeBox, buy: Ask.buyTreeStamina, records: Ask.treeRecords },
   },
 ] as const
 
-describe.each(CLIMBS)('$name', ({ name, module, fight, ids }) => {
+describe.each(CLIMBS)('$name', ({ name, module, ranking, fight, ids }) => {
   test('a won floor counts once both sides agree, and costs a point like a lost one', () => {
     const player = climber(`${name} 0`)
     const state = () => [player.player.get(module, Keys.level), player.player.get(module, Keys.power)]
@@ -96,6 +100,13 @@ describe.each(CLIMBS)('$name', ({ name, module, fight, ids }) => {
     expect([reportOf(1), reportOf(60)]).toEqual([report, []])
     player.ask(ids.end, { verify_data: ending(player, fight + 1) })
     expect(reportOf(1).at(-1)?.name).toBe('云游客')
+  })
+
+  test('whoever is ranked above a player has won his next floor, however weak all of them are', () => {
+    const player = climber(`${name} 0`)
+    const [best] = rankingOf(player.world, player.state.nid, ranking)
+    const told = player.ask(ids.records, { id: best?.value ?? 0 }).find((one) => one.id === ids.end + 20_000)
+    expect(told?.body).toHaveProperty('report.0.role_id', best?.role.state.role_id)
   })
 })
 

@@ -2,10 +2,12 @@
 import type { Message } from '../../../proto'
 import { fightAll } from '../../battles'
 import { castOf } from '../../cast/cast'
+import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { lineUpOf } from '../../lineUps'
 import type { Player } from '../../Player'
 import { rankingOf } from '../../ranks'
+import { withStrength } from '../../teams'
 import { keepLog } from '../battle'
 
 type Row = Message<'Climb_Record'>
@@ -18,9 +20,9 @@ declare module '../../Commons' {
 }
 
 const MOST = 10
-/** people who were there before the players, and how often each of them tries */
+/** people who were there before the players; each has tried until he won, a little stronger each time */
 const PIONEERS = 3
-const TRIES = 3
+const [TRIES, STEP] = [20, 1.05]
 const WON = 1
 
 function recordsOf(player: Player, climb: number, floor: number) {
@@ -33,11 +35,17 @@ function recordsOf(player: Player, climb: number, floor: number) {
 }
 
 /** Players come after those who were here before them, and each only once. */
-export function recordFloor(player: Player, climb: number, floor: number, uid: string): void {
+export function recordFloor(
+  player: Player,
+  climb: number,
+  floor: number,
+  uid: string,
+  power = String(faceOf(player).power),
+): void {
   const records = recordsOf(player, climb, floor)
   const { role_id } = player.state
   if (records.length < MOST && !records.some((one) => one.role_id === role_id)) {
-    records.push({ role_id, power: String(faceOf(player).power), uid })
+    records.push({ role_id, power, uid })
   }
 }
 
@@ -47,17 +55,22 @@ export const logsOf = (fights: readonly { readonly uuid: string }[]): string => 
   return ids.length === 1 ? `${ids[0]}` : JSON.stringify(ids)
 }
 
-/** The battles of somebody of the cast who has come so far; nothing when he always loses. */
-function winOf(role: Player, fightIds: readonly number[]): string | undefined {
-  const own = lineUpOf(role)
-  for (let seed = 1; seed <= TRIES; seed++) {
-    const orders = fightIds.map((fightId) => ({ fightId, seed: seed * 101, own }))
+const askedBy = (fightId: number): number => Number(cfg.get('Fight').get('FightConfig').get(fightId)?.power ?? 0)
+
+/** Somebody of the cast who has come so far has won there, with the strength that it takes. */
+function recordWin(role: Player, climb: number, floor: number, fightIds: readonly number[]): void {
+  const team = lineUpOf(role)
+  const least = Math.max(1, ...fightIds.map((fightId) => askedBy(fightId) / Number(team.power)))
+  for (let tries = 0; tries < TRIES; tries++) {
+    const own = withStrength(team, least * STEP ** tries)
+    const orders = fightIds.map((fightId) => ({ fightId, seed: 101 * (tries + 1), own }))
     const outcomes = fightAll(role, orders, true) ?? []
     if (outcomes.length === fightIds.length && outcomes.every(({ result }) => result === WON)) {
-      return logsOf(outcomes.map((outcome) => ({ uuid: keepLog(role, outcome) })))
+      const logs = logsOf(outcomes.map((outcome) => ({ uuid: keepLog(role, outcome) })))
+      recordFloor(role, climb, floor, logs, own.power)
+      return
     }
   }
-  return undefined
 }
 
 /** Those of the cast who have come so far have won the floor before anybody asked. */
@@ -66,10 +79,7 @@ function findPioneers(player: Player, climb: number, floor: number, fightIds: re
   const cast = new Set(castOf(world, state.nid))
   const ahead = rankingOf(world, state.nid, climb).filter(({ role, value }) => cast.has(role) && value >= floor)
   for (const { role } of ahead.slice(0, PIONEERS)) {
-    const uid = winOf(role, fightIds)
-    if (uid) {
-      recordFloor(role, climb, floor, uid)
-    }
+    recordWin(role, climb, floor, fightIds)
   }
 }
 

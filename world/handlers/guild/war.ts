@@ -15,7 +15,7 @@ import { hosts } from '../../races'
 import type { RankRows } from '../../ranks'
 import { GuildTip } from '../../tables/guild'
 import { WarTip } from '../../tables/guild/war'
-import { type NetTeam, weakened } from '../../teams'
+import { type NetTeam, withStrength } from '../../teams'
 import { uiidOf } from '../../views'
 import type { World } from '../../World'
 import { settleFight } from '../battle'
@@ -275,7 +275,7 @@ function challenge(player: Player, id: number, difficult: number): void {
   if (stars <= (campOf(player.world, rivals).lost[id] ?? 0)) {
     player.refuse(WarTip.beaten)
   }
-  const team = weakened(toldLineUp(player, role, 'war'), ratio)
+  const team = withStrength(toldLineUp(player, role, 'war'), ratio)
   const begin_seed = seedOf(player.world)
   const fight =
     settleFight(player, { fightId: WAR_FIGHT, seed: begin_seed, rival: team }) ?? player.refuse(Tip.unknownRequest)

@@ -108,7 +108,12 @@ describe('the arena of a server', () => {
       (player.state.mailbox?.mails ?? []).filter(
         ({ code, title_placeholder }) => code === MAILS.prize && title_placeholder?.[0] === '斗法台赛季',
       )
-    player.wait(7 * DAY)
+    const { scores } = player.world.common('arena', player.state.nid)
+    const spread = () => Math.max(...Object.values(scores)) - Math.min(...Object.values(scores))
+    player.wait(6 * DAY)
+    const far = spread()
+    player.wait(DAY)
+    expect(spread() / far).toBeLessThan(0.7)
     expect(prizes()).toMatchObject([
       { attachments: expect.arrayContaining([{ key: 20001002, value: expect.any(Number) }]) },
     ])
@@ -203,11 +208,13 @@ describe('the ladder of two servers', () => {
     const player = guest()
     player.ask(Ask.enterCrossArena, { msg: 1 })
     expect(isRefused(player.ask(Ask.fightCrossArenaQuickly, { count: 1 }))).toBe(true)
+    player.player.give([[CROSS_CHALLENGE, 1]])
     const ladder = player.world.common('ladder', 9)
     ladder.order = [...ladder.order.slice(0, 40), player.state.role_id, ...ladder.order.slice(40)]
     player.ask(Ask.refreshCrossArena, { msg: 1 })
-    // one is free, five are in the bag
-    expect([5, 5, 1].map((count) => isRefused(player.ask(Ask.fightCrossArenaQuickly, { count })))).toEqual([
+    // one is free, six are in the bag, and at most five go at once
+    expect([6, 5, 3, 1].map((count) => isRefused(player.ask(Ask.fightCrossArenaQuickly, { count })))).toEqual([
+      true,
       false,
       true,
       false,

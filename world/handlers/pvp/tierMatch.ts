@@ -21,7 +21,7 @@ import { part } from '../../part'
 import { placeOf } from '../../ranks'
 import { roster } from '../../tables/partners/roster'
 import { LAST_GRADE, TIER_ORDER } from '../../tables/pvp/tierMatch'
-import { type NetTeam, weakened } from '../../teams'
+import { type NetTeam, withStrength } from '../../teams'
 import type { World } from '../../World'
 import { Challenge, keepLog, settleFights } from '../battle'
 import { purchasesOf } from '../counts'
@@ -163,7 +163,7 @@ function fillTeams(role: Player, number: number): void {
 
 /** Nobody's second and third team are as good as his first. */
 const STRENGTH = [1, 0.5, 0.25] as const
-const scaled = (team: NetTeam, at: number): NetTeam => weakened(team, STRENGTH[at] ?? 1)
+const scaled = (team: NetTeam, at: number): NetTeam => withStrength(team, STRENGTH[at] ?? 1)
 
 const ownTeams = (player: Player): number[] => PLACES.map((key) => player.get(MODULE, key) + FORMATIONS_AFTER)
 
