@@ -36,6 +36,8 @@ export interface AlertData {
   /** what a "yes" takes: who has agreed to it for today is still asked at any other price */
   price?: number
   horizontalAlign?: string | number
+  /** the window goes by itself once this has changed */
+  isTrue?: () => boolean
 }
 
 type Answers = { [key: string]: boolean | undefined }

@@ -1,16 +1,19 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { charge, takePaid } from '../../../world/handlers/charges'
 import { Refusal } from '../../../world/Player'
 import type { Visitor } from '../../../world/testing'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { settled } from '../../engine/testing'
-import { play } from '../../playing'
+import { pass, play } from '../../playing'
 import { pay } from './pay'
 
 const TAPS = 4
+const PASS = 210_712
 
+beforeEach(() => vi.spyOn(GameUtils, 'isEnoughItem').mockReturnValue(false))
 afterEach(() => {
   Object.assign(globalThis, { veVedo: undefined })
   GlobalVar.pkgType = 1
@@ -39,7 +42,6 @@ test('nobody orders more than he can have without being asked, whatever he buys 
   // it takes orders before anybody has paid
   Object.assign(globalThis, { veVedo: { pay: async () => void ordered++ } })
   GlobalVar.pkgType = 2
-  vi.spyOn(GameUtils, 'isEnoughItem').mockReturnValue(false)
   vi.spyOn(zq.module, 'open').mockReturnValue(true)
   const tapOnAndOn = async (id: number): Promise<number> => {
     ordered = 0
@@ -70,3 +72,18 @@ test('nobody orders more than he can have without being asked, whatever he buys 
   expect(sold.length).toBeGreaterThan(200)
   expect(faults).toEqual([])
 }, 60_000)
+
+test('the question about what is on its way goes when that has come', async () => {
+  const { visitor, wait } = await play()
+  Object.assign(globalThis, { veVedo: { pay: async () => {} } })
+  GlobalVar.pkgType = 2
+  pay(PASS)
+  await pass(1)
+  pay(PASS)
+  await pass(1)
+  expect(zq.module.has(UIID.AlertWin)).toBe(true)
+  takePaid(visitor.player, PASS)
+  wait(1)
+  await pass(1)
+  expect(zq.module.has(UIID.AlertWin)).toBe(false)
+})

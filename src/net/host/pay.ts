@@ -103,12 +103,13 @@ function buy(purchase: Purchase, isSure = false): void {
   } else if (inProgress.get(row.id)?.isOwed) {
     zq.module.toast('login.isOrdered', true)
   } else {
-    ask('login.buyAgain', row, () => buy(purchase, true))
+    ask('login.buyAgain', row, isOrdered, () => buy(purchase, true))
   }
 }
 
-function ask(question: keyof Words, { name }: ChargeConfigRow, yes: () => void): void {
-  GameUtils.openAlertWin({ content: GameUtils.localized(question, [name]), sureObj: { func: yes } })
+function ask(question: keyof Words, row: ChargeConfigRow, isSo: typeof isOrdered, yes: () => void): void {
+  const content = GameUtils.localized(question, [row.name])
+  GameUtils.openAlertWin({ content, isTrue: () => isSo(row), sureObj: { func: yes } })
 }
 
 function payFor(purchase: Purchase): void {
@@ -139,7 +140,7 @@ function orderFromHost(purchase: Purchase, isSure = false): void {
     const order = { role: makePayParamRole(), product: makeProduct(purchase) }
     placeOrder(row.id, () => sdk.pay?.(order))
   } else {
-    ask('login.hasIt', row, () => orderFromHost(purchase, true))
+    ask('login.hasIt', row, isSoldOut, () => orderFromHost(purchase, true))
   }
 }
 

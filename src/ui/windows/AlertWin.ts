@@ -21,7 +21,8 @@ export class AlertWin extends BaseWinComp<AlertData> {
   }
 
   override initView(): void {
-    const { titleName, content, content2, awards, sureObj, cancelObj, rememberKey } = this._vdata
+    const { titleName, content, content2, awards, sureObj, cancelObj, rememberKey, isTrue } = this._vdata
+    this.keepDrawn(() => isTrue?.() === false && this.close())
     if (titleName) {
       this.updateLabel('labTitle', titleName)
     }
