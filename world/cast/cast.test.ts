@@ -15,6 +15,7 @@ import { heights } from '../tables/dungeons/climbs'
 import { partnersBy } from '../tables/explore/stages'
 import { collector, newcomer, stranger, type Visitor, visit } from '../testing'
 import { castOf, knownCast, upToDate, whoWould } from './cast'
+import { companionsOf } from './companions'
 import { isUp } from './people'
 
 const FRIENDLY = 43300001
@@ -162,6 +163,17 @@ test('their cards show what suits them, whoever looks: partners, companions, and
   const [{ job, title, vip, head_frame, break_level } = {}] = faces
   expect([job, title, vip, break_level].every((one) => Number(one) > 0)).toBe(true)
   expect(head_frame).not.toBe(faces.at(-1)?.head_frame)
+})
+
+test.each([
+  ['evening', 34, 33_000, [1, 1, 1]],
+  ['week', 273, 230_000, [3, 3, 2]],
+])('after the first %s as many companions stand by them as by a player who is as far', (_, stage, power, usual) => {
+  visit()
+  for (const role_id of [1, 2, 3, 4]) {
+    const { couple_stance, beauty_stance, matrix_stance } = companionsOf({ role_id, stage, power })
+    expect([couple_stance, beauty_stance, matrix_stance].map(({ length }) => length)).toEqual(usual)
+  }
 })
 
 /** How many of his fights he wins against people who show so much of his power. */

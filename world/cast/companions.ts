@@ -9,8 +9,8 @@ import { cfg } from '../config'
 import { luck } from '../luck'
 import { asAnybody } from '../standIn'
 import { companionStages, foundBy } from '../tables/companions/road'
-import { breakFor, stageFor } from '../tables/plan'
-import { usualAt } from './course'
+import { breakFor } from '../tables/plan'
+import { usualAt, usualStage } from './course'
 
 /** What one likes may be worth so many qualities: even the best don't all choose the same. */
 const TASTE = 3
@@ -38,8 +38,8 @@ export interface Owner {
   readonly power: number
 }
 
-/** Who is stronger than his stage asks for has come as far with his companions. */
-const reachOf = ({ stage, power }: Owner): number => Math.max(stage, stageFor(power))
+/** Who is stronger than others at his stage has come as far with his companions as those who are like him. */
+const reachOf = ({ stage, power }: Owner): number => Math.max(stage, usualStage(power))
 
 /** His favourites among those that he has, as many as he has slots; `fits` tells which of them stand where. */
 function choose(

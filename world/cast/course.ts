@@ -4,7 +4,9 @@ import { along, planned, plannedDay } from '../tables/plan'
 
 const STAGES = [1, 12, 32, 68, 112, 247, 445, 677, 992, 1500] as const
 const COURSE = {
-  level: [2, 33, 46, 57, 61, 78, 104, 148, 174, 200],
+  /** of his line-up: on the first days twice what the road asks for */
+  power: [1e3, 15e3, 33e3, 67e3, 106e3, 205e3, 440e3, 950e3, 2.25e6, 5.5e6],
+  level: [2, 33, 46, 61, 66, 83, 104, 148, 174, 200],
   /** of his equipment */
   gear: [1, 17, 25, 33, 38, 67, 97, 144, 175, 200],
   /** of his partners */
@@ -20,6 +22,9 @@ const COURSE = {
 /** How far he is in that on the way through a stage. */
 export const usualAt = (stage: number, what: keyof typeof COURSE): number =>
   along(STAGES, COURSE[what], Math.max(1, stage))
+
+/** The stage to which players have come who have such a power. */
+export const usualStage = (power: number): number => along(COURSE.power, STAGES, Math.max(1, power))
 
 /** Share of the steps of the hero's realm that he has taken by then. */
 export const realmAt = (stage: number): number => planned('realm', plannedDay('stage', Math.max(1, stage)))

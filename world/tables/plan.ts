@@ -65,7 +65,7 @@ export const plannedDay = (ladder: Ladder, at: number): number => along(COURSE[l
 /** combat power of who just wins a stage of the road */
 export const powerAt = (stage: number): number => along(COURSE.stage, COURSE.power, stage)
 /** the stage that somebody of such a power just wins */
-export const stageFor = (power: number): number => along(COURSE.power, COURSE.stage, power)
+const stageFor = (power: number): number => along(COURSE.power, COURSE.stage, power)
 /** the stage that somebody with so much of the power just wins */
 export const easierStage = (stage: number, share: number): number => stageFor(share * powerAt(stage))
 

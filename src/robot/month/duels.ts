@@ -10,8 +10,10 @@ const { Arena: RANKING } = RankEnum.Type
 const WON = 1
 /** free ones of a day */
 const FIGHTS = 5
-/** whom he takes on: others' power beside his own, of which little more decides a fight */
+/** whom he takes on first: others' power beside his own, of which little more decides a fight */
 const BRAVE = 1.02
+/** Power isn't all: who has won tries somebody stronger next, and who has lost somebody weaker. */
+const DARING = 1.02
 
 export interface Duel {
   /** the rival's power beside his own */
@@ -36,17 +38,20 @@ export function duel(visitor: Visitor, power: number): Duels | undefined {
     return undefined
   }
   const fights: Duel[] = []
+  let brave = BRAVE
   for (let left = FIGHTS; left > 0; left--) {
     const list = visitor.ask(Ask.enterArena, { msg: 1 }).find(({ id }) => id === Tell.arenaRivals)
     const rivals = (list?.body.match_list ?? []) as readonly Rival[]
     const oddsOf = (rival: Rival): number => Number(rival.power) / power
     const [weakest] = [...rivals].sort((a, b) => oddsOf(a) - oddsOf(b))
-    const rival = rivals.find((one) => oddsOf(one) <= BRAVE) ?? weakest
+    const rival = rivals.find((one) => oddsOf(one) <= brave) ?? weakest
     if (!rival || !visitor.ask(Ask.fightInArena, { player_id: rival.id }).some(({ id }) => id === Tell.arenaFight)) {
       break
     }
     const [last] = player.facts.arenas?.[AreanType.arena]?.records.slice(-1) ?? []
-    fights.push({ odds: oddsOf(rival), isWon: last?.result === WON })
+    const isWon = last?.result === WON
+    brave *= isWon ? DARING : 1 / DARING
+    fights.push({ odds: oddsOf(rival), isWon })
   }
   visitor.ask(Ask.claimArenaDay, { msg: 1 })
   for (let id = 1; id <= 20; id++) {
