@@ -45,6 +45,9 @@ export function LeftMenu() {
   )
 }
 
+/** the tab bar's picture of the home page rises above it, and the arrow to what lies further down stands at the list's end */
+const ABOVE_TABS = 32
+
 export function Drawer() {
   return (
     <Layer name="MainMenu" is="MainMenu" pin={FILLED}>
@@ -62,7 +65,7 @@ export function Drawer() {
         <Icon icon="compass" size={38} pin={{ left: 3 }} />
       </ImageButton>
       <Layer name="panel" image="skin#tabOff" width={133} hidden pin={{ top: 0, bottom: 0, loose: true }}>
-        <List name="list" cell={<MenuIcon name="system" />} virtual={false} pin={FILLED} />
+        <List name="list" cell={<MenuIcon name="system" />} virtual={false} pin={{ ...FILLED, bottom: ABOVE_TABS }} />
       </Layer>
     </Layer>
   )
