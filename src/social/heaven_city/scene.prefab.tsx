@@ -62,6 +62,8 @@ const npc = prefab('gui/heavenscene/HeavenNpcItem', () =>
 
 /** the upper part of its box is free: bubbles overlap by that */
 const FREE = 40
+/** bubbles are stacked from the shoulders on, but nobody talks across his own face */
+const OVER_THE_HEAD = 50
 
 const bubble = prefab('gui/heavenscene/HeavenSceneChatItem', () => (
   <Layer name="HeavenSceneChatItem" is="HeavenSceneChatItem" width={2} height={2}>
@@ -70,7 +72,7 @@ const bubble = prefab('gui/heavenscene/HeavenSceneChatItem', () => (
       width={245}
       minHeight={98}
       padding={[FREE + 16, 16, 22, 30]}
-      pin={{ centreX: 0, top: 0 }}
+      pin={{ centreX: 0, top: -OVER_THE_HEAD }}
       with={{ BaseButton: {} }}
     >
       <Image name="imgBubble" image="skin#bubble" sliced pin={{ ...FILLED, top: FREE }} />
