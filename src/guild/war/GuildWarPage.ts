@@ -43,6 +43,8 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   private wasOn = false
   /** the first answer decides what is shown, then the player */
   private isTold = false
+  /** he has tapped before anybody knew how his guild stands */
+  private wantsIn = false
 
   override initEvents(): void {
     this.setOnClickButton('btnEnter', this.enter)
@@ -107,7 +109,8 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
       this.curGuild = rival
     }
     const target = rival ? model.lsDt : null
-    if (target || (rival && !this.isTold && this._vdata?.tabIdx === GuildWarState.place)) {
+    const beginsThere = rival && !this.isTold && this._vdata?.tabIdx === GuildWarState.place
+    if (target || beginsThere || (this.wantsIn && model.ownBase)) {
       this.showState(GuildWarState.place)
     } else if (this.state === GuildWarState.place) {
       this.keepDrawn(this.drawPlaces)
@@ -115,6 +118,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
       zq.module.toast('guildWar.noAnswer', true)
     }
     this.isTold = true
+    this.wantsIn = false
     if (target) {
       model.lsDt = null
       zq.module.open(UIID.GuildWarFightWin, { ...target })
@@ -171,6 +175,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     if (this.model.ownBase) {
       this.showState(GuildWarState.place)
     } else {
+      this.wantsIn = true
       this.ask()
     }
   }

@@ -71,6 +71,15 @@ test('a new day brings another guild to attack, and the player stays where he lo
   expect(rival()).not.toBe(before)
 })
 
+test('who taps before anybody has answered gets in with the answer', async () => {
+  player.answersAfter = 3
+  const page = await open('GuildWarPage')
+  await press('btnEnter', 1)
+  expect(named('placeView', page)?.active).toBeFalsy()
+  await pass(3)
+  expect(named('placeView', page)?.active).toBe(true)
+})
+
 test('a refused challenge is not remembered, and can be made again', async () => {
   await open('GuildWarPage')
   await open('GuildWarFightWin', freshTarget())
