@@ -33,12 +33,22 @@ export class EquipBreakLvWin extends BaseWinComp<EquipVO> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.drawBreak)
+  }
+
+  /** The piece may be reset meanwhile. */
+  private drawBreak(): void {
     const piece = this._vdata
+    const plan = planOf(piece)
+    if (!plan.isBreakDue) {
+      this.close()
+      return
+    }
     const next = brokenPiece(piece)
     this.get('item1', BaseItem, { data: piece })
     this.get('item2', BaseItem, { data: next })
     this.updateXList('listGain', this.gains(piece, next))
-    this.get('btnSure', ComBuyButton)?.setCost(planOf(piece).cost)
+    this.get('btnSure', ComBuyButton)?.setCost(plan.cost)
   }
 
   private gains(piece: EquipVO, next: EquipVO): BreakGain[] {
