@@ -7,6 +7,7 @@ import { zq } from '../../app/zq'
 import { game, Layout, Node, RichText, register, stopTweens, tween } from '../../engine'
 import { BaseViewComp, coloured, type Rich, rich } from '../../ui'
 import { FONT } from '../../ui/theme'
+import { ChatModel } from '../chat/ChatModel'
 import { BroadcastModel, type MarqueeMessage } from './BroadcastModel'
 
 const START = 540
@@ -52,8 +53,8 @@ const LOOKS: { readonly [tip: number]: Look | undefined } = {
 const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 900650])
 /** below the top bar; over it while a window is open, whose title may lie there */
 const TOP = { page: 112, window: 4 } as const
-/** at home stage and wave stand below the top bar: there it runs over the lines of the chat */
-const OVER_CHAT = 112
+/** at home stage and wave stand below the top bar: there it runs over the chat, or above the quest until that opens */
+const HOME = { overChat: 112, aboveQuest: 344 } as const
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
 
@@ -110,7 +111,8 @@ export class Broadcast extends BaseViewComp {
     const { safe } = game.view
     const top = zq.module.hasPopUp() ? TOP.window : TOP.page
     const isAtHome = zq.layerMgr.openList.at(-1) === UIID.ExplorePage
-    const edge = isAtHome ? { bottom: OVER_CHAT + safe.bottom } : { top: top + safe.top }
+    const home = ChatModel.ins.showChatEnter() ? HOME.overChat : HOME.aboveQuest
+    const edge = isAtHome ? { bottom: home + safe.bottom } : { top: top + safe.top }
     const place = JSON.stringify(edge)
     if (place !== this.placed) {
       this.placed = place
