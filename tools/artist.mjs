@@ -9,6 +9,7 @@ class Artist {
   #process
   #count = 0
   #isLeaving = false
+  #hasFault = false
 
   /** `words`: see art/studio.ts */
   constructor(...words) {
@@ -16,8 +17,12 @@ class Artist {
     const env = { ...process.env, MALLOC_ARENA_MAX: '2' }
     this.#process = fork('tools/ts.mjs', ['art/studio.ts', ...words], { serialization: 'advanced', env })
     this.#ready = new Promise((resolve, reject) => {
-      this.#process.once('message', () => resolve())
-      this.#process.once('exit', () => reject(new Error('nobody can draw: see above')))
+      this.#process.once('message', ({ fault }) => {
+        this.#hasFault = Boolean(fault)
+        fault ? reject(new Error(fault)) : resolve()
+      })
+      // another one comes after him
+      this.#process.once('exit', () => (this.#isLeaving ? resolve() : reject(new Error('whoever draws has ended'))))
     })
     this.#ready.catch(() => {})
     this.#process.on('message', (given) => this.#take(given))
@@ -31,8 +36,9 @@ class Artist {
     return this.#ready
   }
 
+  /** One who couldn't begin stays until something changes: the next one would fail as he did. */
   get isGone() {
-    return !this.#process.connected
+    return !this.#process.connected && !this.#hasFault
   }
 
   async ask(file) {
@@ -87,7 +93,7 @@ export function drawAhead() {
   return artist.ready
 }
 
-/** `file` counts from assets/; undefined when it is none of ours */
+/** `file` counts from assets/; undefined when it is none of ours. Fails with what is wrong in art/ as its message. */
 export function drawn(file) {
   clearTimeout(rest)
   rest = setTimeout(dismissArtist, REST).unref()

@@ -43,3 +43,6 @@ if (!isBehind) {
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
   process.on(signal, () => process.exit())
 }
+if (isBehind) {
+  process.on('disconnect', () => process.exit())
+}

@@ -4,4 +4,5 @@ export function refuse(what: string, help: string): never
 export function readOptions<const Options extends ParseArgsOptionsConfig>(
   help: string,
   options: Options,
-): ReturnType<typeof parseArgs<{ options: Options }>>['values']
+  allowPositionals?: boolean,
+): ReturnType<typeof parseArgs<{ options: Options }>>['values'] & { words: string[] }

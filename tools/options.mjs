@@ -7,16 +7,21 @@ export function refuse(what, help) {
   process.exit(1)
 }
 
-export function readOptions(help, options) {
-  let values
+function parsed(help, config) {
   try {
-    values = parseArgs({ options: { ...options, help: { type: 'boolean', default: false } } }).values
+    return parseArgs(config)
   } catch (error) {
     return refuse(error.message, help)
   }
+}
+
+/** `words`: what stands there besides options, if that may be */
+export function readOptions(help, options, allowPositionals = false) {
+  const all = { ...options, help: { type: 'boolean', default: false } }
+  const { values, positionals: words } = parsed(help, { options: all, allowPositionals })
   if (values.help) {
     console.log(help)
     process.exit()
   }
-  return values
+  return { ...values, words }
 }

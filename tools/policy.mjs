@@ -2,21 +2,22 @@
 // the page names; those of the game servers stand in the server list, so they are given here.
 import { existsSync, readFileSync } from 'node:fs'
 import path from 'node:path'
-import { refuse } from './options.mjs'
+import { readOptions, refuse } from './options.mjs'
 import { policyOf } from './release/page.mjs'
 import { ROOT } from './setup.mjs'
 
-const HELP = `npm run policy -- [address …]
-  address   of a game server, such as wss://game.example.com:450`
+const HELP = `npm run policy -- [address …] [--frame SITE] …
+  address       of a game server, such as wss://game.example.com:450
+  --frame SITE  whose pages may show the game in a frame, besides your own: https://portal.example.com`
 
-const servers = process.argv.slice(2)
-const unclear = servers.find((one) => !/^(wss?|https?):\/\/[\w.:[\]*-]+\/?$/.test(one))
+const { frame, words: servers } = readOptions(HELP, { frame: { type: 'string', multiple: true, default: [] } }, true)
+const unclear = [...servers, ...frame].find((one) => !/^(wss?|https?):\/\/[\w.:[\]*-]+\/?$/.test(one))
 if (unclear) {
-  refuse(`"${unclear}" is no address of a server.`, HELP)
+  refuse(`"${unclear}" is no address.`, HELP)
 }
 const page = path.join(ROOT, 'dist', 'index.html')
 if (existsSync(page)) {
-  console.log(policyOf(readFileSync(page, 'utf8'), servers))
+  console.log(policyOf(readFileSync(page, 'utf8'), servers, frame))
 } else {
   console.error('There is no release yet: npm run build makes one')
   process.exitCode = 1

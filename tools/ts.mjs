@@ -1,9 +1,10 @@
 // Runs a TypeScript tool of this project: node tools/ts.mjs tools/fight.ts 101001 7
 import { randomUUID } from 'node:crypto'
-import { copyFileSync, mkdirSync, realpathSync, rmSync } from 'node:fs'
+import { copyFileSync, mkdirSync, realpathSync, rmSync, statSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import v8 from 'node:v8'
+import { faultOf } from './faults.mjs'
 import { filesIn, nameOf, writeWhole } from './files.mjs'
 import { globs } from './globs.mjs'
 import { keepNote, keptNote } from './kept.mjs'
@@ -18,15 +19,24 @@ const BUILT = path.join(ROOT, 'built', 'tools')
 /** What "npm start" runs is compiled only when something has changed. */
 const KEPT = { 'world-main': 'world/main.ts', 'art-studio': 'art/studio.ts' }
 /** Helpers beside the program, of which there is one each: "npm start" has called them before the program is there. */
-const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build'].map((name) => `./tools/${name}.mjs`)
+const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build', 'ts'].map((name) => `./tools/${name}.mjs`)
+
+/** Nobody looks at a screen there. Those are half of the game, and whoever changes one changes nothing else. */
+const noScreens = {
+  name: 'no-screens',
+  setup({ onResolve }) {
+    onResolve({ filter: /^\./ }, ({ kind, path }) => (kind === 'dynamic-import' ? { path, external: true } : undefined))
+  },
+}
 
 /**
  * Bundles files with all their project imports into built/tools; packages stay where they are installed. Where the sources
  * lie stands in a file beside each. Gives all that they are made of.
  */
-async function compile(entryPoints) {
+async function compile(entryPoints, ...plugins) {
   // not before packages are there
   const { build, stop } = await import('esbuild')
+  // the compiler beside this process would hold all that it has read: who needs it again gets another one
   const { metafile, outputFiles } = await build({
     entryPoints,
     outdir: BUILT,
@@ -44,11 +54,9 @@ async function compile(entryPoints) {
     sourcesContent: false,
     jsx: 'automatic',
     jsxImportSource: '#jsx',
-    plugins: [globs, names],
-    logLevel: 'warning',
-  })
-  // the compiler beside this process would hold all that it has read; who needs it again gets another one
-  await stop()
+    plugins: [...plugins, globs, names],
+    logLevel: 'silent',
+  }).finally(stop)
   mkdirSync(BUILT, { recursive: true })
   for (const file of outputFiles) {
     writeWhole(file.path, file.contents)
@@ -56,16 +64,25 @@ async function compile(entryPoints) {
   return Object.keys(metafile.inputs)
 }
 
+const TEST = /\.test\.tsx?$/
 const placeOf = (name) => path.join(BUILT, `${name}.mjs`)
+const noteOf = (name) => path.join(BUILT, `${name}.json`)
+/** lists are made of what lies there */
+const keyNow = () =>
+  OWN.flatMap((folder) => filesIn(path.join(ROOT, folder)))
+    .filter((file) => !TEST.test(file))
+    .join()
+
+/** Whether something has changed since it was compiled last. */
+export const isOutdated = (name) => !keptNote(noteOf(name), keyNow())
 
 async function compileKept(name) {
   const since = Date.now()
-  const key = OWN.flatMap((folder) => filesIn(path.join(ROOT, folder))).join()
-  const note = path.join(BUILT, `${name}.json`)
-  if (!keptNote(note, key)) {
-    const files = await compile({ [name]: KEPT[name] })
+  const key = keyNow()
+  if (!keptNote(noteOf(name), key)) {
+    const files = await compile({ [name]: KEPT[name] }, noScreens)
     const made = [placeOf(name)]
-    keepNote(note, { key, made }, [...files, ...made], since)
+    keepNote(noteOf(name), { key, made }, [...files, ...made], since)
   }
 }
 
@@ -73,6 +90,20 @@ async function compileKept(name) {
 export async function compileAllKept() {
   for (const name of Object.keys(KEPT)) {
     await compileKept(name)
+  }
+}
+
+/** what a process has left here that was killed */
+const LEFT = /-[\da-f-]{36}\.mjs(\.map)?$/
+/** milliseconds after which nobody reads it any more */
+const LONG_AGO = 86_400_000
+
+function removeLeft() {
+  const files = filesIn(BUILT).filter((file) => LEFT.test(file))
+  for (const file of files.map((name) => path.join(BUILT, name))) {
+    if (Date.now() - (statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0) > LONG_AGO) {
+      rmSync(file, { force: true })
+    }
   }
 }
 
@@ -90,6 +121,7 @@ export async function bundle(file) {
   } else {
     await compile({ [own]: entry })
   }
+  removeLeft()
   return placeOf(own)
 }
 
@@ -104,20 +136,25 @@ export const ENGINE_FLAGS = ['--no-allocation-site-pretenuring', '--no-omit-defa
 export async function run(file) {
   v8.setFlagsFromString(ENGINE_FLAGS.join(' '))
   process.setSourceMapsEnabled(true)
-  const outfile = await bundle(file)
-  process.on('exit', () => {
-    rmSync(outfile, { force: true })
-    rmSync(`${outfile}.map`, { force: true })
-  })
-  await import(pathToFileURL(outfile).href).catch(tellWriters)
+  try {
+    const outfile = await bundle(file)
+    process.on('exit', () => {
+      rmSync(outfile, { force: true })
+      rmSync(`${outfile}.map`, { force: true })
+    })
+    await import(pathToFileURL(outfile).href)
+  } catch (error) {
+    await endWith(await faultOf(error))
+  }
 }
 
-/** A mistake in a game table is no error of the program. */
-function tellWriters(error) {
-  if (error.name !== 'TableMistake') {
-    throw error
+/** Who has started this process, and listens to it, tells it where it is read. */
+async function endWith(fault) {
+  if (process.connected) {
+    await new Promise((resolve) => process.send({ fault }, resolve))
+  } else {
+    console.error(fault)
   }
-  console.error(error.message)
   process.exit(1)
 }
 

@@ -1,10 +1,9 @@
 // The client from its sources: compiled in one piece, with pictures that are drawn when the game asks for them.
 import { readFile } from 'node:fs/promises'
 import path from 'node:path'
-import type { WebSocketServer } from 'ws'
 import { drawn } from '../tools/artist.mjs'
-import { followSources } from '../tools/client/changes'
 import { compile, compiled, GAME } from '../tools/client/compiled.mjs'
+import type { Pages } from '../tools/client/pages'
 import { prefabsBuilt } from '../tools/prefabs/build.mjs'
 import { type Found, fileIn } from './files'
 import { endFirst, firstPicture } from './firstPictures'
@@ -54,20 +53,22 @@ function clientWith(tags: string, draw: Draw): Client {
   }
 }
 
-/** What is changed shows at once, on all `pages` that are open. `awake`: when somebody can draw. */
-export async function developed(pages: WebSocketServer, awake: Promise<void>): Promise<Client> {
-  const renewPages = followSources(pages)
+/** As the sources are at any time. Until somebody can draw, `awake`, the first pictures are those of the project. */
+export async function developed(pages: Pages, awake: Promise<void>): Promise<Client> {
+  const tell = (error: Error): undefined => {
+    pages.tell(error.message)
+  }
   const isOutdated = awake.then(() => endFirst(drawn))
-  isOutdated.then((isSo) => isSo && renewPages(), console.error)
+  isOutdated.then((isSo) => isSo && pages.renew(), tell)
   const follow = `<script type="module">${await readFile('tools/client/follow.mjs', 'utf8')}</script>`
-  return clientWith(follow, async (name) => (await firstPicture(name)) ?? drawn(name))
+  return clientWith(follow, async (name) => (await firstPicture(name)) ?? drawn(name).catch(tell))
 }
 
 /** As the sources are now: tests want no changes in the middle. */
 export async function steady(): Promise<Client> {
   const { fault } = await compile()
   if (fault) {
-    throw new Error(fault[0])
+    throw new Error(fault)
   }
   return clientWith('', drawn)
 }

@@ -1,35 +1,36 @@
 // npm start: the game in the browser. The client comes from here as soon as it is compiled, while its world is still being
 // made in a process of its own; what pages want of that waits for it.
-import { fork } from 'node:child_process'
 import { request as ask, type ClientRequest, type IncomingMessage, type ServerResponse } from 'node:http'
 import { connect } from 'node:net'
 import { type Duplex, pipeline } from 'node:stream'
-import { WebSocketServer } from 'ws'
 import { drawAhead } from '../tools/artist.mjs'
-import { compile } from '../tools/client/compiled.mjs'
+import { followSources } from '../tools/client/changes'
+import { compile, isSound } from '../tools/client/compiled.mjs'
+import { Pages } from '../tools/client/pages'
 import { door } from '../tools/opening.mjs'
 import { prefabsBuilt } from '../tools/prefabs/build.mjs'
 import { developed } from './client'
 import { send } from './files'
 import { answering, takerOf, takeSockets } from './gate'
+import { WorldProcess } from './WorldProcess'
 
 const HOST = '127.0.0.1'
-/** bytes: pages that wait for changes have nothing to say */
-const LONGEST_WORD = 1 << 10
 
-compile()
+const pages = new Pages()
+const world = new WorldProcess()
+const begun = world.renew()
 prefabsBuilt()
-const world = fork('tools/start.mjs', process.argv.slice(2), { env: { ...process.env, BEHIND_FRONT: '1' } })
-// the game ends with it
-world.on('exit', (code) => process.exit(code ?? 1))
-
-const port = new Promise<number>((resolve) => world.once('message', (told) => resolve(told as number)))
+compile().then(async ({ fault }) => {
+  // what is made of the same sources would only say once more what is wrong with them
+  pages.tell(fault ?? ((await begun) || (await prefabsBuilt())))
+})
+followSources(pages, world)
 
 /** milliseconds in which no page has asked for anything */
 const CALM = 700
 let rest: NodeJS.Timeout | undefined
 /** Whoever draws takes long to get ready, and the first pictures are there without him: he is called once nobody waits. */
-const isCalm = port.then(
+const isCalm = world.port.then(
   () =>
     new Promise<void>((resolve) => {
       rest = setTimeout(resolve, CALM)
@@ -53,28 +54,27 @@ function passOn(port: number, request: IncomingMessage, response: ServerResponse
 /** Sockets go through as they are. */
 async function joinWorld({ method, url, rawHeaders }: IncomingMessage, line: Duplex, head: Buffer): Promise<void> {
   const headers = rawHeaders.map((text, i) => (i % 2 === 0 ? `${text}: ` : `${text}\r\n`)).join('')
-  const onward = connect(await port, HOST)
+  const onward = connect(await world.port, HOST)
   onward.write(`${method} ${url} HTTP/1.1\r\n${headers}\r\n`)
   onward.write(head)
   join(line, onward)
   join(onward, line)
 }
 
-const pages = new WebSocketServer({ noServer: true, maxPayload: LONGEST_WORD })
-// one that says more, or is reset, has gone
-pages.on('connection', (page) => page.on('error', () => {}))
 takeSockets(
   door.server,
   new Map([
     ['', joinWorld],
-    ['changes', takerOf(pages)],
+    ['changes', takerOf(pages.sockets)],
   ]),
 )
-const client = await developed(pages, isCalm.then(drawAhead))
+/** He would say the same. */
+const awake = Promise.all([isCalm, isSound]).then(drawAhead)
+const client = await developed(pages, awake)
 door.letIn(
   answering(async (request, response, { name }) => {
     rest?.refresh()
     const found = await client(name, request.headers)
-    found ? send(response, found) : passOn(await port, request, response)
+    found ? send(response, found) : passOn(await world.port, request, response)
   }),
 )

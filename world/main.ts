@@ -1,6 +1,10 @@
-// The world of "npm start", which lives as long as whoever stands in front of it.
+// The world of "npm start". It lives as long as whoever stands in front of it, or until a newer one takes its place:
+// WorldProcess.ts.
+import { once } from 'node:events'
+import { rmSync } from 'node:fs'
 import { door, isBehind, options, refuseStart } from '../tools/opening.mjs'
 import { releasedAsset } from './assets'
+import { configVersion } from './config'
 import { dayOf } from './days'
 import { parts } from './handlers'
 import { openWorld } from './http'
@@ -8,22 +12,37 @@ import { FileStore, memory, type Store } from './Store'
 import { servers } from './servers'
 import { World } from './World'
 
+const { PLAYERS = '.data' } = process.env
+
 function store(): Store {
   try {
-    return options.memory ? memory : new FileStore('.data')
+    return options.memory && !isBehind ? memory : new FileStore(PLAYERS)
   } catch (error) {
     return refuseStart((error as Error).message)
   }
 }
 
+/** who has begun this world may have gone */
+const tell = (news: unknown) => process.send?.(news, undefined, undefined, () => {})
+
+let hasHeir = false
+if (isBehind) {
+  tell({ tables: configVersion })
+  // the one before it has the players until then
+  await once(process, 'message')
+  process.once('message', () => {
+    hasHeir = true
+    process.exit()
+  })
+}
 const world = new World({ parts, servers, store: store(), isForDevelopers: options.gm })
+if (isBehind && options.memory) {
+  process.on('exit', () => hasHeir || rmSync(PLAYERS, { recursive: true, force: true }))
+}
 const pause = dayOf(world.now()) - dayOf(world.common('clock').ran)
 if (pause > 1) {
   console.log(`Nobody was here for ${pause} days: the world lives through them now, which can take some seconds.`)
 }
 // who stands in front has a client of his own
 await openWorld(world, door, isBehind ? async () => undefined : releasedAsset)
-if (isBehind) {
-  process.send?.(door.port)
-  process.on('disconnect', () => process.exit())
-}
+tell(door.port)

@@ -1,8 +1,8 @@
 interface Told {
   /** whether something has changed since it was compiled last */
   readonly isNew: boolean
-  /** what is wrong, as a terminal and as a page shows it */
-  readonly fault?: readonly [coloured: string, plain: string]
+  /** what is wrong, as a terminal shows it */
+  readonly fault?: string
 }
 
 export const GAME: string
@@ -10,3 +10,5 @@ export const GAME: string
 export function compile(patience?: number): Promise<Told>
 /** how it went the last time, once that is over */
 export function compiled(): Promise<Told>
+/** when it has compiled without a mistake for the first time */
+export const isSound: Promise<void>

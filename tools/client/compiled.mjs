@@ -16,6 +16,12 @@ let rest
 /** the last run, or the one that still goes on */
 let latest
 
+let tellSound
+/** when it has compiled without a mistake for the first time */
+export const isSound = new Promise((resolve) => {
+  tellSound = resolve
+})
+
 function begun() {
   if (!compiler?.connected) {
     compiler = fork('tools/client/compiler.mjs')
@@ -33,7 +39,7 @@ async function run(patience) {
   clearTimeout(rest)
   const compiler = begun()
   const told = await new Promise((resolve) => {
-    const leave = () => resolve({ isNew: false, fault: ['the compiler has ended: see above'] })
+    const leave = () => resolve({ isNew: false, fault: 'The compiler has ended before it was done: save again.' })
     compiler.once('exit', leave).once('message', (news) => {
       compiler.off('exit', leave)
       resolve(news)
@@ -49,7 +55,9 @@ export function compile(patience = 0) {
   const before = latest
   latest = (async () => {
     await before
-    return run(patience)
+    const told = await run(patience)
+    told.fault || tellSound()
+    return told
   })()
   return latest
 }

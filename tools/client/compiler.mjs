@@ -2,7 +2,8 @@
 // first page waiting for longer than all else. He asks once for each change; what stays the same isn't read again.
 import { mkdirSync } from 'node:fs'
 import path from 'node:path'
-import { context, formatMessages } from 'esbuild'
+import { context } from 'esbuild'
+import { faultOf } from '../faults.mjs'
 import { writeWhole } from '../files.mjs'
 import { globs } from '../globs.mjs'
 import { keepNote } from '../kept.mjs'
@@ -58,8 +59,7 @@ async function compile() {
     keepNote(NOTE, { key, made: [GAME] }, [...sources, GAME], since)
     return { isNew: true }
   } catch (error) {
-    const lines = (color) => formatMessages(error.errors ?? [{ text: String(error) }], { kind: 'error', color })
-    return { isNew: true, fault: [(await lines(true)).join('\n'), (await lines(false)).join('\n')] }
+    return { isNew: true, fault: await faultOf(error) }
   }
 }
 

@@ -13,12 +13,11 @@ shown.onclick = () => shown.remove()
 function listen(wasLost) {
   const line = new WebSocket(ADDRESS, 'changes')
   line.onopen = () => wasLost && location.reload()
-  line.onmessage = ({ data: fault }) => {
-    if (fault === '') {
-      location.reload()
-    }
+  line.onmessage = ({ data }) => {
+    const { isOld, fault } = JSON.parse(data)
+    isOld && location.reload()
     shown.textContent = fault
-    document.body.append(shown)
+    fault ? document.body.append(shown) : shown.remove()
   }
   line.onclose = () => setTimeout(listen, PAUSE, true)
 }

@@ -1,4 +1,4 @@
-/** Makes prefabs and texts beside this process; what is wrong is said. */
-export function buildPrefabs(...options: string[]): Promise<void>
-/** when they are there */
-export function prefabsBuilt(): Promise<void>
+/** makes prefabs and texts beside this process; gives what is wrong with them */
+export function buildPrefabs(...options: string[]): Promise<string>
+/** the same, of the last time */
+export function prefabsBuilt(): Promise<string>

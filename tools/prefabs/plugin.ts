@@ -12,7 +12,7 @@ export function prefabs(): Plugin {
     // what is wrong stops nobody but a release; who runs several tools after each other has built them before
     buildStart: async () => {
       if (!process.env.PREFABS_ARE_BUILT) {
-        await buildPrefabs(...(isRelease ? [] : ['--go-on']))
+        process.stderr.write(await buildPrefabs(...(isRelease ? [] : ['--go-on'])))
       }
     },
   }

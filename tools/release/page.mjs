@@ -21,8 +21,11 @@ export const withAssets = (html, address) =>
     .replace('<canvas id="game"', () => `<canvas id="game" data-assets="${address}"`)
     .replaceAll('href="./assets/', () => `href="${address}`)
 
-/** The strictest Content-Security-Policy under which the page works; `more`: addresses that stand in no script of its own. */
-export function policyOf(html, more = []) {
+/**
+ * The strictest Content-Security-Policy under which the page works; `more`: addresses that stand in no script of its own,
+ * `frames`: other sites whose pages may show it in a frame. Any other could lay it under buttons of its own.
+ */
+export function policyOf(html, more = [], frames = []) {
   const scripts = found(html, SCRIPTS)
   const named = [...scripts, ...found(html, /data-assets="([^"]*)"/g), ...more].flatMap(
     (text) => text.match(ORIGIN) ?? [],
@@ -37,6 +40,7 @@ export function policyOf(html, more = []) {
     'connect-src': ["'self'", ...new Set(named)],
     // agreements are pages of the web
     'frame-src': ['https:'],
+    'frame-ancestors': ["'self'", ...frames],
     'base-uri': ["'none'"],
     'form-action': ["'none'"],
   })

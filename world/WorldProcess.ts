@@ -1,0 +1,82 @@
+// The world of "npm start" in a process of its own: main.ts. When its code has changed another one takes its place, with the
+// same players. Whoever wants something of it waits meanwhile.
+import { type ChildProcess, fork } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtempSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import path from 'node:path'
+import { options } from '../tools/opening.mjs'
+import { isOutdated } from '../tools/ts.mjs'
+
+/** milliseconds for one that is to end: in an endless loop it doesn't hear of it */
+const PATIENCE = 5000
+
+/** what it says as soon as its code is there: what is wrong with it, or which game tables it has */
+type Made = { readonly fault: string } | { readonly fault?: undefined; readonly tables: string }
+
+export class WorldProcess {
+  /** where it answers */
+  port!: Promise<number>
+  /** change with every change of a table */
+  tables = ''
+  private process: ChildProcess | undefined
+  private latest: Promise<string | undefined> = Promise.resolve(undefined)
+  private open!: (port: number) => void
+  /** those that are to be forgotten at the end outlive a world that is begun anew */
+  private readonly env = {
+    ...process.env,
+    BEHIND_FRONT: '1',
+    PLAYERS: options.memory ? mkdtempSync(path.join(tmpdir(), 'players-')) : '.data',
+  }
+
+  constructor() {
+    this.close()
+  }
+
+  private close(): void {
+    this.port = new Promise((resolve) => {
+      this.open = resolve
+    })
+  }
+
+  /** Begins a world of today's code, if there is none yet. Gives what is wrong with it; then the one before it stays. */
+  renew(): Promise<string | undefined> {
+    this.latest = this.latest.then(() => this.follow())
+    return this.latest
+  }
+
+  private async follow(): Promise<string | undefined> {
+    if (this.process && !isOutdated('world-main')) {
+      return undefined
+    }
+    const next = fork('tools/start.mjs', process.argv.slice(2), { env: this.env })
+    const made = await new Promise<Made>((resolve) => {
+      next.once('message', resolve).once('exit', () => resolve({ fault: 'the world has ended: see above' }))
+    })
+    if (made.fault !== undefined) {
+      return made.fault
+    }
+    await this.end()
+    this.tables = made.tables
+    this.process = next
+    // the game ends with it
+    next.on('exit', (code) => this.process === next && process.exit(code ?? 1))
+    next.once('message', this.open)
+    next.send('begin')
+    return undefined
+  }
+
+  private async end(): Promise<void> {
+    const old = this.process
+    if (!old) {
+      return
+    }
+    console.log('The world has changed: it begins anew.')
+    this.process = undefined
+    this.close()
+    const timer = setTimeout(() => old.kill('SIGKILL'), PATIENCE)
+    old.send('end')
+    await once(old, 'exit')
+    clearTimeout(timer)
+  }
+}
