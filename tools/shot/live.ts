@@ -1,11 +1,12 @@
 // In the browser: the client's screens without a server. Opens views as the game does.
 
-import { Ask } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { provide } from '../../src/app/facade'
 import { GlobalVar } from '../../src/app/GlobalVar'
 import { addTabLayer } from '../../src/app/homeLayers'
 import { ProxyManager } from '../../src/app/ProxyManager'
-import { LayerType, models, serviceRows, UIConfigData, UIID } from '../../src/app/registry'
+import { LayerType, type MessageBody, models, serviceRows, UIConfigData, UIID } from '../../src/app/registry'
+import { requests } from '../../src/app/requests'
 import { type TestNet, testFacade } from '../../src/app/testing'
 import { zq } from '../../src/app/zq'
 import { assets, game, JsonAsset, Node, Sprite } from '../../src/engine'
@@ -36,17 +37,33 @@ const HEARTBEAT = Ask.heartbeat
 const WAVE_WON = Ask.endWave
 /** requests whose answers are still to come */
 let asked = 0
+/** Samples are being made: they try much that this player can't do, and no toast is to tell of it. */
+let isSampling = false
+
+function setsOf(view: string): readonly unknown[] {
+  isSampling = true
+  try {
+    return samplesOf(view)
+  } finally {
+    isSampling = false
+  }
+}
 
 function letWorldAnswer(net: TestNet): void {
   const { sendMsg } = net
   net.sendMsg = (id, body) => {
     sendMsg.call(net, id, body)
     if (id !== HEARTBEAT && id !== WAVE_WON && typeof askWorld === 'function') {
+      const isQuiet = isSampling
       asked++
       askWorld(id, body).then((answers) => {
         asked--
         for (const answer of answers) {
-          net.receive(answer.id, answer.body)
+          if (isQuiet && answer.id === Tell.tip) {
+            requests.refused(answer.body as MessageBody<typeof Tell.tip>)
+          } else {
+            net.receive(answer.id, answer.body)
+          }
         }
       })
     }
@@ -270,7 +287,7 @@ async function walk(pages: number): Promise<number> {
     if (walked === pages) {
       break
     }
-    const [data] = samplesOf(name)
+    const [data] = setsOf(name)
     if (await lookAt(uiid, data)) {
       const lost = game.root.getComponentsInChildren(Sprite).find(({ frame }) => frame?.isValid === false)
       if (lost) {
@@ -300,7 +317,7 @@ async function roam(times: number): Promise<void> {
   log.enabled = false
   const pages = MAIN_TABS.map(({ view }) => UIID[view])
   const windows = Object.values(UIConfigData)
-    .filter(({ layer, name }) => layer === LayerType.PopUp && samplesOf(name)[0] === undefined)
+    .filter(({ layer, name }) => layer === LayerType.PopUp && setsOf(name)[0] === undefined)
     .map(({ uiid }) => uiid)
   for (let round = 0; round < times; round++) {
     for (const uiid of [...pages, ...windows.slice(0, WINDOWS)]) {
@@ -323,7 +340,7 @@ async function roam(times: number): Promise<void> {
 
 /** Some samples lead the player to a place first, and tell what he finds there: that takes the world's answers. */
 async function settledSets(view: string): Promise<readonly unknown[]> {
-  const sets = samplesOf(view)
+  const sets = setsOf(view)
   if (asked === 0) {
     return sets
   }
@@ -331,7 +348,7 @@ async function settledSets(view: string): Promise<readonly unknown[]> {
   while (asked > 0 && performance.now() < latest) {
     await pass(1)
   }
-  return samplesOf(view)
+  return setsOf(view)
 }
 
 /** The place of the first sample that shows this event; -1 when all of them show others. */
@@ -340,7 +357,7 @@ async function sampleOf(view: string, event: number): Promise<number> {
   return events.some((one) => typeof one === 'number') ? events.indexOf(event) : 0
 }
 
-const countSamples = (view: string): number => samplesOf(view).length
+const countSamples = (view: string): number => setsOf(view).length
 
 Object.assign(globalThis, {
   live: { start, open, openAll, walk, roam, frames, countSamples, sampleOf, flaws },
