@@ -14,8 +14,18 @@ import { MainTabBar } from '../home/frame/MainTabBar'
 import type { play } from '../playing'
 import { Robot } from './Robot'
 
+/**
+ * There is one home page in a process: whoever was here before leaves. Another one would never come, and as long as a view
+ * is on its way many controls do nothing.
+ */
+function leaveHome(): void {
+  ExplorePage.ins?.node.destroy()
+  advance(0.1)
+}
+
 /** Somebody for whom single views are opened: no idle battle, bars or dots. */
 export async function inGame(who?: Parameters<typeof play>[0]): Promise<Robot> {
+  leaveHome()
   const robot = await Robot.start(who)
   // clouds hide the way from one page to the next
   zq.gameMgr.initEvents()
@@ -30,10 +40,8 @@ export async function inGame(who?: Parameters<typeof play>[0]): Promise<Robot> {
  */
 export async function atHome(who?: Parameters<typeof play>[0], pays = (_charge: number) => false): Promise<Robot> {
   framework.query = new LaunchQuery('?nopl=1')
-  // there is one home page in a process: whoever was here before leaves
-  ExplorePage.ins?.node.destroy()
   MainTabBar.preSelectedID = 0
-  advance(0.1)
+  leaveHome()
   const robot = await Robot.start(who, () => {
     GlobalVar.isLoadCfg = true
     for (const service of WITH_FEATURES.filter((one) => serviceRows[one])) {

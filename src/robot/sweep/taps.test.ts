@@ -3,7 +3,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
-import { LayerType, UIConfigData } from '../../app/registry'
+import { LayerType, UIConfigData, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Node } from '../../engine'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
@@ -89,3 +89,12 @@ test.each(['TimeTracWin', 'LimitedCoinBuyWin', 'BagUseOneKeyWin', 'MailWin'])(
     expect(await sweep.sweep(view)).toEqual([])
   },
 )
+
+test('the next player in the same process comes home, too', async () => {
+  for (const _ of ['first', 'next']) {
+    const robot = await inGame()
+    zq.module.open(UIID.ExplorePage)
+    await robot.wait(1)
+    expect(zq.layerMgr.isOpening).toBe(false)
+  }
+})
