@@ -90,7 +90,9 @@ export class Assistant {
 
   /** Asks for the names of servers, so that he knows them when he is asked. */
   learnNames(): void {
-    models.ServerModel.getServerNameById(models.RoleModel.role_id)
+    for (const server of [models.RoleModel.role_id, ...models.ServerModel.serverList]) {
+      models.ServerModel.getServerNameById(server)
+    }
     this.getNewOpenServer()
   }
 
