@@ -273,6 +273,16 @@ describe('a leader', () => {
       expect(isOpen(view)).toBe(false)
     }
     expect([sent(Ask.mailGuild).length, sent(Ask.recruit).length]).toEqual([2, 2])
+    // the server has taken this one, though the line broke before it could say so
+    await open('GuildMailWin')
+    Object.assign(inFront('edit')?.getComponent(EditBox) ?? {}, { text: '明晚再去' })
+    player.isUnanswered = true
+    await press('btnEnter')
+    player.visitor.ask(Ask.mailGuild, { content: '明晚再去' })
+    player.isUnanswered = false
+    player.leaveFor(2)
+    await pass(0.5)
+    expect(isOpen('GuildMailWin')).toBe(false)
   })
 
   test('whoever is no officer any more finds their windows closed', async () => {

@@ -112,7 +112,7 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     if (coolDown() > 0) {
       zq.module.toast('guild.zhaomuCD', true)
     } else if (text) {
-      closeOnceTaken(this, () => zq.proxy.guild.reqGuildZhaomu(text))
+      closeOnceTaken(this, GuildVal.Keys.zhaomu_time, () => zq.proxy.guild.reqGuildZhaomu(text))
     }
   }
 }

@@ -40,7 +40,7 @@ export class GuildMailWin extends BaseWinComp<undefined> {
     }
     whenClean(
       text,
-      (content) => closeOnceTaken(this, () => zq.proxy.guild.reqGuildMail(content)),
+      (content) => closeOnceTaken(this, GuildVal.Keys.mail_daily, () => zq.proxy.guild.reqGuildMail(content)),
       () => zq.module.toast('common.msg_risky', true),
     )
   }

@@ -1,5 +1,6 @@
 import { zq } from '../../app/zq'
 import { BaseWinComp } from '../../ui'
+import { GuildVal } from '../GuildVal'
 import { closeOnceTaken, prepareText, textOf } from './recruitment'
 
 /** A call for members by itself. */
@@ -8,7 +9,7 @@ export class GuildZhaomuWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnEnter', () => {
       const text = textOf(this)
       if (text) {
-        closeOnceTaken(this, () => zq.proxy.guild.reqGuildZhaomu(text))
+        closeOnceTaken(this, GuildVal.Keys.zhaomu_time, () => zq.proxy.guild.reqGuildZhaomu(text))
       } else {
         this.close()
       }

@@ -21,9 +21,18 @@ export function countLetters(view: BaseViewComp): void {
 
 export const textOf = (view: BaseViewComp): string => (view.get('edit', EditBox)?.text ?? '').trim()
 
-/** Until the server has taken his words the player keeps them before him, and can send them again. */
-export const closeOnceTaken = (win: BaseWinComp, send: () => void): void =>
-  win.whenAnswered(send, (fate) => fate === 'done' && win.close())
+/** Until the server has taken his words, and counted them, the player keeps them before him, and can send them again. */
+export function closeOnceTaken(win: BaseWinComp, counter: number, send: () => void): void {
+  const count = (): number => GuildModel.ins.get(counter) ?? 0
+  const before = count()
+  win.whenAnswered(send, (fate) => {
+    if (fate === 'done') {
+      win.close()
+    } else if (fate === 'lost') {
+      win.onceToldAnew(() => count() > before && win.close())
+    }
+  })
+}
 
 /** Seconds until the next call may go out. */
 export function coolDown(): number {

@@ -10,6 +10,7 @@ import '../../social/chat/cells/noticeCells'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../social/chat/channels'
+import { onceHeard } from '../../social/chat/texts/heard'
 import { BaseViewComp, ComScrollAdapter, XButton, XListItem } from '../../ui'
 import { TopDuelModel } from './TopDuelModel'
 import { TopDuelStage } from './TopDuelVal'
@@ -101,6 +102,7 @@ export class TopDuelChat extends BaseViewComp {
     this.wait(0)
     if (this.box?.text === '') {
       this.write(text)
+      onceHeard(this, text, () => this.box?.text === text && this.write(''))
     }
   }
 

@@ -149,6 +149,12 @@ export abstract class ChatLines extends BaseModel {
     }
   }
 
+  /** Whether everybody has heard these words of the player since then. */
+  hasSaid(words: string, since: number): boolean {
+    const lines = [...this.chatMap.values(), ...this.chatFriMap.values()].flat()
+    return lines.some((line) => isMine(line) && timeOf(line) >= since && line.content === inOneLine(words))
+  }
+
   protected abstract now(): number
 
   protected setAllChat(entry: ChatEntry): void {

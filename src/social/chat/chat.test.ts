@@ -495,3 +495,19 @@ test('a half-written line waits for whoever goes to fight meanwhile', async () =
   leavePageBelow(0)
   expect([box.isValid, box.text]).toEqual([true, '半句'])
 })
+
+test('words that went with the line are there again, unless the next login tells that they were heard', async () => {
+  await open('ChatWin')
+  for (const isHeard of [false, true]) {
+    const box = write('同去秘境')
+    player.isUnanswered = true
+    await press('btnSend')
+    if (isHeard) {
+      player.visitor.ask(Ask.sayAcrossServers, { content: '同去秘境', use_id: '0', class_type: 0, partner_code: 0 })
+    }
+    player.isUnanswered = false
+    player.leaveFor(2)
+    await pass(0.5)
+    expect(box.text).toBe(isHeard ? '' : '同去秘境')
+  }
+})

@@ -250,6 +250,11 @@ export class BaseViewComp<Data = any> extends GameComponent {
     }
   }
 
+  /** What went with the connection may have been heard all the same: once the next login has told everything one can know. */
+  onceToldAnew(act: () => void): void {
+    zq.gms.once('ToldAnew', () => this.isValid && act.call(this))
+  }
+
   /** For what several controls ask for, or a window that leads back here: nothing while the last one is on its way. */
   oneAtATime(act: () => void): void {
     if (!this.isAsking) {

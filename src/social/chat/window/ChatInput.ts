@@ -7,6 +7,7 @@ import { coolDown } from '../ChatProxy'
 import { quoteText } from '../cells/ChatContentItem'
 import { type ChatInfo, NO_LINE } from '../lines'
 import { codeOf, repalceBigEmotTxt } from '../texts/emotes'
+import { onceHeard } from '../texts/heard'
 import { writeRich } from '../texts/writeRich'
 import type { ChatWin } from './ChatWin'
 
@@ -146,6 +147,14 @@ export class ChatInput {
     if (words !== '' && this.box?.text === '') {
       this.write(words)
       this.quote(quoted)
+      onceHeard(this.win, words, () => this.forget(words))
+    }
+  }
+
+  private forget(words: string): void {
+    if (this.box?.text === words) {
+      this.write('')
+      this.quote(null)
     }
   }
 
