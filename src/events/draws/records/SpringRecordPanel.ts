@@ -87,7 +87,6 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     const last = this.logs.at(-1)
     if (win.id === this._vdata.actId && !(last && Number(win.created_at) < Number(last.created_at))) {
       this.logs.push(win)
-      this.node.opacity = 255
       if (!this.tweening) {
         this.tweening = true
         // many come at once, the oldest first
@@ -162,6 +161,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
       return
     }
     this.shown++
+    this.node.opacity = 255
     this.newRow(win, -this.jiange)
     const { rows } = this
     for (const [at, row] of rows.entries()) {
