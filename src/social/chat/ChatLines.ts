@@ -1,4 +1,4 @@
-import { inOneLine } from '../../../proto/names'
+import { inOneLine, nameOnScreen } from '../../../proto/names'
 import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
@@ -6,7 +6,7 @@ import { Known, KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { ChatSerTypeEnum, ClassTypeEnum, getTabTypeBySerType } from './channels'
-import { type ChatEntry, type ChatInfo, type ChatPartner, timeOf } from './lines'
+import { type ChatEntry, type ChatInfo, type ChatPartner, LONGEST_LINE, timeOf } from './lines'
 import { ChatMarks } from './marks'
 import { helpTexts, tipText } from './texts/tips'
 
@@ -15,8 +15,6 @@ const { text, dianfeng: duel, tip, tip2, help, help2, zhushouSys } = ClassTypeEn
 /** what the game says by itself, without a speaker */
 const NOTICES: readonly number[] = [tip, tip2, zhushouSys]
 const TYPED: readonly number[] = [text, duel]
-/** letters; the input takes a tenth of it, but others may have another client */
-const LONGEST = 300
 /** so many lines are kept for the home page, and after that the newest of each channel */
 const MOST_HEARD = 500
 const KEPT = 20
@@ -37,7 +35,7 @@ export const isMine = ({ role_id }: ChatInfo): boolean => String(role_id) === St
 
 /** What somebody has typed; what the game writes for him, such as a shared partner, is longer and stays whole. */
 const asTyped = ({ system_id, content }: ChatInfo, class_type: number): string =>
-  TYPED.includes(class_type) && !system_id ? inOneLine(StringUtils.sub(content, LONGEST)) : content
+  TYPED.includes(class_type) && !system_id ? inOneLine(StringUtils.sub(content, LONGEST_LINE)) : content
 
 /** In a private talk people speak, not the game: whatever else somebody makes of his line, it is his own words. */
 const kindOf = ({ type, class_type = text }: ChatEntry): number =>
@@ -286,7 +284,7 @@ export function partnerOf({ role_id, to_id }: ChatInfo): string {
 /** Contests compose their lines themselves. */
 const composed = (line: ChatInfo, code: number): string | undefined =>
   code === dianfeng
-    ? models.TopDuelModel.transChatInfo({ content: line.content, params: line.params ?? [] })
+    ? models.TopDuelModel.transChatInfo({ content: line.content, params: (line.params ?? []).map(nameOnScreen) })
     : tipText(line.content, line.params)
 
 function callsPlayer(line: ChatInfo): boolean {

@@ -30,6 +30,8 @@ export interface ChatPartner {
   readonly sex?: number
 }
 
+/** letters; the input takes a tenth of it, but others may have another client */
+export const LONGEST_LINE = 300
 export const NO_LINE = '0'
 export const timeOf = ({ send_time = 0 }: ChatInfo): number => Number(send_time)
 export const isQuoting = ({ use_chat_id }: ChatInfo): boolean => !!use_chat_id && use_chat_id !== NO_LINE

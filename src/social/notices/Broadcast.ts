@@ -53,7 +53,7 @@ const LOOKS: { readonly [tip: number]: Look | undefined } = {
 const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 900650])
 /** below the top bar; over it while a window is open, whose title may lie there */
 const TOP = { page: 112, window: 4 } as const
-/** at home stage and wave stand below the top bar: there it runs over the chat, or above the quest until that opens */
+/** at home stage and wave stand below the top bar: it runs over the chat there, or above the quest until that opens */
 const HOME = { overChat: 112, aboveQuest: 344 } as const
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const

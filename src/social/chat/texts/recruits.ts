@@ -1,5 +1,7 @@
+import { nameOnScreen } from '../../../../proto/names'
 import { localized } from '../../../app/items/texts'
-import type { ChatInfo } from '../lines'
+import { StringUtils } from '../../../app/utils/StringUtils'
+import { type ChatInfo, LONGEST_LINE } from '../lines'
 
 /** `system_id` of a guild that looks for members */
 const RECRUITS = 1
@@ -20,5 +22,5 @@ export function getContentBySystem(system_id: number | undefined, content: strin
     return content
   }
   const { name, words } = recruitOf(content)
-  return localized('chat.recruit', [name, words])
+  return localized('chat.recruit', [nameOnScreen(name), StringUtils.sub(words, LONGEST_LINE)])
 }
