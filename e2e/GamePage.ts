@@ -157,7 +157,7 @@ export class GamePage {
     pictures = 0,
   } = {}): Promise<GamePage> {
     const world = new World({ parts, servers, store: memory, isForDevelopers, hasAllEvents: true })
-    const running = await openWorld(world, 5200, released ? undefined : await steady())
+    const running = await openWorld(world, 5200, released ? undefined : steady())
     const site = released ? await Site.open(running.port, host) : undefined
     const address = `${site?.address ?? `http://127.0.0.1:${running.port}/`}${isGuided ? '' : '?nopl=1'}`
     const browser = await chromium.launch({ executablePath: ensureChromium() })

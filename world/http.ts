@@ -65,11 +65,16 @@ export interface Running {
 }
 
 /** Opens the world at the door, or at the next free port. Without a client of its own it serves the released one. */
-export async function openWorld(world: World, at: Door | number, client: Client = releasedAsset): Promise<Running> {
+export async function openWorld(
+  world: World,
+  at: Door | number,
+  from: Client | Promise<Client> = releasedAsset,
+): Promise<Running> {
   const { server, port, letIn } = typeof at === 'number' ? await openDoor(at) : at
   const sockets = socketsOf(world)
   takeSockets(server, new Map([['', takerOf(sockets)]]))
   server.on('close', keepTime(world))
+  const client = await from
   letIn(answering(async (request, response, asked) => send(response, await answer(world, client, request, asked))))
   return {
     port,

@@ -2,10 +2,10 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node'
 
 /** a release waits for them: they tell which pictures it brings */
 const AWAITED = /\/src\/views\//
-/** a few lines that open hundreds of views, fight for every floor, read all code, or let weeks go by */
+/** a few lines that open hundreds of views, fight for every floor, read all code, start the game, or let weeks go by */
 const LONG = [
   /\/src\/robot\/taps/,
-  /\/tools\/(bake-forms|prefabs\/screens)\./,
+  /\/tools\/(bake-forms|prefabs\/screens|start)\./,
   /\/world\/(guards|calendar|unclaimed|welfare|handlers\/(dues|mails|dungeons\/gods))\./,
 ]
 
