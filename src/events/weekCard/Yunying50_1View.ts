@@ -20,13 +20,17 @@ export class Yunying50_1View extends YunBasePanel<Yunying50Model> {
   }
 
   override initShow(): void {
-    const { envelope, gotReward } = this.actModel
+    const { envelope } = this.actModel
     const [award] = envelope.award
     const start = Number(models.YunModel.getActOpenData(this.actId)?.start_time ?? 0)
     this.updateLabel('Content', envelope.tes)
     this.updateLabel('Time', DateUtils.getFormatBySecond8(start, DAY))
     this.get('BaseItem', BaseItem, { data: award && GameUtils.createOneProp(award) })
-    if (!gotReward) {
+    this.keepAsked(this.claim)
+  }
+
+  private claim(): void {
+    if (!this.actModel.gotReward) {
       zq.proxy.yunProxy.reqAction({ id: this.actId })
     }
   }

@@ -49,9 +49,13 @@ export class TierMatchRewardsWin extends BaseWinComp<number | undefined> {
     this.updateXList<ClassRewardRow | RankRewardRow>('listView', ofRanks ? this.ranks : this.grades)
     this.setShown('ownRow', ofRanks)
     if (ofRanks) {
-      this.reqModuleAction(OWN_RANK, { type: RankEnum.Type.TierMatch })
+      this.keepAsked(this.askOwnRank)
     }
     this.get('listView', XList)?.scrollTo(0)
+  }
+
+  private askOwnRank(): void {
+    this.reqModuleAction(OWN_RANK, { type: RankEnum.Type.TierMatch })
   }
 
   private drawOwn(): void {
