@@ -1,8 +1,8 @@
 // The world of "npm start" in a process of its own: main.ts. When its code has changed another one takes its place, with the
 // same players. Whoever wants something of it waits meanwhile.
 import { type ChildProcess, fork } from 'node:child_process'
+import { randomUUID } from 'node:crypto'
 import { once } from 'node:events'
-import { mkdtempSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { options } from '../tools/opening.mjs'
@@ -26,7 +26,7 @@ export class WorldProcess {
   private readonly env = {
     ...process.env,
     BEHIND_FRONT: '1',
-    PLAYERS: options.memory ? mkdtempSync(path.join(tmpdir(), 'players-')) : '.data',
+    PLAYERS: options.memory ? path.join(tmpdir(), `players-${randomUUID()}`) : '.data',
   }
 
   constructor() {
