@@ -20,6 +20,11 @@ export class GameComponent extends Component {
   private _dynamicsAssets: Set<Asset> = new Set()
   private _shownAssets: ShownAssets | null = null
 
+  /** It has asked for something that is still to come: nobody knows yet that there is nothing. */
+  get isAwaiting(): boolean {
+    return false
+  }
+
   override onLoad(): void {
     this._nodes = nodeTreeInfoLite(this.node)
   }

@@ -30,6 +30,11 @@ export class Questions {
     }
   }
 
+  /** An answer is on its way, or will be asked for again: what isn't there may still come. */
+  get isAwaited(): boolean {
+    return this.asked.some(({ request }) => request.fate === 'lost' || request.isOwed)
+  }
+
   add(send: () => void): void {
     const request = requests.latest()
     if (!request) {

@@ -80,7 +80,7 @@ export class RankComp extends BaseViewComp<RankBoxData> {
     this.selTag = what
     this.type = this._vdata.ranks[what === 'single' ? 0 : 1] ?? this.type
     this.keepDrawn(this.drawRanking)
-    askRank(this.type)
+    this.keepAsked(this.ask)
   }
 
   // ---------------------------------------------------------------- drawing

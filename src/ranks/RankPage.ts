@@ -67,14 +67,19 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
   }
 
   private ask(): void {
-    askRank(this.type ?? 0)
+    this.whenAnswered(
+      () => askRank(this.type ?? 0),
+      () => this.keepDrawn(this.drawRanking),
+    )
   }
 
   private drawRanking(): void {
     const { type = 0 } = this
     const own = RankModel.ins.getRankDatas(Tag.RankMine, type)
     const slots = this.get('nodeModels')?.children ?? []
-    const places = padded(RankModel.ins.getRankDatas(Tag.Rank, type), slots.length)
+    const rows = RankModel.ins.getRankDatas(Tag.Rank, type)
+    // whoever hasn't been told yet doesn't say that places are free
+    const places = rows.length === 0 && this.isAwaiting ? [] : padded(rows, slots.length)
     for (const [at, node] of [...slots].reverse().entries()) {
       node.getComponent(RankModelItem)?.setViewData(places[at] ?? { type })
     }
@@ -83,7 +88,7 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
     if (own) {
       this.get('myRank', RankItem, { data: own })
     }
-    this.setShown('imgNone', places.length === 0)
+    this.setShown('imgNone', places.length === 0 && !this.isAwaiting)
   }
 
   private openAwards(): void {

@@ -61,6 +61,8 @@ export class BaseViewComp<Data = any> extends GameComponent {
   /** what `oneAtATime` has asked for last */
   private _asked: Tap | null = null
   private _timeLeft: TimeLeft | null = null
+  /** what it asks for at its start */
+  private readonly _questions = new Questions((questions) => this.repeatLost(questions))
   private readonly _drawings = new Map<() => void, { readonly reader: Reader; readonly questions: Questions }>()
 
   // ---------------------------------------------------------------- hooks, in the order in which they run
@@ -84,11 +86,10 @@ export class BaseViewComp<Data = any> extends GameComponent {
    */
   protected startView(): void {
     this.isShow = true
-    const questions = new Questions(this.repeatLost)
     try {
       for (const hook of START) {
         if (this.isValid) {
-          questions.run(() => this[hook]())
+          this._questions.run(() => this[hook]())
         }
       }
     } catch (error) {
@@ -159,6 +160,12 @@ export class BaseViewComp<Data = any> extends GameComponent {
    */
   keepAsked(ask: () => void): void {
     this.keepUp(ask, true)
+  }
+
+  override get isAwaiting(): boolean {
+    return [this._questions, ...[...this._drawings.values()].map(({ questions }) => questions)].some(
+      ({ isAwaited }) => isAwaited,
+    )
   }
 
   private readonly repeatLost = (questions: Questions): void => {

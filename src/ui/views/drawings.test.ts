@@ -3,7 +3,10 @@ import { Ask } from '../../../proto'
 import { JADE, LING_QI } from '../../app/items/things'
 import { changed, TODAY } from '../../app/reads'
 import { models } from '../../app/registry'
+import { named } from '../../engine/testing'
 import { open, pass, play, sent } from '../../playing'
+import { RankEnum } from '../../ranks/RankEnum'
+import { XList } from '../lists/XList'
 import { BaseViewComp } from './BaseViewComp'
 
 test('a drawing runs again when something changes that it has looked at, once, and only while it is seen', async () => {
@@ -63,4 +66,20 @@ test('what a view asks for by itself, and loses with the line, it asks for again
   playing.leaveFor(5)
   await pass(1)
   expect(since()).toEqual([2, 2])
+})
+
+test('a list says that there is nothing only once that is known', async () => {
+  const playing = await play()
+  models.RankModel.reset()
+  playing.isUnanswered = true
+  const page = await open('ArenaWin')
+  const isCalledEmpty = () => named('listView', page)?.getComponent(XList)?.empty?.active
+  expect(isCalledEmpty()).toBe(false)
+  playing.isUnanswered = false
+  playing.leaveFor(5)
+  await pass(1)
+  expect(models.RankModel.getRankDatas(RankEnum.Tag.Rank, RankEnum.Type.Arena)).not.toHaveLength(0)
+  models.RankModel.reset()
+  await pass(0.2)
+  expect(isCalledEmpty()).toBe(true)
 })

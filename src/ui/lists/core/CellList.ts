@@ -1,3 +1,4 @@
+import { GameComponent } from '../../../app/GameComponent'
 import { Reader } from '../../../app/reads'
 import { game, type Node, NodeEvent, Pattern } from '../../../engine'
 import { BADGE_INSIDE } from '../../red/RdComp'
@@ -20,6 +21,9 @@ export interface ListCell extends LiveCell {
   /** hears when the entry has to be drawn again */
   drawing?: Reader
 }
+
+const isAwaiting = (node: Node | null): boolean =>
+  node !== null && (node.getComponents(GameComponent).some((view) => view.isAwaiting) || isAwaiting(node.parent))
 
 /** What all lists have in common: cells are copies of a template, and only entries in sight have one. */
 export abstract class CellList<C extends ListCell = ListCell> extends ListFrame implements CellOwner<C> {
@@ -103,12 +107,17 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
       return
     }
     this.isStale = false
-    if (this.empty !== null) {
-      this.empty.active = this.entryCount === 0
-    }
+    this.markEmpty()
     const [first, last] = this.wanted()
     this.live.assign(first, last)
     this.cull()
+  }
+
+  /** Not before the views around it have heard all that they have asked for. */
+  private markEmpty(): void {
+    if (this.empty !== null) {
+      this.empty.active = this.entryCount === 0 && !isAwaiting(this.node)
+    }
   }
 
   /** how many cells of one size the list needs */
@@ -339,6 +348,9 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
 
   /** what the cells show is known by now, and how long it is */
   override lateUpdate(_dt?: number): void {
+    if (this.entryCount === 0) {
+      this.markEmpty()
+    }
     if (this.unmeasured.size > 0) {
       const cells = [...this.unmeasured]
       this.unmeasured.clear()
