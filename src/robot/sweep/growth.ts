@@ -5,7 +5,6 @@ import { type NetTeam, netTeam } from '../../../world/teams'
 import { veteran } from '../../../world/testing'
 import { AttrEnum } from '../../app/attributes/AttrEnum'
 import { SystemType } from '../../app/items/GameEnum'
-import { LING_QI } from '../../app/items/things'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
@@ -21,13 +20,11 @@ import { spotOn } from '../hand'
 import { inGame } from '../home'
 import type { Robot } from '../Robot'
 import { theWorld } from './fights'
-import { companions, growing, type Step } from './growthViews'
+import { companions, energy, growing, type Step } from './growthViews'
 
 const OWN_CARD = Ask.player
 const GIFT = Ask.gmThings
 const MANY = 5000
-/** levels cost as much as comes in by then */
-const ENERGY = 1_000_000_000
 /** the shares that texts round away */
 const ROUNDED = 0.01
 const MEMBERS = 5
@@ -145,11 +142,7 @@ class Growing {
     const { view, data, chosen, first } = this.step
     const who = chosen?.()
     if (who) {
-      const items = [
-        { key: who.chip, value: MANY },
-        { key: LING_QI, value: ENERGY },
-      ]
-      this.robot.ask(GIFT, { items })
+      this.robot.ask(GIFT, { items: [{ key: who.chip, value: MANY }, energy] })
     }
     if (first) {
       this.robot.ask(...first())

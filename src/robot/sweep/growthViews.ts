@@ -1,5 +1,5 @@
 import { Ask } from '../../../proto'
-import { CHIP } from '../../app/items/things'
+import { CHIP, LING_QI } from '../../app/items/things'
 import { models, type ViewName } from '../../app/registry'
 import { planOf } from '../../equipment/gear/plan'
 import type { CardVO } from '../../partners/CardVO'
@@ -21,6 +21,9 @@ export interface Step {
   /** what comes of it may be less */
   readonly isChance?: true
 }
+
+/** levels cost as much as comes in by then */
+export const energy = { key: LING_QI, value: 1_000_000_000 }
 
 const members = () => models.FormModel.getMain().getMembers(true) as CardVO[]
 /** the first thing of a kind that a member of the line-up has */
@@ -49,7 +52,12 @@ export const companions = {
 const risingTreasure = () => models.PreciousModel.getAllPreciouses().find((one) => one.getStarCfg(1))
 
 export const growing: { readonly [name: string]: Step } = {
-  'the hero': { view: 'RoleMainWin', data: () => ({ tabIdx: 0 }), taps: ['btnUp'] },
+  'the hero': {
+    view: 'RoleMainWin',
+    first: () => [Ask.gmThings, { items: [energy] }],
+    data: () => ({ tabIdx: 0 }),
+    taps: ['btnUp'],
+  },
   'his office': { view: 'RoleMainWin', data: () => ({ tabIdx: 2 }), taps: ['btnUp'] },
   'his realm': { view: 'RoleRealmPage', taps: ['btnUpdate'] },
   'his robe': {
