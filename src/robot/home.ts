@@ -2,7 +2,8 @@
 import { provide, WITH_FEATURES } from '../app/facade'
 import { GlobalVar } from '../app/GlobalVar'
 import { addClickEffect } from '../app/homeLayers'
-import { serviceRows, UIID } from '../app/registry'
+import { models, serviceRows, UIID } from '../app/registry'
+import { HOUR } from '../app/spans'
 import { zq } from '../app/zq'
 import { game } from '../engine'
 import { advance } from '../engine/testing'
@@ -27,6 +28,8 @@ function leaveHome(): void {
 export async function inGame(who?: Parameters<typeof play>[0]): Promise<Robot> {
   leaveHome()
   const robot = await Robot.start(who)
+  // what opens without a touch would keep away from a newcomer in his first hour
+  models.RoleModel.registTime -= HOUR
   // clouds hide the way from one page to the next
   zq.gameMgr.initEvents()
   // touches keep the screen awake: after five minutes without one a clock would cover what he looks at
