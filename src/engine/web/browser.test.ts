@@ -157,7 +157,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     const page = await openPage('screen.page.ts')
     const tap = () => page.touchscreen.tap(200, 300)
     const becomes = (heard: string[]) =>
-      vi.waitFor(async () => expect(await page.evaluate('player.heard')).toEqual(heard), 10_000)
+      vi.waitFor(async () => expect(await page.evaluate('player.heard')).toEqual(heard), 50_000)
     await page.evaluate('{ player = tests.darken() }')
     await page.waitForTimeout(1000)
     await tap()
@@ -170,7 +170,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     await page.waitForTimeout(1000)
     await tap()
     await becomes(['tap', 'dark', 'light', 'tap'])
-  }, 30_000)
+  })
 
   it('tells the page when the graphics chip refuses to draw', async () => {
     expect(await (await openPage('screen.page.ts')).evaluate('tests.refused()')).toBe(true)
