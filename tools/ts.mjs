@@ -171,5 +171,6 @@ if (process.argv[1] && realpathSync(process.argv[1]) === import.meta.filename) {
   }
   process.argv.splice(1, 2, path.resolve(ROOT, file))
   ensurePackages()
-  await run(file)
+  // not awaited: the program may import this very file, which would wait for it
+  run(file)
 }
