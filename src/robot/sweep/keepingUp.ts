@@ -54,7 +54,14 @@ const MOMENTS = [
 ]
 
 /** Their samples tell what a fight or a war has brought, or what the server says later, to the first view that opens. */
-const TOLD_ONCE = ['ChapterFightSucWin', 'ComLoseWin', 'GuildFreePkLoseWin', 'VideoWin', 'ZiroDuvMeetWin']
+const TOLD_ONCE = [
+  'ChapterFightSucWin',
+  'ComLoseWin',
+  'GuildFreePkLoseWin',
+  'SpiritTreasureSuccWin',
+  'VideoWin',
+  'ZiroDuvMeetWin',
+]
 
 /** What the player taps at first where a view would choose for him, and chooses something else the next time. */
 const FIRST_TAPS: { readonly [view: string]: string } = { GuildSkillPage: 'SkillIcon1' }
