@@ -108,6 +108,7 @@ export const BEAST_PLACES = {
   dragonHead: { x: 18, y: -8, scale: 0.92 },
   turtleBody: { x: -70, y: -62, scale: 1.14 },
   turtleHead: { x: 206, y: 190, scale: 0.7 },
+  turtleHeadLifted: { x: 154, y: 50, scale: 0.8 },
   spiritFace: { x: 24, y: 132, scale: 0.9 },
 } as const
 
@@ -181,12 +182,9 @@ function shell(look: BeastLook): string {
   ].join('')
 }
 
-export function turtle(look: BeastLook): string {
-  return (
-    placed('turtleBody', (look.odd ? '' : snake(look)) + both(TURTLE_LEG) + shell(look)) +
-    placed('turtleHead', held(look, head(look)))
-  )
-}
+export const turtle = (look: BeastLook, headAt: BeastPlace = 'turtleHead'): string =>
+  placed('turtleBody', (look.odd ? '' : snake(look)) + both(TURTLE_LEG) + shell(look)) +
+  placed(headAt, held(look, head(look)))
 
 const FLAME =
   shape(
@@ -343,16 +341,25 @@ export function drawBeast(look: BeastLook): string {
 const painted = (look: BeastLook, drawing: string): string =>
   `<defs>${paints(look)}${HALO}</defs><g filter="url(#halo)">${drawing}</g>`
 
-/** A body that lies behind its head is lost, but for the neck. */
-const headAndNeck = (look: BeastLook): string =>
-  HEADS[look.build]
-    ? painted(look, `${neckOnly(look)}<g mask="url(#neck)">${sunk(look, trunk(look))}</g>${headOnFour(look)}`)
-    : drawBeast(look)
+/** A body that lies behind its head is lost, but for the neck, which is in its shadow. Turtles lift their heads. */
+function headAndNeck(look: BeastLook): string {
+  if (look.build === 'turtle') {
+    return painted(look, turtle(look, 'turtleHeadLifted'))
+  }
+  if (!HEADS[look.build]) {
+    return drawBeast(look)
+  }
+  const neck = `<g mask="url(#neck)" filter="url(#shadow)">${sunk(look, trunk(look))}</g>`
+  return painted(look, neckOnly(look) + neck + headOnFour(look))
+}
+
+const SHADOW = '<filter id="shadow"><feColorMatrix values=".6 0 0 0 0 0 .66 0 0 0 0 0 .8 0 0 0 0 0 1 0"/></filter>'
 
 function neckOnly({ build }: BeastLook): string {
   const [, top, cut] = BUSTS[build]
   const room = 'gradientUnits="userSpaceOnUse"'
   return [
+    SHADOW,
     `<linearGradient id="beside" ${room} x1="190" y1="0" x2="250" y2="0"><stop stop-color="#000"/><stop offset="1" stop-color="#fff"/></linearGradient>`,
     `<linearGradient id="below" ${room} x1="0" y1="${top + cut * 0.84}" x2="0" y2="${top + cut * 1.04}"><stop stop-color="#000" stop-opacity="0"/><stop offset="1" stop-color="#000"/></linearGradient>`,
     '<mask id="neck" maskUnits="userSpaceOnUse" x="0" y="-100" width="480" height="700">',
