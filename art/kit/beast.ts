@@ -131,13 +131,10 @@ const sunk = (look: BeastLook, drawing: string, place?: BeastPlace): string => {
   return by === 0 || drawing === '' ? drawing : `<g transform="translate(0 ${by})">${drawing}</g>`
 }
 
-export function dragon(look: BeastLook): string {
-  return [
-    both(flyingWing(look)),
-    placed('dragonBody', coil(look) + cloudUnder(look)),
-    placed('dragonHead', held(look, head(look) + both(whisker(look)))),
-  ].join('')
-}
+const dragonHead = (look: BeastLook): string => placed('dragonHead', held(look, head(look) + both(whisker(look))))
+
+export const dragon = (look: BeastLook): string =>
+  both(flyingWing(look)) + placed('dragonBody', coil(look) + cloudUnder(look)) + dragonHead(look)
 
 function snake(look: BeastLook): string {
   return (
@@ -341,10 +338,16 @@ export function drawBeast(look: BeastLook): string {
 const painted = (look: BeastLook, drawing: string): string =>
   `<defs>${paints(look)}${HALO}</defs><g filter="url(#halo)">${drawing}</g>`
 
-/** A body that lies behind its head is lost, but for the neck, which is in its shadow. Turtles lift their heads. */
+/**
+ * A body that lies behind its head is lost, but for the neck, which is in its shadow; a dragon's mane hides that, too.
+ * Turtles lift their heads.
+ */
 function headAndNeck(look: BeastLook): string {
   if (look.build === 'turtle') {
     return painted(look, turtle(look, 'turtleHeadLifted'))
+  }
+  if (look.build === 'dragon' && look.mane) {
+    return painted(look, dragonHead(look))
   }
   if (!HEADS[look.build]) {
     return drawBeast(look)
