@@ -4,6 +4,7 @@ import { copyFileSync, mkdirSync, realpathSync, rmSync, statSync } from 'node:fs
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import v8 from 'node:v8'
+import { Worker } from 'node:worker_threads'
 import { faultOf } from './faults.mjs'
 import { filesIn, nameOf, writeWhole } from './files.mjs'
 import { globs } from './globs.mjs'
@@ -136,6 +137,9 @@ export const ENGINE_FLAGS = ['--no-allocation-site-pretenuring', '--no-omit-defa
 export async function run(file) {
   v8.setFlagsFromString(ENGINE_FLAGS.join(' '))
   process.setSourceMapsEnabled(true)
+  if (process.connected) {
+    new Worker(new URL('orphan.mjs', import.meta.url), { workerData: process.ppid }).unref()
+  }
   try {
     const outfile = await bundle(file)
     process.on('exit', () => {

@@ -1,9 +1,30 @@
-import { spawnSync } from 'node:child_process'
-import { expect, test } from 'vitest'
+import { spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import path from 'node:path'
+import { setTimeout } from 'node:timers/promises'
+import { expect, onTestFinished, test } from 'vitest'
 
 test('a program may import the tool that runs it', () => {
   const { stdout, stderr } = spawnSync(process.execPath, ['tools/ts.mjs', 'bench/run.ts', 'nothing'], {
     encoding: 'utf8',
   })
   expect(stdout + stderr).toContain('no bench is called so')
+})
+
+test('a program in an endless loop ends soon after whoever has started it', async () => {
+  const folder = mkdtempSync('built/endless-')
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const endless = path.join(folder, 'endless.ts')
+  writeFileSync(endless, 'process.send?.(process.pid, () => { while (true) {} })')
+  const start = `require('node:child_process').fork('tools/ts.mjs', [process.argv[1]]).on('message', (id) => {
+    console.log(id)
+    process.exit()
+  })`
+  const starter = spawn(process.execPath, ['-e', start, endless], { stdio: ['ignore', 'pipe', 'inherit'] })
+  const [id] = await once(starter.stdout, 'data')
+  // the pipe closes when both have ended
+  const isOver = await Promise.race([once(starter, 'close').then(() => true), setTimeout(20_000, false)])
+  isOver || process.kill(Number(id), 'SIGKILL')
+  expect(isOver).toBe(true)
 })
