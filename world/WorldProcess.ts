@@ -10,9 +10,21 @@ import { isOutdated } from '../tools/ts.mjs'
 
 /** milliseconds for one that is to end: in an endless loop it doesn't hear of it */
 const PATIENCE = 5000
+/** milliseconds for the code of one that is to take another one's place */
+const LONGEST = 30_000
+const UNDONE = 'The changed world was ended before all of its code had run. Is there a loop without an end in it?'
 
 /** what it says as soon as its code is there: what is wrong with it, or which game tables it has */
 type Made = { readonly fault: string } | { readonly fault?: undefined; readonly tables: string }
+
+/** what it says next: its port, or why it ends */
+type Begun = number | { readonly fault: string }
+
+/** The game ends with its world, which can't say so itself when it was killed. */
+function endWith(code: number | null, signal: string | null): never {
+  signal && console.error(`The world was ended by ${signal}, and the game with it: start it again.`)
+  process.exit(code ?? 1)
+}
 
 export class WorldProcess {
   /** where it answers */
@@ -50,18 +62,21 @@ export class WorldProcess {
       return undefined
     }
     const next = fork('tools/start.mjs', process.argv.slice(2), { env: this.env })
+    const timer = this.process && setTimeout(() => next.kill('SIGKILL'), LONGEST)
     const made = await new Promise<Made>((resolve) => {
-      next.once('message', resolve).once('exit', () => resolve({ fault: 'the world has ended: see above' }))
+      const lose = (_: unknown, signal: string | null) =>
+        resolve({ fault: signal ? UNDONE : 'the world has ended: see above' })
+      next.once('message', resolve).once('exit', lose)
     })
+    clearTimeout(timer)
     if (made.fault !== undefined) {
       return made.fault
     }
     await this.end()
     this.tables = made.tables
     this.process = next
-    // the game ends with it
-    next.on('exit', (code) => this.process === next && process.exit(code ?? 1))
-    next.once('message', this.open)
+    next.on('exit', (code, signal) => this.process === next && endWith(code, signal))
+    next.once('message', (begun: Begun) => (typeof begun === 'number' ? this.open(begun) : console.error(begun.fault)))
     next.send('begin')
     return undefined
   }

@@ -27,6 +27,8 @@ const tell = (news: unknown) => process.send?.(news, undefined, undefined, () =>
 
 let hasHeir = false
 if (isBehind) {
+  // what its parts can't agree on is told while the one before it still runs
+  new World({ parts, servers, store: memory })
   tell({ tables: configVersion })
   // the one before it has the players until then
   await once(process, 'message')
