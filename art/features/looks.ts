@@ -173,7 +173,7 @@ export function callingCard(name: string): Drawing {
     case 'c':
       return cardLand(code, 240, 320)
     case 's':
-      return cardLand(code, 620, 360)
+      return cardLand(code, ...VIEW)
     default:
       return cardWindow(code)
   }

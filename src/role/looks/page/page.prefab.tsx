@@ -219,7 +219,7 @@ const trial = (
 
 const card = (
   <Layer name="cardNode" pin={{ left: 24, right: 24, top: 18, bottom: 54 }} hidden>
-    <Image name="imgCardShow" pin={{ left: 8, right: 8, top: 8, bottom: 8 }} />
+    <Image name="imgCardShow" covering pin={{ left: 8, right: 8, top: 8, bottom: 8 }} />
     <Image image="skin#select" sliced pin={FILLED} />
     <Holder name="cardEffect" width={2} height={2} hidden />
     <Button name="btnPreview" text="common.preview" size="small" means="neutral" pin={{ right: 16, top: 16 }} />
