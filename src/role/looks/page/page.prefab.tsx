@@ -261,8 +261,8 @@ const dresses = prefab('gui/role/RoleDressSetPanel', () => (
 
 const preview = prefab('gui/role/RoleImageBgPreWin', () => (
   <Layer pin={FILLED}>
-    {/* the ground reaches up to where the sky ends */}
-    <Column gap={-40} pin={FILLED}>
+    {/* the ground reaches up to where the sky ends, also where it is hollow */}
+    <Column gap={-80} pin={FILLED}>
       <Image name="bg_3" grow hidden />
       <Image name="bg_2" grow hidden />
     </Column>
