@@ -98,6 +98,14 @@ test('at the end of a stage the piece breaks through, into another quality as an
   expect([piece?.code, piece?.break_level]).toEqual([preview.code, preview.break_level])
 })
 
+test('whoever resets a piece from the question whether it shall break through is no longer asked', async () => {
+  const at = memberWith((card) => planOf(card.getEquip(2) as never).isBreakDue)
+  await press(named('btnUp', row(await pageOf(at), 2)), 1)
+  await press(inFront('item1'), 1)
+  await press(inFront('btnReset'), 1)
+  expect([sent(RESET_ONE).length, zq.module.has(UIID.EquipBreakLvWin)]).toEqual([1, false])
+})
+
 test('one key strengthens all four, or breaks them when all wait for that', async () => {
   const at = memberWith((card) => card.getEquips().every(({ level: own }) => own === 1))
   const card = team()[at] as CardVO
