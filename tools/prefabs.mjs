@@ -1,6 +1,7 @@
 // Evaluates the recipes of all screens and collects the texts: node tools/prefabs.mjs [--go-on]
 // Writes the bundles' lists and prefab packs, and the texts.
 // What a broken file made when it was last sound stays in use. It is named, and fails whoever doesn't say --go-on.
+import { randomUUID } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
@@ -66,7 +67,7 @@ const NOTE = path.join(BUILT, 'tools', 'prefabs.json')
 
 export async function buildPrefabs() {
   const since = Date.now()
-  const outfile = path.join(BUILT, 'tools', `prefabs-${process.pid}-${since}.mjs`)
+  const outfile = path.join(BUILT, 'tools', `prefabs-${randomUUID()}.mjs`)
   const texts = sources('/words.ts').filter((file) => !file.startsWith('engine/'))
   const program = entry(sources('.prefab.tsx'), texts)
   const kept = keptNote(NOTE, program)
