@@ -13,7 +13,7 @@ const COURSE = {
   /** combat power of his line-up */
   power: [1600, 6000, 9000, 16e3, 30e3, 78e3, 142e3, 245e3, 400e3, 735e3, 1.07e6, 2.5e6, 5.4e6],
   /** share of the ladders of levels, stars and gear that he has climbed */
-  grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.5, 0.64, 0.74, 0.91, 1.1],
+  grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.487, 0.635, 0.74, 0.91, 1.1],
   /** the same of the hero's realm, which has far more steps */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
   /** share of the floors of each mode: the slower somebody grows, the closer they lie to each other */

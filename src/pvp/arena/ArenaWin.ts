@@ -52,7 +52,7 @@ export class ArenaWin extends ArenaPage {
     this.updateLabel('labFreeTime', this.localized('copy.mianfeicishu', [this.model.free]))
     showSkip(this)
     // whoever comes for the first time has not been told yet when the season ends
-    this.tellTimeLeft('labTime', () => this.model.getLeftTime(this.kind), { words: 'copy.sjdjs' })
+    this.tellTimeLeft('labTime', () => this.model.getLeftTime(this.kind), { words: 'copy.sjdjs', over: '' })
   }
 
   protected override drawCount(): void {

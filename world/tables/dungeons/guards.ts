@@ -10,7 +10,7 @@ const SPEED = 130
 const LORD = [1.4, 1, 1, 1] as const
 
 /** so strong are those on the way to a lord beside him; later floors are closer to each other */
-const PLAIN = [0.94, 0.94, 0.94, 0.94, 0.96, 0.97, 0.98, 0.98, 0.98] as const
+const PLAIN = [0.94, 0.94, 0.94, 0.94, 0.96, 0.97, 0.98, 0.965, 0.95] as const
 /** few have the best of one race, so its guards are weaker */
 const OF_ONE_RACE = 0.85
 

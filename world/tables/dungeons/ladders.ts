@@ -15,7 +15,7 @@ const FIRST = 0.5
  * So much of what the road asks for: whoever is held up there still gets on here. The last floors are for those who have
  * gone further.
  */
-const HARDNESS = { stages: [1, 215, 420, 850, 1250, 1e6], share: [1, 1, 0.96, 1, 1.08, 1.08] } as const
+const HARDNESS = { stages: [1, 215, 420, 800, 1040, 1380, 1e6], share: [1, 1, 0.96, 1, 1.12, 1.15, 1.15] } as const
 
 /** The stage of the road that is as hard as a floor: by then the plan has it won. Who comes late is soon as far. */
 export function stageOfFloor(floor: number, floors: number, opens: number): number {

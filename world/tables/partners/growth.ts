@@ -50,7 +50,7 @@ const levelCost = (level: number): ItemPair[] => {
   return [
     [LING_QI, priceOf(LING_QI, { ...step, part: IN_LEVELS, early: 20 + level * 8 })],
     ...(level > LEVELS.perBreak
-      ? [[PILL, priceOf(PILL, { ...step, part: 1.05 * EACH, ample: AMPLE.levels, early: level / 20 })] as const]
+      ? [[PILL, priceOf(PILL, { ...step, part: 1.1 * EACH, ample: AMPLE.levels, early: level / 20 })] as const]
       : []),
   ]
 }
@@ -59,7 +59,7 @@ const breakCost = (step: number): ItemPair[] => {
   const way = breakStep(step)
   return [
     [LING_QI, priceOf(LING_QI, { ...way, part: IN_BREAKS, early: 1000 * step * step })],
-    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.4 * EACH, ample: AMPLE.breaks, early: 4 * step })],
+    [BREAK_PILL, priceOf(BREAK_PILL, { ...way, part: 1.5 * EACH, ample: AMPLE.breaks, early: 4 * step })],
   ]
 }
 /** chips of one star; the first ones come with the first eggs */
@@ -68,7 +68,7 @@ function chips(star: number): number {
   return priceOf(MEMBERS_CHIPS, {
     from: (star - 1) / PLANNED_STARS,
     to: star / PLANNED_STARS,
-    part: 1.08 * EACH,
+    part: 1.13 * EACH,
     early: 5 * fives,
   })
 }
