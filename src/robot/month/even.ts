@@ -1,11 +1,11 @@
 // npm run even [-- FILE …]: who stands on a floor must not decide how hard it is. Players who were kept in `built/lives` fight
-// each lord, and all who stand together. Prints how strong they have to be to win half of the fights, as a share of the power
-// that the floor names. `world/tables/fights/even.ts` makes them even.
+// each boss and lord, and all who stand together. Prints how strong they have to be to win half of the fights, as a share of
+// the power that is named. `world/tables/fights/even.ts` makes them even.
 
 import { fightAgain } from '../../../world/battles'
 import { lineUpOf, ownTeam } from '../../../world/lineUps'
 import type { State } from '../../../world/Player'
-import { guardsOf } from '../../../world/tables/dungeons/guards'
+import { type Floor, guardsOf } from '../../../world/tables/dungeons/guards'
 import { foes } from '../../../world/tables/explore/stages'
 import { easierStage, powerAt } from '../../../world/tables/plan'
 import { returning } from '../../../world/testing'
@@ -22,22 +22,20 @@ const STAGE = 1000
 const SHARES = [0.82, 0.86, 0.9, 0.94, 0.98, 1.02, 1.06, 1.1] as const
 const [STEP, FIGHTS, WON] = [0.04, 40, 1] as const
 
-interface Guards {
-  readonly floor: number
-  readonly hasLord: boolean
-}
-const guards = ({ floor, hasLord }: Guards, stage = STAGE) =>
-  guardsOf({ fightId: FIGHT, floor, hasLord, stage }) as FightRow
+type Guards = Pick<Floor, 'floor' | 'lord'>
+const guards = (one: Guards, stage = STAGE) =>
+  guardsOf({ fightId: FIGHT, hasLord: !!one.lord, stage, ...one }) as FightRow
 const namesOf = (one: Guards): string =>
   guards(one)
     .formation.map(([id]) => foes.find((foe) => foe.id === id)?.name)
     .join(' ')
 
-/** Each of those who stand alone or together on some floor, once. */
+/** Each of those who stand alone on the road, and together on some floor, once. */
 const all = new Map(
-  [true, false].flatMap((hasLord) =>
-    Array.from({ length: 2 * foes.length }, (_, floor) => [namesOf({ floor, hasLord }), { floor, hasLord }] as const),
-  ),
+  [
+    ...foes.map((lord): Guards => ({ floor: 0, lord })),
+    ...Array.from({ length: 2 * foes.length }, (_, floor): Guards => ({ floor })),
+  ].map((one) => [namesOf(one), one]),
 )
 
 /** Gives the share for each of them. */
