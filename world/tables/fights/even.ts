@@ -26,7 +26,7 @@ type Shares = { readonly [skill in SkillKind]?: number }
 const SHARES: { readonly [count: number]: Shares } = {
   1: { sweep: 0.7, rend: 0.94, crush: 0.96, rain: 0.81, ambush: 0.91, charm: 1, provoke: 1.03 },
   2: { sweep: 0.8, rend: 0.98, crush: 1.01, ambush: 0.89, rain: 0.97, charm: 1.08, provoke: 1.06 },
-  3: { sweep: 0.75, rend: 0.85, crush: 0.98, ambush: 1.03, rain: 1, charm: 1.17, provoke: 1.04 },
+  3: { sweep: 0.75, rend: 0.85, crush: 0.93, ambush: 1.03, rain: 0.97, charm: 1.17, provoke: 1.04 },
 }
 
 const shareOf = ({ skills: [first] }: PartnerDesign, count: number): number => (first && SHARES[count]?.[first[0]]) ?? 1
