@@ -7,7 +7,7 @@ import { FormConst } from '../../app/items/teams/FormConst'
 import type { TeamRecord } from '../../battle/BattleInput'
 import type { Asking } from './gathering'
 import { type Challenge, isThere, type Ladder, ladders } from './ladders'
-import type { Places } from './places'
+import type { Place, Places } from './places'
 
 /** what makes another try worthwhile on the same day */
 const STRONGER = 1.03
@@ -79,6 +79,7 @@ export class Climber {
   private days = 0
   private readonly wonOn = new Map<string, number>()
   private seed = 1000
+  private order: readonly Place[] = []
   private readonly teams: Teams
   /** of the hardest floors that he has won, and of those that stop him */
   private edge: number[] = []
@@ -103,7 +104,16 @@ export class Climber {
     return this.edge
   }
 
+  /** What has won on the road goes on there, and what has won floors, here. */
   climb(power: number, effort: Effort): void {
+    const road = this.places.order
+    this.places.takeOrder(this.order)
+    this.climbAll(power, effort)
+    this.order = this.places.order
+    this.places.takeOrder(road)
+  }
+
+  private climbAll(power: number, effort: Effort): void {
     for (const [name, ladder] of Object.entries(ladders).filter(([, { view }]) => isThere(this.player, view))) {
       if (power >= STRONGER * (this.lostWith.get(name) ?? 0)) {
         const before = ladder.won(this.player)

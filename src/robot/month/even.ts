@@ -30,11 +30,13 @@ const namesOf = (one: Guards): string =>
     .formation.map(([id]) => foes.find((foe) => foe.id === id)?.name)
     .join(' ')
 
+/** after so many floors the same ways to strike come again */
+const KINDS = 8
 /** Each of those who stand alone on the road, and together on some floor, once. */
 const all = new Map(
   [
     ...foes.map((lord): Guards => ({ floor: 0, lord })),
-    ...Array.from({ length: 2 * foes.length }, (_, floor): Guards => ({ floor })),
+    ...Array.from({ length: KINDS }, (_, floor): Guards => ({ floor })),
   ].map((one) => [namesOf(one), one]),
 )
 

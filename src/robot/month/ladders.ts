@@ -165,15 +165,18 @@ const camps = (camp: number): Ladder => ({
   prepare: (player, ask) => lineUpCamp(player, ask, camp),
 })
 
-/** The main line-up, in a mode that keeps one of its own. */
+/** Those of the main line-up, in a mode that keeps one of its own; they may stand in another order there. */
 export function lineUpAsMain(player: Player, ask: Asking, formation_id: number): void {
   const wanted = player.facts.formations[FormConst.PASS]?.formation_data ?? []
-  const now = () => player.facts.formations[formation_id]?.formation_data ?? []
-  for (const { key: index, value: code } of wanted) {
-    const there = now().find(({ key }) => key === index)?.value
-    const isElsewhere = now().some(({ key, value }) => value === code && key !== index)
-    if (there !== code && !isElsewhere) {
-      ask(there ? Ask.replacePartner : Ask.addPartner, { formation_id, index, code })
+  const there = player.facts.formations[formation_id]?.formation_data ?? []
+  const isIn = (team: typeof wanted, code: number): boolean => team.some(({ value }) => value === code)
+  const strangers = there.filter(({ value }) => !isIn(wanted, value))
+  const free = wanted.filter(({ key }) => !there.some((one) => one.key === key))
+  for (const { value: code } of wanted.filter(({ value }) => !isIn(there, value))) {
+    const stranger = strangers.shift()
+    const index = stranger?.key ?? free.shift()?.key
+    if (index !== undefined) {
+      ask(stranger ? Ask.replacePartner : Ask.addPartner, { formation_id, index, code })
     }
   }
   lineUpCompanions(player, ask, formation_id)

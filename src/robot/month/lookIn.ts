@@ -26,6 +26,8 @@ const [ACTIONS, KEYS] = [3, 7]
 const [WAVES, TRIES] = [30, 3]
 /** times that he changes the line-up before he leaves a stage for later, at most */
 const CHANGES = 20
+/** looks in a row that find somebody at the same stage before he sees to it himself, who lets the road go by itself */
+const PATIENCE = 4
 const TYPES = 5
 
 export const askingFor =
@@ -169,7 +171,7 @@ export class Regular {
     }
     this.grow()
     const stage = this.isQuiet ? this.leftAt : placeOf(player)
-    if (!this.isQuiet) {
+    if (!this.isQuiet || this.held >= PATIENCE) {
       this.walkOn()
       this.grow()
     }

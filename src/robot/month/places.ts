@@ -1,6 +1,7 @@
 // Who stands beside whom, and who fights at all, decides fights between equals: whoever is held up tries others.
 import { Ask } from '../../../proto'
 import type { Player } from '../../../world/Player'
+import { dice } from '../../engine/testing'
 import { type Asking, MAIN, membersOf } from './gathering'
 import { idleOf, ofRace } from './partners'
 
@@ -11,7 +12,15 @@ const MOST_A_DAY = 29
 /** pairs that have helped and are tried before others */
 const REMEMBERED = 4
 
+const LUCK = 11
+
 type Vibes = NonNullable<Player['facts']['vibes'][number]>
+
+/** the place, and who stands there */
+export interface Place {
+  readonly key: number
+  readonly value: number
+}
 
 interface Pair {
   /** who stands aside, and who fights in his place */
@@ -21,6 +30,7 @@ interface Pair {
 
 export class Places {
   private changes = 0
+  private readonly roll = dice(LUCK)
   private days = 0
   private now: Pair | undefined
   /** those who have won what the others couldn't, the last first */
@@ -39,8 +49,24 @@ export class Places {
       return
     }
     const places = (formations[formation_id]?.formation_data ?? []).map(({ key }) => key)
-    const at = this.changes++ % Math.max(1, places.length - 1)
+    // neighbours by turns would come back to the same few orders
+    const at = Math.floor(this.roll() * Math.max(1, places.length - 1))
     this.ask(Ask.swapPartners, { formation_id, first_index: places[at], second_index: places[at + 1] })
+  }
+
+  /** Who stands where in the main line-up. */
+  get order(): readonly Place[] {
+    return (this.player.facts.formations[MAIN]?.formation_data ?? []).map((one) => ({ ...one }))
+  }
+
+  /** Those who are still there stand as they did. */
+  takeOrder(order: readonly Place[]): void {
+    for (const { key, value } of order) {
+      const place = this.order.find((one) => one.value === value)?.key
+      if (place !== undefined && place !== key) {
+        this.ask(Ask.swapPartners, { formation_id: MAIN, first_index: place, second_index: key })
+      }
+    }
   }
 
   /** All move up; now and then another one of the race takes the last place, and what was lent for it. */

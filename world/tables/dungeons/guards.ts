@@ -1,7 +1,7 @@
 import type { FightRow } from '../../../src/app/cfg/rows'
 import { foes } from '../explore/stages'
 import { evenWith, POWERS } from '../fights/even'
-import type { PartnerDesign } from '../partners/roster'
+import type { PartnerDesign, SkillKind } from '../partners/roster'
 import { along, powerAt } from '../plan'
 
 const WILD = 1
@@ -10,7 +10,21 @@ const SPEED = 130
 const LORD = [1.4, 1, 1, 1] as const
 
 /** so strong are those on the way to a lord beside him; later floors are closer to each other */
-const PLAIN = [0.94, 0.94, 0.94, 0.94, 0.96, 0.97, 0.98, 0.965, 0.95] as const
+const PLAIN = [0.92, 0.92, 0.92, 0.92, 0.95, 0.97, 0.98, 0.965, 0.95] as const
+/**
+ * Who keep a floor, by how many they are: ways to strike that make up for each other, or every line-up would have its own
+ * floors that hold it up for a week. Whoever strikes one alone with all his might keeps none by himself: who stands where
+ * decides too much then.
+ */
+const TOGETHER: { readonly [count: number]: readonly (readonly SkillKind[])[] } = {
+  1: [['charm'], ['provoke'], ['rain']],
+  2: [['charm', 'rain']],
+  3: [
+    ['crush', 'rain', 'ambush'],
+    ['sweep', 'charm', 'ambush'],
+    ['sweep', 'crush', 'rend'],
+  ],
+}
 /** few have the best of one race, so its guards are weaker */
 const OF_ONE_RACE = 0.85
 
@@ -28,12 +42,27 @@ export interface Floor {
   readonly lord?: PartnerDesign
 }
 
+/** Those of a kind take turns. */
+function keepersOf(floor: number, count: number): PartnerDesign[] {
+  const groups = TOGETHER[count] ?? []
+  const kinds = groups[Math.floor(floor / 2) % groups.length] ?? []
+  return kinds.map((kind, at) => {
+    const alike = foes.filter(({ skills: [first] }) => first?.[0] === kind)
+    return alike[(Math.floor(floor / 5) + at * floor) % alike.length] as PartnerDesign
+  })
+}
+
+/** Of one race there are few, and all take turns. */
+function ofOneRace(camp: number, floor: number, count: number): PartnerDesign[] {
+  const own = foes.filter((foe) => foe.camp === camp)
+  return Array.from({ length: count }, (_, at) => own[(floor * 3 + at * 5) % own.length] as PartnerDesign)
+}
+
 /** A lord, or two or three who keep the floor. */
 export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord || floor % 5 === 0 }: Floor): FightRow {
-  const own = foes.filter((foe) => camp === undefined || foe.camp === camp)
   const count = hasLord ? 1 : floor % 2 ? 3 : 2
-  const any = Array.from({ length: count }, (_, at) => own[(floor * 3 + at * 5) % own.length] as PartnerDesign)
-  const who = lord ? [lord] : any
+  const any = () => (camp === undefined ? keepersOf(floor, count) : ofOneRace(camp, floor, count))
+  const who = lord ? [lord] : any()
   const formation: [number, number][] = who.map(({ id }, at) => [id, hasLord ? 2 : at + 1])
   const planned = powerAt(stage)
   const power = planned * (hasLord ? 1 : along(POWERS, PLAIN, planned)) * (camp === undefined ? 1 : OF_ONE_RACE)

@@ -17,7 +17,7 @@ import { REVIVAL } from './ruins'
 const FLOORS = 36
 const OPENS = 20
 /** wounds stay for a week; on the last floors nobody has many of them any more */
-const WOUNDED = { share: 0.85, last: 0.92 } as const
+const WOUNDED = { share: 0.8, last: 0.92 } as const
 /** more of them would leave no way to the lord */
 const MOST_BOMBS = 12
 /** from this floor on lords are as rich as each other */

@@ -55,7 +55,7 @@ const QI_PART = 0.05
 const FRUIT_FROM = 3
 /** more of it than the plan knows of, as modes and events bring some besides, and late realms more again */
 const FRUIT_PART = 1.2
-const ample = [0.45, 1.1] as const
+const ample = [0.45, 0.95] as const
 const stepCost = (step: number): number => {
   const way = { ladder: 'realm', from: (step - 1) / layers.length, to: step / layers.length, part: QI_PART } as const
   return priceOf(LING_QI, { ...way, early: 200 + 300 * step })
