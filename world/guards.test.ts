@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { FightRow } from '../src/battle/BattleCfg'
+import { LATTICES } from '../src/dungeons/ruins/map'
 import { RuinsEnum } from '../src/dungeons/ruins/RuinsEnum'
 import { cfg } from './config'
 import { ruinsGuards } from './tables/dungeons/ruins'
@@ -40,6 +41,13 @@ test.each(WAYS)('%s: lords are harder than those on the way to them', (_, floors
     expect(before.filter((floor) => !beats(team, floor)).map(({ id }) => id)).toEqual([])
     expect(before.some((floor) => dayFor(floor) < dayFor(lord))).toBe(true)
   }
+})
+
+test('guards of a mode take turns, in whatever steps it counts its floors', () => {
+  const groups = (rows: readonly FightRow[]) => new Set(rows.map(({ formation }) => formation.join(' '))).size
+  const stones = fights(LATTICES.slice(1).map((lattice) => ruinsGuards(1, lattice, Common, 40)))
+  const lords = ladder(123).filter(({ special }) => special)
+  expect(Math.min(groups(stones), groups(lords))).toBeGreaterThan(3)
 })
 
 test('the power that a floor asks for is about what it takes', () => {

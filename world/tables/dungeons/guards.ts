@@ -25,6 +25,8 @@ const TOGETHER: { readonly [count: number]: readonly (readonly SkillKind[])[] } 
     ['sweep', 'crush', 'rend'],
   ],
 }
+/** Modes count their floors in twos, threes, fives and tens: in elevens nobody's turn is left out in any of them. */
+const TURNS = { step: 9, all: 11 } as const
 /** few have the best of one race, so its guards are weaker */
 const OF_ONE_RACE = 0.85
 
@@ -42,13 +44,14 @@ export interface Floor {
   readonly lord?: PartnerDesign
 }
 
-/** Those of a kind take turns. */
+/** Those of a kind strike alike, and take turns. */
 function keepersOf(floor: number, count: number): PartnerDesign[] {
   const groups = TOGETHER[count] ?? []
   const kinds = groups[Math.floor(floor / 2) % groups.length] ?? []
-  return kinds.map((kind, at) => {
+  const turn = (TURNS.step * floor) % TURNS.all
+  return kinds.map((kind) => {
     const alike = foes.filter(({ skills: [first] }) => first?.[0] === kind)
-    return alike[(Math.floor(floor / 5) + at * floor) % alike.length] as PartnerDesign
+    return alike[turn % alike.length] as PartnerDesign
   })
 }
 
