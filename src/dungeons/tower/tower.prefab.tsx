@@ -5,7 +5,7 @@ import { awardList, ClimbPageFrame, climbWindows, FloorCell } from '../climb/blo
 
 const storey = (
   <FloorCell is="TrialTowerItem" foot="tower1#foot" standing={46}>
-    <Holder name="foeNode" width={2} height={2} pin={{ centreX: 170, bottom: 44 }} />
+    <Holder name="foeNode" width={2} height={2} pin={{ centreX: 194, bottom: 44 }} />
   </FloorCell>
 )
 
