@@ -1,6 +1,7 @@
 // npm run even [-- FILE …]: who stands on a floor must not decide how hard it is. Players who were kept in `built/lives` fight
-// each boss and lord, and all who stand together. Prints how strong they have to be to win half of the fights, as a share of
-// the power that is named. `world/tables/fights/even.ts` makes them even.
+// bosses and lords of each way to strike, and all who stand together. Prints how strong they have to be to win one of thirty
+// fights, which is what somebody who is held up tries, as a share of the power that is named. `world/tables/fights/even.ts`
+// makes them even.
 
 import { fightAgain } from '../../../world/battles'
 import { lineUpOf, ownTeam } from '../../../world/lineUps'
@@ -18,9 +19,10 @@ const FILES = ['eager-30', 'eager-90', 'eager-130', 'much-90'].map((name) => `bu
 const LUCK = 77
 const FIGHT = 10_900_011
 const STAGE = 1000
-/** his power as a share of what the floor names: from fights that nobody wins to some that everybody does */
-const SHARES = [0.82, 0.86, 0.9, 0.94, 0.98, 1.02, 1.06, 1.1] as const
-const [STEP, FIGHTS, WON] = [0.04, 40, 1] as const
+/** his power as a share of what the floor names, from fights that nobody wins on */
+const SHARES = [0.7, 0.74, 0.78, 0.82, 0.86, 0.9, 0.94, 0.98, 1.02] as const
+const [STEP, FIGHTS, WON] = [0.04, 120, 1] as const
+const FEW = FIGHTS / 30
 
 type Guards = Pick<Floor, 'floor' | 'lord'>
 const guards = (one: Guards, stage = STAGE) =>
@@ -31,11 +33,12 @@ const namesOf = (one: Guards): string =>
     .join(' ')
 
 /** after so many floors the same ways to strike come again */
-const KINDS = 8
-/** Each of those who stand alone on the road, and together on some floor, once. */
+const KINDS = 6
+const strikeOf = ({ skills: [first] }: (typeof foes)[number]) => first?.[0]
+/** Each way to strike alone on the road, and together on some floor, once. */
 const all = new Map(
   [
-    ...foes.map((lord): Guards => ({ floor: 0, lord })),
+    ...[...new Map(foes.map((lord) => [strikeOf(lord), lord])).values()].map((lord): Guards => ({ floor: 0, lord })),
     ...Array.from({ length: KINDS }, (_, floor): Guards => ({ floor })),
   ].map((one) => [namesOf(one), one]),
 )
@@ -45,19 +48,25 @@ function neededBy(state: State): ReadonlyMap<string, number> {
   const { player } = returning(state, { gm: true, random: dice(LUCK) })
   const power = Number(lineUpOf(player).power)
   const asItWas = ownTeam(player, FormConst.PASS)
-  const lostAt = (one: Guards, share: number): number => {
+  const wonAt = (one: Guards, share: number): number => {
     const enemies = guards(one, easierStage(STAGE, power / share / powerAt(STAGE)))
     const fights = Array.from({ length: FIGHTS }, (_, seed) =>
       fightAgain(player, { fightId: FIGHT, seed: LUCK + seed, asItWas, enemies }),
     )
-    return fights.filter((fight) => fight?.result !== WON).length / FIGHTS
+    return fights.filter((fight) => fight?.result === WON).length
   }
-  return new Map(
-    [...all].map(([names, one]) => {
-      const lost = SHARES.reduce((sum, share) => sum + lostAt(one, share), 0)
-      return [names, SHARES[0] + STEP * (lost - 1 / 2)]
-    }),
-  )
+  const neededFor = (one: Guards): number => {
+    let before = 0
+    for (const share of SHARES) {
+      const won = wonAt(one, share)
+      if (won >= FEW) {
+        return share - (STEP * (won - FEW)) / (won - before)
+      }
+      before = won
+    }
+    return Number.POSITIVE_INFINITY
+  }
+  return new Map([...all].map(([names, one]) => [names, neededFor(one)]))
 }
 
 const files = process.argv.length > 2 ? process.argv.slice(2) : FILES

@@ -66,13 +66,15 @@ export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord |
   const count = hasLord ? 1 : floor % 2 ? 3 : 2
   const any = () => (camp === undefined ? keepersOf(floor, count) : ofOneRace(camp, floor, count))
   const who = lord ? [lord] : any()
+  // each of them is the one whom a page shows now and then
+  const face = who[Math.floor(floor / 2) % who.length]
   const formation: [number, number][] = who.map(({ id }, at) => [id, hasLord ? 2 : at + 1])
   const planned = powerAt(stage)
   const power = planned * (hasLord ? 1 : along(POWERS, PLAIN, planned)) * (camp === undefined ? 1 : OF_ONE_RACE)
   const fight = {
     id: fightId,
-    name: who[0]?.name ?? '',
-    head_id: who[0]?.id ?? 0,
+    name: face?.name ?? '',
+    head_id: face?.id ?? 0,
     power: Math.round(power),
     level: Math.ceil(stage),
     star: 0,

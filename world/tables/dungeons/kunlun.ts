@@ -13,7 +13,7 @@ const ALIKE = 5
 const floors = Array.from({ length: FLOORS }, (_, at) => at + 1)
 
 /** Wounds stay until the last battle of a floor, so each is easier; it is the last one that decides. */
-const EACH = [0.83, 0.87, 0.95] as const
+const EACH = [0.8, 0.84, 0.95] as const
 /** The higher the floor, the longer the row of battles. */
 const countOn = (floor: number): number => (floor < 11 ? 2 : 3)
 const fightOn = (floor: number, battle: number): number => FIGHT + 10 * floor + battle

@@ -25,7 +25,7 @@ type Shares = { readonly [skill in SkillKind]?: number }
  * tries dozens of times, so that what counts is who falls in few of the fights, not in half of them.
  */
 const SHARES: { readonly [count: number]: Shares } = {
-  1: { sweep: 0.7, rend: 1.02, crush: 1, rain: 0.83, ambush: 0.95, charm: 1, provoke: 1 },
+  1: { sweep: 0.69, rend: 0.96, crush: 0.97, rain: 0.8, ambush: 0.88, charm: 1.07, provoke: 1.03 },
   2: { sweep: 0.8, rend: 0.98, crush: 1.01, ambush: 0.89, rain: 0.97, charm: 1.08, provoke: 1.06 },
   3: { sweep: 0.75, rend: 0.85, crush: 0.93, ambush: 1.03, rain: 0.97, charm: 1.17, provoke: 1.04 },
 }
