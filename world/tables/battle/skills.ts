@@ -1,9 +1,9 @@
 import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { roster, skillOf } from '../partners/roster'
-import { ATTACK, COMRADES, OWN_SIDE, type SkillDesign } from './design'
+import { ATTACK, COMRADES, MAX_HP, OWN_SIDE, type SkillDesign } from './design'
 import { carries, skillKinds } from './skillKinds'
-import { STATUS, statuses, TICK } from './statuses'
+import { LESS_HEALED, MOST_OF_A_BLOW, STATUS, statuses, TAUGHT, TICK } from './statuses'
 
 const ACTIVE = SKILL_TYPE.ACTIVE
 const PASSIVE = SKILL_TYPE.PASSIVE
@@ -109,6 +109,21 @@ export const taughtSkills: readonly SkillDesign[] = [
     name: '持续治疗',
     skill_type: PASSIVE,
     effects: [{ sort: Effect.healOverTime, target_select_flag: COMRADES }],
+  },
+  {
+    id: TAUGHT.DROUGHT,
+    name: '枯涸',
+    skill_type: PASSIVE,
+    effects: [
+      { sort: Effect.changeHeal, power: LESS_HEALED },
+      { sort: Effect.changeIndirectHeal, power: LESS_HEALED },
+    ],
+  },
+  {
+    id: TAUGHT.GATE,
+    name: '生门',
+    skill_type: PASSIVE,
+    effects: [{ sort: Effect.capDamage, power: MOST_OF_A_BLOW, power_supplement: MAX_HP }],
   },
 ]
 

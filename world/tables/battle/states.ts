@@ -1,5 +1,5 @@
 import type { EffectDesign } from './design'
-import { STATUS, statuses } from './statuses'
+import { LESS_HEALED, MOST_OF_A_BLOW, STATUS, statuses } from './statuses'
 
 /** What a state does to whom it is on; "#" is its share in percent. */
 const DOES: { readonly [status: number]: string | undefined } = {
@@ -13,6 +13,17 @@ const DOES: { readonly [status: number]: string | undefined } = {
   [STATUS.FURY]: '攻击提升#%',
   [STATUS.ARMOUR_DOWN]: '防御降低#%',
   [STATUS.INSIGHT]: '暴击提升#%',
+  [STATUS.SLEEP]: '不能行动，受击即醒',
+  [STATUS.CHARM]: '敌我不分，攻击自己的同伴',
+  [STATUS.DROUGHT]: `受到的治疗减少${LESS_HEALED / 10}%`,
+  [STATUS.HIDDEN]: '不会被选为目标',
+  [STATUS.BARRIER]: '替人承受伤害',
+  [STATUS.TIDE]: '造成的伤害提升#%',
+  [STATUS.SATED]: '受到的伤害减少#%',
+  [STATUS.CHILL]: '速度降低#%',
+  [STATUS.SEALED]: '不能施展技能，只能普攻',
+  [STATUS.GATE]: `每次受击至多失去${MOST_OF_A_BLOW / 10}%的气血`,
+  [STATUS.CLOUD]: '受到的伤害减少#%',
 }
 const WHOLE_FIGHT = 99
 

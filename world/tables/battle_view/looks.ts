@@ -238,6 +238,16 @@ const STATUS_LOOKS: readonly (readonly [status: number, effect: number])[] = [
   [STATUS.ARMOUR_DOWN, effect('weaken_violet')],
   [STATUS.INSIGHT, effect('boost_gold')],
   [STATUS.SLEEP, effect('doze_sky', OVER_HEAD)],
+  [STATUS.CHARM, effect('stun_violet', OVER_HEAD)],
+  [STATUS.DROUGHT, effect('weaken_fire')],
+  [STATUS.HIDDEN, effect('boost_violet')],
+  [STATUS.BARRIER, effect('ward_gold', LASTING)],
+  [STATUS.TIDE, effect('boost_sky')],
+  [STATUS.SATED, effect('boost_gold')],
+  [STATUS.CHILL, effect('weaken_sky')],
+  [STATUS.SEALED, effect('weaken_violet')],
+  [STATUS.GATE, effect('ward_jade', LASTING)],
+  [STATUS.CLOUD, effect('ward_sky', LASTING)],
 ]
 export const statusLooks = (): Pick<StatusEffectLookRow, 'id' | 'cid' | 'effect'>[] =>
   STATUS_LOOKS.map(([id, shown]) => ({ id, cid: FIRST_PART, effect: shown }))
