@@ -39,19 +39,19 @@ const isOfSkin = ({ id }: SkillDesign): boolean => id % 100 === 9
 /** nothing raises what a skin teaches */
 const levelsOf = (design: SkillDesign): readonly number[] => (isOfSkin(design) ? [1] : LEVELS)
 
-const grown = (worth: number, level: number): number => worth * (1 + PER_LEVEL * (level - 1))
+const grown = (worth: number, level: number, perLevel: number): number => worth * (1 + perLevel * (level - 1))
 const chanceOf = ({ power, status_rate: [rate = SURE] = [] }: EffectDesign): number =>
   power || rate >= SURE ? 0 : rate
 
 /** Numbers that count things, such as the debuffs of a cleansing, stay as they are. */
-function effectAt(effect: EffectDesign, level: number): EffectDesign {
+export function effectAt(effect: EffectDesign, level: number, perLevel = PER_LEVEL): EffectDesign {
   const { power = 0 } = effect
   const chance = chanceOf(effect)
   return {
     ...effect,
-    ...(power >= 100 && { power: Math.round(grown(power, level)) }),
+    ...(power >= 100 && { power: Math.round(grown(power, level, perLevel)) }),
     // in whole percent
-    ...(chance > 0 && { status_rate: [10 * Math.round(grown(chance, level) / 10)] }),
+    ...(chance > 0 && { status_rate: [10 * Math.round(grown(chance, level, perLevel) / 10)] }),
   }
 }
 
