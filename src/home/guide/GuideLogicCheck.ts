@@ -128,7 +128,7 @@ export class GuideLogicCheck {
     return waits
   }
 
-  private mustWait(): boolean {
+  mustWait(): boolean {
     // under the dark screen of a resting phone nobody would see them
     const isResting = zq.module.has(UIID.PowerSavingWin)
     return zq.guide.isBusy || isResting || !this.isInGuajiView() || this.isBeingRead()

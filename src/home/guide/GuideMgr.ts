@@ -183,6 +183,9 @@ export class GuideMgr extends GuideProgress {
     if (!isForPlayer || !isItsTime(step) || this.IsDone(id) || !logic.checkChat91000801(id)) {
       return false
     }
+    if (step.watched === 1 && logic.mustWait()) {
+      return false
+    }
     if (logic.checkInGuajiGuide(id)) {
       log.business.info(`延迟触发ID：${id}`)
       return false

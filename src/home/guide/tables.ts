@@ -40,6 +40,8 @@ export interface GuideStepRow {
   readonly cancel?: number
   /** 1: its words can be skipped */
   readonly jump?: number
+  /** 1: begins only while the player looks at the idle battle, and doesn't wait for that */
+  readonly watched?: number
   /** set: the whole chain can't be skipped here */
   readonly exclude?: number
   /** how dark the screen becomes: 0 to 1 */

@@ -10,6 +10,7 @@ import { FIRST_EGGS } from '../life/road'
 import { mostComesIn, plannedDay } from '../plan'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
+import { placesUntil } from './places'
 import { slowerFrom } from './stages'
 
 /** nobody passes more stages in a year, whatever he pays */
@@ -59,7 +60,7 @@ export const exploreTables = [
     tap_default: 1,
     tap_going_time: [500, 600],
     map_aligning: 740,
-    map_replace: { 60810001: [1], 60810002: [11], 60810003: [21], 60810004: [30] },
+    map_replace: placesUntil(LEVELS),
     protect_open: 1,
     protect_time: 60,
     tiny_icon: LING_QI,

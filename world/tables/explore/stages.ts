@@ -10,6 +10,7 @@ import { chipsOf } from '../companions/road'
 import { findsOf, giftsOf } from '../equipment/openings'
 import { evenWith } from '../fights/even'
 import { torchesOf } from '../home/firstTorch'
+import { bossGuides, toldBossAt } from '../home/tales/bosses'
 import { eggsOf, isEggWave } from '../life/road'
 import { stonesOf } from '../partners/road'
 import { type PartnerDesign, roster, type SkillKind } from '../partners/roster'
@@ -94,8 +95,12 @@ export function strengthOf(stage: number, band: Band): { readonly [attribute: st
 const SLOW: readonly SkillKind[] = ['guard', 'mend', 'revive']
 export const foes = roster.filter(({ skills: [first] }) => !first || !SLOW.includes(first[0]))
 
-/** Foes of all kinds take turns. */
+/** Foes of all kinds take turns, but for the bosses of whom the story tells. */
 function foesOf(stage: number, wave: number, band: Band): [code: number, slot: number][] {
+  const told = band === 'boss' ? toldBossAt(stage) : undefined
+  if (told) {
+    return [[told, 2]]
+  }
   const first = stage * 5 + wave * 3
   const slots = band === 'boss' ? [2] : [1, 2, 3].slice(0, COUNT[band])
   return slots.map((slot, at) => [foes[(first + at * 7) % foes.length]?.id ?? 0, slot])
@@ -259,6 +264,6 @@ export function sentFight({ special, enemy_skill, enemy_skin, formation, attribu
     special: bySlot(special),
     enemy_skill: bySlot(enemy_skill),
     enemy_skin: Object.entries(enemy_skin ?? {}).map(([slot, skin]) => ({ key: Number(slot), value: skin })),
-    prewar_guide: [],
+    ...bossGuides(special && level),
   } satisfies Draft<Message<'Explore_Fight'>>
 }
