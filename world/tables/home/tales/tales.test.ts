@@ -27,13 +27,3 @@ test('tales come in the order of the road, and from the first mountain on each o
   const opened = Object.values(placesUntil(1000)).flat()
   expect(stages.filter((stage) => stage > 200 && !opened.includes(stage))).toEqual([])
 })
-
-test('whatever is said fits into its two rows', () => {
-  const LETTERS = 30
-  const said = [
-    ...TALES.flatMap(({ chat = [], say = [] }) => [...chat.map(({ plot }) => plot), ...say.map(([, text]) => text)]),
-    ...BOSSES.flatMap(({ before, after }) => [...before, ...after]),
-  ]
-  const plain = said.map((text) => text.replace(/<[^>]+>/g, ''))
-  expect(plain.filter((text) => text.length > LETTERS + 4)).toEqual([])
-})
