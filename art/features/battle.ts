@@ -1,5 +1,5 @@
 // Pictures of the fight scene: bars, buttons, the banners and names of skills.
-import { companionSkills, partnerSkills } from '../../world/tables/battle/skills'
+import { partnerSkills } from '../../world/tables/battle/skills'
 import { supportSkills } from '../../world/tables/companions/skills'
 import {
   composed,
@@ -138,9 +138,7 @@ export const pictures: Pictures = [
   [/^clear3(_zh)?#icon_dif(\d)/, ([, , on]) => tab('敌方', on === '1', 170, 72)],
 ]
 
-const NAMES = new Map(
-  [...partnerSkills, ...companionSkills, ...supportSkills].map(({ id, name }) => [String(id), name]),
-)
+const NAMES = new Map([...partnerSkills, ...supportSkills].map(({ id, name }) => [String(id), name]))
 
 /** A skill's name in brush letters. For skills of companions the name ends with "_n"; without it their face is meant. */
 export function skillWord(name: string): Drawing | undefined {

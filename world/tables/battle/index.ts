@@ -1,18 +1,21 @@
 import type { BattleRows } from '../../../src/battle/TableCfg'
 import { tablesOf } from '../../table'
-import { effectRows, skillRows, statusEffectRows, statusRows } from './design'
+import { effectRows, type SkillDesign, skillRows, statusEffectRows, statusRows } from './design'
 import { fights } from './fights'
 import { companionSkills, duelSkills, partnerSkills, taughtSkills } from './skills'
 import { statuses, TAG } from './statuses'
 import { beauties, fairies, matrices, partners } from './units'
 
-const skills = [...partnerSkills, ...companionSkills, ...taughtSkills, ...duelSkills]
+const skills = [...partnerSkills, ...taughtSkills, ...duelSkills]
+const rowsOfSkills = (designs: readonly SkillDesign[]) => ({
+  SkillConfig: skillRows(designs),
+  SkillEffect: effectRows(designs),
+})
 
-/** Everything that a battle reads. */
+/** Everything that a sample battle reads. */
 export const battleRows = {
   Skill: {
-    SkillConfig: skillRows(skills),
-    SkillEffect: effectRows(skills),
+    ...rowsOfSkills([...skills, ...companionSkills]),
     StatusConfig: statusRows(statuses),
     StatusEffect: statusEffectRows(statuses),
     RealityMarble: [],
@@ -40,4 +43,5 @@ export const battleRows = {
   Fight: { FightConfig: fights },
 } satisfies BattleRows
 
-export const battleTables = tablesOf(battleRows)
+/** The players' companions have tables of their own. */
+export const battleTables = tablesOf({ ...battleRows, Skill: { ...battleRows.Skill, ...rowsOfSkills(skills) } })

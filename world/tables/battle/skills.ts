@@ -25,7 +25,7 @@ export const partnerSkills: readonly SkillDesign[] = roster.flatMap(({ id, strik
   ]
 })
 
-/** Skills of divine powers, fairies and matrices; they fight with the best attack of their side. */
+/** What the companions of sample battles can do. */
 export const companionSkills: readonly SkillDesign[] = [
   {
     id: 42100101,

@@ -1,6 +1,6 @@
 import type { FightSpellRow, SkillEffectClientRow, StatusEffectLookRow } from '../../../src/battle/tables'
 import { MOVE_CONST } from '../../../src/battle_view/moves/MOVE_CONST'
-import { companionSkills, taughtSkills } from '../battle/skills'
+import { taughtSkills } from '../battle/skills'
 import { STATUS } from '../battle/statuses'
 import type { SupportKind } from '../companions/supportKinds'
 import { charmDesigns } from '../items/charms'
@@ -155,7 +155,6 @@ const SUPPORT: { readonly [Kind in SupportKind]: Look } = {
   frost: spell('sky'),
   venom: spell('violet'),
   blaze: spell('fire'),
-  meteor: storm('fire'),
   mend: blessing('heal_jade'),
   spring: blessing('heal_jade'),
   veil: blessing('shield_sky'),
@@ -167,6 +166,47 @@ const SUPPORT: { readonly [Kind in SupportKind]: Look } = {
   ward: still('shield_sky'),
   battleCry: still('boost_fire'),
   recovery: still('heal_jade'),
+  wash: blessing('heal_jade'),
+  drizzle: blessing('heal_sky'),
+  sparks: spell('fire'),
+  freeze: spell('sky'),
+  fate: storm('violet'),
+  fallenStar: spell('gold'),
+  snowfall: spell('sky'),
+  dusk: spell('fire'),
+  cloudRobe: blessing('shield_sky'),
+  shadow: spell('violet'),
+  tides: storm('sky'),
+  suns: storm('fire'),
+  decree: spell('gold'),
+  dawnBell: still('boost_gold'),
+  mist: blessing('shield_jade'),
+  mountainRobe: still('shield_sky'),
+  wineCourage: still('boost_fire'),
+  droppedStitches: storm('fire'),
+  eveningRobe: still('shield_gold'),
+  thinIce: spell('sky'),
+  wetStockings: still('boost_sky'),
+  stillWater: still('boost_violet'),
+  wayHome: still('heal_jade'),
+  unseenSteps: spell('jade'),
+  tracklessSnow: still('boost_gold'),
+  jadeDew: blessing('heal_jade'),
+  evergreen: still('heal_jade'),
+  hoarfrost: storm('sky'),
+  coldVoice: still('boost_sky'),
+  crucible: spell('fire'),
+  trueFire: still('boost_fire'),
+  moonlight: still('shield_gold'),
+  yinYang: still('shield_sky'),
+  fourBeasts: still('boost_gold'),
+  sevenSteps: { ...spell('gold'), skill_action: undefined },
+  nineHalls: { ...spell('violet'), skill_action: undefined },
+  threeInPeace: still('boost_fire'),
+  fiveElements: still('heal_jade'),
+  noEscape: still('boost_violet'),
+  gateOfLife: still('shield_jade'),
+  noStarMissing: still('levelUp_gold'),
 }
 
 const written = (row: object) => JSON.parse(JSON.stringify(row)) as SkillEffectClientRow
@@ -174,18 +214,10 @@ const written = (row: object) => JSON.parse(JSON.stringify(row)) as SkillEffectC
 export const supportLook = (id: number, kind: SupportKind): SkillEffectClientRow =>
   written({ id, ...SUPPORT[kind], skillword: String(id) })
 
-const [fireRain, mending, petals, circle] = companionSkills.map(({ id }) => id) as [number, number, number, number]
-const companionLooks: SkillEffectClientRow[] = [
-  supportLook(fireRain, 'meteor'),
-  supportLook(mending, 'mend'),
-  supportLook(petals, 'petals'),
-  supportLook(circle, 'opening'),
-]
-
 /** Nothing to see but the numbers. */
 const plain = taughtSkills.map(({ id }) => ({ id }))
 
-export const skillLooks = (): SkillEffectClientRow[] => [...partnerLooks, ...companionLooks, ...plain].map(written)
+export const skillLooks = (): SkillEffectClientRow[] => [...partnerLooks, ...plain].map(written)
 
 /** what a tap, or a torch, throws at an enemy */
 export const throwLooks = () =>

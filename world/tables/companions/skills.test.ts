@@ -5,15 +5,26 @@ import { runBattle } from '../../../src/battle/runBattle'
 import { StoreCfg } from '../../../src/battle/StoreCfg'
 import { effectFaults } from '../../../src/skills/effectFaults'
 import { cfg } from '../../config'
-import { sampleCfg, sampleFight } from '../battle/sampleFight'
+import { sampleFight } from '../battle/sampleFight'
 import { supportSkills, supportSkillTables } from './skills'
+
+const tables = new StoreCfg(cfg)
 
 test('skills of fairies and matrices suit their routines at every level', () => {
   const rows = supportSkillTables.find(({ subTable }) => subTable === 'SkillEffect')
     ?.rows as unknown as SkillEffectRow[]
-  expect(rows.flatMap((row) => effectFaults(row, sampleCfg).map((fault) => `${row.id}/${row.cid}: ${fault}`))).toEqual(
-    [],
-  )
+  expect(rows.flatMap((row) => effectFaults(row, tables).map((fault) => `${row.id}/${row.cid}: ${fault}`))).toEqual([])
+})
+
+test('no two fairies, divine powers or matrices do the same', () => {
+  const deeds = new Map<number, string[]>()
+  for (const { id, effects } of supportSkills) {
+    const owner = Math.floor(id / 100)
+    const own = effects.filter(({ cid = 0 }) => Math.floor(cid / 100) === 1)
+    deeds.set(owner, [...(deeds.get(owner) ?? []), ...own.map(({ sort, status_id }) => `${sort} ${status_id ?? ''}`)])
+  }
+  const sets = [...deeds.values()].map((all) => [...new Set(all)].sort().join())
+  expect(sets.filter((set, at) => sets.indexOf(set) !== at)).toEqual([])
 })
 
 test('a matrix opens the fight and goes on working; a fairy uses her skills in turn', () => {
@@ -27,7 +38,7 @@ test('a matrix opens the fight and goes on working; a fairy uses her skills in t
     return { pos: 1, code, base_attribute: {}, skills: Object.fromEntries(slots), slot_skills: slots }
   })
   Object.assign(fight.challenge_team, { beauty_stance: [fairy], matrix_stance: [matrix], couple_stance: [] })
-  const { waves } = runBattle(fight, new StoreCfg(cfg))
+  const { waves } = runBattle(fight, tables)
   const report = JSON.stringify(waves)
   const used = [fairy, matrix].map((unit) => unit?.slot_skills.filter(([id]) => report.includes(String(id))).length)
   expect(used).toEqual([4, 4])
@@ -47,7 +58,7 @@ test('a matrix in the second place works, whichever it is', () => {
         slot_skills: [[skill_help, 1]],
       }
       Object.assign(fight.challenge_team, { beauty_stance: [], matrix_stance: [helper], couple_stance: [] })
-      return !JSON.stringify(runBattle(fight, new StoreCfg(cfg)).waves).includes(String(skill_help))
+      return !JSON.stringify(runBattle(fight, tables).waves).includes(String(skill_help))
     })
   expect(idle.map(({ name }) => name)).toEqual([])
 })

@@ -1,9 +1,10 @@
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { tablesOf } from '../../table'
-import { ATTACK, effectRows, type SkillDesign, skillRows } from '../battle/design'
+import { ATTACK, type EffectDesign, effectRows, type SkillDesign, skillRows } from '../battle/design'
 import { wordsOfStates } from '../battle/states'
 import { supportLook } from '../battle_view/looks'
 import { fromTo } from '../gear/growth'
+import { effectAt } from '../partners/skills'
 import { fairyDesigns, type SupportDesign, supportSkillOf } from './designs/fairies'
 import { matrixDesigns } from './designs/matrices'
 import { type PowerDesign, powerDesigns } from './designs/powers'
@@ -11,23 +12,31 @@ import { type SupportKind, type SupportKindDesign, supportKinds } from './suppor
 
 /** levels that such a skill has */
 const LEVELS = fromTo(1, 4)
+/** what a level adds to a number of the first one */
+const PER_LEVEL = 0.2
+/** what an effect only refers to is the same at every level */
+const isTemplate = ({ cid = 0 }: EffectDesign): boolean => cid > 0 && cid < 100
+
+function effectsAt(kind: SupportKind, level: number): readonly EffectDesign[] {
+  const { effects, words }: SupportKindDesign = supportKinds[kind]
+  const all = effects(level).map((effect) => (isTemplate(effect) ? effect : effectAt(effect, level, PER_LEVEL)))
+  const dec_tips = wordsOfStates(all)
+  const told = { dec: words(all), ...(dec_tips && { dec_tips }) }
+  return all
+    .filter((effect) => level === 1 || !isTemplate(effect))
+    .map((effect, at) =>
+      isTemplate(effect) ? effect : { ...effect, cid: level * 100 + 1 + at, ...(at === 0 && told) },
+    )
+}
 
 function designOf(id: number, kind: SupportKind, name: string): SkillDesign {
-  const { effects, isPassive }: SupportKindDesign = supportKinds[kind]
-  const atLevel = (level: number) => {
-    const all = effects(level)
-    const dec_tips = wordsOfStates(all)
-    return all.map((effect, at) => ({
-      ...effect,
-      cid: level * 100 + 1 + at,
-      ...(at === 0 && dec_tips && { dec_tips }),
-    }))
-  }
+  const { isPassive, cd }: SupportKindDesign = supportKinds[kind]
   return {
     id,
     name,
     skill_type: isPassive ? SKILL_TYPE.PASSIVE : SKILL_TYPE.ACTIVE,
-    effects: LEVELS.flatMap(atLevel),
+    ...(cd && { cd }),
+    effects: LEVELS.flatMap((level) => effectsAt(kind, level)),
   }
 }
 
@@ -46,18 +55,16 @@ const fairySkills = fairyDesigns.flatMap(skillsOf).map((skill) => ({ ...skill, .
 const matrixSkills = matrixDesigns.flatMap(skillsOf)
 
 /** A divine power's own skill, and what its law teaches one that fights. */
-function powerSkills({ id, energy, skill: [kind, name], law: [lesson] }: PowerDesign) {
+function powerSkills({ id, energy, skill: [kind, name], lesson: taught, law: [lesson] }: PowerDesign) {
   const own = { kind, ...designOf(supportSkillOf(id, 1), kind, name), attr_get: 1, attr_get_id: ATTACK }
-  if (energy === undefined) {
+  if (energy === undefined || !taught) {
     return [own]
   }
-  const taught = LESSONS[energy % LESSONS.length] as SupportKind
   return [
     { ...own, skill_energy: energy, init_cd: 1, cd: 3 },
     { kind: taught, ...designOf(supportSkillOf(id, 2), taught, lesson) },
   ]
 }
-const LESSONS: readonly SupportKind[] = ['ward', 'battleCry', 'recovery']
 
 /** What companions can do. */
 export const supportSkills = [...fairySkills, ...matrixSkills, ...powerDesigns.flatMap(powerSkills)]

@@ -25,7 +25,7 @@ export const fairyDesigns = numbered(12200100, [
     '素衣',
     4,
     [
-      ['mend', '素手回天'],
+      ['wash', '素手回天'],
       ['petals', '飞花'],
       ['veil', '月白护纱'],
       ['cleanse', '净尘'],
@@ -37,7 +37,7 @@ export const fairyDesigns = numbered(12200100, [
     '青梧',
     3,
     [
-      ['spring', '梧桐春雨'],
+      ['drizzle', '梧桐春雨'],
       ['lance', '一叶惊秋'],
       ['insight', '凤栖'],
       ['mend', '新枝'],
@@ -49,7 +49,7 @@ export const fairyDesigns = numbered(12200100, [
     '流萤',
     4,
     [
-      ['blaze', '萤火燎原'],
+      ['sparks', '萤火燎原'],
       ['petals', '碎星'],
       ['insight', '提灯'],
       ['rain', '星垂平野'],
@@ -61,7 +61,7 @@ export const fairyDesigns = numbered(12200100, [
     '霜见',
     5,
     [
-      ['frost', '凝霜'],
+      ['freeze', '凝霜'],
       ['rain', '千里飞雪'],
       ['veil', '冰心玉壶'],
       ['lance', '寒江独钓'],
@@ -73,7 +73,7 @@ export const fairyDesigns = numbered(12200100, [
     '璇玑',
     5,
     [
-      ['rain', '璇玑星落'],
+      ['fate', '璇玑星落'],
       ['insight', '观星'],
       ['lance', '斗柄东指'],
       ['cleanse', '拨云见日'],
@@ -85,7 +85,7 @@ export const fairyDesigns = numbered(12200100, [
     '瑶光',
     6,
     [
-      ['lance', '破军'],
+      ['fallenStar', '破军'],
       ['rain', '瑶光倾泻'],
       ['insight', '战星照命'],
       ['spring', '玉露'],
@@ -97,7 +97,7 @@ export const fairyDesigns = numbered(12200100, [
     '听雪',
     3,
     [
-      ['petals', '六出飞花'],
+      ['snowfall', '六出飞花'],
       ['frost', '封河'],
       ['mend', '煮雪'],
       ['veil', '裘衣'],
@@ -109,7 +109,7 @@ export const fairyDesigns = numbered(12200100, [
     '晚照',
     4,
     [
-      ['blaze', '落日熔金'],
+      ['dusk', '落日熔金'],
       ['spring', '余晖'],
       ['lance', '长虹贯日'],
       ['insight', '霞光'],
@@ -133,7 +133,7 @@ export const fairyDesigns = numbered(12200100, [
     '云栖',
     4,
     [
-      ['veil', '云深不知处'],
+      ['cloudRobe', '云深不知处'],
       ['petals', '流云袖'],
       ['spring', '行云布雨'],
       ['frost', '雾锁'],
@@ -145,7 +145,7 @@ export const fairyDesigns = numbered(12200100, [
     '疏影',
     5,
     [
-      ['venom', '暗香浮动'],
+      ['shadow', '暗香浮动'],
       ['lance', '横斜'],
       ['mend', '梅妻'],
       ['rain', '落梅如雪'],
@@ -157,7 +157,7 @@ export const fairyDesigns = numbered(12200100, [
     '沧溟',
     5,
     [
-      ['rain', '沧海横流'],
+      ['tides', '沧海横流'],
       ['veil', '蜃楼'],
       ['frost', '深海寒流'],
       ['spring', '潮生'],
@@ -169,7 +169,7 @@ export const fairyDesigns = numbered(12200100, [
     '扶光',
     6,
     [
-      ['blaze', '十日并出'],
+      ['suns', '十日并出'],
       ['lance', '羲和御日'],
       ['cleanse', '破晓'],
       ['rain', '天火坠世'],
@@ -181,7 +181,7 @@ export const fairyDesigns = numbered(12200100, [
     '太微',
     6,
     [
-      ['insight', '太微垣'],
+      ['decree', '太微垣'],
       ['frost', '天罚'],
       ['rain', '紫气东来'],
       ['veil', '天门'],

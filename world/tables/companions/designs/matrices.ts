@@ -6,7 +6,7 @@ export const matrixDesigns = numbered(12300100, [
     '两仪阵',
     4,
     [
-      ['opening', '两仪微尘'],
+      ['yinYang', '两仪微尘'],
       ['ward', '阴极阳生'],
       ['battleCry', '阳极阴生'],
       ['ward', '混元一气'],
@@ -19,7 +19,7 @@ export const matrixDesigns = numbered(12300100, [
     4,
     [
       ['shelter', '四象护持'],
-      ['battleCry', '白虎啸'],
+      ['fourBeasts', '白虎啸'],
       ['ward', '玄武甲'],
       ['recovery', '青龙春'],
       ['ward', '朱雀屏'],
@@ -31,7 +31,7 @@ export const matrixDesigns = numbered(12300100, [
     5,
     [
       ['bombard', '七星连珠'],
-      ['battleCry', '天枢'],
+      ['sevenSteps', '天枢'],
       ['ward', '开阳'],
       ['recovery', '玉衡'],
       ['battleCry', '摇光坠'],
@@ -43,7 +43,7 @@ export const matrixDesigns = numbered(12300100, [
     6,
     [
       ['bombard', '九宫飞星'],
-      ['ward', '戴九履一'],
+      ['nineHalls', '戴九履一'],
       ['battleCry', '左三右七'],
       ['recovery', '五居中央'],
       ['recovery', '中宫'],
@@ -55,7 +55,7 @@ export const matrixDesigns = numbered(12300100, [
     3,
     [
       ['opening', '天地人和'],
-      ['ward', '地载'],
+      ['threeInPeace', '地载'],
       ['battleCry', '天行'],
       ['recovery', '人和'],
       ['recovery', '同心'],
@@ -67,7 +67,7 @@ export const matrixDesigns = numbered(12300100, [
     3,
     [
       ['shelter', '厚土'],
-      ['recovery', '木生'],
+      ['fiveElements', '木生'],
       ['battleCry', '火炽'],
       ['ward', '金坚'],
       ['ward', '水绕'],
@@ -79,7 +79,7 @@ export const matrixDesigns = numbered(12300100, [
     5,
     [
       ['opening', '六合归一'],
-      ['recovery', '春华'],
+      ['noEscape', '春华'],
       ['ward', '秋实'],
       ['battleCry', '夏雷'],
       ['ward', '六合'],
@@ -91,7 +91,7 @@ export const matrixDesigns = numbered(12300100, [
     5,
     [
       ['shelter', '八门金锁'],
-      ['ward', '艮为山'],
+      ['gateOfLife', '艮为山'],
       ['battleCry', '震为雷'],
       ['recovery', '兑为泽'],
       ['battleCry', '离为火'],
@@ -103,7 +103,7 @@ export const matrixDesigns = numbered(12300100, [
     6,
     [
       ['bombard', '周天星斗'],
-      ['battleCry', '紫微照命'],
+      ['noStarMissing', '紫微照命'],
       ['recovery', '银河倒泻'],
       ['ward', '二十八宿'],
       ['recovery', '星移'],
