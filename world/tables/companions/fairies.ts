@@ -2,7 +2,7 @@ import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import { SAND } from '../../../src/app/items/things'
 import type { FairyTalentRow } from '../../../src/companions/tables'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, sumOf, times } from '../gear/growth'
 import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { fairyDesigns, supportSkillOf } from './designs/fairies'
@@ -64,8 +64,6 @@ const TREE: readonly Talent[] = [
 const talentCost = (place: number, level: number): ItemPair[] => [[SAND, level + Math.floor(place / 3)]]
 const levels = <Worth>(worth: (level: number) => Worth): { [level: number]: Worth } =>
   Object.fromEntries(fromTo(1, TALENT_LEVELS).map((level) => [level, worth(level)]))
-const times = (gain: AttributeMap, level: number): AttributeMap =>
-  Object.fromEntries(Object.entries(gain).map(([id, value]) => [id, (Number(value) * 1000 * level) / 1000]))
 
 function pointOf(fairy: number, [type, position, after, star, gain]: Talent, place: number): FairyTalentRow {
   const idOf = (at: number) => (fairy % 100_000) * 10 + at + 1

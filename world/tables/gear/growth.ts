@@ -31,5 +31,11 @@ export function sumsFrom(first: number, costOf: (step: number) => readonly ItemP
 export const grown = (attributes: AttributeMap, times: number): AttributeMap =>
   Object.fromEntries(Object.entries(attributes).map(([id, value]) => [id, Math.round(Number(value) * times)]))
 
+/** The same for attributes with rates: an even number of thousandths stays one. */
+export const times = (attributes: AttributeMap, count: number): AttributeMap =>
+  Object.fromEntries(
+    Object.entries(attributes).map(([id, value]) => [id, Math.round(Number(value) * count * 1000) / 1000]),
+  )
+
 /** What so many steps give: they cost ever more, so from one of them on each is worth more than the last. */
 export const rising = (steps: number, from: number): number => steps * Math.max(1, steps / from)

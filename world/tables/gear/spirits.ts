@@ -1,6 +1,6 @@
 import type { AttributeMap } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, times } from './growth'
 
 const [BLOCK, TOUGHNESS, CRIT, LESS_DAMAGE] = [2315, 2308, 2305, 2312]
 const LEVELS = '一二三四五六七八'
@@ -16,12 +16,6 @@ const KINDS: readonly (readonly [name: string, hole: number, attribute: Attribut
   ['月灵', 3, { [DEFENCE]: 20, [LESS_DAMAGE]: 0.003 }, 3],
   ['星灵', 4, { [ATTACK]: 30, [TOUGHNESS]: 0.004 }, 3],
 ]
-
-/** an even number of thousandths stays one */
-const times = (attribute: AttributeMap, level: number): AttributeMap =>
-  Object.fromEntries(
-    Object.entries(attribute).map(([id, value]) => [id, Math.round(Number(value) * level * 1000) / 1000]),
-  )
 
 export const spiritTables = [
   table(

@@ -1,6 +1,8 @@
 // Words of the mails that the game sends.
 import { PAID_AGAIN } from '../../../src/guild/boss/rules'
+import { nameOf } from '../../table'
 import { modes } from '../names'
+import { WASH_DEW } from '../souls/kinds'
 
 export const MAILS = {
   welcome: 1,
@@ -13,6 +15,7 @@ export const MAILS = {
   boss: 8,
   due: 9,
   bossAgain: 10,
+  relearnt: 11,
 } as const
 
 /** what prizes are won in, as their mails say it */
@@ -110,6 +113,12 @@ export const mailTables = {
       type: 1,
       name: '{0}',
       content: '{99}：\n{0}已为仙友妥善收好，随信奉上，请查收。',
+    },
+    {
+      id: MAILS.relearnt,
+      type: 1,
+      name: '异火新解',
+      content: `{99}：\n异火、专精、兽魂套装与族类光环所悟之理，今有新解：或克一职，或御一职，或令灼毒难侵，各有所长。\n随信奉上${nameOf(WASH_DEW)}，若旧火不合心意，不妨重洗。`,
     },
   ],
 }

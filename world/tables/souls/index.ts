@@ -3,13 +3,12 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { ATTACK, fromTo, HP } from '../gear/growth'
-import { FIRST_SHAPED, FLAMES, flameCode, KINDS, LAST_KIND, SOUL_SHAPERS, soulCode } from './kinds'
+import { FIRST_SHAPED, FLAMES, flameCode, KINDS, LAST_KIND, SOUL_SHAPERS, soulCode, WASH_DEW } from './kinds'
 import { flameQuality, flameSkill, poolRows, soulSkillRows } from './skills'
 
 const STARS = 5
 const WASHABLE = 4
 
-const WASH_DEW = 20110051
 const FLAME_SEED = 20110052
 
 /** Souls of a kind make one of the next; the last kind takes its like for every star. */
