@@ -131,6 +131,22 @@ const PLACES: Record<string, readonly [Mood, Ground, SiteName?]> = {
   tree: ['dawn', 'meadow', 'worldTree'],
   fairyland: ['jade', 'meadow', 'bamboo'],
   ruins: ['dusk', 'meadow', 'ruins'],
+  camps: ['dawn', 'terrace', 'tower'],
+  law: ['jade', 'terrace', 'waterfall'],
+  gods: ['storm', 'meadow', 'ruins'],
+  otherworld: ['demon', 'meadow', 'desert'],
+  guild: ['noon', 'terrace', 'gate'],
+  camp: ['storm', 'meadow', 'camp'],
+  wonderland: ['jade', 'meadow', 'cave'],
+  escort: ['dawn', 'meadow', 'fields'],
+  souls: ['night', 'meadow', 'lake'],
+  stairs: ['noon', 'terrace', 'isles'],
+  peak: ['dawn', 'terrace', 'pines'],
+  maples: ['autumn', 'meadow', 'maples'],
+  garden: ['jade', 'terrace', 'garden'],
+  shore: ['noon', 'meadow', 'lake'],
+  desert: ['noon', 'meadow', 'desert'],
+  heavens: ['night', 'terrace', 'heavens'],
 }
 
 export function pictureFor(path: string): Drawing {

@@ -24,7 +24,8 @@ function namesInCode(): string[] {
   const texts = filesIn('src')
     .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
     .map((file) => readFileSync(`src/${file}`, 'utf8'))
-  return texts.flatMap((text) => [...text.matchAll(/'(ui_\w+|bg_main)'/g)].map(([, name = '']) => name))
+  const named = /'(ui_\w+)'|(?:music: |HOME = )'(bg_\w+)'/g
+  return texts.flatMap((text) => [...text.matchAll(named)].map(([, short, piece = '']) => short ?? piece))
 }
 
 test('whatever code and tables call a sound can be heard, and nothing else is delivered', () => {

@@ -170,6 +170,8 @@ export interface ViewRow {
   persist?: boolean
   /** never leaves its layer, whoever closes it */
   stays?: boolean
+  /** the piece that plays while the player stays there; false: the view chooses its music itself */
+  music?: string | false
   /** several of it may be open */
   multiple?: boolean
   /** a page that stays open under a fight; others are closed, and come back after it */

@@ -9,7 +9,13 @@ const GAIN = { prefab: 'gui/common/CommonGainWin', hide_below: 0 } as const
 export const screens = {
   SettingWin: { id: 1051, load: () => import('./settings/SettingWin') },
   PowerSavingSettingWin: { id: 1052, load: () => import('./settings/PowerSavingSettingWin') },
-  PowerSavingWin: { id: 1053, layer: LayerType.Top, hide_below: 0, load: () => import('./settings/PowerSavingWin') },
+  PowerSavingWin: {
+    id: 1053,
+    layer: LayerType.Top,
+    hide_below: 0,
+    music: 'bg_night',
+    load: () => import('./settings/PowerSavingWin'),
+  },
   ExploreTorchWin: { id: 1061, load: () => import('./torches/ExploreTorchWin') },
   TorchUseWin: { id: 1062, hide_below: 0, load: () => import('./torches/TorchUseWin') },
   TorchBuyWin: { id: 1063, hide_below: 0, load: () => import('./torches/TorchBuyWin') },
@@ -20,7 +26,7 @@ export const screens = {
   TimeTracWin: { id: 1081, load: () => import('./trace/TimeTracWin') },
   JulingWin: { id: 1082, load: () => import('./amass/GatherWin').then((file) => file.GatherWin) },
   GatherGainWin: { id: 1083, ...GAIN, load: () => import('./amass/GatherGainWin') },
-  FarmPage: { id: 1091, layer: LayerType.UI, load: () => import('./mansion/FarmPage') },
+  FarmPage: { id: 1091, layer: LayerType.UI, music: 'bg_mansion', load: () => import('./mansion/FarmPage') },
 } satisfies { readonly [name: string]: ViewRow }
 
 declare module '../app/registry' {

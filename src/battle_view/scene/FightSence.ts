@@ -27,7 +27,6 @@ import { SkillBanners } from './SkillBanners'
 import { stopPlayback } from './stopPlayback'
 import { startEmyEnterAim, WalkIn } from './walkIn'
 
-const HOME_MUSIC = 'bg_main'
 /** middle of the ground's picture above the lower edge */
 const MAP_MIDDLE = 640
 /** of the scene's own buttons */
@@ -432,7 +431,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
     models.CommonModel.resultData = null
     FightSence.ins = null
     stages.fight = null
-    zq.sound.playMusic(HOME_MUSIC)
+    zq.sound.places.play()
   }
 }
 

@@ -13,6 +13,7 @@ export default feature({
       id: 1780,
       needsGuild: true,
       layer: LayerType.UI,
+      music: 'bg_war',
       load: () => import('./GuildWarPage'),
     },
     GuildWarFightWin: { id: 1781, load: () => import('./GuildWarFightWin') },

@@ -115,7 +115,7 @@ export class ExplorePage extends BaseWinComp {
 
   /** This page is the game: a part that can't begin leaves the others alone. */
   override initView(): void {
-    this.scheduleOnce(() => zq.sound.playMusic('bg_main'), MUSIC_SECONDS)
+    this.scheduleOnce(() => zq.sound.places.begin(), MUSIC_SECONDS)
     this.scheduleOnce(this.beginGuide, MUSIC_SECONDS)
     this.scheduleOnce(() => {
       GlobalVar.hasCreatedExplorePage = true

@@ -22,7 +22,7 @@ function leadBack(): void {
 export default feature({
   name: 'divinity',
   views: {
-    DivinityPage: { id: 1820, layer: LayerType.UI, load: () => import('./page/DivinityPage') },
+    DivinityPage: { id: 1820, layer: LayerType.UI, music: 'bg_war', load: () => import('./page/DivinityPage') },
     DivinityOpenPage: { id: 1821, layer: LayerType.UI, load: () => import('./windows/DivinityOpenPage') },
     DivinityMapWin: { id: 1822, load: () => import('./windows/DivinityMapWin') },
     DivinityLogsWin: { id: 1823, load: () => import('./windows/DivinityLogsWin') },

@@ -18,7 +18,13 @@ export default feature({
   name: 'realms',
   endsWithGuild: true,
   views: {
-    RealmsPage: { id: 1850, needsGuild: true, layer: LayerType.UI, load: () => import('./page/RealmsPage') },
+    RealmsPage: {
+      id: 1850,
+      needsGuild: true,
+      layer: LayerType.UI,
+      music: 'bg_war',
+      load: () => import('./page/RealmsPage'),
+    },
     RealmsOpenPage: { id: 1851, layer: LayerType.UI, load: () => import('./windows/RealmsOpenPage') },
     RealmsOpenWin: { id: 1852, load: () => import('./windows/RealmsOpenWin') },
     RealmsBuildingPage: {

@@ -8,7 +8,7 @@ export default feature({
   name: 'heavenCity',
   gui: 'heavenscene',
   views: {
-    HeavenSceneWin: { id: 1980, layer: LayerType.UI, load: () => import('./scene/HeavenSceneWin') },
+    HeavenSceneWin: { id: 1980, layer: LayerType.UI, music: 'bg_city', load: () => import('./scene/HeavenSceneWin') },
     HeavenActivityPage: { id: 1981, layer: LayerType.UI, load: () => import('./calendar/HeavenActivityPage') },
     HeavenAwardWin: { id: 1982, load: () => import('./HeavenAwardWin') },
     HeavenRewardWin: { id: 1983, load: () => import('./HeavenRewardWin') },

@@ -66,6 +66,15 @@ export class LayerManager {
     this.configs[uiid] = row
   }
 
+  /** The music of the topmost view that has any. */
+  get music(): string | false | undefined {
+    const open = this.hosts.flatMap((layer) => layer.openList)
+    return open
+      .map((uiid) => this.configs[uiid]?.music)
+      .filter((music) => music !== undefined)
+      .at(-1)
+  }
+
   /** Whether there is such a view, open or not. */
   knows(uiid: number): boolean {
     return uiid in this.configs

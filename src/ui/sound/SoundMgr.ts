@@ -4,6 +4,7 @@ import { Component, game, Node } from '../../engine'
 import { log } from '../../framework/log'
 import { storage } from '../../framework/storage'
 import { isVoice } from '../loaders/GameResPath'
+import { PlaceMusic } from './PlaceMusic'
 import { SoundEffectList } from './SoundEffect'
 import { SoundMusic } from './SoundMusic'
 
@@ -24,6 +25,7 @@ const isMusic = (kind: number): boolean => kind === MUSIC
 export class SoundManager extends Component {
   private static one: SoundManager | null = null
   music!: SoundMusic
+  places!: PlaceMusic
   effectList!: SoundEffectList
   local_data: SoundSettings = {}
   private readonly ignored = new Set<string>()
@@ -35,6 +37,7 @@ export class SoundManager extends Component {
       node.persistent = true
       const manager = node.addComponent(SoundManager)
       manager.music = node.addChild(new Node('UIMusic')).addComponent(SoundMusic)
+      manager.places = node.addComponent(PlaceMusic)
       manager.effectList = node.addChild(new SoundEffectList('UIEffectList'))
       game.root.addChild(node)
       manager.loadAudiostorage()

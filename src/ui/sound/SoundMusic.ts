@@ -1,6 +1,9 @@
-import { type AudioClip, AudioSource } from '../../engine'
+import { type AudioClip, AudioSource, stopTweens, tween } from '../../engine'
 import { AudioLoader } from '../loaders/AudioLoader'
 import { releaseSound } from './releaseSound'
+
+/** a track fades so long before another one begins */
+const FADE_SECONDS = 0.8
 
 /** Plays the background music, one track at a time. */
 export class SoundMusic extends AudioSource {
@@ -10,6 +13,13 @@ export class SoundMusic extends AudioSource {
   private isHeld = false
   /** brings the track that was asked for while nobody could hear it */
   private fetchAwaited: (() => void) | undefined
+
+  /** as loud as the player wants it */
+  private wanted = 1
+  /** share of that which is heard while the track fades */
+  private share = 1
+  /** brings the track that follows the fading one */
+  private next: (() => void) | undefined
 
   /** share of the track that has been played */
   get progress(): number {
@@ -21,14 +31,24 @@ export class SoundMusic extends AudioSource {
   }
 
   override get volume(): number {
-    return super.volume
+    return this.wanted
   }
 
   override set volume(volume: number) {
-    super.volume = volume
+    this.wanted = Math.min(1, Math.max(0, volume))
+    this.heard = this.share
     if (volume > 0) {
       this.fetchAwaited?.()
     }
+  }
+
+  get heard(): number {
+    return this.share
+  }
+
+  set heard(share: number) {
+    this.share = share
+    super.volume = this.wanted * share
   }
 
   override play(): void {
@@ -46,15 +66,46 @@ export class SoundMusic extends AudioSource {
     AudioLoader.removeOne(this)
     this.fetchAwaited = undefined
     super.stop()
+    this.endFading()
+  }
+
+  private endFading(): void {
+    this.next = undefined
+    stopTweens(this)
+    this.heard = 1
   }
 
   /** A track that is playing already goes on; one that nobody would hear is fetched when the volume rises. */
   load(name: string, loop = true, onLoaded?: () => void): void {
     this.isHeld = false
     if (this.playing && this.url === name) {
+      this.endFading()
       onLoaded?.()
       return
     }
+    const change = () => this.change(name, loop, onLoaded)
+    if (this.playing && this.volume > 0) {
+      this.fadeThen(change)
+    } else {
+      change()
+    }
+  }
+
+  private fadeThen(next: () => void): void {
+    const isFading = this.next !== undefined
+    this.next = next
+    if (!isFading) {
+      tween<SoundMusic>(this)
+        .to(FADE_SECONDS, { heard: 0 })
+        .call(() => {
+          this.next?.()
+          this.endFading()
+        })
+        .start()
+    }
+  }
+
+  private change(name: string, loop: boolean, onLoaded?: () => void): void {
     const isMute = this.volume === 0
     if (this.playing || isMute) {
       this.stop()

@@ -189,8 +189,8 @@ export const divinityTables = [
     })),
   ),
   table('Fight', 'BattleSettlementConfig', [
-    { id: 194, id_type: '神域', scene_map: 'kunlun', voice: 'bg_battle' },
-    { id: 192, id_type: '诸界争锋', scene_map: 'arena', voice: 'bg_battle' },
+    { id: 194, id_type: '神域', scene_map: 'heavens', voice: 'bg_war' },
+    { id: 192, id_type: '诸界争锋', scene_map: 'camp', voice: 'bg_war' },
   ]),
   table(
     'Prop',

@@ -7,7 +7,13 @@ export default feature({
   gui: 'ziroduvmeet',
   endsWithGuild: true,
   views: {
-    ZiroDuvMeetWin: { id: 1890, underFight: true, layer: LayerType.UI, load: () => import('./ZiroDuvMeetWin') },
+    ZiroDuvMeetWin: {
+      id: 1890,
+      underFight: true,
+      layer: LayerType.UI,
+      music: 'bg_war',
+      load: () => import('./ZiroDuvMeetWin'),
+    },
     ZiroDuvTeamToDoView: { id: 1891, load: () => import('./queue/ZiroDuvTeamToDoView') },
     ZiroDuvJiaSuXingJunFuHeView: {
       id: 1892,
