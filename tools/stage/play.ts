@@ -1,0 +1,111 @@
+// Runs in the page: plays a fight by hand, frame by frame, and lays pictures of it side by side.
+import type { TeamRecord } from '../../src/battle/BattleInput'
+
+export interface Scene {
+  readonly name: string
+  readonly own: TeamRecord
+  readonly rival: TeamRecord
+  /** pictures begin with the first bout in which this skill has a part; with the first of all without it */
+  readonly skill?: number
+  /** statuses that the figures get in place of a fight: slot, status, layers */
+  readonly states?: readonly (readonly [slot: number, status: number, layers: number])[]
+  readonly pictures: number
+  /** milliseconds from one picture to the next */
+  readonly every: number
+  readonly columns: number
+  /** width of a picture; the screen has 720 */
+  readonly width: number
+}
+
+export async function play(scene: Scene): Promise<string> {
+  // what is seen of a screen: the ground of the fight
+  const [top, wide, high] = [320, 720, 740]
+  const step = 25
+  const longest = 120_000
+  const from = <Module>(file: string) => import(`/src/${file}.ts`) as Promise<Module>
+  const { game } = await from<typeof import('../../src/engine')>('engine/index')
+  const { zq } = await from<typeof import('../../src/app/zq')>('app/zq')
+  const { BattleCtr } = await from<typeof import('../../src/battle/BattleCtr')>('battle/BattleCtr')
+  const { FightSence } =
+    await from<typeof import('../../src/battle_view/scene/FightSence')>('battle_view/scene/FightSence')
+  const { trigerBuffEffect } = await from<typeof import('../../src/battle_view/scene/statusEffects')>(
+    'battle_view/scene/statusEffects',
+  )
+  const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms))
+  const canvas = document.querySelector('canvas') as HTMLCanvasElement
+  const { tick, renderer } = game
+  const { source } = game.clock
+  let time = source.now()
+  game.tick = () => {}
+  game.renderer = undefined
+  game.clock.source = { now: () => time, wall: () => source.wall() }
+  /** Pictures come over the network: the fight waits for them a little. */
+  const pass = async (ms: number, rest: number) => {
+    for (let passed = 0; passed < ms; passed += step) {
+      time += step
+      tick.call(game, step / 1000)
+      await sleep(rest)
+    }
+  }
+  const sheet = document.createElement('canvas')
+  const height = Math.round((scene.width * high) / wide)
+  sheet.width = scene.columns * scene.width
+  sheet.height = Math.ceil(scene.pictures / scene.columns) * height
+  const paper = sheet.getContext('2d') as CanvasRenderingContext2D
+  let taken = 0
+  const take = () => {
+    game.renderer = renderer
+    tick.call(game, 0)
+    const scale = canvas.width / wide
+    const [x, y] = [(taken % scene.columns) * scene.width, Math.floor(taken / scene.columns) * height]
+    paper.drawImage(canvas, 0, top * scale, canvas.width, high * scale, x, y, scene.width, height)
+    taken++
+    game.renderer = undefined
+  }
+
+  const fight = () => zq.fightCache.getFightCache('999')
+  const record = BattleCtr.Ins.testRecord(1, 1, 5)
+  const [challenge_team, rival_team] = [scene.own, scene.rival]
+  BattleCtr.Ins.executeBattle({ ...record, challenge_team, rival_team }, false, false, true)
+  const units = () => FightSence.ins?.units.all() ?? []
+  const count = [scene.own, scene.rival].reduce((sum, { stance }) => sum + Object.keys(stance).length, 0)
+  // held until all are there, and the clouds before the scene have gone
+  for (
+    let looks = 0;
+    looks < 100 || (looks < 200 && units().filter(({ bodyMc }) => bodyMc?.asset).length < count);
+    looks++
+  ) {
+    await pass(step, 30)
+    BattleCtr.Ins.pushBattle(false)
+  }
+  BattleCtr.Ins.playBattle(false)
+  if (scene.states) {
+    BattleCtr.Ins.pushBattle(false)
+    scene.states.forEach(([slot, id, layer], at) => {
+      const unit = FightSence.ins?.getUnitByIdx(slot)
+      const status = { id, unique_id: 9000 + at, life: 2, layer }
+      unit?.addBuff(status)
+      trigerBuffEffect(FightSence.ins, 1, unit, slot, status)
+    })
+    await pass(1000, 30)
+    take()
+  }
+  const isAwaited = () => {
+    const bout = JSON.stringify(fight()?.getCurBoutInfo() ?? '', (key, value) => (key === 'fightData' ? 0 : value))
+    return scene.skill === undefined ? bout.length > 2 : bout.includes(String(scene.skill))
+  }
+  let begun = false
+  for (let passed = 0; passed < longest && taken < scene.pictures && fight(); passed += step) {
+    begun ||= isAwaited()
+    await pass(step, begun ? 6 : 0)
+    if (begun && passed % scene.every < step) {
+      take()
+    }
+  }
+  FightSence.ins?.outFightView('999', 0)
+  zq.module.clear(true)
+  await pass(500, 6)
+  Object.assign(game, { tick, renderer })
+  game.clock.source = source
+  return sheet.toDataURL('image/png')
+}
