@@ -31,6 +31,13 @@ function plainBar(top: string, bottom: string, width = 86, height = 10): Drawing
   ])
 }
 
+/** It lies over the HP, which may be as bright as it: dark edges part them. */
+function shieldBar(): Drawing {
+  return composed(86, 7, () => [
+    '<rect width="86" height="7" rx="2" fill="#06203f"/><rect y="1.3" width="86" height="4.4" fill="#3f9dff"/><rect y="1.3" width="86" height="1.6" fill="#c9ecff"/>',
+  ])
+}
+
 const TERRACE = { width: 720, height: 600, ground: 538 } as const
 
 /** Where the team stands when a fight is over: in full light, or in blue dusk. */
@@ -103,7 +110,7 @@ export const pictures: Pictures = [
   [/^battle#prog_xl3/, bar('fillRed', 86, 10)],
   [/^battle#prog_xl2/, bar('fillGreen', 86, 10)],
   [/^battle#prog_shadow/, () => plainBar('#fff3d8', '#ffd9a0')],
-  [/^battle#prog_shield/, () => plainBar('#f2fbff', '#8cd4ff', 86, 5)],
+  [/^battle#prog_shield/, () => shieldBar()],
   [/^battle#prog_backup/, () => plainBar('#ffe7a0', '#e89a2c', 86, 5)],
   [/^battle#prog_bg/, () => plainBar('#0a161ce8', '#15262ee8', 92, 16)],
   [/^battle#prog_own/, bar('fillGreen', 150, 18)],

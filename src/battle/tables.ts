@@ -59,8 +59,10 @@ export interface FightDisplayConfig {
   /** numbers by kind: letter size, and how hits blink: peak scale, ms */
   readonly SCT_Setting?: { readonly [kind: string]: readonly [size: number] }
   readonly SCT_blink_Setting?: { readonly [kind: string]: readonly [scale: number, ms: number] }
-  /** words of statuses by style */
-  readonly BUFF_SCT_Setting?: { readonly [style: string]: readonly [size: number, colour: string, outline: string] }
+  /** words of statuses and skills by style; some begin a little above the unit's bar */
+  readonly BUFF_SCT_Setting?: {
+    readonly [style: string]: readonly [size: number, colour: string, outline: string, above?: number]
+  }
   /** where numbers and words drift to */
   readonly DMG_SCT_Offset?: Drift
   readonly BUFF_SCT_Offset?: Drift
@@ -153,6 +155,8 @@ export interface FightSpellRow {
 export interface StatusLookRow {
   readonly id: number
   readonly hide_model?: number
+  /** how much of the figure is still to be seen, up to 255 */
+  readonly opacity?: number
   /** skeleton */
   readonly change_model?: number
 }
@@ -185,6 +189,8 @@ export interface EffectRow {
   readonly sound?: string
   readonly effect_special?: number
   readonly superposition_times?: number
+  /** stands at the unit's feet, side by side with other such signs */
+  readonly is_sign?: number
 }
 
 export interface SkillEffectTables {

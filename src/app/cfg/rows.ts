@@ -133,8 +133,10 @@ export interface EquipTables {
 export interface SkillConfigRow extends CodeRow {}
 /** A skill's effect, or a passive skill's attributes, at one level. */
 export interface SkillLevelRow extends CodeRow {
-  /** what floats over its user; no table has any */
+  /** what floats over its user: text and style */
   readonly skill_words?: readonly unknown[]
+  /** chances of the statuses that it gives */
+  readonly status_rate?: readonly number[]
   /** 100 × level + number of the record within the level */
   readonly cid: number
   readonly attribute?: AttributeList | AttributeMap

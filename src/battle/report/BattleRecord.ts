@@ -97,6 +97,8 @@ export interface ResistEntry {
   aimId: number
   stausId: number
   atkId: number
+  /** nothing resisted: the chance missed */
+  isMiss?: boolean
 }
 
 export interface EnergyEntry {

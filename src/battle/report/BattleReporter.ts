@@ -181,7 +181,7 @@ export class BattleReporter extends HurtReporter {
 
   override on_status_be_resisted(giver: BattleUnit, target: BattleUnit, id: number, rate: number, prob: number): void {
     super.on_status_be_resisted(giver, target, id, rate, prob)
-    this.add_resisted(giver, target, id)
+    this.add_resisted(giver, target, id, !giver.rules.combat.resists_status(giver, target, id))
   }
 
   override on_status_be_immunized(giver: BattleUnit, target: BattleUnit, immunity: Immunity): void {
@@ -243,7 +243,7 @@ export class BattleReporter extends HurtReporter {
   }
 
   /** Files the words that float over a unit when a status didn't take. */
-  private add_resisted(giver: BattleUnit, target: BattleUnit, id: number): void {
+  private add_resisted(giver: BattleUnit, target: BattleUnit, id: number, isMiss = false): void {
     const words = target.rules.status(id)?.resist_words
     if (!words) {
       return
@@ -252,6 +252,7 @@ export class BattleReporter extends HurtReporter {
     const wave = this.open_wave()
     wave.resistedImmunized ??= []
     const dataOrder = this.waves.dataOrder
-    wave.resistedImmunized.push({ dataOrder, dec: words, aimId: target.pos, stausId: id, atkId: giver.pos })
+    const entry = { dataOrder, dec: words, aimId: target.pos, stausId: id, atkId: giver.pos }
+    wave.resistedImmunized.push(isMiss ? { ...entry, isMiss } : entry)
   }
 }

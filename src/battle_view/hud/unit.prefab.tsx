@@ -56,7 +56,7 @@ const unitBar = prefab('gui/fight/UnitTopUIView', () => (
         <Bar name="hpMask3" image="prog_shadow_xl2_g3" />
         {/* pale until it is known whose it is */}
         <Bar name="hpMask1" image="prog_shadow_xl2_g3" />
-        <Bar name="spMask" image="prog_shield" y={3} height={5} hidden />
+        <Bar name="spMask" image="prog_shield" y={3} height={7} hidden />
         <Put name="hpBackupNode" y={-10} hidden>
           <Bar name="the ground" image="prog_bg" height={9} />
           <Bar name="hpBackup" image="prog_backup" height={5} />

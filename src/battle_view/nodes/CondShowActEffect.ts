@@ -72,7 +72,7 @@ export class CondShowActEffect extends ShowEffects {
     const skill: DirectSkill = { row, id: row?.id ?? skillId, cid }
     const attacker = this.unitAt(action.idx)
     if (attacker && this.isShown) {
-      this.showSkillWords(action.idx, action.skillId, cid)
+      this.skillWords.show(action.idx, action.skillId, cid)
     }
     fight.actNumber++
     entries.forEach((entry, index) => {

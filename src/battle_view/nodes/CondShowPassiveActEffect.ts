@@ -74,7 +74,7 @@ export class CondShowPassiveActEffect extends ShowEffects {
     if (!effect) {
       this.push(index)
       if (this.unitAt(source)) {
-        this.showSkillWords(source, entry.skillid, entry.cid)
+        this.skillWords.showPassive(entry)
       }
       return
     }
@@ -112,7 +112,10 @@ export class CondShowPassiveActEffect extends ShowEffects {
       super.release(record)
       return
     }
-    this.showSkillWords(record.source, record.skillId, record.cid)
+    const entry = entriesAt(this.bout, this.int_var_index ?? RounStart)[record.index]
+    if (entry) {
+      this.skillWords.showPassive(entry)
+    }
     const word = matrixZhuIdx.includes(record.source)
       ? this.skillRow(record.skillId, record.source)?.skillword
       : undefined

@@ -36,8 +36,14 @@ export class FightSkillName extends FightBaseBeHavior {
     if (!xianLvZhuIdx.includes(slot)) {
       board.delete(BlackBoardEnum.PreXianLvSkillIdx)
     }
-    if (row?.skillword && unit && this.isShown && !this.guaJiSetVaule) {
-      this.showName(String(row.skillword), slot, unit)
+    if (row?.skillword && this.isShown && !this.guaJiSetVaule) {
+      const word = String(row.skillword)
+      if (unit) {
+        this.showName(word, slot, unit)
+      } else if (shenTongIdx.includes(slot)) {
+        // no figure stands there that could have the name over its head
+        this.battleSence?.showShenTongSkillWord(word, slot)
+      }
     }
     return true
   }

@@ -4,6 +4,7 @@ import type { SkillEntry } from '../../battle/report/BattleRecord'
 import { EFFECT_CONST } from '../scene/EFFECT_CONST'
 import { effectRow } from '../scene/effectRows'
 import { getSkillEffectByCid, getSkillEffectHurtType } from '../scene/skillLooks'
+import { SkillWords } from './SkillWords'
 import { applyHit, isPresence } from './shownHp'
 import { giveStatus, takeStatus } from './statuses'
 import type { UnitHurtBehavior } from './UnitHurtBehavior'
@@ -16,7 +17,16 @@ export class PassivesInHit {
   private readonly effects = new Set<number>()
   private readonly targets = new Set<number>()
 
-  constructor(private readonly node: UnitHurtBehavior) {}
+  private readonly words: SkillWords
+
+  constructor(private readonly node: UnitHurtBehavior) {
+    this.words = new SkillWords(node)
+  }
+
+  /** Another moment of the fight begins. */
+  begin(): void {
+    this.words.begin()
+  }
 
   show(entries: readonly SkillEntry[] = []): void {
     this.effects.clear()
@@ -51,6 +61,9 @@ export class PassivesInHit {
   private showOne(entry: SkillEntry): void {
     const { node } = this
     const row = node.skillRow(entry.skillid, entry.actIdx)
+    if (entry.isPassive) {
+      this.words.showPassive(entry)
+    }
     const effect = entry.isPassive
       ? getSkillEffectByCid(row, entry.cid, true, getSkillEffectHurtType(entry))
       : undefined

@@ -1,4 +1,3 @@
-import { zq } from '../../app/zq'
 import { Assert } from '../../battle/battleLog'
 import type { SkillEntry } from '../../battle/report/BattleRecord'
 import type { FightBoutVO } from '../../battle/report/FightBoutVO'
@@ -7,6 +6,7 @@ import { effectRow } from '../scene/effectRows'
 import { lianActTimeScale } from '../scene/skillLooks'
 import { FightBaseBeHavior } from './FightBaseBeHavior'
 import { hurtTimes } from './HitTiming'
+import { SkillWords } from './SkillWords'
 import { isPresence } from './shownHp'
 import { showWords } from './statuses'
 import { playUntilHit } from './untilHit'
@@ -50,6 +50,7 @@ export abstract class ShowEffects extends FightBaseBeHavior {
   private outstanding = 0
   /** what comes late from an earlier bout is for nobody */
   protected run = 0
+  protected readonly skillWords = new SkillWords(this)
 
   protected begin(moment: number): void {
     this.run++
@@ -58,6 +59,7 @@ export abstract class ShowEffects extends FightBaseBeHavior {
     this.shared_A_H_indexs.value = []
     this.records = []
     this.shownTargets.clear()
+    this.skillWords.begin()
     this.combo = this.isCombo
   }
 
@@ -65,18 +67,13 @@ export abstract class ShowEffects extends FightBaseBeHavior {
     this.shared_A_H_indexs.value?.push(index)
   }
 
-  /** Words of statuses that did not take hold. */
+  /** Words of statuses that did not take hold; a chance that only missed says nothing. */
   protected showResisted(bout: FightBoutVO | undefined, moment: number): void {
-    for (const { aimId, dec } of bout?.resistedImmunized.get(moment) ?? []) {
-      showWords(this, aimId, dec)
+    for (const { aimId, dec, isMiss } of bout?.resistedImmunized.get(moment) ?? []) {
+      if (!isMiss) {
+        showWords(this, aimId, dec)
+      }
     }
-  }
-
-  /** Words that a skill effect has for its user. */
-  protected showSkillWords(slot: number, skillId: number, cid: number): void {
-    const effects = zq.cfg.get('Skill').get('SkillEffect').get(skillId)
-    const row = effects?.get(cid)
-    showWords(this, slot, row?.skill_words)
   }
 
   protected checkEffect(effect: number): void {

@@ -70,6 +70,7 @@ export class UnitHurtBehavior extends FightBaseBeHavior {
     this.shares_H_com.value = false
     this.playedEffects.clear()
     this.entryEffects.clear()
+    this.passives.begin()
     this.combo = this.isCombo
     return true
   }

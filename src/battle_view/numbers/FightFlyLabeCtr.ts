@@ -195,7 +195,7 @@ export class FightFlyLabeCtr {
       return true
     }
     const { x, y } = unit.node
-    const head = y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1)
+    const head = y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1) + label.above
     const flight = label.flightAt(queue.timeScale)
     const place = this.rows.take(label, [label.label.textWidth, label.label.size], [x, head], flight)
     if (!place) {

@@ -40,6 +40,8 @@ export class FlyLabel extends Node {
   isUi = true
   /** `HURT_TYPE` as it is shown in the end */
   fontType = ''
+  /** how much higher than others it begins */
+  above = 0
 
   constructor() {
     super('FlyLabel')
@@ -51,6 +53,7 @@ export class FlyLabel extends Node {
     this.label.size = size
     this.label.lineHeight = size
     this.label.outline = undefined
+    this.above = 0
     this.fontType = value === 0 && kind !== HURT_TYPE.DODGE ? HURT_TYPE.Immunity : kind
     this.label.text = this.textOf(value)
   }
@@ -71,7 +74,8 @@ export class FlyLabel extends Node {
   /** Words of a status: text and style. */
   showBufferLabe([text, style]: readonly [string, string | number]): void {
     const settings = display()?.BUFF_SCT_Setting
-    const [size = 26, colour = '#ffffff', outline = '#000000'] = settings?.[style] ?? settings?.default ?? []
+    const [size = 26, colour = '#ffffff', outline = '#000000', above = 0] = settings?.[style] ?? settings?.default ?? []
+    this.above = above
     Object.assign(this.label, { font: '', spacing: 0, size, lineHeight: size, colour, outline, outlineWidth: 2, text })
   }
 

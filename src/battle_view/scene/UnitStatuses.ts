@@ -21,8 +21,14 @@ interface StatusEffect {
 
 interface StatusLook {
   hide_model?: number
+  opacity?: number
   change_model?: number
 }
+
+/** stage pixels from one sign to the next, and from one row of them to the next */
+const SIGN = 31
+const SIGNS_IN_ROW = 4
+const SOLID = 255
 
 /** An effect that several instances of a status show together, unless each has its own. */
 const isShared = (effect: number): boolean => (effectRow(effect)?.superposition_times ?? 1) !== 0
@@ -84,6 +90,18 @@ export class UnitStatuses {
       unit.updateFileName(path)
     }
     unit.vo?.addBuff(status)
+    this.fadeBody()
+  }
+
+  /** The faintest of its statuses decides how much of the figure is seen. */
+  private fadeBody(): void {
+    const { body, vo } = this.unit
+    if (body) {
+      body.opacity = Math.min(
+        SOLID,
+        ...[...(vo?.buffMap.values() ?? [])].map((one) => this.lookOf(one).opacity ?? SOLID),
+      )
+    }
   }
 
   remove(status: Pick<ShownStatus, 'id' | 'unique_id'>): void {
@@ -101,6 +119,22 @@ export class UnitStatuses {
     this.dropEffects(status)
     this.showOthers(status.unique_id)
     unit.vo?.removeBuff(status)
+    this.fadeBody()
+    this.arrangeSigns()
+  }
+
+  /** Signs stand in the middle of the feet, in the order in which they came. */
+  private arrangeSigns(): void {
+    const signs = [...this._buffsEffectBoxIds.values()]
+      .flat()
+      .filter(({ effect }) => effectRow(effect)?.is_sign)
+      .flatMap(({ mcTag }) => this.containerOf(mcTag) ?? [])
+    const gap = SIGN * Math.abs(this.unit.scale)
+    signs.forEach((sign, at) => {
+      const row = Math.floor(at / SIGNS_IN_ROW)
+      const inRow = Math.min(signs.length - row * SIGNS_IN_ROW, SIGNS_IN_ROW)
+      sign.setPosition(((at % SIGNS_IN_ROW) - (inRow - 1) / 2) * gap, -row * gap)
+    })
   }
 
   private changeBack(model: number): void {
@@ -173,14 +207,18 @@ export class UnitStatuses {
     const row = effectRow(effect)
     if (row && loops(row)) {
       const count = this.unit.vo?.getBuffEqByBuffId(buffId).length ?? 0
-      if (isShared(effect) && count > 1) {
-        this.recycleWhere((one) => one.buffId === buffId)
+      if (isShared(effect)) {
+        // a status that grows by layers comes again as the same one
+        this.recycleWhere((one) => one.buffId === buffId && (count > 1 || one.effect === effect))
       }
       if (link) {
         this.linkEffMap.set(mcTag, link)
       }
     }
     this.file(uniqueId, { mcTag, buffId, linkType, effect })
+    if (row?.is_sign) {
+      this.arrangeSigns()
+    }
   }
 
   private recycleWhere(matches: (effect: StatusEffect) => boolean): void {
@@ -198,6 +236,7 @@ export class UnitStatuses {
   removeAllEffects(): void {
     this.recycleWhere(() => true)
     this._buffsEffectBoxIds.clear()
+    this.fadeBody()
   }
 
   // ---------------------------------------------------------------- lines between units

@@ -32,6 +32,7 @@ const TABLES = {
       { id: 5, mc_name: 'tie', layer: 4, pos: 1, play_times: -1, effect_special: 1 },
       { id: 6, mc_name: 'upright', layer: 3, pos: 1, updown: 0 },
       { id: 7, mc_name: 'shot', layer: 3, pos: 1, track: 1, track_speed: 300 },
+      { id: 8, mc_name: 'badge', layer: 1, pos: 1, play_times: -1, is_sign: 1, many_effect: ['one', 'two'] },
     ],
   },
   Skill: {
@@ -40,11 +41,14 @@ const TABLES = {
       { id: 101, change_model: 61000100 },
       { id: 102, change_model: 61000200 },
       { id: 103, hide_model: 1 },
+      { id: 107, opacity: 80 },
     ],
     StatusEffect: [
       { id: 100, cid: 1, type: 1, effect: 3 },
       { id: 104, cid: 1, type: 1, effect: 4 },
       { id: 105, cid: 1, type: 1, effect: 5 },
+      { id: 106, cid: 1, type: 1, effect: 8 },
+      { id: 107, cid: 1, type: 1, effect: 8 },
     ],
   },
 }
@@ -212,6 +216,24 @@ test('instances of a status share one effect, unless each has its own', () => {
   expect(seen()).toEqual(['own', 'own'])
   add(unit, status(104, 5, { life: 0 }))
   expect(seen()).toEqual(['own', 'own'])
+})
+
+test('badges stand side by side; one that grows by layers stays one, and who hides is a shadow meanwhile', () => {
+  const unit = stand(101)
+  const seen = () =>
+    [...FightSpCtr.ins.effectBoxs[2].values()].map(({ x, multLayerIndex }) => [Math.sign(x), multLayerIndex])
+  add(unit, status(106, 1))
+  expect(seen()).toEqual([[0, 1]])
+  add(unit, status(107, 2))
+  add(unit, status(106, 1, { layer: 2 }))
+  expect(seen()).toEqual([
+    [1, 1],
+    [-1, 2],
+  ])
+  expect(unit.body?.opacity).toBe(80)
+  unit.removeBuff(status(107, 2))
+  expect(seen()).toEqual([[0, 2]])
+  expect(unit.body?.opacity).toBe(255)
 })
 
 test('a line binds each unit to the one before, and follows them', () => {

@@ -1,4 +1,4 @@
-import { type AttributeAdjust, type Attributes, attrSlot } from '../../battle/attributes'
+import { AttributeAdjust, type Attributes, attrSlot } from '../../battle/attributes'
 import { FixInRange, IsInRate, isAndBitSet, round } from '../../battle/Commfunc'
 import { ATTRIBUTE_ID } from '../../battle/FightConst'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
@@ -192,10 +192,8 @@ export abstract class CombatFormulas implements CombatSystem {
   is_status_hit(rate: number, giver: BattleUnit, acceptor: BattleUnit, hit: HitData): boolean {
     const status = giver.rules.status(hit.code)
     switch (status?.cfg.sort) {
-      case STATUS_SORT.DOT: {
-        const tag = this.DOT_TAG_TYPE.find((one) => isAndBitSet(status.tags, one)) ?? 0
-        return this.is_dot_status_hit(rate, giver, acceptor, hit, tag)
-      }
+      case STATUS_SORT.DOT:
+        return this.is_dot_status_hit(rate, giver, acceptor, hit, this.dot_tag(status.tags))
       case STATUS_SORT.CONTROL:
         return this.is_control_status_hit(rate, giver, acceptor, hit)
       default:
@@ -203,24 +201,48 @@ export abstract class CombatFormulas implements CombatSystem {
     }
   }
 
-  is_control_status_hit(rate: number, giver: BattleUnit, acceptor: BattleUnit, hit: HitData): boolean {
+  /** Whether the acceptor's resistance takes something of the chance of a status. */
+  resists_status(giver: BattleUnit, acceptor: BattleUnit, code: number): boolean {
+    const status = giver.rules.status(code)
+    const hit = { code, attribute_adjust: new AttributeAdjust() }
+    switch (status?.cfg.sort) {
+      case STATUS_SORT.DOT:
+        return (this.dot_share(giver, acceptor, hit, this.dot_tag(status.tags)) ?? 0) < DENOMINATOR
+      case STATUS_SORT.CONTROL:
+        return this.control_share(giver, acceptor, hit) < DENOMINATOR
+      default:
+        return false
+    }
+  }
+
+  private dot_tag(tags: number): number {
+    return this.DOT_TAG_TYPE.find((one) => isAndBitSet(tags, one)) ?? 0
+  }
+
+  /** What hit and resistance make of a chance, in thousandths. */
+  private control_share(giver: BattleUnit, acceptor: BattleUnit, hit: HitData): number {
     const resisted = hit.attribute_adjust.get(ATTRIBUTE_ID.MIANKONG)
-    const chance =
+    return (
       DENOMINATOR + at(giver.current_attribute, KONGZHIMINGZHONG) - at(acceptor.current_attribute, MIANKONG) - resisted
+    )
+  }
+
+  is_control_status_hit(rate: number, giver: BattleUnit, acceptor: BattleUnit, hit: HitData): boolean {
+    const chance = this.control_share(giver, acceptor, hit)
     return IsInRate(FixInRange((rate * chance) / DENOMINATOR, 0, DENOMINATOR), DENOMINATOR, giver.battleFieldId)
   }
 
-  /** A tag that the tag maps don't know never hits. */
-  is_dot_status_hit(rate: number, giver: BattleUnit, acceptor: BattleUnit, hit: HitData, tag: number): boolean {
+  /** The same for damage over time; nothing for a tag that the tag maps don't know. */
+  private dot_share(giver: BattleUnit, acceptor: BattleUnit, hit: HitData, tag: number): number | undefined {
     const bonus = this.constants.tag_to_attribute_mingzhong.get(tag)
     const resistance = this.constants.tag_to_attribute_kangxing.get(tag)
     if (bonus === undefined || resistance === undefined) {
-      return IsInRate(0, DENOMINATOR, giver.battleFieldId)
+      return undefined
     }
     const G = giver.current_attribute
     const T = acceptor.current_attribute
     const adjust = hit.attribute_adjust
-    const chance =
+    return (
       DENOMINATOR +
       at(G, XIAOGUO_MINGZHONG) +
       at(G, attrSlot(bonus)) -
@@ -228,6 +250,12 @@ export abstract class CombatFormulas implements CombatSystem {
       at(T, attrSlot(resistance)) -
       adjust.get(ATTRIBUTE_ID.XIAOGUO_DIKANG) -
       adjust.get(resistance)
+    )
+  }
+
+  /** A tag that the tag maps don't know never hits. */
+  is_dot_status_hit(rate: number, giver: BattleUnit, acceptor: BattleUnit, hit: HitData, tag: number): boolean {
+    const chance = this.dot_share(giver, acceptor, hit, tag) ?? 0
     return IsInRate(FixInRange((rate * chance) / DENOMINATOR, 0, DENOMINATOR), DENOMINATOR, giver.battleFieldId)
   }
 

@@ -18,6 +18,7 @@ export interface CombatSystem {
   calc_heal_indirect(heal: HealData, patient: PatientData): HealResult
   calc_hot_heal(heal: HealData, patient: PatientData): number
   is_status_hit(rate: number, giver: BattleUnit, acceptor: BattleUnit, hit: HitData): boolean
+  resists_status(giver: BattleUnit, acceptor: BattleUnit, code: number): boolean
   calc_hudun_adjust(giver: Attributes, owner: Attributes): number
   /** the unit's attributes with the adjustment on top; read only */
   adjust_attribute(unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes

@@ -220,6 +220,16 @@ describe('status hits take one draw each', () => {
     expect(draws).toBe(2)
   })
 
+  it.each([
+    ['a miss without any resistance', STATUS.stun, {}, {}, false],
+    ['immunity to control', STATUS.stun, { 2313: 200 }, { 2314: 201 }, true],
+    ['hit makes up for resistance', STATUS.burn, { 2511: 300 }, { 2502: 300 }, false],
+    ['resistance to burns', STATUS.burn, {}, { 2512: 1 }, true],
+    ['nothing resists a boost', STATUS.boost, {}, { 2502: 900, 2314: 900 }, false],
+  ])('is it resisted? %s', (_name, code, giving, taking, isResisted) => {
+    expect(mult.resists_status(unit(giving), unit(taking), code)).toBe(isResisted)
+  })
+
   it('listeners add to the resistance of one test', () => {
     rollOf(400, 401)
     const hit = { code: STATUS.stun, attribute_adjust: AttributeAdjust.of([[2314, 200]]) }

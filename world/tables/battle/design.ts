@@ -1,7 +1,14 @@
 import type { SkillEffectRow, SkillRow, StatusEffectRow, StatusRow } from '../../../src/battle/BattleCfg'
+import '../../../src/skills/routines'
+import { effectName } from '../../../src/skills/SkillSort'
+import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 
 /** An effect of a skill without what its skill says: where it stands is its place in the list. */
-export type EffectDesign = Partial<Omit<SkillEffectRow, 'id'>> & { readonly dec?: string }
+export type EffectDesign = Partial<Omit<SkillEffectRow, 'id'>> & {
+  readonly dec?: string
+  /** what floats over the unit when the effect acts, with its style; nothing of it: it acts unseen */
+  readonly skill_words?: readonly [text: string, style: string] | readonly []
+}
 
 /** A skill with its effects, as a designer thinks of it. */
 export interface SkillDesign extends SkillRow {
@@ -26,12 +33,20 @@ const FIRST_SLOT = 101
 
 export const skillRows = (designs: readonly SkillDesign[]): SkillRow[] => designs.map(({ effects: _, ...row }) => row)
 
+/** Routines that only change numbers of what happens anyway act at nearly every blow: a word each time would hide others. */
+const UNSAID = /^(strengthen|harden|dampen|change|borrow|scale|\w+OverTime$)/
+
+/** A skill that acts by itself says its name: nothing else tells whose it is. */
+const saysItsName = (type: number | undefined, { sort = 0 }: EffectDesign): boolean =>
+  type === SKILL_TYPE.PASSIVE && sort > 0 && !UNSAID.test(effectName(sort))
+
 export const effectRows = (designs: readonly SkillDesign[]): SkillEffectRow[] =>
-  designs.flatMap(({ id, name, effects }) =>
+  designs.flatMap(({ id, name, skill_type, effects }) =>
     effects.map((effect, at) => ({
       id,
       cid: FIRST_SLOT + at,
       name,
+      ...(saysItsName(skill_type, effect) && { skill_words: [name, 'passive'] }),
       target_select: 1,
       target_select_flag: RIVALS,
       target_max_num: 1,

@@ -21,7 +21,7 @@ export const battleRows = {
     RealityMarble: [],
     Config: {
       init_energy: 1,
-      // every miss is told
+      // every miss is noted
       buff_resist_rate: 2000,
       tag_to_attribute_mingzhong: { [TAG.POISON]: 2521, [TAG.BURN]: 2511, [TAG.BLEED]: 2531, [TAG.CURSE]: 2591 },
       tag_to_attribute_kangxing: { [TAG.POISON]: 2522, [TAG.BURN]: 2512, [TAG.BLEED]: 2532, [TAG.CURSE]: 2592 },

@@ -145,6 +145,8 @@ export const duelSkills: readonly SkillDesign[] = [
         target_select_flag: OWN_SIDE,
         times_per_round: 1,
         ...carries(STATUS.WEARY, 1000),
+        // the scene has a sign for it
+        skill_words: [],
         dec: `从第${LONG + 1}回合起，每回合伤害再升${WORSE}%，治疗再降${WORSE}%。`,
       },
     ],

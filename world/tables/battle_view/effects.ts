@@ -3,6 +3,7 @@ import type { EffectRow } from '../../../src/battle/tables'
 type Place = Omit<EffectRow, 'id' | 'mc_name'>
 
 const PLAYER_TOP = 1
+const PLAYER_BOTTOM = 2
 const SCENE_TOP = 3
 const AT_FEET = 1
 const OF_RECEIVER = 2
@@ -44,7 +45,21 @@ export const THROWN: Place = {
 }
 export const LASTING: Place = { ...ON_TARGET, play_times: FOREVER }
 export const OVER_HEAD: Place = { ...LASTING, pos_offset: [[0, 138]] }
-export const AT_GROUND: Place = { ...LASTING, pos_offset: [[0, 34]], scale: 0.62 }
+/** Beside the head, lower than the bar with its name. */
+export const BESIDE_HEAD: Place = { ...LASTING, updown: 0, pos_offset: [[0, 50]], scale: 1.4 }
+/** In front of the face. */
+export const AT_FACE: Place = { ...LASTING, updown: 0, pos_offset: [[0, 96]], scale: 1.3 }
+/** On the ground, behind the figure. */
+export const UNDER: Place = { ...LASTING, layer: PLAYER_BOTTOM, pos_offset: [[0, 4]] }
+/** Small, at the feet, beside others of its kind. */
+export const BADGE: Place = { ...LASTING, updown: 0, pos_offset: [[0, 0]], scale: 0.95, is_sign: 1 }
+export const COUNTED: Place = { ...BADGE, many_effect: ['effect', 'two', 'three', 'four', 'five'] }
+export const AT_GROUND: Place = {
+  ...LASTING,
+  pos_offset: [[0, 34]],
+  scale: 0.62,
+  many_effect: ['one', 'two', 'effect'],
+}
 
 const rows = new Map<string, EffectRow>()
 const FIRST = 1001

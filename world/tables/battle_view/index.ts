@@ -2,7 +2,7 @@ import { BattleType } from '../../../src/battle/FightConst'
 import { table, tablesOf } from '../../table'
 import { modes } from '../names'
 import { effectRows } from './effects'
-import { skillLooks, spellLooks, statusLooks, throwLooks } from './looks'
+import { skillLooks, spellLooks, statusFigures, statusLooks, throwLooks } from './looks'
 
 type Point = readonly [x: number, y: number]
 
@@ -168,6 +168,8 @@ export const battleViewTables = [
       buff: word(22, '#b8ffb0', '#0c3a18'),
       debuff: word(22, '#ffc0a8', '#4f1206'),
       control: word(24, '#f0c8ff', '#2a0c46'),
+      // over the unit's own name, which is as golden
+      passive: [28, '#fff6c8', '#6a2a04', 36],
       resist: word(22, '#d8f2ff', '#0e2f4c'),
     },
     DMG_SCT_Offset: { time: 620, offset: [0, 74] },
@@ -231,7 +233,7 @@ export const battleViewTables = [
   table('SkillEffect', 'SkillEffectClient', skillLooks()),
   table('SkillEffect', 'EffectSkinConfig', []),
   table('Explore', 'Torch', throwLooks()),
-  ...tablesOf({ Skill: { StatusEffect: statusLooks() } }),
+  ...tablesOf({ Skill: { StatusEffect: statusLooks(), StatusConfig: statusFigures() } }),
   // last: the others name the effects
   table('SkillEffect', 'EffectConfig', effectRows()),
 ]

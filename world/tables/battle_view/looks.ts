@@ -1,11 +1,30 @@
-import type { FightSpellRow, SkillEffectClientRow, StatusEffectLookRow } from '../../../src/battle/tables'
+import type {
+  FightSpellRow,
+  SkillEffectClientRow,
+  StatusEffectLookRow,
+  StatusLookRow,
+} from '../../../src/battle/tables'
 import { MOVE_CONST } from '../../../src/battle_view/moves/MOVE_CONST'
 import { taughtSkills } from '../battle/skills'
 import { STATUS } from '../battle/statuses'
 import type { SupportKind } from '../companions/supportKinds'
 import { charmDesigns } from '../items/charms'
 import { type PartnerDesign, roster, type SkillKind, skillOf } from '../partners/roster'
-import { ABOVE_ALL, AT_GROUND, effect, FLYING, LASTING, ON_TARGET, OVER_HEAD, THROWN } from './effects'
+import {
+  ABOVE_ALL,
+  AT_FACE,
+  AT_GROUND,
+  BADGE,
+  BESIDE_HEAD,
+  COUNTED,
+  effect,
+  FLYING,
+  LASTING,
+  ON_TARGET,
+  OVER_HEAD,
+  THROWN,
+  UNDER,
+} from './effects'
 
 export type Look = Omit<SkillEffectClientRow, 'id'>
 type Tone = 'gold' | 'fire' | 'jade' | 'sky' | 'violet'
@@ -46,7 +65,7 @@ function styleOf({ camp, orienta, figure }: PartnerDesign): Style {
 
 const near = ({ blow, tone }: Style, more: Look = {}): Look => ({
   act_trigger: TARGET_FRONT,
-  attack_distance: [116, 0],
+  attack_distance: [156, 0],
   skill_action: 'attack',
   attack_effect: always(blow),
   smitten_effect: always(hit(tone)),
@@ -258,28 +277,33 @@ export const spellLooks = (): FightSpellRow[] =>
   })
 
 const FIRST_PART = 101
+/** What lasts is seen as long as it lasts. Badges of what is good have a rim of gold, the others one of fire. */
 const STATUS_LOOKS: readonly (readonly [status: number, effect: number])[] = [
   [STATUS.BURN, effect('burn_fire', AT_GROUND)],
   [STATUS.POISON, effect('burn_jade', AT_GROUND)],
-  [STATUS.BLEED, effect('weaken_fire')],
+  [STATUS.BLEED, effect('bleedBadge_fire', COUNTED)],
   [STATUS.STUN, effect('stun_gold', OVER_HEAD)],
-  [STATUS.TAUNT, effect('weaken_violet')],
+  [STATUS.TAUNT, effect('tauntBadge_fire', BADGE)],
   [STATUS.SHIELD, effect('ward_sky', LASTING)],
-  [STATUS.REGROWTH, effect('heal_jade')],
-  [STATUS.FURY, effect('boost_fire')],
-  [STATUS.ARMOUR_DOWN, effect('weaken_violet')],
-  [STATUS.INSIGHT, effect('boost_gold')],
-  [STATUS.SLEEP, effect('doze_sky', OVER_HEAD)],
-  [STATUS.CHARM, effect('stun_violet', OVER_HEAD)],
-  [STATUS.DROUGHT, effect('weaken_fire')],
-  [STATUS.HIDDEN, effect('boost_violet')],
+  [STATUS.REGROWTH, effect('regrowthBadge_gold', BADGE)],
+  [STATUS.FURY, effect('furyBadge_gold', COUNTED)],
+  [STATUS.ARMOUR_DOWN, effect('armourBadge_fire', BADGE)],
+  [STATUS.INSIGHT, effect('insightBadge_gold', BADGE)],
+  [STATUS.SLEEP, effect('doze_sky', BESIDE_HEAD)],
+  [STATUS.WEARY, effect('wearyBadge_fire', COUNTED)],
+  [STATUS.CHARM, effect('bewitched_violet', AT_FACE)],
+  [STATUS.DROUGHT, effect('droughtBadge_fire', BADGE)],
+  [STATUS.HIDDEN, effect('shade_violet', UNDER)],
   [STATUS.BARRIER, effect('ward_gold', LASTING)],
-  [STATUS.TIDE, effect('boost_sky')],
-  [STATUS.SATED, effect('boost_gold')],
-  [STATUS.CHILL, effect('weaken_sky')],
-  [STATUS.SEALED, effect('weaken_violet')],
-  [STATUS.GATE, effect('ward_jade', LASTING)],
-  [STATUS.CLOUD, effect('ward_sky', LASTING)],
+  [STATUS.TIDE, effect('tideBadge_gold', COUNTED)],
+  [STATUS.SATED, effect('satedBadge_gold', BADGE)],
+  [STATUS.CHILL, effect('chillBadge_fire', COUNTED)],
+  [STATUS.SEALED, effect('sealedBadge_fire', BADGE)],
+  [STATUS.GATE, effect('gateBadge_gold', BADGE)],
+  [STATUS.CLOUD, effect('cloudBadge_gold', BADGE)],
 ]
 export const statusLooks = (): Pick<StatusEffectLookRow, 'id' | 'cid' | 'effect'>[] =>
   STATUS_LOOKS.map(([id, shown]) => ({ id, cid: FIRST_PART, effect: shown }))
+
+/** One who hides is a shadow of himself, and not gone: he would look dead. */
+export const statusFigures = (): StatusLookRow[] => [{ id: STATUS.HIDDEN, opacity: 80 }]
