@@ -233,6 +233,9 @@ const written = (row: object) => JSON.parse(JSON.stringify(row)) as SkillEffectC
 export const supportLook = (id: number, kind: SupportKind): SkillEffectClientRow =>
   written({ id, ...SUPPORT[kind], skillword: String(id) })
 
+/** What gear does by itself. */
+export const stillLook = (id: number, look: string): SkillEffectClientRow => written({ id, ...still(look) })
+
 /** Nothing to see but the numbers. */
 const plain = taughtSkills.map(({ id }) => ({ id }))
 

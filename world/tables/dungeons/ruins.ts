@@ -12,7 +12,7 @@ import { goodsFor, SINGLES, shopFor, VALOUR } from '../commerce/shops'
 import { fromTo } from '../gear/growth'
 import { hours } from '../items/hours'
 import { easierStage } from '../plan'
-import { triggerId } from '../souls/skills'
+import { triggerId, triggerPlaces } from '../souls/skills'
 import { CRIMSON, GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 
@@ -141,8 +141,8 @@ const buffs: readonly BuffRow[] = [
     camp,
     orienta: job,
   })),
-  // what flames teach souls, one member knows in each fight
-  ...[0, 1, 2].flatMap((place) =>
+  // one member has it in each fight
+  ...triggerPlaces.flatMap((place) =>
     RARITIES.map((rare) => ({
       id: FIRST_TRIGGER + place * 100 + 100 + rare,
       rare,

@@ -1,7 +1,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { IRON, JADE, SAND } from '../../../src/app/items/things'
 import type { StarSlot } from '../../../src/treasures/tables'
-import { table } from '../../table'
+import { table, tablesOf } from '../../table'
+import { artifactSkill, artifactSkillTables } from './artifactSkills'
 import { ATTACK, DEFENCE, fromTo, HP, sumsFrom } from './growth'
 import { gearSkill } from './skills'
 
@@ -53,16 +54,20 @@ const firstOf = (designs: readonly Design[], [place, , , before]: Design): numbe
 
 /** What the first forms of relics teach, by their place: nothing that artifacts of the same quality do, since it counts once. */
 const RELIC_SKILLS: readonly (readonly number[])[] = [[], [2], [0], [2, 3], [3, 2]]
-/** All forms of a family teach the same. */
-const skillsOf = (kind: number, family: number): readonly number[] =>
-  kind === 360 ? (RELIC_SKILLS[family] ?? []) : [family - 1, family + 2]
+/** All forms of a family teach the same: artifacts a way to fight, and a rate besides. */
+function skillsOf(kind: number, family: number, quality: number): readonly number[] {
+  const rates = (kind === 360 ? (RELIC_SKILLS[family] ?? []) : [family + 2]).map((skill) =>
+    gearSkill('treasures', skill, quality),
+  )
+  return kind === 360 ? rates : [artifactSkill(family, quality), ...rates]
+}
+/** By quality: how a skill's code tells it. */
+const skillQuality = (quality: number): number => Math.min(quality, 6) - 1
 
 const treasureRows = (kind: number, designs: readonly Design[], dec: string) =>
   designs.map((design) => {
     const [place, name, quality, , partner_id] = design
-    const skills = skillsOf(kind, firstOf(designs, design)).map((skill) =>
-      gearSkill('treasures', skill, Math.min(quality, 6) - 1),
-    )
+    const skills = skillsOf(kind, firstOf(designs, design), skillQuality(quality))
     return {
       id: codeOf(kind, place),
       public: codeOf(kind, firstOf(designs, design)),
@@ -144,8 +149,19 @@ const materials: readonly number[] = fromTo(0, 7).map(
 )
 export const isMaterial = (code: number): boolean => materials.includes(code)
 
+/** By family and quality, each once: the last two forms of one family share a skill. */
+const taught = new Map(
+  ARTIFACTS.map((design) => {
+    const family = firstOf(ARTIFACTS, design)
+    const quality = skillQuality(design[2])
+    const [, , first] = ARTIFACTS.find(([place]) => place === family) as Design
+    return [`${family} ${quality}`, [family, quality, quality - skillQuality(first)] as const]
+  }),
+)
+
 /** Artifacts and relics. */
 export const treasureTables = [
+  ...tablesOf(artifactSkillTables([...taught.values()])),
   table('Equip', 'EquipTreasure', [...treasureRows(320, ARTIFACTS, '有灵之器，择主而鸣。'), ...materialRows]),
   table('Equip', 'EquipRelic', treasureRows(360, RELICS, '上古遗珍，光华内敛。')),
   table('Equip', 'EquipTreasureStar', starRows),

@@ -70,7 +70,7 @@ export const soulTables = [
   ),
   table('Equip', 'SoulSkillspool', poolRows),
   ...tablesOf({
-    Skill: soulSkillRows,
+    ...soulSkillRows,
     Equip: {
       Config: {
         soul_compose_tips: 1,

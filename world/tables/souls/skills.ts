@@ -1,10 +1,11 @@
 import { Effect } from '../../../src/skills/routines'
-import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
-import { ATTACK, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
+import { ATTACK, effectRows, OWN_SIDE, skillRows } from '../battle/design'
 import { carries } from '../battle/skillKinds'
 import { STATUS } from '../battle/statuses'
+import { stillLook } from '../battle_view/looks'
 import { fromTo } from '../gear/growth'
 import { gearSkill } from '../gear/skills'
+import { type Trigger, triggerSkill } from '../gear/triggers'
 
 /** drawers of the pool */
 const Type = { attack: 1, defence: 2, help: 3, flame: 4 } as const
@@ -25,23 +26,24 @@ const RATES = [
   Type.help,
 ] as const
 
-type Effects = SkillDesign['effects']
-interface Trigger {
-  readonly name: string
+interface SoulTrigger extends Trigger {
   readonly type: number
-  /** "#" is the rate or the share of attack, in percent */
-  readonly dec: string
-  /** by quality: that number, and what follows from it */
+  /** by quality: its number */
   readonly worth: (quality: number) => number
-  readonly effects: (worth: number) => Effects
 }
 
-const onSelf = { target_select: 6, target_select_flag: OWN_SIDE, times_per_round: 1 } as const
+const self = { target_select: 6, target_select_flag: OWN_SIDE } as const
+const onSelf = { ...self, times_per_round: 1 } as const
+const weakest = { target_select: 103, target_select_flag: OWN_SIDE } as const
+/** a status list: control, and what wears down round by round */
+const ILLS = [5, 102, 103]
+const [TIMES, WORST, ONCE_A_FIGHT] = [3, 30, 99]
 
-/** Skills that wait for something to happen in battle. */
-const TRIGGERS: readonly Trigger[] = [
+/** What souls know and the ruins grant; the last one is the ruins' own. */
+const TRIGGERS: readonly SoulTrigger[] = [
   {
     name: '燃血',
+    look: 'boost_fire',
     type: Type.attack,
     dec: '每回合开始时#%几率燃起战意，攻击逐层提升。',
     worth: (quality) => 10 + 6 * quality,
@@ -49,6 +51,7 @@ const TRIGGERS: readonly Trigger[] = [
   },
   {
     name: '玄火盾',
+    look: 'shield_sky',
     type: Type.defence,
     dec: '每回合开始时#%几率获得护盾。',
     worth: (quality) => 8 + 5 * quality,
@@ -56,6 +59,7 @@ const TRIGGERS: readonly Trigger[] = [
   },
   {
     name: '余焰',
+    look: 'burst_fire',
     type: Type.attack,
     dec: '出手后，对全体敌人追加攻击#%的伤害，每回合一次。',
     worth: (quality) => 6 + 3 * quality,
@@ -63,22 +67,98 @@ const TRIGGERS: readonly Trigger[] = [
       { sort: Effect.strikeOthers, times_per_round: 1, target_max_num: 5, power: worth * 10, power_supplement: ATTACK },
     ],
   },
+  {
+    name: '荆甲',
+    look: 'burst_jade',
+    type: Type.defence,
+    dec: `受到攻击时，还以攻击#%的伤害，每回合${TIMES}次。`,
+    worth: (quality) => 10 + 3 * quality,
+    effects: (worth) => [
+      {
+        sort: Effect.strikeBack,
+        power: worth * 10,
+        power_supplement: ATTACK,
+        condition: [1000],
+        times_per_round: TIMES,
+      },
+    ],
+  },
+  {
+    name: '饮血',
+    look: 'heal_fire',
+    type: Type.defence,
+    dec: '攻击后，恢复所造成伤害#%的气血。',
+    worth: (quality) => 15 + 6 * quality,
+    effects: (worth) => [{ ...self, sort: Effect.healByDamage, power: worth * 10 }],
+  },
+  {
+    name: '乘胜',
+    look: 'boost_gold',
+    type: Type.help,
+    dec: '击败敌人后，全队各有#%几率燃起战意。',
+    worth: (quality) => 50 + 10 * quality,
+    effects: (worth) => [
+      {
+        sort: Effect.attachAfterKill,
+        target_select_flag: OWN_SIDE,
+        target_max_num: 5,
+        ...carries(STATUS.FURY, worth * 10),
+      },
+    ],
+  },
+  {
+    name: '定心',
+    look: 'shield_gold',
+    type: Type.defence,
+    dec: '#%几率不受控制，也不陷入灼烧、中毒与流血。',
+    worth: (quality) => 20 + 10 * quality,
+    effects: (worth) => [{ ...self, sort: Effect.refuseStatuses, status_id: ILLS, status_prob: worth * 10 }],
+  },
+  {
+    name: '背水',
+    look: 'boost_fire',
+    type: Type.attack,
+    dec: `气血越低攻击越高，气血不足${WORST}%时提升#%。`,
+    worth: (quality) => 20 + 20 * quality,
+    effects: (worth) => [
+      { sort: Effect.strengthenAttackWhenWounded, power_supplement: 2002, condition: [WORST * 10, worth * 10] },
+    ],
+  },
+  {
+    name: '收魂',
+    look: 'heal_violet',
+    type: Type.help,
+    dec: '击败敌人后，为己方气血最低的1名恢复攻击#%的气血。',
+    worth: (quality) => 50 + 20 * quality,
+    effects: (worth) => [
+      { ...weakest, sort: Effect.healAfterKill, power: worth * 10, power_supplement: ATTACK, condition: [1000] },
+    ],
+  },
+  {
+    name: '残灯',
+    look: 'levelUp_fire',
+    type: Type.defence,
+    dec: '每场一次，濒死时不倒，留住#%的气血。',
+    cd: ONCE_A_FIGHT,
+    worth: (quality) => 5 + 2 * quality,
+    effects: (worth) => [{ ...onSelf, sort: Effect.surviveDeath, power: worth * 10 }],
+  },
 ]
 
 const FIRST_TRIGGER = 40008000
 export const triggerId = (place: number, quality: number): number => FIRST_TRIGGER + quality * STEP + place * 10
 
+/** places of all of them */
+export const triggerPlaces: readonly number[] = TRIGGERS.map((_, place) => place)
+
 const triggers = QUALITIES.flatMap((quality) =>
-  TRIGGERS.map(({ name, dec, worth, effects }, place) => {
-    const number = worth(quality)
-    return {
-      id: triggerId(place, quality),
-      name,
-      skill_type: SKILL_TYPE.PASSIVE,
-      common_id: triggerId(place, 0),
-      effects: effects(number).map((effect) => ({ ...effect, dec: dec.replace('#', String(number)) })),
-    }
-  }),
+  TRIGGERS.map((trigger, place) => ({
+    ...triggerSkill(triggerId(place, quality), trigger, [trigger.worth(quality)]),
+    common_id: triggerId(place, 0),
+  })),
+)
+const triggerLooks = QUALITIES.flatMap((quality) =>
+  TRIGGERS.map(({ look }, place) => stillLook(triggerId(place, quality), look)),
 )
 
 /** What flames teach the soul in which they burn: [name, attribute, its name]. */
@@ -112,16 +192,15 @@ const flameRows = FLAMES.map(([name, attribute, gained], place) => {
 })
 
 export const soulSkillRows = {
-  SkillConfig: skillRows(triggers),
-  SkillEffect: effectRows(triggers),
-  PassivityAtt: flameRows,
+  Skill: { SkillConfig: skillRows(triggers), SkillEffect: effectRows(triggers), PassivityAtt: flameRows },
+  SkillEffect: { SkillEffectClient: triggerLooks },
 }
 
 /** Everything that souls can know. */
 export const poolRows = [
   ...QUALITIES.flatMap((quality) => [
     ...RATES.map((type, place) => ({ id: gearSkill('souls', place, quality), type })),
-    ...TRIGGERS.map(({ type }, place) => ({ id: triggerId(place, quality), type })),
+    ...TRIGGERS.slice(0, -1).map(({ type }, place) => ({ id: triggerId(place, quality), type })),
   ]),
   ...flameRows.map(({ id }) => ({ id, type: Type.flame })),
 ]
