@@ -10,6 +10,9 @@ export function midnightOf(day: number): number {
   return new Date(1970, 0, 1 + day).getTime() / 1000
 }
 
+/** The full hour that clocks show: 0 to 23. */
+export const hourOf = (time: number): number => new Date(time * 1000).getHours()
+
 /** The next moment at which clocks show this time. */
 export function nextTime(now: number, hours: number, minutes: number): number {
   const date = new Date(now * 1000)

@@ -4,6 +4,7 @@ import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { whoWould } from '../cast/cast'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
+import { hourOf } from '../days'
 import { faceOf } from '../faces'
 import { lineUpOf } from '../lineUps'
 import { ModuleId } from '../modules'
@@ -11,7 +12,7 @@ import { stageOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { CARDS, CHARM, FAR } from '../tables/chat'
-import { ANSWERS, GOSSIP, GREETINGS, ON_SHARE } from '../tables/chat/talk'
+import { ANSWERS, GOSSIP, GREETINGS, GUILD_GOSSIP, gossipAt, ON_SHARE } from '../tables/chat/talk'
 import { FriendTip } from '../tables/social/friends'
 import type { World } from '../World'
 import { guildIdOf, hearAgain, linesFor, proclaim, say, tellTalks, unsaid, whisper } from './chatLines'
@@ -38,6 +39,8 @@ const CHAT = ModuleId.ChatModel
 const FIRST = 6
 /** how often people just talk */
 const OFTEN = 0.7
+/** how often members of a guild do so among themselves */
+const AT_HOME = 0.1
 /** stage after which the player may talk */
 const NEEDS = { charge: 0, passage: 3, voucher: 0 }
 const REFUSED = 900149
@@ -154,12 +157,23 @@ function gossip(world: World): void {
       others.slice(0, FIRST).forEach((one, at) => void say(one, cross, GOSSIP[at % GOSSIP.length] ?? ''))
     }
     if (who && world.random() < OFTEN) {
-      say(who, cross, pick(world, unsaid(who, cross, GOSSIP)))
+      say(who, cross, pick(world, unsaid(who, cross, gossipAt(hourOf(world.now())))))
     } else if (who) {
       boast(who)
     }
   }
+  const members = new Map(listeners.map((one) => [guildIdOf(one), one]))
+  members.forEach(gossipAtHome)
   listeners.forEach(greet)
+}
+
+/** Members of a guild talk while one of them listens. */
+function gossipAtHome({ world, state }: Player, guildId: number): void {
+  const others = guildId ? whoWould(world, state.nid, 'chatty').filter((one) => guildIdOf(one) === guildId) : []
+  const [who] = others
+  if (who && world.random() < AT_HOME) {
+    say(who, guild, pick(world, unsaid(who, guild, GUILD_GOSSIP)))
+  }
 }
 
 // ---------------------------------------------------------------- the part

@@ -5,7 +5,7 @@ import { HeavenCityVal } from '../../src/social/heaven_city/HeavenCityVal'
 import { castOf, whoWould } from '../cast/cast'
 import { isOfCast, isUp } from '../cast/people'
 import { cfg } from '../config'
-import { midnightOf } from '../days'
+import { hourOf, midnightOf } from '../days'
 import { faceOf } from '../faces'
 import { achieve } from '../measures'
 import { ModuleId } from '../modules'
@@ -14,7 +14,7 @@ import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { rankingOf } from '../ranks'
-import { GOSSIP } from '../tables/chat/talk'
+import { gossipAt } from '../tables/chat/talk'
 import { TOO_EARLY } from '../tables/city'
 import { uiidOf } from '../views'
 import type { World } from '../World'
@@ -117,7 +117,11 @@ function chatter(player: Player): void {
   }
   const speakers = peopleIn(world, state.nid).filter(isOfCast)
   if (speakers.length > 0) {
-    say(pick(world, speakers), ChatSerTypeEnum.cross, pick(world, unsaid(player, ChatSerTypeEnum.cross, GOSSIP)))
+    say(
+      pick(world, speakers),
+      ChatSerTypeEnum.cross,
+      pick(world, unsaid(player, ChatSerTypeEnum.cross, gossipAt(hourOf(world.now())))),
+    )
   }
 }
 

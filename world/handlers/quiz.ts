@@ -31,9 +31,12 @@ const { add: RIGHT } = AnswerVal.Keys
 
 const rules = () => cfg.get('City').get('Config')
 
-/** Every question once, beginning where the day says. */
-function questionsOf(day: number, count: number): number[] {
-  return Array.from({ length: count }, (_, at) => 1 + ((day * 7 + at * 3) % questions.length))
+/** neighbours in the list are alike; it has no common divisor with the number of questions, so that all have their turn */
+const STEP = 7
+
+/** Each day goes on where the last one has ended: no question comes again before all others were asked. */
+export function questionsOf(day: number, count: number): number[] {
+  return Array.from({ length: count }, (_, at) => 1 + (((day * count + at) * STEP) % questions.length))
 }
 
 function valuesOf({ ids, now, since }: { ids: readonly number[]; now: number; since: number }) {
