@@ -6,6 +6,8 @@ import type { ActionData, AttachData, AttackData, DispelData, HealData, SpreadDa
 /** What one number of an effect's record means to its routine. */
 export type ParamKind =
   | 'permille' // a factor or share
+  | 'strength' // a factor or share that a skill's levels raise, even among the conditions
+  | 'limit' // a share that protects the better the smaller it is: a skill's levels lower it
   | 'rate' // a chance per mille
   | 'attr' // an attribute id
   | 'status' // a status id

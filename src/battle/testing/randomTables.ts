@@ -82,6 +82,8 @@ type Deed = readonly [type: number, power?: number, power_supplement?: number, t
 
 const DRAWN: { readonly [K in ParamKind]: readonly number[] } = {
   permille: [200, 500, 1000],
+  strength: [200, 500, 1000],
+  limit: [200, 500, 1000],
   rate: [300, 700, 1000, 1000],
   attr: [1001, 1002, 1002, 1003, 2305, 2311],
   status: [...STATUSES.map(({ id }) => id), KEPT, KEPT, KEPT],

@@ -93,7 +93,7 @@ const beforeAttack = routines(Ev.BEFORE_ATTACK, {
   },
   strengthenAttackWhenWounded: {
     sort: 100005,
-    p: { power_supplement: 'attr', condition: ['permille', 'amount'] },
+    p: { power_supplement: 'attr', condition: ['permille', 'strength'] },
     run(fx, attacker, attack) {
       fx.trigger_success()
       const amount = woundedness(attacker, fx.condition(0)) * fx.condition(1)

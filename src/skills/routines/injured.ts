@@ -46,7 +46,7 @@ const beforeInjured = routines(Ev.BEFORE_INJURED, {
   },
   actEveryNthHit: {
     sort: 202003,
-    p: { power: 'count', condition: ['skill', 'permille'] },
+    p: { power: 'count', condition: ['skill', 'strength'] },
     run(fx) {
       if (!isNth(fx, fx.cfg.power)) {
         return false
@@ -263,7 +263,7 @@ const afterInjured = routines(Ev.AFTER_INJURED, {
       return true
     },
   },
-  capDamage: { sort: 203010, p: { power: 'permille', power_supplement: 'attr' }, run: capDamage },
+  capDamage: { sort: 203010, p: { power: 'limit', power_supplement: 'attr' }, run: capDamage },
   // the unit and its friends share the damage
   shareDamage: {
     sort: 203011,

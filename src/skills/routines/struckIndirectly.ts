@@ -48,14 +48,14 @@ const afterInjuredIndirect = routines(Ev.AFTER_INJURED_INDIRECT, {
     },
   },
   ignoreIndirectDamage: { sort: 215001, run: ignoreDamage },
-  capIndirectDamage: { sort: 215002, p: { power: 'permille', power_supplement: 'attr' }, run: capDamage },
+  capIndirectDamage: { sort: 215002, p: { power: 'limit', power_supplement: 'attr' }, run: capDamage },
   dampenIndirectDamage: {
     sort: 215003,
     p: { power: 'permille', power_supplement: 'permille', condition: ['flag?', 'permille?', 'attr?'] },
     run: dampen,
   },
   // a second number for the same
-  limitIndirectDamage: { sort: 215004, p: { power: 'permille', power_supplement: 'attr' }, run: capDamage },
+  limitIndirectDamage: { sort: 215004, p: { power: 'limit', power_supplement: 'attr' }, run: capDamage },
 })
 
 declare module '../SkillSort' {

@@ -21,10 +21,28 @@ export interface StatusDesign extends StatusRow {
   effects: readonly Partial<Omit<StatusEffectRow, 'id'>>[]
 }
 
+/** What a kind of partner skill does, for a partner with that normal attack. */
+export type KindDesign = Omit<SkillDesign, 'id' | 'name'> & { readonly dec: string }
+export interface SkillKinds {
+  readonly [kind: string]: (normalAttack: number) => KindDesign
+}
+
+/** The statuses that a hit carries, each with its chance. */
+export const carries = (status: number, rate: number) => ({
+  status_id: [status],
+  status_rate: [rate],
+  status_prob: 1000,
+})
+
+/** How words tell a share in thousandths. */
+export const percent = (permille: number): string => `${permille / 10}%`
+
 /** Whom an effect may aim at. */
 export const RIVALS = '100'
 export const OWN_SIDE = '010'
 export const COMRADES = '011'
+/** A passive that acts for its fallen owner. */
+export const WHEN_DEAD = '100000'
 
 export const ATTACK = 1002
 export const MAX_HP = 1001

@@ -1,9 +1,9 @@
 import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { roster, skillOf } from '../partners/roster'
-import { ATTACK, COMRADES, MAX_HP, OWN_SIDE, type SkillDesign } from './design'
-import { carries, skillKinds } from './skillKinds'
-import { LESS_HEALED, MOST_OF_A_BLOW, STATUS, statuses, TAUGHT, TICK } from './statuses'
+import { ATTACK, COMRADES, carries, MAX_HP, OWN_SIDE, type SkillDesign, WHEN_DEAD } from './design'
+import { skillKinds } from './skillKinds'
+import { LESS_HEALED, MOST_OF_A_BLOW, RELEASE, STATUS, statuses, TAUGHT, TICK } from './statuses'
 
 const ACTIVE = SKILL_TYPE.ACTIVE
 const PASSIVE = SKILL_TYPE.PASSIVE
@@ -124,6 +124,20 @@ export const taughtSkills: readonly SkillDesign[] = [
     name: '生门',
     skill_type: PASSIVE,
     effects: [{ sort: Effect.capDamage, power: MOST_OF_A_BLOW, power_supplement: MAX_HP }],
+  },
+  {
+    id: TAUGHT.SATED,
+    name: '吐出',
+    skill_type: PASSIVE,
+    effects: [
+      {
+        sort: Effect.freePrisonersOnStatusEnd,
+        power: RELEASE.digested,
+        power_supplement: ATTACK,
+        condition: [0, 0, STATUS.SATED],
+      },
+      { sort: Effect.freePrisonersOnDeath, flag: WHEN_DEAD, power: RELEASE.fallen, power_supplement: ATTACK },
+    ],
   },
 ]
 

@@ -1,3 +1,5 @@
+import { type Param, SkillSort } from '../../../src/skills/SkillSort'
+import { HANDLE_STATUS_TYPE as LIST } from '../../../src/skills/StatusEnum'
 import type { EffectDesign } from './design'
 import { LESS_HEALED, MOST_OF_A_BLOW, STATUS, statuses } from './statuses'
 
@@ -26,6 +28,8 @@ const DOES: { readonly [status: number]: string | undefined } = {
   [STATUS.CLOUD]: '受到的伤害减少#%',
 }
 const WHOLE_FIGHT = 99
+/** The `target_select` that looks for units with a status of a list. */
+const BY_STATUS = 204
 
 function stateWords(status: number): string | undefined {
   const state = statuses.find(({ id }) => id === status)
@@ -40,8 +44,29 @@ function stateWords(status: number): string | undefined {
   return `${name}：${does.replace('#', String(share))}，${layers}${ends}。`
 }
 
-/** Explains all states that a skill causes, but for those that need no words. */
+export const roundsOf = (status: number): number => statuses.find(({ id }) => id === status)?.lifetime ?? 0
+
+const isStatus = (param: Param | 'statuses' | undefined): boolean => param === 'status' || param === 'status?'
+/** A status list names states only when it chooses them by their ids. */
+const named = ([how, ...ids]: readonly number[]): readonly number[] => (how === LIST.LIMITED_ID ? ids : [])
+
+/** The states that an effect gives, asks for or uses up: its routine says which of its numbers they are. */
+function statesOf({ sort = 0, status_id = [], ...effect }: EffectDesign): readonly number[] {
+  const p = SkillSort.get(sort)?.p ?? {}
+  const { power = 0, power_supplement = 0, condition = [], target_select_supplement = [] } = effect
+  const kinds = typeof p.condition === 'object' ? p.condition : []
+  return [
+    ...(p.status_id?.startsWith('attach') ? status_id : named(status_id)),
+    ...(isStatus(p.power) ? [power] : []),
+    ...(isStatus(p.power_supplement) ? [power_supplement] : []),
+    ...condition.filter((_, at) => isStatus(kinds[at])),
+    ...(p.condition === 'statuses' || p.condition === 'statuses?' ? named(condition) : []),
+    ...(effect.target_select === BY_STATUS ? named(target_select_supplement) : []),
+  ]
+}
+
+/** Explains all states that a skill has to do with, but for those that need no words. */
 export function wordsOfStates(effects: readonly EffectDesign[]): string {
-  const states = [...new Set(effects.flatMap(({ status_id = [] }) => status_id))]
+  const states = [...new Set(effects.flatMap(statesOf))]
   return states.flatMap((state) => stateWords(state) ?? []).join('<br/>')
 }

@@ -28,10 +28,13 @@ export const STATUS = {
 
 /** Skills that statuses teach for as long as they last. */
 export const TICK = { DAMAGE: 40000001, HEAL: 40000002 } as const
-export const TAUGHT = { DROUGHT: 40000004, GATE: 40000005 } as const
+export const TAUGHT = { DROUGHT: 40000004, GATE: 40000005, SATED: 40000006 } as const
 
 /** Drought takes this share of all healing; a blow through the gate of life costs at most this share of the HP. In thousandths. */
 export const [LESS_HEALED, MOST_OF_A_BLOW] = [500, 90]
+
+/** How hard a swallowed enemy lands when he is let go: after the meal, or because the eater fell. In thousandths. */
+export const RELEASE = { digested: 3500, fallen: 500 } as const
 
 /** Tags of damage over time; the colour and the word of its numbers go by them. */
 export const TAG = { POISON: 1, BURN: 2, BLEED: 3, CURSE: 9 } as const
@@ -43,6 +46,8 @@ const tagged = (tag: number): string => `1${'0'.repeat(tag - 1)}`
 
 /** Permanent, in layers, and nobody can take it away. */
 const KEPT_IN_LAYERS = '1011001'
+/** Nobody can take it away, nor does death. */
+const KEPT_IN_DEATH = '11'
 
 export const statuses: readonly StatusDesign[] = [
   {
@@ -212,9 +217,13 @@ export const statuses: readonly StatusDesign[] = [
     sort: SORT.ATTRIBUTE_UP,
     lifetime: 2,
     max_num: 1,
-    flag: '1',
+    flag: KEPT_IN_DEATH,
     buff_words: ['饱腹', 'buff'],
-    effects: [{ type: TYPE.ADJUST_ATTRIBUTE, power: 350, power_supplement: 2312 }],
+    effects: [
+      { type: TYPE.ADJUST_ATTRIBUTE, power: 350, power_supplement: 2312 },
+      // who holds an enemy lets him go with the end of this state, or of his own life
+      { type: TYPE.LEARN_SKILL, type_supplement: [TAUGHT.SATED] },
+    ],
   },
   {
     id: STATUS.CHILL,

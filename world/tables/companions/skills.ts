@@ -4,7 +4,7 @@ import { ATTACK, type EffectDesign, effectRows, type SkillDesign, skillRows } fr
 import { wordsOfStates } from '../battle/states'
 import { supportLook } from '../battle_view/looks'
 import { fromTo } from '../gear/growth'
-import { effectAt } from '../partners/skills'
+import { grownAt } from '../partners/skillLevels'
 import { fairyDesigns, type SupportDesign, supportSkillOf } from './designs/fairies'
 import { matrixDesigns } from './designs/matrices'
 import { type PowerDesign, powerDesigns } from './designs/powers'
@@ -19,7 +19,7 @@ const isTemplate = ({ cid = 0 }: EffectDesign): boolean => cid > 0 && cid < 100
 
 function effectsAt(kind: SupportKind, level: number): readonly EffectDesign[] {
   const { effects, words }: SupportKindDesign = supportKinds[kind]
-  const all = effects(level).map((effect) => (isTemplate(effect) ? effect : effectAt(effect, level, PER_LEVEL)))
+  const all = effects(level).map((effect) => (isTemplate(effect) ? effect : grownAt(effect, level, PER_LEVEL).effect))
   const dec_tips = wordsOfStates(all)
   const told = { dec: words(all), ...(dec_tips && { dec_tips }) }
   return all

@@ -1,25 +1,7 @@
 import type { Species } from '../../../art/kit/beast-look'
+import type { SkillKind } from '../battle/skillKinds'
 
-/** What a skill does; its numbers stand with the battle's tables. */
-export type SkillKind =
-  | 'sweep'
-  | 'crush'
-  | 'guard'
-  | 'provoke'
-  | 'charm'
-  | 'rain'
-  | 'mend'
-  | 'revive'
-  | 'cleanse'
-  | 'ambush'
-  | 'rend'
-  | 'ember'
-  | 'pursue'
-  | 'shelter'
-  | 'bulwark'
-  | 'allure'
-  | 'encore'
-  | 'savage'
+export type { SkillKind }
 
 export interface PartnerDesign {
   readonly id: number
@@ -113,7 +95,7 @@ const rows: readonly Short[] = [
     '重拳',
     [
       ['provoke', '山吼'],
-      ['bulwark', '厚土'],
+      ['thorns', '厚土'],
     ],
     '独足夜行，最怕的是竹声。',
   ],
@@ -127,12 +109,38 @@ const rows: readonly Short[] = [
     '狐火',
     [
       ['charm', '九幽迷梦'],
-      ['allure', '魅影'],
+      ['bewitch', '魅影'],
     ],
     '每过千年生一尾，每一尾都藏着一段旧梦。',
   ],
-  [12000600, '鸣蛇', CREATION, MASTER, 5, 'serpent', '毒牙', [['rain', '鸣雨']], '四翼如磬，鸣则大旱，歇则有雨。'],
-  [12000700, '青鸾', OCEAN, HEALER, 4, 'phoenix', '羽刃', [['mend', '青鸾回春']], '衔春信而来，所过之处枯木抽芽。'],
+  [
+    12000600,
+    '鸣蛇',
+    CREATION,
+    MASTER,
+    5,
+    'serpent',
+    '毒牙',
+    [
+      ['rain', '鸣雨'],
+      ['drought', '大旱'],
+    ],
+    '四翼如磬，鸣则大旱，歇则有雨。',
+  ],
+  [
+    12000700,
+    '青鸾',
+    OCEAN,
+    HEALER,
+    4,
+    'phoenix',
+    '羽刃',
+    [
+      ['mend', '青鸾回春'],
+      ['overflow', '春满'],
+    ],
+    '衔春信而来，所过之处枯木抽芽。',
+  ],
   [
     12000800,
     '白泽',
@@ -157,7 +165,7 @@ const rows: readonly Short[] = [
     '夜刺',
     [
       ['ambush', '影杀'],
-      ['encore', '连影'],
+      ['unseen', '灯灭'],
     ],
     '出手之前，灯会先灭。',
   ],
@@ -171,7 +179,7 @@ const rows: readonly Short[] = [
     '噬咬',
     [
       ['rend', '饮血'],
-      ['savage', '凶性'],
+      ['gorge', '凶性'],
     ],
     '闻人争斗必往观之，专帮无理的一方。',
   ],
@@ -186,7 +194,7 @@ const rows: readonly Short[] = [
     '踏云',
     [
       ['crush', '流星踏'],
-      ['savage', '奔雷'],
+      ['vanguard', '奔雷'],
     ],
     '见人则飞，却总会回头看一眼。',
   ],
@@ -200,7 +208,7 @@ const rows: readonly Short[] = [
     '花角',
     [
       ['rain', '落英如雨'],
-      ['allure', '歌吟'],
+      ['song', '歌吟'],
     ],
     '其音如谣，佩其毛者宜子孙。',
   ],
@@ -228,7 +236,7 @@ const rows: readonly Short[] = [
     '云尾',
     [
       ['guard', '龙鳞御'],
-      ['bulwark', '行云'],
+      ['thunderscale', '行云'],
     ],
     '有翼之龙，曾以尾画地成江。',
   ],
@@ -241,8 +249,8 @@ const rows: readonly Short[] = [
     'crane',
     '火喙',
     [
-      ['ambush', '飞火'],
-      ['ember', '讹火'],
+      ['firebrand', '飞火'],
+      ['wildfire', '讹火'],
     ],
     '一足一翼，见则其邑有讹火。',
   ],
@@ -256,7 +264,7 @@ const rows: readonly Short[] = [
     '水箭',
     [
       ['charm', '沧海月明'],
-      ['allure', '泣珠'],
+      ['pearls', '泣珠'],
     ],
     '织水为绡，落泪成珠，珠子多半送了人。',
   ],
@@ -284,7 +292,7 @@ const rows: readonly Short[] = [
     '碑压',
     [
       ['provoke', '负碑'],
-      ['shelter', '镇海'],
+      ['stele', '镇海'],
     ],
     '驮着一块无字碑，说是替人留着位置。',
   ],
@@ -297,8 +305,8 @@ const rows: readonly Short[] = [
     'dragon',
     '逆鳞',
     [
-      ['rend', '断流'],
-      ['encore', '翻江'],
+      ['surge', '断流'],
+      ['torrent', '翻江'],
     ],
     '差一道天雷便可化龙，它并不着急。',
   ],
@@ -312,7 +320,7 @@ const rows: readonly Short[] = [
     '独目',
     [
       ['sweep', '怒目'],
-      ['ember', '曳尾'],
+      ['glare', '曳尾'],
     ],
     '人面豹身，行则衔其尾，居则蟠其尾。',
   ],
@@ -353,8 +361,8 @@ const rows: readonly Short[] = [
     'man',
     '干戚',
     [
-      ['crush', '猛志固常在'],
-      ['pursue', '不屈'],
+      ['bloodAxe', '猛志固常在'],
+      ['headless', '不屈'],
     ],
     '以乳为目，以脐为口，操干戚以舞。',
   ],
@@ -367,8 +375,8 @@ const rows: readonly Short[] = [
     'fox',
     '梦爪',
     [
-      ['rend', '入梦'],
-      ['encore', '不醒'],
+      ['lull', '入梦'],
+      ['dreamEater', '不醒'],
     ],
     '专吃噩梦，吃撑了会打一个很长的嗝。',
   ],
@@ -381,8 +389,8 @@ const rows: readonly Short[] = [
     'roc',
     '婴啼',
     [
-      ['rain', '蛊雨'],
-      ['allure', '惑音'],
+      ['plague', '蛊雨'],
+      ['thirdDose', '惑音'],
     ],
     '其音如婴儿，回头的人便迷了路。',
   ],
@@ -395,8 +403,8 @@ const rows: readonly Short[] = [
     'lion',
     '伏地',
     [
-      ['revive', '辨心'],
-      ['cleanse', '听微'],
+      ['solace', '辨心'],
+      ['listen', '听微'],
     ],
     '伏在案下，听得见人心里没说出口的那句话。',
   ],
@@ -409,8 +417,8 @@ const rows: readonly Short[] = [
     'tiger',
     '乱牙',
     [
-      ['sweep', '横行'],
-      ['savage', '难训'],
+      ['rampage', '横行'],
+      ['untamed', '难训'],
     ],
     '不可教训，不知话言，偏偏记得住恩。',
   ],
@@ -424,7 +432,7 @@ const rows: readonly Short[] = [
     '衔烛',
     [
       ['sweep', '视为昼'],
-      ['ember', '瞑为夜'],
+      ['nightfall', '瞑为夜'],
     ],
     '睁眼为昼，闭眼为夜，最近总是失眠。',
   ],
@@ -437,8 +445,8 @@ const rows: readonly Short[] = [
     'spirit',
     '无相',
     [
-      ['provoke', '吞天'],
-      ['bulwark', '无窍'],
+      ['devour', '吞天'],
+      ['faceless', '无窍'],
     ],
     '无面目，识歌舞，日凿一窍七日而死——它说那是谣传。',
   ],
@@ -452,7 +460,7 @@ const rows: readonly Short[] = [
     '五采',
     [
       ['mend', '梧桐'],
-      ['cleanse', '自歌自舞'],
+      ['rebirth', '浴火'],
     ],
     '首文曰德，翼文曰顺，见则天下安宁。',
   ],

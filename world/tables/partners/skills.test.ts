@@ -4,6 +4,10 @@ import type { SkillEffectRow } from '../../../src/battle/BattleCfg'
 import { effectFaults } from '../../../src/skills/effectFaults'
 import { cfg } from '../../config'
 import { sampleCfg } from '../battle/sampleFight'
+import { skillKinds } from '../battle/skillKinds'
+import { statuses } from '../battle/statuses'
+import { skillOf } from './roster'
+import { grownAt } from './skillLevels'
 import { partnerSkillTables } from './skills'
 
 test('skills suit their routines at every level, and grow', () => {
@@ -20,6 +24,14 @@ test('skills suit their routines at every level, and grow', () => {
     }
   }
   expect([...alike].filter(([, levels]) => levels > 1)).toEqual([])
+})
+
+test('words tell each number that levels change, and no other', () => {
+  const told = Object.entries(skillKinds).map(([kind, design]) => {
+    const { dec, effects } = design(skillOf(12000100, 1))
+    return [kind, dec.split('#').length - 1, effects.flatMap((effect) => grownAt(effect, 2).numbers).length]
+  })
+  expect(told.filter(([, places, numbers]) => places !== numbers)).toEqual([])
 })
 
 test('what a skin teaches is told at the only level at which it fights', () => {
@@ -39,7 +51,7 @@ test('a skill explains every state that it names', () => {
     dec?: string
     dec_tips?: string
   }[]
-  const states = ['灼烧', '中毒', '流血', '眩晕', '嘲讽', '护盾', '回春', '战意', '破甲']
+  const states = statuses.map(({ name }) => name)
   const unexplained = rows.flatMap(({ id, cid, dec = '', dec_tips = '' }) =>
     states.filter((state) => dec.includes(state) && !dec_tips.includes(`${state}：`)).map((state) => [id, cid, state]),
   )

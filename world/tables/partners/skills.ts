@@ -1,19 +1,17 @@
 import type { AttributeMap } from '../../../src/app/cfg/rows'
 import { Effect } from '../../../src/skills/routines'
 import { table, tablesOf } from '../../table'
-import { type EffectDesign, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
-import { carries, skillKinds } from '../battle/skillKinds'
+import { carries, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
+import { skillKinds } from '../battle/skillKinds'
 import { wordsOfStates } from '../battle/states'
 import { STATUS } from '../battle/statuses'
 import { fromTo } from '../gear/growth'
 import { AWAKENED } from './growth'
 import { roster, type SkillKind, skillOf, skillsOf, talentOf } from './roster'
+import { grownAt } from './skillLevels'
 import { skinSkills } from './skins'
 
 const LEVELS = fromTo(1, AWAKENED)
-/** what a level adds to the power of a skill's effects, or to the chance of what has none */
-const PER_LEVEL = 0.08
-const SURE = 1000
 
 /** What has neither power nor chance brings more from its second level on: a status for its own side. */
 const FURTHER: { readonly [kind in SkillKind]?: { readonly status: number; readonly words: string } } = {
@@ -39,25 +37,13 @@ const isOfSkin = ({ id }: SkillDesign): boolean => id % 100 === 9
 /** nothing raises what a skin teaches */
 const levelsOf = (design: SkillDesign): readonly number[] => (isOfSkin(design) ? [1] : LEVELS)
 
-const grown = (worth: number, level: number, perLevel: number): number => worth * (1 + perLevel * (level - 1))
-const chanceOf = ({ power, status_rate: [rate = SURE] = [] }: EffectDesign): number =>
-  power || rate >= SURE ? 0 : rate
-
-/** Numbers that count things, such as the debuffs of a cleansing, stay as they are. */
-export function effectAt(effect: EffectDesign, level: number, perLevel = PER_LEVEL): EffectDesign {
-  const { power = 0 } = effect
-  const chance = chanceOf(effect)
-  return {
-    ...effect,
-    ...(power >= 100 && { power: Math.round(grown(power, level, perLevel)) }),
-    // in whole percent
-    ...(chance > 0 && { status_rate: [10 * Math.round(grown(chance, level, perLevel) / 10)] }),
-  }
-}
-
-function atLevel({ kind, dec, effects, ...skill }: Worded, level: number): Worded {
+/** Each "#" of a skill's words is the next of the numbers that levels change. */
+function atLevel({ kind, dec: words, effects, ...skill }: Worded, level: number): Worded {
   const further = level > 1 ? FURTHER[kind] : undefined
-  const all = effects.map((effect) => effectAt(effect, level))
+  const grown = effects.map((effect) => grownAt(effect, level))
+  const numbers = grown.flatMap((one) => one.numbers)
+  const dec = words.replace(/#/g, () => String((numbers.shift() ?? Number.NaN) / 10))
+  const all = grown.map(({ effect }) => effect)
   if (!further) {
     return { ...skill, kind, dec, effects: all }
   }
@@ -68,15 +54,14 @@ function atLevel({ kind, dec, effects, ...skill }: Worded, level: number): Worde
     target_max_num: 5,
     ...carries(further.status, rate),
   }
-  const words = further.words.replace('#', String(rate / 10))
-  return { ...skill, kind, dec: dec.replace(/。$/, `${words}。`), effects: [...all, more] }
+  const also = further.words.replace('#', String(rate / 10))
+  return { ...skill, kind, dec: dec.replace(/。$/, `${also}。`), effects: [...all, more] }
 }
 
 /** A level's effects have keys of their own; what an effect only refers to is the same at every level. */
 function levelRows(design: Worded, level: number) {
   const own = atLevel(design, level)
-  const numbers = own.effects.map((effect) => String(((effect.power ?? 0) || chanceOf(effect)) / 10))
-  const dec = own.dec.replace(/#/g, () => numbers.shift() ?? '')
+  const { dec } = own
   const dec_tips = wordsOfStates(own.effects)
   return effectRows([own])
     .filter(({ cid }) => cid > 100 || level === 1)

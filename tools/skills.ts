@@ -1,0 +1,172 @@
+// npm run skills: what each partner's skills are worth, and how five line-ups do against each other.
+// npm run skills -- NAME…: only these partners. A number says how often each pair of sides fights.
+import type { BattleInput, TeamRecord, UnitRecord } from '../src/battle/BattleInput'
+import { runBattle } from '../src/battle/runBattle'
+import { TableCfg } from '../src/battle/TableCfg'
+import { battleRows } from '../world/tables/battle'
+import { effectRows, type SkillDesign, skillRows } from '../world/tables/battle/design'
+import { type SkillKind, skillKinds } from '../world/tables/battle/skillKinds'
+import { WEARING } from '../world/tables/battle/skills'
+import { type PartnerDesign, roster, skillOf } from '../world/tables/partners/roster'
+
+const words = process.argv.slice(2)
+const FIGHTS = Number(words.find((word) => Number(word) > 0) ?? 100)
+const only = words.filter((word) => !Number(word))
+
+/** Worth by quality, and how far a partner may be from it. */
+const AIMS: { readonly [quality: number]: number } = { 3: 0.95, 4: 1, 5: 1.05 }
+const NEAR = 0.05
+/** Whoever wins more than this against all others has no answer. */
+const MOST = 0.8
+
+const LINES = {
+  fire: '应龙 炎麟 烛龙 毕方 凤皇',
+  poison: '山魈 梼杌 鸣蛇 蛊雕 谛听',
+  burst: '霸下 穷奇 白蛟 夜叉 青鸾',
+  stand: '玄龟 当康 刑天 白泽 素娥',
+  control: '混沌 九尾 魇狸 鲛人 洛宓',
+}
+
+/** A fighter of the yardstick: his skills belong to no partner, so that a change of partners doesn't move it. */
+type Kit = readonly SkillKind[]
+const NORMAL = 42000101
+const kinds = Object.keys(skillKinds) as SkillKind[]
+const idOf = (kind: SkillKind): number => 49_000_000 + kinds.indexOf(kind) * 10
+const kits: readonly SkillDesign[] = kinds.map((kind) => {
+  const { dec: _, ...design } = skillKinds[kind](NORMAL)
+  return { id: idOf(kind), name: kind, ...design }
+})
+const tables = new TableCfg({
+  ...battleRows,
+  Skill: {
+    ...battleRows.Skill,
+    SkillConfig: [...battleRows.Skill.SkillConfig, ...skillRows(kits)],
+    SkillEffect: [...battleRows.Skill.SkillEffect, ...effectRows(kits)],
+  },
+})
+
+const MEASURE: Kit = ['crush', 'savage']
+const FRIENDS: readonly Kit[] = [
+  ['guard', 'shelter'],
+  ['revive', 'cleanse'],
+  ['rend', 'savage'],
+  ['charm', 'allure'],
+]
+const PLACE = 2
+
+const BODY = { 1001: 5e6, 1002: 480e3, 1003: 110e3, 1004: 760, 2305: 0.25, 2307: 0.4, 2301: 0.05, 2302: 0.03 }
+
+function fighter(pos: number, code: number, skills: readonly number[], strength = 1): UnitRecord {
+  const attributes = {
+    ...BODY,
+    1001: BODY[1001] * strength,
+    1002: BODY[1002] * strength,
+    1004: BODY[1004] + pos * 3,
+  }
+  return {
+    pos,
+    code,
+    level: 100,
+    base_attribute: attributes,
+    skills: Object.fromEntries([...skills, WEARING].map((id) => [id, 1])),
+  }
+}
+const withKit = (pos: number, kit: Kit, strength?: number): UnitRecord =>
+  fighter(pos, 12000100, [NORMAL, ...kit.map(idOf)], strength)
+const partner = (pos: number, { id, skills }: PartnerDesign): UnitRecord =>
+  fighter(
+    pos,
+    id,
+    [1, ...skills.map((_, at) => at + 2)].map((place) => skillOf(id, place)),
+  )
+
+const team = (units: readonly UnitRecord[]): TeamRecord => ({
+  stance: Object.fromEntries(units.map((unit) => [unit.pos, unit])),
+  playinfos: {},
+})
+const among = (one: UnitRecord): TeamRecord =>
+  team([one, ...FRIENDS.map((kit, at) => withKit(at + 1 < PLACE ? at + 1 : at + 2, kit))])
+
+/** The share of fights that the first side wins, from both sides of the field. */
+function wins(own: TeamRecord, rival: TeamRecord, fights = FIGHTS): number {
+  let won = 0
+  for (let seed = 1; seed <= fights; seed++) {
+    for (const swapped of [false, true]) {
+      const [challenge, other] = swapped ? [rival, own] : [own, rival]
+      const input: BattleInput = {
+        id: 10500001,
+        seed,
+        round_max: 30,
+        challenge_team: structuredClone(challenge),
+        rival_team: structuredClone(other),
+        pvp: true,
+      }
+      const isWon = runBattle(input, tables).result === 1
+      won += isWon === swapped ? 0 : 1
+    }
+  }
+  return won / fights / 2
+}
+
+const measured = among(withKit(PLACE, MEASURE))
+/** How often the measure wins against itself when it is as strong as that. */
+const scale = [0.4, 0.6, 0.8, 0.9, 1, 1.1, 1.25, 1.5, 1.8, 2.2].map((strength) => ({
+  strength,
+  won: strength === 1 ? 0.5 : wins(among(withKit(PLACE, MEASURE, strength)), measured),
+}))
+
+/** How strong the measure has to be to win as often. */
+function worthOf(won: number): number {
+  const above = Math.max(
+    scale.findIndex((step) => won <= step.won),
+    1,
+  )
+  const [low, high] = [scale[above - 1], scale[above]]
+  if (!low || !high || won > high.won) {
+    return scale.at(-1)?.strength ?? 1
+  }
+  return high.won > low.won
+    ? low.strength + ((won - low.won) * (high.strength - low.strength)) / (high.won - low.won)
+    : low.strength
+}
+
+let faults = 0
+const chosen = roster.filter(({ name }) => only.length === 0 || only.includes(name))
+for (const design of [...chosen].sort((a, b) => b.quality - a.quality)) {
+  const { name, quality, skills } = design
+  const worth = worthOf(wins(among(partner(PLACE, design)), measured))
+  const aim = AIMS[quality] ?? 1
+  const isFar = Math.abs(worth - aim) > NEAR + 0.005
+  faults += isFar ? 1 : 0
+  const said = isFar ? `wants ${aim.toFixed(2)}` : ''
+  console.log(
+    quality,
+    name,
+    worth.toFixed(2),
+    skills
+      .map(([kind]) => kind)
+      .join(' + ')
+      .padEnd(28),
+    said,
+  )
+}
+
+if (only.length === 0) {
+  const lines = Object.entries(LINES).map(([line, names]) => ({
+    line,
+    side: team(
+      names.split(' ').map((name, at) => partner(at + 1, roster.find((one) => one.name === name) as PartnerDesign)),
+    ),
+  }))
+  console.log(`\n${''.padEnd(9)}${lines.map(({ line }) => line.padStart(8)).join('')}  all`)
+  for (const own of lines) {
+    const shares = lines.map((rival) => (rival === own ? 0.5 : wins(own.side, rival.side)))
+    const others = shares.filter((_, at) => lines[at] !== own)
+    const all = others.reduce((sum, share) => sum + share, 0) / others.length
+    const isFault = all > MOST || others.every((share) => share >= 0.5)
+    faults += isFault ? 1 : 0
+    const columns = shares.map((share, at) => (lines[at] === own ? '–' : share.toFixed(2)).padStart(8)).join('')
+    console.log(own.line.padEnd(9) + columns, ` ${all.toFixed(2)}`, isFault ? 'nobody answers it' : '')
+  }
+}
+process.exitCode = faults > 0 ? 1 : 0
