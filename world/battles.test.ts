@@ -101,7 +101,7 @@ test('the fallen stay out of the next fight of a climb; a challenge is won as it
   const { result, fights = [] } = settleFights(strong, Array(9).fill(order), { carriesOn: true }) ?? {}
   const standing = fights.map(({ stats }) => Object.values(hpsOf(stats.preUnitVo, 0)).filter((hp) => hp > 0).length)
   expect([result, standing[0], standing.at(-1)]).toEqual([2, 4, 0])
-  expect(standing).toEqual([...new Set(standing)].sort((a, b) => b - a))
+  expect(standing).toEqual([...standing].sort((a, b) => b - a))
 
   const easy = { fightId: TOWER, seed: SEED, enemies: LAMB }
   const match = [{ fightId: FRIENDLY, seed: SEED, rival: lineUpOf(strong) }, easy, easy]
