@@ -11,6 +11,7 @@ import type { Player } from './Player'
 import { stageOf as placeOf } from './tables/explore/stages'
 import { GOALS, type Goal, type GoalName, goalOf } from './tables/home/goals'
 import { ALL_DONE } from './tables/home/quests'
+import { powerAt } from './tables/plan'
 import { dice, type Visitor, visit } from './testing'
 import { uiidOf } from './views'
 
@@ -61,8 +62,8 @@ function unlock({ player }: Visitor, rows: readonly { readonly id: number }[], p
 const climb =
   (module: number, fightOn: (floor: number) => number) =>
   ({ player }: Visitor, floor: number): void => {
-    const guard = cfg.get('Fight').get('FightConfig').get(fightOn(floor))?.level ?? Number.POSITIVE_INFINITY
-    if (guard <= stageOf(player)) {
+    const guard = cfg.get('Fight').get('FightConfig').get(fightOn(floor))?.power ?? Number.POSITIVE_INFINITY
+    if (guard <= powerAt(stageOf(player))) {
       player.set(module, { 1: floor })
     }
   }

@@ -5,6 +5,7 @@ import { cfg } from './config'
 import { lineUpOf } from './lineUps'
 import { companionStages } from './tables/companions/road'
 import { PLANNED_STARS } from './tables/partners/growth'
+import { roster } from './tables/partners/roster'
 import { breakFor, LEVELS, planned } from './tables/plan'
 import type { NetTeam } from './teams'
 import { visit } from './testing'
@@ -31,7 +32,7 @@ const WON = 1
 const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
 
 const { player } = visit()
-player.give(TEAM.map(([, code]) => [code, 1]))
+player.give(roster.map(({ id }) => [id, 1]))
 
 /** They have grown as far as the partners. */
 function companionsAt(stage: number, share: number) {
@@ -53,18 +54,25 @@ function companionsAt(stage: number, share: number) {
 
 const known = new Map<number, NetTeam>()
 
-/** Levels, stars and gear as the plan has them. All else that one has by then makes them as strong as it says. */
+/** Whom a player has without looking for anybody. */
 export function usualTeam(day: number): NetTeam {
   const found = known.get(day)
   if (found) {
     return found
   }
+  const members = TEAM.filter(([stage]) => stage <= planned('stage', day)).map(([, code]) => code)
+  const team = teamOf(members, day)
+  known.set(day, team)
+  return team
+}
+
+/** Levels, stars and gear as the plan has them. All else that one has by then makes them as strong as it says. */
+export function teamOf(members: readonly number[], day: number): NetTeam {
   const { partners, hero, formations } = player.state
   const share = Math.min(1, planned('grown', day))
   const level = Math.max(1, Math.round(share * LEVELS.planned))
   const growth = { level, break_level: breakFor(level) }
   const sub_equipments = PARTS.map((part) => ({ code: 31_001_000 + 10_000 * part, ...growth }))
-  const members = TEAM.filter(([stage]) => stage <= planned('stage', day)).map(([, code]) => code)
   for (const code of members) {
     Object.assign(partners[code] ?? {}, { ...growth, star: Math.floor(share * PLANNED_STARS), sub_equipments })
   }
@@ -72,12 +80,10 @@ export function usualTeam(day: number): NetTeam {
   const formation_data = members.map((value, at) => ({ key: at + 1, value }))
   const besides = Object.fromEntries(companionsAt(planned('stage', day), share))
   Object.assign(formations[1] ?? {}, { formation_data, ...besides })
-  const team = withPower(lineUpOf(player), planned('power', day))
-  known.set(day, team)
-  return team
+  return withPower(lineUpOf(player), planned('power', day))
 }
 
-function withPower(team: NetTeam, power: number): NetTeam {
+export function withPower(team: NetTeam, power: number): NetTeam {
   const times = power / Number(team.power)
   const stance = team.stance.map((unit) => ({
     ...unit,

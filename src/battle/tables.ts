@@ -217,6 +217,8 @@ declare module '../app/cfg/rows' {
     }>
   }
   interface FightRow {
+    /** further skills of foes, by slot */
+    readonly enemy_skill?: { readonly [slot: string]: readonly (readonly [skill: number, level: number])[] }
     /** 2: the fight waits for its `postwar_guide`; 3: idle attacks begin switched off */
     readonly appear?: number
     /** guides of which the first that applies begins before the fight */

@@ -19,6 +19,7 @@ export const words = {
   'home.stronger': '如何变强',
   'home.torchGoesOn': '火把正燃，自会替你出手',
   'home.placeIdle': '还有{0}只异兽闲着，快请上阵',
+  'home.changeLineUp': '调整阵容',
   'home.levelUp': '灵气够用，去给异兽升级',
   'home.improveGear': '还有装备可以换上或强化',
   'home.recharge': '充值',

@@ -64,6 +64,9 @@ export const planned = (ladder: Ladder, day: number): number => along(DAYS, COUR
 export const plannedDay = (ladder: Ladder, at: number): number => along(COURSE[ladder], DAYS, at)
 /** combat power of who just wins a stage of the road */
 export const powerAt = (stage: number): number => along(COURSE.stage, COURSE.power, stage)
+/** level of the partners of somebody who has so much of it */
+export const levelAt = (power: number): number =>
+  Math.max(1, Math.round(planned('grown', plannedDay('power', power)) * LEVELS.planned))
 /** the stage that somebody of such a power just wins */
 const stageFor = (power: number): number => along(COURSE.power, COURSE.stage, power)
 /** the stage that somebody with so much of the power just wins */

@@ -52,6 +52,15 @@ export function getExpInfoCfg(stage: Key, wave?: number): IdleWaves | IdleWave |
   return models.ExpFightCfgModel.getInfoCfg(Number(stage), wave)
 }
 
+/** Skills of the partner that a foe has in this fight, then those that only the fight gives him. */
+export function skillsOfFoe(fight: FightRow | null, code: number): readonly number[] {
+  const slot = fight?.formation?.find(([one]) => one === code)?.[1] ?? 0
+  const { skill_unlock } = zq.cfg.get('Partner').get('Config')
+  const skills = zq.cfg.get('Partner').get('Partner').get(code)?.skill ?? []
+  const learnt = skills.filter((_, at) => (skill_unlock[at] ?? Number.POSITIVE_INFINITY) <= (fight?.break_level ?? 0))
+  return [...learnt, ...(fight?.enemy_skill?.[slot] ?? []).map(([skill]) => skill)]
+}
+
 /** The monsters of a fight as a line-up that can be shown. */
 export function getTeamInFightCfg(fightId: Key): ReportTeam {
   const fight: Partial<FightRow> = getFightCfg(fightId) ?? {}

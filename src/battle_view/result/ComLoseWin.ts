@@ -13,9 +13,19 @@ import { titleOf } from './titles'
 
 const GREY = '#9ca9c3'
 
-/** He wasn't beaten: the rounds were over before the others were. */
-const isHeldOut = ({ preUnitVo }: FightDataVO): boolean =>
-  partnerIdx.some((slot) => !isRivalSlot(slot) && (preUnitVo?.[slot]?.hp ?? 0) > 0)
+/** How a battle has ended, in words; a defeat that its window names already has none. */
+function endOf(
+  { preUnitVo = {} }: FightDataVO,
+  isOneOfSeveral: boolean,
+): 'fight.wonOne' | 'fight.lostOne' | 'fight.roundsOver' | null {
+  const isLeft = (isRival: boolean): boolean =>
+    partnerIdx.some((slot) => isRivalSlot(slot) === isRival && (preUnitVo[slot]?.hp ?? 0) > 0)
+  if (isLeft(false) && isLeft(true)) {
+    return 'fight.roundsOver'
+  }
+  // of several battles each page tells its own end
+  return isOneOfSeveral ? (isLeft(false) ? 'fight.wonOne' : 'fight.lostOne') : null
+}
 
 /** A lost fight: what to get stronger with, who did what, and another try. */
 export class ComLoseWin extends ResultWin {
@@ -39,8 +49,7 @@ export class ComLoseWin extends ResultWin {
     if (!fight) {
       return
     }
-    const title = titleOf(fight, this._vdata, 'common.cesbattle')
-    this.updateLabel('aName', isHeldOut(fight) ? `${title}　${this.localized('fight.roundsOver')}` : title)
+    this.showTitle(fight)
     const progress = this.mode.progress?.(fight)
     this.showLine('labNextAward', progress && coloured(progress, GREY))
     this.showLine('labPower', this.mode.stamina?.())
@@ -48,6 +57,12 @@ export class ComLoseWin extends ResultWin {
     this.updateLabView()
     this.statistics.createTypeList()
     this.upBtnLayerView()
+  }
+
+  private showTitle(fight: FightDataVO): void {
+    const title = titleOf(fight, this._vdata, 'common.cesbattle')
+    const end = endOf(fight, this.hasBatches && this.maxBatch > 1)
+    this.updateLabel('aName', end ? `${title}　${this.localized(end)}` : title)
   }
 
   private showLine(name: string, words: string | Rich | undefined): void {
@@ -94,8 +109,9 @@ export class ComLoseWin extends ResultWin {
 
   /** What costs nothing comes before anything else. */
   private showAdvice(): void {
-    const advice = adviceNow()
+    const advice = adviceNow(this.fight)
     this.setShown('btnAdvice', advice !== null)
+    this.showLine('labAnswer', advice?.answer)
     if (advice) {
       this.get('btnAdvice', XButton)?.setBtnLabel(this.localized(advice.text, advice.count))
       this.setOnClickButton('btnAdvice', () => this.leaveFor(advice.go))
@@ -147,6 +163,10 @@ export class ComLoseWin extends ResultWin {
   }
 
   protected override onBatchChanged(): void {
+    const fight = this.getFightCache(this.fightType, this.batch)
+    if (fight) {
+      this.showTitle(fight)
+    }
     this.updateExtlabel()
     this.statistics.createTypeList()
   }

@@ -1,11 +1,35 @@
+import { getFightCfg } from '../../app/cfg/fights'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { ETypeFight } from '../../battle/FightConst'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import { teamsType } from '../../battle/fightTypes'
+import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
+import { isRivalSlot, partnerIdx } from '../../battle/slots'
 import { openView } from '../../ui/names'
 
 interface Advice {
-  readonly text: 'home.placeIdle' | 'home.levelUp' | 'home.improveGear'
+  readonly text: 'home.placeIdle' | 'home.changeLineUp' | 'home.levelUp' | 'home.improveGear'
   readonly count: number
+  /** what helps against this foe, in its own words */
+  readonly answer?: string
   go(): void
+}
+
+/** What helps against a foe's skill, for line-ups that have one whom it harms. Fields that are absent fit everybody. */
+interface AnswerRow {
+  /** the skill */
+  readonly id: number
+  readonly dec: string
+  readonly races?: readonly number[]
+  readonly classes?: readonly number[]
+  readonly places?: readonly number[]
+  readonly partners?: readonly number[]
+}
+declare module '../../app/cfg/rows' {
+  interface FightTables {
+    Answer: AnswerRow
+  }
 }
 
 const GEAR = 7003
@@ -19,14 +43,39 @@ function canRise(): boolean {
 
 const leadTo = (view: 'PartnerPage' | 'EquipPage') => () => openView(view)
 
-/** The nearest thing that helps whoever has lost: those who stand idle, then levels, then gear. */
-export function adviceNow(): Advice | null {
+const fits = (list: readonly number[] | undefined, value = 0): boolean => list?.includes(value) ?? true
+
+/** Tells what helps against the foes of a lost fight, as long as the line-up has somebody whom their skills harm. */
+function answerTo({ fightId, unitsInfo }: FightDataVO): string | undefined {
+  const skills = Object.values(getFightCfg(fightId)?.enemy_skill ?? {}).flat()
+  const own = (Object.values(unitsInfo) as PartnerUnitVO[]).filter(
+    ({ idx }) => partnerIdx.includes(idx) && !isRivalSlot(idx),
+  )
+  const answers = zq.cfg.get('Fight').get('Answer')
+  return skills
+    .map(([skill]) => answers.get(skill))
+    .find(
+      (row) =>
+        row &&
+        own.some(
+          ({ cid, idx, camp, orienta }) =>
+            fits(row.races, camp) && fits(row.classes, orienta) && fits(row.places, idx) && fits(row.partners, cid),
+        ),
+    )?.dec
+}
+
+/** The nearest thing that helps after a defeat: partners who stand idle, another line-up, then levels, then gear. */
+export function adviceNow(lost?: FightDataVO): Advice | null {
   const { CardModel, FormModel } = models
   const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit
   const placed = FormModel.getMain().getMembers(true).length
   const idle = Math.min(places, CardModel.getAllCards().length) - placed
   if (idle > 0) {
     return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat() }
+  }
+  const answer = lost && teamsType(lost.fightType) === ETypeFight.Alone ? answerTo(lost) : undefined
+  if (answer) {
+    return { text: 'home.changeLineUp', count: 0, answer, go: () => FormModel.startFormat() }
   }
   if (canRise()) {
     return { text: 'home.levelUp', count: 0, go: leadTo('PartnerPage') }

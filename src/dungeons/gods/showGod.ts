@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { getFightCfg, skillsOfFoe } from '../../app/cfg/fights'
 import { createOneProp } from '../../app/items/props'
 import { UIID } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
@@ -9,17 +10,18 @@ import type { SkillData } from '../../items/widgets/SkillIcon'
 import type { BaseViewComp } from '../../ui'
 import type { GodRow } from './tables'
 
-const skillsOf = (code: number): SkillData[] => {
-  const owner = createOneProp([code, 1]) as unknown as SkillData['owner']
-  const skills = zq.cfg.get('Partner').get('Partner').get(code)?.skill ?? []
+/** The skills that a god has in his fight: not all of the partner whose figure he has, and one of his own. */
+const skillsOf = ({ boss_id, fight_id }: GodRow): SkillData[] => {
+  const owner = createOneProp([boss_id, 1]) as unknown as SkillData['owner']
+  const skills = skillsOfFoe(getFightCfg(fight_id), boss_id)
   return skills.map((skill) => ({ cfg: CfgUtils.getSkillByCode(skill) as SkillData['cfg'], owner, isPreview: true }))
 }
 
 /** What a boss is called, how it is fought, and what it can do. */
-export function tellGod(view: BaseViewComp, { name, strategy, boss_id }: GodRow): void {
-  view.updateLabel('labName', name)
-  view.updateRichText('labTips', strategy)
-  view.updateXList('skillList', skillsOf(boss_id))
+export function tellGod(view: BaseViewComp, god: GodRow): void {
+  view.updateLabel('labName', god.name)
+  view.updateRichText('labTips', god.strategy)
+  view.updateXList('skillList', skillsOf(god))
 }
 
 export function showGod(view: BaseViewComp, code: number, more: SkeletonOptions = {}): void {

@@ -9,6 +9,7 @@ export default prefab('gui/fight/GuaJiLoseWin', () =>
     <Layer name="SpriteSplash" fill="#04080cb0" pin={FILLED} with={{ BaseButton: {} }} />,
     <Column width={620} gap={20} align="centre" pin={{ centreY: 60 }}>
       <Holder name="titleNode" width={600} height={200} />
+      <Label name="labAnswer" look="golden" align="centre" hidden />
       <Button name="btnAdvice" means="agree" hidden />
       <Column name="hintNode" on="glass" width={600} gap={10} align="centre">
         <Label text="home.stronger" look="golden" align="centre" />

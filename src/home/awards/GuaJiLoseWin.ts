@@ -2,6 +2,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
+import type { FightDataVO } from '../../battle/FightDataVO'
 import type { LostWavePanel } from '../../battle/stage'
 import { adviceNow } from '../../battle_view/result/advice'
 import { hintsNow, type LoseHint } from '../../battle_view/result/hints'
@@ -47,7 +48,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
       node?.on(TouchEventName.Start, this.onTouch, this, true)
     }
     this.setOnClickButton('btnAdvice', () => {
-      const advice = adviceNow()
+      const advice = adviceNow(this.lostFight)
       this.leave()
       advice?.go()
     })
@@ -98,10 +99,16 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
     })
   }
 
+  private get lostFight(): FightDataVO | undefined {
+    return this._vdata ? zq.fightCache.getFightCache(this._vdata.fightType) : undefined
+  }
+
   /** What costs nothing comes before anything else. */
   private showAdvice(): void {
-    const advice = adviceNow()
+    const advice = adviceNow(this.lostFight)
     this.setShown('btnAdvice', advice !== null)
+    this.setShown('labAnswer', advice?.answer !== undefined)
+    this.updateLabel('labAnswer', advice?.answer ?? '')
     if (advice) {
       this.get('btnAdvice', XButton)?.setBtnLabel(this.localized(advice.text, advice.count))
     }

@@ -1,12 +1,13 @@
 import type { BattleRows } from '../../../src/battle/TableCfg'
 import { tablesOf } from '../../table'
+import { foeSkills } from '../fights/lords'
 import { effectRows, type SkillDesign, skillRows, statusEffectRows, statusRows } from './design'
 import { fights } from './fights'
 import { companionSkills, duelSkills, partnerSkills, taughtSkills } from './skills'
 import { statuses, TAG } from './statuses'
 import { beauties, fairies, matrices, partners } from './units'
 
-const skills = [...partnerSkills, ...taughtSkills, ...duelSkills]
+const skills = [...partnerSkills, ...taughtSkills, ...duelSkills, ...foeSkills]
 const rowsOfSkills = (designs: readonly SkillDesign[]) => ({
   SkillConfig: skillRows(designs),
   SkillEffect: effectRows(designs),

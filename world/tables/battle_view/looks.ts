@@ -5,9 +5,11 @@ import type {
   StatusLookRow,
 } from '../../../src/battle/tables'
 import { MOVE_CONST } from '../../../src/battle_view/moves/MOVE_CONST'
+import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { taughtSkills } from '../battle/skills'
 import { STATUS } from '../battle/statuses'
 import type { SupportKind } from '../companions/supportKinds'
+import { foeSkills } from '../fights/lords'
 import { charmDesigns } from '../items/charms'
 import { type PartnerDesign, roster, type SkillKind, skillOf } from '../partners/roster'
 import {
@@ -278,7 +280,12 @@ export const stillLook = (id: number, look: string): SkillEffectClientRow => wri
 /** Nothing to see but the numbers. */
 const plain = taughtSkills.map(({ id }) => ({ id }))
 
-export const skillLooks = (): SkillEffectClientRow[] => [...partnerLooks, ...plain].map(written)
+const foeLooks = foeSkills.map(({ id, skill_type }) => ({
+  id,
+  ...(skill_type === SKILL_TYPE.ACTIVE && { ...storm('violet'), skillword: String(id) }),
+}))
+
+export const skillLooks = (): SkillEffectClientRow[] => [...partnerLooks, ...plain, ...foeLooks].map(written)
 
 /** what a tap, or a torch, throws at an enemy */
 export const throwLooks = () =>

@@ -2,11 +2,12 @@ import { BREAK_PILL, FRUIT, JADE, PILL } from '../../../src/app/items/things'
 import type { BarrierRow } from '../../../src/dungeons/camps/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { stageFor } from '../home/firstWeek'
 import { guardsOf } from './guards'
 import { CAMPS, floorAward, floorIds, floorIncome, stageOfFloor } from './ladders'
 
 const FLOORS = 150
-const OPENS = 9
+const OPENS = stageFor('TowerCampPage') ?? 1
 /** battle type of the first camp */
 const FIRST = 11_100_000
 const A_CAMP = 100_000

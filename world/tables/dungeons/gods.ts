@@ -6,6 +6,7 @@ import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { BOSSES } from '../events/luck/bosses'
 import { strengthOf } from '../explore/stages'
+import { type GodName, godSkill, wordsOfGod } from '../fights/lords'
 import { hours } from '../items/hours'
 import { MERIT_OF_FIGHTS } from '../privileges'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
@@ -21,71 +22,50 @@ const ROUNDS = 10
 /** ids of events begin with the number of their hub */
 const HUB = 100_000
 
-/** attack, speed, and the share of every blow that it shrugs off */
-const [ATTACK, SPEED, SHELL] = [1002, 1004, 2312]
+/** the share of every blow that they shrug off */
+const SHELL = 2312
 
 interface God {
-  readonly name: string
+  readonly name: GodName
   readonly boss_id: number
-  readonly strategy: string
-  /** attribute -> so many times the usual one */
-  readonly gift: { readonly [attribute: number]: number }
-}
-const FIERCE: Pick<God, 'strategy' | 'gift'> = {
-  strategy: '攻势极猛，寻常护体难挡。多带治疗与护盾，撑得越久，伤害越高。',
-  gift: { [ATTACK]: 1.5 },
-}
-const SWIFT: Pick<God, 'strategy' | 'gift'> = {
-  strategy: '身法极快，总能先手。以高速或控制类异兽牵制，方能从容出招。',
-  gift: { [SPEED]: 1.4 },
-}
-const HARD: Pick<God, 'strategy' | 'gift'> = {
-  strategy: '周身如铁，来招皆减三成。以增伤状态与神通强攻，方见成效。',
-  gift: { [SHELL]: 3 },
 }
 const local: readonly God[] = [
-  { name: '凶煞古神', boss_id: 12001000, ...FIERCE },
-  { name: '疾风古神', boss_id: 12000700, ...SWIFT },
-  { name: '玄甲古神', boss_id: 12000300, ...HARD },
+  { name: '凶煞古神', boss_id: 12001000 },
+  { name: '疾风古神', boss_id: 12000700 },
+  { name: '玄甲古神', boss_id: 12000300 },
 ]
 const season: readonly God[] = [
-  { name: '异界战神', boss_id: 12035200, ...FIERCE },
-  { name: '异界幽影', boss_id: 12000900, ...SWIFT },
-  { name: '异界镇岳', boss_id: 12000400, ...HARD },
-  { name: '异界焚天', boss_id: 12055300, ...FIERCE },
+  { name: '异界战神', boss_id: 12035200 },
+  { name: '异界幽影', boss_id: 12000900 },
+  { name: '异界镇岳', boss_id: 12000400 },
+  { name: '异界焚天', boss_id: 12055300 },
 ]
 const [LOCAL_FIGHT, SEASON_FIGHT] = [10_300_000, 12_400_000]
 
-const godRow = ({ name, strategy, boss_id }: God, at: number, fights: number): GodRow => ({
+const godRow = ({ name, boss_id }: God, at: number, fights: number): GodRow => ({
   id: at + 1,
   name,
-  strategy,
+  strategy: wordsOfGod(name),
   boss_id,
   fight_id: fights + at + 1,
 })
 
-function fightOf({ name, boss_id, gift }: God, id: number, stage: number): FightRow {
-  const usual = { ...strengthOf(stage, 'boss'), 1001: HP, [SHELL]: 0.1 }
-  const attribute = Object.entries(usual).map(([key, value]) => [
-    key,
-    Math.round(value * (gift[Number(key)] ?? 1) * 100) / 100,
-  ])
-  return {
-    id,
-    name,
-    head_id: boss_id,
-    power: 1000 * stage,
-    level: stage,
-    star: 0,
-    break_level: 0,
-    round: ROUNDS,
-    condition: ALWAYS_WON,
-    formation: [[boss_id, MIDDLE]],
-    enemy_skin: { [MIDDLE]: WILD },
-    attribute: Object.fromEntries(attribute),
-    special: { [MIDDLE]: [1.6, 1, 1, 1] },
-  } as FightRow
-}
+const fightOf = ({ name, boss_id }: God, id: number, stage: number) => ({
+  id,
+  name,
+  head_id: boss_id,
+  power: 1000 * stage,
+  level: stage,
+  star: 0,
+  break_level: 0,
+  round: ROUNDS,
+  condition: ALWAYS_WON,
+  formation: [[boss_id, MIDDLE]] as const,
+  enemy_skin: { [MIDDLE]: WILD },
+  enemy_skill: godSkill(name, MIDDLE),
+  attribute: { ...strengthOf(stage, 'boss'), 1001: HP, [SHELL]: 0.1 },
+  special: { [MIDDLE]: [1.6, 1, 1, 1] },
+})
 
 // ---------------------------------------------------------------- what damage brings
 

@@ -1,8 +1,9 @@
 import type { FightRow } from '../../../src/app/cfg/rows'
 import { foes } from '../explore/stages'
 import { evenWith, POWERS } from '../fights/even'
-import type { PartnerDesign, SkillKind } from '../partners/roster'
-import { along, powerAt } from '../plan'
+import { LORDS_FROM, lordSkill, skillsTogether } from '../fights/lords'
+import { ASSASSIN, MASTER, type PartnerDesign, SHIELD, WARRIOR } from '../partners/roster'
+import { along, levelAt, powerAt } from '../plan'
 
 const WILD = 1
 const SPEED = 130
@@ -11,22 +12,29 @@ const LORD = [1.4, 1, 1, 1] as const
 
 /** so strong are those on the way to a lord beside him; later floors are closer to each other */
 const PLAIN = [0.92, 0.92, 0.92, 0.92, 0.95, 0.97, 0.98, 0.965, 0.95] as const
-/**
- * Who keep a floor, by how many they are: ways to strike that make up for each other, or every line-up would have its own
- * floors that hold it up for a week. Whoever strikes one alone with all his might keeps none by himself: who stands where
- * decides too much then.
- */
-const TOGETHER: { readonly [count: number]: readonly (readonly SkillKind[])[] } = {
-  1: [['charm'], ['provoke'], ['rain']],
-  2: [['charm', 'rain']],
-  3: [
-    ['crush', 'rain', 'ambush'],
-    ['sweep', 'charm', 'ambush'],
-    ['sweep', 'crush', 'rend'],
-  ],
+/** Who stands in front, who strikes from behind them, and who stands last, by class. */
+const FRONT = foes.filter(({ orienta }) => orienta === WARRIOR || orienta === SHIELD)
+const MIDDLE = foes.filter(({ orienta }) => orienta === ASSASSIN)
+const LAST = foes.filter(({ orienta }) => orienta === MASTER)
+const ORDER: { readonly [count: number]: readonly (readonly PartnerDesign[])[] } = {
+  1: [foes],
+  2: [FRONT, LAST],
+  3: [FRONT, MIDDLE, LAST],
+  4: [FRONT, FRONT, MIDDLE, LAST],
+  5: [FRONT, FRONT, MIDDLE, MIDDLE, LAST],
 }
-/** Modes count their floors in twos, threes, fives and tens: in elevens nobody's turn is left out in any of them. */
-const TURNS = { step: 9, all: 11 } as const
+/** Who come two by two on the first floors come in crowds later on. */
+const CROWDS = [2, 4, 2, 5] as const
+/**
+ * Modes count their floors in twos, threes, fives and tens. Steps of these shares of a list never fall into time with any of
+ * them: everybody has his turn.
+ */
+const STEPS = [0.618034, 0.414214, 0.732051, 0.236068, 0.645751] as const
+const FACES = 0.302776
+const turnOf = (floor: number, step: number, length: number): number => Math.floor(((floor * step) % 1) * length)
+
+/** with just the power that beats them now and then most fights are lost */
+const NAMED = 1.07
 /** few have the best of one race, so its guards are weaker */
 const OF_ONE_RACE = 0.85
 
@@ -44,47 +52,53 @@ export interface Floor {
   readonly lord?: PartnerDesign
 }
 
-/** Those of a kind strike alike, and take turns. */
+/** All take turns, and nobody stands there twice. */
 function keepersOf(floor: number, count: number): PartnerDesign[] {
-  const groups = TOGETHER[count] ?? []
-  const kinds = groups[Math.floor(floor / 2) % groups.length] ?? []
-  const turn = (TURNS.step * floor) % TURNS.all
-  return kinds.map((kind) => {
-    const alike = foes.filter(({ skills: [first] }) => first?.[0] === kind)
-    return alike[turn % alike.length] as PartnerDesign
-  })
+  const who: PartnerDesign[] = []
+  for (const [at, list] of (ORDER[count] ?? []).entries()) {
+    const free = list.filter((foe) => !who.includes(foe))
+    who.push(free[turnOf(floor, STEPS[at] ?? 0, free.length)] as PartnerDesign)
+  }
+  return who
 }
 
 /** Of one race there are few, and all take turns. */
 function ofOneRace(camp: number, floor: number, count: number): PartnerDesign[] {
   const own = foes.filter((foe) => foe.camp === camp)
-  return Array.from({ length: count }, (_, at) => own[(floor * 3 + at * 5) % own.length] as PartnerDesign)
+  const first = turnOf(floor, STEPS[0], own.length)
+  return Array.from({ length: Math.min(count, own.length) }, (_, at) => own[(first + at) % own.length] as PartnerDesign)
 }
 
-/** A lord, or two or three who keep the floor. */
+function countOn(floor: number, stage: number): number {
+  return floor % 2 ? 3 : stage < LORDS_FROM ? 2 : (CROWDS[(floor / 2) % CROWDS.length] ?? 2)
+}
+
+/** A lord, or some who keep the floor together. */
 export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord || floor % 5 === 0 }: Floor): FightRow {
-  const count = hasLord ? 1 : floor % 2 ? 3 : 2
+  const count = hasLord ? 1 : countOn(floor, stage)
   const any = () => (camp === undefined ? keepersOf(floor, count) : ofOneRace(camp, floor, count))
   const who = lord ? [lord] : any()
   // each of them is the one whom a page shows now and then
-  const face = who[Math.floor(floor / 2) % who.length]
+  const face = who[turnOf(floor, FACES, who.length)]
   const formation: [number, number][] = who.map(({ id }, at) => [id, hasLord ? 2 : at + 1])
   const planned = powerAt(stage)
+  const hasOwnSkills = stage >= LORDS_FROM
   const power = planned * (hasLord ? 1 : along(POWERS, PLAIN, planned)) * (camp === undefined ? 1 : OF_ONE_RACE)
   const fight = {
     id: fightId,
     name: face?.name ?? '',
     head_id: face?.id ?? 0,
-    power: Math.round(power),
-    level: Math.ceil(stage),
+    power: Math.round(NAMED * power),
+    level: levelAt(power),
     star: 0,
-    break_level: 0,
+    break_level: 1,
     round: 15,
     condition: 0,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
     attribute: { ...evenWith(power, who), 1004: SPEED },
     ...(hasLord && { special: { 2: LORD } }),
+    ...(hasOwnSkills && { enemy_skill: hasLord ? lordSkill(face?.name ?? '', 2) : skillsTogether(who.length) }),
   }
   return fight
 }

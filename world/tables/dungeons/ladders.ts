@@ -9,8 +9,11 @@ export const CAMPS = [1, 2, 3, 4] as const
 export const floorIds = (ladder: number, count: number): number[] =>
   Array.from({ length: count }, (_, at) => ladder * LADDER + at + 1)
 
-/** so hard are the first floors of a mode, beside the road where it opens */
-const FIRST = 0.5
+/**
+ * So much of the power that the road asks for where a mode opens its first floors ask for. Who finds it late has long been
+ * beyond easy ones.
+ */
+const FIRST = { early: 0.5, late: 0.8, lateFrom: 60 } as const
 /**
  * So much of what the road asks for: whoever is held up there still gets on here. The last floors are for those who have
  * gone further.
@@ -23,7 +26,8 @@ export function stageOfFloor(floor: number, floors: number, opens: number): numb
   const since = share / planned('floors', plannedDay('stage', opens))
   const stage = planned('stage', plannedDay('floors', share))
   const easier = easierStage(stage, along(HARDNESS.stages, HARDNESS.share, stage))
-  return Math.max(easier, opens * Math.min(1, FIRST + (1 - FIRST) * since))
+  const first = opens < FIRST.lateFrom ? FIRST.early : FIRST.late
+  return Math.max(easier, easierStage(opens, Math.min(1, first + (1 - first) * since)))
 }
 
 /** What a floor brings once: so much of all that comes in until the next one is won. */

@@ -3,6 +3,8 @@ import { TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
 import type { LawFloorRow } from '../../../src/dungeons/law/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { stageFor } from '../home/firstWeek'
+import { easierStage } from '../plan'
 import { GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 import { stageOfFloor } from './ladders'
@@ -22,9 +24,9 @@ function numberOf(floor: number): string {
   return `${tens > 1 ? DIGITS[tens] : ''}${tens > 0 ? '十' : ''}${DIGITS[floor % TEN]}`
 }
 
-const OPENS = 22
-/** nobody's second and third team are as good as his first */
-const TEAMS = [0.8, 0.2, 0.075] as const
+const OPENS = stageFor('TrialRulePage') ?? 1
+/** shares of his power: nobody's second and third team are as good as his first */
+const TEAMS = [0.6, 0.18, 0.17] as const
 const FLOORS_A_LORD = 3
 
 /** Whoever has seen a period isn't called to it again: a year of weeks has numbers of its own. */
@@ -38,7 +40,7 @@ const guards = floors.flatMap(({ id, floor }) =>
     guardsOf({
       fightId: fightOf(id, floor, team),
       floor: 7 * id + 3 * floor + team,
-      stage: share * stageOfFloor(floor, FLOORS, OPENS),
+      stage: easierStage(stageOfFloor(floor, FLOORS, OPENS), share),
       hasLord: team === 0 && floor % FLOORS_A_LORD === 0,
     }),
   ),

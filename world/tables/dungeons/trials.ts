@@ -8,6 +8,7 @@ import { Period } from '../../handlers/counts'
 import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
+import { stageFor } from '../home/firstWeek'
 import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
@@ -21,7 +22,7 @@ const NAMES = [
   ...['太初天', '无极天', '星汉天', '长生天', '逍遥天', '鸿蒙天'],
 ] as const
 const chapters = NAMES.map((name, at) => ({ id: at + 1, name }))
-const OPENS = 16
+const OPENS = stageFor('NineTrialsWin') ?? 1
 /** from the trials alone; their shop takes it */
 export const TRIAL_SEAL = 20001061
 const COIN = 1001

@@ -6,6 +6,7 @@ import { uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
 import { foes } from '../explore/stages'
 import { fromTo } from '../gear/growth'
+import { stageFor } from '../home/firstWeek'
 import { hours } from '../items/hours'
 import type { PartnerDesign } from '../partners/roster'
 import { CRIMSON, GOLDEN } from '../welfare/things'
@@ -15,7 +16,7 @@ import { REVIVAL } from './ruins'
 
 /** more than anybody sees in a week before he has grown for months */
 const FLOORS = 36
-const OPENS = 20
+const OPENS = stageFor('WonderLandPage') ?? 1
 /** wounds stay for a week; on the last floors nobody has many of them any more */
 const WOUNDED = { share: 0.8, last: 0.92 } as const
 /** more of them would leave no way to the lord */

@@ -9,12 +9,13 @@ import { ExploreGkType } from '../../../src/home/ExploreVal'
 import { chipsOf } from '../companions/road'
 import { findsOf, giftsOf } from '../equipment/openings'
 import { evenWith } from '../fights/even'
+import { LORDS_FROM, lordSkill } from '../fights/lords'
 import { torchesOf } from '../home/firstTorch'
 import { bossGuides, toldBossAt } from '../home/tales/bosses'
 import { eggsOf, isEggWave } from '../life/road'
 import { stonesOf } from '../partners/road'
-import { type PartnerDesign, roster, type SkillKind } from '../partners/roster'
-import { powerAt } from '../plan'
+import { HEALER, type PartnerDesign, roster } from '../partners/roster'
+import { levelAt, powerAt } from '../plan'
 
 const IDLE_FIGHT = 10_100_000
 
@@ -91,9 +92,8 @@ export function strengthOf(stage: number, band: Band): { readonly [attribute: st
   }
 }
 
-/** who heals or shields his side draws the waves out */
-const SLOW: readonly SkillKind[] = ['guard', 'mend', 'revive']
-export const foes = roster.filter(({ skills: [first] }) => !first || !SLOW.includes(first[0]))
+/** Who heals or shields his side draws the waves out. */
+export const foes = roster.filter(({ orienta, skills: [first] }) => orienta !== HEALER && first?.[0] !== 'guard')
 
 /** Foes of all kinds take turns, but for the bosses of whom the story tells. */
 function foesOf(stage: number, wave: number, band: Band): [code: number, slot: number][] {
@@ -188,19 +188,21 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
   const isEven = band === 'boss' && stage >= GROWN_UP
   const strength = { ...roadStrength(stage, band), ...(isEven && evenWith(power, [design])) }
   const [scale, hp, attack, entry] = bossAt(stage)
+  const hasOwnSkill = band === 'boss' && isChapterEnd(stage) && stage >= LORDS_FROM
   return {
     id: fightIdOf(stage, wave),
     name: design.name,
     head_id: leader,
     power,
-    level: stage,
+    level: levelAt(power),
     star: 0,
-    break_level: 0,
-    round: 30,
+    break_level: stage > CHAPTER ? 1 : 0,
+    round: hasOwnSkill ? 15 : 30,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
     attribute: copyOfAttributes(strength),
     ...(band === 'boss' && { special: { [place]: isEven ? [scale, 1, 1, entry] : [scale, hp, attack, entry] } }),
+    ...(hasOwnSkill && { enemy_skill: lordSkill(design.name, place) }),
   }
 }
 

@@ -1,6 +1,6 @@
 // Who is just beaten by a line-up of so much combat power: guards of floors, and bosses of the road.
 
-import type { PartnerDesign, SkillKind } from '../partners/roster'
+import type { PartnerDesign } from '../partners/roster'
 import { along } from '../plan'
 
 /** combat powers at which fights were tried, with partners who had grown by play */
@@ -14,27 +14,47 @@ const FOES = {
   1: { hp: [8.4, 8.4, 8.4, 7.5, 7.5, 7.5, 7.5, 7.5, 7.5], attack: [0.9, 1.2, 1.75, 3.7, 5.2, 5.2, 5.6, 6.6, 7.3] },
   2: { hp: [5.6, 5.6, 5.6, 4.9, 4.9, 4.9, 4.9, 4.9, 4.9], attack: [0.38, 0.54, 0.9, 1.66, 2.5, 2.65, 2.7, 3.4, 3.7] },
   3: { hp: [4.2, 4.2, 4.2, 3.6, 3.6, 3.6, 3.6, 3.6, 3.6], attack: [0.27, 0.38, 0.6, 1.19, 1.7, 1.78, 1.8, 2.3, 2.5] },
+  4: { hp: [3.3, 3.3, 3.3, 2.8, 2.8, 2.8, 2.8, 2.8, 2.8], attack: [0.21, 0.3, 0.47, 0.93, 1.33, 1.39, 1.4, 1.8, 1.95] },
+  5: {
+    hp: [2.7, 2.7, 2.7, 2.3, 2.3, 2.3, 2.3, 2.3, 2.3],
+    attack: [0.17, 0.24, 0.38, 0.76, 1.09, 1.14, 1.15, 1.47, 1.6],
+  },
 } as const
 const DEFENCE = 0.05
 
-type Shares = { readonly [skill in SkillKind]?: number }
-
 /**
- * Who strikes several at once needs less attack to be as hard as others, and who only draws blows needs more. How much
- * depends on how many stand together: three who strike one after the other leave less time than two. Whoever is held up
- * tries dozens of times, so that what counts is who falls in few of the fights, not in half of them.
+ * Who strikes several at once needs less attack to be as hard as others, and who only draws blows needs more: alone, and
+ * beside others. `npm run even` measures it.
  */
-const SHARES: { readonly [count: number]: Shares } = {
-  1: { sweep: 0.69, rend: 0.96, crush: 0.97, rain: 0.8, ambush: 0.88, charm: 1.07, provoke: 1.03 },
-  2: { sweep: 0.8, rend: 0.98, crush: 1.01, ambush: 0.89, rain: 0.97, charm: 1.08, provoke: 1.06 },
-  3: { sweep: 0.75, rend: 0.85, crush: 0.93, ambush: 1.03, rain: 0.97, charm: 1.17, provoke: 1.04 },
+const SHARES: { readonly [name: string]: readonly [alone: number, together: number] | undefined } = {
+  炎麟: [0.69, 0.68],
+  金猊: [0.63, 0.68],
+  山魈: [0.30, 0.48],
+  九尾: [0.75, 0.65],
+  鸣蛇: [0.99, 0.68],
+  夜叉: [0.73, 0.70],
+  穷奇: [0.71, 0.66],
+  天马: [0.69, 0.67],
+  鹿蜀: [0.72, 0.67],
+  毕方: [0.77, 0.68],
+  鲛人: [0.74, 0.65],
+  霸下: [0.94, 0.76],
+  白蛟: [0.66, 0.61],
+  诸犍: [0.67, 0.63],
+  狰: [0.82, 0.66],
+  刑天: [0.59, 0.71],
+  魇狸: [0.66, 0.65],
+  蛊雕: [0.75, 0.61],
+  梼杌: [0.70, 0.72],
+  烛龙: [0.68, 0.66],
+  混沌: [0.30, 0.51],
 }
 
-const shareOf = ({ skills: [first] }: PartnerDesign, count: number): number => (first && SHARES[count]?.[first[0]]) ?? 1
+const shareOf = ({ name }: PartnerDesign, isAlone: boolean): number => SHARES[name]?.[isAlone ? 0 : 1] ?? 1
 
 export function evenWith(power: number, who: readonly PartnerDesign[]): { readonly [attribute: string]: number } {
   const { hp, attack } = FOES[who.length as keyof typeof FOES]
-  const share = who.reduce((sum, one) => sum + shareOf(one, who.length), 0) / who.length
+  const share = who.reduce((sum, one) => sum + shareOf(one, who.length === 1), 0) / who.length
   return {
     1001: Math.round(power * along(POWERS, hp, power)),
     1002: Math.round(share * power * along(POWERS, attack, power)),

@@ -5,6 +5,7 @@ import { GuildVal } from '../../../src/guild/GuildVal'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { foes, strengthOf } from '../explore/stages'
+import { guildBossSkill } from '../fights/lords'
 
 const { Red } = GuildVal
 const COUNT = 30
@@ -61,9 +62,10 @@ const rowOf = (id: number): GuildBossRow => ({
 function fightOf(id: number): FightRow {
   const stage = FROM_STAGE + STEP * id
   const { id: code = 0, name = '' } = bossAt(id) ?? {}
+  const own = guildBossSkill(id, MIDDLE)
   return {
     id: FIGHTS + id,
-    name,
+    name: `${name}·${own.name}`,
     head_id: code,
     power: 400 * Math.ceil(stage),
     level: Math.ceil(stage),
@@ -72,6 +74,7 @@ function fightOf(id: number): FightRow {
     round: 8,
     condition: ALWAYS_WON,
     formation: [[code, MIDDLE]],
+    enemy_skill: own.skill,
     attribute: { ...strengthOf(stage, 'boss'), 1001: hpOf(id) },
     special: { [MIDDLE]: [1.6, 1, 1, 1] },
   } as FightRow

@@ -5,6 +5,7 @@ import { JADE, SAND } from '../../../../src/app/items/things'
 import type { BossRow } from '../../../../src/events/luck/boss/Yunying46Model'
 import { actTable, type TablePart, table } from '../../../table'
 import { strengthOf } from '../../explore/stages'
+import { godSkill, wordsOfGod } from '../../fights/lords'
 import { hours } from '../../items/hours'
 import { PHASES, placesOf } from '../../races'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
@@ -42,6 +43,7 @@ const fights = bossDesigns.map(({ name, stage, code }, at): FightRow => {
     condition: ALWAYS_WON,
     formation: [[code, MIDDLE]],
     enemy_skin: { [MIDDLE]: WILD },
+    enemy_skill: godSkill(name, MIDDLE),
     attribute: { ...strengthOf(stage, 'boss'), 1001: HP },
     special: { [MIDDLE]: [1.6, 1, 1, 1] },
   } as FightRow
@@ -66,6 +68,7 @@ const places = placesOf(
 
 const explain = [
   '派出三支队伍，各战一尊魔头；同一异兽只能加入一支队伍。',
+  ...bossDesigns.map(({ name }) => `${name}${wordsOfGod(name)}`),
   '每阵记录活动期间的最高伤害，三阵之和计入镇魔榜。挑战不限次数。',
 ].join('<br/>')
 

@@ -1,0 +1,76 @@
+// npm run even [-- NAME …]: who keeps a floor must not decide how hard it is. Line-ups that answer each other fight each lord,
+// and groups with each foe. Prints for each line-up the share of the named power with which it wins one fight in five, then
+// the mean. `SHARES` in `world/tables/fights/even.ts` makes the means even; that line-ups differ is what lords are for.
+import type { FightRow } from '../src/battle/BattleCfg'
+import { fightAgain } from '../world/battles'
+import { guardsOf } from '../world/tables/dungeons/guards'
+import { foes } from '../world/tables/explore/stages'
+import { roster } from '../world/tables/partners/roster'
+import { planned } from '../world/tables/plan'
+import { teamOf, withPower } from '../world/yardstick'
+
+const LINE_UPS = {
+  usual: '炎麟 玄龟 狰 青鸾 九尾',
+  burn: '应龙 炎麟 烛龙 毕方 凤皇',
+  poison: '山魈 梼杌 鸣蛇 蛊雕 谛听',
+  burst: '霸下 穷奇 白蛟 夜叉 青鸾',
+  stand: '玄龟 当康 刑天 白泽 素娥',
+  control: '混沌 九尾 魇狸 鲛人 洛宓',
+} as const
+const DAYS = [30, 90] as const
+const FIGHT = 10_900_011
+const [WON, FIGHTS, ONE_IN] = [1, 40, 5] as const
+const [LEAST, MOST, TRIES] = [0.5, 2.2, 6] as const
+
+const idOf = (name: string): number => roster.find((one) => one.name === name)?.id ?? 0
+const teams = DAYS.map((day) => ({
+  stage: planned('stage', day),
+  teams: Object.values(LINE_UPS).map((names) => teamOf(names.split(' ').map(idOf), day)),
+}))
+type Team = ReturnType<typeof teamOf>
+
+/** the share of the named power with which one fight in five is won */
+function neededBy(team: Team, enemies: FightRow): number {
+  let low: number = LEAST
+  let high: number = MOST
+  for (let tries = 0; tries < TRIES; tries++) {
+    const share = Math.sqrt(low * high)
+    const own = withPower(team, share * Number(enemies.power))
+    const won = Array.from({ length: FIGHTS }, (_, seed) =>
+      fightAgain(null, { fightId: FIGHT, seed: 7919 * (seed + 1), own, enemies }),
+    ).filter((fight) => fight?.result === WON)
+    if (won.length >= FIGHTS / ONE_IN) {
+      high = share
+    } else {
+      low = share
+    }
+  }
+  return Math.sqrt(low * high)
+}
+
+const mean = (values: readonly number[]): number =>
+  Math.exp(values.reduce((sum, value) => sum + Math.log(value), 0) / values.length)
+
+function tell(name: string, guards: (stage: number) => FightRow): void {
+  const needed = teams.map(({ stage, teams: own }) => own.map((team) => neededBy(team, guards(stage))))
+  const byLineUp = Object.keys(LINE_UPS).map((_, at) => mean(needed.map((day) => day[at] ?? 1)))
+  const cells = byLineUp.map((share) => share.toFixed(2).padStart(7))
+  console.log(
+    name.padEnd(6),
+    ...cells,
+    mean(byLineUp).toFixed(3).padStart(8),
+    needed.map((day) => mean(day).toFixed(2)).join(' '),
+  )
+}
+
+const asked = process.argv.slice(2)
+console.log('      ', ...Object.keys(LINE_UPS).map((name) => name.padStart(7)), '    mean', `days ${DAYS.join(' ')}`)
+for (const lord of foes.filter(({ name }) => asked.length === 0 || asked.includes(name))) {
+  tell(lord.name, (stage) => guardsOf({ fightId: FIGHT, floor: 0, lord, stage }) as FightRow)
+}
+const FLOORS = Array.from({ length: 59 }, (_, at) => at + 1).filter((floor) => floor % 5 > 0)
+for (const floor of FLOORS.filter((one) => asked.length === 0 || asked.includes(String(one)))) {
+  const row = (stage: number) => guardsOf({ fightId: FIGHT, floor, stage }) as FightRow
+  const names = row(100).formation.map(([id]) => roster.find((one) => one.id === id)?.name)
+  tell(`${floor} ${names.join(' ')}`, row)
+}

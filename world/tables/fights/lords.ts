@@ -1,0 +1,347 @@
+// What lords, gods and bosses can do besides the skills of their kind. Each asks for another line-up or another order, and a
+// defeat tells whoever has brought what it punishes.
+
+import type { FightRow } from '../../../src/battle/BattleCfg'
+import { Effect } from '../../../src/skills/routines'
+import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
+import { STATUS_SORT } from '../../../src/skills/StatusEnum'
+import { tablesOf } from '../../table'
+import { ATTACK, COMRADES, type EffectDesign, MAX_HP, OWN_SIDE, RIVALS, type SkillDesign } from '../battle/design'
+import { partnerSkills } from '../battle/skills'
+import { statuses } from '../battle/statuses'
+import { ASSASSIN, HEALER, MASTER, roster, SHIELD, skillOf, WARRIOR } from '../partners/roster'
+
+const [HEAVEN, OCEAN, WILDS, HELL] = [1, 2, 3, 4] as const
+const RACES = ['', '天阙', '沧海', '八荒', '幽冥', '混元'] as const
+const CLASSES = ['', '战将', '护卫', '法师', '灵医', '刺客'] as const
+const FRONT = [1, 2] as const
+const BACK = [3, 4, 5] as const
+
+/** Those on the other side whom a skill means. */
+export interface Whom {
+  readonly races?: readonly number[]
+  readonly classes?: readonly number[]
+  readonly places?: readonly number[]
+  readonly partners?: readonly number[]
+}
+
+interface OwnSkill {
+  readonly name: string
+  readonly dec: string
+  readonly isActive?: true
+  readonly effects: readonly EffectDesign[]
+  /** what helps against it */
+  readonly answer?: string
+  /** whoever has one of them in his line-up is told so */
+  readonly harms?: Whom
+}
+
+// ---------------------------------------------------------------- kinds of skills
+
+const [MORE_DAMAGE, LESS_DAMAGE] = [2311, 2312]
+const percent = (permille: number): number => permille / 10
+
+const aimAt = ({ races, classes }: Whom): EffectDesign => ({
+  target_select_flag: RIVALS,
+  ...(races && { target_select: 202, target_select_supplement: races }),
+  ...(classes && { target_select: 203, target_select_supplement: classes }),
+  ...(!races && !classes && { target_select: 302 }),
+})
+const namesOf = ({ races = [], classes = [] }: Whom): string =>
+  [...races.map((race) => RACES[race]), ...classes.map((one) => CLASSES[one])].join('与') || '后排'
+
+/** Strikes some of them harder. */
+const hits = (power: number, harms: Whom): Pick<OwnSkill, 'dec' | 'effects' | 'harms'> => ({
+  dec: `对${namesOf(harms)}异兽造成的伤害提升${percent(power)}%。`,
+  effects: [{ sort: Effect.strengthenHit, ...aimAt(harms), power, power_supplement: MORE_DAMAGE }],
+  harms,
+})
+
+/** Is hardly hurt by some of them. */
+const resists = (power: number, harms: Whom): Pick<OwnSkill, 'dec' | 'effects' | 'harms'> => ({
+  dec: `受到${namesOf(harms)}异兽的伤害减少${percent(power)}%。`,
+  effects: [{ sort: Effect.harden, ...aimAt(harms), power, power_supplement: LESS_DAMAGE }],
+  harms,
+})
+
+const HIMSELF = { target_select: 6, target_select_flag: OWN_SIDE } as const
+
+/** Shrugs off a part of what strikes several at once, or of what strikes one. */
+const dampens = (several: number, single: number): EffectDesign => ({
+  sort: Effect.dampenDamage,
+  ...HIMSELF,
+  power: several,
+  power_supplement: single,
+  condition: [1],
+})
+
+// ---------------------------------------------------------------- whose skills do what
+
+const partnersWho = (does: (effect: EffectDesign) => boolean): readonly number[] =>
+  roster
+    .filter(({ id }) =>
+      partnerSkills.some(
+        (skill) => Math.floor(skill.id / 100) === Math.floor(skillOf(id, 0) / 100) && skill.effects.some(does),
+      ),
+    )
+    .map(({ id }) => id)
+
+const controls = new Set(statuses.filter(({ sort }) => sort === STATUS_SORT.CONTROL).map(({ id }) => id))
+const CONTROLLERS = partnersWho(
+  ({ status_rate, status_id = [] }) => !!status_rate && status_id.some((id) => controls.has(id)),
+)
+const SWEEPERS = partnersWho(({ sort, target_max_num = 1 }) => sort === Effect.strike && target_max_num >= 3)
+
+// ---------------------------------------------------------------- lords
+
+const TAOWU = 12045100
+
+/** From this stage on players have somebody to change for another one. */
+export const LORDS_FROM = 100
+
+const LORDS: { readonly [name: string]: OwnSkill } = {
+  炎麟: { name: '焚天之怒', ...hits(800, { races: [HEAVEN] }), answer: '炎麟之火专焚天阙，换上其他种族的异兽' },
+  金猊: { name: '烟中相人', ...hits(350, { classes: [WARRIOR] }), answer: '金猊专克战将，换下战将再来' },
+  天马: {
+    name: '踏破前阵',
+    ...hits(350, { classes: [WARRIOR, SHIELD] }),
+    harms: { classes: [WARRIOR, SHIELD], places: FRONT },
+    answer: '天马专踏战将与护卫，前排换上法师或刺客',
+  },
+  狰: {
+    name: '越阵',
+    ...hits(350, { places: BACK }),
+    harms: { classes: [MASTER, ASSASSIN], places: BACK },
+    answer: '狰专扑后排，把脆弱的异兽移到前排',
+  },
+  九尾: { name: '惑心', ...hits(350, { classes: [WARRIOR, ASSASSIN] }), answer: '九尾惑战将与刺客，多带法师' },
+  鲛人: { name: '离歌', ...hits(350, { races: [HEAVEN, HELL] }), answer: '鲛人之歌伤天阙与幽冥，换上其他种族的异兽' },
+  白蛟: { name: '逆流', ...hits(500, { races: [HEAVEN, OCEAN] }), answer: '白蛟之水伤天阙与沧海，换上其他种族的异兽' },
+  诸犍: {
+    name: '怒目',
+    ...hits(500, { classes: [SHIELD] }),
+    harms: { classes: [SHIELD], places: FRONT },
+    answer: '诸犍怒目只瞪护卫，让护卫退到后排',
+  },
+  蛊雕: {
+    name: '食荒',
+    ...hits(450, { races: [WILDS] }),
+    answer: '蛊雕专食八荒异兽，换上其他种族的护卫',
+  },
+  鹿蜀: { name: '乱心之谣', ...hits(800, { classes: [ASSASSIN] }), answer: '鹿蜀之谣乱刺客之心，换上法师或护卫' },
+  毕方: {
+    name: '讹火寻隙',
+    dec: `对气血上限最低的敌人造成的伤害提升${percent(600)}%。`,
+    effects: [
+      {
+        sort: Effect.strengthenHit,
+        target_select: 101,
+        target_select_flag: RIVALS,
+        target_select_supplement: [MAX_HP],
+        power: 600,
+        power_supplement: MORE_DAMAGE,
+      },
+    ],
+    harms: { classes: [ASSASSIN] },
+    answer: '毕方之火专寻气血最薄者，换下刺客',
+  },
+  穷奇: {
+    name: '助强凌壮',
+    dec: `对气血上限最高的敌人造成的伤害提升${percent(600)}%。`,
+    effects: [
+      {
+        sort: Effect.strengthenHit,
+        target_select: 102,
+        target_select_flag: RIVALS,
+        target_select_supplement: [MAX_HP],
+        power: 600,
+        power_supplement: MORE_DAMAGE,
+      },
+    ],
+    harms: { classes: [SHIELD], places: [1] },
+    answer: '穷奇专噬气血最旺者，莫让护卫站首位',
+  },
+  夜叉: {
+    name: '灯灭',
+    ...resists(350, { places: BACK }),
+    harms: { classes: [WARRIOR, MASTER, ASSASSIN], places: BACK },
+    answer: '夜叉隐于暗处，后排难伤他，主攻移到前排',
+  },
+  鸣蛇: { name: '四翼如磬', ...resists(700, { classes: [ASSASSIN] }), answer: '刺客难伤鸣蛇，换上战将或法师' },
+  烛龙: { name: '不照天光', ...resists(600, { races: [HEAVEN] }), answer: '天阙之火照不亮烛龙，换上其他种族的异兽' },
+  刑天: {
+    name: '无首',
+    ...resists(350, { classes: [MASTER, ASSASSIN] }),
+    answer: '刑天无首，不惧法师与刺客，以战将迎战',
+  },
+  魇狸: { name: '荒外之梦', ...resists(600, { races: [WILDS] }), answer: '八荒异兽难入魇狸之梦，换上其他种族的异兽' },
+  山魈: {
+    name: '独足',
+    dec: `受到群体攻击的伤害减少${percent(500)}%。`,
+    effects: [dampens(500, 0)],
+    harms: { partners: SWEEPERS },
+    answer: '群攻难伤山魈，换上单体重击的异兽',
+  },
+  霸下: {
+    name: '负重如常',
+    dec: `每次受击至多失去${percent(22)}%的气血。`,
+    effects: [{ sort: Effect.capDamage, power: 22, power_supplement: MAX_HP }],
+    harms: { classes: [ASSASSIN] },
+    answer: '霸下不惧重击，换上连击与群攻的异兽',
+  },
+  梼杌: {
+    name: '难训',
+    dec: '每回合2次，抵抗控制并立刻反击。',
+    effects: [
+      {
+        sort: Effect.refuseStatusesAndAct,
+        ...HIMSELF,
+        power: 1000,
+        power_supplement: 1000,
+        condition: [skillOf(TAOWU, 1)],
+        status_id: [5, STATUS_SORT.CONTROL],
+        status_prob: 1000,
+        times_per_round: 2,
+      },
+    ],
+    harms: { partners: CONTROLLERS },
+    answer: '梼杌受控反而更狂，换下控制类异兽',
+  },
+  混沌: {
+    name: '吞首',
+    isActive: true,
+    dec: '吞下站在最前的敌人，每场一次。',
+    effects: [{ sort: Effect.swallowOrStrike, power: 1000, power_supplement: ATTACK, condition: [0, 0, 1] }],
+    harms: { classes: [WARRIOR, MASTER, HEALER, ASSASSIN], places: [1] },
+    answer: '混沌吞下站在首位者，让护卫站首位',
+  },
+}
+
+// ---------------------------------------------------------------- gods and bosses
+
+/** What they do follows from the blows that they take: they are never outgrown. */
+const GODS = {
+  凶煞古神: {
+    name: '以牙还牙',
+    dec: `受到攻击时，将所受伤害的${percent(5000)}%还给出手之人。`,
+    effects: [{ sort: Effect.strikeBackByDamage, power: 5000, condition: [1000] }],
+    answer: '多带治疗与护盾，或以灼烧与中毒慢慢消磨。',
+  },
+  疾风古神: {
+    name: '乘风',
+    dec: `受到群体攻击的伤害减少${percent(700)}%。`,
+    effects: [dampens(700, 0)],
+    answer: '以单体重击取胜。',
+  },
+  玄甲古神: {
+    name: '玄甲',
+    dec: `受到单体攻击的伤害减少${percent(300)}%。`,
+    effects: [dampens(0, 300)],
+    answer: '以群攻与持续伤害取胜。',
+  },
+  异界战神: { name: '百战', ...resists(600, { classes: [WARRIOR, ASSASSIN] }), answer: '以法师为主攻。' },
+  异界幽影: { name: '无形', ...resists(600, { places: BACK }), answer: '把主攻移到前排。' },
+  异界镇岳: {
+    name: '镇岳',
+    dec: `受到攻击的伤害减少${percent(300)}%，灼烧、中毒与流血不减。`,
+    effects: [dampens(300, 300)],
+    answer: '以持续伤害取胜。',
+  },
+  异界焚天: { name: '焚天', ...resists(600, { races: [HEAVEN] }), answer: '以其他种族的异兽出战。' },
+  焚天魔君: { name: '焚经', ...resists(600, { classes: [MASTER, ASSASSIN] }) },
+  噬月妖王: { name: '噬锋', ...resists(600, { classes: [WARRIOR] }) },
+  幽冥鬼帝: { name: '鬼域', ...resists(600, { races: [WILDS, HELL] }) },
+} as const satisfies { readonly [name: string]: OwnSkill }
+
+export type GodName = keyof typeof GODS
+
+/** Bosses of guilds take turns, so that each day other members shine. */
+const GUILD_BOSSES: readonly OwnSkill[] = [
+  { name: '不惧战将', ...resists(600, { classes: [WARRIOR] }) },
+  { name: '不惧天阙', ...resists(600, { races: [HEAVEN] }) },
+  { name: '不惧法师', ...resists(600, { classes: [MASTER] }) },
+  { name: '不惧沧海', ...resists(600, { races: [OCEAN] }) },
+  { name: '不惧刺客', ...resists(600, { classes: [ASSASSIN] }) },
+  { name: '不惧八荒', ...resists(600, { races: [WILDS] }) },
+  { name: '不惧幽冥', ...resists(600, { races: [HELL] }) },
+]
+
+// ---------------------------------------------------------------- those who stand together
+
+const TOGETHER = {
+  /** the first one */
+  guard: {
+    name: '护阵',
+    dec: `每回合3次，为受击同伴中最虚弱的一名承担${percent(500)}%的伤害。`,
+    effects: [{ sort: Effect.coverWeakest, flag: '10', target_select_flag: COMRADES, times_per_round: 3, power: 500 }],
+  },
+  /** the last one */
+  nurse: {
+    name: '疗阵',
+    dec: `每回合开始时，为己方气血最低的2名恢复已损气血的${percent(80)}%。`,
+    effects: [
+      {
+        sort: Effect.healMissingAtRoundStart,
+        target_select: 103,
+        target_select_flag: OWN_SIDE,
+        target_max_num: 2,
+        times_per_round: 1,
+        power: 80,
+      },
+    ],
+    harms: { partners: SWEEPERS },
+    answer: '末位者为同伴疗伤，以单体重击逐个击破',
+  },
+} as const satisfies { readonly [part: string]: OwnSkill }
+
+// ---------------------------------------------------------------- rows
+
+/** place among a partner's skills */
+const AS_LORD = 5
+const FIRST_OF_OTHERS = 42_990_001
+const idOf = new Map<OwnSkill, number>([
+  ...roster.flatMap(({ id, name }) => (LORDS[name] ? [[LORDS[name], skillOf(id, AS_LORD)] as const] : [])),
+  ...[...Object.values(GODS), ...GUILD_BOSSES, ...Object.values(TOGETHER)].map(
+    (skill: OwnSkill, at) => [skill, FIRST_OF_OTHERS + 100 * at] as const,
+  ),
+])
+
+type Taught = NonNullable<FightRow['enemy_skill']>
+const taught = (place: number, skill: OwnSkill | undefined): Taught =>
+  skill ? { [place]: [[idOf.get(skill) ?? 0, 1]] } : {}
+
+export const lordSkill = (name: string, place: number): Taught => taught(place, LORDS[name])
+export const godSkill = (name: GodName, place: number): Taught => taught(place, GODS[name])
+export function guildBossSkill(number: number, place: number): { readonly name: string; readonly skill: Taught } {
+  const skill = GUILD_BOSSES[number % GUILD_BOSSES.length] as OwnSkill
+  return { name: skill.name, skill: taught(place, skill) }
+}
+/** The first covers the others, the last heals them. */
+export const skillsTogether = (count: number): Taught => ({
+  ...taught(1, TOGETHER.guard),
+  ...taught(count, TOGETHER.nurse),
+})
+/** What a god or boss does, and what helps, for texts of his page. */
+export function wordsOfGod(name: GodName): string {
+  const { dec, answer = '' }: OwnSkill = GODS[name]
+  return `${dec}${answer}`
+}
+
+const own = [...idOf]
+/** nobody is beaten by a god */
+const isGod = (id: number): boolean => Object.values(GODS).some((god: OwnSkill) => idOf.get(god) === id)
+export const foeSkills: readonly SkillDesign[] = own.map(([{ name, dec, effects, isActive }, id]) => ({
+  id,
+  name,
+  ...(isActive ? { skill_type: SKILL_TYPE.ACTIVE, init_cd: 2, cd: 99 } : { skill_type: SKILL_TYPE.PASSIVE }),
+  effects: effects.map((effect) => ({ ...effect, dec })),
+}))
+
+export const foeSkillTables = tablesOf({
+  Skill: { SkillConfig: own.map(([{ dec }, id]) => ({ id, dec })) },
+  Fight: {
+    Answer: own.flatMap(([{ answer, harms }, id]) =>
+      answer && harms && !isGod(id) ? [{ id, dec: answer, ...harms }] : [],
+    ),
+  },
+})
