@@ -196,7 +196,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     power,
     level: levelAt(power),
     star: 0,
-    break_level: stage > CHAPTER ? 1 : 0,
+    break_level: stage >= (band === 'boss' ? CHAPTER : GROWN_UP) ? 1 : 0,
     round: hasOwnSkill ? 15 : 30,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
