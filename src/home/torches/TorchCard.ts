@@ -1,3 +1,4 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -47,12 +48,15 @@ export class TorchCard extends BaseViewComp<number> {
   }
 
   private drawFacts(): void {
-    const { time = 0, speed = 1, damage = 1 } = rowOf(this._vdata) ?? {}
+    const { time = 0, speed = 1, damage = 1, skill = 0 } = rowOf(this._vdata) ?? {}
     const say = (word: string, value: string | number) => `${this.localized(word)}${value}`
     this.updateLabel('labBurns', say('explore.cxsj', `：${time / MINUTE}${this.localized('explore.minutes')}`))
     this.updateLabel('labSpeed', say('explore.zdjs', `${speed}${this.localized('explore.beisu')}`))
     this.updateLabel('labStrikes', this.localized('explore.shpl', [damage]))
     this.updateLabel('labAttack', say('explore.zjszys', this.localized('explore.asATap')))
+    const lends = CfgUtils.getSkillEffByCode(skill, 1)?.dec ?? ''
+    this.setShown('labLends', lends !== '')
+    this.updateLabel('labLends', lends)
   }
 
   private drawButtons(): void {

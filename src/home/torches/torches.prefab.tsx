@@ -20,7 +20,7 @@ const fact = (name: string) => <Label name={name} look="small" size={20} />
 
 function torch(number: number) {
   return (
-    <Row name={`torchNode${number}`} is="TorchCard" on="row" height={190} gap={14} padding={[10, 18, 14, 16]}>
+    <Row name={`torchNode${number}`} is="TorchCard" on="row" height={202} gap={14} padding={[10, 18, 14, 16]}>
       <Column width={110} gap={0} align="centre">
         <Layer width={96} height={96}>
           <Image image="skin#medal" size={96} />
@@ -39,6 +39,7 @@ function torch(number: number) {
         {fact('labSpeed')}
         {fact('labStrikes')}
         {fact('labAttack')}
+        <Label name="labLends" look="small" size={20} tone="good" hidden />
       </Column>
       <Column gap={6} align="centre" width={148}>
         <Button name="btnUse" text="common.use" means="forward" size="row" hidden />

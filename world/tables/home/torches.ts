@@ -1,7 +1,13 @@
 import { JADE } from '../../../src/app/items/things'
 import { MINUTE } from '../../../src/app/spans'
-import { table } from '../../table'
+import { Effect } from '../../../src/skills/routines'
+import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { effectRows, OWN_SIDE, skillRows } from '../battle/design'
+import { carries } from '../battle/skillKinds'
+import { STATUS } from '../battle/statuses'
+import { stillLook } from '../battle_view/looks'
+import { triggerSkill } from '../gear/triggers'
 import { TORCHES_OPEN } from './firstTorch'
 
 const MATERIAL = 1002
@@ -28,7 +34,31 @@ const things = [
   },
 ]
 
+/** What the dearest torch lends to each fighter. Companions know it, too: its number is above those of their own skills, which come first. */
+const WARMTH = 42900001
+const warmth = triggerSkill(
+  WARMTH,
+  {
+    name: '太虚之护',
+    dec: '每波之初，全队得护盾',
+    look: 'shield_gold',
+    effects: (rate) => [
+      {
+        sort: Effect.attachAtStart,
+        target_select: 6,
+        target_select_flag: OWN_SIDE,
+        ...carries(STATUS.SHIELD, rate * 10),
+      },
+    ],
+  },
+  [100],
+)
+
 export const torchTables = [
+  ...tablesOf({
+    Skill: { SkillConfig: skillRows([warmth]), SkillEffect: effectRows([warmth]) },
+    SkillEffect: { SkillEffectClient: [stillLook(WARMTH, 'shield_gold')] },
+  }),
   table(
     'Prop',
     'Prop',
@@ -69,6 +99,7 @@ export const torchTables = [
       speed: 3,
       damage: 3,
       attack: 160,
+      skill: WARMTH,
     },
   ]),
   // what is still missing for a better torch
