@@ -16,6 +16,14 @@ test('skills of fairies and matrices suit their routines at every level', () => 
   expect(rows.flatMap((row) => effectFaults(row, tables).map((fault) => `${row.id}/${row.cid}: ${fault}`))).toEqual([])
 })
 
+test('each level of a skill brings more than the one before', () => {
+  const alike = supportSkills.flatMap(({ name, effects }) => {
+    const words = effects.flatMap(({ dec }) => dec ?? [])
+    return new Set(words).size < 4 ? [name, ...words] : []
+  })
+  expect(alike).toEqual([])
+})
+
 test('no two fairies, divine powers or matrices do the same', () => {
   const deeds = new Map<number, string[]>()
   for (const { id, effects } of supportSkills) {
