@@ -1,6 +1,7 @@
 // Prizes of events, drawn by the weights in their tables: the help texts show the same numbers.
 import { Tell } from '../proto'
-import { type PrizeRow, type TargetRow, TargetState } from '../src/events/draws/tables'
+import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../src/events/draws/tables'
+import { bannerOfPrize } from './banners'
 import { tellWins } from './eventWins'
 import { type Player, type Reward, Tip, wholeCount } from './Player'
 import { together } from './rewards'
@@ -98,6 +99,10 @@ export function awardDraws<Row extends PrizeRow>(
   const classes = prizes.map(classOf)
   player.award(id, prizes.map(rewardOf), { params: classes.map(String) })
   const big = prizes.filter((_, at) => classes[at])
+  const first = prizes.find((_, at) => classes[at] === PrizeClass.biggest)
+  if (first) {
+    bannerOfPrize(player, id, rewardOf(first))
+  }
   tellWins(player, id, (big.length > 0 ? big : prizes.slice(0, 1)).map(rewardOf))
 }
 

@@ -1,11 +1,14 @@
 // The records of events: those of players, and of the others who live on their server.
 import { Tell } from '../../proto'
+import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
+import { bannerOfPrize, isOldNews } from '../banners'
 import { castOf } from '../cast/cast'
 import { isUp } from '../cast/people'
 import { plans, rulesOf } from '../eventKinds'
 import { isRunning, roundOf } from '../eventRounds'
 import { tellWins, type Win, winOf } from '../eventWins'
 import type { Player, Reward } from '../Player'
+import { eventTables } from '../tables'
 import type { World } from '../World'
 
 /** so many are there for whoever looks first */
@@ -70,12 +73,27 @@ export function tellRecords(player: Player, id: number): void {
   }
 }
 
-/** Somebody else wins something, once anybody has looked. */
+/** Whether the event has such a thing as a main prize. */
+function isFirstPrize(id: number, [code, count]: Reward): boolean {
+  const rows = eventTables.flatMap(({ table, rows }) => (table === String(id) && Array.isArray(rows) ? rows : []))
+  return (rows as readonly PrizeRow[]).some(
+    ({ radio, award, award_num = 1 }) => radio === PrizeClass.biggest && award === code && award_num === count,
+  )
+}
+
+/** Somebody else wins something: a main prize, or anything once a player has looked at the records. */
 export function letOtherWin(world: World, nid: number, id: number, wins = winsOf(id)): void {
   const known = world.common('eventWins', nid)[id]
-  const [role, thing] = (known && otherWin(world, nid, { id, wins, last: known.at(-1)?.params[1] })) ?? []
-  if (role && thing && isUp(role)) {
+  const [role, thing] = otherWin(world, nid, { id, wins, last: known?.at(-1)?.params[1] }) ?? []
+  if (!role || !thing || !isUp(role)) {
+    return
+  }
+  const isFirst = isFirstPrize(id, thing)
+  if (known || isFirst) {
     tellWins(role, id, [thing])
+  }
+  if (isFirst && !isOldNews(world, nid, thing)) {
+    bannerOfPrize(role, id, thing)
   }
 }
 

@@ -1,6 +1,7 @@
 import { Ask, Tell } from '../../proto'
 import { DAY, MINUTE } from '../../src/app/spans'
 import { MwlRedType } from '../../src/social/notices/MwlModel'
+import { NO_BANNER, tellBanner } from '../banners'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -43,6 +44,7 @@ function tellTasks(player: Player): void {
 export const news = part({
   name: 'news',
   isOnlyShown: true,
+  commons: { banner: () => ({ ...NO_BANNER }) },
   day(player) {
     player.state.news = [MwlRedType.GongGao, MwlRedType.Mwl]
   },
@@ -56,6 +58,7 @@ export const news = part({
     player.push(Tell.clubPicture, { url: 'picture@feed/club' })
   },
   second(player) {
+    tellBanner(player)
     const time = greeted.get(player)
     if (time !== undefined && player.world.now() >= time) {
       greeted.delete(player)

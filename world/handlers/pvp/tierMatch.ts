@@ -1,17 +1,20 @@
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
+import { HOUR } from '../../../src/app/spans'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { hiddenCount } from '../../../src/pvp/tier_match/hiding'
 import { seasonAt } from '../../../src/pvp/tier_match/seasons'
 import { FORMATIONS_AFTER, TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
+import { bannerOfClass } from '../../banners'
 import { fightAgain } from '../../battles'
 import { castOf, whoWould } from '../../cast/cast'
-import { isOfCast, personOf } from '../../cast/people'
+import { isOfCast, isUp, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
+import { luck } from '../../luck'
 import { achieve } from '../../measures'
 import { ModuleId } from '../../modules'
 import { neighbours } from '../../neighbours'
@@ -26,6 +29,7 @@ import type { World } from '../../World'
 import { Challenge, keepLog, settleFights } from '../battle'
 import { purchasesOf } from '../counts'
 import { conclude, nameOfCharge } from '../dues'
+import { liveServers } from '../eventRecords'
 import { sendPrize } from '../mails'
 import { claimLevels } from '../passLevels'
 import { seedOf } from './seats'
@@ -269,6 +273,29 @@ function changeGrade(player: Player, isWon: boolean): void {
   raise(player, grade)
   if (grade !== before) {
     player.push(Tell.tierGrade, { last_rating: before, rating: grade })
+    tellClass(player, before, grade)
+  }
+}
+
+const classOf = (grade: number): string => tables().get('Tier').get(grade)?.class ?? ''
+
+/** Others hear of a new class, but not of its stars. */
+function tellClass(role: Player, before: number, grade: number): void {
+  if (grade > before && classOf(grade) !== classOf(before)) {
+    bannerOfClass(role, classOf(grade))
+  }
+}
+
+/** People of a server reach their class at some hour of the season, each at another one. */
+function riseOthers(world: World): void {
+  const [start, end] = seasonOf(world)
+  const hours = Math.floor((end - start) / HOUR)
+  const hour = Math.floor((world.now() - start) / HOUR)
+  for (const nid of isOpen(world) ? liveServers(world) : []) {
+    const risen = castOf(world, nid).find((role, at) => isUp(role) && Math.floor(hours * luck(at, start)) === hour)
+    if (risen) {
+      bannerOfClass(risen, classOf(gradeOf(risen)))
+    }
   }
 }
 
@@ -374,6 +401,7 @@ export const tierMatch = part({
     hour(world) {
       endSeasons(world)
       strikeOut(world)
+      riseOthers(world)
     },
   },
   owes(player, module) {

@@ -2,7 +2,7 @@ import { JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { tablesOf } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
 import { hours } from '../items/hours'
-import { modes } from '../names'
+import { bannerTips } from './banners'
 import { friendTables } from './friends'
 import { mailTables } from './mails'
 import { treasureTables } from './treasures'
@@ -12,11 +12,6 @@ const TIPS: { readonly [id: number]: string } = {
   901281: '邀请码无效',
   901282: '不可填写自己的邀请码',
 }
-
-/** They cross the screen: who it was, and what he won. */
-const WON = [900623, 900625, 900626, 900642, 900643, 900644, 900650, 900670, 900672] as const
-const RISEN = [901801, 901802, 901803] as const
-const marquee = (ids: readonly number[], dec: string) => ids.map((id) => ({ id, type: 1, tips_type: [2], dec }))
 
 export const socialTables = [
   ...friendTables,
@@ -31,11 +26,7 @@ export const socialTables = [
       ],
     },
     Tips: {
-      Tips: [
-        ...Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
-        ...marquee(WON, '恭喜{0}喜得{1}，福泽满山！'),
-        ...marquee(RISEN, `恭喜{0}于${modes.tierMatch}中晋升{1}！`),
-      ],
+      Tips: [...Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })), ...bannerTips],
     },
     RedDot: {
       RedDot: [
