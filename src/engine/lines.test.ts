@@ -12,6 +12,7 @@ test.each([
   ['nor does a closing bracket', '他说(你好|)吗', 4.8, ['他说(你', '好)吗']],
   ['an opening bracket ends no line', '使用《天书》', 3.2, ['使用', '《天', '书》']],
   ['a value stays with what it is called', '气血：120 速度：33', 8, ['气血：120', '速度：33']],
+  ['so does what it gains', '攻击加成+6% 抗性+9%', 7, ['攻击加成+6%', '抗性+9%']],
   ['a share stays whole', '每日至多|10| / 次', 5.5, ['每日至多', '10 / 次']],
   ['what is won keeps its number', '得天元果|x3', 4.5, ['得天元', '果x3']],
   ['a number keeps what it counts', '折损300万兵', 4.3, ['折损', '300万兵']],

@@ -32,8 +32,8 @@ const NARROW = '[^\\s\\u2e80-\\uffff“‘(\\[]'
 /** a short name in brackets of its own */
 const NAMED = '【[^【】\\n]{1,8}】|《[^《》\\n]{1,8}》'
 const ENDED = `(?:${SPACE}*${CLOSING}+)?`
-/** "速度：" before its value, a picture before its amount */
-const LABEL = `(?:(?:[\\u4e00-\\u9fff]{1,4}[：:]${SPACE}*)?${PICTURE}?(?=[+-]?\\d))?`
+/** "速度：" before its value, "速度" before "+5%", a picture before its amount */
+const LABEL = `(?:(?:[\\u4e00-\\u9fff]{1,4}(?:[：:]${SPACE}*|(?=\\+\\d)))?${PICTURE}?(?=[+-]?\\d))?`
 const UNIT = '[万亿]?(?:分钟|小时|[级次个天秒星层阶点名元倍万亿年月日时分人枚张件关波])'
 /** "3次", "10 / 次" */
 const COUNT = `${NARROW}*\\d(?!${NARROW})(?:${UNIT}|${SPACE}*/${SPACE}*(?:${WIDE}|${NARROW}+))?`

@@ -14,7 +14,7 @@ const HEAVEN = 1
 /** counts as whatever camp gives most */
 const WILD_CARD = 5
 /** ids of the camps' groups start there */
-const GROUPS = 100
+export const HALO_GROUPS = 100
 
 /** How many good enough partners of each camp there are. */
 export function getHaloBrief(team: HaloTeam): CampCounts {
@@ -73,7 +73,7 @@ export function getHaloActiveCfgs(team: HaloTeam): PartnerFetterRow[] {
   }
   const groups = zq.cfg.get('Partner').get('PartnerFetter')
   const active = Object.entries(counts).flatMap(([camp, count]) => {
-    const steps = groups.get(Number(camp) + GROUPS)?.values ?? []
+    const steps = groups.get(Number(camp) + HALO_GROUPS)?.values ?? []
     return steps.reverse().find((step) => step.cid <= count) ?? []
   })
   const last = groups.getLast()?.getLast()

@@ -1,10 +1,8 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import type { HaloTeam } from '../../app/cfg/halo'
+import { HALO_GROUPS, type HaloTeam } from '../../app/cfg/halo'
 import { isTweened, register, stopTweens, tween } from '../../engine'
 import { BaseViewComp } from '../../ui'
 
-/** ids of the camps' groups start there */
-const GROUPS = 100
 const TURN_SECONDS = 12
 
 interface Shown {
@@ -28,7 +26,7 @@ export class PartnerHalo extends BaseViewComp {
   updateHalos(team: HaloTeam, beats = false): this {
     const halos = CfgUtils.getHaloActiveCfgs(team).sort((a, b) => b.cid - a.cid)
     const [best] = halos
-    this.setDefault(best ? Number(best.id) - GROUPS : 0, best?.cid ?? 0)
+    this.setDefault(best ? Number(best.id) - HALO_GROUPS : 0, best?.cid ?? 0)
     const before = this.known
     this.known = halos.map(({ id, cid }) => `${id}_${cid}`).join('#')
     if (beats && best && this.isShow && before !== null && before !== this.known) {

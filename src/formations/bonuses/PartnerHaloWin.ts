@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { HALO_GROUPS } from '../../app/cfg/halo'
 import type { PartnerFetterRow } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
 import { CardEnum } from '../../partners/CardEnum'
@@ -7,30 +8,37 @@ import type { FormationVO } from '../FormationVO'
 import { gains, Tone } from './lines'
 import { PartnerHalo } from './PartnerHalo'
 
-/** What partners of one camp bring when they stand together, and what a line-up has of it. */
+/** What partners of each camp bring when they stand together, and what a line-up has of it. */
 export class PartnerHaloWin extends BaseWinComp<{ readonly formation: FormationVO }> {
   override initView(): void {
     const { formation } = this._vdata
-    const groups = zq.cfg.get('Partner').get('PartnerFetter')
-    const active = new Set(CfgUtils.getHaloActiveCfgs(formation).map(({ cid }) => cid))
-    this.drawLines('boxCamps', groups.getFirst()?.values, active)
-    this.drawLines('boxCreation', groups.getLast()?.values, active)
-    this.get('boxCamps.compHalo', PartnerHalo)?.updateHalos(formation)
-    const { Creation } = CardEnum.RACE
-    this.get('boxCreation.compHalo', PartnerHalo)?.setDefault(Creation, CfgUtils.getHaloBrief(formation)[Creation] ?? 0)
+    const active = new Set(CfgUtils.getHaloActiveCfgs(formation))
+    const members = CfgUtils.getHaloBrief(formation)
+    for (const race of CardEnum.getAllRaces()) {
+      this.drawRace(race, members[race] ?? 0, active)
+    }
     this.drawSum(gains(CfgUtils.getHaloAttributes(formation)))
   }
 
-  private drawLines(box: string, rows: readonly PartnerFetterRow[] | undefined, active: ReadonlySet<number>): void {
-    const lines = (rows ?? []).map(({ cid, describe = '', fetter_attribute }, at, { length }) => {
-      const gained = gains(fetter_attribute)
+  /** The step that is in force and the next one, or the first. */
+  private drawRace(race: number, members: number, active: ReadonlySet<PartnerFetterRow>): void {
+    const steps =
+      zq.cfg
+        .get('Partner')
+        .get('PartnerFetter')
+        .get(HALO_GROUPS + race)?.values ?? []
+    const reached = steps.findIndex((step) => active.has(step))
+    const shown = steps.slice(Math.max(0, reached), reached + 2)
+    const lines = shown.map((step, at) => {
+      const gained = gains(step.fetter_attribute)
       return {
-        text: rich(gained ? `${describe}：\n${gained}` : describe),
-        textColor: active.has(cid) ? Tone.active : Tone.idle,
-        props: { br: at < length - 1 },
+        text: rich(gained ? `${step.describe}：\n${gained}` : (step.describe ?? '')),
+        textColor: active.has(step) ? Tone.active : Tone.idle,
+        props: { br: at < shown.length - 1 },
       }
     })
-    this.updateRichText(`${box}.labDesc`, lines)
+    this.updateRichText(`boxRace${race}.labDesc`, lines)
+    this.get(`boxRace${race}.compHalo`, PartnerHalo)?.setDefault(race, Math.max(members, steps[reached]?.cid ?? 0))
   }
 
   private drawSum(gained: string): void {

@@ -11,10 +11,11 @@ const block = (name: string, badge: SavedNode) => (
   </Row>
 )
 
+const RACES = [1, 2, 3, 4, 5] as const
+
 const halo = prefab('gui/partner/PartnerHaloWin', () => (
-  <Window title="cards.halo" gap={14}>
-    {block('boxCamps', <HaloBadge size={88} />)}
-    {block('boxCreation', <HaloBadge size={88} />)}
+  <Window title="cards.halo" gap={10}>
+    {RACES.map((race) => block(`boxRace${race}`, <HaloBadge size={64} />))}
     <Label text="cards.haloSum" look="strong" align="centre" />
     <Row on="lacquer" padding={[14, 22, 16, 22]}>
       <RichText name="labDesc" size={22} look="light" grow />

@@ -91,11 +91,10 @@ const HALOS: readonly AttributeMap[] = [
   { 2001: 0.03, 2002: 0.03 },
 ]
 
-/** One window tells about the halos of all races but the last. */
 const halo = (race: string, at: number, count: number) => ({
   id: 101 + at,
   cid: count,
-  describe: race === '混元' ? '混元异兽可助任一族类结成光环' : `${count}只同族异兽同行`,
+  describe: race === '混元' ? '混元异兽可助他族结成光环' : `${count}只${race}异兽同行`,
   fetter_attribute: times(HALOS[at] ?? {}, count),
 })
 
