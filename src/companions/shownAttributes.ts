@@ -6,8 +6,14 @@ const { Attr, DescType } = AttrEnum
 /** life and attack, then their percentages */
 export const BASE_ATTRIBUTES: readonly number[] = [Attr.A1001, Attr.A1002, Attr.A2001, Attr.A2002]
 
-/** The base attributes of a companion, in fixed order; zeros are left out. */
+/** What a companion gives: the base attributes in fixed order, then all others; zeros are left out. */
 export function shownAttributes(attributes: AttributesVO): AttrLine[] {
-  const lines = new Map(attributes.toDescriptions(DescType.Common, true).map((line) => [line.key, line]))
-  return BASE_ATTRIBUTES.flatMap((id) => lines.get(id) ?? []).filter(({ value }) => Number(value) !== 0)
+  const lines = new Map(
+    attributes
+      .toDescriptions(DescType.Common, true)
+      .filter(({ value }) => Number(value) !== 0)
+      .map((line) => [line.key, line]),
+  )
+  const base = BASE_ATTRIBUTES.flatMap((id) => lines.get(id) ?? [])
+  return [...new Set([...base, ...lines.values()])]
 }

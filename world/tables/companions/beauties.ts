@@ -6,6 +6,7 @@ import { priceOf } from '../plan'
 import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { type PowerDesign, powerDesigns } from './designs/powers'
+import { giftOf } from './gifts'
 import { columns, LAST_STAR, levelColumns, OWN_CHIPS, QUALITIES, starChips, starColumns, UNLOCK } from './growth'
 
 const REALMS = ['初识', '相知', '同心', '通玄', '归真'] as const
@@ -45,8 +46,8 @@ export const beauties = powerDesigns.map((design) => ({
   skill_lv: fromTo(0, LAST_STAR).map((star) => 1 + reached(SKILL_STARS, star)),
   skill_law: lawOf(design),
   skill_tips: design.energy === undefined ? '辅助' : '主动',
-  attribute: { [HP]: 600 * design.quality, [ATTACK]: 60 * design.quality },
-  attribute_rare: { [DEFENCE]: 10 * design.quality },
+  attribute: { [HP]: 600 * design.quality },
+  attribute_rare: { [DEFENCE]: 10 * design.quality, ...giftOf(design.name, 0.004 * design.quality) },
   voice: `beauty_${design.id}`,
   pos: design.pos,
   dec: design.dec,

@@ -6,6 +6,7 @@ import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, sumOf, times } from '../gea
 import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { fairyDesigns, supportSkillOf } from './designs/fairies'
+import { giftOf } from './gifts'
 import { columns, LAST_STAR, levelColumns, QUALITIES, starColumns, UNLOCK } from './growth'
 
 const LAST_STAGE = 11
@@ -25,8 +26,8 @@ const fairies = fairyDesigns.map(({ id, name, quality, dec }) => ({
   quality,
   skills: fromTo(1, MAIN_SLOTS).map((slot) => supportSkillOf(id, slot)),
   skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
-  attribute: { [HP]: 700 * quality, [ATTACK]: 50 * quality },
-  attribute_rare: { [DEFENCE]: 12 * quality },
+  attribute: { [HP]: 700 * quality },
+  attribute_rare: { [DEFENCE]: 12 * quality, ...giftOf(name, 0.0073 * quality) },
   voice: `fairy_${id}`,
   dec,
 }))

@@ -1,9 +1,10 @@
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
+import { DEFENCE, fromTo, HP } from '../gear/growth'
 import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { supportSkillOf } from './designs/fairies'
 import { matrixDesigns } from './designs/matrices'
+import { giftOf } from './gifts'
 import { columns, dearStar, LAST_STAR, starChips, UNLOCK } from './growth'
 
 const MAIN_SLOTS = 4
@@ -16,8 +17,8 @@ const matrices = matrixDesigns.map(({ id, name, quality, dec }) => ({
   quality,
   skills: fromTo(1, MAIN_SLOTS).map((slot) => supportSkillOf(id, slot)),
   skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
-  attribute: { [HP]: 650 * quality, [ATTACK]: 55 * quality },
-  attribute_rare: { [DEFENCE]: 14 * quality },
+  attribute: { [HP]: 650 * quality },
+  attribute_rare: { [DEFENCE]: 14 * quality, ...giftOf(name, 0.0024 * quality) },
   voice: `matrix_${id}`,
   dec,
 }))

@@ -1,5 +1,6 @@
 import type { AttributeMap } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
+import { rateOf } from '../core/attributes'
 import { ATTACK, DEFENCE, fromTo, HP, times } from '../gear/growth'
 import { roster, skinOf } from './roster'
 
@@ -17,61 +18,60 @@ const idOf = (name: string): number => {
 }
 const idsOf = (names: string): number[] => names.split(' ').map(idOf)
 
-/** Who stands close to whom: the first group adds plain values, the second grows with its level. */
-const fetters: readonly (readonly [owner: string, name: string, friends: string])[] = [
-  ['炎麟', '火树银花', '毕方'],
-  ['炎麟', '瑞兽同行', '玄龟 青鸾'],
-  ['九尾', '月下旧约', '素娥'],
-  ['九尾', '青丘夜话', '鹿蜀 魇狸'],
-  ['玄龟', '负重之交', '霸下'],
-  ['青鸾', '双飞', '凤皇'],
-  ['青鸾', '百鸟朝凤', '毕方 蛊雕'],
-  ['白泽', '万物之书', '谛听'],
-  ['夜叉', '不点灯', '魇狸'],
-  ['穷奇', '四凶', '混沌 梼杌'],
-  ['应龙', '治水', '霸下'],
-  ['应龙', '龙门旧识', '白蛟 烛龙'],
-  ['白蛟', '凌波', '洛宓'],
-  ['刑天', '不周', '应龙'],
-  ['谛听', '听与说', '鸣蛇'],
-  ['梼杌', '四凶', '混沌 穷奇'],
-  ['烛龙', '昼夜', '素娥'],
-  ['凤皇', '自歌自舞', '鹿蜀'],
+/** Who stands close to whom, and what the owner gains by it: the first group grows with its level by plain values, too. */
+const fetters: readonly (readonly [owner: string, name: string, friends: string, rate: number])[] = [
+  ['炎麟', '火树银花', '毕方', 2511],
+  ['炎麟', '瑞兽同行', '玄龟 青鸾', 2319],
+  ['九尾', '月下旧约', '素娥', 2313],
+  ['九尾', '青丘夜话', '鹿蜀 魇狸', 3011],
+  ['玄龟', '负重之交', '霸下', 2315],
+  ['青鸾', '双飞', '凤皇', 2317],
+  ['青鸾', '百鸟朝凤', '毕方 蛊雕', 2314],
+  ['白泽', '万物之书', '谛听', 2502],
+  ['夜叉', '不点灯', '魇狸', 2305],
+  ['穷奇', '四凶', '混沌 梼杌', 2307],
+  ['应龙', '治水', '霸下', 2312],
+  ['应龙', '龙门旧识', '白蛟 烛龙', 2304],
+  ['白蛟', '凌波', '洛宓', 3031],
+  ['刑天', '不周', '应龙', 2308],
+  ['谛听', '听与说', '鸣蛇', 2316],
+  ['梼杌', '四凶', '混沌 穷奇', 2303],
+  ['烛龙', '昼夜', '素娥', 3111],
+  ['凤皇', '自歌自舞', '鹿蜀', 2306],
 ]
 
 /** Groups whose stars add up; what they give is the whole line-up's. */
-const yokes: readonly (readonly [name: string, members: string])[] = [
-  ['四象归位', '应龙 凤皇 狰 玄龟'],
-  ['四凶出世', '穷奇 混沌 梼杌'],
-  ['沧海遗珠', '鲛人 洛宓 霸下'],
-  ['幽冥夜宴', '夜叉 魇狸 蛊雕 谛听'],
-  ['山野清欢', '当康 诸犍 白泽'],
-  ['天阙仪仗', '天马 炎麟 素娥'],
+const yokes: readonly (readonly [name: string, members: string, rate: number])[] = [
+  ['四象归位', '应龙 凤皇 狰 玄龟', 2303],
+  ['四凶出世', '穷奇 混沌 梼杌', 2305],
+  ['沧海遗珠', '鲛人 洛宓 霸下', 2317],
+  ['幽冥夜宴', '夜叉 魇狸 蛊雕 谛听', 2313],
+  ['山野清欢', '当康 诸犍 白泽', 2312],
+  ['天阙仪仗', '天马 炎麟 素娥', 2311],
 ]
-const skinYokes: readonly (readonly [name: string, skins: readonly number[]])[] = [
-  ['灯火可亲', [skinOf(idOf('九尾'), 1), skinOf(idOf('夜叉'), 1)]],
-  ['霜天月白', [skinOf(idOf('炎麟'), 1), skinOf(idOf('青鸾'), 1)]],
+const skinYokes: readonly (readonly [name: string, skins: readonly number[], rate: number])[] = [
+  ['灯火可亲', [skinOf(idOf('九尾'), 1), skinOf(idOf('夜叉'), 1)], 2307],
+  ['霜天月白', [skinOf(idOf('炎麟'), 1), skinOf(idOf('青鸾'), 1)], 2308],
 ]
 
-const GIFTS: readonly AttributeMap[] = [
-  { [HP]: 800, [ATTACK]: 80 },
-  { [HP]: 1200, [DEFENCE]: 60 },
-]
+const PLAIN: readonly AttributeMap[] = [{ [HP]: 800 }, { [HP]: 1200, [DEFENCE]: 60 }]
+/** what the rate of a fetter is worth, and that of a yoke for each level and member */
+const [FETTER_WORTH, YOKE_WORTH] = [0.005, 0.002]
 
 /** Places of an owner's groups, from 1. */
 const groupOf = (at: number): number => fetters.slice(0, at + 1).filter(([owner]) => owner === fetters[at]?.[0]).length
 
-type Groups = readonly (readonly [name: string, members: readonly number[]])[]
+type Groups = readonly (readonly [name: string, members: readonly number[], rate: number])[]
 
 /** A level's key is the sum of stars that it takes. */
 const yokeRows = (first: number, groups: Groups, levels: number) =>
-  groups.flatMap(([name, relation], at) =>
+  groups.flatMap(([name, relation, rate], at) =>
     fromTo(1, levels).map((level) => ({
       id: first + at,
       cid: relation.length * level * level,
       name,
       relation,
-      attribute: { [HP]: 600 * level * relation.length, [ATTACK]: 60 * level * relation.length },
+      attribute: { [HP]: 850 * level * relation.length, ...rateOf(rate, YOKE_WORTH * level * relation.length) },
     })),
   )
 
@@ -110,12 +110,12 @@ export const bondTables = [
   table(
     'Partner',
     'PartnerRelation',
-    fetters.map(([owner, name, friends], at) => ({
+    fetters.map(([owner, name, friends, rate], at) => ({
       id: idOf(owner),
       cid: groupOf(at),
       name,
       relation: idsOf(friends),
-      attribute: GIFTS[groupOf(at) - 1],
+      attribute: { ...PLAIN[groupOf(at) - 1], ...rateOf(rate, FETTER_WORTH) },
     })),
   ),
   table(
@@ -133,7 +133,7 @@ export const bondTables = [
     'Fetter',
     yokeRows(
       1001,
-      yokes.map(([name, members]) => [name, idsOf(members)] as const),
+      yokes.map(([name, members, rate]) => [name, idsOf(members), rate] as const),
       YOKE_LEVELS,
     ),
   ),

@@ -1,11 +1,12 @@
-import type { ImageRow, ItemPair, PropRow } from '../../../src/app/cfg/rows'
+import type { AttributeMap, ImageRow, ItemPair, PropRow } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { JADE } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
-import { ATTACK, fromTo, HP } from '../gear/growth'
+import { rateOf } from '../core/attributes'
+import { fromTo, HP } from '../gear/growth'
 import { REALMS } from './realms'
 
 const LAST_STAR = 10
@@ -223,6 +224,22 @@ const all = KINDS.flatMap((kind) =>
 )
 type Look = (typeof all)[number]
 
+/** By kind, in the order of its looks: answers to classes, to elements and to those who block or control. */
+const RATES: { readonly [table in Kind['table']]?: readonly number[] } = {
+  RoleSkin: [3211, 3221, 3231, 3241, 3251],
+  BackDecoration: [3212, 3222, 3232, 3242, 3252],
+  MountSkin: [2316, 2304, 2314, 2306],
+  Title: [2512, 2522, 2532],
+}
+/** what a look's rate is worth, for each quality */
+const RATE_WORTH = 0.001
+
+function attributeOf({ kind, id, quality }: Look): AttributeMap {
+  const rates = RATES[kind.table] ?? []
+  const place = kind.looks.findIndex(([look]) => look === id)
+  return { [HP]: 300 * quality, ...rateOf(rates[place % rates.length] as number, RATE_WORTH * quality) }
+}
+
 /** one column a quality */
 const columns = (name: string, worth: number) =>
   Object.fromEntries(fromTo(1, 6).map((quality) => [`${name}${quality}`, worth]))
@@ -270,7 +287,7 @@ const row = (look: Look): ImageRow => {
     ...(more.isEmpty && { is_kong: 1, system: 1 }),
     ...(more.effect !== undefined && { effect: more.effect }),
     ...(more.word_colour && { word_colour: more.word_colour }),
-    ...((worth > 2 || isStarred(look)) && { attribute: { [HP]: 200 * worth, [ATTACK]: 20 * worth } }),
+    ...((worth > 2 || isStarred(look)) && { attribute: attributeOf(look) }),
   }
 }
 

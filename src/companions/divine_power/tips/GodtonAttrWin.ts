@@ -10,6 +10,6 @@ export class GodtonAttrWin extends CompanionAttributes<BeautyVO> {
   protected override readonly screens = POWER
 
   protected override lines(): readonly AttrLine[] {
-    return BeautyModel.ins.getBattleAttr().toDescriptions(AttrEnum.DescType.BasicValue)
+    return BeautyModel.ins.getBattleAttr().toDescriptions(AttrEnum.DescType.NoBasicPercentage)
   }
 }
