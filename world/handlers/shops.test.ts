@@ -37,7 +37,7 @@ test('the shops sell within their limits, and begin anew with the day', () => {
     Tip.soldOut,
   ])
   expect(before - jade()).toBe(300)
-  const refused = [buy(9002006, 201), buy(9002006, 200), buy(9002002, 1, 9006), buy(9002013), buy(9002014)]
+  const refused = [buy(9002913, 100), buy(9002913, 99), buy(9002002, 1, 9006), buy(9002013), buy(9002014)]
   expect(refused).toEqual([Tip.unknownRequest, Tip.lacksItem, Tip.unknownRequest, Tip.unknownRequest, Tip.notOpen])
   const told = visitor.wait(86400).map(({ id }) => id)
   expect(told.indexOf(Tell.shopList)).toBeGreaterThan(told.indexOf(Tell.shopReset))
@@ -55,6 +55,21 @@ test('what events sell, and traders on the way, is sold nowhere else', () => {
   player.give([...new Set(goods.map(({ cost }) => cost?.[0] ?? JADE))].map((code) => [code, 1000]))
   expect(goods.length).toBeGreaterThan(20)
   expect(goods.filter(({ id, cid }) => buy(cid, 1, id) !== Tip.unknownRequest).map(({ cid }) => cid)).toEqual([])
+})
+
+test('the shop of each mode has things that no other one sells, and jade buys only a little of what it takes', () => {
+  const { PeakDuel, Competitive, Welfare, Pavilion, Ruins, NineTrials, Divinity, Realms, ZiroDuv } = ShopEnum.ID
+  const modes = [PeakDuel, Competitive, Welfare, Pavilion, Ruins, NineTrials, Divinity, Realms, ZiroDuv]
+  const { Shop, Goods } = { Shop: cfg.get('Shop').get('Shop'), Goods: cfg.get('Shop').get('Goods') }
+  const goods = Goods.values.flatMap((shop) => shop.values).filter(({ id }) => Shop.has(id))
+  const own = (shop: number) => {
+    const elsewhere = new Set(goods.flatMap(({ id, item }) => (id === shop ? [] : item)))
+    return goods.filter(({ id, item }) => id === shop && !elsewhere.has(item)).length
+  }
+  expect(modes.filter((shop) => own(shop) < 2)).toEqual([])
+  const coins = new Set(modes.map((shop) => Goods.get(shop)?.values.at(-1)?.cost?.[0]))
+  const forJade = goods.filter(({ item, cost }) => cost?.[0] === JADE && coins.has(item))
+  expect([forJade.length > 1, forJade.filter(({ limit }) => !limit)]).toEqual([true, []])
 })
 
 test('the merchant hands over what was chosen, from VIP 3 on, with every new offer', () => {

@@ -18,7 +18,8 @@ import { ShopRemindModel } from './ShopRemindModel'
 
 const { Common, Huajin, PeakDuel, Yunyou } = ShopEnum.ID
 const LIMITED = 9002001
-const ENDLESS = 9002006
+/** sold without limit, but no more than 99 at once, for 240 jade each */
+const ENDLESS = 9002913
 
 let playing: Playing
 const model = () => ShopModel.ins
@@ -89,7 +90,7 @@ test('goods are bought in the count that limit, once and purse allow', async () 
   ])
   await show('ShopBuyWin', { shopItem: goodsById(ENDLESS), num: 1 })
   await press('btnMax')
-  expect(box().text).toBe(String(Math.min(200, Math.floor(held() / 10))))
+  expect(box().text).toBe(String(Math.min(99, Math.floor(held() / 240))))
   await show('ShopBuyWin', { shopItem: ENDLESS, num: 1, maxNum: 1 })
   await press('btnAdd')
   expect(box().text).toBe('1')
@@ -181,7 +182,7 @@ test('each shop lists its goods by its own rule; a reset of the day empties coun
   const counts = (shop: number) => own.getShopListById(shop).map(({ cid, cont }) => [cid, cont])
   expect(counts(Common)).toContainEqual([LIMITED, 4])
   expect(counts(Common).some(([cid]) => cid === 9002013)).toBe(false)
-  expect(counts(PeakDuel)[0]).toEqual([week, 5])
+  expect(counts(PeakDuel)).toContainEqual([week, 5])
   expect(counts(endless.shop)).toContainEqual([endless.id, 0])
   expect(counts(Yunyou)).toEqual([[9800001, 1]])
   own.onResReset({ reset_type: 2 })

@@ -64,9 +64,9 @@ export const placesOf = (bands: readonly Band[], about: Partial<RankEventRow>): 
 
 const rushPlaces = placesOf(
   [
-    [1, 1, 9000, [JADE, 3000], [CRIMSON, 30], [GOLDEN, 60]],
-    [2, 2, 4500, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
-    [3, 3, 3600, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
+    [1, 1, 9000, [20702041, 1], [JADE, 3000], [CRIMSON, 30], [GOLDEN, 60]],
+    [2, 2, 4500, [20702041, 1], [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
+    [3, 3, 3600, [20702041, 1], [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
     [4, 10, 1, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
     [11, 30, 1, [JADE, 600], hours(SAND, 7), [GOLDEN, 8]],
     [31, 100, 1, [JADE, 300], hours(SAND, 3)],
@@ -81,9 +81,9 @@ const rushPlaces = placesOf(
 
 const grabPlaces = placesOf(
   [
-    [1, 1, 300, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
-    [2, 2, 240, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
-    [3, 3, 200, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
+    [1, 1, 300, [20702040, 1], [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
+    [2, 2, 240, [20702040, 1], [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
+    [3, 3, 200, [20702040, 1], [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
     [4, 10, 1, [JADE, 800], [CRIMSON, 8], [GOLDEN, 10]],
     [11, 30, 1, [JADE, 500], hours(SAND, 5), [GOLDEN, 5]],
     [31, 100, 1, [JADE, 200], hours(SAND, 3)],
@@ -99,9 +99,9 @@ const grabPlaces = placesOf(
 const weekPlaces = [1, 2].map((cycle) =>
   placesOf(
     [
-      [1, 1, 400, [GENERAL_PRIZE, 1], [JADE, 1500], [cycle === 1 ? CRIMSON : GOLDEN, 20]],
-      [2, 2, 320, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
-      [3, 3, 240, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
+      [1, 1, 400, [GENERAL_PRIZE, 1], [20702043, 1], [JADE, 1500], [cycle === 1 ? CRIMSON : GOLDEN, 20]],
+      [2, 2, 320, [20702043, 1], [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
+      [3, 3, 240, [20702043, 1], [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
       [4, 10, 1, [JADE, 600], [cycle === 1 ? SAND : FLAME, 20], [GOLDEN, 8]],
       [11, 30, 1, [JADE, 400], hours(SAND, 3)],
       [31, 100, 1, [JADE, 200], hours(BREAK_PILL, 1)],

@@ -3,7 +3,7 @@ import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { JADE } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
-import { table, tablesOf } from '../../table'
+import { table, tablesOf, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { rateOf } from '../core/attributes'
 import { fromTo, HP } from '../gear/growth'
@@ -15,8 +15,8 @@ const RAREST = 6
 /** what a look costs, and what a useless copy of one becomes */
 export const SILK_BY_QUALITY: { readonly [quality: number]: number } = { 2: 3, 3: 5, 4: 8, 5: 14, 6: 24 }
 
-/** Where a look comes from: everybody has it, the award of a stage, realm or VIP level, or only feasts bring it. */
-type Source = 'all' | 'feast' | readonly [kind: 'stage' | 'realm' | 'vip', from: number]
+/** Where a look comes from: everybody has it, the award of a stage, realm or VIP level, a shop, or only feasts bring it. */
+type Source = 'all' | 'feast' | readonly [kind: 'stage' | 'realm' | 'vip' | 'shop', from: number]
 
 interface More {
   /** it runs out */
@@ -43,6 +43,8 @@ interface Kind {
     | 'FarmMap'
   /** code of its first item */
   readonly items: number
+  /** the id that has the first item: the others follow by their ids, not by their places in the list */
+  readonly first?: number
   /** what it is to the bag */
   readonly word: string
   readonly hasAttributes?: boolean
@@ -111,6 +113,7 @@ const KINDS: readonly Kind[] = [
   {
     table: 'Title',
     items: 20702001,
+    first: 60310000,
     word: '称号',
     hasAttributes: true,
     looks: [
@@ -124,6 +127,19 @@ const KINDS: readonly Kind[] = [
       [60310007, '万妖辟易', 5, ['realm', 14]],
       [60310008, '天下第一', 6, 'feast', { days: 7, won: '问鼎夺冠奖励' }],
       [60310009, '福泽苍生', 6, 'feast'],
+      [60310030, '巅峰剑主', 4, ['shop', ShopEnum.ID.PeakDuel]],
+      [60310031, '百战不殆', 5, ['shop', ShopEnum.ID.Competitive]],
+      [60310032, '天阙上宾', 4, ['shop', ShopEnum.ID.Welfare]],
+      [60310033, '踏遍仙途', 4, ['shop', ShopEnum.ID.Pavilion]],
+      [60310034, '太古行者', 4, ['shop', ShopEnum.ID.Ruins]],
+      [60310035, '九炼真金', 5, ['shop', ShopEnum.ID.NineTrials]],
+      [60310036, '神域尊者', 5, ['shop', ShopEnum.ID.Divinity]],
+      [60310037, '诸界行尊', 5, ['shop', ShopEnum.ID.Realms]],
+      [60310038, '代天行道', 5, ['shop', ShopEnum.ID.ZiroDuv]],
+      [60310039, '九霄魁首', 5, 'feast', { days: 42, won: '九霄夺宝榜前三' }],
+      [60310040, '灯会魁首', 5, 'feast', { days: 42, won: '灯会夺魁榜前三' }],
+      [60310041, '镇魔元帅', 5, 'feast', { days: 42, won: '镇魔榜前三' }],
+      [60310042, '论道魁首', 5, 'feast', { days: 42, won: '本周论道榜前三' }],
     ],
   },
   {
@@ -218,7 +234,8 @@ export const headOf = (sex: number, skin: number): number | undefined =>
 const all = KINDS.flatMap((kind) =>
   kind.looks.map((design, at) => {
     const [id, name, quality, from, more = {}] = design
-    const item = from === 'all' && !kind.isShownByItem ? 0 : kind.items + at
+    const place = kind.first ? id - kind.first : at
+    const item = from === 'all' && !kind.isShownByItem ? 0 : kind.items + place
     return { kind, id, name, quality, from, more, item }
   }),
 )
@@ -253,6 +270,9 @@ function way({ from, more }: Look): Pick<ImageRow, 'jump'> & { readonly dec: str
     return { dec: more.won ?? (from === 'all' ? PLAIN : RARE) }
   }
   const [kind, number] = from
+  if (kind === 'shop') {
+    return { dec: `可在${valueIn(`Shop.Shop.${number}.name`)}换取`, jump: `${uiidOf('ShopWin')}#${number}` }
+  }
   if (more.days) {
     // its award comes once
     return {

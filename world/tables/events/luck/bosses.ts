@@ -51,9 +51,9 @@ const fights = bossDesigns.map(({ name, stage, code }, at): FightRow => {
 
 const places = placesOf(
   [
-    [1, 1, 1_500_000, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
-    [2, 2, 800_000, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
-    [3, 3, 600_000, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
+    [1, 1, 1_500_000, [20702042, 1], [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
+    [2, 2, 800_000, [20702042, 1], [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
+    [3, 3, 600_000, [20702042, 1], [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
     [4, 10, 1, [JADE, 800], [CRIMSON, 8], [GOLDEN, 10]],
     [11, 30, 1, [JADE, 500], hours(SAND, 5), [GOLDEN, 5]],
     [31, 100, 1, [JADE, 200], hours(SAND, 3)],
