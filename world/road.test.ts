@@ -2,7 +2,8 @@ import { CHIP } from '../src/app/items/things'
 // Somebody who plays straight on: he does what the running quest asks for, while the idle battle goes on by itself.
 
 import { expect, test } from 'vitest'
-import { Ask } from '../proto'
+import { Ask, Tell } from '../proto'
+import { DAY } from '../src/app/spans'
 import { cfg } from './config'
 import { goTo } from './handlers/explore'
 import { countDeed, measured } from './measures'
@@ -91,7 +92,11 @@ const DO: { readonly [goal in GoalName]?: (visitor: Visitor, num: number) => voi
     visitor.ask(Ask.refineRealm, { count: 1 })
     visitor.ask(Ask.breakRealm, {})
   },
-  amass: (visitor) => void visitor.ask(Ask.gatherSpirit, { cnt: 1 }),
+  amass(visitor) {
+    const isDone = visitor.ask(Ask.gatherSpirit, { cnt: 1 }).some(({ id }) => id === Tell.gatheredSpirit)
+    // he rushes through weeks of the road within a day, which has only so many portions
+    visitor.wait(isDone ? 0 : DAY)
+  },
   breaks: growTogether,
   tower: climb(7, (floor) => 10_201_000 + floor),
   tree: climb(114, (floor) => 12_500_000 + floor),

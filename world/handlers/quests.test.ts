@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
-import type { Measure } from '../measures'
+import { countDeed, type Measure } from '../measures'
 import { GOALS, type GoalName } from '../tables/home/goals'
 import { ALL_DONE, questRows } from '../tables/home/quests'
 import { planned } from '../tables/plan'
@@ -44,6 +44,14 @@ test('a torch that burns counts when its quest comes; levels of before are no fu
   ])
 })
 
+test('whose running quest asks for something else since a release begins it at nothing, and not below', () => {
+  const visitor = at('soulsAgain', { duels: 300, soulFights: 2 })
+  visitor.state.quest.before = 300
+  visitor.reconnect()
+  countDeed(visitor.player, 'soulFights', 5)
+  expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toHaveLength(1)
+})
+
 test('gear that nobody has raised counts with the level at which it is shown', () => {
   expect(at('gear', {}).state.quest.told).toBe(1)
 })
@@ -72,6 +80,13 @@ test('quests go on for half a year, and ask for floors that there are, each time
     expect(nums.at(-1)).toBeLessThanOrEqual(ladder?.keys.length ?? Number.POSITIVE_INFINITY)
     expect(nums.at(-1)).toBeGreaterThan(0.6 * (ladder?.keys.length ?? planned('stage', 180)))
   }
+})
+
+test('late quests ask for many kinds of things', () => {
+  const kindsIn = (rows: typeof questRows) => new Set(rows.map(({ target }) => target)).size
+  const first = questRows.findIndex(({ target, num }) => target === GOALS.stages.target && num >= 220)
+  expect(kindsIn(questRows.slice(first, -1))).toBeGreaterThanOrEqual(15)
+  expect(kindsIn(questRows.slice(-101, -1))).toBeGreaterThanOrEqual(12)
 })
 
 test('the road has an award and a lottery ahead for half a year', () => {

@@ -51,6 +51,15 @@ function beginAfter(player: Player, last: number): void {
     : { id: ALL_DONE, told: 0, last }
 }
 
+/** A release may let the running quest ask for something else, of which the player has done less than of the old one. */
+function countFromHere(player: Player): void {
+  const { quest } = player.state
+  const goal = goalOf(rowOf(quest.id)?.target)
+  if (goal && quest.before !== undefined) {
+    quest.before = Math.min(quest.before, measured(player, goal.measure))
+  }
+}
+
 /** What the player has long done is no task any more: it is paid on the way to the next one. */
 function claim(player: Player): void {
   if (!isDone(player)) {
@@ -82,6 +91,7 @@ export const quests = part({
     if (id === ALL_DONE && last) {
       beginAfter(player, last)
     }
+    countFromHere(player)
     tell(player)
   },
   requests: { [Ask.claimQuest]: claim },
