@@ -4,7 +4,16 @@ import { cfg } from '../../../world/config'
 import type { GearKind } from '../../../world/handlers/gear'
 import { lineUpOf } from '../../../world/lineUps'
 import type { Player } from '../../../world/Player'
-import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../../world/treasures'
+import {
+  copiesFor,
+  copiesOfStar,
+  rowOf,
+  starRow,
+  type Treasure,
+  type TreasureKind,
+  treasureOf,
+  uidOf,
+} from '../../../world/treasures'
 import { CHIP, SAND } from '../../app/items/things'
 import { lineUpCompanions } from './companions'
 import { visitFairs } from './fairs'
@@ -68,6 +77,14 @@ const worthOf = ({ code, star = 0, level = 0 }: Piece): number => {
   return 100 * (row?.quality ?? 0) + 10 * star + level + (row ? 0 : code / 1e8)
 }
 
+/** Of artifacts and relics: stars make up for quality, so that a fine piece is worn once it has grown, too. */
+const worthOfTreasure =
+  (kind: TreasureKind) =>
+  ({ code, star = 0, level = 0 }: Piece): number => {
+    const { quality = 0 } = rowOf(kind, { code } as Treasure) ?? {}
+    return 100 * quality * (1 + (starRow(kind, star)?.attribute_1 ?? 0)) + level
+  }
+
 const GEAR: readonly Wear[] = [
   {
     kind: 320,
@@ -75,8 +92,16 @@ const GEAR: readonly Wear[] = [
     id: 'equipment_id',
     worn: ({ artifact }) => artifact as Piece,
     places: () => [0],
+    worth: worthOfTreasure(320),
   },
-  { kind: 360, request: Ask.wearRelic, id: 'relic_id', worn: ({ relic }) => relic as Piece, places: () => [0] },
+  {
+    kind: 360,
+    request: Ask.wearRelic,
+    id: 'relic_id',
+    worn: ({ relic }) => relic as Piece,
+    places: () => [0],
+    worth: worthOfTreasure(360),
+  },
   {
     kind: 340,
     request: Ask.wearPlaid,

@@ -8,12 +8,16 @@ import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { FLOORS } from '../dungeons/kunlun'
+import { TRIAL_SEAL } from '../dungeons/trials'
+import { KEY } from '../guild/escort'
 import { stageFor } from '../home/firstWeek'
+import { SLIP } from '../hunt/things'
 import { hours, TIMED } from '../items/hours'
 import { SPIRIT_EGG } from '../life/hatching'
+import { CRYSTAL } from '../mapwar/divinity'
 import { roster } from '../partners/roster'
 import { LEVELS } from '../plan'
-import { CRIMSON, GLASS, GOLDEN, SILK } from './things'
+import { CRIMSON, FLAME, GLASS, GOLDEN, SILK, SOUL_TICKET } from './things'
 
 interface Duty {
   readonly id: number
@@ -75,6 +79,10 @@ interface Feat {
   /** stage of the idle battle behind which it is listed */
   readonly open_explore?: number
 }
+
+/** chips of a matrix and two treasures, of which each achievement brings a hundred */
+const [FIVE_ELEMENTS, CHESS, BELL] = [22300600, 22400200, 22400800]
+const HOLY_EGG = 20115004
 
 /** up to the last floors of tower and tree */
 const CLIMB = [5, 10, 20, 30, 40, 50, 60, 80, 100, 150, 200, 250, 300]
@@ -299,7 +307,7 @@ export const FEATS: readonly Feat[] = [
     measure: 'hatches',
     dec: '累计孵化灵蛋{0}枚',
     view: 'ExplorePage',
-    award: 22400200,
+    award: CHESS,
     count: 10,
     targets: [100, 1000, 5000, 20_000],
   },
@@ -308,7 +316,7 @@ export const FEATS: readonly Feat[] = [
     measure: 'eggs',
     dec: '累计孵化血蛋{0}枚',
     view: 'IncubateWin',
-    award: 20115004,
+    award: HOLY_EGG,
     targets: [20, 200, 1000, 4000],
   },
   {
@@ -317,7 +325,8 @@ export const FEATS: readonly Feat[] = [
     dec: '领悟{0}门神通',
     view: 'GodtonInfoPage',
     open_explore: 15,
-    award: 20304003,
+    award: FLAME,
+    count: 3,
     targets: [1, 4, 8, 12],
   },
   {
@@ -326,7 +335,7 @@ export const FEATS: readonly Feat[] = [
     dec: '请来{0}位仙侣',
     view: 'FairyInfoPage',
     open_explore: 20,
-    award: 20304004,
+    award: SLIP,
     targets: [1, 5, 10, 14],
   },
   {
@@ -335,7 +344,7 @@ export const FEATS: readonly Feat[] = [
     dec: '布下{0}座法阵',
     view: 'MatrixInfoPage',
     open_explore: 25,
-    award: 22300600,
+    award: FIVE_ELEMENTS,
     count: 10,
     targets: [1, 3, 6, 9],
   },
@@ -345,7 +354,7 @@ export const FEATS: readonly Feat[] = [
     dec: '解锁{0}件珍宝',
     view: 'PreciousPage',
     open_explore: 27,
-    award: 22400800,
+    award: BELL,
     count: 10,
     targets: [1, 5, 9, 13],
   },
@@ -355,7 +364,7 @@ export const FEATS: readonly Feat[] = [
     dec: '累计闯入魂域{0}次',
     view: 'BeastSoulCopyPage',
     open_explore: 26,
-    award: 20110063,
+    award: SOUL_TICKET,
     targets: [10, 50, 200, 800],
   },
   {
@@ -364,7 +373,7 @@ export const FEATS: readonly Feat[] = [
     dec: '累计挑战九重试炼{0}次',
     view: 'NineTrialsWin',
     open_explore: 28,
-    award: 20001061,
+    award: TRIAL_SEAL,
     count: 20,
     targets: [10, 50, 200, 800],
   },
@@ -374,7 +383,7 @@ export const FEATS: readonly Feat[] = [
     dec: '累计在神域出战{0}次',
     view: 'DivinityPage',
     open_explore: 28,
-    award: 20110191,
+    award: CRYSTAL,
     count: 50,
     targets: [5, 50, 200, 800],
   },
@@ -384,7 +393,7 @@ export const FEATS: readonly Feat[] = [
     dec: '累计与同门讨伐{0}次',
     view: 'GuildBossPage',
     open_explore: 10,
-    award: 20302901,
+    award: KEY,
     targets: [1, 20, 100, 300],
   },
   {
@@ -393,7 +402,7 @@ export const FEATS: readonly Feat[] = [
     dec: '累计护宝{0}次',
     view: 'GuildTransPage',
     open_explore: 10,
-    award: 20302901,
+    award: KEY,
     targets: [1, 10, 50, 200],
   },
 ]
