@@ -20,16 +20,18 @@ const CORE_DEW = 20110053
 const stone = (slot: number): number => 34000001 + slot * 100
 const artifact = (place: number): number => 32000100 + (place % 4) * 100
 const relic = (place: number): number => 36000100 + (place % 2) * 100
-/** the finest ones, which hunts and events are for: the road gives one of them now and then */
+/** The finest artifacts are what hunts are for: the road gives one of them now and then, and what raises them more often. */
 const fineArtifact = (place: number): number => 32000500 + (place % 3) * 100
 const fineRelic = (place: number): number => 36000300 + (place % 2) * 100
-const FINE_STEP = 50
+const [FINE_ARTIFACT, FINE_BLANK, FINE_RELIC] = [50, 20, 12]
 /** of two kinds for each hole */
 const spirit = (place: number, isRare = false): number => 37000101 + ((place % 4) + (isRare ? 4 : 0)) * 100
 /** holds one of them */
 const CASKET = 20602004
 /** raises artifacts of the third quality */
 const BLANK = 32009300
+/** raises those of the fifth */
+const STAR_IRON = 32009500
 const [ARTIFACTS, RELICS, SPIRITS, PLAIDS, SOULS, ESSENCES, CORES, TEMPERING, FLAMES] = [3, 4, 6, 8, 12, 15, 16, 18, 22]
 const BEAST_SOULS = 26
 
@@ -76,8 +78,9 @@ export function findsOf(stage: number): readonly ItemPair[] {
   const finds: readonly (readonly [isFound: boolean, find: ItemPair])[] = [
     [stage > ARTIFACTS && stage % 2 === 0, [artifact(Math.floor(stage / 8) + (stage % 3)), 1]],
     [stage > RELICS && stage % 3 === 0, [relic(Math.floor(stage / 9)), 1]],
-    [stage % FINE_STEP === 0, [fineArtifact(stage / FINE_STEP - 1), 1]],
-    [stage % FINE_STEP === FINE_STEP / 2, [fineRelic(Math.floor(stage / FINE_STEP)), 1]],
+    [stage % FINE_ARTIFACT === 0, [fineArtifact(stage / FINE_ARTIFACT - 1), 1]],
+    [stage > FINE_ARTIFACT && stage % FINE_BLANK === FINE_BLANK / 2, [STAR_IRON, 1]],
+    [stage > FINE_ARTIFACT && stage % FINE_RELIC === 0, [fineRelic(stage / FINE_RELIC), 1]],
     [stage > RELICS && stage % 10 === 5, [CASKET, 1]],
     [stage > SPIRITS && stage % 4 === 1, [BLANK, 1]],
     [stage > SPIRITS && stage % 2 === 1, [spirit((stage - 1) / 2, stage % 6 === 5), 1]],
