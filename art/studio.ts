@@ -1,7 +1,8 @@
-// Draws in a process of its own for whoever started it: tools/artist.mjs.
+// Draws in a process of its own, for tools/artist.mjs.
 import { setImmediate } from 'node:timers/promises'
 import sharp from 'sharp'
 import { answer } from './answer'
+import { failures } from './draw'
 import { firstFiles } from './newcomer'
 
 export interface Wanted {
@@ -15,8 +16,9 @@ export interface Given {
   fault?: string
 }
 
-/** who has asked may be gone by now */
-const tell = (given: Given | 'ready') => process.connected && process.send?.(given, undefined, undefined, () => {})
+/** the process that has asked may be gone by now */
+const tell = (given: Given | { readonly fault: string } | 'ready') =>
+  process.connected && process.send?.(given, undefined, undefined, () => {})
 
 async function draw({ id, file }: Wanted): Promise<void> {
   try {
@@ -30,16 +32,17 @@ async function draw({ id, file }: Wanted): Promise<void> {
 sharp.concurrency(1)
 sharp.cache(false)
 process.on('message', draw)
-// a key that ends the game reaches both of them, and who has drawn cleans up when the other one has gone
+failures.tell = (fault) => tell({ fault })
+// a key that ends the game reaches both processes; this one cleans up when the other one has gone
 process.on('SIGINT', () => {})
 process.on('disconnect', () => process.exit())
 tell('ready')
 
-/** Whoever looks at the first pages finds their pictures ready; those that have changed are drawn before he asks. */
+/** Draws the pictures of a newcomer's first pages before a page asks for them. */
 async function drawAhead(files: Iterator<string>): Promise<void> {
   for (let next = files.next(); !next.done; next = files.next()) {
     await answer(next.value).catch(() => {})
-    // who asks comes first
+    // requests come first
     await setImmediate()
   }
 }

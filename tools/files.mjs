@@ -1,6 +1,6 @@
 // The project's files by their names. Windows writes "\" between folders; here it is "/" on every system, so that names can
 // be compared, split, kept in lists and shown.
-import { readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { threadId } from 'node:worker_threads'
 
@@ -11,7 +11,18 @@ export const named = (file) => file.replaceAll('\\', '/')
 export const nameOf = (file) => named(path.relative(process.cwd(), file))
 
 /** all that lies below a folder, other folders too, from there on: "bag/BagWin.ts"; in the same order on every system */
-export const filesIn = (folder) => readdirSync(folder, { recursive: true }).map(named).sort()
+export function filesIn(folder) {
+  for (;;) {
+    try {
+      return readdirSync(folder, { recursive: true }).map(named).sort()
+    } catch (error) {
+      // a change of branch takes folders away while they are listed: the next list is without them
+      if (error.code !== 'ENOENT' || !existsSync(folder)) {
+        throw error
+      }
+    }
+  }
+}
 
 const HELD = ['EBUSY', 'EPERM', 'EACCES']
 /** milliseconds */

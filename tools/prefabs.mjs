@@ -1,10 +1,12 @@
 // Evaluates the recipes of all screens and collects the texts: node tools/prefabs.mjs [--go-on]
 // Writes the bundles' lists and prefab packs, and the texts.
-// What a broken file made when it was last sound stays in use. It is named, and fails whoever doesn't say --go-on.
+// The layouts and texts of a broken file stay as they were when it was last sound. The command names the file, and fails
+// unless it was started with --go-on.
 import { randomUUID } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
+import { faultOf } from './faults.mjs'
 import { filesIn, writeWhole } from './files.mjs'
 import { keepNote, keptNote } from './kept.mjs'
 import { bundleSound } from './prefabs/bundle.mjs'
@@ -92,14 +94,23 @@ export async function buildPrefabs() {
   }
 }
 
+/** What is wrong, as a terminal shows it. */
+async function buildAndTell() {
+  const started = performance.now()
+  try {
+    const { prefabs, texts, faults } = await buildPrefabs()
+    console.log(`${prefabs} prefabs, ${texts} texts in ${Math.round(performance.now() - started)} ms`)
+    return faults.map((fault) => `${fault}\n  (its last good state stays in use)`).join('\n')
+  } catch (error) {
+    return faultOf(error)
+  }
+}
+
 if (process.argv[1]?.endsWith('prefabs.mjs')) {
   ensurePackages()
-  const started = performance.now()
   process.setSourceMapsEnabled(true)
-  const { prefabs, texts, faults } = await buildPrefabs()
-  console.log(`${prefabs} prefabs, ${texts} texts in ${Math.round(performance.now() - started)} ms`)
-  for (const fault of faults) {
-    console.error(`${fault}\n  (its last good state stays in use)`)
-  }
-  process.exitCode = faults.length > 0 && !process.argv.includes('--go-on') ? 1 : 0
+  const fault = await buildAndTell()
+  // a process that has started this one shows it
+  process.connected ? process.send({ fault }) : fault && console.error(fault)
+  process.exitCode = fault && !process.argv.includes('--go-on') ? 1 : 0
 }

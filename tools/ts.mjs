@@ -139,9 +139,11 @@ export async function run(file) {
   process.setSourceMapsEnabled(true)
   if (process.connected) {
     new Worker(new URL('orphan.mjs', import.meta.url), { workerData: process.ppid }).unref()
+    process.on('uncaughtException', async (error) => endWith(await faultOf(error)))
   }
   try {
     const outfile = await bundle(file)
+    process.connected && process.send('runs')
     process.on('exit', () => {
       rmSync(outfile, { force: true })
       rmSync(`${outfile}.map`, { force: true })
@@ -152,7 +154,7 @@ export async function run(file) {
   }
 }
 
-/** Who has started this process, and listens to it, tells it where it is read. */
+/** A process that has started this one, and listens to it, shows the fault itself. */
 async function endWith(fault) {
   if (process.connected) {
     await new Promise((resolve) => process.send({ fault }, resolve))

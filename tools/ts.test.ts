@@ -12,14 +12,14 @@ test('a program may import the tool that runs it', () => {
   expect(stdout + stderr).toContain('no bench is called so')
 })
 
-test('a program in an endless loop ends soon after whoever has started it', async () => {
+test('a program in an endless loop ends soon after the process that has started it', async () => {
   const folder = mkdtempSync('built/endless-')
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const endless = path.join(folder, 'endless.ts')
-  writeFileSync(endless, 'process.send?.(process.pid, () => { while (true) {} })')
-  const start = `require('node:child_process').fork('tools/ts.mjs', [process.argv[1]]).on('message', (id) => {
-    console.log(id)
-    process.exit()
+  writeFileSync(endless, 'process.send?.({ id: process.pid }, () => { while (true) {} })')
+  const start = `require('node:child_process').fork('tools/ts.mjs', [process.argv[1]]).on('message', ({ id }) => {
+    id && console.log(id)
+    id && process.exit()
   })`
   const starter = spawn(process.execPath, ['-e', start, endless], { stdio: ['ignore', 'pipe', 'inherit'] })
   const [id] = await once(starter.stdout, 'data')

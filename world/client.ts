@@ -1,7 +1,7 @@
 // The client from its sources: compiled in one piece, with pictures that are drawn when the game asks for them.
 import { readFile } from 'node:fs/promises'
 import path from 'node:path'
-import { drawn } from '../tools/artist.mjs'
+import { drawn, hearFaults } from '../tools/artist.mjs'
 import { compile, compiled, GAME } from '../tools/client/compiled.mjs'
 import type { Pages } from '../tools/client/pages'
 import { prefabsBuilt } from '../tools/prefabs/build.mjs'
@@ -34,11 +34,13 @@ type Draw = (name: string) => Promise<Found | undefined>
 const DRAWN = /^spine|\/spine\/|\.(webp|fnt)$/
 const asset = (name: string, draw: Draw): Promise<Found | undefined> => (DRAWN.test(name) ? draw(name) : made(name))
 
-function clientWith(tags: string, draw: Draw): Client {
+/** `script` runs in each page beside the game. */
+function clientWith(draw: Draw, script?: string): Client {
   return async (name, { 'sec-fetch-dest': use }) => {
     if (name === '' || name === PAGE) {
       const page = await readFile(PAGE, 'utf8')
-      const body = page.replace(MAIN, `/${GAME}`).replace('</head>', `${tags}</head>`)
+      const more = script ? `<script type="module">${await readFile(script, 'utf8')}</script>` : ''
+      const body = page.replace(MAIN, `/${GAME}`).replace('</head>', `${more}</head>`)
       return { type: 'text/html; charset=utf-8', body }
     }
     if (name.startsWith(COMPILED)) {
@@ -53,15 +55,16 @@ function clientWith(tags: string, draw: Draw): Client {
   }
 }
 
-/** As the sources are at any time. Until somebody can draw, `awake`, the first pictures are those of the project. */
+/** As the sources are at any time. Until the studio is `awake`, the first pictures are those of the project. */
 export async function developed(pages: Pages, awake: Promise<void>): Promise<Client> {
+  hearFaults((fault) => pages.tellOfDrawings(fault))
   const tell = (error: Error): undefined => {
-    pages.tell(error.message)
+    pages.tellOfDrawings(error.message)
   }
   const isOutdated = awake.then(() => endFirst(drawn))
   isOutdated.then((isSo) => isSo && pages.renew(), tell)
-  const follow = `<script type="module">${await readFile('tools/client/follow.mjs', 'utf8')}</script>`
-  return clientWith(follow, async (name) => (await firstPicture(name)) ?? drawn(name).catch(tell))
+  const draw = async (name: string) => (await firstPicture(name)) ?? drawn(name).catch(tell)
+  return clientWith(draw, 'tools/client/follow.mjs')
 }
 
 /** As the sources are now: tests want no changes in the middle. */
@@ -70,5 +73,5 @@ export async function steady(): Promise<Client> {
   if (fault) {
     throw new Error(fault)
   }
-  return clientWith('', drawn)
+  return clientWith(drawn)
 }

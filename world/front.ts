@@ -1,14 +1,13 @@
 // npm start: the game in the browser. The client comes from here as soon as it is compiled, while its world is still being
-// made in a process of its own; what pages want of that waits for it.
+// made in a process of its own; requests for the world wait until then.
 import { request as ask, type ClientRequest, type IncomingMessage, type ServerResponse } from 'node:http'
 import { connect } from 'node:net'
 import { type Duplex, pipeline } from 'node:stream'
 import { drawAhead } from '../tools/artist.mjs'
 import { followSources } from '../tools/client/changes'
-import { compile, isSound } from '../tools/client/compiled.mjs'
+import { isSound } from '../tools/client/compiled.mjs'
 import { Pages } from '../tools/client/pages'
 import { door } from '../tools/opening.mjs'
-import { prefabsBuilt } from '../tools/prefabs/build.mjs'
 import { developed } from './client'
 import { send } from './files'
 import { answering, takerOf, takeSockets } from './gate'
@@ -17,19 +16,13 @@ import { WorldProcess } from './WorldProcess'
 const HOST = '127.0.0.1'
 
 const pages = new Pages()
-const world = new WorldProcess()
-const begun = world.renew()
-prefabsBuilt()
-compile().then(async ({ fault }) => {
-  // what is made of the same sources would only say once more what is wrong with them
-  pages.tell(fault ?? ((await begun) || (await prefabsBuilt())))
-})
+const world = new WorldProcess((fault) => pages.tell(fault))
 followSources(pages, world)
 
 /** milliseconds in which no page has asked for anything */
 const CALM = 700
 let rest: NodeJS.Timeout | undefined
-/** Whoever draws takes long to get ready, and the first pictures are there without him: he is called once nobody waits. */
+/** The studio takes long to get ready, and the first pictures are there without it: it begins once no page waits. */
 const isCalm = world.port.then(
   () =>
     new Promise<void>((resolve) => {
@@ -68,7 +61,7 @@ takeSockets(
     ['changes', takerOf(pages.sockets)],
   ]),
 )
-/** He would say the same. */
+/** The studio is compiled from the same sources: with a mistake in them it would only repeat the error. */
 const awake = Promise.all([isCalm, isSound]).then(drawAhead)
 const client = await developed(pages, awake)
 door.letIn(

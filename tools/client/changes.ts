@@ -1,50 +1,101 @@
-// While "npm start" runs, what is changed shows at once: prefabs and texts are made anew, the client is compiled, whoever
-// draws and the world begin anew where it concerns them, and open pages load themselves anew.
+// While "npm start" runs, what is changed shows at once: prefabs and texts are made anew, the client is compiled, the studio
+// and the world begin anew where it concerns them, and open pages load themselves anew.
+import { watch } from 'node:fs'
 import type { WorldProcess } from '../../world/WorldProcess'
-import { dismissArtist } from '../artist.mjs'
-import { buildPrefabs, prefabsBuilt } from '../prefabs/build.mjs'
+import { renewStudio } from '../artist.mjs'
+import { buildPrefabs, endBuild, prefabsBuilt } from '../prefabs/build.mjs'
 import { isOutdated } from '../ts.mjs'
 import { collected } from './collected'
 import { compile } from './compiled.mjs'
 import type { Pages } from './pages'
+import { partsOf } from './parts.mjs'
 import { watchFolders } from './watch'
 
-const FOLDERS = ['src', 'proto', 'art', 'world', 'assets']
-const SOURCE = /(?<!\.test)\.(tsx?|json)$/
-const DRAWINGS = /^art\//
+const FOLDERS = ['src', 'proto', 'art', 'world', 'assets', 'tools']
+const SOURCE = /(?<!\.test)\.(tsx?|json|mjs|html)$/
+/** files that pages ask for, and that no program is made of */
+const ASSETS = /^(art\/|assets\/|index\.html$)/
+const PAGE = 'index.html'
 const PREFABS = /(\.prefab\.tsx|\/words\.ts|\/ui\/blocks\/.*\.tsx?|\/ui\/theme\.ts)$/
+/** what runs in this process, which no save replaces */
+const OWN = new Set(
+  partsOf('tools/start.mjs', ['tools', 'world']).concat(partsOf('world/front.ts', ['tools', 'world'])),
+)
 /** milliseconds in which changes are collected: a merge brings many */
 const QUIET = 100
 /** milliseconds for which the compiler waits for the next change */
 const PATIENCE = 300_000
 
-/** Gives what is wrong with them. One that is, is tried once more: what it lacked may be there by now. */
-const laidOut = async (): Promise<string> => (await prefabsBuilt()) && buildPrefabs('--go-on')
-
 export function followSources(pages: Pages, world: WorldProcess): void {
   const changed = new Set<string>()
+  let saves = 0
+  /** since the last save after which nothing was wrong */
+  let arePagesOld = false
 
-  async function follow(): Promise<void> {
-    const files = [...changed]
-    changed.clear()
-    const hasPrefabs = files.some((file) => PREFABS.test(file))
+  /** Gives what is wrong. */
+  async function build(files: readonly string[]): Promise<string> {
+    // what was wrong with layouts may lie in any file
+    const hasPrefabs = files.some((file) => PREFABS.test(file)) || Boolean(await prefabsBuilt())
     if (hasPrefabs) {
       buildPrefabs('--go-on')
     }
     const { fault, isNew } = await compile(PATIENCE)
     if (isOutdated('art-studio')) {
-      dismissArtist()
+      pages.tellOfDrawings('')
+      renewStudio()
     }
     const { tables } = world
-    const wrong = fault ?? ((await world.renew()) || (await laidOut()))
-    const isOld = isNew || hasPrefabs || files.some((file) => DRAWINGS.test(file)) || world.tables !== tables
-    !wrong && isOld ? pages.renew() : pages.tell(wrong)
+    const wrong = fault ?? ((await world.renew()) || (await prefabsBuilt()))
+    arePagesOld ||= isNew || hasPrefabs || files.some((file) => ASSETS.test(file)) || world.tables !== tables
+    return wrong
   }
-  const start = collected(() => follow().catch(console.error), QUIET)
-  watchFolders(FOLDERS, (file) => {
+
+  async function follow(): Promise<void> {
+    const save = saves
+    const files = [...changed]
+    changed.clear()
+    if (files.some((file) => OWN.has(file))) {
+      console.log('What serves the game has changed: end it and start it again.')
+    }
+    const wrong = await build(files)
+    if (save !== saves) {
+      // a later save has ended this build: the next one is for these files, too
+      files.forEach((file) => void changed.add(file))
+    } else if (arePagesOld && !wrong) {
+      arePagesOld = false
+      pages.renew()
+    } else {
+      pages.tell(wrong)
+    }
+  }
+
+  /** Nothing is there yet: all that takes long begins at once. */
+  async function begin(): Promise<void> {
+    const begun = world.renew()
+    prefabsBuilt()
+    const { fault } = await compile()
+    const wrong = fault ?? ((await begun) || (await prefabsBuilt()))
+    if (saves === 0) {
+      pages.tell(wrong)
+    }
+  }
+
+  function interrupt(): void {
+    saves++
+    endBuild()
+    world.interrupt()
+  }
+
+  const tell = (error: unknown): void => pages.tell(String(error))
+  begin().catch(tell)
+  const start = collected(() => follow().catch(tell), QUIET, interrupt)
+  const hear = (file: string): void => {
     if (SOURCE.test(file)) {
       changed.add(file)
       start()
     }
-  })
+  }
+  watchFolders(FOLDERS, hear)
+  // the page itself lies beside all folders
+  watch('.', { persistent: false }, (_, name) => name === PAGE && hear(PAGE))
 }

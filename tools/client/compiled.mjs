@@ -54,7 +54,7 @@ async function run(patience) {
 export function compile(patience = 0) {
   const before = latest
   latest = (async () => {
-    await before
+    await before?.catch(() => {})
     const told = await run(patience)
     told.fault || tellSound()
     return told

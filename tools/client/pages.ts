@@ -12,25 +12,38 @@ type News = { readonly fault: string } | { readonly isOld: true }
 export class Pages {
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_WORD })
   private fault = ''
+  /** of the drawings, which are made while pages ask for them */
+  private drawings = ''
 
   constructor() {
     this.sockets.on('connection', (page) => {
       // one that says too much, or is reset, goes
       page.on('error', () => {})
-      page.send(JSON.stringify({ fault: this.fault }))
+      page.send(JSON.stringify(this.faults))
     })
   }
 
-  /** What several have found is told once; nothing is wrong any more when it is empty. */
-  tell(fault: string): void {
-    const plain = stripVTControlCharacters(fault)
-    if (plain !== this.fault) {
+  private get faults(): News {
+    return { fault: stripVTControlCharacters([this.fault, this.drawings].filter(Boolean).join('\n\n')) }
+  }
+
+  /** Tells what is wrong with the sources after each save: a developer who has clicked it away sees it again. */
+  tell(fault = ''): void {
+    fault && console.error(fault)
+    this.fault = fault
+    this.send(this.faults)
+  }
+
+  /** Tells what is wrong with drawings: many pictures may fail for the same reason. */
+  tellOfDrawings(fault: string): void {
+    if (fault !== this.drawings) {
       fault && console.error(fault)
-      this.fault = plain
-      this.send({ fault: plain })
+      this.drawings = fault
+      this.send(this.faults)
     }
   }
 
+  /** Nothing is wrong any more, and all pages are of the sources before. */
   renew(): void {
     this.fault = ''
     this.send({ isOld: true })

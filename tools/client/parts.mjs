@@ -19,7 +19,7 @@ function importsOf(file) {
   return IMPORTS.flatMap((kind) => [...text.matchAll(kind)].map(([, name]) => name))
 }
 
-/** "src/main.ts" and all that it needs of these folders, now or later */
+/** A program such as "src/main.ts", and all files of these folders that it imports. */
 export function partsOf(entry, folders) {
   const all = new Set(folders.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`)))
   const parts = new Set([entry])
@@ -27,7 +27,7 @@ export function partsOf(entry, folders) {
     for (const name of importsOf(part)) {
       const target = nameOf(path.resolve(path.dirname(part), name))
       const found = [target, `${target}.ts`, `${target}.tsx`, `${target}/index.ts`].find(
-        (file) => /\.tsx?$/.test(file) && all.has(file),
+        (file) => /\.(tsx?|mjs)$/.test(file) && all.has(file),
       )
       if (found) {
         parts.add(found)

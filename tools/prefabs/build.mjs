@@ -1,26 +1,55 @@
-import { execFile } from 'node:child_process'
-import { promisify } from 'node:util'
+import { fork } from 'node:child_process'
+import { endOf } from '../ended.mjs'
 
-/** milliseconds for those that are made anew: what they were is still there */
-const LONGEST = 30_000
+/** milliseconds; the first build has no earlier one to fall back on, and much else begins beside it */
+const [FIRST, LATER] = [120_000, 30_000]
 const UNDONE = 'Layouts and texts were ended before they were made. Is there a loop without an end in them?'
+const LOST = 'The process that makes layouts and texts has ended without a word: see the terminal.'
 
-/** who runs several tools after each other has built them before */
+/** the last build; a tool that runs several tools has made it before */
 let latest = process.env.PREFABS_ARE_BUILT && Promise.resolve('')
+let running
 
-async function build(options) {
-  const { killed, stderr } = await promisify(execFile)(
-    process.execPath,
-    ['--max-semi-space-size=64', 'tools/prefabs.mjs', ...options],
-    { timeout: latest ? LONGEST : 0, killSignal: 'SIGKILL' },
-  ).catch((error) => (options.includes('--go-on') ? error : Promise.reject(error)))
-  return killed ? UNDONE : stderr
+/** Ends a build that still goes on: its sources have changed. */
+export function endBuild() {
+  running?.kill('SIGKILL')
 }
 
-/** Prefabs and texts are made beside this process. Gives what is wrong with them. */
+async function build(options, limit) {
+  const builder = fork('tools/prefabs.mjs', options, {
+    execArgv: ['--max-semi-space-size=64'],
+    stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
+  })
+  running = builder
+  const timer = setTimeout(endBuild, limit)
+  let fault
+  builder.on('message', (news) => {
+    fault = news.fault
+  })
+  const [code, signal] = await endOf(builder)
+  clearTimeout(timer)
+  running = undefined
+  const wrong = signal ? UNDONE : (fault ?? LOST)
+  if (code !== 0 && !options.includes('--go-on')) {
+    throw new Error(wrong)
+  }
+  return wrong
+}
+
+/** Makes prefabs and texts in a process of their own, after the build before it. Gives what is wrong with them. */
 export function buildPrefabs(...options) {
-  latest = build(options)
-  return latest
+  const before = latest
+  const built = (async () => {
+    await before?.catch(() => {})
+    return build(options, before ? LATER : FIRST)
+  })()
+  latest = built
+  return built
 }
 
-export const prefabsBuilt = () => latest || buildPrefabs('--go-on')
+/** Waits for the last build, also for one that begins meanwhile, and gives what is wrong with it. */
+export async function prefabsBuilt() {
+  const awaited = latest || buildPrefabs('--go-on')
+  const fault = await awaited
+  return awaited === latest ? fault : prefabsBuilt()
+}

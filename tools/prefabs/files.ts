@@ -40,7 +40,15 @@ function packOf(file: string): string {
   return file.startsWith('ui/gallery/') ? 'gallery' : isSplit ? `${feature}_${inside[0]}` : feature
 }
 
-const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error))
+/** What went wrong in a file of src, with the line if the file's own code has thrown it. */
+function faultIn(file: string, error: unknown): string {
+  const { message, stack = '' } = error instanceof Error ? error : { message: String(error) }
+  if (message.startsWith(`src/${file}:`)) {
+    return message
+  }
+  const [, line] = stack.split(`src/${file}:`)[1]?.match(/^(\d+)/) ?? []
+  return `src/${file}:${line ? `${line}:` : ''} ${message}`
+}
 
 async function loaded<T>(sources: readonly Source<T>[], faults: Faults): Promise<Module<T>[]> {
   const modules: Module<T>[] = []
@@ -48,8 +56,7 @@ async function loaded<T>(sources: readonly Source<T>[], faults: Faults): Promise
     try {
       modules.push([file, await load()])
     } catch (error) {
-      const message = messageOf(error)
-      faults.push(message.startsWith(`src/${file}:`) ? message : `src/${file}: ${message}`)
+      faults.push(faultIn(file, error))
     }
   }
   return modules
@@ -130,7 +137,7 @@ function packsOf(modules: readonly Module<Recipe>[], words: Record<string, strin
         owners[path] = file
         packs[pack] = { ...packs[pack], [inner]: saved(path, root, words) }
       } catch (error) {
-        faults.push(`src/${file}: ${messageOf(error)}`)
+        faults.push(faultIn(file, error))
       }
     }
   }

@@ -1,0 +1,4 @@
+import type { ChildProcess } from 'node:child_process'
+
+/** waits until a forked process has ended and its last message is read */
+export function endOf(child: ChildProcess): Promise<[code: number | null, signal: string | null]>
