@@ -21,6 +21,8 @@ export interface Chore {
 /** What is done as a whole or not at all, whomever it changes. One attempt may be made within another. */
 export class Attempts {
   private running: Attempt | null = null
+  /** by its name, what went wrong with a chore: many are done every second, and fail in the same way each time */
+  private readonly faults = new Map<string, string>()
 
   run(action: () => void): void {
     const outer = this.running
@@ -54,8 +56,13 @@ export class Attempts {
       for (const { name, run } of chores) {
         try {
           this.run(run)
+          this.faults.delete(name)
         } catch (error) {
-          console.error(`${name} went wrong:`, error)
+          const fault = String(error)
+          if (fault !== this.faults.get(name)) {
+            console.error(`${name} went wrong:`, error)
+            this.faults.set(name, fault)
+          }
         }
       }
     }

@@ -139,7 +139,7 @@ function draggedWith(front: Node | undefined): Node[] {
 }
 
 export class Touches {
-  /** a game that shows a film, or waits, takes no touches, and neither does a dark screen */
+  /** false while nothing can be drawn: a dark screen takes no touches */
   enabled = true
   /** how many there have been */
   count = 0

@@ -217,6 +217,9 @@ function* faultsOfThings(lives: Lives): Generator<string> {
   }
 }
 
+/** a mean of fewer fights says nothing */
+const SAMPLES = 20
+
 function* faultsOfFights(lives: Lives): Generator<string> {
   const rounds = median(lives.flatMap((one) => one.rounds))
   if (!isIn(rounds, bounds.rounds)) {
@@ -225,14 +228,14 @@ function* faultsOfFights(lives: Lives): Generator<string> {
   const walks = lives.flatMap(({ walk }) => walk ?? [])
   const finished = mean(walks.map(({ share }) => Number(share === 1)))
   const idle = mean(walks.flatMap((walk) => walk.rounds.map((one) => Number(one <= 1))))
-  if (walks.length > 0 && !isIn(finished, bounds.fairyland.finished)) {
+  if (walks.length >= SAMPLES && !isIn(finished, bounds.fairyland.finished)) {
     yield `the fairyland's path is finished on ${percent(finished)} of the days`
   }
-  if (idle > bounds.fairyland.idle) {
+  if (walks.length >= SAMPLES && idle > bounds.fairyland.idle) {
     yield `${percent(idle)} of the last fights of the fairyland are over at once`
   }
   const layers = lives.flatMap(({ ruins, day }) => (ruins !== undefined && day % 3 === 0 ? ruins : []))
-  if (layers.length > 0 && !isIn(mean(layers), bounds.ruins)) {
+  if (layers.length >= SAMPLES && !isIn(mean(layers), bounds.ruins)) {
     yield `${mean(layers).toFixed(1)} layers of the ruins are passed on average`
   }
 }

@@ -54,6 +54,9 @@ test('an opponent, three battles, and a grade', () => {
   const won = battles.filter(({ result }) => result === 1).length
   const [record] = pushes(answer, Tell.tierLog)
   expect([battles.length, record.result === 1]).toEqual([3, won >= 2])
+  // the first match gives a place and moves nobody
+  expect(record.to_order).toBeGreaterThan(0)
+  expect(record.from_order).toBe(record.to_order)
   expect(JSON.parse(record.uid).every((uuid: string) => player.world.battleLogs.get(uuid))).toBe(true)
   expect(pushes(answer, Tell.tierRival)).toMatchObject([{ id: '0' }])
   expect([player.player.get(MODULE, Keys.MatchTimes), player.player.get(ORDER, OrderKeys.MatchNum)]).toEqual([1, 1])

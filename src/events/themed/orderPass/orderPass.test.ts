@@ -92,6 +92,8 @@ test('from its second day on tokens are sold for the levels that are left, and n
   await open('YunyingPage', { bigId: 3, actId: PASS })
   zq.module.remove(UIID.PrivilegeBuy2Win)
   await pass(0.5)
+  // nothing waits to be claimed: the tasks of today are shown, and not those of a day to come
+  expect(list('listTab').selectedId).toBe([...model().taskDayCfg.keys()].indexOf(model().day))
   const { player } = playing.visitor
   player.attempt(() =>
     player.give([
