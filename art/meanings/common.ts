@@ -86,6 +86,14 @@ export const meanings: Meanings = {
     [/碎片|残片/, 'partnerShard'],
   ],
   skills: [
+    // what gear does by itself
+    [/^返照$/, 'mirror'],
+    [/^量劫$/, 'scales'],
+    [/^定神$/, 'bell'],
+    [/^夺气$/, 'knot'],
+    [/^乘胜$/, 'drum'],
+    [/^背水$/, 'spear'],
+    [/^残灯$/, 'lamp'],
     [/爪|撕/, 'slash'],
     [/雷|霆|闪电/, 'lightning'],
     [/流星|陨|天火/, 'heavyLightning'],

@@ -165,15 +165,15 @@ const ofFairies = {
   },
   freeze: {
     effects: (level) => [
-      { sort: Effect.strike, ...strongest(), ...ofAttack(600), ...carries(STATUS.CHILL, 1000) },
+      { sort: Effect.strike, ...strongest(), ...ofAttack(550), ...carries(STATUS.CHILL, 1000) },
       {
         sort: Effect.attachSurerToMatching,
         ...strongest(),
         power: 1,
-        power_supplement: 250 + 50 * level,
+        power_supplement: 150 + 50 * level,
         status_id: [STATUS.STUN],
         status_rate: [1000],
-        status_prob: 100 + 20 * level,
+        status_prob: 60 + 20 * level,
       },
       // who has that many layers freezes more surely
       { cid: 1, sort: 0, target_select: WITH_LAYERS, target_select_supplement: [STATUS.CHILL, 2] },
@@ -201,10 +201,10 @@ const ofFairies = {
         target_select: ANY,
         target_max_num: 2,
         ...ofAttack(350),
-        ...carries(STATUS.CHILL, 1000),
+        ...carries(STATUS.CHILL, 500),
       },
     ],
-    words: ([flake]) => `对${count(flake)}名敌人造成攻击${power(flake)}的伤害，并留下霜痕。`,
+    words: ([flake]) => `对${count(flake)}名敌人造成攻击${power(flake)}的伤害，${chance(flake)}几率留下霜痕。`,
   },
   dusk: {
     effects: () => [
@@ -397,7 +397,7 @@ const ofPowers = {
   },
   moonlight: {
     isPassive: true,
-    effects: () => [{ sort: Effect.dampenHeavyDamage, ...LISTENS, power: 150, condition: [120, MAX_HP] }],
+    effects: () => [{ sort: Effect.dampenHeavyDamage, ...LISTENS, power: 120, condition: [120, MAX_HP] }],
     words: ([moon]) => `同伴一次受到的伤害超过己方平均气血的${percent(moon?.condition?.[0])}时，减轻${power(moon)}。`,
   },
 } as const satisfies { readonly [kind: string]: SupportKindDesign }

@@ -96,7 +96,7 @@ const TRIGGERS: readonly SoulTrigger[] = [
     look: 'boost_gold',
     type: Type.help,
     dec: '击败敌人后，全队各有#%几率燃起战意。',
-    worth: (quality) => 50 + 10 * quality,
+    worth: (quality) => 40 + 10 * quality,
     effects: (worth) => [
       {
         sort: Effect.attachAfterKill,
