@@ -23,7 +23,6 @@ const GROWTH = [
 
 /** request -> the window that shows what it has brought */
 const RESULTS = {
-  [Ask.breakPartner]: 'PartnerBreakLvWin',
   [Ask.starPartner]: 'PartnerStarBreakWin',
   [Ask.raiseSage]: 'PartnerHSUpWin',
   [Ask.raiseGodhood]: 'PartnerHSUpWin',
@@ -107,6 +106,9 @@ export class PartnerProxy extends SoulRequests {
     const result = RESULTS[Number(id) as keyof typeof RESULTS]
     if (card && result) {
       zq.module.open(UIID[result], card)
+    }
+    if (card && Number(id) === Ask.breakPartner) {
+      zq.module.open(UIID.PartnerJJPreviewWin, { vo: card, isBreak: true })
     }
     if (Number(id) === Ask.raisePartnerFetter) {
       this.showFetter(card, { code: body.code, cid: body.cid ?? 0 })

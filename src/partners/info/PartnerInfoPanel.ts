@@ -23,12 +23,14 @@ export class PartnerInfoPanel extends CommonInfoPanel {
     super.initEvents()
     this.setOnClickButton('btnReset', this.onReset)
     this.setOnClickButton('btnChange', this.onChange)
+    this.setOnClickButton('btnLadder', () => this.vo && openOther('PartnerJJPreviewWin', { vo: this.vo }))
     this.setOnClickButton('btnFetter', () => openOther('PartnerFetterWin', { vo: this.vo }))
   }
 
   protected override updateInfo(): void {
     super.updateInfo()
     const hasFetters = !!this.vo?.getFetterCfgs()
+    this.setShown('btnLadder', !!this.vo?.cfg?.camp && !this.isPreview)
     this.setShown('btnFetter', hasFetters && GameUtils.checkOpenLimit(uiidOf('PartnerFetterPage'), false))
   }
 

@@ -40,13 +40,19 @@ const open = async (view: ViewName, data?: unknown): Promise<BaseWinComp> => {
 }
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 
-test('a break is asked for in a window, and told of in another', async () => {
+test('a break is asked for in a window; the way up is played, and ends with what it has brought', async () => {
   await order('userlead level 40')
   await open('RoleMainWin')
   await press('btnUp', 1)
   expect([sent(Ask.breakHero), isOpen('RoleBreakUpLvWin')]).toEqual([[], true])
   await press('btnBreak', 1)
-  expect([sent(Ask.breakHero).length, hero().break_level, isOpen('RoleBreakLvWin')]).toEqual([1, 2, true])
+  expect([sent(Ask.breakHero).length, hero().break_level]).toEqual([1, 2])
+  expect([isOpen('PartnerJJPreviewWin'), isOpen('RoleBreakLvWin')]).toEqual([true, false])
+  await pass(5)
+  expect(isOpen('RoleBreakLvWin')).toBe(true)
+  zq.layerMgr.remove(UIID.RoleBreakLvWin)
+  await pass(1)
+  expect([isOpen('PartnerJJPreviewWin'), isOpen('RoleMainWin')]).toEqual([false, true])
   expect(player.faults).toEqual([])
 })
 

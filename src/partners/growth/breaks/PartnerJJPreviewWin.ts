@@ -3,7 +3,7 @@ import { GameEvent, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, ProgressBar, register, tween, type Vec2 } from '../../../engine'
 import { openOther } from '../../../items/otherViews'
-import { BaseWinComp, playEffect, XButton, XList, XListItem } from '../../../ui'
+import { BaseWinComp, playEffect, uiidOf, XButton, XList, XListItem } from '../../../ui'
 import type { PartnerBreakRow } from '../../tables'
 import { type BreakingUnit, isHero } from './unit'
 
@@ -35,8 +35,13 @@ interface Rung {
 
 /** All break levels of a unit; or the way up to the one that it has just reached. */
 export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
+  /** the window that tells what the break has brought */
+  private newsId = 0
+
   override initEvents(): void {
     this.addEvent(GameEvent.PartnerJJGetItemPos, (_, position) => this.onGetItemPos(position))
+    // the way up was only to lead there
+    this.addEvent('GlobalCloseUI', (_, closed) => closed === this.newsId && this.close())
   }
 
   override initView(): void {
@@ -134,13 +139,12 @@ export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
     this.showArt(vo.break_level)
     this.setShown('imgJJY', true)
     this.updateImg('imgJJY', `partner6_zh#img_jinjname1_${vo.break_level}`)
-    if (isHero(vo)) {
-      openOther('RoleBreakLvWin', vo)
-      models.CombatModel.checkCombatInterest(Request.hero)
-    } else {
-      zq.module.open(UIID.PartnerBreakLvWin, vo)
-      models.CombatModel.checkCombatInterest(Request.partner)
-    }
+    const [news, request] = isHero(vo)
+      ? (['RoleBreakLvWin', Request.hero] as const)
+      : (['PartnerBreakLvWin', Request.partner] as const)
+    this.newsId = uiidOf(news)
+    openOther(news, vo)
+    models.CombatModel.checkCombatInterest(request)
   }
 
   /** The marks go to the level that was reached. */
