@@ -56,6 +56,7 @@ test('tasks bring tokens, tokens levels, and who buys the pass gets what is due 
   expect(zq.module.has(UIID.PrivilegeBuy2Win)).toBe(true)
   zq.module.remove(UIID.PrivilegeBuy2Win)
   await pass(0.5)
+  expect(list('listTab').selectedId).toBe([...model().taskDayCfg.keys()].indexOf(model().day))
   const day = () => named('labelDesc', cell('listView', 0))?.getComponent(Label)?.text
   const first = day()
   tap(cell('listTab', 4))
@@ -92,8 +93,6 @@ test('from its second day on tokens are sold for the levels that are left, and n
   await open('YunyingPage', { bigId: 3, actId: PASS })
   zq.module.remove(UIID.PrivilegeBuy2Win)
   await pass(0.5)
-  // nothing waits to be claimed: the tasks of today are shown, and not those of a day to come
-  expect(list('listTab').selectedId).toBe([...model().taskDayCfg.keys()].indexOf(model().day))
   const { player } = playing.visitor
   player.attempt(() =>
     player.give([
