@@ -64,7 +64,11 @@ function watched(fight: () => void): ReadonlySet<string> {
   }
   spy('trigger_success', (fx) => triggered.add(fx))
   for (const deed of DEEDS) {
-    spy(deed, (_, answer) => {
+    spy(deed, ({ cfg }, answer) => {
+      // some routines give a status only where their row names one
+      if (deed === 'attach_status' && !cfg.status_id[0]) {
+        return
+      }
       tried++
       reached += hasReached(answer) ? 1 : 0
     })
@@ -104,11 +108,11 @@ interface Around {
 
 /**
  * Effects of these skills that do nothing in some dozens of fights, in which partners of all kinds meet. Skills that
- * neither partners have nor states teach are lent to the fighters in turn.
+ * neither partners have nor states teach are lent to the fighters in turn, unless somebody else brings them.
  */
 export function idleEffects(skills: readonly number[], { beside, cfg = sampleCfg }: Around = {}): string[] {
   const own = new Set([...partnerSkills, ...taughtSkills].map(({ id }) => id))
-  const lent = skills.filter((skill) => !own.has(skill))
+  const lent = beside ? [] : skills.filter((skill) => !own.has(skill))
   const unit = (fight: number, at: number): UnitRecord => {
     const number = fight * 2 * SIDE + at
     // a step that reaches everybody, and puts others beside him each time

@@ -1,11 +1,17 @@
 import '../../../src/skills/routines'
 import { expect, test } from 'vitest'
 import type { SkillEffectRow } from '../../../src/battle/BattleCfg'
+import type { UnitRecord } from '../../../src/battle/BattleInput'
 import { runBattle } from '../../../src/battle/runBattle'
 import { StoreCfg } from '../../../src/battle/StoreCfg'
 import { effectFaults } from '../../../src/skills/effectFaults'
 import { cfg } from '../../config'
+import { idleEffects } from '../battle/idleEffects'
 import { sampleFight } from '../battle/sampleFight'
+import { TAUGHT } from '../battle/statuses'
+import { fairyDesigns } from './designs/fairies'
+import { matrixDesigns } from './designs/matrices'
+import { powerDesigns } from './designs/powers'
 import { supportSkills, supportSkillTables } from './skills'
 
 const tables = new StoreCfg(cfg)
@@ -33,6 +39,22 @@ test('no two fairies, divine powers or matrices do the same', () => {
   }
   const sets = [...deeds.values()].map((all) => [...new Set(all)].sort().join())
   expect(sets.filter((set, at) => sets.indexOf(set) !== at)).toEqual([])
+})
+
+test('each effect of a companion does something in some fight', () => {
+  const ids = supportSkills.map(({ id }) => id)
+  const unit = (pos: number, code: number): UnitRecord => {
+    const own = ids.filter((id) => Math.floor(id / 100) === Math.floor((code + 30_000_000) / 100))
+    const slot_skills = own.map((id) => [id, 1] as const)
+    return { pos, code, base_attribute: {}, skills: Object.fromEntries(slot_skills), slot_skills }
+  }
+  const chosen = (designs: readonly { readonly id: number }[], at: number) => designs[at % designs.length]?.id ?? 0
+  const beside = (fight: number) => ({
+    beauty_stance: [unit(1, chosen(fairyDesigns, fight))],
+    matrix_stance: [unit(1, chosen(matrixDesigns, fight))],
+    couple_stance: [1, 2, 3].map((pos) => unit(pos, chosen(powerDesigns, fight * 3 + pos))),
+  })
+  expect(idleEffects([...ids, TAUGHT.GATE], { beside, cfg: tables })).toEqual([])
 })
 
 test('a matrix opens the fight and goes on working; a fairy uses her skills in turn', () => {
