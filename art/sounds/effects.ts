@@ -69,6 +69,33 @@ const meteor = (fall: string, ground: string): Part[] => [
   { by: 'metal', tune: '0=. 1', level: -7 },
 ]
 
+/** it cracks */
+const ice = (tones: string, above: string): Part[] => [
+  { by: 'celesta', tune: tones, octave: 1, level: 0 },
+  { by: 'chimes', tune: `0= ${above}`, level: -5 },
+  { by: 'block', tune: '2= 0= 2=', level: -9 },
+]
+
+/** it blazes up */
+const flame = (tones: string, ground: string): Part[] => [
+  { by: 'lute', tune: tones, level: 0 },
+  { by: 'drums', tune: '(3= (3= >2', level: -5 },
+  { by: 'kettle', tune: `0= 0= (${ground}`, octave: -1, level: -7 },
+]
+
+/** a wave that comes and goes */
+const water = (wave: string, drop: string): Part[] => [
+  { by: 'harp', tune: wave, level: 0 },
+  { by: 'plucks', tune: `0_ ${drop}`, octave: 1, level: -6 },
+]
+
+/** what nobody sees clearly: sleep, spells, shadows */
+const shade = (sigh: string, depth: string): Part[] => [
+  { by: 'fiddle', tune: `\\${sigh}`, octave: -1, level: -2 },
+  { by: 'bell', tune: `0= ${depth}`, octave: -1, level: -3 },
+  { by: 'choir', tune: depth, octave: -1, level: -8 },
+]
+
 export const effects: { readonly [name: string]: Effect } = {
   // ---------------------------------------------------------------- windows
   ui_currency_btnclick: { over: 4, seconds: 0.16, takes: [click("5'="), click("6'="), click("3'=")] },
@@ -145,6 +172,14 @@ export const effects: { readonly [name: string]: Effect } = {
   fight_ward: { over: 5, seconds: 1.1, takes: [ward('5', '1'), ward('3', '6'), ward("1'", '5')] },
   fight_boost: { over: 5, seconds: 1, takes: [boost('6,= 3_.'), boost('1= 5_.'), boost('5,= 1_.')] },
   fight_meteor: { over: 7, seconds: 1.7, takes: [meteor("6''= 3''=", '6,'), meteor("3''= 6'=", '3,')] },
+  fight_ice: { over: 5, seconds: 0.9, takes: [ice("5'= 3'= 6'=", "2''="), ice("6'= 5'= 1''=", "3''=")] },
+  fight_flame: { over: 5, seconds: 0.9, takes: [flame('1= 3= 6=', '6,'), flame('3= 5= 6=', '3,')] },
+  fight_water: {
+    over: 5,
+    seconds: 1.1,
+    takes: [water("6'= 5'= 3'= 2'= 3'= 5'=", "6'="), water("5'= 3'= 2'= 1'= 2'= 3'=", "5'=")],
+  },
+  fight_shade: { over: 5, seconds: 1.2, takes: [shade('6', '3'), shade('3', '6,')] },
   fight_join: once(6, 1.2, { by: 'horns', tune: '5,= 1= 5', level: 0 }, { by: 'zither', tune: "0= 0= {5'", level: -3 }),
   fight_fall: once(
     5,

@@ -36,6 +36,7 @@ export async function play(scene: Scene): Promise<string> {
   const { tick, renderer } = game
   const { source } = game.clock
   let time = source.now()
+  let steps = 0
   game.tick = () => {}
   game.renderer = undefined
   game.clock.source = { now: () => time, wall: () => source.wall() }
@@ -44,7 +45,9 @@ export async function play(scene: Scene): Promise<string> {
     for (let passed = 0; passed < ms; passed += step) {
       time += step
       tick.call(game, step / 1000)
-      await sleep(rest)
+      if (rest > 0 || ++steps % 20 === 0) {
+        await sleep(rest)
+      }
     }
   }
   const sheet = document.createElement('canvas')

@@ -1,5 +1,5 @@
 // What fights need besides blows and blessings: claws, what falls from the sky, what flies, binds, wards and departs.
-import { type Effect, fade, GLOW, SPARK, star } from './kind'
+import { type Effect, FALL, fade, GLOW, SPARK, star } from './kind'
 
 const MARK = {
   name: 'mark',
@@ -60,7 +60,6 @@ export const impact: Effect = {
   },
 }
 
-const FALL = 260
 /** comes down from the upper left and bursts on the ground */
 export const meteor: Effect = {
   length: 700,

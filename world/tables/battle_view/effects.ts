@@ -61,17 +61,19 @@ export const AT_GROUND: Place = {
   many_effect: ['one', 'two', 'effect'],
 }
 
-const rows = new Map<string, EffectRow>()
+const rows: EffectRow[] = []
+const ids = new Map<string, number>()
 const FIRST = 1001
 
 /** The effect's id. Effects that look alike and stand alike are one. */
-export function effect(name: string, place: Place = ON_TARGET, id = FIRST + rows.size): number {
+export function effect(name: string, place: Place = ON_TARGET, id = FIRST + rows.length): number {
   const key = JSON.stringify([name, place])
-  const known = rows.get(key)
-  if (known) {
-    return known.id
+  const known = ids.get(key)
+  if (known !== undefined) {
+    return known
   }
-  rows.set(key, { id, mc_name: name, ...place })
+  ids.set(key, id)
+  rows.push({ id, mc_name: name, ...place })
   return id
 }
 
@@ -80,4 +82,5 @@ effect('levelUp_gold', { ...ON_TARGET, sound: 'fight_join' }, 1)
 effect('depart_sky', { ...ON_TARGET, layer: SCENE_TOP, effect_type: 0, updown: 0, sound: 'fight_fall' }, 2)
 effect('levelUp_jade', ON_TARGET, 3)
 
-export const effectRows = (): EffectRow[] => [...rows.values()]
+/** Whichever table names an effect later has it here, too. */
+export const effectRows = (): readonly EffectRow[] => rows

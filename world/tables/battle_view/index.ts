@@ -2,7 +2,8 @@ import { BattleType } from '../../../src/battle/FightConst'
 import { table, tablesOf } from '../../table'
 import { modes } from '../names'
 import { effectRows } from './effects'
-import { skillLooks, spellLooks, statusFigures, statusLooks, throwLooks } from './looks'
+import { skillLooks, spellLooks, throwLooks } from './looks'
+import { statusFigures, statusLooks } from './statusLooks'
 
 type Point = readonly [x: number, y: number]
 

@@ -2,7 +2,7 @@ import { Effect } from '../../../src/skills/routines'
 import { ATTACK, COMRADES, effectRows, MAX_HP, OWN_SIDE, skillRows } from '../battle/design'
 import { carries } from '../battle/skillKinds'
 import { STATUS } from '../battle/statuses'
-import { stillLook } from '../battle_view/looks'
+import { stillLook } from '../battle_view/companionLooks'
 import { fromTo } from './growth'
 import { type Trigger, triggerSkill } from './triggers'
 

@@ -6,7 +6,7 @@ import { opensAfter, uiidOf } from '../../views'
 import { effectRows, OWN_SIDE, skillRows } from '../battle/design'
 import { carries } from '../battle/skillKinds'
 import { STATUS } from '../battle/statuses'
-import { stillLook } from '../battle_view/looks'
+import { stillLook } from '../battle_view/companionLooks'
 import { triggerSkill } from '../gear/triggers'
 import { TORCHES_OPEN } from './firstTorch'
 
