@@ -3,6 +3,8 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { GamePage } from '../e2e/GamePage'
 import type { TeamRecord, UnitRecord } from '../src/battle/BattleInput'
+import { effectRows, WHEN_DEAD } from '../world/tables/battle/design'
+import { partnerSkills } from '../world/tables/battle/skills'
 import { statuses } from '../world/tables/battle/statuses'
 import { fairyDesigns } from '../world/tables/companions/designs/fairies'
 import { matrixDesigns } from '../world/tables/companions/designs/matrices'
@@ -32,11 +34,20 @@ const FRIENDS = [unit(2, '玄龟'), unit(4, '青鸾')]
 const RIVALS = team([unit(1, '金猊'), unit(2, '山魈'), unit(4, '鸣蛇')])
 const STRIP = { rival: RIVALS, pictures: 15, every: 125, columns: 5, width: 380 }
 
+/** A strip for each skill; what goes on by itself has one for each part that says its name. */
 const ofPartner = (name: string): Scene[] => {
   const { id, skills } = partner(name)
-  return skills.map(([, skill], at) => {
-    const code = skillOf(id, at + 2)
-    return { ...STRIP, name: `${name} ${skill}`, skill: code, own: team([unit(1, name, [code], FIRST), ...FRIENDS]) }
+  const all = skills.map((_, at) => skillOf(id, at + 2))
+  const rows = effectRows(partnerSkills.filter((skill) => all.includes(skill.id)))
+  return skills.flatMap(([, skill], at) => {
+    const code = all[at] as number
+    const said = rows.filter((row) => row.id === code && 'skill_words' in row)
+    // the first blow fells one who acts when he has fallen
+    const hp = said.some(({ flag }) => flag === WHEN_DEAD) ? { hp: 1000 } : {}
+    const scene = { ...STRIP, skill: code, own: team([{ ...unit(1, name, all, FIRST), ...hp }, ...FRIENDS]) }
+    return said.length > 0
+      ? said.map(({ cid }) => ({ ...scene, name: `${name} ${skill} ${cid - 100}`, part: cid }))
+      : [{ ...scene, name: `${name} ${skill}` }]
   })
 }
 
@@ -93,6 +104,10 @@ const game = await GamePage.open()
 await game.enter()
 for (const scene of scenes) {
   const picture = await game.page.evaluate(play, scene)
+  if (!picture) {
+    console.log(`${scene.name} did not happen`)
+    continue
+  }
   const file = `shots/${scene.name}.png`
   writeFileSync(file, Buffer.from(picture.split(',')[1] ?? '', 'base64'))
   console.log(file)

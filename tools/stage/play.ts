@@ -1,5 +1,6 @@
 // Runs in the page: plays a fight by hand, frame by frame, and lays pictures of it side by side.
 import type { TeamRecord } from '../../src/battle/BattleInput'
+import type { SkillEntry } from '../../src/battle/report/BattleRecord'
 
 export interface Scene {
   readonly name: string
@@ -7,6 +8,8 @@ export interface Scene {
   readonly rival: TeamRecord
   /** pictures begin with the first bout in which this skill has a part; with the first of all without it */
   readonly skill?: number
+  /** or with the first in which this part of it does something */
+  readonly part?: number
   /** statuses that the figures get in place of a fight: slot, status, layers */
   readonly states?: readonly (readonly [slot: number, status: number, layers: number])[]
   readonly pictures: number
@@ -21,7 +24,7 @@ export async function play(scene: Scene): Promise<string> {
   // what is seen of a screen: the ground of the fight
   const [top, wide, high] = [320, 720, 740]
   const step = 25
-  const longest = 120_000
+  const longest = 60_000
   const from = <Module>(file: string) => import(`/src/${file}.ts`) as Promise<Module>
   const { game } = await from<typeof import('../../src/engine')>('engine/index')
   const { zq } = await from<typeof import('../../src/app/zq')>('app/zq')
@@ -93,9 +96,28 @@ export async function play(scene: Scene): Promise<string> {
     await pass(1000, 30)
     take()
   }
+  /** whether the skill, or that part of it, is somewhere in what a bout tells */
+  const tells = (told: unknown): boolean => {
+    if (typeof told !== 'object' || told === null) {
+      return false
+    }
+    const {
+      skillid,
+      skillId = skillid,
+      cid,
+      hurt,
+      addStatus,
+      removeStatus,
+    } = told as Partial<SkillEntry & { skillId: number }>
+    const isPart = !scene.part || (cid === scene.part && Boolean(hurt ?? addStatus ?? removeStatus))
+    return (
+      (skillId === scene.skill && isPart) ||
+      Object.entries(told).some(([key, one]) => key !== 'fightData' && tells(one))
+    )
+  }
   const isAwaited = () => {
-    const bout = JSON.stringify(fight()?.getCurBoutInfo() ?? '', (key, value) => (key === 'fightData' ? 0 : value))
-    return scene.skill === undefined ? bout.length > 2 : bout.includes(String(scene.skill))
+    const bout = fight()?.getCurBoutInfo()
+    return bout !== undefined && (scene.skill === undefined || tells(bout))
   }
   let begun = false
   for (let passed = 0; passed < longest && taken < scene.pictures && fight(); passed += step) {
@@ -110,5 +132,5 @@ export async function play(scene: Scene): Promise<string> {
   await pass(500, 6)
   Object.assign(game, { tick, renderer })
   game.clock.source = source
-  return sheet.toDataURL('image/png')
+  return taken > 0 ? sheet.toDataURL('image/png') : ''
 }

@@ -53,26 +53,37 @@ export const skillRows = (designs: readonly SkillDesign[]): SkillRow[] => design
 
 /** Routines that only change numbers of what happens anyway act at nearly every blow: a word each time would hide others. */
 const UNSAID = /^(strengthen|harden|dampen|change|borrow|scale|\w+OverTime$)/
+/** These act at many blows. */
+const SELDOM_SAID = /^(attachToStruck|attachAfterStrike|healByDamage)$/
 
-/** A skill that acts by itself says its name: nothing else tells whose it is. */
-const saysItsName = (type: number | undefined, { sort = 0 }: EffectDesign): boolean =>
-  type === SKILL_TYPE.PASSIVE && sort > 0 && !UNSAID.test(effectName(sort))
+/**
+ * A skill that acts by itself says its name, as nothing else tells whose it is: with what it does often only where it does
+ * nothing else.
+ */
+function whatSaysItsName(type: number | undefined, effects: readonly EffectDesign[]): readonly EffectDesign[] {
+  const acting = effects.filter(
+    ({ sort = 0 }) => type === SKILL_TYPE.PASSIVE && sort > 0 && !UNSAID.test(effectName(sort)),
+  )
+  const seldom = acting.filter(({ sort = 0 }) => !SELDOM_SAID.test(effectName(sort)))
+  return seldom.length > 0 ? seldom : acting
+}
 
 export const effectRows = (designs: readonly SkillDesign[]): SkillEffectRow[] =>
-  designs.flatMap(({ id, name, skill_type, effects }) =>
-    effects.map((effect, at) => ({
+  designs.flatMap(({ id, name, skill_type, effects }) => {
+    const speaking = whatSaysItsName(skill_type, effects)
+    return effects.map((effect, at) => ({
       id,
       cid: FIRST_SLOT + at,
       name,
-      ...(saysItsName(skill_type, effect) && { skill_words: [name, 'passive'] }),
+      ...(speaking.includes(effect) && { skill_words: [name, 'passive'] }),
       target_select: 1,
       target_select_flag: RIVALS,
       target_max_num: 1,
       times_per_round: 99,
       weight: 99,
       ...effect,
-    })),
-  )
+    }))
+  })
 
 export const statusRows = (designs: readonly StatusDesign[]): StatusRow[] =>
   designs.map(({ effects: _, ...row }) => row)
