@@ -30,6 +30,10 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   三阵镇魔: '镇魔令',
   一元锦鲤: '锦鲤',
   星君降世: '引星符',
+  // what partners become
+  化圣: '圣魂石',
+  觉醒: 'flameGold',
+  成神: 'heavenGate',
   // gifts, shops and passes
   行棋豪礼: '如意骰',
   夺宝豪礼: '兽魂宝匣',

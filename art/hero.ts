@@ -121,6 +121,25 @@ const DRESSES: { readonly [name: string]: Dress | undefined } = {
       ['flower', 'parted', 'gold'],
     ],
   },
+  流光鹤氅: {
+    robe: ['#ffffff', '#e9edf2', '#8f9db4', '#d23c32'],
+    poses: ['whisk', 'fan'],
+    scarf: true,
+    hair: [
+      ['crown', 'swept', 'silver'],
+      ['ponytail', 'wisps', 'black'],
+    ],
+  },
+  九天玄衣: {
+    robe: ['#c9c2ec', '#4a4078', '#1c1838', '#f2c45a'],
+    poses: ['sword', 'talisman'],
+    armour: true,
+    scarf: true,
+    hair: [
+      ['ponytail', 'parted', 'sea'],
+      ['flower', 'straight', 'violet'],
+    ],
+  },
 }
 const PLAIN: Dress = DRESSES.青衫 as Dress
 

@@ -64,6 +64,9 @@ export function itemPicture(code: string, size = SIZE): Drawing {
   if (known !== undefined) {
     return icon(known, size)
   }
+  if (/^12[0-2]\d{5}$/.test(code)) {
+    return face(code)
+  }
   if (/^22[0-4]\d{5}$/.test(code)) {
     return chip(code)
   }

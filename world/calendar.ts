@@ -59,6 +59,12 @@ const PAGES: { readonly [module: number]: number | undefined } = {
   97: 5 * WEEK + 2, // 盘古创世
 }
 
+/** Days from that one of the world on until a feast or event is held: each time for a week. */
+export function untilTurn(event: number, day: number): number {
+  const passed = (day + TURNS_DAYS - (turnOf(event) ?? day)) % TURNS_DAYS
+  return passed < WEEK ? 0 : TURNS_DAYS - passed
+}
+
 /** Undefined for what has no turns: it runs at all times. */
 export function turnOf(event: number): number | undefined {
   const hub = Math.floor(event / HUB)

@@ -1,5 +1,5 @@
 import type { SystemOpenRow } from '../src/app/cfg/rows'
-import { isBehind } from '../src/app/items/behind'
+import { Foretold, isBehind, isPast } from '../src/app/items/behind'
 import { ExploreVal } from '../src/home/ExploreVal'
 import { isOfCast } from './cast/people'
 import { cfg } from './config'
@@ -33,7 +33,24 @@ export function mergeDayOf(player: Player): number {
 /** How often that has happened: his client is told the same. */
 export const mergesOf = (player: Player): number => Number(mergeDayOf(player) <= player.world.today())
 
-type Level = 'open_vip' | 'open_lv' | 'open_realm' | 'open_tower'
+/** He has had an icon, a system or chips of a companion since before their day was put off. */
+export const keeps = (player: Player, id: number | string): boolean =>
+  player.get(ModuleId.ForetellModel, Foretold.kept + Number.parseInt(String(id), 10)) === 1
+const isVisiting = (player: Player): boolean => player.get(EXPLORE, ExploreVal.Keys.isVisit) === 1
+/** Whether something that waits for a stage is there for him. */
+export const hasCome = (player: Player, stage: number | undefined, id: number): boolean =>
+  isPast(stage, stageOf(player), isVisiting(player)) || keeps(player, id)
+
+const partnersOf = ({ facts }: Player) => Object.values(facts.partners)
+/** Stars of the partner that is closest to becoming a sage. */
+function sageStarOf(player: Player): number {
+  const [quality] = cfg.get('Partner').get('Config').sage_quality
+  const rows = cfg.get('Partner').get('Partner')
+  const able = partnersOf(player).filter(({ code }) => (rows.get(code)?.quality ?? 0) >= quality)
+  return Math.max(0, ...able.map(({ star }) => star))
+}
+
+type Level = 'open_vip' | 'open_lv' | 'open_realm' | 'open_tower' | 'open_star' | 'open_sage'
 
 /** What a system may ask for -> how far the player is. */
 const LEVELS: { readonly [Field in Level]: (player: Player) => number } = {
@@ -41,6 +58,8 @@ const LEVELS: { readonly [Field in Level]: (player: Player) => number } = {
   open_lv: ({ facts }) => facts.hero.level ?? 1,
   open_realm: ({ facts }) => facts.hero.refining_level ?? 0,
   open_tower: (player) => player.get(TOWER, 1),
+  open_star: sageStarOf,
+  open_sage: (player) => Math.max(0, ...partnersOf(player).map(({ refining }) => refining)),
 }
 const FIELDS = Object.keys(LEVELS) as Level[]
 
@@ -56,8 +75,8 @@ export function isOpen(player: Player, system: number | string): boolean {
   return (
     !row ||
     (isInTime(player, row) &&
-      isBehind(row, stageOf(player), player.get(EXPLORE, ExploreVal.Keys.isVisit) === 1) &&
-      FIELDS.every((field) => LEVELS[field](player) >= (row[field] ?? 0)))
+      (isBehind(row, stageOf(player), isVisiting(player)) || keeps(player, system)) &&
+      FIELDS.every((field) => !row[field] || LEVELS[field](player) >= row[field]))
   )
 }
 
@@ -65,7 +84,7 @@ export function isOpen(player: Player, system: number | string): boolean {
 export function hasIcon(player: Player, ...pages: readonly number[]): boolean {
   const icons = cfg.get('Systemopen').get('Icon').values
   const icon = pages.map((page) => icons.find(({ open }) => open === page)).find(Boolean)
-  return !icon || (stageOf(player) > (icon.after_stage ?? 0) && isOpen(player, icon.open))
+  return !icon || (hasCome(player, icon.after_stage, icon.id) && isOpen(player, icon.open))
 }
 
 /** Whether anybody who plays on one of these servers has come so far, online or not: only then does a contest begin there. */

@@ -1,18 +1,21 @@
 // The client's views: the game tables name them by their UI ids.
 import '../src/features'
 import type { SystemOpenRow } from '../src/app/cfg/rows'
-import { QUIET_STAGES } from '../src/app/homeEntries'
+import { ALL_EVENTS, QUIET_STAGES } from '../src/app/homeEntries'
 import { UIID, type ViewName } from '../src/app/registry'
 import { uiidOf } from '../src/ui/names'
-import { stageFor } from './tables/home/firstWeek'
+import { stageFor, stageForFeast } from './tables/home/firstWeek'
 
-export { QUIET_STAGES, uiidOf }
+export { ALL_EVENTS, QUIET_STAGES, uiidOf }
 
 const FIRST_EVENT = 6
-const ALL_EVENTS = 25
 
-/** Events come one after the other on a new player's road, in the order of their icons. */
-export const inTurn = (sort: number): number =>
+/**
+ * The stage behind which an event's icon comes: one after the other on a new player's road, in the order of the icons, but
+ * for feasts that have a day of their own.
+ */
+export const inTurn = (sort: number, icon?: number): number =>
+  (icon === undefined ? undefined : stageForFeast(icon)) ??
   Math.min(ALL_EVENTS, QUIET_STAGES + Math.max(0, Math.floor(sort) - FIRST_EVENT))
 
 /** What a new player can do without: its badges are dark until he has passed the quiet stages. */

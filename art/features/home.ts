@@ -1,6 +1,7 @@
 // Pictures around the idle battle.
 import { composed, type Drawing, type Folders, icon, type Pictures, reduced, skin, stretched } from '../drawing'
 import { emblemOr } from '../emblems'
+import { itemPicture } from '../items'
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
 import { nameOfEntry, nameOfEvent } from '../named'
@@ -22,6 +23,12 @@ export function entryIcon(picture: string): Drawing {
   const name = nameOfEntry(id) ?? nameOfEvent(id) ?? ''
   const drawing = emblemOr(ANY, name || picture, 128)
   return ON_MAPS.includes(id) ? drawing : reduced(drawing, ENTRY)
+}
+
+/** what is still to come: a page by its icon, a thing by its code */
+function foretold(name: string): Drawing {
+  const [code = ''] = name.split('_')
+  return /^\d{8}$/.test(code) ? reduced(itemPicture(code), ENTRY) : entryIcon(`foretell/${name}`)
 }
 
 /** what the home page calls the player to: a new client, a place that was lost */
@@ -82,7 +89,7 @@ function signal(isWireless: boolean, level: number): Drawing {
 
 export const folders: Folders = {
   functionicon: functionIcon,
-  foretell: (name) => entryIcon(`foretell/${name}`),
+  foretell: foretold,
 }
 
 export const names = [
@@ -90,7 +97,11 @@ export const names = [
   ...filled('common2#img_yxts*', column('WeeklyCalendar.type')),
   ...filled('explore1_zh#icon_xianfu0*', upTo(8)),
   ...filled('explore3#*_*', ['icon', 'img_dan'], ids('Torch')),
-  ...filled('picture@foretell/*_zh', column('Foretell.system')),
+  // things that come have their own pictures, and "#" in their systems
+  ...filled('picture@foretell/*_zh', [
+    ...column('Foretell.system').filter((system) => !system.includes('#')),
+    ...column('Foretell.icon'),
+  ]),
   ...filled('picture@functionicon/*', ids('Icon', 'WeeklyCalendar')),
   ...filled('picture@functionicon/way*', ids('GetWay')),
   ...filled('picture@functionicon/rili_*', upTo(7)),

@@ -61,6 +61,10 @@ const PAPERS: { readonly [name: string]: readonly [string, string] | undefined }
   流云笺: ['#e6f5fb', '#5a9cc0'],
   桃夭笺: ['#ffeef2', '#d8708e'],
   星河笺: ['#efe8ff', '#7a5ac0'],
+  竹露笺: ['#edf6e4', '#5f9a5a'],
+  晚霞笺: ['#fff0e2', '#d9723f'],
+  潮音笺: ['#e2f3f4', '#2f8296'],
+  雪灯笺: ['#f6f8fc', '#b8483a'],
   莲语: ['#eaf8e6', '#4f9f78'],
 }
 
@@ -123,6 +127,11 @@ const CARD_MOODS: { readonly [name: string]: Mood | undefined } = {
   丹霞: 'dusk',
   星夜: 'night',
   雪岭: 'dawn',
+  沧浪: 'noon',
+  幽篁: 'jade',
+  长河: 'autumn',
+  云阙: 'winter',
+  灯海: 'night',
 }
 
 function cardLand(code: string, width: number, height: number, horizon = 0.6): Drawing {

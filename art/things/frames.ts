@@ -108,6 +108,76 @@ const dragonScales = join(
   at(256, 48, dragonFace, 0.94),
 )
 
+const crescent = 'M30 -58A62 62 0 1 0 30 58A48 48 0 1 1 30 -58Z'
+const frostMoon = join(
+  edge('#7f9cc4', '#f4fbff'),
+  at(462, 62, piece('cream', crescent), 1.1, 18),
+  ...[60, 130, 200].map((x, i) => sparkle(x, 18 + (i % 2) * 14, 20 - 3 * i)),
+  cloud('steel', 80, 510, 0.9),
+  cloud('sky', 200, 520, 0.56),
+)
+
+const wave = (x: number, y: number, size: number) =>
+  at(
+    x,
+    y,
+    piece('sky', 'M-110 40Q-96 -44 -10 -62Q48 -70 62 -26Q30 -40 16 -12Q8 12 40 40Z') +
+      carved('M-70 26Q-60 -18 -10 -34', 9),
+    size,
+  )
+const blueSea = join(
+  edge('#1f6f94', '#8fe0ea'),
+  wave(110, 490, 1),
+  wave(250, 500, 0.66),
+  twice(wave(40, 450, 0.5)),
+  oval('pink', 470, 46, 24),
+  oval('cream', 428, 26, 16),
+)
+
+const needles = (x: number, y: number, size: number, turn: number) =>
+  at(x, y, around(7, band('#3f8f5c', 'M0 0V-74', 9, 6), 0, 0, -90), size, turn)
+const pineWind = join(
+  edge('#6a4326', '#b98a54', 34),
+  band('#7a4a26', 'M-8 150Q20 30 130 26Q230 20 300 -6', 20, 8),
+  needles(40, 60, 0.9, 20),
+  needles(150, 26, 0.8, -10),
+  needles(262, 14, 0.6, 14),
+  needles(486, 478, 0.7, 160),
+)
+
+const starTower = join(
+  edge('#2f2a6a', '#b9a8ff', 44),
+  ...[0, 90, 180, 270].map((turn) => around(1, piece('gold', star(256, 22, 42, 5), 8), 256, 256, turn)),
+  ...[20, 492].flatMap((x) => [20, 492].map((y) => piece('violet', star(x, y, 30, 4, 0.5), 7))),
+  sparkle(150, 18, 18),
+  sparkle(362, 18, 18),
+)
+
+const lampOf = (x: number, y: number, size: number) =>
+  at(
+    x,
+    y,
+    band('#8a5526', 'M0 -92V-44', 8, 6) +
+      oval('red', 0, 0, 46, 42, 9) +
+      carved('M-16 -38Q-26 0 -16 38M16 -38Q26 0 16 38', 7) +
+      piece('gold', 'M-22 -48H22V-34H-22ZM-22 34H22V48H-22Z', 7),
+    size,
+  )
+const lampLight = join(
+  edge('#b5381f', '#ffd98a'),
+  ...[40, 148, 256, 364, 472].map((x, i) => lampOf(x, 76 - (i % 2) * 10, i % 2 ? 0.5 : 0.7)),
+  sparkle(30, 486, 24),
+  sparkle(482, 486, 24),
+)
+
+const firstOrder = join(
+  edge('#3a2f2a', '#e6c98a', 50),
+  twice(band('#e6c98a', 'M256 14C180 14 150 60 60 30M60 30C20 60 46 120 14 190', 12, 7)),
+  oval('cream', 256, 30, 44),
+  flat('#21140f', 'M256 -14A44 44 0 0 0 256 74A22 22 0 0 1 256 30A22 22 0 0 0 256 -14Z'),
+  ...[20, 492].map((x) => oval('gold', x, 490, 24, 24, 8)),
+)
+
 export const things = {
   素木框: plainWood,
   青竹框: bambooPoles,
@@ -116,4 +186,10 @@ export const things = {
   寒霜框: hoarfrost,
   紫藤框: wisteria,
   龙纹框: dragonScales,
+  霜月框: frostMoon,
+  碧海框: blueSea,
+  松风框: pineWind,
+  星阙框: starTower,
+  灯火框: lampLight,
+  混元框: firstOrder,
 }

@@ -2,6 +2,8 @@
 
 /** Until then the home page has only the icons that a new player needs. */
 export const QUIET_STAGES = 9
+/** From there on all events have come but for those with a day of their own. */
+export const ALL_EVENTS = 25
 
 /** A round icon on the home page. */
 export interface HomeIconRow {

@@ -1,11 +1,10 @@
 import { BaseModel } from '../app/BaseModel'
+import { Foretold } from '../app/items/behind'
 import { GameUtils } from '../app/items/GameUtils'
 import { zq } from '../app/zq'
 import type { ForetellRow } from './tables'
 
 const WAITS = 702501
-
-const isUnlocked = ({ system }: ForetellRow): boolean => GameUtils.checkOpenLimit(system, false)
 
 /** What opens as the player comes on, each with a gift that he can take once it is open. */
 export class ForetellModel extends BaseModel {
@@ -19,15 +18,24 @@ export class ForetellModel extends BaseModel {
     return Boolean(this.get(id))
   }
 
+  /** Until it comes, as far as the player's own pace tells; 0 where that isn't foretold. */
+  daysLeft({ id }: ForetellRow): number {
+    return Number(this.get(Foretold.days + id) ?? 0)
+  }
+
+  isUnlocked(row: ForetellRow): boolean {
+    return GameUtils.checkOpenLimit(row.system, false) && !(row.in_turns && this.daysLeft(row) > 0)
+  }
+
   /** The gift of what is open already waits. */
   isReady(row: ForetellRow): boolean {
-    return !this.isClaimed(row) && isUnlocked(row)
+    return !this.isClaimed(row) && this.isUnlocked(row)
   }
 
   /** Gifts that wait come first, then what is still shut. */
   getCfgs(): ForetellRow[] {
     const placed = this.rows.map((row) => {
-      const order = [this.isReady(row) ? 0 : 1, isUnlocked(row) ? 1 : 0, this.get(row.id) ?? 0, row.sort, row.id]
+      const order = [this.isReady(row) ? 0 : 1, this.isUnlocked(row) ? 1 : 0, this.get(row.id) ?? 0, row.sort, row.id]
       return { row, order }
     })
     return placed.sort((a, b) => firstDifference(a.order, b.order)).map(({ row }) => row)

@@ -152,7 +152,9 @@ export interface SystemCurrencyRow {
 export interface ForetellRow {
   readonly id: number
   /** UI id or system id */
-  readonly system: number
+  readonly system: number | string
+  /** it comes in turns, and opens with the first one that the player meets */
+  readonly in_turns?: number
   /** picture; its system's when absent */
   readonly icon?: string
   readonly name: string

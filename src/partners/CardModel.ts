@@ -145,6 +145,10 @@ export class CardModel extends Growth {
     return Math.max(-1, ...this.getAllCards().map((card) => (card.quality >= quality ? card.star : -1)))
   }
 
+  getMaxSageStage(): number {
+    return Math.max(0, ...this.getAllCards().map((card) => card.refining_level))
+  }
+
   getSortCardsFn(lineUp?: CardOwner | number | null, first = 0): (a: CardVO, b: CardVO) => number {
     return cardOrder(lineUp, first)
   }

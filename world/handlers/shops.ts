@@ -6,7 +6,7 @@ import { cfg } from '../config'
 import { leftOf, type Offer, sell } from '../ledger'
 import { standingOf } from '../measures'
 import { ModuleId } from '../modules'
-import { mergesOf, stageOf, vipOf } from '../openings'
+import { keeps, mergesOf, stageOf, vipOf } from '../openings'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { forget, Period } from './counts'
@@ -81,7 +81,7 @@ function take(player: Player, goods: GoodsRow, times: number): Reward {
   if ((standingOf(player, 'gearLevel') ?? 0) < open_equip) {
     player.refuse(Tip.notOpen)
   }
-  sell(player, offerOf(goods), times)
+  sell(player, { ...offerOf(goods), ...(keeps(player, item) && { stage: 0 }) }, times)
   player.push(Tell.shopGoods, { goods: { key: cid, value: player.get(SHOPS, cid) } })
   return [item, number * times]
 }

@@ -286,6 +286,10 @@ export interface SystemOpenRow {
   readonly open_hatch?: number
   readonly open_equip?: number
   readonly open_item?: number
+  /** stars of a partner that can become a sage */
+  readonly open_star?: number
+  /** sage stages of a partner */
+  readonly open_sage?: number
   readonly open_day_tallest?: DayWindow
   readonly open_prompt?: string
   /** as players call it, where something leads there */

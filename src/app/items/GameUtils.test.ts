@@ -15,6 +15,7 @@ const player = {
   BagModel: { getItemCount: (code: number) => held[code] ?? 0, getItemInfo: () => null, getAllSouls: () => [] },
   RoleModel: { vip: 3, vo: { level: 20, refining_level: 2 }, role_id: 9000001 },
   ExploreModel: { guanka: 10 },
+  ForetellModel: { get: () => 0 },
   ServerModel: { open_days: 5, isFly: false, flyCnt: 0 },
   GuildModel: { guild_id: 0 },
   CardModel: { getMaxSageStar: () => 1, getCustomBeastVoByCode: (code: number) => new Thing({ code, count: 1 }) },

@@ -4,7 +4,7 @@ import type { HomeIconRow } from '../homeEntries'
 import { models, UIID } from '../registry'
 import { DateUtils } from '../utils/DateUtils'
 import { zq } from '../zq'
-import { isBehind } from './behind'
+import { Foretold, isBehind, isPast } from './behind'
 import { SystemType } from './GameEnum'
 import { localized } from './texts'
 
@@ -59,12 +59,16 @@ function dayWindow(row: SystemOpenRow): DayWindow | undefined {
   return flyCnt === 1 ? row.fly_open_day : merged[`fly${flyCnt}_open_day`]
 }
 
+/** The player has had it since before its day was put off. */
+export const isKept = (id: number | string | undefined): boolean =>
+  Boolean(models.ForetellModel?.get(Foretold.kept + Number.parseInt(String(id), 10)))
+
 /** In the order in which they are tested: the first that fails gives the tip. */
 const CONDITIONS: readonly Condition[] = [
   atLeast('open_vip', 'common.vip_level', () => models.RoleModel.vip),
   {
     asks: (row) => row.open_explore,
-    met: (row) => isBehind(row, models.ExploreModel.guanka, models.ExploreModel.isVisit),
+    met: (row) => isBehind(row, models.ExploreModel.guanka, models.ExploreModel.isVisit) || isKept(row.id),
     tip: (row) => localized('common.pass_explore', row.open_explore),
   },
   atLeast('open_lv', 'common.pass_level', (context) => context?.role?.level ?? models.RoleModel.vo.level),
@@ -83,6 +87,8 @@ const CONDITIONS: readonly Condition[] = [
   atLeast('open_realm', 'common.realm_level', () => models.RoleModel.vo.refining_level),
   atLeast('open_hatch', 'common.hatch_level', () => models.HatchModel.level),
   atLeast('open_equip', 'common.equip_level', () => models.CardModel.getMaxEquipLv()),
+  atLeast('open_star', 'common.star_level', () => models.CardModel.getMaxSageStar()),
+  atLeast('open_sage', 'common.sage_level', () => models.CardModel.getMaxSageStage()),
   {
     asks: (row) => row.open_item,
     met: (row) => OWNED[row.open_item ?? 0]?.().length !== 0,
@@ -159,6 +165,6 @@ export function checkDuringCross(showTip = false): boolean {
   return shut
 }
 
-/** Icons may wait for a stage, whatever their pages do. */
-export const hasCome = ({ after_stage }: Pick<HomeIconRow, 'after_stage'>): boolean =>
-  !after_stage || models.ExploreModel.guanka > after_stage
+/** Icons may wait for a stage, whatever their pages do, and so may things that are drawn. */
+export const hasCome = ({ after_stage, id }: Partial<Pick<HomeIconRow, 'after_stage' | 'id'>>): boolean =>
+  isPast(after_stage, models.ExploreModel.guanka, models.ExploreModel.isVisit) || isKept(id)

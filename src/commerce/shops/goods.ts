@@ -2,6 +2,7 @@
 
 import type { GoodsRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { isKept } from '../../app/items/openLimit'
 import { shopOf } from '../../app/items/ShopEnum'
 import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
@@ -28,7 +29,7 @@ type Condition = readonly [isClosed: (goods: GoodsRow) => boolean, tell: (goods:
 /** In this order; the first that is not met decides. */
 const CONDITIONS: readonly Condition[] = [
   [
-    ({ explore = 0 }) => explore > 0 && explore > models.ExploreModel.passed,
+    ({ explore = 0, item }) => explore > 0 && explore > models.ExploreModel.passed && !isKept(item),
     ({ explore }) => zq.module.toast(GameUtils.localized('bag.guanqia', [explore])),
   ],
   [

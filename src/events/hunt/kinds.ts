@@ -1,7 +1,9 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { hasCome } from '../../app/items/openLimit'
 import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
+import { drawable } from './rules'
 import type { HuntConfig, HuntPrize, HuntTaskRow } from './tables'
 
 /** Draws of the treasure hunt; `tanbao` is the normal one of artifacts. */
@@ -78,7 +80,10 @@ export interface TaskRecord {
 }
 
 export const huntConfig = (): HuntConfig => zq.cfg.get('Treasure').get('Config')
-export const poolOf = (kind: TwinType): readonly HuntPrize[] => zq.cfg.get('Treasure').get(TWINS[kind].pool).values
+export const poolOf = (kind: TwinType): readonly HuntPrize[] =>
+  drawable(zq.cfg.get('Treasure').get(TWINS[kind].pool).values, ({ explore, drop }) =>
+    hasCome({ after_stage: explore, id: drop }),
+  )
 export const tasksOf = (kind: TwinType): readonly HuntTaskRow[] => zq.cfg.get('Treasure').get(TWINS[kind].tasks).values
 
 export const tokenOf = (costs: readonly ItemPair[]): number => costs[0]?.[0] ?? 0

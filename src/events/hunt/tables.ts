@@ -11,6 +11,8 @@ export interface HuntPrize {
   readonly show_prob: number
   /** 1: the draw that the counter announces can bring it */
   readonly prob_baodi?: number
+  /** stage that has to be passed before it is drawn */
+  readonly explore?: number
 }
 
 /** `type`: 1 the normal pool, 2 the advanced one */

@@ -2,6 +2,7 @@
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import { hatchSpeed } from '../../../world/handlers/hatching'
+import { poolFor } from '../../../world/handlers/hunt/hunts'
 import { stageOf } from '../../../world/openings'
 import type { Player } from '../../../world/Player'
 import { MAP, SLIP } from '../../../world/tables/hunt/things'
@@ -12,6 +13,7 @@ import { DAILY, FEATS, WEEKLY } from '../../../world/tables/welfare/duties'
 import { CRIMSON, GOLDEN } from '../../../world/tables/welfare/things'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { CHIP, JADE, LING_QI } from '../../app/items/things'
+import { XunbaoType } from '../../events/hunt/kinds'
 
 /** Asks the world; tells whether it was granted. */
 export type Asking = (id: number, body: object) => boolean
@@ -36,7 +38,7 @@ const { Common, Shenqi, Curios, Shentong, Xianlv, PeakDuel, Competitive, NineTri
 const HUNTS = [
   {
     token: MAP,
-    pool: 'godtreasure',
+    kind: XunbaoType.canbao,
     draw: Ask.drawPrecious,
     wish: Ask.wishPrecious,
     claim: Ask.claimPreciousTask,
@@ -44,7 +46,7 @@ const HUNTS = [
   },
   {
     token: SLIP,
-    pool: 'Peri',
+    kind: XunbaoType.xunxian,
     draw: Ask.drawImmortal,
     wish: Ask.wishImmortal,
     claim: Ask.claimImmortalTask,
@@ -242,12 +244,9 @@ function shop(player: Player, buy: Buy): void {
 
 /** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */
 function hunt(player: Player, ask: Asking, buy: Buy): void {
-  for (const { token, pool, draw, wish, claim, shop } of HUNTS) {
+  for (const { token, kind, draw, wish, claim, shop } of HUNTS) {
     repeat(() => player.count(JADE) > RICH && buy(Common, (thing) => thing === token, MANY))
-    const [best] = cfg
-      .get('Treasure')
-      .get(pool)
-      .values.filter((row) => row.prob_baodi === 1)
+    const [best] = poolFor(player, kind).filter((row) => row.prob_baodi === 1)
     repeat(() => {
       ask(wish, { code: best?.drop })
       return ask(draw, { cnt: MANY }) || ask(draw, { cnt: 1 })

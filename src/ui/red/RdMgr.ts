@@ -1,5 +1,6 @@
 import type { Key } from '../../app/cfg/CfgTable'
 import { GmsMgr } from '../../app/GmsMgr'
+import type { HomeIconRow } from '../../app/homeEntries'
 import { checkOpenLimit, hasCome } from '../../app/items/openLimit'
 import { insideChanged, lookedInto } from '../../app/reads'
 import { zq } from '../../app/zq'
@@ -30,8 +31,8 @@ export class RdMgr {
   private static held = new Map<number, number>()
   /** badge of an icon -> the page that the icon opens */
   private static pages = new Map<number, Key>()
-  /** badge of an icon that comes later than its page -> the stage that has to be passed */
-  private static stages = new Map<number, number>()
+  /** badge of an icon that comes later than its page -> its icon */
+  private static late = new Map<number, Pick<HomeIconRow, 'id' | 'after_stage'>>()
   /** ids that the tables don't have, and that were told */
   private static readonly missing = new Set<number>()
 
@@ -44,8 +45,10 @@ export class RdMgr {
     RdMgr.missing.clear()
     const icons = zq.cfg.get('Systemopen')?.get('Icon')?.values ?? []
     RdMgr.pages = new Map(icons.flatMap(({ red_dot, open }) => (red_dot ? [[red_dot, open] as const] : [])))
-    RdMgr.stages = new Map(
-      icons.flatMap(({ id, red_dot = withDigit(id), after_stage }) => (after_stage ? [[red_dot, after_stage]] : [])),
+    RdMgr.late = new Map(
+      icons.flatMap(({ id, red_dot = withDigit(id), after_stage }) =>
+        after_stage ? [[red_dot, { id, after_stage }]] : [],
+      ),
     )
     for (const row of table?.values ?? []) {
       RdMgr.createNode(row)
@@ -128,7 +131,7 @@ export class RdMgr {
   /** Its own row may name a rule; the badge of a page's icon has that of the page, and waits for the icon. */
   private static isOpen({ id, cfg }: RedDotNode): boolean {
     const rule = cfg.system_id ?? RdMgr.pages.get(id)
-    return hasCome({ after_stage: RdMgr.stages.get(id) }) && (!rule || checkOpenLimit(rule, false))
+    return hasCome(RdMgr.late.get(id) ?? {}) && (!rule || checkOpenLimit(rule, false))
   }
 
   private static write(node: RedDotNode, times: number): void {

@@ -8,6 +8,7 @@ import {
   WEEKLY,
   XunbaoType,
 } from '../../../src/events/hunt/kinds'
+import { drawable } from '../../../src/events/hunt/rules'
 import type { HuntTaskRow } from '../../../src/events/hunt/tables'
 import { Xunbao2Var } from '../../../src/events/hunt/Xunbao2Model'
 import { ResAwardType } from '../../../src/items/gain/award'
@@ -15,7 +16,7 @@ import { cfg } from '../../config'
 import { sell } from '../../ledger'
 import { achieve } from '../../measures'
 import { ModuleId } from '../../modules'
-import { isOpen } from '../../openings'
+import { hasCome, isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { together } from '../../rewards'
@@ -104,13 +105,17 @@ const AWARDS: { readonly [Kind in TwinType]: number } = {
 const taskPeriod = (kind: TwinType): Period =>
   treasure().get('Config')[TWINS[kind].taskType] === WEEKLY ? Period.week : Period.ever
 
+/** What he can draw by now: companions that join late are drawn once the road has brought them. */
+export const poolFor = (player: Player, kind: TwinType) =>
+  drawable(treasure().get(TWINS[kind].pool).values, ({ explore, drop }) => hasCome(player, explore, drop))
+
 function hunt(player: Player, kind: TwinType, count: number): void {
   const [module, twin, config] = [MODULES[kind], TWINS[kind], treasure().get('Config')]
   const [made, wish] = [player.get(module, TwinVal.can_num), player.get(module, TwinVal.can_wish_code)]
   if (made >= config[twin.wishOpen] && !wish) {
     player.refuse(twin.noWish)
   }
-  const rows = treasure().get(twin.pool).values
+  const rows = poolFor(player, kind)
   const isSure = everyOne(made, config[twin.sure])
   const prizes = drawHunt(player, rows, count, () => (isSure() ? surePrize(player, rows, wish) : undefined))
   player.set(module, { [TwinVal.can_num]: made + count })
@@ -132,15 +137,11 @@ function payHunt(player: Player, kind: TwinType, count: number): void {
 }
 
 function wishFor(player: Player, kind: TwinType, code: number): void {
-  const { pool, wishOpen, tooEarly } = TWINS[kind]
+  const { wishOpen, tooEarly } = TWINS[kind]
   if (player.get(MODULES[kind], TwinVal.can_num) < treasure().get('Config')[wishOpen]) {
     player.refuse(tooEarly)
   }
-  if (
-    !treasure()
-      .get(pool)
-      .values.some((row) => row.drop === code && row.prob_baodi === 1)
-  ) {
+  if (!poolFor(player, kind).some((row) => row.drop === code && row.prob_baodi === 1)) {
     player.refuse(Tip.unknownRequest)
   }
   player.set(MODULES[kind], { [TwinVal.can_wish_code]: code })

@@ -2,11 +2,12 @@
 
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
-import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { BREAK_PILL, CHIP, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ShopRow } from '../../../src/commerce/shops/tables'
 import { Period } from '../../handlers/counts'
 import { type TablePart, table, tablesOf, valueIn } from '../../table'
 import { uiidOf } from '../../views'
+import { joinsAt } from '../companions/joining'
 import { hang } from '../items/badges'
 import { hours } from '../items/hours'
 import { GOD_SHARD, SAGE_STONE } from '../partners/items'
@@ -36,7 +37,10 @@ export const goodsFor = (shop: number, goods: readonly (Goods | null)[], from = 
         return []
       }
       const [item, number, cost, more] = one
-      return { id: shop, cid: shop * 1000 + from + at, item, number, cost, order: from + at, ...more }
+      // nobody buys chips of a companion before the road brings her
+      const explore = Math.max(more?.explore ?? 0, joinsAt(item - CHIP))
+      const row = { id: shop, cid: shop * 1000 + from + at, item, number, cost, order: from + at, ...more }
+      return explore > 0 ? { ...row, explore } : row
     }),
   )
 

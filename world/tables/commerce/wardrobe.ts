@@ -2,8 +2,10 @@
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { Period } from '../../handlers/counts'
+import { stageOn } from '../home/firstWeek'
 import { SKIN_SILK, skinCopies } from '../partners/skins'
-import { copiesOf, SILK_BY_QUALITY } from '../role/looks'
+import { copiesOf, lateCopies, SILK_BY_QUALITY } from '../role/looks'
+import { dayOfRealm } from '../role/realms'
 import { SILK } from '../welfare/things'
 import { goodsFor, shopFor } from './shops'
 
@@ -35,5 +37,7 @@ export const wardrobeTables = [
     ...copiesOf('stage').map((look) => look && sold(SILK_BY_QUALITY, look, look.from)),
     ...copiesOf('realm').map((look) => look && sold(SILK_BY_QUALITY, look)),
     ...skinCopies.map((skin) => sold(SKIN_SILK, skin, skin.isSage ? SAGES : 0)),
+    // nobody buys them before he could have earned them
+    ...lateCopies.map((look) => sold(SILK_BY_QUALITY, look, stageOn(dayOfRealm(look.realm)))),
   ]),
 ]

@@ -4,6 +4,7 @@ import { beauties } from './beauties'
 import { fairyDesigns } from './designs/fairies'
 import { matrixDesigns } from './designs/matrices'
 import { UNLOCK } from './growth'
+import { joinsAt } from './joining'
 import { preciousDesigns, unlockingChips } from './preciouses'
 
 /** Stages behind which the pages of the companions open. */
@@ -11,6 +12,7 @@ export const companionStages = { power: 15, fairy: 20, law: 24, matrix: 25, tale
 
 interface Known {
   readonly id: number
+  readonly name?: string
   readonly quality: number
 }
 const unlocks = (quality: number): number => UNLOCK[quality as keyof typeof UNLOCK]
@@ -21,6 +23,10 @@ const FOUND: readonly (readonly [opens: number, things: readonly Known[], price:
   [companionStages.precious, preciousDesigns, unlockingChips],
 ]
 
+export const lateCompanions = FOUND.flatMap(([, things]) =>
+  things.filter(({ id }) => joinsAt(id) > 0).map(({ id, name }) => ({ id, name, stage: joinsAt(id) })),
+)
+
 /** so many stages after its page has opened the first of a kind can be unlocked */
 const SOON = 8
 const FIND = 6
@@ -29,20 +35,28 @@ const FIND = 6
 export const foundBy = (stage: number): ReadonlySet<number> =>
   new Set(
     FOUND.flatMap(([opens, things, priceOf]) => {
-      const rounds = Math.floor((stage - opens) / things.length)
-      const isFound = ({ quality }: Known, at: number) =>
-        (at === 0 && stage >= opens + SOON) || rounds * FIND >= priceOf(quality)
+      const early = things.filter(({ id }) => joinsAt(id) === 0)
+      const rounds = Math.floor((stage - opens) / early.length)
+      const isFound = ({ id, quality }: Known, at: number) =>
+        joinsAt(id) > 0
+          ? stage >= joinsAt(id)
+          : (at === 0 && stage >= opens + SOON) || rounds * FIND >= priceOf(quality)
       return things.filter(isFound).map(({ id }) => id)
     }),
   )
 
-/** Chips at the end of a stage: those of the first one until it is complete, then those of all in turn. */
+/** Chips at the end of a stage: those of the first one until it is complete, then those of all in turn; who joins late brings all. */
 export const chipsOf = (stage: number): ItemPair[] =>
-  FOUND.flatMap(([opens, things, priceOf]) => {
+  FOUND.flatMap(([opens, all, priceOf]) => {
     const since = stage - opens
+    const things = all.filter(({ id }) => joinsAt(id) <= stage)
     const [first] = things
     if (since <= 0 || !first) {
       return []
+    }
+    const joins = things.find(({ id }) => joinsAt(id) === stage)
+    if (joins) {
+      return [[joins.id + CHIP, priceOf(joins.quality)]]
     }
     const price = priceOf(first.quality)
     const { id } = things[since % things.length] ?? first

@@ -39,7 +39,12 @@ const season: readonly God[] = [
   { name: '异界幽影', boss_id: 12000900 },
   { name: '异界镇岳', boss_id: 12000400 },
   { name: '异界焚天', boss_id: 12055300 },
+  { name: '异界归墟', boss_id: 12055200 },
+  { name: '异界烛阴', boss_id: 12055100 },
+  { name: '异界惊雷', boss_id: 12014100 },
 ]
+/** What players look forward to: each season brings the next one. */
+export const seasonGods = season.map(({ name, boss_id }) => ({ name, boss_id }))
 const [LOCAL_FIGHT, SEASON_FIGHT] = [10_300_000, 12_400_000]
 
 const godRow = ({ name, boss_id }: God, at: number, fights: number): GodRow => ({

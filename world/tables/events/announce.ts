@@ -36,7 +36,7 @@ export const hubTables: readonly TablePart[] = [
   table(
     'Systemopen',
     'Icon',
-    HUBS.map(({ id, name, sort }) => ({ id, name, open: id, icon_pos: 4, sort, after_stage: inTurn(sort) })),
+    HUBS.map(({ id, name, sort }) => ({ id, name, open: id, icon_pos: 4, sort, after_stage: inTurn(sort, id) })),
   ),
 ]
 
@@ -58,7 +58,7 @@ export const announce = (events: readonly Announced[]): readonly TablePart[] => 
         open: id,
         icon_pos: 4,
         sort: 40 + (id % HUB) / 100,
-        after_stage: inTurn(40),
+        after_stage: inTurn(40, id),
       })),
   ),
   table(

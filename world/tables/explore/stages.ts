@@ -35,7 +35,14 @@ const COMPANIONS: { readonly [stage: number]: number | undefined } = {
   6: 12000700,
   12: 12000500,
   20: 12035200,
+  540: 12055300,
+  720: 12055100,
+  860: 12055200,
 }
+const all = Object.entries(COMPANIONS).map(([stage, id = 0]) => ({ stage: Number(stage), id }))
+/** Those who join in the first days, and those whom no egg brings before: they join in the half year's later weeks. */
+export const joiners = all.filter(({ stage }) => stage <= CHAPTER ** 2)
+export const lateJoiners = all.filter(({ stage }) => stage > CHAPTER ** 2)
 
 /** How many partners somebody has who has come so far. */
 export const partnersBy = (stage: number): number =>

@@ -253,7 +253,15 @@ const GODS = {
   幽冥鬼帝: { name: '鬼域', ...resists(600, { races: [WILDS, HELL] }) },
 } as const satisfies { readonly [name: string]: OwnSkill }
 
-export type GodName = keyof typeof GODS
+/** They came later, and stand behind all others, whose skills keep their numbers. */
+const LATE_GODS = {
+  异界归墟: { name: '归墟', ...resists(600, { places: FRONT }), answer: '把主攻移到后排。' },
+  异界烛阴: { name: '烛阴', ...resists(600, { races: [OCEAN, HELL] }), answer: '以其他种族的异兽出战。' },
+  异界惊雷: { name: '惊雷', ...resists(600, { classes: [MASTER] }), answer: '以战将与刺客为主攻。' },
+} as const satisfies { readonly [name: string]: OwnSkill }
+
+const ALL_GODS = { ...GODS, ...LATE_GODS }
+export type GodName = keyof typeof ALL_GODS
 
 /** Bosses of guilds take turns, so that each day other members shine. */
 const GUILD_BOSSES: readonly OwnSkill[] = [
@@ -301,7 +309,7 @@ const AS_LORD = 5
 const FIRST_OF_OTHERS = 42_990_001
 const idOf = new Map<OwnSkill, number>([
   ...roster.flatMap(({ id, name }) => (LORDS[name] ? [[LORDS[name], skillOf(id, AS_LORD)] as const] : [])),
-  ...[...Object.values(GODS), ...GUILD_BOSSES, ...Object.values(TOGETHER)].map(
+  ...[...Object.values(GODS), ...GUILD_BOSSES, ...Object.values(TOGETHER), ...Object.values(LATE_GODS)].map(
     (skill: OwnSkill, at) => [skill, FIRST_OF_OTHERS + 100 * at] as const,
   ),
 ])
@@ -311,7 +319,7 @@ const taught = (place: number, skill: OwnSkill | undefined): Taught =>
   skill ? { [place]: [[idOf.get(skill) ?? 0, 1]] } : {}
 
 export const lordSkill = (name: string, place: number): Taught => taught(place, LORDS[name])
-export const godSkill = (name: GodName, place: number): Taught => taught(place, GODS[name])
+export const godSkill = (name: GodName, place: number): Taught => taught(place, ALL_GODS[name])
 export function guildBossSkill(number: number, place: number): { readonly name: string; readonly skill: Taught } {
   const skill = GUILD_BOSSES[number % GUILD_BOSSES.length] as OwnSkill
   return { name: skill.name, skill: taught(place, skill) }
@@ -323,7 +331,7 @@ export const skillsTogether = (count: number): Taught => ({
 })
 /** What a god or boss does, and what helps, for texts of his page. */
 export function wordsOfGod(name: GodName): string {
-  const { dec, answer = '' }: OwnSkill = GODS[name]
+  const { dec, answer = '' }: OwnSkill = ALL_GODS[name]
   return `${dec}${answer}`
 }
 

@@ -117,7 +117,9 @@ export const fishingTables: readonly TablePart[] = [
     'Activity',
     EVENTS.map(([cid, name1]) => ({ id: HUB / 100_000, cid, name1, skin: 1 })),
   ),
-  table('Systemopen', 'Icon', [{ id: HUB, name: '云泽垂钓', open: HUB, icon_pos: 4, sort: 5, after_stage: inTurn(5) }]),
+  table('Systemopen', 'Icon', [
+    { id: HUB, name: '云泽垂钓', open: HUB, icon_pos: 4, sort: 5, after_stage: inTurn(5, HUB) },
+  ]),
   table(
     'Systemopen',
     'SystemCurrency',

@@ -1,5 +1,7 @@
-// What nobody needs for his first steps opens one after the other: each day of the first week has something new.
+// What nobody needs for his first steps opens one after the other: each day of the first week has something new, and so
+// has each week of the half year.
 import type { ViewName } from '../../../src/app/registry'
+import { modes } from '../names'
 import { planned } from '../plan'
 
 /** The days of a new player on which they open, the first one being 0 to 1. */
@@ -33,15 +35,11 @@ const DAYS: { readonly [view in ViewName]?: number } = {
   EvaluateScoreWin: 3.3,
   MagicartsWin: 3.4,
   WonderLandPage: 3.6,
-  DemonMonkeyPage: 3.8,
-  FairyDemonPage: 3.8,
 
   DivinityPage: 4.1,
   DivinityOrderWin: 4.1,
   GuildTransPage: 4.3,
   XunBaoPage: 4.5,
-  NvWaBuTianPage: 4.8,
-  PanGuChuangShiPage: 4.8,
 
   GuildWarPage: 5.1,
   TrialRulePage: 5.3,
@@ -56,6 +54,33 @@ const DAYS: { readonly [view in ViewName]?: number } = {
   GuildFreePkMain: 8,
   ZiroDuvSearonWin: 9,
   TopDuelPage: 11,
+
+  // events with a page of their own: their turns come ten days later at the most
+  DemonMonkeyPage: 86,
+  NvWaBuTianPage: 92,
+  FairyDemonPage: 107,
+  PanGuChuangShiPage: 112,
+}
+
+const HUB = 100_000
+export interface LateFeast {
+  readonly name: string
+  /** from this day on the next turn of the calendar is an eager player's first one */
+  readonly from: number
+  readonly view?: ViewName
+}
+/** Feasts that are held back until their day, by their icons. */
+export const FEASTS: { readonly [icon: number]: LateFeast | undefined } = {
+  [53 * HUB]: { name: modes.fishing, from: 41 },
+  [5 * HUB]: { name: '乾坤棋会', from: 48 },
+  [7 * HUB]: { name: '广寒桂宴', from: 55 },
+  [12 * HUB]: { name: '龙舟盛会', from: 62 },
+  [28 * HUB]: { name: '凤鸣九霄', from: 70 },
+  92: { name: '福星来临', from: 99, view: 'FuXingLaiLinWin' },
+  100901: { name: '开门红包', from: 127 },
+  102501: { name: '红包雨', from: 140 },
+  105501: { name: '招财灵猫', from: 145 },
+  [9 * HUB]: { name: '上元灯会', from: 152 },
 }
 
 /** The stage that the road reaches on that day. */
@@ -65,4 +90,10 @@ export const stageOn = (day: number): number => Math.round(planned('stage', day)
 export function stageFor(view: ViewName): number | undefined {
   const day = DAYS[view]
   return day === undefined ? undefined : stageOn(day)
+}
+
+/** The stage behind which a feast is held for a player, if it has a day of its own. */
+export function stageForFeast(icon: number): number | undefined {
+  const feast = FEASTS[icon]
+  return feast && stageOn(feast.from)
 }

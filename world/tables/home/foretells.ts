@@ -5,6 +5,7 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { hours } from '../items/hours'
 import { modes } from '../names'
+import { type Coming, coming } from './coming'
 import { stageFor } from './firstWeek'
 
 const TORCH = 20110006
@@ -48,23 +49,41 @@ const WEEK: readonly (readonly [view: ViewName, name: string, gift: ItemPair])[]
   ['RealmsPage', modes.realms, [JADE, 60]],
   ['TopDuelPage', modes.topDuel, hours(SAND, 4)],
 ]
+/** What the later weeks bring gives one of these in turn. */
+const LATER: readonly ItemPair[] = [[JADE, 80], hours(SAND, 4), hours(FRUIT, 4), [TORCH, 8], hours(BREAK_PILL, 4)]
+const laterRow = ({ id, system, icon, name, short, event, god }: Coming, at: number) => ({
+  id,
+  system,
+  ...(icon && { icon: String(icon) }),
+  ...((event || god) && { in_turns: 1 }),
+  name,
+  sort: 100 + at,
+  currency: [LATER[at % LATER.length] ?? LATER[0]] as ItemPair[],
+  dec: short.length > SHORT ? short : `${short}将至`,
+})
+
 const byStage = [...WEEK].sort(([one], [other]) => (stageFor(one) ?? 0) - (stageFor(other) ?? 0))
 
-export const foretellTable = table(
-  'Systemopen',
-  'Foretell',
-  [...OPENINGS, ...byStage].flatMap(([view, name, gift], at) =>
-    view in UIID
-      ? [
-          {
-            id: at + 1,
-            system: uiidOf(view),
-            name,
-            sort: at + 1,
-            currency: [gift],
-            dec: name.length > SHORT ? name : `${name}开启`,
-          },
-        ]
-      : [],
-  ),
+const openings = [...OPENINGS, ...byStage].flatMap(([view, name, gift], at) =>
+  view in UIID
+    ? [
+        {
+          id: at + 1,
+          system: uiidOf(view),
+          name,
+          sort: at + 1,
+          currency: [gift],
+          dec: name.length > SHORT ? name : `${name}开启`,
+        },
+      ]
+    : [],
 )
+
+export const foretellTables = [
+  table('Systemopen', 'Foretell', [...openings, ...coming.map(laterRow)]),
+  table(
+    'Systemopen',
+    'SystemOpen',
+    coming.flatMap(({ system, name, rule }) => (rule ? [{ id: String(system), name, ...rule }] : [])),
+  ),
+]

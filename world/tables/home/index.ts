@@ -4,7 +4,7 @@ import { opensAfter, uiidOf } from '../../views'
 import { companionStages } from '../companions/road'
 import { amassTables } from './amass'
 import { calmTables } from './calm'
-import { foretellTable } from './foretells'
+import { foretellTables } from './foretells'
 import { guideTables } from './guide'
 import { lampStage, lotteryTables } from './lottery'
 import { mansionTables } from './mansion'
@@ -67,7 +67,7 @@ export const homeTables = [
     // shows the gift that waits, or what opens next
     { id: 208, name: '功能预告', open: uiidOf('ExpForetellWin'), icon_pos: 2, sort: 5, red_dot: 702501 },
   ]),
-  foretellTable,
+  ...foretellTables,
   ...tablesOf({ City: { Config: { tips_stay: 4 } } }),
   table('Systemopen', 'SystemCurrency', [
     { id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] },

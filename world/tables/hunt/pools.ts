@@ -4,6 +4,7 @@ import type { ArtifactPrize, HuntPrize, SeasonPrize } from '../../../src/events/
 import { table } from '../../table'
 import { fairyDesigns } from '../companions/designs/fairies'
 import { powerDesigns } from '../companions/designs/powers'
+import { joinsAt } from '../companions/joining'
 import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GLASS, GOLDEN } from '../welfare/things'
 import { ARMS, BONDS, POWERS } from './things'
@@ -84,7 +85,8 @@ const chipsOf = (designs: readonly { readonly id: number; readonly quality: numb
   designs
     .map(({ id, quality }): Entry => {
       const [number, weight, more] = CHIPS[quality] ?? [1, 0]
-      return [id + CHIP, number, weight, more]
+      const joins = joinsAt(id)
+      return [id + CHIP, number, weight, { ...more, ...(joins > 0 && { explore: joins }) }]
     })
     .sort(([, , one], [, , other]) => one - other)
 

@@ -9,12 +9,12 @@ import { roster } from './roster'
 /** what the plan calls a whole ladder, and where it ends */
 export const PLANNED_STARS = 25
 const STARS = 30
-const SAGE_STAGES = 12
+export const SAGE_STAGES = 12
 const GOD_STAGES = 6
 /** star that the first sage stage asks for */
 export const SAGE_FROM = 10
 /** stage at which the first skill awakens, and the level to which it is lifted */
-const AWAKENING = 5
+export const AWAKENING = 5
 export const AWAKENED = 6
 
 /** what the break levels are called */

@@ -27,6 +27,8 @@ interface More {
   readonly word_colour?: string
   /** how it is won, where that isn't any feast */
   readonly won?: string
+  /** it came when shops knew their goods by their places already: it is sold behind all others */
+  readonly isLate?: boolean
 }
 type Design = readonly [id: number, name: string, quality: number, from: Source, more?: More]
 
@@ -55,6 +57,9 @@ interface Kind {
   readonly looks: readonly Design[]
 }
 
+const LATE: More = { isLate: true }
+
+/** Of the half year's looks one comes each week or two: `npm run calendar` tells when. */
 const KINDS: readonly Kind[] = [
   {
     table: 'RoleSkin',
@@ -74,6 +79,8 @@ const KINDS: readonly Kind[] = [
       [60110080, '鎏金龙袍', 5, ['stage', 100]],
       [60110090, '灯市华裳', 4, ['stage', 30], { days: 7 }],
       [60110100, '凤鸣霓裳', 6, 'feast'],
+      [60110110, '流光鹤氅', 5, ['realm', 18], LATE],
+      [60110120, '九天玄衣', 5, ['realm', 22], LATE],
     ],
   },
   {
@@ -91,6 +98,9 @@ const KINDS: readonly Kind[] = [
       [60410006, '紫电虎', 4, ['stage', 25], { days: 7 }],
       [60410007, '沧海蛟龙', 5, ['vip', 6]],
       [60410008, '九霄金凤', 6, 'feast'],
+      [60410009, '赤焰驹', 5, ['realm', 15], LATE],
+      [60410010, '霜翎仙鹤', 5, ['realm', 20], LATE],
+      [60410011, '紫霄天龙', 5, ['realm', 24], LATE],
     ],
   },
   {
@@ -127,6 +137,14 @@ const KINDS: readonly Kind[] = [
       [60310007, '万妖辟易', 5, ['realm', 14]],
       [60310008, '天下第一', 6, 'feast', { days: 7, won: '问鼎夺冠奖励' }],
       [60310009, '福泽苍生', 6, 'feast'],
+      [60310010, '雷劫不惊', 4, ['realm', 12], LATE],
+      [60310011, '凌虚御风', 4, ['realm', 16], LATE],
+      [60310012, '万劫不磨', 5, ['realm', 19], LATE],
+      [60310013, '诸天来贺', 5, ['realm', 21], LATE],
+      [60310014, '踏遍千山', 4, ['stage', 875], LATE],
+      [60310015, '半载同灯', 5, ['stage', 975], LATE],
+      [60310016, '道法自然', 5, ['realm', 25], LATE],
+      [60310017, '返璞归真', 5, ['realm', 30], LATE],
       [60310030, '巅峰剑主', 4, ['shop', ShopEnum.ID.PeakDuel]],
       [60310031, '百战不殆', 5, ['shop', ShopEnum.ID.Competitive]],
       [60310032, '天阙上宾', 4, ['shop', ShopEnum.ID.Welfare]],
@@ -154,6 +172,12 @@ const KINDS: readonly Kind[] = [
       [60210004, '寒霜框', 4, ['realm', 7]],
       [60210005, '紫藤框', 4, ['stage', 25]],
       [60210006, '龙纹框', 6, 'feast'],
+      [60210007, '霜月框', 4, ['realm', 13]],
+      [60210008, '碧海框', 4, ['realm', 17]],
+      [60210009, '松风框', 4, ['stage', 850]],
+      [60210010, '星阙框', 5, ['realm', 23]],
+      [60210011, '灯火框', 5, ['stage', 950]],
+      [60210012, '混元框', 5, ['realm', 27]],
     ],
   },
   {
@@ -166,6 +190,10 @@ const KINDS: readonly Kind[] = [
       [60610002, '流云笺', 3, ['stage', 8]],
       [60610003, '桃夭笺', 4, ['vip', 2], { effect: [1, 4] }],
       [60610004, '星河笺', 6, 'feast', { effect: [1, 2, 3, 4] }],
+      [60610005, '竹露笺', 3, ['stage', 500]],
+      [60610006, '晚霞笺', 4, ['stage', 675], { effect: [1, 4] }],
+      [60610007, '潮音笺', 4, ['stage', 825], { effect: [2, 3] }],
+      [60610008, '雪灯笺', 5, ['stage', 925], { effect: [1, 4] }],
     ],
   },
   {
@@ -178,6 +206,11 @@ const KINDS: readonly Kind[] = [
       [62010003, '丹霞', 4, ['realm', 6]],
       [62010004, '星夜', 5, ['vip', 4], { effect: 50000015, word_colour: '#fff4d8' }],
       [62010005, '雪岭', 6, 'feast', { effect: 50000016 }],
+      [62010006, '沧浪', 4, ['realm', 12]],
+      [62010007, '幽篁', 4, ['stage', 600]],
+      [62010008, '长河', 4, ['stage', 725]],
+      [62010009, '云阙', 5, ['stage', 900]],
+      [62010010, '灯海', 5, ['stage', 950]],
     ],
   },
   {
@@ -219,6 +252,8 @@ const HEADS: readonly (readonly [id: number, name: string, skin: number, sex: nu
   [60010008, '天子', 60110080, MAN],
   [60010009, '花魁', 60110090, WOMAN],
   [60010010, '凤仪', 60110100, WOMAN],
+  [60010011, '鹤仙', 60110110, MAN],
+  [60010012, '玄女', 60110120, WOMAN],
 ]
 const PLAIN_HEADS = 4
 
@@ -370,11 +405,21 @@ export const earnedLooks = (table: Kind['table'], far: { readonly [kind in 'stag
  */
 export const copiesOf = (from: 'stage' | 'realm' | 'vip') =>
   all
-    .filter(({ kind, from: [source] }) => kind.hasAttributes && source === from)
+    .filter(({ kind, from: [source], more }) => kind.hasAttributes && source === from && !more.isLate)
     .map((look) => {
       const { item, name, quality, from } = look
       return isStarred(look) ? { item, name, quality, from: Number(from[1]) } : null
     })
+
+/** The same of those that came later. */
+export const lateCopies = all
+  .filter((look) => look.more.isLate && isStarred(look))
+  .map(({ item, quality, from }) => ({ item, quality, realm: Number(from[1]) }))
+
+/** What comes with a stage or realm: what players look forward to, by its item. */
+export const comingLooks = all.flatMap(({ item, name, kind, from: [source, at] }) =>
+  source === 'stage' || source === 'realm' ? [{ item, name, word: kind.word, source, at: Number(at) } as const] : [],
+)
 
 /** what a look's pictures are drawn by, and which look an item brings */
 export const lookFacts = new Map(all.map(({ id, name, quality }) => [String(id), { name, quality }]))

@@ -6,26 +6,24 @@ import { ATTACK, fromTo, HP, rising } from '../gear/growth'
 import { hours } from '../items/hours'
 import { priceOf } from '../plan'
 import { looksFor } from './looks'
-import { REALMS } from './realms'
+import { firstStageOf, LAST_REALM_STAGE, REALMS } from './realms'
 
 const PHASES = ['初期', '中期', '后期', '圆满'] as const
 const LAYERS = ['', '一', '二', '三', '四', '五', '六'] as const
 const TOP_LAYER = 6
 
-const LAST = 118
 const Type = { plain: 0, pass: 1, last: 2 } as const
 
 const realmOf = (stage: number): number => (stage < 2 ? 0 : 1 + Math.floor((stage - 2) / 4))
-const firstOf = (realm: number): number => (realm === 0 ? 0 : realm * 4 - 2)
 
 function typeOf(stage: number): 0 | 1 | 2 {
-  return stage === LAST ? Type.last : stage % 4 === 1 ? Type.pass : Type.plain
+  return stage === LAST_REALM_STAGE ? Type.last : stage % 4 === 1 ? Type.pass : Type.plain
 }
 
 function nameOf(stage: number): string {
   const realm = REALMS[realmOf(stage)] ?? ''
   const phase = stage < 2 ? stage * 3 : (stage - 2) % 4
-  return stage === 0 || stage === LAST ? realm : `${realm}${PHASES[phase]}`
+  return stage === 0 || stage === LAST_REALM_STAGE ? realm : `${realm}${PHASES[phase]}`
 }
 
 /** What works for the hero alone: the same share of his life and of his attack. */
@@ -44,7 +42,7 @@ const ofBase = (attributes: AttributeMap): AttributeMap =>
 const layersOf = (stage: number): readonly number[] =>
   typeOf(stage) === Type.plain ? fromTo(0, TOP_LAYER) : [TOP_LAYER]
 
-const layers = fromTo(0, LAST).flatMap((stage) => layersOf(stage).map((layer) => ({ stage, layer })))
+const layers = fromTo(0, LAST_REALM_STAGE).flatMap((stage) => layersOf(stage).map((layer) => ({ stage, layer })))
 
 /** Steps on the way to a stage: passes have none. */
 const stepsBefore = (stage: number): number => TOP_LAYER * (stage - Math.floor((stage + 2) / 4))
@@ -76,19 +74,22 @@ const refining: readonly RefiningRow[] = layers.map(({ stage, layer }, id) => {
   }
 })
 
+/** The step with which a realm is entered. */
+export const stepInto = (realm: number): number => layers.findIndex(({ stage }) => stage === firstStageOf(realm))
+
 /** A realm is entered by fruits and through lightning, its further stages by spirit energy. */
 function breakCost(stage: number): readonly ItemPair[] {
   const realm = realmOf(stage)
   if (stage === 0) {
     return []
   }
-  if (stage !== firstOf(realm)) {
+  if (stage !== firstStageOf(realm)) {
     return [[LING_QI, 2000 * stage]]
   }
   const way = {
     ladder: 'realm',
-    from: firstOf(realm - 1) / LAST,
-    to: stage / LAST,
+    from: firstStageOf(realm - 1) / LAST_REALM_STAGE,
+    to: stage / LAST_REALM_STAGE,
     part: FRUIT_PART,
     ample,
   } as const
@@ -99,9 +100,9 @@ const SLOTS = [0, 1, 2, 3] as const
 /** every realm lifts one of the hero's skills, in turn */
 const skillLevels = (realm: number): number[] => SLOTS.map((slot) => 1 + Math.floor((realm + 3 - slot) / 4))
 /** by place */
-export const BEST_SKILLS: readonly number[] = skillLevels(realmOf(LAST))
+export const BEST_SKILLS: readonly number[] = skillLevels(realmOf(LAST_REALM_STAGE))
 
-const stages: readonly RefiningBreakRow[] = fromTo(0, LAST).map((stage) => {
+const stages: readonly RefiningBreakRow[] = fromTo(0, LAST_REALM_STAGE).map((stage) => {
   const realm = realmOf(stage)
   const attributes = own(stage, 20)
   return {
@@ -128,7 +129,7 @@ const stages: readonly RefiningBreakRow[] = fromTo(0, LAST).map((stage) => {
 /** What whoever enters a realm is given once. */
 const rewards: readonly RewardsRow[] = REALMS.map((name, realm) => ({
   id: realm,
-  realm_id: firstOf(realm),
+  realm_id: firstStageOf(realm),
   name,
   ...(realm > 0 && {
     // the first one is shown

@@ -1,3 +1,5 @@
+import { plannedDay } from '../plan'
+
 /** The first realm has one stage to climb, the last none; all others have three. Before the next one a narrow pass waits. */
 export const REALMS = [
   '凡胎',
@@ -32,3 +34,9 @@ export const REALMS = [
   '无极',
   '归真',
 ] as const
+
+/** stages of all realms */
+export const LAST_REALM_STAGE = 118
+export const firstStageOf = (realm: number): number => (realm === 0 ? 0 : realm * 4 - 2)
+/** The day on which the plan has a player enter it. */
+export const dayOfRealm = (realm: number): number => plannedDay('realm', firstStageOf(realm) / LAST_REALM_STAGE)

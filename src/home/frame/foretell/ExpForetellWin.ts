@@ -35,11 +35,23 @@ export class ExpForetellItem extends XListItem<ForetellRow> {
     const isClaimed = model.isClaimed(this.data)
     this.updateImg('imgIcon', `picture@foretell/${icon ?? system}`)
     this.updateLabel('labName', name)
-    this.updateLabel('labDesc', GameUtils.getOpenLimit(system)[1] || this.localized('foretell.open'))
+    this.updateLabel('labDesc', this.comes)
     this.get('item', BaseItem, { data: GameUtils.createProps(currency.slice(0, 1))[0] })
     this.showRed(model.isReady(this.data), undefined, 'item')
     this.setShown('imgGet', isClaimed)
     this.setShown('imgMask', isClaimed)
+  }
+
+  /** When it opens, and behind what. */
+  private get comes(): string {
+    const model = ForetellModel.ins
+    const [isOpen, condition] = GameUtils.getOpenLimit(this.data.system)
+    const days = model.isUnlocked(this.data) ? 0 : model.daysLeft(this.data)
+    if (days > 0) {
+      const words = this.localized('common.weidaokaiqi', [days])
+      return isOpen ? words : this.localized('foretell.days', [words, condition])
+    }
+    return condition || this.localized('foretell.open')
   }
 
   private onClaim(): void {

@@ -105,7 +105,7 @@ export const luckyStarTables: readonly TablePart[] = [
       icon_pos: 3,
       sort: 30,
       red_dot: 70201201,
-      after_stage: inTurn(30),
+      after_stage: inTurn(30, 92),
     },
   ]),
 ]

@@ -1,0 +1,11 @@
+import type { HuntPrize } from './tables'
+
+/** What a draw can bring by now, with its chances among each other. */
+export function drawable<Prize extends HuntPrize>(
+  pool: readonly Prize[],
+  hasCome: (prize: Prize) => boolean,
+): readonly Prize[] {
+  const prizes = pool.filter((prize) => !prize.explore || hasCome(prize))
+  const all = prizes.reduce((sum, { show_prob }) => sum + show_prob, 0)
+  return prizes.length === pool.length ? pool : prizes.map((prize) => ({ ...prize, show_prob: prize.show_prob / all }))
+}

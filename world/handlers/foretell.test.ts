@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
+import { Foretold } from '../../src/app/items/behind'
+import { DAY } from '../../src/app/spans'
+import { plans } from '../eventKinds'
+import { isRunning, roundOf } from '../eventRounds'
+import { ModuleId } from '../modules'
+import { hasIcon, isOpen } from '../openings'
+import { coming } from '../tables/home/coming'
+import { planned } from '../tables/plan'
+import { type Visitor, visit } from '../testing'
+import { goTo } from './explore'
+
+const CHESS = 500_000
+const FORETELL = ModuleId.ForetellModel
+const [BUBBLE] = coming.filter(({ stage }) => stage === 500)
+
+const daysTo = ({ player }: Visitor, id: number): number => player.get(FORETELL, Foretold.days + id)
+const runs = ({ player, world }: Visitor, hub: number): boolean =>
+  plans.some(
+    (plan) => plan.id - (plan.id % 100_000) === hub && isRunning(world, roundOf(world, player.facts.nid, plan)),
+  )
+
+test.each([0.5, 2])('who is %d times as fast as others is told the true days of what comes', (pace) => {
+  const visitor = visit()
+  const play = (days: number) => {
+    goTo(visitor.player, 1 + Math.round(planned('stage', (visitor.world.age() + days) * pace)))
+    visitor.wait(days * DAY)
+  }
+  for (let day = 1; day <= 20; day += 3) {
+    play(3)
+  }
+  const [bubble = 0, chess = 0] = [BUBBLE?.id ?? 0, CHESS].map((id) => daysTo(visitor, id))
+  expect(Math.abs(planned('stage', pace * (visitor.world.age() + bubble)) - 500)).toBeLessThan(25)
+  play(chess - 1)
+  expect([runs(visitor, CHESS), daysTo(visitor, CHESS)]).toEqual([false, 1])
+  play(1)
+  expect([runs(visitor, CHESS), hasIcon(visitor.player, CHESS)]).toEqual([true, true])
+})
+
+test('a gift waits for the feast itself, and is given once', () => {
+  const visitor = visit()
+  const claims = () => visitor.ask(Ask.claimForetell, { id: CHESS }).length
+  goTo(visitor.player, 600)
+  visitor.wait(DAY)
+  const refused = claims()
+  visitor.wait(daysTo(visitor, CHESS) * DAY)
+  expect([claims() > refused, claims()]).toEqual([true, refused])
+})
+
+test('who has had feasts and companions before their day was put off keeps them', () => {
+  const visitor = visit()
+  goTo(visitor.player, 300)
+  const { player } = visitor
+  expect(hasIcon(player, CHESS)).toBe(false)
+  player.give([[22_200_600, 5]])
+  player.state.begun = player.state.begun.filter((name) => name !== 'keptThings')
+  visitor.reconnect()
+  expect([hasIcon(player, CHESS), isOpen(player, '12200600#0'), isOpen(player, '12201300#0')]).toEqual([
+    true,
+    true,
+    false,
+  ])
+})

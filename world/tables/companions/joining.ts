@@ -1,0 +1,25 @@
+import { stageOn } from '../home/firstWeek'
+
+/**
+ * The finest join in the half year's later weeks, each on an evening of its own. Until then neither the road nor a draw
+ * nor a shop has their chips.
+ */
+const LATE: { readonly [id: number]: number | undefined } = {
+  12200600: 74, // 瑶光
+  12100600: 79, // 望舒
+  12300400: 89, // 九宫阵
+  12201300: 101, // 扶光
+  12401200: 110, // 太极图
+  12101100: 115, // 太真
+  12300900: 124, // 周天阵
+  12201400: 130, // 太微
+  12401300: 144, // 混元塔
+  12401100: 172, // 乾坤鼎
+  12101000: 177, // 青女
+  12400700: 179, // 星图卷
+}
+/** The stage that brings such a companion; 0 for those who are there from the beginning. */
+export function joinsAt(id: number): number {
+  const day = LATE[id]
+  return day === undefined ? 0 : stageOn(day)
+}

@@ -1,0 +1,135 @@
+// What the half year brings behind its first days, for the list of things to come: each of it has its day in the plan.
+import type { SystemOpenRow } from '../../../src/app/cfg/rows'
+import { UIID, type ViewName } from '../../../src/app/registry'
+import { untilTurn } from '../../calendar'
+import { ALL_EVENTS, uiidOf } from '../../views'
+import { lateCompanions } from '../companions/road'
+import { seasonGods } from '../dungeons/gods'
+import { lateJoiners } from '../explore/stages'
+import { AWAKENING, SAGE_FROM, SAGE_STAGES } from '../partners/growth'
+import { roster } from '../partners/roster'
+import { plannedDay } from '../plan'
+import { comingLooks } from '../role/looks'
+import { stepInto } from '../role/realm'
+import { dayOfRealm, REALMS } from '../role/realms'
+import { FEASTS, stageFor, stageForFeast } from './firstWeek'
+
+/** before that each day opens a page */
+const FIRST_DAYS = 10
+const SEASON_DAYS = 30
+
+export interface Coming {
+  /** of its row, and under which its gift is claimed: it never changes */
+  readonly id: number
+  readonly system: number | string
+  readonly name: string
+  /** a few words for the home page */
+  readonly short: string
+  /** the code whose picture it has */
+  readonly icon?: number
+  /** of the plan */
+  readonly day: number
+  /** what it asks for, where no other table says so */
+  readonly rule?: Omit<SystemOpenRow, 'id'>
+  readonly stage?: number
+  readonly realm?: number
+  /** it is held when the calendar has its turn */
+  readonly event?: number
+  /** it comes with each season that is its own */
+  readonly god?: number
+  /** it hangs on how the player grows, and has no day */
+  readonly isUndated?: boolean
+}
+
+/** The day on which somebody meets a feast who passes the stage as the plan has it. */
+function dayOfFeast(event: number, stage: number): number {
+  const from = Math.ceil(plannedDay('stage', stage))
+  return from + untilTurn(event, from) + 1
+}
+
+const feasts = Object.entries(FEASTS).flatMap(([key, feast]): Coming[] => {
+  const [event, stage = 0] = [Number(key), stageForFeast(Number(key))]
+  if (!feast || (feast.view && !(feast.view in UIID))) {
+    return []
+  }
+  const { name, view } = feast
+  const system = view ? Number(uiidOf(view)) : event
+  const rule = { open_explore: stage, visit_explore: ALL_EVENTS }
+  return [{ id: system, system, name, short: name, day: dayOfFeast(event, stage), rule, stage, event }]
+})
+
+/** by the modules that the calendar knows */
+const PAGES: readonly (readonly [view: ViewName, name: string, event: number])[] = [
+  ['DemonMonkeyPage', '灵猿宝殿', 231],
+  ['NvWaBuTianPage', '女娲补天', 89],
+  ['FairyDemonPage', '仙魔神殿', 249],
+  ['PanGuChuangShiPage', '盘古创世', 97],
+]
+const pages = PAGES.filter(([view]) => view in UIID).map(([view, name, event]): Coming => {
+  const [system, stage = 0] = [Number(uiidOf(view)), stageFor(view)]
+  return { id: system, system, name, short: name, day: dayOfFeast(event, stage), stage, event }
+})
+
+/** Things have no page: they stand in the tables of openings as others do, so that what is foretold has one rule. */
+const ofThing = (code: number) => ({ id: code, system: `${code}#0`, icon: code }) as const
+
+const joining = (id: number, word: string, name: string, stage: number): Coming => ({
+  ...ofThing(id),
+  name: `${word}·${name}`,
+  short: name,
+  day: plannedDay('stage', stage),
+  rule: { open_explore: stage, open_prompt: `通关第${stage}关加入` },
+  stage,
+})
+const partners = lateJoiners.map(({ id, stage }) =>
+  joining(id, '异兽', roster.find((one) => one.id === id)?.name ?? '', stage),
+)
+const WORDS: { readonly [kind: number]: string | undefined } = { 121: '神通', 122: '仙侣', 123: '法阵', 124: '珍宝' }
+const companions = lateCompanions.map(({ id, name = '', stage }) =>
+  joining(id, WORDS[Math.floor(id / 100_000)] ?? '', name, stage),
+)
+
+const looks = comingLooks.map(({ item, name, word, source, at }): Coming => {
+  const known = { ...ofThing(item), name: `${word}·${name}`, short: name }
+  return source === 'realm'
+    ? {
+        ...known,
+        day: dayOfRealm(at),
+        rule: { open_realm: stepInto(at), open_prompt: `境界踏入${REALMS[at]}可得` },
+        realm: at,
+      }
+    : {
+        ...known,
+        day: plannedDay('stage', at),
+        rule: { open_explore: at, open_prompt: `通关第${at}关可得` },
+        stage: at,
+      }
+})
+
+/** ids of their fights */
+const FIRST_GOD = 12_400_000
+const gods = seasonGods.map(({ name, boss_id }, at): Coming => {
+  const id = FIRST_GOD + at + 1
+  const stage = stageFor('AncientGodPage') ?? 0
+  return {
+    ...{ ...ofThing(id), name, short: name, icon: boss_id },
+    day: 1 + SEASON_DAYS * at,
+    rule: { open_explore: stage },
+    god: at + 1,
+  }
+})
+
+const grown = (id: number, name: string, day: number, rule: Coming['rule']): Coming => {
+  return { id, system: id, name, short: name, day, rule, isUndated: true }
+}
+/** what partners become beyond their stars, where an eager player meets it about that day */
+const beyond = [
+  grown(901, '化圣', 25, { open_star: SAGE_FROM }),
+  grown(902, '觉醒', 46, { open_sage: AWAKENING }),
+  grown(903, '成神', 138, { open_sage: SAGE_STAGES }),
+]
+
+export const coming: readonly Coming[] = [
+  ...[...feasts, ...pages, ...partners, ...companions, ...looks, ...gods].filter(({ day }) => day > FIRST_DAYS),
+  ...beyond,
+].sort((one, other) => one.day - other.day)
