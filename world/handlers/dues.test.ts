@@ -90,7 +90,7 @@ function stayAway(charge?: number): Visitor {
   visitor.wait(15 * DAY)
   expect(lettersOf(visitor)).toEqual({})
   // he knows the icons of all events
-  player.set(EXPLORE, { [ExploreVal.Keys.guanka]: 300 })
+  player.set(EXPLORE, { [ExploreVal.Keys.guanka]: 1000 })
   visitor.reconnect()
   return visitor
 }
