@@ -63,6 +63,7 @@ export interface Stage {
 const wavesOf = (stage: number): number => (stage <= CHAPTER ? 2 : 3)
 const isChapterEnd = (stage: number): boolean => stage % CHAPTER === 0
 export const fightIdOf = (stage: number, wave: number): number => IDLE_FIGHT + stage * 10 + wave
+const stageOfFight = (id: number): number => Math.floor((id - IDLE_FIGHT) / 10)
 
 const ALONE = 5
 /** from here on the line-up has enough strikers for a crowd */
@@ -273,6 +274,6 @@ export function sentFight({ special, enemy_skill, enemy_skin, formation, attribu
     special: bySlot(special),
     enemy_skill: bySlot(enemy_skill),
     enemy_skin: Object.entries(enemy_skin ?? {}).map(([slot, skin]) => ({ key: Number(slot), value: skin })),
-    ...bossGuides(special && level),
+    ...bossGuides(special && stageOfFight(id)),
   } satisfies Draft<Message<'Explore_Fight'>>
 }
