@@ -46,6 +46,7 @@ export const SKILL_MEDALS: Readonly<Record<SkillKind, IconName>> = {
   thirdDose: 'snake',
   solace: 'bell',
   listen: 'mirror',
+  glimpse: 'lotusJade',
   thorns: 'brokenShield',
   vanguard: 'horseHead',
   song: 'flute',

@@ -21,10 +21,10 @@ const MOST = 0.8
 
 const LINES = {
   fire: '应龙 炎麟 烛龙 毕方 凤皇',
-  poison: '山魈 梼杌 鸣蛇 蛊雕 谛听',
-  burst: '霸下 穷奇 白蛟 夜叉 青鸾',
-  stand: '玄龟 当康 刑天 白泽 素娥',
-  control: '混沌 九尾 魇狸 鲛人 洛宓',
+  poison: '当康 梼杌 鸣蛇 蛊雕 谛听',
+  burst: '山魈 穷奇 狰 夜叉 青鸾',
+  stand: '玄龟 霸下 刑天 白泽 天马',
+  control: '玄龟 混沌 九尾 魇狸 鲛人',
 }
 
 /** A fighter of the yardstick: his skills belong to no partner, so that a change of partners doesn't move it. */
@@ -46,12 +46,13 @@ const tables = new TableCfg({
 })
 
 const MEASURE: Kit = ['crush', 'savage']
-const FRIENDS: readonly Kit[] = [
+/** Beside a healer others are worth more than a second one, and without a healer less. */
+const FRIENDS: readonly (readonly Kit[])[] = (['mend', 'crush'] as const).map((other) => [
   ['guard', 'shelter'],
-  ['revive', 'cleanse'],
+  [other, other === 'mend' ? 'cleanse' : 'pursue'],
   ['rend', 'savage'],
   ['charm', 'allure'],
-]
+])
 const PLACE = 2
 
 const BODY = { 1001: 5e6, 1002: 480e3, 1003: 110e3, 1004: 760, 2305: 0.25, 2307: 0.4, 2301: 0.05, 2302: 0.03 }
@@ -84,8 +85,8 @@ const team = (units: readonly UnitRecord[]): TeamRecord => ({
   stance: Object.fromEntries(units.map((unit) => [unit.pos, unit])),
   playinfos: {},
 })
-const among = (one: UnitRecord): TeamRecord =>
-  team([one, ...FRIENDS.map((kit, at) => withKit(at + 1 < PLACE ? at + 1 : at + 2, kit))])
+const among = (one: UnitRecord, friends: readonly Kit[]): TeamRecord =>
+  team([one, ...friends.map((kit, at) => withKit(at + 1 < PLACE ? at + 1 : at + 2, kit))])
 
 /** The share of fights that the first side wins, from both sides of the field. */
 function wins(own: TeamRecord, rival: TeamRecord, fights = FIGHTS): number {
@@ -108,33 +109,41 @@ function wins(own: TeamRecord, rival: TeamRecord, fights = FIGHTS): number {
   return won / fights / 2
 }
 
-const measured = among(withKit(PLACE, MEASURE))
 /** How often the measure wins against itself when it is as strong as that. */
-const scale = [0.4, 0.6, 0.8, 0.9, 1, 1.1, 1.25, 1.5, 1.8, 2.2].map((strength) => ({
-  strength,
-  won: strength === 1 ? 0.5 : wins(among(withKit(PLACE, MEASURE, strength)), measured),
-}))
+const scales = FRIENDS.map((friends) => {
+  const measured = among(withKit(PLACE, MEASURE), friends)
+  const steps = [0.4, 0.6, 0.8, 0.9, 1, 1.1, 1.25, 1.5, 1.8, 2.2].map((strength) => ({
+    strength,
+    won: strength === 1 ? 0.5 : wins(among(withKit(PLACE, MEASURE, strength), friends), measured),
+  }))
+  return { friends, measured, steps }
+})
 
 /** How strong the measure has to be to win as often. */
-function worthOf(won: number): number {
+function strengthFor(won: number, steps: (typeof scales)[number]['steps']): number {
   const above = Math.max(
-    scale.findIndex((step) => won <= step.won),
+    steps.findIndex((step) => won <= step.won),
     1,
   )
-  const [low, high] = [scale[above - 1], scale[above]]
-  if (!low || !high || won > high.won) {
-    return scale.at(-1)?.strength ?? 1
+  const [low, high] = [steps[above - 1], steps[above]]
+  if (!low || !high || won > high.won || high.won <= low.won) {
+    return steps.at(-1)?.strength ?? 1
   }
-  return high.won > low.won
-    ? low.strength + ((won - low.won) * (high.strength - low.strength)) / (high.won - low.won)
-    : low.strength
+  return low.strength + ((won - low.won) * (high.strength - low.strength)) / (high.won - low.won)
 }
+
+const worthOf = (one: UnitRecord): number =>
+  scales.reduce(
+    (sum, { friends, measured, steps }) =>
+      sum + strengthFor(wins(among(one, friends), measured), steps) / scales.length,
+    0,
+  )
 
 let faults = 0
 const chosen = roster.filter(({ name }) => only.length === 0 || only.includes(name))
 for (const design of [...chosen].sort((a, b) => b.quality - a.quality)) {
   const { name, quality, skills } = design
-  const worth = worthOf(wins(among(partner(PLACE, design)), measured))
+  const worth = worthOf(partner(PLACE, design))
   const aim = AIMS[quality] ?? 1
   const isFar = Math.abs(worth - aim) > NEAR + 0.005
   faults += isFar ? 1 : 0

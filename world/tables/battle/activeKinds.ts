@@ -9,15 +9,17 @@ const [STRONGEST, WEAKEST] = [102, 103]
 const AT_STRONGEST = { target_select: STRONGEST, target_select_supplement: [ATTACK] } as const
 
 /** The share of HP with which a fallen comrade comes back. In thousandths. */
-const CALLED_BACK = 400
+const CALLED_BACK = 350
 /** of one rain */
 const DROPS = 5
 /** of one song of comfort */
-const COMFORTS = 5
+const COMFORTS = 4
 /** What a blow costs, and the share of HP below which it costs nothing. In thousandths. */
 const BLOOD = { cost: 120, spared: 250 } as const
 /** What each living enemy adds to a blow. In thousandths. */
 const PER_RIVAL = 180
+/** How many are healed in turn, the chance of a cloud, and what those below a share of their HP get more. */
+const GLIMPSED = { most: 3, chance: 300, weak: 300, more: 600 } as const
 const WAVES = 2
 
 /** A blow with a share of the attack. */
@@ -34,7 +36,7 @@ export const activeKinds = {
     skill_type: ACTIVE,
     init_cd: 2,
     cd: 3,
-    effects: [strike(1100, { target_max_num: 3, ...carries(STATUS.BURN, 600) })],
+    effects: [strike(1040, { target_max_num: 3, ...carries(STATUS.BURN, 600) })],
     dec: '对3名敌人造成攻击#%的伤害，60%几率令其灼烧。',
   }),
   crush: () => ({
@@ -64,7 +66,7 @@ export const activeKinds = {
     skill_type: ACTIVE,
     init_cd: 3,
     cd: 3,
-    effects: [strike(800, { target_max_num: 5, ...carries(STATUS.STUN, 120) })],
+    effects: [strike(700, { target_max_num: 5, ...carries(STATUS.STUN, 120) })],
     dec: '对全体敌人造成攻击#%的伤害，12%几率眩晕。',
   }),
   rain: () => ({
@@ -75,7 +77,7 @@ export const activeKinds = {
       {
         sort: Effect.strikeRepeatedly,
         target_select: 2,
-        power: 550,
+        power: 500,
         power_supplement: ATTACK,
         condition: [DROPS],
         ...carries(STATUS.POISON, 400),
@@ -93,7 +95,7 @@ export const activeKinds = {
         target_select: WEAKEST,
         target_select_flag: OWN_SIDE,
         target_max_num: 3,
-        power: 1400,
+        power: 900,
         power_supplement: ATTACK,
         ...carries(STATUS.REGROWTH, 1000),
       },
@@ -102,15 +104,15 @@ export const activeKinds = {
   }),
   revive: () => ({
     skill_type: ACTIVE,
-    init_cd: 4,
-    cd: 4,
+    init_cd: 3,
+    cd: 3,
     effects: [
       {
         sort: Effect.reviveOrHeal,
         target_select: WEAKEST,
         target_select_flag: OWN_SIDE,
         target_max_num: 2,
-        power: 2000,
+        power: 1500,
         power_supplement: ATTACK,
         condition: [1],
       },
@@ -122,7 +124,7 @@ export const activeKinds = {
   cleanse: () => ({
     skill_type: ACTIVE,
     init_cd: 2,
-    cd: 4,
+    cd: 3,
     effects: [
       {
         sort: Effect.dispel,
@@ -138,8 +140,8 @@ export const activeKinds = {
   ambush: () => ({
     skill_type: ACTIVE,
     init_cd: 2,
-    cd: 3,
-    effects: [strike(2600, AT_STRONGEST)],
+    cd: 2,
+    effects: [strike(2800, AT_STRONGEST)],
     dec: '对攻击最高的敌人造成攻击#%的伤害。',
   }),
   rend: () => ({
@@ -153,7 +155,7 @@ export const activeKinds = {
     skill_type: ACTIVE,
     init_cd: 2,
     cd: 2,
-    effects: [strike(2400, { sort: Effect.strikeWithBlood, condition: [BLOOD.cost, BLOOD.spared] })],
+    effects: [strike(2200, { sort: Effect.strikeWithBlood, condition: [BLOOD.cost, BLOOD.spared] })],
     dec: `自损当前气血的${percent(BLOOD.cost)}，对1名敌人造成攻击#%的伤害，并以所损之血再伤其身。气血不足${percent(BLOOD.spared)}时不再自损。`,
   }),
   devour: () => ({
@@ -183,7 +185,7 @@ export const activeKinds = {
     skill_type: ACTIVE,
     init_cd: 2,
     cd: 3,
-    effects: [strike(2200, { ...AT_STRONGEST, ...carries(STATUS.BURN, 1000) })],
+    effects: [strike(2500, { ...AT_STRONGEST, ...carries(STATUS.BURN, 1000) })],
     dec: '对攻击最高的敌人造成攻击#%的伤害，并令其灼烧。',
   }),
   rampage: () => ({
@@ -204,12 +206,29 @@ export const activeKinds = {
         sort: Effect.healRepeatedly,
         target_select: WEAKEST,
         target_select_flag: OWN_SIDE,
-        power: 900,
+        power: 700,
         power_supplement: ATTACK,
         condition: [COMFORTS],
       },
     ],
     dec: `疗伤${COMFORTS}次，每次为己方气血最低者恢复攻击#%的气血。`,
+  }),
+  glimpse: () => ({
+    skill_type: ACTIVE,
+    init_cd: 1,
+    cd: 2,
+    effects: [
+      {
+        sort: Effect.healInChain,
+        target_select: WEAKEST,
+        target_select_flag: OWN_SIDE,
+        target_max_num: GLIMPSED.most,
+        power: 800,
+        power_supplement: ATTACK,
+        condition: [GLIMPSED.most, 1, GLIMPSED.chance, STATUS.CLOUD, GLIMPSED.weak, GLIMPSED.more],
+      },
+    ],
+    dec: `依次为己方气血最低的${GLIMPSED.most}名恢复攻击#%的气血，${percent(GLIMPSED.chance)}几率使其披上云衣。气血不足${percent(GLIMPSED.weak)}者多得${percent(GLIMPSED.more)}，且必得云衣。`,
   }),
   plague: () => ({
     skill_type: ACTIVE,
@@ -222,7 +241,7 @@ export const activeKinds = {
     skill_type: ACTIVE,
     init_cd: 2,
     cd: 3,
-    effects: [strike(1900, { ...AT_STRONGEST, ...carries(STATUS.SLEEP, 900) })],
+    effects: [strike(2300, { ...AT_STRONGEST, ...carries(STATUS.SLEEP, 900) })],
     dec: '对攻击最高的敌人造成攻击#%的伤害，90%几率令其沉睡。',
   }),
 } satisfies SkillKinds

@@ -19,6 +19,8 @@ const { PASSIVE } = SKILL_TYPE
 const ONCE = 99
 /** A passive that waits for what happens to the units that it aims at. */
 const ON_OTHERS = '10'
+/** Damage that no shield takes. */
+const PAST_SHIELDS = '100000000000'
 
 const SPEED = 2004
 const ATTACK_BONUS = 2002
@@ -37,12 +39,12 @@ const having = (...list: readonly number[]): EffectDesign => ({
 })
 const CONTROLS = [LIST.LIMITED_SORT, STATUS_SORT.CONTROL] as const
 
-const COVER = { times_per_round: 2, power: 400 }
+const COVER = { times_per_round: 2, power: 260 }
 /** Chances and shares in thousandths. */
 const [COUNTERS, REPEATS] = [300, 400]
-const MOST_BY_DEBUFFS = 1200
+const MOST_BY_DEBUFFS = 1800
 const [FLOWS, TIRES] = [900, 150]
-const FINISHES = { below: 150, most: 3000 } as const
+const FINISHES = { below: 200, most: 3000 } as const
 const MOST_OF_THORNS = 1000
 const THIRD = 3
 const DOSES = 3
@@ -71,7 +73,7 @@ export const passiveKinds = {
   }),
   bulwark: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: Effect.attachAtRoundStart, ...ON_SELF, ...carries(STATUS.SHIELD, 500) }],
+    effects: [{ sort: Effect.attachAtRoundStart, ...ON_SELF, ...carries(STATUS.SHIELD, 200) }],
     dec: '每回合开始时#%几率获得护盾。',
   }),
   allure: () => ({
@@ -124,12 +126,12 @@ export const passiveKinds = {
   rebirth: () => ({
     skill_type: PASSIVE,
     cd: ONCE,
-    effects: [{ sort: Effect.reviveDead, flag: WHEN_DEAD, ...ON_SELF, times_per_round: 1, power: 200 }],
+    effects: [{ sort: Effect.reviveDead, flag: WHEN_DEAD, ...ON_SELF, times_per_round: 1, power: 100 }],
     dec: '每场一次，倒下后自灰烬中重生，恢复#%气血。',
   }),
   bewitch: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: Effect.attachAfterActiveStrike, ...ON_STRONGEST, ...carries(STATUS.CHARM, 450) }],
+    effects: [{ sort: Effect.attachAfterActiveStrike, ...ON_STRONGEST, ...carries(STATUS.CHARM, 550) }],
     dec: '施展技能后，#%几率魅惑攻击最高的敌人。',
   }),
   drought: () => ({
@@ -138,7 +140,7 @@ export const passiveKinds = {
       { sort: Effect.attachToStruck, ...carries(STATUS.DROUGHT, 1000) },
       {
         sort: Effect.strengthenHitPerDebuff,
-        power: 300,
+        power: 500,
         power_supplement: DAMAGE_BONUS,
         condition: [MOST_BY_DEBUFFS],
       },
@@ -154,9 +156,9 @@ export const passiveKinds = {
         power_supplement: FLOWS,
         condition: [normal, 2, 4, TIRES],
       },
-      { sort: Effect.attachAfterStrike, ...ON_SELF, ...carries(STATUS.TIDE, 1000) },
+      { sort: Effect.attachAfterStrike, ...ON_SELF, ...carries(STATUS.TIDE, 400) },
     ],
-    dec: `每次攻击积起一层潮势。暴击后${percent(FLOWS)}几率再次出手，造成#%的伤害，可连续数次，一次难似一次。`,
+    dec: `暴击后${percent(FLOWS)}几率再次出手，造成#%的伤害，可连续数次，一次难似一次。攻击后#%几率积起一层潮势。`,
   }),
   gorge: () => ({
     skill_type: PASSIVE,
@@ -169,7 +171,7 @@ export const passiveKinds = {
         power_supplement: 1000,
         condition: [FINISHES.most, ATTACK],
       },
-      { sort: Effect.healByDamage, ...ON_SELF, power: 300 },
+      { sort: Effect.healByDamage, ...ON_SELF, power: 350 },
     ],
     dec: `攻击气血低于${percent(FINISHES.below)}的敌人时将其吞噬，伤害至多为攻击的${percent(FINISHES.most)}。攻击后恢复所造成伤害#%的气血。`,
   }),
@@ -180,11 +182,12 @@ export const passiveKinds = {
       {
         sort: Effect.strengthenHit,
         ...having(LIST.LIMITED_ID, STATUS.BURN),
-        power: 250,
+        power: 600,
         power_supplement: DAMAGE_BONUS,
       },
+      { sort: Effect.attachToStruck, ...carries(STATUS.BURN, 700) },
     ],
-    dec: '技能点起的灼烧会窜向相邻的敌人。对灼烧中的敌人，伤害提升#%。',
+    dec: '技能点起的灼烧会窜向相邻的敌人。对灼烧中的敌人，伤害提升#%。攻击时#%几率令目标灼烧。',
   }),
   untamed: (normal) => ({
     skill_type: PASSIVE,
@@ -206,7 +209,7 @@ export const passiveKinds = {
   overflow: () => ({
     skill_type: PASSIVE,
     effects: [
-      { sort: Effect.changeAttributeAtStart, power: 100, power_supplement: HEALING_BONUS },
+      { sort: Effect.changeAttributeAtStart, power: 50, power_supplement: HEALING_BONUS },
       { sort: Effect.shieldByExcessHeal, power: STATUS.BARRIER },
     ],
     dec: '治疗提升#%。满溢的治疗化为灵罩。',
@@ -216,7 +219,7 @@ export const passiveKinds = {
     effects: [
       { sort: Effect.attachAfterActiveStrike, ...ON_SELF, ...carries(STATUS.HIDDEN, 1000) },
       { sort: Effect.actAfterKill, power: 1800, power_supplement: 1000, condition: [normal, 1, 1] },
-      { sort: Effect.strengthenActiveSkill, ...ON_SELF, power: 600, power_supplement: DAMAGE_BONUS },
+      { sort: Effect.strengthenActiveSkill, ...ON_SELF, power: 800, power_supplement: DAMAGE_BONUS },
     ],
     dec: '施展技能后灯灭，自身隐匿。击败敌人后立刻再次出手，造成#%的伤害。技能伤害提升#%。',
   }),
@@ -237,9 +240,15 @@ export const passiveKinds = {
     skill_type: PASSIVE,
     effects: [
       { sort: Effect.attachToStruck, ...carries(STATUS.POISON, 1000) },
-      { sort: Effect.burstGivenLayers, power: 450, power_supplement: ATTACK, condition: [STATUS.POISON, DOSES] },
+      {
+        sort: Effect.burstGivenLayers,
+        flag: PAST_SHIELDS,
+        power: 250,
+        power_supplement: ATTACK,
+        condition: [STATUS.POISON, DOSES],
+      },
     ],
-    dec: `攻击令目标中毒。积到第${DOSES}层时毒发，每层对其与左右造成攻击#%的伤害。`,
+    dec: `攻击令目标中毒。积到第${DOSES}层时毒发，每层对其与左右造成攻击#%的穿盾伤害。`,
   }),
   listen: () => ({
     skill_type: PASSIVE,
@@ -251,7 +260,7 @@ export const passiveKinds = {
         status_id: [LIST.BUFF],
         status_prob: 1000,
       },
-      { sort: Effect.healOnDispelling, ...ON_WEAKEST_FRIEND, power: 700, power_supplement: ATTACK },
+      { sort: Effect.healOnDispelling, ...ON_WEAKEST_FRIEND, power: 300, power_supplement: ATTACK },
     ],
     dec: '每回合开始时听破1名敌人的1个增益，并为己方气血最低者恢复攻击#%的气血。',
   }),
@@ -263,10 +272,10 @@ export const passiveKinds = {
   vanguard: () => ({
     skill_type: PASSIVE,
     effects: [
-      { sort: Effect.changeAttributeAtStart, power: 300, power_supplement: SPEED },
-      { sort: Effect.attachIfFirstToAct, ...ON_SELF, ...carries(STATUS.FURY, 1000) },
+      { sort: Effect.changeAttributeAtStart, power: 30, power_supplement: SPEED },
+      { sort: Effect.attachIfFirstToAct, ...ON_SELF, ...carries(STATUS.FURY, 100) },
     ],
-    dec: '速度提升#%。全场最先出手时，获得战意。',
+    dec: '速度提升#%。全场最先出手时，#%几率获得战意。',
   }),
   song: () => ({
     skill_type: PASSIVE,
@@ -276,27 +285,38 @@ export const passiveKinds = {
         target_select: 2,
         target_select_flag: COMRADES,
         target_max_num: 2,
-        ...carries(STATUS.FURY, 700),
+        ...carries(STATUS.FURY, 350),
       },
     ],
     dec: '攻击后放歌，2名同伴各有#%几率获得战意。',
   }),
   pearls: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: Effect.shieldByDamage, ...ON_WEAKEST_FRIEND, power: 350, power_supplement: STATUS.BARRIER }],
+    effects: [{ sort: Effect.shieldByDamage, ...ON_WEAKEST_FRIEND, power: 120, power_supplement: STATUS.BARRIER }],
     dec: '攻击后落泪成珠，将所造成伤害的#%化为灵罩，护住己方气血最低者。',
   }),
   glare: (normal) => ({
     skill_type: PASSIVE,
-    effects: [{ sort: Effect.actEveryNthHit, power: THIRD, condition: [normal, 1000] }],
+    effects: [{ sort: Effect.actEveryNthHit, power: THIRD, condition: [normal, 750] }],
     dec: `每受到${THIRD}次攻击，便怒目还击，造成#%的伤害。`,
   }),
   dreamEater: () => ({
     skill_type: PASSIVE,
     effects: [
-      { sort: Effect.strengthenHit, ...having(...CONTROLS), power: 1600, power_supplement: DAMAGE_BONUS },
-      { sort: Effect.healByDamage, ...ON_SELF, power: 400 },
+      {
+        sort: Effect.strikeOnGivingStatus,
+        power: 1500,
+        power_supplement: ATTACK,
+        condition: [LIST.LIMITED_ID, STATUS.SLEEP],
+      },
+      {
+        sort: Effect.healOnGivingStatus,
+        ...ON_SELF,
+        power: 1500,
+        power_supplement: ATTACK,
+        condition: [LIST.LIMITED_ID, STATUS.SLEEP],
+      },
     ],
-    dec: '对受控制的敌人，伤害提升#%。攻击后恢复所造成伤害#%的气血。',
+    dec: '每令一名敌人沉睡，便吞下他的梦：造成攻击#%的伤害而不惊醒，自身恢复攻击#%的气血。',
   }),
 } satisfies SkillKinds

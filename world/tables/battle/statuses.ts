@@ -68,7 +68,7 @@ export const statuses: readonly StatusDesign[] = [
     lifetime: 3,
     max_num: 5,
     buff_words: ['中毒', 'debuff'],
-    effects: [{ type: TYPE.LEARN_SKILL, power: 150, power_supplement: ATTACK, type_supplement: [TICK.DAMAGE] }],
+    effects: [{ type: TYPE.LEARN_SKILL, power: 200, power_supplement: ATTACK, type_supplement: [TICK.DAMAGE] }],
   },
   {
     id: STATUS.BLEED,
@@ -105,7 +105,7 @@ export const statuses: readonly StatusDesign[] = [
     lifetime: 2,
     max_num: 2,
     buff_words: ['护盾', 'buff'],
-    effects: [{ type: TYPE.SHIELD, power: 1200, power_supplement: ATTACK }],
+    effects: [{ type: TYPE.SHIELD, power: 1050, power_supplement: ATTACK }],
   },
   {
     id: STATUS.REGROWTH,

@@ -146,6 +146,7 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: PartnerStyle) => Look } = 
     ...QUAKES,
   }),
   solace: () => far('jade', 'missile', { skill_action: 'skill', delay: 110, shake_type: [] }, 'fight_mend'),
+  glimpse: () => far('sky', 'missile', { skill_action: 'skill', delay: 110, shake_type: [] }, 'fight_mend'),
   listen: () => ({
     attack_effect: {
       ...forPart(101, effect('missile_gold', { ...TAKEN, sound: 'fight_bless' })),
@@ -158,7 +159,12 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: PartnerStyle) => Look } = 
   pearls: () => flying('sky', 'fight_water', STILL)(SKILL_MEDALS.pearls),
   glare: (style) => near(style),
   lull: (style) => bursting(style, 'violet', 'fight_shade', { skill_action: 'skill' }),
-  dreamEater: () => ({ attack_effect: forPart(102, on('heal_violet', 'fight_mend')) }),
+  dreamEater: () => ({
+    attack_effect: {
+      ...forPart(101, on('burst_violet', 'fight_shade')),
+      ...forPart(102, on('heal_violet', 'fight_mend')),
+    },
+  }),
 }
 
 export const partnerLooks: readonly SkillEffectClientRow[] = roster.flatMap((partner) => {

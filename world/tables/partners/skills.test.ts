@@ -16,7 +16,8 @@ test('skills suit their routines at every level, and grow', () => {
   const faults = rows.flatMap((row) => effectFaults(row, sampleCfg).map((fault) => `${row.id}/${row.cid}: ${fault}`))
   expect(faults).toEqual([])
   const power = (cid: number) => rows.find((row) => row.id === 42000102 && row.cid === cid)?.power
-  expect([power(101), power(201), power(601)]).toEqual([1100, 1188, 1540])
+  const first = power(101) ?? 0
+  expect([power(201), power(601)]).toEqual([1.08, 1.4].map((share) => Math.round(share * first)))
   const alike = new Map<string, number>()
   for (const { id, cid, dec } of rows as unknown as { id: number; cid: number; dec: string }[]) {
     if (cid % 100 === 1) {
