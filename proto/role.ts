@@ -28,6 +28,7 @@ export const role = schema(
       max_hp: [20, 'string?'],
       /** in ten-thousandths; empty where nobody counts it */
       remaining_hp: [21, 'string?'],
+      artifact: [22, 'Artifact?'],
     },
     Res_Role_Info: { info: [1, 'Role'], regist_time: [2, 'int64?'], login_day: [3, 'int32?'] },
     Res_Collection: { uid: [1, 'int32'], expiration_time: [2, 'int64'] },

@@ -5,7 +5,11 @@ import { familyOf, type Treasure, type TreasureKind } from './treasures'
 
 /** The highest star of an artifact or relic, worn or not; an awakening has changed its code. */
 function topStar(player: Player, kind: TreasureKind, code: number): number {
-  const worn = Object.values(player.facts.partners).map(({ artifact, relic }) => (kind === 320 ? artifact : relic))
+  const { partners, hero } = player.facts
+  const worn = [...Object.values(partners).map(({ artifact, relic }) => (kind === 320 ? artifact : relic))]
+  if (kind === 320) {
+    worn.push(hero.artifact)
+  }
   const family = familyOf(kind, { code })
   const pieces = [...worn, ...Object.values(player.facts.gear[kind])].filter(
     (piece) => piece?.code && familyOf(kind, piece as Treasure) === family,

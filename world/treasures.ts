@@ -1,12 +1,12 @@
 import { COPY_STAR, copiesColumn } from '../src/items/gear/copies'
-// Artifacts and relics where they lie: in the bag, or on a partner.
+// Artifacts and relics where they lie: in the bag, on a partner, or on the hero.
 import { formAt } from '../src/treasures/forms'
 import type { TreasureStarRow } from '../src/treasures/tables'
 import { cfg } from './config'
 import { type Gear, putGear, takeGear } from './handlers/gear'
-import { pushPartner } from './handlers/partnerRecords'
 import { type Player, type Reward, Tip } from './Player'
 import { balance, together } from './rewards'
+import { pushWearer, wearersOf } from './wearers'
 
 export type TreasureKind = 320 | 360
 /** Relics have no level and no lock. */
@@ -62,14 +62,14 @@ export const awakenedForm = (kind: TreasureKind, { code, star = 0 }: Treasure, g
 
 const inBag = (player: Player, kind: TreasureKind): Treasure[] => Object.values(player.state.gear[kind]) as Treasure[]
 
-function worn(player: Player, kind: TreasureKind, isIt: (treasure: Treasure, partner: number) => boolean) {
+function worn(player: Player, kind: TreasureKind, isIt: (treasure: Treasure, wearer: number) => boolean) {
   const field = FIELD[kind]
-  for (const partner of Object.values(player.state.partners)) {
-    const treasure = partner[field] as Treasure | undefined
-    if (treasure?.code && isIt(treasure, partner.code)) {
+  for (const wearer of wearersOf(player)) {
+    const treasure = wearer[field] as Treasure | undefined
+    if (treasure?.code && isIt(treasure, wearer.code ?? 0)) {
       const put = (next: Treasure) => {
-        partner[field] = next
-        pushPartner(player, partner)
+        wearer[field] = next
+        pushWearer(player, wearer)
       }
       return { kind, treasure, isWorn: true, put }
     }
@@ -90,7 +90,7 @@ export const treasureWithId = (player: Player, kind: TreasureKind, uid: number):
 
 /** The treasure as most requests name it: by its wearer, or by its own id while nobody wears it. */
 export const treasureOf = (player: Player, kind: TreasureKind, uid: number): TreasurePlace =>
-  worn(player, kind, (_, partner) => partner === uid) ?? loose(player, kind, uid) ?? player.refuse(Tip.unknownRequest)
+  worn(player, kind, (_, wearer) => wearer === uid) ?? loose(player, kind, uid) ?? player.refuse(Tip.unknownRequest)
 
 /** The treasure in which that spirit lies. */
 export function treasureHolding(player: Player, spirit: number): TreasurePlace | undefined {

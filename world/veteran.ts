@@ -53,6 +53,7 @@ const all = (kind: string, things: object, ladders: Ladders): Growing[] =>
 function growingOf({ hero, partners, companions, gear }: Owner): Growing[] {
   return [
     ['hero', hero, HERO],
+    ...all('artifact', hero.artifact ? [hero.artifact] : [], GEAR[320]),
     ...Object.values(partners).flatMap((partner) => [
       ...all('partner', [partner], PARTNER),
       ...all('piece', partner.sub_equipments ?? [], PIECE),

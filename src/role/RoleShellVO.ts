@@ -1,6 +1,7 @@
 import type { LineUp } from '../app/items/teams/lineUp'
 import { models } from '../app/registry'
 import { shellOf } from '../items/shell'
+import type { TreasuredVO } from '../treasures/TreasuredVO'
 import { RoleVO } from './RoleVO'
 import type { Wardrobe } from './Wardrobe'
 
@@ -12,6 +13,10 @@ export class RoleShellVO extends shellOf(RoleVO, () => models.RoleModel.vo) {
 
   override getWardrobe(): Wardrobe {
     return this.getHost()?.getWardrobe() ?? super.getWardrobe()
+  }
+
+  override getTreasured(): TreasuredVO | null {
+    return this.getHost()?.getTreasured() ?? null
   }
 
   override clone(owner: LineUp | null = this.getOwner()): this {

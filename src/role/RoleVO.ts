@@ -6,6 +6,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { figureOfWings } from '../app/cfg/pictures'
 import type { OccupationRow, SkillPair } from '../app/cfg/rows'
 import { SystemType } from '../app/items/GameEnum'
+import { itemKind } from '../app/items/itemKinds'
 import type { LineUp } from '../app/items/teams/lineUp'
 import { lookedInto } from '../app/reads'
 import { models } from '../app/registry'
@@ -13,6 +14,8 @@ import { zq } from '../app/zq'
 import { type ExtraInfo, extraAttributes, hpRate, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
 import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 import { traceStep } from '../items/trace'
+import type { Wearer } from '../items/Wearer'
+import type { TreasuredVO } from '../treasures/TreasuredVO'
 import type { LookVO } from './LookVO'
 import type {
   JobRow,
@@ -53,12 +56,14 @@ const EMPTY: Partial<RoleRecord> = {
   calling_card: 0,
   max_hp: '',
   remaining_hp: '',
+  artifact: {} as RoleRecord['artifact'],
 }
 
 /** The hero: the player's own, or another player's. */
 export class RoleVO extends PropVO<RoleTypes> {
   declare private wardrobe: Wardrobe
   declare protected extraInfo: ExtraInfo
+  declare private artifact: TreasuredVO | null
 
   /** shows what its skills do */
   get skillWindow(): string {
@@ -68,6 +73,7 @@ export class RoleVO extends PropVO<RoleTypes> {
   override init(data?: PropSource<RoleTypes> | null, owner?: LineUp | null): void {
     this.wardrobe = new Wardrobe(this)
     this.extraInfo = noExtraInfo()
+    this.artifact = null
     super.init(data, owner)
   }
 
@@ -84,8 +90,25 @@ export class RoleVO extends PropVO<RoleTypes> {
     const record = (data instanceof RoleVO ? data.toJSON() : data) as Partial<RoleRecord> | null | undefined
     super.update(record as PropSource<RoleTypes>, partial)
     this.getWardrobe().update(record, partial)
+    this.updateArtifact(record?.artifact, partial)
     this.setExtraInfo(data instanceof RoleVO ? data.extraInfo : {})
     return this
+  }
+
+  private updateArtifact(record: Partial<Message<'Artifact'>> | undefined, partial: boolean): void {
+    if (record?.code) {
+      const make = () => itemKind(SystemType.Treasured)?.make({ code: 0, count: 1 }) as TreasuredVO | undefined
+      this.artifact ??= make()?.clone(this as unknown as Wearer) ?? null
+    }
+    if (record || !partial) {
+      this.artifact?.update((record ?? {}) as Message<'Artifact'>)
+    }
+  }
+
+  /** The artifact that he wears. */
+  getTreasured(): TreasuredVO | null {
+    lookedInto(this)
+    return this.artifact?.getValid() ?? null
   }
 
   /** One field, or the whole record. */
@@ -359,6 +382,8 @@ export class RoleVO extends PropVO<RoleTypes> {
     attributes.commit(this.getRidersAttributes(debug))
     traceStep(debug, '##### 主角背饰加成')
     attributes.commit(this.getWingsAttributes(debug))
+    traceStep(debug, '##### 主角神器加成')
+    attributes.commit(this.getArtifactAttributes(debug))
     traceStep(debug, `====== 完成属性计算 ${who}`)
     return attributes
   }
@@ -371,6 +396,14 @@ export class RoleVO extends PropVO<RoleTypes> {
     own.commit(this.getBreakLevelCfg()?.upgrade_attribute)
     traceStep(debug, '--- 主角境界加成')
     return own.commit(this.getRefiningBreakCfg()?.basic_attribute)
+  }
+
+  /** He doesn't fight: of his artifact's skills those count that raise attributes, unless they work for one partner alone. */
+  getArtifactAttributes(debug = false): AttributesVO {
+    const artifact = this.getTreasured()
+    const skills = artifact && !artifact.cfg?.partner_id ? artifact.getSkills(false, true) : []
+    const sum = AttributesVO.create().openDebug(debug, 'Role.Artifact').setTag(AttrEnum.Source.Treasured)
+    return sum.merge(artifact?.getAttributes(true, debug)).merge(CfgUtils.getPassiveSkillsAttributes(skills, debug))
   }
 
   getSkinsAttributes(debug = false): AttributesVO {

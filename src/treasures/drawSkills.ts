@@ -11,7 +11,7 @@ const BOXES = [1, 2] as const
 export function drawSkillBoxes(
   view: BaseViewComp,
   treasure: TreasureVO | null,
-  isAsleep: (level: number) => boolean,
+  isAsleep: (level: number, skill: number) => boolean,
 ): void {
   const skills = treasure?.getSkills(true) ?? []
   for (const box of BOXES) {
@@ -22,7 +22,7 @@ export function drawSkillBoxes(
     view.updateLabel(`lbSkill${box}`, cfg?.name ?? '')
     if (cfg) {
       view.updateImg(`imgSkill${box}`, `equip1_tz#img_lv${digitOf(skill) - 1}`, false)
-      zq.display.setNodeGray(view.get(place), isAsleep(level))
+      zq.display.setNodeGray(view.get(place), isAsleep(level, skill))
       const tell = () => GameUtils.openSkillInfo({ cfg, owner: treasure })
       view.makeButton(place, tell)
     }

@@ -42,12 +42,17 @@ const tabs = (list: readonly TreasureVO[]) => [
 export const samples: Samples = {
   EquipArtifactMainWin: () => tabs(artifacts()),
   EquipRelicMainWin: () => tabs(relics()),
-  PartnerFbSelectedWin: () => [...wearers(artifacts()), ...bare().slice(0, 1)],
+  PartnerFbSelectedWin: () => [
+    ...wearers(artifacts()),
+    ...bare().slice(0, 1),
+    models.RoleModel.vo as unknown as CardVO,
+  ],
   EquipRelicSelectedWin: () => wearers(relics()),
   ArtifaceReplaceWin: () => moves(artifacts()),
   RelicReplaceWin: () => moves(relics()),
   EquipFbTipsWin: () => [
     ...tips(artifacts()),
+    ...tips(models.RoleModel.vo.getTreasured() ? [models.RoleModel.vo.getTreasured() as TreasureVO] : []),
     { vo: new TreasuredVO({ code: 32000800, star: 15 }), other: { btnVisible: false, showTab: true } },
   ],
   EquipRelicTipsWin: () => [

@@ -1,4 +1,5 @@
 import { Ask } from '../../proto'
+import { getCodeType } from '../app/cfg/kinds'
 import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
 import type { ItemObject } from '../app/items/itemKinds'
@@ -229,6 +230,13 @@ export const twinOf = (treasure: TreasureVO): Twin => (treasure instanceof Relic
 
 /** For whom alone its skills work is somebody else than who wears it. */
 export const isOthers = ({ cfg, owner }: TreasureVO): boolean => !!cfg?.partner_id && cfg.partner_id !== owner?.code
+
+export const isHero = (wearer: { readonly code: number } | null): boolean =>
+  getCodeType(wearer?.code ?? 0) === SystemType.Role
+
+/** The hero doesn't fight: with him only those skills work that raise attributes. */
+export const isIdle = ({ owner }: TreasureVO, skill: number): boolean =>
+  isHero(owner) && getCodeType(skill) !== SystemType.SkillPassive
 
 /** It has gained stars that can be taken back: a treasure begins with the first one. */
 export const hasStars = ({ canCast, star }: TreasureVO): boolean => canCast && star > 1

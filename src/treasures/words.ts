@@ -39,6 +39,7 @@ export const words = {
   'equip.noneWorn': '尚未装配',
   'equip.treasureSkills': '技能',
   'equip.wornNow': '当前装配',
+  'equip.heroWears': '主角佩戴：属性惠及全队，战技不发动',
   'equip.huoqushenqitishi': '还没有神器，可从{0}获得',
   'equip.huoqushengqitishi': '还没有圣器，可从{0}获得',
   'equip.sq_replace_prompt': '此神器正由{0}佩戴，确定移来吗？',

@@ -26,7 +26,7 @@ const floorOf = (code: number): number => (isTreasure(code) ? 0 : -1)
 
 /** Everything that the player holds now, with its star: as far as its entry can rise. */
 function collected(player: Player): Map<number, number> {
-  const { partners, companions, gear } = player.facts
+  const { hero, partners, companions, gear } = player.facts
   const stars = new Map<number, number>()
   const see = ({ code = 0, star = 0 }: { code?: number; star?: number }) =>
     stars.set(code, Math.max(star, stars.get(code) ?? 0))
@@ -35,6 +35,7 @@ function collected(player: Player): Map<number, number> {
     see(partner.artifact ?? {})
     see(partner.relic ?? {})
   }
+  see(hero.artifact ?? {})
   for (const things of [companions[121], companions[122], companions[123], gear[320], gear[360]]) {
     Object.values(things).forEach(see)
   }

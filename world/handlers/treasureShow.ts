@@ -4,6 +4,7 @@ import { part } from '../part'
 import type { Treasure, TreasureKind } from '../treasures'
 import { putGear } from './gear'
 import { pushPartner } from './partnerRecords'
+import { pushHero } from './role'
 
 /** How far a treasure has come. */
 interface Stage {
@@ -107,6 +108,8 @@ function showTreasures(player: Player): void {
       pushPartner(player, partner)
     }
   }
+  player.state.hero.artifact = treasureAt(player, 320, { place: 4, star: 5, essence: 12 })
+  pushHero(player)
   player.give(THINGS)
   for (const [kind, stage] of LOOSE) {
     putGear(player, kind, treasureAt(player, kind, stage))

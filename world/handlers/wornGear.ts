@@ -6,8 +6,8 @@ import { isOpen } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { uiidOf } from '../views'
+import { checkPlace, pushWearer, type Wearer, wearerOf, wearersOf } from '../wearers'
 import { type Gear, type GearKind, putGear, takeGear } from './gear'
-import { type PartnerState, partnerOf, pushPartner } from './partnerRecords'
 
 const equip = () => cfg.get('Equip')
 
@@ -16,17 +16,17 @@ interface Holder {
   /** while this view is shut nothing of the kind is worn */
   readonly view?: ViewName
   readonly id: string
-  get(partner: PartnerState, pos: number): Gear | undefined
-  set(partner: PartnerState, pos: number, gear: Gear | undefined): void
+  get(wearer: Wearer, pos: number): Gear | undefined
+  set(wearer: Wearer, pos: number, gear: Gear | undefined): void
 }
 
 const single = (kind: GearKind, id: string, field: 'artifact' | 'relic', view: ViewName): Holder => ({
   kind,
   view,
   id,
-  get: (partner) => (partner[field]?.code ? (partner[field] as Gear) : undefined),
-  set: (partner, _, gear) => {
-    partner[field] = gear
+  get: (wearer) => (wearer[field]?.code ? (wearer[field] as Gear) : undefined),
+  set: (wearer, _, gear) => {
+    wearer[field] = gear
   },
 })
 
@@ -39,14 +39,14 @@ const listed = (
   of: string,
 ): Holder => {
   type Entries = { [name: string]: unknown }[]
-  const entries = (partner: PartnerState) => (partner[field] ?? []) as unknown as Entries
+  const entries = (wearer: Wearer) => (wearer[field] ?? []) as unknown as Entries
   return {
     kind,
     id,
-    get: (partner, pos) => entries(partner).find((entry) => entry[at] === pos)?.[of] as Gear | undefined,
-    set: (partner, pos, gear) => {
-      const others = entries(partner).filter((entry) => entry[at] !== pos)
-      partner[field] = gear ? [...others, { [at]: pos, [of]: gear }] : others
+    get: (wearer, pos) => entries(wearer).find((entry) => entry[at] === pos)?.[of] as Gear | undefined,
+    set: (wearer, pos, gear) => {
+      const others = entries(wearer).filter((entry) => entry[at] !== pos)
+      wearer[field] = gear ? [...others, { [at]: pos, [of]: gear }] : others
     },
   }
 }
@@ -63,12 +63,12 @@ const uidOf = ({ id }: Holder, gear: Gear | undefined): number =>
 
 /** Finds the piece in the bag, or takes it off whoever wears it. */
 function fetch(player: Player, holder: Holder, uid: number): Gear {
-  for (const partner of Object.values(player.state.partners)) {
-    const pos = PLACES.find((place) => uidOf(holder, holder.get(partner, place)) === uid)
-    const worn = pos === undefined ? undefined : holder.get(partner, pos)
+  for (const wearer of wearersOf(player)) {
+    const pos = PLACES.find((place) => uidOf(holder, holder.get(wearer, place)) === uid)
+    const worn = pos === undefined ? undefined : holder.get(wearer, pos)
     if (worn && pos !== undefined) {
-      holder.set(partner, pos, undefined)
-      pushPartner(player, partner)
+      holder.set(wearer, pos, undefined)
+      pushWearer(player, wearer)
       return worn
     }
   }
@@ -92,43 +92,44 @@ function fits({ kind }: Holder, { code, ...gear }: Gear, pos: number): boolean {
   }
 }
 
-function takeOff(player: Player, holder: Holder, partner: PartnerState, pos: number): boolean {
-  const worn = holder.get(partner, pos)
+function takeOff(player: Player, holder: Holder, wearer: Wearer, pos: number): boolean {
+  const worn = holder.get(wearer, pos)
   if (worn) {
-    holder.set(partner, pos, undefined)
+    holder.set(wearer, pos, undefined)
     putGear(player, holder.kind, worn)
   }
   return !!worn
 }
 
 function wear(player: Player, holder: Holder, code: number, uid: number, pos: number): void {
-  const partner = partnerOf(player, code)
+  const wearer = wearerOf(player, code)
   if (holder.view && !isOpen(player, uiidOf(holder.view))) {
     player.refuse(Tip.notOpen)
   }
+  checkPlace(player, wearer, holder.kind)
   const gear = fetch(player, holder, uid)
   if (!fits(holder, gear, pos)) {
     player.refuse(Tip.unknownRequest)
   }
-  takeOff(player, holder, partner, pos)
-  holder.set(partner, pos, gear)
+  takeOff(player, holder, wearer, pos)
+  holder.set(wearer, pos, gear)
 }
 
 const wearing =
   (holder: Holder) =>
   (player: Player, { code, cid, pos }: Message<'Req_Wear'>) => {
     wear(player, holder, code, cid, pos)
-    pushPartner(player, partnerOf(player, code))
+    pushWearer(player, wearerOf(player, code))
   }
 
 const takingOff =
   (holder: Holder) =>
   (player: Player, { code, pos }: Message<'Req_Take_Off'>) => {
-    const partner = partnerOf(player, code)
-    if (!takeOff(player, holder, partner, pos)) {
+    const wearer = wearerOf(player, code)
+    if (!takeOff(player, holder, wearer, pos)) {
       player.refuse(Tip.unknownRequest)
     }
-    pushPartner(player, partner)
+    pushWearer(player, wearer)
   }
 
 const wearingAll =
@@ -137,35 +138,51 @@ const wearingAll =
     for (const { key, value } of list) {
       wear(player, holder, code, value, key)
     }
-    pushPartner(player, partnerOf(player, code))
+    pushWearer(player, wearerOf(player, code))
   }
 
 const takingOffAll =
   (holder: Holder) =>
   (player: Player, { code }: Message<'Req_Take_Off'>) => {
-    const partner = partnerOf(player, code)
-    if (PLACES.filter((pos) => takeOff(player, holder, partner, pos)).length === 0) {
+    const wearer = wearerOf(player, code)
+    if (PLACES.filter((pos) => takeOff(player, holder, wearer, pos)).length === 0) {
       player.refuse(Tip.unknownRequest)
     }
-    pushPartner(player, partner)
+    pushWearer(player, wearer)
   }
 
-/** From one partner to another. */
+/** From one wearer to another. */
 const moving =
   (holder: Holder) =>
   (player: Player, { old_code, code }: Message<'Req_Move_Gear'>) => {
-    const uid = uidOf(holder, holder.get(partnerOf(player, old_code), 0))
+    const uid = uidOf(holder, holder.get(wearerOf(player, old_code), 0))
     wear(player, holder, code, uid || player.refuse(Tip.unknownRequest), 0)
-    pushPartner(player, partnerOf(player, code))
+    pushWearer(player, wearerOf(player, code))
   }
 
-/** What partners wear of the bag's gear: artifacts, relics, plaids, souls and beast souls. */
+function wearHeroArtifact(player: Player, { cid }: Message<'Req_Role_Cid'>): void {
+  const { hero } = player.state
+  wear(player, ARTIFACT, hero.code ?? 0, cid, 0)
+  pushWearer(player, hero)
+}
+
+function takeOffHeroArtifact(player: Player, { cid }: Message<'Req_Role_Cid'>): void {
+  const { hero } = player.state
+  if (hero.artifact?.equipment_id !== cid || !takeOff(player, ARTIFACT, hero, 0)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  pushWearer(player, hero)
+}
+
+/** What partners wear of the bag's gear, artifacts, relics, plaids, souls and beast souls, and the hero's artifact. */
 export const wornGear = part({
   name: 'wornGear',
   requests: {
     [Ask.wearArtifact]: wearing(ARTIFACT),
     [Ask.takeOffArtifact]: takingOff(ARTIFACT),
     [Ask.moveArtifact]: moving(ARTIFACT),
+    [Ask.wearHeroArtifact]: wearHeroArtifact,
+    [Ask.takeOffHeroArtifact]: takeOffHeroArtifact,
     [Ask.wearRelic]: wearing(RELIC),
     [Ask.takeOffRelic]: takingOff(RELIC),
     [Ask.moveRelic]: moving(RELIC),

@@ -77,8 +77,12 @@ export abstract class WornGear extends CardStore {
 
   // lists; a code leaves out what that partner wears itself, as it is no choice for it
 
+  /** Those of partners, then the hero's. */
   getWearedTreasures(clone = false, code = 0): TreasuredVO[] {
-    return this.worn(this.treasures, clone, (card) => (card.code === code ? null : card.getTreasured()))
+    const hero = models.RoleModel.vo
+    const own = hero.code === code ? null : hero.getTreasured()
+    const others = this.worn(this.treasures, clone, (card) => (card.code === code ? null : card.getTreasured()))
+    return own ? [...others, clone ? own.clone() : own] : others
   }
 
   getWearedRelics(clone = false, code = 0): RelicVO[] {

@@ -153,3 +153,26 @@ test('only a rise of the VIP level is celebrated', async () => {
   await open('RoleVipUpSuccWin')
   expect(textOf('labelTips')).toBe('已解锁VIP2特权')
 })
+
+test('the hero takes an artifact off, puts one on, and gives it to a partner', async () => {
+  await order('treasure_show')
+  const partner = models.CardModel.getAllCards().find((card) => !card.getTreasured())
+  const before = hero().getTreasured()?.uid
+  await open('RoleMainWin', { tabIdx: 1 })
+  await press(named('artifact', named('RoleEquipPanel') as Node) as Node, 1)
+  await press('btnWearNode', 1)
+  expect([sent(Ask.takeOffHeroArtifact), hero().getTreasured()]).toEqual([[{ cid: before }], null])
+
+  await press(named('artifact', named('RoleEquipPanel') as Node) as Node, 1)
+  expect([isOpen('PartnerFbSelectedWin'), textOf('labNow')]).toEqual([true, '主角佩戴：属性惠及全队，战技不发动'])
+  await press(named('btnWear', named('listChoices') as Node) as Node, 1)
+  const worn = hero().getTreasured()
+  const uid = worn?.uid
+  expect([worn?.owner?.code, isOpen('PartnerFbSelectedWin')]).toEqual([hero().code, false])
+
+  await open('EquipFbTipsWin', { vo: worn, other: { btnVisible: true, curPartner: partner } })
+  await press('btnWearNode', 1)
+  await press('btnSure', 1)
+  expect([hero().getTreasured(), partner?.getTreasured()?.uid]).toEqual([null, uid])
+  expect(player.faults).toEqual([])
+})

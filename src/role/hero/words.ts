@@ -27,6 +27,7 @@ export const words = {
   // companions beside the line-up
   'role.powerPlaces': '神通',
   'role.fairyPlaces': '仙侣',
+  'role.artifactPlace': '神器',
   'role.toMansion': '前往仙府',
   'beauty.openlevel': '主角突破{0}级后开启',
 } as const

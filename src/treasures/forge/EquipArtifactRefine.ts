@@ -7,7 +7,6 @@ import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import type { PropVO } from '../../items/PropVO'
 import { SkillIcon } from '../../items/widgets/SkillIcon'
-import type { CardVO } from '../../partners/CardVO'
 import { BasePanelComp, XButton } from '../../ui'
 import { attributeChanges } from '../stars/EquipArtifactUpStarWin'
 import type { TreasuredVO } from '../TreasuredVO'
@@ -67,11 +66,8 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
 
   private startAnew(): void {
     const { _vdata: artifact } = this
-    const wearer = artifact?.owner as unknown as CardVO | null | undefined
-    const own = wearer
-      ? models.CardModel.getCard(wearer.code)?.getTreasured()
-      : models.BagModel.getTreasure(artifact?.uid ?? 0)
-    this.setViewData(own ?? null).begin()
+    const own = models.BagModel.getTreasure(artifact?.uid ?? 0)
+    this.setViewData(own).begin()
   }
 
   private celebrate(): void {

@@ -12,7 +12,7 @@ import { TipsSkillListNode } from '../../ui/widgets/skillTips'
 import { EquipEssenceAttr } from '../essence/EquipEssenceAttr'
 import { EquipArtifaceSpiritAttr } from '../spirits/EquipArtifaceSpiritAttr'
 import type { TreasureVO } from '../TreasureVO'
-import { opensAtStar, type Twin, twinOf, wakingStar } from '../twins'
+import { isIdle, opensAtStar, type Twin, twinOf, wakingStar } from '../twins'
 import { isWearable, isWornBy, lenderOf, toggleWear } from '../wear/wearing'
 
 const EXCLUSIVE = 'd4b289'
@@ -127,7 +127,7 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     this.updateRichText('richExclusive', partner > 0 ? this.exclusiveWords(partner, isAlive) : '')
     const tips = skills.flatMap(([skill, level], at) => {
       const cfg = CfgUtils.getSkillEffByCode(skill, Math.max(level, 1))
-      const isShowAct = isAlive && (at === 0 || level > 0)
+      const isShowAct = isAlive && (at === 0 || level > 0) && !isIdle(treasure, skill)
       return cfg ? { cfg, owner: treasure, isLock: level <= 0, isShowAct, cond: at === 0 ? [] : this.condition() } : []
     })
     this.get('TipsSkillListNode', TipsSkillListNode)?.setSKillList(tips)

@@ -10,7 +10,7 @@ import { BaseItem, BaseWinComp, BtnColorType, RichEventComp, XButton, XList, XLi
 import { drawSkillBoxes } from '../drawSkills'
 import type { TreasureVO } from '../TreasureVO'
 import type { PartnerData } from '../tips/EquipFbTipsWin'
-import { ARTIFACT, isOthers, RELIC, type Twin } from '../twins'
+import { ARTIFACT, isHero, isIdle, isOthers, RELIC, type Twin } from '../twins'
 import { isWearable, isWornBy, lenderOf, toggleWear, wearerOf } from './wearing'
 
 const Tab = { free: 0, worn: 1 } as const
@@ -23,7 +23,7 @@ interface Choice {
   readonly openWays: () => void
 }
 
-/** Which artifact a partner wears. */
+/** Which artifact a partner or the hero wears. */
 export class PartnerFbSelectedWin extends BaseWinComp<CardVO> {
   static readonly links = ['onClickWay']
   protected readonly twin: Twin = ARTIFACT
@@ -37,11 +37,15 @@ export class PartnerFbSelectedWin extends BaseWinComp<CardVO> {
       this.keepDrawn(this.drawChoices)
     })
     this.addEvent('PartnerEquipUpdate', this.onGear)
+    this.addEvent('RoleInfoChange', this.onGear)
   }
 
   override initView(): void {
     const ways = waysOf(zq.cfg.get('Equip').get('Config')[this.twin.ways])
     this.updateRichText('richWay', this.localized(this.twin.words.ways, [wayLinks(ways)]))
+    if (isHero(this._vdata)) {
+      this.updateLabel('labNow', this.localized('equip.heroWears'))
+    }
     this.wornAtFirst = this.worn?.uid ?? 0
     const tabs = this.updateXList('listTabs', [{ text: this.localized(FREE) }, { text: this.localized('equip.yzp') }])
     tabs.selectedId = Tab.free
@@ -93,7 +97,7 @@ export class PartnerFbSelectedItem extends XListItem<Choice> {
     this.setOnClickButton('btnWear', () => this.data.treasure && toggleWear(this.data.treasure, this.data.partner))
   }
 
-  protected isAsleep(_treasure: TreasureVO, _level: number): boolean {
+  protected isAsleep(_treasure: TreasureVO, _level: number, _skill: number): boolean {
     return true
   }
 
@@ -104,7 +108,7 @@ export class PartnerFbSelectedItem extends XListItem<Choice> {
     this.setShown('btnWear', treasure !== null && isWearable(treasure, partner))
     this.updateLabel('labelItemName', treasure?.name ?? '')
     this.updateXList('listAttr', treasure?.getAttributes().toDescriptions() ?? [])
-    drawSkillBoxes(this, treasure, (level) => treasure === null || this.isAsleep(treasure, level))
+    drawSkillBoxes(this, treasure, (level, skill) => treasure === null || this.isAsleep(treasure, level, skill))
     this.drawIcon(treasure, partner, openWays)
     if (treasure) {
       const isOwn = isWornBy(treasure, partner)
@@ -128,8 +132,8 @@ export class PartnerFbSelectedItem extends XListItem<Choice> {
 export class PartnerFbTopItem extends PartnerFbSelectedItem {
   protected override readonly wearWord = 'equip.zhuangpei1'
 
-  protected override isAsleep(treasure: TreasureVO, level: number): boolean {
-    return level <= 0 || isOthers(treasure)
+  protected override isAsleep(treasure: TreasureVO, level: number, skill: number): boolean {
+    return level <= 0 || isOthers(treasure) || isIdle(treasure, skill)
   }
 }
 

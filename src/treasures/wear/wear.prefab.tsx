@@ -45,7 +45,7 @@ const choice = (name: string, is: string, none: 'link' | 'words') => (
 const picker = (path: string, title: Word) =>
   prefab(path, () => (
     <Window title={title} width={680}>
-      <Label text="equip.wornNow" look="strong" align="centre" />
+      <Label name="labNow" text="equip.wornNow" look="strong" align="centre" />
       {choice('topItem', 'PartnerFbTopItem', 'words')}
       <TabList name="listTabs" tabWidth={180} />
       <Layer height={560}>

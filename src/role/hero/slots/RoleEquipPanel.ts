@@ -5,6 +5,7 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { openOther } from '../../../items/otherViews'
 import { BaseItem, BasePanelComp, uiidOf } from '../../../ui'
+import { heroArtifact } from '../../heroArtifact'
 import { RoleModel } from '../../RoleModel'
 
 /** A kind of companions that fights beside the main line-up. */
@@ -58,7 +59,7 @@ export function slotStates({ page, unlocks }: Pick<Kind, 'page' | 'unlocks'>): S
   })
 }
 
-/** Companions beside the main line-up, and the places that the hero opens for them. */
+/** Companions beside the main line-up with the places that the hero opens for them, and the hero's artifact. */
 export class RoleEquipPanel extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => openOther('FarmPage'))
@@ -75,6 +76,18 @@ export class RoleEquipPanel extends BasePanelComp {
   private drawAll(): void {
     this.drawKind(KINDS.powers)
     this.drawKind(KINDS.fairies)
+    this.drawArtifact()
+  }
+
+  /** A tap on the artifact tells about it, and there it can be taken off or changed. */
+  private drawArtifact(): void {
+    const { vo } = RoleModel.ins
+    const [isOpen, tip] = GameUtils.getOpenLimit(heroArtifact())
+    const artifact = isOpen ? vo.getTreasured() : null
+    const worn = artifact?.clone().carry({ btnVisible: true, curPartner: vo }) ?? null
+    this.drawCell('artifact', isOpen, worn, () =>
+      isOpen ? openOther('PartnerFbSelectedWin', vo) : zq.module.toast(tip),
+    )
   }
 
   private drawKind(kind: Kind): void {
@@ -84,19 +97,23 @@ export class RoleEquipPanel extends BasePanelComp {
   }
 
   private drawSlot({ cell: prefix, lineUp, inSlot }: Kind, { slot, isOpen, tip }: SlotState): void {
-    const name = `${prefix}${slot}`
     const companion = isOpen ? inSlot(slot) : null
+    this.drawCell(`${prefix}${slot}`, isOpen, companion, () => (isOpen ? openOther(lineUp) : zq.module.toast(tip)))
+  }
+
+  /** `fill`: what a tap does while nothing is there */
+  private drawCell(name: string, isOpen: boolean, thing: ItemObject | null, fill: () => unknown): void {
     const cell = this.get(name, BaseItem)
     this.setShown(`${name}Lock`, !isOpen)
-    this.setShown(`${name}Add`, isOpen && !companion)
+    this.setShown(`${name}Add`, isOpen && !thing)
     if (!cell) {
       return
     }
     cell.removeExtraHandler()
-    cell.data = companion
-    if (!companion) {
+    cell.data = thing
+    if (!thing) {
       cell.reset()
-      cell.setClick(() => (isOpen ? openOther(lineUp) : zq.module.toast(tip)), this)
+      cell.setClick(fill, this)
     }
   }
 }

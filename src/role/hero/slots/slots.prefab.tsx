@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Button, Column, Image, Item, itemSize, Label, Layer, Panel, Row } from '../../../ui/blocks'
+import { Column, Entrance, Image, Item, itemSize, Label, Layer, Panel, Row } from '../../../ui/blocks'
 
 const SIZE = itemSize()
 
@@ -18,11 +18,17 @@ export default prefab('gui/role/RoleEquipPanel', () => (
     <Row justify="centre" gap={16}>
       {slots('bi', 5)}
     </Row>
-    <Label text="role.fairyPlaces" look="strong" tone="power" />
-    <Row gap={16} padding={[0, 0, 0, 10]}>
-      {slots('by', 3)}
-      <Column grow align="centre">
-        <Button name="btnGo" text="role.toMansion" means="agree" size="row" width={200} />
+    <Row gap={24} align="end">
+      <Column gap={8}>
+        <Label text="role.fairyPlaces" look="strong" tone="power" />
+        <Row gap={16}>{slots('by', 3)}</Row>
+      </Column>
+      <Column gap={8}>
+        <Label text="role.artifactPlace" look="strong" tone="power" />
+        {slot('artifact')}
+      </Column>
+      <Column grow align="centre" justify="centre" height={SIZE}>
+        <Entrance name="btnGo" icon="tabHome" text="role.toMansion" size={70} onPaper />
       </Column>
     </Row>
   </Panel>

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
+import { lineUpOf } from '../lineUps'
+import { isRefused, visit } from '../testing'
+
+const BELL = 32000500
+
+test('the hero wears an artifact that nobody else wears then, and all partners gain by it', () => {
+  const visitor = visit({ gm: true })
+  const { player, state } = visitor
+  const [partner = 0] = Object.keys(state.partners).map(Number)
+  const ask = (id: number, body: object) => !isRefused(visitor.ask(id as never, body as never))
+  const idOf = (artifact?: { equipment_id?: number }) => artifact?.equipment_id
+  const worn = () => [state.hero.artifact, state.partners[partner]?.artifact].map(idOf)
+  const loose = () => Object.keys(state.gear[320]).map(Number)
+  const power = () => Number(lineUpOf(player).power)
+
+  ask(Ask.gmThings, { items: [{ key: BELL, value: 3 }] })
+  const [first = 0, second = 0, copy] = loose()
+  expect(ask(Ask.wearHeroArtifact, { cid: first })).toBe(false)
+  ask(Ask.gmCommand, { command: 'stage 2000' })
+  const before = power()
+  expect(ask(Ask.wearHeroArtifact, { cid: first })).toBe(true)
+  expect([worn(), loose()]).toEqual([
+    [first, undefined],
+    [second, copy],
+  ])
+  expect(power()).toBeGreaterThan(before)
+
+  // it grows as others do, named by its wearer
+  expect(ask(Ask.starArtifact, { uid: state.hero.code, cost_first: [], cost_second: [], cost_third: [] })).toBe(true)
+  expect(state.hero.artifact?.star).toBe(2)
+  const [left = 0] = loose()
+  expect(ask(Ask.wearArtifact, { code: partner, cid: left })).toBe(true)
+  expect(worn()).toEqual([first, left])
+
+  // what a partner wears leaves it, and the other way round
+  expect(ask(Ask.wearHeroArtifact, { cid: left })).toBe(true)
+  expect([worn(), loose()]).toEqual([[left, undefined], [first]])
+  expect(ask(Ask.moveArtifact, { old_code: state.hero.code, code: partner })).toBe(true)
+  expect([worn(), loose()]).toEqual([[undefined, left], [first]])
+
+  ask(Ask.wearHeroArtifact, { cid: first })
+  expect(ask(Ask.takeOffHeroArtifact, { cid: left })).toBe(false)
+  expect(ask(Ask.takeOffHeroArtifact, { cid: first })).toBe(true)
+  expect([worn(), loose()]).toEqual([[undefined, left], [first]])
+  expect(ask(Ask.wearRelic, { code: state.hero.code, cid: first })).toBe(false)
+})

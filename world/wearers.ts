@@ -1,0 +1,36 @@
+// Partners wear gear of all kinds, and the hero wears an artifact.
+import { heroArtifact } from '../src/role/heroArtifact'
+import { type PartnerState, partnerOf, pushPartner } from './handlers/partnerRecords'
+import { pushHero } from './handlers/role'
+import { isOpen } from './openings'
+import { type Player, Tip } from './Player'
+
+export type Wearer = { code?: number } & Pick<PartnerState, 'artifact' | 'relic' | 'plaid' | 'souls' | 'monster_souls'>
+
+const isHero = ({ state }: Player, { code }: Wearer): boolean => code === state.hero.code
+
+export const wearersOf = ({ state }: Player): Wearer[] => [...Object.values(state.partners), state.hero]
+
+/** The hero or a partner of the player; refuses when he has no such. */
+export const wearerOf = (player: Player, code: number): Wearer =>
+  isHero(player, { code }) ? player.state.hero : partnerOf(player, code)
+
+/** Refuses what the hero has no place for, or not yet. */
+export function checkPlace(player: Player, wearer: Wearer, kind: number): void {
+  if (isHero(player, wearer)) {
+    if (kind !== 320) {
+      player.refuse(Tip.unknownRequest)
+    }
+    if (!isOpen(player, heroArtifact())) {
+      player.refuse(Tip.notOpen)
+    }
+  }
+}
+
+export function pushWearer(player: Player, wearer: Wearer): void {
+  if (isHero(player, wearer)) {
+    pushHero(player)
+  } else {
+    pushPartner(player, wearer as PartnerState)
+  }
+}
