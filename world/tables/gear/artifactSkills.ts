@@ -15,7 +15,8 @@ const ON_WEARER = { target_select: 6, target_select_flag: OWN_SIDE }
 /** a status list: all that take control */
 const CONTROLS = [5, 102]
 const BUFFS = [7]
-const [HEAVY, TIMES] = [10, 2]
+/** a blow, in percent of the HP */
+const HEAVY = 10
 
 /** What each family of artifacts teaches its wearer, in the order of the families. */
 const SKILLS: readonly ArtifactSkill[] = [
@@ -44,7 +45,7 @@ const SKILLS: readonly ArtifactSkill[] = [
   },
   {
     name: '连雷',
-    dec: '攻击时，雷声震及目标身旁的敌人，造成攻击#%的伤害，每回合一次。',
+    dec: '每回合首次攻击，对目标身旁的敌人造成攻击#%的伤害。',
     look: 'burst_violet',
     first: 35,
     effects: (share) => [
@@ -67,7 +68,7 @@ const SKILLS: readonly ArtifactSkill[] = [
   },
   {
     name: '清音',
-    dec: `控制敌人时，为气血最低的同伴恢复攻击#%的气血，每回合${TIMES}次。`,
+    dec: '控制敌人时，为气血最低的同伴恢复攻击#%的气血。',
     look: 'heal_jade',
     first: 150,
     effects: (share) => [
@@ -78,7 +79,6 @@ const SKILLS: readonly ArtifactSkill[] = [
         power: share * 10,
         power_supplement: ATTACK,
         condition: CONTROLS,
-        times_per_round: TIMES,
       },
     ],
   },
