@@ -28,6 +28,13 @@ export class Tap {
     return this.asked.some((request) => request.isOwed)
   }
 
+  /** Another touch comes while an answer is still due: the player may read why it does nothing. */
+  explain(): void {
+    const now = game.clock.now()
+    const awaited = this.asked.find((request) => request.isOwed && now - request.time >= TWICE)
+    awaited?.explain?.()
+  }
+
   /** Another touch now is the same one, or comes too early. */
   get isOpen(): boolean {
     const now = game.clock.now()

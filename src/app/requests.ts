@@ -25,6 +25,8 @@ export class Request {
   constructor(
     readonly id = 0,
     private readonly patience = PATIENCE,
+    /** tells a player who taps again why nothing happens */
+    readonly explain?: () => void,
   ) {}
 
   get isOwed(): boolean {

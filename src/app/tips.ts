@@ -86,6 +86,7 @@ export const Tip = {
   notOwned: 901206,
   joining: 901208,
   fairyNotGrown: 901210,
+  paidBack: 901005,
   aboutCards: 901310,
   noAdsLeft: 901312,
   noHolder: 901700,

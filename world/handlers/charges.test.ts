@@ -7,7 +7,7 @@ import { cfg } from '../config'
 import { midnightOf } from '../days'
 import { leftOf, sell } from '../ledger'
 import { ModuleId } from '../modules'
-import { type Player, Refusal } from '../Player'
+import { type Player, Refusal, Tip } from '../Player'
 import { part } from '../part'
 import { WEEK_CARD } from '../tables/events/weekCard'
 import { hours } from '../tables/items/hours'
@@ -187,13 +187,33 @@ test('money that was taken brings what it was paid for, or as many coupons, howe
   takePaid(twice.player, PASS)
   takePaid(twice.player, PASS)
   for (const late of [ended, twice]) {
-    late.wait(1)
+    // he reads why
+    expect(late.wait(1)).toContainEqual({ id: Tell.tip, body: expect.objectContaining({ tip_id: Tip.paidBack }) })
+    expect(late.state.mailbox?.mails.at(-1)?.content_placeholder?.[0]).toContain('已不可购')
     expect(mailed(late.player)).toContainEqual({ key: ZhekouQuan, value: 68 })
   }
   expect([ended, twice].map((one) => one.player.get(CHARGES, PASS + 100_000))).toEqual([0, 1])
   // what isn't for sale any more takes none
   visitor.wait(30 * DAY)
   expect([pay(player, PASS), player.get(CHARGES, 10008)]).toEqual([undefined, 0])
+})
+
+test('a gift that is paid in time comes, though its offer is over when the player is back', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  const [row] = cfg.get('ActiPush').get('VIPPush').values
+  const { id = 0, time = 0, recharge_id: [gift = 0] = [] } = row ?? {}
+  visitor.ask(Ask.gmCommand, { command: `gift vip ${id}` })
+  visitor.wait(time - 60)
+  visitor.close()
+  expect(pay(player, gift)).toEqual({ code: 0 })
+  visitor.wait(120)
+  visitor.reconnect()
+  visitor.wait(1)
+  expect([
+    player.get(CHARGES, gift + 100_000),
+    mailed(player)?.some((thing) => thing?.key === ZhekouQuan) ?? false,
+  ]).toEqual([1, false])
 })
 
 test.each([

@@ -9,7 +9,7 @@ import { ModuleId } from '../modules'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { Period, purchasesOf, tally } from './counts'
-import { keep } from './dues'
+import { doBeforeEnd, keep } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -22,6 +22,8 @@ interface Order {
   readonly charge: number
   /** when it was paid */
   readonly at: number
+  /** when the player has ordered it */
+  readonly ordered?: number
   /** his day had begun: the money has counted */
   readonly isCounted: boolean
 }
@@ -157,17 +159,16 @@ export function claimFree(player: Player, chargeId: number, isOffered: boolean):
   charge(player, chargeId, 'things')
 }
 
-/** Tells whether it went well; a buyer hears why not. */
-function isDone(player: Player, act: () => void): boolean {
+/** Gives the refusal that an act ends with, if it does. */
+function refusalOf(act: () => void): Refusal | undefined {
   try {
     act()
-    return true
+    return undefined
   } catch (error) {
     if (!(error instanceof Refusal)) {
       throw error
     }
-    player.push(Tell.tip, { tip_id: error.tip, req_id: 0, params: [...error.params] })
-    return false
+    return error
   }
 }
 
@@ -207,12 +208,13 @@ const isDayBegun = ({ state, world }: Player): boolean => state.day === world.to
 /**
  * The money is there: this refuses nothing, whatever has ended or was sold out meanwhile. It counts as soon as his day has
  * begun. The thing, and the word about it, wait until he gives a sign of life: who leaves for the payment's own page may
- * have lost his line without anybody knowing.
+ * have lost his line without anybody knowing. `ordered` is the time at which `checkSale` has found it for sale.
  */
-export function takePaid(player: Player, chargeId: number): void {
+export function takePaid(player: Player, chargeId: number, ordered = player.world.now()): void {
   const isCounted = isDayBegun(player)
   player.attempt(() => {
-    player.state.ordered = [...(player.facts.ordered ?? []), { charge: chargeId, at: player.world.now(), isCounted }]
+    const order = { charge: chargeId, at: player.world.now(), ordered, isCounted }
+    player.state.ordered = [...(player.facts.ordered ?? []), order]
     countMoney(player, isCounted ? moneyFor(chargeId) : 0)
   })
   // his answer is such a sign
@@ -226,12 +228,28 @@ function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => t
   return orders.filter(isTaken)
 }
 
-/** What can't be had any more is worth what was paid. */
-function deliver(player: Player, { charge: chargeId }: Order): void {
-  if (!isDone(player, () => player.attempt(() => handOut(player, chargeId, 'money')))) {
-    const { name = '', money = 0 } = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? {}
-    keep(player, `「${name}」所付`, [[ZhekouQuan, money]])
+/** Sells what was ordered before a pass or a season has ended: it brings what it would have brought then. */
+function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }: Order): boolean {
+  const place = purchasesOf(chargeId)
+  const bought = player.get(...place)
+  const sellIt = () => player.world.clock.makeUp(ordered, () => handOut(player, chargeId, 'money'))
+  const isDelivered = ordered < at && doBeforeEnd(player, ordered, sellIt)
+  if (isDelivered) {
+    // the next one can be bought as well
+    player.set(place[0], { [place[1]]: bought })
   }
+  return isDelivered
+}
+
+/** Goods that can't be had any more are worth what was paid: the player reads so, and gets it by letter. */
+function deliver(player: Player, order: Order): void {
+  const { charge: chargeId } = order
+  if (deliverBeforeEnd(player, order) || !refusalOf(() => player.attempt(() => handOut(player, chargeId, 'money')))) {
+    return
+  }
+  const { name = '', money = 0 } = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? {}
+  player.push(Tell.tip, { tip_id: Tip.paidBack, req_id: 0, params: [name] })
+  keep(player, `「${name}」所付`, [[ZhekouQuan, money]], `「${name}」已不可购，所付折成的折扣券`)
 }
 
 /** Each day on which he has paid counts as one. */
@@ -247,7 +265,9 @@ function deliverOrdered(player: Player): void {
   const orders = takeOrders(player)
   countOrdered(player, orders)
   for (const order of orders) {
-    deliver(player, order)
+    const isOfToday = dayOf(order.at) === player.world.today()
+    // an offer may have ended between the payment and the player's return
+    isOfToday ? player.world.clock.makeUp(order.at, () => deliver(player, order)) : deliver(player, order)
   }
 }
 
@@ -289,12 +309,14 @@ export const charges = part({
     pay(world, { body }) {
       const player = world.players.get(Number(body?.role?.role_id))
       const chargeId = Number(body?.product?.product_id)
-      const isForSale = !!player && isDone(player, () => checkSale(player, chargeId))
-      if (isForSale) {
+      const refusal = player && refusalOf(() => checkSale(player, chargeId))
+      if (refusal) {
+        player.push(Tell.tip, { tip_id: refusal.tip, req_id: 0, params: [...refusal.params] })
+      } else if (player) {
         takePaid(player, chargeId)
       }
       world.flush()
-      return isForSale ? { code: 0 } : undefined
+      return player && !refusal ? { code: 0 } : undefined
     },
   },
 })

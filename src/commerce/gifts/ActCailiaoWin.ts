@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, register } from '../../engine'
+import { isOrdered } from '../../net/host/orders'
 import { BaseItem, BaseViewComp, BaseWinComp } from '../../ui'
 import { isSoldOut, type Pack, PackCell, saleGroup } from '../PackCell'
 import type { MaterialRow } from '../tables'
@@ -71,7 +72,11 @@ export class ActCailiaoItem extends PackCell<MaterialRow> {
 
   private onClickSlot(place: number): void {
     const chosen = this.chosen(place)
-    if (!isSoldOut(packOf(this.data))) {
+    const { cfg } = packOf(this.data)
+    if (isOrdered(cfg)) {
+      // it would bring what is chosen when it comes
+      zq.module.toast('commerce.chosenIsOrdered', true)
+    } else if (!isSoldOut(packOf(this.data))) {
       zq.module.open(UIID.ActCaiLiaoChooseWin, { cfg: this.data, caoweiIdx: place })
     } else if (chosen) {
       zq.display.openTips(GameUtils.createProps([chosen])[0])

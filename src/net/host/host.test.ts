@@ -194,6 +194,21 @@ test('a tap that pays offers nothing else until the host has answered', async ()
   await vi.waitFor(() => expect(tap.isOwed).toBe(false))
 })
 
+test.each<[what: string, error: Error, orders: number, reads: string]>([
+  ['a refusal means that nothing is paid', new Error('refused'), 2, 'login.cannotPay'],
+  ['silence means that nobody knows', new TypeError('Failed to fetch'), 1, 'login.payUnknown'],
+])('an order that fails: %s', async (_, error, orders, reads) => {
+  const pay = vi.fn(() => Promise.reject(error))
+  useHost({ pay })
+  GlobalVar.pkgType = 2
+  SdkUtils.pay(1)
+  await settled()
+  expect(toasts).toEqual([reads])
+  // a second one is ordered without a question only if the first one can't come any more
+  SdkUtils.pay(1)
+  expect(pay).toHaveBeenCalledTimes(orders)
+})
+
 /** The server tells how often it was bought. */
 const tellCount = (count: number) => models.ChargeModel.setDatas({ 100001: count }, true, 0)
 test.each<[what: string, happens: () => void, orders: number, reads: unknown[]]>([
@@ -201,6 +216,7 @@ test.each<[what: string, happens: () => void, orders: number, reads: unknown[]]>
   ['was ordered on this device by another role', () => storage.setUser('other'), 2, []],
   ['has come', () => tellCount(1), 1, [UIID.AlertWin]],
   ['has come, and is for sale anew', () => [1, 0].map(tellCount), 2, []],
+  ['has come after its count began anew', () => [0, 1].map(tellCount), 1, [UIID.AlertWin]],
   ['has not come for half an hour', () => zq.timer.setServerTime(zq.timer.getServerTime() + 1800), 2, []],
   ['was ordered before a clock was put right', () => zq.timer.setServerTime(zq.timer.getServerTime() - 1800), 2, []],
 ])('what %s is ordered accordingly', async (_, happens, orders, reads) => {

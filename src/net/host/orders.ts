@@ -7,32 +7,41 @@ import { storage } from '../../framework'
 /** What a host was asked for and the game server hasn't delivered yet. */
 interface Order {
   readonly charge: number
+  /** how often the charge had been bought when the server told it last */
+  readonly bought: number
   /** how often the charge will have been bought when this one has come */
   readonly brings: number
   readonly time: number
 }
 
-/** The payment page may take the game's place: who comes back has still ordered it. */
+/** The payment page may take the game's place: a player who comes back has still ordered it. */
 const KEPT = 'Orders'
 /** seconds after which nobody will pay any more */
 const PATIENCE = 30 * MINUTE
 
 const boughtOf = (charge: number): number => models.ChargeModel.getChargeData(charge) ?? 0
 
+/** A count that has fallen has begun anew, with its day or its event: so does the order's number. */
+function followed(order: Order): Order {
+  const bought = boughtOf(order.charge)
+  return bought < order.bought ? { ...order, bought, brings: order.brings - order.bought } : { ...order, bought }
+}
+
 // a clock may have been put back since
-const isOnItsWay = ({ charge, brings, time }: Order): boolean =>
-  brings > boughtOf(charge) && Math.abs(zq.timer.getServerTime() - time) < PATIENCE
+const isOnItsWay = ({ bought, brings, time }: Order): boolean =>
+  brings > bought && Math.abs(zq.timer.getServerTime() - time) < PATIENCE
 
 const kept = (): Order[] => storage.getJson<Order[]>(KEPT) ?? []
-const onTheirWay = (): Order[] => kept().filter(isOnItsWay)
+const onTheirWay = (): Order[] => kept().map(followed).filter(isOnItsWay)
 const countOf = (charge: number): number => onTheirWay().filter((order) => order.charge === charge).length
 
 export function noteOrder(charge: number): void {
-  const brings = boughtOf(charge) + countOf(charge) + 1
-  storage.set(KEPT, [...onTheirWay(), { charge, brings, time: zq.timer.getServerTime() }])
+  const bought = boughtOf(charge)
+  const brings = bought + countOf(charge) + 1
+  storage.set(KEPT, [...onTheirWay(), { charge, bought, brings, time: zq.timer.getServerTime() }])
 }
 
-/** The server has told counts: what has come is no order any more, also when its count begins anew. */
+/** The server has told counts: goods that have come are no orders any more. */
 export function forgetArrived(): void {
   if (kept().length > 0) {
     storage.set(KEPT, onTheirWay())
@@ -52,8 +61,5 @@ export function withdrawOrder(charge: number): void {
 /** He has as many as he can have. */
 export const isSoldOut = ({ id, buy_time }: ChargeConfigRow): boolean => !!buy_time && boughtOf(id) >= buy_time
 
-/** With what is on its way he has as many as he can have; of what has no limit one comes at a time. */
-export function isOrdered({ id, buy_time }: ChargeConfigRow): boolean {
-  const left = buy_time ? buy_time - boughtOf(id) : 1
-  return countOf(id) >= Math.max(left, 1)
-}
+/** The host was asked for one that the game server hasn't delivered yet. */
+export const isOrdered = ({ id }: ChargeConfigRow): boolean => countOf(id) > 0

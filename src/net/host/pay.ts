@@ -14,7 +14,6 @@ import { zq } from '../../app/zq'
 import { framework, host } from '../../framework'
 import { AccountModel } from '../AccountModel'
 import { ServerModel } from '../server/ServerModel'
-import { tellFailure } from './failures'
 import { isOrdered, isSoldOut, noteOrder, withdrawOrder } from './orders'
 import { OS, PlatformJudge } from './PlatformJudge'
 import { ZqNative } from './ZqNative'
@@ -95,15 +94,15 @@ export function pay(chargeId: number, count?: number, boughtCount?: number): voi
   buy(purchase)
 }
 
-/** What is on its way he buys once more only if he knows it. */
+/** Asks before a charge is ordered once more that is still on its way. */
 function buy(purchase: Purchase, isSure = false): void {
   const { row } = purchase
   if (isSure || !isOrdered(row)) {
     payFor(purchase)
   } else if (inProgress.get(row.id)?.isOwed) {
-    zq.module.toast('login.isOrdered', true)
+    tellOfOrder()
   } else {
-    ask('login.buyAgain', row, isOrdered, () => buy(purchase, true))
+    ask(row.buy_time === 1 ? 'login.buyAgainOnce' : 'login.buyAgain', row, isOrdered, () => buy(purchase, true))
   }
 }
 
@@ -147,19 +146,29 @@ function orderFromHost(purchase: Purchase, isSure = false): void {
 /** by charge: the host hasn't said yet whether it takes the order */
 const inProgress = new Map<number, Request>()
 
-/** Whatever was tapped offers nothing else until the host has answered: one tap, one order. */
+const tellOfOrder = (): void => zq.module.toast('login.isOrdered', true)
+
+/** What `fetch` and its like throw when no answer comes: the order may have been heard. */
+const SILENCES = ['TypeError', 'AbortError', 'TimeoutError', 'NetworkError']
+const isSilence = (error: unknown): boolean => SILENCES.includes((error as Error | undefined)?.name ?? '')
+
+/** A control that has ordered something takes no other tap until the host has answered: one tap, one order. */
 export function placeOrder(charge: number, order: () => unknown): void {
-  const request = new Request(0, LONGEST_PAYMENT)
+  const request = new Request(0, LONGEST_PAYMENT, tellOfOrder)
   Tap.now?.add(request)
   inProgress.set(charge, request)
   // first, since this page may end here
   noteOrder(charge)
   const answer = order()
   if (answer instanceof Promise) {
-    tellFailure(answer, 'login.cannotPay', request)
     answer.then(
       () => request.settle('done'),
-      () => withdrawOrder(charge),
+      (error) => {
+        const isUnknown = isSilence(error)
+        request.settle(isUnknown ? 'lost' : 'refused')
+        isUnknown || withdrawOrder(charge)
+        zq.module.toast(isUnknown ? 'login.payUnknown' : 'login.cannotPay', true)
+      },
     )
   } else {
     // its own page lies over the game

@@ -193,7 +193,11 @@ export class BaseButton extends Button {
 
   protected override clicked(event: TouchEvent): void {
     const isOver = (this.hasMoved && this.blockAfterMove) || Number.isNaN(this.touchTime)
-    if (isOver || this.isCooling || this.isWaiting) {
+    if (isOver || this.isCooling) {
+      return
+    }
+    if (this.isWaiting) {
+      this.tap?.explain()
       return
     }
     if (zq.guide?.logic?.isFightQuickClick && !ALWAYS_QUICK.has(event.target.name)) {

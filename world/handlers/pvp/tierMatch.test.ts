@@ -8,6 +8,7 @@ import { ModuleId } from '../../modules'
 import { TIER_ORDER } from '../../tables/pvp/tierMatch'
 import { CONTESTS } from '../../tables/social/mails'
 import { isRefused, type Visitor, visit } from '../../testing'
+import { takePaid } from '../charges'
 
 const MODULE = ModuleId.TierMatchModel
 const ORDER = ModuleId.TierMatchOrderModel
@@ -164,4 +165,21 @@ test('a season pays who has fought in it, also when he is away, and nobody else;
   expect([both.length, both.every((one) => jade.includes(one))]).toEqual([2, true])
   // a third one has passed without him
   expect(jadeAfter(7)).toEqual(both)
+})
+
+test('a pass that was ordered before the end of its season brings what it held then, and leaves the next one for sale', () => {
+  const player = captain()
+  play(player)
+  const levels = cfg.get('Privilege').get('TierWelfare').values
+  player.player.set(ORDER, { [OrderKeys.MatchNum]: levels.at(-1)?.exp ?? 0 })
+  const ordered = player.world.now()
+  player.wait(5 * DAY + 20 * 3600)
+  takePaid(player.player, TIER_ORDER, ordered)
+  player.wait(1)
+  const [jade] = levels.flatMap(({ pay_award = [] }) => pay_award)
+  expect(player.state.mailbox?.mails.flatMap(({ attachments = [] }) => attachments.map(({ key }) => key))).toContain(
+    jade?.[0],
+  )
+  expect([OrderKeys.BuyOrder, OrderKeys.MatchNum].map((key) => player.player.get(ORDER, key))).toEqual([0, 0])
+  expect(pushes(player.ask(Ask.gmCharge, { id: TIER_ORDER } as never), Tell.done)).toHaveLength(1)
 })
