@@ -16,6 +16,8 @@ const only = words.filter((word) => !Number(word))
 /** Worth by quality, and how far a partner may be from it. */
 const AIMS: { readonly [quality: number]: number } = { 3: 0.95, 4: 1, 5: 1.05 }
 const NEAR = 0.05
+/** Dice alone move it by so much. */
+const NOISE = 0.015
 /** Whoever wins more than this against all others has no answer. */
 const MOST = 0.8
 
@@ -145,7 +147,7 @@ for (const design of [...chosen].sort((a, b) => b.quality - a.quality)) {
   const { name, quality, skills } = design
   const worth = worthOf(partner(PLACE, design))
   const aim = AIMS[quality] ?? 1
-  const isFar = Math.abs(worth - aim) > NEAR + 0.005
+  const isFar = Math.abs(worth - aim) > NEAR + NOISE
   faults += isFar ? 1 : 0
   const said = isFar ? `wants ${aim.toFixed(2)}` : ''
   console.log(

@@ -7,7 +7,7 @@ import { roster, skillOf } from '../partners/roster'
 import { sampleCfg } from './sampleFight'
 import { partnerSkills, taughtSkills } from './skills'
 
-const FIGHTS = 60
+const FIGHTS = 120
 const SIDE = 5
 const BODY = { 1001: 60e3, 1002: 6000, 1003: 1000, 1004: 700, 2305: 0.25, 2307: 0.4, 2301: 0.05, 2302: 0.03 }
 

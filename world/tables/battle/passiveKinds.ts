@@ -41,7 +41,7 @@ const CONTROLS = [LIST.LIMITED_SORT, STATUS_SORT.CONTROL] as const
 
 const COVER = { times_per_round: 2, power: 260 }
 /** Chances and shares in thousandths. */
-const [COUNTERS, REPEATS] = [300, 400]
+const COUNTERS = 300
 const MOST_BY_DEBUFFS = 1800
 const [FLOWS, TIRES] = [900, 150]
 const FINISHES = { below: 200, most: 3000 } as const
@@ -73,7 +73,7 @@ export const passiveKinds = {
   }),
   bulwark: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: Effect.attachAtRoundStart, ...ON_SELF, ...carries(STATUS.SHIELD, 200) }],
+    effects: [{ sort: Effect.attachAtRoundStart, ...ON_SELF, ...carries(STATUS.SHIELD, 500) }],
     dec: '每回合开始时#%几率获得护盾。',
   }),
   allure: () => ({
@@ -82,20 +82,6 @@ export const passiveKinds = {
       { sort: Effect.strikeOthers, times_per_round: 1, target_max_num: 5, power: 250, power_supplement: ATTACK },
     ],
     dec: '出手后，对全体敌人追加攻击#%的伤害，每回合一次。',
-  }),
-  encore: (normal) => ({
-    skill_type: PASSIVE,
-    effects: [
-      {
-        sort: Effect.comboOfScanned,
-        ...ON_SELF,
-        times_per_round: 2,
-        power: 600,
-        power_supplement: REPEATS,
-        condition: [normal, 1, 2],
-      },
-    ],
-    dec: `攻击后${percent(REPEATS)}几率再次出手，造成#%的伤害，每回合至多2次。`,
   }),
   savage: () => ({
     skill_type: PASSIVE,
@@ -264,6 +250,11 @@ export const passiveKinds = {
     ],
     dec: '每回合开始时听破1名敌人的1个增益，并为己方气血最低者恢复攻击#%的气血。',
   }),
+  thickHide: () => ({
+    skill_type: PASSIVE,
+    effects: [{ sort: Effect.healSelfAtRoundEnd, ...ON_SELF, power: 300, power_supplement: ATTACK }],
+    dec: '皮厚，伤口合得也快：每回合结束时恢复攻击#%的气血。',
+  }),
   thorns: () => ({
     skill_type: PASSIVE,
     effects: [{ sort: Effect.strikeBackByDamage, power: 250, condition: [1000, MOST_OF_THORNS, ATTACK] }],
@@ -272,7 +263,7 @@ export const passiveKinds = {
   vanguard: () => ({
     skill_type: PASSIVE,
     effects: [
-      { sort: Effect.changeAttributeAtStart, power: 30, power_supplement: SPEED },
+      { sort: Effect.changeAttributeAtStart, power: 20, power_supplement: SPEED },
       { sort: Effect.attachIfFirstToAct, ...ON_SELF, ...carries(STATUS.FURY, 100) },
     ],
     dec: '速度提升#%。全场最先出手时，#%几率获得战意。',
@@ -292,7 +283,7 @@ export const passiveKinds = {
   }),
   pearls: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: Effect.shieldByDamage, ...ON_WEAKEST_FRIEND, power: 120, power_supplement: STATUS.BARRIER }],
+    effects: [{ sort: Effect.shieldByDamage, ...ON_WEAKEST_FRIEND, power: 80, power_supplement: STATUS.BARRIER }],
     dec: '攻击后落泪成珠，将所造成伤害的#%化为灵罩，护住己方气血最低者。',
   }),
   glare: (normal) => ({

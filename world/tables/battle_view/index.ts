@@ -1,6 +1,7 @@
 import { BattleType } from '../../../src/battle/FightConst'
 import { table, tablesOf } from '../../table'
 import { modes } from '../names'
+import { costumeRows } from './costumes'
 import { effectRows } from './effects'
 import { skillLooks, spellLooks, throwLooks } from './looks'
 import { statusFigures, statusLooks } from './statusLooks'
@@ -232,7 +233,7 @@ export const battleViewTables = [
   ]),
   table('Fight', 'FightSpellConfig', spellLooks()),
   table('SkillEffect', 'SkillEffectClient', skillLooks()),
-  table('SkillEffect', 'EffectSkinConfig', []),
+  table('SkillEffect', 'EffectSkinConfig', costumeRows),
   table('Explore', 'Torch', throwLooks()),
   ...tablesOf({ Skill: { StatusEffect: statusLooks(), StatusConfig: statusFigures() } }),
   // last: the others name the effects

@@ -5,6 +5,7 @@ import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { cfg } from '../../config'
 import { statuses } from '../battle/statuses'
 import { roster, skillOf } from '../partners/roster'
+import { costumes } from '../partners/skins'
 
 const effects = cfg.get('SkillEffect').get('EffectConfig')
 
@@ -31,4 +32,24 @@ test('what a partner does by itself has its name at every level, unless it only 
   )
   expect(rows.length).toBeGreaterThan(10)
   expect(rows.filter(({ missing }) => missing.length > 0)).toEqual([])
+})
+
+test('each costume fights in a colour of its own', () => {
+  const [skins, looks] = [
+    cfg.get('SkillEffect').get('EffectSkinConfig'),
+    cfg.get('SkillEffect').get('SkillEffectClient'),
+  ]
+  const drawn = (look: number) => {
+    const { attack_effect = {}, smitten_effect = {} } = looks.get(look) ?? {}
+    const names = [...Object.values(attack_effect), ...Object.values(smitten_effect)].map(
+      (id) => effects.get(id)?.mc_name ?? '',
+    )
+    return { names: String(names), isDrawn: names.every((name) => battleEffect(name) !== undefined) }
+  }
+  expect(skins.keys.map(Number).sort()).toEqual(costumes.map(({ id }) => id).sort())
+  for (const { id, name, partner } of costumes) {
+    const strike = skillOf(partner, 1)
+    const worn = drawn(skins.get(id)?.skin_effect?.[strike] ?? 0)
+    expect([name, worn.isDrawn, worn.names !== drawn(strike).names]).toEqual([name, true, true])
+  }
 })

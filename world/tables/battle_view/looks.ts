@@ -4,6 +4,7 @@ import { taughtSkills } from '../battle/skills'
 import { TAUGHT } from '../battle/statuses'
 import { foeSkills } from '../fights/lords'
 import { charmDesigns } from '../items/charms'
+import { costumeLooks } from './costumes'
 import { effect, ON_TARGET, THROWN } from './effects'
 import { partnerLooks } from './partnerLooks'
 import { falling, hit, QUAKES, struck } from './ways'
@@ -27,7 +28,7 @@ const foeLooks = foeSkills.map(({ id, skill_type }) => ({
 }))
 
 export const skillLooks = (): SkillEffectClientRow[] =>
-  [...partnerLooks, ...taughtLooks, ...foeLooks].map((row) => JSON.parse(JSON.stringify(row)))
+  [...partnerLooks, ...costumeLooks, ...taughtLooks, ...foeLooks].map((row) => JSON.parse(JSON.stringify(row)))
 
 /** what a tap, or a torch, throws at an enemy */
 export const throwLooks = () =>

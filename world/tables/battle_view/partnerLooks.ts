@@ -35,8 +35,8 @@ interface PartnerStyle extends Style {
   readonly kinds: readonly SkillKind[]
 }
 
-function styleOf({ camp, orienta, figure, skills }: PartnerDesign): PartnerStyle {
-  const tone = TONES[camp - 1] ?? 'gold'
+function styleOf({ camp, orienta, figure, skills }: PartnerDesign, colour?: Tone): PartnerStyle {
+  const tone = colour ?? TONES[camp - 1] ?? 'gold'
   const blow = figure === 'man' || figure === 'woman' ? 'slash' : 'claw'
   const place = { ...ON_TARGET, sound: BLOWS[blow] }
   return {
@@ -93,7 +93,6 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: PartnerStyle) => Look } = 
   shelter: () => ({}),
   bulwark: ({ tone }) => blessing(`shield_${tone}`, STILL),
   allure: ({ tone }) => ({ smitten_effect: struck(hit(tone)) }),
-  encore: (style) => near(style),
   savage: () => blessing('boost_fire', STILL),
   // it makes burn, then all that burns goes off
   nightfall: () => ({
@@ -153,6 +152,7 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: PartnerStyle) => Look } = 
       ...forPart(102, on('heal_jade', 'fight_mend')),
     },
   }),
+  thickHide: ({ tone }) => blessing(`heal_${tone}`, STILL),
   thorns: () => ({ attack_effect: struck(on('claw_violet', 'fight_claw')), smitten_effect: struck(hit('violet')) }),
   vanguard: () => rising('gold', 'fight_boost', STILL)(SKILL_MEDALS.vanguard),
   song: () => flying('jade', 'fight_bless', STILL)(SKILL_MEDALS.song),
@@ -167,8 +167,13 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: PartnerStyle) => Look } = 
   }),
 }
 
-export const partnerLooks: readonly SkillEffectClientRow[] = roster.flatMap((partner) => {
-  const style = styleOf(partner)
+/** How a partner fights; a costume may do it in a colour of its own, and teach one skill more. */
+export function looksOf(
+  partner: PartnerDesign,
+  colour?: Tone,
+  taught?: { readonly id: number; readonly kind: SkillKind },
+): readonly SkillEffectClientRow[] {
+  const style = styleOf(partner, colour)
   const strike = style.isFar ? far(style.tone, partner.orienta === HEALER ? 'missile' : 'crescent') : near(style)
   return [
     { id: skillOf(partner.id, 1), ...strike },
@@ -177,5 +182,8 @@ export const partnerLooks: readonly SkillEffectClientRow[] = roster.flatMap((par
       const look = SKILLS[kind](style)
       return { id, ...look, ...(look.skill_action && { skillword: String(id) }) }
     }),
+    ...(taught ? [{ id: taught.id, ...SKILLS[taught.kind](style) }] : []),
   ]
-})
+}
+
+export const partnerLooks: readonly SkillEffectClientRow[] = roster.flatMap((partner) => looksOf(partner))

@@ -75,6 +75,14 @@ export const skinSkills = designs.filter(teaches).map(({ partner, name }) => ({
   kind: TAUGHT[partner] as SkillKind,
 }))
 
+/** All skins but the usual ones, with the skill that one may teach. */
+export const costumes = designs.map((design) => ({
+  id: codeOf(design),
+  name: design.name,
+  partner: design.partner,
+  taught: teaches(design) ? skinSkills.find(({ id }) => id === skinSkill(design.partner)) : undefined,
+}))
+
 /** Skins that are sold, each in a pack of its own; some bring a skill. */
 export const soldSkins = designs
   .filter(({ isSage, isNew }) => !isSage && !isNew)
