@@ -59,7 +59,7 @@ test('a pack is sold once something lies at each place; then comes the next', as
 
 test('an exchange is bounded by what is left and by what the bag holds', async () => {
   const shop = model<ExChangeShopModel>(EXCHANGE)
-  const [{ id = 0 } = {}] = shop.rows
+  const [, { id = 0 } = {}] = shop.rows
   const held = vi.spyOn(models.BagModel, 'getItemCount').mockReturnValue(500)
   expect(shop.getLimitBuyCnt(id)).toBe(4)
   held.mockReturnValue(9e9)

@@ -6,6 +6,7 @@ import { actTable, type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
 import { hours } from '../items/hours'
 import { type Announced, announce, hubTables } from './announce'
+import { ownOf } from './own'
 import { saleTables } from './sales'
 
 const FLAME = 20110006
@@ -73,7 +74,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       name: '太虚宝囊',
       money: 30,
       buy_time: 2,
-      props: [hours(SAND, 7), [GOLDEN, 8], [JADE, 300]],
+      props: [ownOf(100101), hours(SAND, 7), [GOLDEN, 8], [JADE, 300]],
       ...ever,
     },
   ),
@@ -117,7 +118,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       name: '广寒至宝',
       money: 68,
       buy_time: 1,
-      props: [[CRIMSON, 20], hours(SAND, 10), [JADE, 680]],
+      props: [ownOf(200101), [CRIMSON, 20], hours(SAND, 10), [JADE, 680]],
       mark: 1,
       ...ever,
     },
@@ -140,7 +141,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       name: '丹霞宝鼎',
       money: 30,
       buy_time: 2,
-      props: [hours(BREAK_PILL, 40), [JADE, 300]],
+      props: [ownOf(200102), hours(BREAK_PILL, 40), [JADE, 300]],
       mark: 1,
       ...ever,
     },
@@ -184,6 +185,10 @@ const times = ([code, count]: ItemPair, factor: number): ItemPair => [code, coun
 const days = (tracks: (award: ItemPair, day: number) => object): object[] =>
   DAILY.map((award, at) => ({ id: at + 1, ...tracks(award, at + 1) }))
 
+/** Who comes on all days gets what only this event has. */
+const free = (event: Parameters<typeof ownOf>[0], award: ItemPair, day: number): ItemPair =>
+  day === DAILY.length ? ownOf(event) : award
+
 /** What a paid track gives on a day. Its first day alone holds the jade that any charge brings, for who comes late. */
 const paid = (money: number, day: number, things: readonly ItemPair[]): readonly ItemPair[] =>
   day === 1 ? [[JADE, 10 * money]] : things
@@ -197,26 +202,30 @@ const TRACKS = {
 const trackCharge = (id: number, name: string, money: number) => ({ id, name, money, buy_time: 1, ...ever })
 
 const loginTables: readonly TablePart[] = [
-  ...[101101, 201101].map((id) =>
-    actTable(
-      id,
-      'Register',
-      days((award, day) => ({ name: `累计登录${day}天`, award: [award, hours(LING_QI, 1)], link: TASKS })),
-    ),
-  ),
-  ...[201901, 301901].map((id) =>
-    actTable(
-      id,
-      'Register',
-      days((award, day) => ({ award: [award], award_g: paid(30, day, [times(award, 2), [JADE, 10]]) })),
-    ),
-  ),
-  ...[202101, 302101].map((id) =>
+  ...([101101, 201101] as const).map((id) =>
     actTable(
       id,
       'Register',
       days((award, day) => ({
-        award: [award],
+        name: `累计登录${day}天`,
+        award: [free(id, award, day), hours(LING_QI, 1)],
+        link: TASKS,
+      })),
+    ),
+  ),
+  ...([201901, 301901] as const).map((id) =>
+    actTable(
+      id,
+      'Register',
+      days((award, day) => ({ award: [free(id, award, day)], award_g: paid(30, day, [times(award, 2), [JADE, 10]]) })),
+    ),
+  ),
+  ...([202101, 302101] as const).map((id) =>
+    actTable(
+      id,
+      'Register',
+      days((award, day) => ({
+        award: [free(id, award, day)],
         award_g: paid(12, day, [award]),
         award_h: paid(68, day, [times(award, 5)]),
       })),

@@ -7,8 +7,9 @@ import { uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
 import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
+import { ownOf } from './own'
 
-const [CHAIN, FUND, EXCHANGE] = [200801, 203801, 202201]
+const [CHAIN, FUND, EXCHANGE] = [200801, 203801, 202201] as const
 const COUPON = 20001098
 /** the shop of the exchange */
 const SHOP = 931
@@ -20,9 +21,9 @@ const CHARGES: readonly Omit<ChargeConfigRow, 'id'>[] = [
   { name: '自选仙匣', money: 68 },
 ]
 const chargeId = (at: number): number => CHAIN * 10 + at + 1
-const choices = (factor: number): readonly ItemPair[][] => [
+const choices = (factor: number, isLast: boolean): readonly ItemPair[][] => [
   [hours(BREAK_PILL, 2 * factor), hours(FRUIT, 2 * factor), [FLAME, 4 * factor]],
-  [[GOLDEN, 2 * factor], hours(SAND, 4 * factor), [CRIMSON, factor]],
+  [[GOLDEN, 2 * factor], hours(SAND, 4 * factor), [CRIMSON, factor], ...(isLast ? [ownOf(CHAIN)] : [])],
 ]
 
 const fundDays = [1, 2, 3, 4, 5, 6, 7]
@@ -40,7 +41,7 @@ export const saleTables: readonly TablePart[] = [
       id: at + 1,
       recharge_id: chargeId(at),
       props: [[JADE, 60 * (at + 1) ** 2], hours(PILL, at + 1)],
-      material: choices(at * 2 + 1).slice(0, at === 0 ? 1 : 2),
+      material: choices(at * 2 + 1, at + 1 === CHARGES.length).slice(0, at === 0 ? 1 : 2),
     })),
   ),
   actTable(FUND, 'Config', { total: 98, skip: String(uiidOf('VipShopWin')) }),
@@ -50,10 +51,7 @@ export const saleTables: readonly TablePart[] = [
     fundDays.map((day) => ({
       id: day,
       name: `基金第${day}日`,
-      award: [
-        [COUPON, 2 + day],
-        [JADE, 20 * day],
-      ],
+      award: [[COUPON, 2 + day], [JADE, 20 * day], ...(day === fundDays.length ? [ownOf(FUND)] : [])],
       link: String(uiidOf('TaskWin')),
     })),
   ),
@@ -68,10 +66,11 @@ export const saleTables: readonly TablePart[] = [
     [GOAT_EGG, 10, [JADE, 168], { limit: 10, reset_type: 4, discount: 7 }],
     [...hours(IRON, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],
     [...hours(BREAK_PILL, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7, explore: 40 }],
+    [...ownOf(EXCHANGE), [JADE, 600], { limit: 1, reset_type: 4 }],
   ]),
   actTable(
     EXCHANGE,
     'Exchange',
-    [1, 2, 3, 4, 5, 6, 7, 8, 9].map((at) => ({ id: SHOP * 1000 + at, order: at })),
+    [10, 1, 2, 3, 4, 5, 6, 7, 8, 9].map((good, at) => ({ id: SHOP * 1000 + good, order: at + 1 })),
   ),
 ]

@@ -6,6 +6,7 @@ import type { PassRow } from '../../../src/events/pass/EventPassModel'
 import type { FishingConfig, FishRankingRow, FishTaskRow } from '../../../src/life/fishing/tables'
 import { actTable, type TablePart, table } from '../../table'
 import { inTurn } from '../../views'
+import { ownOf } from '../events/own'
 import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { AMBER, baits, DOUGH, fetters, fish, levels, odds, SHRIMP, WORM } from './waters'
@@ -65,10 +66,12 @@ export const tasks: readonly CountedTask[] = [
 
 // ---------------------------------------------------------------- ranking and pass
 
+/** 沧浪钓叟, the title of the first three */
+const ANGLER = 20702044
 const BANDS: readonly (readonly [first: number, last: number, limit: number, ...award: ItemPair[]])[] = [
-  [1, 1, 3000, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 30]],
-  [2, 2, 2500, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 25]],
-  [3, 3, 2000, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
+  [1, 1, 3000, [ANGLER, 1], [JADE, 2000], [CRIMSON, 20], [GOLDEN, 30]],
+  [2, 2, 2500, [ANGLER, 1], [JADE, 1500], [CRIMSON, 15], [GOLDEN, 25]],
+  [3, 3, 2000, [ANGLER, 1], [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
   [4, 10, 1200, [JADE, 800], [CRIMSON, 8], [GOLDEN, 12]],
   [11, 30, 600, [JADE, 500], hours(SAND, 7)],
   [31, 100, 1, [JADE, 300], hours(SAND, 3)],
@@ -95,6 +98,7 @@ const ladder: readonly PassRow[] = Array.from({ length: PASS_LEVELS }, (_, at) =
   pay_award: [
     [JADE, 20 + 4 * at],
     cycled([[SHRIMP, 20] as const, [GOLDEN, 3] as const, [AMBER, 10] as const, hours(SAND, 2)], at),
+    ...(at + 1 < PASS_LEVELS ? [] : [ownOf(PASS)]),
   ],
 }))
 

@@ -16,6 +16,7 @@ import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, tokenOf } from '../draws/pools'
+import { ownOf } from '../own'
 
 export const DICE = 501601
 export const DICE_TARGETS = 501401
@@ -86,7 +87,7 @@ const big: readonly (readonly [award: ItemPair, quantity: number])[] = [
   [hours(SAND, 7), 3],
   [[GOAT_EGG, 8], 3],
   [hours(FRUIT, 7), 3],
-  [[JADE, 600], 3],
+  [ownOf(DICE), 3],
   [[CRIMSON, 10], 2],
   [[BEST_EGG, 3], 2],
   [[GOLDEN, 25], 2],
@@ -149,7 +150,7 @@ const steps: readonly (readonly [points: number, ...reward: ItemPair[]])[] = [
   [5, [JADE, 50], hours(PILL, 1)],
   [15, hours(FRUIT, 1), hours(BREAK_PILL, 1)],
   [30, [GOLDEN, 3], [HIGH_DICE, 1]],
-  [60, hours(SAND, 3), [JADE, 150]],
+  [60, ownOf(DICE_TARGETS), [JADE, 150]],
   [100, [GOLDEN, 8], [HIGH_DICE, 2]],
   [180, [CRIMSON, 6], [GLASS, 10]],
   [300, [BEST_EGG, 3], [CRIMSON, 10]],
@@ -182,7 +183,7 @@ export const diceTables: readonly TablePart[] = [
     show_way: 1,
     phase: [[1, 99_999]],
     tips_name: { 1: '乾坤行棋' },
-    show1: [[BEST_EGG, 3], [CRIMSON, 10], [GOLDEN, 8], hours(SAND, 3)],
+    show1: [ownOf(DICE_TARGETS), [BEST_EGG, 3], [CRIMSON, 10], [GOLDEN, 8], hours(SAND, 3)],
   }),
   actTable(
     DICE_TARGETS,

@@ -5,6 +5,7 @@ import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const CARDS = 1004701
@@ -43,10 +44,7 @@ const target = (id: number, schedule: number, reward1: TargetRow['reward1'], isF
 const targets = [
   target(1, 10, [[JADE, 60]]),
   target(2, 30, [hours(FRUIT, 1), hours(BREAK_PILL, 1)], true),
-  target(3, 60, [
-    [GOLDEN, 5],
-    [JADE, 100],
-  ]),
+  target(3, 60, [ownOf(CARDS), [JADE, 100]], true),
   target(4, 100, [hours(SAND, 5), hours(PILL, 1)], true),
   target(5, 180, [
     [CRIMSON, 5],

@@ -11,6 +11,7 @@ import { percents } from '../../percents'
 import { RUSH } from '../../races'
 import { BEST_EGG, CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 
 export const CAT = 105501
 export const CAT_RECORD = 900671
@@ -40,7 +41,7 @@ const rewards: readonly (readonly [steps: number, reward: readonly ItemPair[], i
   [3, [[GOLDEN, 5] as const, hours(BREAK_PILL, 1)], true],
   [5, [hours(SAND, 3), [JADE, 200] as const]],
   [8, [[CRIMSON, 10] as const, hours(FRUIT, 1)], true],
-  [12, [[BEST_EGG, 5] as const, [JADE, 1000] as const], true],
+  [12, [ownOf(CAT), [BEST_EGG, 5] as const, [JADE, 1000] as const], true],
 ]
 const targets: readonly TargetRow[] = rewards.map(([schedule, reward1, isFeatured], at) => ({
   id: at + 1,

@@ -4,8 +4,9 @@ import type { PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
 import { percents } from '../../percents'
-import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const DIG = 200401
@@ -16,7 +17,7 @@ const left = (left_num: number): Partial<PrizeRow> => ({ left_num })
 const big = prizes([
   [[GOLDEN, 10], BIG_WEIGHT, left(2)],
   [hours(SAND, 7), BIG_WEIGHT, left(2)],
-  [[GOAT_EGG, 8], BIG_WEIGHT, left(2)],
+  [ownOf(DIG), BIG_WEIGHT, left(2)],
   [[CRIMSON, 8], BIG_WEIGHT, left(2)],
   [[BEST_EGG, 3], BIG_WEIGHT, left(2)],
   [[DIVINE_BOX, 1], BIG_WEIGHT, left(1)],

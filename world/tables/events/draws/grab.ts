@@ -6,6 +6,7 @@ import { hours } from '../../items/hours'
 import { GRAB_RANK } from '../../races'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const GRAB = 302901
@@ -15,7 +16,7 @@ const BAODI = 200
 const pool: readonly PrizeRow[] = prizes([
   [[DIVINE_BOX, 1], 5, { radio: PrizeClass.biggest }],
   [[BEST_EGG, 1], 20, { radio: PrizeClass.big }],
-  [[CRIMSON, 3], 25, { radio: PrizeClass.big }],
+  [ownOf(GRAB), 25, { radio: PrizeClass.big }],
   [[GOLDEN, 3], 60],
   [hours(SAND, 1), 70],
   [[JADE, 50], 100],
@@ -30,10 +31,7 @@ const steps = [10, 30, 60, 100, 180, 300, 500] as const
 const rewards = [
   [[JADE, 50], hours(PILL, 1)],
   [hours(FRUIT, 1), hours(BREAK_PILL, 1)],
-  [
-    [GOLDEN, 3],
-    [JADE, 100],
-  ],
+  [ownOf(GRAB_TARGETS), [JADE, 100]],
   [hours(SAND, 3), [FLAME, 20]],
   [
     [GOLDEN, 8],
@@ -80,7 +78,7 @@ export const grabTables: readonly TablePart[] = [
     show_way: 1,
     phase: [[1, 99_999]],
     tips_name: { 1: '九霄夺宝' },
-    show1: [[BEST_EGG, 3], [CRIMSON, 10], [GOLDEN, 8], hours(SAND, 3)],
+    show1: [ownOf(GRAB_TARGETS), [BEST_EGG, 3], [CRIMSON, 10], [GOLDEN, 8], hours(SAND, 3)],
   }),
   actTable(
     GRAB_TARGETS,

@@ -8,6 +8,7 @@ import { hours } from '../../items/hours'
 import { percents } from '../../percents'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { drawToken, targetsFor, tokenOf } from './pools'
 
 export const LANTERNS = 902601
@@ -109,7 +110,10 @@ const layerRows = ({ big, bigLeft, prizes }: LayerPlan, id: number): LanternRow[
 ]
 const rows = LAYERS.map((layer, at) => layerRows(layer, at + 1))
 
-const targets = targetsFor('点灯').map(({ cid: _, ...row }) => ({ ...row, dec: `累计消耗${row.schedule}盏祈福灯` }))
+const targets = targetsFor('点灯', ownOf(LANTERNS)).map(({ cid: _, ...row }) => ({
+  ...row,
+  dec: `累计消耗${row.schedule}盏祈福灯`,
+}))
 
 /** every draw takes one of all that is left */
 function oddsOf(layer: readonly LanternRow[], at: number): string {

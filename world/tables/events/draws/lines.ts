@@ -7,6 +7,7 @@ import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const LINES = 2804001
@@ -46,7 +47,7 @@ const steps: readonly (readonly [lines: number, reward: ItemPair])[] = [
   [1, [JADE, 60]],
   [3, [GOLDEN, 4]],
   [5, hours(SAND, 3)],
-  [7, [JADE, 200]],
+  [7, ownOf(LINES)],
   [9, [CRIMSON, 6]],
 ]
 const targets: readonly LineTargetRow[] = [

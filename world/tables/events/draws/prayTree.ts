@@ -6,6 +6,7 @@ import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const TREE = 301001
@@ -30,7 +31,7 @@ const things = (mark: number | undefined) =>
 const targets: readonly TreeTargetRow[] = [
   { id: 1, schedule: 10, reward: [[JADE, 60]] },
   { id: 2, schedule: 30, reward: [hours(FRUIT, 1)] },
-  { id: 3, schedule: 60, reward: [[GOLDEN, 3]] },
+  { id: 3, schedule: 60, reward: [ownOf(TREE)] },
   { id: 4, schedule: 100, reward: [hours(SAND, 3)], rank: 1 },
   { id: 5, schedule: 160, reward: [[JADE, 600]] },
   { id: 6, schedule: 240, reward: [[GOLDEN, 10]] },

@@ -5,6 +5,7 @@ import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 
 export const TREASURES = 1003901
@@ -40,7 +41,7 @@ const explain = [
   `各奖品概率：<br/>${odds(pool.map((row) => ({ ...row, ...(NAMES[row.award] && { name: NAMES[row.award] }) })))}`,
 ].join('<br/>')
 
-const targets = targetsFor('寻宝').map((row) => ({ ...row, id: 1 }))
+const targets = targetsFor('寻宝', ownOf(TREASURES)).map((row) => ({ ...row, id: 1 }))
 
 export const treasureTables: readonly TablePart[] = [
   ...announce([{ id: TREASURES, name: '异宝寻珍', explain, costs: [JADE, tokenOf(39)] }]),

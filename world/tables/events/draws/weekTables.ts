@@ -8,6 +8,7 @@ import { hours } from '../../items/hours'
 import { WEEK_RANK } from '../../races'
 import { CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 
 export const WEEK_TABLES = 2503501
@@ -49,7 +50,8 @@ function rowsOf(cycle: number, greatest: number): readonly CircleRow[] {
 }
 const rows = [rowsOf(1, DIVINE_BOX), rowsOf(2, SOUL_BOX)] as const
 
-const targetsOf = (cycle: number): TargetRow[] => targetsFor('抽取').map((row) => ({ ...row, id: cycle }))
+const targetsOf = (cycle: number): TargetRow[] =>
+  targetsFor('抽取', ownOf(WEEK_TABLES)).map((row) => ({ ...row, id: cycle }))
 
 const explainOf = (prizesOfWeek: readonly PrizeRow[]): string =>
   [

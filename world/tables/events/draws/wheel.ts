@@ -6,6 +6,7 @@ import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const WHEEL = 1002301
@@ -35,7 +36,7 @@ const plain = prizes([...sectors, [hours(SAND, 2), 42, fixed]]) as readonly Turn
 const targets: readonly TargetRow[] = [
   { id: 1, schedule: 10, reward: [[JADE, 60]] },
   { id: 2, schedule: 30, reward: [hours(BREAK_PILL, 1)] },
-  { id: 3, schedule: 60, reward: [hours(FRUIT, 1)] },
+  { id: 3, schedule: 60, reward: [ownOf(WHEEL)] },
   { id: 4, schedule: 100, reward: [[GOLDEN, 6]] },
   { id: 5, schedule: 160, reward: [hours(SAND, 5)] },
   { id: 6, schedule: 240, reward: [[CRIMSON, 6]] },

@@ -6,6 +6,7 @@ import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 
 export const WISHES = 1003001
@@ -42,7 +43,7 @@ const explain = [
   `各奖品概率：<br/>${odds(pool.map(named))}`,
 ].join('<br/>')
 
-const targets: readonly TargetRow[] = targetsFor('夺宝').map(({ reward1 = [], ...row }) => ({
+const targets: readonly TargetRow[] = targetsFor('夺宝', ownOf(WISHES)).map(({ reward1 = [], ...row }) => ({
   ...row,
   reward: reward1,
 }))

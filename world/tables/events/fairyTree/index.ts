@@ -9,6 +9,7 @@ import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, keepable, odds, prizes, tokenOf } from '../draws/pools'
+import { ownOf } from '../own'
 
 export const LAUREL = 702001
 export const LAUREL_TARGETS = 701401
@@ -25,7 +26,7 @@ const pool: readonly PrizeRow[] = prizes([
   [[CRIMSON, 5], 8, { radio: PrizeClass.biggest }],
   [[GOLDEN, 4], 30, { radio: PrizeClass.big }],
   [hours(SAND, 2), 30, { radio: PrizeClass.big }],
-  [[GOAT_EGG, 2], 36, { radio: PrizeClass.big }],
+  [ownOf(LAUREL), 36, { radio: PrizeClass.big }],
   [[JADE, 60], 90],
   [hours(FRUIT, 1), 100],
   [[BLOSSOM, 5], 220],
@@ -45,7 +46,7 @@ const explain = [
 const TARGETS: readonly (readonly [schedule: number, ...reward1: NonNullable<PointsRow['reward1']>])[] = [
   [10, [JADE, 60], hours(PILL, 1)],
   [30, hours(FRUIT, 1), hours(BREAK_PILL, 1)],
-  [60, [GOLDEN, 4], [JADE, 100]],
+  [60, ownOf(LAUREL_TARGETS), [JADE, 100]],
   [100, hours(SAND, 3), [FLAME, 20]],
   [180, [GOLDEN, 10], [JADE, 200]],
   [300, [CRIMSON, 8], [BLOSSOM, 100]],
@@ -104,7 +105,7 @@ export const fairyTreeTables: readonly TablePart[] = [
     show_way: 1,
     phase: [[1, 99_999]],
     tips_name: { 1: '月宫伐桂' },
-    show1: [[BEST_EGG, 3], [CRIMSON, 12], [GOLDEN, 10], hours(SAND, 3)],
+    show1: [ownOf(LAUREL_TARGETS), [BEST_EGG, 3], [CRIMSON, 12], [GOLDEN, 10], hours(SAND, 3)],
   }),
   actTable(LAUREL_TARGETS, 'Reach', targets),
   actTable(

@@ -6,6 +6,7 @@ import { actTable, type TablePart, table } from '../../../table'
 import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 
 export const GROUP_BUYING = 405101
 const FIRST_CHARGE = 250011
@@ -44,11 +45,7 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
   {
     name: '七日同购礼',
     money: 30,
-    props: [
-      [JADE, 300],
-      [CRIMSON, 10],
-      [BEST_EGG, 1],
-    ],
+    props: [ownOf(GROUP_BUYING), [JADE, 300], [CRIMSON, 10], [BEST_EGG, 1]],
   },
 ]
 /** what the whole server has to buy a day, from the pack's own to the last one */

@@ -7,6 +7,7 @@ import { CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
 import { laddersFor, type Presented } from '../halls/ladders'
+import { ownOf } from '../own'
 
 export const LORDS = 1104201
 export const LORD_GROWTH = 1104301
@@ -35,7 +36,7 @@ const pool: readonly (PrizeRow & { readonly name?: string })[] = [
 ]
 
 /** plain rows: with a second key they would lie in groups */
-const targets = targetsFor('祈降').map(({ cid: _, ...row }) => row)
+const targets = targetsFor('祈降', ownOf(LORDS)).map(({ cid: _, ...row }) => row)
 
 const explain = [
   '先选定心愿星君，再行祈降。每次消耗一枚引星符，活动期间每日首次登录赠十二枚。',

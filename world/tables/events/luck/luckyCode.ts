@@ -9,6 +9,7 @@ import { actTable, type TablePart, table } from '../../../table'
 import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 
 export const CODES = YunActId.OneYUanGift
 const FIRST_CHARGE = 231_000
@@ -38,7 +39,7 @@ export const packsOf = (round: number): readonly number[] => PACKS.map((_, at) =
 /** days take turns */
 const PRIZES: readonly (readonly ItemPair[])[] = [
   [[CRIMSON, 20], [GOLDEN, 30], hours(SAND, 20), [BEST_EGG, 3]],
-  [hours(FRUIT, 5), [BEST_EGG, 2], [CRIMSON, 15], [GOLDEN, 60]],
+  [hours(FRUIT, 5), [BEST_EGG, 2], [CRIMSON, 15], ownOf(CODES)],
 ]
 
 const explain = [

@@ -15,6 +15,7 @@ import { singleLooks } from '../../role/looks'
 import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { odds, prizes } from '../draws/pools'
+import { ownOf } from '../own'
 
 export const [TOP_UPS, TITLE, GIFTS, NOTICE, CYCLE, NEW_SKIN] = [
   1600201, 1601301, 200501, 200601, 1603101, 103601,
@@ -35,7 +36,7 @@ const EARLY: readonly (readonly [total: number, ...award: ItemPair[]])[] = [
   [30, [GOLDEN, 10], hours(BREAK_PILL, 1)],
   [68, hours(FRUIT, 1), [FLAME, 12]],
   [128, hours(SAND, 7), [JADE, 600]],
-  [328, [CRIMSON, 12], [GOLDEN, 30]],
+  [328, ownOf(TOP_UPS), [CRIMSON, 12], [GOLDEN, 30]],
   [648, [BEST_EGG, 5], [JADE, 2000]],
 ]
 const topUps: readonly TopUpRow[] = EARLY.map(([total, ...award], at) => ({
@@ -115,7 +116,7 @@ const PACKS: readonly (readonly [name: string, money: number, ...props: ItemPair
 /** how often each prize comes, of a hundred; the first one is the big one */
 const CHANCES = [2, 6, 10, 12, 14, 16, 20, 20] as const
 const WON: readonly ItemPair[] = [
-  [BEST_EGG, 1],
+  ownOf(GIFTS),
   [CRIMSON, 2],
   hours(SAND, 2),
   [GOLDEN, 4],
@@ -154,8 +155,9 @@ const giftTables: readonly TablePart[] = [
 
 const notice: NoticeConfig = {
   type: { award_new: [1, 30], award_old: [31, 99_999] },
-  award_new: [[BEST_EGG, 1], [CRIMSON, 2], hours(SAND, 2), [GOLDEN, 4]],
-  award_old: [[BEST_EGG, 4], [CRIMSON, 8], hours(SAND, 7), [GOLDEN, 16], [FLAME, 20]],
+  award_new: WON.slice(0, 4),
+  // as much as the dearest pack may bring
+  award_old: WON.slice(0, 5).map(([code, count]): ItemPair => [code, PACKS.length * count]),
   skip: String(GIFTS),
 }
 
@@ -202,11 +204,7 @@ const CYCLES: readonly (readonly Pack[])[] = [
       money: 98,
       buy_time: 1,
       tag: 2,
-      props: [
-        [CRIMSON, 20],
-        [BEST_EGG, 2],
-        [JADE, 980],
-      ],
+      props: [ownOf(CYCLE), [CRIMSON, 20], [BEST_EGG, 2], [JADE, 980]],
     },
   ],
   [
@@ -228,7 +226,7 @@ const CYCLES: readonly (readonly Pack[])[] = [
       money: 98,
       buy_time: 1,
       tag: 2,
-      props: [[CRIMSON, 25], hours(SAND, 30), [JADE, 980]],
+      props: [ownOf(CYCLE), [CRIMSON, 25], hours(SAND, 30), [JADE, 980]],
     },
   ],
 ]

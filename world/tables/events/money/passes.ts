@@ -9,6 +9,7 @@ import { previewFight } from '../../commerce/preview'
 import { hours } from '../../items/hours'
 import { BEST_EGG, FLAME, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 
 export const [LOOK_PASS, BACK_PASS, ORDER, FUND] = [102801, 102802, 1606001, 1606201] as const
 const COUPON = 20001098
@@ -139,7 +140,7 @@ const orderRows = ORDER_GROUPS.flatMap(([, ...things], at): OrderRow[] =>
       award: [thing],
       award_g1: orJade(times(thing, 3), day, 35),
       award_g2: [[JADE, 50 + 8 * day]],
-      award_g3: orJade(times(thing, 12), day, 200),
+      award_g3: [...orJade(times(thing, 12), day, 200), ...(day + 1 < DAYS ? [] : [ownOf(ORDER)])],
     }
   }),
 )
@@ -176,7 +177,7 @@ const fundTables: readonly TablePart[] = [
       id: at + 1,
       name: `第${at + 1}日`,
       // coupons buy the next fund, too: less comes back than it costs
-      award: [[COUPON, 6 + at], [JADE, 20 + 10 * at], times(thing, 2)],
+      award: [[COUPON, 6 + at], [JADE, 20 + 10 * at], at + 1 < DAYS ? times(thing, 2) : ownOf(FUND)],
     })),
   ),
   table('Charge', 'ChargeConfig', [{ id: FUND_CHARGE, name: '聚宝基金', money: 68, ...once }]),

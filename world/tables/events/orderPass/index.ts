@@ -12,13 +12,14 @@ import { DEEDS } from '../../orders'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { DRAW_SHOP, tokenOf } from '../draws/pools'
+import { ownOf } from '../own'
 
 export const ORDER_PASS = 300301
 export const PASS_TOKEN = tokenOf(3)
 const CHARGE = 250050
 /** place among the goods of events, and how many tokens one purchase brings */
 const [GOODS, BUNDLE] = [3, 10]
-const [LEVELS, TOKENS_A_LEVEL] = [20, 20]
+const [LEVELS, LAST_FREE, TOKENS_A_LEVEL] = [20, 19, 20]
 const SHOWCASE = 60110070
 /** chains count beside the tasks of days: their numbers lie above all ids */
 const FIRST_CHAIN = 501
@@ -68,7 +69,7 @@ const levels = Array.from({ length: LEVELS }, (_, at) => ({
   id: at + 1,
   exp: TOKENS_A_LEVEL * (at + 1),
   // each fourth level pays only those who bought the pass
-  ...(at % 4 !== 3 && { free_award: [free[at % free.length]] }),
+  ...(at % 4 !== 3 && { free_award: [at + 1 === LAST_FREE ? ownOf(ORDER_PASS) : free[at % free.length]] }),
   pay_award: [at + 1 === LEVELS ? [SHOWCASE, 1] : paid[at % paid.length], [JADE, 4 + 4 * at]],
 }))
 

@@ -1,5 +1,6 @@
 // Red packets: their hours, what may lie in them, and the greetings that make it rain.
 
+import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { HOUR } from '../../../../src/app/spans'
 import type { PacketConfig } from '../../../../src/events/themed/redPackets/RedPacketModel'
@@ -8,6 +9,7 @@ import { hours } from '../../items/hours'
 import { CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { odds, prizes } from '../draws/pools'
+import { ownOf } from '../own'
 
 export const [DAY_PACKETS, NIGHT_PACKETS, RAIN] = [100901, 100902, 102501] as const
 export const PacketTip = { spent: 909801, over: 909802 } as const
@@ -27,18 +29,21 @@ const GREETINGS = [
   '祝诸位早证大道，得偿所愿！',
 ] as const
 
-const daily = prizes([
-  [[JADE, 10], 300],
-  [[JADE, 30], 120],
-  [[JADE, 188], 10],
-  [[GLASS, 2], 200],
-  [hours(PILL, 1), 150],
-  [hours(BREAK_PILL, 1), 120],
-  [hours(FRUIT, 1), 60],
-  [[GOLDEN, 2], 40],
-])
+const daily = (own: ItemPair) =>
+  prizes([
+    [own, 10],
+    [[JADE, 10], 290],
+    [[JADE, 30], 120],
+    [[JADE, 188], 10],
+    [[GLASS, 2], 200],
+    [hours(PILL, 1), 150],
+    [hours(BREAK_PILL, 1), 120],
+    [hours(FRUIT, 1), 60],
+    [[GOLDEN, 2], 40],
+  ])
 const festive = prizes([
-  [[JADE, 20], 300],
+  [ownOf(RAIN), 8],
+  [[JADE, 20], 292],
   [[JADE, 66], 100],
   [[JADE, 388], 8],
   [[FLAME, 2], 180],
@@ -50,7 +55,7 @@ const festive = prizes([
 
 type Design = Pick<PacketConfig, 'open_time' | 'smoke' | 'effect1' | 'effect2' | 'text'>
 
-function packets(id: number, name: string, rules: string, rows: typeof daily, design: Design): readonly TablePart[] {
+function packets(id: number, name: string, rules: string, rows: typeof festive, design: Design): readonly TablePart[] {
   return [
     ...announce([{ id, name, explain: `${rules}<br/>每日可抽取${design.smoke}个，次日重新计数。<br/>${odds(rows)}` }]),
     actTable(id, 'Config', { ...design, show: [...new Set(rows.map(({ award }) => award))] }),
@@ -59,13 +64,13 @@ function packets(id: number, name: string, rules: string, rows: typeof daily, de
 }
 
 export const redPacketTables: readonly TablePart[] = [
-  ...packets(DAY_PACKETS, '开门红包', '白日红包自天而降，轻点即可拆开。', daily, {
+  ...packets(DAY_PACKETS, '开门红包', '白日红包自天而降，轻点即可拆开。', daily(ownOf(DAY_PACKETS)), {
     open_time: [8 * HOUR, 20 * HOUR],
     smoke: 10,
     effect1: Effect.packet,
     effect2: Effect.coins,
   }),
-  ...packets(NIGHT_PACKETS, '夜市红包', '华灯初上，红包自天而降，轻点即可拆开。', daily, {
+  ...packets(NIGHT_PACKETS, '夜市红包', '华灯初上，红包自天而降，轻点即可拆开。', daily(ownOf(NIGHT_PACKETS)), {
     open_time: [20 * HOUR, 24 * HOUR],
     smoke: 10,
     effect1: Effect.packet,

@@ -6,6 +6,7 @@ import { actTable, type TablePart, table } from '../../../table'
 import { hours } from '../../items/hours'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 
 export const SEVEN_GIFTS = 404801
 const FIRST_CHARGE = 250001
@@ -55,7 +56,7 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
     name: '圆满大礼',
     money: 68,
     buy_time: 1,
-    props: [[JADE, 1020], [CRIMSON, 15], hours(SAND, 7)],
+    props: [ownOf(SEVEN_GIFTS), [JADE, 1020], [CRIMSON, 15], hours(SAND, 7)],
   },
 ]
 const chargeOf = (at: number): number => FIRST_CHARGE + at

@@ -6,6 +6,7 @@ import { hours } from '../../items/hours'
 import { GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, tokenOf } from '../draws/pools'
+import { ownOf } from '../own'
 
 export const SNOWBALLS = 200701
 export const SNOWBALL = tokenOf(7)
@@ -19,7 +20,7 @@ const config: SnowConfig = {
   property: SNOWBALL,
   submit_max: 50,
   activity_reward: {
-    1: [[JADE, 120], [GOLDEN, 3], hours(FRUIT, 1)],
+    1: [[ownOf(SNOWBALLS)[0], 1], [JADE, 120], [GOLDEN, 3], hours(FRUIT, 1)],
     2: [[JADE, 60], hours(BREAK_PILL, 1)],
     3: [[JADE, 90], [GOLDEN, 1], hours(PILL, 1)],
   },

@@ -10,6 +10,7 @@ import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
+import { ownOf } from '../own'
 
 export const SPRING = 601701
 const BAODI = 40
@@ -57,7 +58,7 @@ function dishesOf(change: (thing: ItemPair) => ItemPair): readonly DishRow[] {
 const same = (thing: ItemPair): ItemPair => thing
 
 const targetsOf = (change: (thing: ItemPair) => ItemPair): readonly TargetRow[] =>
-  targetsFor('抽取').map(({ cid: _, reward1 = [], show, ...row }) => ({
+  targetsFor('抽取', ownOf(601701)).map(({ cid: _, reward1 = [], show, ...row }) => ({
     ...row,
     reward1: reward1.map(change),
     ...(show && { show: show.map(change) }),

@@ -8,6 +8,7 @@ import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, tokenOf } from '../draws/pools'
+import { ownOf } from '../own'
 
 export const WEEK_SHOP = 2503701
 export const LAYER_SHOP = 1205801
@@ -36,6 +37,7 @@ const week = goodsFor(WEEK_GOODS, [
   [HORN_EGG, 10, [WEEK_JADE, 10], most(10)],
   [FLAME, 5, [WEEK_JADE, 6], most(20)],
   [...hours(PILL, 2), [WEEK_JADE, 5], most(10)],
+  [ownOf(202101)[0], 10, [WEEK_JADE, 12], most(4)],
 ])
 const goodsId = (at: number): number => WEEK_GOODS * 1000 + at
 
@@ -51,7 +53,7 @@ const WEEKS: readonly (readonly (readonly [first: number, later: number])[])[] =
     [7, 7],
     [8, 8],
     [13, 13],
-    [14, 14],
+    [15, 15],
   ],
   [
     [11, 11],

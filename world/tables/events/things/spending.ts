@@ -8,6 +8,7 @@ import { uiidOf } from '../../../views'
 import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 import { PEARL } from './exchanges'
 
 export const SPENDING = 1205901
@@ -18,7 +19,7 @@ const STEPS: readonly (readonly [jade: number, ...award: ItemPair[]])[] = [
   [200, [PEARL, 20], [FLAME, 6]],
   [500, [PEARL, 40], hours(FRUIT, 1)],
   [1000, [PEARL, 60], [GOLDEN, 6]],
-  [2000, [PEARL, 100], hours(SAND, 5), hours(LING_QI, 1)],
+  [2000, ownOf(SPENDING), [PEARL, 100], hours(SAND, 5), hours(LING_QI, 1)],
   [4000, [PEARL, 160], [CRIMSON, 8]],
   [8000, [PEARL, 300], [BEST_EGG, 3], [CRIMSON, 15]],
 ]

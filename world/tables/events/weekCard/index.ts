@@ -8,6 +8,7 @@ import { actTable, type TablePart, table } from '../../../table'
 import { hours } from '../../items/hours'
 import { GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
+import { ownOf } from '../own'
 
 export const WEEK_CARD = YunActId.WeeklyCard
 export const LETTER = 1205001
@@ -29,7 +30,7 @@ const week: WeekConfig = {
 
 const envelope: Envelope = {
   tes: '仙友亲启：\n\n东海龙王设宴，邀四方仙友共赴龙舟盛会。鼓声将起，龙舟待发，龙宫宝阁亦为君而开。\n\n薄礼一份，聊表心意，盼君早至。',
-  award: [[JADE, 188]],
+  award: [ownOf(LETTER), [JADE, 188]],
 }
 
 export const weekCardTables: readonly TablePart[] = [
