@@ -1,5 +1,5 @@
 // npm run skills: what each partner's skills are worth, and how five line-ups do against each other.
-// npm run skills -- NAME…: only these partners. A number says how often each pair of sides fights.
+// npm run skills -- NAME…: only these partners or companions; "companions" stands for all of those. A number says how often each pair of sides fights.
 import type { BattleInput, TeamRecord, UnitRecord } from '../src/battle/BattleInput'
 import { runBattle } from '../src/battle/runBattle'
 import { TableCfg } from '../src/battle/TableCfg'
@@ -7,6 +7,10 @@ import { battleRows } from '../world/tables/battle'
 import { effectRows, type SkillDesign, skillRows } from '../world/tables/battle/design'
 import { type SkillKind, skillKinds } from '../world/tables/battle/skillKinds'
 import { WEARING } from '../world/tables/battle/skills'
+import { fairyDesigns } from '../world/tables/companions/designs/fairies'
+import { matrixDesigns } from '../world/tables/companions/designs/matrices'
+import { powerDesigns } from '../world/tables/companions/designs/powers'
+import { supportSkills } from '../world/tables/companions/skills'
 import { type PartnerDesign, roster, skillOf } from '../world/tables/partners/roster'
 
 const words = process.argv.slice(2)
@@ -38,12 +42,21 @@ const kits: readonly SkillDesign[] = kinds.map((kind) => {
   const { dec: _, ...design } = skillKinds[kind](NORMAL)
   return { id: idOf(kind), name: kind, ...design }
 })
+const isCompanions = ({ id }: { readonly id: number }): boolean => supportSkills.some((skill) => skill.id === id)
+const { SkillConfig, SkillEffect, ...otherSkillTables } = battleRows.Skill
+const added = [...kits, ...supportSkills.map(({ kind: _, ...skill }) => skill)]
+const known = (designs: readonly { readonly id: number; readonly name: string }[]) =>
+  designs.map(({ id, name }) => ({ id, name }))
 const tables = new TableCfg({
   ...battleRows,
+  Fairy: { Fairy: known(fairyDesigns) },
+  Matrix: { Matrix: known(matrixDesigns) },
+  Beauty: { Beauty: known(powerDesigns) },
   Skill: {
-    ...battleRows.Skill,
-    SkillConfig: [...battleRows.Skill.SkillConfig, ...skillRows(kits)],
-    SkillEffect: [...battleRows.Skill.SkillEffect, ...effectRows(kits)],
+    ...otherSkillTables,
+    // sample battles have companions of their own
+    SkillConfig: [...SkillConfig.filter((row) => !isCompanions(row)), ...skillRows(added)],
+    SkillEffect: [...SkillEffect.filter((row) => !isCompanions(row)), ...effectRows(added)],
   },
 })
 
@@ -160,6 +173,31 @@ for (const design of [...chosen].sort((a, b) => b.quality - a.quality)) {
       .padEnd(28),
     said,
   )
+}
+
+/** A companion's worth: how strong one of five has to be to win as often without. */
+function besideWorth(stance: 'beauty_stance' | 'matrix_stance' | 'couple_stance', code: number): number {
+  const slot_skills = supportSkills
+    .filter(({ id }) => Math.floor(id / 100) === Math.floor((code + 30_000_000) / 100))
+    .slice(0, MAIN_SLOTS)
+    .map(({ id }) => [id, 1] as const)
+  const unit = { pos: 1, code, base_attribute: {}, skills: Object.fromEntries(slot_skills), slot_skills }
+  return scales.reduce(
+    (sum, { measured, steps }) =>
+      sum + strengthFor(wins({ ...measured, [stance]: [unit] }, measured), steps) / scales.length,
+    0,
+  )
+}
+const MAIN_SLOTS = 4
+const companions = [
+  ...fairyDesigns.map((one) => ['beauty_stance', one] as const),
+  ...matrixDesigns.map((one) => ['matrix_stance', one] as const),
+  ...powerDesigns.map((one) => ['couple_stance', one] as const),
+]
+for (const [stance, { id, name, quality }] of companions) {
+  if (only.includes('companions') || only.includes(name)) {
+    console.log(quality, name, besideWorth(stance, id).toFixed(2))
+  }
 }
 
 if (only.length === 0) {

@@ -147,7 +147,7 @@ const ofFairies = {
       `为气血最低的${count(mending)}名同伴恢复攻击${power(mending)}的气血，并各驱散${washing?.power}个减益。`,
   },
   drizzle: {
-    effects: () => [{ sort: Effect.healRepeatedly, ...comrades(ANY), ...ofAttack(420), condition: [5] }],
+    effects: () => [{ sort: Effect.healRepeatedly, ...comrades(ANY), ...ofAttack(360), condition: [5] }],
     words: ([drop]) => `落雨${drop?.condition?.[0]}滴，每滴为随机1名同伴恢复攻击${power(drop)}的气血。`,
   },
   sparks: {
@@ -191,7 +191,7 @@ const ofFairies = {
     },
   },
   fallenStar: {
-    effects: () => [{ sort: Effect.strikeWeakHarder, target_select: WEAKEST, ...ofAttack(600) }],
+    effects: () => [{ sort: Effect.strikeWeakHarder, target_select: WEAKEST, ...ofAttack(750) }],
     words: ([star]) => `对气血最低的敌人造成攻击${power(star)}的伤害，其气血每少1%，再加攻击的1%。`,
   },
   snowfall: {
@@ -200,7 +200,7 @@ const ofFairies = {
         sort: Effect.strike,
         target_select: ANY,
         target_max_num: 2,
-        ...ofAttack(350),
+        ...ofAttack(270),
         ...carries(STATUS.CHILL, 500),
       },
     ],
@@ -250,7 +250,7 @@ const ofFairies = {
         sort: Effect.strikeByLivingRivals,
         target_max_num: WHOLE_SIDE,
         ...ofAttack(50),
-        condition: [9000, ATTACK, 85 + 20 * level],
+        condition: [9000, ATTACK, 65 + 20 * level],
       },
     ],
     words: ([wave]) =>
@@ -258,7 +258,7 @@ const ofFairies = {
   },
   suns: {
     effects: () => [
-      { sort: Effect.strikeSharingFactor, target_max_num: WHOLE_SIDE, ...ofAttack(2400), condition: [1800] },
+      { sort: Effect.strikeSharingFactor, target_max_num: WHOLE_SIDE, ...ofAttack(2800), condition: [1800] },
     ],
     words: ([sun]) => `全体敌人分担攻击${power(sun)}的伤害，每名至多${percent(sun?.condition?.[0])}。`,
   },
@@ -299,7 +299,7 @@ const ofPowers = {
   },
   mist: lend(STATUS.SHIELD, 2, 350, (rate) => `${rate}几率以山雾为2名同伴加上护盾。`),
   mountainRobe: eachRound(STATUS.SHIELD, 150, '为1名同伴加上护盾'),
-  wineCourage: eachRound(STATUS.FURY, 600, '令1名同伴燃起战意'),
+  wineCourage: eachRound(STATUS.FURY, 450, '令1名同伴燃起战意'),
   droppedStitches: {
     effects: () => [{ sort: Effect.strikeRepeatedly, target_select: ANY, ...ofAttack(270), condition: [7] }],
     words: ([stitch]) => `流星坠下${stitch?.condition?.[0]}颗，每颗对随机1名敌人造成攻击${power(stitch)}的伤害。`,
@@ -351,7 +351,7 @@ const ofPowers = {
   },
   unseenSteps: {
     effects: () => [
-      { sort: Effect.strike, target_select: WEAKEST, target_max_num: 2, ...ofAttack(250), flag: PIERCING },
+      { sort: Effect.strike, target_select: WEAKEST, target_max_num: 2, ...ofAttack(220), flag: PIERCING },
     ],
     words: ([step]) => `对气血最低的${count(step)}名敌人造成攻击${power(step)}的伤害，无视护盾与防御。`,
   },
@@ -381,7 +381,7 @@ const ofPowers = {
       {
         sort: Effect.strikeByLivingRivals,
         ...strongest(MAX_HP),
-        power: 140,
+        power: 160,
         power_supplement: MAX_HP,
         flag: BY_TARGET,
         condition: [2500, ATTACK],
@@ -397,7 +397,7 @@ const ofPowers = {
   },
   moonlight: {
     isPassive: true,
-    effects: () => [{ sort: Effect.dampenHeavyDamage, ...LISTENS, power: 120, condition: [120, MAX_HP] }],
+    effects: () => [{ sort: Effect.dampenHeavyDamage, ...LISTENS, power: 160, condition: [120, MAX_HP] }],
     words: ([moon]) => `同伴一次受到的伤害超过己方平均气血的${percent(moon?.condition?.[0])}时，减轻${power(moon)}。`,
   },
 } as const satisfies { readonly [kind: string]: SupportKindDesign }
@@ -437,7 +437,7 @@ const ofMatrices = {
   },
   nineHalls: {
     isPassive: true,
-    effects: () => [{ sort: Effect.strikeNeighbours, ...LISTENS, ...ofAttack(220), times_per_round: 3 }],
+    effects: () => [{ sort: Effect.strikeNeighbours, ...LISTENS, ...ofAttack(170), times_per_round: 3 }],
     words: ([hall]) =>
       `同伴攻击时，波及目标身旁的敌人，造成己方平均攻击${power(hall)}的伤害，每回合${hall?.times_per_round}次。`,
   },
@@ -469,8 +469,8 @@ const ofMatrices = {
   },
   gateOfLife: {
     isPassive: true,
-    effects: () => [{ sort: Effect.attachAtRoundStart, ...comrades(ANY), ...ONCE, ...carries(STATUS.GATE, 600) }],
-    words: ([gate]) => `每回合开始时${chance(gate)}几率令1名同伴立于生门。`,
+    effects: () => [{ sort: Effect.attachAtRoundStart, ...comrades(ANY, 2), ...ONCE, ...carries(STATUS.GATE, 600) }],
+    words: ([gate]) => `每回合开始时，${count(gate)}名同伴各有${chance(gate)}几率立于生门。`,
   },
   noStarMissing: {
     isPassive: true,
