@@ -153,6 +153,11 @@ const parts = wanted.names.filter((name) => !viewOf(name))
 const layouts = [...allPrefabs()].filter(([name]) =>
   wanted.all ? !shown.has(name) : parts.some((part) => name.includes(part)),
 )
+const isUnknown = (name: string): boolean => !viewOf(name) && !layouts.some(([layout]) => layout.includes(name))
+const unknown = wanted.names.filter(isUnknown)
+if (unknown.length > 0) {
+  console.error(`No view and no layout is called so: ${unknown.join(', ')}`)
+}
 if (views.length + layouts.length === 0) {
   console.error('usage: npm run shot -- VIEW | UI ID | PART OF A PREFAB … [--all] [--size 720x1560] [--insets 87x63]')
   process.exit(2)

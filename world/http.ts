@@ -48,7 +48,12 @@ async function answer(
 
 /** Game sockets share the port with the pages. */
 function socketsOf(world: World): WebSocketServer {
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_BODY })
+  const sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: LONGEST_BODY,
+    // a client that sends without waiting leaves time for the others
+    allowSynchronousEvents: false,
+  })
   return sockets.on('connection', (line) => {
     const session = world.connect({ send: (block) => line.send(block), close: () => line.close() })
     line.on('message', (data: Buffer) => session.receive(data))

@@ -34,7 +34,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string | n
   jingjielibao: ['境界', '试炼体力'],
   xuedanlibao: ['血蛋', '灵兽蛋'],
   xianshilibao: ['开服', 'firework', '开服好礼'],
-  guanggao: ['观影', '观影券', '观影有礼'],
+  viewing: ['观影', '观影券', '观影有礼'],
 }
 
 const DAYS = ['一', '二', '三', '四', '五', '六', '七'] as const

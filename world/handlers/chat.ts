@@ -1,5 +1,6 @@
 import { Ask, type Message, Tell, velmora } from '../../proto'
 import { hasBreaks } from '../../src/app/items/texts'
+import { MINUTE } from '../../src/app/spans'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { whoWould } from '../cast/cast'
 import { isOfCast } from '../cast/people'
@@ -80,8 +81,24 @@ function contentOf(player: Player, saying: Saying): string {
   return make(player, saying)
 }
 
+/** seconds after which a talk between players is over */
+const TALK = 3 * MINUTE
+
+/** Another player has spoken there lately: the two may be talking with each other. */
+function isTalk(player: Player, channel: number): boolean {
+  const { world, state } = player
+  return linesFor(player, channel).some(({ chat_info: { role_id, send_time } }) => {
+    const other = Number(role_id) === state.role_id ? undefined : world.players.get(Number(role_id))
+    return other && !isOfCast(other) && world.now() - Number(send_time) < TALK
+  })
+}
+
 export function speak(player: Player, channel: number, saying: Saying): void {
+  const isAmongPlayers = isTalk(player, channel)
   say(player, channel, contentOf(player, saying), saying.class_type, { use_chat_id: saying.use_id || '0' })
+  if (isAmongPlayers) {
+    return
+  }
   const { nid } = player.state
   const isNear = (one: Player) => channel !== guild || guildIdOf(one) === guildIdOf(player)
   const others = whoWould(player.world, nid, 'chatty').filter(isNear)

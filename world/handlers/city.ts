@@ -109,10 +109,11 @@ function stir(world: World): void {
   }
 }
 
-/** Where players are, people talk. */
+/** People talk where players are, equally often for one player and for many: the first one's seconds count. */
 function chatter(player: Player): void {
   const { world, state } = player
-  if (!isHere(player) || world.random() >= TALKATIVE) {
+  const first = peopleIn(world, state.nid).find((one) => one.isOnline && !isOfCast(one))
+  if (first !== player || world.random() >= TALKATIVE) {
     return
   }
   const speakers = peopleIn(world, state.nid).filter(isOfCast)

@@ -47,7 +47,8 @@ const today = (): string => new Date(zq.timer.getServerTime() * 1000).toDateStri
 
 /** The device keeps them until midnight. */
 function readAnswers(): Answers {
-  const [day, answers] = JSON.parse(storage.get(ANSWERS) || '[]') as [day?: string, answers?: Answers]
+  const kept = storage.getJson<[day: string, answers: Answers]>(ANSWERS)
+  const [day, answers] = Array.isArray(kept) ? kept : []
   return day === today() ? (answers ?? {}) : {}
 }
 

@@ -64,7 +64,12 @@ export abstract class ClimbModel extends BaseModel {
 
   /** Seconds for a point. */
   getRecover(): number {
-    return secondsAt(zq.cfg.get('Tower').get('Config').recover, this.getLevel())
+    return secondsAt(zq.cfg.get('Tower').get('Config').recover, this.getLevel(), this.sooner)
+  }
+
+  /** percent */
+  protected get sooner(): number {
+    return 0
   }
 
   getRecoveryTime(): number {

@@ -24,8 +24,15 @@ export function untilNext(stamina: Stamina): number {
   return interval <= 0 || staminaNow(stamina) >= limit ? 0 : interval - (elapsed % interval)
 }
 
-/** Seconds for a point at this floor: the shortest time whose floors take it in. */
-export function secondsAt(recovery: Recovery, floor: number): number {
+/** the privilege of the hero's office by which stamina of the tower comes back sooner */
+export const SOONER = 17
+
+/**
+ * Seconds for a point at this floor: the shortest time whose floors take it in. `sooner`: by so many percent less, as the
+ * hero's office has it.
+ */
+export function secondsAt(recovery: Recovery, floor: number, sooner = 0): number {
   const bands = Object.entries(recovery).sort(([a], [b]) => Number(a) - Number(b))
-  return Number(bands.find(([, [from, to]]) => from <= floor && floor <= to)?.[0] ?? 0)
+  const usual = Number(bands.find(([, [from, to]]) => from <= floor && floor <= to)?.[0] ?? 0)
+  return usual - (usual * sooner) / 100
 }

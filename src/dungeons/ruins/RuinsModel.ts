@@ -215,9 +215,9 @@ export class RuinsModel extends BaseModel {
   /** True when the line-up editor opens first; it calls back once there is a line-up. */
   checkEnter(enter: () => void): boolean {
     const { FormModel } = models
-    const last = storage.get(StorageKey.RuinsFormation)
+    const last = storage.getJson<object>(StorageKey.RuinsFormation)
     return FormModel.checkToMakeCopy(FormConst.Ruins, {
-      templet: last ? JSON.parse(last) : FormModel.getMain().toJSON(),
+      templet: last && typeof last === 'object' ? last : FormModel.getMain().toJSON(),
       confirmText: localized('ruins.prompt'),
       sureText: localized('ruins.enter'),
       succession: () => {

@@ -2,11 +2,10 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ClimbModel } from '../climb/ClimbModel'
 import { tower } from '../climb/climbs'
+import { SOONER } from '../climb/stamina'
 import { TrialTowerVal } from './TrialTowerVal'
 
 const { Keys } = TrialTowerVal
-/** percent by which stamina comes back sooner */
-const SOONER = 17
 
 /** The trial tower. Other systems open with its floors. */
 export class TrialTowerModel extends ClimbModel {
@@ -14,9 +13,8 @@ export class TrialTowerModel extends ClimbModel {
 
   protected readonly climb = tower
 
-  override getRecover(): number {
-    const usual = super.getRecover()
-    return usual - (usual * models.RoleModel.vo.getPrivilege(SOONER)) / 100
+  protected override get sooner(): number {
+    return models.RoleModel.vo.getPrivilege(SOONER)
   }
 
   override onSetMetaData(key: number, previous?: number | string): void {

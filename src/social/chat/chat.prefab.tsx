@@ -123,13 +123,16 @@ const friend = (
   </Column>
 )
 
+/** An arrow at the end of a list, which leads to what calls the player, reaches so far beyond it. */
+const BESIDE_ARROWS = 30
+
 const channels = (
   <Column gap={0} padding={[8, 12, 4, 16]}>
-    <Row name="boxTabs" gap={4}>
+    <Row name="boxTabs" gap={BESIDE_ARROWS}>
       <List name="listTab" horizontal cell={tab} gap={6} height={84} padding={[6, 4, 4, 4]} grow />
       <Entrance name="btnSet" icon="settings" size={60} />
     </Row>
-    <Row name="boxFriends" gap={4} hidden>
+    <Row name="boxFriends" gap={BESIDE_ARROWS} hidden>
       <List name="listFriend" horizontal cell={friend} gap={6} height={134} padding={[4, 4, 2, 4]} grow />
       <Knob name="btnCloseChannel" sign="back" size={64} />
     </Row>

@@ -42,7 +42,7 @@ const chest = (count: number) => (
 )
 
 const panel = prefab('gui/recharge/AdvertView', () => (
-  <OfferPanel banner="guanggao" note="labTime">
+  <OfferPanel banner="viewing" note="labTime">
     <Label name="labDesc" look="strong" align="centre" />
     <Row on="panel" height={112} gap={16} padding={[4, 20, 8, 20]}>
       <Column grow gap={6}>

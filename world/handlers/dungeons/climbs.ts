@@ -7,7 +7,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, LING_QI, PILL } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { HOUR } from '../../../src/app/spans'
-import { secondsAt, staminaNow } from '../../../src/dungeons/climb/stamina'
+import { SOONER, secondsAt, staminaNow } from '../../../src/dungeons/climb/stamina'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { FusangTreeVal } from '../../../src/dungeons/tree/FusangTreeVal'
 import { ResAwardType } from '../../../src/items/gain/award'
@@ -45,7 +45,6 @@ interface Climb {
 
 const { Keys } = FusangTreeVal
 const LAYER = 10
-const SOONER = 17
 
 const TOWER: Climb = {
   module: ModuleId.TrialTowerModel,
@@ -82,8 +81,7 @@ function rested(player: Player, { module, sooner }: Climb) {
   const now = player.world.now()
   const stored = player.get(module, Keys.power)
   const since = player.get(module, Keys.recovery_time) || now
-  const usual = secondsAt(recover, player.get(module, Keys.level))
-  const interval = usual - (usual * sooner(player)) / 100
+  const interval = secondsAt(recover, player.get(module, Keys.level), sooner(player))
   const power = staminaNow({ stored, elapsed: now - since, limit, interval })
   const isFull = power >= limit || interval <= 0
   return { power, since: isFull ? now : Math.floor(since + (power - stored) * interval) }

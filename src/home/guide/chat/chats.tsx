@@ -4,8 +4,8 @@ import { Column, FILLED, Head, Image, Label, Layer, List, placed, RichText, Row 
 const LOOSE = { loose: true }
 const WIDTH = 700
 const LINE = 168
-/** the line that is being said, and most of the one before it */
-const WINDOW = 330
+/** the line that is being said, and the one before it */
+const WINDOW = 364
 const PORTRAIT = { width: 340, height: 420 } as const
 
 function dark() {
