@@ -1,8 +1,9 @@
 // What the half year brings behind its first days, for the list of things to come: each of it has its day in the plan.
 import type { SystemOpenRow } from '../../../src/app/cfg/rows'
 import { UIID, type ViewName } from '../../../src/app/registry'
+import { heroArtifact } from '../../../src/role/heroArtifact'
 import { untilTurn } from '../../calendar'
-import { ALL_EVENTS, uiidOf } from '../../views'
+import { ALL_EVENTS, QUIET_STAGES, uiidOf } from '../../views'
 import { lateCompanions } from '../companions/road'
 import { seasonGods } from '../dungeons/gods'
 import { lateJoiners } from '../explore/stages'
@@ -12,7 +13,7 @@ import { plannedDay } from '../plan'
 import { comingLooks } from '../role/looks'
 import { stepInto } from '../role/realm'
 import { dayOfRealm, REALMS } from '../role/realms'
-import { FEASTS, stageFor, stageForFeast } from './firstWeek'
+import { FEASTS, stageFor, stageForFeast, stageOn } from './firstWeek'
 
 /** before that each day opens a page */
 const FIRST_DAYS = 10
@@ -119,6 +120,20 @@ const gods = seasonGods.map(({ name, boss_id }, at): Coming => {
   }
 })
 
+/** the day on which the hero can wear an artifact, and a picture for it */
+const [HERO_ARTIFACT, BELL] = [142, 32000500]
+const heroStage = stageOn(HERO_ARTIFACT)
+const heroWears: Coming = {
+  id: 904,
+  system: heroArtifact(),
+  name: '主角神器',
+  short: '主角神器',
+  icon: BELL,
+  day: HERO_ARTIFACT,
+  rule: { open_explore: heroStage, visit_explore: QUIET_STAGES },
+  stage: heroStage,
+}
+
 const grown = (id: number, name: string, day: number, rule: Coming['rule']): Coming => {
   return { id, system: id, name, short: name, day, rule, isUndated: true }
 }
@@ -130,6 +145,8 @@ const beyond = [
 ]
 
 export const coming: readonly Coming[] = [
-  ...[...feasts, ...pages, ...partners, ...companions, ...looks, ...gods].filter(({ day }) => day > FIRST_DAYS),
+  ...[...feasts, ...pages, ...partners, ...companions, ...looks, ...gods, heroWears].filter(
+    ({ day }) => day > FIRST_DAYS,
+  ),
   ...beyond,
 ].sort((one, other) => one.day - other.day)

@@ -1,12 +1,7 @@
 import { FRUIT, LING_QI } from '../../../src/app/items/things'
-import { heroArtifact } from '../../../src/role/heroArtifact'
 import { RoleVal } from '../../../src/role/RoleVal'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
-import { stageOn } from '../home/firstWeek'
-
-/** the day of the plan on which the hero can wear an artifact */
-const HERO_ARTIFACT = 142
 
 /** what the help button beside the offices tells */
 const OFFICES = [
@@ -25,7 +20,6 @@ export const screenTables = [
     // tabs of the hero's window: the companions beside him, his office
     { id: `${uiidOf('RoleInfoWin')}#2`, open_explore: 17 },
     { id: `${uiidOf('RoleInfoWin')}#3`, open_explore: 16 },
-    { id: heroArtifact(), name: '主角神器', open_explore: stageOn(HERO_ARTIFACT), visit_explore: 17 },
   ]),
   table('Systemopen', 'Icon', [
     { id: 306, name: '主角', open: uiidOf('RoleMainWin'), icon_pos: 2, sort: 0, red_dot: RoleVal.Red.hero },
