@@ -147,6 +147,13 @@ export class CardVO extends CardGrowthVO {
     )
   }
 
+  private getFetterSkills(): SkillPair[] {
+    return this.getMeta('fetter_cids').flatMap(({ key, value }) => {
+      const skill = value > 0 ? this.getFetterCfg(key)?.skill : 0
+      return skill ? [[skill, 1] as const] : []
+    })
+  }
+
   /** Everything that teaches it something; the same skill may come from several. */
   private listSkills(options?: AttributeOptions | null): SkillPair[] {
     const isKnown = ([, level]: SkillPair): boolean => level > 0
@@ -156,6 +163,7 @@ export class CardVO extends CardGrowthVO {
       ...this.getCommonSkills().filter(isKnown),
       ...(this.skinSkill > 0 ? [[this.skinSkill, 1] as const] : []),
       ...this.getRefiningSkills().filter(isKnown),
+      ...this.getFetterSkills(),
       ...this.getTreasureSkills().filter(isKnown),
       ...this.getSoulsSkills().filter(isKnown),
       ...this.getBeastSoulSkills().filter(isKnown),

@@ -57,6 +57,8 @@ export interface PartnerRelationRow {
   readonly name?: string
   readonly relation: readonly number[]
   readonly attribute?: Attributes
+  /** what its owner learns */
+  readonly skill?: number
 }
 export interface PartnerRelationLvRow {
   readonly id: number

@@ -26,6 +26,7 @@ const DOES: { readonly [status: number]: string | undefined } = {
   [STATUS.SEALED]: '不能施展技能，只能普攻',
   [STATUS.GATE]: `每次受击至多失去${MOST_OF_A_BLOW / 10}%的气血`,
   [STATUS.CLOUD]: '受到的伤害减少#%',
+  [STATUS.KIN]: '受到的伤害减少#%',
 }
 const WHOLE_FIGHT = 99
 /** The `target_select` that looks for units with a status of a list. */

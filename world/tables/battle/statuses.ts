@@ -24,6 +24,7 @@ export const STATUS = {
   SEALED: 120,
   GATE: 121,
   CLOUD: 122,
+  KIN: 123,
 } as const
 
 /** Skills that statuses teach for as long as they last. */
@@ -260,5 +261,15 @@ export const statuses: readonly StatusDesign[] = [
     max_num: 1,
     buff_words: ['云衣', 'buff'],
     effects: [{ type: TYPE.ADJUST_ATTRIBUTE, power: 120, power_supplement: 2312 }],
+  },
+  {
+    id: STATUS.KIN,
+    name: '同袍',
+    sort: SORT.ATTRIBUTE_UP,
+    lifetime: 99,
+    max_num: 4,
+    flag: KEPT_IN_LAYERS,
+    buff_words: ['同袍', 'buff'],
+    effects: [{ type: TYPE.ADJUST_ATTRIBUTE, power: 40, power_supplement: 2312 }],
   },
 ]

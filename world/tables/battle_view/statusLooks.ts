@@ -27,6 +27,7 @@ const STATUS_LOOKS: readonly (readonly [status: number, effect: number])[] = [
   [STATUS.SEALED, effect('sealedBadge_fire', BADGE)],
   [STATUS.GATE, effect('gateBadge_gold', BADGE)],
   [STATUS.CLOUD, effect('cloudBadge_gold', BADGE)],
+  [STATUS.KIN, effect('kinBadge_gold', COUNTED)],
 ]
 export const statusLooks = (): Pick<StatusEffectLookRow, 'id' | 'cid' | 'effect'>[] =>
   STATUS_LOOKS.map(([id, shown]) => ({ id, cid: FIRST_PART, effect: shown }))

@@ -2,6 +2,7 @@ import type { AttributeMap } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
 import { rateOf } from '../core/attributes'
 import { ATTACK, DEFENCE, fromTo, HP, times } from '../gear/growth'
+import { guardianSkill, guardianTables } from './guardians'
 import { roster, skinOf } from './roster'
 
 /** stars that two partners can have together */
@@ -38,6 +39,10 @@ const fetters: readonly (readonly [owner: string, name: string, friends: string,
   ['梼杌', '四凶', '混沌 穷奇', 2303],
   ['烛龙', '昼夜', '素娥', 3111],
   ['凤皇', '自歌自舞', '鹿蜀', 2306],
+  ['霸下', '驮碑过海', '鲛人', 2306],
+  ['当康', '岁岁丰年', '诸犍', 2319],
+  ['山魈', '守夜', '夜叉', 2315],
+  ['混沌', '无面之交', '穷奇', 2502],
 ]
 
 /** Groups whose stars add up; what they give is the whole line-up's. */
@@ -99,6 +104,7 @@ const halo = (race: string, at: number, count: number) => ({
 })
 
 export const bondTables = [
+  ...guardianTables,
   // the last race joins the others' halos and has one of its own
   table(
     'Partner',
@@ -111,6 +117,7 @@ export const bondTables = [
     'Partner',
     'PartnerRelation',
     fetters.map(([owner, name, friends, rate], at) => ({
+      ...(groupOf(at) === 1 && { skill: guardianSkill(idOf(owner)) }),
       id: idOf(owner),
       cid: groupOf(at),
       name,

@@ -6,7 +6,7 @@ import { BaseWinComp, rich } from '../../../ui'
 import type { PartnerRelationRow } from '../../tables'
 import { BEHIND_NEWS, edition, playHeadline } from '../headline'
 import { changeWords, Stars, tinted, valueWords } from './bondWords'
-import { fetterChanges, membersOf, reachedLevel } from './fetters'
+import { fetterChanges, membersOf, reachedLevel, skillWords } from './fetters'
 import './PartnerFetterItem'
 
 const GROUP = 51005214
@@ -31,7 +31,7 @@ export class PartnerFetterGainWin extends BaseWinComp<{ readonly cfg: PartnerRel
       ? valueWords(changes, who, 'cards.fetter_attr3')
       : changeWords(changes, who, ['cards.fetter_attr3', 'cards.fetter_attr4'])
     this.updateXList('nodeFetters', members)
-    this.updateRichText('labDescs', lines.join('\n'))
+    this.updateRichText('labDescs', [...lines, ...(isFirst ? skillWords(cfg) : [])].join('\n'))
     this.updateRichText('labLevel', tinted(rich(GameUtils.localized('cards.fetter_level0', [level?.id ?? 0])), GOLD))
     // the first level asks for no stars
     this.setShown('labStars', (level?.star_num ?? 0) > 0)

@@ -71,6 +71,12 @@ export function chooseFetter(entry: FetterEntry): void {
   }
 }
 
+/** What its owner learns by it. */
+export function skillWords({ skill = 0 }: PartnerRelationRow): string[] {
+  const taught = skill ? CfgUtils.getSkillEffByCode(skill, 1) : null
+  return taught ? [GameUtils.localized('cards.fetter_skill', [taught.name, taught.dec])] : []
+}
+
 /** All that a cell shows of a fetter. */
 export interface FetterView extends BondView {
   readonly cCfg: Level
@@ -105,10 +111,12 @@ export function fetterView({ cfg, one }: Pick<FetterEntry, 'cfg' | 'one'>): Fett
         ? [
             GameUtils.localized('cards.fetter_level2', [reached.id, next?.id]),
             ...changeWords(changes, who, ['cards.fetter_attr1', 'cards.fetter_attr2']),
+            ...skillWords(cfg),
           ]
         : [
             GameUtils.localized('cards.fetter_level1', [next?.id]),
             ...valueWords(fetterChanges(cfg, null, next), who, 'cards.fetter_attr1'),
+            ...skillWords(cfg),
           ],
     starText: starWords(reached, diff, stars, star_num, isRelative),
   }
