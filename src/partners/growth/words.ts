@@ -59,7 +59,7 @@ export const words = {
   'cards.fetter_level0': '缘分{0}级',
   'cards.fetter_level1': '{0}级',
   'cards.fetter_level2': '{0}级 → {1}级',
-  'cards.fetter_skill': '【{0}】{1}',
+  'cards.fetter_skill': '【{0}】{1}（{2}）',
   'cards.fetter_attr1': '{0}{1} +{2}',
   'cards.fetter_attr2': '{0}{1} +{2} → +{3}',
   'cards.fetter_attr3': '{0}{1} +{2}',

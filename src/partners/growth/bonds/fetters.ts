@@ -74,7 +74,7 @@ export function chooseFetter(entry: FetterEntry): void {
 /** What its owner learns by it. */
 export function skillWords({ skill = 0 }: PartnerRelationRow): string[] {
   const taught = skill ? CfgUtils.getSkillEffByCode(skill, 1) : null
-  return taught ? [GameUtils.localized('cards.fetter_skill', [taught.name, taught.dec])] : []
+  return taught ? [GameUtils.localized('cards.fetter_skill', [taught.name, taught.dec, taught.dec_tips])] : []
 }
 
 /** All that a cell shows of a fetter. */
