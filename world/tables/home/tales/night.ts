@@ -5,7 +5,7 @@ export const NIGHT_TALES: readonly Tale[] = [
   {
     stage: 501,
     say: [
-      says(Who.girl, '好高的树，枝头还挂着两个太阳！左边那个，刚才眨了一下。'),
+      says(Who.girl, '好高的树，枝头还挂着个太阳！它……刚才又眨了一下。'),
       says(Who.zhulong, '嘘，我在睡觉。'),
       answers(Who.zhulong, '睁着眼睛睡？'),
       says(Who.zhulong, '一闭上就想事情，一想又睁开了。所以这里三年没天黑。'),
