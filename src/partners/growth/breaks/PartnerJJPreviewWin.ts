@@ -116,20 +116,25 @@ export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
   }
 
   private riseTo(level: number): void {
-    const picture = this.get('imgBg3')
-    if (picture) {
-      tween(picture)
-        .to(FADE, { opacity: 0 })
-        .call(() => this.updateImg(picture, `picture@realm/img_jinjie_${level}`, false))
-        .to(FADE, { opacity: 255 })
-        .start()
-    }
     for (const name of ['pjAnim', 'pjAnimDown']) {
       const mark = this.get(name)
       if (mark) {
         tween(mark).to(FADE, { opacity: 80 }).to(FADE, { opacity: 255 }).start()
       }
     }
+    const picture = this.get('imgBg3')
+    if (picture) {
+      tween(picture)
+        .to(FADE, { opacity: 0 })
+        .call(() => this.arrive(picture, level))
+        .to(FADE, { opacity: 255 })
+        .start()
+    }
+  }
+
+  /** The new picture comes with a flash; behind it the window opens that tells what the break has brought. */
+  private arrive(picture: Node, level: number): void {
+    this.updateImg(picture, `picture@realm/img_jinjie_${level}`, false)
     playEffect(this, [Effect.tribulation, this.get('boxSkeDuJie')], () => this.breakSuc(), { longest: LONGEST })
   }
 

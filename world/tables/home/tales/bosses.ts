@@ -67,7 +67,8 @@ export const BOSSES: readonly Boss[] = [
 ]
 
 const FIRST_BOSS = 1801
-const stepsOf = (at: number) => [FIRST_BOSS + 2 * at, FIRST_BOSS + 2 * at + 1] as const
+/** what is said before and after the fight of a row */
+export const stepsOf = (at: number) => [FIRST_BOSS + 2 * at, FIRST_BOSS + 2 * at + 1] as const
 const HOLDS_THE_FIGHT = 1
 
 /** The partner whom the story wants at the end of a stage. */
