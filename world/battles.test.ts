@@ -25,7 +25,8 @@ const SEED = 77
 const WOLF = {
   id: TOWER,
   formation: [[12000300, 1]] as const,
-  attribute: { 1001: 1_000_000, 1002: 1e8, 1003: 999, 1004: 99_999 },
+  // strong, quick, and nothing holds him up
+  attribute: { 1001: 1_000_000, 1002: 1e8, 1003: 999, 1004: 99_999, 2314: 9 },
 }
 
 const LAMB = { ...WOLF, attribute: { 1001: 1, 1002: 1, 1003: 0, 1004: 1 } }

@@ -230,6 +230,20 @@ export const activeKinds = {
     ],
     dec: `依次为己方气血最低的${GLIMPSED.most}名恢复攻击#%的气血，${percent(GLIMPSED.chance)}几率使其披上云衣。气血不足${percent(GLIMPSED.weak)}者多得${percent(GLIMPSED.more)}，且必得云衣。`,
   }),
+  stomp: () => ({
+    skill_type: ACTIVE,
+    init_cd: 2,
+    cd: 2,
+    effects: [strike(950, { target_max_num: 2 })],
+    dec: '对2名敌人造成攻击#%的伤害。',
+  }),
+  moonrise: () => ({
+    skill_type: ACTIVE,
+    init_cd: 3,
+    cd: 3,
+    effects: [strike(650, { target_max_num: 5, ...carries(STATUS.CHILL, 500) })],
+    dec: '对全体敌人造成攻击#%的伤害，50%几率留下霜痕。',
+  }),
   plague: () => ({
     skill_type: ACTIVE,
     init_cd: 2,

@@ -7,7 +7,7 @@ import { roster, skillOf } from '../partners/roster'
 import { sampleCfg } from './sampleFight'
 import { partnerSkills, taughtSkills } from './skills'
 
-const FIGHTS = 120
+const FIGHTS = 100
 const SIDE = 5
 const BODY = { 1001: 60e3, 1002: 6000, 1003: 1000, 1004: 700, 2305: 0.25, 2307: 0.4, 2301: 0.05, 2302: 0.03 }
 
@@ -113,10 +113,15 @@ interface Around {
 export function idleEffects(skills: readonly number[], { beside, cfg = sampleCfg }: Around = {}): string[] {
   const own = new Set([...partnerSkills, ...taughtSkills].map(({ id }) => id))
   const lent = beside ? [] : skills.filter((skill) => !own.has(skill))
+  // everybody meets everybody else sooner or later, and each run is the same
+  let dice = 1
+  const drawn = (): number => {
+    dice = (dice * 16_807) % 2_147_483_647
+    return dice
+  }
   const unit = (fight: number, at: number): UnitRecord => {
     const number = fight * 2 * SIDE + at
-    // a step that reaches everybody, and puts others beside him each time
-    const { id } = roster[(number * 7 + fight) % roster.length] as (typeof roster)[number]
+    const { id } = roster[drawn() % roster.length] as (typeof roster)[number]
     const loan = lent[number % lent.length]
     const known = [...[1, 2, 3].map((place) => skillOf(id, place)), ...(loan ? [loan] : [])]
     return {

@@ -39,7 +39,7 @@ const having = (...list: readonly number[]): EffectDesign => ({
 })
 const CONTROLS = [LIST.LIMITED_SORT, STATUS_SORT.CONTROL] as const
 
-const COVER = { times_per_round: 2, power: 260 }
+const COVER = { times_per_round: 2, power: 400 }
 /** Chances and shares in thousandths. */
 const COUNTERS = 300
 const MOST_BY_DEBUFFS = 1800
@@ -117,7 +117,7 @@ export const passiveKinds = {
   }),
   bewitch: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: Effect.attachAfterActiveStrike, ...ON_STRONGEST, ...carries(STATUS.CHARM, 550) }],
+    effects: [{ sort: Effect.attachAfterActiveStrike, ...ON_STRONGEST, ...carries(STATUS.CHARM, 700) }],
     dec: '施展技能后，#%几率魅惑攻击最高的敌人。',
   }),
   drought: () => ({
@@ -263,8 +263,8 @@ export const passiveKinds = {
   vanguard: () => ({
     skill_type: PASSIVE,
     effects: [
-      { sort: Effect.changeAttributeAtStart, power: 20, power_supplement: SPEED },
-      { sort: Effect.attachIfFirstToAct, ...ON_SELF, ...carries(STATUS.FURY, 100) },
+      { sort: Effect.changeAttributeAtStart, power: 150, power_supplement: SPEED },
+      { sort: Effect.attachIfFirstToAct, ...ON_SELF, ...carries(STATUS.FURY, 500) },
     ],
     dec: '速度提升#%。全场最先出手时，#%几率获得战意。',
   }),
@@ -283,7 +283,7 @@ export const passiveKinds = {
   }),
   pearls: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: Effect.shieldByDamage, ...ON_WEAKEST_FRIEND, power: 80, power_supplement: STATUS.BARRIER }],
+    effects: [{ sort: Effect.shieldByDamage, ...ON_WEAKEST_FRIEND, power: 300, power_supplement: STATUS.BARRIER }],
     dec: '攻击后落泪成珠，将所造成伤害的#%化为灵罩，护住己方气血最低者。',
   }),
   glare: (normal) => ({

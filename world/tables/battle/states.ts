@@ -16,7 +16,7 @@ const DOES: { readonly [status: number]: string | undefined } = {
   [STATUS.ARMOUR_DOWN]: '防御降低#%',
   [STATUS.INSIGHT]: '暴击提升#%',
   [STATUS.SLEEP]: '不能行动，受击即醒',
-  [STATUS.CHARM]: '敌我不分，攻击自己的同伴',
+  [STATUS.CHARM]: '敌我不分，只以普攻乱打',
   [STATUS.DROUGHT]: `受到的治疗减少${LESS_HEALED / 10}%`,
   [STATUS.HIDDEN]: '不会被选为目标',
   [STATUS.BARRIER]: '替人承受伤害',

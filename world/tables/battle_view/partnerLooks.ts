@@ -153,6 +153,8 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: PartnerStyle) => Look } = 
     },
   }),
   thickHide: ({ tone }) => blessing(`heal_${tone}`, STILL),
+  stomp: (style) => near(style, { skill_action: 'skill2', attack_effect: always(style.heavyBlow), ...QUAKES }),
+  moonrise: ({ tone }) => onAll(tone, 'fight_water'),
   thorns: () => ({ attack_effect: struck(on('claw_violet', 'fight_claw')), smitten_effect: struck(hit('violet')) }),
   vanguard: () => rising('gold', 'fight_boost', STILL)(SKILL_MEDALS.vanguard),
   song: () => flying('jade', 'fight_bless', STILL)(SKILL_MEDALS.song),
