@@ -140,10 +140,11 @@ const common = {
 const ofFairies = {
   wash: {
     effects: () => [
-      { sort: Effect.heal, ...comrades(WEAKEST, 2), ...ofAttack(550) },
+      // the heal may make others the weakest
       { sort: Effect.dispel, ...comrades(WEAKEST, 2), power: 1, status_id: [DEBUFFS], status_prob: 1000 },
+      { sort: Effect.heal, ...comrades(WEAKEST, 2), ...ofAttack(550) },
     ],
-    words: ([mending, washing]) =>
+    words: ([washing, mending]) =>
       `为气血最低的${count(mending)}名同伴恢复攻击${power(mending)}的气血，并各驱散${washing?.power}个减益。`,
   },
   drizzle: {
@@ -191,7 +192,7 @@ const ofFairies = {
     },
   },
   fallenStar: {
-    effects: () => [{ sort: Effect.strikeWeakHarder, target_select: WEAKEST, ...ofAttack(750) }],
+    effects: () => [{ sort: Effect.strikeWeakHarder, target_select: WEAKEST, ...ofAttack(700) }],
     words: ([star]) => `对气血最低的敌人造成攻击${power(star)}的伤害，其气血每少1%，再加攻击的1%。`,
   },
   snowfall: {
@@ -276,7 +277,7 @@ const ofFairies = {
       },
     ],
     words: ([seal, taking]) =>
-      `${chance(seal)}几率令攻击最高的敌人封诀，并夺去${count(taking)}名敌人各${taking?.power}个增益。`,
+      `${chance(seal)}几率令攻击最高的敌人封诀，并驱散${count(taking)}名敌人各${taking?.power}个增益。`,
   },
 } as const satisfies { readonly [kind: string]: SupportKindDesign }
 
@@ -344,7 +345,7 @@ const ofPowers = {
   wayHome: {
     isPassive: true,
     effects: () => [
-      { sort: Effect.healOrReviveAtRoundEnd, ...comrades(WEAKEST), ...ofAttack(100), ...ONCE, condition: [80, 8] },
+      { sort: Effect.healOrReviveAtRoundEnd, ...comrades(WEAKEST), ...ofAttack(100), ...ONCE, condition: [60, 10] },
     ],
     words: ([way]) =>
       `每回合结束时为气血最低的同伴恢复攻击${power(way)}的气血；若有同伴倒下，改为唤回1名，带${percent(way?.condition?.[0])}气血，每${way?.condition?.[1]}回合至多一次。`,
@@ -366,7 +367,9 @@ const ofPowers = {
   },
   evergreen: {
     isPassive: true,
-    effects: () => [{ sort: Effect.attachAfterHeal, ...comrades(WEAKEST, 3), ...carries(STATUS.REGROWTH, 600) }],
+    effects: () => [
+      { sort: Effect.attachAfterHeal, ...comrades(WEAKEST, 3), ...ONCE, ...carries(STATUS.REGROWTH, 600) },
+    ],
     words: ([leaf]) => `治疗后，气血最低的${count(leaf)}名同伴各有${chance(leaf)}几率持续回春。`,
   },
   hoarfrost: strike(WHOLE_SIDE, 240, carries(STATUS.DROUGHT, 600), '枯涸'),
