@@ -1,4 +1,4 @@
-// Fights frame by frame, in shots/: npm run stage -- 九尾 青梧 shows each skill of a partner or companion as a strip of pictures;
+// Fights frame by frame, in shots/: npm run stage -- 九尾 青梧 shows what a partner, or a companion alone, can do, as strips of pictures;
 // "states" shows every state on a figure, "ten" a whole fight of ten at single speed.
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { GamePage } from '../e2e/GamePage'
@@ -32,7 +32,7 @@ const team = (units: readonly UnitRecord[], more: Partial<TeamRecord> = {}): Tea
 })
 const FRIENDS = [unit(2, '玄龟'), unit(4, '青鸾')]
 const RIVALS = team([unit(1, '金猊'), unit(2, '山魈'), unit(4, '鸣蛇')])
-const STRIP = { rival: RIVALS, pictures: 15, every: 125, columns: 5, width: 380 }
+const STRIP = { rival: RIVALS, pictures: 20, every: 125, columns: 5, width: 380 }
 
 /** A strip for each skill; what goes on by itself has one for each part that says its name. */
 const ofPartner = (name: string): Scene[] => {
@@ -46,7 +46,12 @@ const ofPartner = (name: string): Scene[] => {
     const hp = said.some(({ flag }) => flag === WHEN_DEAD) ? { hp: 1000 } : {}
     const scene = { ...STRIP, skill: code, own: team([{ ...unit(1, name, all, FIRST), ...hp }, ...FRIENDS]) }
     return said.length > 0
-      ? said.map(({ cid }) => ({ ...scene, name: `${name} ${skill} ${cid - 100}`, part: cid }))
+      ? said.map(({ cid, status_rate }) => ({
+          ...scene,
+          name: `${name} ${skill} ${cid - 100}`,
+          part: cid,
+          gives: status_rate !== undefined,
+        }))
       : [{ ...scene, name: `${name} ${skill}` }]
   })
 }
@@ -57,17 +62,20 @@ const KINDS = [
   ['matrix_stance', matrixDesigns],
 ] as const
 
+/** what nobody else can do */
 const ofCompanion = (name: string): Scene[] =>
   KINDS.flatMap(([stance, designs]) => {
     const id = designs.find((one) => one.name === name)?.id ?? 0
-    return supportSkills
-      .filter((skill) => Math.floor(skill.id / 100) === Math.floor((id + 30_000_000) / 100))
-      .map((skill) => {
-        const slot_skills = [[skill.id, 1]] as const
-        const one = { pos: 1, code: id, name, base_attribute: {}, skills: { [skill.id]: 1 }, slot_skills }
-        const own = team([unit(1, '炎麟'), ...FRIENDS], { [stance]: [one] })
-        return { ...STRIP, name: `${name} ${skill.name}`, skill: skill.id, own }
-      })
+    const isOwn = ({ kind }: (typeof supportSkills)[number]) =>
+      supportSkills.filter((skill) => skill.kind === kind).length === 1
+    const his = supportSkills.filter((skill) => Math.floor(skill.id / 100) === Math.floor((id + 30_000_000) / 100))
+    const skills = Object.fromEntries(his.map((skill) => [skill.id, 1]))
+    return his.filter(isOwn).map((skill) => {
+      const slot_skills = [[skill.id, 1]] as const
+      const one = { pos: 1, code: id, name, base_attribute: {}, skills, slot_skills }
+      const own = team([unit(1, '炎麟'), ...FRIENDS], { [stance]: [one] })
+      return { ...STRIP, name: `${name} ${skill.name}`, skill: skill.id, own }
+    })
   })
 
 const TEN = [

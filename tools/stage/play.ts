@@ -8,8 +8,10 @@ export interface Scene {
   readonly rival: TeamRecord
   /** pictures begin with the first bout in which this skill has a part; with the first of all without it */
   readonly skill?: number
-  /** or with the first in which this part of it does something */
+  /** or with the first in which this part of it acts */
   readonly part?: number
+  /** that part gives a status: its chance may miss */
+  readonly gives?: boolean
   /** statuses that the figures get in place of a fight: slot, status, layers */
   readonly states?: readonly (readonly [slot: number, status: number, layers: number])[]
   readonly pictures: number
@@ -101,15 +103,8 @@ export async function play(scene: Scene): Promise<string> {
     if (typeof told !== 'object' || told === null) {
       return false
     }
-    const {
-      skillid,
-      skillId = skillid,
-      cid,
-      hurt,
-      addStatus,
-      removeStatus,
-    } = told as Partial<SkillEntry & { skillId: number }>
-    const isPart = !scene.part || (cid === scene.part && Boolean(hurt ?? addStatus ?? removeStatus))
+    const { skillid, skillId = skillid, cid, addStatus } = told as Partial<SkillEntry & { skillId: number }>
+    const isPart = !scene.part || (cid === scene.part && (!scene.gives || Boolean(addStatus)))
     return (
       (skillId === scene.skill && isPart) ||
       Object.entries(told).some(([key, one]) => key !== 'fightData' && tells(one))

@@ -10,7 +10,7 @@ const STANDS = 520
 /** strikes from above, and lies there for a moment */
 const falls = (icon: IconName): Effect => ({
   length: 760,
-  pieces: [...meteor.pieces.filter(({ name }) => name !== 'ball'), thing(icon, 210)],
+  pieces: [...meteor.pieces.filter(({ name }) => name !== 'ball'), thing(icon, 300)],
   bones: {
     ...Object.fromEntries(Object.entries(meteor.bones).filter(([bone]) => bone !== 'ball')),
     thing: {
@@ -33,7 +33,7 @@ const CIRCLE: Piece = {
 /** comes up out of a circle on the ground, and dissolves over the head */
 const rises = (icon: IconName): Effect => ({
   length: 900,
-  pieces: [GLOW, CIRCLE, thing(icon, 170), SPARK],
+  pieces: [GLOW, CIRCLE, thing(icon, 200), SPARK],
   bones: {
     light: {
       piece: 'glow',
@@ -65,7 +65,7 @@ const rises = (icon: IconName): Effect => ({
 const flies = (icon: IconName): Effect => ({
   loop: true,
   length: 300,
-  pieces: [...missile.pieces.filter(({ name }) => name !== 'head'), thing(icon, 150)],
+  pieces: [...missile.pieces.filter(({ name }) => name !== 'head'), thing(icon, 190)],
   bones: {
     ...missile.bones,
     head: { piece: 'thing', turn: '0 0 line, 150 -180 line, 300 -360 line' },

@@ -133,10 +133,8 @@ export interface EquipTables {
 export interface SkillConfigRow extends CodeRow {}
 /** A skill's effect, or a passive skill's attributes, at one level. */
 export interface SkillLevelRow extends CodeRow {
-  /** what floats over its user: text and style */
+  /** what floats over its user: text, style, and 1 where a passive skill says it only with an outcome */
   readonly skill_words?: readonly unknown[]
-  /** chances of the statuses that it gives */
-  readonly status_rate?: readonly number[]
   /** 100 × level + number of the record within the level */
   readonly cid: number
   readonly attribute?: AttributeList | AttributeMap

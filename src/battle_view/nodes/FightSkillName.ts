@@ -42,7 +42,8 @@ export class FightSkillName extends FightBaseBeHavior {
         this.showName(word, slot, unit)
       } else if (shenTongIdx.includes(slot)) {
         // no figure stands there that could have the name over its head
-        this.battleSence?.showShenTongSkillWord(word, slot)
+        this.done = { value: this.idle }
+        this.battleSence?.showShenTongSkillWord(word, slot, this.idle ? undefined : this.done)
       }
     }
     return true

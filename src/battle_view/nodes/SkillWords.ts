@@ -22,9 +22,10 @@ export class SkillWords {
       showWords(this.node, slot, words)
     }
   }
-  /** Of a skill that acts by itself: where the chance of its status has missed, nothing has happened. */
-  showPassive({ actIdx, skillid, cid, hurt, addStatus }: SkillEntry): void {
-    if (hurt?.length || addStatus?.length || !this.rowOf(skillid, cid)?.status_rate) {
+  /** Of a skill that acts by itself: words may need an outcome. */
+  showPassive({ actIdx, skillid, cid, hurt, addStatus, removeStatus }: SkillEntry): void {
+    const [, , needsOutcome] = this.rowOf(skillid, cid)?.skill_words ?? []
+    if (!needsOutcome || hurt?.length || addStatus?.length || removeStatus?.length) {
       this.show(actIdx, skillid, cid)
     }
   }

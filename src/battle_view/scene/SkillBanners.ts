@@ -2,7 +2,7 @@ import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
 import { FightCtr } from '../../battle/FightCtr'
 import { isRivalSlot, xianLvIdx } from '../../battle/slots'
-import { type Node, stopTweens, tween } from '../../engine'
+import { game, type Node, stopTweens, tween } from '../../engine'
 import { log } from '../../framework/log'
 import type { BattleScene, DoneFlag } from './BattleScene'
 import { centreOf, type Place } from './positions'
@@ -45,6 +45,8 @@ export class SkillBanners {
     this.divine.set(banner, done)
     group.active = true
     banner.active = true
+    // its place goes by its width, which it gets when it is first seen
+    game.layoutNow(group)
     this.scene.updateImg(banner.getChild('skillsticon'), `${WORDS}${word}`)
     this.scene.updateImg(banner.getChild('skillstname'), `${WORDS}${word}_n`)
     const config = zq.cfg.get('Fight').get('FightDisplayConfig')?.Book_Skill_Word

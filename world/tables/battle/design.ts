@@ -6,8 +6,11 @@ import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 /** An effect of a skill without what its skill says: where it stands is its place in the list. */
 export type EffectDesign = Partial<Omit<SkillEffectRow, 'id'>> & {
   readonly dec?: string
-  /** what floats over the unit when the effect acts, with its style; nothing of it: it acts unseen */
-  readonly skill_words?: readonly [text: string, style: string] | readonly []
+  /**
+   * What floats over the unit when the effect acts, with its style, and 1 where that needs an outcome: a chance may miss.
+   * Nothing of it: the effect acts unseen.
+   */
+  readonly skill_words?: readonly [text: string, style: string, needsOutcome?: 1] | readonly []
 }
 
 /** A skill with its effects, as a designer thinks of it. */
@@ -68,6 +71,9 @@ function whatSaysItsName(type: number | undefined, effects: readonly EffectDesig
   return seldom.length > 0 ? seldom : acting
 }
 
+const mayMiss = ({ sort = 0, status_rate }: EffectDesign): boolean =>
+  status_rate !== undefined || effectName(sort).startsWith('dispel')
+
 export const effectRows = (designs: readonly SkillDesign[]): SkillEffectRow[] =>
   designs.flatMap(({ id, name, skill_type, effects }) => {
     const speaking = whatSaysItsName(skill_type, effects)
@@ -75,7 +81,7 @@ export const effectRows = (designs: readonly SkillDesign[]): SkillEffectRow[] =>
       id,
       cid: FIRST_SLOT + at,
       name,
-      ...(speaking.includes(effect) && { skill_words: [name, 'passive'] }),
+      ...(speaking.includes(effect) && { skill_words: [name, 'passive', ...(mayMiss(effect) ? [1] : [])] }),
       target_select: 1,
       target_select_flag: RIVALS,
       target_max_num: 1,
