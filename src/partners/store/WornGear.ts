@@ -108,12 +108,15 @@ export abstract class WornGear extends CardStore {
     return this.worn(this.souls, clone, (card, index) => (code > 0 && card.code !== code ? null : card.getSoul(index)))
   }
 
-  /** Spirits in the artifacts, or in the relics, that partners wear. */
+  /** Spirits in the artifacts, or in the relics, that partners and the hero wear. */
   getWearedSpirits(kind: number, clone = false, hole = 0, mode = 0): SpiritVO[] {
     const own = kind === SystemType.Relic ? SystemType.Relic : SystemType.Treasured
-    const list = this.worn(this.spirits[own], clone, (card, at) =>
+    const ofPartners = this.worn(this.spirits[own], clone, (card, at) =>
       hole > 0 && at !== hole ? null : (holderOf(card, own)?.getSpirit(at) ?? null),
     )
+    const artifact = own === SystemType.Treasured ? models.RoleModel.vo.getTreasured() : null
+    const ofHero = (artifact?.getSpirits(false, false) ?? []).filter((spirit) => hole === 0 || spirit.hole === hole)
+    const list = [...ofPartners, ...(clone ? ofHero.map((spirit) => spirit.clone()) : ofHero)]
     return mode > 0 ? list.sort(this.getSortSpiritFn(mode)) : list
   }
 
