@@ -49,7 +49,7 @@ test('every pool adds up to 1', () => {
     treasure().get('Peri').values,
     ...seasons,
   ]
-  expect(pools.length).toBe(8)
+  expect(pools.length).toBe(10)
   for (const pool of pools) {
     expect(pool.reduce((sum, { show_prob }) => sum + show_prob, 0)).toBeCloseTo(1, 9)
   }

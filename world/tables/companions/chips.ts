@@ -2,6 +2,7 @@ import type { PropRow } from '../../../src/app/cfg/rows'
 import { CHIP } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { uiidOf } from '../../views'
+import { joinsAt } from './joining'
 
 /** drawer of the bag -> the page of what comes out of its chips */
 const PAGES: { readonly [mark: number]: ViewName | undefined } = {
@@ -27,5 +28,5 @@ export const chipRows = (
     icon: id + CHIP,
     ...(PAGES[mark] && { jump_link: String(uiidOf(PAGES[mark])) }),
     ...(unlock && { use_number: unlock[quality] }),
-    dec: `集齐后可得${name}，亦可助其升星。`,
+    dec: `集齐后可得${name}，亦可助其升星。${joinsAt(id) > 0 ? `通关第${joinsAt(id)}关时相逢。` : ''}`,
   }))

@@ -3,10 +3,22 @@ import { Ask } from '../../../../proto'
 import { newcomer } from '../../../../world/testing'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import type { Node } from '../../../engine'
+import { Label, type Node } from '../../../engine'
 import { drag, named, tap } from '../../../engine/testing'
 import { pass, play } from '../../../playing'
 import { type XList, XListItem } from '../../../ui'
+
+test('what is far away tells in how many days it comes, and behind what', async () => {
+  await play(newcomer)
+  await zq.module.openAsync(UIID.ExpForetellWin)
+  await pass(0.5)
+  const list = named('content')?.children[0]?.getComponent(XListItem)?.list as XList
+  const at = list.data.findIndex(({ name }: { name: string }) => name === '云泽垂钓')
+  list.scrollTo(at)
+  await pass(1)
+  const texts = named('content')?.children.map((row) => named('labDesc', row)?.getComponent(Label)?.text)
+  expect(texts).toContainEqual(expect.stringMatching(/^约\d+天后开启\n通关第\d+关开启$/))
+})
 
 test('what has opened gives its gift once; what has not keeps it, and shows it to a long press', async () => {
   const { net, visitor, faults } = await play(newcomer)
