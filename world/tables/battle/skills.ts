@@ -3,7 +3,7 @@ import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { roster, skillOf } from '../partners/roster'
 import { ATTACK, COMRADES, carries, MAX_HP, OWN_SIDE, type SkillDesign, WHEN_DEAD } from './design'
 import { skillKinds } from './skillKinds'
-import { LESS_HEALED, MOST_OF_A_BLOW, RELEASE, STATUS, statuses, TAUGHT, TICK } from './statuses'
+import { MOST_OF_A_BLOW, RELEASE, STATUS, statuses, TAUGHT, TICK } from './statuses'
 
 const ACTIVE = SKILL_TYPE.ACTIVE
 const PASSIVE = SKILL_TYPE.PASSIVE
@@ -109,15 +109,6 @@ export const taughtSkills: readonly SkillDesign[] = [
     name: '持续治疗',
     skill_type: PASSIVE,
     effects: [{ sort: Effect.healOverTime, target_select_flag: COMRADES }],
-  },
-  {
-    id: TAUGHT.DROUGHT,
-    name: '枯涸',
-    skill_type: PASSIVE,
-    effects: [
-      { sort: Effect.changeHeal, power: LESS_HEALED },
-      { sort: Effect.changeIndirectHeal, power: LESS_HEALED },
-    ],
   },
   {
     id: TAUGHT.GATE,

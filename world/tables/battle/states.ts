@@ -1,7 +1,7 @@
 import { type Param, SkillSort } from '../../../src/skills/SkillSort'
 import { HANDLE_STATUS_TYPE as LIST } from '../../../src/skills/StatusEnum'
 import type { EffectDesign } from './design'
-import { LESS_HEALED, MOST_OF_A_BLOW, STATUS, statuses } from './statuses'
+import { MOST_OF_A_BLOW, STATUS, statuses } from './statuses'
 
 /** What a state does to whom it is on; "#" is its share in percent. */
 const DOES: { readonly [status: number]: string | undefined } = {
@@ -17,7 +17,7 @@ const DOES: { readonly [status: number]: string | undefined } = {
   [STATUS.INSIGHT]: '暴击提升#%',
   [STATUS.SLEEP]: '不能行动，受击即醒',
   [STATUS.CHARM]: '敌我不分，只以普攻乱打',
-  [STATUS.DROUGHT]: `受到的治疗减少${LESS_HEALED / 10}%`,
+  [STATUS.DROUGHT]: '受到的治疗减少#%',
   [STATUS.HIDDEN]: '不会被选为目标',
   [STATUS.BARRIER]: '替人承受伤害',
   [STATUS.TIDE]: '造成的伤害提升#%',

@@ -29,10 +29,10 @@ export const STATUS = {
 
 /** Skills that statuses teach for as long as they last. */
 export const TICK = { DAMAGE: 40000001, HEAL: 40000002 } as const
-export const TAUGHT = { DROUGHT: 40000004, GATE: 40000005, SATED: 40000006 } as const
+export const TAUGHT = { GATE: 40000005, SATED: 40000006 } as const
 
-/** Drought takes this share of all healing; a blow through the gate of life costs at most this share of the HP. In thousandths. */
-export const [LESS_HEALED, MOST_OF_A_BLOW] = [500, 90]
+/** A blow through the gate of life costs at most this share of the HP. In thousandths. */
+export const MOST_OF_A_BLOW = 90
 
 /** How hard a swallowed enemy lands when he is let go: after the meal, or because the eater fell. In thousandths. */
 export const RELEASE = { digested: 3500, fallen: 500 } as const
@@ -183,7 +183,7 @@ export const statuses: readonly StatusDesign[] = [
     lifetime: 2,
     max_num: 1,
     buff_words: ['枯涸', 'debuff'],
-    effects: [{ type: TYPE.LEARN_SKILL, type_supplement: [TAUGHT.DROUGHT] }],
+    effects: [{ type: TYPE.ADJUST_ATTRIBUTE, power: 500, power_supplement: 2320 }],
   },
   {
     id: STATUS.HIDDEN,
