@@ -65,6 +65,7 @@ const PAPERS: { readonly [name: string]: readonly [string, string] | undefined }
   晚霞笺: ['#fff0e2', '#d9723f'],
   潮音笺: ['#e2f3f4', '#2f8296'],
   雪灯笺: ['#f6f8fc', '#b8483a'],
+  松烟笺: ['#eef0ec', '#4a5650'],
   莲语: ['#eaf8e6', '#4f9f78'],
 }
 
@@ -132,6 +133,8 @@ const CARD_MOODS: { readonly [name: string]: Mood | undefined } = {
   长河: 'autumn',
   云阙: 'winter',
   灯海: 'night',
+  归舟: 'dusk',
+  晴川: 'noon',
 }
 
 function cardLand(code: string, width: number, height: number, horizon = 0.6): Drawing {

@@ -35,8 +35,7 @@ const FIND = 6
 export const foundBy = (stage: number): ReadonlySet<number> =>
   new Set(
     FOUND.flatMap(([opens, things, priceOf]) => {
-      const early = things.filter(({ id }) => joinsAt(id) === 0)
-      const rounds = Math.floor((stage - opens) / early.length)
+      const rounds = Math.floor((stage - opens) / things.length)
       const isFound = ({ id, quality }: Known, at: number) =>
         joinsAt(id) > 0
           ? stage >= joinsAt(id)
@@ -47,9 +46,8 @@ export const foundBy = (stage: number): ReadonlySet<number> =>
 
 /** Chips at the end of a stage: those of the first one until it is complete, then those of all in turn; who joins late brings all. */
 export const chipsOf = (stage: number): ItemPair[] =>
-  FOUND.flatMap(([opens, all, priceOf]) => {
+  FOUND.flatMap(([opens, things, priceOf]): ItemPair[] => {
     const since = stage - opens
-    const things = all.filter(({ id }) => joinsAt(id) <= stage)
     const [first] = things
     if (since <= 0 || !first) {
       return []
@@ -59,6 +57,10 @@ export const chipsOf = (stage: number): ItemPair[] =>
       return [[joins.id + CHIP, priceOf(joins.quality)]]
     }
     const price = priceOf(first.quality)
+    if (since <= SOON) {
+      return [[first.id + CHIP, Math.ceil(price / SOON)]]
+    }
+    // the others don't grow faster for that somebody is still to come
     const { id } = things[since % things.length] ?? first
-    return [since <= SOON ? [first.id + CHIP, Math.ceil(price / SOON)] : [id + CHIP, FIND]]
+    return joinsAt(id) > stage ? [] : [[id + CHIP, FIND]]
   })

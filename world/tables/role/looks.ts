@@ -145,6 +145,15 @@ const KINDS: readonly Kind[] = [
       [60310015, '半载同灯', 5, ['stage', 975], LATE],
       [60310016, '道法自然', 5, ['realm', 25], LATE],
       [60310017, '返璞归真', 5, ['realm', 30], LATE],
+      // behind the half year, and for players who are faster
+      [60310018, '云外听钟', 4, ['stage', 1050], LATE],
+      [60310019, '一苇渡海', 4, ['stage', 1100], LATE],
+      [60310020, '星河入怀', 5, ['realm', 26], LATE],
+      [60310021, '阅尽沧桑', 5, ['stage', 1250], LATE],
+      [60310022, '万古长明', 5, ['realm', 28], LATE],
+      [60310023, '山海为家', 5, ['stage', 1300], LATE],
+      [60310024, '与道同尘', 5, ['realm', 29], LATE],
+      [60310025, '千关不倦', 5, ['stage', 1400], LATE],
       [60310030, '巅峰剑主', 4, ['shop', ShopEnum.ID.PeakDuel]],
       [60310031, '百战不殆', 5, ['shop', ShopEnum.ID.Competitive]],
       [60310032, '天阙上宾', 4, ['shop', ShopEnum.ID.Welfare]],
@@ -199,6 +208,7 @@ const KINDS: readonly Kind[] = [
       [60610006, '晚霞笺', 4, ['stage', 675], { effect: [1, 4] }],
       [60610007, '潮音笺', 4, ['stage', 825], { effect: [2, 3] }],
       [60610008, '雪灯笺', 5, ['stage', 925], { effect: [1, 4] }],
+      [60610009, '松烟笺', 5, ['stage', 1150], { effect: [2, 3] }],
     ],
   },
   {
@@ -216,6 +226,8 @@ const KINDS: readonly Kind[] = [
       [62010008, '长河', 4, ['stage', 725]],
       [62010009, '云阙', 5, ['stage', 900]],
       [62010010, '灯海', 5, ['stage', 950]],
+      [62010011, '归舟', 5, ['stage', 1200]],
+      [62010012, '晴川', 5, ['stage', 1350]],
     ],
   },
   {
