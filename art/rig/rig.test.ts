@@ -4,13 +4,20 @@ import { describe, expect, it } from 'vitest'
 import type { AnimationData, SkeletonData } from '../../src/engine/skeleton/data'
 import { loadSkeleton } from '../../src/engine/skeleton/load'
 import { PER_MATRIX, Pose } from '../../src/engine/skeleton/pose'
+import { fairyDesigns } from '../../world/tables/companions/designs/fairies'
+import { powerDesigns } from '../../world/tables/companions/designs/powers'
+import { roster, skinOf, wildOf } from '../../world/tables/partners/roster'
+import { skinNames } from '../../world/tables/role/looks'
 import { beastLook, SPECIES, type Species } from '../kit/beast-look'
+import { cultivatorLook } from '../kit/cultivator'
 import type { FigureSpec } from '../kit/figures'
 import { defs, picture } from '../kit/svg'
+import { figureFor } from '../people'
 import { beastPlan } from './beast'
+import { cultivatorPlan, statureOf } from './cultivator'
 import { EFFECT_NAMES, movingEffect, TONES } from './effects'
 import { figureFiles, movingFigure } from './figure'
-import type { Box } from './plan'
+import type { Box, Plan } from './plan'
 import { boxOf } from './sheet'
 
 const PARTNER = ['stand', 'move', 'attack', 'skill', 'skill2', 'hurt', 'hurtdie', 'kneel', 'stand2']
@@ -55,6 +62,21 @@ async function inkedBox(drawing: string): Promise<Box | null> {
     : [along(left), along(top), (Math.max(...xs) + 1 - left) * step, (Math.max(...ys) + 1 - top) * step]
 }
 
+/** names of the parts that reach out of their boxes */
+async function cutParts<Look>(name: string, plan: Plan<Look>, look: Look): Promise<string[]> {
+  const parts = plan.parts.filter(({ glow, atJoint }) => !glow && !atJoint)
+  const cut = parts.map(async (part) => {
+    const drawing = part.draw(look)
+    const inked = drawing && (await inkedBox(defs(plan.paints(look)) + drawing))
+    const [x, y, width, height] = boxOf(part, look)
+    const isWhole =
+      !inked ||
+      (inked[0] >= x && inked[1] >= y && inked[0] + inked[2] <= x + width && inked[1] + inked[3] <= y + height)
+    return isWhole ? [] : [`${name} ${part.slot} ${part.shows}: ${inked} of ${boxOf(part, look)}`]
+  })
+  return (await Promise.all(cut)).flat()
+}
+
 describe('figures', () => {
   it.each([
     ['people', people, HERO],
@@ -96,22 +118,19 @@ describe('figures', () => {
   })
 
   it('are nowhere cut off: each part lies within its box', async () => {
-    const cut = Object.keys(SPECIES).map(async (name) => {
-      const look = beastLook(name, { species: name as Species, fierce: true })
-      const plan = beastPlan(look.build)
-      const parts = plan.parts.filter(({ glow, atJoint }) => !glow && !atJoint)
-      const reaches = await Promise.all(
-        parts.map(async (part) => {
-          const drawing = part.draw(look)
-          const inked = drawing && (await inkedBox(defs(plan.paints(look)) + drawing))
-          const [x, y, width, height] = boxOf(part, look)
-          const isWhole =
-            !inked ||
-            (inked[0] >= x && inked[1] >= y && inked[0] + inked[2] <= x + width && inked[1] + inked[3] <= y + height)
-          return isWhole ? [] : [`${name} ${part.slot}`]
-        }),
-      )
-      return reaches.flat()
+    const species = Object.keys(SPECIES).map(
+      (name): FigureSpec => ({ name, beast: { species: name as Species, fierce: true } }),
+    )
+    const partners = roster.flatMap(({ id }) => [figureFor(skinOf(id, 1)), figureFor(wildOf(id))])
+    const heroes = [...skinNames.keys()].flatMap((skin) => [figureFor(skin + 1), figureFor(skin + 2)])
+    const companions = [...powerDesigns, ...fairyDesigns].map(({ id }) => figureFor(id))
+    const cut = [...species, ...partners, ...heroes, ...companions].map((spec) => {
+      if (spec.beast) {
+        const look = beastLook(spec.name, spec.beast)
+        return cutParts(spec.name, beastPlan(look.build), look)
+      }
+      const look = cultivatorLook(spec.name, spec.cultivator)
+      return cutParts(spec.name, cultivatorPlan(statureOf(look)), look)
     })
     expect((await Promise.all(cut)).flat()).toEqual([])
   })
