@@ -36,7 +36,7 @@ export const activeKinds = {
     skill_type: ACTIVE,
     init_cd: 2,
     cd: 3,
-    effects: [strike(1040, { target_max_num: 3, ...carries(STATUS.BURN, 600) })],
+    effects: [strike(1050, { target_max_num: 3, ...carries(STATUS.BURN, 600) })],
     dec: '对3名敌人造成攻击#%的伤害，60%几率令其灼烧。',
   }),
   crush: () => ({

@@ -123,6 +123,8 @@ export const taughtSkills: readonly SkillDesign[] = [
     effects: [
       {
         sort: Effect.freePrisonersOnStatusEnd,
+        // a tap may have felled him, which tells nobody
+        flag: WHEN_DEAD,
         power: RELEASE.digested,
         power_supplement: ATTACK,
         condition: [0, 0, STATUS.SATED],

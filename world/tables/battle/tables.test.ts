@@ -2,8 +2,9 @@ import '../../../src/skills/routines'
 import { expect, test } from 'vitest'
 import { IHurtSign } from '../../../src/battle/BattleUtils'
 import { ATTRIBUTE_ID, HURT_TYPE } from '../../../src/battle/FightConst'
+import { BattleEvent } from '../../../src/battle/FightEvent'
 import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
-import { runBattle } from '../../../src/battle/runBattle'
+import { openBattle, runBattle } from '../../../src/battle/runBattle'
 import { effectFaults } from '../../../src/skills/effectFaults'
 import { cfg } from '../../config'
 import { battleRows } from '.'
@@ -62,6 +63,23 @@ test.each([
   })
   expect(next.length).toBeGreaterThan(0)
   expect(next.filter((whom) => String(whom) !== String(struck))).toEqual([])
+})
+
+test('who is swallowed comes back, also when the eater has fallen to a tap', () => {
+  const sides = { challenge_team: side(QUICK, 12055200), rival_team: side(SLOW, BYSTANDER, BYSTANDER, BYSTANDER) }
+  const battle = openBattle({ id: 1, seed: 1, round_max: 9, ...sides }, sampleCfg)
+  const { challenge_team: own, rival_team: rivals } = battle.field
+  const isHeld = () => rivals.stance.some((unit) => unit.is_in_black_room())
+  do {
+    battle.step()
+  } while (!isHeld())
+  battle.hit(1, 1e10)
+  expect([own.has_alive(), isHeld()]).toEqual([0, true])
+  for (let round = 0; round < 2; round++) {
+    battle.field.events.dispatchEvent(BattleEvent.ROUND_END, battle.field, round)
+  }
+  expect(isHeld()).toBe(false)
+  battle.close()
 })
 
 test.each([
