@@ -1,8 +1,6 @@
 import { activeKinds } from './activeKinds'
 import { passiveKinds } from './passiveKinds'
 
-export { carries } from './design'
-
 /**
  * What each kind of partner skill does. Each "#" in its words is a number that levels change, in percent: those of the first
  * effect come first.

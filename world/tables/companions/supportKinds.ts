@@ -1,6 +1,5 @@
 import { Effect } from '../../../src/skills/routines'
-import { ATTACK, COMRADES, type EffectDesign, MAX_HP } from '../battle/design'
-import { carries } from '../battle/skillKinds'
+import { ATTACK, COMRADES, carries, type EffectDesign, MAX_HP } from '../battle/design'
 import { STATUS, TAG } from '../battle/statuses'
 
 /** whom an effect aims at */

@@ -1,6 +1,5 @@
 import { Effect } from '../../../src/skills/routines'
-import { ATTACK, effectRows, OWN_SIDE, skillRows } from '../battle/design'
-import { carries } from '../battle/skillKinds'
+import { ATTACK, carries, effectRows, OWN_SIDE, skillRows } from '../battle/design'
 import { STATUS } from '../battle/statuses'
 import { stillLook } from '../battle_view/companionLooks'
 import { fromTo } from '../gear/growth'
