@@ -223,7 +223,7 @@ export const activeKinds = {
         target_select: WEAKEST,
         target_select_flag: OWN_SIDE,
         target_max_num: GLIMPSED.most,
-        power: 800,
+        power: 750,
         power_supplement: ATTACK,
         condition: [GLIMPSED.most, 1, GLIMPSED.chance, STATUS.CLOUD, GLIMPSED.weak, GLIMPSED.more],
       },

@@ -6,7 +6,7 @@ import { cfg } from '../../config'
 import { sampleCfg } from '../battle/sampleFight'
 import { skillKinds } from '../battle/skillKinds'
 import { statuses } from '../battle/statuses'
-import { skillOf } from './roster'
+import { roster, skillOf } from './roster'
 import { grownAt } from './skillLevels'
 import { partnerSkillTables } from './skills'
 
@@ -25,6 +25,17 @@ test('skills suit their routines at every level, and grow', () => {
     }
   }
   expect([...alike].filter(([, levels]) => levels > 1)).toEqual([])
+})
+
+test('no two partners have the same effects', () => {
+  const sets = roster.map(({ skills }) =>
+    skills
+      .flatMap(([kind]) => skillKinds[kind](skillOf(12000100, 1)).effects)
+      .map(({ sort, status_id }) => `${sort} ${status_id ?? ''}`)
+      .sort()
+      .join(),
+  )
+  expect(sets.filter((set, at) => sets.indexOf(set) !== at)).toEqual([])
 })
 
 test('words tell each number that levels change, and no other', () => {
