@@ -17,9 +17,7 @@ const OF_FOES: { readonly [effect: number]: IconName | undefined } = {
   [Effect.strengthenHit]: 'flameClaws',
   [Effect.harden]: 'brokenShield',
   [Effect.dampenDamage]: 'wing',
-  [Effect.capDamage]: 'mountain',
   [Effect.strikeBackByDamage]: 'mirror',
-  [Effect.swallowOrStrike]: 'gourd',
   [Effect.coverWeakest]: 'turtle',
   [Effect.healMissingAtRoundStart]: 'lotus',
 }

@@ -19,7 +19,7 @@ const LINE_UPS = {
 } as const
 const DAYS = [30, 90] as const
 const FIGHT = 10_900_011
-const [WON, FIGHTS, ONE_IN] = [1, 40, 5] as const
+const [WON, FIGHTS, ONE_IN] = [1, 30, 5] as const
 const [LEAST, MOST, TRIES] = [0.5, 2.2, 6] as const
 
 const idOf = (name: string): number => roster.find((one) => one.name === name)?.id ?? 0

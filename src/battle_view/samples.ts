@@ -6,6 +6,8 @@ import type { FightDataVO } from '../battle/FightDataVO'
 import type { Samples } from '../samples'
 
 const TOWER = 10200101
+/** kept by a lord who punishes warriors and guards */
+const LORD = 10201075
 const DUEL = 49900001
 
 /** The player's own line-up against the monsters of a tower: fought to the end, not shown. */
@@ -45,7 +47,7 @@ const AWARDS = [
 
 /** a fight alone, and one of several waves that has brought much */
 const result = (won: boolean) => () => {
-  fought(won ? 1 : 2)
+  Object.assign(fought(won ? 1 : 2), { fightId: LORD })
   for (const batch of [0, 1, 2]) {
     fought(won ? 1 : 2, BattleType.NEW_KUNLUN, batch).extName = '昆仑虚第一百二十八重天·九霄云外'
   }

@@ -36,7 +36,6 @@ export class ComLoseWin extends ResultWin {
     this.playHeadline(headlineOf('lost'))
     this.setShown('win_title', false)
     this.setShown('LoseTiShengItem', false)
-    this.updateLabel('tName', this.localized('common.tiszl'))
     this.updateView()
     this.loseTisView()
     this.showAwards()
@@ -99,7 +98,6 @@ export class ComLoseWin extends ResultWin {
   loseTisView(): void {
     this.keepDrawn(this.showAdvice)
     const hints = hintsNow()
-    this.setShown('tName', hints.length > 0)
     this.setShown('upList', hints.length > 0)
     const list = this.updateXList('upList', hints)
     list?.setClickListener(({ itemData, itemNode }: { itemData: LoseHint; itemNode: Node }) =>
@@ -111,7 +109,8 @@ export class ComLoseWin extends ResultWin {
   private showAdvice(): void {
     const advice = adviceNow(this.fight)
     this.setShown('btnAdvice', advice !== null)
-    this.showLine('labAnswer', advice?.answer)
+    this.setShown('tName', advice?.answer !== undefined || hintsNow().length > 0)
+    this.updateLabel('tName', advice?.answer ?? this.localized('common.tiszl'))
     if (advice) {
       this.get('btnAdvice', XButton)?.setBtnLabel(this.localized(advice.text, advice.count))
       this.setOnClickButton('btnAdvice', () => this.leaveFor(advice.go))

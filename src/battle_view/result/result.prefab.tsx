@@ -222,7 +222,6 @@ const award = (
 /** ways to get stronger */
 export const hints = (
   <Column gap={4}>
-    <RichText name="labAnswer" look="golden" align="centre" width={660} hidden />
     <Row justify="centre" gap={16}>
       <Label name="tName" look="lightStrong" />
       <Button name="btnAdvice" means="forward" size="row" hidden />

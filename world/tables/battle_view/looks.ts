@@ -1,5 +1,4 @@
 import type { FightSpellRow, SkillEffectClientRow } from '../../../src/battle/tables'
-import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { taughtSkills } from '../battle/skills'
 import { TAUGHT } from '../battle/statuses'
 import { foeSkills } from '../fights/lords'
@@ -7,7 +6,7 @@ import { charmDesigns } from '../items/charms'
 import { costumeLooks } from './costumes'
 import { effect, ON_TARGET, THROWN } from './effects'
 import { partnerLooks } from './partnerLooks'
-import { falling, hit, QUAKES, struck } from './ways'
+import { hit, struck } from './ways'
 
 /** Nothing to see but the numbers, unless somebody is let go who was swallowed. */
 const taughtLooks = taughtSkills.map(({ id }) => ({
@@ -19,13 +18,7 @@ const taughtLooks = taughtSkills.map(({ id }) => ({
   }),
 }))
 
-const foeLooks = foeSkills.map(({ id, skill_type }) => ({
-  id,
-  ...(skill_type === SKILL_TYPE.ACTIVE && {
-    ...falling('violet', 'fight_shade', { ...QUAKES, black: 1 })('gourd'),
-    skillword: String(id),
-  }),
-}))
+const foeLooks = foeSkills.map(({ id }) => ({ id }))
 
 export const skillLooks = (): SkillEffectClientRow[] =>
   [...partnerLooks, ...costumeLooks, ...taughtLooks, ...foeLooks].map((row) => JSON.parse(JSON.stringify(row)))

@@ -34,8 +34,9 @@ const local: readonly God[] = [
   { name: '疾风古神', boss_id: 12000700 },
   { name: '玄甲古神', boss_id: 12000300 },
 ]
+/** Nobody who pays for his skill with his own blood: a god has too much of it. */
 const season: readonly God[] = [
-  { name: '异界战神', boss_id: 12035200 },
+  { name: '异界战神', boss_id: 12000200 },
   { name: '异界幽影', boss_id: 12000900 },
   { name: '异界镇岳', boss_id: 12000400 },
   { name: '异界焚天', boss_id: 12055300 },

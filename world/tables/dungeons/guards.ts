@@ -98,7 +98,9 @@ export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord |
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
     attribute: { ...evenWith(power, who), 1004: SPEED },
     ...(hasLord && { special: { 2: LORD } }),
-    ...(hasOwnSkills && { enemy_skill: hasLord ? lordSkill(face?.name ?? '', 2) : skillsTogether(who.length) }),
+    ...(hasLord
+      ? { enemy_skill: lordSkill(face?.name ?? '', 2, hasOwnSkills) }
+      : hasOwnSkills && { enemy_skill: skillsTogether(who.length) }),
   }
   return fight
 }

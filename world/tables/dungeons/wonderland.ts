@@ -54,7 +54,7 @@ function layoutOf(board: number, bombs: number, boxes: number): { readonly [cell
 
 const floors = fromTo(1, FLOORS)
 export const layoutId = (floor: number, board: number): number => floor * 10 + board
-const lordOf = (floor: number) => foes[(floor * 3) % foes.length] as PartnerDesign
+const lordOf = (floor: number) => foes[(floor * 5) % foes.length] as PartnerDesign
 
 const mazes: readonly MazeRow[] = floors.map((floor) => ({
   id: floor,

@@ -204,13 +204,13 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     power,
     level: levelAt(power),
     star: 0,
-    break_level: stage >= (band === 'boss' ? CHAPTER : GROWN_UP) ? 1 : 0,
+    break_level: stage >= (band === 'boss' ? CHAPTER + TO_FULL_BOSSES : GROWN_UP) ? 1 : 0,
     round: hasOwnSkill ? 15 : 30,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
     attribute: copyOfAttributes(strength),
     ...(band === 'boss' && { special: { [place]: isEven ? [scale, 1, 1, entry] : [scale, hp, attack, entry] } }),
-    ...(hasOwnSkill && { enemy_skill: lordSkill(design.name, place) }),
+    ...(isEven && { enemy_skill: lordSkill(design.name, place, hasOwnSkill) }),
   }
 }
 

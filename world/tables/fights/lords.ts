@@ -4,12 +4,10 @@
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
-import { STATUS_SORT } from '../../../src/skills/StatusEnum'
 import { tablesOf } from '../../table'
 import { ATTACK, COMRADES, type EffectDesign, MAX_HP, OWN_SIDE, RIVALS, type SkillDesign } from '../battle/design'
 import { partnerSkills } from '../battle/skills'
-import { statuses } from '../battle/statuses'
-import { ASSASSIN, HEALER, MASTER, roster, SHIELD, skillOf, WARRIOR } from '../partners/roster'
+import { ASSASSIN, MASTER, roster, SHIELD, skillOf, WARRIOR } from '../partners/roster'
 
 const [HEAVEN, OCEAN, WILDS, HELL] = [1, 2, 3, 4] as const
 const RACES = ['', '天阙', '沧海', '八荒', '幽冥', '混元'] as const
@@ -28,7 +26,6 @@ export interface Whom {
 interface OwnSkill {
   readonly name: string
   readonly dec: string
-  readonly isActive?: true
   readonly effects: readonly EffectDesign[]
   /** what helps against it */
   readonly answer?: string
@@ -41,14 +38,15 @@ interface OwnSkill {
 const [MORE_DAMAGE, LESS_DAMAGE] = [2311, 2312]
 const percent = (permille: number): number => permille / 10
 
-const aimAt = ({ races, classes }: Whom): EffectDesign => ({
+const aimAt = ({ races, classes, places }: Whom): EffectDesign => ({
   target_select_flag: RIVALS,
   ...(races && { target_select: 202, target_select_supplement: races }),
   ...(classes && { target_select: 203, target_select_supplement: classes }),
-  ...(!races && !classes && { target_select: 302 }),
+  ...(!races && !classes && { target_select: places === FRONT ? 301 : 302 }),
 })
-const namesOf = ({ races = [], classes = [] }: Whom): string =>
-  [...races.map((race) => RACES[race]), ...classes.map((one) => CLASSES[one])].join('与') || '后排'
+const namesOf = ({ races = [], classes = [], places }: Whom): string =>
+  [...races.map((race) => RACES[race]), ...classes.map((one) => CLASSES[one])].join('与') ||
+  (places === FRONT ? '前排' : '后排')
 
 /** Strikes some of them harder. */
 const hits = (power: number, harms: Whom): Pick<OwnSkill, 'dec' | 'effects' | 'harms'> => ({
@@ -86,21 +84,24 @@ const partnersWho = (does: (effect: EffectDesign) => boolean): readonly number[]
     )
     .map(({ id }) => id)
 
-const controls = new Set(statuses.filter(({ sort }) => sort === STATUS_SORT.CONTROL).map(({ id }) => id))
-const CONTROLLERS = partnersWho(
-  ({ status_rate, status_id = [] }) => !!status_rate && status_id.some((id) => controls.has(id)),
+const strikes = ({ power = 0, power_supplement, target_select_flag = RIVALS }: EffectDesign): boolean =>
+  power > 0 && power_supplement === ATTACK && target_select_flag === RIVALS
+/** They strike at least three at once, or one with all their might. */
+const SWEEPERS = partnersWho((effect) => strikes(effect) && (effect.target_max_num ?? 1) >= 3)
+const MIGHT = 1800
+const SINGLE_BLOWS = partnersWho(
+  (effect) => strikes(effect) && (effect.power ?? 0) >= MIGHT && (effect.target_max_num ?? 1) === 1,
 )
-const SWEEPERS = partnersWho(({ sort, target_max_num = 1 }) => sort === Effect.strike && target_max_num >= 3)
 
 // ---------------------------------------------------------------- lords
 
-const TAOWU = 12045100
+const BLOWS = 3
 
 /** From this stage on players have somebody to change for another one. */
 export const LORDS_FROM = 100
 
 const LORDS: { readonly [name: string]: OwnSkill } = {
-  炎麟: { name: '焚天之怒', ...hits(800, { races: [HEAVEN] }), answer: '炎麟之火专焚天阙，换上其他种族的异兽' },
+  炎麟: { name: '焚天之怒', ...hits(800, { races: [HEAVEN] }), answer: '炎麟之火专焚天阙，换上其他种族' },
   金猊: { name: '烟中相人', ...hits(350, { classes: [WARRIOR] }), answer: '金猊专克战将，换下战将再来' },
   天马: {
     name: '踏破前阵',
@@ -115,8 +116,8 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
     answer: '狰专扑后排，把脆弱的异兽移到前排',
   },
   九尾: { name: '惑心', ...hits(350, { classes: [WARRIOR, ASSASSIN] }), answer: '九尾惑战将与刺客，多带法师' },
-  鲛人: { name: '离歌', ...hits(350, { races: [HEAVEN, HELL] }), answer: '鲛人之歌伤天阙与幽冥，换上其他种族的异兽' },
-  白蛟: { name: '逆流', ...hits(500, { races: [HEAVEN, OCEAN] }), answer: '白蛟之水伤天阙与沧海，换上其他种族的异兽' },
+  鲛人: { name: '离歌', ...hits(350, { races: [HEAVEN, HELL] }), answer: '鲛人之歌伤天阙与幽冥，换上其他种族' },
+  白蛟: { name: '逆流', ...hits(500, { races: [HEAVEN, OCEAN] }), answer: '白蛟之水伤天阙与沧海，换上其他种族' },
   诸犍: {
     name: '怒目',
     ...hits(500, { classes: [SHIELD] }),
@@ -126,7 +127,7 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
   蛊雕: {
     name: '食荒',
     ...hits(450, { races: [WILDS] }),
-    answer: '蛊雕专食八荒异兽，换上其他种族的护卫',
+    answer: '蛊雕专食八荒异兽，换上其他种族',
   },
   鹿蜀: { name: '乱心之谣', ...hits(800, { classes: [ASSASSIN] }), answer: '鹿蜀之谣乱刺客之心，换上法师或护卫' },
   毕方: {
@@ -162,19 +163,19 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
     answer: '穷奇专噬气血最旺者，莫让护卫站首位',
   },
   夜叉: {
-    name: '灯灭',
+    name: '隐锋',
     ...resists(350, { places: BACK }),
     harms: { classes: [WARRIOR, MASTER, ASSASSIN], places: BACK },
     answer: '夜叉隐于暗处，后排难伤他，主攻移到前排',
   },
   鸣蛇: { name: '四翼如磬', ...resists(700, { classes: [ASSASSIN] }), answer: '刺客难伤鸣蛇，换上战将或法师' },
-  烛龙: { name: '不照天光', ...resists(600, { races: [HEAVEN] }), answer: '天阙之火照不亮烛龙，换上其他种族的异兽' },
+  烛龙: { name: '不照天光', ...resists(600, { races: [HEAVEN] }), answer: '天阙之火照不亮烛龙，换上其他种族' },
   刑天: {
     name: '无首',
     ...resists(350, { classes: [MASTER, ASSASSIN] }),
     answer: '刑天无首，不惧法师与刺客，以战将迎战',
   },
-  魇狸: { name: '荒外之梦', ...resists(600, { races: [WILDS] }), answer: '八荒异兽难入魇狸之梦，换上其他种族的异兽' },
+  魇狸: { name: '荒外之梦', ...resists(600, { races: [WILDS] }), answer: '八荒异兽难入魇狸之梦，换上其他种族' },
   山魈: {
     name: '独足',
     dec: `受到群体攻击的伤害减少${percent(500)}%。`,
@@ -184,36 +185,31 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
   },
   霸下: {
     name: '负重如常',
-    dec: `每次受击至多失去${percent(22)}%的气血。`,
-    effects: [{ sort: Effect.capDamage, power: 22, power_supplement: MAX_HP }],
-    harms: { classes: [ASSASSIN] },
-    answer: '霸下不惧重击，换上连击与群攻的异兽',
+    dec: `受到单体攻击的伤害减少${percent(300)}%。`,
+    effects: [dampens(0, 300)],
+    harms: { partners: SINGLE_BLOWS },
+    answer: '霸下不惧单体重击，换上群攻的异兽',
   },
   梼杌: {
-    name: '难训',
-    dec: '每回合2次，抵抗控制并立刻反击。',
-    effects: [
-      {
-        sort: Effect.refuseStatusesAndAct,
-        ...HIMSELF,
-        power: 1000,
-        power_supplement: 1000,
-        condition: [skillOf(TAOWU, 1)],
-        status_id: [5, STATUS_SORT.CONTROL],
-        status_prob: 1000,
-        times_per_round: 2,
-      },
-    ],
-    harms: { partners: CONTROLLERS },
-    answer: '梼杌受控反而更狂，换下控制类异兽',
+    name: '不知话言',
+    ...resists(500, { classes: [MASTER] }),
+    answer: '梼杌不听人言，法师难伤他，以战将迎战',
   },
   混沌: {
-    name: '吞首',
-    isActive: true,
-    dec: '吞下站在最前的敌人，每场一次。',
-    effects: [{ sort: Effect.swallowOrStrike, power: 1000, power_supplement: ATTACK, condition: [0, 0, 1] }],
-    harms: { classes: [WARRIOR, MASTER, HEALER, ASSASSIN], places: [1] },
-    answer: '混沌吞下站在首位者，让护卫站首位',
+    name: '凿窍',
+    dec: `对攻击最高的敌人造成的伤害提升${percent(600)}%。`,
+    effects: [
+      {
+        sort: Effect.strengthenHit,
+        target_select: 102,
+        target_select_flag: RIVALS,
+        target_select_supplement: [ATTACK],
+        power: 600,
+        power_supplement: MORE_DAMAGE,
+      },
+    ],
+    harms: { classes: [WARRIOR, MASTER, ASSASSIN], places: [1] },
+    answer: '混沌专扑锋芒最盛者，让护卫站首位',
   },
 }
 
@@ -237,7 +233,7 @@ const GODS = {
     name: '玄甲',
     dec: `受到单体攻击的伤害减少${percent(300)}%。`,
     effects: [dampens(0, 300)],
-    answer: '以群攻与持续伤害取胜。',
+    answer: '以灼烧、中毒与流血消磨。',
   },
   异界战神: { name: '百战', ...resists(600, { classes: [WARRIOR, ASSASSIN] }), answer: '以法师为主攻。' },
   异界幽影: { name: '无形', ...resists(600, { places: BACK }), answer: '把主攻移到前排。' },
@@ -274,8 +270,16 @@ const GUILD_BOSSES: readonly OwnSkill[] = [
   { name: '不惧幽冥', ...resists(600, { races: [HELL] }) },
 ]
 
-// ---------------------------------------------------------------- those who stand together
+// ---------------------------------------------------------------- those who stand alone, and together
 
+/** One against five fells with single blows: who takes only so much of any blow must not stand for ever. */
+const ALONE: OwnSkill = {
+  name: '势不可挡',
+  dec: `每回合${BLOWS}次，一击不倒者再受攻击${percent(1200)}%的一击。`,
+  effects: [{ sort: Effect.strikeAgainAfterHit, power: 1200, power_supplement: ATTACK, times_per_round: BLOWS }],
+}
+
+const HEALED = 3
 const TOGETHER = {
   /** the first one */
   guard: {
@@ -309,25 +313,27 @@ const AS_LORD = 5
 const FIRST_OF_OTHERS = 42_990_001
 const idOf = new Map<OwnSkill, number>([
   ...roster.flatMap(({ id, name }) => (LORDS[name] ? [[LORDS[name], skillOf(id, AS_LORD)] as const] : [])),
-  ...[...Object.values(GODS), ...GUILD_BOSSES, ...Object.values(TOGETHER), ...Object.values(LATE_GODS)].map(
+  ...[...Object.values(GODS), ...GUILD_BOSSES, ...Object.values(TOGETHER), ...Object.values(LATE_GODS), ALONE].map(
     (skill: OwnSkill, at) => [skill, FIRST_OF_OTHERS + 100 * at] as const,
   ),
 ])
 
 type Taught = NonNullable<FightRow['enemy_skill']>
-const taught = (place: number, skill: OwnSkill | undefined): Taught =>
-  skill ? { [place]: [[idOf.get(skill) ?? 0, 1]] } : {}
+const pairOf = (skill: OwnSkill) => [idOf.get(skill) ?? 0, 1] as const
+const taught = (place: number, ...skills: readonly OwnSkill[]): Taught => ({ [place]: skills.map(pairOf) })
 
-export const lordSkill = (name: string, place: number): Taught => taught(place, LORDS[name])
+/** Of one who stands alone; only some of them have a skill of their own. */
+export const lordSkill = (name: string, place: number, hasOwn: boolean): Taught =>
+  taught(place, ...(hasOwn && LORDS[name] ? [LORDS[name], ALONE] : [ALONE]))
 export const godSkill = (name: GodName, place: number): Taught => taught(place, ALL_GODS[name])
 export function guildBossSkill(number: number, place: number): { readonly name: string; readonly skill: Taught } {
   const skill = GUILD_BOSSES[number % GUILD_BOSSES.length] as OwnSkill
   return { name: skill.name, skill: taught(place, skill) }
 }
-/** The first covers the others, the last heals them. */
+/** The first covers the others. The last of three heals them: two are soon felled, and a crowd falls to sweeps. */
 export const skillsTogether = (count: number): Taught => ({
   ...taught(1, TOGETHER.guard),
-  ...taught(count, TOGETHER.nurse),
+  ...(count === HEALED && taught(count, TOGETHER.nurse)),
 })
 /** What a god or boss does, and what helps, for texts of his page. */
 export function wordsOfGod(name: GodName): string {
@@ -337,11 +343,11 @@ export function wordsOfGod(name: GodName): string {
 
 const own = [...idOf]
 /** nobody is beaten by a god */
-const isGod = (id: number): boolean => Object.values(GODS).some((god: OwnSkill) => idOf.get(god) === id)
-export const foeSkills: readonly SkillDesign[] = own.map(([{ name, dec, effects, isActive }, id]) => ({
+const isGod = (id: number): boolean => Object.values(ALL_GODS).some((god: OwnSkill) => idOf.get(god) === id)
+export const foeSkills: readonly SkillDesign[] = own.map(([{ name, dec, effects }, id]) => ({
   id,
   name,
-  ...(isActive ? { skill_type: SKILL_TYPE.ACTIVE, init_cd: 2, cd: 99 } : { skill_type: SKILL_TYPE.PASSIVE }),
+  skill_type: SKILL_TYPE.PASSIVE,
   effects: effects.map((effect) => ({ ...effect, dec })),
 }))
 
