@@ -1,6 +1,6 @@
 import type { FightRow } from '../../../src/app/cfg/rows'
 import { foes } from '../explore/stages'
-import { evenWith, POWERS } from '../fights/even'
+import { breakOf, evenWith, POWERS } from '../fights/even'
 import { LORDS_FROM, lordSkill, skillsTogether } from '../fights/lords'
 import { ASSASSIN, MASTER, type PartnerDesign, SHIELD, WARRIOR } from '../partners/roster'
 import { along, levelAt, powerAt } from '../plan'
@@ -91,7 +91,7 @@ export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord |
     power: Math.round(NAMED * power),
     level: levelAt(power),
     star: 0,
-    break_level: 1,
+    break_level: breakOf(who),
     round: 15,
     condition: 0,
     formation,

@@ -8,7 +8,7 @@ import type { FightRow } from '../../../src/battle/BattleCfg'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
 import { chipsOf } from '../companions/road'
 import { findsOf, giftsOf } from '../equipment/openings'
-import { evenWith } from '../fights/even'
+import { breakOf, evenWith } from '../fights/even'
 import { LORDS_FROM, lordSkill } from '../fights/lords'
 import { torchesOf } from '../home/firstTorch'
 import { bossGuides, toldBossAt } from '../home/tales/bosses'
@@ -191,7 +191,8 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
   const band = bandOf(stage, wave, isLast)
   const formation = foesOf(stage, wave, band)
   const [[leader, place]] = formation as [[number, number]]
-  const design = roster.find(({ id }) => id === leader) as PartnerDesign
+  const who = roster.filter(({ id }) => formation.some(([code]) => code === id))
+  const design = who.find(({ id }) => id === leader) as PartnerDesign
   const power = Math.round(powerAt(stage + wave / 10))
   const isEven = band === 'boss' && stage >= GROWN_UP
   const strength = { ...roadStrength(stage, band), ...(isEven && evenWith(power, [design])) }
@@ -204,7 +205,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     power,
     level: levelAt(power),
     star: 0,
-    break_level: stage >= (band === 'boss' ? CHAPTER + TO_FULL_BOSSES : GROWN_UP) ? 1 : 0,
+    break_level: stage >= (band === 'boss' ? CHAPTER + TO_FULL_BOSSES : GROWN_UP) ? breakOf(who) : 0,
     round: hasOwnSkill ? 15 : 30,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
