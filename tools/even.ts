@@ -5,8 +5,9 @@ import type { FightRow } from '../src/battle/BattleCfg'
 import { fightAgain } from '../world/battles'
 import { guardsOf } from '../world/tables/dungeons/guards'
 import { foes } from '../world/tables/explore/stages'
+import { evenWith } from '../world/tables/fights/even'
 import { roster } from '../world/tables/partners/roster'
-import { planned } from '../world/tables/plan'
+import { planned, powerAt } from '../world/tables/plan'
 import { teamOf, withPower } from '../world/yardstick'
 
 const LINE_UPS = {
@@ -67,6 +68,16 @@ const asked = process.argv.slice(2)
 console.log('      ', ...Object.keys(LINE_UPS).map((name) => name.padStart(7)), '    mean', `days ${DAYS.join(' ')}`)
 for (const lord of foes.filter(({ name }) => asked.length === 0 || asked.includes(name))) {
   tell(lord.name, (stage) => guardsOf({ fightId: FIGHT, floor: 0, lord, stage }) as FightRow)
+}
+/** Bosses of the road have a skill of their own only where a chapter ends. */
+function bossOf(lord: (typeof foes)[number], stage: number): FightRow {
+  const row = guardsOf({ fightId: FIGHT, floor: 0, lord, stage }) as FightRow
+  const [place = 2, skills = []] = Object.entries(row.enemy_skill ?? {})[0] ?? []
+  const attribute = { ...row.attribute, ...evenWith(powerAt(stage), [lord], true) }
+  return { ...row, round: 30, attribute, enemy_skill: { [place]: skills.slice(-1) } }
+}
+for (const lord of foes.filter(({ name }) => asked.length === 0 || asked.includes(`boss:${name}`))) {
+  tell(`boss:${lord.name}`, (stage) => bossOf(lord, stage))
 }
 const FLOORS = Array.from({ length: 59 }, (_, at) => at + 1).filter((floor) => floor % 5 > 0)
 for (const floor of FLOORS.filter((one) => asked.length === 0 || asked.includes(String(one)))) {

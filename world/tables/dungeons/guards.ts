@@ -11,7 +11,7 @@ const SPEED = 130
 const LORD = [1.4, 1, 1, 1] as const
 
 /** so strong are those on the way to a lord beside him; later floors are closer to each other */
-const PLAIN = [0.92, 0.92, 0.92, 0.92, 0.95, 0.97, 0.98, 0.965, 0.95] as const
+const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.93, 0.97, 0.98, 0.965, 0.95] as const
 /** Who stands in front, who strikes from behind them, and who stands last, by class. */
 const FRONT = foes.filter(({ orienta }) => orienta === WARRIOR || orienta === SHIELD)
 const MIDDLE = foes.filter(({ orienta }) => orienta === ASSASSIN)

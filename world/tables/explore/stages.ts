@@ -195,9 +195,9 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
   const design = who.find(({ id }) => id === leader) as PartnerDesign
   const power = Math.round(powerAt(stage + wave / 10))
   const isEven = band === 'boss' && stage >= GROWN_UP
-  const strength = { ...roadStrength(stage, band), ...(isEven && evenWith(power, [design])) }
-  const [scale, hp, attack, entry] = bossAt(stage)
   const hasOwnSkill = band === 'boss' && isChapterEnd(stage) && stage >= LORDS_FROM
+  const strength = { ...roadStrength(stage, band), ...(isEven && evenWith(power, [design], !hasOwnSkill)) }
+  const [scale, hp, attack, entry] = bossAt(stage)
   return {
     id: fightIdOf(stage, wave),
     name: design.name,

@@ -11,52 +11,51 @@ export const POWERS = [3500, 10e3, 21e3, 82e3, 150e3, 320e3, 670e3, 1.8e6, 4e6] 
  * he has struck everybody, however hard he strikes.
  */
 const FOES = {
-  1: { hp: [8.4, 8.4, 8.4, 7.5, 7.5, 7.5, 7.5, 7.5, 7.5], attack: [1.53, 2.14, 3.43, 4.5, 5.72, 5.2, 5.6, 6.6, 7.3] },
+  1: { hp: [8.4, 8.4, 8.4, 7.5, 7.5, 7.5, 7.12, 6.6, 6.45], attack: [1.53, 2.14, 3.84, 4.06, 5.55, 5.2, 5.32, 5.68, 6.57] },
   2: {
-    hp: [5.6, 5.6, 5.6, 4.9, 4.9, 4.9, 4.9, 4.9, 4.9],
-    attack: [0.7, 0.99, 1.64, 2.15, 3.25, 3.44, 3.51, 4.42, 4.81],
+    hp: [5.6, 5.6, 5.21, 4.66, 4.9, 4.75, 4.41, 4.17, 4.17],
+    attack: [0.7, 0.99, 1.44, 1.89, 3.25, 3.44, 2.98, 3.45, 4.09],
   },
   3: {
-    hp: [4.2, 4.2, 4.2, 3.6, 3.6, 3.6, 3.6, 3.6, 3.6],
-    attack: [0.41, 0.59, 0.95, 0.85, 1.23, 1.37, 1.39, 1.63, 1.72],
+    hp: [4.2, 4.2, 4.2, 3.6, 3.6, 3.42, 2.95, 2.66, 2.59],
+    attack: [0.41, 0.59, 0.95, 0.85, 1.23, 1.3, 1.3, 1.48, 1.56],
   },
-  4: { hp: [3.3, 3.3, 3.3, 2.8, 2.8, 2.8, 2.8, 2.8, 2.8], attack: [0.21, 0.3, 0.47, 0.93, 1.33, 1.39, 1.4, 1.8, 1.95] },
+  4: { hp: [3.3, 3.3, 3.3, 2.8, 2.8, 2.72, 2.38, 2.18, 2.18], attack: [0.21, 0.3, 0.47, 0.93, 1.33, 1.39, 1.33, 1.68, 1.86] },
   5: {
-    hp: [2.7, 2.7, 2.7, 2.3, 2.3, 2.3, 2.3, 2.3, 2.3],
-    attack: [0.17, 0.24, 0.38, 0.72, 1.04, 1.08, 1.09, 1.4, 1.52],
+    hp: [2.7, 2.7, 2.7, 2.3, 2.3, 2.23, 1.95, 1.79, 1.79],
+    attack: [0.17, 0.24, 0.38, 0.72, 1.04, 1.08, 1.03, 1.31, 1.4],
   },
 } as const
 const DEFENCE = 0.05
 
 /**
- * Who strikes several at once needs less attack to be as hard as others, and who only draws blows needs more: alone, and
- * beside others. `npm run even` measures it.
+ * Who strikes several at once needs less attack to be as hard as others, and who only draws blows needs more: as a lord,
+ * beside others, and as a boss of the road without a skill of his own. `npm run even` measures it.
  */
-const SHARES: { readonly [name: string]: readonly [alone: number, together: number] | undefined } = {
-  炎麟: [0.32, 0.46],
-  金猊: [0.32, 0.52],
-  山魈: [0.47, 0.45],
-  九尾: [0.47, 0.46],
-  鸣蛇: [0.38, 0.55],
-  夜叉: [0.27, 0.5],
-  穷奇: [0.27, 0.47],
-  天马: [0.45, 0.58],
-  鹿蜀: [0.45, 0.59],
-  毕方: [0.4, 0.56],
-  鲛人: [0.39, 0.46],
-  霸下: [0.31, 0.57],
-  白蛟: [0.34, 0.5],
-  诸犍: [0.22, 0.42],
-  狰: [0.37, 0.53],
-  刑天: [0.4, 0.56],
-  魇狸: [0.4, 0.37],
-  蛊雕: [0.4, 0.57],
-  梼杌: [0.25, 0.49],
-  烛龙: [0.35, 0.54],
-  混沌: [0.41, 0.43],
+type Shares = readonly [lord: number, together: number, boss: number]
+const SHARES: { readonly [name: string]: Shares | undefined } = {
+  炎麟: [0.32, 0.46, 0.38],
+  金猊: [0.32, 0.52, 0.30],
+  山魈: [0.47, 0.45, 0.45],
+  九尾: [0.47, 0.46, 0.48],
+  鸣蛇: [0.36, 0.55, 0.37],
+  夜叉: [0.26, 0.50, 0.32],
+  穷奇: [0.26, 0.47, 0.34],
+  天马: [0.47, 0.58, 0.45],
+  鹿蜀: [0.43, 0.59, 0.41],
+  毕方: [0.40, 0.56, 0.38],
+  鲛人: [0.34, 0.46, 0.44],
+  霸下: [0.29, 0.57, 0.49],
+  白蛟: [0.33, 0.50, 0.31],
+  诸犍: [0.21, 0.42, 0.22],
+  狰: [0.38, 0.53, 0.37],
+  刑天: [0.41, 0.56, 0.40],
+  魇狸: [0.40, 0.37, 0.48],
+  蛊雕: [0.38, 0.57, 0.35],
+  梼杌: [0.26, 0.49, 0.27],
+  烛龙: [0.35, 0.54, 0.34],
+  混沌: [0.41, 0.43, 0.46],
 }
-
-const shareOf = ({ name }: PartnerDesign, isAlone: boolean): number => SHARES[name]?.[isAlone ? 0 : 1] ?? 1
 
 /** Who heals himself by his attack would never fall: foes have far more of it than HP. */
 const HEALS_HIMSELF: SkillKind = 'dreamEater'
@@ -64,9 +63,14 @@ const HEALS_HIMSELF: SkillKind = 'dreamEater'
 export const breakOf = (who: readonly PartnerDesign[]): number =>
   who.some(({ skills }) => skills.some(([kind]) => kind === HEALS_HIMSELF)) ? 0 : 1
 
-export function evenWith(power: number, who: readonly PartnerDesign[]): { readonly [attribute: string]: number } {
+export function evenWith(
+  power: number,
+  who: readonly PartnerDesign[],
+  isPlain = false,
+): { readonly [attribute: string]: number } {
   const { hp, attack } = FOES[who.length as keyof typeof FOES]
-  const share = who.reduce((sum, one) => sum + shareOf(one, who.length === 1), 0) / who.length
+  const kind = isPlain ? 2 : who.length === 1 ? 0 : 1
+  const share = who.reduce((sum, { name }) => sum + (SHARES[name]?.[kind] ?? 1), 0) / who.length
   return {
     1001: Math.round(power * along(POWERS, hp, power)),
     1002: Math.round(share * power * along(POWERS, attack, power)),
