@@ -86,12 +86,8 @@ const partnersWho = (does: (effect: EffectDesign) => boolean): readonly number[]
 
 const strikes = ({ power = 0, power_supplement, target_select_flag = RIVALS }: EffectDesign): boolean =>
   power > 0 && power_supplement === ATTACK && target_select_flag === RIVALS
-/** They strike at least three at once, or one with all their might. */
+/** They strike at least three at once. */
 const SWEEPERS = partnersWho((effect) => strikes(effect) && (effect.target_max_num ?? 1) >= 3)
-const MIGHT = 1800
-const SINGLE_BLOWS = partnersWho(
-  (effect) => strikes(effect) && (effect.power ?? 0) >= MIGHT && (effect.target_max_num ?? 1) === 1,
-)
 
 // ---------------------------------------------------------------- lords
 
@@ -101,45 +97,45 @@ const BLOWS = 3
 export const LORDS_FROM = 100
 
 const LORDS: { readonly [name: string]: OwnSkill } = {
-  炎麟: { name: '焚天之怒', ...hits(800, { races: [HEAVEN] }), answer: '炎麟之火专焚天阙，换上其他种族' },
-  金猊: { name: '烟中相人', ...hits(350, { classes: [WARRIOR] }), answer: '金猊专克战将，换下战将再来' },
+  炎麟: { name: '焚天之怒', ...hits(1600, { races: [HEAVEN] }), answer: '炎麟之火专焚天阙，换上其他种族' },
+  金猊: { name: '烟中相人', ...hits(1000, { classes: [WARRIOR] }), answer: '金猊专克战将，换下战将再来' },
   天马: {
     name: '踏破前阵',
-    ...hits(350, { classes: [WARRIOR, SHIELD] }),
+    ...hits(800, { classes: [WARRIOR, SHIELD] }),
     harms: { classes: [WARRIOR, SHIELD], places: FRONT },
     answer: '天马专踏战将与护卫，前排换上法师或刺客',
   },
   狰: {
     name: '越阵',
-    ...hits(350, { places: BACK }),
+    ...hits(800, { places: BACK }),
     harms: { classes: [MASTER, ASSASSIN], places: BACK },
     answer: '狰专扑后排，把脆弱的异兽移到前排',
   },
-  九尾: { name: '惑心', ...hits(350, { classes: [WARRIOR, ASSASSIN] }), answer: '九尾惑战将与刺客，多带法师' },
-  鲛人: { name: '离歌', ...hits(350, { races: [HEAVEN, HELL] }), answer: '鲛人之歌伤天阙与幽冥，换上其他种族' },
-  白蛟: { name: '逆流', ...hits(500, { races: [HEAVEN, OCEAN] }), answer: '白蛟之水伤天阙与沧海，换上其他种族' },
+  九尾: { name: '惑心', ...hits(1000, { classes: [WARRIOR, ASSASSIN] }), answer: '九尾惑战将与刺客，多带法师' },
+  鲛人: { name: '离歌', ...hits(1000, { races: [HEAVEN, HELL] }), answer: '鲛人之歌伤天阙与幽冥，换上其他种族' },
+  白蛟: { name: '逆流', ...hits(1200, { races: [HEAVEN, OCEAN] }), answer: '白蛟之水伤天阙与沧海，换上其他种族' },
   诸犍: {
     name: '怒目',
-    ...hits(500, { classes: [SHIELD] }),
+    ...hits(1500, { classes: [SHIELD] }),
     harms: { classes: [SHIELD], places: FRONT },
     answer: '诸犍怒目只瞪护卫，让护卫退到后排',
   },
   蛊雕: {
     name: '食荒',
-    ...hits(450, { races: [WILDS] }),
+    ...hits(1200, { races: [WILDS] }),
     answer: '蛊雕专食八荒异兽，换上其他种族',
   },
-  鹿蜀: { name: '乱心之谣', ...hits(800, { classes: [ASSASSIN] }), answer: '鹿蜀之谣乱刺客之心，换上法师或护卫' },
+  鹿蜀: { name: '乱心之谣', ...hits(1600, { classes: [ASSASSIN] }), answer: '鹿蜀之谣乱刺客之心，换上法师或护卫' },
   毕方: {
     name: '讹火寻隙',
-    dec: `对气血上限最低的敌人造成的伤害提升${percent(600)}%。`,
+    dec: `对气血上限最低的敌人造成的伤害提升${percent(900)}%。`,
     effects: [
       {
         sort: Effect.strengthenHit,
         target_select: 101,
         target_select_flag: RIVALS,
         target_select_supplement: [MAX_HP],
-        power: 600,
+        power: 900,
         power_supplement: MORE_DAMAGE,
       },
     ],
@@ -148,14 +144,14 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
   },
   穷奇: {
     name: '助强凌壮',
-    dec: `对气血上限最高的敌人造成的伤害提升${percent(600)}%。`,
+    dec: `对气血上限最高的敌人造成的伤害提升${percent(1000)}%。`,
     effects: [
       {
         sort: Effect.strengthenHit,
         target_select: 102,
         target_select_flag: RIVALS,
         target_select_supplement: [MAX_HP],
-        power: 600,
+        power: 1000,
         power_supplement: MORE_DAMAGE,
       },
     ],
@@ -185,10 +181,8 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
   },
   霸下: {
     name: '负重如常',
-    dec: `受到单体攻击的伤害减少${percent(300)}%。`,
-    effects: [dampens(0, 300)],
-    harms: { partners: SINGLE_BLOWS },
-    answer: '霸下不惧单体重击，换上群攻的异兽',
+    ...resists(500, { classes: [WARRIOR] }),
+    answer: '战将撼不动霸下，换上法师或刺客',
   },
   梼杌: {
     name: '不知话言',
@@ -196,20 +190,10 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
     answer: '梼杌不听人言，法师难伤他，以战将迎战',
   },
   混沌: {
-    name: '凿窍',
-    dec: `对攻击最高的敌人造成的伤害提升${percent(600)}%。`,
-    effects: [
-      {
-        sort: Effect.strengthenHit,
-        target_select: 102,
-        target_select_flag: RIVALS,
-        target_select_supplement: [ATTACK],
-        power: 600,
-        power_supplement: MORE_DAMAGE,
-      },
-    ],
-    harms: { classes: [WARRIOR, MASTER, ASSASSIN], places: [1] },
-    answer: '混沌专扑锋芒最盛者，让护卫站首位',
+    name: '无前',
+    ...resists(500, { places: FRONT }),
+    harms: { classes: [WARRIOR, MASTER, ASSASSIN], places: FRONT },
+    answer: '混沌无面，前排之击难伤他，主攻退到后排',
   },
 }
 
