@@ -137,6 +137,7 @@ test('what fails in the world’s second fails alone, and is not tried for ever'
     'the hour of broken went wrong:',
     'the second of broken went wrong:',
   ])
+  // the same fault each second is told once
   player.wait(1)
-  expect(error).toHaveBeenCalledTimes(3)
+  expect(error).toHaveBeenCalledTimes(2)
 })

@@ -44,7 +44,8 @@ test('what the server refuses is not reported as done', async () => {
   await zq.module.openAsync(UIID.VideoWin)
   await pass(1)
   const toast = vi.spyOn(zq.module, 'toast')
-  await press('btnSC')
+  // a second tap counts half a second later
+  await press('btnSC', 0.6)
   await press('btnSC')
   await press('btnShare')
   await press('btnKF')

@@ -382,6 +382,8 @@ test('who has closed a channel hears nothing of it; the bubble that he chooses i
   await pass(0.3)
   const before = ChatModel.ins.getLastTwoChats().length
   await press('tag3')
+  // members of a guild are called by its own channel
+  models.GuildModel.guild_id = ''
   hear(world, { content: '吵闹' })
   expect([ChatModel.ins.marks.hears(1), ChatModel.ins.getAllUnReadNum(), before]).toEqual([false, 0, 2])
   await press('tag3')
