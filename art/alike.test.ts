@@ -5,7 +5,7 @@ import { allDoors, allThings, sharing } from './alike'
 import { drawingFor } from './draw'
 import { welcomes, welcomeTo } from './hosts'
 import { scenery } from './kit/scenery'
-import { landSeen, likeness, sameLands, sameShapes } from './outlines'
+import { idleCostumes, landSeen, likeness, sameHeads, sameLands, sameShapes } from './outlines'
 import { figureFor } from './people'
 
 const tokens = { kind: 200, picture: 'resources@icon#recruitToken' }
@@ -55,6 +55,14 @@ test('a spirit keeps its picture on all its steps', () => {
 test('filled in black, no beast looks like another one, nor does the land of a page like that of another', async () => {
   expect(await sameShapes()).toEqual([])
   expect(await sameLands()).toEqual([])
+})
+
+test('partners, and the men of a ranking, are known by their heads in a list, without colours', async () => {
+  expect(await sameHeads()).toEqual([])
+})
+
+test('each costume changes more of its partner than his eyes', async () => {
+  expect(await idleCostumes()).toEqual([])
 })
 
 test('another light makes no other land', async () => {

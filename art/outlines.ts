@@ -1,8 +1,12 @@
-// Finds what cannot be told apart from afar: beasts by their shape alone, filled in black, and the lands behind pages.
+// Finds what cannot be told apart from afar: beasts by their shape alone, filled in black, heads in grey, costumes, and the
+// lands behind pages.
 import sharp from 'sharp'
 import { roster } from '../world/tables/partners/roster'
-import { figurePicture } from './kit/figures'
+import { costumes } from '../world/tables/partners/skins'
+import { skinNames } from '../world/tables/role/looks'
+import { figurePicture, portraitPicture } from './kit/figures'
 import { SITES } from './kit/land/sites'
+import { picture } from './kit/svg'
 import { figureFor } from './people'
 import { pictureFor } from './picture-bundle'
 
@@ -62,6 +66,43 @@ export async function sameShapes(): Promise<string[][]> {
   const beasts = roster.filter(({ figure }) => figure !== 'man' && figure !== 'woman')
   const shapes = await Promise.all(beasts.map(({ id, name }) => shapeOf(name, `120${String(id).slice(3)}`)))
   return pairs(shapes, overlap, SAME_SHAPE)
+}
+
+/** the paper behind heads and costumes, and how many of 255 steps of light the eye sees */
+const [PAPER, CLEAR] = ['#dbe5df', 32] as const
+
+/** The part of two pictures that differs clearly. */
+const difference = ({ values: one }: Seen, { values: other }: Seen): number =>
+  one.filter((value, i) => Math.abs(value - (other[i] as number)) > CLEAR).length / one.length
+
+/** a head as large as in a list, without its colours */
+async function headSeen(name: string, code: number): Promise<Seen> {
+  const seen = sharp(Buffer.from(portraitPicture(figureFor(code), 64))).flatten({ background: PAPER })
+  return { name, values: [...(await seen.resize(32).greyscale().raw().toBuffer())] }
+}
+
+/** names of partners, and of men by their robes, whose heads differ in less than a seventh */
+export async function sameHeads(): Promise<string[][]> {
+  const partners = roster.map(({ id, name }) => headSeen(name, id))
+  const men = [...skinNames].map(([code, name]) => headSeen(name, code + 1))
+  const groups = await Promise.all([partners, men].map((heads) => Promise.all(heads)))
+  return groups.flatMap((heads) => pairs(heads, (one, other) => 1 - difference(one, other), 6 / 7))
+}
+
+async function costumeSeen(name: string, svg: string): Promise<Seen> {
+  const seen = sharp(Buffer.from(svg)).flatten({ background: PAPER })
+  return { name, values: [...(await seen.resize(48, 54, { fit: 'fill' }).raw().toBuffer())] }
+}
+
+/** names of costumes that change less than a fifth of their partner */
+export async function idleCostumes(): Promise<string[]> {
+  const paper = await costumeSeen('paper', picture(48, 54, ''))
+  const worn = costumes.map(async ({ id, partner, name }) => {
+    const seen = (code: number) => costumeSeen(name, figurePicture(figureFor(code), 120))
+    const [before, after] = await Promise.all([seen(partner), seen(id)])
+    return difference(before, after) < difference(before, paper) / 5 ? [name] : []
+  })
+  return (await Promise.all(worn)).flat()
 }
 
 export async function sameLands(): Promise<string[][]> {

@@ -81,7 +81,7 @@ const [NEAR_WING, FAR_WING] = [wingOf(MAIN, ACCENT), wingOf('url(#far)', 'url(#f
 export function birdWing(look: BeastLook, isFar: boolean): string {
   const { at, size } = BIRDS[look.plumage].wing
   const [x, y] = isFar ? [at[0] + 40, at[1] - 10] : at
-  return `<g transform="translate(${x} ${y}) rotate(${isFar ? 26 : 0}) scale(${size})">${isFar ? FAR_WING : NEAR_WING}</g>`
+  return `<g transform="translate(${x} ${y}) rotate(${isFar ? 26 : 0}) scale(${size})">${isFar ? FAR_WING : NEAR_WING + (look.odd === 'signs' ? OBEDIENCE : '')}</g>`
 }
 
 /** a ribbon with an eye at its end */
@@ -144,17 +144,15 @@ export function plumes(look: BeastLook): string {
   return [...train, ...feathers].join('')
 }
 
-const CRESTS: Record<Plumage, string> = {
-  phoenix: [
-    [-34, 0.9],
-    [-12, 1.15],
-    [12, 1],
-  ]
+const crown = (...feathers: readonly (readonly [turn: number, size: number])[]): string =>
+  feathers
     .map(
-      ([turn = 0, size = 1]) =>
+      ([turn, size]) =>
         `<g transform="translate(232 116) rotate(${turn}) scale(${size})">${shape('M-10 8C-22-34-24-70-4-104C16-74 18-34 12 8Z', ACCENT, 4)}<circle cy="-62" r="6" fill="#fff3c4"/></g>`,
     )
-    .join(''),
+    .join('')
+const CRESTS: Record<Plumage, string> = {
+  phoenix: crown([-34, 0.9], [-12, 1.15], [12, 1]),
   crane: shape('M190 124Q240 74 296 122Q240 104 190 124Z', '#e0403a', 4),
   roc: shape(
     'M150 170C116 150 96 120 92 88C122 104 130 104 140 104C126 84 124 62 132 42C160 74 196 92 232 104L206 150Z',
@@ -162,7 +160,9 @@ const CRESTS: Record<Plumage, string> = {
     4,
   ),
 }
-export const crestOn = (look: BeastLook): string => CRESTS[look.plumage]
+/** of the one that bears signs: a whole wheel */
+const WHEEL = crown([-72, 0.94], [72, 0.94], [-37, 1.1], [37, 1.1], [0, 1.24])
+export const crestOn = ({ odd, plumage }: BeastLook): string => (odd === 'signs' ? WHEEL : CRESTS[plumage])
 
 const BEAKS: Record<Plumage, string> = {
   phoenix:
@@ -188,7 +188,39 @@ const GAPES: Record<Plumage, string> = {
     shape('M218 244Q262 272 302 262Q298 312 258 322Q222 308 218 244Z', '#7a1626', 5) +
     shape('M220 272Q232 306 258 304Q280 302 292 284Q294 326 258 334Q222 320 220 272Z', GOLD, 5),
 }
-const beak = ({ plumage, fierce }: BeastLook): string => (fierce ? GAPES[plumage] : '') + BEAKS[plumage]
+const LEAF = shape('M0 0C-16-10-16-34 0-46C16-34 16-10 0 0Z', '#d6ee6a', 4)
+/** the news of spring */
+const SPRIG = [
+  stroke('M170 284Q262 262 352 216', INK, 13),
+  stroke('M170 284Q262 262 352 216', '#9a6a3a', 6),
+  ...[
+    [196, 276, -150],
+    [212, 274, 20],
+    [316, 238, -20],
+    [330, 226, 140],
+    [350, 216, 60],
+  ].map(([x, y, turn]) => `<g transform="translate(${x} ${y}) rotate(${turn})">${LEAF}</g>`),
+  ...[
+    [180, 288],
+    [342, 244],
+  ].map(
+    ([x, y]) =>
+      `<circle cx="${x}" cy="${y}" r="13" fill="#ff9dba" stroke="${INK}" stroke-width="4"/><circle cx="${x}" cy="${y}" r="4" fill="#fff3c4"/>`,
+  ),
+].join('')
+
+function beak({ plumage, fierce, odd }: BeastLook): string {
+  if (fierce) {
+    return GAPES[plumage] + BEAKS[plumage]
+  }
+  return (odd === 'sprig' ? SPRIG : '') + BEAKS[plumage]
+}
+
+/** written with a brush on gold */
+const written = (strokes: string, width: number): string =>
+  `<circle r="30" fill="url(#gold)" stroke="${INK}" stroke-width="4"/>${stroke(strokes, '#a31c24', width)}`
+const VIRTUE = `<g transform="translate(240 142)">${written('M-14-18L-21-9M-13-9L-21 2M-17-2V18M-6-13H19M6-20V-8M-5-6H18V4H-5ZM2-6V4M10-6V4M-8 9H20M-7 14L-9 19M0 14Q2 21 11 19M17 13L20 18', 3)}</g>`
+const OBEDIENCE = `<g transform="translate(-2 -30)">${written('M-17-14Q-16 6-20 17M-11-12V12M-5-15V18M1-15H21M11-15L9-9M3-8H19V9M3-8V9M11-4Q10 10 2 18M13 10L21 18', 3.5)}</g>`
 
 export function birdFace(look: BeastLook, openEyes = eyes(look)): string {
   const skull = shape(
@@ -198,7 +230,9 @@ export function birdFace(look: BeastLook, openEyes = eyes(look)): string {
   )
   const mask = look.marks === 'mask' ? '<path d="M154 214C172 262 212 280 246 280V214Z" fill="url(#pale)"/>' : ''
   const flame = look.marks === 'flame' ? marks(look) : ''
-  return skull + mask + aside(look, flame) + openEyes + aside(look, beak(look)) + horns(look)
+  return (
+    skull + mask + aside(look, look.odd === 'signs' ? VIRTUE : flame) + openEyes + aside(look, beak(look)) + horns(look)
+  )
 }
 
 export const BIRD_BOXES = {
@@ -221,6 +255,6 @@ export const BIRD_BOXES = {
       : ([x - 118, y - 74, 146, 150] as const)
   },
   trunk: [104, 150, 260, 254],
-  crest: [82, -14, 222, 190],
+  crest: ({ odd }: BeastLook) => (odd === 'signs' ? ([122, -24, 220, 160] as const) : ([82, -14, 222, 190] as const)),
   face: [142, -34, 250, 380],
 } as const

@@ -1,6 +1,6 @@
 // Eyes of beasts: each kind looks at the world in its own way, and frowns in its own way as a foe.
 import type { BeastLook, Gaze } from './beast-look'
-import { both, INK, mirrored, stroke } from './svg'
+import { both, INK, mirrored, shape, stroke } from './svg'
 
 const IRIS = 'url(#iris)'
 const PUPIL = '#160b16'
@@ -57,8 +57,11 @@ const FROWNS: Record<Gaze, (look: BeastLook) => string> = {
     `<path d="M142 166Q170 150 196 178Q222 150 250 166Q228 178 196 200Q164 178 142 166Z" fill="${accent}" stroke="${INK}" stroke-width="5" stroke-linejoin="round"/>`,
 }
 
+/** The light falls on both eyes from the same side. */
 const shining = (...spots: readonly (readonly [x: number, y: number, r: number])[]): string =>
-  `<g fill="#fff">${spots.map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}"/><circle cx="${x + 90}" cy="${y}" r="${r}"/>`).join('')}</g>`
+  [0, 90]
+    .flatMap((right) => spots.map(([x, y, r]) => `<circle cx="${x + right}" cy="${y}" r="${r}" fill="#fff"/>`))
+    .join('')
 const SHINE = shining([187, 194, 8], [204, 220, 4])
 const SHINES: { readonly [gaze in Gaze]?: string } = {
   bead: shining([190, 202, 7]),
@@ -71,20 +74,29 @@ const SHINES: { readonly [gaze in Gaze]?: string } = {
 const DAY = `<path d="${BALL}" fill="#fff3b8"/><circle cx="194" cy="206" r="22" fill="#ff9a1e"/><circle cx="194" cy="206" r="12" fill="#fff6c4"/>${LID}`
 const NIGHT = `<path d="${BALL}" fill="#1c2350"/><path d="M200 184A22 22 0 1 0 212 222A18 18 0 1 1 200 184Z" fill="#dfe8ff"/>${LID}`
 
+/** Hair that falls over one eye, also when that eye is shut. */
+const FORELOCK =
+  shape(
+    'M250 92C206 84 160 118 148 164C138 206 150 246 176 268C180 252 188 244 198 240C200 248 204 252 212 256C230 226 238 196 240 164C242 136 244 112 250 92Z',
+    'url(#accent)',
+  ) + stroke('M232 108Q186 136 170 220M238 126Q218 160 204 214', INK, 3, 0.4)
+
 /** Puts an eye where this beast has one: on both sides, or in the middle of the brow. */
-function placed({ gaze }: BeastLook, eye: string): string {
-  return gaze === 'one' ? `<g transform="translate(44 -4)">${eye}</g>` : both(eye)
-}
+const placed = ({ gaze }: BeastLook, eye: string): string =>
+  gaze === 'one' ? `<g transform="translate(44 -4)">${eye}</g>` : both(eye)
+
+const underHair = ({ odd }: BeastLook, eyes: string): string => eyes + (odd === 'forelock' ? FORELOCK : '')
 
 export function openEyes(look: BeastLook): string {
   const { gaze = 'round', fierce } = look
-  const frown = fierce ? placed(look, FROWNS[gaze](look)) : ''
-  if (gaze === 'dayAndNight') {
-    return DAY + mirrored(NIGHT) + frown
-  }
   const shine = gaze === 'one' ? '<circle cx="230" cy="192" r="8" fill="#fff"/>' : (SHINES[gaze] ?? SHINE)
-  return placed(look, EYES[gaze](look)) + shine + frown
+  const eyes = gaze === 'dayAndNight' ? DAY + mirrored(NIGHT) : placed(look, EYES[gaze](look)) + shine
+  return underHair(look, eyes + (fierce ? placed(look, FROWNS[gaze](look)) : ''))
 }
 
-export const shutEyes = (look: BeastLook): string => placed(look, stroke('M164 206Q196 232 226 206', INK, 8))
-export const tightEyes = (look: BeastLook): string => placed(look, stroke('M170 184L220 204L170 224', INK, 9))
+const closed =
+  (lid: string) =>
+  (look: BeastLook): string =>
+    underHair(look, placed(look, lid))
+export const shutEyes = closed(stroke('M164 206Q196 232 226 206', INK, 8))
+export const tightEyes = closed(stroke('M170 184L220 204L170 224', INK, 9))

@@ -43,7 +43,7 @@ function tail(look: BeastLook): string {
     long: () => rope(look, ''),
     tuft: () => rope({ ...look, colours: [look.colours[0], look.colours[1], look.colours[1], look.colours[3]] }, TUFT),
     flame: () => FLAME,
-    hair: () => HAIR,
+    hair: () => turned(0, HAIR, 0.88),
     stub: () => shape('M14 12C-16 16-40-2-38-30C-30-46-6-36 4-24Z', PALE, 4),
   }
   // carried high: it stays within the figure's frame
@@ -92,6 +92,9 @@ const spot = ({ trunk }: BeastLook, isFar: boolean) => WITHERS[trunk][isFar ? 'f
 export const wingOn = (look: BeastLook, isFar: boolean): string => at(spot(look, isFar), wing(look, isFar))
 export const wingBox = (look: BeastLook, isFar: boolean): Box => boxAt(spot(look, isFar), [-176, -182, 192, 210])
 
-/** the left one of those that a beast without shoulders has */
-export const flyingWing = (look: BeastLook): string =>
-  look.wings ? `<g transform="translate(176 300) rotate(-6) scale(.94)">${wing(look, false)}</g>` : ''
+/** the left one of those that a beast without shoulders has, or both on that side */
+export function flyingWing(look: BeastLook): string {
+  const lower = `<g transform="translate(170 322) rotate(-62) scale(.72)">${wing(look, false)}</g>`
+  const upper = `<g transform="translate(176 300) rotate(-6) scale(.94)">${wing(look, false)}</g>`
+  return look.wings ? (look.odd === 'fourWings' ? lower : '') + upper : ''
+}

@@ -147,6 +147,16 @@ function anklet(x: number, wide: number, noble = 0): string {
   return noble === 0 ? '' : (noble === 2 ? shape(flame, ACCENT, 4) : '') + shape(band, GOLD, 4)
 }
 
+/** burns around a hoof that scorches no grass */
+function embers(x: number, wide: number): string {
+  const half = wide / 2
+  const flame = (size: number) => {
+    const at = (dx: number, dy: number) => `${x + half * dx * size} ${GROUND + 6 - dy * size}`
+    return `M${at(-1.2, 0)}C${at(-2.7, 8)} ${at(-2.6, 40)} ${at(-1.9, 62)}C${at(-1.7, 48)} ${at(-1.4, 42)} ${at(-1, 38)}C${at(-0.9, 56)} ${at(-0.2, 70)} ${at(0.3, 84)}C${at(0.4, 62)} ${at(1, 50)} ${at(1.3, 36)}C${at(1.6, 44)} ${at(1.8, 50)} ${at(2, 58)}C${at(2.7, 36)} ${at(2.6, 8)} ${at(1.2, 0)}Z`
+  }
+  return `${shape(flame(1), ACCENT, 4)}<path d="${flame(0.62)}" fill="#fff3c4"/>`
+}
+
 /** how far the other side's legs stand from those that are seen */
 const BEHIND = { fore: 52, hind: 46 } as const
 
@@ -165,7 +175,7 @@ export function limb(look: BeastLook, which: 'fore' | 'hind', isFar: boolean): s
   const fill = isFar ? FAR : 'url(#leg)'
   const stride = look.fierce ? 1.7 : 1
   const lean = STRIDE[which][isFar ? 'far' : 'near'] * (look.build === 'hoofed' ? 0.6 : 1) * stride
-  return `<g transform="rotate(${lean} ${at} ${y})">${leg([at, y, wide], which === 'hind', fill)}${anklet(at, wide, look.noble)}${foot(at, wide, body.foot, look.fierce)}</g>`
+  return `<g transform="rotate(${lean} ${at} ${y})">${leg([at, y, wide], which === 'hind', fill)}${anklet(at, wide, look.noble)}${look.odd === 'embers' ? embers(at, wide) : ''}${foot(at, wide, body.foot, look.fierce)}</g>`
 }
 
 /** what the coat shows besides its colour, on the side that is seen */
@@ -285,7 +295,9 @@ export function limbBox(look: BeastLook, which: 'fore' | 'hind', isFar: boolean)
   const { trunk: kind, noble = 0 } = look
   const [middle, y, wide] = limbAt(look, which, isFar)
   const side =
-    wide * (noble === 2 ? 1.3 : 0.8) + (kind === 'deer' || kind === 'horse' ? 16 : 20) + (look.fierce ? 14 : 0)
+    wide * (look.odd === 'embers' ? 1.5 : noble === 2 ? 1.3 : 0.8) +
+    (kind === 'deer' || kind === 'horse' ? 16 : 20) +
+    (look.fierce ? 14 : 0)
   const top = y - (which === 'hind' ? 32 : 20)
   return [middle - side, top, 2 * side, GROUND + 14 - top]
 }

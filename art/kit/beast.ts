@@ -16,6 +16,7 @@ import {
   PALE,
   turnsAside,
 } from './beast-head'
+import { HOPPER } from './beast-hopper'
 import { type BeastDesign, type BeastLook, type Build, beastLook, crouch } from './beast-look'
 import { flyingWing, tailBox, tailOn, wingBox, wingOn } from './beast-tail'
 import { limb, limbBox, trunk, trunkBox } from './beast-trunk'
@@ -49,6 +50,9 @@ function cub(look: BeastLook): string {
   const [legs, paw] = look.greets ? [LEG, PAW_AT_CHEEK] : [both(LEG), '']
   return STUB + both(HAUNCH) + TRUNK + legs + held(look, head(look)) + paw
 }
+
+const hopper = (look: BeastLook): string =>
+  HOPPER.leg + HOPPER.trunk + both(HOPPER.arm) + placed('hopperHead', held(look, head(look)))
 
 const bird = (look: BeastLook): string =>
   [
@@ -100,6 +104,7 @@ function whisker(look: BeastLook): string {
 /** where the head and the rest of some builds lie in the frame */
 export const BEAST_PLACES = {
   whole: { x: 0, y: 0, scale: 1 },
+  hopperHead: { x: 62, y: 8, scale: 0.74 },
   prowlerHead: { x: 124, y: 47, scale: 0.86 },
   hoofedHead: { x: 154, y: -6, scale: 0.7 },
   heavyHead: { x: 130, y: 84, scale: 0.8 },
@@ -256,6 +261,7 @@ const onFour = (look: BeastLook): string =>
 
 const BUILD: Record<Build, (look: BeastLook) => string> = {
   cub,
+  hopper,
   prowler: onFour,
   hoofed: onFour,
   heavy: onFour,
@@ -300,6 +306,7 @@ export const BEAST_PIECES = {
   flyingWing,
   glow,
   HAUNCH,
+  HOPPER,
   limb,
   limbBox,
   tailBox,
@@ -380,6 +387,7 @@ export function beast(name: string, height: number, fixed: BeastDesign = {}): st
 
 const BUSTS: Record<Build, readonly [left: number, top: number, width: number]> = {
   cub: [75, -26, 330],
+  hopper: [84, 10, 312],
   prowler: [120, 10, 360],
   hoofed: [140, -50, 350],
   heavy: [120, 40, 360],
@@ -405,18 +413,22 @@ function bust(name: string, width: number, height: number, draw: typeof drawBeas
   return picture(width, height, draw(look), `${left} ${top} ${cut} ${(cut * height) / width}`)
 }
 
-/** head only, square, for portraits */
+const PORTRAITS: Record<Build, readonly [left: number, top: number, size: number]> = {
+  cub: [70, 10, 340],
+  hopper: [112, 24, 256],
+  prowler: [184, 50, 292],
+  hoofed: [198, -24, 250],
+  heavy: [206, 92, 272],
+  bird: [196, 10, 226],
+  dragon: [70, 0, 340],
+  turtle: [246, 210, 256],
+  spirit: [70, 130, 340],
+}
+
+/** head only, square, for portraits; a crouching beast carries it lower */
 export function beastHead(name: string, size: number, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
-  const boxes: Record<Build, string> = {
-    cub: '70 10 340 340',
-    prowler: '184 50 292 292',
-    hoofed: '198 -24 250 250',
-    heavy: '206 92 272 272',
-    bird: '196 10 226 226',
-    dragon: '70 0 340 340',
-    turtle: '246 210 256 256',
-    spirit: '70 130 340 340',
-  }
-  return picture(size, size, drawBeast(look), boxes[look.build])
+  const [left, top, cut] = PORTRAITS[look.build]
+  const low = sinks(look, look.build === 'bird' ? 'birdHead' : HEADS[look.build])
+  return picture(size, size, drawBeast(look), `${left} ${top + low} ${cut} ${cut}`)
 }

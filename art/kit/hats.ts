@@ -1,6 +1,7 @@
-// What men wear on their heads: a hat tells who somebody is from afar.
+// What people wear on their heads: it tells from afar who somebody is.
 import { TOPS } from './cultivator-head'
 import { type CultivatorLook, GOLD, HAIR_FILL, type Hat } from './cultivator-look'
+import { ORNAMENTS } from './ornaments'
 import { both, INK, shape, stroke, times } from './svg'
 
 const HATS: Record<Hat, (look: CultivatorLook) => string> = {
@@ -77,5 +78,9 @@ const HATS: Record<Hat, (look: CultivatorLook) => string> = {
       .join('') + TOPS.crown(look),
 }
 
-/** a hat, or the hair as it is tied up */
-export const top = (look: CultivatorLook): string => (look.hat ? HATS[look.hat](look) : TOPS[look.hairStyle](look))
+const worn = ({ ornament }: CultivatorLook): string =>
+  ornament ? `<g transform="translate(302 100)">${ORNAMENTS[ornament]}</g>` : ''
+
+/** a hat, or the hair as it is tied up, with what holds it */
+export const top = (look: CultivatorLook): string =>
+  look.hat ? HATS[look.hat](look) : TOPS[look.hairStyle](look) + worn(look)
