@@ -47,7 +47,8 @@ const onRefused = () => {
 const onDark = (isDark: boolean) => document.querySelector('#dark')?.toggleAttribute('hidden', !isDark)
 try {
   // a deployment's own bundles may lie elsewhere
-  boot(canvas, { assets: canvas.dataset.assets, onRefused, onDark })
+  const { assets, release: lists } = canvas.dataset
+  boot(canvas, { assets, lists, onRefused, onDark })
 } catch (error) {
   onRefused()
   throw error

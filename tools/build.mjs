@@ -117,8 +117,8 @@ await Promise.all([run('node_modules/vite/bin/vite.js', 'build', ...outputs), ba
 cpSync(path.join(ROOT, baked), path.join(ROOT, folder, 'assets'), { recursive: true })
 // beside the credits of fonts and silhouettes
 moveFile(path.join(ROOT, folder, 'LICENCES.txt'), path.join(ROOT, folder, 'assets', 'LICENCES.txt'))
-change('index.html', (page) => nameByContent(path.join(ROOT, folder, 'assets'), page))
 change(VERSION, () => JSON.stringify({ ...version, pkgType: Number(options.pkgType) }))
+change('index.html', (page) => nameByContent(path.join(ROOT, folder, 'assets'), page))
 if (host) {
   change('index.html', (page) => withHost(page, host))
 }

@@ -4,17 +4,20 @@ import { configFile } from './config'
 import { type Found, fileIn } from './files'
 
 const CONFIG_FILE = /^(zqcfg\/)?([\w.-]+\/)?config\.bin$/
-const SETTINGS = /^assets\/resources\/config\/\w+\.json$/
+/** a release names them by what is in them, too */
+const SETTINGS = /^(assets\/resources\/config\/\w+)(?:\.\w+)?\.json$/
+const MESSAGES = /^assets\/resources\/pb\/pb(?:\.\w+)?\.json$/
 
 /** What the world itself has to give; `name` counts from the page's address. */
 export async function ownAsset(name: string): Promise<Found | undefined> {
   if (CONFIG_FILE.test(name)) {
     return { type: 'application/octet-stream', body: configFile() }
   }
-  if (name === 'assets/resources/pb/pb.json') {
+  if (MESSAGES.test(name)) {
     return { type: 'application/json', body: JSON.stringify(velmora.map) }
   }
-  return SETTINGS.test(name) ? fileIn('.', name) : undefined
+  const [, settings] = SETTINGS.exec(name) ?? []
+  return settings ? fileIn('.', `${settings}.json`) : undefined
 }
 
 /** where the release lies that is played */

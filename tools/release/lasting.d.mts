@@ -1,2 +1,2 @@
-/** Names layouts and sheets in a folder of assets by what is in them; gives the page, which names some and tells all apart. */
+/** Names files and lists in a folder of assets by what is in them; gives the page, which names some and all the lists. */
 export function nameByContent(assets: string, html: string): string

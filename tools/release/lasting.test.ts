@@ -1,4 +1,4 @@
-import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { afterEach, beforeEach, expect, test } from 'vitest'
@@ -20,47 +20,60 @@ const LIST = {
     'gui/icons': { kind: 'atlas', file: '*.webp' },
     'music/day': { kind: 'sound', file: 'music/day.mp3', duration: 9 },
     'config/version': { kind: 'json', file: 'config/version.json' },
+    'language/zh': { kind: 'json', file: '../words.json' },
   },
 } as const satisfies AssetList
 
-const PAGE = '<link href="./assets/resources/prefabs/bag.json"><canvas id="game"></canvas>'
+const ASKED = ['resources.json', 'words.json', 'resources/prefabs/bag.json']
+const PAGE = `${ASKED.map((file) => `<link href="./assets/${file}">`).join('')}<canvas id="game"></canvas>`
 
-/** Copied over the one before, as operators do; gives its list and its page. */
-function publish(layouts: string, icons: string): { list: AssetList; page: string } {
+/** Copied over the one before, as operators do; gives its page. */
+function publish(layouts: string, icons: string): string {
   const built = path.join(folder, 'built')
   const files = {
     'prefabs/bag.json': layouts,
     'gui/icons.webp': icons,
     'music/day.mp3': `${layouts} sound`,
-    'config/version.json': '{}',
+    'config/version.json': `version of ${layouts}`,
   }
   for (const [file, text] of Object.entries(files)) {
     mkdirSync(path.dirname(path.join(built, 'resources', file)), { recursive: true })
     writeFileSync(path.join(built, 'resources', file), text)
   }
   writeFileSync(path.join(built, 'resources.json'), JSON.stringify(LIST))
-  writeFileSync(path.join(built, 'words.json'), '{"common.sure":"确定"}')
+  writeFileSync(path.join(built, 'words.json'), `words of ${layouts}`)
   const page = nameByContent(built, PAGE)
   cpSync(built, path.join(folder, 'site'), { recursive: true })
   rmSync(built, { recursive: true })
-  return { list: JSON.parse(readFileSync(path.join(folder, 'site', 'resources.json'), 'utf8')), page }
+  return page
 }
 
-const served = (file: string): string => readFileSync(path.join(folder, 'site', 'resources', file), 'utf8')
+const served = (file: string): string => readFileSync(path.join(folder, 'site', file), 'utf8')
 
-/** what a game with this list gets */
-const gotten = ({ assets }: AssetList): string[] =>
-  Object.entries(assets).map(([asset, { file }]) => served((file.split('#')[0] as string).replace('*', asset)))
+/** what a game gets that was opened by this page */
+function gotten(page: string): string[] {
+  const [, list = ''] = /data-release="(resources\.\w+)"/.exec(page) ?? []
+  const { assets } = JSON.parse(served(`${list}.json`)) as AssetList
+  return Object.entries(assets).map(([asset, { file }]) =>
+    served(path.join('resources', (file.split('#')[0] as string).replace('*', asset))),
+  )
+}
 
-test('a game that is open while the next release comes still gets its own layouts, sheets and sounds', () => {
-  const first = publish('old layouts', 'icons')
-  const second = publish('new layouts', 'icons')
-  expect(gotten(first.list)).toEqual(['old layouts', 'old layouts', 'icons', 'old layouts sound', '{}'])
-  expect(gotten(second.list)).toEqual(['new layouts', 'new layouts', 'icons', 'new layouts sound', '{}'])
-  expect(second.list.assets['gui/icons']).toEqual(first.list.assets['gui/icons'])
-  expect(second.list.assets['gui/BagWin']?.file).toMatch(/^prefabs\/bag\.\w+\.json#\*$/)
-  const [, asked = ''] = /assets\/resources\/(.*?)"/.exec(second.page) ?? []
-  expect(served(asked)).toBe('new layouts')
-  const releases = [first, second].map(({ page }) => /data-release="(\w+)"/.exec(page)?.[1])
-  expect(new Set([undefined, ...releases]).size).toBe(3)
+test('a page that was opened before the next release came gets all files of its own', () => {
+  const pages = [publish('old layouts', 'icons'), publish('new layouts', 'icons')]
+  expect(pages.map(gotten)).toEqual(
+    ['old layouts', 'new layouts'].map((of) => [of, of, 'icons', `${of} sound`, `version of ${of}`, `words of ${of}`]),
+  )
+  for (const page of pages) {
+    const asked = [...page.matchAll(/assets\/(.*?)"/g)].map(([, file = '']) => served(file))
+    expect(asked).toEqual([expect.stringMatching(/^\{"assets"/), gotten(page)[5], gotten(page)[0]])
+  }
+})
+
+test('what has not changed keeps its name, so that players keep it', () => {
+  const files = () => readdirSync(path.join(folder, 'site', 'resources'), { recursive: true }).map(String).sort()
+  publish('layouts', 'icons')
+  const before = files()
+  publish('layouts', 'icons')
+  expect(files()).toEqual(before)
 })

@@ -15,6 +15,8 @@ import { FramedPages } from './webPages'
 export interface BootOptions {
   /** address below which the asset bundles lie */
   assets?: string
+  /** how their lists are called in a release */
+  lists?: string
   /** the graphics chip won't draw: it says so only when it is done with its program */
   onRefused?: () => void
   /** the browser has taken the graphics chip away for long, or has given it back */
@@ -28,7 +30,7 @@ export interface Engine {
 }
 
 /** everything but the frames, which a bench turns by hand */
-export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }: BootOptions = {}): Engine {
+export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/', lists }: BootOptions = {}): Engine {
   const renderer = new WebRenderer(canvas, seenAgain, lettersCame)
   const screen = new Screen(canvas)
   const keyboard = new WebKeyboard(screen)
@@ -49,7 +51,7 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
   game.keyboard = keyboard
   game.speaker = speaker
   game.webPages = pages
-  assets.source = new HttpSource(new URL(base, document.baseURI).href)
+  assets.source = new HttpSource(new URL(base, document.baseURI).href, lists)
   decoders.picture = (...file) => decodePicture(renderer.pages, ...file)
   decoders.dropPicture = (picture) => renderer.removePicture(picture)
   decoders.sound = (bytes, entry) => speaker.decode(bytes.buffer as ArrayBuffer, entry)

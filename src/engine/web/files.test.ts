@@ -82,6 +82,19 @@ test('a list that is a page of words is asked for once more, past the cache', as
   expect([await new HttpSource('/').list('resources'), asked]).toEqual([{ assets: {} }, ['default', 'reload']])
 })
 
+test('a release is asked for its own lists', async () => {
+  const urls = vi.fn()
+  vi.stubGlobal('fetch', async (url: string) => {
+    urls(url)
+    return new Response('{"assets":{}}')
+  })
+  const source = new HttpSource('/', 'font.1a font2.2b')
+  for (const bundle of ['font2', 'font', 'own']) {
+    await source.list(bundle)
+  }
+  expect(urls.mock.calls.flat()).toEqual(['/font2.2b.json', '/font.1a.json', '/own.json'])
+})
+
 test('a mistake in a list is told with its name', async () => {
   answers = [1, 2].map(() => new Response('{"assets":{},}'))
   await expect(new HttpSource('/').list('spine')).rejects.toThrow('spine.json')

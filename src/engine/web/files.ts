@@ -101,7 +101,10 @@ async function get(url: string, isAnew?: boolean, usual?: RequestCache): Promise
   return bytes
 }
 
-/** Bundles lie below one address: the list as "name.json", the files in the folder "name". */
+/**
+ * Bundles lie below one address: the list as "name.json", the files in the folder "name". A release has lists whose names tell
+ * what is in them: `lists` has "name.MARK" for each, with blanks between.
+ */
 export class HttpSource implements AssetSource {
   /**
    * What has come since the game began. Effects of fights come and go: to ask each time whether their files still hold would
@@ -109,10 +112,14 @@ export class HttpSource implements AssetSource {
    */
   private readonly known = new Set<string>()
 
-  constructor(private readonly base: string) {}
+  constructor(
+    private readonly base: string,
+    private readonly lists = '',
+  ) {}
 
   list(bundle: string): Promise<AssetList> {
-    const list = (isAnew: boolean) => get(`${this.base}${bundle}.json`, isAnew)
+    const file = this.lists.split(' ').find((one) => one.startsWith(`${bundle}.`)) ?? bundle
+    const list = (isAnew: boolean) => get(`${this.base}${file}.json`, isAnew)
     return makeOfFiles(
       async (isAnew) => jsonOf(new TextDecoder().decode(await list(isAnew)), `${bundle}.json`) as AssetList,
     )
