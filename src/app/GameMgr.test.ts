@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { cfg } from '../../world/config'
 import { game, Node } from '../engine'
@@ -134,6 +134,27 @@ test.each([
   advance(10)
   expect([pings(), net.calls]).toEqual([1, ['rejectReconnect']])
   expect(opened.filter(([uiid]) => uiid === UIID.NetErrorWin)).toHaveLength(msg === 999 ? 0 : 1)
+})
+
+test('after a reconnection versions are compared, again and again until there is an answer', async () => {
+  const check = vi.spyOn(models.ServerModel, 'checkClientForceUpdate').mockRejectedValue(new Error('503'))
+  game.chance = () => 0.5
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  const asked: number[] = []
+  for (let second = 0; second < 60; second++) {
+    advance(1, 1)
+    await settled()
+    asked.push(check.mock.calls.length)
+  }
+  expect([3, 9, 27, 59].map((second) => asked[second - 1])).toEqual([0, 1, 2, 2])
+  const verdict = { force: true, update_for: 2 }
+  check.mockResolvedValue(verdict)
+  advance(5, 1)
+  await settled()
+  expect(opened).toEqual([[UIID.ForceUpdateWin, verdict]])
+  const { length } = check.mock.calls
+  advance(400, 1)
+  expect(check).toHaveBeenCalledTimes(length)
 })
 
 test('what waits behind the loading cloud goes on when there is no cloud', async () => {

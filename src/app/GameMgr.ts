@@ -18,6 +18,10 @@ const PING_ANSWER_WITHIN = 2000
 const PING_AGAIN_AFTER = 1500
 /** ms between attempts to connect that nobody else makes */
 const TRY_AGAIN_AFTER = 10_000
+/** seconds after a reconnection until versions are compared, and the longest pause until that is tried again */
+const [FIRST_CHECK, RARE_CHECKS] = [3, 60]
+/** a check comes at a moment between its time and that many times more */
+const SPREAD = 5
 
 /** Runs the game once the player is in it: the tick, the ping, pause and resume, the shared overlays. */
 export class GameMgr {
@@ -32,6 +36,8 @@ export class GameMgr {
   private _isPutOut = false
   /** the last one that was told */
   private minute = 0
+  /** the next comparison of versions */
+  private nextCheck = ''
   private readonly overlays = new GameOverlays()
 
   init(): void {
@@ -165,11 +171,19 @@ export class GameMgr {
   }
 
   private onReconnectSuc(): void {
-    zq.timer.scheduleOnce(() => this.checkForceUpdate(), 3)
+    this.checkLater(FIRST_CHECK)
   }
 
-  /** Compares versions with the record, or with what the HTTP service says. */
-  async checkForceUpdate(record?: VersionRecord): Promise<void> {
+  /** After a restart of the servers all players are back in the same seconds: each asks at a moment of his own. */
+  private checkLater(seconds: number, record?: VersionRecord): void {
+    zq.timer.unschedule(this.nextCheck)
+    const pause = Math.min(2 * seconds, RARE_CHECKS)
+    const moment = seconds * (1 + (SPREAD - 1) * game.chance())
+    this.nextCheck = zq.timer.scheduleOnce(() => this.checkForceUpdate(record, pause), moment)
+  }
+
+  /** Compares versions with the record, or with what the HTTP service says; without an answer it tries again. */
+  async checkForceUpdate(record?: VersionRecord, pause = FIRST_CHECK): Promise<void> {
     try {
       const result = await models.ServerModel.checkClientForceUpdate(record)
       models.ServerModel.setForceUpdateData(result)
@@ -179,6 +193,7 @@ export class GameMgr {
       }
     } catch (error) {
       log.net.warn('the force-update check failed', error)
+      this.checkLater(pause, record)
     }
   }
 

@@ -1,7 +1,11 @@
 import { carefulHost } from './carefulHost'
 
 type Answer<T = unknown> = (answer: T) => void
-type ButtonPlace = { width: number; height: number; left: number; bottom: number }
+/**
+ * Where the host draws its own button. `left` and `bottom` are the button's centre, counted from the lower left corner of a
+ * screen that is 720 wide; `width` and `height` count the same way.
+ */
+export type ButtonPlace = { width: number; height: number; left: number; bottom: number }
 
 export interface HostPackage {
   /** store-review build */
@@ -38,6 +42,7 @@ export interface SensitiveRequest {
  */
 export interface HostSdk {
   pkgInfo?: HostPackage
+  /** on which mini-game platform the game runs: 'wx', 'hbs', 'tt' or 'my'; other hosts have names of their own */
   plat?: string
   wxInfo?: { open_id?: string }
   share_query?: { query?: string; open_idA?: string; needOpenAct?: boolean }
@@ -62,6 +67,7 @@ export interface HostSdk {
   h5AdBackFunc?: (() => void) | null
 
   login?(callback: Answer<LoginAnswer>): void
+  /** runs the callback when the player has logged out, and the page loads anew; without the callback the game goes on */
   logout?(callback: () => void): void
   restartGame?(): void
   commitRoleInfo?(type: number, role: object): void
@@ -78,6 +84,10 @@ export interface HostSdk {
   openURL?(url: string): void
 
   adEnable?(): boolean
+  /**
+   * runs the callback only when the player has watched the ad to its end; a promise, when the host can tell that there is no
+   * ad, by failing, or that the player is through with it
+   */
   watchVideoAd?(callback: () => void): unknown
   trackEvent?(name: string): void
   wxLog?(tag: string, data: unknown): void

@@ -116,6 +116,7 @@ export const words = {
   'login.shortcutAdded': '添加桌面快捷方式成功!',
   'login.shortcutFailed': '添加桌面快捷方式失败!',
   'login.subscribed': '订阅成功',
+  'login.unsubscribed': '已取消订阅',
   'login.wrongInvitation': '邀请码错误',
   'login.maintained': '服务器维护中',
   'login.stateIgnored': '成功忽略服务器状态',

@@ -32,7 +32,10 @@ export function nameByContent(assets, html) {
       if (KINDS.includes(entry.kind)) {
         // "*" stands for the asset's own path, what comes after "#" for one of many inside
         const [pattern, ...member] = entry.file.split('#')
-        const file = path.posix.join(bundle, pattern.replace('*', () => asset))
+        const file = path.posix.join(
+          bundle,
+          pattern.replace('*', () => asset),
+        )
         if (!known.has(file)) {
           const [name, changed] = rename(assets, file, page)
           known.set(file, name)

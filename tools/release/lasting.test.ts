@@ -71,7 +71,10 @@ test('a page that was opened before the next release came gets all files of its 
 })
 
 test('what has not changed keeps its name, so that players keep it', () => {
-  const files = () => readdirSync(path.join(folder, 'site', 'resources'), { recursive: true }).map(String).sort()
+  const files = () =>
+    readdirSync(path.join(folder, 'site', 'resources'), { recursive: true })
+      .map(String)
+      .sort()
   publish('layouts', 'icons')
   const before = files()
   publish('layouts', 'icons')

@@ -44,7 +44,10 @@ export class ExploreAddClockWin extends BaseWinComp {
   }
 
   private drawFriends(): void {
-    this.updateXList('listShare', ExploreModel.ins.getClockSlots())
+    const slots = ExploreModel.ins.getClockSlots()
+    this.updateXList('listShare', slots)
+    // friends who have come stay, but without shares nobody else can
+    this.setShown('boxFriends', !!shared.SdkUtils?.shareEnable() || slots.some(({ role_info }) => role_info))
   }
 
   private drawStep(): void {

@@ -209,7 +209,7 @@ const clock = prefab('gui/explore/ExploreAddClockWin', () => (
     <Row justify="centre">
       <CostButton name="btnSure" />
     </Row>
-    <Column on="panelLight" gap={10}>
+    <Column name="boxFriends" on="panelLight" gap={10}>
       <Label text="explore.friends" look="strong" align="centre" />
       <Label text="explore.friendsHint" look="small" align="centre" lines={2} />
       <List

@@ -6,6 +6,8 @@ import { WxSubscribeType } from '../../social/notices/WxClubModel'
 
 const ON = '1'
 
+export const canHearOfWar = (): boolean => !!shared.SdkUtils?.subscribeEnable()
+
 export const hearsOfWar = (): boolean => String(storage.get(StorageKey.TdhwBat)) === ON
 
 export function hearOfWar(isOn: boolean): void {

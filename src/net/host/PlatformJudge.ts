@@ -1,12 +1,11 @@
+import { host } from '../../framework/host'
 import { nativeBridge } from './nativeBridge'
 
 export const OS = { Android: 'Android', iOS: 'iOS', Unknown: 'Unknown' } as const
 
-/** mini-game platforms name themselves in the host's `plat` or as a global object of their own */
-type PlatformGlobals = { wx?: unknown; qg?: unknown; hbs?: unknown; tt?: unknown; my?: unknown; document?: unknown }
-const globals = globalThis as PlatformGlobals
-/** A browser page may hold anything under such a short name. */
-const isMiniGame = (name: keyof PlatformGlobals): boolean => !globals.document && globals[name] !== undefined
+/** Mini-game platforms by their names in the host's `plat`. */
+type MiniGamePlatform = 'wx' | 'hbs' | 'tt' | 'my'
+const isMiniGame = (name: MiniGamePlatform): boolean => host()?.plat === name
 
 /** Tells on what the client runs. */
 export class PlatformJudge {
@@ -37,7 +36,7 @@ export class PlatformJudge {
 
   /** @public */
   static getPlateform(): string {
-    return nativeBridge()?.os ?? (globals.document ? 'browser' : 'minigame')
+    return nativeBridge()?.os ?? host()?.plat ?? 'browser'
   }
 
   /** @public */

@@ -11,9 +11,20 @@ const AD_SKIPPED = 901309
 /** milliseconds until an ad that was tapped for lies over the game */
 const LOADING = 10_000
 
+/** the ad that a tap has asked for */
+let asked: Request | null = null
+
 export function adEnable(): boolean {
   const sdk = host()
   return sdk?.adEnable?.() ?? (!!sdk?.watchVideoAd || GlobalVar.pkgType === GamePkgType.DevLocal)
+}
+
+/** The player is back in the game: he may ask for another ad, whether he has seen this one to its end or not. */
+export function endAd(): void {
+  if (asked?.isOwed) {
+    asked.settle('refused')
+  }
+  asked = null
 }
 
 /** Runs the handler once the ad was seen, at once for players who needn't see any. */
@@ -28,12 +39,16 @@ export function watchAd(handler: () => void): void {
       zq.module.toast('login.adPlays', true)
     }
     const ad = new Request(0, LOADING)
+    asked = ad
     Tap.now?.add(ad)
     const answer = sdk.watchVideoAd(() => {
       ad.settle('done')
       handler()
     })
     tellFailure(answer, 'login.noAd', ad)
+    if (answer instanceof Promise) {
+      answer.then(() => asked === ad && endAd()).catch(() => {})
+    }
   } else {
     handler()
   }

@@ -77,6 +77,7 @@ beforeEach(() => {
   useHost()
   Object.assign(GlobalVar, { pkgType: 1, discountFlag: false, sdkDiscount: false, isEnterGame: false })
   bag = {}
+  models.WxClubModel.update = () => {}
   models.BagModel.getItemCount = (code: number | string) => bag[Number(code)] ?? 0
   ServerModel.ins.server = new ServerInfo({ id: 10, number: 10, server_id: 1, name: 's' })
   ServerModel.ins.extendInfo = null
@@ -269,6 +270,53 @@ test('an ad that is told twice counts once, holds its button while it loads, and
   await vi.waitFor(() => expect([toasts, vain.isOwed, seen.mock.calls.length]).toEqual([['login.noAd'], false, 1]))
 })
 
+test.each<[how: string, answer: () => unknown, comesBack: () => void]>([
+  ['the host says so', async () => {}, () => {}],
+  ['the player is back', () => undefined, () => SdkUtils.onResumeGame()],
+])('an ad that was cut short gives its button back when %s', async (_, watchVideoAd, comesBack) => {
+  GlobalVar.pkgType = 2
+  useHost({ watchVideoAd })
+  const seen = vi.fn()
+  const tap = new Tap().run(() => SdkUtils.watchAd(seen))
+  expect(tap.isOwed).toBe(true)
+  comesBack()
+  await settled()
+  expect([tap.isOwed, seen.mock.calls, toasts]).toEqual([false, [], []])
+})
+
+test('a share that is refused after the player has come back counts no more than one before', async () => {
+  GlobalVar.pkgType = 2
+  let refuse = (_: Error): void => {}
+  const choice = new Promise((_, reject) => {
+    refuse = reject
+  })
+  useHost({ wxShare: () => choice })
+  SdkUtils.wxShare(1, 1)
+  SdkUtils.onResumeGame()
+  refuse(new Error('cancelled'))
+  await settled()
+  expect([net.sent, toasts]).toEqual([[], ['login.notShared']])
+})
+
+test('a player reads whether he gets notices from now on, or none', () => {
+  useHost({ reqSubscribe: (request) => (request as { success(): void }).success() })
+  SdkUtils.reqSubscribe([6], true)
+  SdkUtils.reqSubscribe([6], false)
+  expect(toasts).toEqual(['login.subscribed', 'login.unsubscribed'])
+})
+
+test('who leaves for the login page gets a new one once the host has logged him out, and plays on if he declines', () => {
+  const reload = vi.fn()
+  vi.stubGlobal('location', { reload })
+  const logout = vi.fn<(callback: () => void) => void>()
+  useHost({ logout })
+  SdkUtils.restartGame()
+  expect(reload).not.toHaveBeenCalled()
+  logout.mock.calls[0]?.[0]()
+  expect(reload).toHaveBeenCalledOnce()
+  vi.unstubAllGlobals()
+})
+
 test.each<[what: string, answer: () => Promise<void> | undefined, counts: number]>([
   ['is done', async () => {}, 1],
   ['was refused', () => Promise.reject(new Error('refused')), 0],
@@ -393,6 +441,9 @@ test('what the host reports', async () => {
   sdk.dispatchZqSdkMsg?.({ event: 'TTEditComp', params: '字' })
   const reward = vi.fn()
   sdk.h5AdBackFunc = reward
+  // an ad that is told of late: what the host has left behind is forgotten by the time that it counts
+  SdkUtils.onResumeGame()
+  advance(0.8)
   sdk.dispatchGameEvent?.({ action: 'onReward' })
   sdk.dispatchGameEvent?.({ action: 'logout' })
   advance(1.1)

@@ -2,29 +2,20 @@ import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { host, log } from '../../framework'
+import type { ButtonPlace } from '../../framework/host'
 import { ServerModel } from '../server/ServerModel'
 import { STORE_PAGE } from '../settings'
 import { MAKERS } from './sharing'
 
-interface Size {
-  readonly width: number
-  readonly height: number
-}
-interface Point {
-  readonly x: number
-  readonly y: number
-}
-
 const isMakersOrDev = (): boolean => GlobalVar.pkgType === GamePkgType.DevLocal || host()?.plat === MAKERS
-const placeOf = ({ width, height }: Size, { x, y }: Point) => ({ width, height, left: x, bottom: y })
 
 export function gameClubEnable(): boolean {
   return isMakersOrDev() || !!host()?.showWeChatGameClubButton
 }
 
-/** Lays the host's own button over ours. */
-export function showWxGameClubBtn(size: Size, pos: Point): void {
-  host()?.showWeChatGameClubButton?.(placeOf(size, pos))
+/** `layHostButton` keeps it where the game's own button is. */
+export function showWxGameClubBtn(place: ButtonPlace): void {
+  host()?.showWeChatGameClubButton?.(place)
 }
 
 export function hideWxGameClubBtn(): void {
@@ -49,8 +40,8 @@ export function openKefuChat(): void {
   host()?.openKefuChat?.()
 }
 
-export function showTTKefuBtn(size: Size, pos: Point): void {
-  host()?.showTTKefuBtn?.(placeOf(size, pos))
+export function showTTKefuBtn(place: ButtonPlace): void {
+  host()?.showTTKefuBtn?.(place)
 }
 
 export function hideTTKefuButton(): void {
@@ -85,7 +76,7 @@ export function reqSubscribe(types: readonly number[], subscribe = true): void {
     log.business.warn('nothing to subscribe to', types)
     return
   }
-  const success = () => zq.module.toast('login.subscribed', true)
+  const success = () => zq.module.toast(subscribe ? 'login.subscribed' : 'login.unsubscribed', true)
   const role_id = models.RoleModel.role_id
   sdk.reqSubscribe({ types, role_id, nid: ServerModel.ins.server.id, success }, subscribe)
 }

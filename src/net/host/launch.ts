@@ -6,6 +6,7 @@ import { framework, host, log } from '../../framework'
 import type { HostSdk, LoginAnswer } from '../../framework/host'
 import { ServerModel } from '../server/ServerModel'
 import { DEV_SERVICES, NO_PACKAGE } from '../settings'
+import { endAd } from './ads'
 import { getTTEditTag } from './editing'
 import { tellSettings } from './settingsCheck'
 import { onResumeCheckShare } from './sharing'
@@ -41,15 +42,17 @@ export function login(callback: (answer: LoginAnswer) => void): void {
   }
 }
 
-/** The one way back to the login page. */
+const loadPageAnew = (): void => globalThis.location?.reload()
+
+/** The one way back to the login page. A host may ask the player first: if he declines, the game goes on. */
 export function restartGame(logoutFallback = true): void {
   const sdk = host()
   if (sdk?.restartGame) {
     sdk.restartGame()
   } else if (logoutFallback && sdk?.logout) {
-    sdk.logout(() => {})
+    sdk.logout(loadPageAnew)
   } else {
-    globalThis.location?.reload()
+    loadPageAnew()
   }
 }
 
@@ -57,6 +60,7 @@ export function onPauseGame(): void {}
 
 export function onResumeGame(): void {
   onResumeCheckShare()
+  endAd()
   models.WxClubModel.update()
   zq.timer.scheduleOnce(() => forgetAd(host()), AD_FORGET_SECONDS)
 }
@@ -74,10 +78,10 @@ export function onResSdkEvent(event: { action: string }): void {
   } else if (event.action === 'initAd' && sdk) {
     sdk.jhAdEnable = true
   } else if (event.action === 'onReward' && sdk?.h5AdBackFunc) {
-    zq.timer.scheduleOnce(() => {
-      sdk.h5AdBackFunc?.()
-      forgetAd(sdk)
-    }, AD_REWARD_SECONDS)
+    // the player may be back for a while, and then the host's function is soon forgotten
+    const reward = sdk.h5AdBackFunc
+    forgetAd(sdk)
+    zq.timer.scheduleOnce(reward, AD_REWARD_SECONDS)
   } else {
     log.business.info('the host reports', event.action)
   }

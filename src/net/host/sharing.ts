@@ -26,7 +26,7 @@ interface ShareRecord {
   src_type: number
 }
 
-/** the last share, until the game comes back from it */
+/** the last share of a host that tells nothing about it, until the game comes back from it */
 let pendingShare: ShareRecord | null = null
 
 export function shareEnable(): boolean {
@@ -62,42 +62,48 @@ export function wxShare(kind: number, srcType: number): void {
     role_id: models.RoleModel.role_id,
     src_type: srcType,
   }
-  pendingShare = share
   const sdk = host()
   if (sdk?.wxShare) {
     heed(sdk.wxShare(kind, share), share)
     return
   }
-  onResumeCheckShare()
+  noteShare(share)
+  checkShareQuery()
   if (srcType === CLOCK_SHARE) {
     const openIds = [StringUtils.getRandomStr(10), StringUtils.getRandomStr(10)]
     zq.proxy.main.reqAddClockShare(undefined, undefined, ...openIds)
   }
 }
 
-/** A host that can tell what became of it is believed: who shares by the clipboard never leaves the page. */
+/**
+ * A host that can tell what became of it is believed: who shares by the clipboard never leaves the page, and who comes back
+ * may have changed his mind.
+ */
 function heed(answer: unknown, share: ShareRecord): void {
   if (answer instanceof Promise) {
     answer.then(
-      () => pendingShare === share && onResumeCheckShare(),
-      () => {
-        pendingShare = pendingShare === share ? null : pendingShare
-        zq.module.toast('login.notShared', true)
-      },
+      () => noteShare(share),
+      () => zq.module.toast('login.notShared', true),
     )
+  } else {
+    pendingShare = share
   }
 }
 
-/** Whoever comes back from a share has shared. */
+function noteShare({ src_type: type = UNKNOWN_SOURCE }: ShareRecord): void {
+  // the line may not have survived the way to the friend and back
+  sendSurely(
+    () => zq.proxy.module.sendMsg(Ask.noteShare, { type }),
+    () => false,
+  )
+}
+
+/** Where the host tells nothing, a player who comes back from a share has shared. */
 export function onResumeCheckShare(): void {
-  if (pendingShare) {
-    const { src_type: type = UNKNOWN_SOURCE } = pendingShare
-    // the line may not have survived the way to the friend and back
-    sendSurely(
-      () => zq.proxy.module.sendMsg(Ask.noteShare, { type }),
-      () => false,
-    )
-    pendingShare = null
+  const share = pendingShare
+  pendingShare = null
+  if (share) {
+    noteShare(share)
   }
   checkShareQuery()
 }

@@ -32,6 +32,8 @@ import { readVersion } from './version'
 const SOCKET_SECONDS = 2
 /** a host that says nothing for so long may never do */
 const HOST_SECONDS = 4
+/** nobody waits longer to hear whether there is a newer client */
+const UPDATE_SECONDS = 3
 const READING_SECONDS = 0.1
 const RETRY_SECONDS = 3
 /** a game server that has taken the line answers a login by then, or it hangs */
@@ -398,7 +400,6 @@ export class LoginView extends BaseViewComp {
       // he may still be writing it
       this.onAccountTyped()
     }
-    const { server, hasServer } = ServerModel.ins
     if (!this._sdkLoginSuc) {
       this.isEager = true
       this.hideLoginNode(true)
@@ -406,14 +407,11 @@ export class LoginView extends BaseViewComp {
       this.login()
     } else if (!this._agreePrivacy && this.get('pNode')?.active && !this.checkAutoEnter(false)) {
       zq.module.toast('login.must_agree', true)
-    } else if (!hasServer) {
+    } else if (!ServerModel.ins.hasServer) {
       this.isEager = true
       this.hideLoginNode(true)
       this.bar?.showText(this.localized('login.connects'))
       this.getHisInfo()
-    } else if (!server.isOpen && !this._forceIn) {
-      // the window says it, too, and a toast would lie over its words
-      server.notice ? zq.module.open(UIID.WeiHuWin, server) : zq.module.toast('login.maintained', true)
     } else if (!AccountModel.ins.uid) {
       this.isEager = true
       this.takeRandomAccount()
@@ -427,14 +425,16 @@ export class LoginView extends BaseViewComp {
   private async enterServer(): Promise<void> {
     this.hideLoginNode(true)
     this.bar?.showText(this.localized('login.connects'))
-    try {
-      await ServerModel.ins.fecthServerInfo()
-    } catch {
-      this.hideLoginNode(false)
-      this.tellBrokenNet()
+    const { server } = ServerModel.ins
+    const mayEnter = await this.checkEntry()
+    if (!this.isValid || server !== ServerModel.ins.server) {
+      // another server was chosen meanwhile
       return
     }
-    const { server } = ServerModel.ins
+    if (!mayEnter) {
+      this.hideLoginNode(false)
+      return
+    }
     const version = server.config_v ?? GlobalVar.cfgVersion
     GlobalVar.isLoadCfg &&= version === GlobalVar.cfgVersion
     GlobalVar.cfgVersion = version
@@ -451,6 +451,39 @@ export class LoginView extends BaseViewComp {
     } else {
       this.hideLoginNode(false)
     }
+  }
+
+  /** The page may have been open for long: client and server are judged by what the services say now. */
+  private async checkEntry(): Promise<boolean> {
+    const model = ServerModel.ins
+    const { server } = model
+    const isLate = new Promise<null>((goOn) => this.scheduleOnce(() => goOn(null), UPDATE_SECONDS))
+    const [verdict, isKnown] = await Promise.all([
+      Promise.race([model.checkClient(), isLate]),
+      model.fecthServerInfo().then(
+        () => true,
+        () => false,
+      ),
+    ])
+    if (!this.isValid || server !== model.server) {
+      return false
+    }
+    if (verdict) {
+      model.setForceUpdateData(verdict)
+      zq.module.open(UIID.ForceUpdateWin, verdict)
+    } else if (!isKnown) {
+      this.tellBrokenNet()
+    } else {
+      this.showSelectedServerInfo()
+      return server.isOpen || this._forceIn || this.tellClosed(server)
+    }
+    return false
+  }
+
+  private tellClosed(server: ServerInfo): false {
+    // the window says it, too, and a toast would lie over its words
+    server.notice ? zq.module.open(UIID.WeiHuWin, server) : zq.module.toast('login.maintained', true)
+    return false
   }
 
   private connect(url: string): void {

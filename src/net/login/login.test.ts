@@ -11,7 +11,7 @@ import { assets, EditBox, game, type Node } from '../../engine'
 import { advance, settled, tap } from '../../engine/testing'
 import { historyStore } from '../../engine/web/historyStore'
 import '../../features'
-import { log, storage, tabStorage } from '../../framework'
+import { framework, LaunchQuery, log, storage, tabStorage } from '../../framework'
 import type { HostSdk, LoginAnswer } from '../../framework/host'
 import { memoryStore } from '../../framework/storage'
 import { testScreens } from '../../ui/testing'
@@ -259,6 +259,61 @@ test('without an answer of the server the player can choose again', async () => 
   expect([find('loadNode')?.active, find('loginNode')?.active, toasts]).toEqual([false, true, ['login.slow']])
 })
 
+test('each tap on Start asks whether the server is open: a maintenance ends, and another one begins', async () => {
+  const notice = { start_at: '06:00', end_at: '08:00' }
+  const address = services['sd/info'] as object
+  services['sd/his'] = { ...SERVER, status: 5, notice }
+  services['sd/info'] = { ...address, status: 5, notice }
+  await start()
+  expect([zq.module.has(UIID.WeiHuWin), socket.attempts, find('btnStart')?.active]).toEqual([true, [], true])
+  zq.module.remove(UIID.WeiHuWin, true)
+  services['sd/info'] = { ...address, status: 3 }
+  tap('btnStart')
+  await wait(2)
+  expect([socket.attempts.length, find('loginNode')?.active]).toEqual([1, true])
+  services['sd/info'] = { ...address, status: 4 }
+  tap('btnStart')
+  await wait()
+  expect([socket.attempts.length, toasts.at(-1), zq.module.has(UIID.WeiHuWin)]).toEqual([1, 'login.maintained', false])
+})
+
+test('a client that was forced to update while its player waited on the login page lets nobody in', async () => {
+  await openLogin()
+  services['fv/get'] = { version: 8, client_force: 2 }
+  tap('privacyToggle')
+  tap('btnStart')
+  await wait()
+  expect([zq.module.has(UIID.ForceUpdateWin), socket.attempts]).toEqual([true, []])
+})
+
+test('tables that have come out since the last attempt are fetched before the next one', async () => {
+  const { query } = framework
+  framework.query = new LaunchQuery('?pkgType=2')
+  Object.assign(globalThis, { veVedo: { cdnRoot: 'https://cdn/' } satisfies HostSdk })
+  const fetched = vi.spyOn(assets.source, 'fetch')
+  services['sd/his_t'] = SERVER
+  await start()
+  await wait(2)
+  services['sd/info'] = { ...(services['sd/info'] as object), config_v: '1_9' }
+  tap('btnStart')
+  await wait(0.5)
+  socket.open()
+  await wait()
+  expect(fetched.mock.lastCall?.[0]).toBe('https://cdn/zqcfg/1_9/config.bin')
+  expect(socket.sentIds).toEqual([Ask.login])
+  framework.query = query
+})
+
+test('a service that is gone by the second tap holds nobody up whose server is known', async () => {
+  await start()
+  await wait(2)
+  services['sd/info'] = null
+  services['fv/get'] = null
+  tap('btnStart')
+  await wait(0.5)
+  expect([find('loadNode')?.active, toasts]).toEqual([true, ['login.slow']])
+})
+
 test('a connection that is lost for good gives the choice back', async () => {
   await start()
   socket.open()
@@ -280,9 +335,8 @@ test('a connection that is lost for good gives the choice back', async () => {
 test('another server is chosen while the first one keeps silent: its late answer counts no more', async () => {
   await start()
   await wait(2)
-  zq.gms.dispatchEvent('ChooseServerNode', {
-    server: new ServerInfo({ ...SERVER, id: 11, game_ip: 'b', game_port: 1 }),
-  })
+  services['sd/info'] = { game_ip: 'b', game_port: 1 }
+  zq.gms.dispatchEvent('ChooseServerNode', { server: new ServerInfo({ ...SERVER, id: 11 }) })
   expect([socket.isDropped, zq.net.getState()]).toEqual([true, 0])
   tap('btnStart')
   await wait(0.5)

@@ -138,12 +138,20 @@ test.each<[why: string, record: object, config: string | undefined, verdict: obj
   ['new tables are forced', { version: 1, config_force: 2 }, '1_3', { force: true, update_for: 2 }],
   ['new tables are offered', { version: 2, config_force: 1 }, '1_3', { force: false, update_for: 2 }],
   ['nothing is new', { version: 2, client_force: 2, config_force: 2 }, '1_2', null],
-  ['the tables of the server are not known', { version: 2, config_force: 2 }, undefined, null],
+  ['the server has told no tables', { version: 2, config_force: 2 }, '', null],
 ])('update check: %s', async (_, record, config_v, verdict) => {
   answers['fv/get'] = record
   answers['sd/info'] = config_v && { config_v }
   ServerModel.ins.server = new ServerInfo({ id: 4 })
   expect(await ServerModel.ins.checkClientForceUpdate()).toEqual(verdict)
+})
+
+test('update check: without an answer nothing is known', async () => {
+  const { ins } = ServerModel
+  ins.server = new ServerInfo({ id: 4 })
+  await expect(ins.checkClientForceUpdate()).rejects.toBeTruthy()
+  answers['fv/get'] = { version: 2, config_force: 2 }
+  await expect(ins.checkClientForceUpdate()).rejects.toBeTruthy()
 })
 
 test('names of servers are asked for once', async () => {

@@ -78,6 +78,15 @@ function ask<T>(service: HttpRequest, path: string, params: Params): Promise<T> 
   return new Promise((resolve, reject) => service.getWithParams(path, params, resolve, reject))
 }
 
+function forcedClient(record: VersionRecord): ForceUpdate | null {
+  if (!mustUpdateClient(record)) {
+    return null
+  }
+  const [asked, own] = [record.version, GlobalVar.forceVersion]
+  log.operator.warn(`version ${asked} is forced; this client has "forceVersion": ${own} in config/version.json`)
+  return { force: true, update_for: UpdateFor.client }
+}
+
 /** Game servers as the web services know them, and the one that the player has chosen. */
 export class ServerModel extends ServerFacts {
   declare static readonly ins: ServerModel
@@ -168,27 +177,36 @@ export class ServerModel extends ServerFacts {
     this.serverHistoriesData = null
   }
 
-  /** Finds out where the chosen server is reached. */
+  /**
+   * Finds out whether the chosen server is open, where it is reached, and which tables it has. All of it may have changed
+   * since the page was opened. A server whose address is known needs no answer.
+   */
   async fecthServerInfo(): Promise<void> {
-    if (!this.server.game_ip) {
-      const { server } = this
-      server.setData(await this.orLog('fecthServerInfo', this.askServer()))
+    const { server } = this
+    try {
+      const answer = await this.orLog('fecthServerInfo', this.askServer())
+      // a maintenance that is over has no notice any more
+      server.setData(answer?.status === undefined ? answer : { notice: undefined, ...answer })
+    } catch (error) {
+      if (!server.game_ip) {
+        throw error
+      }
     }
   }
 
   /** Tells the list service which server is played, so that the next start proposes it. */
-  commitHisLogin(username?: string): void {
+  commitHisLogin(username?: string, server = this.server): void {
     if (isOnReviewMode(false)) {
       return
     }
     this.historyTries++
     const { gcid, uid } = AccountModel.ins
-    tabStorage.set(StorageKey.LoginServer, { uid, nid: this.server.id, username } satisfies Played)
-    const params = { gcid, uid, nid: this.server.id, rt: game.chance(), username }
+    tabStorage.set(StorageKey.LoginServer, { uid, nid: server.id, username } satisfies Played)
+    const params = { gcid, uid, nid: server.id, rt: game.chance(), username }
     ask(zq.http.service, 'sd/setHis', params).catch(({ event }: HttpError) => {
       log.business.warn('sd/setHis', event)
       if (this.historyTries < HISTORY_TRIES) {
-        zq.timer.scheduleOnce(() => this.commitHisLogin(username), HISTORY_RETRY_SECONDS)
+        zq.timer.scheduleOnce(() => this.commitHisLogin(username, server), HISTORY_RETRY_SECONDS)
       }
     })
   }
@@ -249,20 +267,28 @@ export class ServerModel extends ServerFacts {
     return ''
   }
 
-  /** Whether this client or its tables are too old; `pushed` is what the game server says by itself. */
+  /**
+   * Whether this client or its tables are too old; `pushed` is what the game server says by itself. An error when a service
+   * gives no answer.
+   */
   async checkClientForceUpdate(pushed?: VersionRecord): Promise<ForceUpdate | null> {
     const record = pushed ?? (await this.askVersions())
     if (record?.version === undefined) {
       return null
     }
-    if (mustUpdateClient(record)) {
-      const [asked, own] = [record.version, GlobalVar.forceVersion]
-      log.operator.warn(`version ${asked} is forced; this client has "forceVersion": ${own} in config/version.json`)
-      return { force: true, update_for: UpdateFor.client }
+    const forced = forcedClient(record)
+    if (forced) {
+      return forced
     }
-    const knowsConfig = this.hasServer && GlobalVar.cfgVersion !== ''
-    const info = knowsConfig ? await this.askServer().catch(() => null) : null
+    const needsConfig = this.hasServer && GlobalVar.cfgVersion !== '' && !!record.config_force
+    const info = needsConfig ? await this.askServer() : null
     return judgeVersions(record, info?.config_v)
+  }
+
+  /** The same before a login, which brings new tables by itself. Without an answer the player may go on. */
+  async checkClient(): Promise<ForceUpdate | null> {
+    const record = await this.askVersions().catch(() => null)
+    return record && forcedClient(record)
   }
 
   private askVersions(): Promise<VersionRecord | null> {

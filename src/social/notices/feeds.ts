@@ -3,7 +3,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, Node, register, ScrollView, Sprite, type SpriteFrame } from '../../engine'
 import { host } from '../../framework'
-import * as SdkUtils from '../../net/host/hostFeatures'
+import { layHostButton } from '../../net/host/HostButton'
 import { BaseWinComp, XListItem } from '../../ui'
 import { type FeedEntry, MwlModel, MwlRedType } from './MwlModel'
 import { type Contact, QQModel } from './QQModel'
@@ -25,7 +25,6 @@ function showWhole(view: BaseWinComp, sprite: Sprite, address: string, width: nu
   })
 }
 
-const CLUB_SECONDS = 0.3
 /** of a picture in a window */
 const WIDE = 520
 
@@ -82,14 +81,7 @@ export class WxClubPopWin extends BaseWinComp<undefined> {
     if (picture) {
       showWhole(this, picture, WxClubModel.ins.getYxqPopImgUrl(), WIDE)
     }
-    this.scheduleOnce(() => {
-      const button = this.get('btnGo')
-      button && SdkUtils.showWxGameClubBtn(button, button.worldPosition)
-    }, CLUB_SECONDS)
-  }
-
-  override onDispose(): void {
-    SdkUtils.hideWxGameClubBtn()
+    layHostButton('club', this.get('btnGo'))
   }
 }
 

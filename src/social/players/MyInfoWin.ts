@@ -3,10 +3,10 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { type GameEvents, models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
 import { FormModel } from '../../formations/FormModel'
 import { host } from '../../framework/host'
 import { hasView, openOther } from '../../items/otherViews'
+import { layHostButton } from '../../net/host/HostButton'
 import { PlatformJudge } from '../../net/host/PlatformJudge'
 import { SdkUtils } from '../../net/host/SdkUtils'
 import { ZqNative } from '../../net/host/ZqNative'
@@ -37,6 +37,7 @@ interface Control {
 const isInReview = (): boolean => SdkUtils.isOnReviewMode(false)
 const isForPlayers = (): boolean => !isInReview()
 const isAtHome = (): boolean => !ZqNative.isOversea()
+const hasChat = (): boolean => !!host()?.openKefuChat
 const hasClub = (): boolean => isAtHome() && SdkUtils.gameClubEnable() && !!host()?.showWeChatGameClubButton
 
 /** What the player's own card leads to. */
@@ -46,10 +47,14 @@ const CONTROLS: { readonly [button: string]: Control } = {
   btnServer: { onTap: openServers },
   btnDhm: { isShown: () => isForPlayers() && hasView(uiidOf('GiftCodeWin')), onTap: () => openOther('GiftCodeWin') },
   btnKefu: {
-    isShown: () => isForPlayers() && !!host()?.openKefuChat && !PlatformJudge.isByteDance(),
+    isShown: () => isForPlayers() && hasChat() && !PlatformJudge.isByteDance(),
     onTap: SdkUtils.openKefuChat,
   },
-  btnTTKefu: { isShown: PlatformJudge.isByteDance, onTap: SdkUtils.openKefuChat },
+  // without a chat of its own the host draws its button over this one
+  btnTTKefu: {
+    isShown: () => (hasChat() ? PlatformJudge.isByteDance() : !!host()?.showTTKefuBtn),
+    onTap: SdkUtils.openKefuChat,
+  },
   btnGg: { isShown: isForPlayers, red: MwlVal.Red.GongGao, onTap: openNotice },
   btnPrivate: { isShown: isAtHome, onTap: () => openAgreement(LoginAlertType.PrivacyDeal) },
   btnUser: { isShown: isAtHome, onTap: () => openAgreement(LoginAlertType.UserDeal) },
@@ -99,6 +104,10 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
         this.bindRed(red, undefined, button)
       }
     }
+    layHostButton('club', this.get('btnClub'))
+    if (!hasChat()) {
+      layHostButton('service', this.get('btnTTKefu'))
+    }
     this.setOnClickButton('btnResist', () => openOther('FriendResistWin'))
     this.makeButton('secret', () => {
       this.secretTaps++
@@ -128,7 +137,6 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     if (hasServants()) {
       zq.proxy.friendProxy.reqBZPetList()
     }
-    this.layHostButtons(true)
     this.setLeadTab()
     this.keepDrawn(this.drawServants)
     this.setAssistTab()
@@ -273,45 +281,19 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
       zq.module.toast('login.maintained', true)
       return
     }
-    this.layHostButtons(false)
     GameUtils.openAlertWin({
       content: this.localized('role.askToSwitch'),
       sureObj: {
         func: () => {
-          ServerModel.ins.server = server
-          ServerModel.ins.commitHisLogin(server.isFlyServer() ? role?.username : undefined)
+          // the present server stays until the game is left: the host may ask once more, and the player may decline
+          ServerModel.ins.commitHisLogin(server.isFlyServer() ? role?.username : undefined, server)
           zq.timer.scheduleOnce(() => SdkUtils.restartGame(), RESTART_SECONDS)
         },
       },
-      cancelObj: { func: () => this.layHostButtons(true) },
     })
   }
 
-  // ---------------------------------------------------------------- buttons that the host draws over ours
-
-  private layHostButtons(isShown: boolean): void {
-    if (hasClub()) {
-      const place = this.get('btnClub') as Node
-      isShown ? SdkUtils.showWxGameClubBtn(place, place.worldPosition) : SdkUtils.hideWxGameClubBtn()
-    }
-    if (PlatformJudge.isByteDance() && !SdkUtils.wxKefuEnable()) {
-      const place = this.get('btnTTKefu') as Node
-      isShown ? SdkUtils.showTTKefuBtn(place, place.worldPosition) : SdkUtils.hideTTKefuButton()
-    }
-  }
-
-  override onPause(data?: undefined): void {
-    this.layHostButtons(false)
-    super.onPause(data)
-  }
-
-  override onResume(data?: undefined): void {
-    super.onResume(data)
-    this.layHostButtons(true)
-  }
-
   override onDispose(): void {
-    this.layHostButtons(false)
     if (this.secretTaps === SECRET_TAPS) {
       zq.gms.dispatchEvent('SecretGmOpen')
     }

@@ -9,6 +9,7 @@ import { BattleCmdType } from '../../battle/fightCommands'
 import { EditBox, Label, RichText } from '../../engine'
 import { named, textOf } from '../../engine/testing'
 import { SettingModel, SettingVal } from '../../home/SettingModel'
+import { SdkUtils } from '../../net/host/SdkUtils'
 import { ServerInfo } from '../../net/server/ServerInfo'
 import { ServerModel } from '../../net/server/ServerModel'
 import { open, type Playing, pass, play, press, sent } from '../../playing'
@@ -103,6 +104,13 @@ test('the own card: a hidden VIP level says so, three taps let developers in, an
   zq.gms.dispatchEvent('ChooseServerNode', { server: new ServerInfo({ id: 4242, name: '云州', status: 3 }) })
   await pass(0.5)
   expect(zq.module.has(UIID.AlertWin)).toBe(true)
+  // the host asks once more, and he declines: he plays on where he is
+  const [leave, note] = [
+    vi.spyOn(SdkUtils, 'restartGame').mockReturnValue(),
+    vi.spyOn(ServerModel.ins, 'commitHisLogin'),
+  ]
+  await press('btnSure', 1)
+  expect([leave.mock.calls.length, note.mock.calls[0]?.[1]?.id, ServerModel.ins.server]).toEqual([1, 4242, server])
   zq.module.clear(true)
   await pass(0.5)
   expect(opened).toBe(1)

@@ -6,6 +6,7 @@ import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register, type Vec2 } from '../../engine'
+import { layHostButton } from '../../net/host/HostButton'
 import * as SdkUtils from '../../net/host/hostFeatures'
 import { ZqNative } from '../../net/host/ZqNative'
 import '../../social/notices/ClubTaskItem'
@@ -39,6 +40,7 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.addEvent('UpdateTaskScore', (_, [from, id, track]) => this.fly(from, id, track))
     // where no host's button lies over ours, a tap is as good as a visit
     this.setOnClickButton('btnClub', () => WxClubModel.ins.update())
+    layHostButton('club', this.get('btnClub'))
     this.setOnClickButton('btnDayGift', () => {
       if (OnceAwardModel.ins.isGetAward(OnceAward.club)) {
         zq.module.toast(Tip.alreadyTaken)
@@ -74,7 +76,6 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.setShown('boxActive', tab < Tab.feats)
     this.setShown('listTask', tab !== Tab.club)
     this.setShown('boxClub', tab === Tab.club)
-    this.showHostsButton()
     for (const draw of [this.drawTasks, this.drawChests, this.drawClub]) {
       this.keepDrawn(draw)
     }
@@ -90,16 +91,6 @@ export class TaskWin extends BaseWinComp<undefined> {
   }
 
   // ---------------------------------------------------------------- the host's club
-
-  /** The host lays its own button over ours. */
-  private showHostsButton(): void {
-    const button = this.get('btnClub')
-    if (button && this.tab === Tab.club) {
-      SdkUtils.showWxGameClubBtn(button, button.worldPosition)
-    } else {
-      SdkUtils.hideWxGameClubBtn()
-    }
-  }
 
   private drawClub(): void {
     if (this.tab !== Tab.club) {
@@ -144,7 +135,6 @@ export class TaskWin extends BaseWinComp<undefined> {
 
   override onDestroy(): void {
     super.onDestroy()
-    SdkUtils.hideWxGameClubBtn()
     if (this.link !== String(UIID.ExplorePage)) {
       zq.gms.dispatchEvent('GoOpenLeftMenu')
     }

@@ -65,7 +65,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
     const notice = this.get('tgNotice', XToggle)
     this.updateLabel('labTitle', this.localized(`divinity.fight_type_text_${type}`))
     this.setShown('nodeGuard', isThere(building.getMeta('master_info')))
-    this.setShown('tgNotice', type === Fight.Occupy)
+    this.setShown('tgNotice', type === Fight.Occupy && !!shared.SdkUtils?.subscribeEnable())
     notice?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
       storage.set(StorageKey.DivinityLossSubscribe, isChecked ? 1 : 0),
     )

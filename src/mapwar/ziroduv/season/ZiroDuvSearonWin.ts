@@ -3,7 +3,7 @@ import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseWinComp, XList, XListItem, XToggle } from '../../../ui'
-import { hearOfWar, hearsOfWar } from '../notices'
+import { canHearOfWar, hearOfWar, hearsOfWar } from '../notices'
 import { openHelp } from '../scene/hud/buttons'
 import { TdhwEvent, TdhwInfoUpdataType, TdhwMathStage } from '../state'
 import { warDays } from '../warTimes'
@@ -41,6 +41,7 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
+    this.setShown('tgNotice', canHearOfWar())
     Object.assign(this.get('tgNotice', XToggle) ?? {}, { isChecked: hearsOfWar() })
     this.counted = zq.timer.getServerTime()
     this.updateView()
