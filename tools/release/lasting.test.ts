@@ -1,8 +1,9 @@
-import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import type { AssetList } from '../../src/engine'
+import { filesIn } from '../files.mjs'
 import { nameByContent } from './lasting.mjs'
 
 let folder: string
@@ -71,10 +72,7 @@ test('a page that was opened before the next release came gets all files of its 
 })
 
 test('what has not changed keeps its name, so that players keep it', () => {
-  const files = () =>
-    readdirSync(path.join(folder, 'site', 'resources'), { recursive: true })
-      .map(String)
-      .sort()
+  const files = () => filesIn(path.join(folder, 'site', 'resources'))
   publish('layouts', 'icons')
   const before = files()
   publish('layouts', 'icons')
