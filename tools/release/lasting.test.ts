@@ -56,7 +56,7 @@ function gotten(page: string): string[] {
   const [, list = ''] = /data-release="(resources\.\w+)"/.exec(page) ?? []
   const { assets } = JSON.parse(served(`${list}.json`)) as AssetList
   return Object.entries(assets).map(([asset, { file }]) =>
-    served(path.join('resources', (file.split('#')[0] as string).replace('*', asset))),
+    served(`resources/${(file.split('#')[0] as string).replace('*', asset)}`),
   )
 }
 
