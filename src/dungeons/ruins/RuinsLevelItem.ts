@@ -26,11 +26,13 @@ const MARKS: { readonly [type: number]: number | undefined } = {
 export interface LatticeLook {
   readonly state: number
   readonly type: number
+  /** too far away to see what waits there */
+  readonly isHidden: boolean
   /** of who waits there; "0" for nobody */
   readonly power: string
 }
 
-const HIDDEN: LatticeLook = { state: ItemState.Destroyed, type: EventType.Unknow, power: '0' }
+const HIDDEN: LatticeLook = { state: ItemState.Destroyed, type: EventType.Unknow, isHidden: false, power: '0' }
 
 /** A lattice of the ruins' map. */
 export class RuinsLevelItem extends BaseViewComp {
@@ -51,8 +53,8 @@ export class RuinsLevelItem extends BaseViewComp {
   }
 
   private redraw(): void {
-    const { state, type, power } = this.look
-    const mark = `${state} ${type} ${power}`
+    const { state, type, isHidden, power } = this.look
+    const mark = `${state} ${type} ${isHidden} ${power}`
     if (mark === this.drawn || state === ItemState.Destroyed) {
       return
     }
@@ -61,6 +63,7 @@ export class RuinsLevelItem extends BaseViewComp {
     const isOpen = state === ItemState.Undecided
     this.setShown('imgNext', isOpen)
     this.setShown('imgArrow', isOpen)
+    this.setShown('imgVeil', isHidden)
     this.setShown('imgAward', type === EventType.Common || type === EventType.Elite)
     for (const place of ['imgBg', 'imgAward']) {
       this.setColorFilter(place, isFar ? GREY : null)

@@ -10,7 +10,7 @@ import { game, type Node, ScrollView, Sprite, tween } from '../../engine'
 import { BaseWinComp, SkeletonComponet } from '../../ui'
 import { layWay, newWay } from '../../ui/display/ways'
 import { lookOf, visit } from './lattice'
-import { footOf, waysFrom } from './map'
+import { footOf, placeOf, START, waysFrom } from './map'
 import { RuinsBuffItem } from './RuinsBuffItem'
 import { RuinsDoor } from './RuinsDoor'
 import { RuinsEnum, RuinsKeys } from './RuinsEnum'
@@ -23,7 +23,8 @@ const PASSED = 51000814
 const SCROLL = 0.5
 const FLIGHT = 0.5
 const CARD = 0.9
-const LEVEL = 100
+/** from the foot of the page up to the player's lattice */
+const BELOW = 190
 const BRIDGE = 34
 /** how far lattices rise in their clouds, and as many seconds long */
 const SWING = 5
@@ -150,11 +151,11 @@ export class RuinsLevelPage extends BaseWinComp {
     }
   }
 
+  /** The hero stands near the foot, with the way before him in sight. */
   private scrollToPlayer(): void {
     const scroll = this.get('scrollView', ScrollView)
-    const levels = Math.floor(this.model.getMaxRelationId() / LEVEL)
-    const height = this.get('nodeItems')?.height ?? 0
-    const climbed = (height * (this.model.getLevelId() - 1)) / levels
+    const [, height] = placeOf(this.model.getRelationId() || START)
+    const climbed = Math.max(0, height - BELOW)
     scroll?.scrollTo({ y: Math.max(0, scroll.maxOffset.y - climbed) }, this.isInited ? SCROLL : 0)
   }
 

@@ -62,7 +62,8 @@ export function lookOf(lattice: number) {
   const event = distance > 0 ? model.getEventType(lattice) : EventType.Unknow
   const isPast = state === ItemState.Destroyed || state === ItemState.Passed
   const isFar = distance > SIGHT && zq.cfg.get('AncientRuins').get('Config').type_show[event] === 0
+  const isHidden = isFar && !isPast
   const type = isPast || isFar ? EventType.Unknow : event
   const power = state === ItemState.Undecided && isFight(type) ? model.getTeamPower(lattice) : '0'
-  return { state, type, power }
+  return { state, type, isHidden, power }
 }

@@ -44,6 +44,7 @@ function Lattice({ id }: { id: number }) {
       <Layer name="body" width={WIDTH} height={HEIGHT} pin={LOOSE}>
         <Image name="imgBg" image="ruins#img_island" width={150} height={112} pin={{ centreX: 0, bottom: 12 }} />
         <Image name="imgNext" image="ruins#img_ring" width={150} height={64} pin={{ centreX: 0, bottom: 56 }} hidden />
+        <Image name="imgVeil" image="ruins#img_veil" width={132} height={84} pin={{ centreX: 0, bottom: 66 }} hidden />
         <Holder name="nodeEvent" width={2} height={2} pin={{ centreX: 0, bottom: 112 }} />
         <Holder name="nodeRole" width={2} height={2} pin={{ centreX: 0, bottom: 84 }} />
         <Image name="imgAward" image="icon#chestGold" size={44} pin={{ right: 6, bottom: 56 }} hidden />
@@ -55,8 +56,8 @@ function Lattice({ id }: { id: number }) {
           pin={{ centreX: 0, top: -30 }}
           hidden
         />
-        <Layer name="nodePower" on="pill" width={WIDTH} height={34} pin={{ centreX: 0, bottom: 0 }} hidden>
-          <Label name="labPower" look="lightSmall" size={20} align="centre" pin={{ left: 6, right: 6 }} />
+        <Layer name="nodePower" on="pill" width={142} height={34} pin={{ centreX: 0, bottom: 28 }} hidden>
+          <Label name="labPower" look="lightSmall" size={20} align="centre" pin={{ left: 4, right: 4 }} />
         </Layer>
       </Layer>
     </Layer>

@@ -4,7 +4,7 @@ import { changeCopy, type SavedCopy } from '../../../world/handlers/formationCop
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { Label } from '../../engine'
+import { Label, type Node } from '../../engine'
 import { inFront, open, pass, sent } from '../../playing'
 import { isOpen, press, setOut, skipTo } from '../testing'
 import { waysFrom } from './map'
@@ -114,6 +114,18 @@ test('the door pays for the layer, then leads on', async () => {
   expect(inFront('labContent')).not.toBeNull()
   await press('btnSure')
   expect([model.getMeta('layer'), inFront('labTitle')?.getComponent(Label)?.text]).toEqual([2, '遗迹二层 · 地宫'])
+})
+
+test('the page climbs with the hero, who stays in sight on every level', async () => {
+  await open('RuinsLevelPage')
+  for (const lattice of [101, 203, 503, 601, 901]) {
+    command(`ruins ${lattice}`)
+    await pass(1)
+    const sight = inFront('scrollView') as Node
+    const here = (inFront(`lattice${lattice}`) as Node).worldPosition
+    const up = sight.toLocal(here.x, here.y).y + sight.height * sight.anchorY
+    expect([lattice, up > 100, up < sight.height / 2]).toEqual([lattice, true, lattice < 900])
+  }
 })
 
 test('a line-up that is just being changed goes with its period', async () => {
