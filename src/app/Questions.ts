@@ -1,4 +1,5 @@
-import { type Request, requests } from './requests'
+import { changed } from './reads'
+import { ANSWERS, type Request, requests } from './requests'
 
 interface Question {
   readonly request: Request
@@ -42,6 +43,7 @@ export class Questions {
     }
     request.isRepeated = true
     this.asked = [...this.asked.filter(isOpen), { request, send }]
+    changed(ANSWERS)
     if (!this.isFollowed) {
       this.isFollowed = true
       this.follow(this)

@@ -2,6 +2,7 @@ import { Ask, type Tell } from '../../proto'
 import { game } from '../engine'
 import { log } from '../framework/log'
 import { GmsMgr } from './GmsMgr'
+import { changed, type Fact } from './reads'
 import type { MessageBody } from './registry'
 import { Tap } from './Tap'
 import { zq } from './zq'
@@ -11,6 +12,9 @@ export type Fate = 'owed' | 'done' | 'refused' | 'lost'
 
 /** milliseconds: longer than the line's own patience, since an answer is late or goes with the line, but isn't lost alone */
 const PATIENCE = 9000
+
+/** changes when a view asks for something by itself, and when that is answered */
+export const ANSWERS: Fact = 'answers'
 
 /** One thing that was asked of the server, or of somebody else: then it has no id. */
 export class Request {
@@ -47,6 +51,9 @@ export class Request {
     this.fate = fate
     this.hear = undefined
     hear?.(fate)
+    if (this.isRepeated) {
+      changed(ANSWERS)
+    }
   }
 }
 

@@ -88,7 +88,7 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
     if (own) {
       this.get('myRank', RankItem, { data: own })
     }
-    this.setShown('imgNone', places.length === 0 && !this.isAwaiting)
+    this.setShown('imgNone', places.length === 0)
   }
 
   private openAwards(): void {

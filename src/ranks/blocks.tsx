@@ -111,6 +111,7 @@ function Slot({ place, width, height }: SlotProps) {
       <Image
         name="imgEmpty1"
         image="common1#nobody"
+        with={{ VacantMark: {} }}
         size={150}
         opacity={190}
         pin={{ bottom: PLATE + disc * 0.5 - 2 }}

@@ -167,4 +167,4 @@ export function checkDuringCross(showTip = false): boolean {
 
 /** Icons may wait for a stage, whatever their pages do, and so may things that are drawn. */
 export const hasCome = ({ after_stage, id }: Partial<Pick<HomeIconRow, 'after_stage' | 'id'>>): boolean =>
-  isPast(after_stage, models.ExploreModel.guanka, models.ExploreModel.isVisit) || isKept(id)
+  !after_stage || isPast(after_stage, models.ExploreModel.guanka, models.ExploreModel.isVisit) || isKept(id)

@@ -57,7 +57,14 @@ export function RaceRow({ name, is, own, children }: RowProps) {
 const podium = (is: string, place: number, middle: number, width: number, height: number) => (
   <Layer name={`modelItem${place}`} is={is} width={width} height={height} pin={{ centreX: middle, bottom: 12 }}>
     <Image image="skin#stage" width={width} height={84} pin={{ bottom: 46 }} />
-    <Image name="imgEmpty" image="common1#nobody" size={150} opacity={190} pin={{ centreX: 0, bottom: 88 }} />
+    <Image
+      name="imgEmpty"
+      image="common1#nobody"
+      size={150}
+      opacity={190}
+      with={{ VacantMark: {} }}
+      pin={{ centreX: 0, bottom: 88 }}
+    />
     <Holder name="spine" is="RoleImage" width={2} height={2} pin={{ centreX: 0, bottom: 90 }} />
     <Column name="bg3" on="glass" gap={-4} padding={[3, 6, 5, 6]} pin={{ left: 0, right: 0, bottom: 0 }} hidden>
       <Label name="labName" look="light" size={22} align="centre" />

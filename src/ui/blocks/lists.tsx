@@ -97,7 +97,15 @@ export function Scroll({ children, gap = SPACE.block, ...props }: Placed & { chi
 /** a quiet beast and one sentence that says what to do */
 export function EmptyMark({ text, children, ...props }: Placed & { text: Word; children?: Child }) {
   return (
-    <Column hidden gap={20} self="centre" align="centre" padding={[24, 40, 24, 40]} {...props}>
+    <Column
+      hidden
+      gap={20}
+      self="centre"
+      align="centre"
+      padding={[24, 40, 24, 40]}
+      with={{ VacantMark: {} }}
+      {...props}
+    >
       <Image image="skin#sleeper" size={190} />
       <Label text={text} tone="inkQuiet" align="centre" lines={3} />
       {children}

@@ -4,6 +4,7 @@ import type { DigitFontName } from '../../../art/digit-fonts'
 import type { Words } from '../../app/registry'
 import type { SavedLabel } from '../../engine/jsx/components'
 import { COLOUR, FONT, outlineWidth, qualityOf, TEXT, type TextName, type TextStyle } from '../theme'
+import { VACANT_WORDS } from '../vacantWords'
 import { Column, Icon, type Placed, placed, Row } from './basic'
 import { nodeRef, skin } from './refs'
 
@@ -63,9 +64,10 @@ export function labelOf({
 }
 
 export function Label(props: LabelProps) {
-  const { digits } = props
+  const { digits, text } = props
   const font = digits === undefined ? {} : { font: { $font: `font:fnt/${digits}` }, colour: '#ffffff' }
-  return placed(props, 'label', { Label: { ...labelOf(props), ...font } })
+  const label = { ...labelOf(props), ...font }
+  return placed(props, 'label', { Label: label, ...(text && VACANT_WORDS.has(text) && { VacantMark: {} }) })
 }
 
 /** long words with marked parts, as tags; with `most` it is as wide as they are, and lines break there */

@@ -28,8 +28,10 @@ import type { UiScrollList } from '../lists/UiScrollList'
 import type { XList } from '../lists/XList'
 import { tellMissing } from '../prefabs'
 import { type Offset, RdComp } from '../red/RdComp'
+import { VACANT_WORDS } from '../vacantWords'
 import type { BaseButton } from '../widgets/BaseButton'
 import { TimeLeft, type TimeLook } from '../widgets/TimeLeft'
+import { awaits } from './awaiting'
 
 /** A control by name or path, a child by index, or the thing itself. */
 export type Place = string | number | Node | Component | null | undefined
@@ -453,8 +455,9 @@ export class BaseViewComp<Data = any> extends GameComponent {
     }
   }
 
+  /** A drawing says that nobody is there only once that is known; until then it says nothing. */
   localized(key: string, values?: unknown): string {
-    return localized(key, values)
+    return VACANT_WORDS.has(key) && awaits(this.node) ? '' : localized(key, values)
   }
 
   /** The badge follows the count of a red-dot id, or lights up for any of several. */

@@ -1,7 +1,7 @@
-import { GameComponent } from '../../../app/GameComponent'
 import { Reader } from '../../../app/reads'
 import { game, type Node, NodeEvent, Pattern } from '../../../engine'
 import { BADGE_INSIDE } from '../../red/RdComp'
+import { isAwaiting } from '../../views/awaiting'
 import { Calls, FurtherDots } from './FurtherDots'
 import { ListFrame } from './ListFrame'
 import { type CellOwner, type LiveCell, LiveCells } from './LiveCells'
@@ -21,9 +21,6 @@ export interface ListCell extends LiveCell {
   /** hears when the entry has to be drawn again */
   drawing?: Reader
 }
-
-const isAwaiting = (node: Node | null): boolean =>
-  node !== null && (node.getComponents(GameComponent).some((view) => view.isAwaiting) || isAwaiting(node.parent))
 
 /** What all lists have in common: cells are copies of a template, and only entries in sight have one. */
 export abstract class CellList<C extends ListCell = ListCell> extends ListFrame implements CellOwner<C> {
