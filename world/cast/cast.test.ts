@@ -212,11 +212,12 @@ test.each([3, 4])('a newcomer with %i partners wins about half of his even fight
 
 test('of two who show the same power each wins about as often, and who shows much less loses', () => {
   const { visitor } = collector()
-  const [weaker, even, stronger] = [0.8, 1, 1.25].map((share) => winsOf(visitor, share))
-  expect(weaker).toBeGreaterThan(0.7)
+  // line-ups answer each other: a little more power doesn't decide
+  const [weaker, even, stronger] = [0.7, 1, 1.4].map((share) => winsOf(visitor, share))
+  expect(weaker).toBeGreaterThan(0.75)
   expect(even).toBeGreaterThan(0.2)
   expect(even).toBeLessThan(0.8)
-  expect(stronger).toBeLessThan(0.3)
+  expect(stronger).toBeLessThan(0.25)
 })
 
 test('their partners are ranked by what they are worth in a fight, and who is weaker has raised his companions less', () => {
