@@ -69,6 +69,8 @@ test('a choice of buffs never has the same one in two strengths', () => {
   vi.spyOn(player.world, 'random').mockImplementation(dice(8))
   const choices = Array.from({ length: 12 }, () => {
     Object.assign(run(), { lattice: 101, offered: [] })
+    // wounds stay, and a dozen fights would be too many
+    Object.assign(copy() ?? {}, { hps: {} })
     player.ask(Ask.fightInRuins, { id: waysFrom(101)[0] })
     return run().offered
   })
