@@ -1,6 +1,7 @@
+import { SILENCE } from '../arrival'
 // Scripts that come while the game runs.
 import { ask } from './files'
-import { LATE, SILENCE, within } from './patience'
+import { LATE, within } from './patience'
 
 /** milliseconds that a script which has been late takes at most once its file is there */
 const COMES = 5000

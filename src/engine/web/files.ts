@@ -1,4 +1,5 @@
 // Assets over HTTP, and pictures out of their files.
+import { type Arrival, fetchWhole } from '../arrival'
 import {
   type AssetList,
   type AssetSource,
@@ -10,7 +11,6 @@ import {
 } from '../assets'
 import { gaps } from '../gaps'
 import type { Image, Pages, PictureSource } from './pages'
-import { SILENCE } from './patience'
 
 /** what the server says of a picture that no list describes: logical size, and borders for stretching */
 interface PictureInfo {
@@ -26,67 +26,21 @@ const types = new WeakMap<Uint8Array, string>()
 /** milliseconds before the next try when nothing answers: a phone loses its network for moments */
 const PAUSES = [500, 2000]
 
-interface Answer {
-  response: Response
-  bytes: Uint8Array
-}
-
-function joined(parts: readonly Uint8Array[]): Uint8Array {
-  const bytes = new Uint8Array(parts.reduce((sum, { length }) => sum + length, 0))
-  let at = 0
-  for (const part of parts) {
-    bytes.set(part, at)
-    at += part.length
-  }
-  return bytes
-}
-
-/** All of it, however slowly it comes; `onPart` hears that it does. */
-async function bytesOf({ body }: Response, onPart: () => void): Promise<Uint8Array> {
-  const reader = body?.getReader()
-  const parts: Uint8Array[] = []
-  for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
-    onPart()
-    parts.push(part.value)
-  }
-  return joined(parts)
-}
-
-/** The file with it: the network may also go while it arrives. */
-async function askOnce(url: string, cache: RequestCache): Promise<Answer> {
-  const patience = new AbortController()
-  const giveUp = () => patience.abort()
-  let timer = setTimeout(giveUp, SILENCE)
-  const wait = () => {
-    clearTimeout(timer)
-    timer = setTimeout(giveUp, SILENCE)
-  }
-  try {
-    const response = await fetch(url, { cache, signal: patience.signal })
-    if (!response.ok) {
-      throw new Error(`${response.status} for ${url}`)
-    }
-    return { response, bytes: await bytesOf(response, wait) }
-  } finally {
-    clearTimeout(timer)
-  }
-}
-
 /**
  * The one way to a file of the game. What doesn't come is asked for again, and past all that keeps files, which may have kept
  * a wrong answer for a year; so is, from the start, what has come before and can't be used: `isAnew`.
  */
-export async function ask(url: string, isAnew = false, usual: RequestCache = 'default'): Promise<Answer> {
+export async function ask(url: string, isAnew = false, usual: RequestCache = 'default'): Promise<Arrival> {
   let cache: RequestCache = isAnew ? 'reload' : usual
   for (const pause of PAUSES) {
     try {
-      return await askOnce(url, cache)
+      return await fetchWhole(url, { cache })
     } catch {
       cache = 'reload'
       await new Promise((goOn) => setTimeout(goOn, pause))
     }
   }
-  return askOnce(url, cache).catch((error) => {
+  return fetchWhole(url, { cache }).catch((error) => {
     throw new LostFile(error instanceof Error ? error.message : String(error))
   })
 }

@@ -1,6 +1,6 @@
+import { SILENCE } from '../arrival'
 // Font files that didn't come, or can't be read, are asked for until they can.
 import { ask } from './files'
-import { SILENCE } from './patience'
 
 const AGAIN_AFTER = 5000
 const LOST: readonly FontFaceLoadStatus[] = ['error', 'loading']

@@ -1,6 +1,3 @@
-/** milliseconds after which a line that brings nothing is dead, whatever it says */
-export const SILENCE = 15_000
-
 export const LATE = Symbol('late')
 
 /** An error when it takes longer. */

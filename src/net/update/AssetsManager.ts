@@ -1,3 +1,4 @@
+import { fetchWhole } from '../../engine/arrival'
 import { log } from '../../framework'
 import type { NativeFiles } from '../host/nativeBridge'
 import type { Fetch } from '../http/HttpManager'
@@ -115,10 +116,7 @@ export class AssetsManager {
     if (!url.startsWith('https://')) {
       throw new Error(`"${url}" is no https address`)
     }
-    const response = await this.fetch(url, { cache: 'no-store' })
-    if (!response.ok) {
-      throw new Error(`${url}: ${response.status}`)
-    }
-    return new Uint8Array(await response.arrayBuffer())
+    const { bytes } = await fetchWhole(url, { cache: 'no-store' }, this.fetch)
+    return bytes
   }
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { GmsMgr } from '../../app/GmsMgr'
 import { testFacade } from '../../app/testing'
 import { advance, settled, testGame } from '../../engine/testing'
@@ -62,8 +62,19 @@ async function published(version: string, texts: { [path: string]: string }, ser
   const web: { [path: string]: string } = { ...served, [MANIFEST]: manifest, [`${MANIFEST}.sig`]: base64(signature) }
   const files = new MemoryFiles()
   files.texts.set(MANIFEST, await manifestOf('1.0.9', { 'same.js': 'same', 'code.js': 'old' }))
-  const fetch = async (url: string) => new Response(web[url.slice(ADDRESS.length)] ?? null)
-  return { files, web, manager: new AssetsManager(files, '/data/native_remote', publicKey, compareVersions, fetch) }
+  const lines = { areSilent: false }
+  const fetch = async (url: string, { signal }: RequestInit) => {
+    if (lines.areSilent) {
+      await new Promise((_, giveUp) => signal?.addEventListener('abort', giveUp))
+    }
+    return new Response(web[url.slice(ADDRESS.length)] ?? null)
+  }
+  return {
+    files,
+    web,
+    lines,
+    manager: new AssetsManager(files, '/data/native_remote', publicKey, compareVersions, fetch),
+  }
 }
 
 test('versions and sizes', () => {
@@ -112,6 +123,21 @@ test('a changed file, a foreign signature and an older version are refused, and 
   const outside = await published('1.1', { '../other': 'x' })
   await outside.manager.loadLocal()
   await expect(outside.manager.check()).rejects.toThrow('../other')
+})
+
+test('a file whose line falls silent ends the attempt, so that another one begins', async () => {
+  const { manager, lines } = await published('1.1', { 'code.js': 'new' })
+  await manager.loadLocal()
+  await manager.check()
+  lines.areSilent = true
+  vi.useFakeTimers()
+  const failed = vi.fn()
+  manager.update(() => {}).catch(failed)
+  await vi.advanceTimersByTimeAsync(14_000)
+  expect(failed).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(2000)
+  vi.useRealTimers()
+  expect(failed).toHaveBeenCalledOnce()
 })
 
 beforeEach(() => {
