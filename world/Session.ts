@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../proto'
 import { readRequest, serverFrame } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
-import type { Chore } from './attempts'
+import type { Job } from './attempts'
 import { isCastAccount } from './cast/people'
 import { nameFault } from './names'
 import { type Player, Refusal, Tip } from './Player'
@@ -105,7 +105,7 @@ export class Session {
   }
 
   /** What has to be done for the player every second. */
-  chores(): Chore[] {
+  jobs(): Job[] {
     const { player, world } = this
     if (!player || this.isOfYesterday) {
       return []

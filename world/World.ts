@@ -300,17 +300,17 @@ export class World {
 
   /** Lets happen what has come due. */
   strike(): void {
-    this.attempts.runAll(this.clock.chores())
+    this.attempts.runAll(this.clock.jobs())
   }
 
   /** Lets a new day or hour begin, and may leave all else that has come due for later. */
   letBegin(pace: 'day' | 'hour'): void {
-    this.attempts.runAll(this.clock.choresOf(pace))
+    this.attempts.runAll(this.clock.jobsOf(pace))
   }
 
   /** What is done every second for those who are online. */
   attend(): void {
-    this.attempts.runAll([...this.sessions].flatMap((session) => session.chores()))
+    this.attempts.runAll([...this.sessions].flatMap((session) => session.jobs()))
     this.flush()
   }
 

@@ -1,5 +1,5 @@
 import { DAY, HOUR, MINUTE, WEEK } from '../src/app/spans'
-import type { Chore } from './attempts'
+import type { Job } from './attempts'
 import { dayOf, midnightOf } from './days'
 import type { World } from './World'
 
@@ -181,38 +181,38 @@ export class WorldClock {
   }
 
   /** What has come due since the clock ran last, the oldest first; of one moment, the longest pace begins before others. */
-  chores(): Chore[] {
+  jobs(): Job[] {
     const now = this.now()
     const { ran } = this.state
     const since = Math.min(ran, now)
-    const chores = [
+    const jobs = [
       ...this.due('day', this.begunUntil('day'), now),
       ...this.due('hour', this.begunUntil('hour'), now),
       ...this.due('minute', since, now),
     ]
-    if (chores.length === 0 && since === ran) {
+    if (jobs.length === 0 && since === ran) {
       return []
     }
-    return [...chores.sort((a, b) => a.at - b.at), this.note({ ran: now, dayBegan: undefined, hourBegan: undefined })]
+    return [...jobs.sort((a, b) => a.at - b.at), this.note({ ran: now, dayBegan: undefined, hourBegan: undefined })]
   }
 
   /** The same for a new day or hour alone, so that all else can wait for its turn; after a pause all goes in order. */
-  choresOf(pace: LongPace): Chore[] {
+  jobsOf(pace: LongPace): Job[] {
     const now = this.now()
     const { ran } = this.state
     const [first, ...others] = momentsBetween(pace, ran, now)
     // a day may have begun since somebody looked for one
     const isTurn = pace === 'day' || !this.hasNew('day')
     const isNext = isTurn && others.length === 0 && ran >= (first?.at ?? now) - MINUTE
-    return isNext ? [...this.due(pace, ran, now), this.note({ [`${pace}Began`]: now })] : this.chores()
+    return isNext ? [...this.due(pace, ran, now), this.note({ [`${pace}Began`]: now })] : this.jobs()
   }
 
-  private note(state: Partial<World['clock']['state']>): Chore {
+  private note(state: Partial<World['clock']['state']>): Job {
     return { name: 'the clock', run: () => void Object.assign(this.state, state) }
   }
 
   /** What each part does at this pace, at all moments that were missed. */
-  private due(pace: Pace, since: number, until: number): (Chore & Moment)[] {
+  private due(pace: Pace, since: number, until: number): (Job & Moment)[] {
     const moments = momentsBetween(pace, since, until)
     return this.world.parts.flatMap(({ name: part, clock }) => {
       const [name, tick] = [`the ${pace} of ${part}`, clock?.[pace]]

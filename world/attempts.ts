@@ -1,10 +1,10 @@
-/** What an attempt can take back, and saves when it went well. */
+/** State that an attempt can roll back. It is saved when the attempt succeeds. */
 interface Keepable {
   save(): void
-  /** It is as it was before a failed attempt, and nobody holds any of it. */
+  /** Ends a failed attempt: the state is rolled back, and no code holds any part of it. */
   rest(): void
-  /** Gives what brings back the present state. */
-  keepsake(): () => void
+  /** Gives a function that restores the present state. */
+  snapshot(): () => void
 }
 
 interface Attempt {
@@ -12,13 +12,13 @@ interface Attempt {
   readonly touched: Set<Keepable>
 }
 
-/** What the world does by itself. */
-export interface Chore {
+/** Work that the world does without a request. */
+export interface Job {
   readonly name: string
   readonly run: () => void
 }
 
-/** What is done as a whole or not at all, whomever it changes. One attempt may be made within another. */
+/** Transactions over the state of several players: all changes are kept, or none. They can be nested. */
 export class Attempts {
   private running: Attempt | null = null
   /** by its name, what went wrong with a chore: many are done every second, and fail in the same way each time */
@@ -48,12 +48,12 @@ export class Attempts {
     outer?.undo.push(...own.undo)
   }
 
-  /** All in one attempt, since each writes out whom it touches; one by one only when something goes wrong. */
-  runAll(chores: readonly Chore[]): void {
+  /** Runs all jobs in one attempt, since each attempt saves the state that it has changed; after an error one by one. */
+  runAll(jobs: readonly Job[]): void {
     try {
-      this.run(() => chores.forEach(({ run }) => void run()))
+      this.run(() => jobs.forEach(({ run }) => void run()))
     } catch {
-      for (const { name, run } of chores) {
+      for (const { name, run } of jobs) {
         try {
           this.run(run)
           this.faults.delete(name)
@@ -68,21 +68,21 @@ export class Attempts {
     }
   }
 
-  /** Tells how to take back what was just done. */
+  /** Adds a step that takes back a change, should the attempt fail. */
   onUndo(undo: () => void): void {
     this.running?.undo.push(undo)
   }
 
-  /** Somebody has reached for it, maybe to change it. */
+  /** Remembers the present state of a record before code can change it. */
   touch(kept: Keepable): void {
     if (this.running && !this.running.touched.has(kept)) {
       this.running.touched.add(kept)
-      this.running.undo.push(kept.keepsake())
+      this.running.undo.push(kept.snapshot())
     }
   }
 }
 
-/** What an undo has replaced: who still holds it would write to what nobody saves, and is stopped instead. */
+/** Freezes a record that an undo has replaced: code that still holds it would write to a record that is never saved. */
 function retire(thing: unknown): void {
   if (typeof thing === 'object' && thing !== null && !Object.isFrozen(thing)) {
     Object.freeze(thing)
@@ -90,16 +90,16 @@ function retire(thing: unknown): void {
   }
 }
 
-/** Plain JSON that is saved once it has changed, and that a failed attempt leaves as it was. */
+/** Plain JSON that is saved after a change, and rolled back when an attempt fails. */
 export class Kept<T> implements Keepable {
-  /** somebody may have changed it since it was saved */
+  /** code may have changed it since it was saved */
   private isLoose = false
 
   constructor(
     private readonly attempts: Attempts,
     private current: T,
     private readonly store: (text: string) => void,
-    /** as it was saved last; empty: never */
+    /** the text that was saved last; empty before the first time */
     private saved = '',
   ) {}
 
@@ -109,7 +109,7 @@ export class Kept<T> implements Keepable {
     return this.current
   }
 
-  /** As it is now, for whoever only reads. */
+  /** The present state as text, for code that only reads. */
   get text(): string {
     return this.isLoose || !this.saved ? JSON.stringify(this.current) : this.saved
   }
@@ -127,7 +127,7 @@ export class Kept<T> implements Keepable {
     this.isLoose = JSON.stringify(this.current) !== this.saved
   }
 
-  keepsake(): () => void {
+  snapshot(): () => void {
     const before = this.text
     return () => {
       if (JSON.stringify(this.current) !== before) {
@@ -138,15 +138,15 @@ export class Kept<T> implements Keepable {
   }
 }
 
-/** What can be read and not changed. */
+/** A record whose fields can be read and not changed. */
 export type Facts<T> = T extends object ? { readonly [Key in keyof T]: Facts<T[Key]> } : T
 
 type Fields = { [name: string]: unknown }
 
-/** what shows a record -> the record itself */
+/** the proxy that shows a record -> the record itself */
 const shown = new WeakMap<object, object>()
 
-/** Shows a record; `reach` gives what somebody gets to see of a part that he may change, or hears that he has changed it. */
+/** Shows a record through a proxy. `reach` is called before code reads a part that it can change, and gives the proxy for that part; it is also called at each change. */
 function watched<T extends object>(record: T, reach: (name: string, part?: object) => unknown): T {
   const view = new Proxy(record, {
     get(fields, name) {
@@ -173,39 +173,39 @@ function watched<T extends object>(record: T, reach: (name: string, part?: objec
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** A record within the record, and how each of its own parts was written out last. */
+/** A record within the record, with the last text of each of its parts. */
 interface Inner {
   readonly record: object
   readonly texts: Map<string, string>
 }
 
 /**
- * The same for a record of many fields: only those that somebody has reached for are written out anew, and of records in
- * them only such parts. Whoever keeps a part from one attempt to the next changes it unseen.
+ * The same for a record of many fields: only fields that code has reached for are written out anew, and of records in
+ * them only such parts. Code must not keep a part from one attempt to the next: its changes would not be noticed.
  */
 export class KeptFields<T extends object> implements Keepable {
   readonly value: T
-  /** field -> how it was written out last */
+  /** field -> its last text */
   private texts = new Map<string, string>()
-  /** an attempt may bring these texts back: they are copied before they change */
+  /** an undo may need these texts: they are copied before they change */
   private areTextsKept = false
-  /** fields that somebody may have changed since they were saved, and which parts of them; null: all */
+  /** fields that code may have changed since they were saved, and which parts of them; null: all */
   private readonly loose = new Map<string, Set<string> | null>()
   private readonly inner = new Map<string, Inner>()
-  /** how fields that hold records are shown */
+  /** field -> the proxy that shows its record */
   private readonly views = new Map<string, object>()
   private isWritten = false
   /** nothing has changed since it was saved */
   private isSaved = false
-  /** all of it as it was written out last; empty: a field has changed since */
+  /** the last text of the whole record; empty when a field has changed since */
   private whole = ''
-  /** another one after each change */
+  /** a new object after each change */
   private present = {}
 
   constructor(
     private readonly attempts: Attempts,
     private readonly current: T,
-    /** `write` gives all of it as text, for whoever keeps it */
+    /** `write` gives the whole record as text */
     private readonly store: (write: () => string) => void,
   ) {
     this.value = watched(current, (name, field) => {
@@ -233,18 +233,18 @@ export class KeptFields<T extends object> implements Keepable {
     return view
   }
 
-  /** As it is now, for whoever only reads: nothing has to be written out for that. */
+  /** The present state, for code that only reads: no text is needed for that. */
   get facts(): Facts<T> {
     return this.current as Facts<T>
   }
 
-  /** Whoever gets the same one again knows that nothing has changed. */
+  /** The same object again means that nothing has changed. */
   get mark(): object {
     this.writeOut()
     return this.present
   }
 
-  /** Each field as it is written out now. Whoever holds this keeps it: what changes later does so in another one. */
+  /** The present text of each field. Later changes make another map, so this one can be kept. */
   get written(): ReadonlyMap<string, string> {
     this.writeOut()
     this.areTextsKept = true
@@ -309,7 +309,7 @@ export class KeptFields<T extends object> implements Keepable {
     this.loose.clear()
   }
 
-  keepsake(): () => void {
+  snapshot(): () => void {
     this.writeOut()
     const { texts: before, present, isSaved } = this
     this.areTextsKept = true

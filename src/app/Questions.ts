@@ -6,7 +6,7 @@ interface Question {
   readonly send: () => void
 }
 
-const isOpen = ({ request }: Question): boolean => request.fate === 'owed' || request.fate === 'lost'
+const isOpen = ({ request }: Question): boolean => request.state === 'owed' || request.state === 'lost'
 
 /** What a view asks by itself: whatever has gone with the line is asked again once that is back. */
 export class Questions {
@@ -33,7 +33,7 @@ export class Questions {
 
   /** An answer is on its way, or will be asked for again: what isn't there may still come. */
   get isAwaited(): boolean {
-    return this.asked.some(({ request }) => request.fate === 'lost' || request.isOwed)
+    return this.asked.some(({ request }) => request.state === 'lost' || request.isOwed)
   }
 
   add(send: () => void): void {
@@ -51,7 +51,7 @@ export class Questions {
   }
 
   repeat(): void {
-    const lost = this.asked.filter(({ request }) => request.fate === 'lost')
+    const lost = this.asked.filter(({ request }) => request.state === 'lost')
     if (lost.length > 0) {
       this.asked = []
       this.run(this.again ?? (() => lost.forEach(({ send }) => void send())))

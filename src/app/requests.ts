@@ -7,24 +7,24 @@ import type { MessageBody } from './registry'
 import { Tap } from './Tap'
 import { zq } from './zq'
 
-/** What became of a request: the answer is still to come, or went with the connection. */
-export type Fate = 'owed' | 'done' | 'refused' | 'lost'
+/** `owed`: the answer is still to come; `lost`: it went with the connection. */
+export type RequestState = 'owed' | 'done' | 'refused' | 'lost'
 
-/** milliseconds: longer than the line's own patience, since an answer is late or goes with the line, but isn't lost alone */
+/** milliseconds; longer than the connection's own limit, since a single answer is never lost without the connection */
 const PATIENCE = 9000
 
 /** changes when a view asks for something by itself, and when that is answered */
 export const ANSWERS: Fact = 'answers'
 
-/** One thing that was asked of the server, or of somebody else: then it has no id. */
+/** A request to the server, or to the host, which has no id. */
 export class Request {
-  fate: Fate = 'owed'
+  state: RequestState = 'owed'
   readonly time = game.clock.now()
-  /** a tap has asked for it: somebody waits to see something happen */
-  readonly isWish = Tap.now !== null
-  /** whoever has asked does so again once the line is back */
+  /** the player has tapped for it, and waits to see something happen */
+  readonly byTap = Tap.now !== null
+  /** the view that sent it repeats it after a reconnection */
   isRepeated = false
-  private hear: ((fate: Fate) => void) | undefined
+  private hear: ((state: RequestState) => void) | undefined
 
   constructor(
     readonly id = 0,
@@ -34,57 +34,57 @@ export class Request {
   ) {}
 
   get isOwed(): boolean {
-    return this.fate === 'owed' && game.clock.now() - this.time < this.patience
+    return this.state === 'owed' && game.clock.now() - this.time < this.patience
   }
 
-  /** Runs once, when it is done, refused or lost, or now if it already is. */
-  whenSettled(hear: (fate: Fate) => void): void {
-    if (this.fate === 'owed') {
+  /** Calls `hear` once: when the request is done, refused or lost, or at once if it already is. */
+  whenSettled(hear: (state: RequestState) => void): void {
+    if (this.state === 'owed') {
       this.hear = hear
     } else {
-      hear(this.fate)
+      hear(this.state)
     }
   }
 
-  settle(fate: Fate): void {
+  settle(state: RequestState): void {
     const { hear } = this
-    this.fate = fate
+    this.state = state
     this.hear = undefined
-    hear?.(fate)
+    hear?.(state)
     if (this.isRepeated) {
       changed(ANSWERS)
     }
   }
 }
 
-/** milliseconds after which an answer that never came isn't waited for: the next one is for what was sent later */
+/** milliseconds after which a missing answer is given up: the next answer belongs to a later request */
 const FORGOTTEN = 15_000
 
-/** What the server still owes an answer, by the request's id: it answers in turn. */
+/** Requests without an answer, by their id, in the order in which the server answers them. */
 const owed = new Map<number, Request[]>()
 const last = new Map<number, Request>()
-/** Went with the connection: whether it counted is known when the next login has told everything. */
+/** Requests that went with the connection: the next login tells whether they counted. */
 const unsure = new Map<number, Request>()
-/** milliseconds: a connection that can come back by itself is back by then */
+/** milliseconds in which a connection comes back by itself, if it can */
 const RECONNECTED = 8000
-/** What the client itself answers: nothing comes back. */
+/** Messages by which the client answers the server: nothing comes back. */
 const REPLIES: ReadonlySet<number> = new Set([Ask.heartbeat, Ask.echo])
 let latest: Request | undefined
 let wish: Request | undefined
 
-/** Whoever writes a server learns what it still lacks. */
+/** Logs a request that gets no answer, for developers of a server. */
 function watch(request: Request): void {
   const look = (): void => {
-    if (request.fate === 'owed') {
+    if (request.state === 'owed') {
       log.net.warn(`no answer to request ${request.id}`)
     }
   }
   zq.timer.scheduleOnce(look, PATIENCE / 1000)
 }
 
-/** What was asked of the server, until it is done, refused or lost. */
+/** All requests to the server, until they are done, refused or lost. */
 export const requests = {
-  /** how often all that was to come has gone with the connection */
+  /** how often the answers to all open requests were lost with the connection */
   losses: 0,
 
   sent(id: number): void {
@@ -96,28 +96,28 @@ export const requests = {
     owed.set(id, [...waiting, request])
     last.set(id, request)
     latest = request
-    wish = request.isWish ? request : wish
+    wish = request.byTap ? request : wish
     Tap.now?.add(request)
     if (log.enabled) {
       watch(request)
     }
   },
 
-  /** the one that was sent last, whatever its id */
+  /** the request that was sent last */
   latest: (): Request | undefined => latest,
 
-  /** Somebody has tapped, and waited that many milliseconds since. */
+  /** The player has waited so many milliseconds since his tap. */
   isLate: (milliseconds: number): boolean => wish?.isOwed === true && game.clock.now() - wish.time >= milliseconds,
 
-  /** An answer to one of these is still on its way, or the next login tells what became of it. */
+  /** Whether an answer to one of these requests is still to come, or the next login tells whether it counted. */
   isOwed: (ids: Iterable<number>): boolean =>
     [...ids].some((id) => unsure.get(id)?.isOwed || owed.get(id)?.some((request) => request.isOwed)),
 
-  /** of the latest one with this id */
-  fateOf: (id: number): Fate | undefined => last.get(id)?.fate,
+  /** the state of the latest request with this id */
+  stateOf: (id: number): RequestState | undefined => last.get(id)?.state,
 
-  done(id: number, fate: Fate = 'done'): void {
-    owed.get(id)?.shift()?.settle(fate)
+  done(id: number, state: RequestState = 'done'): void {
+    owed.get(id)?.shift()?.settle(state)
   },
 
   refused(tip: MessageBody<typeof Tell.tip>): void {
@@ -125,7 +125,7 @@ export const requests = {
     GmsMgr.dispatchEvent(`ResUserActionFail_${tip.req_id}`, tip)
   },
 
-  /** The connection has gone; the server may have heard what was sent. */
+  /** The connection is lost; the server may have heard the requests. */
   cut(): void {
     for (const [id, waiting] of owed) {
       if (waiting.some((request) => request.isOwed)) {
@@ -135,18 +135,18 @@ export const requests = {
     requests.lost()
   },
 
-  /** A login has told everything anew. */
+  /** A login has told all values anew. */
   renewed(): void {
     unsure.clear()
   },
 
-  /** No answer that was still to come will. */
+  /** Gives up all open requests. */
   lost(): void {
     requests.losses++
     const all = [...owed].filter(([, waiting]) => waiting.length > 0)
     owed.clear()
     const now = game.clock.now()
-    const isMissed = ({ isWish, isRepeated, time }: Request) => isWish && !isRepeated && now - time < FORGOTTEN
+    const isMissed = ({ byTap, isRepeated, time }: Request) => byTap && !isRepeated && now - time < FORGOTTEN
     if (all.some(([, waiting]) => waiting.some(isMissed))) {
       zq.module.toast('common.askedInVain', true)
       GmsMgr.dispatchEvent('AskedInVain')

@@ -18,7 +18,7 @@ export function sendSurely(send: () => void, isKnown: () => boolean): void {
 
 /** The server has told everything anew. */
 export function sendLostClaims(): void {
-  const lost = claims.filter(({ request, isKnown }) => request?.fate === 'lost' && !isKnown())
+  const lost = claims.filter(({ request, isKnown }) => request?.state === 'lost' && !isKnown())
   claims = claims.filter(({ request }) => request?.isOwed)
   for (const { send, isKnown } of lost) {
     sendSurely(send, isKnown)

@@ -1,6 +1,6 @@
 import { FormConst } from '../app/items/teams/FormConst'
 import { GameEvent, models } from '../app/registry'
-import { type Fate, requests } from '../app/requests'
+import { type RequestState, requests } from '../app/requests'
 import { zq } from '../app/zq'
 import { game, Node } from '../engine'
 import { log } from '../framework'
@@ -18,7 +18,7 @@ const LONGEST_ATTACK_FRAME = 0.04
 /** milliseconds after which a fight that should go on is looked after, by what keeps it waiting */
 const PATIENCE = { 1: 40000, 2: 3300 } as const
 const LOG_GAP = 2000
-const WAITS: { readonly [fate in Fate]: string } = {
+const WAITS: { readonly [state in RequestState]: string } = {
   owed: '服务器还没有确认战斗结果',
   lost: '战斗结果或其确认随连接丢失',
   refused: '服务器拒绝了战斗结果',
@@ -146,7 +146,7 @@ export class FightCtr extends IdleAttacks {
   /** The next wave begins when the server has confirmed the last one. */
   private whyStill(): string {
     const end = this.getPbCmdItem(this.curGuaJiId, BattleCmdType.EndReq)?.pbId
-    return WAITS[requests.fateOf(end ?? 0) ?? 'owed']
+    return WAITS[requests.stateOf(end ?? 0) ?? 'owed']
   }
 
   // ---------------------------------------------------------------- the home page

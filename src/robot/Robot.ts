@@ -21,7 +21,7 @@ export interface Asked {
   readonly id: number
   readonly body: unknown
   /** the answer to a tap, at once or after something was played; all else views ask by themselves */
-  readonly isWish: boolean
+  readonly byTap: boolean
 }
 
 /** What happened since somebody last looked. */
@@ -53,9 +53,9 @@ export class Robot {
     const { net } = own
     const { sendMsg } = net
     net.sendMsg = (id, body) => {
-      const isWish = Tap.now !== null || game.touch.isHeard
-      this.seen.asked.push({ id, body, isWish })
-      if (isWish) {
+      const byTap = Tap.now !== null || game.touch.isHeard
+      this.seen.asked.push({ id, body, byTap })
+      if (byTap) {
         this.wished.add(id)
       }
       if (own.isUnanswered) {

@@ -15,7 +15,7 @@ const LEAVES = /(close|back|return|can(c)?el|blank|mask)[^/]*$/i
 
 /** nothing was asked, opened or said */
 export const isQuiet = ({ asked, opened, said }: Seen): boolean =>
-  asked.every(({ isWish }) => !isWish) && opened.length + said.length === 0
+  asked.every(({ byTap }) => !byTap) && opened.length + said.length === 0
 
 const joined = (first: Seen, second: Seen): Seen =>
   Object.fromEntries(

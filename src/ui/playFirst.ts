@@ -39,7 +39,7 @@ export function playFirst(view: Component, { play, ask, free, left, longest = LO
   const begun = new Request(0, 2000 * longest)
   Tap.now?.add(begun)
   const end = (act?: () => void) => {
-    if (begun.fate === 'owed') {
+    if (begun.state === 'owed') {
       watcher.onLeft = undefined
       watcher.destroy()
       free?.()

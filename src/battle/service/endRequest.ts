@@ -49,6 +49,6 @@ export function endOwedFor(fight: Fight): number | undefined {
 
 /** The server has refused the end of this fight, or never heard of it: else it has told so after the next login. */
 export function wasInVain(fight: Fight): boolean {
-  const fate = requests.fateOf(endOf(fight) ?? 0)
-  return fate === 'refused' || (fate === 'lost' && !fight.uuid)
+  const state = requests.stateOf(endOf(fight) ?? 0)
+  return state === 'refused' || (state === 'lost' && !fight.uuid)
 }

@@ -32,7 +32,7 @@ export class Unlocking {
       this.asked.value = vo.code
       this.view.whenAnswered(
         () => zq.proxy.bag.Res_Debris_Synthesis(vo.chip),
-        (fate) => fate !== 'done' && this.end(),
+        (state) => state !== 'done' && this.end(),
       )
     }
   }

@@ -199,8 +199,8 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     const send = () => {
       plan = card ? models.CardModel.onOneKeyUpEquip(card) : undefined
     }
-    this.whenAnswered(send, (fate) => {
-      if (plan && fate === 'done') {
+    this.whenAnswered(send, (state) => {
+      if (plan && state === 'done') {
         this.celebrate('tupo' in plan ? plan.tupo : plan.upList, isBreaking)
       }
     })

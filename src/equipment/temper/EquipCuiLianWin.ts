@@ -204,8 +204,8 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     this.bonusBefore = bonusOf(piece)
     this.whenAnswered(
       () => zq.proxy.partner.Req_Sub_Equipment_Quench(ownerOf(piece).code, partOf(piece), count),
-      (fate) => {
-        this.stage = fate === 'done' ? this.stage : 'rests'
+      (state) => {
+        this.stage = state === 'done' ? this.stage : 'rests'
       },
     )
   }

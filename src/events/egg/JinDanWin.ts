@@ -156,7 +156,7 @@ export class JinDanWin extends BaseWinComp {
       ask: () =>
         this.whenAnswered(
           () => zq.proxy.activity.reqJindan(),
-          (fate) => fate !== 'done' && mend(),
+          (state) => state !== 'done' && mend(),
         ),
       free: () => {
         this.isStriking = false

@@ -74,7 +74,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   protected openVessel(item: number, count: number, ask: () => void): void {
     const send = () => {
       lastDraw.keep(item, count)
-      this.whenAnswered(ask, (fate) => fate !== 'done' && this.showIdle())
+      this.whenAnswered(ask, (state) => state !== 'done' && this.showIdle())
     }
     this.oneAtATime(() => (this.isSkipped ? send() : this.playOpening(send)))
   }

@@ -30,7 +30,7 @@ export class GuildManagerWin extends BaseWinComp<undefined> {
   }
 
   private act(action: () => void): void {
-    this.whenAnswered(action, (fate) => fate === 'done' && zq.module.toast('guild.xiugaicheng', true))
+    this.whenAnswered(action, (state) => state === 'done' && zq.module.toast('guild.xiugaicheng', true))
   }
 }
 

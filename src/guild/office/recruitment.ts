@@ -25,10 +25,10 @@ export const textOf = (view: BaseViewComp): string => (view.get('edit', EditBox)
 export function closeOnceTaken(win: BaseWinComp, counter: number, send: () => void): void {
   const count = (): number => GuildModel.ins.get(counter) ?? 0
   const before = count()
-  win.whenAnswered(send, (fate) => {
-    if (fate === 'done') {
+  win.whenAnswered(send, (state) => {
+    if (state === 'done') {
       win.close()
-    } else if (fate === 'lost') {
+    } else if (state === 'lost') {
       win.onceToldAnew(() => count() > before && win.close())
     }
   })

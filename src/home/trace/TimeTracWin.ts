@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
 import { models, shared } from '../../app/registry'
-import type { Fate } from '../../app/requests'
+import type { RequestState } from '../../app/requests'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -118,8 +118,8 @@ export class TimeTracWin extends BaseWinComp {
   }
 
   /** Who taps once more has chosen one hour, not as many as before. */
-  private onTraded(fate: Fate): void {
-    if (fate === 'done') {
+  private onTraded(state: RequestState): void {
+    if (state === 'done') {
       this.count(1)
     }
   }

@@ -155,7 +155,7 @@ export class FishingBaitItem extends BaseViewComp {
       this.baits.value = order
       this.whenAnswered(
         () => model.reqUseBaitOrder(slot, order.join('')),
-        (fate) => fate !== 'done' && this.keepDrawn(this.takeBaits),
+        (state) => state !== 'done' && this.keepDrawn(this.takeBaits),
       )
     }
   }

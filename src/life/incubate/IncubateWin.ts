@@ -225,8 +225,8 @@ export class IncubateWin extends BaseWinComp {
   private ask(type: number, cnt: number): void {
     this.whenAnswered(
       () => this.reqModuleAction(HATCH, { type, cnt }),
-      (fate) => {
-        this.hasHatched = fate === 'done'
+      (state) => {
+        this.hasHatched = state === 'done'
       },
     )
   }

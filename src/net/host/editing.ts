@@ -33,7 +33,7 @@ export function checkSensitive({ content, callback }: SensitiveRequest, onSilenc
   const check = new Request(0, 1000 * CHECK_SECONDS)
   Tap.now?.add(check)
   const settle = onBehalf((goOn: () => void): void => {
-    if (check.fate === 'owed') {
+    if (check.state === 'owed') {
       check.settle('done')
       goOn()
     }

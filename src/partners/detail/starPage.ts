@@ -114,7 +114,7 @@ export function askForStar(view: StarView, card: CardVO): void {
   view.scheduleOnce(freeStars, CELEBRATES)
   view.whenAnswered(
     () => zq.proxy.partner.reqUpStar(card.code),
-    (fate) => fate !== 'done' && freeStars.call(view),
+    (state) => state !== 'done' && freeStars.call(view),
   )
 }
 

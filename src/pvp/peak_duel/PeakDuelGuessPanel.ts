@@ -47,8 +47,8 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     if (champion && champion.role_id !== this.champion) {
       this.champion = champion.role_id
       const ask = () => zq.proxy.main.reqRoleInfo({ role_id: String(champion.role_id) })
-      this.whenAnswered(ask, (fate) => {
-        this.champion = fate === 'lost' ? 0 : this.champion
+      this.whenAnswered(ask, (state) => {
+        this.champion = state === 'lost' ? 0 : this.champion
       })
     }
   }

@@ -93,7 +93,7 @@ export class TopDuelChat extends BaseViewComp {
     this.wait(coolDown())
     this.whenAnswered(
       () => zq.proxy.chat.sendChatByType(CHANNEL, text, saying),
-      (fate) => fate !== 'done' && this.takeBack(text),
+      (state) => state !== 'done' && this.takeBack(text),
     )
   }
 

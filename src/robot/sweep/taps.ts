@@ -87,7 +87,7 @@ export class TapSweep {
   private wishes({ asked, opened }: Pick<Seen, 'asked' | 'opened'>, { node }: Control): Asked[] {
     const isAlone = opened.length === 0 && this.robot.isWithinReach(node)
     const wishes = asked.filter(({ id }) => !NOTES.includes(id))
-    return wishes.filter((one) => one.isWish || (isAlone && !this.idle.has(asText(one))))
+    return wishes.filter((one) => one.byTap || (isAlone && !this.idle.has(asText(one))))
   }
 
   /** `sets`: data to open it with, in place of its samples */
@@ -294,7 +294,7 @@ export class TapSweep {
 
   /** What opens under the finger can't have been read when it taps again. */
   private reportUnread(place: Place, control: Control, { opened }: Seen, { asked }: Seen): void {
-    const wish = opened.length > 0 && asked.find(({ isWish }) => isWish)
+    const wish = opened.length > 0 && asked.find(({ byTap }) => byTap)
     if (wish && !this.robot.isWithinReach(control.node)) {
       this.report(place, control, `a second tap agrees to what it has opened: ${asText(wish)}`)
     }
@@ -330,7 +330,7 @@ export class TapSweep {
     // a tab that is open has nothing more to do, and a place may be empty now
     const isDead = !isAnswered && !isTab(node) && node.getComponent(BaseButton)
     // a contest that goes on may have asked by itself
-    if (isDead && (asked.some(({ isWish }) => isWish) || (await this.asksAnew(place, control, asked)))) {
+    if (isDead && (asked.some(({ byTap }) => byTap) || (await this.asksAnew(place, control, asked)))) {
       this.report(place, control, `stays dead after a refusal (${asked.map(({ id }) => id)})`)
     }
     robot.refuseAll()

@@ -349,7 +349,7 @@ export class RoleRealmPage extends BaseWinComp {
   private ask(type?: number): void {
     this.whenAnswered(
       () => zq.proxy.role.reqRoleRefiningUp(type),
-      (fate) => fate !== 'done' && this.free(),
+      (state) => state !== 'done' && this.free(),
     )
   }
 

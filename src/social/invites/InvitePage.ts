@@ -1,5 +1,5 @@
 import { UIID } from '../../app/registry'
-import type { Fate } from '../../app/requests'
+import type { RequestState } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { EditBox, ProgressBar, register } from '../../engine'
 import { host } from '../../framework'
@@ -90,8 +90,8 @@ export class InviteAlertWin extends BaseWinComp<undefined> {
   }
 
   /** A code that was refused can be mended. */
-  private onAnswered(fate: Fate): void {
-    if (fate === 'done') {
+  private onAnswered(state: RequestState): void {
+    if (state === 'done') {
       zq.module.toast('oversea.tianxiechenggong', true)
       this.close()
     }

@@ -6,7 +6,7 @@ import { filled, localized } from '../../app/items/texts'
 import { Questions } from '../../app/Questions'
 import { Reader } from '../../app/reads'
 import { type EventData, type EventName, type MessageBody, models } from '../../app/registry'
-import { type Fate, requests } from '../../app/requests'
+import { type RequestState, requests } from '../../app/requests'
 import type { GuideService } from '../../app/services'
 import { Tap } from '../../app/Tap'
 import { zq } from '../../app/zq'
@@ -250,12 +250,12 @@ export class BaseViewComp<Data = any> extends GameComponent {
   }
 
   /** Sends, and hears what became of that very request. Of several the last one counts; whoever is gone hears nothing. */
-  whenAnswered(send: () => void, settled: (fate: Fate) => void): void {
+  whenAnswered(send: () => void, settled: (state: RequestState) => void): void {
     const before = requests.latest()
     send()
     const request = requests.latest()
     if (request !== before) {
-      request?.whenSettled((fate) => this.isValid && settled.call(this, fate))
+      request?.whenSettled((state) => this.isValid && settled.call(this, state))
     }
   }
 

@@ -1,4 +1,4 @@
-import type { Fate } from '../../app/requests'
+import type { RequestState } from '../../app/requests'
 import { Tap } from '../../app/Tap'
 import type { BaseViewComp } from './BaseViewComp'
 
@@ -20,9 +20,9 @@ export class Turns<Thing> {
     }
   }
 
-  private readonly next = (fate: Fate): void => {
+  private readonly next = (state: RequestState): void => {
     const [first] = this.waiting
-    if (fate === 'lost') {
+    if (state === 'lost') {
       this.waiting.clear()
     } else if (first) {
       this.waiting.delete(first[0])

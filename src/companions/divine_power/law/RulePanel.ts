@@ -94,8 +94,8 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     this.place = this.steps?.next ?? 0
     this.whenAnswered(
       () => zq.proxy.beauty.reqUpgrade(code),
-      (fate) => {
-        this.rising = fate === 'done' ? this.rising : 0
+      (state) => {
+        this.rising = state === 'done' ? this.rising : 0
       },
     )
   }

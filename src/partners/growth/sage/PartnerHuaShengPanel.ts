@@ -292,9 +292,9 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.scheduleOnce(() => zq.gms.dispatchEvent(GameEvent.HuaShengUpEff, refining_level), 0.2)
     this.unschedule(this.unblock)
     this.scheduleOnce(this.unblock, LONGEST)
-    this.whenAnswered(request, (fate) => {
+    this.whenAnswered(request, (state) => {
       this.isCanClick = true
-      if (fate !== 'done') {
+      if (state !== 'done') {
         this.uncover()
       }
     })

@@ -140,7 +140,7 @@ export class RoleRefiningPanel extends BasePanelComp {
     this.oneAtATime(() =>
       this.whenAnswered(
         () => zq.proxy.role.reqRoleRefiningUp(),
-        (fate) => fate !== 'done' && this.forgetTaps(),
+        (state) => state !== 'done' && this.forgetTaps(),
       ),
     )
   }

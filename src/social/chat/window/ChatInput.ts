@@ -136,7 +136,7 @@ export class ChatInput {
     this.drawButton()
     this.win.whenAnswered(
       () => this.win.say(content, saying),
-      (fate) => fate !== 'done' && this.takeBack(isWritten ? content : '', quoted),
+      (state) => state !== 'done' && this.takeBack(isWritten ? content : '', quoted),
     )
   }
 

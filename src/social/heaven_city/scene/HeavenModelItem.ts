@@ -79,7 +79,7 @@ export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
     } else {
       this.whenAnswered(
         () => zq.proxy.heaven.reqTiandiLike(rank_type),
-        (fate) => fate === 'done' && zq.module.open(UIID.HeavenAwardWin, rank_type),
+        (state) => state === 'done' && zq.module.open(UIID.HeavenAwardWin, rank_type),
       )
     }
   }
