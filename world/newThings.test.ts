@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { UIID } from '../src/app/registry'
+import '../src/features'
 import { cfg } from './config'
 import { newThings } from './newThings'
 import { coming } from './tables/home/coming'
@@ -23,4 +25,8 @@ test('a feast is called in the list of things to come as on its icon', () => {
   const feasts = coming.filter(({ event }) => event)
   const names = feasts.map(({ system }) => icons.find(({ id, open }) => id === system || open === system)?.name)
   expect([names.length > 10, names]).toEqual([true, feasts.map(({ name }) => name)])
+})
+
+test('no rule for things to come closes the scene on which all fights are shown', () => {
+  expect(cfg.get('Systemopen').get('SystemOpen').get(String(UIID.FightSence))).toBeFalsy()
 })

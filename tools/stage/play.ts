@@ -77,12 +77,9 @@ export async function play(scene: Scene): Promise<string> {
   BattleCtr.Ins.executeBattle({ ...record, challenge_team, rival_team }, false, false, true)
   const units = () => FightSence.ins?.units.all() ?? []
   const count = [scene.own, scene.rival].reduce((sum, { stance }) => sum + Object.keys(stance).length, 0)
-  // held until all are there, and the clouds before the scene have gone
-  for (
-    let looks = 0;
-    looks < 100 || (looks < 200 && units().filter(({ bodyMc }) => bodyMc?.asset).length < count);
-    looks++
-  ) {
+  const areThere = () => units().filter(({ bodyMc }) => bodyMc?.asset).length >= count
+  // held until all are there, which takes long on a busy machine, and the clouds before the scene have gone
+  for (let looks = 0; looks < 100 || (looks < 2000 && !areThere()); looks++) {
     await pass(step, 30)
     BattleCtr.Ins.pushBattle(false)
   }

@@ -135,7 +135,8 @@ const heroWears: Coming = {
 }
 
 const grown = (id: number, name: string, day: number, rule: Coming['rule']): Coming => {
-  return { id, system: id, name, short: name, day, rule, isUndated: true }
+  // a bare number is a view, which its rule would close
+  return { id, system: `${id}#grown`, name, short: name, day, rule, isUndated: true }
 }
 /** what partners become beyond their stars, where an eager player meets it about that day */
 const beyond = [
