@@ -216,11 +216,11 @@ function beak({ plumage, fierce, odd }: BeastLook): string {
   return (odd === 'sprig' ? SPRIG : '') + BEAKS[plumage]
 }
 
-/** written with a brush on gold */
+/** Written on gold, in old letters that read the same from both sides: foes are mirrored. */
 const written = (strokes: string, width: number): string =>
   `<circle r="30" fill="url(#gold)" stroke="${INK}" stroke-width="4"/>${stroke(strokes, '#a31c24', width)}`
-const VIRTUE = `<g transform="translate(240 142)">${written('M-14-18L-21-9M-13-9L-21 2M-17-2V18M-6-13H19M6-20V-8M-5-6H18V4H-5ZM2-6V4M10-6V4M-8 9H20M-7 14L-9 19M0 14Q2 21 11 19M17 13L20 18', 3)}</g>`
-const OBEDIENCE = `<g transform="translate(-2 -30)">${written('M-17-14Q-16 6-20 17M-11-12V12M-5-15V18M1-15H21M11-15L9-9M3-8H19V9M3-8V9M11-4Q10 10 2 18M13 10L21 18', 3.5)}</g>`
+const VIRTUE = `<g transform="translate(240 142)">${written('M-12-18H12M0-24V-12M-12-12H12V4H-12ZM-12-6H12M-12-1H12M-18 9H18M-13 14Q-12 23 0 23Q12 23 13 14M-4 14V17M4 14V17', 3)}</g>`
+const OBEDIENCE = `<g transform="translate(-2 -30)">${written('M0-17V17M-13-17Q-8 0-14 17M13-17Q8 0 14 17', 5)}</g>`
 
 export function birdFace(look: BeastLook, openEyes = eyes(look)): string {
   const skull = shape(
