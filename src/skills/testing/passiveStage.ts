@@ -200,6 +200,27 @@ export function wound(units: readonly BattleUnit[], hp: number): void {
   }
 }
 
+/** A rival, the second unless another is named, strikes the units; what the own side lacks then. */
+export function suffer(
+  s: PassiveStage,
+  damage = 100,
+  units: readonly BattleUnit[] = [s.owner],
+  attacker = s.rival[1] as BattleUnit,
+): number[] {
+  s.attack(attacker, units, { skill_factor: damage * 10 })
+  return s.lost(s.own)
+}
+
+/** What the owner's attacks take from the first rival, one after the other. */
+export function hits(s: PassiveStage, count = 1, attacker = s.owner, skill = STRIKE): number[] {
+  return Array.from({ length: count }, () => {
+    const target = first(s.rival)
+    const before = target.hp
+    s.attack(attacker, [target], undefined, skill)
+    return before - target.hp
+  })
+}
+
 /** One line of a table of cases: what the stage shows after it was played with. */
 export type Case = [
   name: string,
