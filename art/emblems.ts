@@ -146,8 +146,8 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   六珍锦盒: '灵宝锦匣',
   七日签到: '祈愿签',
   // where things come from
-  镇魔殿·灵气: '灵气',
-  镇魔殿·玄铁: '玄铁',
+  镇魔殿·灵气: 'spiritStone',
+  镇魔殿·玄铁: '玄铁精',
   镇魔殿·丹药: '聚灵丹',
   镇魔殿·淬炼: '淬火石',
   镇魔殿·灵宝: '太虚砂',

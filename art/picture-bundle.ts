@@ -1,8 +1,10 @@
 // The bundle "picture": a folder for each kind of thing, files named by code.
+import { modes } from '../world/tables/names'
 import { roster } from '../world/tables/partners/roster'
 import { byChance } from './chance'
 import { composed, type Drawing, landscape, place, stretched } from './drawing'
-import { eventPicture } from './events'
+import { emblem } from './emblems'
+import { eventPicture, eventTab } from './events'
 import { lookFigure, mansionPicture, roadPicture } from './features/looks'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
@@ -51,7 +53,10 @@ const AT_FOOT = /^(gq|zhj|dfdj|camp|mj|hy)/
 function pageTab(name: string): Drawing {
   const state = name.slice(-1)
   const [width, height] = AT_FOOT.test(name) ? [104, 98] : [128, 76]
-  const drawing = tab(wordsIn(`systab/${name}`) ?? '', state === 'l', width, height)
+  const words = wordsIn(`systab/${name}`) ?? ''
+  // what is won there
+  const prize = name.startsWith('mj') ? emblem(`${modes.resources}·${words}`) : undefined
+  const drawing = prize ? eventTab(words, prize, state === 'l') : tab(words, state === 'l', width, height)
   return state === 's' ? greyed(drawing) : drawing
 }
 

@@ -1,10 +1,27 @@
 // Pictures of the dungeons.
-import { composed, type Drawing, type Folders, type Pictures, part, place, skin, stretched } from '../drawing'
+
+import { modes } from '../../world/tables/names'
+import { roster } from '../../world/tables/partners/roster'
+import {
+  composed,
+  type Drawing,
+  type Folders,
+  icon,
+  landscape,
+  type Pictures,
+  part,
+  place,
+  skin,
+  stretched,
+} from '../drawing'
+import type { FigureSpec } from '../kit/figures'
 import type { IconName } from '../kit/icons'
-import type { SiteName } from '../kit/land/sites'
-import { defs, linear } from '../kit/svg'
+import { SITES, type SiteName } from '../kit/land/sites'
+import { defs, INK, linear, radial, stroke, wider } from '../kit/svg'
 import { letters } from '../letters'
-import { flag, iconOn, stamp } from '../signs'
+import { figureFor } from '../people'
+import { figure, flag, iconOn, stamp, title } from '../signs'
+import { drawnThing } from '../things'
 import { column, filled, upTo } from '../values'
 import { fairylandRoad } from './expeditions'
 import { wholeRock } from './mineRock'
@@ -86,8 +103,15 @@ const SIGNS: { readonly [name: string]: IconName | undefined } = {
 /** by type: each soul area, and each place of resources */
 const SOUL_LANDS: readonly SiteName[] = ['lava', 'lake', 'desert', 'waterfall', 'bamboo']
 const TREASURIES: readonly SiteName[] = ['cave', 'furnace', 'waterfall', 'lava', 'library', 'garden']
-const soulLand = (type: string) => place(`souls${type}`, 720, 1680, SOUL_LANDS[Number(type) - 1] ?? 'ruins')
-const treasury = (type: string) => place(`treasury${type}`, 720, 1680, TREASURIES[Number(type) - 1] ?? 'cave', 0.4)
+/** by type: the beast whose soul one finds there, and the demon that is held there */
+const SOULS = ['山魈', '鸣蛇', '应龙', '穷奇', '白泽'] as const
+const DEMONS = ['烛龙', '山魈', '鸣蛇', '蛊雕', '穷奇', '夜叉'] as const
+/** at night, when souls shine */
+function soulLand(type: string): Drawing {
+  const site = SOUL_LANDS[Number(type) - 1] ?? 'ruins'
+  return landscape(`souls${type}`, 720, 1680, { mood: 'night', ground: SITES[site].ground, site, horizon: 0.46 })
+}
+const treasury = (type: string) => place(`treasury${type}`, 720, 1680, TREASURIES[Number(type) - 1] ?? 'cave', 0.2)
 
 /** by type: the colour behind the number of a floor */
 const SOUL_COLOURS = ['#a23e24', '#294c81', '#815a23', '#593774', '#266443'] as const
@@ -99,16 +123,77 @@ const soulFloor = (type: string): Drawing =>
     '<path d="M104 7V145" stroke="#c9a566" stroke-width="3"/>',
   ])
 
-/** folder "soularea": the land, what lies behind the days, and behind a floor */
+const beastCalled = (name: string): FigureSpec => figureFor(roster.find((one) => one.name === name)?.id ?? 0)
+
+/** pale blue, with a light around it, and gone where its feet would be */
+const GHOSTLY = [
+  '<filter id="ghost" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB">',
+  `${wider(3)}<feGaussianBlur stdDeviation="6"/>`,
+  '<feColorMatrix values="0 0 0 0 .62 0 0 0 0 .94 0 0 0 0 1 0 0 0 .95 0" result="shine"/>',
+  '<feColorMatrix in="SourceGraphic" values=".2 .35 .1 0 .24 .16 .36 .1 0 .42 .1 .24 .08 0 .6 0 0 0 .94 0" result="pale"/>',
+  '<feMerge><feMergeNode in="shine"/><feMergeNode in="pale"/></feMerge></filter>',
+].join('')
+
+/** The soul of an area's beast rises from the incense that calls it. */
+function ghost(type: string): Drawing {
+  const beast = figure(beastCalled(SOULS[Number(type) - 1] ?? SOULS[0]), 216)
+  const x = 130 - beast.width / 2
+  return composed(260, 280, () => [
+    defs(
+      GHOSTLY,
+      linear('fade', ['#fff', '#fff', '#fff', '#fff', '#0000']),
+      linear('smoke', ['#c8f2ff00', '#c8f2ff66', '#e8fbffdd']),
+      radial('light', ['#e8fbffcc', '#8fdcff66', '#8fdcff00'], 'cx="50%" cy="50%" r="50%"'),
+    ),
+    '<ellipse cx="130" cy="130" rx="130" ry="130" fill="url(#light)"/>',
+    '<path d="M116 234Q110 190 36 150L60 70H200L224 150Q150 190 144 234Z" fill="url(#smoke)"/>',
+    stroke('M124 230Q98 202 112 186T98 164M138 230Q166 204 150 186T166 166', '#f2fdff', 4, 0.7),
+    `<mask id="rising"><rect width="260" height="206" fill="url(#fade)"/></mask><g mask="url(#rising)"><g filter="url(#ghost)">`,
+    part(beast, { x, y: -18 }),
+    '</g></g>',
+    part(drawnThing('引魂香', 92) ?? icon('gourd', 92), { x: 84, y: 189 }),
+  ])
+}
+
+/** a strip of yellow paper with a spell, hung on a rope */
+const spell = (x: number, y: number, lean: number): string =>
+  `<g transform="translate(${x} ${y}) rotate(${lean})"><path d="M-13 0H13V54L0 47L-13 54Z" fill="#ffe08a" stroke="#6a3208" stroke-width="3" stroke-linejoin="round"/><path d="M-6 9H6M0 9V38M-7 18Q0 24 7 18M-6 30H6" fill="none" stroke="#c02a20" stroke-width="3.500" stroke-linecap="round"/></g>`
+
+/** A demon in the ring that holds it, between posts with a rope of spells. */
+function heldDemon(type: string): Drawing {
+  const spec = beastCalled(DEMONS[Number(type) - 1] ?? DEMONS[0])
+  const demon = figure({ ...spec, beast: { ...spec.beast, fierce: true } }, 350)
+  const post = (x: number) =>
+    [
+      `<path d="M${x - 11} 62H${x + 11}V262H${x - 11}Z" fill="url(#post)" stroke="${INK}" stroke-width="4"/>`,
+      `<path d="M${x - 17} 46H${x + 17}L${x + 13} 66H${x - 13}ZM${x - 16} 250H${x + 16}V270H${x - 16}Z" fill="#f2c25c" stroke="${INK}" stroke-width="4" stroke-linejoin="round"/>`,
+      `<circle cx="${x}" cy="38" r="10" fill="#ffe9a0" stroke="${INK}" stroke-width="4"/>`,
+    ].join('')
+  const rope = 'M44 84Q210 150 376 84'
+  const onRope = (share: number) => [44 + 332 * share, 84 + 66 * 2 * share * (1 - share)] as const
+  return composed(420, 300, () => [
+    defs(linear('post', ['#d8624a', '#8a2420'], 'x1="0" y1="0" x2="1" y2="0"')),
+    '<ellipse cx="210" cy="268" rx="196" ry="29" fill="#1a0c14" opacity=".35"/>',
+    '<ellipse cx="210" cy="266" rx="176" ry="24" fill="#ffcf62" fill-opacity=".3" stroke="#ffd97a" stroke-width="5"/>',
+    '<ellipse cx="210" cy="266" rx="146" ry="18" fill="none" stroke="#fff3c4" stroke-width="3" stroke-dasharray="16 9"/>',
+    post(44) + post(376),
+    stroke(rope, INK, 12) + stroke(rope, '#e8c48a', 6),
+    ...[0.1, 0.24, 0.76, 0.9].map((share, at) => spell(...onRope(share), [7, 4, -4, -7][at] ?? 0)),
+    part(demon, { x: 210 - demon.width / 2, y: -64 }),
+  ])
+}
+
+/** folder "soularea": the land, whose soul rises there, and what lies behind a floor */
 export function soulPicture(name: string): Drawing {
   const type = name.slice(-1)
   if (name.startsWith('bg_xinxi')) {
-    return stretched(skin('glass'), 680, 84)
+    return ghost(type)
   }
   return name.startsWith('img_liebiao') ? soulFloor(type) : soulLand(type)
 }
-/** folder "treasury" */
-export const treasuryPicture = (name: string): Drawing => treasury(name.slice(-1))
+/** folder "treasury": the land, and the demon that is held there */
+export const treasuryPicture = (name: string): Drawing =>
+  name.startsWith('demon') ? heldDemon(name.slice(-1)) : treasury(name.slice(-1))
 
 /** two upright letters beside things */
 const ribbon = (words: string): Drawing =>
@@ -120,6 +205,7 @@ const ribbon = (words: string): Drawing =>
 export const pictures: Pictures = [
   [/^copy1#mode_(\d+)$/, ([, id = '']) => modeCard(id)],
   [/^copy1#img_passed$/, () => stamp('已通关', '#1d7a52')],
+  [/^treasury1#img_hall$/, () => title(modes.resources, 84)],
   [/^treasury1#img_pt$/, () => flag('首通', 52, 28)],
   [/^treasury1#img_jb$/, () => flag('几率', 52, 28)],
   [/^treasury1#img_(saodang|shoutong)$/, ([, kind]) => ribbon(kind === 'saodang' ? '扫荡' : '首通')],
@@ -138,5 +224,5 @@ export const folders: Folders = {
 export const names = [
   ...filled('copy1#img_*_*', Object.keys(SIGNS), upTo(2)),
   ...filled('picture@soularea/**', ['bg_', 'bg_xinxi_di', 'img_liebiao'], column('SoulArea.type')),
-  ...filled('picture@treasury/bg*', column('Barrier.type')),
+  ...filled('picture@treasury/**', ['bg', 'demon'], column('Barrier.type')),
 ]

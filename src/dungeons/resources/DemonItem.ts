@@ -5,6 +5,7 @@ import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseItem, ComBuyButton, XListItem } from '../../ui'
 import { playUnlock } from '../ladder/unlocking'
 import { isFree, priceAfter } from '../sweeps'
@@ -54,6 +55,7 @@ export class DemonItem extends XListItem<DemonRow> {
       'labPower',
       fight ? this.localized('common.powerOf', [MathUtls.toOneSimple(fight.power ?? 0)]) : '',
     )
+    this.get('iconFoe', RoleIcon)?.setHead({ head: fight?.head_id ?? 0 })
     this.updateXList('listAward', this.isFirst ? award : sweepAwards(this.data))
     this.updateImg('imgMark', `treasury1#${this.isFirst ? 'img_shoutong' : 'img_saodang'}`)
     this.setShown('imgLock', state === State.locked)

@@ -78,6 +78,7 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
     this.get('checkBox2', XToggle, { isChecked: this.pays })
     this.unlockSoon()
     this.updateImg('imgScene', `picture@treasury/bg${type}`)
+    this.updateImg('imgDemon', `picture@treasury/demon${type}`, false)
     this.get('listView', XList)?.scrollTo(this.currentPlace())
   }
 

@@ -6,6 +6,7 @@ import {
   Column,
   CostButton,
   FILLED,
+  Head,
   Holder,
   Image,
   Item,
@@ -37,8 +38,9 @@ const thing = (name: string, is: string, marks: readonly string[]) => (
 const barrier = (
   <Row name="barrier" is="DemonItem" on="row" height={162} gap={10} padding={[8, 14, 10, 18]}>
     <Column grow gap={4}>
-      <Row gap={12} height={40}>
+      <Row gap={8} height={48}>
         <Label name="labName" digits="treasury" size={38} width={110} />
+        <Head name="iconFoe" size={54} />
         <Label name="labPower" look="small" tone="power" grow />
       </Row>
       <Row gap={8}>
@@ -82,7 +84,11 @@ const page = prefab('gui/resources/DemonPage', () => (
       </Row>
     }
   >
-    <List name="listView" cell={barrier} padding={[14, 22, 14, 22]} grow />
+    <Layer height={274} grow>
+      <Image image="treasury1#img_hall" width={260} height={100} pin={{ left: 22, top: 50 }} />
+      <Image name="imgDemon" fitted pin={{ left: 286, right: 4, top: 6, bottom: 0 }} />
+    </Layer>
+    <List name="listView" cell={barrier} padding={[6, 22, 14, 22]} height={630} grow />
     <Row name="sweepBar" on="glass" height={116} gap={10} padding={[6, 20, 8, 20]}>
       <Column grow gap={4}>
         <Layer name="checkBox1" height={44} with={{ XButton: {} }}>

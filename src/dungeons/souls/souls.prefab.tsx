@@ -4,7 +4,6 @@ import {
   Column,
   CostButton,
   Entrance,
-  FILLED,
   Image,
   Input,
   Knob,
@@ -24,12 +23,12 @@ const page = prefab('gui/souls/BeastSoulCopyPage', () => (
     place="waterfall"
     pay="copy.payTickets"
     head={
-      <Layer height={190}>
-        <Layer height={84} pin={{ left: 20, right: 20, bottom: 18 }}>
-          <Image name="imgHead" pin={FILLED} />
-          <Label name="labTime" look="lightStrong" pin={{ left: 24, centreY: 0 }} />
+      <Layer height={272}>
+        <Image name="imgHead" width={260} height={280} pin={{ right: 112, bottom: -4 }} />
+        <Layer on="pill" width={330} height={54} pin={{ left: 14, bottom: 22 }}>
+          <Label name="labTime" look="light" size={21} align="centre" pin={{ left: 12, right: 12, centreY: 1 }} />
         </Layer>
-        <Entrance name="giftBtn" icon="gift" text="act.guildgift" size={84} pin={{ right: 34, bottom: 22 }} />
+        <Entrance name="giftBtn" icon="gift" text="act.guildgift" size={84} pin={{ right: 20, bottom: 22 }} />
       </Layer>
     }
     beside={<Knob name="btnAwards" sign="help" size={44} pin={{ left: -48, top: -4 }} />}
