@@ -6,6 +6,7 @@ import {
   BOOST,
   BURN,
   type Case,
+  DOMAIN,
   first,
   fixDice,
   hits,
@@ -13,15 +14,132 @@ import {
   PassiveStage,
   run,
   SHIELD,
+  SKILL,
   STRIKE,
+  wound,
 } from '../testing/passiveStage'
 import { Effect } from './index'
 
 fixDice()
 const ATTACK = 1002
 
+/** A normal attack that strikes one rival. */
+const SINGLE = 1001
+const EVERYBODY = { flag: '10', target_select_flag: '110' }
+const WEAK_FRIEND = { own: [{ skills: [SKILL] }, { attack: 10 }, {}] }
+const DEFENDER = { target_select: 7 }
+
+/** Fights out all extra actions that wait, with those that they bring about. */
+function playOut({ owner }: PassiveStage): void {
+  const { battle_queue: queue } = owner.battle_field
+  for (let entry = queue.pop(); entry?.data; entry = queue.pop()) {
+    entry.unit.action_again(entry.data)
+  }
+}
+
 describe('a single hit', () => {
   it.each<Case>([
+    [
+      'actAgainBeforeHit lets its owner strike two more times after a friend',
+      [Effect.actAgainBeforeHit, { ...EVERYBODY, power: 300, power_supplement: 1000, condition: [SINGLE, 2, 2] }],
+      (s) => {
+        hits(s, 1, s.own[1])
+        playOut(s)
+        return [s.lost(), s.triggers]
+      },
+      [[70, 0, 0], 2],
+      WEAK_FRIEND,
+    ],
+    [
+      'strengthenHitWithLayers wants more than one mark on the attacker',
+      [Effect.strengthenHitWithLayers, { power: 30, condition: [MARK, 1] }],
+      (s) => {
+        s.give(first(s.rival), MARK, 3)
+        return [1, 2].map(() => {
+          s.give(s.owner, MARK)
+          return hits(s)[0]
+        })
+      },
+      [100, 130],
+    ],
+    ...[
+      ['as it is now', 0, 70],
+      ['as it was at first', 1, 40],
+    ].map(
+      ([name, isBase, expected]): Case => [
+        `borrowAttributeForHit strikes with the defender’s attack ${name}`,
+        [Effect.borrowAttributeForHit, { ...DEFENDER, condition: [Number(isBase)] }],
+        (s) => {
+          first(s.rival).adjust_attribute(ATTACK, 30)
+          first(s.rival).recalc_attribute()
+          return hits(s)
+        },
+        [expected],
+        { rival: [{ attack: 40 }, {}, {}] },
+      ],
+    ),
+    [
+      'strikeByMissingHp adds half of the HP that the defender lacks, up to two fifths of its attack',
+      [Effect.strikeByMissingHp, { ...DEFENDER, power: 500, condition: [400, ATTACK] }],
+      (s) => {
+        first(s.rival).hp = 900
+        return hits(s, 2)
+      },
+      [150, 180],
+      { rival: [{ attack: 200 }, {}, {}] },
+    ],
+    [
+      'strengthenHitByWounds grows with the attacker’s wounds down to half of its HP',
+      [Effect.strengthenHitByWounds, { power: 0, condition: [500, 60] }],
+      (s) =>
+        [1000, 800, 100].map((hp) => {
+          s.owner.hp = hp
+          return hits(s)[0]
+        }),
+      [100, 124, 160],
+    ],
+    [
+      'strengthenHitByWounds looks at the defender’s wounds when told',
+      [Effect.strengthenHitByWounds, { power: 1, condition: [500, 60] }],
+      (s) => {
+        first(s.rival).hp = 800
+        return hits(s)
+      },
+      [124],
+    ],
+    [
+      'strengthenHitPerStatus counts up to two of its owner’s boosts',
+      [Effect.strengthenHitPerStatus, { power: 10, condition: [2], status_id: [3, BOOST] }],
+      (s) =>
+        [1, 2, 3].map(() => {
+          s.give(s.owner, BOOST)
+          return hits(s)[0]
+        }),
+      [110, 120, 120],
+    ],
+    [
+      'toggleStatusByCritical gives the attacker a mark, and takes all with a critical hit',
+      [Effect.toggleStatusByCritical, { power: MARK }],
+      (s) => {
+        hits(s, 2)
+        const marks = s.has(MARK, s.own)
+        s.owner.adjust_attribute(2305, 1000)
+        s.owner.recalc_attribute()
+        hits(s)
+        return [marks, s.has(MARK, s.own)]
+      },
+      [
+        [2, 0, 0],
+        [0, 0, 0],
+      ],
+    ],
+    [
+      'strikeAgainAfterHit lets its owner strike after a friend, up to a share of its attack',
+      [Effect.strikeAgainAfterHit, { ...EVERYBODY, power: 500, condition: [300, ATTACK] }],
+      (s) => [hits(s, 1, s.own[1]), hits(s)],
+      [[40], [130]],
+      WEAK_FRIEND,
+    ],
     [
       'actAgainstDefender comes back for this defender',
       [Effect.actAgainstDefender, { power: 700, power_supplement: 1000, condition: [STRIKE, 1, 1] }],
@@ -91,6 +209,23 @@ describe('a single hit', () => {
     ],
   ])('%s', run)
 
+  it.each([
+    ['strengthenCombo', [130, 100, 100]],
+    ['strengthenCounter', [100, 130, 100]],
+  ] as const)('%s strengthens hits of its kind alone', (name, expected) => {
+    const kinds = [{ is_combo: true }, { is_counter: true }, {}]
+    const losses = (condition?: number[]): number[] => {
+      const s = new PassiveStage([Effect[name], { power: 30, condition }])
+      return kinds.map((kind, at) => {
+        s.attack(s.owner, s.rival.slice(at, at + 1), kind)
+        return s.lost()[at] as number
+      })
+    }
+    expect(losses()).toEqual(expected)
+    // the skill isn't a normal attack
+    expect(losses([1])).toEqual([100, 100, 100])
+  })
+
   it('strengthenHitPerDebuff counts debuffs on top of earlier bonuses, up to a limit', () => {
     const s = new PassiveStage([
       [Effect.strengthenHitPerDebuff, { power: 50, power_supplement: ATTACK, condition: [120], weight: 50 }],
@@ -138,6 +273,22 @@ describe('a kill', () => {
       550,
     ],
     [
+      'attachAfterKill gives a friend who kills a boost',
+      [Effect.attachAfterKill, { ...DOMAIN, target_select: 6, ...attaching(BOOST) }],
+      (s) => {
+        first(s.rival).hp = 150
+        const boosts = [1, 2].map(() => {
+          hits(s, 1, s.own[1])
+          return s.has(BOOST, s.own)
+        })
+        return boosts
+      },
+      [
+        [0, 0, 0],
+        [0, 1, 0],
+      ],
+    ],
+    [
       'attachAfterKillBySkill wants the right skill',
       [Effect.attachAfterKillBySkill, { ...ALLIES, power: BLOW, power_supplement: 2, ...attaching(BOOST) }],
       (s) => {
@@ -145,6 +296,36 @@ describe('a kill', () => {
         return s.has(BOOST, s.own)
       },
       [0, 0, 0],
+    ],
+  ])('%s', run)
+})
+
+describe('an indirect hit', () => {
+  it.each<Case>([
+    ...[
+      [SKILL, 450],
+      [STRIKE, 500],
+    ].map(
+      ([skill, lost]): Case => [
+        `healAfterIndirectAttack answers its own skill, not another (${skill})`,
+        [Effect.healAfterIndirectAttack, { ...ALLIES, power: 500, condition: [Number(skill)] }],
+        (s) => {
+          wound(s.own, 500)
+          s.fx.strike([first(s.rival)])
+          return s.lost(s.own)
+        },
+        [lost, lost, lost],
+      ],
+    ),
+    [
+      'borrowAttributeForIndirectHit strikes with the defender’s attack',
+      [Effect.borrowAttributeForIndirectHit, DEFENDER],
+      (s) => {
+        s.fx.strike([first(s.rival)])
+        return [s.lost()[0], hits(s)]
+      },
+      [40, [100]],
+      { rival: [{ attack: 40 }, {}, {}] },
     ],
   ])('%s', run)
 })

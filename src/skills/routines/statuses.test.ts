@@ -248,10 +248,7 @@ describe('damage over time', () => {
     const TEACHES = 3000
     const s = new PassiveStage(fx, {
       skills: [{ id: TEACHES, skill_type: 2, fx: [[Effect.damageOverTime, { power: 500 }]] }],
-      statuses: [
-        { id: TICK, sort: 103, tags: '1', lifetime: 3, effects: [{ type: 1, type_supplement: [TEACHES] }] },
-        { id: MARK },
-      ],
+      statuses: [{ id: TICK, sort: 103, tags: '1', lifetime: 3, effects: [{ type: 1, type_supplement: [TEACHES] }] }],
     })
     s.give(first(s.rival), TICK, 1, s.owner)
     s.roundEnd()

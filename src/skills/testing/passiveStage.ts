@@ -114,8 +114,8 @@ export class PassiveStage {
     const stage = battle({
       own: [taught ? {} : { skills: [SKILL] }, {}, {}],
       rival: [{}, {}, {}],
-      statuses: STATUSES,
       ...setup,
+      statuses: [...STATUSES, ...(setup.statuses ?? [])],
       skills: [...skills, ...(setup.skills ?? [])],
     })
     this.own = stage.own
