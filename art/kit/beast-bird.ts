@@ -160,7 +160,7 @@ const CRESTS: Record<Plumage, string> = {
     4,
   ),
 }
-/** of the one that bears signs: a whole wheel */
+/** The crest of the phoenix that bears signs is a whole wheel. */
 const WHEEL = crown([-72, 0.94], [72, 0.94], [-37, 1.1], [37, 1.1], [0, 1.24])
 export const crestOn = ({ odd, plumage }: BeastLook): string => (odd === 'signs' ? WHEEL : CRESTS[plumage])
 
@@ -189,7 +189,7 @@ const GAPES: Record<Plumage, string> = {
     shape('M220 272Q232 306 258 304Q280 302 292 284Q294 326 258 334Q222 320 220 272Z', GOLD, 5),
 }
 const LEAF = shape('M0 0C-16-10-16-34 0-46C16-34 16-10 0 0Z', '#d6ee6a', 4)
-/** the news of spring */
+/** a twig in blossom, across the beak */
 const SPRIG = [
   stroke('M170 284Q262 262 352 216', INK, 13),
   stroke('M170 284Q262 262 352 216', '#9a6a3a', 6),

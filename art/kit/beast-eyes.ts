@@ -34,9 +34,11 @@ const EYES: Record<Gaze, (look: BeastLook) => string> = {
   one: (look) => EYES.ring(look),
 }
 
-/** A heavy lid in the colour of the coat. */
-const lidOver = ({ colours: [, main] }: BeastLook): string =>
-  `<path d="M146 164H236V200Q190 168 146 178Z" fill="${main}"/><path d="M150 176Q190 168 234 204Q228 216 220 212Q192 190 160 196Q150 190 150 176Z" fill="${INK}"/>`
+/** The colour around the eyes: of the coat, or of a man's face. */
+const skinOf = ({ colours: [light, main], snout }: BeastLook): string => (snout === 'human' ? light : main)
+
+const lidOver = (look: BeastLook): string =>
+  `<path d="M150 164H236V200Q190 168 150 178Z" fill="${skinOf(look)}"/><path d="M150 176Q190 168 234 204Q228 216 220 212Q192 190 160 196Q150 190 150 176Z" fill="${INK}"/>`
 
 /** What a foe has over his left eye. */
 const FROWNS: Record<Gaze, (look: BeastLook) => string> = {
@@ -44,8 +46,8 @@ const FROWNS: Record<Gaze, (look: BeastLook) => string> = {
   drowsy: lidOver,
   dayAndNight: lidOver,
   // it narrows from above and below
-  almond: ({ colours: [, main] }) =>
-    `<path d="M146 160L240 178V212L150 186Z" fill="${main}"/><path d="M150 216Q192 228 234 226V246H150Z" fill="${main}"/>` +
+  almond: (look) =>
+    `<path d="M160 162L238 178V212L160 188ZM160 218Q192 228 234 226V246H160Z" fill="${skinOf(look)}"/>` +
     stroke('M150 184L234 213', INK, 11) +
     stroke('M160 218Q192 229 226 226', INK, 5),
   bead: () => stroke('M164 176L222 198', INK, 12),

@@ -27,7 +27,7 @@ export type Odd =
   | 'smoke'
   /** a second pair of wings */
   | 'fourWings'
-  /** spring in its beak */
+  /** a twig in blossom in its beak */
   | 'sprig'
   /** hair over one eye */
   | 'forelock'

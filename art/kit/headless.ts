@@ -1,4 +1,4 @@
-// A warrior who lost his head and fights on: his breasts see, and his navel shouts.
+// The chest of a warrior without a head: it has eyes and a mouth.
 import { GOLD, SKIN } from './cultivator-look'
 import { both, INK, shape, stroke } from './svg'
 
