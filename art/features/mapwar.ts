@@ -2,7 +2,7 @@
 import { composed, type Drawing, type Folders, icon, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { cloudShape } from '../kit/land/hills'
-import { defs, linear, radial, times, wider } from '../kit/svg'
+import { defs, linear, times, wider } from '../kit/svg'
 import { landSquare } from '../lands'
 import { letters } from '../letters'
 import { flag, iconOn, title } from '../signs'
@@ -198,21 +198,55 @@ const OWNERS: { readonly [colour: string]: readonly [string, string] | undefined
   hui: ['#dfe3e0', '#7a8588'],
 }
 
-/** a place in the view of the whole: who holds it, and how high it is */
+/** by band: half the width, the foot and the height of each roof, from the ground up */
+const HOUSES = [
+  [[22, 44, 15]],
+  [
+    [26, 46, 11],
+    [17, 31, 12],
+  ],
+  [
+    [31, 48, 11],
+    [23, 34, 11],
+    [15, 20, 12],
+  ],
+] as const
+
+/** a place in the view of the whole: the outline of its house, its roofs in the colour of their holder */
 function mark(colour: string, band: number): Drawing {
   const [light, dark] = OWNERS[colour] ?? ['#ffffff', '#888888']
-  const size = 13 + 3.4 * band
-  return composed(56, 56, () => [
-    defs(radial('own', [light, dark])),
-    `<circle cx="28" cy="28" r="${size}" fill="url(#own)" stroke="#fffaf0" stroke-width="3.500"/>`,
-    band > 1
-      ? `<circle cx="28" cy="28" r="${size - 6}" fill="none" stroke="#fffaf0" stroke-width="2" opacity=".8"/>`
-      : '',
-    band > 2
-      ? `<path d="M17 20l6 6l5-9l5 9l6-6l-3 15H20Z" fill="#ffe28a" stroke="#6a3208" stroke-width="2" stroke-linejoin="round"/>`
-      : '',
+  const roofs = HOUSES[band - 1] ?? HOUSES[0]
+  const tops = roofs.map(([half, y, high]) => {
+    const top = half * 0.5
+    return `M${34 - half} ${y}Q${34 - half * 0.72} ${y - 3} ${34 - top} ${y - high}H${34 + top}Q${34 + half * 0.72} ${y - 3} ${34 + half} ${y}Q34 ${y - 4} ${34 - half} ${y}Z`
+  })
+  const walls = roofs.map(([half, y], at) => {
+    const foot = at === 0 ? 60 : (roofs[at - 1]?.[1] ?? 0) - 6
+    return `M${34 - half * 0.56} ${y - 3}H${34 + half * 0.56}V${foot}H${34 - half * 0.56}Z`
+  })
+  const [, , [, y, high] = [0, 44, 15]] = [0, 0, roofs.at(-1)]
+  const finial = `M34 ${y - high}V${y - high - 6}`
+  const drawn = (paths: readonly string[], fill: string) =>
+    `<path d="${paths.join('')}" fill="${fill}" stroke="${EDGE}" stroke-width="2.200" stroke-linejoin="round"/>`
+  return composed(72, 68, () => [
+    defs(linear('own', [light, dark])),
+    '<g transform="translate(2 4)">',
+    `<path d="${[...walls, ...tops, finial].join('')}" fill="#fffaf0" stroke="#fffaf0" stroke-width="8" stroke-linejoin="round" stroke-linecap="round"/>`,
+    `<path d="${finial}" stroke="${EDGE}" stroke-width="4.500" stroke-linecap="round"/>`,
+    drawn(walls, '#fff1d0'),
+    `<path d="M30 60V53Q34 48 38 53V60Z" fill="${dark}"/>`,
+    drawn(tops, 'url(#own)'),
+    '</g>',
   ])
 }
+
+/** lies around the player's head */
+const ownRing = (): Drawing =>
+  composed(64, 64, () => [
+    defs(linear('gold', ['#fff3b8', '#f0b040', '#b8701c'])),
+    `<circle cx="32" cy="32" r="26.500" fill="none" stroke="${EDGE}" stroke-width="10.500"/>`,
+    '<circle cx="32" cy="32" r="26.500" fill="none" stroke="url(#gold)" stroke-width="6.500"/>',
+  ])
 
 const way = (isOpen: boolean): Drawing => {
   const [outer, inner] = isOpen ? ['#c98a2c', '#ffe9a0'] : ['#4d6a80', '#c4d8e0']
@@ -288,6 +322,7 @@ export const pictures: Pictures = [
   [/^divinity1#img_energy$/, () => icon('lightning', 64)],
   [/^divinity1_zh#img_(\d)$/, ([, type = '']) => deed(type)],
   [/^divinity3#img_(lvse|honh|hui)0(\d)$/, ([, colour = '', band]) => mark(colour, Number(band))],
+  [/^divinity3#img_own$/, () => ownRing()],
   [/^divinity4#line_gongm([12])_g3$/, ([, kind]) => way(kind === '2')],
 ]
 

@@ -128,6 +128,13 @@ export const samples: Samples = {
     settled()
     return [undefined]
   },
+  DivinityMapWin: () => {
+    settled()
+    for (const position of [101, 103, 106, 110, 115, 121, 128, 133]) {
+      held(position, false)
+    }
+    return [undefined]
+  },
   DivinityOpenPage: () => {
     closed()
     return [undefined]

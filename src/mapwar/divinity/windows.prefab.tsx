@@ -213,16 +213,22 @@ const hook = prefab('gui/divinity/DivinityHookWin', () => (
 
 // ---------------------------------------------------------------- the whole of it
 
-const MAP = 600
+const MAP = { width: 600, height: 640 } as const
+/** the land is wider than what is shown: at its edges nobody lives */
+const LAND = { left: -59, top: -50 } as const
 const building = (
   <Layer name="building" width={60} height={60} pin={{ loose: true }} with={{ BaseButton: {} }} hidden>
-    <Image name="mark" size={44} pin={{ centreX: 0, centreY: 0 }} />
-    <Label name="labId" look="count" size={20} align="centre" pin={{ left: -6, right: -6, bottom: -8 }} />
+    <Image name="mark" width={72} height={68} pin={{ centreX: 0, bottom: 18 }} />
+    <Layer name="own" width={64} height={64} pin={{ centreX: 0, bottom: 16 }} hidden>
+      <Image name="imgHead" size={44} pin={{ centreX: 0, centreY: 0 }} />
+      <Image image="divinity3#img_own" size={64} />
+    </Layer>
+    <Label name="labId" look="count" size={20} align="centre" pin={{ left: -6, right: -6, bottom: -6 }} />
   </Layer>
 )
 const sign = (image: string, text: Word) => (
   <Row gap={6} height={36}>
-    <Image image={image} size={30} />
+    <Image image={image} width={42} height={40} />
     <Label text={text} look="small" />
   </Row>
 )
@@ -230,14 +236,16 @@ const atCorner = (node: ReturnType<typeof Layer>) => ({ ...node, anchor: [0, 1] 
 
 const map = prefab('gui/divinity/DivinityMapWin', () => (
   <Window title="divinity.map_title" width={700} gap={12}>
-    <Layer height={MAP + 12} width={MAP + 12} on="hollow" self="centre">
-      <Image name="imgMap" size={MAP} pin={{ left: 6, top: 6 }} />
-      {atCorner(<Layer name="connections" width={2} height={2} pin={{ left: 6, top: 6 }} />)}
-      {atCorner(
-        <Layer name="buildings" width={2} height={2} pin={{ left: 6, top: 6 }}>
-          {building}
-        </Layer>,
-      )}
+    <Layer height={MAP.height + 12} width={MAP.width + 12} on="hollow" self="centre">
+      <Layer {...MAP} pin={{ left: 6, top: 6 }} with={{ Mask: {} }}>
+        <Image name="imgMap" size={720} pin={LAND} />
+        {atCorner(<Layer name="connections" width={2} height={2} pin={LAND} />)}
+        {atCorner(
+          <Layer name="buildings" width={2} height={2} pin={LAND}>
+            {building}
+          </Layer>,
+        )}
+      </Layer>
     </Layer>
     <Zones />
     <Row gap={34} justify="centre">

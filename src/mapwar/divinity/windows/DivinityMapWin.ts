@@ -1,3 +1,5 @@
+import { getHeadByCode } from '../../../app/cfg/pictures'
+import { models } from '../../../app/registry'
 import { Label, type Node, Pattern } from '../../../engine'
 import { BaseWinComp } from '../../../ui'
 import { layWay, newWay } from '../../../ui/display/ways'
@@ -79,7 +81,14 @@ export class DivinityMapWin extends BaseWinComp<undefined> {
     const id = place.getMeta('pos_id')
     node.name = String(id)
     node.setPosition(x, -y)
-    this.updateImg(node.find('mark'), markOf(place), false)
+    const { isMine } = place
+    const [mark, own] = [node.find('mark') as Node, node.find('own') as Node]
+    this.updateImg(mark, markOf(place), false)
+    this.setShown(mark, !isMine)
+    this.setShown(own, isMine)
+    if (isMine) {
+      this.updateImg(own.find('imgHead'), getHeadByCode(models.RoleModel.head), false)
+    }
     const label = node.find('labId')?.getComponent(Label)
     if (label) {
       label.text = String(id)
